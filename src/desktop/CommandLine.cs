@@ -1,0 +1,43 @@
+using System.Globalization;
+
+namespace Quillmoor.Desktop;
+
+/// <summary>A mistake in how the program was called; its message is all that the user sees.</summary>
+sealed class UsageException(string message) : Exception(message);
+
+/// <summary>The words after a command. A command takes its options first, then what is left.</summary>
+sealed class CommandLine(IEnumerable<string> arguments)
+{
+    readonly List<string> words = [.. arguments];
+
+    public bool Flag(string name) => words.Remove(name);
+
+    public string? Option(string name)
+    {
+        int at = words.IndexOf(name);
+        if (at < 0) return null;
+        if (at + 1 == words.Count) throw new UsageException($"{name} needs a value.");
+        string value = words[at + 1];
+        words.RemoveRange(at, 2);
+        return value;
+    }
+
+    public int? Number(string name) => Option(name) switch
+    {
+        null => null,
+        var text when int.TryParse(text, CultureInfo.InvariantCulture, out int number) => number,
+        var text => throw new UsageException($"{name} needs a whole number, not '{text}'."),
+    };
+
+    /// <summary>The plain words that no option has taken.</summary>
+    public IReadOnlyList<string> Rest() =>
+        words.Find(word => word.StartsWith("--", StringComparison.Ordinal)) is { } unknown
+            ? throw new UsageException($"Unknown option {unknown}.")
+            : words;
+
+    /// <summary>Insists that every word has been understood.</summary>
+    public void End()
+    {
+        if (Rest() is [var extra, ..]) throw new UsageException($"Don't know what to do with '{extra}'.");
+    }
+}
