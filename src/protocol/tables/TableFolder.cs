@@ -1,0 +1,73 @@
+using System.Reflection;
+
+namespace Quillmoor.Protocol;
+
+/// <summary>The fields of this field's own type are columns of the table, as if the row had them itself.</summary>
+[AttributeUsage(AttributeTargets.Field)]
+public sealed class InlineAttribute : Attribute;
+
+/// <summary>
+/// Reads NAME.csv into rows. The first line names public fields of the row; a column whose name begins with # is a note.
+/// A missing column or an empty cell leaves the field as a new row has it; a text is never left null.
+/// </summary>
+/// <param name="now">The moment whose UTC day the word "today" means.</param>
+public sealed class TableFolder(string folder, DateTimeOffset now = default)
+{
+    sealed record Column(FieldInfo Field, FieldInfo? Within)
+    {
+        public object Owner(object row) => Within?.GetValue(row) ?? row;
+    }
+
+    readonly CellReader cells = new(now.UtcDateTime.Date);
+
+    public Table<TRow> Read<TRow>(string name) where TRow : class, new()
+    {
+        string file = name + ".csv";
+        string path = Path.Combine(folder, file);
+        if (!File.Exists(path)) throw new TableException(file, 1, "the file is missing.");
+        if (Csv.Parse(File.ReadAllText(path), file) is not [var header, .. var records])
+            throw new TableException(file, 1, "the first line must name the columns.");
+
+        var known = ColumnsOf(typeof(TRow));
+        var columns = header.Cells.Select(title => FindColumn(title, known, file, header)).ToArray();
+        var texts = known.Where(column => column.Field.FieldType == typeof(string)).ToArray();
+        var rows = records.ConvertAll(record => ReadRow<TRow>(record, columns, texts, file));
+        return new Table<TRow>(file, rows, records.ConvertAll(record => record.Line));
+    }
+
+    static Column[] ColumnsOf(Type row, FieldInfo? within = null) =>
+    [
+        .. row.GetFields(BindingFlags.Public | BindingFlags.Instance).SelectMany(field =>
+            field.IsDefined(typeof(InlineAttribute)) ? ColumnsOf(field.FieldType, field) : [new Column(field, within)]),
+    ];
+
+    static Column? FindColumn(string title, Column[] known, string file, CsvRecord header)
+    {
+        if (title.StartsWith('#')) return null;
+        if (header.Cells.Count(other => other == title) > 1) throw new TableException(file, header.Line, $"two columns are named '{title}'.");
+        return Array.Find(known, column => column.Field.Name == title) ?? throw new TableException(
+            file, header.Line, $"there is no column '{title}'. There are: {string.Join(", ", known.Select(column => column.Field.Name))}");
+    }
+
+    TRow ReadRow<TRow>(CsvRecord record, Column?[] columns, Column[] texts, string file) where TRow : class, new()
+    {
+        if (record.Cells.Count != columns.Length)
+            throw new TableException(file, record.Line, $"{record.Cells.Count} cells under {columns.Length} columns. Quote a text with commas.");
+
+        var row = new TRow();
+        foreach (var text in texts.Where(text => text.Field.GetValue(text.Owner(row)) is null)) text.Field.SetValue(text.Owner(row), "");
+        foreach (var (column, cell) in columns.Zip(record.Cells))
+        {
+            if (column is null || cell.Length == 0) continue;
+            try
+            {
+                column.Field.SetValue(column.Owner(row), cells.Read(cell, column.Field.FieldType));
+            }
+            catch (Exception mistake) when (mistake is FormatException or OverflowException)
+            {
+                throw new TableException(file, record.Line, $"{column.Field.Name}: {mistake.Message}");
+            }
+        }
+        return row;
+    }
+}

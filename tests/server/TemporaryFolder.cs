@@ -1,0 +1,16 @@
+namespace Quillmoor.Server.Tests;
+
+/// <summary>A folder that is gone when the test ends.</summary>
+sealed class TemporaryFolder : IDisposable
+{
+    public string Path { get; } = Directory.CreateTempSubdirectory("quillmoor-").FullName;
+
+    public void Write(string name, string text)
+    {
+        var file = new FileInfo(System.IO.Path.Combine(Path, name));
+        file.Directory?.Create();
+        File.WriteAllText(file.FullName, text);
+    }
+
+    public void Dispose() => Directory.Delete(Path, recursive: true);
+}
