@@ -1,0 +1,51 @@
+namespace Quillmoor.Protocol;
+
+/// <summary>One text in both languages, and the oldest app that may show it (null: any).</summary>
+public sealed record TextData(string Tag, string Ja, string En, Version? Version);
+
+/// <summary>
+/// The text table as the file store serves it: two header lines, then tag, Japanese, English and app version on each line.
+/// Not quite CSV: a text with a comma stands in quotes, quotes inside it stay as they are, and a line break is written &lt;NewLine&gt;.
+/// </summary>
+public static class TextTableFile
+{
+    public const string FolderName = "languageText";
+
+    const int HeaderLines = 2;
+
+    /// <summary>The served form of content/texts.csv, which has one header line and no version column.</summary>
+    public static string FromSource(string source)
+    {
+        var rows = source.Split('\n').Skip(1).Select(line => line.TrimEnd('\r')).Where(line => line.Length > 0);
+        return "tag,ja,en,version\nstring,string,string,string\n" + string.Concat(rows.Select(row => row + ",\n"));
+    }
+
+    /// <summary>A line with fewer than four columns is no row.</summary>
+    public static IEnumerable<TextData> Read(string table) =>
+        from line in table.Split('\n').Skip(HeaderLines)
+        let columns = SplitColumns(line)
+        where columns.Count >= 4
+        select new TextData(columns[0], ReadText(columns[1]), ReadText(columns[2]), ReadVersion(columns[3]));
+
+    /// <summary>A comma separates when an even number of quotes follows it.</summary>
+    public static List<string> SplitColumns(string line)
+    {
+        var columns = new List<string>();
+        int quotesAhead = line.AsSpan().Count('"'), start = 0;
+        for (int i = 0; i < line.Length; i++)
+        {
+            if (line[i] == '"') quotesAhead--;
+            if (line[i] != ',' || quotesAhead % 2 != 0) continue;
+            columns.Add(line[start..i]);
+            start = i + 1;
+        }
+        columns.Add(line[start..]);
+        return columns;
+    }
+
+    public static string WithLineBreaks(string text) => text.Replace("<NewLine>", "\n");
+
+    static string ReadText(string column) => WithLineBreaks(column.Trim() is ['"', .. var quoted, '"'] ? quoted : column);
+
+    static Version? ReadVersion(string column) => Version.TryParse(column, out var version) ? version : null;
+}
