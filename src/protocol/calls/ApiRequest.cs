@@ -1,0 +1,7 @@
+namespace Quillmoor.Protocol;
+
+/// <summary>What every request starts with.</summary>
+public class ApiRequest
+{
+    public bool skipGetMasterData;
+}

@@ -1,0 +1,44 @@
+namespace Quillmoor.Protocol;
+
+/// <summary>The arena whose energy a potion restores.</summary>
+public enum ArenaPotionType
+{
+    Season = 1,
+    EventArena = 2,
+}
+
+/// <summary>The kinds of battle in the event arena.</summary>
+public enum EventArenaBattleType
+{
+    RATE = 100,
+    FRIEND = 101,
+}
+
+/// <summary>Who stands behind a matched party.</summary>
+public enum MatchingUserType
+{
+    Player = 1,
+    NonPlayerCharacter = 2,
+}
+
+/// <summary>The kinds of arena season.</summary>
+public enum PvPBattleSeasonType
+{
+    FREE = 1,
+    EVENT = 2,
+}
+
+/// <summary>The kinds of battle in the arena.</summary>
+public enum PvPBattleType
+{
+    FREE = 1,
+    RATE = 2,
+    FRIEND = 3,
+}
+
+/// <summary>How an arena battle ended for the player.</summary>
+public enum PvPResultType
+{
+    WON = 1,
+    LOST = 2,
+}

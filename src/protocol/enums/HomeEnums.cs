@@ -1,0 +1,57 @@
+namespace Quillmoor.Protocol;
+
+/// <summary>The screens that can have an article of their own.</summary>
+public enum FunctionIdType
+{
+    MainMenu = 1,
+    PvpMainMenu = 2,
+    AutoPlay = 3,
+    EventArenaAutoPlay = 4,
+}
+
+/// <summary>Whom a login bonus is for.</summary>
+public enum LoginBonusType
+{
+    Normal = 1,
+    Comeback = 3,
+    Rookie = 4,
+}
+
+/// <summary>What a mission counts.</summary>
+public enum MissionActionType
+{
+    GrowMonster = 1,
+    GiveBirthMonster = 2,
+    FillMonsterBook = 3,
+    SkillLevel = 4,
+    Quest = 5,
+    Arena = 6,
+    OpenUrl = 9,
+}
+
+/// <summary>How far the player has come with a mission.</summary>
+public enum UserMissionStatus
+{
+    NotAchieved = 1,
+    Achieved = 2,
+    ReceivedReward = 3,
+}
+
+/// <summary>The two tabs of the present box.</summary>
+public enum ReceiveType
+{
+    NotReceived = 1,
+    Received = 2,
+}
+
+/// <summary>The kinds of content that can be withheld from international players.</summary>
+public enum StreamControlType
+{
+    Contentful = 1,
+    EventQuest = 2,
+    Gacha = 3,
+    Exchange = 4,
+    LoginBonus = 5,
+    Mission = 6,
+    MonsterBook = 8,
+}

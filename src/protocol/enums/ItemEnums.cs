@@ -1,0 +1,51 @@
+namespace Quillmoor.Protocol;
+
+/// <summary>The kind of thing that a reward, present or price names.</summary>
+public enum GameObjectType
+{
+    Gold = 1,
+    Monster = 2,
+    UserExp = 3,
+    MonsterExp = 4,
+    MonsterEffort = 5,
+    Egg = 6,
+    Item = 8,
+    Gem = 9,
+    GachaTicket = 10,
+    EvolutionItem = 11,
+    GachaTicketItem = 12,
+    Star = 13,
+}
+
+/// <summary>What an item acts on.</summary>
+public enum ItemEffectTarget
+{
+    QuestEnergy = 1,
+    PvpEnergy = 2,
+    SkillLevel = 3,
+    MonsterExp = 4,
+    Egg = 5,
+    LimitOver = 6,
+    ChangeNature = 7,
+}
+
+/// <summary>Narrows an item's target: to one arena, or to one rarity. The two groups share their values.</summary>
+public enum ItemEffectSubTarget
+{
+    FreeBattle = 1,
+    EventBattle = 2,
+    RarityOne = 1,
+    RarityTwo = 2,
+    RarityThree = 3,
+    RarityFour = 4,
+    RarityFive = 5,
+    RaritySix = 6,
+}
+
+/// <summary>How an item's value is applied.</summary>
+public enum ItemEffectType
+{
+    Add = 1,
+    AddRatio = 2,
+    AddProbability = 2,
+}

@@ -1,0 +1,75 @@
+using System.Reflection;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
+
+namespace Quillmoor.Protocol;
+
+/// <summary>
+/// JSON as client and server speak it: public fields under their own names, inherited ones first, enumerations as numbers.
+/// An unknown key is ignored; a missing or null one leaves the field at its default.
+/// </summary>
+public static class WireJson
+{
+    public static JsonSerializerOptions Options { get; } = CreateOptions();
+
+    public static string Write(object record) => JsonSerializer.Serialize(record, record.GetType(), Options);
+
+    public static byte[] WriteBytes(object record) => JsonSerializer.SerializeToUtf8Bytes(record, record.GetType(), Options);
+
+    /// <exception cref="JsonException">The text is not a record of this type.</exception>
+    public static T Read<T>(string json) => JsonSerializer.Deserialize<T>(json, Options) ?? throw NoRecord<T>();
+
+    /// <inheritdoc cref="Read{T}(string)"/>
+    public static T Read<T>(ReadOnlySpan<byte> utf8Json) => JsonSerializer.Deserialize<T>(utf8Json, Options) ?? throw NoRecord<T>();
+
+    /// <summary>A copy that shares nothing with the original.</summary>
+    public static T Copy<T>(T record) where T : class => Read<T>(WriteBytes(record));
+
+    static JsonException NoRecord<T>() => new($"Expected a {typeof(T).Name}, but found null.");
+
+    static JsonSerializerOptions CreateOptions()
+    {
+        var options = new JsonSerializerOptions
+        {
+            IncludeFields = true,
+            DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
+            // The text never lands in a web page, and escaped Japanese would be twice as long.
+            Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
+            TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepFieldsOnly, SettleNulls } },
+        };
+        options.MakeReadOnly();
+        return options;
+    }
+
+    static void KeepFieldsOnly(JsonTypeInfo type)
+    {
+        if (type.Kind != JsonTypeInfoKind.Object) return;
+
+        var fields = type.Properties.Where(member => member.AttributeProvider is FieldInfo).OrderBy(InheritanceDepth).ToList();
+        type.Properties.Clear();
+        fields.ForEach(type.Properties.Add);
+    }
+
+    static int InheritanceDepth(JsonPropertyInfo field)
+    {
+        int depth = 0;
+        for (var type = field.DeclaringType.BaseType; type is not null; type = type.BaseType) depth++;
+        return depth;
+    }
+
+    // Nulls are settled here, once, so that nobody who reads a row has to ask again.
+    static void SettleNulls(JsonTypeInfo type)
+    {
+        foreach (var field in type.Properties)
+        {
+            if (field.PropertyType.IsValueType || field.Set is not { } set) continue;
+            field.Set = (record, value) =>
+            {
+                if (value is object?[] list && Array.IndexOf(list, null) >= 0) throw new JsonException($"'{field.Name}' lists a null.");
+                if (value is not null) set(record, value);
+            };
+        }
+    }
+}

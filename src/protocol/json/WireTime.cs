@@ -1,0 +1,20 @@
+using System.Globalization;
+
+namespace Quillmoor.Protocol;
+
+/// <summary>The date-times of rows: texts in UTC, where an empty one means "not set".</summary>
+public static class WireTime
+{
+    const DateTimeStyles AsUtc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
+
+    /// <summary>The time in UTC; null when it is not set or cannot be read.</summary>
+    public static DateTime? Parse(string? text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, AsUtc, out var time) ? time : null;
+
+    public static string Format(DateTime utc) => utc.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
+
+    /// <summary>For a token's expiry, which clients read as local time unless it names its zone.</summary>
+    public static string FormatWithZone(DateTime utc) => utc.ToString("yyyy-MM-dd'T'HH:mm:ss'Z'", CultureInfo.InvariantCulture);
+
+    /// <summary>How long it is until then: negative when it has passed, zero when it is not set.</summary>
+    public static TimeSpan Until(string text, DateTime now) => Parse(text) - now ?? TimeSpan.Zero;
+}

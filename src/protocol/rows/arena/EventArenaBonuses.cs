@@ -1,0 +1,29 @@
+namespace Quillmoor.Protocol;
+
+/// <summary>The bonus for owning a monster: one percentage for each limit-over step.</summary>
+public sealed class EventArenaHoldingMonsterBuffModel
+{
+    public int monsterId;
+    public int pvpBattleEventId;
+    public int displayPriority;
+    public string dropUpPercent = "";
+    public string rateUpPercent = "";
+}
+
+/// <summary>The bonus for fighting with a monster: one percentage for each limit-over step.</summary>
+public sealed class EventArenaSpecialBuffModel
+{
+    public int id;
+    public int pvpBattleEventId;
+    public int monsterId;
+    public string values = "";
+}
+
+/// <summary>An evolution item that a win can drop, with its chance in parts per billion.</summary>
+public sealed class EventArenaSpecialDropModel
+{
+    public int id;
+    public int pvpBattleEventRankId;
+    public int dropPpb;
+    public int evolutionItemId;
+}

@@ -1,0 +1,40 @@
+namespace Quillmoor.Protocol;
+
+/// <summary>A task with a reward.</summary>
+[Updatable]
+public sealed partial class MissionModel
+{
+    public int id;
+    public string nameJP = "";
+    public string nameEN = "";
+    public string descriptionJP = "";
+    public string descriptionEN = "";
+    public int type;
+    public int actionType; // MissionActionType
+    public int periodType;
+    public string condition = "";
+    public int requireCount;
+    public string achieveRewardObjects = "";
+
+    /// <summary>Missions that differ only in how much they ask for share a group.</summary>
+    public string MissionGroupID => $"{type}-{actionType}-{periodType}" + (condition == "" ? "" : $"-{condition}");
+
+    /// <summary>The quests that the condition of a quest mission names, as in "questId_101,questId_102".</summary>
+    public IEnumerable<int> GetQuestIds()
+    {
+        const string mark = "questId_";
+        if (actionType != (int)MissionActionType.Quest) return [];
+        return condition.Split(',').Where(term => term.Contains(mark)).Select(term => WireNumber.Integer(term.Replace(mark, "")) ?? 0);
+    }
+}
+
+/// <summary>How far the player has come with a mission.</summary>
+[Updatable]
+public sealed partial class UserMissionModel
+{
+    public ulong id;
+    public int missionId;
+    public int count;
+    public int status; // UserMissionStatus
+    public string expireAt = "";
+}

@@ -1,0 +1,48 @@
+namespace Quillmoor.Protocol;
+
+/// <summary>An offer as listed: what it gives, what it takes, how often the player has used it.</summary>
+[Updatable]
+public sealed partial class ExchangeListModel
+{
+    public ExchangeModel exchange = new();
+    public ExchangeMaterialModel[] exchangeMaterial = [];
+    public UserExchangeConsumeModel userExchangeConsume = new();
+}
+
+/// <summary>What an offer of the exchange gives, and when.</summary>
+[Updatable]
+public sealed partial class ExchangeModel
+{
+    public int id;
+    public int type; // ExchangeType
+    public string openAt = "";
+    public string closeAt = "";
+    public int limitCount;
+    public int productGameObjectType; // GameObjectType
+    public int productGameObjectId;
+    public int productGameObjectAmount;
+    public int displayType; // ExchangeDispalyType
+}
+
+/// <summary>One thing that an offer takes.</summary>
+[Updatable]
+public sealed partial class ExchangeMaterialModel
+{
+    public int id;
+    public int exchangeId;
+    public int materialGameObjectType; // GameObjectType
+    public string materialGameObjectIds = "";
+    public int materialAmount;
+
+    /// <summary>The objects that may serve as this material; null when the offer names none.</summary>
+    public List<int>? GetMaterialObjectIdList() => materialGameObjectIds == "" ? null : PackedList.Integers(materialGameObjectIds);
+}
+
+/// <summary>The player's use of one offer.</summary>
+[Updatable]
+public sealed partial class UserExchangeConsumeModel
+{
+    public int userId;
+    public int exchangeId;
+    public int limitCount;
+}

@@ -1,0 +1,46 @@
+namespace Quillmoor.Protocol;
+
+/// <summary>A kind of item.</summary>
+[Updatable]
+public sealed partial class ItemModel
+{
+    public int id;
+    public string nameJP = "";
+    public string nameEN = "";
+    public int itemEffectId;
+    public string descriptionJP = "";
+    public string descriptionEN = "";
+    public int rarity;
+    public string iconAssetName = "";
+    public int displayOrder;
+}
+
+/// <summary>What using an item does.</summary>
+[Updatable]
+public sealed partial class ItemEffectModel
+{
+    public int id;
+    public int effectType; // ItemEffectType
+    public int effectTarget; // ItemEffectTarget
+    public float value;
+    public int effectSubTarget; // ItemEffectSubTarget
+}
+
+/// <summary>How many of an item the player has.</summary>
+[Updatable]
+public sealed partial class UserItemModel
+{
+    public int id;
+    public int userId;
+    public int itemId;
+    public int amount;
+}
+
+/// <summary>A reward, with its chance of dropping.</summary>
+[Updatable]
+public sealed partial class RewardItemModel : CommonGameObjectParam
+{
+    public int id;
+    public string iconAssetName = "";
+    public int dropPpm; // parts per million
+}

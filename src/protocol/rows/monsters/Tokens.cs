@@ -1,0 +1,28 @@
+namespace Quillmoor.Protocol;
+
+/// <summary>A wallet that is registered with the account.</summary>
+public sealed class UserWalletAddressModel
+{
+    public string address = "";
+    public bool isMain;
+}
+
+/// <summary>A token monster in one of the player's wallets.</summary>
+[Updatable]
+public sealed partial class UserTokenMonsterModel
+{
+    public ulong id;
+    public int monsterId;
+    public ulong userMonsterId;
+    public string ownerAddress = "";
+    public int tokenId;
+    public int rarity;
+    public int status;
+    public int createdType;
+    public int createdChainType;
+    public int currentChainType; // ChainType
+    public bool isNew;
+    public string activeAt = "";
+    public string createdAt = "";
+    public string updatedAt = "";
+}

@@ -1,0 +1,68 @@
+namespace Quillmoor.Protocol;
+
+/// <summary>A series of quests.</summary>
+[Updatable]
+public sealed partial class DungeonModel
+{
+    public int id;
+    public string name = "";
+    public string nameJP = "";
+    public string nameEN = "";
+    public string iconAssetName = "";
+    public int displayPriority;
+    public int type; // DungeonType
+    public int questCount;
+    public string questIds = "";
+    public string completeRewardIds = "";
+    public float campaignEtherTimes;
+    public float campaignKappaTimes;
+    public float campaignMonsterExpTimes;
+    public float campaignGoldTimes;
+    public string eventEndAt = "";
+    public bool isEvent;
+    public bool isOpen;
+    public string newsContentId = "";
+    public string openAt = "";
+    public string closeAt = "";
+    public int damageRankingStatus;
+}
+
+/// <summary>What the player is told before entering a dungeon.</summary>
+[Updatable]
+public sealed partial class DungeonWarningModel
+{
+    public int id;
+    public int dungeonId;
+    public string titleJP = "";
+    public string titleEN = "";
+    public string messageJP = "";
+    public string messageEN = "";
+}
+
+/// <summary>How far the player has come in a dungeon.</summary>
+[Updatable]
+public sealed partial class UserDungeonModel
+{
+    public ulong id;
+    public int dungeonId;
+    public int clearCount;
+    public bool isNew;
+    public bool isWarning;
+}
+
+/// <summary>The hours in which a dungeon's quests cost less energy.</summary>
+public sealed class DungeonBonusTimeModel
+{
+    public int id;
+    public int dungeonId;
+    public int needEnergy;
+    public string eventPeriodsIds = ""; // hour slots; see EventPeriod
+    public string startAt = "";
+    public string endAt = "";
+
+    public bool IsDuration(DateTime now) => Period.Of(startAt, endAt).Contains(now);
+
+    /// <summary>Whether the lower cost holds now: within the dates, and within one of the day's hour slots.</summary>
+    public bool Applies(DateTime now) =>
+        IsDuration(now) && EventPeriod.ReadSlots(eventPeriodsIds).Any(period => period.IsDuration(now.Hour));
+}
