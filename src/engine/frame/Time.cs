@@ -1,0 +1,53 @@
+namespace Quillmoor.Engine;
+
+/// <summary>The game's four clocks: frames, game time (which a scene may speed up), real time, and the date.</summary>
+public static class Time
+{
+    public const int UsualFrameRate = 30;
+
+    static FrameTime Frame => Stage.Current.Time;
+
+    public static int FrameCount => Frame.Count;
+
+    /// <summary>Game seconds since the last frame.</summary>
+    public static float DeltaTime => Frame.Delta;
+
+    /// <summary>Real seconds since the last frame.</summary>
+    public static float UnscaledDeltaTime => Frame.UnscaledDelta;
+
+    /// <summary>Game seconds since the start.</summary>
+    public static double Elapsed => Frame.Elapsed;
+
+    /// <summary>Real seconds since the start.</summary>
+    public static double UnscaledElapsed => Frame.UnscaledElapsed;
+
+    /// <summary>Game seconds in a real one. It belongs to the scene: loading another sets it back.</summary>
+    public static float Scale { get => Frame.Scale; set => Frame.Scale = value; }
+
+    /// <summary>Frames in a second. It belongs to the scene: loading another sets it back.</summary>
+    public static int TargetFrameRate { get => Frame.Rate; set => Frame.Rate = value; }
+
+    public static DateTime UtcNow => Stage.Current.Platform.Clock.GetUtcNow().UtcDateTime;
+
+    public static DateTime LocalNow => DateTime.SpecifyKind(Stage.Current.Platform.Clock.GetLocalNow().DateTime, DateTimeKind.Local);
+}
+
+sealed class FrameTime
+{
+    public int Count { get; private set; }
+    public float Delta { get; private set; }
+    public float UnscaledDelta { get; private set; }
+    public double Elapsed { get; private set; }
+    public double UnscaledElapsed { get; private set; }
+    public float Scale { get; set; } = 1;
+    public int Rate { get; set; } = Time.UsualFrameRate;
+
+    public void Advance(float seconds)
+    {
+        Count++;
+        UnscaledDelta = seconds;
+        Delta = seconds * Scale;
+        UnscaledElapsed += UnscaledDelta;
+        Elapsed += Delta;
+    }
+}

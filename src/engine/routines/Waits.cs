@@ -1,0 +1,41 @@
+namespace Quillmoor.Engine;
+
+/// <summary>What a routine can yield to be held; it is asked at once, and then once a frame.</summary>
+public interface IWait
+{
+    bool KeepWaiting { get; }
+}
+
+/// <summary>Waits in game time, from the moment it is made, and at least until the next frame.</summary>
+public class WaitForSeconds(float seconds, bool unscaled = false) : IWait
+{
+    /// <summary>Thirty frames of a thirtieth must make a second, however the floats were rounded.</summary>
+    const double Tolerance = 1e-4;
+
+    readonly double end = Now(unscaled) + seconds - Tolerance;
+    readonly int frame = Time.FrameCount;
+
+    public bool KeepWaiting => Time.FrameCount == frame || Now(unscaled) < end;
+
+    static double Now(bool unscaled) => unscaled ? Time.UnscaledElapsed : Time.Elapsed;
+}
+
+/// <summary>Waits in real time, whatever the scene's time scale.</summary>
+public sealed class WaitForSecondsRealtime(float seconds) : WaitForSeconds(seconds, unscaled: true);
+
+public sealed class WaitForFrames(int frames) : IWait
+{
+    readonly int end = Time.FrameCount + frames;
+
+    public bool KeepWaiting => Time.FrameCount < end;
+}
+
+public sealed class WaitUntil(Func<bool> condition) : IWait
+{
+    public bool KeepWaiting => !condition();
+}
+
+public sealed class WaitWhile(Func<bool> condition) : IWait
+{
+    public bool KeepWaiting => condition();
+}

@@ -1,0 +1,87 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Quillmoor.Engine;
+
+/// <summary>Numbers and texts by key, in one file. Changes reach the disk with <see cref="Save"/>, and when the game ends.</summary>
+public static class Preferences
+{
+    public const string FileName = "preferences.json";
+
+    static PreferenceFile Store => Stage.Service<PreferenceFile>();
+
+    public static bool HasKey(string key) => Store.Values.ContainsKey(key);
+
+    public static int GetInt(string key, int fallback = 0) => Get(key, fallback);
+
+    public static string GetString(string key, string fallback = "") => Get(key, fallback);
+
+    public static void SetInt(string key, int value) => Store.Change()[key] = value;
+
+    public static void SetString(string key, string value) => Store.Change()[key] = value;
+
+    public static void DeleteKey(string key) => Store.Change().Remove(key);
+
+    public static void DeleteAll() => Store.Change().Clear();
+
+    /// <summary>Writes what has changed. False, with a line in the log, if the disk refuses.</summary>
+    public static bool Save() => Store.Save();
+
+    static T Get<T>(string key, T fallback) => Store.Values[key] is JsonValue stored && stored.TryGetValue(out T? value) ? value : fallback;
+
+    sealed class PreferenceFile : IDisposable
+    {
+        readonly string path = Path.Combine(Stage.Current.Platform.Folders.Data, FileName);
+        bool hasChanged;
+        bool mayWrite = true;
+
+        public PreferenceFile() => Values = Read();
+
+        public JsonObject Values { get; }
+
+        public JsonObject Change()
+        {
+            hasChanged = true;
+            return Values;
+        }
+
+        public bool Save()
+        {
+            if (!hasChanged) return true;
+            hasChanged = !(mayWrite && TryOnDisk(() => SafeFile.Write(path, Values.ToJsonString(new() { WriteIndented = true }))));
+            return !hasChanged;
+        }
+
+        public void Dispose() => Save();
+
+        JsonObject Read()
+        {
+            if (!File.Exists(path)) return [];
+            try
+            {
+                var options = new JsonDocumentOptions { AllowDuplicateProperties = false };
+                return JsonNode.Parse(File.ReadAllBytes(path), documentOptions: options) as JsonObject ?? throw new JsonException("It holds no object.");
+            }
+            catch (Exception trouble) when (trouble is JsonException or IOException or UnauthorizedAccessException)
+            {
+                // It may hold the only copy of the player's key: what can't be moved aside is never written over.
+                mayWrite = TryOnDisk(() => Log.Error($"{path} can't be read and is kept as {SafeFile.KeepAside(path)}: {trouble.Message}"));
+                return [];
+            }
+        }
+
+        bool TryOnDisk(Action write)
+        {
+            try
+            {
+                write();
+                return true;
+            }
+            catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+            {
+                Log.Error($"{path} can't be written: {trouble.Message}");
+                return false;
+            }
+        }
+    }
+}

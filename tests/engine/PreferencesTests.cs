@@ -1,0 +1,31 @@
+namespace Quillmoor.Tests;
+
+public sealed class PreferencesTests
+{
+    [Fact]
+    public void Values_outlast_the_game_and_keep_their_kind()
+    {
+        using var stage = new TestStage();
+        Preferences.SetInt("volume", -2);
+        Preferences.SetString("name", "りゅう");
+        stage.Restart();
+        Assert.Equal((-2, "りゅう", 5), (Preferences.GetInt("volume"), Preferences.GetString("name"), Preferences.GetInt("name", 5)));
+    }
+
+    [Theory]
+    [InlineData("{\"key\": \"precio")]
+    [InlineData("[1]")]
+    [InlineData("{\"key\": 1, \"key\": 2}")]
+    [InlineData("")]
+    public void A_file_that_cannot_be_read_is_kept_aside(string broken)
+    {
+        using var stage = new TestStage();
+        string path = Path.Combine(stage.Folders.Data, Preferences.FileName);
+        SafeFile.Write(path, broken);
+
+        Preferences.SetInt("volume", 1);
+        Assert.True(Preferences.Save());
+        Assert.Equal(broken, File.ReadAllText($"{path}.unreadable-1"));
+        Assert.Contains(path, Assert.Single(stage.Errors));
+    }
+}
