@@ -1,0 +1,101 @@
+namespace Quillmoor.Tests;
+
+public sealed class CoreTests
+{
+    int ticks;
+
+    IEnumerator Tick()
+    {
+        for (; ; ticks++) yield return new WaitForFrames(1);
+    }
+
+    [Fact]
+    public void Stop_ends_only_the_latest_routine_and_the_others_outlive_scenes()
+    {
+        using var stage = new TestStage();
+        GlobalCoroutine.Run(Tick());
+        GlobalCoroutine.RunFixedTick(Tick(), 30, 5);
+        GlobalCoroutine.Stop();
+        Scenes.Load("Next");
+        stage.Steps(4);
+        Assert.Equal(4, ticks);
+    }
+
+    [Theory]
+    [InlineData(new[] { 1f / 30 }, 1)]
+    [InlineData(new[] { 0.11f, 0.03f }, 4)]
+    [InlineData(new[] { 0.5f, 0.03f }, 5)]
+    public void The_fixed_tick_keeps_a_remainder_but_drops_a_backlog(float[] frames, int expected)
+    {
+        using var stage = new TestStage();
+        GlobalCoroutine.RunFixedTick(Tick(), 30, 5);
+        foreach (float seconds in frames) Stage.Current.Step(seconds);
+        Assert.Equal(expected, ticks + 1);
+    }
+
+    [Fact]
+    public void A_second_copy_of_a_singleton_destroys_its_own_object()
+    {
+        using var stage = new TestStage();
+        var first = GlobalCoroutine.Instance;
+        Assert.True(new SceneObject().Add<GlobalCoroutine>().Object.IsDestroyed);
+        Assert.Same(first, GlobalCoroutine.Instance);
+    }
+
+    enum Page { Init, List, Detail }
+
+    sealed class Book : StateManager<Book, Page>
+    {
+        public List<string> Told { get; } = [];
+
+        protected override void Create() => Enum.GetValues<Page>().ForEach(page => Register(page, new Leaf(this, page)));
+
+        sealed class Leaf(Book owner, Page page) : StateBase<Book>(owner)
+        {
+            protected override void OnEnter(object? argument)
+            {
+                Owner.Told.Add($"+{page}{argument}");
+                if (page == Page.Init) Owner.ChangeState(Page.List, 1);
+            }
+
+            protected override void OnExit() => Owner.Told.Add($"-{page}");
+        }
+    }
+
+    [Fact]
+    public void States_change_at_once_also_from_inside_an_entry_and_to_themselves()
+    {
+        var book = new Book();
+        book.Init(Page.Init);
+        book.Init(Page.Detail);
+        book.ChangeState(Page.List, 2);
+        Assert.Equal(["+Init", "-Init", "+List1", "-List", "+List2"], book.Told);
+        Assert.Equal(Page.List, book.PrevState);
+    }
+
+    [Theory]
+    [InlineData(true, "result 3, done")]
+    [InlineData(false, "error full, done")]
+    public void A_future_tells_its_outcome_before_its_completion(bool succeeds, string expected)
+    {
+        List<string> told = [];
+        var future = new Future<int, string>();
+        future.ObserveComplete(() => told.Add("done")).ObserveSuccess(n => told.Add($"result {n}")).ObserveFailed(why => told.Add($"error {why}"));
+        if (succeeds) future.Success(3);
+        else future.Failed("full");
+        Assert.Equal(expected, string.Join(", ", told));
+        Assert.False(future.KeepWaiting);
+    }
+
+    [Theory]
+    [InlineData("https://example.org/help", true)]
+    [InlineData("file:///bin/sh", false)]
+    [InlineData("calc.exe", false)]
+    public void Only_web_addresses_are_opened(string link, bool expected)
+    {
+        bool opened = false;
+        using var stage = new TestStage(platform => platform with { OpenLink = _ => opened = true });
+        ApplicationExtensions.OpenURL(link);
+        Assert.Equal(expected, opened);
+    }
+}
