@@ -1,0 +1,30 @@
+namespace Quillmoor.DataBind;
+
+/// <summary>Publishes a partial property to views, under its own name unless another is given.</summary>
+/// <remarks>
+/// A <see cref="Collection{T}"/> is a list. Any other property without a setter is filled by the view, with <c>ref</c>.
+/// Inside the class, <c>GoldProperty</c> is the <see cref="Property{T}"/> behind <c>Gold</c>.
+/// </remarks>
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class PropertyNameAttribute(string? name = null) : Attribute
+{
+    public string? Name => name;
+}
+
+/// <summary>Publishes a method as an event that views can raise, under its own name unless another is given.</summary>
+/// <remarks>A handler is inherited unless the subclass declares one for the same event.</remarks>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class EventMethodAttribute(string? name = null) : Attribute
+{
+    public string? Name => name;
+
+    /// <summary>The view model waits for this event: a view that never raises it is a mistake.</summary>
+    public bool Owed { get; set; }
+}
+
+/// <summary>Makes a partial method raise an event that the view must play. A last parameter of type Action is its completion.</summary>
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class ViewEventAttribute(string? name = null) : Attribute
+{
+    public string? Name => name;
+}
