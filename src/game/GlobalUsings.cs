@@ -2,3 +2,4 @@ global using System.Collections;
 global using System.Numerics;
 global using Quillmoor.Engine;
 global using Quillmoor.Core;
+global using Quillmoor.DataBind;

@@ -66,6 +66,9 @@ public sealed class Stage : IDisposable
                 for (int waiting = posted.Count; waiting > 0 && posted.TryDequeue(out var action); waiting--)
                     Log.Guard(action, static action => action());
 
+            // What updates and routines have just made starts before it is drawn.
+            if (phase == Phase.Motion) Find<Starts>()?.Step();
+
             // By index: a system may be the first to ask for another.
             var systems = phases[(int)phase];
             for (int i = 0; i < systems.Count; i++) Log.Guard(systems[i], static system => system.Step());

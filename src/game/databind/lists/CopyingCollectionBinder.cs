@@ -76,8 +76,7 @@ public abstract class CopyingCollectionBinder : CollectionBinder<IContext>
     void Sort()
     {
         int position = 0;
-        foreach (var copy in Copies)
-            if (copy.Object.Parent is { } parent) copy.Object.SiblingIndex = Math.Min(position++, parent.Children.Count - 1);
+        foreach (var copy in Copies) copy.Object.SiblingIndex = position++;
     }
 
     readonly record struct Entry(IContext Item, ViewTemplate? Template, ContextBehaviour? Copy);
