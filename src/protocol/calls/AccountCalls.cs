@@ -1,0 +1,97 @@
+namespace Quillmoor.Protocol;
+
+/// <summary>An answer that logs the player in.</summary>
+public abstract class SessionResponse
+{
+    public string token = "";
+    public string tokenExpiredAt = "";
+}
+
+/// <summary>Asks to create an account for a new wallet, and log in.</summary>
+public sealed class UserRegisterRequest : ApiRequest
+{
+    public string userName = "";
+    public string address = "";
+    public string addressKey = "";
+    public string deviceUniqueId = "";
+    public string fcmRegistrationToken = "";
+    public int pushStatus;
+    public string clientKey = "";
+    public string mediaSource = "";
+    public string campaign = "";
+}
+
+/// <summary>The answer to <see cref="UserRegisterRequest"/>.</summary>
+public sealed class UserRegisterResponse : SessionResponse
+{
+    public UserModel? user;
+    public EggHatchResultModel[] hatchResults = [];
+    public bool banRisemara;
+}
+
+/// <summary>Asks to log in with a wallet.</summary>
+public sealed class UserLoginRequest : ApiRequest
+{
+    public string address = "";
+    public string addressKey = "";
+    public string clientKey = "";
+    public string deviceUniqueId = "";
+    public string fcmRegistrationToken = "";
+    public int pushStatus;
+}
+
+/// <summary>The answer to <see cref="UserLoginRequest"/>.</summary>
+public sealed class UserLoginResponse : SessionResponse;
+
+/// <summary>Asks to look at a wallet's account before it is taken over.</summary>
+public sealed class UserGetInheritInfoRequest : ApiRequest
+{
+    public string address = "";
+    public string addressKey = "";
+    public string clientKey = "";
+}
+
+/// <summary>The answer to <see cref="UserGetInheritInfoRequest"/>.</summary>
+public sealed class UserGetInheritInfoResponse
+{
+    public UserModel user = new();
+    public string inheritableAt = "";
+}
+
+/// <summary>Asks to take an account over onto this device, and log in.</summary>
+public sealed class UserInheritRequest : ApiRequest
+{
+    public string address = "";
+    public string addressKey = "";
+    public string deviceUniqueId = "";
+    public string fcmRegistrationToken = "";
+    public int pushStatus;
+    public string clientKey = "";
+}
+
+/// <summary>The answer to <see cref="UserInheritRequest"/>.</summary>
+public sealed class UserInheritResponse : SessionResponse
+{
+    public UserModel? user;
+}
+
+/// <summary>Asks to report that the game was started.</summary>
+public sealed class UserFirstLaunchRequest : ApiRequest
+{
+    public string clientKey = "";
+    public string deviceUniqueId = "";
+    public string mediaSource = "";
+    public string campaign = "";
+}
+
+/// <summary>The answer to <see cref="UserFirstLaunchRequest"/>.</summary>
+public sealed class UserFirstLaunchResponse;
+
+/// <summary>Asks to delete the account that is logged in.</summary>
+public sealed class DeleteAccountRequest : ApiRequest
+{
+    public ulong userId;
+}
+
+/// <summary>The answer to <see cref="DeleteAccountRequest"/>.</summary>
+public sealed class DeleteAccountResponse;

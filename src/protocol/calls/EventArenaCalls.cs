@@ -1,0 +1,131 @@
+namespace Quillmoor.Protocol;
+
+/// <summary>Asks to fetch the event arena's events and their bonuses.</summary>
+public sealed class EventArenaShowTopRequest : ApiRequest;
+
+/// <summary>The answer to <see cref="EventArenaShowTopRequest"/>.</summary>
+public sealed class EventArenaShowTopResponse
+{
+    public EventArenaEventModel[] activePvpBattleEvents = [];
+    public UserEventArenaEventModel[] userPvpBattleEvents = [];
+    public int defenceRate;
+    public EventArenaSpecialBuffModel[] monsterSpecificBuffList = [];
+    public EventArenaHoldingMonsterBuffModel[] monsterWinResultBuffList = [];
+}
+
+/// <summary>Asks to find an opponent in the event arena.</summary>
+public sealed class EventArenaBattleMatchingRequest : ApiRequest
+{
+    public int pvpBattleEventId;
+    public string targetUserId = "";
+    public int debug;
+    public int battleType;
+}
+
+/// <summary>The answer to <see cref="EventArenaBattleMatchingRequest"/>.</summary>
+public sealed class EventArenaBattleMatchingResponse
+{
+    public OtherUserModel? user;
+    public string userId = "";
+    public OtherUserPvpBattleSeasonModel? userPvpBattleEvent;
+    public UserBattleMonsterPartyModel[] userMonsterParties = [];
+    public UserBattleMonsterModel[] userMonsters = [];
+    public UserStarModel[] targetUserStarEvolutionMonsters = [];
+    public UserBattleFormationModel[] targetUserFormations = [];
+    public int userPvpBattleLogId;
+}
+
+/// <summary>Asks to pay the energy for a matched event battle.</summary>
+public sealed class EventArenaConsumeStaminaRequest : ApiRequest
+{
+    public int pvpBattleEventId;
+    public string targetUserId = "";
+    public int userPvpBattleLogId;
+}
+
+/// <summary>The answer to <see cref="EventArenaConsumeStaminaRequest"/>.</summary>
+public sealed class EventArenaConsumeStaminaResponse
+{
+    public UserEventArenaEventModel? userPvpBattleEvent;
+}
+
+/// <summary>Asks to start an event battle.</summary>
+public sealed class EventArenaStartBattleRequest : ApiRequest
+{
+    public int pvpBattleEventId;
+    public int attackPartyType;
+    public string targetUserId = "";
+    public int debug;
+}
+
+/// <summary>The answer to <see cref="EventArenaStartBattleRequest"/>.</summary>
+public sealed class EventArenaStartBattleResponse : BattleStartResponse
+{
+    public int maxTurn;
+}
+
+/// <summary>Asks to report how an event battle ended.</summary>
+public sealed class EventArenaEndBattleRequest : ApiRequest
+{
+    public int pvpBattleEventId;
+    public string targetUserId = "";
+    public int attackPartyType;
+    public string result = "";
+    public int battleType;
+}
+
+/// <summary>The answer to <see cref="EventArenaEndBattleRequest"/>.</summary>
+public sealed class EventArenaEndBattleResponse
+{
+    public UserEventArenaEventModel? userPvpBattleEvent;
+    public MasterDataListModel masterDataList = new();
+    public ChangedUserDataListModel? changedUserDataList;
+    public UserModel? user;
+    public RewardItemModel[] rewardItems = [];
+    public EggHatchResultModel[] hatchResults = [];
+    public bool isForceLose;
+    public EventArenaSpecialDropModel[] specialDropList = [];
+    public int winStreakRateBonus;
+    public int rateDiff;
+    public bool autoQuestPlayFlag;
+}
+
+/// <summary>Asks to learn whether the player left an event battle by closing the game.</summary>
+public sealed class EventArenaGetTaskKillInfoRequest : ApiRequest
+{
+    public int pvpBattleEventId;
+}
+
+/// <summary>The answer to <see cref="EventArenaGetTaskKillInfoRequest"/>.</summary>
+public sealed class EventArenaGetTaskKillInfoResponse
+{
+    public EventArenaEventModel pvpBattleEvent = new();
+    public int taskKillCount;
+    public bool isTaskKilled;
+}
+
+/// <summary>Asks to list the player's attacks or defences of an event.</summary>
+public sealed class GetBattleEventLogRequest : ApiRequest
+{
+    public int pvpBattleEventId;
+    public int isAttack;
+}
+
+/// <summary>The answer to <see cref="GetBattleEventLogRequest"/>.</summary>
+public sealed class GetBattleEventLogResponse
+{
+    public BattleSeasonLogModel[] userPvpBattleEventLogList = [];
+}
+
+/// <summary>Asks to list the friends who can be challenged in the event arena.</summary>
+public sealed class EventArenaFriendListRequest : ApiRequest
+{
+    public int pvpBattleEventId;
+}
+
+/// <summary>The answer to <see cref="EventArenaFriendListRequest"/>.</summary>
+public sealed class EventArenaFriendListResponse
+{
+    public PvpFriendListUserModel[] friendList = [];
+    public PvpFriendListUserModel userData = new();
+}

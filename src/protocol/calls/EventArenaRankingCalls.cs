@@ -1,0 +1,45 @@
+namespace Quillmoor.Protocol;
+
+/// <summary>Asks to count the pages of an event's ranking.</summary>
+public sealed class EventArenaGetRankingInfoRequest : ApiRequest
+{
+    public int pvpBattleEventId;
+}
+
+/// <summary>The answer to <see cref="EventArenaGetRankingInfoRequest"/>.</summary>
+public sealed class EventArenaGetRankingInfoResponse
+{
+    public EventArenaEventModel pvpBattleEvent = new();
+    public int maxPageNum;
+}
+
+/// <summary>Asks to fetch one page of an event's ranking.</summary>
+public sealed class EventArenaGetRankingRequest : ApiRequest
+{
+    public int pvpBattleEventId;
+    public int pageNum;
+    public bool isOwn;
+}
+
+/// <summary>The answer to <see cref="EventArenaGetRankingRequest"/>.</summary>
+public sealed class EventArenaGetRankingResponse
+{
+    public RankingModel[] rankingList = [];
+    public int pageNum;
+}
+
+/// <summary>Asks to list what can be won in an event.</summary>
+public sealed class EventArenaGetRewardInfoRequest : ApiRequest
+{
+    public int pvpBattleEventId;
+}
+
+/// <summary>The answer to <see cref="EventArenaGetRewardInfoRequest"/>.</summary>
+public sealed class EventArenaGetRewardInfoResponse
+{
+    public EventArenaEventModel pvpBattleEvent = new();
+    public RewardItemModel[] rewardItemList = [];
+    public TokenMonsterSupplyDataModel[]? tokenMonsterSupplyData; // null: unchanged
+    public PvpRewardInfoModel[] allRewardData = [];
+    public EventArenaSpecialDropModel[] specialDropList = [];
+}

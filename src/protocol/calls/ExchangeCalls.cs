@@ -1,0 +1,45 @@
+namespace Quillmoor.Protocol;
+
+/// <summary>Asks to list the offers of the exchange.</summary>
+public sealed class ExchangeListRequest : ApiRequest;
+
+/// <summary>The answer to <see cref="ExchangeListRequest"/>.</summary>
+public sealed class ExchangeListResponse
+{
+    public ExchangeListModel[] exchangeList = [];
+}
+
+/// <summary>Asks to make an exchange.</summary>
+public sealed class ExchangeExecuteRequest : ApiRequest
+{
+    public int exchangeId;
+    public ulong[] materialUserMonsterIds = [];
+}
+
+/// <summary>The answer to <see cref="ExchangeExecuteRequest"/>.</summary>
+public sealed class ExchangeExecuteResponse
+{
+    public UserModel? user;
+    public MonsterModel[] monsters = [];
+    public ItemModel[] items = [];
+    public ChangedUserDataListModel? changedUserDataList;
+}
+
+/// <summary>Asks to fetch one page of the monsters that an offer would take.</summary>
+public sealed class ExchangeMaterialMonsterListRequest : ApiRequest
+{
+    public int exchangeId;
+    public int pageNum;
+    public int sortType;
+    public bool makeIsNewFalse;
+    public bool isReverse;
+    public string elementType = "";
+    public string rarity = "";
+    public string castTime = "";
+    public string isToken = "";
+    public string isLock = "";
+    public string skillEffectType = "";
+}
+
+/// <summary>The answer to <see cref="ExchangeMaterialMonsterListRequest"/>.</summary>
+public sealed class ExchangeMaterialMonsterListResponse : MonsterPageResponse;

@@ -1,0 +1,36 @@
+namespace Quillmoor.Protocol;
+
+/// <summary>Asks to use an item.</summary>
+public sealed class ItemConsumeRequest : ApiRequest
+{
+    public int itemId;
+    public int amount;
+    public ulong targetId;
+}
+
+/// <summary>The answer to <see cref="ItemConsumeRequest"/>.</summary>
+public sealed class ItemConsumeResponse
+{
+    public UserModel? user;
+    public UserPvpBattleSeasonModel? userPvpBattleSeason;
+    public UserEventArenaEventModel[] userPvpBattleEvents = [];
+    public UserMonsterModel? userMonster;
+    public int[] skillLevelSuccess = [];
+    public UserItemModel? userItem;
+    public MonsterModel? monster;
+    public EggModel? egg;
+    public UserStarModel[] userStarEvolutionMonsters = [];
+    public ChangedUserDataListModel? changedUserDataList;
+}
+
+/// <summary>Asks to list the player's items that act on one target.</summary>
+public sealed class ItemListRequest : ApiRequest
+{
+    public int effectTarget;
+}
+
+/// <summary>The answer to <see cref="ItemListRequest"/>.</summary>
+public sealed class ItemListResponse
+{
+    public UserItemModel[] userItems = [];
+}

@@ -1,0 +1,79 @@
+namespace Quillmoor.Protocol;
+
+/// <summary>Asks to feed monsters to a monster.</summary>
+public sealed class MonsterGrowMonsterRequest : ApiRequest
+{
+    public ulong targetUserMonsterId;
+    public ulong[] materialUserMonsterIds = [];
+}
+
+/// <summary>The answer to <see cref="MonsterGrowMonsterRequest"/>.</summary>
+public sealed class MonsterGrowMonsterResponse
+{
+    public UserMonsterModel? userMonster;
+    public int gold;
+    public int successType;
+    public UserModel? user;
+    public int[] skillLevelSuccess = [];
+}
+
+/// <summary>Asks to evolve a monster.</summary>
+public sealed class MonsterEvolutionRequest : ApiRequest
+{
+    public ulong targetUserMonsterId;
+    public int evolutionId;
+}
+
+/// <summary>The answer to <see cref="MonsterEvolutionRequest"/>.</summary>
+public sealed class MonsterEvolutionResponse
+{
+    public UserMonsterModel? userMonster;
+    public UserEvolutionItemModel[] userEvolutionItem = [];
+    public bool isExcludedMonster;
+}
+
+/// <summary>Asks to count how often all players together have made an evolution.</summary>
+public sealed class GetEvolutionServerCountRequest : ApiRequest
+{
+    public int evolutionId;
+}
+
+/// <summary>The answer to <see cref="GetEvolutionServerCountRequest"/>.</summary>
+public sealed class GetEvolutionServerCountResponse
+{
+    public EvolutionServerCountModel evolutionServerCount = new();
+}
+
+/// <summary>Asks to fetch the history of a monster's bond level.</summary>
+public sealed class GetKizunaLevelLogRequest : ApiRequest
+{
+    public ulong userMonsterId;
+}
+
+/// <summary>The answer to <see cref="GetKizunaLevelLogRequest"/>.</summary>
+public sealed class GetKizunaLevelLogResponse
+{
+    public KizunaLevelLogModel[] kizunaLevelLog = [];
+}
+
+/// <summary>Asks to look at a monster's growth.</summary>
+public sealed class MonsterGetMonsterIncubatorStatusRequest : ApiRequest
+{
+    public ulong UserMonsterId;
+}
+
+/// <summary>The answer to <see cref="MonsterGetMonsterIncubatorStatusRequest"/>.</summary>
+public sealed class MonsterGetMonsterIncubatorStatusResponse;
+
+/// <summary>Asks for one page of the monsters that can be fed to a monster.</summary>
+public sealed class MonsterMaterialMonsterListRequest : ApiRequest
+{
+    public ulong targetMonsterId;
+    public int pageNum;
+}
+
+/// <summary>The answer to <see cref="MonsterMaterialMonsterListRequest"/>.</summary>
+public sealed class MonsterMaterialMonsterListResponse : MonsterPageResponse
+{
+    public MonsterModel[] monsters = [];
+}

@@ -1,0 +1,49 @@
+namespace Quillmoor.Protocol;
+
+/// <summary>Asks to fetch one page of the present box.</summary>
+public sealed class PresentBoxListRequest : ApiRequest
+{
+    public int pageNumber;
+    public int receiveType;
+}
+
+/// <summary>The answer to <see cref="PresentBoxListRequest"/>.</summary>
+public sealed class PresentBoxListResponse
+{
+    public PresentModel notReceivedPresents = new();
+    public PresentModel receivedPresents = new();
+}
+
+/// <summary>Asks to take presents out of the box.</summary>
+public sealed class PresentBoxReceivePresentRequest : ApiRequest
+{
+    public int[] userPresentIds = [];
+}
+
+/// <summary>The answer to <see cref="PresentBoxReceivePresentRequest"/>.</summary>
+public sealed class PresentBoxReceivePresentResponse
+{
+    public int[] executedPresentIds = [];
+    public ChangedUserDataListModel? changedUserDataList;
+    public UserModel? user;
+    public UserItemModel[] userItems = [];
+    public GachaTicketResultModel[]? gachaResultContents; // null: unchanged
+}
+
+/// <summary>Asks to collect today's login bonuses.</summary>
+public sealed class LoginBonusReceiveRequest : ApiRequest;
+
+/// <summary>The answer to <see cref="LoginBonusReceiveRequest"/>.</summary>
+public sealed class LoginBonusReceiveResponse
+{
+    public LoginBonusReceiveResultModel[] receiveLoginBonusList = [];
+}
+
+/// <summary>Asks to list the running login bonuses.</summary>
+public sealed class LoginBonusListRequest : ApiRequest;
+
+/// <summary>The answer to <see cref="LoginBonusListRequest"/>.</summary>
+public sealed class LoginBonusListResponse
+{
+    public LoginBonusReceiveResultModel[] activeLoginBonusList = [];
+}

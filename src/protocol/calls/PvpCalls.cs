@@ -1,0 +1,140 @@
+namespace Quillmoor.Protocol;
+
+/// <summary>Asks to fetch the arena's seasons and weeks, with the player's standing in them.</summary>
+public sealed class PvpBattleShowTopRequest : ApiRequest;
+
+/// <summary>The answer to <see cref="PvpBattleShowTopRequest"/>.</summary>
+public sealed class PvpBattleShowTopResponse
+{
+    public ActivePvpBattleSeasonModel[]? activePvpBattleSeasons; // null: unchanged
+    public UserPvpBattleSeasonModel[] userPvpBattleSeasons = [];
+    public ActivePvpBattleWeeklyModel[]? activePvpBattleWeeklys; // null: unchanged
+    public UserPvpBattleWeeklyModel[]? userPvpBattleWeeklys; // null: unchanged
+    public int color;
+    public MasterDataListModel masterDataList = new();
+    public int defenceRate;
+    public int eventArenaOpenFlag;
+    public string eventArenaPeriod = "";
+}
+
+/// <summary>Asks to find an opponent in the arena.</summary>
+public sealed class PvpBattleMatchingRequest : ApiRequest
+{
+    public int battleType;
+    public int pvpBattleSeasonId;
+    public string targetUserId = "";
+    public int debug;
+}
+
+/// <summary>The answer to <see cref="PvpBattleMatchingRequest"/>.</summary>
+public sealed class PvpBattleMatchingResponse
+{
+    public OtherUserModel user = new();
+    public string userId = "";
+    public OtherUserPvpBattleSeasonModel userPvpBattleSeason = new();
+    public UserBattleMonsterPartyModel[] userMonsterParties = [];
+    public UserBattleMonsterModel[] userMonsters = [];
+    public UserStarModel[] targetUserStarEvolutionMonsters = [];
+    public UserBattleFormationModel[] targetUserFormations = [];
+    public int userPvpBattleLogId;
+    public int userType;
+}
+
+/// <summary>Asks to pay the energy for a matched arena battle.</summary>
+public sealed class PvpConsumeStaminaRequest : ApiRequest
+{
+    public int pvpBattleSeasonId;
+    public int battleType;
+    public string targetUserId = "";
+    public int userPvpBattleLogId;
+    public int userType;
+}
+
+/// <summary>The answer to <see cref="PvpConsumeStaminaRequest"/>.</summary>
+public sealed class PvpConsumeStaminaResponse
+{
+    public UserPvpBattleSeasonModel userPvpBattleSeason = new();
+}
+
+/// <summary>Asks to start an arena battle.</summary>
+public sealed class PvpBattleStartBattleRequest : ApiRequest
+{
+    public int battleType;
+    public int attackPartyType;
+    public string targetUserId = "";
+    public int pvpBattleSeasonId;
+    public int result;
+    public int userType;
+    public int debug;
+}
+
+/// <summary>The answer to <see cref="PvpBattleStartBattleRequest"/>.</summary>
+public sealed class PvpBattleStartBattleResponse : BattleStartResponse
+{
+    public int maxTurn;
+}
+
+/// <summary>Asks to report how an arena battle ended.</summary>
+public sealed class PvpBattleEndBattleRequest : ApiRequest
+{
+    public int battleType;
+    public int userType;
+    public string targetUserId = "";
+    public int pvpBattleSeasonId;
+    public string result = "";
+    public int attackPartyType;
+}
+
+/// <summary>The answer to <see cref="PvpBattleEndBattleRequest"/>.</summary>
+public sealed class PvpBattleEndBattleResponse
+{
+    public UserPvpBattleSeasonModel? userPvpBattleSeason;
+    public MasterDataListModel masterDataList = new();
+    public ChangedUserDataListModel? changedUserDataList;
+    public UserModel? user;
+    public RewardItemModel[] rewardItems = [];
+    public EggHatchResultModel[] hatchResults = [];
+    public bool isForceLose;
+    public int timeBonus;
+    public int rateDiff;
+}
+
+/// <summary>Asks to learn whether the player left an arena battle by closing the game.</summary>
+public sealed class PvpBattleGetTaskKillInfoRequest : ApiRequest
+{
+    public int pvpBattleSeasonId;
+}
+
+/// <summary>The answer to <see cref="PvpBattleGetTaskKillInfoRequest"/>.</summary>
+public sealed class PvpBattleGetTaskKillInfoResponse
+{
+    public ActivePvpBattleSeasonModel pvpBattleSeason = new();
+    public int taskKillCount;
+    public int isTaskKilled;
+}
+
+/// <summary>Asks to list the player's attacks or defences of a season.</summary>
+public sealed class GetBattleSeasonLogApiRequest : ApiRequest
+{
+    public int pvpBattleSeasonId;
+    public int isAttack;
+}
+
+/// <summary>The answer to <see cref="GetBattleSeasonLogApiRequest"/>.</summary>
+public sealed class GetBattleSeasonLogApiResponse
+{
+    public BattleSeasonLogModel[] userPvpBattleSeasonLogList = [];
+}
+
+/// <summary>Asks to list the friends who can be challenged in the arena.</summary>
+public sealed class PvpFriendListRequest : ApiRequest
+{
+    public int pvpBattleSeasonId;
+}
+
+/// <summary>The answer to <see cref="PvpFriendListRequest"/>.</summary>
+public sealed class PvpFriendListResponse
+{
+    public PvpFriendListUserModel[] friendList = [];
+    public PvpFriendListUserModel userData = new();
+}

@@ -1,0 +1,130 @@
+namespace Quillmoor.Protocol;
+
+/// <summary>Asks to pay a quest's energy and start it.</summary>
+public sealed class QuestStartQuestRequest : ApiRequest
+{
+    public int questId;
+    public int userMonsterPartyId;
+    public int debug;
+}
+
+/// <summary>The answer to <see cref="QuestStartQuestRequest"/>.</summary>
+public sealed class QuestStartQuestResponse : BattleStartResponse
+{
+    public UserQuestProgressModel userQuestProgress = new();
+    public int questWaveCount;
+    public UserModel? user;
+    public WaveInfoModel[] wavesInfo = [];
+    public QuestWaveTurnSkillModel[] questWaveTurnSkills = [];
+}
+
+/// <summary>Asks to report a won quest, and collect its rewards.</summary>
+public sealed class QuestEndQuestRequest : ApiRequest
+{
+    public int questId;
+    public string result = "";
+    public int totalDamage;
+}
+
+/// <summary>The answer to <see cref="QuestEndQuestRequest"/>.</summary>
+public sealed class QuestEndQuestResponse
+{
+    public UserMonsterPartyModel userMonsterParty = new();
+    public MasterDataListModel masterDataList = new();
+    public ChangedUserDataListModel? changedUserDataList;
+    public UserModel? user;
+    public RewardItemModel[] rewardItems = [];
+    public EggHatchResultModel[] hatchResults = [];
+    public bool autoQuestPlayFlag;
+    public EvolutionItemRankingListModel? evolutionItemRankings;
+    public bool userNewsContentsIsNew;
+    public SpecialDropProbabilityModel[] specialDropProbabilities = [];
+}
+
+/// <summary>Asks to give up the unfinished quest.</summary>
+public sealed class QuestDeleteProgressRequest : ApiRequest
+{
+    public int userId;
+}
+
+/// <summary>The answer to <see cref="QuestDeleteProgressRequest"/>.</summary>
+public sealed class QuestDeleteProgressResponse;
+
+/// <summary>Asks to look for an unfinished quest.</summary>
+public sealed class QuestGetRejoinInfoRequest : ApiRequest
+{
+    public int userId;
+}
+
+/// <summary>The answer to <see cref="QuestGetRejoinInfoRequest"/>.</summary>
+public sealed class QuestGetRejoinInfoResponse
+{
+    public bool isExists;
+    public UserQuestProgressModel userQuestProgress = new();
+    public QuestModel? quest;
+}
+
+/// <summary>Asks to take the unfinished quest up again.</summary>
+public sealed class QuestRejoinRequest : ApiRequest
+{
+    public int userId;
+}
+
+/// <summary>The answer to <see cref="QuestRejoinRequest"/>.</summary>
+public sealed class QuestRejoinResponse : BattleStartResponse
+{
+    public UserFormationModel[] userFormations = [];
+    public WaveInfoModel[] wavesInfo = [];
+}
+
+/// <summary>Asks to start a single wave.</summary>
+public sealed class QuestStartBattleRequest : ApiRequest
+{
+    public int questId;
+}
+
+/// <summary>The answer to <see cref="QuestStartBattleRequest"/>.</summary>
+public sealed class QuestStartBattleResponse
+{
+    public UserQuestProgressModel userQuestProgress = new();
+    public QuestWaveModel questWave = new();
+    public EnemyModel[] enemies = [];
+    public EnemyParameterAdjustModel[] enemyParameterAdjusts = [];
+    public bool bossWaveFlag;
+}
+
+/// <summary>Asks to end a single wave.</summary>
+public sealed class QuestEndBattleRequest : ApiRequest
+{
+    public int questId;
+}
+
+/// <summary>The answer to <see cref="QuestEndBattleRequest"/>.</summary>
+public sealed class QuestEndBattleResponse
+{
+    public UserQuestProgressModel userQuestProgress = new();
+}
+
+/// <summary>Asks to report a lost quest.</summary>
+public sealed class QuestEndQuestForLoseRequest : ApiRequest
+{
+    public int questId;
+}
+
+/// <summary>The answer to <see cref="QuestEndQuestForLoseRequest"/>.</summary>
+public sealed class QuestEndQuestForLoseResponse
+{
+    public UserModel? user;
+}
+
+/// <summary>Asks to upload the replay of a battle.</summary>
+public sealed class SendBattleLogRequest : ApiRequest
+{
+    public string logType = "";
+    public string logData = "";
+    public int referenceId;
+    public string subType = "";
+}
+
+/// <summary>The answer to <see cref="SendBattleLogRequest"/>.</summary>
+public sealed class SendBattleLogResponse;

@@ -1,0 +1,31 @@
+namespace Quillmoor.Protocol;
+
+/// <summary>Asks to read the server's clock.</summary>
+public sealed class GetServerTimeRequest : ApiRequest;
+
+/// <summary>The answer to <see cref="GetServerTimeRequest"/>.</summary>
+public sealed class GetServerTimeResponse
+{
+    public string now = "";
+}
+
+/// <summary>Asks to read the version of the newest assets.</summary>
+public sealed class GetAssetVersionApiRequest : ApiRequest;
+
+/// <summary>The answer to <see cref="GetAssetVersionApiRequest"/>.</summary>
+public sealed class GetAssetVersionApiResponse
+{
+    public int assetVersion;
+}
+
+/// <summary>Asks to fetch the pages of a story.</summary>
+public sealed class TutorialStoryRequest : ApiRequest
+{
+    public int groupId;
+}
+
+/// <summary>The answer to <see cref="TutorialStoryRequest"/>.</summary>
+public sealed class TutorialStoryResponse
+{
+    public StoryModel[] stories = [];
+}

@@ -1,0 +1,38 @@
+namespace Quillmoor.Protocol;
+
+/// <summary>Asks to register a further wallet with the account.</summary>
+public sealed class ImportWalletRequest : ApiRequest
+{
+    public string mainAddress = "";
+    public string newAddress = "";
+    public string mainAddressKey = "";
+    public string newAddressKey = "";
+}
+
+/// <summary>The answer to <see cref="ImportWalletRequest"/>.</summary>
+public sealed class ImportWalletResponse
+{
+    public bool alreadyExists;
+}
+
+/// <summary>Asks to list the account's wallets.</summary>
+public sealed class UserGetWalletAddressListRequest : ApiRequest;
+
+/// <summary>The answer to <see cref="UserGetWalletAddressListRequest"/>.</summary>
+public sealed class UserGetWalletAddressListResponse
+{
+    public UserWalletAddressModel[] userWalletAddresses = [];
+    public UserTokenMonsterModel[] userTokenMonsters = [];
+}
+
+/// <summary>Asks to make another wallet the main one.</summary>
+public sealed class UserChangeMainWalletAddressRequest : ApiRequest
+{
+    public string address = "";
+}
+
+/// <summary>The answer to <see cref="UserChangeMainWalletAddressRequest"/>.</summary>
+public sealed class UserChangeMainWalletAddressResponse
+{
+    public UserWalletAddressModel[] userWalletAddresses = [];
+}

@@ -1,0 +1,57 @@
+namespace Quillmoor.Protocol;
+
+/// <summary>Asks to report the eggs hatched since the last report, and fetch new ones.</summary>
+public sealed class WorldTreeUpdateStatusRequest : ApiRequest
+{
+    public int totalHatchedEggCount;
+    public int[] hatchedUserEggIds = [];
+}
+
+/// <summary>The answer to <see cref="WorldTreeUpdateStatusRequest"/>.</summary>
+public sealed class WorldTreeUpdateStatusResponse
+{
+    public UserModel? user;
+    public UserEggModel[] userEggs = [];
+    public ChangedUserDataListModel? changedUserDataList;
+    public MasterDataListModel masterDataList = new();
+    public EggHatchResultModel[] hatchResults = [];
+    public UserWorldTreeModel userWorldTree = new();
+    public int[] resultHatchedUserEggIds = [];
+    public bool isValidRequestForAddCount;
+    public bool showBanAlertForAddCount;
+}
+
+/// <summary>Asks to list what the world tree's eggs can hold.</summary>
+public sealed class WorldTreeGetMonsterSupplyDatasRequest : ApiRequest;
+
+/// <summary>The answer to <see cref="WorldTreeGetMonsterSupplyDatasRequest"/>.</summary>
+public sealed class WorldTreeGetMonsterSupplyDatasResponse
+{
+    public MonsterSupplyDataModel[] monsterSupplyDatas = [];
+    public TokenMonsterSupplyDataModel[] tokenMonsterSupplyDatas = [];
+    public MasterDataListModel masterDataList = new();
+}
+
+/// <summary>Asks to list the player's world trees.</summary>
+public sealed class WorldTreeListRequest : ApiRequest;
+
+/// <summary>The answer to <see cref="WorldTreeListRequest"/>.</summary>
+public sealed class WorldTreeListResponse
+{
+    public UserWorldTreeModel[] UserWorldTrees = [];
+}
+
+/// <summary>Asks to make a world tree bear eggs.</summary>
+public sealed class WorldTreeGiveBirthEggequest : ApiRequest
+{
+    public ulong userWorldTreeId;
+    public int birthCount;
+}
+
+/// <summary>The answer to <see cref="WorldTreeGiveBirthEggequest"/>.</summary>
+public sealed class WorldTreeGiveBirthEggResponse
+{
+    public UserWorldTreeModel userWorldTree = new();
+    public UserEggModel[] userEggs = [];
+    public EggModel[] eggs = [];
+}
