@@ -1,0 +1,30 @@
+namespace Quillmoor.Api;
+
+/// <summary>What differs from one installation to the next. The program hands it in with <c>Stage.Provide</c> before the first scene.</summary>
+public sealed record GameSettings
+{
+    public static GameSettings Current => Stage.Service<GameSettings>();
+
+    /// <summary>The game server, without a closing slash, until its operation config names another.</summary>
+    public string ApiUrl { get; init; } = "http://127.0.0.1:8080";
+
+    /// <summary>The file store, with a closing slash, until the operation config names another.</summary>
+    public string AssetUrl { get; init; } = "http://127.0.0.1:8080/store/";
+
+    /// <summary>Where the player rates the game, or gets a newer version.</summary>
+    public string StorePageUrl { get; init; } = "https://quillmoor.example/download";
+
+    public string BundleId { get; init; } = "com.quillmoor.game";
+
+    /// <summary>Must equal the server's.</summary>
+    public string PasswordPrefix { get; init; } = WalletPassword.DefaultPrefix;
+
+    /// <summary>The server's RSA key as PEM, for an operation config that brings none.</summary>
+    public string PublicKey { get; init; } = "";
+
+    /// <summary>Whether the player is served from outside Japan.</summary>
+    public bool IsInternational { get; init; }
+
+    /// <summary>Whether the machine has a network at all. It only chooses between two error texts.</summary>
+    public Func<bool> IsOnline { get; init; } = () => true;
+}

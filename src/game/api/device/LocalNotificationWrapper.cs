@@ -1,0 +1,33 @@
+namespace Quillmoor.Api;
+
+/// <summary>The game's two reminders: stamina is full again, and an egg is ready. A new one replaces the old one of its kind.</summary>
+public static class LocalNotificationWrapper
+{
+    public const string STAMINA_TYPE = "stamina";
+    public const string EGG_TYPE = "egg";
+
+    const int PermissionUnknown = -1;
+
+    static Reminders Reminders => Stage.Service<Reminders>();
+
+    /// <summary>A delay that is over already schedules nothing, and leaves an earlier reminder in place.</summary>
+    public static void ReserveNotification(string notificationType, string title, string body, int afterSec)
+    {
+        if (afterSec > 0) Reminders.Schedule(new Reminder(notificationType, title, body, Time.UtcNow.AddSeconds(afterSec)));
+    }
+
+    public static void ReserveStaminaNotification(int sec) =>
+        ReserveNotification(STAMINA_TYPE, Texts.Get("SYSTEM_MESSAGE28"), Texts.Get("SYSTEM_MESSAGE29"), sec);
+
+    public static void ReserveEggNotification(int sec) =>
+        ReserveNotification(EGG_TYPE, Texts.Get("SYSTEM_MESSAGE30"), Texts.Get("SYSTEM_MESSAGE31"), sec);
+
+    public static void CancelNotification(string notificationType) => Reminders.Cancel(notificationType);
+
+    public static void CancelStaminaNotification() => CancelNotification(STAMINA_TYPE);
+
+    public static void CancelAllDisplayedNotifications() => Stage.Find<IReminderDisplay>()?.Clear();
+
+    /// <summary>What a login tells the server about the permission to notify.</summary>
+    public static int GetNotificationSettings() => PermissionUnknown;
+}

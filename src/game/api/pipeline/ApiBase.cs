@@ -1,0 +1,111 @@
+using System.Reflection;
+
+namespace Quillmoor.Api;
+
+/// <summary>What all endpoints share, whatever they send and receive. An object is filled, and then sent once.</summary>
+public abstract class ApiBase
+{
+    private protected ApiBase() => Declaration = GetType().GetCustomAttribute<ApiPathAttribute>()
+        ?? throw new InvalidOperationException($"{GetType().Name} needs an [ApiPath].");
+
+    public ApiPathAttribute Declaration { get; }
+    public string Path => Declaration.Path;
+    public HttpMethod Medhod => Declaration.Method;
+    public bool IgnoreErrorHandling => Declaration.IgnoreErrorHandling;
+    public bool IgnoreRetry => Declaration.IgnoreRetry;
+
+    /// <summary>The last envelope that came.</summary>
+    public ApiResponse Response { get; private set; } = new();
+
+    /// <summary>The status of the last envelope. It reads Success even when none has come: ask <see cref="Succeeded"/>.</summary>
+    public StatusCode StatusCode { get; set; } = StatusCode.Success;
+
+    public ErrorType ErrorType { get; set; }
+
+    /// <summary>Whether the server has said yes, and its answer is in the caches.</summary>
+    public bool Succeeded { get; private protected set; }
+
+    public Action<StatusCode>? Failed { get; set; }
+    public Action? Completed { get; set; }
+
+    /// <summary>The same in every attempt, so that the server carries out a repeated request only once.</summary>
+    internal string Hash { get; } = ApiHeaders.NewRequestHash();
+
+    internal int RetryFlagCount { get; set; }
+
+    protected internal virtual UserLoginApi CreateReloginApi() => new();
+
+    protected internal virtual void OnFailed(StatusCode error) => Failed?.Invoke(error);
+
+    protected internal virtual void OnCompleted() => Completed?.Invoke();
+
+    internal void Receive(ApiResponse envelope) =>
+        (Response, StatusCode, ErrorType) = (envelope, (StatusCode)envelope.status, (ErrorType)envelope.type);
+
+    internal abstract byte[] WriteRequest();
+
+    /// <summary>Reads the answer's JSON; no bytes leave an empty answer.</summary>
+    internal abstract void ReadAnswer(byte[] json);
+
+    /// <summary>Lets the answer change the caches.</summary>
+    internal abstract void AcceptAnswer();
+}
+
+/// <summary>An endpoint: with its [ApiPath] it says where to, what goes out, what comes back and what that changes.</summary>
+public abstract class ApiBase<TRequest, TResponse> : ApiBase
+    where TRequest : ApiRequest, new()
+    where TResponse : class, new()
+{
+    public TRequest Request { get; } = new() { skipGetMasterData = ShellServices.Navigation is not null };
+
+    /// <summary>What the server has answered; empty until then.</summary>
+    public TResponse Answer { get; private set; } = new();
+
+    public Action<TResponse>? Success { get; set; }
+
+    /// <summary>The ordinary way to call.</summary>
+    /// <param name="onSuccess">Runs only if the server says yes, after the caches have taken the answer.</param>
+    /// <param name="cleanUp">Runs last, however the call ends: also without an answer, and when the routine is stopped.</param>
+    /// <param name="onNgWord">Takes the place of the dialog about a forbidden word.</param>
+    public IEnumerator SendRequest(Action<TResponse>? onSuccess = null, Action? cleanUp = null, Action? onNgWord = null)
+    {
+        try
+        {
+            yield return new ApiCall(this, onAnswer: null, onNgWord).Send(retryFlag: false);
+            if (Succeeded) onSuccess?.Invoke(Answer);
+        }
+        finally
+        {
+            cleanUp?.Invoke();
+        }
+    }
+
+    /// <summary>The ordinary way to call, behind the connecting indicator.</summary>
+    public IEnumerator SendConnecting(Action<TResponse>? onSuccess = null)
+    {
+        ShellServices.Connecting?.Show();
+        yield return SendRequest(cleanUp: () => ShellServices.Connecting?.Hide());
+        if (Succeeded) onSuccess?.Invoke(Answer);
+    }
+
+    /// <summary>For the few callers that want to hear of a refusal too. The callback runs at most once, and may not run at all.</summary>
+    public IEnumerator SendRequest(
+        Action<StatusCode, TResponse> completedCallback, bool retryFlag = false, Action? onErrorCallback = null) =>
+        new ApiCall(this, () => completedCallback(StatusCode, Answer), onErrorCallback).Send(retryFlag);
+
+    /// <summary>Writes the answer into the caches. An endpoint that ignores error handling gets its refusals here too.</summary>
+    protected virtual void OnSuccess(TResponse answer)
+    {
+    }
+
+    internal sealed override byte[] WriteRequest() => WireJson.WriteBytes(Request);
+
+    internal sealed override void ReadAnswer(byte[] json) => Answer = json.Length == 0 ? new() : WireJson.Read<TResponse>(json);
+
+    internal sealed override void AcceptAnswer()
+    {
+        OnSuccess(Answer);
+        Succeeded = StatusCode == StatusCode.Success;
+        Success?.Invoke(Answer);
+    }
+}

@@ -1,0 +1,152 @@
+namespace Quillmoor.Api;
+
+// What a call does when it gets no answer, one that it can't read, or a refusal.
+sealed partial class ApiCall
+{
+    const int ReloginLimit = 3;
+    const float AutoPlayPause = 0.5f;
+    const float FadeSeconds = 0.5f;
+
+    int refusedTokens;
+
+    static bool IsAutoPlaying => ShellServices.AutoPlay is { IsPlaying: true };
+
+    IEnumerator OnTransportFailure(WebResult result)
+    {
+        if (api.IgnoreErrorHandling) yield break;
+        if (api.IgnoreRetry)
+        {
+            yield return GiveUp(TextStringManager.GetCommonErrorText());
+            yield break;
+        }
+
+        yield return GuardAutoPlay();
+        if (next != RunKind.None) yield break;
+
+        if (result == WebResult.TimedOut)
+        {
+            Log.Info("TimeOut");
+            yield return OfferResend(TextStringManager.GetTimeOutText());
+        }
+        else if (result == WebResult.ConnectionError)
+        {
+            yield return OfferResend(TextStringManager.GetConnectionErrorText());
+        }
+        else
+        {
+            yield return GiveUp(TextStringManager.GetDataProcessingErrorText());
+            Log.Info(IapLogRedactor.FormatDataProcessingError(api.Path));
+        }
+    }
+
+    IEnumerator OnParseFailure()
+    {
+        Log.Error(IapLogRedactor.FormatParseError(api.Path));
+        yield return IsAutoPlaying ? GuardAutoPlay() : OfferResend(TextStringManager.GetApiUnknownErrorText());
+    }
+
+    IEnumerator OnTokenRefused()
+    {
+        Log.Warning($"[HTTP] WARNING {api.StatusCode}");
+        // A server that refuses every token, or the login itself, must not keep the player waiting for ever.
+        if (++refusedTokens > ReloginLimit || api is UserLoginApi)
+        {
+            yield return RetryLimitHit();
+            yield break;
+        }
+
+        yield return Relogin.Run(api.CreateReloginApi());
+        next = RunKind.Plain;
+    }
+
+    IEnumerator OnServerError()
+    {
+        Log.Error($"[HTTP] ERROR {api.StatusCode}");
+        refusedTokens = 0;
+        if (IsAutoPlaying && api.ErrorType == ErrorType.ExpiredQuest)
+        {
+            yield return LeaveExpiredQuest();
+            yield break;
+        }
+
+        yield return GuardAutoPlay();
+        if (next != RunKind.None) yield break;
+
+        if (api.ErrorType == ErrorType.Retry)
+        {
+            yield return ShellServices.Open(ServerErrorDialogs.AskToRetry());
+            next = RunKind.Flagged;
+        }
+        else
+        {
+            EndRefused();
+        }
+    }
+
+    void EndRefused()
+    {
+        if (!ServerErrorDialogs.ShowsCode(api.ErrorType)) api.OnCompleted();
+        switch (api.ErrorType)
+        {
+            case ErrorType.NotDisplay:
+                break;
+            case ErrorType.Notify:
+                ShellServices.Open(ServerErrorDialogs.Notice(api.Response));
+                onAnswer?.Invoke();
+                break;
+            case ErrorType.NgWord when onNgWord is not null:
+                onNgWord();
+                break;
+            default:
+                ShellServices.Open(ServerErrorDialogs.WayOut(api.Response));
+                GlobalCoroutine.Stop();
+                break;
+        }
+    }
+
+    /// <summary>Nobody watches auto-play: its first failure is sent again without a word, and the second ends the run of battles.</summary>
+    IEnumerator GuardAutoPlay()
+    {
+        if (!IsAutoPlaying) yield break;
+        if (current == RunKind.Flagged)
+        {
+            yield return StopAutoPlayAndOpenErrorDialog("AUTOPLAY_END5");
+        }
+        else
+        {
+            yield return new WaitForSeconds(AutoPlayPause);
+            next = RunKind.Flagged;
+        }
+    }
+
+    static IEnumerator LeaveExpiredQuest()
+    {
+        ShellServices.Navigation?.FadeIn(FadeSeconds, showTip: true);
+        yield return StopAutoPlayAndOpenErrorDialog("AUTOPLAY_END4", () => ShellServices.Navigation?.FadeToHome(FadeSeconds));
+        GlobalCoroutine.Stop();
+    }
+
+    static IEnumerator StopAutoPlayAndOpenErrorDialog(string textKey, Action? onResultClosed = null)
+    {
+        ShellServices.AutoPlay?.StopAndShowResult(onResultClosed);
+        yield return ShellServices.Open(new CommonDialogParameter { text = Texts.Get(textKey) });
+    }
+
+    static IEnumerator RetryLimitHit()
+    {
+        yield return ShellServices.Open(ServerErrorDialogs.RetryLimit());
+    }
+
+    IEnumerator OfferResend(string text)
+    {
+        yield return ShellServices.Open(new ErrorDialogParameter { text = text });
+        next = RunKind.Flagged;
+    }
+
+    IEnumerator GiveUp(string text)
+    {
+        yield return ShellServices.Open(new ErrorDialogParameter { text = text, selectOk = ShellServices.BackToTitle });
+        api.OnFailed(api.StatusCode);
+        api.OnCompleted();
+    }
+}

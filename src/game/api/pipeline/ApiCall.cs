@@ -1,0 +1,96 @@
+using System.Text.Json;
+
+namespace Quillmoor.Api;
+
+/// <summary>
+/// One call from its first request to its end. A call is one or more runs: a run sends the request, up to five times if no answer
+/// comes, and then either ends the call or asks for another run. What a failure leads to is in the other half of this class.
+/// </summary>
+sealed partial class ApiCall(ApiBase api, Action? onAnswer, Action? onNgWord)
+{
+    const int RETRY_MAX = 5;
+    const int RetryFlagLimit = 3;
+    const float PauseStep = 0.1f;
+
+    /// <summary>A run with the retry flag tells the server that it repeats a request, and counts towards the limit.</summary>
+    enum RunKind { None, Plain, Flagged }
+
+    RunKind current, next;
+
+    public IEnumerator Send(bool retryFlag)
+    {
+        next = retryFlag ? RunKind.Flagged : RunKind.Plain;
+        while (next != RunKind.None)
+        {
+            (current, next) = (next, RunKind.None);
+            yield return Run();
+            onNgWord = null;
+        }
+    }
+
+    IEnumerator Run()
+    {
+        if (NetworkManager.Instance.HasExpiredToken) yield return Relogin.Run(api.CreateReloginApi());
+        if (current == RunKind.Flagged) api.RetryFlagCount++;
+        yield return api.RetryFlagCount < RetryFlagLimit ? Attempts() : RetryLimitHit();
+    }
+
+    IEnumerator Attempts()
+    {
+        byte[] requestJson = api.WriteRequest();
+        var deadline = Time.UtcNow + WebExchange.UsualTimeout;
+        int attempts = api.IgnoreErrorHandling || api.IgnoreRetry ? 1 : RETRY_MAX;
+        for (int attempt = 1; !ShellServices.IsGoingBackToTitle; attempt++)
+        {
+            var message = new ApiMessage(api, requestJson, isRepeat: current == RunKind.Flagged || attempt > 1);
+            using var exchange = new WebExchange(message.ToHttp(), deadline);
+            ApiLog.Request(api.Path);
+            yield return exchange;
+
+            if (exchange.HasAnswer || exchange.Result == WebResult.TimedOut || attempt == attempts)
+            {
+                yield return exchange.HasAnswer ? OnAnswer(exchange, message.ContentKey) : OnTransportFailure(exchange.Result);
+                yield break;
+            }
+            yield return new WaitForSeconds(attempt * PauseStep);
+        }
+    }
+
+    IEnumerator OnAnswer(WebExchange exchange, string contentKey)
+    {
+        ApiLog.Response(api.Path, exchange);
+        ApiResponse? envelope = null;
+        if (!Parses(() => envelope = ApiResponse.Parse(exchange.Body))) yield return OnParseFailure();
+        if (envelope is null) yield break;
+
+        api.Receive(envelope);
+        bool isReadable = Parses(() => api.ReadAnswer(ResponseContent.Open(envelope.content, contentKey)));
+        if (api.StatusCode == StatusCode.Success || api.IgnoreErrorHandling) yield return isReadable ? Deliver() : OnParseFailure();
+        else yield return api.ErrorType == ErrorType.Auth ? OnTokenRefused() : OnServerError();
+    }
+
+    IEnumerator Deliver()
+    {
+        // The answer may name rows that came with the new master data, so that is fetched first.
+        if (Stage.Find<IMasterDataRefresh>() is { IsGetAllMasterDataApiRunning: false } master
+            && master.HasNewMasterVersion(api.Response.masterDataLatestId))
+            yield return master.UpdateAllMasterData();
+
+        api.AcceptAnswer();
+        api.OnCompleted();
+        onAnswer?.Invoke();
+    }
+
+    static bool Parses(Action read)
+    {
+        try
+        {
+            read();
+            return true;
+        }
+        catch (Exception error) when (error is JsonException or InvalidDataException)
+        {
+            return false;
+        }
+    }
+}

@@ -1,0 +1,55 @@
+using System.Text.Json;
+
+namespace Quillmoor.Api;
+
+/// <summary>One attempt of a call as HTTP: address, headers and body.</summary>
+sealed class ApiMessage(ApiBase api, byte[] requestJson, bool isRepeat)
+{
+    /// <summary>Screens join the lists that a GET carries in one field with this sign; the server gets commas.</summary>
+    const string ListSeparator = "\u00AC";
+
+    // Read once: another call may log in anew while this one is under way, and the answer is sealed for the token that was sent.
+    readonly string token = api.Declaration.Authrized ? NetworkManager.Instance.Token : "";
+    readonly string deviceId = Stage.Current.Platform.Device.Id;
+
+    public string ContentKey => ApiHeaders.ContentKey(token, deviceId);
+
+    public WebMessage ToHttp()
+    {
+        string url = NetworkManager.Instance.UrlOf(api.Declaration);
+        return new WebMessage(api.Medhod == HttpMethod.GET ? $"{url}?{Query()}" : url)
+        {
+            Method = api.Medhod,
+            Body = api.Medhod == HttpMethod.POST ? requestJson : [],
+            Headers = [.. Headers()],
+        };
+    }
+
+    IEnumerable<(string, string)> Headers()
+    {
+        var settings = GameSettings.Current;
+        yield return (ApiHeaders.BundleId, settings.BundleId);
+        yield return (ApiHeaders.IsProductionBuild, "false");
+        yield return (ApiHeaders.Environment, "PRD");
+        yield return (ApiHeaders.IsEngineEditor, "false");
+        yield return (ApiHeaders.ContentType, "application/json");
+        yield return (ApiHeaders.AppVersion, VersionManager.AppVersion);
+        yield return (ApiHeaders.DeviceUniqueId, deviceId);
+        yield return (ApiHeaders.OsType, "2");
+        yield return (ApiHeaders.RetryFlag, isRepeat ? "true" : "false");
+        yield return (ApiHeaders.EncryptResponse, "1");
+        yield return (ApiHeaders.IsInternational, settings.IsInternational ? "true" : "false");
+        if (api.Declaration.Authrized) yield return (ApiHeaders.Authorization, ApiHeaders.BearerPrefix + token);
+        yield return (ApiHeaders.Hash, api.Hash);
+    }
+
+    string Query()
+    {
+        using var request = JsonDocument.Parse(requestJson);
+        return string.Join('&', request.RootElement.EnumerateObject().Select(pair => $"{Escape(pair.Name)}={Escape(TextOf(pair.Value))}"));
+    }
+
+    static string TextOf(JsonElement value) => value.ValueKind == JsonValueKind.String ? value.ToString() : value.GetRawText();
+
+    static string Escape(string text) => string.Join(',', text.Split(ListSeparator).Select(Uri.EscapeDataString));
+}

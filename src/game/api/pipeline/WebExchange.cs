@@ -1,0 +1,86 @@
+using System.Net.Http;
+
+namespace Quillmoor.Api;
+
+/// <summary>How a request has ended. A protocol error is an answer whose HTTP status is not a success.</summary>
+public enum WebResult { InProgress, Success, ProtocolError, ConnectionError, DataProcessingError, TimedOut }
+
+/// <summary>One request on its way, and then its whole answer. Yield it to wait; disposing it breaks it off.</summary>
+public sealed class WebExchange : IWait, IDisposable
+{
+    public static readonly TimeSpan UsualTimeout = TimeSpan.FromSeconds(60);
+
+    const long LargestBody = 256 << 20;
+
+    readonly CancellationTokenSource abort = new();
+    readonly DateTime started = Time.UtcNow, deadline;
+    readonly Job<Outcome> job;
+    Outcome outcome = new(WebResult.InProgress);
+
+    public WebExchange(string url) : this(new WebMessage(url), Time.UtcNow + UsualTimeout)
+    {
+    }
+
+    public WebExchange(WebMessage message, DateTime deadline)
+    {
+        this.deadline = deadline;
+        job = Job.Await(Send(message, Stage.Current.Platform.Http, abort.Token));
+    }
+
+    public WebResult Result => outcome.Result;
+
+    /// <summary>Whether the server has answered, with whatever status.</summary>
+    public bool HasAnswer => Result is WebResult.Success or WebResult.ProtocolError;
+
+    /// <summary>The HTTP status; 0 without an answer.</summary>
+    public int ResponseCode => outcome.Status;
+
+    public byte[] Body => outcome.Body ?? [];
+
+    public string Error => outcome.Error;
+
+    public TimeSpan Elapsed => Time.UtcNow - started;
+
+    public bool KeepWaiting
+    {
+        get
+        {
+            if (Result != WebResult.InProgress) return false;
+            if (job.IsDone) outcome = job.Result;
+            else if (Time.UtcNow > deadline) TimeOut();
+            return Result == WebResult.InProgress;
+        }
+    }
+
+    public void Dispose() => abort.Cancel();
+
+    void TimeOut()
+    {
+        outcome = new Outcome(WebResult.TimedOut, Error: "Request timeout");
+        abort.Cancel();
+    }
+
+    static async Task<Outcome> Send(WebMessage message, HttpMessageHandler network, CancellationToken abort)
+    {
+        try
+        {
+            using var client = new HttpMessageInvoker(network, disposeHandler: false);
+            using var request = message.Build();
+            using var response = await client.SendAsync(request, abort).ConfigureAwait(false);
+            await response.Content.LoadIntoBufferAsync(LargestBody, abort).ConfigureAwait(false);
+            byte[] body = await response.Content.ReadAsByteArrayAsync(abort).ConfigureAwait(false);
+            return response.IsSuccessStatusCode
+                ? new Outcome(WebResult.Success, (int)response.StatusCode, body)
+                : new Outcome(WebResult.ProtocolError, (int)response.StatusCode, body, response.ReasonPhrase ?? "HTTP error");
+        }
+        catch (Exception error) when (error is HttpRequestException or IOException or InvalidDataException or OperationCanceledException)
+        {
+            return new Outcome(IsUnusableData(error) ? WebResult.DataProcessingError : WebResult.ConnectionError, Error: error.Message);
+        }
+    }
+
+    static bool IsUnusableData(Exception error) => error is InvalidDataException
+        or HttpRequestException { HttpRequestError: HttpRequestError.InvalidResponse or HttpRequestError.ConfigurationLimitExceeded };
+
+    sealed record Outcome(WebResult Result, int Status = 0, byte[]? Body = null, string Error = "");
+}

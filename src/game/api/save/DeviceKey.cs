@@ -1,0 +1,59 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Quillmoor.Api;
+
+/// <summary>Protects secrets with AES-GCM, under a key that is made on first use and lies in a file that only its owner may read.</summary>
+sealed class DeviceKey(string path)
+{
+    const string Marker = "protected:v1:";
+    const int KeySize = 32, NonceSize = 12, TagSize = 16;
+
+    /// <exception cref="IOException">The key can't be read or written.</exception>
+    public string Protect(string secret)
+    {
+        if (secret.Length == 0) return "";
+        byte[] clear = Encoding.UTF8.GetBytes(secret), nonce = RandomNumberGenerator.GetBytes(NonceSize);
+        byte[] cipher = new byte[clear.Length], tag = new byte[TagSize];
+        using var aes = new AesGcm(ReadKey() ?? CreateKey(), TagSize);
+        aes.Encrypt(nonce, clear, cipher, tag);
+        return Marker + Convert.ToBase64String([.. nonce, .. tag, .. cipher]);
+    }
+
+    /// <summary>Null if this device's key does not open it. A text without the marker was stored clear, and is taken as it is.</summary>
+    public string? Open(string stored)
+    {
+        if (!stored.StartsWith(Marker, StringComparison.Ordinal)) return stored;
+        try
+        {
+            byte[] bytes = Convert.FromBase64String(stored[Marker.Length..]);
+            if (bytes.Length < NonceSize + TagSize || ReadKey() is not { } key) return null;
+
+            var clear = new byte[bytes.Length - NonceSize - TagSize];
+            using var aes = new AesGcm(key, TagSize);
+            aes.Decrypt(bytes.AsSpan(0, NonceSize), bytes.AsSpan(NonceSize + TagSize), bytes.AsSpan(NonceSize, TagSize), clear);
+            return Encoding.UTF8.GetString(clear);
+        }
+        catch (Exception error) when (error is FormatException or CryptographicException or IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
+    byte[]? ReadKey() => File.Exists(path) && File.ReadAllBytes(path) is { Length: KeySize } key ? key : null;
+
+    byte[] CreateKey()
+    {
+        if (File.Exists(path)) SafeFile.KeepAside(path);
+        byte[] key = RandomNumberGenerator.GetBytes(KeySize);
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        // On Windows the data folder itself belongs to the user alone.
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+
+        new FileInfo(path).Directory?.Create();
+        using var file = new FileStream(path, options);
+        file.Write(key);
+        file.Flush(flushToDisk: true);
+        return key;
+    }
+}

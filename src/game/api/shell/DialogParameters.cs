@@ -1,0 +1,38 @@
+namespace Quillmoor.Api;
+
+/// <summary>Describes one of the shell's dialogs. A routine that yields it waits until the dialog has closed.</summary>
+public abstract class DialogParameter : IWait
+{
+    public string? title;
+    public string? text;
+    /// <summary>Set by the shell, after the chosen button's action has run.</summary>
+    public bool isClosed;
+
+    public bool KeepWaiting => !isClosed;
+}
+
+/// <summary>A message with one button. An empty label, here and below, stands for the usual one.</summary>
+public sealed class CommonDialogParameter : DialogParameter
+{
+    public string? ok;
+    public Action? selectOk;
+}
+
+/// <summary>An error with one button, or with two.</summary>
+public sealed class ErrorDialogParameter : DialogParameter
+{
+    public string? yes;
+    public string? no;
+    public bool isCancelEnable;
+    public Action? selectOk;
+    public Action? selectCancel;
+}
+
+/// <summary>A question.</summary>
+public sealed class YesNoDialogParameter : DialogParameter
+{
+    public string? yes;
+    public string? no;
+    public Action? selectYes;
+    public Action? selectNo;
+}

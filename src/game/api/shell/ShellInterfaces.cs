@@ -1,0 +1,56 @@
+namespace Quillmoor.Api;
+
+/// <summary>The shared dialogs. Each call returns at once.</summary>
+public interface IDialogs
+{
+    void OpenCommonDialog(CommonDialogParameter dialog);
+    void OpenErrorDialog(ErrorDialogParameter dialog);
+    void OpenYesNoDialog(YesNoDialogParameter dialog);
+}
+
+/// <summary>Covers the screen while the game waits for the server.</summary>
+public interface IConnectingIndicator
+{
+    void Show();
+    void Hide();
+}
+
+/// <summary>The ways out of a screen that an error can force.</summary>
+public interface INavigation
+{
+    /// <summary>Set while the game is on its way back to the title: nothing more is sent or loaded.</summary>
+    bool ResetRequestFlag { get; }
+
+    void BackToTitle();
+    void BackToHome();
+    void BackToPvpTop();
+    void BackToMonsterBox();
+    void BackToEventArenaTop();
+
+    /// <summary>Closes the header, takes the fade cover away and loads the title, all without a fade.</summary>
+    void JumpToTitle();
+
+    /// <summary>Fades out without tips and loads the title anew.</summary>
+    void FadeToTitle(float seconds);
+
+    /// <summary>Fades out with tips and loads the home, passing over the scene's exit.</summary>
+    void FadeToHome(float seconds);
+
+    /// <summary>Takes the fade cover away.</summary>
+    void FadeIn(float seconds, bool showTip);
+}
+
+/// <summary>A run of battles that the game plays by itself, in quests or in the event arena.</summary>
+public interface IAutoPlay
+{
+    bool IsPlaying { get; }
+
+    /// <summary>For each auto-play overlay that exists: stops the run, opens its result panel and closes the overlay.</summary>
+    void StopAndShowResult(Action? onResultClosed);
+}
+
+/// <summary>The one analytics event that is not sent by a screen.</summary>
+public interface IReviewAnalytics
+{
+    void ShowStoreReview(int screen);
+}
