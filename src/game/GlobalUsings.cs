@@ -5,3 +5,4 @@ global using Quillmoor.Core;
 global using Quillmoor.DataBind;
 global using Quillmoor.Protocol;
 global using Quillmoor.Api;
+global using Quillmoor.Battle;

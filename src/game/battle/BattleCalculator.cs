@@ -1,0 +1,25 @@
+namespace Quillmoor.Battle;
+
+/// <summary>The arithmetic of a blow.</summary>
+/// <remarks>Float on purpose, step by step: in double, 90 × 1.3 gives 117 and every critical hit is a point too strong.</remarks>
+public static class BattleCalculator
+{
+    const float CriticalMagnification = 1.3f;
+    const float BlockedMagnification = 0.5f;
+
+    /// <summary>Light and Dark are both strong and weak against each other; strength wins.</summary>
+    public static float ElementMagnification(ElementType owner, ElementType target) =>
+        owner.IsStrongType(target) ? 1.3f : owner.IsWeakType(target) ? 0.7f : 1f;
+
+    public static int Damage(float attack, float defense, float elementMagnification) =>
+        Math.Max(1, (int)MathF.Floor((attack - defense * 0.5f) * 2f / 5f * elementMagnification));
+
+    /// <summary>A critical hit and a block cancel each other.</summary>
+    public static int ApplyLuck(int damage, bool isCritical, bool isBlocked) =>
+        isCritical == isBlocked ? damage : Share(damage, isCritical ? CriticalMagnification : BlockedMagnification);
+
+    public static int Share(int whole, float share) => (int)MathF.Floor(share * whole);
+
+    /// <summary>Succeeds with the given chance, where 1 is certain.</summary>
+    public static bool CheckProbability01(this IBattleChance chance, float rate) => chance.Fraction() < rate;
+}

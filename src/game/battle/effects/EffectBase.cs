@@ -1,0 +1,114 @@
+namespace Quillmoor.Battle;
+
+/// <summary>One row of the effect table, ready to run: it picks targets, rolls to hit and applies what its kind computes.</summary>
+/// <remarks>An effect never changes once it is made, so all units and battles share it.</remarks>
+public abstract class EffectBase(EffectModel row)
+{
+    public EffectType Type { get; } = (EffectType)row.type;
+
+    /// <summary>The number of targets of one hit is drawn from these two, both included.</summary>
+    public int RangeMin { get; } = row.minRange;
+    public int RangeMax { get; } = row.maxRange;
+    public int HitCount { get; } = row.count;
+    public int HitRate { get; } = row.hitRate;
+    public int TargetTypeValue { get; } = row.targetType;
+    public string PerformancId { get; } = row.performanceType;
+
+    EffectTargetSide Aim => EffectUtil.GetTargetSide(TargetTypeValue);
+
+    /// <summary>Whether the effect can do anything to a unit. Nothing gets through ice or stone.</summary>
+    public virtual bool CanExecute(BattleCharacter target) =>
+        !target.IsDead && !target.HasAny([PassiveEffectType.Freezing, PassiveEffectType.Mineralization]);
+
+    public bool HasTarget(in EffectArgument argument) =>
+        argument.Context.Lineups.Candidates.Gather(argument, Aim).KeepMatching(TargetTypeValue).KeepOpenTo(this).Count > 0;
+
+    public static void ExecuteAll(IReadOnlyList<EffectBase> effects, in EffectArgument argument, List<EffectResult> results)
+    {
+        for (int i = 0; i < effects.Count; i++)
+            results.Add(new(effects[i].Execute(argument)) { PerformancId = effects[i].PerformancId, IsAddEffect = argument.IsAddEffect });
+    }
+
+    public virtual List<EffectTargetResult> Execute(in EffectArgument argument)
+    {
+        var results = new List<EffectTargetResult>();
+        for (int hit = 0; hit < HitCount; hit++)
+            foreach (var target in SelectTargets(argument))
+                Strike(argument, target, results);
+        return results;
+    }
+
+    /// <summary>The effect's own work on a unit that it has hit. Null if there is nothing to report.</summary>
+    protected abstract EffectTargetResult? OnExecute(in EffectArgument argument, BattleCharacter target);
+
+    /// <summary>The factor that the target's resistances put on the chance to hit it.</summary>
+    protected virtual float Resistance(in EffectArgument argument, BattleCharacter target) => 1f;
+
+    protected virtual OrderType OrderOf(BattleCharacter invoker) =>
+        invoker.Has(PassiveEffectType.BackwardAttack) ? OrderType.Asc : OrderType.Desc;
+
+    private protected virtual Lineup SelectTargets(in EffectArgument argument)
+    {
+        int range = DrawRange(argument.Chance);
+        var targets = Shuffled(argument, argument.Context.Lineups.Targets).KeepMatching(TargetTypeValue);
+        if (argument.Invoker is { } invoker) Prefer(targets, invoker, argument.Chance);
+        return targets.Take(range);
+    }
+
+    private protected virtual void Prefer(Lineup targets, BattleCharacter invoker, IBattleChance chance)
+    {
+        if (!targets.TrySortByElement(invoker, chance)) targets.SortByHate(OrderOf(invoker)).HideStealthy();
+    }
+
+    private protected int DrawRange(IBattleChance chance) => chance.Range(RangeMin, RangeMax + 1);
+
+    /// <summary>The units of the side aimed at. An effect on oneself or on everybody wastes its strikes on those it can't touch.</summary>
+    private protected Lineup Shuffled(in EffectArgument argument, Lineup lineup)
+    {
+        lineup.Gather(argument, Aim);
+        if (Aim is EffectTargetSide.Opponent or EffectTargetSide.Friend) lineup.KeepOpenTo(this);
+        return lineup.Shuffle(argument.Chance);
+    }
+
+    private protected void Strike(
+        in EffectArgument argument, BattleCharacter target, List<EffectTargetResult> results, bool isSubstitute = false)
+    {
+        if (!CanExecute(target)) return;
+        if (!CheckHit(argument, target))
+        {
+            results.Add(new(target.BattleId, EffectResultType.Miss));
+            return;
+        }
+        if (OnExecute(argument, target) is not { } result) return;
+        if (isSubstitute) result.ResultType = EffectResultType.Substitute;
+        if (result.IsDamage && argument.Invoker is not null) result.Value = Math.Max(1, result.Value);
+
+        bool wasDead = target.IsDead;
+        results.Add(result);
+        Apply(argument, target, result, results);
+        if (target.IsDead && !wasDead) results.Add(new(target.BattleId, EffectResultType.Die));
+    }
+
+    bool CheckHit(in EffectArgument argument, BattleCharacter target)
+    {
+        float aim = argument.Owner?.CorrectionParameter.CorrectRate(BattleStat.HitRate, HitRate / 100f) ?? 1f;
+        return argument.Chance.CheckProbability01(aim * Resistance(argument, target));
+    }
+
+    static void Apply(in EffectArgument argument, BattleCharacter target, EffectTargetResult result, List<EffectTargetResult> results)
+    {
+        foreach (var effect in target.PassiveEffects) effect.TakeEffect(argument, result, results);
+
+        if (result.IsDamage) target.Damage(argument.Context, argument.Invoker, result.Value);
+        else if (result.ResultType == EffectResultType.Heal) target.Heal(result.Value);
+        else if (result.ResultType == EffectResultType.Revive) target.Revive(result.Value);
+    }
+}
+
+/// <summary>Holds the place of an effect that the program can't read, since timelines show a skill's effects by their index.</summary>
+sealed class NoEffect() : EffectBase(new EffectModel())
+{
+    public override bool CanExecute(BattleCharacter target) => false;
+
+    protected override EffectTargetResult? OnExecute(in EffectArgument argument, BattleCharacter target) => null;
+}

@@ -1,0 +1,104 @@
+namespace Quillmoor.Battle;
+
+/// <summary>What an equipped star adds to a skill.</summary>
+public sealed record StarSkill(StarModel Star, ElementType Element, int SkillId, IReadOnlyList<EffectBase> Effects);
+
+/// <summary>A unit's skill: its effects, and how far it has charged.</summary>
+public sealed class Skill(int skillId, int recastTurn, IReadOnlyList<EffectBase> effects)
+{
+    static ReadOnlySpan<PassiveEffectType> Hindrances =>
+    [
+        PassiveEffectType.ElectricShock, PassiveEffectType.Freezing, PassiveEffectType.Mineralization, PassiveEffectType.Paralysis,
+        PassiveEffectType.Silence, PassiveEffectType.Stun, PassiveEffectType.Confusion,
+    ];
+
+    bool isAdvancedTurn;
+
+    public int SkillId => skillId;
+    public IReadOnlyList<EffectBase> Effects => effects;
+
+    public StarSkill? StarSkill { get; set; }
+    public StarModel? Star => StarSkill?.Star;
+    public int StarSkillId => StarSkill?.SkillId ?? 0;
+    public IReadOnlyList<EffectBase> AddEffects => StarSkill?.Effects ?? [];
+
+    /// <summary>The charge that the skill has.</summary>
+    public int Turn { get; private set; }
+
+    /// <summary>The charge that it needs, before haste and delay.</summary>
+    public int RecastTurn => recastTurn;
+
+    /// <summary>Turns that delay has added to the charge it needs, less those that haste has taken off.</summary>
+    public int CastTurnMagnification { get; set; }
+
+    int NeededTurn => recastTurn + CastTurnMagnification;
+
+    public bool CanUsable() => Turn >= NeededTurn;
+
+    public void SetTurn(int turn) => Turn = Math.Min(NeededTurn, turn);
+
+    public void FullCastTurn() => Turn = NeededTurn;
+
+    /// <summary>Charges by one, but only once in a team turn.</summary>
+    public void NextTurn()
+    {
+        if (!isAdvancedTurn) Turn++;
+        isAdvancedTurn = true;
+    }
+
+    public void ResetAdvancedFlag() => isAdvancedTurn = false;
+
+    /// <summary>Whether any effect would find a target. A unit that is making up its mind doesn't think of its own ailments.</summary>
+    public bool CanExecute(BattleContext context, int ownerBattleId, bool inThink)
+    {
+        if (context.GetCharacter(ownerBattleId) is not { } owner || (!inThink && owner.HasAny(Hindrances))) return false;
+        var argument = EffectArgument.For(context, owner);
+        return AnyHasTarget(Effects, argument) || AnyHasTarget(AddEffects, argument);
+    }
+
+    public SkillResult Execute(BattleContext context, BattleCharacter owner, bool isByPassiveSkill = false)
+    {
+        var argument = EffectArgument.For(context, owner) with { IsByPassiveSkill = isByPassiveSkill };
+        var results = new List<EffectResult>(Effects.Count + AddEffects.Count);
+        EffectBase.ExecuteAll(Effects, argument, results);
+        EffectBase.ExecuteAll(AddEffects, argument with { IsAddEffect = true }, results);
+
+        if (!AnyLanded(results) && !IsEntryReserved(context)) results.Add(MissEntry(owner));
+        if (StarSkill is { Star.iconAssetName: not "" } star) results.Add(StarEntry(owner, star));
+        Turn = 0;
+        return new SkillResult(owner.BattleId, this, results);
+    }
+
+    static bool AnyHasTarget(IReadOnlyList<EffectBase> effects, in EffectArgument argument)
+    {
+        for (int i = 0; i < effects.Count; i++)
+            if (effects[i].HasTarget(argument)) return true;
+        return false;
+    }
+
+    static bool AnyLanded(List<EffectResult> results)
+    {
+        foreach (var result in results)
+            for (int i = 0; i < result.TargetResults.Count; i++)
+                if (result.TargetResults[i].ResultType != EffectResultType.Miss) return true;
+        return false;
+    }
+
+    /// <summary>Resistances report no hit, so only their reservation shows that they landed.</summary>
+    static bool IsEntryReserved(BattleContext context)
+    {
+        foreach (var reserve in context.PassiveEffectReserveQueue)
+            if (reserve.Type == PassiveEffectReserve.ReserveType.Enter) return true;
+        return false;
+    }
+
+    static EffectResult MissEntry(BattleCharacter owner) =>
+        new([new EffectTargetResult(owner.BattleId, EffectResultType.Miss) { NeedTakeTargetEffect = false }]);
+
+    static EffectResult StarEntry(BattleCharacter owner, StarSkill star) =>
+        new([new EffectTargetResult(owner.BattleId, EffectResultType.Status, (int)star.Element)])
+        {
+            PerformancId = EffectResult.StarPerformance,
+            StarIconAssetName = star.Star.iconAssetName,
+        };
+}

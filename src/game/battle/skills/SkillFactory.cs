@@ -1,0 +1,22 @@
+namespace Quillmoor.Battle;
+
+/// <summary>Makes skills of their master rows, and knows the four that every monster has.</summary>
+public static class SkillFactory
+{
+    public const int NORMAL_ATTACK_SKILL_ID = 1;
+    public const int NORMAL_MAGIC_ATTACK_SKILL_ID = 2;
+    public const int CONFUSED_ATTACK_SKILL_ID = 3;
+    public const int CONFUSED_MAGIC_ATTACK_SKILL_ID = 4;
+
+    /// <summary>The common attacks: they belong to no unit, never charge and get no cut-in.</summary>
+    public static IReadOnlyList<int> DO_NOT_SHOW_CUTIN_SKILL_ID_LIST { get; } =
+        [NORMAL_ATTACK_SKILL_ID, NORMAL_MAGIC_ATTACK_SKILL_ID, CONFUSED_ATTACK_SKILL_ID, CONFUSED_MAGIC_ATTACK_SKILL_ID];
+
+    public static bool IsCommonAttack(int skillId) => skillId is >= NORMAL_ATTACK_SKILL_ID and <= CONFUSED_MAGIC_ATTACK_SKILL_ID;
+
+    /// <summary>Each level above the first shortens the wait by a turn, unless it is fixed. Null for an unknown skill.</summary>
+    public static Skill? Create(Rulebook rules, int skillId, int skillLevel = 1, int fixedCastTurn = 0) =>
+        rules.FindSkill(skillId) is { } row
+            ? new Skill(skillId, fixedCastTurn != 0 ? fixedCastTurn : row.castTime - skillLevel + 1, rules.EffectsOf(row))
+            : null;
+}

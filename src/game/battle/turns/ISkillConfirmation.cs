@@ -1,0 +1,11 @@
+namespace Quillmoor.Battle;
+
+/// <summary>The one place where a battle waits for the player.</summary>
+public interface ISkillConfirmation
+{
+    /// <summary>
+    /// Runs before a living unit decides. If it asks the player, it sets <see cref="BattleContext.IsSkillManual"/>,
+    /// and <see cref="BattleContext.IsSkillConfirmYes"/> for a yes.
+    /// </summary>
+    IEnumerator SkillConfirm(BattleCharacter nextCharacter);
+}

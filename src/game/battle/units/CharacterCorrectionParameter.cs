@@ -1,0 +1,34 @@
+namespace Quillmoor.Battle;
+
+/// <summary>The numbers that formations and passive effects can move.</summary>
+public enum BattleStat { Attack, Defense, MagicAttack, MagicDefense, Speed, HitRate, CriticalRate, BlockingRate }
+
+/// <summary>How far a unit's numbers have been moved. Nothing here has a bound.</summary>
+public sealed class CharacterCorrectionParameter
+{
+    readonly int[] magnifications = [100, 100, 100, 100, 100, 100, 100, 100];
+    readonly float[] offsets = new float[8];
+
+    /// <summary>The factor on the chance that a skill delay lands. No effect moves it; a challenge boss starts with 0.</summary>
+    public float RegisterSkillDelay { get; set; } = 1f;
+
+    /// <summary>In percent: 100 leaves the stat as it is.</summary>
+    public ref int Magnification(BattleStat stat) => ref magnifications[(int)stat];
+
+    /// <summary>Added to a rate before its magnification.</summary>
+    public ref float Offset(BattleStat rate) => ref offsets[(int)rate];
+
+    public float Correct(BattleStat stat, int value) => Magnification(stat) / 100f * value;
+
+    public float CorrectRate(BattleStat rate, float value, float bonus = 0f) =>
+        (bonus + (value + Offset(rate))) * Magnification(rate) / 100f;
+
+    /// <summary>A formation's bonus counts for the physical and the magic stat alike.</summary>
+    public void AddFormationBonus(ParameterType type, int percent)
+    {
+        if (type is not (ParameterType.Attack or ParameterType.Defense)) return;
+        bool isAttack = type == ParameterType.Attack;
+        Magnification(isAttack ? BattleStat.Attack : BattleStat.Defense) += percent;
+        Magnification(isAttack ? BattleStat.MagicAttack : BattleStat.MagicDefense) += percent;
+    }
+}

@@ -1,0 +1,27 @@
+namespace Quillmoor.Battle;
+
+/// <summary>The four stats that a blow is made of, with all buffs and swaps.</summary>
+readonly record struct CombatStats(float Attack, float Defense, float MagicAttack, float MagicDefense)
+{
+    public static CombatStats Of(BattleCharacter unit)
+    {
+        var (plain, correction) = (unit.CurrentParameter, unit.CorrectionParameter);
+        var stats = new CombatStats(
+            correction.Correct(BattleStat.Attack, plain.Attack),
+            correction.Correct(BattleStat.Defense, plain.Defense),
+            correction.Correct(BattleStat.MagicAttack, plain.MagicAttack),
+            correction.Correct(BattleStat.MagicDefense, plain.MagicDefense));
+
+        // The order in which the swaps arrived matters.
+        foreach (var effect in unit.PassiveEffects) stats = stats.SwappedBy(effect.Type);
+        return stats;
+    }
+
+    CombatStats SwappedBy(PassiveEffectType type) => type switch
+    {
+        PassiveEffectType.SwapAttackParams => this with { Attack = MagicAttack, MagicAttack = Attack },
+        PassiveEffectType.SwapDefenseParams => this with { Defense = MagicDefense, MagicDefense = Defense },
+        PassiveEffectType.SwapAttackDefense => new(Attack: Defense, Defense: Attack, MagicAttack: MagicDefense, MagicDefense: MagicAttack),
+        _ => this,
+    };
+}
