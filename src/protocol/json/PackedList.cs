@@ -9,4 +9,6 @@ public static class PackedList
     /// <summary>The numbers of the list, in order. A piece that is no number is left out.</summary>
     public static List<int> Integers(string text, char separator = ',') =>
         [.. text.Split(separator).Select(WireNumber.Integer).OfType<int>()];
+
+    public static string? PieceAt(string text, int index) => text.Split(',').ElementAtOrDefault(index);
 }

@@ -4,7 +4,5 @@ namespace Quillmoor.Protocol;
 public interface ILevelModel
 {
     int Level { get; }
-
-    /// <summary>The experience that leads from this level to the next.</summary>
     int NeedExp { get; }
 }

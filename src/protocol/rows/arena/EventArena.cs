@@ -41,6 +41,22 @@ public sealed class EventArenaEventModel
     public bool IsEndBattle(DateTime now) => WireTime.Parse(endAt) < now;
 
     public TimeSpan GetSeasonRemainingTime(DateTime now) => WireTime.Until(endAt, now);
+
+    /// <summary>Whether a party must consist of rare monsters, or of none; null when the event does not care.</summary>
+    public bool? RareMonsterRule => onlyRaremon == 0 ? null : onlyRaremon == 1;
+
+    // These three narrow a choice of the monster filter, a set of bits, to what the event allows.
+    public int NarrowRarities(int choice) => Narrow(choice, rarity, firstBit: 1, anyBit: 256);
+    public int NarrowElements(int choice) => Narrow(choice, elementType, firstBit: 0, anyBit: 256);
+    public int NarrowAttackTypes(int choice) => Narrow(choice, attackType, firstBit: 1, anyBit: 16);
+
+    static int Narrow(int choice, string allowedValues, int firstBit, int anyBit)
+    {
+        if (allowedValues == "") return choice;
+        int allowed = PackedList.Integers(allowedValues).Aggregate(0, (bits, value) => bits | 1 << (value - firstBit));
+        // The extra bit keeps an empty overlap from reading as "no choice made", which would let everything through.
+        return choice == 0 ? allowed : allowed & choice | anyBit;
+    }
 }
 
 /// <summary>The player's standing and energy in an event.</summary>

@@ -8,6 +8,12 @@ public sealed class EventArenaHoldingMonsterBuffModel
     public int displayPriority;
     public string dropUpPercent = "";
     public string rateUpPercent = "";
+
+    /// <summary>Null when either list is too short.</summary>
+    public HoldingBonus? GetBonus(int index) =>
+        PackedList.PieceAt(dropUpPercent, index) is { } drop && PackedList.PieceAt(rateUpPercent, index) is { } rate
+            ? new HoldingBonus(WireNumber.Integer(drop) ?? 0, WireNumber.Integer(rate) ?? 0)
+            : null;
 }
 
 /// <summary>The bonus for fighting with a monster: one percentage for each limit-over step.</summary>
@@ -17,6 +23,9 @@ public sealed class EventArenaSpecialBuffModel
     public int pvpBattleEventId;
     public int monsterId;
     public string values = "";
+
+    /// <summary>Null when the list is too short.</summary>
+    public float? GetPercent(int index) => PackedList.PieceAt(values, index) is { } percent ? WireNumber.Float(percent) ?? 0 : null;
 }
 
 /// <summary>An evolution item that a win can drop, with its chance in parts per billion.</summary>

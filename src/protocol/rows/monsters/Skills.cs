@@ -50,4 +50,8 @@ public sealed partial class EffectModel
     public int hitRate;
     public string option = ""; // the parameters, joined by "_"
     public string performanceType = "";
+
+    /// <summary>How strong a passive effect is, in percent: its third parameter. Null when that is no number.</summary>
+    public int? GetMagnitude() =>
+        WireNumber.Float(option.Split('_').ElementAtOrDefault(2)) is { } share ? (int)MathF.Round(share * 100) : null;
 }
