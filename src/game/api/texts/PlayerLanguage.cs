@@ -5,7 +5,25 @@ public static class PlayerLanguage
 {
     public const string PreferenceKey = "UserLanguage";
 
-    public static LanguageType Current => (LanguageType)Preferences.GetInt(PreferenceKey, (int)OfDevice);
+    const int JapanHoursAhead = 9;
+
+    /// <summary>The player's language; until the server has told it, the one last chosen on this device.</summary>
+    public static LanguageType Current => OfPlayer != 0 ? OfPlayer : (LanguageType)Preferences.GetInt(PreferenceKey, (int)OfDevice);
 
     public static LanguageType OfDevice => Stage.Current.Platform.Device.Language == "ja" ? LanguageType.Ja : LanguageType.En;
+
+    /// <summary>How far the times that the player is shown are ahead of UTC.</summary>
+    public static int HoursAhead => OfPlayer == LanguageType.Ja ? JapanHoursAhead : 0;
+
+    internal static LanguageType OfPlayer => Caches.User.User.CastLangType;
+
+    public static string Pick(string japanese, string english) => Current == LanguageType.Ja ? japanese : english;
+
+    /// <summary>Like <see cref="Pick"/>, for a row's text that may have several lines.</summary>
+    public static string PickLines(string japanese, string english) => Pick(japanese, english).Replace("<NewLine>", "\n");
+
+    /// <summary>The name of the player's variant of a picture that has words in it.</summary>
+    public static string AssetVariant(string assetName) => assetName + Pick("_jp", "_en");
+
+    public static DateTime ToLanguageTime(this DateTime utc) => utc.AddHours(HoursAhead);
 }

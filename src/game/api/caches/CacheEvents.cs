@@ -1,0 +1,9 @@
+namespace Quillmoor.Api;
+
+/// <summary>Tells overlays that outlive a screen what has changed in the caches. Listeners stay when the caches are cleared.</summary>
+public sealed class CacheEvents : Singleton<CacheEvents>
+{
+    public Action? UserChanged;
+    public Action? OwnRankingChanged;
+    public Action? EventArenaStandingChanged;
+}

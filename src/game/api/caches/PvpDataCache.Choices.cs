@@ -1,0 +1,74 @@
+namespace Quillmoor.Api;
+
+// What one arena screen leaves for the next.
+public sealed partial class PvpDataCache
+{
+    bool isPvpBattle;
+    bool isToPvpMatching;
+    bool isFromPvPPartySelect;
+    MonsterPartyType editMonsterPartyType;
+    MonsterPartyType selectMonsterPartyType;
+    PvPBattleType pvpBattleType;
+    EventArenaBattleType eventArenaBattleType;
+    string targetUserId = "";
+    int weeklyRankingSeasonId;
+    int weeklyRankingWeekId;
+    int playerRate;
+    int playerTargetRate;
+    int playerRanking;
+    int playerCrownColor;
+    DateTime rateBattleCountRecoverUtc;
+    string seasonRewardContentfulId = "";
+
+    public int SelectedUserMonsterPartyId { get; private set; }
+
+    public void UpdateSelectedMonsterPartyId(int id) => SelectedUserMonsterPartyId = id;
+
+    public bool GetIsPvpBattle() => isPvpBattle;
+    public void SetIsPvpBattle(bool value) => isPvpBattle = value;
+
+    public bool GetIsToPvpMatching() => isToPvpMatching;
+    public void SetIsToPvpMatching(bool value) => isToPvpMatching = value;
+
+    public bool GetIsFromPvPPartySelect() => isFromPvPPartySelect;
+    public void SetIsFromPvPPartySelect(bool value) => isFromPvPPartySelect = value;
+
+    public MonsterPartyType GetEditMonsterPartyType() => editMonsterPartyType;
+    public void SetEditMonsterPartyType(MonsterPartyType value) => editMonsterPartyType = value;
+
+    public MonsterPartyType GetSelectMonsterPartyType() => selectMonsterPartyType;
+    public void SetSelectMonsterPartyType(MonsterPartyType value) => selectMonsterPartyType = value;
+
+    public PvPBattleType GetPvpBattleType() => pvpBattleType;
+    public void SetPvpBattleType(PvPBattleType value) => pvpBattleType = value;
+
+    public EventArenaBattleType GetEventArenaBattleType() => eventArenaBattleType;
+    public void SetEventArenaBattleType(EventArenaBattleType value) => eventArenaBattleType = value;
+
+    public string GetTargetUserId() => targetUserId;
+    public void SetTargetUserId(string value) => targetUserId = value;
+
+    public int GetWeeklyRankingSeasonId() => weeklyRankingSeasonId;
+    public void SetWeeklyRankingSeasonId(int value) => weeklyRankingSeasonId = value;
+
+    public int GetWeeklyRankingWeekId() => weeklyRankingWeekId;
+    public void SetWeeklyRankingWeekId(int value) => weeklyRankingWeekId = value;
+
+    public int GetPlayerRate() => playerRate;
+    public void SetPlayerRate(int value) => playerRate = value;
+
+    public int GetPlayerTargetRate() => playerTargetRate;
+    public void SetPlayerTargetRate(int value) => playerTargetRate = value;
+
+    public int GetPlayerRanking() => playerRanking;
+    public void SetPlayerRanking(int value) => playerRanking = value;
+
+    public int GetPlayerCrownColor() => playerCrownColor;
+    public void SetPlayerCrownColor(int value) => playerCrownColor = value;
+
+    public DateTime GetRateBattleCountRecoverUtc() => rateBattleCountRecoverUtc;
+    public void SetRateBattleCountRecoverUtc(DateTime value) => rateBattleCountRecoverUtc = value;
+
+    public string GetSeasonRewardContentfulId() => seasonRewardContentfulId;
+    public void SetSeasonRewardContentfulId(string value) => seasonRewardContentfulId = value;
+}

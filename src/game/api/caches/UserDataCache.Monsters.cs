@@ -1,0 +1,31 @@
+namespace Quillmoor.Api;
+
+public sealed partial class UserDataCache
+{
+    readonly List<UserStarModel> stars = [];
+    List<UserMonsterModel> monsters = [];
+
+    public UserMonsterModel? GetUserMonster(ulong id) => monsters.Find(monster => monster.id == id);
+    public int GetUserMonsterId(ulong id) => GetUserMonster(id)?.monsterId ?? 0;
+    public UserMonsterModel[] GetUserMonsters() => [.. monsters];
+    public List<UserMonsterModel> GetUserMonsterList() => monsters;
+    public void SetUserMonsters(IEnumerable<UserMonsterModel> received) => monsters = [.. received];
+    public void RemoveUserMonsters(ICollection<ulong> ids) => monsters.RemoveAll(monster => ids.Contains(monster.id));
+    public void UpdateUserMonsters(UserMonsterModel[] received) => received.ForEach(UpdateUserMonster);
+
+    public void UpdateUserMonster(UserMonsterModel? monster)
+    {
+        if (monster is { id: not 0 }) monsters.Merge(monster, row => row.id);
+    }
+
+    public UserStarModel? GetUserStar(ulong id) => stars.Find(star => star.id == id);
+    public UserStarModel[] GetUserStars() => [.. stars];
+    public void SetUserStars(UserStarModel[]? received) => stars.Refill(received);
+    public void RemoveUserStars(ICollection<ulong> ids) => stars.RemoveAll(star => ids.Contains(star.id));
+    public void UpdateUserStars(UserStarModel[] received) => received.ForEach(UpdateUserStar);
+
+    public void UpdateUserStar(UserStarModel? star)
+    {
+        if (star is { id: not 0 }) stars.Merge(star, row => row.id);
+    }
+}

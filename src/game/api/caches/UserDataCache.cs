@@ -1,0 +1,89 @@
+namespace Quillmoor.Api;
+
+/// <summary>The player and what the player owns. A getter that returns a list gives the live one; an array is a copy.</summary>
+public sealed partial class UserDataCache
+{
+    readonly List<UserItemModel> items = [];
+    readonly List<UserEvolutionItemModel> evolutionItems = [];
+    readonly List<UserMissionModel> missions = [];
+    string fcmRegistrationToken = "";
+
+    public UserModel User { get; } = new();
+    public MonsterBoxExpansionInfoModel MonsterBox { get; } = new();
+    public List<UserDungeonModel> UserDungeons { get; } = [];
+    public EvolutionItemRankingModel? OwnRanking { get; set; }
+    public bool ComebackFlag { get; private set; }
+
+    /// <summary>Whether the server asked for this player's replays when the last battle started.</summary>
+    public bool IsSystemConfigRecordUser { get; set; }
+
+    public void UpdateUser(UserModel? user)
+    {
+        if (user is null) return;
+        User.Update(user);
+        CacheEvents.Instance.UserChanged.SafeInvoke();
+    }
+
+    public void UpdateUserLangType(int langType) => User.langType = langType;
+
+    public void UpdateGem(GemModel? gem)
+    {
+        if (gem is not null) User.gem.Update(gem);
+    }
+
+    public void UpdateComebackFlag(bool flag) => ComebackFlag = flag;
+
+    public string GetFcmRegistrationToken() => fcmRegistrationToken;
+    public void UpdateFcmRegistrationToken(string token) => fcmRegistrationToken = token;
+
+    public int GetOwnRanking() => OwnRanking?.ranking ?? 0;
+
+    /// <summary>Keeps the player's own row, if the page has it.</summary>
+    public void UpdateOwnRanking(EvolutionItemRankingListModel page)
+    {
+        if (Array.Find(page.userRankings, row => row.isOwn) is not { } own) return;
+        OwnRanking = own;
+        CacheEvents.Instance.OwnRankingChanged.SafeInvoke();
+    }
+
+    public UserItemModel? GetUserItem(int id) => items.Find(item => item.id == id);
+    public UserItemModel? GetUserItemByItemId(int itemId) => items.Find(item => item.itemId == itemId);
+    public UserItemModel[] GetUserItems() => [.. items];
+
+    public void UpdateUserItems(UserItemModel[] received)
+    {
+        foreach (var item in received)
+        {
+            if (item.amount == 0 && GetUserItem(item.id) is { } usedUp) items.Remove(usedUp);
+            else items.Merge(item, row => row.id);
+        }
+    }
+
+    /// <summary>Whether the player has the item that acts on eggs.</summary>
+    public bool GetHasRaremonEggItem()
+    {
+        var master = Caches.Master;
+        var eggItem = master.GetItems().FirstOrDefault(ActsOnEggs);
+        return eggItem is not null && GetUserItemByItemId(eggItem.id) is { amount: > 0 };
+
+        bool ActsOnEggs(ItemModel item) => master.GetItemEffect(item.itemEffectId) is { effectTarget: (int)ItemEffectTarget.Egg };
+    }
+
+    public UserEvolutionItemModel? GetUserEvolutionItem(int id) => evolutionItems.Find(item => item.evolutionItemId == id);
+    public int GetUserEvolutionItemAmount(int id) => GetUserEvolutionItem(id)?.amount ?? 0;
+    public void UpdateUserEvolutionItems(UserEvolutionItemModel[] received) => received.ForEach(UpdateUserEvolutionItem);
+
+    public void UpdateUserEvolutionItem(UserEvolutionItemModel? item)
+    {
+        if (item is { amount: 0 } && GetUserEvolutionItem(item.evolutionItemId) is { } usedUp) evolutionItems.Remove(usedUp);
+        else evolutionItems.Merge(item, row => row.evolutionItemId);
+    }
+
+    public UserMissionModel? GetUserMission(int missionId) => missions.Find(mission => mission.missionId == missionId);
+    public List<UserMissionModel> GetUserMissions() => missions;
+    public void UpdateUserMissions(UserMissionModel[] received) => received.ForEach(UpdateUserMission);
+    public void UpdateUserMission(UserMissionModel? mission) => missions.Merge(mission, row => row.missionId);
+
+    public void UpdateUserDungeons(UserDungeonModel[] received) => received.ForEach(UpdateUserDungeon);
+    public void UpdateUserDungeon(UserDungeonModel dungeon) => UserDungeons.Merge(dungeon, row => row.dungeonId);
+}

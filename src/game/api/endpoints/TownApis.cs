@@ -1,0 +1,21 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Api;
+
+/// <summary>Fetches all that the home screen shows.</summary>
+[ApiPath("/town/getInfo", HttpMethod.POST)]
+public sealed class TownGetInfoApi : ApiBase<TownGetInfoRequest, TownGetInfoResponse>
+{
+    protected override void OnSuccess(TownGetInfoResponse answer)
+    {
+        User.UpdateUser(answer.user);
+        answer.masterDataList.Apply();
+        User.UpdateUserMonsters(answer.userMonsters);
+        answer.changedUserDataList?.Apply();
+        User.UpdateUserItems(answer.userItems);
+        User.UpdateUserEvolutionItems(answer.userEvolutionItems);
+        answer.ApplyNews();
+        answer.articleDatas?.Apply();
+        User.UpdateComebackFlag(answer.autoQuestPlayFlag);
+    }
+}

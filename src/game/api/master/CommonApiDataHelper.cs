@@ -1,0 +1,57 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Api;
+
+/// <summary>Downloads all common tables at the start, and later only those whose version has risen.</summary>
+public sealed class CommonApiDataHelper : Singleton<CommonApiDataHelper>, IMasterDataRefresh
+{
+    // A count: the title may start a download while one that it abandoned is still ending.
+    int downloads;
+
+    public CommonApiDataHelper() => Stage.Provide<IMasterDataRefresh>(this);
+
+    public bool IsGetAllMasterDataApiRunning => downloads > 0;
+
+    public bool HasNewMasterVersion(int serverMasterVersion) =>
+        Master.MasterVersion != MasterDataCache.NeverDownloaded && Master.MasterVersion < serverMasterVersion;
+
+    /// <param name="callback">Runs only if the tables have arrived.</param>
+    public IEnumerator GetAllMasterData(bool showLoading = false, Action? callback = null)
+    {
+        var download = new GetCommonTableApi();
+        return Counted(showLoading ? download.SendConnecting(OnArrived) : download.SendRequest(OnArrived));
+
+        void OnArrived(GetCommonTableResponse answer)
+        {
+            Master.TableVersions = answer.commonTableVersions;
+            callback.SafeInvoke();
+        }
+    }
+
+    public IEnumerator UpdateAllMasterData() => Counted(Refresh());
+
+    static IEnumerator Refresh()
+    {
+        var versions = new GetCommonTableVersionsApi();
+        yield return versions.SendRequest();
+        if (!versions.Succeeded) yield break;
+
+        var download = new GetCommonTableByNamesApi();
+        download.Request.tables = Master.TableVersions.GetTablesOlderThan(versions.Answer.commonTableVersions);
+        if (download.Request.tables is []) yield break;
+        yield return download.SendRequest(answer => Master.TableVersions.Update(answer.commonTableVersions));
+    }
+
+    IEnumerator Counted(IEnumerator download)
+    {
+        downloads++;
+        try
+        {
+            yield return download;
+        }
+        finally
+        {
+            downloads--;
+        }
+    }
+}

@@ -1,0 +1,34 @@
+namespace Quillmoor.Api;
+
+public sealed partial class MasterDataCache
+{
+    readonly List<ItemModel> items = [];
+    readonly List<ItemEffectModel> itemEffects = [];
+    readonly List<EvolutionItemModel> evolutionItems = [];
+    readonly IndexedTable<EggModel> eggs = new(row => row.id);
+    readonly List<RewardItemModel> rewardItems = [];
+
+    public void SetItems(ItemModel[] rows) => items.Refill(rows);
+    public void SetItemEffects(ItemEffectModel[] rows) => itemEffects.Refill(rows);
+    public void SetEvolutionItems(EvolutionItemModel[] rows) => evolutionItems.Refill(rows);
+    public void SetEggs(EggModel[] rows) => eggs.Refill(rows);
+    public void SetRewardItems(RewardItemModel[] rows) => rewardItems.Refill(rows);
+
+    public void UpdateEggs(EggModel[] rows) => eggs.Merge(rows);
+    public void UpdateRewardItems(RewardItemModel[] rows) => rewardItems.MergeAll(rows, row => row.id);
+
+    public ItemModel? GetItem(int id) => items.Find(row => row.id == id);
+    public ItemModel[] GetItems() => [.. items];
+    public ItemModel? GetItemRandom() => items.Randamize().FirstOrDefault();
+    public ItemEffectModel? GetItemEffect(int id) => itemEffects.Find(row => row.id == id);
+
+    public EvolutionItemModel? GetEvolutionItem(int id) => evolutionItems.Find(row => row.id == id);
+    public List<EvolutionItemModel> GetEvolutionItems() => evolutionItems;
+
+    public EggModel? GetEgg(int id) => eggs.Find(id);
+    public EggModel[] GetEggs() => [.. eggs.Rows];
+    public EggModel? GetEggByRarity(int rarity) => eggs.Rows.Find(row => row.rarity == rarity);
+    public EggModel? GetEggRandom() => eggs.Rows.Randamize().FirstOrDefault();
+
+    public RewardItemModel? GetRewardItem(int id) => rewardItems.Find(row => row.id == id);
+}

@@ -1,0 +1,46 @@
+namespace Quillmoor.Api;
+
+public sealed partial class MasterDataCache
+{
+    readonly IndexedTable<SkillModel> skills = new(row => row.id);
+    readonly IndexedTable<EffectModel> effects = new(row => row.id);
+    readonly List<SkillLevelModel> skillLevels = [];
+    readonly Dictionary<int, int[]> magnitudesByEffectType = []; // emptied when the effects are stored again
+
+    public void SetSkills(SkillModel[] rows) => skills.Refill(rows);
+    public void SetSkillLevels(SkillLevelModel[] rows) => skillLevels.Refill(rows);
+
+    public void SetEffects(EffectModel[] rows)
+    {
+        magnitudesByEffectType.Clear();
+        effects.Refill(rows);
+    }
+
+    public void UpdateSkills(SkillModel[] rows) => skills.Merge(rows);
+    public void UpdateEffects(EffectModel[] rows) => effects.Merge(rows);
+
+    public List<SkillModel> Skills => skills.Rows;
+
+    public SkillModel? GetSkill(int id) => skills.Find(id);
+    public EffectModel? GetEffect(int id) => effects.Find(id);
+    public SkillLevelModel? GetSkillLevel(int id) => skillLevels.Find(row => row.id == id);
+
+    public int GetMaxSkillLevel(int skillLevelGroupId) =>
+        skillLevels.Where(row => row.skillLevelGroupId == skillLevelGroupId).Max(row => (int?)row.level) ?? 0;
+
+    public float GetSkillLevelSuccessRate(int skillLevelGroupId, int currentSkillLevel) =>
+        skillLevels.Find(row => row.skillLevelGroupId == skillLevelGroupId && row.level == currentSkillLevel + 1)?.rate ?? 0;
+
+    /// <summary>The percentages in which passive skills have an effect, ascending: the choices that a filter offers for it.</summary>
+    public int[] GetPassiveSkillEffectMagnitudes(int effectType)
+    {
+        if (magnitudesByEffectType.TryGetValue(effectType, out int[]? known)) return known;
+
+        var magnitudes = Skills
+            .Where(skill => skill.categoryType == SkillModel.PassiveCategory)
+            .SelectMany(skill => skill.castEffectIds)
+            .Select(id => GetEffect(id) is { } effect && effect.type == effectType ? effect.GetMagnitude() : null)
+            .OfType<int>();
+        return magnitudesByEffectType[effectType] = [.. magnitudes.Distinct().Order()];
+    }
+}

@@ -1,0 +1,44 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Protocol;
+
+/// <summary>Writes the parts that several answers have in common into the caches.</summary>
+public static class AnswerParts
+{
+    /// <summary>The eggs are left to the screen that shows them: no cache holds any.</summary>
+    public static void Apply(this ChangedUserDataListModel changed)
+    {
+        User.UpdateUserItems(changed.userItems);
+        User.UpdateUserMonsters(changed.userMonsters);
+        User.UpdateUserEvolutionItems(changed.userEvolutionItems);
+        User.UpdateUserStars(changed.userStarEvolutionMonsters);
+    }
+
+    public static void Apply(this MasterDataListModel rows)
+    {
+        Master.UpdateEggs(rows.eggs);
+        Master.UpdateRewardItems(rows.rewardItems);
+    }
+
+    public static void Apply(this ArticleModelData links)
+    {
+        if (links.monsterArticle is not null) Master.SetMonsterArticles(links.monsterArticle);
+        if (links.gachaArticle is not null) Master.SetGachaArticles(links.gachaArticle);
+        if (links.functionArticle is not null) Master.SetFunctionArticles(links.functionArticle);
+    }
+
+    public static void ApplyParty(this BattleStartResponse answer)
+    {
+        User.UpdateUserMonsters(answer.partyUserMonsters);
+        User.UpdateUserMonsterParties(answer.userMonsterParties);
+        User.IsSystemConfigRecordUser = answer.systemConfigUser;
+        User.UpdateUserStars(answer.userStarEvolutionMonsters);
+    }
+
+    public static void ApplyNews(this NewsResponse answer)
+    {
+        if (answer.newsContentsOfUpdate is not null) News.UpdateNewsContentsOfUpdate(answer.newsContentsOfUpdate);
+        if (answer.newsContentsOfNotice is not null) News.UpdateNewsContentsOfNotice(answer.newsContentsOfNotice);
+        News.UpdateUserNewsContents(answer.userNewsContents);
+    }
+}

@@ -1,0 +1,58 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Protocol;
+
+/// <summary>What a row can tell only with the help of other rows, which are looked up in the caches.</summary>
+public static class RowLookups
+{
+    extension(MonsterModel monster)
+    {
+        /// <summary>A rule that allows no step stands in for one that is missing.</summary>
+        public LimitOverModel LimitOverRule => Master.GetLimitOver(monster.limitOverId) ?? new();
+    }
+
+    extension(StarModel star)
+    {
+        public int GetElementType() => Master.GetMonster(star.beforeMonsterId)?.elementType ?? 0;
+
+        public int GetEquipCastTime() => Master.GetSkill(star.skillId)?.castTime ?? 0;
+
+        public int GetMaxLevel(int limitOverMonsterCount) =>
+            star.GetMaxLevel(Master.GetLimitOverOfMonster(star.beforeMonsterId), limitOverMonsterCount);
+
+        public int GetNextMaxLevel(int limitOverMonsterCount) =>
+            star.GetNextMaxLevel(Master.GetLimitOverOfMonster(star.beforeMonsterId), limitOverMonsterCount);
+    }
+
+    extension(UserStarModel star)
+    {
+        public int GetMaxLevel() => Master.GetStar(star.starEvolutionMonsterId)?.GetMaxLevel(star.limitOverMonsterCount) ?? 0;
+
+        public int GetSkillId() => Master.GetStar(star.starEvolutionMonsterId)?.GetSkillIdAtCap(star.GetMaxLevel()) ?? 0;
+    }
+
+    public static int GetMaxLevel(this MonsterGrowInfoModel growth, MonsterModel monster, int limitOverMonsterCount) =>
+        growth.GetMaxLevel(monster.LimitOverRule, limitOverMonsterCount);
+
+    /// <summary>One line for the log.</summary>
+    public static string Describe(this UserMonsterModel owned)
+    {
+        var species = Master.GetMonster(owned.monsterId);
+        return $"id: {owned.id} monsterId: {owned.monsterId} elementType: {species?.elementType}level: {owned.level} "
+            + $"bp: {owned.bp} rarity: {species?.rarity} name: {species?.name} ";
+    }
+
+    public static List<int> GetQuestIdList(this DungeonModel dungeon)
+    {
+        foreach (string piece in dungeon.questIds.Split(',').Where(piece => WireNumber.Integer(piece) is null))
+            Log.Warning($"Dungeon {dungeon.id} lists '{piece}' as a quest, which is no number.");
+        return PackedList.Integers(dungeon.questIds);
+    }
+
+    /// <summary>Drops the stars of slots whose monster has changed. A party that was never saved goes as it is.</summary>
+    public static void Check(this MonsterPartySaveRequest request)
+    {
+        if (User.GetUserMonsterPartyByTypeAndPartyNumber((MonsterPartyType)request.partyType, request.partyNumber) is { } saved)
+            request.Check(saved);
+    }
+}

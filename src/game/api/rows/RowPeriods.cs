@@ -1,0 +1,61 @@
+namespace Quillmoor.Protocol;
+
+/// <summary>The periods of rows, asked at the game's present time.</summary>
+public static class RowPeriods
+{
+    public static bool IsInDuration(this EvolutionModel evolution) => evolution.IsInDuration(Time.UtcNow);
+    public static bool IsInDuration(this StarEvolutionModel evolution) => evolution.IsInDuration(Time.UtcNow);
+    public static bool IsDuration(this QuestModel quest) => quest.IsDuration(Time.UtcNow);
+    public static bool IsDuration(this LoginBonusModel bonus) => bonus.IsDuration(Time.UtcNow);
+    public static bool InDuration(this DungeonEvolutionItemRankingModel ranking) => ranking.InDuration(Time.UtcNow);
+
+    extension(UserMonsterModel monster)
+    {
+        public bool IsLimited() => monster.IsLimited(Time.UtcNow);
+        public int GetRemainingLimitedAt() => monster.GetRemainingLimitedAt(Time.UtcNow);
+    }
+
+    extension(ActivePvpBattleSeasonModel season)
+    {
+        public bool IsDurationSeason() => season.IsDurationSeason(Time.UtcNow);
+        public bool IsDurationRateBattle() => season.IsDurationRateBattle(Time.UtcNow);
+        public bool IsDurationFreeBattle() => season.IsDurationFreeBattle(Time.UtcNow);
+        public TimeSpan GetSeasonRemainingTime() => season.GetSeasonRemainingTime(Time.UtcNow);
+        public TimeSpan GetRankingBattleRemainingTime() => season.GetRankingBattleRemainingTime(Time.UtcNow);
+        public TimeSpan GetFreeBattleRemainingTime() => season.GetFreeBattleRemainingTime(Time.UtcNow);
+    }
+
+    extension(ActivePvpBattleWeeklyModel week)
+    {
+        public bool IsDurationWeekly() => week.IsDurationWeekly(Time.UtcNow);
+        public bool IsDurationWeeklyDisp() => week.IsDurationWeeklyDisp(Time.UtcNow);
+        public bool IsDurationWeeklyDispOnly() => week.IsDurationWeeklyDispOnly(Time.UtcNow);
+        public bool IsEndWeekly() => week.IsEndWeekly(Time.UtcNow);
+        public TimeSpan GetRemainingTime() => week.GetRemainingTime(Time.UtcNow);
+    }
+
+    extension(EventArenaEventModel arena)
+    {
+        public bool IsDurationSeason() => arena.IsDurationSeason(Time.UtcNow);
+        public bool IsDurationBattle() => arena.IsDurationBattle(Time.UtcNow);
+        public bool IsReady() => arena.IsReady(Time.UtcNow);
+        public bool IsEndBattle() => arena.IsEndBattle(Time.UtcNow);
+        public TimeSpan GetSeasonRemainingTime() => arena.GetSeasonRemainingTime(Time.UtcNow);
+    }
+
+    extension(DungeonBonusTimeModel bonus)
+    {
+        public bool IsDuration() => bonus.IsDuration(Time.UtcNow);
+        public string GetStartAt() => Show(bonus.startAt);
+        public string GetEndAt() => Show(bonus.endAt);
+    }
+
+    extension(EventPeriod period)
+    {
+        public bool IsDuration() => period.IsDuration(Time.UtcNow.Hour);
+        public int GetStartHour() => (period.startHour + PlayerLanguage.HoursAhead) % EventPeriod.HoursPerDay;
+        public int GetEndHour() => (period.endHour + PlayerLanguage.HoursAhead) % EventPeriod.HoursPerDay;
+    }
+
+    static string Show(string at) => WireTime.Parse(at)?.ToLanguageTime().ToDisplayShortTime() ?? "";
+}
