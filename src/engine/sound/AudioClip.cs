@@ -1,0 +1,29 @@
+namespace Quillmoor.Engine;
+
+/// <summary>A decoded sound: 16-bit samples, mono or stereo, at any rate.</summary>
+/// <param name="loopFrame">Where the next pass begins when the clip is looped; what follows rings out over that pass.</param>
+public sealed class AudioClip(short[] samples, int channels, int rate, int? loopFrame = null)
+{
+    const float FullScale = 32768;
+
+    public int Rate => rate;
+    public int Frames { get; } = samples.Length / channels;
+    public int LoopFrame => loopFrame is > 0 and int frame && frame < Frames ? frame : Frames;
+
+    /// <summary>In seconds.</summary>
+    public float Length => (float)Frames / rate;
+
+    /// <summary>Reads a WAV file, PCM16 or IMA-ADPCM. The end of its sampler loop, if it has one, becomes <see cref="LoopFrame"/>.</summary>
+    /// <exception cref="InvalidDataException">The bytes are no such file.</exception>
+    public static AudioClip FromWav(ReadOnlySpan<byte> file) => WavReader.Read(file);
+
+    /// <summary>Left and right at a place between two frames; silence after the end.</summary>
+    internal Vector2 At(double frame)
+    {
+        int before = (int)frame;
+        return Vector2.Lerp(At(before), At(before + 1), (float)(frame - before));
+    }
+
+    Vector2 At(int frame) =>
+        frame < Frames ? new Vector2(samples[frame * channels], samples[frame * channels + channels - 1]) / FullScale : Vector2.Zero;
+}

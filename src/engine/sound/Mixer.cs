@@ -1,0 +1,46 @@
+namespace Quillmoor.Engine;
+
+/// <summary>The groups whose loudness the player sets; <see cref="Master"/> lies over the other two.</summary>
+public enum AudioType { Master, BGM, SE }
+
+/// <summary>Plays any number of clips at once. Without a <see cref="Speaker"/> they run their time in silence.</summary>
+public sealed class Mixer
+{
+    public const int Rate = 48000;
+    public const float SilentDecibels = -80;
+
+    readonly float[] decibels = new float[Enum.GetValues<AudioType>().Length];
+    readonly List<Voice> voices = []; // shared with the speaker's thread
+    readonly Lock voicesLock = new();
+
+    internal bool IsHeard { get; set; }
+
+    public float GetLevel(AudioType group) => decibels[(int)group];
+
+    /// <summary>In decibels: 0 leaves the group as it is, <see cref="SilentDecibels"/> mutes it.</summary>
+    public void SetLevel(AudioType group, float level) => decibels[(int)group] = level;
+
+    public AudioSource Play(AudioClip clip, AudioType group, float volume = 1, float delay = 0, bool loops = false)
+    {
+        var source = new AudioSource(clip, group, delay, loops) { Volume = volume };
+        if (IsHeard)
+            lock (voicesLock) voices.Add(new Voice(source, (int)(delay * Rate)));
+        return source;
+    }
+
+    /// <summary>Writes the next frames of everything that sounds, left and right.</summary>
+    internal void Mix(Span<Vector2> frames)
+    {
+        frames.Clear();
+        lock (voicesLock)
+        {
+            foreach (var voice in voices) voice.AddTo(frames, Gain(AudioType.Master) * GroupGain(voice.Source.Group));
+            voices.RemoveAll(static voice => voice.HasEnded);
+        }
+        foreach (ref var frame in frames) frame = Vector2.Clamp(frame, -Vector2.One, Vector2.One);
+    }
+
+    float GroupGain(AudioType group) => group == AudioType.Master ? 1 : Gain(group);
+
+    float Gain(AudioType group) => GetLevel(group) <= SilentDecibels ? 0 : MathF.Pow(10, GetLevel(group) / 20);
+}

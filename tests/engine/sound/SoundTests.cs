@@ -1,0 +1,87 @@
+namespace Quillmoor.Tests;
+
+public sealed class SoundTests : IDisposable
+{
+    const short Half = 16384, Quarter = 8192;
+
+    readonly TestStage stage = new();
+    readonly Mixer mixer = new() { IsHeard = true };
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void A_slow_mono_clip_is_stretched_and_heard_on_both_sides()
+    {
+        mixer.Play(AudioClip.FromWav(TestWav.Pcm([0, Half, Half], rate: Mixer.Rate / 2)), AudioType.SE);
+
+        Assert.Equal(new[] { 0, 0.25f, 0.5f, 0.5f, 0.5f, 0.25f, 0 }.Select(level => new Vector2(level)), Mix(7));
+    }
+
+    [Fact]
+    public void Adpcm_channels_are_unpacked_apart()
+    {
+        byte[] block = [100, 0, 0, 0, 0, 0, 10, 0, 0x77, 0x77, 0x0F, 0x18, 0x21, 0x43, 0x9A, 0x00];
+        mixer.Play(AudioClip.FromWav(TestWav.Adpcm(block, channels: 2, blockSize: 16)), AudioType.SE);
+
+        var heard = Mix(9);
+        Assert.Equal([100, 111, 141, 204, 340, 47, 89, 51, 154], heard.Select(frame => (int)(frame.X * 32768)));
+        Assert.Equal([0, 6, 16, 30, 45, 35, 29, 30, 31], heard.Select(frame => (int)(frame.Y * 32768)));
+    }
+
+    [Fact]
+    public void The_end_of_a_loop_rings_over_its_next_pass()
+    {
+        mixer.Play(AudioClip.FromWav(TestWav.Pcm([Half, 0, 0, Quarter], loopFrame: 3)), AudioType.BGM, loops: true);
+
+        Assert.Equal([0.5f, 0, 0, 0.75f, 0, 0, 0.75f], Mix(7).Select(frame => frame.X));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 0.5f)]
+    [InlineData(0, -20, 0.05f)]
+    [InlineData(-20, -20, 0.005f)]
+    [InlineData(0, -80, 0)]
+    public void Levels_of_master_and_group_multiply(float master, float effects, float heard)
+    {
+        mixer.SetLevel(AudioType.Master, master);
+        mixer.SetLevel(AudioType.SE, effects);
+        mixer.SetLevel(AudioType.BGM, -10);
+        mixer.Play(AudioClip.FromWav(TestWav.Pcm([Half])), AudioType.SE);
+
+        Assert.Equal(heard, Mix(1)[0].X, 1e-6f);
+    }
+
+    [Fact]
+    public void Without_a_speaker_a_sound_lasts_its_time_on_the_games_clock()
+    {
+        var source = new Mixer().Play(new AudioClip(new short[95], channels: 1, rate: 100), AudioType.SE, delay: 0.5f);
+
+        Assert.Equal(44, stage.StepUntil(() => !source.IsPlaying));
+    }
+
+    [Fact]
+    public void A_stopped_sound_dies_away_without_a_click()
+    {
+        var source = mixer.Play(new AudioClip([Half], channels: 1, Mixer.Rate), AudioType.BGM, loops: true);
+        Mix(4);
+        source.Stop();
+
+        Assert.Equal([0.375f, 0.25f, 0.125f, 0], Mix(4).Select(frame => frame.X));
+        Assert.Equal(Vector2.Zero, Mix(1)[0]);
+    }
+
+    [Fact]
+    public void A_file_that_is_cut_short_anywhere_is_refused()
+    {
+        byte[] file = TestWav.Pcm([1, 2, 3, 4], channels: 2, loopFrame: 1);
+
+        for (int length = 0; length < file.Length; length++) Assert.Throws<InvalidDataException>(() => AudioClip.FromWav(file.AsSpan(0, length)));
+    }
+
+    Vector2[] Mix(int count)
+    {
+        var frames = new Vector2[count];
+        mixer.Mix(frames);
+        return frames;
+    }
+}
