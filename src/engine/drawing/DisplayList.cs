@@ -1,0 +1,78 @@
+using System.Runtime.InteropServices;
+
+namespace Quillmoor.Engine;
+
+/// <summary>The graphics that show, from back to front, each with its place in pixels.</summary>
+sealed class DisplayList
+{
+    public const int NoClip = -1;
+
+    readonly List<Item> items = [];
+    readonly List<Clip> clips = [];
+    float pixelsPerUnit;
+
+    public ReadOnlySpan<Item> Items => CollectionsMarshal.AsSpan(items);
+
+    public Clip ClipAt(int index) => clips[index];
+
+    public void Clear(float scale)
+    {
+        pixelsPerUnit = scale;
+        items.Clear();
+        clips.Clear();
+    }
+
+    /// <summary>Adds an object and all inside it, with its top left corner where the matrix says.</summary>
+    public void Add(SceneObject root, Matrix3x2 toPixels, Rect visible) => Add(root, toPixels, root.Alpha, new Within(NoClip, visible, 0));
+
+    void Add(SceneObject shown, Matrix3x2 toPixels, float alpha, Within within)
+    {
+        if (!(alpha > 1 / 512f) || !(Math.Abs(toPixels.GetDeterminant()) > 1e-8f)) return;
+        alpha = Math.Min(alpha, 1);
+
+        var snapped = Snapped(toPixels);
+        for (int i = 0; i < shown.Components.Count; i++)
+            if (shown.Components[i] is Graphic { Enabled: true } graphic) Add(graphic, snapped, alpha, within);
+
+        if (shown.Clips) within = Narrowed(within, new Clip(within.Clip, new Rect(Vector2.Zero, shown.PlacedRect.Size), shown.ClipCorners, snapped));
+        if (within.Visible.IsEmpty) return;
+        for (int i = 0; i < shown.Children.Count; i++)
+            if (shown.Children[i] is { ActiveSelf: true } child) Add(child, child.LocalToParent() * toPixels, alpha * child.Alpha, within);
+    }
+
+    void Add(Graphic graphic, Matrix3x2 toPixels, float alpha, Within within)
+    {
+        var own = graphic.Bounds;
+        // Snapping and soft edges reach a little beyond what a graphic knows of.
+        var bounds = own.Grown(1).Transformed(toPixels).Grown(2).Intersect(within.Visible);
+        if (own.IsEmpty || bounds.IsEmpty) return;
+
+        var size = graphic.Object.PlacedRect.Size;
+        ulong print = Fingerprint.Of(within.Print).With((ulong)graphic.Version).With(toPixels).With(size.X, size.Y).With(alpha, 0).Value;
+        items.Add(new Item(graphic, toPixels, alpha, within.Clip, bounds, print));
+    }
+
+    Within Narrowed(Within within, Clip clip)
+    {
+        clips.Add(clip);
+        var (area, corners) = (clip.Area, clip.Corners);
+        var print = Fingerprint.Of(within.Print).With(clip.ToPixels).With(area.Width, area.Height)
+            .With(corners.TopLeft, corners.TopRight).With(corners.BottomRight, corners.BottomLeft);
+        return new Within(clips.Count - 1, within.Visible.Intersect(area.Transformed(clip.ToPixels)), print.Value);
+    }
+
+    /// <summary>What is neither scaled nor turned stands on whole pixels: it stays sharp, and draws many times faster.</summary>
+    Matrix3x2 Snapped(Matrix3x2 toPixels)
+    {
+        if (Painter.IsUpright(toPixels, pixelsPerUnit)) toPixels.Translation = Vector2.Round(toPixels.Translation);
+        return toPixels;
+    }
+
+    /// <summary>One graphic; two with the same fingerprint give the same pixels.</summary>
+    public readonly record struct Item(Graphic Graphic, Matrix3x2 ToPixels, float Alpha, int Clip, Rect Bounds, ulong Fingerprint);
+
+    /// <summary>A clip, and the one around it.</summary>
+    public readonly record struct Clip(int Outer, Rect Area, Corners Corners, Matrix3x2 ToPixels);
+
+    readonly record struct Within(int Clip, Rect Visible, ulong Print);
+}

@@ -1,0 +1,59 @@
+namespace Quillmoor.Engine;
+
+/// <summary>A component that draws, in its object's own units. It is asked to paint only where something has changed.</summary>
+public abstract class Graphic : Component
+{
+    /// <summary>Colours a picture, and takes the place of the colour that a style gives.</summary>
+    public Color? Tint { get; set => Change(ref field, value); }
+
+    /// <summary>Differs between any two graphics, and between any two looks of one.</summary>
+    internal long Version { get; private set; }
+
+    /// <summary>Around all that <see cref="Paint"/> touches. What lies outside may be cut off or left behind.</summary>
+    protected internal virtual Rect Bounds => Area;
+
+    /// <summary>The object's rectangle, in its own units.</summary>
+    protected Rect Area => new(Vector2.Zero, Object.Size);
+
+    protected internal abstract void Paint(Painter painter);
+
+    /// <summary>Changes how opaque the tint is, and nothing else.</summary>
+    public virtual void SetAlpha(float alpha) => Tint = (Tint ?? Color.White).WithAlpha(alpha);
+
+    /// <summary>Says that the graphic looks different now.</summary>
+    public void Repaint()
+    {
+        // What is set while the graphic doesn't show is made up for when it is enabled.
+        if (IsActiveAndEnabled) Version = Object.Repaint();
+    }
+
+    /// <summary>Says that the graphic's content has another size now.</summary>
+    protected void Remeasure()
+    {
+        Repaint();
+        if (IsActiveAndEnabled && this is IContent) Object.InvalidateLayout();
+    }
+
+    /// <summary>Stores a setting that changes the look.</summary>
+    protected void Change<T>(ref T setting, T value)
+    {
+        if (Store(ref setting, value)) Repaint();
+    }
+
+    /// <summary>Stores a setting that changes the look and the content's size.</summary>
+    protected void ChangeContent<T>(ref T setting, T value)
+    {
+        if (Store(ref setting, value)) Remeasure();
+    }
+
+    protected override void OnEnable() => Remeasure();
+
+    protected override void OnDisable() => Object.Repaint();
+
+    static bool Store<T>(ref T setting, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(setting, value)) return false;
+        setting = value;
+        return true;
+    }
+}

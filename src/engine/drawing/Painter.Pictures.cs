@@ -1,0 +1,80 @@
+using SkiaSharp;
+
+namespace Quillmoor.Engine;
+
+// Sprites and surfaces, copied from pictures that were made once for their size.
+public sealed partial class Painter
+{
+    /// <summary>Larger pictures are scaled from a smaller one instead of being kept at their full size.</summary>
+    const float LargestStamp = 4096;
+
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
+
+    /// <summary>Fills the area with a sprite; a border of its own units keeps its size.</summary>
+    public void Sprite(Sprite sprite, Rect area, Color? tint = null, Blend blend = Blend.Normal, Insets border = default)
+    {
+        if (area.IsEmpty) return;
+        bool isEnlarged = new Vector2(toPixels.M11, toPixels.M12).Length() > pixelsPerUnit * 1.1f;
+        var size = isEnlarged && border == default ? sprite.PixelSize : PixelSize(area.Size);
+        Stamp(Prepared(sprite, size, tint, border), area, PaintOf(Color.White with { A = tint?.A ?? 255 }, blend: blend));
+    }
+
+    /// <summary>One of many small sprites whose size changes all the time, such as a particle. The turn is in degrees, clockwise.</summary>
+    public void Sprite(Sprite sprite, Vector2 center, Vector2 size, float turn, Color color, Blend blend = Blend.Normal)
+    {
+        var own = Matrix3x2.CreateRotation(float.DegreesToRadians(turn)) * Matrix3x2.CreateTranslation(center);
+        var tinted = PaintOf(Color.White with { A = color.A }, blend: blend);
+        sheet.SetMatrix((own * toPixels).ToSkia());
+        sheet.DrawImage(Prepared(sprite, sprite.PixelSize, Coarse(color), default), Rect.Around(default, size).ToSkia(), Smooth, tinted);
+        sheet.SetMatrix(toPixels.ToSkia());
+    }
+
+    public void Surface(in Surface surface, Rect area)
+    {
+        if (area.IsEmpty || !surface.Shows) return;
+        if (IsFlat(surface) || area.Height * pixelsPerUnit > LargestStamp)
+        {
+            Fill(area, surface.Corners, surface.Fill ?? Color.Clear);
+            return;
+        }
+        var size = PixelSize(area.Size);
+        var stamp = new SurfaceStamp(surface, (int)size.X, (int)size.Y, pixelsPerUnit);
+        var image = surfaces[stamp];
+        var reach = new Rect(area.Corner - stamp.Origin / pixelsPerUnit, new Vector2(image.Width, image.Height) / pixelsPerUnit);
+        Stamp(image, reach, PaintOf(Color.White));
+    }
+
+    static bool IsFlat(in Surface surface) =>
+        surface.Fill is { } fill && surface == new Surface { Fill = fill.Top, Corners = surface.Corners };
+
+    /// <summary>A colour that glides would make a new tinted picture at every step; sixteen steps a part look the same.</summary>
+    static Color Coarse(Color color)
+    {
+        return new Color(Step(color.R), Step(color.G), Step(color.B));
+
+        static byte Step(byte part) => (byte)((part + 8) / 17 * 17);
+    }
+
+    Vector2 PixelSize(Vector2 size) => Vector2.Clamp(Vector2.Round(size * pixelsPerUnit), Vector2.One, new Vector2(LargestStamp));
+
+    SKImage Prepared(Sprite sprite, Vector2 size, Color? tint, Insets border)
+    {
+        tint = tint is { } color ? color with { A = 255 } : null;
+        if (tint == Color.White && !sprite.IsStencil) tint = null;
+        if (tint is null && size == sprite.PixelSize && border == default) return sprite.Pixels;
+        return sprites[new SpriteStamp(sprite, (int)size.X, (int)size.Y, tint, border, pixelsPerUnit)];
+    }
+
+    void Stamp(SKImage image, Rect area, SKPaint with)
+    {
+        if (!IsUpright(toPixels, pixelsPerUnit) || Vector2.Round(area.Size * pixelsPerUnit) != new Vector2(image.Width, image.Height))
+        {
+            sheet.DrawImage(image, area.ToSkia(), Smooth, with);
+            return;
+        }
+        var corner = Vector2.Round(Vector2.Transform(area.Corner, toPixels));
+        sheet.ResetMatrix();
+        sheet.DrawImage(image, corner.X, corner.Y, SKSamplingOptions.Default, with);
+        sheet.SetMatrix(toPixels.ToSkia());
+    }
+}

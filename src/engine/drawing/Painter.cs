@@ -1,0 +1,110 @@
+using SkiaSharp;
+
+namespace Quillmoor.Engine;
+
+/// <summary>How a picture meets what lies under it.</summary>
+public enum Blend { Normal, Additive }
+
+/// <summary>What graphics paint with, in their own units. Place, clip and alpha of their object are already set.</summary>
+public sealed partial class Painter : IDisposable
+{
+    readonly SKPaint paint = new() { IsAntialias = true };
+    readonly ImageCache<SpriteStamp> sprites = new(stamp => stamp.Render());
+    readonly ImageCache<SurfaceStamp> surfaces = new(stamp => stamp.Render());
+
+    // Set by Begin before any graphic is handed the painter.
+    SKCanvas sheet = null!;
+    DisplayList list = null!;
+
+    float pixelsPerUnit;
+    int clip;
+    Matrix3x2 toPixels;
+
+    internal Painter() { }
+
+    /// <summary>Of what is painted next; a graphic may lower it.</summary>
+    public float Alpha { get; set; }
+
+    public void Dispose()
+    {
+        paint.Dispose();
+        sprites.Dispose();
+        surfaces.Dispose();
+    }
+
+    /// <summary>Paints only inside the rectangle, until <see cref="EndClip"/>.</summary>
+    public void BeginClip(Rect area, Corners corners = default)
+    {
+        sheet.Save();
+        ClipTo(area, corners, toPixels);
+    }
+
+    /// <summary>Paints only inside a slice of the area, until <see cref="EndClip"/>: degrees, clockwise from the top.</summary>
+    public void BeginSliceClip(Rect area, float sweep)
+    {
+        using var builder = new SKPathBuilder();
+        builder.MoveTo(area.Center.ToSkia());
+        builder.ArcTo(Rect.Around(area.Center, new Vector2(area.Size.Length())).ToSkia(), -90, sweep, forceMoveTo: false);
+        builder.Close();
+        using var slice = builder.Detach();
+        sheet.Save();
+        sheet.ClipPath(slice, antialias: true);
+    }
+
+    public void EndClip() => sheet.Restore();
+
+    /// <summary>Whether a matrix does no more than take units to pixels.</summary>
+    internal static bool IsUpright(in Matrix3x2 toPixels, float pixelsPerUnit) =>
+        toPixels.M12 == 0 && toPixels.M21 == 0 && toPixels.M11 == pixelsPerUnit && toPixels.M22 == pixelsPerUnit;
+
+    internal void Begin(SKCanvas onto, DisplayList from, float scale)
+    {
+        (sheet, list, pixelsPerUnit, clip) = (onto, from, scale, DisplayList.NoClip);
+        sheet.Save();
+    }
+
+    internal void Paint(in DisplayList.Item item)
+    {
+        if (item.Clip != clip)
+        {
+            sheet.Restore();
+            sheet.Save();
+            Enter(clip = item.Clip);
+        }
+        (toPixels, Alpha) = (item.ToPixels, item.Alpha);
+        sheet.SetMatrix(toPixels.ToSkia());
+        item.Graphic.Paint(this);
+    }
+
+    internal void End() => sheet.Restore();
+
+    void Enter(int index)
+    {
+        if (index == DisplayList.NoClip) return;
+        var entered = list.ClipAt(index);
+        Enter(entered.Outer);
+        sheet.SetMatrix(entered.ToPixels.ToSkia());
+        ClipTo(entered.Area, entered.Corners, entered.ToPixels);
+    }
+
+    void ClipTo(Rect area, Corners corners, in Matrix3x2 matrix)
+    {
+        if (corners == default)
+        {
+            sheet.ClipRect(area.ToSkia(), antialias: matrix.M12 != 0);
+            return;
+        }
+        using var shape = area.ToSkia(corners);
+        sheet.ClipRoundRect(shape, antialias: true);
+    }
+
+    /// <summary>The one paint, set anew for each use. A width makes it a line.</summary>
+    SKPaint PaintOf(Color color, float width = 0, Blend blend = Blend.Normal)
+    {
+        paint.Color = color.Faded(Alpha).ToSkia();
+        paint.BlendMode = blend == Blend.Additive ? SKBlendMode.Plus : SKBlendMode.SrcOver;
+        paint.IsStroke = width > 0;
+        if (width > 0) (paint.StrokeWidth, paint.StrokeJoin, paint.StrokeCap) = (width, SKStrokeJoin.Round, SKStrokeCap.Round);
+        return paint;
+    }
+}

@@ -1,0 +1,189 @@
+using SkiaSharp;
+
+namespace Quillmoor.Engine;
+
+/// <summary>Draws the canvas into a window's pixels, or into its own: only the bands that have changed, on all cores.</summary>
+public sealed class Renderer : IFrameSystem, IDisposable
+{
+    // The usual two megabytes are too few for kanji: text would draw twenty times slower.
+    const int GlyphCacheBytes = 32 << 20;
+
+    static readonly Color Background = new(0xFF, 0xF4, 0xDC);
+
+    readonly Canvas canvas = Canvas.Current;
+    readonly DisplayList list = new();
+    readonly Painter painter = new();
+    readonly SKPictureRecorder recorder = new();
+    readonly List<Band> changed = [];
+    readonly List<PixelRows> changedRows = [];
+    readonly Workers workers;
+    Band[] bands = [];
+    PixelBuffer target;
+    SKBitmap? ownPixels;
+    SKPicture? frame;
+    long drawnChanges = -1;
+
+    public Renderer()
+    {
+        SKGraphics.Init();
+        SKGraphics.SetFontCacheLimit(GlyphCacheBytes);
+        workers = new Workers(DrawChangedBand);
+    }
+
+    public static Renderer Current => Stage.Service<Renderer>();
+
+    public Phase Phase => Phase.Draw;
+
+    /// <summary>Off for steps that nobody looks at. Pictures can be taken all the same.</summary>
+    public bool Enabled { get; set; } = true;
+
+    /// <summary>What the last step drew.</summary>
+    public IReadOnlyList<PixelRows> ChangedRows => changedRows;
+
+    /// <summary>From now on each step draws into these pixels. The canvas should have been given their size.</summary>
+    public void Attach(PixelBuffer pixels)
+    {
+        Detach();
+        target = pixels;
+        bands = [.. Enumerable.Range(0, (pixels.Height + Band.Height - 1) / Band.Height).Select(i => new Band(pixels, i * Band.Height))];
+    }
+
+    /// <summary>From now on each step draws as if there were a window.</summary>
+    public void AttachOwnPixels()
+    {
+        var size = Vector2.Round(canvas.Size * canvas.PixelsPerUnit);
+        var pixels = new SKBitmap((int)size.X, (int)size.Y, SKColorType.Bgra8888, SKAlphaType.Opaque);
+        Attach(new PixelBuffer(pixels.GetPixels(), pixels.Width, pixels.Height, pixels.RowBytes));
+        ownPixels = pixels;
+    }
+
+    public void Detach()
+    {
+        foreach (var band in bands) band.Dispose();
+        ownPixels?.Dispose();
+        (bands, target, ownPixels, drawnChanges) = ([], default, null, -1);
+    }
+
+    /// <summary>Makes the next step draw everything.</summary>
+    public void Invalidate()
+    {
+        foreach (var band in bands) band.Drawn = null;
+        drawnChanges = -1;
+    }
+
+    public void Step()
+    {
+        changedRows.Clear();
+        if (Enabled && bands.Length > 0) Draw();
+    }
+
+    /// <summary>The whole screen as it is now.</summary>
+    public Sprite CaptureScreen()
+    {
+        bool isBorrowed = bands.Length == 0;
+        if (isBorrowed) AttachOwnPixels();
+        Draw();
+        var format = new SKImageInfo(target.Width, target.Height, SKColorType.Bgra8888, SKAlphaType.Opaque);
+        var picture = new Sprite(SKImage.FromPixelCopy(format, target.Pixels, target.Pitch), "screen", canvas.PixelsPerUnit);
+        // A window has not shown what was drawn for the picture.
+        if (isBorrowed) Detach();
+        else if (ownPixels is null) Invalidate();
+        return picture;
+    }
+
+    public byte[] ScreenPng() => CaptureScreen().ToPng();
+
+    /// <summary>One object's rectangle with all inside it, on a clear ground, wherever it stands.</summary>
+    public Sprite Capture(SceneObject subject, float pixelsPerUnit = 1)
+    {
+        var size = Vector2.Max(Vector2.One, Vector2.Round(subject.Size * pixelsPerUnit));
+        list.Clear(pixelsPerUnit);
+        list.Add(subject, Matrix3x2.CreateScale(pixelsPerUnit), new Rect(Vector2.Zero, size));
+        var pixels = Offscreen.Render((int)size.X, (int)size.Y, sheet =>
+        {
+            painter.Begin(sheet, list, pixelsPerUnit);
+            foreach (ref readonly var item in list.Items) painter.Paint(item);
+            painter.End();
+        });
+        return new Sprite(pixels, subject.Name, pixelsPerUnit);
+    }
+
+    /// <summary>Plays the last recorded frame into its bands once more: the bare drawing, which a step is measured against.</summary>
+    public void Replay() => workers.Run(changed.Count);
+
+    public void Dispose()
+    {
+        workers.Dispose();
+        Detach();
+        frame?.Dispose();
+        recorder.Dispose();
+        painter.Dispose();
+    }
+
+    void Draw()
+    {
+        if (drawnChanges == canvas.Changes) return;
+        Collect();
+        drawnChanges = canvas.Changes;
+        FindChangedBands();
+        if (changed.Count == 0) return;
+
+        Record();
+        workers.Run(changed.Count);
+        foreach (var band in changed) NoteChanged(band.Rows);
+    }
+
+    void Collect()
+    {
+        var layers = canvas.Layers;
+        var toPixels = Matrix3x2.CreateScale(canvas.PixelsPerUnit);
+        list.Clear(canvas.PixelsPerUnit);
+        for (int i = 0; i < layers.Count; i++)
+            list.Add(layers[i], layers[i].LocalToParent() * toPixels, new Rect(0, 0, target.Width, target.Height));
+    }
+
+    void FindChangedBands()
+    {
+        foreach (var band in bands) band.Wanted = default;
+        foreach (ref readonly var item in list.Items)
+            foreach (var band in BandsOf(item))
+                band.Wanted = band.Wanted.With(item.Fingerprint);
+
+        changed.Clear();
+        foreach (var band in bands)
+            if (band.HasChanged) changed.Add(band);
+    }
+
+    void Record()
+    {
+        var sheet = recorder.BeginRecording(SKRect.Create(target.Width, target.Height), useRTree: true);
+        sheet.Clear(Background.ToSkia());
+        painter.Begin(sheet, list, canvas.PixelsPerUnit);
+        foreach (ref readonly var item in list.Items)
+            if (TouchesChange(item)) painter.Paint(item);
+        painter.End();
+        frame?.Dispose();
+        frame = recorder.EndRecording();
+    }
+
+    bool TouchesChange(in DisplayList.Item item)
+    {
+        foreach (var band in BandsOf(item))
+            if (band.HasChanged) return true;
+        return false;
+    }
+
+    ReadOnlySpan<Band> BandsOf(in DisplayList.Item item) =>
+        bands.AsSpan((int)(item.Bounds.Top / Band.Height)..Math.Min(bands.Length, (int)MathF.Ceiling(item.Bounds.Bottom / Band.Height)));
+
+    void DrawChangedBand(int index)
+    {
+        if (frame is not null) changed[index].Draw(frame);
+    }
+
+    void NoteChanged(PixelRows rows)
+    {
+        if (changedRows is [.., var last] && last.Top + last.Height == rows.Top) changedRows[^1] = last with { Height = last.Height + rows.Height };
+        else changedRows.Add(rows);
+    }
+}

@@ -1,0 +1,98 @@
+using SkiaSharp;
+
+namespace Quillmoor.Engine;
+
+/// <summary>Finds pictures by name. Texts ask it for the ones that stand between their letters.</summary>
+public interface ISpriteSource
+{
+    Sprite? Find(string name);
+}
+
+/// <summary>A decoded picture, ready to be drawn. It never changes, and may be made on any thread.</summary>
+public sealed class Sprite
+{
+    /// <summary>The game's art is drawn at twice the size of a unit.</summary>
+    public const float ArtPixelsPerUnit = 2;
+
+    bool? isStencil;
+
+    internal Sprite(SKImage pixels, string name, float pixelsPerUnit)
+    {
+        Pixels = pixels;
+        Name = name;
+        PixelsPerUnit = pixelsPerUnit;
+    }
+
+    public string Name { get; }
+    public float PixelsPerUnit { get; }
+    public Vector2 PixelSize => new(Pixels.Width, Pixels.Height);
+
+    /// <summary>In units.</summary>
+    public Vector2 Size => PixelSize / PixelsPerUnit;
+
+    /// <summary>Whether it has one colour only, like a glyph. Such a picture can be shown in any colour.</summary>
+    public bool IsStencil => isStencil ??= HasOneColor();
+
+    internal SKImage Pixels { get; }
+
+    /// <summary>Reads a PNG, JPEG or WebP file's bytes.</summary>
+    /// <exception cref="InvalidDataException">They are no picture.</exception>
+    public static Sprite Decode(ReadOnlySpan<byte> file, string name = "", float pixelsPerUnit = ArtPixelsPerUnit) =>
+        TryDecode(file, name, pixelsPerUnit) ?? throw new InvalidDataException($"'{name}' is no picture that can be read.");
+
+    /// <summary>Null if the bytes are no picture.</summary>
+    public static Sprite? TryDecode(ReadOnlySpan<byte> file, string name = "", float pixelsPerUnit = ArtPixelsPerUnit)
+    {
+        if (file.IsEmpty) return null;
+        using var bytes = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(bytes);
+        if (codec is null) return null;
+
+        // Decoded now and into the screen's own byte order: a lazy or an RGBA picture is many times slower at every drawing.
+        var alpha = codec.Info.IsOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul;
+        using var bitmap = SKBitmap.Decode(codec, new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Bgra8888, alpha));
+        return bitmap is null ? null : FromBitmap(bitmap, name, pixelsPerUnit);
+    }
+
+    /// <summary>Makes a picture pixel by pixel, from x and y.</summary>
+    public static Sprite Generate(int width, int height, Func<int, int, Color> pixelAt, string name = "", float pixelsPerUnit = 1)
+    {
+        using var bitmap = new SKBitmap(width, height, SKColorType.Bgra8888, SKAlphaType.Premul);
+        bitmap.Pixels = [.. Enumerable.Range(0, width * height).Select(i => pixelAt(i % width, i / width).ToSkia())];
+        return FromBitmap(bitmap, name, pixelsPerUnit);
+    }
+
+    public Color PixelAt(int x, int y)
+    {
+        using var pixels = Pixels.PeekPixels();
+        var color = pixels.GetPixelColor(x, y);
+        return new Color(color.Red, color.Green, color.Blue, color.Alpha);
+    }
+
+    public byte[] ToPng()
+    {
+        using var pixels = Pixels.PeekPixels();
+        using var png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 3));
+        return png?.ToArray() ?? throw new InvalidOperationException($"The picture '{Name}' could not be written as PNG.");
+    }
+
+    bool HasOneColor()
+    {
+        const uint Opaque = 0xFF000000;
+        using var pixels = Pixels.PeekPixels();
+        uint? first = null;
+        foreach (uint pixel in pixels.GetPixelSpan<uint>())
+            if (pixel >= Opaque && !IsNear(first ??= pixel, pixel)) return false;
+        return first is not null;
+
+        // Where two soft edges overlap, rounding leaves a colour that is off by a trace.
+        static bool IsNear(uint a, uint b) =>
+            Math.Abs((byte)a - (byte)b) + Math.Abs((byte)(a >> 8) - (byte)(b >> 8)) + Math.Abs((byte)(a >> 16) - (byte)(b >> 16)) < 12;
+    }
+
+    static Sprite FromBitmap(SKBitmap bitmap, string name, float pixelsPerUnit)
+    {
+        bitmap.SetImmutable();
+        return new Sprite(SKImage.FromBitmap(bitmap), name, pixelsPerUnit);
+    }
+}

@@ -1,0 +1,37 @@
+using SkiaSharp;
+
+namespace Quillmoor.Engine;
+
+/// <summary>A sprite at a size in pixels, tinted. With a border, only the parts between its corners are stretched.</summary>
+readonly record struct SpriteStamp(Sprite Sprite, int Width, int Height, Color? Tint, Insets Border, float PixelsPerUnit)
+{
+    public SKImage Render()
+    {
+        var stamp = this;
+        return Offscreen.Render(Width, Height, sheet => stamp.Draw(sheet), Sprite.Pixels.AlphaType == SKAlphaType.Opaque);
+    }
+
+    void Draw(SKCanvas sheet)
+    {
+        using var paint = new SKPaint();
+        // A picture of one colour is a stencil and takes the tint as it is; all others are multiplied by it.
+        using var filter = Tint is { } tint
+            ? SKColorFilter.CreateBlendMode(tint.ToSkia(), Sprite.IsStencil ? SKBlendMode.SrcIn : SKBlendMode.Modulate)
+            : null;
+        paint.ColorFilter = filter;
+        if (Border == default) sheet.DrawImage(Sprite.Pixels, SKRect.Create(Width, Height), Sampling(), paint);
+        else DrawInNineParts(sheet, paint);
+    }
+
+    SKSamplingOptions Sampling() => Width * 2 < Sprite.Pixels.Width
+        ? new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
+        : new SKSamplingOptions(SKFilterMode.Linear);
+
+    void DrawInNineParts(SKCanvas sheet, SKPaint paint)
+    {
+        var middle = new Rect(Vector2.Zero, Sprite.Size).Inside(Border).Transformed(Matrix3x2.CreateScale(Sprite.PixelsPerUnit));
+        float scale = PixelsPerUnit / Sprite.PixelsPerUnit;
+        sheet.Scale(scale);
+        sheet.DrawImageNinePatch(Sprite.Pixels, SKRectI.Round(middle.ToSkia()), SKRect.Create(Width / scale, Height / scale), SKFilterMode.Linear, paint);
+    }
+}

@@ -1,0 +1,52 @@
+namespace Quillmoor.Engine;
+
+/// <summary>Shares a frame's bands among all cores. The thread pool takes half as long again for work this short.</summary>
+sealed class Workers(Action<int> work) : IDisposable
+{
+    const int MostHelpers = 11;
+
+    readonly SemaphoreSlim wake = new(0);
+    readonly CountdownEvent unfinished = new(0);
+    readonly List<Thread> helpers = [];
+    int untaken;
+    volatile bool ending;
+
+    /// <summary>Does the work for each number below the count, and returns when all is done.</summary>
+    public void Run(int count)
+    {
+        int wanted = Math.Min(count - 1, Math.Min(Environment.ProcessorCount - 1, MostHelpers));
+        while (helpers.Count < wanted) Hire();
+
+        unfinished.Reset(count);
+        Volatile.Write(ref untaken, count);
+        if (wanted > 0) wake.Release(wanted);
+        WorkOff();
+        unfinished.Wait();
+    }
+
+    public void Dispose()
+    {
+        ending = true;
+        if (helpers.Count > 0) wake.Release(helpers.Count);
+        foreach (var helper in helpers) helper.Join();
+        wake.Dispose();
+        unfinished.Dispose();
+    }
+
+    void Hire()
+    {
+        var helper = new Thread(Help) { IsBackground = true, Name = "Drawing" };
+        helpers.Add(helper);
+        helper.Start();
+    }
+
+    void Help()
+    {
+        for (wake.Wait(); !ending; wake.Wait()) WorkOff();
+    }
+
+    void WorkOff()
+    {
+        for (int next; (next = Interlocked.Decrement(ref untaken)) >= 0; unfinished.Signal()) work(next);
+    }
+}

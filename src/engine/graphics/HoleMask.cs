@@ -1,0 +1,20 @@
+namespace Quillmoor.Engine;
+
+/// <summary>Dims all but one opening, through which the player sees and taps what lies below. The tint is the veil's colour.</summary>
+public sealed class HoleMask : Graphic
+{
+    const float CornerRadius = 28;
+
+    static readonly Color Dusk = new(0x34, 0x1E, 0x4A, 0xA8);
+
+    /// <summary>In the object's own units; empty for none.</summary>
+    public Rect Hole { get; set => Change(ref field, value); }
+
+    public bool Covers(Vector2 local) => !Hole.Contains(local);
+
+    protected internal override void Paint(Painter painter)
+    {
+        if (Hole.IsEmpty) painter.Fill(Area, Tint ?? Dusk);
+        else painter.FillAround(Area, Hole, Corners.Leaf(CornerRadius), Tint ?? Dusk);
+    }
+}

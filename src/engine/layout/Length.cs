@@ -1,0 +1,40 @@
+namespace Quillmoor.Engine;
+
+/// <summary>How a width or height comes about.</summary>
+public enum LengthKind { Unset, Units, Auto, Rest }
+
+/// <summary>A width or height: so many units, as large as the content, or what is left.</summary>
+public readonly record struct Length(LengthKind Kind, float Value)
+{
+    /// <summary>The parent's layout decides.</summary>
+    public static Length Unset => default;
+
+    public static Length Auto => new(LengthKind.Auto, 0);
+
+    public bool IsRest => Kind == LengthKind.Rest;
+
+    /// <summary>What stays free behind a length that takes what is left.</summary>
+    public float Spare => IsRest ? Value : 0;
+
+    public static Length Rest(float minus = 0) => new(LengthKind.Rest, minus);
+
+    public static implicit operator Length(float units) => new(LengthKind.Units, units);
+
+    /// <summary>Reads a number, "auto", "*" or "*-25".</summary>
+    public static Length Parse(string word) => word switch
+    {
+        "auto" => Auto,
+        "*" => Rest(),
+        ['*', '-', .. var minus] when Words.TryNumber(minus, out float spare) => Rest(spare),
+        _ when Words.TryNumber(word, out float units) && units >= 0 => units,
+        _ => throw new FormatException($"'{word}' is no size: write a number, auto, * or *-25"),
+    };
+
+    /// <summary>Reads a width and a height; the height may be left out.</summary>
+    public static (Length Width, Length Height) ParseSize(string text) => Words.Split(text) switch
+    {
+        [var width] => (Parse(width), Auto),
+        [var width, var height] => (Parse(width), Parse(height)),
+        _ => throw new FormatException($"'{text}' is no size: write a width and a height"),
+    };
+}

@@ -1,0 +1,156 @@
+using System.Runtime.InteropServices;
+
+namespace Quillmoor.Engine;
+
+/// <summary>Letters from a start up to an end, which is not one of them.</summary>
+readonly record struct TextLine(int Start, int End, float Width, float Top, float Height, float Baseline, bool EndsInEllipsis = false);
+
+/// <summary>A text broken into lines for a width: shrunk a little if that is enough, else wrapped, and at last ended by "…".</summary>
+sealed class Paragraph
+{
+    public const int AnyLines = 0;
+
+    const float SmallestScale = 0.78f;
+
+    /// <summary>Few sizes keep the cache of drawn glyphs small.</summary>
+    const float ScaleStep = 0.02f;
+
+    /// <summary>Widths come back from the layout with rounding in them.</summary>
+    const float Tolerance = 0.05f;
+
+    /// <summary>How far the baseline lies below the middle of a line, as a share of the size.</summary>
+    const float BaselineDrop = 0.37f;
+
+    const float PictureWidth = 1.2f;
+
+    readonly List<Letter> letters = [];
+    readonly List<TextLine> lines = [];
+    Lettering lettering;
+    int mostLines;
+    float fittedWidth = float.NaN;
+
+    public ReadOnlySpan<Letter> Letters => CollectionsMarshal.AsSpan(letters);
+    public ReadOnlySpan<TextLine> Lines => CollectionsMarshal.AsSpan(lines);
+    public string PlainText { get; private set; } = "";
+    public float NaturalWidth { get; private set; }
+    public float Scale { get; private set; } = 1;
+    public Letter Ellipsis { get; private set; }
+    public float Height => lines[^1].Top + lines[^1].Height;
+    public bool IsCut => lines[^1].EndsInEllipsis;
+
+    public void Set(string text, in Lettering look, int lineLimit, bool allowTags)
+    {
+        (lettering, fittedWidth) = (look, float.NaN);
+        PlainText = RichText.Read(text, look.Size, letters, allowTags);
+        Shape();
+        Wrap(float.PositiveInfinity, 1);
+        mostLines = lineLimit == AnyLines ? AnyLines : Math.Max(lineLimit, lines.Count);
+        NaturalWidth = 0;
+        foreach (var line in lines) NaturalWidth = Math.Max(NaturalWidth, line.Width);
+    }
+
+    /// <summary>Says whether the lines were made anew.</summary>
+    public bool Fit(float width)
+    {
+        if (width == fittedWidth) return false;
+        fittedWidth = width;
+        width += Tolerance;
+
+        if (NaturalWidth <= width || mostLines == AnyLines) Wrap(width, 1);
+        else if (NaturalWidth * SmallestScale <= width) Wrap(width, Math.Max(SmallestScale, MathF.Floor(width / NaturalWidth / ScaleStep) * ScaleStep));
+        else WrapWithinLimit(width);
+        return true;
+    }
+
+    void WrapWithinLimit(float width)
+    {
+        Wrap(width, 1);
+        if (lines.Count > mostLines) Wrap(width, SmallestScale);
+        if (lines.Count > mostLines) Cut(width);
+    }
+
+    void Shape()
+    {
+        var fonts = Stage.Service<Fonts>();
+        var all = CollectionsMarshal.AsSpan(letters);
+        for (int i = 0; i < all.Length; i++)
+        {
+            Shape(ref all[i], fonts);
+            if (i > 0 && all[i].Typeface is { } typeface && typeface == all[i - 1].Typeface)
+                all[i - 1].Advance += typeface.Kerning(all[i - 1].CodePoint, all[i].CodePoint) * all[i - 1].Markup.Size;
+        }
+    }
+
+    void Shape(ref Letter letter, Fonts fonts)
+    {
+        if (letter.CodePoint == Letter.PictureMark) letter.Advance = letter.Markup.Size * PictureWidth;
+        if (letter.CodePoint == Letter.PictureMark || letter.IsLineFeed) return;
+
+        letter.Typeface = fonts.For(letter.CodePoint, letter.Markup.IsBold ? Fonts.Weights[^1] : lettering.Weight);
+        (letter.Glyph, float advance) = letter.Typeface.Glyph(letter.CodePoint);
+        letter.Advance = advance * letter.Markup.Size;
+    }
+
+    void Wrap(float width, float scale)
+    {
+        Scale = scale;
+        lines.Clear();
+        int start = 0;
+        do
+        {
+            int end = EndOfLine(start, width);
+            AddLine(start, end);
+            start = end;
+        }
+        while (start < letters.Count);
+    }
+
+    int EndOfLine(int start, float width)
+    {
+        var all = Letters;
+        int lastBreak = start;
+        float x = 0;
+        for (int i = start; i < all.Length; i++)
+        {
+            if (all[i].IsLineFeed) return i + 1;
+            if (i > start && LineBreaks.Between(all[i - 1], all[i])) lastBreak = i;
+            x += all[i].Advance * Scale;
+            // Spaces hang over the edge; a word longer than the line is broken where it must be.
+            if (x > width && i > start && !all[i].IsSpace) return lastBreak > start ? lastBreak : i;
+        }
+        return all.Length;
+    }
+
+    void AddLine(int start, int end)
+    {
+        float size = start == end ? lettering.Size : 0;
+        foreach (ref readonly var letter in Letters[start..end]) size = Math.Max(size, letter.Markup.Size);
+        // A shrunk line that stands alone keeps its height, so that nothing around it moves.
+        bool isAlone = start == 0 && (end == letters.Count || mostLines == 1);
+        float height = size * lettering.LineHeight * (isAlone ? 1 : Scale), top = lines.Count == 0 ? 0 : Height;
+        int inked = end;
+        while (end < letters.Count && inked > start && letters[inked - 1].IsSpace) inked--;
+        lines.Add(new TextLine(start, end, WidthOf(start, inked), top, height, top + height / 2 + size * Scale * BaselineDrop));
+    }
+
+    void Cut(float width)
+    {
+        lines.RemoveRange(mostLines, lines.Count - mostLines);
+        var last = lines[^1];
+        var ellipsis = new Letter('…', PlainText.Length, letters[last.Start].Markup);
+        Shape(ref ellipsis, Stage.Service<Fonts>());
+        Ellipsis = ellipsis;
+
+        int end = last.Start;
+        float x = ellipsis.Advance * Scale;
+        while (end < letters.Count && !letters[end].IsLineFeed && x + letters[end].Advance * Scale <= width) x += letters[end++].Advance * Scale;
+        lines[^1] = last with { End = end, Width = x, EndsInEllipsis = true };
+    }
+
+    float WidthOf(int start, int end)
+    {
+        float width = 0;
+        foreach (ref readonly var letter in Letters[start..end]) width += letter.Advance * Scale;
+        return width;
+    }
+}
