@@ -1,0 +1,98 @@
+namespace Quillmoor.Engine;
+
+/// <summary>Steps tied to the objects that they change, ready to be shown at any time.</summary>
+sealed class Playback
+{
+    readonly List<Track> tracks = [];
+    readonly List<MotionStep> sounds = [];
+    int soundsPlayed;
+
+    /// <param name="find">Gives the object for a step's <see cref="MotionStep.Of"/>; a step without one changes nothing.</param>
+    public Playback(IEnumerable<MotionStep> steps, Func<string?, SceneObject?> find)
+    {
+        foreach (var step in steps.OrderBy(step => step.After))
+        {
+            if (step.Sound is { Length: > 0 }) sounds.Add(step);
+            if (find(step.Of) is not { } target) continue;
+            foreach (var (channel, values) in step.Changes)
+            {
+                var track = new Track(target, channel, values, step);
+                // What is to grow out of nothing later must not be seen whole before.
+                if (values.Length > 1 && !Changes(track)) track.Write(values[0]);
+                tracks.Add(track);
+            }
+        }
+    }
+
+    public void Show(float time)
+    {
+        foreach (var track in tracks) track.Show(time);
+        for (; soundsPlayed < sounds.Count && sounds[soundsPlayed].After <= time; soundsPlayed++)
+            Stage.Find<ISoundCues>()?.Play(sounds[soundsPlayed].Sound ?? "");
+    }
+
+    public void Rewind()
+    {
+        foreach (var track in tracks) track.Rewind();
+        soundsPlayed = 0;
+    }
+
+    /// <summary>Goes to the end without a sound, but leaves what a <paramref name="successor"/> takes over where it is.</summary>
+    public void Finish(Playback? successor = null)
+    {
+        foreach (var track in tracks)
+            if (successor?.Changes(track) != true) track.Show(float.PositiveInfinity);
+    }
+
+    bool Changes(Track other) => tracks.Exists(track => track.Target == other.Target && track.Channel == other.Channel);
+
+    sealed class Track(SceneObject target, Channel channel, float[] values, MotionStep step)
+    {
+        float? start;
+        bool isOver;
+
+        public SceneObject Target => target;
+        public Channel Channel => channel;
+
+        public void Rewind() => (start, isOver) = (null, false);
+
+        public void Show(float time)
+        {
+            if (isOver || time < step.After) return;
+            isOver = time >= step.After + step.Seconds;
+            Write(isOver ? values[^1] : ValueAt((time - step.After) / step.Seconds));
+        }
+
+        public void Write(float value)
+        {
+            switch (channel)
+            {
+                case Channel.X: target.X = value; break;
+                case Channel.Y: target.Y = value; break;
+                case Channel.Scale: target.Scale = new Vector2(value); break;
+                case Channel.ScaleX: target.Scale = target.Scale with { X = value }; break;
+                case Channel.ScaleY: target.Scale = target.Scale with { Y = value }; break;
+                case Channel.Turn: target.Turn = value; break;
+                case Channel.Alpha: target.Alpha = value; break;
+            }
+        }
+
+        float Read() => channel switch
+        {
+            Channel.X => target.X,
+            Channel.Y => target.Y,
+            Channel.Scale or Channel.ScaleX => target.Scale.X,
+            Channel.ScaleY => target.Scale.Y,
+            Channel.Turn => target.Turn,
+            _ => target.Alpha,
+        };
+
+        float ValueAt(float share)
+        {
+            if (values.Length == 1) return float.Lerp(start ??= Read(), values[0], step.Ease.At(share));
+            float along = share * (values.Length - 1);
+            int leg = Math.Min((int)along, values.Length - 2);
+            return float.Lerp(values[leg], values[leg + 1], step.Ease.At(along - leg));
+        }
+    }
+}
