@@ -8,6 +8,7 @@ static class Program
 
     static readonly Command[] Commands =
     [
+        new("bench", "[NAME…]: the measures, each beside its bound", BenchCommand.Run),
         new("help", "this list", _ => Help()),
     ];
 

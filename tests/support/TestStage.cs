@@ -7,37 +7,17 @@ using Quillmoor.Engine;
 
 namespace Quillmoor.Tests;
 
-/// <summary>An empty stage in a temporary folder, on a clock that moves only when told. An exception that the engine logs fails the test.</summary>
-public sealed class TestStage : IDisposable
+/// <summary>An empty stage for one test, which fails if the engine logs an exception.</summary>
+public sealed class TestStage : Sandbox
 {
-    readonly DirectoryInfo home = Directory.CreateTempSubdirectory("quillmoor-test-");
     readonly ConcurrentQueue<LogEntry> log = new();
     readonly ConcurrentQueue<Exception> exceptions = new();
-    readonly Platform platform;
-    ManualDrive drive;
 
-    public TestStage(Func<Platform, Platform>? arrange = null)
-    {
-        platform = new Platform { Clock = Clock, Folders = Folders.Under(home.FullName), Seed = 7 };
-        platform = arrange?.Invoke(platform) ?? platform;
-        drive = new ManualDrive(new Stage(platform), Clock);
-        Log.Written += Note;
-    }
-
-    public ManualClock Clock { get; } = new(new DateTimeOffset(2030, 1, 1, 8, 0, 0, TimeSpan.Zero));
-
-    public Folders Folders => platform.Folders;
+    public TestStage(Func<Platform, Platform>? arrange = null) : base(arrange) => Log.Written += Note;
 
     public IEnumerable<string> Errors => Logged(LogLevel.Error);
 
     public IEnumerable<string> Warnings => Logged(LogLevel.Warning);
-
-    public void Steps(int count = 1)
-    {
-        for (int i = 0; i < count; i++) drive.Step();
-    }
-
-    public void Seconds(float seconds) => Steps((int)MathF.Ceiling(seconds * Time.TargetFrameRate - 0.001f));
 
     /// <summary>Steps until something has come true, and gives the number of frames that took.</summary>
     public int StepUntil(Func<bool> condition, int maxFrames = 3000)
@@ -62,21 +42,13 @@ public sealed class TestStage : IDisposable
         return StepUntil(() => started.IsDone, maxFrames);
     }
 
-    /// <summary>Ends the game and starts another on the same folders.</summary>
-    public void Restart()
-    {
-        Stage.Current.Dispose();
-        drive = new ManualDrive(new Stage(platform), Clock);
-    }
-
     /// <summary>The oldest logged exception, for a test that expects one.</summary>
     public Exception TakeException() => exceptions.TryDequeue(out var first) ? first : throw new InvalidOperationException("No exception was logged.");
 
-    public void Dispose()
+    public override void Dispose()
     {
-        Stage.Current.Dispose();
+        base.Dispose();
         Log.Written -= Note;
-        home.Delete(recursive: true);
         if (!exceptions.IsEmpty) throw new AggregateException("The engine has logged exceptions.", exceptions);
     }
 

@@ -1,0 +1,22 @@
+namespace Quillmoor.Desktop;
+
+/// <summary>Figures about one part of the game. Any class of this kind in the program joins <c>bench</c>.</summary>
+interface IMeasure
+{
+    /// <summary>The one word that picks it on the command line.</summary>
+    string Name { get; }
+
+    IEnumerable<Figure> Take();
+}
+
+/// <summary>One measured number, and the bound that we hold it to. Most are ratios to a bare equivalent in the same run.</summary>
+sealed record Figure(string What, double Value, string Unit = "×", double? AtMost = null, double? AtLeast = null)
+{
+    public bool IsMissed => Value > AtMost || Value < AtLeast;
+
+    public override string ToString()
+    {
+        string bound = AtMost is { } most ? $"at most {most:#,0.##}" : AtLeast is { } least ? $"at least {least:#,0.##}" : "";
+        return $"{What,-72} {Value,10:#,0.###} {Unit,-8} {bound}{(IsMissed ? "  MISSED" : "")}".TrimEnd();
+    }
+}

@@ -1,0 +1,37 @@
+using System.Diagnostics;
+
+namespace Quillmoor.Desktop;
+
+/// <summary>The stopwatch of the measures: warm first, then the best of several rounds, which other work on the machine spoils least.</summary>
+static class Timing
+{
+    const int Rounds = 9;
+    static readonly TimeSpan Warming = TimeSpan.FromSeconds(0.7);
+    static readonly TimeSpan Round = TimeSpan.FromSeconds(0.08);
+
+    /// <summary>How long one call takes.</summary>
+    public static double Seconds(Action work)
+    {
+        Repeat(work, Warming);
+        return Enumerable.Range(0, Rounds).Min(_ => Repeat(work, Round));
+    }
+
+    public static double Ratio(Action ours, Action bare) => Seconds(ours) / Seconds(bare);
+
+    /// <summary>What one call allocates on this thread.</summary>
+    public static double Bytes(Action work, int calls = 100)
+    {
+        Repeat(work, Warming);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < calls; i++) work();
+        return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)calls;
+    }
+
+    static double Repeat(Action work, TimeSpan duration)
+    {
+        var watch = Stopwatch.StartNew();
+        int calls = 0;
+        for (; calls == 0 || watch.Elapsed < duration; calls++) work();
+        return watch.Elapsed.TotalSeconds / calls;
+    }
+}
