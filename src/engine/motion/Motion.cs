@@ -64,5 +64,6 @@ public sealed record MotionStep
         _ => throw new FormatException($"A step has no '{name}'. It has: of, after, time, ease, sound, {string.Join(", ", ChannelNames.Keys)}."),
     };
 
-    static float[] Numbers(string text) => [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).DefaultIfEmpty(text).Select(Number)];
+    internal static float[] Numbers(string text) =>
+        [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).DefaultIfEmpty(text).Select(Number)];
 }

@@ -87,12 +87,7 @@ sealed class Playback
             _ => target.Alpha,
         };
 
-        float ValueAt(float share)
-        {
-            if (values.Length == 1) return float.Lerp(start ??= Read(), values[0], step.Ease.At(share));
-            float along = share * (values.Length - 1);
-            int leg = Math.Min((int)along, values.Length - 2);
-            return float.Lerp(values[leg], values[leg + 1], step.Ease.At(along - leg));
-        }
+        float ValueAt(float share) =>
+            values.Length == 1 ? float.Lerp(start ??= Read(), values[0], step.Ease.At(share)) : new Ramp(values).At(share, step.Ease);
     }
 }
