@@ -47,9 +47,10 @@ sealed class DisplayList
         var bounds = own.Grown(1).Transformed(toPixels).Grown(2).Intersect(within.Visible);
         if (own.IsEmpty || bounds.IsEmpty) return;
 
-        var size = graphic.Object.PlacedRect.Size;
-        ulong print = Fingerprint.Of(within.Print).With((ulong)graphic.Version).With(toPixels).With(size.X, size.Y).With(alpha, 0).Value;
-        items.Add(new Item(graphic, toPixels, alpha, within.Clip, bounds, print));
+        var (size, padding) = (graphic.Object.PlacedRect.Size, graphic.Object.Padding ?? default);
+        var print = Fingerprint.Of(within.Print).With((ulong)graphic.Version).With(toPixels).With(size.X, size.Y).With(alpha, 0)
+            .With(padding.Left, padding.Top).With(padding.Right, padding.Bottom);
+        items.Add(new Item(graphic, toPixels, alpha, within.Clip, bounds, print.Value));
     }
 
     Within Narrowed(Within within, Clip clip)

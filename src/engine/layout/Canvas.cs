@@ -6,7 +6,6 @@ public sealed class Canvas : IFrameSystem
     public static readonly Vector2 ReferenceSize = new(750, 1334);
 
     readonly List<SceneObject> layers = [];
-    bool needsLayout = true;
 
     public static Canvas Current => Stage.Service<Canvas>();
 
@@ -31,6 +30,7 @@ public sealed class Canvas : IFrameSystem
     /// <summary>Counts everything that may show. While it stands still there is nothing to draw.</summary>
     internal long Changes { get; private set; }
 
+    internal bool NeedsLayout { get; private set; } = true;
     internal bool IsLayingOut { get; private set; }
 
     /// <summary>Size or safe area have changed.</summary>
@@ -57,8 +57,8 @@ public sealed class Canvas : IFrameSystem
     /// <summary>Lays out what has changed, now instead of before the next drawing.</summary>
     public void LayOut()
     {
-        if (!needsLayout || IsLayingOut) return;
-        needsLayout = false;
+        if (!NeedsLayout || IsLayingOut) return;
+        NeedsLayout = false;
         SortLayers();
         foreach (var root in layers) LayOutAlone(root);
     }
@@ -80,7 +80,7 @@ public sealed class Canvas : IFrameSystem
 
     internal void LayoutChanged()
     {
-        needsLayout = true;
+        NeedsLayout = true;
         LookChanged();
     }
 

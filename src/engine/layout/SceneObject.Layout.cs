@@ -106,7 +106,7 @@ public sealed partial class SceneObject
 
     internal void EnsurePlaced()
     {
-        if (canvas.IsLayingOut) return;
+        if (canvas.IsLayingOut || (IsActive && !canvas.NeedsLayout)) return;
         Parent?.EnsurePlaced();
         // Hidden objects take no place, but code that asks where one is wants to know where it would be.
         if (Parent is null || !ActiveSelf) canvas.LayOutAlone(this);

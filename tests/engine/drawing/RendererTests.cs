@@ -1,0 +1,140 @@
+using static Quillmoor.Tests.Sketch;
+
+namespace Quillmoor.Tests;
+
+public sealed class RendererTests : IDisposable
+{
+    static readonly Color Red = new(255, 0, 0);
+    static readonly Color Blue = new(0, 0, 255);
+
+    readonly TestStage stage = new();
+    readonly SceneObject screen = new();
+    readonly Renderer renderer = Renderer.Current;
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void A_page_at_rest_draws_and_allocates_nothing_and_a_change_draws_only_its_bands()
+    {
+        var square = Box(screen, "20 20", "0 150");
+        Paint(square, Red);
+        Box(screen, "200 20", "0 900").Add<Gauge>();
+        renderer.AttachOwnPixels();
+        stage.Steps(3);
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Stage.Current.Step(0.03f);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+        Assert.Empty(renderer.ChangedRows);
+
+        square.Y = 256;
+        stage.Steps();
+        Assert.Equal([new PixelRows(128, 64), new PixelRows(384, 64)], renderer.ChangedRows);
+    }
+
+    [Theory]
+    [InlineData(750, 1334)]
+    [InlineData(413, 700)]
+    public void Drawing_only_what_changed_gives_the_same_pixels_as_drawing_all(int width, int height)
+    {
+        Canvas.Current.Resize(width, height);
+        renderer.AttachOwnPixels();
+        var card = Box(screen, "400 300", "100 60", new ColumnLayout { Gap = 30 });
+        card.Add<Panel>().SetStyle("paper");
+        var label = Words(card, "卵をタップ", style: "banner");
+        var button = Box(card).Add(new ButtonFace { Text = "OK" });
+        var gauge = Box(card).Add(new Gauge { Value = 1 });
+        var veil = Box(screen, "300 300", "0 200");
+        Paint(veil, Blue.WithAlpha(0.5f));
+
+        Action[] changes =
+        [
+            () => label.Text = "Tap\nthe egg", () => button.IsPressed = true, () => gauge.Value = 0.2f, () => veil.SiblingIndex = 0,
+            () => card.Turn = 20, () => card.Clips = true, () => card.Alpha = 0.5f, () => label.Enabled = false,
+            () => button.Object.SetActive(false), () => button.IsDisabled = true, () => button.Object.SetActive(true), card.Destroy,
+        ];
+        foreach (var change in changes)
+        {
+            stage.Steps();
+            change();
+            stage.Steps();
+            var patched = renderer.CaptureScreen();
+            renderer.Invalidate();
+            Assert.True(Bytes(patched).SequenceEqual(Bytes(renderer.CaptureScreen())), $"Change {Array.IndexOf(changes, change)} left a trace.");
+        }
+
+        static ReadOnlySpan<byte> Bytes(Sprite picture) => picture.Pixels.PeekPixels().GetPixelSpan().ToArray();
+    }
+
+    [Fact]
+    public void Roots_lie_in_their_sort_order_and_a_hole_shows_what_is_below()
+    {
+        new SceneObject { SortOrder = 1 }.Add(new HoleMask { Tint = Blue, Hole = new Rect(100, 100, 200, 200) });
+        Paint(new SceneObject(), Red);
+        var picture = Sprite.Decode(renderer.ScreenPng());
+        Assert.Equal([Blue, Blue, Red], [picture.PixelAt(50, 200), picture.PixelAt(101, 101), picture.PixelAt(200, 200)]);
+    }
+
+    // The four quarters in reading order; # is painted.
+    [Theory]
+    [InlineData(FillKind.Rightwards, 0.5f, "#.#.")]
+    [InlineData(FillKind.Upwards, 0.5f, "..##")]
+    [InlineData(FillKind.Clockwise, 0.25f, ".#..")]
+    [InlineData(FillKind.Anticlockwise, 0.75f, "#.##")]
+    [InlineData(FillKind.Clockwise, 7, "####")]
+    [InlineData(FillKind.Rightwards, float.NaN, "....")]
+    public void A_picture_fills_up_straight_or_round(FillKind kind, float amount, string quarters)
+    {
+        var image = Box(screen, "40 40").Add(new Image { Sprite = Flat(4, 4, Red), FillKind = kind, FillAmount = amount });
+        var picture = renderer.Capture(image.Object);
+        Assert.Equal(quarters, string.Concat(Enumerable.Range(0, 4).Select(i => picture.PixelAt(10 + i % 2 * 20, 10 + i / 2 * 20) == Red ? '#' : '.')));
+    }
+
+    [Fact]
+    public void A_tint_recolours_a_glyph_and_multiplies_a_picture_and_light_adds_up()
+    {
+        var twoColours = Sprite.Generate(10, 10, (x, _) => x < 5 ? Red : Color.White);
+        Box(screen, "10 10").Add(new Image { Sprite = Flat(10, 10, Red), Tint = Blue });
+        Box(screen, "10 10", "10 0").Add(new Image { Sprite = twoColours, Tint = Blue });
+        Box(screen, "10 5", "0 5").Add(new Image { Sprite = Flat(10, 5, Red), Blend = Blend.Additive });
+        var picture = renderer.CaptureScreen();
+        Assert.Equal([Blue, Color.Black, Blue, new Color(255, 0, 255)], [picture.PixelAt(2, 2), picture.PixelAt(12, 2), picture.PixelAt(17, 2), picture.PixelAt(2, 7)]);
+    }
+
+    [Fact]
+    public void Nine_parts_keep_their_border_and_a_mask_rounds_its_children()
+    {
+        var frame = Sprite.Generate(12, 12, (x, y) => x is < 4 or > 7 || y is < 4 or > 7 ? Red : Blue);
+        var mask = Box(screen, "100 100");
+        (mask.Clips, mask.ClipCorners) = (true, Corners.Leaf(20));
+        Box(mask, "* *").Add(new Image { Sprite = frame, Border = new Insets(4) });
+        var picture = renderer.Capture(mask);
+        Assert.Equal([Color.Clear, Red, Blue], [picture.PixelAt(1, 1), picture.PixelAt(2, 50), picture.PixelAt(20, 50)]);
+    }
+
+    [Fact]
+    public void A_gauge_shows_a_loss_at_once_and_its_trail_follows()
+    {
+        var gauge = Box(screen, "200 20").Add(new Gauge { Value = 1 });
+        gauge.SetStyle("theirs");
+        stage.Steps();
+        gauge.Value = 0.5f;
+        stage.Steps();
+        Assert.Equal(Color.White, renderer.Capture(gauge.Object).PixelAt(140, 10));
+
+        stage.Steps(20);
+        Assert.Equal(gauge.Style.Trough.A, renderer.Capture(gauge.Object).PixelAt(140, 10).A);
+    }
+
+    [Fact]
+    public void A_radar_goes_from_the_top_round_to_the_left()
+    {
+        var radar = Box(screen, "100 100").Add(new Radar { Tint = Red, Values = [0.1f, 1, 1, 0.1f, 0.1f, float.PositiveInfinity] });
+        radar.Style = Style.None;
+        var picture = renderer.Capture(radar.Object);
+        Assert.Equal([Red, Color.Clear], [picture.PixelAt(15, 50), picture.PixelAt(85, 60)]);
+    }
+
+    [Fact]
+    public void Bytes_that_are_no_picture_are_refused() => Assert.Throws<InvalidDataException>(() => Sprite.Decode("<html>"u8.ToArray(), "news"));
+}

@@ -1,0 +1,93 @@
+using static Quillmoor.Tests.Sketch;
+
+namespace Quillmoor.Tests;
+
+public sealed class TextTests : IDisposable
+{
+    readonly TestStage stage = new();
+
+    public void Dispose() => stage.Dispose();
+
+    [Theory]
+    [InlineData("<size=65%><color=\"black\"><alpha=#77>x</color> <alpha=#FF><size=100%>12", "x 12")]
+    [InlineData("<b>a</b><br><align=\"right\"><link=\"help\"><color=#FF9147>b</link><sprite name=poison>", "a\nb")]
+    [InlineData("1 < 2 <nope> <size=big> <color=#12> <", "1 < 2 <nope> <size=big> <color=#12> <")]
+    public void Tags_vanish_and_what_only_looks_like_one_stays(string text, string plain) => Assert.Equal(plain, RichText.WithoutTags(text));
+
+    [Fact]
+    public void Closing_a_tag_brings_back_what_held_before()
+    {
+        List<Letter> letters = [];
+        RichText.Read("<size=40><size=50%><color=red><alpha=#77>a</color></size>b</size>c", 20, letters, allowTags: true);
+        Assert.Equal([new Markup(10, Theme.Current.Colors["red"], 0x77), new Markup(40), new Markup(20)], letters.Select(letter => letter.Markup));
+    }
+
+    // Kana are as wide as the font's size, 20.
+    [Theory]
+    [InlineData("あいうえお", 100, 1, 1, "あいうえお")]
+    [InlineData("あいうえお", 80, 2, 0.8, "あいうえお")]
+    [InlineData("あいうえおか", 80, 2, 1, "あいうえ|おか")]
+    [InlineData("あいうえおかきくけこ", 80, 2, 0.78, "あいうえお|かきくけこ")]
+    [InlineData("あいうえおかきくけこさ", 80, 2, 0.78, "あいうえお|かきくけ…")]
+    [InlineData("あいうえ。おか", 80, 0, 1, "あいう|え。おか")]
+    [InlineData("あいう「え」", 80, 0, 1, "あいう|「え」")]
+    [InlineData("Hatch the egg", 100, 0, 1, "Hatch the |egg")]
+    [InlineData("あ\nい", 80, 1, 1, "あ\n|い")]
+    [InlineData("あい", 0, 0, 1, "あ|い")]
+    [InlineData("", 80, 1, 1, "")]
+    public void A_text_shrinks_then_wraps_then_is_cut(string text, float width, int lines, double scale, string expected)
+    {
+        var paragraph = new Paragraph();
+        paragraph.Set(text, Lettering.Plain, lines, allowTags: true);
+        paragraph.Fit(width);
+        Assert.Equal(expected, string.Join('|', paragraph.Lines.ToArray().Select(line => text[line.Start..line.End] + (line.EndsInEllipsis ? "…" : ""))));
+        Assert.Equal(scale, paragraph.Scale, 0.001);
+    }
+
+    [Fact]
+    public void Every_sign_that_the_game_writes_has_a_glyph_and_latin_letters_are_kerned()
+    {
+        var paragraph = new Paragraph();
+        paragraph.Set("★－×›…龍饕", Lettering.Plain, 1, allowTags: true);
+        Assert.DoesNotContain(paragraph.Letters.ToArray(), letter => letter.Glyph == 0);
+        Assert.True(Words(null, "AV").NaturalWidth < Words(null, "A").NaturalWidth + Words(null, "V").NaturalWidth - 0.5f);
+    }
+
+    [Fact]
+    public void A_link_is_found_on_each_line_that_it_runs_over()
+    {
+        var label = Words(null, "あい<link=terms>うえお</link>か", "80", lines: Label.AnyLines);
+        Vector2[] points = [new(30, 10), new(50, 10), new(10, 40), new(30, 40)];
+        Assert.Equal([null, "terms", "terms", null], points.Select(label.LinkAt));
+    }
+
+    [Fact]
+    public void A_reveal_shows_the_first_characters_where_they_will_stay()
+    {
+        Stage.Provide<ISpriteSource>(new AnyName(Flat(8, 8, Color.Black)));
+        var label = Words(null, "<color=red>あ</color><sprite name=egg>うえ", "200 30");
+        Assert.Equal(4, label.CharacterCount);
+
+        label.VisibleCharacters = 2;
+        var revealed = Renderer.Current.Capture(label.Object);
+        Assert.Equal(255, revealed.PixelAt(32, 15).A);
+        Assert.Equal(Renderer.Current.Capture(Words(null, "<color=red>あ</color><sprite name=egg>", "200 30").Object).ToPng(), revealed.ToPng());
+    }
+
+    [Fact]
+    public void A_field_shows_tags_as_typed_and_keeps_its_caret_in_sight()
+    {
+        const string Typed = "<b>𠮷あいうえおかきくけこ";
+        var field = Box(null, "200").Add(new FieldFace { Text = Typed, Caret = Typed.Length });
+        Assert.InRange(field.CaretRect.X, 150, 200);
+
+        field.Caret = 5;
+        Assert.InRange(field.CaretRect.X, 0, 50);
+        Assert.Equal(5, field.IndexAt(field.CaretRect.Center + new Vector2(3, 0)));
+    }
+
+    sealed class AnyName(Sprite sprite) : ISpriteSource
+    {
+        public Sprite Find(string name) => sprite;
+    }
+}
