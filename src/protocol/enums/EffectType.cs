@@ -1,4 +1,4 @@
-namespace Quillmoor.Battle;
+namespace Quillmoor.Protocol;
 
 /// <summary>The <c>type</c> of an effect row. The numbers are those of the master table.</summary>
 public enum EffectType
