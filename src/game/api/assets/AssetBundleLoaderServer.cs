@@ -1,0 +1,156 @@
+using System.Text.Json;
+
+namespace Quillmoor.Api;
+
+/// <summary>
+/// Brings the bundles of one source into memory, with all that they need. Bundle names reach it in lower case.
+/// Every mark that a routine sets here is cleared in a <c>finally</c>, because views stop their loads all the time.
+/// </summary>
+sealed class AssetBundleLoaderServer(Setting setting)
+{
+    readonly BundleDiskCache disk = new(Path.Combine(Stage.Current.Platform.Folders.Cache, "AssetBundle"));
+    readonly HashSet<string> underRequest = [];
+    readonly HashSet<string> mirroredMonsters = [];
+
+    AssetBundleHash hashes = new();
+    AssetBundleManifest? manifest;
+    // The lists are never swapped under a running load, and no load starts while they are.
+    int runningLoads, runningReloads;
+
+    public Setting Setting { get; private set; } = setting;
+    public AssetBundleCache Cache { get; } = new();
+    public bool IsInitialized => manifest is not null;
+
+    /// <summary>Fetches the hash list and the manifest. The callback runs when both have come, even if the old ones had to stay.</summary>
+    public IEnumerator Reload(Setting source, Action? successCallback = null)
+    {
+        while (runningLoads > 0) yield return null;
+        runningReloads++;
+        try
+        {
+            Setting = source;
+            using var hashList = new WebExchange(source.CreateURI(source.HashName));
+            yield return hashList;
+            if (hashList.Result != WebResult.Success) yield break;
+
+            using var manifestBundle = new WebExchange(source.CreateURI(source.ManifestName));
+            yield return manifestBundle;
+            if (manifestBundle.Result != WebResult.Success) yield break;
+            TakeLists(hashList.Body, manifestBundle.Body);
+        }
+        finally
+        {
+            runningReloads--;
+        }
+        successCallback?.Invoke();
+    }
+
+    public IEnumerator Load<T>(string bundleName, string assetName, Action<ErrorCode, Asset<T>?> callback) where T : class
+    {
+        var result = ErrorCode.None;
+        yield return Bring(bundleName, assetName, code => result = code);
+
+        var asset = result == ErrorCode.None ? Cache.Load<T>(bundleName, assetName) : null;
+        callback(result == ErrorCode.None && asset is null ? ErrorCode.TypeMissMatch : result, asset);
+    }
+
+    public IEnumerator Download(string bundleName) => Bring(bundleName, wantedAsset: null, _ => { });
+
+    /// <summary>Downloads nothing: it knows of the bundles in memory, and of the mirrored monsters that it was told about.</summary>
+    public IEnumerator CheckAssetInBundle(string bundleName, Action<bool> callback)
+    {
+        while (runningReloads > 0) yield return null;
+        callback(IsInitialized && (Cache.HasCacheBundle(bundleName) || mirroredMonsters.Contains(bundleName)));
+    }
+
+    public void SetExistenceCheckedAsset(string bundleName)
+    {
+        if (bundleName.Contains("monster") && bundleName.EndsWith("_r", StringComparison.Ordinal)) mirroredMonsters.Add(bundleName);
+    }
+
+    public string[] GetAllAssetBundles() => manifest?.GetAllAssetBundles() ?? [];
+
+    public bool IsDownloaded(string bundleName) => disk.Has(bundleName);
+
+    /// <summary>A bundle that is reached along several paths counts each time.</summary>
+    public ulong GetDownloadSize(string bundleName) => disk.IsCurrent(bundleName, hashes)
+        ? 0
+        : DependenciesOf(bundleName).Aggregate(hashes.GetSize(bundleName), (sum, needed) => sum + GetDownloadSize(needed));
+
+    public void Unload(Asset asset)
+    {
+        if (Cache.Unload(asset)) ReleaseDependencies(asset.AssetBundleName);
+    }
+
+    public void CancelLoad() => underRequest.Clear();
+
+    public void CancelLoad(string bundleName) => underRequest.Remove(bundleName);
+
+    void TakeLists(byte[] hashList, byte[] manifestBundle)
+    {
+        try
+        {
+            (hashes, manifest) = (AssetBundleHash.Parse(hashList), AssetBundleManifest.FromBundle(manifestBundle));
+        }
+        catch (Exception error) when (error is JsonException or InvalidDataException)
+        {
+            Log.Error($"The lists of the asset bundles can't be read: {error.Message}");
+        }
+    }
+
+    IEnumerator Bring(string bundleName, string? wantedAsset, Action<ErrorCode> onError)
+    {
+        while (runningReloads > 0) yield return null;
+        runningLoads++;
+        try
+        {
+            if (IsInitialized) yield return Request(bundleName, wantedAsset, onError);
+            else onError(ErrorCode.NotInitialized);
+        }
+        finally
+        {
+            runningLoads--;
+        }
+    }
+
+    IEnumerator Request(string bundleName, string? wantedAsset, Action<ErrorCode> onError)
+    {
+        while (underRequest.Contains(bundleName) && !Cache.HasCacheBundle(bundleName)) yield return null;
+        if (Cache.HasCacheBundle(bundleName)) yield break;
+
+        underRequest.Add(bundleName);
+        try
+        {
+            yield return Fetch(bundleName, wantedAsset, onError);
+        }
+        finally
+        {
+            underRequest.Remove(bundleName);
+        }
+    }
+
+    IEnumerator Fetch(string bundleName, string? wantedAsset, Action<ErrorCode> onError)
+    {
+        foreach (string needed in DependenciesOf(bundleName))
+        {
+            yield return Request(needed, wantedAsset: null, onError);
+            if (!Cache.HasCacheBundle(needed)) yield break;
+            Cache.Dependent(needed);
+        }
+
+        var fetch = new BundleFetch(bundleName, wantedAsset, hashes, disk);
+        yield return fetch.Run(Setting);
+
+        // After a CancelLoad two fetches of one bundle can run side by side; the later one steps back.
+        if (Cache.HasCacheBundle(bundleName)) ReleaseDependencies(bundleName);
+        else if (fetch.Bundle is { } bundle) Cache.SetAssetBundle(bundleName, bundle);
+        else onError(fetch.Error);
+    }
+
+    void ReleaseDependencies(string bundleName)
+    {
+        foreach (string needed in DependenciesOf(bundleName)) Cache.Undependent(needed);
+    }
+
+    IReadOnlyList<string> DependenciesOf(string bundleName) => manifest?.GetAllDependencies(bundleName) ?? [];
+}

@@ -1,0 +1,47 @@
+using System.Globalization;
+
+namespace Quillmoor.Api;
+
+/// <summary>The happy moments at which the game asks for a review.</summary>
+public enum StoreReviewTiming { HomeRaremon, QuestRaremon, PvpRaremon, GachaRainbow, CompleteHardDungeon }
+
+/// <summary>Asks the player to rate the game, for the common occasions at most once a month.</summary>
+public static class StoreReviewManager
+{
+    const int IntervalMonth = 1;
+    const string LastTimeKey = "LastStoreReviewTime";
+    const float PauseBeforeQuestion = 0.7f, PauseBeforeStore = 0.1f;
+
+    public static void Review(StoreReviewTiming timing, bool ignoreLastStoreReviewTime)
+    {
+        Log.Info("Show StoreReview");
+        if (!ignoreLastStoreReviewTime && HasAskedLately()) return;
+
+        Stage.Find<IReviewAnalytics>()?.ShowStoreReview((int)timing);
+        Preferences.SetString(LastTimeKey, Time.UtcNow.ToString(CultureInfo.InvariantCulture));
+        Preferences.Save();
+        GlobalCoroutine.Instance.StartCoroutine(Ask());
+    }
+
+    static bool HasAskedLately() => DateTime.TryParse(Preferences.GetString(LastTimeKey), CultureInfo.InvariantCulture, out var last)
+        && Time.UtcNow < last.AddMonths(IntervalMonth);
+
+    static IEnumerator Ask()
+    {
+        yield return new WaitForSecondsRealtime(PauseBeforeQuestion);
+        ShellServices.Open(new YesNoDialogParameter
+        {
+            title = Texts.Get("SYSTEM_MESSAGE56"),
+            text = Texts.Get("SYSTEM_MESSAGE57"),
+            yes = Texts.Get("SYSTEM_MESSAGE58"),
+            no = Texts.Get("CANCEL"),
+            selectYes = () => GlobalCoroutine.Instance.StartCoroutine(OpenStorePage()),
+        });
+    }
+
+    static IEnumerator OpenStorePage()
+    {
+        yield return new WaitForSecondsRealtime(PauseBeforeStore);
+        ApplicationExtensions.OpenURL(GameSettings.Current.StorePageUrl);
+    }
+}
