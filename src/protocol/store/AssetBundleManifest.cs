@@ -13,13 +13,16 @@ public sealed class AssetBundleManifest(Dictionary<string, string[]> dependencie
 
     public IReadOnlyList<string> GetAllDependencies(string assetBundleName) => dependencies.GetValueOrDefault(assetBundleName) ?? [];
 
-    /// <exception cref="InvalidDataException">The bytes are no bundle, or one without a manifest.</exception>
+    /// <exception cref="InvalidDataException">The bytes are no bundle, or one without a sound manifest.</exception>
     /// <exception cref="JsonException">The manifest in it is damaged.</exception>
     public static AssetBundleManifest FromBundle(byte[] bundle)
     {
         var asset = BundleFile.Read(bundle).FirstOrDefault(asset => asset.Name == AssetName)
             ?? throw new InvalidDataException($"The bundle has no {AssetName}.");
-        return new(JsonSerializer.Deserialize(asset.Bytes.Span, StoreJson.Default.Dependencies) ?? []);
+        var manifest = new AssetBundleManifest(JsonSerializer.Deserialize(asset.Bytes.Span, StoreJson.Default.Dependencies) ?? []);
+        return manifest.GetAllAssetBundles().All(manifest.IsFreeOfCircles)
+            ? manifest
+            : throw new InvalidDataException("Bundles of the manifest need each other, or a list of needs is not complete.");
     }
 
     public byte[] ToBundle()
@@ -27,4 +30,8 @@ public sealed class AssetBundleManifest(Dictionary<string, string[]> dependencie
         byte[] json = JsonSerializer.SerializeToUtf8Bytes(dependencies, StoreJson.Default.Dependencies);
         return BundleFile.Write(new BundleAsset(AssetName, AssetKind.Text, json));
     }
+
+    // The lists are complete, so whatever a bundle needs has a shorter list than the bundle itself.
+    bool IsFreeOfCircles(string name) =>
+        GetAllDependencies(name).All(needed => needed is not null && GetAllDependencies(needed).Count < GetAllDependencies(name).Count);
 }

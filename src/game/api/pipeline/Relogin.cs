@@ -17,6 +17,7 @@ static class Relogin
         request.addressKey = WalletUtility.GetPassword(wallet.PrivateKey, request.address);
         request.clientKey = ClientInfo.Instance.ClientKey;
         request.deviceUniqueId = Stage.Current.Platform.Device.Id;
+        request.fcmRegistrationToken = Caches.User.GetFcmRegistrationToken();
         request.pushStatus = LocalNotificationWrapper.GetNotificationSettings();
 
         yield return login.SendRequest(answer => account.Token = answer.token);

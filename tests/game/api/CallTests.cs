@@ -1,0 +1,205 @@
+using System.Collections.Concurrent;
+
+namespace Quillmoor.Tests;
+
+public class CallTests : NetworkTest
+{
+    const string ConnectionError = "A connection error has occurred";
+
+    readonly BuyApi buy;
+
+    public CallTests() => buy = new BuyApi();
+
+    IEnumerable<string> RetryFlags => Network.Sent.Select(request => request.Headers["Retry-Flag"]);
+
+    [Fact]
+    public void A_call_takes_one_frame_and_fetches_new_master_data_before_anybody_sees_the_answer()
+    {
+        Stage.Provide<IMasterDataRefresh>(new MasterData(buy.Trace));
+        NetworkManager.Instance.SetSession("secret", "2030-01-02T00:00:00Z");
+        Network.Next(Replies.Success("""{"gold":7}""", masterVersion: 2));
+        buy.Request.count = 3;
+
+        Assert.Equal(1, Game.Run(buy.Screen()));
+        Assert.Equal(["refreshed", "cached", "completed", "shown 7", "cleaned", "went on"], buy.Trace);
+        var request = Assert.Single(Network.Sent);
+        Assert.Equal("""{"skipGetMasterData":true,"ids":"","count":3}""", request.Body);
+        Assert.Equal(("secret", "application/json", "PRD"), (request.Token, request.Headers["Content-Type"], request.Headers["Environment"]));
+        Assert.Matches("^[0-9a-f]{32}$", request.Headers["Hash"]);
+    }
+
+    [Fact]
+    public void A_get_carries_its_fields_in_the_address_and_a_delete_carries_none()
+    {
+        NetworkManager.Instance.SetSession("secret", "2030-01-02T00:00:00Z");
+        Game.Run(new ListApi { Request = { ids = "1\u00AC2\u00ACa,b &卵", count = -1 } }.SendRequest());
+        Game.Run(new LeaveApi().SendRequest());
+
+        Assert.Equal(
+            [("GET", "?skipGetMasterData=true&ids=1,2,a%2Cb%20%26%E5%8D%B5&count=-1", "", false), ("DELETE", "", "", true)],
+            Network.Sent.Select(sent => (sent.Method, sent.Url.Query, sent.Body, sent.Headers.ContainsKey("Authorization"))));
+        Assert.All(Network.Sent, sent => Assert.Equal("application/json", sent.Headers["Content-Type"]));
+    }
+
+    [Theory]
+    [InlineData("/shop/list,/shop/buy", true, "second.example")]
+    [InlineData("/shop/list, /shop/buy", true, "127.0.0.1")]
+    [InlineData("/shop/buy", false, "127.0.0.1")]
+    public void Listed_paths_go_to_the_second_host_if_there_is_one(string paths, bool hasSecondHost, string host)
+    {
+        NetworkManager.Instance.SetSecondGameServerLaunchApi(paths);
+        if (hasSecondHost) NetworkManager.Instance.SetSecondApplicationHostUrl("https://second.example");
+        Game.Run(buy.SendRequest());
+
+        Assert.Equal(host, Network.Sent[0].Url.Host);
+    }
+
+    [Fact]
+    public void Four_lost_attempts_cost_only_growing_pauses()
+    {
+        Network.Next(Enumerable.Repeat(Replies.Unreachable, 4));
+        Game.Run(buy.Screen());
+
+        Assert.True(buy.Succeeded);
+        Assert.Empty(Shell.Dialogs);
+        Assert.Equal([0, 4, 11, 21, 34], Network.Sent.Select(request => request.Frame));
+        Assert.Equal(["false", "true", "true", "true", "true"], RetryFlags);
+        Assert.Single(Network.Sent.DistinctBy(request => request.Headers["Hash"]));
+    }
+
+    [Fact]
+    public void A_server_that_stays_away_is_tried_three_times_five_and_then_leads_to_the_title()
+    {
+        Network.Usually = Replies.Unreachable;
+        var screen = Game.Start(buy.Screen());
+        for (int run = 0; run < 3; run++) Answer(ConnectionError);
+        Answer(Texts.Get("SYSTEM_MESSAGE73"));
+        Finish(screen);
+
+        Assert.Equal(15, Network.Sent.Count);
+        Assert.Equal(["BackToTitle"], Shell.Moves);
+        Assert.Equal(["cleaned", "went on"], buy.Trace);
+    }
+
+    [Fact]
+    public void One_minute_covers_all_attempts_of_a_run()
+    {
+        Network.Next(Replies.Unreachable, Replies.Silence);
+        var screen = Game.Start(buy.Screen());
+        Assert.InRange(Game.StepUntil(() => Shell.OpenDialog is not null), 1800, 1802);
+        Answer("Connect timed out");
+        Finish(screen);
+
+        Assert.True(buy.Succeeded);
+    }
+
+    [Theory]
+    [InlineData("a proxy's page")]
+    [InlineData("half an envelope")]
+    [InlineData("another key")]
+    [InlineData("another record")]
+    public void An_answer_that_cannot_be_read_is_asked_for_again(string fault)
+    {
+        Network.Next(fault switch
+        {
+            "a proxy's page" => Replies.Text("<html>502</html>"),
+            "half an envelope" => Replies.Text("""{"status":200,"content":"AAA"""),
+            "another key" => Replies.Success(key: "stranger"),
+            _ => Replies.Success("""{"gold":"plenty"}"""),
+        });
+        var screen = Game.Start(buy.Screen());
+        Answer("Failed to communicate with server");
+        Finish(screen);
+
+        Assert.Equal(["cached", "completed", "shown 0", "cleaned", "went on"], buy.Trace);
+        Assert.Equal(["false", "true"], RetryFlags);
+    }
+
+    [Theory]
+    [InlineData(typeof(DrawApi), 1, "An error has occurred")]
+    [InlineData(typeof(BuyApi), 5, "A data processing error has occurred")]
+    public void A_call_that_may_not_be_sent_again_fails_to_the_title(Type endpoint, int attempts, string text)
+    {
+        var api = Assert.IsAssignableFrom<ShopApi>(Activator.CreateInstance(endpoint));
+        Network.Usually = Replies.Mangled;
+        var screen = Game.Start(api.Screen());
+        Answer(text);
+        Finish(screen);
+
+        Assert.Equal(attempts, Network.Sent.Count);
+        Assert.Equal(["BackToTitle"], Shell.Moves);
+        Assert.Equal(["failed", "completed", "cleaned", "went on"], api.Trace);
+    }
+
+    [Fact]
+    public void An_endpoint_that_ignores_errors_hears_of_refusals_but_not_of_silence()
+    {
+        List<StatusCode> heard = [];
+        Network.Next(Replies.Error(ErrorType.Ban), Replies.Unreachable, Replies.Error(ErrorType.Ban));
+        Game.Run(new PeekApi().SendRequest((status, _) => heard.Add(status)));
+        Game.Run(new PeekApi().SendRequest((status, _) => heard.Add(status)));
+        Game.Run(new PeekApi().SendRequest(_ => Assert.Fail("A refusal is no success.")));
+
+        Assert.Equal([StatusCode.BadRequest], heard);
+        Assert.Equal(3, Network.Sent.Count);
+        Assert.Empty(Shell.Dialogs);
+    }
+
+    [Fact]
+    public void Nothing_more_is_sent_on_the_way_to_the_title()
+    {
+        Network.Next(Replies.Unreachable);
+        var screen = Game.Start(buy.Screen());
+        Shell.BackToTitle();
+        Finish(screen);
+
+        Assert.Single(Network.Sent);
+        Assert.Equal(["cleaned", "went on"], buy.Trace);
+    }
+
+    [Fact]
+    public void A_stopped_call_is_broken_off_and_takes_its_indicator_away()
+    {
+        Network.Next(Replies.Silence);
+        var screen = Game.Start(buy.SendConnecting());
+        Game.Steps(5);
+        Assert.True(Shell.IsConnecting);
+        screen.Stop();
+
+        Assert.False(Shell.IsConnecting);
+        Assert.Equal(0, Game.Clock.Sleepers);
+    }
+
+    [Fact]
+    public void The_log_names_only_the_path_and_only_to_the_server()
+    {
+        var pair = RsaKeyPair.Generate();
+        using var lines = new BlockingCollection<string>();
+        Action<LogEntry> note = entry => lines.Add(entry.Message);
+        NetworkManager.Instance.EncryptManager.Init(pair.PublicPem);
+        NetworkManager.Instance.EncryptManager.Init("no key");
+        Network.Next(Replies.Text("""{"status":200}"""));
+
+        Log.Written += note;
+        Game.Run(new ListApi { Request = { ids = "secret" } }.SendRequest());
+        string?[] written = [.. Enumerable.Range(0, 2).Select(_ => lines.TryTake(out string? line, 10_000) ? pair.DecryptLines(line) : null)];
+        Log.Written -= note;
+
+        Assert.Equal(
+            ["[HTTP] Request path=/shop/list", "[HTTP][0.03s][14byte] Response path=/shop/list status=200"],
+            written.Order(StringComparer.Ordinal));
+    }
+
+    sealed class MasterData(List<string> trace) : IMasterDataRefresh
+    {
+        public bool IsGetAllMasterDataApiRunning => false;
+
+        public bool HasNewMasterVersion(int serverMasterVersion) => serverMasterVersion > 1;
+
+        public IEnumerator UpdateAllMasterData()
+        {
+            trace.Add("refreshed");
+            yield break;
+        }
+    }
+}

@@ -1,0 +1,87 @@
+namespace Quillmoor.Tests;
+
+public sealed class SaveDataTests : IDisposable
+{
+    const string Key = "Prod:UserData";
+    const string ClearRecord = """{"_userName":"アン","_mainAddress":"0xAB","_privateKeys":["C0FFEE01","02"],"_token":"t.o.k","_userId":7}""";
+
+    readonly TestStage game = new();
+
+    static UserData Account => SaveData.Instance.UserData;
+
+    string KeyFile => Path.Combine(game.Folders.Data, "device.key");
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_clear_record_is_read_and_saved_with_its_secrets_protected()
+    {
+        SaveAnn();
+
+        Assert.Matches(
+            """^{"_userName":"アン","_mainAddress":"0xAB","_privateKeys":\["protected:[^"]+","protected:[^"]+"],"_token":"protected:[^"]+","_userId":7}$""",
+            Preferences.GetString(Key));
+        Assert.Equal(["C0FFEE01", "02"], Account.PrivateKeys);
+        Assert.Equal("t.o.k", Account.Token);
+        if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(KeyFile));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(32)]
+    public void Keys_that_cannot_be_opened_survive_a_new_account(int strangeKeySize)
+    {
+        SaveAnn();
+        byte[] deviceKey = File.ReadAllBytes(KeyFile);
+        File.WriteAllBytes(KeyFile, new byte[strangeKeySize]);
+        Assert.Empty(Account.PrivateKeys);
+
+        Account.PrivateKeys = ["03"];
+        game.Run(SaveData.Instance.Save());
+        game.Run(SaveData.Instance.Load());
+        Assert.Equal(["03"], Account.PrivateKeys);
+
+        File.WriteAllBytes(KeyFile, deviceKey);
+        game.Restart();
+        Assert.Equal(["C0FFEE01", "02"], Account.PrivateKeys);
+    }
+
+    [Fact]
+    public void A_record_that_cannot_be_read_is_kept_aside()
+    {
+        Preferences.SetString(Key, ClearRecord[..^9]);
+        game.Run(SaveData.Instance.Save());
+        game.Restart();
+
+        Assert.Empty(Account.UserName);
+        Assert.Equal(ClearRecord[..^9], Preferences.GetString(Key + ".unreadable-1"));
+    }
+
+    [Fact]
+    public void A_deleted_account_is_gone_at_the_next_load()
+    {
+        SaveAnn();
+        SaveData.Instance.Delete();
+        game.Restart();
+
+        Assert.Empty(Account.PrivateKeys);
+        Assert.Throws<IndexOutOfRangeException>(() => Account.GetWallet(0));
+    }
+
+    [Fact]
+    public void The_main_wallet_is_the_one_with_exactly_that_address()
+    {
+        var account = new UserData { PrivateKeys = ["01", "02"], MainAddress = new QuillmoorWallet("02").GetPublicAddress() };
+        Assert.Equal("02", account.GetMainWallet()?.PrivateKey);
+
+        account.MainAddress = account.MainAddress.ToUpperInvariant();
+        Assert.Null(account.GetMainWallet());
+    }
+
+    void SaveAnn()
+    {
+        Preferences.SetString(Key, ClearRecord);
+        game.Run(SaveData.Instance.Save());
+        game.Restart();
+    }
+}
