@@ -8,6 +8,8 @@ static class Program
 
     static readonly Command[] Commands =
     [
+        new("pack", "draws what has changed and packs it beside the program; the build runs it", ArtCommands.Pack),
+        new("sheets", "[FOLDER…] [--out DIR]: contact sheets of the pictures", ArtCommands.Sheets),
         new("bench", "[NAME…]: the measures, each beside its bound", BenchCommand.Run),
         new("help", "this list", _ => Help()),
     ];

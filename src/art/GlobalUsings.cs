@@ -1,0 +1,2 @@
+global using Quillmoor.Protocol;
+global using static Quillmoor.Art.Shapes;

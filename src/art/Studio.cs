@@ -1,0 +1,36 @@
+using SkiaSharp;
+
+namespace Quillmoor.Art;
+
+/// <summary>The door to this room: turns the recipes of a content folder into the pack, or into contact sheets.</summary>
+public sealed class Studio
+{
+    readonly Catalogue catalogue;
+
+    /// <exception cref="TableException">A recipe has a mistake.</exception>
+    public Studio(string contentFolder)
+    {
+        SKGraphics.Init();
+        catalogue = new Catalogue(contentFolder);
+    }
+
+    /// <summary>All that the pack holds. Another kind of thing, such as sounds, joins in with entries of its own.</summary>
+    IEnumerable<PackEntry> Entries => catalogue.Pictures.SelectMany(Shelving.EntriesOf);
+
+    public PackReport Pack(string folder, string? cacheFolder = null) =>
+        new Packer(folder, string.IsNullOrEmpty(cacheFolder) ? null : new DraftCache(cacheFolder)).Pack([.. Entries]);
+
+    /// <summary>Writes sheets of the pictures whose names begin in one of the given ways, or of all, and tells their files.</summary>
+    public IReadOnlyList<string> WriteSheets(string folder, IReadOnlyList<string> beginnings)
+    {
+        var sheets = new ContactSheets(catalogue.Lettering);
+        var pages = catalogue.Pictures.Concat(catalogue.Studies)
+            .Where(picture => beginnings.Count == 0 || beginnings.Any(start => picture.Name.StartsWith(start, StringComparison.Ordinal)))
+            .GroupBy(picture => picture.Folder)
+            .SelectMany(group => sheets.Of(group.Key.Replace('/', '-'), [.. group]))
+            .ToDictionary(page => Path.Combine(folder, page.Name + ".png"));
+        Directory.CreateDirectory(folder);
+        Parallel.ForEach(pages, page => File.WriteAllBytes(page.Key, new PictureDraft(page.Value, pixelsPerUnit: 1).Make()));
+        return [.. pages.Keys];
+    }
+}

@@ -1,0 +1,71 @@
+using static Quillmoor.Art.Palette;
+
+namespace Quillmoor.Art;
+
+/// <summary>Light and particles for motions to turn, scale and scatter. The white ones are meant to be tinted.</summary>
+static class Effects
+{
+    public static IEnumerable<Picture> Pictures =>
+    [
+        Around("rays", 450, Sunburst),
+        Around("glow", 128, pen => pen.Fill(Circle(0, 0, 1), Wash.Glow(White))),
+        Around("ring", 128, pen => pen.Line(Circle(0, 0, .9), White, .1, blur: .012)),
+        Around("shadow", 64, pen => pen.Fill(Circle(0, 0, 1), Wash.Glow(0x3A2A5E, .42))),
+        Around("burst", 128, Hit),
+        Around("bubble", 64, Bubble),
+        Plain("slash", 128, Blob("-.9,.8,0 -.1,-.26 .9,-.8,0 .1,.02")),
+        Plain("dot", 16, Circle(0, 0, .9)),
+        Plain("spark", 48, Motifs.Spark.At(0, 0, 1.2)),
+        Plain("star", 48, Star(0, .06, .95, .5)),
+        Plain("heart", 48, Motifs.Heart.At(0, 0, 1.7)),
+        Plain("bolt", 96, Motifs.Bolt.At(0, 0, 1.9)),
+        Plain("arrow", 48, Marks.Arrow.At(0, 0, .95)),
+        Plain("plus", 48, Box(-.8, -.26, 1.6, .52, .2) + Box(-.26, -.8, .52, 1.6, .2)),
+        Plain("puff", 96, Cloud(0, 0, .94, .8, 7)),
+        Plain("shard", 64, Motifs.Crystal.At(0, .76, 1.7)),
+        Plain("petal", 32, Motifs.Petal.At(0, .76, 1.6)),
+        Plain("confetti", 24, LeafBox(-.8, -.5, 1.6, 1, .5)),
+        .. ElementLook.All.Select(element => Around(element.Name, 64, pen => Motif(pen, element, (0, 0), 1.1))),
+    ];
+
+    /// <summary>An element's shape as a floating light.</summary>
+    public static void Motif(Pen pen, ElementLook element, Knot middle, double size, double turn = 0)
+    {
+        var motif = element.Motif.At(middle.X, middle.Y, size, turn);
+        pen.Grown(motif, White, size * .06);
+        pen.Fill(motif, Wash.Down(element.Light, element.Main));
+    }
+
+    public static void Rays(Pen pen, Knot middle, double length, Wash wash)
+    {
+        string wedges = string.Concat(Spread(14, 360 / 14.0).Select(angle => Wedge(Knot.Around(angle), Knot.Around(angle + 11))));
+        pen.Fill(Svg(wedges).At(middle.X, middle.Y, length), wash);
+
+        static string Wedge(Knot from, Knot to) => FormattableString.Invariant($"M0 0L{from.X:F4} {from.Y:F4}L{to.X:F4} {to.Y:F4}Z");
+    }
+
+    static void Sunburst(Pen pen) => Rays(pen, (0, 0), 1, Wash.Glow(0xFFF6C8));
+
+    static void Hit(Pen pen)
+    {
+        var burst = Burst(0, 0, .88, .88, 8, .42);
+        pen.Grown(burst, 0xFFB02E, .07);
+        pen.Fill(burst, 0xFFF6B8);
+        pen.Fill(Circle(0, 0, .26), White);
+    }
+
+    static void Bubble(Pen pen)
+    {
+        pen.Fill(Circle(0, 0, .9), Wash.Outwards(White.Faded(.1), White.Faded(.2), White.Faded(.7)));
+        pen.Line(Circle(0, 0, .9), White, .07);
+        pen.Glint(-.36, -.44, .24, .13, -38);
+    }
+
+    static Picture Plain(string name, double side, Shape shape) => Around(name, side, pen => pen.Fill(shape, White));
+
+    /// <summary>Drawn from −1 to 1.</summary>
+    static Picture Around(string name, double side, Action<Pen> draw) => new("effects/" + name, side, side, pen =>
+    {
+        using (pen.At(side / 2, side / 2, side / 2)) draw(pen);
+    });
+}

@@ -1,0 +1,55 @@
+namespace Quillmoor.Art;
+
+/// <summary>A kind of thing that stands in a land, and the colours it comes in.</summary>
+sealed record Growth(Action<Pen, Colour> Draw, params Colour[] Colours)
+{
+    public void Plant(Pen pen, Knot foot, double size, int variety)
+    {
+        using (pen.At(foot, size)) Draw(pen, Colours[variety % Colours.Length]);
+    }
+}
+
+/// <summary>What hangs over a land.</summary>
+enum Heavens
+{
+    Sun,
+    Moon,
+    Rock,
+}
+
+/// <summary>One of the countries of the moor: colours from the top of the sky down to the nearest ground, and what grows there.</summary>
+sealed record Land(Colour[] Sky, Colour[] Hills, Colour[] Ground, Colour Path, Growth Tall, params Growth[] Small)
+{
+    public static readonly IReadOnlyDictionary<string, Land> All = new Dictionary<string, Land>
+    {
+        ["meadow"] = new([0x6CC3EA, 0xB4E6F2, 0xFDF3D4], [0xA8DDD2, 0x94D494], [0xCDEB98, 0xA4D97A, 0x72BC62], 0xF8E6B4,
+            new(Scenery.Tree, 0x86CF78, 0x74C474), Wildflowers, new(Scenery.Tuft, 0x6FB856, 0x7FC562)),
+        ["forest"] = new([0x7CCFC0, 0xC4EEC8, 0xF6F8C8], [0x86C8A8, 0x5FB088], [0xA8DA8C, 0x7CC27A, 0x529E68], 0xE0D4A0,
+            new(Scenery.Tree, 0x54B078, 0x6CBE6C, 0x48A080), new(Scenery.Tuft, 0x4F9F5F), new(Scenery.Glimmer, 0xF6FFC0), Wildflowers)
+        { Density = 2 },
+        ["sea"] = new([0x5CB8F0, 0xA8E0F6, 0xE9F8EE], [0x4FA8E0, 0x74D0E0], [0xFFF3CE, 0xF8E2B0, 0xEBCB94], 0xFFFAE6,
+            new(Scenery.Palm, 0x5FBF7A), new(Scenery.Pebble, 0xFFC0C4, 0xC4DCE8, 0xE0C49C), new(Scenery.Tuft, 0xA8CC84))
+        { HillHeight = .12 },
+        ["ember"] = new([0xF59270, 0xFFBE84, 0xFFE6B0], [0xE09A80, 0xC4746A], [0xEEB690, 0xD49478, 0xA86868], 0xF8D8A8,
+            new(Scenery.Volcano, 0xB8605C, 0xA4585C), new(Scenery.Pebble, 0x9C6064), new(Scenery.Glimmer, 0xFFD05C)),
+        ["snow"] = new([0x94C8F0, 0xCCE6F8, 0xF6FBFF], [0xD3E4F6, 0xB5D6EE], [0xFAFDFF, 0xE2F0FA, 0xBAD6F0], 0xC4DEF4,
+            new(Scenery.Fir, 0x6FAEC0, 0x7FBCC0), new(Scenery.Pebble, 0xB0C8E4), new(Scenery.Glimmer, Palette.White)),
+        ["cave"] = new([0x54468C, 0x8A70BC, 0xD3B5E8], [0x9478C4, 0x7660A8], [0xB4A0D8, 0x9482C2, 0x6A5A9E], 0xCCBCE6,
+            new(Scenery.Crystals, 0xC7A6FF, 0x8FD0FF, 0xFFB8E0), new(Scenery.Pebble, 0x7464A8), new(Scenery.Glimmer, 0xBFEAFF, 0xFFD0EC))
+        { Above = Heavens.Rock },
+        ["night"] = new([0x35317C, 0x6858B0, 0xB898DC], [0x7464B8, 0x585AA4], [0x8C9CD0, 0x6E7CBC, 0x4E529A], 0xB4B4E4,
+            new(Scenery.Tree, 0x6478C0, 0x7470C0), new(Scenery.Tuft, 0x5864A8), new(Scenery.Glimmer, 0xFFF0A8), new(Scenery.Flower, 0xDCD0FF))
+        { Above = Heavens.Moon },
+        ["sky"] = new([0x7CB4F4, 0xC8D4FA, 0xFFE8D8], [0xFFF0F0, 0xF6E0F0], [0xFFFCF4, 0xFBEEE8, 0xE6D4F0], 0xFFE6A8,
+            new(Scenery.Pillar, 0xE6D4EC), new(Scenery.Glimmer, 0xFFD878), new(Scenery.Pebble, 0xEADCF4)),
+    };
+
+    public Heavens Above { get; init; }
+
+    public double HillHeight { get; init; } = 1;
+
+    /// <summary>How many tall things stand there, compared with the meadow.</summary>
+    public int Density { get; init; } = 1;
+
+    static Growth Wildflowers => new(Scenery.Flower, Palette.White, 0xFFD6E2, 0xFFF2B0);
+}

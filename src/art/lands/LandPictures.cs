@@ -1,0 +1,96 @@
+using static Quillmoor.Art.Palette;
+
+namespace Quillmoor.Art;
+
+/// <summary>The pictures that are made of lands: whole screens, the two layers of a battlefield, and the art of a dungeon's cell.</summary>
+static class LandPictures
+{
+    const double Width = 750, Height = 1334, BattleHorizon = 228;
+
+    public static IEnumerable<Picture> Pictures =>
+    [
+        .. Land.All.SelectMany(land => Of(land.Key, land.Value)),
+        new("lands/home", Width, Height, Home),
+        new("lands/field", Width, Height, Field),
+        Backdrop("lands/calm", 0xA9DFE8, 0xE8F5E0, 0xD6ECB0),
+        Backdrop("lands/dusk", 0xB59CF0, 0xF0D0EE, 0xE8C6EE),
+        Backdrop("lands/warm", 0xFFC98A, 0xFFEBC8, 0xF8DCA8),
+        .. ElementLook.All.Select(element => Aura(element.Name, element.Main, element.Light)),
+        Aura("none", 0xC9B8CF, 0xF5EEF5),
+    ];
+
+    static IEnumerable<Picture> Of(string name, Land land)
+    {
+        var panorama = new Landscape(land, 2 * Width, Height, BattleHorizon);
+        return
+        [
+            new($"lands/{name}", Width, Height, new Landscape(land, Width, Height, 420, 1.3).Draw),
+            new($"dungeons/{name}", 300, 170, new Landscape(land, 300, 170, 108, .5).Draw),
+            .. Halves($"background/{name}_back", panorama.DrawDistance),
+            .. Halves($"background/{name}_front", pen =>
+            {
+                panorama.DrawGround(pen);
+                panorama.DrawRoad(pen, 600, 190);
+                panorama.DrawUndergrowth(pen, keepClear: foot => Math.Abs(foot.Y - 600) < 130);
+            }),
+        ];
+    }
+
+    static IEnumerable<Picture> Halves(string name, Action<Pen> draw) =>
+    [
+        new(name + "_L", Width, Height, draw),
+        new(name + "_R", Width, Height, pen =>
+        {
+            using (pen.At(-Width, 0)) draw(pen);
+        }),
+    ];
+
+    /// <summary>The clearing where the eggs lie, beside the world tree.</summary>
+    static void Home(Pen pen)
+    {
+        var meadow = new Landscape(Land.All["meadow"] with { Density = 0 }, Width, Height, 290);
+        meadow.DrawDistance(pen);
+        meadow.DrawGround(pen);
+        pen.Fill(Oval(410, 520, 400, 250), Wash.Glow(0xEEF9B4));
+        meadow.DrawUndergrowth(pen, keepClear: foot => foot is { X: > 100, Y: < 730 });
+        pen.Fill(Oval(112, 410, 160, 36), Wash.Glow(0x3F8A4A, .45));
+        using (pen.At(104, 400)) Scenery.WorldTree(pen);
+        pen.Fill(Svg("M560 0L330 960H520L650 0ZM700 0L620 820H760L770 0Z"), Wash.Down(Cream.Faded(.3), Cream.Faded(0)), blur: 20);
+    }
+
+    /// <summary>A battlefield that stands still, with a sandy path between the two sides.</summary>
+    static void Field(Pen pen)
+    {
+        var land = Land.All["meadow"];
+        var meadow = new Landscape(land, Width, Height, BattleHorizon);
+        meadow.DrawDistance(pen);
+        meadow.DrawGround(pen);
+        pen.Fill(Ribbon("375,266 384,420 368,560 378,720 372,1000 375,1400", 34, 42, 56, 90, 130), land.Path.Faded(.85));
+        pen.Fill(Oval(176, 560, 190, 320), Wash.Glow(0xEAFBFF, .6));
+        pen.Fill(Oval(574, 560, 190, 320), Wash.Glow(0xFFE6D4, .6));
+        meadow.DrawUndergrowth(pen, keepClear: foot => foot is { X: > 50 and < 700, Y: < 860 });
+    }
+
+    /// <summary>What stands behind lists: sky fading to paper, pale leaves, a hill at the foot.</summary>
+    static Picture Backdrop(string name, Colour sky, Colour haze, Colour hill) => new(name, Width, Height, pen =>
+    {
+        pen.Fill(Box(0, 0, Width, Height), Wash.Down([sky, haze, 0xFFF3D8], [0, .2f, .6f]));
+        pen.Fill(Circle(120, 60, 420), Wash.Glow(0xFFFBE0, .9));
+        foreach (var (x, y, size, turn) in new[] { (620, 380, 170, 30), (110, 600, 210, -36), (660, 910, 240, 20), (80, 1030, 180, 60) })
+            pen.Fill(Motifs.Leaf.At(x, y, size, turn), White.Faded(.26));
+        var ground = Svg("M-9 1180Q200 1120 420 1166T759 1140V1343H-9Z");
+        pen.Fill(ground, Wash.Down(hill, hill.Shade(.8)));
+        pen.Line(ground, Cream.Faded(.7), 5);
+    });
+
+    /// <summary>The stage on which one monster is shown.</summary>
+    static Picture Aura(string name, Colour main, Colour light) => new("auras/" + name, Width, 640, pen =>
+    {
+        pen.Fill(Box(0, 0, Width, 640), Wash.Down(main.Mix(light, .3), light, light.Mix(Cream, .7)));
+        Effects.Rays(pen, (375, 290), 700, White.Faded(.16));
+        pen.Fill(Circle(375, 290, 340), Wash.Glow(0xFFFFF0));
+        pen.Fill(Oval(375, 506, 300, 54), main.Shade().Faded(.3));
+        pen.Fill(Oval(375, 498, 290, 50), main.Mix(light, .45));
+        pen.Fill(Oval(375, 492, 270, 41), main.Mix(light, .8));
+    });
+}

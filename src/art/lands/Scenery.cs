@@ -1,0 +1,105 @@
+using static Quillmoor.Art.Palette;
+
+namespace Quillmoor.Art;
+
+/// <summary>What stands in a land. Each thing has its foot in the origin and no outline, so that monsters stand out before it.</summary>
+static class Scenery
+{
+    public static void Cloudlet(Pen pen, Colour colour) =>
+        pen.Fill(Box(-92, -24, 184, 36, 18) + Circle(-44, -28, 30) + Circle(4, -44, 40) + Circle(50, -26, 28), colour);
+
+    public static void Flower(Pen pen, Colour petals)
+    {
+        pen.Fill(Oval(0, 7, 8, 3), Night.Faded(.14));
+        foreach (var petal in Spread(5, 72).Select(angle => Knot.Around(angle, 5))) pen.Fill(Circle(petal.X, petal.Y * .8, 4), petals);
+        pen.Fill(Circle(0, 0, 3), 0xFFCF4D);
+    }
+
+    public static void Tuft(Pen pen, Colour green) => pen.Fill(Motifs.Grass.Stretched(0, 0, 27, 24), green);
+
+    public static void Pebble(Pen pen, Colour stone)
+    {
+        pen.Fill(Oval(2, 1, 15, 4), Night.Faded(.14));
+        pen.Fill(Blob("-13,0,.5 -7,-10 6,-12 14,0,.5"), Wash.Down(stone.Lit(), stone));
+    }
+
+    public static void Glimmer(Pen pen, Colour light)
+    {
+        pen.Fill(Circle(0, 0, 16), Wash.Glow(light, .6));
+        pen.Fill(Motifs.Spark.At(0, 0, 10), light);
+    }
+
+    public static void Tree(Pen pen, Colour leaves)
+    {
+        pen.Soft(Blob("-34,10,.3 -16,-40 -20,-100 22,-100 18,-40 38,10,.3 14,4 0,12 -14,4"), 0xB88A62);
+        Foliage(pen, (-92, -118), 68, leaves.Shade(.45));
+        Foliage(pen, (90, -122), 70, leaves.Shade(.6));
+        Foliage(pen, (-46, -176), 78, leaves);
+        Foliage(pen, (52, -180), 76, leaves.Shade(.15));
+        Foliage(pen, (0, -128), 84, leaves.Lit(.35));
+    }
+
+    /// <summary>The tree on which eggs ripen.</summary>
+    public static void WorldTree(Pen pen)
+    {
+        Tree(pen, 0x86CF78);
+        Colour[] shells = [0xFFF3C9, 0xFFD9A8, 0xFFF3C9, 0xD8EEFF, 0xFFE08A, 0xFFD0D8];
+        foreach (var (egg, shell) in Knot.ParseAll("-70,-104 -26,-150 36,-120 84,-96 8,-196 66,-176").Zip(shells))
+        {
+            pen.Fill(Circle(egg.X, egg.Y, 22), Wash.Glow(0xFFFBD0, .7));
+            pen.Fill(Motifs.Egg.At(egg.X, egg.Y, 21), Wash.Diagonal(White, shell, shell.Shade(.6)));
+        }
+    }
+
+    public static void Fir(Pen pen, Colour needles)
+    {
+        pen.Fill(Box(-9, -30, 18, 36, 5), 0x9C7A6C);
+        for (int tier = 0; tier < 3; tier++)
+        {
+            var boughs = Symmetric("0,-100,.3 34,-44 72,0,.3 0,8").At(0, -26 - tier * 54, 1 - tier * .2);
+            pen.Fill(boughs, Wash.Down(needles.Lit(2.4), needles, needles.Shade(.6)));
+        }
+    }
+
+    public static void Palm(Pen pen, Colour fronds)
+    {
+        pen.Fill(Ribbon("0,4 16,-80 6,-160", 13, 8), Wash.Down(0xD9B083, 0xB88A62));
+        foreach (int turn in new[] { -118, 116, -74, 72, -26, 28 })
+            pen.Fill(Motifs.Leaf.Stretched(6, -160, 50, 92, turn), Wash.Down(fronds.Lit(.6), fronds.Shade(.5)));
+    }
+
+    public static void Crystals(Pen pen, Colour stone)
+    {
+        pen.Fill(Circle(0, -60, 120), Wash.Glow(stone, .5));
+        foreach (var (x, size, turn) in new[] { (-30, 90, -24), (32, 104, 20), (0, 160, 0) })
+        {
+            using var place = pen.Stretched(x, 0, size * .7, size, turn);
+            pen.Fill(Motifs.Crystal, Wash.Down(stone.Lit(), stone.Shade(.6)));
+            pen.Fill(Svg("M0 -1L-.06 .1H-.3L-.34 -.52Z"), White.Faded(.35));
+        }
+    }
+
+    public static void Volcano(Pen pen, Colour rock)
+    {
+        var cone = Symmetric("0,-170 34,-178,.3 80,-80 170,10,0 0,10");
+        using (pen.At(18, -196, .5)) Cloudlet(pen, 0xFFF0E0);
+        pen.Fill(cone, Wash.Down(rock.Lit(.4), rock));
+        using (pen.Inside(cone)) pen.Fill(Blob("-60,-200 60,-200 52,-130 30,-138 16,-92 -4,-134 -26,-116 -56,-140"), Wash.Down(0xFFE27A, 0xFF9A4A));
+    }
+
+    public static void Pillar(Pen pen, Colour marble)
+    {
+        pen.Fill(Box(-20, -170, 40, 170), Wash.Between((-20, 0), (20, 0), White, marble));
+        pen.Fill(Box(-32, -184, 64, 20, 8), Wash.Down(White, marble));
+        using (pen.At(0, 4, .7)) Cloudlet(pen, White);
+    }
+
+    static void Foliage(Pen pen, Knot middle, double radius, Colour green)
+    {
+        using var place = pen.Stretched(middle.X, middle.Y, radius, radius * .8);
+        pen.Fill(Cloud(0, 0, 1, 1, 9, .93), Wash.Down(green.Lit(.5), green, green.Shade(.9)));
+        pen.Fill(Cloud(-.14, -.24, .72, .6, 8, .9), green.Mix(0xF2FFB8, .42).Faded(.7));
+        foreach (var leaf in Knot.ParseAll("-.3,.46 .14,.56 .5,.3 -.62,.2 .3,-.06"))
+            pen.Line(Curve("-.08,0 0,.06 .08,0").At(leaf.X, leaf.Y), green.Shade(1.5).Faded(.45), .045);
+    }
+}

@@ -1,0 +1,18 @@
+namespace Quillmoor.Art;
+
+/// <summary>A folder in which several checkouts share what any of them has made, by fingerprint.</summary>
+sealed class DraftCache(string folder)
+{
+    public byte[] FetchOrMake(IDraft draft)
+    {
+        string file = Path.Combine(folder, draft.Fingerprint);
+        if (File.Exists(file)) return File.ReadAllBytes(file);
+
+        byte[] made = draft.Make();
+        // Another build may be looking for the same file: it must find all of it or none.
+        string unfinished = Path.Combine(Directory.CreateDirectory(folder).FullName, Path.GetRandomFileName());
+        File.WriteAllBytes(unfinished, made);
+        File.Move(unfinished, file, overwrite: true);
+        return made;
+    }
+}

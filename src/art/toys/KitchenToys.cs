@@ -1,0 +1,62 @@
+using static Quillmoor.Art.Palette;
+
+namespace Quillmoor.Art;
+
+/// <summary>What is drunk, and what it is kept in.</summary>
+static class KitchenToys
+{
+    public static readonly Dictionary<string, Toy> All = new()
+    {
+        ["drop"] = new(Drop, 0x5FC3FF),
+        ["potion"] = new(Flask, 0x7CCF8A),
+        ["elixir"] = new(Decanter, 0x7CCF8A),
+        ["tea"] = new(Teacup, Teal),
+        ["pot"] = new(Pot, 0xE0935F),
+    };
+
+    static readonly Colour Glass = 0xE9F8FF;
+
+    static void Drop(Pen pen, Colour water)
+    {
+        pen.Solid(Motifs.Drop.Stretched(128, 134, 176, 156), water);
+        pen.Glint(92, 156, 11, 24, 12);
+    }
+
+    static void Flask(Pen pen, Colour drink)
+    {
+        pen.Solid(Symmetric("0,40 24,40,.3 22,92 78,168 52,224 0,228").At(128, 0), Glass, () => Liquid(pen, drink, 146));
+        pen.Solid(Box(96, 22, 64, 30, 10), Wood);
+    }
+
+    static void Decanter(Pen pen, Colour drink)
+    {
+        foreach (int side in BothSides) pen.Solid(Motifs.Leaf.Stretched(128 + side * 56, 140, 56, 76, side * 48), Gold);
+        pen.Solid(Circle(128, 158, 74) + Box(108, 60, 40, 50), Glass, () => Liquid(pen, drink, 122));
+        pen.Solid(Star(128, 44, 32), Gold);
+        pen.Solid(Box(98, 70, 60, 18, 9), Gold);
+        pen.Glint(86, 128, 8, 18, 34);
+    }
+
+    static void Teacup(Pen pen, Colour china)
+    {
+        pen.Solid(Oval(124, 206, 96, 22), china.Lit(1.4));
+        pen.Solid(Ribbon("186,118 226,126 216,166 170,176", 9), china);
+        pen.Solid(Symmetric("0,100 80,104,.4 66,172 0,206").At(120, 0), china, () => pen.Fill(Motifs.Heart.At(120, 162, 44), Cream));
+        pen.Solid(Oval(120, 106, 80, 20), Cream, () => pen.Fill(Oval(120, 110, 66, 13), 0xD98A4C));
+        foreach (int side in BothSides) pen.Solid(Ribbon("0,70 -8,54 6,40 0,26", 4, 7, 3).At(120 + side * 24, 0), White);
+    }
+
+    static void Pot(Pen pen, Colour clay)
+    {
+        pen.Solid(Oval(128, 152, 92, 76), clay, () => pen.Fill(Blob("50,70 206,70 196,116 170,112 154,146 134,114 100,128 80,108"), 0xFFD45C));
+        pen.Solid(Box(62, 58, 132, 32, 16), clay.Lit(.6));
+        pen.Glint(66, 144, 8, 18, 14);
+    }
+
+    static void Liquid(Pen pen, Colour drink, double level)
+    {
+        pen.Fill(Blob("30,4 90,-8 160,10 230,-2 230,120,0 30,120,0").At(0, level), drink);
+        pen.Glint(110, 186, 9, 9);
+        pen.Glint(146, 196, 6, 6);
+    }
+}

@@ -1,0 +1,25 @@
+using static Quillmoor.Art.Palette;
+
+namespace Quillmoor.Art;
+
+/// <summary>What is seen when one looks up.</summary>
+static class SkyToys
+{
+    public static readonly Dictionary<string, Toy> All = new()
+    {
+        ["cloud"] = new((pen, colour) => pen.Solid(Cloud(128, 134, 108, 58, 7, .84), colour), 0xFAFCFF),
+        ["moon"] = new((pen, colour) => pen.Solid(Motifs.Moon.At(134, 130, 172, -20), colour), 0xFFE28A),
+        ["twinkle"] = new((pen, colour) => pen.Solid(Star(128, 136, 108), colour), Gold),
+        ["rainbow"] = new(Arch, 0xFF8F9A),
+    };
+
+    static void Arch(Pen pen, Colour outermost)
+    {
+        foreach (var (band, colour) in new[] { outermost, Gold, 0x8FE0C0, 0x8FB8FF }.Index())
+        {
+            double radius = 106 - band * 17;
+            pen.Solid(Circle(128, 176, radius) - Circle(128, 176, radius - 17) - Box(0, 176, 256, 120), colour);
+        }
+        foreach (int side in BothSides) pen.Solid(Cloud(128 + side * 72, 180, 46, 26, 6), White);
+    }
+}

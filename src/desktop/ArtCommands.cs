@@ -1,0 +1,49 @@
+using System.Diagnostics;
+using Quillmoor.Art;
+using Quillmoor.Protocol;
+
+namespace Quillmoor.Desktop;
+
+/// <summary>The commands that draw: one for the build, one for the designer's eye.</summary>
+static class ArtCommands
+{
+    const string CacheVariable = "QUILLMOOR_ART_CACHE";
+
+    public static int Pack(CommandLine line)
+    {
+        line.End();
+        var watch = Stopwatch.StartNew();
+        return InStudio(studio =>
+        {
+            var report = studio.Pack(Path.Combine(AppContext.BaseDirectory, "packed"), Environment.GetEnvironmentVariable(CacheVariable));
+            Console.WriteLine($"Packed {report.Files} files in {watch.Elapsed.TotalSeconds:F1} s: {report.Written} new, {report.Removed} gone.");
+        });
+    }
+
+    public static int Sheets(CommandLine line)
+    {
+        string folder = line.Option("--out") ?? Path.Combine("artifacts", "sheets");
+        var beginnings = line.Rest();
+        return InStudio(studio =>
+        {
+            var files = studio.WriteSheets(folder, beginnings);
+            if (files.Count == 0) throw new UsageException($"No picture's name begins with {string.Join(" or ", beginnings)}.");
+            foreach (string file in files) Console.WriteLine(file);
+        });
+    }
+
+    static int InStudio(Action<Studio> work)
+    {
+        try
+        {
+            work(new Studio(Path.Combine(AppContext.BaseDirectory, "content")));
+            return 0;
+        }
+        catch (TableException mistake)
+        {
+            // In this form the build shows it as an error of its own.
+            Console.Error.WriteLine($"error: {mistake.Message}");
+            return 1;
+        }
+    }
+}
