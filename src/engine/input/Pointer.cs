@@ -1,0 +1,150 @@
+namespace Quillmoor.Engine;
+
+/// <summary>Mouse and finger as one. The window or a play feeds it; components hear of it at the start of the next step.</summary>
+public sealed class Pointer
+{
+    /// <summary>How far a press may wander, in canvas units, and still be a tap.</summary>
+    public const float DragThreshold = 14;
+
+    readonly InputQueue queue = Stage.Service<InputQueue>();
+    readonly PointerEvent current = new();
+    List<SceneObject> hovered = [];
+    SceneObject? firstHit;
+    int downFrame = -1, upFrame = -1;
+
+    public Vector2 Position => current.Position;
+    public bool IsHeld { get; private set; }
+    public bool WentDown => downFrame == Time.FrameCount;
+    public bool WentUp => upFrame == Time.FrameCount;
+
+    /// <summary>The object that took the latest press.</summary>
+    public SceneObject? Selected { get; private set; }
+
+    public void Move(Vector2 point) => queue.Add(() => MoveTo(point));
+    public void Press(Vector2 point) => queue.Add(() => GoDown(point));
+    public void Release(Vector2 point) => queue.Add(() => GoUp(point));
+
+    /// <summary>The pointer is over nothing any more: the mouse left the window, or the finger the glass.</summary>
+    public void Leave() => queue.Add(() => Hover(null));
+
+    /// <summary>Ends a press without a click or a drop, as when the window loses the focus.</summary>
+    public void Cancel() => queue.Add(CancelPress);
+
+    /// <param name="notches">Positive towards the right and the bottom.</param>
+    public void Wheel(Vector2 point, Vector2 notches) => queue.Add(() => TurnWheel(point, notches));
+
+    /// <summary>The topmost object at this point that takes hits, whether it listens or only covers.</summary>
+    public SceneObject? HitAt(Vector2 point) => HitTest.TopmostAt(point);
+
+    /// <summary>The object that a tap at this point would reach; none if it is covered or disabled.</summary>
+    public SceneObject? TargetAt(Vector2 point) => Listening<IPressHandler>(HitAt(point));
+
+    /// <summary>Whether a tap at this point would reach the given object, or the button that it is a part of.</summary>
+    public bool Reaches(SceneObject target, Vector2 point) =>
+        TargetAt(point) is { } found && found == HitTest.Nearest<IPressHandler>(target);
+
+    void MoveTo(Vector2 point)
+    {
+        (current.Delta, current.Position) = (point - current.Position, point);
+        Hover(HitTest.TopmostAt(point, current.Dragged));
+        if (!IsHeld || current.Delta == Vector2.Zero) return;
+
+        if (!current.WasDragged && Vector2.Distance(point, current.PressPosition) > DragThreshold) BeginDrag();
+        if (current.Dragged is { IsActive: true }) Tell<IDrag>(current.Dragged, handler => handler.OnDrag(current));
+    }
+
+    void GoDown(Vector2 point)
+    {
+        CancelPress();
+        MoveTo(point);
+        (IsHeld, downFrame, firstHit) = (true, Time.FrameCount, HitAt(point));
+        (current.PressPosition, current.WasDragged) = (point, false);
+        Selected = current.Pressed = Listening<IPressHandler>(firstHit);
+        Stage.Service<Keyboard>().KeepFocusOnlyOn(Selected);
+        if (!CatchMovingScroll()) Tell<IPointerDown>(current.Pressed, handler => handler.OnPointerDown(current));
+    }
+
+    /// <summary>A finger that stops a flying list does not mean the cell that happened to pass under it.</summary>
+    bool CatchMovingScroll()
+    {
+        if (firstHit?.GetInParents<ScrollView>()?.Catch() != true) return false;
+        current.Pressed = null;
+        return true;
+    }
+
+    void BeginDrag()
+    {
+        current.WasDragged = true;
+        current.Dragged = Outwards(firstHit).FirstOrDefault(
+            candidate => candidate.IsInteractable && HitTest.Handlers<IDrag>(candidate).Any(handler => handler.TakesDrag(current)));
+        if (current.Dragged == null) return;
+
+        if (current.Dragged != current.Pressed) EndPress();
+        Tell<IDrag>(current.Dragged, handler => handler.OnBeginDrag(current));
+    }
+
+    void GoUp(Vector2 point)
+    {
+        MoveTo(point);
+        if (!IsHeld) return;
+
+        (IsHeld, upFrame) = (false, Time.FrameCount);
+        var hit = HitTest.TopmostAt(point, current.Dragged);
+        var clicked = current.Dragged == null && Listening<IPressHandler>(hit) == current.Pressed ? current.Pressed : null;
+        // What was covered, disabled or left under the finger must not take the release for a tap.
+        current.WasDragged |= clicked == null;
+        EndPress();
+        Tell<IPointerClick>(clicked, handler => handler.OnPointerClick(current));
+        if (current.Dragged != null && current.Dragged.Get<ScrollView>() == null)
+            Tell<IDrop>(Listening<IDrop>(hit), handler => handler.OnDrop(current));
+        EndDrag();
+    }
+
+    void CancelPress()
+    {
+        if (!IsHeld) return;
+        (IsHeld, upFrame, current.WasDragged) = (false, Time.FrameCount, true);
+        EndPress();
+        EndDrag();
+    }
+
+    void EndPress()
+    {
+        Tell<IPointerUp>(current.Pressed, handler => handler.OnPointerUp(current));
+        current.Pressed = null;
+    }
+
+    void EndDrag()
+    {
+        Tell<IDrag>(current.Dragged, handler => handler.OnEndDrag(current));
+        current.Dragged = null;
+    }
+
+    void Hover(SceneObject? hit)
+    {
+        var before = hovered;
+        hovered = [.. Outwards(hit).Where(candidate => candidate.IsInteractable)];
+        foreach (var left in before.Except(hovered)) Tell<IPointerExit>(left, handler => handler.OnPointerExit(current));
+        foreach (var entered in hovered.Except(before)) Tell<IPointerEnter>(entered, handler => handler.OnPointerEnter(current));
+    }
+
+    void TurnWheel(Vector2 point, Vector2 notches)
+    {
+        foreach (var candidate in Outwards(HitAt(point)))
+            if (candidate.IsInteractable && HitTest.Handlers<IWheel>(candidate).Any(handler => handler.OnWheel(notches))) return;
+    }
+
+    /// <summary>A disabled button keeps the tap to itself: the cell around it does not get it instead.</summary>
+    static SceneObject? Listening<T>(SceneObject? hit) where T : class =>
+        HitTest.Nearest<T>(hit) is { IsInteractable: true } found ? found : null;
+
+    static IEnumerable<SceneObject> Outwards(SceneObject? start)
+    {
+        for (var next = start; next is { IsDestroyed: false }; next = next.Parent) yield return next;
+    }
+
+    static void Tell<T>(SceneObject? target, Action<T> tell) where T : class
+    {
+        foreach (var handler in HitTest.Handlers<T>(target)) Log.Guard(handler, tell);
+    }
+}

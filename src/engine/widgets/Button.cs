@@ -1,0 +1,72 @@
+namespace Quillmoor.Engine;
+
+/// <summary>Something to tap. It shows the press on its <see cref="ButtonFace"/>, or without one by giving way under the finger.</summary>
+public class Button : Component, IPointerDown, IPointerUp, IPointerClick, IPointerEnter, IPointerExit
+{
+    const float GiveUnits = 8, SmallestScale = 0.92f, PressSeconds = 0.08f, ReleaseSeconds = 0.16f;
+
+    bool isHeld;
+    Vector2 restingScale;
+    Tween? giving;
+
+    public event Action? Clicked;
+
+    public bool Interactable { get => Object.Interactable; set => Object.Interactable = value; }
+
+    /// <summary>Held, with the pointer still over it.</summary>
+    public bool IsPressed { get; private set; }
+
+    /// <summary>The cue that a click plays. None: that of its style; empty: silence.</summary>
+    public string? Sound { get; set; }
+
+    /// <summary>No for a button whose press another component shows.</summary>
+    public bool GivesWay { get; set; } = true;
+
+    public void OnPointerDown(PointerEvent pointer) => ShowPressed(isHeld = true);
+    public void OnPointerUp(PointerEvent pointer) => ShowPressed(isHeld = false);
+    public void OnPointerEnter(PointerEvent pointer) => ShowPressed(isHeld);
+    public void OnPointerExit(PointerEvent pointer) => ShowPressed(false);
+
+    public virtual void OnPointerClick(PointerEvent pointer)
+    {
+        if ((Sound ?? Object.Get<StyledGraphic>()?.Style.Sound) is { Length: > 0 } cue) Stage.Find<ISoundCues>()?.Play(cue);
+        Clicked?.Invoke();
+    }
+
+    protected override void Awake()
+    {
+        Object.InteractableChanged += ShowDisabled;
+        ShowDisabled();
+    }
+
+    protected override void OnDisable()
+    {
+        ShowPressed(isHeld = false);
+        giving?.Kill(complete: true);
+    }
+
+    protected override void OnDestroy() => Object.InteractableChanged -= ShowDisabled;
+
+    void ShowDisabled() => Object.Get<ButtonFace>()?.IsDisabled = !Interactable;
+
+    void ShowPressed(bool pressed)
+    {
+        if (pressed == IsPressed) return;
+        IsPressed = pressed;
+        if (Object.Get<ButtonFace>() is { } face) face.IsPressed = pressed;
+        else if (GivesWay && !IsDestroyed) GiveWay();
+    }
+
+    void GiveWay()
+    {
+        // What spans the screen is a place to tap, not a thing: it would only shake the picture.
+        if (Object.Size.X >= Canvas.ReferenceSize.X) return;
+
+        if (IsPressed && giving?.IsDone != false) restingScale = Object.Scale;
+        giving?.Kill();
+        float pressedScale = Math.Max(SmallestScale, 1 - GiveUnits / Math.Max(Object.Size.X, Object.Size.Y));
+        giving = IsPressed
+            ? Object.TweenScale(restingScale * pressedScale, PressSeconds).Unscaled()
+            : Object.TweenScale(restingScale, ReleaseSeconds).Eased(Ease.OutBack).Unscaled();
+    }
+}

@@ -1,0 +1,127 @@
+namespace Quillmoor.Engine;
+
+/// <summary>A line that the player writes in, with or without an input method.</summary>
+public sealed class InputField : Component, IPointerDown, IDrag, IUpdate
+{
+    const float BlinkSeconds = 0.53f;
+
+    readonly TextEditor editor = new();
+    string composition = "";
+    float sinceLastKey;
+
+    /// <summary>After each change that the player makes; setting <see cref="Text"/> raises nothing.</summary>
+    public event Action<string>? Changed;
+
+    /// <summary>When the player presses Enter or Escape, or turns to something else.</summary>
+    public event Action<string>? EditEnded;
+
+    public string Text
+    {
+        get => editor.Text;
+        set
+        {
+            // A two-way binding hands back what was just typed: the caret must stay where it is.
+            if (value == editor.Text) return;
+            editor.Reset(value);
+            Show();
+        }
+    }
+
+    public string Hint { get; set { field = value; Show(); } } = "";
+
+    /// <summary>0 is no limit.</summary>
+    public int MaxLength { get => editor.MaxLength; set => editor.MaxLength = value; }
+
+    public bool HasFocus { get; private set; }
+
+    internal float CaretX => Face.CaretRect.X;
+
+    FieldFace Face => Object.GetOrAdd<FieldFace>();
+
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        Stage.Service<Keyboard>().Focus = this;
+        PlaceCaret(pointer, extendsSelection: false);
+    }
+
+    public bool TakesDrag(PointerEvent pointer) => pointer.IsSideways;
+    public void OnBeginDrag(PointerEvent pointer) { }
+    public void OnDrag(PointerEvent pointer) => PlaceCaret(pointer, extendsSelection: true);
+    public void OnEndDrag(PointerEvent pointer) { }
+
+    public void Update()
+    {
+        if (!HasFocus) return;
+        sinceLastKey += Time.UnscaledDeltaTime;
+        ShowCaret();
+    }
+
+    internal void BeginEditing()
+    {
+        HasFocus = true;
+        Show();
+    }
+
+    internal void EndEditing()
+    {
+        // The player has seen these words standing in the field, and means them.
+        if (composition != "") Insert(composition);
+        HasFocus = false;
+        editor.Reset(Text);
+        Show();
+        EditEnded?.Invoke(Text);
+    }
+
+    internal void Insert(string words) => Edit(() => editor.Insert(words));
+
+    internal void Compose(string words)
+    {
+        if (words != "" && editor.HasSelection) Insert("");
+        composition = words;
+        Show();
+    }
+
+    internal void Press(Key key, bool extendsSelection)
+    {
+        if (composition != "") return; // the keys belong to the input method
+        if (key is Key.Enter or Key.Escape) GiveUpFocus();
+        else Edit(() => editor.Press(key, extendsSelection));
+    }
+
+    protected override void OnEnable() => Show();
+
+    protected override void OnDisable() => GiveUpFocus();
+
+    void GiveUpFocus()
+    {
+        if (HasFocus) Stage.Service<Keyboard>().Focus = null;
+    }
+
+    void PlaceCaret(PointerEvent pointer, bool extendsSelection)
+    {
+        if (composition == "") Edit(() => editor.MoveTo(Face.IndexAt(Object.FromCanvas(pointer.Position)), extendsSelection));
+    }
+
+    void Edit(Action change)
+    {
+        string before = Text;
+        composition = "";
+        change();
+        Show();
+        if (Text != before) Changed?.Invoke(Text);
+    }
+
+    void Show()
+    {
+        if (!IsActiveAndEnabled) return;
+        sinceLastKey = 0;
+        Face.Hint = Hint;
+        Face.Text = Text.Insert(editor.Caret, composition);
+        Face.Selection = editor.Selection;
+        Face.Composition = editor.Caret..(editor.Caret + composition.Length);
+        ShowCaret();
+    }
+
+    void ShowCaret() =>
+        Face.Caret = HasFocus && sinceLastKey % (2 * BlinkSeconds) < BlinkSeconds ? editor.Caret + composition.Length : null;
+}

@@ -1,0 +1,181 @@
+namespace Quillmoor.Engine;
+
+/// <summary>Shows a part of its child, which the player drags, flings or turns the wheel over. The ends give way and spring back.</summary>
+public sealed class ScrollView : Component, IDrag, IWheel
+{
+    const float UnitsPerNotch = 120;
+
+    // Slower than this, in units a second, a list looks as if it stood: a tap on it means the cell.
+    const float FlyingSpeed = 150;
+
+    readonly ScrollAxis across = new(), down = new();
+    Vector2 lastNormalized = Vector2.UnitY;
+    bool keepsNormalized;
+
+    /// <summary>Once a frame, when the position for that frame is settled.</summary>
+    internal event Action? Stepped;
+
+    public bool Horizontal { get; set; } = true;
+    public bool Vertical { get; set; } = true;
+
+    public SceneObject? Content => Object.Children.Count > 0 ? Object.Children[0] : null;
+
+    /// <summary>How far the content reaches beyond the view: the largest <see cref="Position"/>.</summary>
+    public Vector2 Range => Object.Layout is ScrollLayout layout ? Vector2.Max(Vector2.Zero, layout.ContentSize - Object.Size) : default;
+
+    /// <summary>In units from the content's top left corner.</summary>
+    public Vector2 Position
+    {
+        get => Object.ScrollOffset;
+        set
+        {
+            keepsNormalized = false;
+            JumpTo(value);
+        }
+    }
+
+    /// <summary>(0, 1) is the top left, (1, 0) the bottom right. Content that fits keeps the value that was last set.</summary>
+    public Vector2 NormalizedPosition
+    {
+        get
+        {
+            var range = Range;
+            if (keepsNormalized) return lastNormalized;
+            var share = Vector2.Clamp(Position / Vector2.Max(range, Vector2.One), Vector2.Zero, Vector2.One);
+            return new(range.X > 0 ? share.X : lastNormalized.X, range.Y > 0 ? 1 - share.Y : lastNormalized.Y);
+        }
+        set
+        {
+            // Held until the frame is laid out: the content may still be filled in this very frame.
+            (lastNormalized, keepsNormalized) = (value, true);
+            JumpToNormalized();
+        }
+    }
+
+    /// <summary>Scrolls as little as it takes to show something inside the content.</summary>
+    public void ScrollIntoView(SceneObject target)
+    {
+        var place = PlaceInContent(target);
+        Position = Vector2.Min(place.Corner, Vector2.Max(Position, place.Corner + place.Size - Object.Size));
+    }
+
+    public bool TakesDrag(PointerEvent pointer)
+    {
+        // Only a view that stands in another has reason to be choosy about the direction.
+        if (Object.Parent?.GetInParents<IDrag>() == null) return MovesAcross || Vertical;
+        return pointer.IsSideways ? MovesAcross : MovesDown;
+    }
+
+    public void OnBeginDrag(PointerEvent pointer)
+    {
+        keepsNormalized = false;
+        if (MovesAcross) across.Grab();
+        if (Vertical && (MovesDown || !MovesAcross)) down.Grab();
+    }
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        var way = Object.FromCanvas(pointer.Position - pointer.Delta) - Object.FromCanvas(pointer.Position);
+        across.Drag(way.X);
+        down.Drag(way.Y);
+    }
+
+    public void OnEndDrag(PointerEvent pointer) => LetGo();
+
+    public bool OnWheel(Vector2 notches)
+    {
+        keepsNormalized = false;
+        if (MovesDown) down.Glide(notches.Y * UnitsPerNotch);
+        if (MovesAcross) across.Glide((MovesDown ? notches.X : notches.X + notches.Y) * UnitsPerNotch);
+        return MovesDown || MovesAcross;
+    }
+
+    /// <summary>Stops the content, and says whether it was flying.</summary>
+    internal bool Catch()
+    {
+        bool wasFlying = new Vector2(across.Speed, down.Speed).Length() > FlyingSpeed;
+        across.Stop();
+        down.Stop();
+        return wasFlying;
+    }
+
+    /// <summary>Where something lies in the content as laid out, whatever motions do to it meanwhile.</summary>
+    internal Rect PlaceInContent(SceneObject target)
+    {
+        var place = target.Rect;
+        for (var outer = target.Parent; outer != null && outer != Object; outer = outer.Parent)
+            place = place.Moved(outer.Rect.X - outer.ScrollOffset.X, outer.Rect.Y - outer.ScrollOffset.Y);
+        return place;
+    }
+
+    /// <summary>Makes up for content above the view that has grown or shrunk, without disturbing a drag or a fling.</summary>
+    internal void Shift(float units)
+    {
+        if (keepsNormalized) JumpToNormalized();
+        else down.Shift(units);
+        Show();
+    }
+
+    internal void Step()
+    {
+        if (keepsNormalized) JumpToNormalized();
+        var (range, size) = (Range, Object.Size);
+        across.Step(Time.UnscaledDeltaTime, range.X, size.X);
+        down.Step(Time.UnscaledDeltaTime, range.Y, size.Y);
+        Show();
+        Stepped?.Invoke();
+        keepsNormalized = false;
+    }
+
+    protected override void Awake()
+    {
+        if (Object.Layout is not ScrollLayout) Object.Layout = new ScrollLayout();
+        Object.Clips = true;
+    }
+
+    protected override void OnEnable() => Stage.Service<Scrolling>().Add(this);
+
+    protected override void OnDisable()
+    {
+        Stage.Service<Scrolling>().Remove(this);
+        LetGo();
+        Catch();
+    }
+
+    bool MovesAcross => Horizontal && Range.X >= 1;
+    bool MovesDown => Vertical && Range.Y >= 1;
+
+    void LetGo()
+    {
+        across.LetGo();
+        down.LetGo();
+    }
+
+    void JumpToNormalized() => JumpTo(new Vector2(lastNormalized.X, 1 - lastNormalized.Y) * Range);
+
+    void JumpTo(Vector2 position)
+    {
+        position = Vector2.Clamp(position, Vector2.Zero, Range);
+        across.JumpTo(position.X);
+        down.JumpTo(position.Y);
+        Show();
+    }
+
+    void Show() => Object.ScrollOffset = new Vector2(across.Position, down.Position);
+}
+
+/// <summary>Moves the scroll views last of all, when their content has its size for this frame.</summary>
+sealed class Scrolling : IFrameSystem
+{
+    readonly List<ScrollView> views = [];
+
+    public Phase Phase => Phase.Layout;
+
+    public void Add(ScrollView view) => views.Add(view);
+    public void Remove(ScrollView view) => views.Remove(view);
+
+    public void Step()
+    {
+        for (int i = 0; i < views.Count; i++) Log.Guard(views[i], static view => view.Step());
+    }
+}
