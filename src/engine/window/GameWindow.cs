@@ -1,0 +1,156 @@
+using SDL;
+using SkiaSharp;
+using static SDL.SDL3;
+
+namespace Quillmoor.Engine;
+
+/// <summary>Shows a stage in a portrait window, feeds it what the player does, and steps it in real time.</summary>
+public sealed unsafe class GameWindow : IDisposable
+{
+    const int SmallestHeight = 480;
+    const float ShareOfDisplay = 0.9f;
+
+    // After a stall the game goes on where it was instead of leaping ahead.
+    const float LongestStep = 0.1f;
+
+    readonly Stage stage;
+    readonly SDL_Window* window;
+    readonly WindowInput input;
+    readonly Speaker speaker;
+    readonly Renderer renderer = Stage.Service<Renderer>();
+    readonly Clipboard clipboard = Stage.Service<Clipboard>();
+    readonly FramePacer pacer = new();
+    bool hasNewSize = true, isExposed;
+
+    /// <exception cref="WindowException">There is no display.</exception>
+    public GameWindow(Stage stage, string title)
+    {
+        this.stage = stage;
+        // We draw on the processor; going through a graphics driver only makes presenting slower.
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
+        SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw Failure("find a display");
+
+        int height = FirstHeight();
+        window = SDL_CreateWindow(
+            title, WidthFor(height), height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        if (window == null) throw Failure("open its window");
+        SDL_SetWindowMinimumSize(window, WidthFor(SmallestHeight), SmallestHeight);
+
+        input = new WindowInput(window);
+        speaker = new Speaker(Stage.Service<Mixer>());
+        clipboard.Window = this;
+        FitCanvas();
+    }
+
+    /// <summary>True until the player closes the window, or the game asks to quit.</summary>
+    public bool IsOpen => !stage.WantsToQuit;
+
+    internal string ClipboardText
+    {
+        get => SDL_GetClipboardText() ?? "";
+        set => SDL_SetClipboardText(value);
+    }
+
+    /// <summary>Plays until the window is closed.</summary>
+    public void Run()
+    {
+        while (IsOpen) Frame(stage.Step);
+    }
+
+    /// <summary>Waits until a frame is due, has it stepped with the seconds that have passed, and shows it.</summary>
+    public void Frame(Action<float> step)
+    {
+        float seconds = pacer.WaitForFrame(Time.TargetFrameRate);
+        ReadEvents();
+        if (hasNewSize) FitCanvas();
+        step(Math.Min(seconds, LongestStep));
+        input.FollowFocus();
+        Present();
+    }
+
+    /// <summary>A file that is no picture leaves the system's own icon.</summary>
+    public void SetIcon(byte[] png)
+    {
+        using var codec = SKCodec.Create(new MemoryStream(png));
+        if (codec == null) return;
+        using var picture = SKBitmap.Decode(codec, codec.Info.WithColorType(SKColorType.Bgra8888).WithAlphaType(SKAlphaType.Unpremul));
+        var icon = SDL_CreateSurfaceFrom(
+            picture.Width, picture.Height, SDL_PixelFormat.SDL_PIXELFORMAT_ARGB8888, picture.GetPixels(), picture.RowBytes);
+        SDL_SetWindowIcon(window, icon);
+        SDL_DestroySurface(icon);
+    }
+
+    public void Dispose()
+    {
+        renderer.Detach();
+        clipboard.Window = null;
+        speaker.Dispose();
+        SDL_DestroyWindow(window);
+        SDL_Quit();
+    }
+
+    void ReadEvents()
+    {
+        SDL_Event next;
+        while (SDL_PollEvent(&next))
+            switch (next.Type)
+            {
+                case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: stage.Quit(); break;
+                case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: isExposed = true; break;
+                case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_RESIZED
+                    or SDL_EventType.SDL_EVENT_WINDOW_SAFE_AREA_CHANGED:
+                    hasNewSize = true;
+                    break;
+                default: input.Take(next); break;
+            }
+    }
+
+    void FitCanvas()
+    {
+        var surface = SDL_GetWindowSurface(window);
+        if (surface == null) throw Failure("draw into its window");
+        Canvas.Current.Resize(surface->w, surface->h, UnsafeEdges());
+        renderer.Attach(new PixelBuffer(surface->pixels, surface->w, surface->h, surface->pitch));
+        hasNewSize = false;
+    }
+
+    Insets UnsafeEdges()
+    {
+        SDL_Rect safe;
+        int width, height;
+        if (!SDL_GetWindowSafeArea(window, &safe) || !SDL_GetWindowSize(window, &width, &height)) return default;
+        float density = SDL_GetWindowPixelDensity(window);
+        return new Insets(safe.x * density, safe.y * density, (width - safe.x - safe.w) * density, (height - safe.y - safe.h) * density);
+    }
+
+    void Present()
+    {
+        var rows = renderer.ChangedRows;
+        if (isExposed) SDL_UpdateWindowSurface(window);
+        else if (rows.Count > 0)
+        {
+            var areas = stackalloc SDL_Rect[rows.Count];
+            int width = SDL_GetWindowSurface(window)->w;
+            for (int i = 0; i < rows.Count; i++) areas[i] = new SDL_Rect { x = 0, y = rows[i].Top, w = width, h = rows[i].Height };
+            SDL_UpdateWindowSurfaceRects(window, areas, rows.Count);
+        }
+        isExposed = false;
+    }
+
+    static int FirstHeight()
+    {
+        SDL_Rect room;
+        return SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room)
+            ? Math.Clamp((int)(room.h * ShareOfDisplay), SmallestHeight, (int)Canvas.ReferenceSize.Y)
+            : SmallestHeight;
+    }
+
+    static int WidthFor(int height) => (int)MathF.Round(height * Canvas.ReferenceSize.X / Canvas.ReferenceSize.Y);
+
+    static WindowException Failure(string attempt) => new($"The game could not {attempt}: {SDL_GetError()}");
+}
+
+/// <summary>The system would not give the game a window.</summary>
+public sealed class WindowException(string message) : Exception(message);

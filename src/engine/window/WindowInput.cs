@@ -1,0 +1,80 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Quillmoor.Engine;
+
+/// <summary>Hands the system's events to <see cref="Pointer"/> and <see cref="Keyboard"/>. The first finger arrives as a mouse.</summary>
+sealed unsafe class WindowInput(SDL_Window* window)
+{
+    readonly Pointer pointer = Stage.Service<Pointer>();
+    readonly Keyboard keyboard = Stage.Service<Keyboard>();
+    InputField? typingInto;
+
+    float PointsPerUnit => Canvas.Current.PixelsPerUnit / SDL_GetWindowPixelDensity(window);
+
+    public void Take(SDL_Event next)
+    {
+        switch (next.Type)
+        {
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION: pointer.Move(OnCanvas(next.motion.x, next.motion.y)); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                pointer.Press(OnCanvas(next.button.x, next.button.y));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
+                pointer.Release(OnCanvas(next.button.x, next.button.y));
+                if (next.button.which == SDL_TOUCH_MOUSEID) pointer.Leave();
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                pointer.Wheel(OnCanvas(next.wheel.mouse_x, next.wheel.mouse_y), new Vector2(next.wheel.x, -next.wheel.y));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE: pointer.Leave(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: pointer.Cancel(); break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT: keyboard.Type(next.text.GetText() ?? ""); break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING: keyboard.Compose(next.edit.GetText() ?? ""); break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when Meaning(next.key) is { } key:
+                keyboard.Press(key, extendsSelection: (next.key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0);
+                break;
+        }
+    }
+
+    /// <summary>Has the input method run while a field is edited, with its candidates beside the caret.</summary>
+    public void FollowFocus()
+    {
+        if (keyboard.Focus != typingInto)
+        {
+            SDL_StopTextInput(window); // also drops what was being composed for the previous field
+            typingInto = keyboard.Focus;
+            if (typingInto != null) SDL_StartTextInput(window);
+        }
+        if (typingInto == null) return;
+
+        float scale = PointsPerUnit;
+        var field = typingInto.Object.CanvasRect.Transformed(Matrix3x2.CreateScale(scale));
+        var area = new SDL_Rect { x = (int)field.X, y = (int)field.Y, w = (int)field.Width, h = (int)field.Height };
+        SDL_SetTextInputArea(window, &area, (int)(typingInto.CaretX * scale));
+    }
+
+    Vector2 OnCanvas(float x, float y) => new Vector2(x, y) / PointsPerUnit;
+
+    static Key? Meaning(SDL_KeyboardEvent press) => press.key switch
+    {
+        SDL_Keycode.SDLK_LEFT => Key.Left,
+        SDL_Keycode.SDLK_RIGHT => Key.Right,
+        SDL_Keycode.SDLK_HOME => Key.Home,
+        SDL_Keycode.SDLK_END => Key.End,
+        SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
+        SDL_Keycode.SDLK_DELETE => Key.Delete,
+        SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
+        SDL_Keycode.SDLK_ESCAPE => Key.Escape,
+        _ when !IsShortcut(press.mod) => null,
+        SDL_Keycode.SDLK_A => Key.SelectAll,
+        SDL_Keycode.SDLK_X => Key.Cut,
+        SDL_Keycode.SDLK_C => Key.Copy,
+        SDL_Keycode.SDLK_V => Key.Paste,
+        _ => null,
+    };
+
+    // Control with Alt is how many keyboards type their third character.
+    static bool IsShortcut(SDL_Keymod held) =>
+        (held & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0 && (held & SDL_Keymod.SDL_KMOD_ALT) == 0;
+}
