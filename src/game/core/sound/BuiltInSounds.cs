@@ -1,0 +1,29 @@
+namespace Quillmoor.Core;
+
+/// <summary>Reads the sounds that lie beside the program, each named like its type in lower case. A missing or broken one is silent.</summary>
+sealed class BuiltInSounds
+{
+    // Effects are short and heard again and again, so they stay. Music is read anew for each playing.
+    readonly Dictionary<SEType, AudioClip?> effects = [];
+    readonly HashSet<string> unreadable = [];
+
+    public AudioClip? Effect(SEType type) => effects.TryGetValue(type, out var clip) ? clip : effects[type] = Read($"se/{type}.wav");
+
+    public AudioClip? Music(BGMType type) => type == BGMType.None ? null : Read($"bgm/{type}.wav");
+
+    AudioClip? Read(string name)
+    {
+        if (unreadable.Contains(name)) return null;
+        try
+        {
+            string file = Path.Combine(Stage.Current.Platform.Folders.ReadOnly, "packed/builtin/sounds", name.ToLowerInvariant());
+            return AudioClip.FromWav(File.ReadAllBytes(file));
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            unreadable.Add(name);
+            Log.Warning($"The sound {name} stays silent: {error.Message}");
+            return null;
+        }
+    }
+}

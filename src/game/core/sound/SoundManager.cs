@@ -1,0 +1,126 @@
+namespace Quillmoor.Core;
+
+/// <summary>Plays the game's music, one piece at a time, and its sound effects. Times are in seconds.</summary>
+public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, ISoundCues
+{
+    readonly Mixer mixer = Stage.Service<Mixer>();
+    readonly BuiltInSounds builtIn = new();
+    readonly List<(AudioSource Source, Asset? Asset)> effects = [];
+    AudioSource? music;
+    bool isChangingMusic;
+
+    public static new SoundManager Instance =>
+        InstanceOrNull ?? new SceneObject(nameof(SoundManager)).Add(new SoundManager { dontDestory = true });
+
+    /// <summary>The music that was last asked for.</summary>
+    public BGMType CurrentType { get; private set; }
+
+    public static string GenerateSEAssetBundleName(string assetName) => "Sounds/SE/" + assetName;
+
+    /// <summary>Fades the playing music out, then this one in. Music that is already playing goes on.</summary>
+    public void PlayBGM(BGMType type, float fadeoutDuration, float fadeinDuration)
+    {
+        if (type == CurrentType) return;
+        CurrentType = type;
+        if (!isChangingMusic) StartCoroutine(ChangeMusic(fadeoutDuration, fadeinDuration));
+    }
+
+    public void CrossFadeBGM(BGMType type, float duration)
+    {
+        if (builtIn.Music(type) is not { } clip) return;
+        var old = music;
+        (CurrentType, music) = (type, mixer.Play(clip, AudioType.BGM, volume: old is null ? 1 : 0, loops: true));
+        if (old is null) return;
+        Fade(old, 0, duration).OnComplete(old.Stop);
+        Fade(music, 1, duration);
+    }
+
+    /// <summary>Makes the playing music softer; a scale outside 0 to 1 does nothing.</summary>
+    public void ScaleVolume(float scale, float duration)
+    {
+        if (music is not null && scale is >= 0 and <= 1) Fade(music, music.Volume * scale, duration);
+    }
+
+    public float GetBgmVolume() => music?.Volume ?? 0;
+
+    public void SetBgmVolume(float volume) => music?.Volume = volume;
+
+    /// <returns>None if there is no such sound.</returns>
+    public AudioSource? PlaySE(SEType type, float delay = 0) => PlayEffect(builtIn.Effect(type), null, delay);
+
+    /// <summary>Plays an effect that <see cref="LoadSE"/> has fetched, and holds its bundle while it sounds.</summary>
+    /// <returns>None if it is not in memory.</returns>
+    public AudioSource? PlaySE(string assetName)
+    {
+        var asset = AssetBundleManager.LoadCache<AudioClip>(GenerateSEAssetBundleName(assetName), assetName);
+        return PlayEffect(asset?.CastedData, asset, 0);
+    }
+
+    public IEnumerator LoadSE(string assetName, Action<ErrorCode> completedCallback) =>
+        AssetBundleManagerWrapper.Load<AudioClip>(GenerateSEAssetBundleName(assetName), assetName, (code, _) => completedCallback(code));
+
+    public bool IsCachedSE(string assetName) => AssetBundleManager.IsLoaded(GenerateSEAssetBundleName(assetName), assetName);
+
+    public void StopSE()
+    {
+        foreach (var effect in effects) effect.Source.Stop();
+    }
+
+    public void Update()
+    {
+        for (int i = effects.Count - 1; i >= 0; i--)
+        {
+            if (effects[i].Source.IsPlaying) continue;
+            if (effects[i].Asset is { } asset) AssetBundleManager.Unload(asset);
+            effects.RemoveAt(i);
+        }
+    }
+
+    void ISoundCues.Play(string cue)
+    {
+        if (Enum.TryParse(cue, ignoreCase: true, out SEType type)) PlaySE(type);
+        else Log.Error($"There is no sound '{cue}'. There are: {string.Join(", ", Enum.GetNames<SEType>())}.");
+    }
+
+    protected override void OnInitialize()
+    {
+        Stage.Provide<ISoundCues>(this);
+        VolumeSetting.ApplyAll();
+    }
+
+    IEnumerator ChangeMusic(float fadeoutDuration, float fadeinDuration)
+    {
+        isChangingMusic = true;
+        // What is asked for during the fade-out is picked up after it; what is asked for during the fade-in takes another round.
+        for (BGMType? started = null; started != CurrentType;)
+        {
+            if (music is { } old)
+            {
+                yield return Fade(old, 0, fadeoutDuration);
+                old.Stop();
+            }
+
+            music?.Stop(); // a cross-fade may have come in between
+            started = CurrentType;
+            music = builtIn.Music(CurrentType) is { } clip ? mixer.Play(clip, AudioType.BGM, volume: 0, loops: true) : null;
+            if (music is not null) yield return Fade(music, 1, fadeinDuration);
+        }
+        isChangingMusic = false;
+    }
+
+    Tween Fade(AudioSource source, float to, float duration) =>
+        Tween.Float(Object, source.Volume, to, duration, volume => source.Volume = volume);
+
+    AudioSource? PlayEffect(AudioClip? clip, Asset? asset, float delay)
+    {
+        if (clip is null)
+        {
+            if (asset is not null) AssetBundleManager.Unload(asset);
+            return null;
+        }
+
+        var source = mixer.Play(clip, AudioType.SE, delay: delay);
+        effects.Add((source, asset));
+        return source;
+    }
+}

@@ -1,0 +1,12 @@
+namespace Quillmoor.Core;
+
+/// <summary>The pieces of music that come with the program.</summary>
+public enum BGMType { None, Title, Main, Ingame, Quest, PvPMainMenu, PvP, Gacha, GachaProduction }
+
+/// <summary>The sound effects that come with the program.</summary>
+public enum SEType
+{
+    Crack, GetNew, GetRare, Open, EggTap, Grow, MissionGet, Tap, Tap2, ButtonSelect, WaveStart, Attack, Buff, Crack2, Crack3, Clear, Win,
+    LoseFailure, Debuff, Skill, GachaProduction1, GachaProduction2, GachaEgg, GachaEggIncubate, GachaResult, LoginBonusStamp,
+    LimitOverText, LimitOverMonster, LimitOverDiamond, Evolution, SpecialAttack,
+}

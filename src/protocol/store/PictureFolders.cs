@@ -1,0 +1,17 @@
+namespace Quillmoor.Protocol;
+
+/// <summary>Which pictures are downloaded. What tables name is; the game's own furniture is built in.</summary>
+public static class PictureFolders
+{
+    /// <summary>A bundled picture lies alone in the bundle of this beginning and its own name.</summary>
+    public const string BundlePrefix = "sprites/";
+
+    static readonly HashSet<string> Bundled = new(StringComparer.OrdinalIgnoreCase)
+    {
+        "background", "banners", "dungeons", "eggs", "evolutionitems", "gacha", "icons/monsters", "icons/stars", "interactivetutorials",
+        "items", "loginbonus", "monsters", "presents", "pvp", "quest", "quests", "quill", "skill", "stars", "stories", "tickets",
+        "tutorial",
+    };
+
+    public static bool IsBundled(string folder) => Bundled.Contains(folder);
+}
