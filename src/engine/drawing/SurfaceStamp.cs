@@ -41,7 +41,9 @@ readonly record struct SurfaceStamp(Surface Surface, int Width, int Height, floa
         sheet.Scale(PixelsPerUnit);
         if (Surface.Shadow.A > 0) DrawShadow(sheet);
         if (Surface.Edge.Shows) Fill(sheet, Area.Moved(0, Surface.Edge.Width), Surface.Corners, Surface.Edge.Color);
-        if (Surface.Fill is { } fill) Fill(sheet, Area, Surface.Corners, fill);
+        // Under a solid line the fill stops short of the outline, or it would show through the line's soft edge.
+        float inset = Surface.Line is { Width: >= 2, Color.A: 255 } ? 1 : 0;
+        if (Surface.Fill is { } fill) Fill(sheet, Area.Grown(-inset), Surface.Corners.Shrunk(inset), fill);
         if (Surface.Line.Shows) DrawLine(sheet);
         if (Surface.Sunk.A > 0) DrawSunk(sheet);
         if (Surface.Shine) DrawShine(sheet);
