@@ -34,7 +34,8 @@ sealed class DisplayList
         for (int i = 0; i < shown.Components.Count; i++)
             if (shown.Components[i] is Graphic { Enabled: true } graphic) Add(graphic, snapped, alpha, within);
 
-        if (shown.Clips) within = Narrowed(within, new Clip(within.Clip, new Rect(Vector2.Zero, shown.PlacedRect.Size), shown.ClipCorners, snapped));
+        var area = new Rect(Vector2.Zero, shown.PlacedRect.Size);
+        if (shown.Clips) within = Narrowed(within, new Clip(within.Clip, area, shown.ClipCorners, snapped));
         if (within.Visible.IsEmpty) return;
         for (int i = 0; i < shown.Children.Count; i++)
             if (shown.Children[i] is { ActiveSelf: true } child) Add(child, child.LocalToParent() * toPixels, alpha * child.Alpha, within);

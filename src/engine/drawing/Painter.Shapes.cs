@@ -5,31 +5,35 @@ namespace Quillmoor.Engine;
 // Plain shapes and letters, drawn as they come.
 public sealed partial class Painter
 {
+    const int MostShaders = 256;
+
+    // Emptied when it is full.
+    readonly Dictionary<(Gradient Fill, float Top, float Bottom), SKShader> shaders = [];
+
     public void Fill(Rect area, Color color) => sheet.DrawRect(area.ToSkia(), PaintOf(color));
 
     public void Fill(Rect area, Corners corners, Gradient fill)
     {
         if (area.IsEmpty) return;
-        using var shape = area.ToSkia(corners);
-        using var shader = fill.ToShader(area);
-        sheet.DrawRoundRect(shape, Shaded(fill, shader));
+        sheet.DrawRoundRect(rounded.Set(area, corners), Shaded(fill, area.Top, area.Bottom));
         paint.Shader = null;
     }
 
     /// <summary>Fills the area but for a hole.</summary>
     public void FillAround(Rect area, Rect hole, Corners corners, Color color)
     {
-        using var shape = hole.ToSkia(corners);
         sheet.Save();
-        sheet.ClipRoundRect(shape, SKClipOperation.Difference, antialias: true);
+        sheet.ClipRoundRect(rounded.Set(hole, corners), SKClipOperation.Difference, antialias: true);
         Fill(area, color);
         sheet.Restore();
     }
 
-    public void Line(Vector2 from, Vector2 to, Stroke stroke) => sheet.DrawLine(from.ToSkia(), to.ToSkia(), PaintOf(stroke.Color, stroke.Width));
+    public void Line(Vector2 from, Vector2 to, Stroke stroke) =>
+        sheet.DrawLine(from.ToSkia(), to.ToSkia(), PaintOf(stroke.Color, stroke.Width));
 
     /// <summary>Along the oval in the area: degrees, clockwise from the top.</summary>
-    public void Arc(Rect area, float sweep, Stroke stroke) => sheet.DrawArc(area.ToSkia(), -90, sweep, false, PaintOf(stroke.Color, stroke.Width));
+    public void Arc(Rect area, float sweep, Stroke stroke) =>
+        sheet.DrawArc(area.ToSkia(), -90, sweep, false, PaintOf(stroke.Color, stroke.Width));
 
     public void Polygon(ReadOnlySpan<Vector2> points, Gradient? fill, Stroke line = default)
     {
@@ -40,8 +44,7 @@ public sealed partial class Painter
         using var shape = builder.Detach();
         if (fill is { } colors)
         {
-            using var shader = colors.ToShader(new Rect(0, shape.Bounds.Top, 0, shape.Bounds.Height));
-            sheet.DrawPath(shape, Shaded(colors, shader));
+            sheet.DrawPath(shape, Shaded(colors, shape.Bounds.Top, shape.Bounds.Bottom));
             paint.Shader = null;
         }
         if (line.Shows) sheet.DrawPath(shape, PaintOf(line.Color, line.Width));
@@ -55,9 +58,18 @@ public sealed partial class Painter
         sheet.DrawText(glyphs, origin.X, y, PaintOf(color, width));
     }
 
-    SKPaint Shaded(Gradient fill, SKShader? shader)
+    SKPaint Shaded(Gradient fill, float top, float bottom)
     {
-        PaintOf(shader is null ? fill.Top : Color.White).Shader = shader;
+        if (fill.IsFlat) return PaintOf(fill.Top);
+        if (shaders.Count == MostShaders) ForgetShaders();
+        if (!shaders.TryGetValue((fill, top, bottom), out var shader)) shaders[(fill, top, bottom)] = shader = fill.ToShader(top, bottom);
+        PaintOf(Color.White).Shader = shader;
         return paint;
+    }
+
+    void ForgetShaders()
+    {
+        foreach (var shader in shaders.Values) shader.Dispose();
+        shaders.Clear();
     }
 }

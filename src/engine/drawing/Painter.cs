@@ -9,6 +9,7 @@ public enum Blend { Normal, Additive }
 public sealed partial class Painter : IDisposable
 {
     readonly SKPaint paint = new() { IsAntialias = true };
+    readonly SKRoundRect rounded = new();
     readonly ImageCache<SpriteStamp> sprites = new(stamp => stamp.Render());
     readonly ImageCache<SurfaceStamp> surfaces = new(stamp => stamp.Render());
 
@@ -28,6 +29,8 @@ public sealed partial class Painter : IDisposable
     public void Dispose()
     {
         paint.Dispose();
+        rounded.Dispose();
+        ForgetShaders();
         sprites.Dispose();
         surfaces.Dispose();
     }
@@ -94,8 +97,7 @@ public sealed partial class Painter : IDisposable
             sheet.ClipRect(area.ToSkia(), antialias: matrix.M12 != 0);
             return;
         }
-        using var shape = area.ToSkia(corners);
-        sheet.ClipRoundRect(shape, antialias: true);
+        sheet.ClipRoundRect(rounded.Set(area, corners), antialias: true);
     }
 
     /// <summary>The one paint, set anew for each use. A width makes it a line.</summary>

@@ -183,7 +183,8 @@ public sealed class Renderer : IFrameSystem, IDisposable
 
     void NoteChanged(PixelRows rows)
     {
-        if (changedRows is [.., var last] && last.Top + last.Height == rows.Top) changedRows[^1] = last with { Height = last.Height + rows.Height };
+        if (changedRows is [.., var last] && last.Top + last.Height == rows.Top)
+            changedRows[^1] = last with { Height = last.Height + rows.Height };
         else changedRows.Add(rows);
     }
 }

@@ -13,17 +13,17 @@ static class SkiaConversions
 
     public static SKMatrix ToSkia(this Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
 
-    public static SKRoundRect ToSkia(this Rect rect, Corners corners)
+    public static SKRoundRect ToSkia(this Rect rect, Corners corners) => new SKRoundRect().Set(rect, corners);
+
+    public static SKRoundRect Set(this SKRoundRect shape, Rect rect, Corners corners)
     {
-        var shape = new SKRoundRect();
-        shape.SetRectRadii(rect.ToSkia(), [Both(corners.TopLeft), Both(corners.TopRight), Both(corners.BottomRight), Both(corners.BottomLeft)]);
+        var (topLeft, topRight, bottomRight, bottomLeft) = corners;
+        shape.SetRectRadii(rect.ToSkia(), [Both(topLeft), Both(topRight), Both(bottomRight), Both(bottomLeft)]);
         return shape;
 
         static SKPoint Both(float radius) => new(radius, radius);
     }
 
-    /// <summary>Null for a flat colour, which needs none.</summary>
-    public static SKShader? ToShader(this Gradient fill, Rect over) => fill.Top == fill.Bottom
-        ? null
-        : SKShader.CreateLinearGradient(new(0, over.Top), new(0, over.Bottom), [fill.Top.ToSkia(), fill.Bottom.ToSkia()], SKShaderTileMode.Clamp);
+    public static SKShader ToShader(this Gradient fill, float top, float bottom) =>
+        SKShader.CreateLinearGradient(new(0, top), new(0, bottom), [fill.Top.ToSkia(), fill.Bottom.ToSkia()], SKShaderTileMode.Clamp);
 }

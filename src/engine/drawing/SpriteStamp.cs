@@ -32,6 +32,7 @@ readonly record struct SpriteStamp(Sprite Sprite, int Width, int Height, Color? 
         var middle = new Rect(Vector2.Zero, Sprite.Size).Inside(Border).Transformed(Matrix3x2.CreateScale(Sprite.PixelsPerUnit));
         float scale = PixelsPerUnit / Sprite.PixelsPerUnit;
         sheet.Scale(scale);
-        sheet.DrawImageNinePatch(Sprite.Pixels, SKRectI.Round(middle.ToSkia()), SKRect.Create(Width / scale, Height / scale), SKFilterMode.Linear, paint);
+        var whole = SKRect.Create(Width / scale, Height / scale);
+        sheet.DrawImageNinePatch(Sprite.Pixels, SKRectI.Round(middle.ToSkia()), whole, SKFilterMode.Linear, paint);
     }
 }

@@ -33,7 +33,8 @@ readonly record struct SurfaceStamp(Surface Surface, int Width, int Height, floa
         return Offscreen.Render((int)MathF.Ceiling(size.X - 0.01f), (int)MathF.Ceiling(size.Y - 0.01f), sheet => stamp.Draw(sheet));
     }
 
-    static Rect ShadowOf(in Surface surface, Rect area) => area.Moved(0, surface.Edge.Width + MathF.CopySign(ShadowDrop, surface.Edge.Width));
+    static Rect ShadowOf(in Surface surface, Rect area) =>
+        area.Moved(0, surface.Edge.Width + MathF.CopySign(ShadowDrop, surface.Edge.Width));
 
     void Draw(SKCanvas sheet)
     {
@@ -89,7 +90,7 @@ readonly record struct SurfaceStamp(Surface Surface, int Width, int Height, floa
 
     static void Fill(SKCanvas sheet, Rect area, Corners corners, Gradient fill)
     {
-        using var shader = fill.ToShader(area);
+        using var shader = fill.IsFlat ? null : fill.ToShader(area.Top, area.Bottom);
         using var paint = new SKPaint { IsAntialias = true, Color = shader is null ? fill.Top.ToSkia() : SKColors.White, Shader = shader };
         using var shape = area.ToSkia(corners);
         sheet.DrawRoundRect(shape, paint);

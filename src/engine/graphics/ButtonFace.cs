@@ -37,7 +37,8 @@ public sealed class ButtonFace() : StyledGraphic(StyleKind.Button), IContent, IR
         }
     }
 
-    protected internal override Rect Bounds => SurfaceStamp.Reach(Look.Surface, Area).Union(Arrange().Words.Bounds).Grown(Surface.PressDepth);
+    protected internal override Rect Bounds =>
+        SurfaceStamp.Reach(Look.Surface, Area).Union(Arrange().Words.Bounds).Grown(Surface.PressDepth);
 
     Style Look
     {

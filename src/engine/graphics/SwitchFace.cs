@@ -47,6 +47,7 @@ public sealed class SwitchFace() : StyledGraphic(StyleKind.Switch), IContent, IU
     {
         painter.Surface(slid > 0.5f ? Style.Surface : Style.Surface with { Fill = Style.Trough }, Well);
         var room = Well.Grown(-KnobInset);
-        if (Style.Knob is { } knob) painter.Surface(knob.Surface, room with { X = room.X + slid * (room.Width - room.Height), Width = room.Height });
+        if (Style.Knob is { } knob)
+            painter.Surface(knob.Surface, room with { X = room.X + slid * (room.Width - room.Height), Width = room.Height });
     }
 }

@@ -26,6 +26,7 @@ public readonly record struct Place(Vector2 Anchor, Vector2 Offset)
                 : throw Mistake();
         }
 
-        FormatException Mistake() => new($"'{text}' is no place: write x and y, as in \"20 40\", \"right 25 bottom 35\" or \"centre 0 middle 0\"");
+        FormatException Mistake() =>
+            new($"'{text}' is no place: write x and y, as in \"20 40\", \"right 25 bottom 35\" or \"centre 0 middle 0\"");
     }
 }

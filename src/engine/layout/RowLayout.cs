@@ -56,7 +56,8 @@ public sealed class RowLayout : StackLayout
         return shares == 0 ? 0 : rest / shares;
     }
 
-    static float WidthOf(SceneObject child, float share) => child.Width.IsRest ? Math.Max(0, share - child.Width.Spare) : child.MeasureWidth();
+    static float WidthOf(SceneObject child, float share) =>
+        child.Width.IsRest ? Math.Max(0, share - child.Width.Spare) : child.MeasureWidth();
 
     static float SharedBaseline(List<SceneObject> members, float share, float room, float down)
     {

@@ -9,7 +9,8 @@ public static class Words
 
     public static float[] Numbers(string text) => Array.ConvertAll(Split(text), Number);
 
-    public static float Number(string word) => TryNumber(word, out float number) ? number : throw new FormatException($"'{word}' is no number");
+    public static float Number(string word) =>
+        TryNumber(word, out float number) ? number : throw new FormatException($"'{word}' is no number");
 
     public static bool TryNumber(ReadOnlySpan<char> word, out float number) =>
         float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out number) && float.IsFinite(number);

@@ -25,7 +25,8 @@ sealed class GlyphRuns
                 for (end = start + 1; end < letters.Length && Continues(letters[start], letters[end]);) end++;
                 Add(builder, letters[start..end], xs[start..end], line.Baseline, paragraph.Scale);
             }
-            if (line.EndsInEllipsis && visibleLetters > line.End) Add(builder, [paragraph.Ellipsis], [xs[line.End]], line.Baseline, paragraph.Scale);
+            if (line.EndsInEllipsis && visibleLetters > line.End)
+                Add(builder, [paragraph.Ellipsis], [xs[line.End]], line.Baseline, paragraph.Scale);
         }
     }
 
@@ -53,7 +54,8 @@ sealed class GlyphRuns
             painter.Fill(new Rect(origin.X + run.Left, origin.Y + run.Size * UnderlineDrop, run.Width, run.Size * UnderlineWidth), ink);
     }
 
-    static bool Continues(in Letter first, in Letter next) => first.Typeface is not null && first.Typeface == next.Typeface && first.Markup == next.Markup;
+    static bool Continues(in Letter first, in Letter next) =>
+        first.Typeface is not null && first.Typeface == next.Typeface && first.Markup == next.Markup;
 
     void Add(SKTextBlobBuilder builder, ReadOnlySpan<Letter> letters, ReadOnlySpan<float> xs, float baseline, float scale)
     {
@@ -65,7 +67,8 @@ sealed class GlyphRuns
             for (int i = 0; i < letters.Length; i++) buffer.Glyphs[i] = letters[i].Glyph;
             xs.CopyTo(buffer.Positions);
         }
-        runs.Add(new Run(builder.Build(), first.Picture, first.Markup, size, xs[0], xs[^1] + letters[^1].Advance * scale - xs[0], baseline));
+        float width = xs[^1] + letters[^1].Advance * scale - xs[0];
+        runs.Add(new Run(builder.Build(), first.Picture, first.Markup, size, xs[0], width, baseline));
     }
 
     readonly record struct Run(SKTextBlob? Glyphs, Sprite? Picture, Markup Markup, float Size, float Left, float Width, float Baseline)

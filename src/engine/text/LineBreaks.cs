@@ -18,5 +18,6 @@ static class LineBreaks
         return before.CodePoint >= FirstWideCharacter || after.CodePoint >= FirstWideCharacter;
     }
 
-    static bool IsAmong(string characters, in Letter letter) => letter.CodePoint <= char.MaxValue && characters.Contains((char)letter.CodePoint);
+    static bool IsAmong(string characters, in Letter letter) =>
+        letter.CodePoint <= char.MaxValue && characters.Contains((char)letter.CodePoint);
 }

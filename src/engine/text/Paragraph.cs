@@ -56,8 +56,9 @@ sealed class Paragraph
         fittedWidth = width;
         width += Tolerance;
 
-        if (NaturalWidth <= width || mostLines == AnyLines) Wrap(width, 1);
-        else if (NaturalWidth * SmallestScale <= width) Wrap(width, Math.Max(SmallestScale, MathF.Floor(width / NaturalWidth / ScaleStep) * ScaleStep));
+        float fitting = width / NaturalWidth;
+        if (fitting >= 1 || mostLines == AnyLines) Wrap(width, 1);
+        else if (fitting >= SmallestScale) Wrap(width, Math.Max(SmallestScale, MathF.Floor(fitting / ScaleStep) * ScaleStep));
         else WrapWithinLimit(width);
         return true;
     }
@@ -143,7 +144,8 @@ sealed class Paragraph
 
         int end = last.Start;
         float x = ellipsis.Advance * Scale;
-        while (end < letters.Count && !letters[end].IsLineFeed && x + letters[end].Advance * Scale <= width) x += letters[end++].Advance * Scale;
+        while (end < letters.Count && !letters[end].IsLineFeed && x + letters[end].Advance * Scale <= width)
+            x += letters[end++].Advance * Scale;
         lines[^1] = last with { End = end, Width = x, EndsInEllipsis = true };
     }
 

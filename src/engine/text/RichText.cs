@@ -40,11 +40,14 @@ public sealed class RichText
     int ReadLetter(ReadOnlySpan<char> text)
     {
         Rune.DecodeFromUtf16(text, out var rune, out int length);
-        bool isInvisible = rune.Value is (< ' ' and not '\n' and not '\t') or '\u200B' or '\u200D' or '\uFEFF' or (>= '\uFE00' and <= '\uFE0F');
-        if (!isInvisible) letters.Add(new Letter(rune.Value == '\t' ? ' ' : rune.Value, plain.Length, markup));
+        if (!IsInvisible(rune.Value)) letters.Add(new Letter(rune.Value == '\t' ? ' ' : rune.Value, plain.Length, markup));
         plain.Append(text[..length]);
         return length;
     }
+
+    /// <summary>Control characters, joiners and the selectors that follow emoji.</summary>
+    static bool IsInvisible(int codePoint) =>
+        codePoint is (< ' ' and not '\n' and not '\t') or '\u200B' or '\u200D' or '\uFEFF' or (>= '\uFE00' and <= '\uFE0F');
 
     /// <summary>The length of the tag that the text starts with, or 0.</summary>
     int TryReadTag(ReadOnlySpan<char> text)

@@ -112,12 +112,11 @@ sealed class TextBlock
         foreach (var line in paragraph.Lines)
         {
             float x = 0, slack = area.Width - line.Width;
-            var align = Align.Start;
+            var align = line.Start < line.End ? letters[line.Start].Markup.Align ?? across : across;
             for (int i = line.Start; i < line.End; i++)
             {
                 // Within a line the alignment only moves on to the right, so that "name … value" fits one line and nothing overlaps.
-                if ((letters[i].Markup.Align ?? across) is var wanted && wanted > align && (i == line.Start || letters[i].Markup.Align is not null))
-                    align = wanted;
+                if (letters[i].Markup.Align is { } wanted && wanted > align) align = wanted;
                 xs[i] = x + slack * Alignment.Fraction(align);
                 x += letters[i].Advance * paragraph.Scale;
             }

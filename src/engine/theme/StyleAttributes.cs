@@ -1,6 +1,6 @@
 namespace Quillmoor.Engine;
 
-/// <summary>What each attribute of a style means, and which kinds of style have it. An empty value takes back what "like" brought.</summary>
+/// <summary>What a style's attributes mean, and which kinds have them. An empty value takes back what "like" brought.</summary>
 sealed class StyleAttributes(ThemeReader theme)
 {
     const string OfSurface = "fill edge line corners shine shadow sunk";
@@ -87,12 +87,14 @@ sealed class StyleAttributes(ThemeReader theme)
         _ => throw new FormatException($"'{value}' must be a share and the fill below it"),
     };
 
-    static Lettering ReadFont(Lettering lettering, string value) => Words.Numbers(value) switch
+    static Lettering ReadFont(Lettering lettering, string value)
     {
-        [> 0 and var size, var weight] => lettering with { Size = size, Weight = ReadWeight(weight), LineHeight = Lettering.UsualLineHeight },
-        [> 0 and var size, var weight, > 0 and var lines] => lettering with { Size = size, Weight = ReadWeight(weight), LineHeight = lines },
-        _ => throw new FormatException($"'{value}' must be a size, a weight and, if wanted, a line height"),
-    };
+        float[] font = Words.Numbers(value);
+        if (font is not ([> 0, _] or [> 0, _, > 0]))
+            throw new FormatException($"'{value}' must be a size, a weight and, if wanted, a line height");
+        float lineHeight = font.Length > 2 ? font[2] : Lettering.UsualLineHeight;
+        return lettering with { Size = font[0], Weight = ReadWeight(font[1]), LineHeight = lineHeight };
+    }
 
     static int ReadWeight(float weight) => Fonts.Weights.Contains((int)weight)
         ? (int)weight

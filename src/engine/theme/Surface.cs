@@ -3,6 +3,8 @@ namespace Quillmoor.Engine;
 /// <summary>A colour that runs from top to bottom.</summary>
 public readonly record struct Gradient(Color Top, Color Bottom)
 {
+    public bool IsFlat => Top == Bottom;
+
     public static implicit operator Gradient(Color flat) => new(flat, flat);
 
     public Gradient Mixed(Color with, float share) =>

@@ -5,7 +5,7 @@ public sealed class FontsTests
     [Fact]
     public void A_broken_font_is_named_once_and_the_game_goes_on()
     {
-        using var stage = new TestStage(platform => platform with { Folders = platform.Folders with { ReadOnly = platform.Folders.Cache } });
+        using var stage = new TestStage(usual => usual with { Folders = usual.Folders with { ReadOnly = usual.Folders.Cache } });
         var fonts = Directory.CreateDirectory(Path.Combine(Stage.Current.Platform.Folders.ReadOnly, "content", "fonts"));
         File.WriteAllText(Path.Combine(fonts.FullName, "MPLUSRounded1c-500.ttf"), "no font");
 

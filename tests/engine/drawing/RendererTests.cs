@@ -60,7 +60,8 @@ public sealed class RendererTests : IDisposable
             stage.Steps();
             var patched = renderer.CaptureScreen();
             renderer.Invalidate();
-            Assert.True(Bytes(patched).SequenceEqual(Bytes(renderer.CaptureScreen())), $"Change {Array.IndexOf(changes, change)} left a trace.");
+            var whole = renderer.CaptureScreen();
+            Assert.True(Bytes(patched).SequenceEqual(Bytes(whole)), $"Change {Array.IndexOf(changes, change)} left a trace.");
         }
 
         static ReadOnlySpan<byte> Bytes(Sprite picture) => picture.Pixels.PeekPixels().GetPixelSpan().ToArray();
@@ -87,7 +88,8 @@ public sealed class RendererTests : IDisposable
     {
         var image = Box(screen, "40 40").Add(new Image { Sprite = Flat(4, 4, Red), FillKind = kind, FillAmount = amount });
         var picture = renderer.Capture(image.Object);
-        Assert.Equal(quarters, string.Concat(Enumerable.Range(0, 4).Select(i => picture.PixelAt(10 + i % 2 * 20, 10 + i / 2 * 20) == Red ? '#' : '.')));
+        var colors = Enumerable.Range(0, 4).Select(i => picture.PixelAt(10 + i % 2 * 20, 10 + i / 2 * 20));
+        Assert.Equal(quarters, string.Concat(colors.Select(color => color == Red ? '#' : '.')));
     }
 
     [Fact]
@@ -98,7 +100,8 @@ public sealed class RendererTests : IDisposable
         Box(screen, "10 10", "10 0").Add(new Image { Sprite = twoColours, Tint = Blue });
         Box(screen, "10 5", "0 5").Add(new Image { Sprite = Flat(10, 5, Red), Blend = Blend.Additive });
         var picture = renderer.CaptureScreen();
-        Assert.Equal([Blue, Color.Black, Blue, new Color(255, 0, 255)], [picture.PixelAt(2, 2), picture.PixelAt(12, 2), picture.PixelAt(17, 2), picture.PixelAt(2, 7)]);
+        Assert.Equal([Blue, Color.Black, Blue], [picture.PixelAt(2, 2), picture.PixelAt(12, 2), picture.PixelAt(17, 2)]);
+        Assert.Equal(new Color(255, 0, 255), picture.PixelAt(2, 7));
     }
 
     [Fact]
@@ -136,5 +139,6 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
-    public void Bytes_that_are_no_picture_are_refused() => Assert.Throws<InvalidDataException>(() => Sprite.Decode("<html>"u8.ToArray(), "news"));
+    public void Bytes_that_are_no_picture_are_refused() =>
+        Assert.Throws<InvalidDataException>(() => Sprite.Decode("<html>"u8.ToArray(), "news"));
 }

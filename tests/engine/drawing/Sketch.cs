@@ -19,5 +19,6 @@ static class Sketch
     public static Sprite Flat(int width, int height, Color color) => Sprite.Generate(width, height, (_, _) => color);
 
     /// <summary>The rectangles of all children, as "x y WxH" with bars between them.</summary>
-    public static string Places(SceneObject parent) => string.Join(" | ", parent.Children.Where(child => child.ActiveSelf).Select(child => child.Rect));
+    public static string Places(SceneObject parent) =>
+        string.Join(" | ", parent.Children.Where(child => child.ActiveSelf).Select(child => child.Rect));
 }

@@ -12,14 +12,16 @@ public sealed class TextTests : IDisposable
     [InlineData("<size=65%><color=\"black\"><alpha=#77>x</color> <alpha=#FF><size=100%>12", "x 12")]
     [InlineData("<b>a</b><br><align=\"right\"><link=\"help\"><color=#FF9147>b</link><sprite name=poison>", "a\nb")]
     [InlineData("1 < 2 <nope> <size=big> <color=#12> <", "1 < 2 <nope> <size=big> <color=#12> <")]
-    public void Tags_vanish_and_what_only_looks_like_one_stays(string text, string plain) => Assert.Equal(plain, RichText.WithoutTags(text));
+    public void Tags_vanish_and_what_only_looks_like_one_stays(string text, string plain) =>
+        Assert.Equal(plain, RichText.WithoutTags(text));
 
     [Fact]
     public void Closing_a_tag_brings_back_what_held_before()
     {
         List<Letter> letters = [];
         RichText.Read("<size=40><size=50%><color=red><alpha=#77>a</color></size>b</size>c", 20, letters, allowTags: true);
-        Assert.Equal([new Markup(10, Theme.Current.Colors["red"], 0x77), new Markup(40), new Markup(20)], letters.Select(letter => letter.Markup));
+        Markup[] expected = [new(10, Theme.Current.Colors["red"], 0x77), new(40), new(20)];
+        Assert.Equal(expected, letters.Select(letter => letter.Markup));
     }
 
     // Kana are as wide as the font's size, 20.
@@ -40,7 +42,8 @@ public sealed class TextTests : IDisposable
         var paragraph = new Paragraph();
         paragraph.Set(text, Lettering.Plain, lines, allowTags: true);
         paragraph.Fit(width);
-        Assert.Equal(expected, string.Join('|', paragraph.Lines.ToArray().Select(line => text[line.Start..line.End] + (line.EndsInEllipsis ? "…" : ""))));
+        var shown = paragraph.Lines.ToArray().Select(line => text[line.Start..line.End] + (line.EndsInEllipsis ? "…" : ""));
+        Assert.Equal(expected, string.Join('|', shown));
         Assert.Equal(scale, paragraph.Scale, 0.001);
     }
 
