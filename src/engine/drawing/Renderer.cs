@@ -108,6 +108,21 @@ public sealed class Renderer : IFrameSystem, IDisposable
         return new Sprite(pixels, subject.Name, pixelsPerUnit);
     }
 
+    /// <summary>Whether an object can be seen: whether the screen would look different without it. For plays; too dear for the game.</summary>
+    public bool Shows(SceneObject subject)
+    {
+        Collect(canvas.Size * canvas.PixelsPerUnit);
+        DisplayList.Item[] all = [.. list.Items];
+        var own = all.ToLookup(item => item.Graphic.Object.IsInside(subject));
+        if (!own[true].Any()) return false;
+
+        var corner = Vector2.Truncate(own[true].Select(item => item.Bounds.Corner).Aggregate(Vector2.Min));
+        var area = new Rect(corner, own[true].Select(item => item.Bounds.Corner + item.Bounds.Size).Aggregate(Vector2.Max) - corner);
+        using SKImage with = Paint(all, area), without = Paint(own[false], area);
+        using SKPixmap these = with.PeekPixels(), those = without.PeekPixels();
+        return !these.GetPixelSpan().SequenceEqual(those.GetPixelSpan());
+    }
+
     /// <summary>Plays the last recorded frame into its bands once more: the bare drawing, which a step is measured against.</summary>
     public void Replay() => workers.Run(changed.Count);
 
@@ -123,7 +138,7 @@ public sealed class Renderer : IFrameSystem, IDisposable
     void Draw()
     {
         if (drawnChanges == canvas.Changes) return;
-        Collect();
+        Collect(new Vector2(target.Width, target.Height));
         drawnChanges = canvas.Changes;
         FindChangedBands();
         if (changed.Count == 0) return;
@@ -133,13 +148,27 @@ public sealed class Renderer : IFrameSystem, IDisposable
         foreach (var band in changed) NoteChanged(band.Rows);
     }
 
-    void Collect()
+    void Collect(Vector2 pixels)
     {
         var layers = canvas.Layers;
         var toPixels = Matrix3x2.CreateScale(canvas.PixelsPerUnit);
         list.Clear(canvas.PixelsPerUnit);
         for (int i = 0; i < layers.Count; i++)
-            list.Add(layers[i], layers[i].LocalToParent() * toPixels, new Rect(0, 0, target.Width, target.Height));
+            list.Add(layers[i], layers[i].LocalToParent() * toPixels, new Rect(Vector2.Zero, pixels));
+    }
+
+    SKImage Paint(IEnumerable<DisplayList.Item> items, Rect area)
+    {
+        using var recording = new SKPictureRecorder();
+        painter.Begin(recording.BeginRecording(area.ToSkia()), list, canvas.PixelsPerUnit);
+        foreach (var item in items.Where(item => !item.Bounds.Intersect(area).IsEmpty)) painter.Paint(item);
+        painter.End();
+        using var picture = recording.EndRecording();
+        return Offscreen.Render((int)area.Width + 1, (int)area.Height + 1, sheet =>
+        {
+            sheet.ClipRect(SKRect.Create(area.Width, area.Height));
+            sheet.DrawPicture(picture, -area.Corner.X, -area.Corner.Y);
+        });
     }
 
     void FindChangedBands()

@@ -62,6 +62,20 @@ public sealed class Sprite
         return FromBitmap(bitmap, name, pixelsPerUnit);
     }
 
+    /// <summary>Pictures of one size in rows, as on a contact sheet.</summary>
+    public static Sprite Tile(IReadOnlyList<Sprite> pictures, int columns, float scale)
+    {
+        var cell = Vector2.Round(pictures[0].PixelSize * scale);
+        var size = cell * new Vector2(Math.Min(columns, pictures.Count), (pictures.Count + columns - 1) / columns);
+        var pixels = Offscreen.Render((int)size.X, (int)size.Y, sheet =>
+        {
+            var smooth = new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear);
+            foreach (var (i, picture) in pictures.Index())
+                sheet.DrawImage(picture.Pixels, new Rect(cell * new Vector2(i % columns, i / columns), cell).ToSkia(), smooth);
+        });
+        return new Sprite(pixels, "sheet", 1);
+    }
+
     public Color PixelAt(int x, int y)
     {
         using var pixels = Pixels.PeekPixels();

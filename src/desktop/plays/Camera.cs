@@ -1,0 +1,41 @@
+using Quillmoor.Engine;
+
+namespace Quillmoor.Desktop;
+
+/// <summary>Takes a play's pictures. Without a folder it takes none, but the same time passes.</summary>
+sealed class Camera(TestGame game, string language)
+{
+    /// <summary>Long enough for a window to open and its pictures to arrive.</summary>
+    static readonly TimeSpan Settling = TimeSpan.FromSeconds(0.6);
+
+    const int StripColumns = 6;
+    const float StripScale = 0.4f;
+
+    public string? Folder { get; set; }
+
+    public void Take(string name)
+    {
+        game.Wait(Settling);
+        if (Folder is not null) Save(Folder, name, Renderer.Current.CaptureScreen());
+    }
+
+    /// <summary>Small pictures of a motion, side by side.</summary>
+    public void TakeStrip(string name, int count, int framesApart)
+    {
+        List<Sprite> frames = [];
+        for (int i = 0; i < count; i++)
+        {
+            if (Folder is not null) frames.Add(Renderer.Current.CaptureScreen());
+            game.Steps(framesApart);
+        }
+
+        if (Folder is not null && count > 0) Save(Folder, name, Sprite.Tile(frames, StripColumns, StripScale));
+    }
+
+    public string Save(string folder, string name, Sprite picture)
+    {
+        string path = Path.Combine(Directory.CreateDirectory(folder).FullName, $"{name}-{language}.png");
+        File.WriteAllBytes(path, picture.ToPng());
+        return path;
+    }
+}

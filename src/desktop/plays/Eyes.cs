@@ -1,0 +1,80 @@
+using System.Text.RegularExpressions;
+using Quillmoor.Api;
+using Quillmoor.Engine;
+
+namespace Quillmoor.Desktop;
+
+/// <summary>Finds on the screen what a player would.</summary>
+static partial class Eyes
+{
+    [GeneratedRegex(@"\{\d+[^}]*\}|<Message>")]
+    private static partial Regex Placeholder { get; }
+
+    [GeneratedRegex(@"<[^>]*>|\s")]
+    private static partial Regex TagOrSpace { get; }
+
+    /// <summary>What the target may mean, the likeliest first. Covered things and those scrolled away are among them.</summary>
+    public static List<SceneObject> Candidates(Target target)
+    {
+        var found = Matching(target);
+        if (target.Beside is { } neighbour) found = Nearest(found, Candidates(neighbour));
+        return found;
+    }
+
+    /// <summary>The target's choice among the things that will do.</summary>
+    public static SceneObject? Choose(Target target, Func<SceneObject, bool> willDo)
+    {
+        var fitting = Candidates(target).Where(willDo);
+        if (target.Ordinal is not { } ordinal) return fitting.FirstOrDefault();
+        var inReadingOrder = fitting.OrderBy(thing => MathF.Round(thing.CanvasRect.Center.Y / 20)).ThenBy(thing => thing.CanvasRect.Center.X);
+        return ordinal == Target.Last ? inReadingOrder.LastOrDefault() : inReadingOrder.ElementAtOrDefault(ordinal - 1);
+    }
+
+    public static bool See(Target target) => Choose(target, Renderer.Current.Shows) is not null;
+
+    /// <summary>For the report of a failure: the words that can be read, and the names of what can be tapped.</summary>
+    public static string Describe()
+    {
+        var words = Everything().Where(thing => WordsOf(thing).Length > 0 && Renderer.Current.Shows(thing)).Select(thing => $"\"{WordsOf(thing)}\"");
+        var names = Everything().Where(thing => thing.Name.Length > 0 && Hand.Reach(thing) is not null).Select(thing => thing.Name);
+        return $"  words: {string.Join(' ', words.Distinct()).ReplaceLineEndings(" ")}\n  names: {string.Join(' ', names.Distinct())}";
+    }
+
+    static IEnumerable<SceneObject> Everything() => Canvas.Current.Layers.Reverse().SelectMany(Shown);
+
+    static IEnumerable<SceneObject> Shown(SceneObject thing) => thing.SelfAndDescendants().Where(each => each.IsActive);
+
+    static string WordsOf(SceneObject thing) => thing.Get<IReadable>()?.PlainText ?? "";
+
+    static List<SceneObject> Matching(Target target)
+    {
+        if (target.Kind == TargetKind.Name) return [.. Everything().Where(thing => thing.Name == target.Value)];
+
+        // Words that are all of a text come before those that are a part of one.
+        string pattern = PatternOf(target);
+        var (whole, part) = (new Regex($"^{pattern}$"), new Regex(pattern));
+        var readable = Everything().Select(thing => (Thing: thing, Words: TagOrSpace.Replace(WordsOf(thing), ""))).ToList();
+        var exact = readable.Where(each => whole.IsMatch(each.Words));
+        var loose = target.Kind == TargetKind.Words && target.Ordinal is null ? readable.Where(each => part.IsMatch(each.Words)) : [];
+        return [.. exact.Union(loose).Select(each => each.Thing)];
+    }
+
+    static string PatternOf(Target target)
+    {
+        if (target.Kind == TargetKind.Words) return Literal(target.Value);
+        if (!TextStringManager.Instance.Has(target.Value)) throw new PlayFailure($"There is no text with the key {target.Value}.");
+        return string.Join(".*", Placeholder.Split(Texts.Get(target.Value)).Select(Literal));
+
+        static string Literal(string words) => Regex.Escape(TagOrSpace.Replace(words, ""));
+    }
+
+    /// <summary>Those that share the deepest ancestor with one of the neighbours.</summary>
+    static List<SceneObject> Nearest(List<SceneObject> things, List<SceneObject> neighbours)
+    {
+        if (neighbours.Count == 0) return [];
+        var byKinship = things.ToLookup(thing => neighbours.Max(neighbour => Ancestry(thing).Intersect(Ancestry(neighbour)).Count()));
+        return [.. byKinship.Where(group => group.Key > 0).MaxBy(group => group.Key) ?? Enumerable.Empty<SceneObject>()];
+
+        static IEnumerable<SceneObject> Ancestry(SceneObject thing) => thing.Parent is null ? [thing] : Ancestry(thing.Parent).Append(thing);
+    }
+}

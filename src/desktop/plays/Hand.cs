@@ -1,0 +1,126 @@
+using System.Numerics;
+using Quillmoor.Engine;
+
+namespace Quillmoor.Desktop;
+
+/// <summary>Touches the screen as a player does: through the pointer, and only what is neither covered nor disabled.</summary>
+sealed class Hand(TestGame game)
+{
+    const int DragFrames = 8;
+    const int FramesBetweenTaps = 6;
+
+    /// <summary>Where on a thing a finger tries, as shares of its size: a badge or the rim of a hole may lie over the middle.</summary>
+    static readonly Vector2[] Spots = [new(0.5f, 0.5f), new(0.2f, 0.5f), new(0.8f, 0.5f), new(0.5f, 0.2f), new(0.5f, 0.8f)];
+
+    static Pointer Pointer => Stage.Service<Pointer>();
+
+    /// <summary>A point at which a tap would reach the thing.</summary>
+    public static Vector2? Reach(SceneObject thing) =>
+        Spots.Select(spot => thing.ToCanvas(thing.Size * spot))
+            .Where(point => new Rect(Vector2.Zero, Canvas.Current.Size).Contains(point) && Pointer.Reaches(thing, point))
+            .Cast<Vector2?>()
+            .FirstOrDefault();
+
+    public void Tap(Target target) => TapAt(WaitToReach(target));
+
+    public void TapAt(Vector2 point)
+    {
+        Pointer.Press(point);
+        Pointer.Release(point);
+        game.Steps(2);
+    }
+
+    public void TapIfThere(Target target)
+    {
+        if (Find(target) is { } point) TapAt(point);
+    }
+
+    /// <summary>Taps through a story or a show: whenever the target is there, until the goal is seen.</summary>
+    public void TapUntil(Target target, Target goal) =>
+        game.WaitUntil($"{goal} to show while tapping {target}", () =>
+        {
+            if (Eyes.See(goal)) return true;
+            TapIfThere(target);
+            game.Steps(FramesBetweenTaps);
+            return false;
+        });
+
+    public void Hold(Target target, TimeSpan time)
+    {
+        var point = WaitToReach(target);
+        Pointer.Press(point);
+        game.Wait(time);
+        Pointer.Release(point);
+        game.Steps(2);
+    }
+
+    public void Drag(Target target, Vector2 way, TimeSpan held = default)
+    {
+        var from = Middle(target);
+        Pointer.Press(from);
+        game.Steps();
+        game.Wait(held);
+        for (int frame = 1; frame <= DragFrames; frame++)
+        {
+            Pointer.Move(from + way * frame / DragFrames);
+            game.Steps();
+        }
+
+        // The finger rests before it lets go, so that a list stays where it was put.
+        game.Steps(DragFrames);
+        Pointer.Release(from + way);
+        game.Steps(2);
+    }
+
+    public void Drag(Target target, Target onto, TimeSpan held = default) => Drag(target, Middle(onto) - Middle(target), held);
+
+    public void Wheel(Target over, int notches)
+    {
+        Pointer.Wheel(Middle(over), new Vector2(0, notches));
+        game.Wait(TimeSpan.FromSeconds(0.5));
+    }
+
+    public void Type(string text)
+    {
+        Focused().Type(text);
+        game.Steps(2);
+    }
+
+    public void Press(Key key)
+    {
+        Focused().Press(key);
+        game.Steps(2);
+    }
+
+    public bool CanTap(Target target) => Find(target) is not null;
+
+    static Keyboard Focused() =>
+        Stage.Service<Keyboard>() is { Focus: not null } keyboard ? keyboard : throw new PlayFailure("No field has the focus: tap one first.");
+
+    Vector2 Middle(Target target)
+    {
+        game.WaitFor(target);
+        return Eyes.Choose(target, Renderer.Current.Shows)?.CanvasRect.Center ?? default;
+    }
+
+    Vector2 WaitToReach(Target target)
+    {
+        Vector2? point = null;
+        game.WaitUntil($"a tap to reach {target}", () => (point = Find(target)) is not null);
+        return point.GetValueOrDefault();
+    }
+
+    static Vector2? Find(Target target)
+    {
+        if (Eyes.Choose(target, thing => Reach(thing) is not null || CanScrollTo(thing)) is not { } chosen) return null;
+        if (Reach(chosen) is null) chosen.GetInParents<ScrollView>()?.ScrollIntoView(chosen);
+        return Reach(chosen);
+    }
+
+    /// <summary>Whether the thing is out of sight in a list that the player can get at.</summary>
+    static bool CanScrollTo(SceneObject thing) =>
+        thing.IsInteractable
+        && thing.GetInParents<ScrollView>()?.Object is { } list
+        && !list.Contains(thing.CanvasRect.Center)
+        && Pointer.HitAt(list.CanvasRect.Center)?.IsInside(list) == true;
+}

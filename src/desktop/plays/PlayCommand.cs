@@ -1,0 +1,69 @@
+using Quillmoor.Engine;
+
+namespace Quillmoor.Desktop;
+
+/// <summary>Plays scripts, one after another. One that fails names its step, says what was on the screen, and leaves a picture.</summary>
+sealed class PlayCommand(CommandLine line)
+{
+    const int LogLinesShown = 12;
+
+    readonly string? pictures = line.Option("--pictures");
+    readonly string? language = line.Option("--language");
+    readonly int? seed = line.Number("--seed");
+    readonly bool inWindow = line.Flag("--window");
+    readonly bool showsLog = line.Flag("--log");
+
+    public static int Run(CommandLine line)
+    {
+        var command = new PlayCommand(line);
+        if (line.Rest() is not [_, ..] files) throw new UsageException("Name a file to play.");
+        return files.Count(file => !command.PlayFile(file)) == 0 ? 0 : 1;
+    }
+
+    bool PlayFile(string path)
+    {
+        try
+        {
+            var play = Play.Read(path);
+            return (language is null ? play.Setup.Languages : [language]).All(each => PlayIn(play, each));
+        }
+        catch (PlayFailure mistake)
+        {
+            Console.WriteLine(mistake.Message);
+            return false;
+        }
+    }
+
+    bool PlayIn(Play play, string tongue)
+    {
+        var setup = play.Setup with { Languages = [tongue], Seed = seed ?? play.Setup.Seed };
+        using var game = new TestGame(setup, inWindow);
+        game.Camera.Folder = pictures;
+        foreach (var step in play.Steps)
+        {
+            try
+            {
+                step.Do(game);
+            }
+            catch (PlayFailure failure)
+            {
+                Console.WriteLine($"{step.Place}: {step.Text}\n  {failure.Message}\n  {tongue}, seed {setup.Seed}, frame {Time.FrameCount}");
+                Report(play, game);
+                return false;
+            }
+        }
+
+        Console.WriteLine($"{play.Name} ({tongue}): {play.Steps.Count} steps played");
+        foreach (var entry in game.Logged.Where(entry => showsLog || entry.Level > LogLevel.Info).Distinct()) Console.WriteLine($"  {entry}");
+        return true;
+    }
+
+    void Report(Play play, TestGame game)
+    {
+        Console.WriteLine(Eyes.Describe());
+        foreach (var entry in game.Logged.TakeLast(showsLog ? int.MaxValue : LogLinesShown).Where(entry => entry.Exception is null))
+            Console.WriteLine($"  {string.Concat(entry.ToString().Take(showsLog ? int.MaxValue : 200))}");
+        string folder = pictures ?? Path.Combine(AppContext.BaseDirectory, "failed-plays");
+        Console.WriteLine($"  picture: {game.Camera.Save(folder, $"{play.Name}-failed", Renderer.Current.CaptureScreen())}");
+    }
+}

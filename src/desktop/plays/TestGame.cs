@@ -1,0 +1,111 @@
+using System.Collections.Concurrent;
+using Quillmoor.Engine;
+
+namespace Quillmoor.Desktop;
+
+/// <summary>The whole game in a sandbox, with a hand to play it. Plays run on it, and so may any test that needs more than a play can say.</summary>
+sealed class TestGame : IDisposable
+{
+    /// <summary>How long, in game time, a step waits for what it needs.</summary>
+    static readonly TimeSpan Patience = TimeSpan.FromSeconds(40);
+
+    readonly ConcurrentQueue<LogEntry> log = new();
+    readonly PlaySetup setup;
+    readonly Sandbox sandbox;
+    readonly bool inWindow;
+    GameWindow? window;
+    Exception? thrown;
+    int machines;
+
+    public TestGame(PlaySetup setup, bool inWindow = false)
+    {
+        (this.setup, this.inWindow) = (setup, inWindow);
+        string language = setup.Languages[0];
+        Log.Written += Note;
+        sandbox = new Sandbox(platform => platform with { Seed = setup.Seed, Device = platform.Device with { Language = language } }, setup.Date);
+        Hand = new Hand(this);
+        Camera = new Camera(this, language);
+        Open();
+    }
+
+    public Hand Hand { get; }
+    public Camera Camera { get; }
+    public IEnumerable<LogEntry> Logged => log;
+
+    public static TestGame Start(Account account = Account.New, string language = "en") => new(new PlaySetup { Account = account, Languages = [language] });
+
+    /// <summary>Does what these lines of a play say.</summary>
+    public void Do(params string[] lines)
+    {
+        foreach (string line in lines) Play.ReadStep(line)(this);
+    }
+
+    /// <exception cref="PlayFailure">The game has thrown an exception.</exception>
+    public void Steps(int count = 1)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            if (window is null) sandbox.Steps();
+            else window.Frame(_ => sandbox.Steps());
+            if (thrown is not null) throw new PlayFailure($"The game has thrown {thrown}");
+        }
+    }
+
+    public void Wait(TimeSpan time)
+    {
+        for (var end = sandbox.Clock.GetUtcNow() + time; sandbox.Clock.GetUtcNow() < end;) Steps();
+    }
+
+    /// <summary>Moves the date on, with no frames between.</summary>
+    public void Skip(TimeSpan time)
+    {
+        sandbox.Clock.Advance(time);
+        Steps();
+    }
+
+    public void WaitFor(Target target, TimeSpan? patience = null) => WaitUntil($"{target} to show", () => Eyes.See(target), patience);
+
+    public void WaitUntil(string what, Func<bool> condition, TimeSpan? patience = null)
+    {
+        var end = sandbox.Clock.GetUtcNow() + (patience ?? Patience);
+        while (!condition())
+        {
+            if (sandbox.Clock.GetUtcNow() > end) throw new PlayFailure($"Waited {(patience ?? Patience).TotalSeconds} s in vain for {what}.");
+            // Looking costs far more than a frame, and no player looks thirty times a second.
+            Steps(3);
+        }
+    }
+
+    /// <summary>Ends the game wherever it is and starts it again: with what it has saved, or with nothing but the same server.</summary>
+    public void Restart(bool onNewMachine = false)
+    {
+        window?.Dispose();
+        sandbox.Restart(platform => onNewMachine ? NewMachine(platform) : platform);
+        Open();
+    }
+
+    public void Dispose()
+    {
+        window?.Dispose();
+        sandbox.Dispose();
+        Log.Written -= Note;
+    }
+
+    Platform NewMachine(Platform old)
+    {
+        string name = $"machine-{++machines}";
+        return old with { Folders = old.Folders.Sub(name), Device = old.Device with { Id = name }, Seed = old.Seed + 1 };
+    }
+
+    void Open()
+    {
+        window = inWindow ? new GameWindow(Stage.Current, Launch.Title) : null;
+        Launch.Game(setup.Page);
+    }
+
+    void Note(LogEntry entry)
+    {
+        log.Enqueue(entry);
+        thrown ??= entry.Exception;
+    }
+}

@@ -1,0 +1,66 @@
+using System.Globalization;
+using System.Numerics;
+using Quillmoor.Engine;
+
+namespace Quillmoor.Desktop;
+
+/// <summary>Everything that a line of a play can say. The first pattern that fits is the one meant.</summary>
+static class Verbs
+{
+    static readonly TimeSpan LongPress = TimeSpan.FromSeconds(0.7);
+
+    /// <summary>What may stand at the head of a play, before the game starts.</summary>
+    public static readonly (string Pattern, Func<PlaySetup, Sentence, PlaySetup> Apply)[] Settings =
+    [
+        ("account WORD", (setup, line) => setup with { Account = line.Choice<Account>() }),
+        ("language WORD", (setup, line) => setup with { Languages = [line.Word()] }),
+        ("language WORD and WORD", (setup, line) => setup with { Languages = [line.Word(0), line.Word(1)] }),
+        ("seed NUMBER", (setup, line) => setup with { Seed = line.Number() }),
+        ("date WORD", (setup, line) => setup with { Date = DateOf(line.Word()) }),
+        ("open WORD", (setup, line) => setup with { Page = line.Word() }),
+    ];
+
+    public static readonly (string Pattern, Action<TestGame, Sentence> Do)[] Steps =
+    [
+        ("tap at NUMBER NUMBER", (game, line) => game.Hand.TapAt(PointOf(line))),
+        ("tap TARGET", (game, line) => game.Hand.Tap(line.Target())),
+        ("tap TARGET if there", (game, line) => game.Hand.TapIfThere(line.Target())),
+        ("tap TARGET until TARGET", (game, line) => game.Hand.TapUntil(line.Target(0), line.Target(1))),
+        ("hold TARGET", (game, line) => game.Hand.Hold(line.Target(), LongPress)),
+        ("hold TARGET for TIME", (game, line) => game.Hand.Hold(line.Target(), line.Time())),
+        ("drag TARGET by NUMBER NUMBER", (game, line) => game.Hand.Drag(line.Target(), PointOf(line))),
+        ("drag TARGET to TARGET", (game, line) => game.Hand.Drag(line.Target(0), line.Target(1))),
+        ("hold and drag TARGET to TARGET", (game, line) => game.Hand.Drag(line.Target(0), line.Target(1), LongPress)),
+        ("scroll TARGET by NUMBER", (game, line) => game.Hand.Wheel(line.Target(), line.Number())),
+        ("type TEXT", (game, line) => game.Hand.Type(line.Word())),
+        ("press WORD", (game, line) => game.Hand.Press(line.Choice<Key>())),
+
+        ("see TARGET", (game, line) => game.WaitFor(line.Target(), TimeSpan.FromSeconds(2))),
+        ("don't see TARGET", (_, line) => Insist(!Eyes.See(line.Target()), $"{line.Target()} can be seen.")),
+        ("can't tap TARGET", (game, line) => Insist(!game.Hand.CanTap(line.Target()), $"{line.Target()} can be tapped.")),
+        ("wait for TARGET", (game, line) => game.WaitFor(line.Target())),
+        ("wait TIME for TARGET", (game, line) => game.WaitFor(line.Target(), line.Time())),
+        ("wait until TARGET is gone", (game, line) => game.WaitUntil($"{line.Target()} to go", () => !Eyes.See(line.Target()))),
+        ("wait TIME", (game, line) => game.Wait(line.Time())),
+        ("wait NUMBER frames", (game, line) => game.Steps(line.Number())),
+        ("skip TIME", (game, line) => game.Skip(line.Time())),
+
+        ("picture WORD", (game, line) => game.Camera.Take(line.Word())),
+        ("strip WORD NUMBER every NUMBER frames", (game, line) => game.Camera.TakeStrip(line.Word(), line.Number(0), line.Number(1))),
+
+        ("restart", (game, _) => game.Restart()),
+        ("restart on a new machine", (game, _) => game.Restart(onNewMachine: true)),
+    ];
+
+    static void Insist(bool holds, string otherwise)
+    {
+        if (!holds) throw new PlayFailure(otherwise);
+    }
+
+    static Vector2 PointOf(Sentence line) => new(line.Number(0), line.Number(1));
+
+    static DateTimeOffset DateOf(string word) =>
+        DateTimeOffset.TryParse(word, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var date)
+            ? date.ToUniversalTime()
+            : throw new PlayFailure($"'{word}' is no date like 2030-01-01T08:00Z.");
+}

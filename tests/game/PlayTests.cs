@@ -1,0 +1,58 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using Quillmoor.Desktop;
+
+namespace Quillmoor.Tests;
+
+/// <summary>Every play in tests/plays, in each of its languages. One game a process: they run side by side as programs of their own.</summary>
+public sealed class PlayTests
+{
+    static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "plays");
+    static readonly SemaphoreSlim Cores = new(Environment.ProcessorCount);
+    static readonly ConcurrentDictionary<(string, string), Task<(int Code, string Output)>> Runs = [];
+
+    static IEnumerable<(string Name, string Language)> All =>
+        from file in new DirectoryInfo(Folder).GetFiles("*.play")
+        orderby file.Length descending, file.Name
+        from language in Play.Read(file.FullName).Setup.Languages
+        select (file.Name, language);
+
+    public static TheoryData<string, string> Plays => [.. All];
+
+    [Theory(SkipTestWithoutData = true), MemberData(nameof(Plays)), Trait("Pace", "Slow")]
+    public async Task A_play_goes_as_written(string name, string language)
+    {
+        foreach (var play in All) _ = Runs.GetOrAdd(play, Run);
+        var (code, output) = await Runs[(name, language)];
+        Assert.True(code == 0, output);
+    }
+
+    [Theory]
+    [InlineData("tap", "tap TARGET until TARGET")]
+    [InlineData("wait 3 seconds", "wait TIME")]
+    [InlineData("dance", "picture WORD")]
+    public void A_line_that_cannot_be_read_is_answered_with_what_could(string line, string hint) =>
+        Assert.Contains(hint, Assert.Throws<PlayFailure>(() => Play.ReadStep(line)).Message);
+
+    static async Task<(int, string)> Run((string Name, string Language) play)
+    {
+        await Cores.WaitAsync();
+        try
+        {
+            string[] arguments = [typeof(Play).Assembly.Location, "play", Path.Combine(Folder, play.Name), "--language", play.Language];
+            var start = new ProcessStartInfo(Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet", arguments)
+            {
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+            };
+            using var program = Process.Start(start) ?? throw new InvalidOperationException("The game did not start.");
+            string[] outputs = await Task.WhenAll(program.StandardOutput.ReadToEndAsync(), program.StandardError.ReadToEndAsync());
+            await program.WaitForExitAsync();
+            return (program.ExitCode, string.Concat(outputs));
+        }
+        finally
+        {
+            Cores.Release();
+        }
+    }
+}
