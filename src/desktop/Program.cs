@@ -1,4 +1,4 @@
-using System.Globalization;
+using Quillmoor.Engine;
 
 namespace Quillmoor.Desktop;
 
@@ -8,6 +8,7 @@ static class Program
 
     static readonly Command[] Commands =
     [
+        new("run", "[--language en|ja] [--open PAGE] [--data DIR]: the game; the word itself may be left out", RunCommand.Run),
         new("pack", "draws what has changed and packs it beside the program; the build runs it", ArtCommands.Pack),
         new("sheets", "[FOLDER…] [--out DIR]: contact sheets of the pictures", ArtCommands.Sheets),
         new("play", "FILE… [--pictures DIR] [--language L] [--seed N] [--window] [--log]: plays scripts", PlayCommand.Run),
@@ -17,16 +18,27 @@ static class Program
 
     static int Main(string[] arguments)
     {
-        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
+        Machine.FixCulture();
         try
         {
-            var command = Array.Find(Commands, command => command.Name == arguments.FirstOrDefault());
-            return command is null ? Help() : command.Run(new CommandLine(arguments.Skip(1)));
+            string[] words = arguments switch
+            {
+                ["--help" or "-h", ..] => ["help"],
+                [] or [['-', ..], ..] => ["run", .. arguments],
+                _ => arguments,
+            };
+            var command = Array.Find(Commands, command => command.Name == words[0]) ?? throw new UsageException($"There is no command '{words[0]}'.");
+            return command.Run(new CommandLine(words.Skip(1)));
         }
         catch (UsageException mistake)
         {
             Console.Error.WriteLine($"{mistake.Message} 'help' lists the commands.");
             return 2;
+        }
+        catch (WindowException trouble)
+        {
+            Console.Error.WriteLine(trouble.Message);
+            return 1;
         }
     }
 

@@ -1,0 +1,36 @@
+using Quillmoor.Engine;
+
+namespace Quillmoor.Desktop;
+
+/// <summary>Keeps the log of the latest run in a file, and shows errors on the console as well.</summary>
+sealed class LogFile : IDisposable
+{
+    readonly TextWriter file;
+
+    public LogFile(string folder)
+    {
+        string path = Path.Combine(Directory.CreateDirectory(folder).FullName, "quillmoor.log");
+        file = TextWriter.Synchronized(new StreamWriter(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true });
+        Log.Written += Write;
+    }
+
+    public void Dispose()
+    {
+        Log.Written -= Write;
+        file.Dispose();
+    }
+
+    void Write(LogEntry entry)
+    {
+        if (entry.Level == LogLevel.Error) Console.Error.WriteLine(entry);
+        try
+        {
+            file.WriteLine(entry);
+        }
+        catch (IOException)
+        {
+            // A full disk is no reason to stop playing.
+            Log.Written -= Write;
+        }
+    }
+}

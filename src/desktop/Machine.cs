@@ -1,0 +1,56 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Globalization;
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using Quillmoor.Engine;
+
+namespace Quillmoor.Desktop;
+
+/// <summary>The real world, as the game is handed it: this computer's clock, chance, name and browser.</summary>
+static class Machine
+{
+    /// <summary>Read before the program sets its own culture.</summary>
+    public static string Language { get; private set; } = "en";
+
+    /// <summary>Numbers and dates are written alike on every machine; the player's language is only noted.</summary>
+    public static void FixCulture()
+    {
+        Language = CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
+    }
+
+    public static Platform PlatformFor(Folders folders, string language) => new()
+    {
+        Clock = TimeProvider.System,
+        Folders = folders,
+        Seed = RandomNumberGenerator.GetInt32(int.MaxValue),
+        Device = new Device(DeviceId(folders), $"Desktop {RuntimeInformation.OSArchitecture}", RuntimeInformation.OSDescription, language, Version),
+        OpenLink = OpenInBrowser,
+    };
+
+    static string Version => typeof(Machine).Assembly.GetName().Version?.ToString(3) ?? "";
+
+    /// <summary>Made up once for each installation: nothing of the hardware leaves the machine.</summary>
+    static string DeviceId(Folders folders)
+    {
+        string path = Path.Combine(folders.Data, "device-id");
+        if (File.Exists(path) && Guid.TryParse(File.ReadAllText(path), out var known)) return known.ToString("N");
+        string id = Guid.NewGuid().ToString("N");
+        SafeFile.Write(path, id);
+        return id;
+    }
+
+    static void OpenInBrowser(Uri address)
+    {
+        string opener = OperatingSystem.IsWindows() ? "explorer" : OperatingSystem.IsMacOS() ? "open" : "xdg-open";
+        try
+        {
+            Process.Start(opener, [address.AbsoluteUri]).Dispose();
+        }
+        catch (Win32Exception trouble)
+        {
+            Log.Warning($"{address} can't be opened: {trouble.Message}");
+        }
+    }
+}
