@@ -6,3 +6,4 @@ global using Quillmoor.DataBind;
 global using Quillmoor.Protocol;
 global using Quillmoor.Api;
 global using Quillmoor.Battle;
+global using Quillmoor.UI;

@@ -85,6 +85,9 @@ public sealed class Animator : Component, IAnimated
         owed?.Invoke();
     }
 
+    /// <summary>Goes on with the current motion from this share of its time.</summary>
+    public void SkipTo(float share) => time = Math.Max(time, share * seconds);
+
     /// <summary>Jumps to the end of the current motion and goes on with none.</summary>
     public void Stop()
     {

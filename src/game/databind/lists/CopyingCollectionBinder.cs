@@ -16,6 +16,9 @@ public abstract class CopyingCollectionBinder : CollectionBinder<IContext>
     /// <summary>Where the copy for the given position goes; none leaves the item without a view.</summary>
     protected virtual SceneObject? ParentFor(int index) => Object;
 
+    /// <summary>A copy has come or gone.</summary>
+    protected virtual void OnCopiesChanged() { }
+
     protected override void OnAddItem(IContext item) => Place(Count, item, ParentFor(Count));
 
     protected override void OnAddRangeItem(IReadOnlyList<IContext> items)
@@ -63,6 +66,7 @@ public abstract class CopyingCollectionBinder : CollectionBinder<IContext>
         var copy = parent is null ? null : template?.Instantiate(parent);
         entries.Insert(index, new Entry(item, template, copy));
         copy?.Bind(item);
+        OnCopiesChanged();
         return copy;
     }
 
@@ -71,6 +75,7 @@ public abstract class CopyingCollectionBinder : CollectionBinder<IContext>
         var copy = entries[index].Copy;
         entries.RemoveAt(index);
         copy?.Object.Destroy();
+        OnCopiesChanged();
     }
 
     void Sort()

@@ -1,0 +1,57 @@
+namespace Quillmoor.UI;
+
+/// <summary>Pops a panel up and away: some of its parts fade, others grow and shrink. Hiding it afterwards is the caller's business.</summary>
+public sealed class OpenCloseAnim : Component
+{
+    const float StartScale = 0.5f, OverScale = 1.05f;
+    const float GrowingShare = 0.75f, ClosingShare = 0.5f;
+
+    float[] fullAlphas = [];
+
+    public List<SceneObject> FadeObjects { get; set; } = [];
+    public List<SceneObject> ScaleObjects { get; set; } = [];
+
+    /// <summary>Of opening, in seconds.</summary>
+    public float TotalTime { get; set; } = 0.25f;
+
+    /// <summary>How steeply the panel grows.</summary>
+    public float AccellValue { get; set; } = 5;
+
+    public void Open(Action? callback = null) => StartCoroutine(Opening(callback));
+
+    public void Close(Action? callback = null) => StartCoroutine(Closing(callback));
+
+    protected override void Awake() => fullAlphas = [.. FadeObjects.Select(part => part.Alpha)];
+
+    static IEnumerator Over(float seconds, Action<float> show)
+    {
+        for (float time = 0; time < seconds; time += Time.DeltaTime)
+        {
+            show(time / seconds);
+            yield return null;
+        }
+    }
+
+    IEnumerator Opening(Action? callback)
+    {
+        yield return Over(GrowingShare * TotalTime, share => Show(share, float.Lerp(StartScale, OverScale, Growth(share))));
+        Show(1, 1);
+        yield return Over((1 - GrowingShare) * TotalTime, _ => Show(1, 1));
+        callback?.Invoke();
+    }
+
+    IEnumerator Closing(Action? callback)
+    {
+        yield return Over(ClosingShare * TotalTime, share => Show(1 - share, 1 - share));
+        Show(0, 0);
+        callback?.Invoke();
+    }
+
+    float Growth(float share) => Math.Clamp(1 - MathF.Exp(-AccellValue * share * share), 0, 1);
+
+    void Show(float alpha, float scale)
+    {
+        for (int i = 0; i < fullAlphas.Length; i++) FadeObjects[i].Alpha = fullAlphas[i] * alpha;
+        foreach (var part in ScaleObjects) part.Scale = new Vector2(scale);
+    }
+}

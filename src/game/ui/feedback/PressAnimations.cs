@@ -1,0 +1,70 @@
+namespace Quillmoor.UI;
+
+/// <summary>Shows a press in its own way, in place of the little that every button gives.</summary>
+public abstract class PressAnimation : Component, IPointerDown
+{
+    Tween? playing;
+
+    /// <summary>In seconds.</summary>
+    public float Duration { get; set; } = 0.1f;
+
+    public abstract void OnPointerDown(PointerEvent pointer);
+
+    protected override void Start() => Object.Get<Button>()?.GivesWay = false;
+
+    /// <param name="finishesFormer">The former one jumps to its end first, so that quick taps do not add up.</param>
+    protected void Play(Func<Tween> animation, bool finishesFormer)
+    {
+        playing?.Kill(finishesFormer);
+        playing = animation();
+    }
+}
+
+/// <summary>Shrinks while it is held.</summary>
+public sealed class ButtonClickScaleAnimation : PressAnimation, IPointerUp
+{
+    public float Scale { get; set; } = 0.9f;
+
+    public override void OnPointerDown(PointerEvent pointer) => ScaleTo(Scale, Ease.OutCubic);
+
+    public void OnPointerUp(PointerEvent pointer) => ScaleTo(1, Ease.OutBack);
+
+    void ScaleTo(float scale, Ease ease) => Play(() => Object.TweenScale(scale, Duration).Eased(ease), finishesFormer: false);
+}
+
+/// <summary>Trembles when it is touched.</summary>
+public sealed class ButtonClickShakeAnimation : PressAnimation
+{
+    public float Strength { get; set; } = 1;
+
+    public override void OnPointerDown(PointerEvent pointer) =>
+        Play(() => Object.Shake(Duration, Strength, snapping: true).Eased(Ease.InCubic), finishesFormer: true);
+}
+
+/// <summary>Squashes when it is touched, and springs back.</summary>
+public sealed class EggClickScaleAnimation : PressAnimation
+{
+    public float Scale { get; set; } = 0.9f;
+
+    /// <summary>Run through evenly: 0 is the egg's own width, 1 is <see cref="Scale"/> times that.</summary>
+    public List<float> AnimationCurveX { get; set; } = [0, -1, 0.4f, 0];
+
+    /// <summary>The same for its height.</summary>
+    public List<float> AnimationCurveY { get; set; } = [0, 1, -0.4f, 0];
+
+    public override void OnPointerDown(PointerEvent pointer) => Play(Squash, finishesFormer: true);
+
+    static float At(List<float> curve, float share)
+    {
+        if (curve.Count == 0) return 0;
+        float along = share * (curve.Count - 1);
+        return float.Lerp(curve[(int)along], curve[Math.Min((int)along + 1, curve.Count - 1)], along % 1);
+    }
+
+    Tween Squash()
+    {
+        var rest = Object.Scale;
+        return Tween.Float(Object, 0, 1, Duration, share =>
+            Object.Scale = Vector2.Lerp(rest, rest * Scale, new Vector2(At(AnimationCurveX, share), At(AnimationCurveY, share)))).Eased(Ease.Linear);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Quillmoor.UI;
+
+/// <summary>Makes its slider the volume of one group, and tells the side menu's view model the number to show: 0 to 4.</summary>
+public sealed class SliderSlideAudio : Component
+{
+    public AudioType AudioType { get; set; }
+
+    protected override void Start()
+    {
+        var slider = Object.GetOrAdd<Slider>();
+        (slider.Min, slider.Max, slider.WholeSteps) = (VolumeSetting.Muted, 0, true);
+        slider.Value = VolumeSetting.Get(AudioType);
+        slider.Changed += step =>
+        {
+            VolumeSetting.Set(AudioType, (int)step);
+            ShowNumber(Holder?.BindContext);
+        };
+        Holder?.OnChangeContext += ShowNumber;
+        ShowNumber(Holder?.BindContext);
+    }
+
+    protected override void OnDestroy() => Holder?.OnChangeContext -= ShowNumber;
+
+    ContextBehaviour? Holder => Object.GetInParents<ContextBehaviour>();
+
+    void ShowNumber(IContext? menu) => menu?.Propertys[$"{AudioType}_VALUE"]?.Value = $"{VolumeSetting.Get(AudioType) - VolumeSetting.Muted}";
+}

@@ -1,0 +1,12 @@
+namespace Quillmoor.UI;
+
+/// <summary>Has its scroll view start at the top, or at the bottom, each time it appears.</summary>
+public sealed class ScrollViewDefaultPosition : Component
+{
+    public bool DefaultBottom { get; set; }
+
+    protected override void OnEnable()
+    {
+        if (Object.Get<ScrollView>() is { } scroll) scroll.NormalizedPosition = scroll.NormalizedPosition with { Y = DefaultBottom ? 0 : 1 };
+    }
+}

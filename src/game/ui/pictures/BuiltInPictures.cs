@@ -1,0 +1,30 @@
+namespace Quillmoor.UI;
+
+/// <summary>The pictures that come with the program, each read when it is first asked for. A missing one is logged once.</summary>
+public sealed class BuiltInPictures : Singleton<BuiltInPictures>, ISpriteSource
+{
+    const int LargePixels = 512 * 512;
+
+    // Icons stay for good. A backdrop is kept only while something shows it.
+    readonly Dictionary<string, Sprite?> small = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, WeakReference<Sprite>> large = new(StringComparer.OrdinalIgnoreCase);
+
+    public Sprite? Find(string name)
+    {
+        if (small.TryGetValue(name, out var sprite) || (large.TryGetValue(name, out var kept) && kept.TryGetTarget(out sprite))) return sprite;
+
+        sprite = Read(Pictures.Tidy(name));
+        if (sprite is not null && sprite.PixelSize.X * sprite.PixelSize.Y > LargePixels) large[name] = new(sprite);
+        else small[name] = sprite;
+        return sprite;
+    }
+
+    static Sprite? Read(string name)
+    {
+        if (name == "") return null;
+        string? file = Pictures.PackedFile(name);
+        var sprite = File.Exists(file) ? Sprite.TryDecode(File.ReadAllBytes(file), name) : null;
+        if (sprite is null) Log.Warning($"The built-in picture '{name}' is missing or broken.");
+        return sprite;
+    }
+}

@@ -1,0 +1,31 @@
+namespace Quillmoor.UI;
+
+/// <summary>What a picture's name means: "glyphs/back" comes with the program, "items/sunberry.png" in a bundle, "https://…" from the web.</summary>
+public static class Pictures
+{
+    static readonly string[] Extensions = [".png", ".jpg", ".jpeg"];
+
+    /// <summary>Whether the pack beside the program holds this picture, built in or as a bundle.</summary>
+    public static bool Exists(string name) => File.Exists(PackedFile(Tidy(name)));
+
+    internal static bool IsOnTheWeb(string name) =>
+        name.StartsWith("https://", StringComparison.OrdinalIgnoreCase) || name.StartsWith("http://", StringComparison.OrdinalIgnoreCase);
+
+    internal static bool IsBundled(string name) => PictureFolders.IsBundled(name[..Math.Max(0, name.LastIndexOf('/'))]);
+
+    /// <summary>Without its extension. A folder alone, as a view makes it of an empty value, names no picture: that gives an empty name.</summary>
+    internal static string Tidy(string? name)
+    {
+        if (string.IsNullOrEmpty(name) || IsOnTheWeb(name)) return name ?? "";
+        name = name.Replace('\\', '/');
+        if (Extensions.Contains(Path.GetExtension(name), StringComparer.OrdinalIgnoreCase)) name = Path.ChangeExtension(name, null);
+        return name.EndsWith('/') ? "" : name;
+    }
+
+    /// <summary>None for a name that would lead out of the pack: names may come from the server.</summary>
+    internal static string? PackedFile(string name)
+    {
+        string file = (IsBundled(name) ? $"store/{PictureFolders.BundlePrefix}{name}" : $"builtin/{name}.png").ToLowerInvariant();
+        return BundleName.IsSafe(file) ? Path.Combine(Stage.Current.Platform.Folders.ReadOnly, "packed", file) : null;
+    }
+}

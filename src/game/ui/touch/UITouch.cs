@@ -1,0 +1,25 @@
+namespace Quillmoor.UI;
+
+/// <summary>Has one effect burst where the pointer goes down, and another trail it while it is held. Both are children of its element.</summary>
+public sealed class UITouch : Component, IUpdate
+{
+    readonly Pointer pointer = Stage.Service<Pointer>();
+
+    public SceneObject? FxTouch { get; set; }
+    public Particles? FxDrag { get; set; }
+
+    public void Update()
+    {
+        if (pointer.IsHeld) PutAtPointer(FxDrag?.Object);
+        if (pointer.WentDown)
+        {
+            PutAtPointer(FxTouch);
+            FxTouch?.SetActive(false);
+            FxTouch?.SetActive(true);
+            FxDrag?.Play();
+        }
+        if (pointer.WentUp && !pointer.IsHeld) FxDrag?.Stop();
+    }
+
+    void PutAtPointer(SceneObject? effect) => effect?.WorldPosition = Canvas.Current.FlipY(pointer.Position);
+}
