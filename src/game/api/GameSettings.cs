@@ -1,6 +1,6 @@
 namespace Quillmoor.Api;
 
-/// <summary>What differs from one installation to the next. The program hands it in with <c>Stage.Provide</c> before the first scene.</summary>
+/// <summary>What differs from one installation to the next. The program hands it in with <c>Stage.Provide</c> at the start.</summary>
 public sealed record GameSettings
 {
     public static GameSettings Current => Stage.Service<GameSettings>();

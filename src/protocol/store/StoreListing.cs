@@ -12,7 +12,8 @@ public sealed record StoreListing(StoreObject[]? items)
     public const string PrefixParameter = "prefix";
 
     /// <exception cref="JsonException">The bytes are no listing.</exception>
-    public static StoreListing Parse(ReadOnlySpan<byte> json) => JsonSerializer.Deserialize(json, StoreJson.Default.StoreListing) ?? new([]);
+    public static StoreListing Parse(ReadOnlySpan<byte> json) =>
+        JsonSerializer.Deserialize(json, StoreJson.Default.StoreListing) ?? new([]);
 
     public byte[] ToUtf8() => JsonSerializer.SerializeToUtf8Bytes(this, StoreJson.Default.StoreListing);
 

@@ -131,8 +131,9 @@ public class AssetBundleTests : NetworkTest
     [InlineData(false)]
     public void Lists_that_are_garbled_or_go_in_circles_hold_up_a_setup_and_leave_a_running_game_its_old_ones(bool isGarbled)
     {
+        Dictionary<string, string[]> circle = new() { ["tales/moor"] = ["tales/shared"], ["tales/shared"] = ["tales/moor"] };
         if (isGarbled) File.WriteAllText(Path.Combine(store, "Hash"), "<html>");
-        else BundleStore.WriteLists(store, new Dictionary<string, string[]> { ["tales/moor"] = ["tales/shared"], ["tales/shared"] = ["tales/moor"] });
+        else BundleStore.WriteLists(store, circle);
         Game.Run(AssetBundleManager.Reload(Setting.Current));
         Game.Run(Load());
         Assert.Equal("mist", loaded[0].Asset?.CastedData);
@@ -160,7 +161,8 @@ public class AssetBundleTests : NetworkTest
     [Fact]
     public void A_picture_comes_as_a_sprite_and_not_as_anything_else_while_it_is_held()
     {
-        BundleStore.Write(store, "sprites/egg", new BundleAsset("Tale", AssetKind.Picture, Sprite.Generate(4, 2, (_, _) => default).ToPng()));
+        byte[] png = Sprite.Generate(4, 2, (_, _) => default).ToPng();
+        BundleStore.Write(store, "sprites/egg", new BundleAsset("Tale", AssetKind.Picture, png));
         Publish("tales/moor", "mist");
         Sprite? egg = null;
         Game.Run(AssetBundleManagerWrapper.Load<Sprite>("sprites/egg", "Tale.png", (_, asset) => egg = asset?.CastedData));

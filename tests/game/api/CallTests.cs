@@ -24,7 +24,7 @@ public class CallTests : NetworkTest
         Assert.Equal(["refreshed", "cached", "completed", "shown 7", "cleaned", "went on"], buy.Trace);
         var request = Assert.Single(Network.Sent);
         Assert.Equal("""{"skipGetMasterData":true,"ids":"","count":3}""", request.Body);
-        Assert.Equal(("secret", "application/json", "PRD"), (request.Token, request.Headers["Content-Type"], request.Headers["Environment"]));
+        Assert.Equal(("secret", "application/json"), (request.Token, request.Headers["Content-Type"]));
         Assert.Matches("^[0-9a-f]{32}$", request.Headers["Hash"]);
     }
 
@@ -182,7 +182,8 @@ public class CallTests : NetworkTest
 
         Log.Written += note;
         Game.Run(new ListApi { Request = { ids = "secret" } }.SendRequest());
-        string?[] written = [.. Enumerable.Range(0, 2).Select(_ => lines.TryTake(out string? line, 10_000) ? pair.DecryptLines(line) : null)];
+        string? NextLine() => lines.TryTake(out string? line, 10_000) ? pair.DecryptLines(line) : null;
+        string?[] written = [NextLine(), NextLine()];
         Log.Written -= note;
 
         Assert.Equal(

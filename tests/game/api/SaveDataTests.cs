@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Quillmoor.Tests;
 
 public sealed class SaveDataTests : IDisposable
@@ -18,9 +20,9 @@ public sealed class SaveDataTests : IDisposable
     {
         SaveAnn();
 
-        Assert.Matches(
-            """^{"_userName":"アン","_mainAddress":"0xAB","_privateKeys":\["protected:[^"]+","protected:[^"]+"],"_token":"protected:[^"]+","_userId":7}$""",
-            Preferences.GetString(Key));
+        Assert.Equal(
+            """{"_userName":"アン","_mainAddress":"0xAB","_privateKeys":["?","?"],"_token":"?","_userId":7}""",
+            Regex.Replace(Preferences.GetString(Key), "protected:v1:[A-Za-z0-9+/=]+", "?"));
         Assert.Equal(["C0FFEE01", "02"], Account.PrivateKeys);
         Assert.Equal("t.o.k", Account.Token);
         if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(KeyFile));

@@ -84,7 +84,8 @@ public class ServerErrorTests : NetworkTest
     {
         SaveData.Instance.UserData.PrivateKeys = [QuillmoorWallet.CreatePrivateKey()];
         NetworkManager.Instance.SetSession("old", expiry);
-        Network.Usually = (request, abort) => (request.Token == "old" ? Replies.Error(ErrorType.Auth) : Replies.Success(Login))(request, abort);
+        Network.Usually = (request, abort) =>
+            (request.Token == "old" ? Replies.Error(ErrorType.Auth) : Replies.Success(Login))(request, abort);
         Game.Run(buy.Screen());
 
         Assert.True(buy.Succeeded);
@@ -131,7 +132,12 @@ public class ServerErrorTests : NetworkTest
     public void A_second_error_ends_auto_play_before_it_is_shown(string fault, string? text)
     {
         Shell.IsPlaying = true;
-        Network.Usually = fault switch { "refusal" => Replies.Error(ErrorType.Ban), "garbage" => Replies.Text("?"), _ => Replies.Unreachable };
+        Network.Usually = fault switch
+        {
+            "refusal" => Replies.Error(ErrorType.Ban),
+            "garbage" => Replies.Text("?"),
+            _ => Replies.Unreachable,
+        };
         Game.Start(buy.Screen());
         Answer(Texts.Get("AUTOPLAY_END5"));
         Game.Steps(2);

@@ -28,7 +28,9 @@ public class TextTableTests : NetworkTest
     {
         Load("ERROR_MESSAGE12001,,a,\nERROR_MESSAGE500,,b,\nERROR_MESSAGE_X,,c,");
 
-        Assert.Equal(["SYSTEM_MESSAGE9", "ERROR_MESSAGE500", null], new[] { 12001, 500, 0 }.Select(ErrorMessageManager.Instance.getErrorMessageTag));
+        Assert.Equal(
+            ["SYSTEM_MESSAGE9", "ERROR_MESSAGE500", null],
+            new[] { 12001, 500, 0 }.Select(ErrorMessageManager.Instance.getErrorMessageTag));
     }
 
     [Fact]

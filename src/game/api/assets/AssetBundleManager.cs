@@ -1,6 +1,6 @@
 namespace Quillmoor.Api;
 
-/// <summary>The game's asset bundles. Bundle names may come in any case. Screens load through <see cref="AssetBundleManagerWrapper"/>.</summary>
+/// <summary>The game's asset bundles, named in any case. Screens load through <see cref="AssetBundleManagerWrapper"/>.</summary>
 public static class AssetBundleManager
 {
     static AssetBundleLoaderServer? Loader

@@ -17,7 +17,8 @@ public static class AssetBundleManagerWrapper
         }
     }
 
-    public static IEnumerator Reload(Setting setting, Action? successCallback = null) => AssetBundleManager.Reload(setting, successCallback);
+    public static IEnumerator Reload(Setting setting, Action? successCallback = null) =>
+        AssetBundleManager.Reload(setting, successCallback);
 
     public static IEnumerator CheckAssetInBundle(string bundleName, Action<bool> callback) =>
         AssetBundleManager.CheckAssetInBundle(bundleName, callback);

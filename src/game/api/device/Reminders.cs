@@ -10,7 +10,7 @@ public interface IReminderDisplay
     void Clear();
 }
 
-/// <summary>Waits for the reminders' times. A desktop has no service that would do so for us, so they ring only while the game runs.</summary>
+/// <summary>Waits for the reminders' times. No service of a desktop does that for us, so they ring only while the game runs.</summary>
 sealed class Reminders : IFrameSystem
 {
     readonly List<Reminder> scheduled = [];

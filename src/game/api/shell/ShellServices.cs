@@ -1,6 +1,6 @@
 namespace Quillmoor.Api;
 
-/// <summary>The shell as calls and loads see it. It hands its parts in with <c>Stage.Provide</c>; tools and tests run without one.</summary>
+/// <summary>The shell as calls and loads see it. It hands its parts in with <c>Stage.Provide</c>; tools run without one.</summary>
 public static class ShellServices
 {
     public static INavigation? Navigation => Stage.Find<INavigation>();
