@@ -7,3 +7,4 @@ global using Quillmoor.Protocol;
 global using Quillmoor.Api;
 global using Quillmoor.Battle;
 global using Quillmoor.UI;
+global using Quillmoor.Shell;

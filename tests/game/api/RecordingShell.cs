@@ -3,6 +3,8 @@ namespace Quillmoor.Tests;
 /// <summary>Takes the shell's place in a running stage and notes what is asked of it. Its dialogs stay open until a test answers.</summary>
 public sealed class RecordingShell : IDialogs, INavigation, IAutoPlay, IConnectingIndicator
 {
+    readonly ConnectingContext indicator = new();
+
     public RecordingShell()
     {
         Stage.Provide<IDialogs>(this);
@@ -17,7 +19,7 @@ public sealed class RecordingShell : IDialogs, INavigation, IAutoPlay, IConnecti
     public List<string> Moves { get; } = [];
 
     public DialogParameter? OpenDialog => Dialogs.FindLast(dialog => !dialog.isClosed);
-    public bool IsConnecting { get; private set; }
+    public bool IsConnecting => indicator.IsActive;
     public bool IsPlaying { get; set; }
     public bool ResetRequestFlag { get; set; }
     public Action? OnAutoPlayResultClosed { get; private set; }
@@ -38,8 +40,7 @@ public sealed class RecordingShell : IDialogs, INavigation, IAutoPlay, IConnecti
     public void OpenCommonDialog(CommonDialogParameter dialog) => Dialogs.Add(dialog);
     public void OpenErrorDialog(ErrorDialogParameter dialog) => Dialogs.Add(dialog);
     public void OpenYesNoDialog(YesNoDialogParameter dialog) => Dialogs.Add(dialog);
-    public void Show() => IsConnecting = true;
-    public void Hide() => IsConnecting = false;
+    public IDisposable Hold() => indicator.Hold();
     public void BackToHome() => Moves.Add(nameof(BackToHome));
     public void BackToPvpTop() => Moves.Add(nameof(BackToPvpTop));
     public void BackToMonsterBox() => Moves.Add(nameof(BackToMonsterBox));

@@ -83,8 +83,7 @@ public abstract class ApiBase<TRequest, TResponse> : ApiBase
     /// <summary>The ordinary way to call, behind the connecting indicator.</summary>
     public IEnumerator SendConnecting(Action<TResponse>? onSuccess = null)
     {
-        ShellServices.Connecting?.Show();
-        yield return SendRequest(cleanUp: () => ShellServices.Connecting?.Hide());
+        using (ShellServices.Connecting?.Hold()) yield return SendRequest();
         if (Succeeded) onSuccess?.Invoke(Answer);
     }
 

@@ -36,3 +36,20 @@ public sealed class YesNoDialogParameter : DialogParameter
     public Action? selectYes;
     public Action? selectNo;
 }
+
+/// <summary>Something to know, with either button or both.</summary>
+public sealed class InfoDialogParameter : DialogParameter
+{
+    public string? yes;
+    public string? no;
+    public bool isCancelEnable;
+    public bool isOKEnable;
+    public Action? selectOk;
+    public Action? selectCancel;
+}
+
+/// <summary>A long text to read.</summary>
+public sealed class ScrollDialogParameter : DialogParameter
+{
+    public Action? selectYes;
+}

@@ -11,8 +11,8 @@ public interface IDialogs
 /// <summary>Covers the screen while the game waits for the server.</summary>
 public interface IConnectingIndicator
 {
-    void Show();
-    void Hide();
+    /// <summary>Keeps the indicator up until the result is disposed.</summary>
+    IDisposable Hold();
 }
 
 /// <summary>The ways out of a screen that an error can force.</summary>

@@ -1,0 +1,37 @@
+namespace Quillmoor.Shell;
+
+/// <summary>Asks now and then whether the server has newer texts and pictures, and loads their lists while the game goes on.</summary>
+sealed class AssetVersionWatch
+{
+    static readonly TimeSpan Interval = TimeSpan.FromMinutes(15);
+
+    DateTime? nextCheck;
+    int version;
+    int serverVersion;
+
+    public bool IsDue => nextCheck < Time.UtcNow;
+
+    public void Schedule() => nextCheck = Time.UtcNow + Interval;
+
+    public IEnumerator Adopt()
+    {
+        yield return AskServer();
+        version = serverVersion;
+    }
+
+    /// <summary>If either reload fails the version stays behind, so the next check repeats both.</summary>
+    public IEnumerator Check()
+    {
+        Schedule();
+        yield return AskServer();
+        if (version >= serverVersion) yield break;
+
+        bool hasTexts = false;
+        bool hasBundles = false;
+        yield return TextStringManager.Instance.Load(() => hasTexts = true, isReload: true);
+        yield return AssetBundleManagerWrapper.Reload(Setting.Current, () => hasBundles = true);
+        if (hasTexts && hasBundles) version = serverVersion;
+    }
+
+    IEnumerator AskServer() => new GetAssetVersionApi().SendRequest(answer => serverVersion = answer.assetVersion);
+}

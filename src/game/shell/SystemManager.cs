@@ -1,0 +1,73 @@
+using System.Globalization;
+
+namespace Quillmoor.Shell;
+
+/// <summary>The hub: what stays on screen while scenes come and go, and the layers on which any screen can open a window.</summary>
+public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, IUpdate
+{
+    readonly AssetVersionWatch assetVersion = new();
+
+    /// <summary>Pages that stand under the header.</summary>
+    public SceneObject ContentParent { get; } = NewLayer(Depth.Content);
+
+    /// <summary>Most windows: over the header and the side menu.</summary>
+    public SceneObject OverContentParent { get; } = NewLayer(Depth.OverContent);
+
+    /// <summary>The tour's filter, which lets taps through only where it points.</summary>
+    public SceneObject TouchFilterParent { get; } = NewLayer(Depth.TouchFilter);
+
+    /// <summary>Dialogs, and whatever else must stay in sight during a fade.</summary>
+    public SceneObject DialogContentParent { get; } = NewLayer(Depth.Dialog);
+
+    public SceneLoader SceneLoader { get; } = new();
+
+    public FadeController FadeController { get; } = new(NewLayer(Depth.Fade));
+
+    /// <summary>Over everything but the dialog layer.</summary>
+    public ConnectingContext Connecting { get; } = new();
+
+    /// <summary>For windows of the dialog layer that call the server. A shared dialog takes it away.</summary>
+    public ConnectingContext OverConnecting { get; } = new();
+
+    /// <summary>Whether battles pass over their effects and cut-ins.</summary>
+    public bool IngameEffectSkip { get; set; }
+
+    public bool InitialMasterDataDownloadCompleted => !CommonApiDataHelper.Instance.IsGetAllMasterDataApiRunning;
+
+    public static SystemManager Create() =>
+        InstanceOrNull ?? new SceneObject(nameof(SystemManager)).Add(new SystemManager { dontDestory = true });
+
+    /// <summary>Takes the server's asset version as the one that the game runs with.</summary>
+    public IEnumerator InitAssetVersionCheck() => assetVersion.Adopt();
+
+    /// <summary>Switches the regular look for newer assets on.</summary>
+    public void UpdateAssetBundleCheckDate() => assetVersion.Schedule();
+
+    public void Update()
+    {
+        UpdateStamina();
+        if (assetVersion.IsDue) StartCoroutine(assetVersion.Check());
+    }
+
+    /// <summary>Closes every window on the four layers. No button's action runs.</summary>
+    public void CloseChildContents()
+    {
+        AbandonDialogs();
+        foreach (var layer in new[] { ContentParent, OverContentParent, TouchFilterParent, DialogContentParent }) layer.DestroyChildren();
+    }
+
+    protected override void OnInitialize()
+    {
+        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.GetCultureInfo("en-US");
+        Object.Add(SceneLoader);
+        NewLayer(Depth.Connecting).AddView(Connecting);
+        NewLayer(Depth.OverConnecting).AddView(OverConnecting);
+        SetUpHeader();
+
+        Stage.Provide<IDialogs>(this);
+        Stage.Provide<INavigation>(this);
+        Stage.Provide<IConnectingIndicator>(Connecting);
+    }
+
+    static SceneObject NewLayer(Depth depth) => Scenes.KeepAcrossScenes(new SceneObject($"{depth}Layer") { SortOrder = (int)depth });
+}

@@ -1,0 +1,81 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Shell;
+
+/// <summary>
+/// Covers and uncovers the screen. A fade that is asked for while another runs does not happen: it only waits for that one's end.
+/// A routine may yield what the calls return.
+/// </summary>
+public sealed class FadeController
+{
+    public const float UsualSeconds = 0.5f;
+
+    readonly SceneObject cover;
+    readonly FadeContext context = new();
+    Tween? fade;
+    List<Action> waiting = [];
+    MonsterModel? nextTip;
+
+    internal FadeController(SceneObject layer)
+    {
+        cover = layer;
+        cover.Add<Cover>();
+        cover.AddView(context);
+        cover.SetActive(false);
+    }
+
+    public bool IsFading => fade is not null;
+
+    /// <summary>From the start of a fade-out to the end of the fade-in.</summary>
+    public bool IsCovering => cover.ActiveSelf;
+
+    public IWait FadeOut(float duration = UsualSeconds, bool isShowTips = true, Action? completeCallback = null)
+    {
+        if (Join(completeCallback) is { } running) return running;
+
+        // A cover that is up already stays up: what lies behind it may be half built.
+        if (!IsCovering) cover.Alpha = 0;
+        cover.SetActive(true);
+        context.HasTips = isShowTips && nextTip is not null;
+        if (nextTip is not null) context.Introduce(nextTip);
+        return Run(1, duration);
+    }
+
+    /// <param name="duration">In seconds of real time.</param>
+    /// <param name="completeCallback">Also runs if the screen was not covered.</param>
+    /// <param name="showTip">Whether to choose another monster for the next cover.</param>
+    public IWait FadeIn(float duration = UsualSeconds, Action? completeCallback = null, bool showTip = true) =>
+        Join(completeCallback) ?? Run(0, duration, () =>
+        {
+            cover.SetActive(false);
+            if (showTip) ChooseNextTip();
+        });
+
+    /// <summary>Takes the cover away at once; only the callback waits for the duration.</summary>
+    public IWait FadeOutCancel(float duration, Action? completeCallback = null)
+    {
+        if (Join(completeCallback) is { } running) return running;
+        cover.SetActive(false);
+        return Run(0, duration);
+    }
+
+    Tween? Join(Action? callback)
+    {
+        if (callback is not null) waiting.Add(callback);
+        return fade;
+    }
+
+    Tween Run(float alpha, float seconds, Action? settle = null) => fade = cover.TweenAlpha(alpha, seconds).Unscaled().OnComplete(() =>
+    {
+        // All is in order before the first callback runs: it may start the next fade.
+        var callbacks = waiting;
+        (fade, waiting) = (null, []);
+        settle?.Invoke();
+        foreach (var callback in callbacks) Log.Guard(callback, static run => run());
+    });
+
+    void ChooseNextTip()
+    {
+        if (Master.Monsters is { Count: > 0 } monsters) nextTip = monsters[Chance.Looks.Range(0, monsters.Count)];
+    }
+}

@@ -1,0 +1,106 @@
+using static System.FormattableString;
+
+namespace Quillmoor.Shell;
+
+/// <summary>The bar at the top of most screens: rank, stamina, purse, the screen's title, the bell and the menu button.</summary>
+public sealed partial class GlobalHeaderContext : Context
+{
+    const int ShortenedGold = 10_000_000;
+
+    public Action? SelectNotification;
+    public Action? SelectHumberger;
+
+    int secondsToFull = -1;
+
+    public int Gold
+    {
+        get;
+        set
+        {
+            field = value;
+            GoldText = value < ShortenedGold ? Invariant($"{value}") : Invariant($"{value / 10_000 / 100m:0.##}M");
+        }
+    }
+
+    [PropertyName] public partial string GoldText { get; set; } = "0";
+    [PropertyName] public partial int Gem { get; set; }
+    [PropertyName] public partial int Point { get; set; }
+    [PropertyName] public partial int EggCount { get; set; }
+
+    [PropertyName] public partial int Rank { get; set; }
+    [PropertyName] public partial int CurrentExp { get; set; }
+    [PropertyName] public partial int NextExp { get; set; }
+    [PropertyName] public partial float ExpRate { get; set; }
+
+    [PropertyName] public partial bool IsStamina { get; set; } = true;
+    [PropertyName] public partial int CurrentStamina { get; set; }
+    [PropertyName] public partial int MaxStamina { get; set; }
+    [PropertyName] public partial float StaminaRate { get; set; }
+    [PropertyName] public partial string RecoveryTime { get; set; } = "";
+    [PropertyName] public partial bool IsFull { get; set; }
+
+    /// <summary>For one point. Stamina stands still until the home has set this.</summary>
+    public int RequiredSecondsForRecovery { get; set; }
+
+    [PropertyName] public partial bool IsTitle { get; set; }
+    [PropertyName] public partial string Title { get; set; } = "";
+    [PropertyName] public partial string IconAssetName { get; set; } = "";
+    [PropertyName] public partial bool IsMainMenuScene { get; set; }
+
+    /// <summary>Whether the side menu is open.</summary>
+    [PropertyName] public partial bool IsHumberger { get; set; }
+
+    [PropertyName] public partial SceneObject? ExpTrans { get; }
+    [PropertyName] public partial SceneObject? ExpValueTrans { get; }
+    [PropertyName] public partial SceneObject? GoldTrans { get; }
+
+    public bool IsOpen { get; private set; }
+
+    public override void Open()
+    {
+        IsOpen = true;
+        base.Open();
+    }
+
+    public override void Close()
+    {
+        IsOpen = false;
+        base.Close();
+    }
+
+    /// <summary>Names the screen and opens the header. The icon is a picture of the folder headers.</summary>
+    public void ShowTitle(string title, string iconAssetName)
+    {
+        (Title, IconAssetName, IsTitle) = (title, iconAssetName, true);
+        Open();
+    }
+
+    internal void ShowFullStamina(int stamina)
+    {
+        (CurrentStamina, RecoveryTime, StaminaRate, IsFull) = (stamina, "MAX", 1, true);
+        secondsToFull = -1;
+    }
+
+    internal void ShowRecovery(DateTime fullAt, DateTime now)
+    {
+        if (now >= fullAt)
+        {
+            ShowFullStamina(MaxStamina);
+            return;
+        }
+
+        CurrentStamina = StaminaCalculator.CalculateCurrentStamina(MaxStamina, fullAt, RequiredSecondsForRecovery, now);
+        IsFull = false;
+
+        // Called in every frame, and makes a new text once a second.
+        int seconds = (int)(fullAt - now).TotalSeconds;
+        if (seconds == secondsToFull) return;
+        secondsToFull = seconds;
+        RecoveryTime = StaminaCalculator.CalculateFullRecoveryTime(fullAt, now);
+        StaminaRate = StaminaCalculator.CalculateStaminaGauge(fullAt, RequiredSecondsForRecovery, MaxStamina, now);
+    }
+
+    [EventMethod("SelectNotification")] void OnSelectNotification() => SelectNotification.SafeInvoke();
+
+    [EventMethod("SelectHumberger")] void OnSelectHumberger() => SelectHumberger.SafeInvoke();
+}

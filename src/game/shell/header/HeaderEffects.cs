@@ -1,0 +1,37 @@
+namespace Quillmoor.Shell;
+
+/// <summary>How the header celebrates what the player gains.</summary>
+static class HeaderEffects
+{
+    static readonly Vector2 CoinOffset = new(24, 0);
+
+    public static void GainExp(GlobalHeaderContext header)
+    {
+        if (header.ExpValueTrans is not { } figure) return;
+        figure.KillTweens();
+        figure.Scale = new Vector2(1.5f);
+        figure.TweenScale(1, 0.05f).After(0.5f).Unscaled();
+    }
+
+    public static void GainGold(GlobalHeaderContext header, SceneObject effect, int afterGold)
+    {
+        if (header.GoldTrans is not { } coin) return;
+        const float Pause = 0.5f, Flight = 0.8f;
+        effect.TweenWorldPosition(coin.WorldPosition + CoinOffset, Flight).After(Pause).Eased(Ease.OutQuad).OnComplete(effect.Destroy);
+
+        // The coin owns what follows: the gold is counted even if the effect's scene is left meanwhile.
+        Tween.DelayedCall(coin, Pause + Flight, () =>
+        {
+            coin.Scale = Vector2.One;
+            coin.TweenScale(1.3f, 0.1f).Loops(2, yoyo: true);
+            Tween.DelayedCall(coin, 0.3f, () => CountUp(header, coin, afterGold)).Unscaled();
+        });
+    }
+
+    // A share of the way, because a float can't hold every amount of gold.
+    static void CountUp(GlobalHeaderContext header, SceneObject owner, int afterGold)
+    {
+        int before = header.Gold;
+        Tween.Float(owner, 0, 1, 1, share => header.Gold = (int)double.Lerp(before, afterGold, share));
+    }
+}

@@ -1,0 +1,53 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Shell;
+
+public sealed partial class SystemManager
+{
+    // Read in every frame, parsed when the player's row brings another text.
+    (string Text, DateTime? Time) staminaFullAt = ("", null);
+
+    public GlobalHeaderContext Header { get; } = new();
+
+    /// <summary>Shows the purse, the hatched eggs and the rank as the server has last told them.</summary>
+    public void UpdateHeader()
+    {
+        var player = User.User;
+        (Header.Gold, Header.Gem) = (player.gold, player.gem.GetTotalGemCount());
+        (Header.Point, Header.EggCount) = (player.point, player.totalHatchedEggCount);
+        UpdateHeaderByRank(player.rank);
+    }
+
+    public void UpdateHeaderByRank(int rank)
+    {
+        if (Master.GetPlayerRank(rank) is not { } row) return;
+        var player = User.User;
+        (Header.Rank, Header.MaxStamina, Header.CurrentStamina) = (row.rank, row.maxEnergy, player.energy);
+        (Header.CurrentExp, Header.NextExp) = (player.exp, row.requiredExpToNext);
+        Header.ExpRate = row.requiredExpToNext > 0 ? (float)player.exp / row.requiredExpToNext : 1;
+    }
+
+    public void UpdateStamina()
+    {
+        if (Header.RequiredSecondsForRecovery == 0) return;
+        var player = User.User;
+        if (staminaFullAt.Text != player.endRecoveryEnergyAt)
+            staminaFullAt = (player.endRecoveryEnergyAt, WireTime.Parse(player.endRecoveryEnergyAt));
+
+        if (player.energy >= Header.MaxStamina) Header.ShowFullStamina(player.energy);
+        else if (staminaFullAt.Time is { } fullAt) Header.ShowRecovery(fullAt, Time.UtcNow);
+    }
+
+    /// <summary>Makes the experience figure leap and sparkle.</summary>
+    public void PerformExpUpEffect() => HeaderEffects.GainExp(Header);
+
+    /// <summary>Flies an object to the header's coin, destroys it there and counts the gold up.</summary>
+    public void PerformGoldUpEffect(SceneObject effect, int afterGold) => HeaderEffects.GainGold(Header, effect, afterGold);
+
+    void SetUpHeader()
+    {
+        NewLayer(Depth.Header).AddView(Header);
+        Header.SelectNotification += () => GoTo(SceneType.Notification);
+        Header.SelectHumberger += OnSelectHumberger;
+    }
+}

@@ -1,0 +1,56 @@
+namespace Quillmoor.Shell;
+
+/// <summary>One item of an item box, with its use button and, if several can be used at once, the amount.</summary>
+public sealed partial class ItemBoxContentContext : Context
+{
+    public Action<ItemBoxContentContext>? SelectUseItem;
+    public Action<ItemBoxContentContext>? SelectDecrease;
+    public Action<ItemBoxContentContext>? SelectIncrease;
+    public Action<ItemBoxContentContext>? SelectMax;
+    public Action<ItemBoxContentContext, int>? InputAmount;
+
+    [PropertyName] public partial int ItemId { get; set; }
+    [PropertyName] public partial string Name { get; set; } = "";
+    [PropertyName] public partial string Description { get; set; } = "";
+    [PropertyName] public partial string AssetName { get; set; } = "";
+    [PropertyName] public partial int Rarity { get; set; }
+    [PropertyName] public partial string CountText { get; set; } = "";
+    [PropertyName] public partial bool DoesHave { get; set; }
+
+    [PropertyName] public partial string UseButtonText { get; set; } = "";
+    [PropertyName] public partial bool IsAvailable { get; set; }
+
+    [PropertyName] public partial bool IsSelectableAmount { get; set; }
+    [PropertyName] public partial int UseAmount { get; set; }
+    [PropertyName] public partial int UseAmountDisplay { get; set; }
+    [PropertyName] public partial int InputRangeMin { get; set; }
+    [PropertyName] public partial int InputRangeMax { get; set; }
+    [PropertyName] public partial bool IsActiveMinus { get; set; }
+    [PropertyName] public partial bool IsActivePlus { get; set; }
+
+    /// <summary>An item with what the player holds of it; it can't be used until <see cref="IsAvailable"/> is set.</summary>
+    public static ItemBoxContentContext Of(ItemModel item)
+    {
+        var held = Caches.User.GetUserItemByItemId(item.id);
+        return new ItemBoxContentContext
+        {
+            ItemId = item.id,
+            Name = item.GetName(),
+            Description = PlayerLanguage.PickLines(item.descriptionJP, item.descriptionEN),
+            AssetName = item.iconAssetName,
+            Rarity = item.rarity,
+            CountText = FormattableString.Invariant($"{held?.amount ?? 0}"),
+            DoesHave = held is not null,
+            UseButtonText = Texts.Get("GACHA_TEXT40"),
+        };
+    }
+
+    /// <summary>From now on every change of the amount's field goes to <see cref="InputAmount"/>.</summary>
+    public void AttachOnChangeFormValueForAmountDisplay() =>
+        UseAmountDisplayProperty.OnValueChangedEvent += _ => InputAmount?.Invoke(this, UseAmountDisplay);
+
+    [EventMethod("SelectUseItem")] void OnSelectUseItem() => SelectUseItem?.Invoke(this);
+    [EventMethod("SelectDecrease")] void OnSelectDecrease() => SelectDecrease?.Invoke(this);
+    [EventMethod("SelectIncrease")] void OnSelectIncrease() => SelectIncrease?.Invoke(this);
+    [EventMethod("SelectMax")] void OnSelectMax() => SelectMax?.Invoke(this);
+}

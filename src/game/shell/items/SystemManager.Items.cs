@@ -1,0 +1,44 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Shell;
+
+public sealed partial class SystemManager
+{
+    /// <summary>An empty item box, for the caller to fill and open.</summary>
+    public ItemBoxDialogContext CreateItemBoxContext() => OverContentParent.AddWindow(new ItemBoxDialogContext());
+
+    /// <summary>Shows every item of the game, first those that the player holds. None can be used from here.</summary>
+    public void OnSelectItemBox()
+    {
+        var cells = Master.GetItems().OrderBy(item => item.displayOrder).Select(ItemBoxContentContext.Of);
+        var box = CreateItemBoxContext();
+        box.Items.AddRange(cells.OrderByDescending(cell => cell.DoesHave));
+        (box.Title, box.EmptyText, box.IsEmpty) = (Texts.Get("HUMBERGER_TEXT15"), Texts.Get("GACHA_TEXT44"), box.Items.Count == 0);
+        box.Open();
+    }
+
+    public void OnSelectEvolutionItemBox()
+    {
+        var box = new EvolutionItemBoxContext();
+        box.Items.AddRange(
+            from item in Master.GetEvolutionItems()
+            let held = User.GetUserEvolutionItemAmount(item.id)
+            where held > 0
+            orderby item.displayOrder
+            select new EvolutionItemBoxContentContext
+            {
+                AssetName = item.iconAssetName, ItemName = item.GetName(), Rarity = item.rarity, HoldNum = held,
+            });
+        box.IsEmpty = box.Items.Count == 0;
+        OverContentParent.OpenWindow(box);
+    }
+
+    /// <summary>Lets the player pick one of the choices; <paramref name="onCloseCallback"/> runs only if they pick none.</summary>
+    public void OpenSelectItemList(
+        string title, IEnumerable<SelectItemContext> itemList, Action? onCloseCallback = null, bool isFromAutoPlay = false)
+    {
+        var list = new SelectItemListContext { Title = title, OnSelectCloseEvent = onCloseCallback };
+        list.SelectItemList.AddRange(itemList);
+        (isFromAutoPlay ? DialogContentParent : OverContentParent).OpenWindow(list);
+    }
+}

@@ -1,0 +1,107 @@
+namespace Quillmoor.Shell;
+
+/// <summary>The one place where scenes change. It takes one request at a time and drops those that come meanwhile.</summary>
+public sealed class SceneLoader : Component
+{
+    bool isProcessing;
+
+    /// <summary>The scene that the latest request has led to, or is about to.</summary>
+    public SceneType LoadingScene { get; private set; }
+
+    /// <summary>The scene on top.</summary>
+    public static SceneBase? Current => Scenes.Active.Roots.Select(root => root.Get<SceneBase>()).FirstOrDefault(scene => scene is not null);
+
+    internal SceneCatalog Catalog { get; } = new();
+
+    /// <summary>A scene is about to run its exit and be replaced.</summary>
+    public event Action? Leaving;
+
+    /// <summary>The scene of this name has replaced the others and is about to be entered.</summary>
+    public event Action<string>? Loaded;
+
+    public static string GetSceneName(SceneType type) =>
+        type == SceneType.None || !Enum.IsDefined(type) ? throw new ArgumentOutOfRangeException(nameof(type), $"未定義のシーンタイプです {type}")
+        : type == SceneType.Pvp ? "PVP"
+        : type.ToString();
+
+    /// <summary>False for a door: asking for such a scene only tells the player so.</summary>
+    public bool CanLoad(SceneType type) => Catalog.Has(type);
+
+    /// <summary>Replaces all scenes. With <paramref name="passOnExit"/> the one on top does its exit work first.</summary>
+    public void LoadScene(SceneType sceneType, object? argument = null, bool passOnExit = true) =>
+        Begin(sceneType, LoadProcess(sceneType, argument, passOnExit));
+
+    /// <summary>Lays a scene over the current one, which keeps its state.</summary>
+    public void AddScene(SceneType sceneType, object? argument = null) => Begin(sceneType, AddProcess(sceneType, argument));
+
+    /// <summary>Takes an added scene away. The one below is not entered again.</summary>
+    public void UnloadActiveScene(SceneType nextActiveSceneType) => Begin(nextActiveSceneType, UnloadActiveProcess(nextActiveSceneType));
+
+    /// <summary>Stops a change wherever it is, also inside an exit or an entry.</summary>
+    public void ForceStop()
+    {
+        StopAllCoroutines();
+        isProcessing = false;
+    }
+
+    void Begin(SceneType target, IEnumerator process)
+    {
+        if (isProcessing) return;
+        if (CanLoad(target))
+        {
+            isProcessing = true;
+            StartCoroutine(process);
+            return;
+        }
+
+        // The caller has most likely covered the screen already.
+        SystemManager.Instance.FadeController.FadeIn();
+        Doors.NotOpenYet();
+    }
+
+    IEnumerator LoadProcess(SceneType type, object? argument, bool passOnExit)
+    {
+        if (passOnExit && Current is { } old)
+        {
+            Leaving?.Invoke();
+            yield return old.StartCoroutine(old.OnSceneExit());
+        }
+
+        yield return Approach(type);
+        var scene = Build(type, onTop: false);
+        Log.Info($"SceneLoaded [{type}]");
+        Loaded?.Invoke(GetSceneName(type));
+        yield return scene.StartCoroutine(scene.OnSceneEnter(argument));
+    }
+
+    IEnumerator AddProcess(SceneType type, object? argument)
+    {
+        yield return Approach(type);
+        var scene = Build(type, onTop: true);
+        Log.Info($"SceneAdded [{type}]");
+        yield return scene.StartCoroutine(scene.OnSceneEnter(argument));
+    }
+
+    IEnumerator UnloadActiveProcess(SceneType next)
+    {
+        if (Current is { } added) yield return added.StartCoroutine(added.OnSceneExit());
+        yield return Approach(next);
+        if (Scenes.Loaded.Count > 1) Scenes.Unload(Scenes.Active);
+        Log.Info("SceneUnloaded");
+    }
+
+    // A frame passes, so that whoever asked for the change finishes its step in a scene that still stands.
+    IEnumerator Approach(SceneType type)
+    {
+        LoadingScene = type;
+        yield return null;
+        isProcessing = false;
+    }
+
+    SceneBase Build(SceneType type, bool onTop)
+    {
+        string name = GetSceneName(type);
+        Scenes.Load(name, onTop);
+        return new SceneObject(name).Add(Catalog.Make(type));
+    }
+}

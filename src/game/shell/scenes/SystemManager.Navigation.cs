@@ -1,0 +1,67 @@
+namespace Quillmoor.Shell;
+
+public sealed partial class SystemManager : INavigation
+{
+    /// <summary>Set while the game is on its way back to the title, which clears it: no call is sent and no message shown meanwhile.</summary>
+    public bool ResetRequestFlag { get; set; }
+
+    /// <summary>The ordinary way to another scene: behind a fade with a tip. At a door the player is told so, and stays.</summary>
+    public void GoTo(SceneType scene, object? argument = null)
+    {
+        if (!SceneLoader.CanLoad(scene))
+        {
+            Doors.NotOpenYet();
+            return;
+        }
+
+        FadeController.FadeOut(FadeController.UsualSeconds, isShowTips: true, () =>
+        {
+            ClearAwayMenu();
+            SceneLoader.LoadScene(scene, argument);
+        });
+    }
+
+    public void BackToTitle() => GoBack(SceneType.Title);
+
+    public void BackToHome() => GoBack(SceneType.MainMenu);
+
+    public void BackToPvpTop() => GoBack(SceneType.PvPMainMenu);
+
+    public void BackToMonsterBox() => GoBack(SceneType.MonsterBox);
+
+    public void BackToEventArenaTop() => GoBack(SceneType.EventArenaTop);
+
+    public void JumpToTitle()
+    {
+        FadeController.FadeOutCancel(0);
+        StartOverAt(SceneType.Title);
+    }
+
+    public void FadeToTitle(float seconds) => FadeController.FadeOut(seconds, isShowTips: false, () => StartOverAt(SceneType.Title));
+
+    public void FadeToHome(float seconds) => FadeController.FadeOut(seconds, isShowTips: true, () => StartOverAt(SceneType.MainMenu));
+
+    void INavigation.FadeIn(float seconds, bool showTip) => FadeController.FadeIn(seconds, showTip: showTip);
+
+    void GoBack(SceneType top)
+    {
+        Log.Info($"Back to {top}");
+        ResetRequestFlag |= top == SceneType.Title;
+        GlobalCoroutine.Stop();
+        FadeController.FadeOut(FadeController.UsualSeconds, isShowTips: false, () => StartOverAt(top));
+    }
+
+    void StartOverAt(SceneType top)
+    {
+        // Only the title clears the flag: anywhere else no call would ever be sent again.
+        if (ResetRequestFlag) top = SceneType.Title;
+
+        Connecting.Clear();
+        OverConnecting.Clear();
+        CloseChildContents();
+        Header.Close();
+        ClearAwayMenu();
+        SceneLoader.ForceStop();
+        SceneLoader.LoadScene(SceneLoader.CanLoad(top) ? top : SceneType.MainMenu, passOnExit: false);
+    }
+}
