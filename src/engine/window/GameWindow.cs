@@ -10,6 +10,9 @@ public sealed unsafe class GameWindow : IDisposable
     const int SmallestHeight = 480;
     const float ShareOfDisplay = 0.9f;
 
+    // Width to height: from the tallest telephones to a tablet held upright.
+    const float Narrowest = 9 / 21f, Widest = 3 / 4f;
+
     // After a stall the game goes on where it was instead of leaping ahead.
     const float LongestStep = 0.1f;
 
@@ -20,7 +23,8 @@ public sealed unsafe class GameWindow : IDisposable
     readonly Renderer renderer = Stage.Service<Renderer>();
     readonly Clipboard clipboard = Stage.Service<Clipboard>();
     readonly FramePacer pacer = new();
-    bool hasNewSize = true, isExposed;
+    int pixelWidth;
+    bool hasNewSize, isExposed;
 
     /// <exception cref="WindowException">There is no display.</exception>
     public GameWindow(Stage stage, string title)
@@ -37,6 +41,7 @@ public sealed unsafe class GameWindow : IDisposable
             title, WidthFor(height), height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         if (window == null) throw Failure("open its window");
         SDL_SetWindowMinimumSize(window, WidthFor(SmallestHeight), SmallestHeight);
+        SDL_SetWindowAspectRatio(window, Narrowest, Widest);
 
         input = new WindowInput(window);
         speaker = new Speaker(Stage.Service<Mixer>());
@@ -113,7 +118,7 @@ public sealed unsafe class GameWindow : IDisposable
         if (surface == null) throw Failure("draw into its window");
         Canvas.Current.Resize(surface->w, surface->h, UnsafeEdges());
         renderer.Attach(new PixelBuffer(surface->pixels, surface->w, surface->h, surface->pitch));
-        hasNewSize = false;
+        (pixelWidth, hasNewSize) = (surface->w, false);
     }
 
     Insets UnsafeEdges()
@@ -132,8 +137,7 @@ public sealed unsafe class GameWindow : IDisposable
         else if (rows.Count > 0)
         {
             var areas = stackalloc SDL_Rect[rows.Count];
-            int width = SDL_GetWindowSurface(window)->w;
-            for (int i = 0; i < rows.Count; i++) areas[i] = new SDL_Rect { x = 0, y = rows[i].Top, w = width, h = rows[i].Height };
+            for (int i = 0; i < rows.Count; i++) areas[i] = new SDL_Rect { x = 0, y = rows[i].Top, w = pixelWidth, h = rows[i].Height };
             SDL_UpdateWindowSurfaceRects(window, areas, rows.Count);
         }
         isExposed = false;

@@ -2,24 +2,15 @@ using System.Text;
 
 namespace Quillmoor.Tests;
 
-public class AssetBundleTests : NetworkTest
+public class AssetBundleTests : StoreTest
 {
-    const string Prefix = "/store/assets/0000/Android/";
-
-    readonly string store;
     readonly List<(ErrorCode Code, Asset<string>? Asset)> loaded = [];
 
     public AssetBundleTests()
     {
-        store = Path.Combine(Game.Folders.Data, "store");
         Publish("tales/moor", "mist");
         Publish("tales/shared", "wind");
         Publish("sprites/monsters/koeda_r", "mirrored");
-        Network.Usually = (request, abort) =>
-        {
-            var file = new FileInfo(Path.Combine(store, request.Path.Replace(Prefix, "")));
-            return (file.Exists ? Replies.Bytes(File.ReadAllBytes(file.FullName)) : Replies.NotFound)(request, abort);
-        };
         Start();
     }
 
@@ -78,8 +69,8 @@ public class AssetBundleTests : NetworkTest
     [InlineData("../../data/store/tales/shared", ErrorCode.FileNotFound)]
     public void What_the_hash_list_does_not_vouch_for_is_neither_used_nor_kept(string bundle, ErrorCode code)
     {
-        BundleStore.Write(store, "tales/moor", Tale("forged"));
-        BundleStore.Write(store, "tales/unlisted", Tale("forged"));
+        BundleStore.Write(Store, "tales/moor", Tale("forged"));
+        BundleStore.Write(Store, "tales/unlisted", Tale("forged"));
         Game.Run(AssetBundleManager.Load<string>(bundle, "Tale", Note));
 
         Assert.Equal([(code, null)], loaded);
@@ -132,8 +123,8 @@ public class AssetBundleTests : NetworkTest
     public void Lists_that_are_garbled_or_go_in_circles_hold_up_a_setup_and_leave_a_running_game_its_old_ones(bool isGarbled)
     {
         Dictionary<string, string[]> circle = new() { ["tales/moor"] = ["tales/shared"], ["tales/shared"] = ["tales/moor"] };
-        if (isGarbled) File.WriteAllText(Path.Combine(store, "Hash"), "<html>");
-        else BundleStore.WriteLists(store, circle);
+        if (isGarbled) File.WriteAllText(Path.Combine(Store, "Hash"), "<html>");
+        else BundleStore.WriteLists(Store, circle);
         Game.Run(AssetBundleManager.Reload(Setting.Current));
         Game.Run(Load());
         Assert.Equal("mist", loaded[0].Asset?.CastedData);
@@ -162,7 +153,7 @@ public class AssetBundleTests : NetworkTest
     public void A_picture_comes_as_a_sprite_and_not_as_anything_else_while_it_is_held()
     {
         byte[] png = Sprite.Generate(4, 2, (_, _) => default).ToPng();
-        BundleStore.Write(store, "sprites/egg", new BundleAsset("Tale", AssetKind.Picture, png));
+        BundleStore.Write(Store, "sprites/egg", new BundleAsset("Tale", AssetKind.Picture, png));
         Publish("tales/moor", "mist");
         Sprite? egg = null;
         Game.Run(AssetBundleManagerWrapper.Load<Sprite>("sprites/egg", "Tale.png", (_, asset) => egg = asset?.CastedData));
@@ -189,14 +180,8 @@ public class AssetBundleTests : NetworkTest
 
     void Publish(string bundle, string text)
     {
-        BundleStore.Write(store, bundle, Tale(text));
-        BundleStore.WriteLists(store, new Dictionary<string, string[]> { ["tales/moor"] = ["tales/shared"] });
-    }
-
-    void Start()
-    {
-        Game.Run(AssetBundleManagerWrapper.Setup(Setting.Current));
-        Network.Sent.Clear();
+        BundleStore.Write(Store, bundle, Tale(text));
+        BundleStore.WriteLists(Store, new Dictionary<string, string[]> { ["tales/moor"] = ["tales/shared"] });
     }
 
     IEnumerator Load(string bundle = "tales/moor", string asset = "Tale") => AssetBundleManagerWrapper.Load<string>(bundle, asset, Note);

@@ -1,0 +1,131 @@
+namespace Quillmoor.Tests;
+
+public sealed class SoundManagerTests : IDisposable
+{
+    readonly TestStage stage = new(platform => platform with { Folders = platform.Folders with { ReadOnly = platform.Folders.Cache } });
+    readonly SoundManager sound = SoundManager.Instance;
+
+    public SoundManagerTests()
+    {
+        foreach (string name in new[] { "bgm/title", "bgm/main", "bgm/quest", "se/tap" })
+        {
+            var file = new FileInfo(Path.Combine(stage.Folders.ReadOnly, "packed/builtin/sounds", name + ".wav"));
+            file.Directory?.Create();
+            File.WriteAllBytes(file.FullName, TestWav.Pcm(new short[100], rate: 100));
+        }
+        sound.PlayBGM(BGMType.Title, 0, 0);
+        stage.Steps(2);
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    [Fact]
+    public void Music_fades_out_before_the_next_begins_and_asking_twice_changes_nothing()
+    {
+        sound.PlayBGM(BGMType.Main, 1, 0);
+        stage.Seconds(0.5f);
+        Assert.Equal(0.25f, sound.GetBgmVolume(), 0.01f);
+
+        stage.Seconds(0.6f);
+        sound.PlayBGM(BGMType.Main, 1, 0);
+        stage.Seconds(0.5f);
+        Assert.Equal(1, sound.GetBgmVolume());
+    }
+
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(1.5f)]
+    public void A_wish_during_the_fade_out_or_the_fade_in_is_not_lost(float seconds)
+    {
+        sound.PlayBGM(BGMType.Main, 1, 1);
+        stage.Seconds(seconds);
+        sound.PlayBGM(BGMType.None, 1, 0);
+        stage.Seconds(3);
+
+        Assert.Equal(0, sound.GetBgmVolume());
+    }
+
+    [Fact]
+    public void A_cross_fade_brings_the_new_music_in_at_once()
+    {
+        sound.CrossFadeBGM(BGMType.Quest, 1);
+        stage.Seconds(0.5f);
+
+        Assert.Equal(0.75f, sound.GetBgmVolume(), 0.01f);
+    }
+
+    [Theory]
+    [InlineData(0.5f, 0.4f)]
+    [InlineData(1.5f, 0.8f)]
+    [InlineData(-1, 0.8f)]
+    public void Scaling_only_makes_the_music_softer(float scale, float volume)
+    {
+        sound.SetBgmVolume(0.8f);
+        sound.ScaleVolume(scale, 0.5f);
+        stage.Seconds(0.5f);
+
+        Assert.Equal(volume, sound.GetBgmVolume());
+    }
+
+    [Fact]
+    public void A_missing_sound_is_silent_and_reported_once()
+    {
+        Assert.Null(sound.PlaySE(SEType.Win));
+        Assert.Null(sound.PlaySE(SEType.Win));
+        Assert.Single(stage.Warnings, warning => warning.Contains("Win"));
+    }
+
+    [Fact]
+    public void Stopping_effects_also_stops_those_that_still_wait()
+    {
+        var delayed = sound.PlaySE(SEType.Tap, delay: 5);
+        stage.Seconds(2);
+        Assert.True(delayed?.IsPlaying);
+
+        sound.StopSE();
+        Assert.False(delayed?.IsPlaying);
+    }
+
+    [Fact]
+    public void A_volume_slider_sets_the_mixer_shows_its_number_and_is_remembered()
+    {
+        var menu = new VolumeMenu();
+        var screen = new SceneObject("menu");
+        screen.Add<ContextBehaviour>().Bind(menu);
+        screen.Box("slider", 0, 0, 400, 60).Add(new SliderSlideAudio { AudioType = AudioType.BGM });
+        stage.Steps();
+        Assert.Equal("4", menu.Music);
+
+        stage.Tap(new Vector2(1, 30));
+        Assert.Equal(("0", -80), (menu.Music, Stage.Service<Mixer>().GetLevel(AudioType.BGM)));
+
+        stage.Tap(new Vector2(200, 30));
+        stage.Restart();
+        _ = SoundManager.Instance;
+        Assert.Equal((-2, -20), (Preferences.GetInt("BGMVol"), Stage.Service<Mixer>().GetLevel(AudioType.BGM)));
+    }
+}
+
+public partial class VolumeMenu : Context
+{
+    [PropertyName("BGM_VALUE")] public partial string? Music { get; set; }
+}
+
+public sealed class BundledSoundTests : StoreTest
+{
+    [Fact]
+    public void An_effect_plays_once_it_is_loaded_and_holds_its_bundle_while_it_sounds()
+    {
+        OpenStore(("Sounds/SE/Roar", AssetKind.Sound, TestWav.Pcm(new short[100], rate: 100)));
+        var sound = SoundManager.Instance;
+        Assert.Null(sound.PlaySE("Roar"));
+
+        Game.Run(sound.LoadSE("Roar", code => Assert.Equal(ErrorCode.None, code)));
+        var loadersHold = AssetBundleManager.LoadCache<AudioClip>("Sounds/SE/Roar", "Roar");
+        Assert.True(sound.PlaySE("Roar")?.IsPlaying);
+        AssetBundleManager.Unload(loadersHold); // the one just taken
+        AssetBundleManager.Unload(loadersHold); // the load's own
+
+        Assert.InRange(Game.StepUntil(() => !sound.IsCachedSE("Roar")), 30, 31);
+    }
+}
