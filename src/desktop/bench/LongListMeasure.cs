@@ -3,7 +3,7 @@ using Quillmoor.Engine;
 
 namespace Quillmoor.Desktop;
 
-/// <summary>Whether a list's length shows in what it costs to scroll. Nothing is drawn: that costs the same, and would hide the rest.</summary>
+/// <summary>Whether a list's length shows in what it costs to scroll. Nothing is drawn: that would hide the difference.</summary>
 sealed class LongListMeasure : IMeasure
 {
     const float UnitsPerStep = 40, Stretch = 2000;

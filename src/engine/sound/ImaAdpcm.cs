@@ -29,12 +29,14 @@ static class ImaAdpcm
             for (int channel = 0; channel < channels; channel++)
             {
                 int first = block * framesInBlock, count = Math.Min(framesInBlock, frames - first);
-                DecodeChannel(sound[(block * blockSize + channel * WordSize)..], samples.AsSpan(first * channels + channel), count, channels);
+                var words = sound[(block * blockSize + channel * WordSize)..];
+                DecodeChannel(words, samples.AsSpan(first * channels + channel), count, channels);
             }
         return samples;
     }
 
-    static int FramesIn(int bytes, int channels) => bytes / (WordSize * channels) is > 0 and int words ? 1 + (words - 1) * SamplesInWord : 0;
+    static int FramesIn(int bytes, int channels) =>
+        bytes / (WordSize * channels) is > 0 and int words ? 1 + (words - 1) * SamplesInWord : 0;
 
     static void DecodeChannel(ReadOnlySpan<byte> block, Span<short> samples, int count, int channels)
     {

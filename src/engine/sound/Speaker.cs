@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Quillmoor.Engine;
 
-/// <summary>Carries a <see cref="Mixer"/> to the sound card. The card asks on its own thread, so music goes on while a frame is slow.</summary>
+/// <summary>Carries a <see cref="Mixer"/> to the sound card. The card asks on its own thread, so no slow frame is heard.</summary>
 sealed unsafe class Speaker : IDisposable
 {
     const int FramesAtOnce = 512;

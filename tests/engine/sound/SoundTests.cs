@@ -75,7 +75,8 @@ public sealed class SoundTests : IDisposable
     {
         byte[] file = TestWav.Pcm([1, 2, 3, 4], channels: 2, loopFrame: 1);
 
-        for (int length = 0; length < file.Length; length++) Assert.Throws<InvalidDataException>(() => AudioClip.FromWav(file.AsSpan(0, length)));
+        for (int length = 0; length < file.Length; length++)
+            Assert.Throws<InvalidDataException>(() => AudioClip.FromWav(file.AsSpan(0, length)));
     }
 
     Vector2[] Mix(int count)

@@ -157,7 +157,7 @@ public sealed class ComponentTests : IDisposable
         element.Add<ScrollView>();
         element.Add(new ScrollViewDefaultPosition { DefaultBottom = true });
         var column = new SceneObject("column", element);
-        column.Add(new ContextScrollViewCollectionBinder { Path = "Rows", Pick = "Index", Prefabs = [new Cell("ours"), new Cell("theirs")] });
+        column.Add(new ContextScrollViewCollectionBinder { Path = "Rows", Pick = "Index", Prefabs = [new Cell("us"), new Cell("them")] });
         stage.Steps();
 
         model.Rows.AddRange(Rows(1000));
@@ -166,7 +166,7 @@ public sealed class ComponentTests : IDisposable
         stage.Steps();
 
         var lowest = column.Children.Where(cell => cell.IsActive).MaxBy(cell => cell.CanvasRect.Bottom);
-        Assert.Equal(("theirs", 400), (lowest?.Name, lowest?.CanvasRect.Bottom));
+        Assert.Equal(("them", 400), (lowest?.Name, lowest?.CanvasRect.Bottom));
         Assert.Same(model.Rows[^1], lowest?.Get<ContextBehaviour>()?.BindContext);
         Assert.InRange(column.Children.Count, 1, 16);
     }
@@ -202,7 +202,10 @@ public sealed class ComponentTests : IDisposable
     public void The_tours_rectangles_count_upwards_from_their_anchors()
     {
         var top = new Vector2(0, 1);
-        var place = new SimpleRectTransform { anchoredPosition = new(126, -28), sizeDelta = new(156, 54), pivot = top, anchorMin = top, anchorMax = top };
+        var place = new SimpleRectTransform
+        {
+            anchoredPosition = new(126, -28), sizeDelta = new(156, 54), pivot = top, anchorMin = top, anchorMax = top,
+        };
         Assert.Equal(new Rect(126, 28, 156, 54), place.Within(Canvas.ReferenceSize));
 
         var board = new SimpleRectTransform { anchorMax = Vector2.One };
@@ -236,7 +239,8 @@ public sealed class ComponentTests : IDisposable
     public void In_battle_three_in_front_and_two_behind_stand_in_each_others_gaps()
     {
         Assert.Equal(
-            [new(64, 214), new(64, 0), new(64, -214), new(-64, 107), new(-64, -107)], FormationData.Of(FormationPicture.Battle, 3, 2).Positions);
+            [new(64, 214), new(64, 0), new(64, -214), new(-64, 107), new(-64, -107)],
+            FormationData.Of(FormationPicture.Battle, 3, 2).Positions);
     }
 
     static Context[] Rows(int count) => [.. Enumerable.Range(0, count).Select(index => new RowModel($"{index}"))];

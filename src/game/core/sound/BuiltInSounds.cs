@@ -1,6 +1,6 @@
 namespace Quillmoor.Core;
 
-/// <summary>Reads the sounds that lie beside the program, each named like its type in lower case. A missing or broken one is silent.</summary>
+/// <summary>Reads the sounds beside the program, named like their types in lower case. A missing or broken one is silent.</summary>
 sealed class BuiltInSounds
 {
     // Effects are short and heard again and again, so they stay. Music is read anew for each playing.

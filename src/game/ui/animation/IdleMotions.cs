@@ -25,7 +25,9 @@ public sealed class UIShakeAnimationBinder : Binder<bool>
     {
         loop?.Kill();
         (Object.X, Object.Y) = rest; // stopped in the middle of a shake, it would stay out of place and wander further each time
-        if (value) loop = new Sequence(Object).Append(Object.Shake(ShakeSeconds, Strength, Vibrate)).AppendInterval(PauseSeconds).Loops(Tween.Endless);
+        if (!value) return;
+        var shake = Object.Shake(ShakeSeconds, Strength, Vibrate);
+        loop = new Sequence(Object).Append(shake).AppendInterval(PauseSeconds).Loops(Tween.Endless);
     }
 }
 

@@ -1,6 +1,6 @@
 namespace Quillmoor.UI;
 
-/// <summary>Pops a panel up and away: some of its parts fade, others grow and shrink. Hiding it afterwards is the caller's business.</summary>
+/// <summary>Pops a panel up and away: some of its parts fade, others grow and shrink. Hiding it is left to the caller.</summary>
 public sealed class OpenCloseAnim : Component
 {
     const float StartScale = 0.5f, OverScale = 1.05f;

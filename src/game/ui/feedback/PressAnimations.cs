@@ -64,7 +64,9 @@ public sealed class EggClickScaleAnimation : PressAnimation
     Tween Squash()
     {
         var rest = Object.Scale;
-        return Tween.Float(Object, 0, 1, Duration, share =>
-            Object.Scale = Vector2.Lerp(rest, rest * Scale, new Vector2(At(AnimationCurveX, share), At(AnimationCurveY, share)))).Eased(Ease.Linear);
+        return Tween.Float(Object, 0, 1, Duration, Show).Eased(Ease.Linear);
+
+        void Show(float share) =>
+            Object.Scale = Vector2.Lerp(rest, rest * Scale, new Vector2(At(AnimationCurveX, share), At(AnimationCurveY, share)));
     }
 }

@@ -23,5 +23,6 @@ public sealed class SliderSlideAudio : Component
 
     ContextBehaviour? Holder => Object.GetInParents<ContextBehaviour>();
 
-    void ShowNumber(IContext? menu) => menu?.Propertys[$"{AudioType}_VALUE"]?.Value = $"{VolumeSetting.Get(AudioType) - VolumeSetting.Muted}";
+    void ShowNumber(IContext? menu) =>
+        menu?.Propertys[$"{AudioType}_VALUE"]?.Value = $"{VolumeSetting.Get(AudioType) - VolumeSetting.Muted}";
 }

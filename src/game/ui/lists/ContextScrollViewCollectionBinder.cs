@@ -14,7 +14,7 @@ public sealed class ContextScrollViewCollectionBinder : CollectionBinder<IContex
 
     public List<ViewTemplate> Prefabs { get; set; } = [];
 
-    /// <summary>The value of each item that holds its template's number; none goes by <see cref="IScrollContentContext"/> or by class.</summary>
+    /// <summary>The value that holds an item's template number; none goes by <see cref="IScrollContentContext"/> or by class.</summary>
     public string? Pick { get; set; }
 
     public int GetNumberOfCells() => items.Count;

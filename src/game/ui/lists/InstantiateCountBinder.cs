@@ -1,6 +1,6 @@
 namespace Quillmoor.UI;
 
-/// <summary>Shows a number as so many copies of a view, followed, if it has a second view, by copies of that up to <see cref="Max"/>.</summary>
+/// <summary>Shows a number as so many copies of a view, filled up with copies of a second one, if any, to <see cref="Max"/>.</summary>
 public class InstantiateCountBinder : Binder<int>
 {
     readonly List<SceneObject> deactiveCopies = [];

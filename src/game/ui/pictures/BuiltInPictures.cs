@@ -11,7 +11,8 @@ public sealed class BuiltInPictures : Singleton<BuiltInPictures>, ISpriteSource
 
     public Sprite? Find(string name)
     {
-        if (small.TryGetValue(name, out var sprite) || (large.TryGetValue(name, out var kept) && kept.TryGetTarget(out sprite))) return sprite;
+        if (small.TryGetValue(name, out var sprite)) return sprite;
+        if (large.TryGetValue(name, out var kept) && kept.TryGetTarget(out sprite)) return sprite;
 
         sprite = Read(Pictures.Tidy(name));
         if (sprite is not null && sprite.PixelSize.X * sprite.PixelSize.Y > LargePixels) large[name] = new(sprite);

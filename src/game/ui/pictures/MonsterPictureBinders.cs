@@ -1,6 +1,6 @@
 namespace Quillmoor.UI;
 
-/// <summary>A monster's picture on an element that may be flipped. A mirror image that was drawn as such is used instead of the flip.</summary>
+/// <summary>A monster's picture on an element that may be flipped. A drawn mirror image takes the place of the flip.</summary>
 public abstract class MonsterPictureBinder(string folder) : Binder<string?>
 {
     bool isFlipped;
@@ -15,7 +15,8 @@ public abstract class MonsterPictureBinder(string folder) : Binder<string?>
     protected override void OnValueChanged(string? value) =>
         Object.GetOrAdd<PictureLoader>().Show(folder + System.IO.Path.GetFileName(value), isFlipped != IsMirrored(Object.Parent));
 
-    static bool IsMirrored(SceneObject? element) => element is not null && element.Flip ^ (element.Scale.X < 0) ^ IsMirrored(element.Parent);
+    static bool IsMirrored(SceneObject? element) =>
+        element is not null && element.Flip ^ (element.Scale.X < 0) ^ IsMirrored(element.Parent);
 }
 
 /// <summary>A monster's face.</summary>

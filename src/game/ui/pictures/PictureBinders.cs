@@ -48,7 +48,7 @@ public sealed class UINewsImageBinder : PictureBinder
     protected override string PictureFor(string value) => value;
 }
 
-/// <summary>One of eleven pictures for a rating of 0 to 5 in halves: its name is <see cref="Container"/> and a number from 0 to 10.</summary>
+/// <summary>One of eleven pictures for a rating of 0 to 5 in halves: <see cref="Container"/> and a number from 0 to 10.</summary>
 public sealed class UIAbilityBinder : Binder<float>
 {
     const int Best = 5;
@@ -57,7 +57,8 @@ public sealed class UIAbilityBinder : Binder<float>
 
     protected override void OnValueChanged(float value)
     {
-        if (value is >= 0 and <= Best && float.IsInteger(value * 2)) Object.GetOrAdd<PictureLoader>().Show($"{Container}{(int)(value * 2)}");
+        float halves = value * 2;
+        if (value is >= 0 and <= Best && float.IsInteger(halves)) Object.GetOrAdd<PictureLoader>().Show($"{Container}{(int)halves}");
         else Log.Error(FormattableString.Invariant($"未定義のAbilityです{value}"));
     }
 }
@@ -68,5 +69,6 @@ public sealed class LanguageImageSwitcher : Component
     public string JpSprite { get; set; } = "";
     public string EnSprite { get; set; } = "";
 
-    protected override void OnEnable() => Object.GetOrAdd<PictureLoader>().Show(PlayerLanguage.Current == LanguageType.En ? EnSprite : JpSprite);
+    protected override void OnEnable() =>
+        Object.GetOrAdd<PictureLoader>().Show(PlayerLanguage.Current == LanguageType.En ? EnSprite : JpSprite);
 }

@@ -1,6 +1,6 @@
 namespace Quillmoor.UI;
 
-/// <summary>What a picture's name means: "glyphs/back" comes with the program, "items/sunberry.png" in a bundle, "https://…" from the web.</summary>
+/// <summary>What a name means: "glyphs/back" is built in, "items/sunberry.png" comes in a bundle, "https://…" from the web.</summary>
 public static class Pictures
 {
     static readonly string[] Extensions = [".png", ".jpg", ".jpeg"];
@@ -13,7 +13,7 @@ public static class Pictures
 
     internal static bool IsBundled(string name) => PictureFolders.IsBundled(name[..Math.Max(0, name.LastIndexOf('/'))]);
 
-    /// <summary>Without its extension. A folder alone, as a view makes it of an empty value, names no picture: that gives an empty name.</summary>
+    /// <summary>Without its extension. A folder alone, as a view makes it of an empty value, gives an empty name.</summary>
     internal static string Tidy(string? name)
     {
         if (string.IsNullOrEmpty(name) || IsOnTheWeb(name)) return name ?? "";

@@ -33,7 +33,8 @@ public sealed class UIRectTransformSizeDeltaBinder : Binder<Vector2>
 /// <summary>Gives its element the place of another.</summary>
 public sealed class UIRectTransformPositionBinder : Binder<SceneObject?>
 {
-    protected override void OnValueChanged(SceneObject? value) => Object.AnchoredPosition = value?.AnchoredPosition ?? Object.AnchoredPosition;
+    protected override void OnValueChanged(SceneObject? value) =>
+        Object.AnchoredPosition = value?.AnchoredPosition ?? Object.AnchoredPosition;
 }
 
 /// <summary>Gives its element the size of another.</summary>

@@ -32,8 +32,11 @@ public sealed class CanvasSafeAreaAdjuster : ScreenFit
         }
     }
 
-    protected override void Fit(Canvas canvas) =>
-        (Object.At, Object.Width, Object.Height) = (new Place(Insets.Left, Insets.Top), Length.Rest(Insets.Right), Length.Rest(Insets.Bottom));
+    protected override void Fit(Canvas canvas)
+    {
+        var (left, top, right, bottom) = Insets;
+        (Object.At, Object.Width, Object.Height) = (new Place(left, top), Length.Rest(right), Length.Rest(bottom));
+    }
 }
 
 /// <summary>Lets a backdrop, a bar or an overlay inside the safe area reach back out to the screen's upper and lower edge.</summary>

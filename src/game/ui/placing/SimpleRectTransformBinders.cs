@@ -1,6 +1,6 @@
 namespace Quillmoor.UI;
 
-/// <summary>Puts its element where a rectangle says, also after the window has changed. On a mask with a hole, it places the hole.</summary>
+/// <summary>Puts its element where a rectangle says, also after the window has changed. On a mask, it places the hole.</summary>
 public sealed class UISimpleRectTransformBinder : Binder<SimpleRectTransform?>
 {
     SimpleRectTransform? place;

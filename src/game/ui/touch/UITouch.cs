@@ -1,6 +1,6 @@
 namespace Quillmoor.UI;
 
-/// <summary>Has one effect burst where the pointer goes down, and another trail it while it is held. Both are children of its element.</summary>
+/// <summary>Has one effect burst where the pointer goes down, and another trail it while it is held.</summary>
 public sealed class UITouch : Component, IUpdate
 {
     readonly Pointer pointer = Stage.Service<Pointer>();
