@@ -10,6 +10,8 @@ public static class Boot
 
     public static void Start(string? page = null)
     {
+        Stage.Provide<ISpriteSource>(BuiltInPictures.Instance);
+        Stage.Provide<ISoundCues>(SoundManager.Instance);
         if (page is not null) Pages[page]();
     }
 }

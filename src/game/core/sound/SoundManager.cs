@@ -82,11 +82,7 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
         else Log.Error($"There is no sound '{cue}'. There are: {string.Join(", ", Enum.GetNames<SEType>())}.");
     }
 
-    protected override void OnInitialize()
-    {
-        Stage.Provide<ISoundCues>(this);
-        VolumeSetting.ApplyAll();
-    }
+    protected override void OnInitialize() => VolumeSetting.ApplyAll();
 
     IEnumerator ChangeMusic(float fadeoutDuration, float fadeinDuration)
     {
