@@ -20,6 +20,10 @@ sealed class Catalogue
         Add(StatusIcons.Read(book, glyphs));
         Add(SkillIcons.Read(book, glyphs));
         Add([Eggs.Nest, .. Items.Read(book)]);
+
+        var monsters = Roster.Read(book);
+        Add(monsters.SelectMany(monster => monster.Pictures));
+        Studies = [.. monsters.Select(monster => monster.Silhouette)];
     }
 
     public Lettering Lettering { get; }
@@ -27,7 +31,7 @@ sealed class Catalogue
     public IEnumerable<Picture> Pictures => pictures.Values;
 
     /// <summary>Pictures for the contact sheets alone.</summary>
-    public IReadOnlyList<Picture> Studies { get; } = [];
+    public IReadOnlyList<Picture> Studies { get; }
 
     void Add(IEnumerable<Picture> more)
     {

@@ -1,0 +1,89 @@
+using SkiaSharp;
+
+namespace Quillmoor.Art;
+
+/// <summary>One monster, drawn from its recipe, and the pictures that are made of it.</summary>
+sealed class Monster
+{
+    /// <summary>The square of the full figure, in which the feet stand at 93 % of the height.</summary>
+    const double Frame = 520, FeetLevel = Frame * .93, Margin = 10;
+
+    const double Contour = 5.5, IconContour = 8;
+    const int RarityOfAuras = 5;
+
+    readonly Figure figure, charm;
+    readonly ElementLook element;
+    readonly RarityLook rarity;
+    readonly double size;
+    (Knot Middle, double Side) portrait;
+
+    /// <param name="size">How much of its full size it has reached.</param>
+    public Monster(string name, string family, Recipe recipe, ElementLook element, RarityLook rarity, int stage, double size)
+    {
+        (Name, this.element, this.rarity, this.size) = (name, element, rarity, size);
+        var ink = Look.CoatOf(recipe, element).Ink;
+        figure = new Figure(ink, pen =>
+        {
+            var body = Body.Families.Named(family, "family")(new Look(pen, recipe, element, rarity, stage));
+            body.Draw();
+            portrait = body.Portrait;
+        });
+        recipe.InsistAllWasUsed();
+        charm = new Figure(ink, pen => StarCharm.Draw(new Look(pen, recipe, element, rarity, stage), family == "bird" ? "beak" : "cat"));
+    }
+
+    public string Name { get; }
+
+    public IEnumerable<Picture> Pictures =>
+    [
+        Picture.Square($"monsters/{Name}", 400, Frame, DrawFigure),
+        Picture.Square($"icons/monsters/{Name}", 120, IconTile.Side, DrawIcon),
+        Picture.Square($"quests/{Name}", 120, IconTile.Side, DrawIcon),
+        Picture.Square($"stars/{Name}", 200, StarCharm.Side, pen => charm.Draw(pen, 7)),
+        Picture.Square($"icons/stars/{Name}", 120, IconTile.Side, DrawCharmIcon),
+    ];
+
+    /// <summary>A monster must be recognisable by this alone.</summary>
+    public Picture Silhouette => Picture.Square($"silhouettes/{Name}", 120, Frame, pen =>
+    {
+        using (Stand(pen)) figure.DrawSilhouette(pen, Palette.Plum, Contour);
+    });
+
+    void DrawFigure(Pen pen)
+    {
+        if (rarity.Rarity >= RarityOfAuras) DrawAura(pen);
+        using var place = Stand(pen);
+        double breadth = Math.Min(figure.Bounds.Width * .46, 180);
+        pen.Fill(Oval(Body.Middle + 10, Body.Ground, breadth, 24), Wash.Glow(0x3A2A5E, .45));
+        figure.Draw(pen, Contour);
+    }
+
+    /// <summary>Puts the feet on their level; what would stick out of the frame moves in, and shrinks if it must.</summary>
+    Pen.Scope Stand(Pen pen)
+    {
+        SKRect bounds = figure.Bounds;
+        double scale = Math.Min(size, Math.Min((Frame - 2 * Margin) / bounds.Width, (FeetLevel - Margin) / (Body.Ground - bounds.Top)));
+        double left = Frame / 2 - Body.Middle * scale;
+        left = Math.Min(Math.Max(left, Margin - bounds.Left * scale), Frame - Margin - bounds.Right * scale);
+        return pen.At(left, FeetLevel - Body.Ground * scale, scale);
+    }
+
+    void DrawAura(Pen pen)
+    {
+        pen.Fill(Circle(Frame / 2, 270, 245), Wash.Glow(element.Light, .7));
+        foreach (var (x, y, side, turn) in new[] { (44, 130, 32, -24), (474, 96, 28, 30), (26, 310, 23, -30), (494, 280, 24, 20), (110, 44, 21, 10) })
+            Effects.Motif(pen, element, (x, y), side, turn);
+    }
+
+    void DrawIcon(Pen pen) => IconTile.Draw(pen, element, rarity, () =>
+    {
+        using (pen.At(50, 49, 88 / portrait.Side))
+        using (pen.At(portrait.Middle * -1))
+            figure.Draw(pen, IconContour);
+    });
+
+    void DrawCharmIcon(Pen pen) => IconTile.Draw(pen, element, rarity, () =>
+    {
+        using (pen.At(1, -5, 98 / StarCharm.Side)) charm.Draw(pen, IconContour);
+    });
+}

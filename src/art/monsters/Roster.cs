@@ -1,0 +1,33 @@
+namespace Quillmoor.Art;
+
+/// <summary>The monsters of monsters.csv. A later stage says only what it has changed since the one before.</summary>
+static class Roster
+{
+    sealed class Row
+    {
+        public int id = 0, line = 0, stage = 1, rarity = 1, token = 0;
+        public string asset = "", role = "", nameJP = "", nameEN = "", descriptionJP = "", descriptionEN = "", family = "", recipe = "";
+        public ElementType element = ElementType.None;
+    }
+
+    public static IReadOnlyList<Monster> Read(RecipeBook book)
+    {
+        var lastStages = book.Read("monsters", (Row row) => row).GroupBy(row => row.line).ToDictionary(line => line.Key, line => line.Count());
+        Dictionary<(int Line, int Stage), Recipe> recipes = [];
+        return book.Read("monsters", (Row row) =>
+        {
+            var recipe = Inherited(row, recipes).ChangedBy(Recipe.Parse(row.recipe));
+            if (!recipes.TryAdd((row.line, row.stage), recipe)) throw new FormatException($"line {row.line} has stage {row.stage} twice.");
+            double size = SizeAt(row.stage, lastStages[row.line]);
+            return new Monster(row.asset, row.family, recipe, ElementLook.Of(row.element), RarityLook.Of(row.rarity), row.stage, size);
+        });
+    }
+
+    static Recipe Inherited(Row row, Dictionary<(int, int), Recipe> recipes) => row.stage == 1
+        ? Recipe.Parse("")
+        : recipes.GetValueOrDefault((row.line, row.stage - 1))
+          ?? throw new FormatException($"stage {row.stage - 1} of line {row.line} must stand before this one.");
+
+    /// <summary>The last stage fills its frame; a first stage is about four fifths of that.</summary>
+    static double SizeAt(int stage, int lastStage) => lastStage == 1 ? 1.1 : double.Lerp(.84, 1.1, (stage - 1.0) / (lastStage - 1));
+}

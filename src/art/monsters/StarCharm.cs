@@ -1,0 +1,23 @@
+namespace Quillmoor.Art;
+
+/// <summary>A monster as a little star on a cord: its coat, its dye, its ears and its face.</summary>
+static class StarCharm
+{
+    public const double Side = 500;
+
+    public static void Draw(Look look, string mouth)
+    {
+        var pen = look.Pen;
+        var star = Star(250, 290, 196, .61);
+        pen.Solid(Circle(250, 56, 36) - Circle(250, 56, 22), look.Rarity.Main);
+        Ears.Draw(look, Head.Ring(250, 270, 230, 230), size: .8);
+        pen.Solid(star, look.Coat, () =>
+        {
+            Patterns.Belly(look, Oval(246, 366, 92, 56));
+            pen.Fill(Circle(250, 290, 200), Wash.Outwards(look.Dye.Faded(0), look.Dye.Faded(0), look.Dye.Faded(.2), look.Dye));
+        });
+        pen.Glint(192, 222, 20, 9, -34);
+        pen.Solid(Circle(250, 100, 19), look.Rarity.Main);
+        new Face(Drop: .05, Turn: .02, Size: 1.1, Mouth: mouth).DrawPlain(look, new Head(250, 292, 216, 186, star));
+    }
+}

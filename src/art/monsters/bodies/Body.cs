@@ -1,0 +1,77 @@
+namespace Quillmoor.Art;
+
+/// <summary>
+/// A family of monsters: where the parts go, and in which order. All stand on <see cref="Ground"/> in a square of 512, facing left.
+/// </summary>
+abstract class Body(Look look)
+{
+    public const double Ground = 452, Middle = 256;
+
+    public static readonly IReadOnlyDictionary<string, Func<Look, Body>> Families = new Dictionary<string, Func<Look, Body>>
+    {
+        ["puff"] = look => new Puff(look),
+        ["biped"] = look => new Biped(look),
+        ["quad"] = look => new Quad(look),
+        ["bird"] = look => new Bird(look),
+        ["serpent"] = look => new Serpent(look),
+        ["finned"] = look => new Finned(look),
+        ["wisp"] = look => new Wisp(look),
+        ["shell"] = look => new Shelled(look),
+        ["bug"] = look => new Bug(look),
+        ["golem"] = look => new Golem(look),
+        ["cap"] = look => new Toadstool(look),
+    };
+
+    public abstract Head Head { get; }
+
+    /// <summary>The square that an icon shows.</summary>
+    public virtual (Knot Middle, double Side) Portrait => (Head.Point(0, -.08), Math.Max(Head.Width, Head.Height) * 1.36);
+
+    protected Look Look => look;
+
+    protected Pen Pen => look.Pen;
+
+    /// <summary>Paints from back to front.</summary>
+    public abstract void Draw();
+
+    protected void DrawBehindHead()
+    {
+        Manes.Draw(look, Head);
+        Antlers.Draw(look, Head);
+        Sprouts.Frill(look, Head);
+        Ears.Draw(look, Head);
+        Face.DrawPerches(look, Head);
+    }
+
+    /// <summary>The head with its pattern, one dot on the brow for each stage of evolution, and its dewdrop of light.</summary>
+    protected void DrawHead(Action? inside = null)
+    {
+        Pen.Solid(Head.Outline, look.Coat, () =>
+        {
+            inside?.Invoke();
+            Patterns.OnHead(look, Head);
+        });
+        using var clip = Pen.Inside(Head.Outline);
+        using var place = Head.Enter(Pen);
+        for (int dot = 0; dot < look.Stage; dot++)
+            Pen.Fill(Circle(.17 + dot * .07, -.3 + dot * .055 + dot * dot * .01, .028 - dot * .003), look.Dye.Faded(.85));
+        Pen.Glint(-.21, -.32, .062, .032, -36);
+        Pen.Glint(-.29, -.22, .018, .018);
+    }
+
+    protected void DrawFeatures(Face face)
+    {
+        Sprouts.Crest(look, Head);
+        face.Draw(look, Head);
+        Hats.Draw(look, Head.Point(0, -.5), Head.Scale);
+    }
+
+    /// <summary>A solid on which the head throws a soft shadow.</summary>
+    protected void DrawUnderHead(Shape shape, Colour colour, Action? inside = null) => Pen.Solid(shape, colour, () =>
+    {
+        inside?.Invoke();
+        DrawShadowOfHead();
+    });
+
+    protected void DrawShadowOfHead() => Pen.Fill(Head.Outline.At(4, 17), look.Coat.Ink.Faded(.3), blur: 8);
+}

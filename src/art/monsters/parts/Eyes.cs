@@ -1,0 +1,68 @@
+namespace Quillmoor.Art;
+
+/// <summary>Eyes. Each is drawn from −1 to 1, with the nose to its left; the light falls from the left on both.</summary>
+sealed class Eyes(Look look)
+{
+    public static readonly Colour Pupil = 0x2C1C42;
+
+    static readonly Dictionary<string, Action<Eyes, int>> Kinds = new()
+    {
+        ["dew"] = (eyes, _) => eyes.Dew(),
+        ["perched"] = (eyes, _) => eyes.Dew(),
+        ["bead"] = (eyes, _) => eyes.Bead(),
+        ["happy"] = (eyes, _) => eyes.Happy(),
+        ["glow"] = (eyes, _) => eyes.Glow(),
+        ["sleepy"] = (eyes, side) => eyes.Lidded(-.3, side * -.08),
+        ["sharp"] = (eyes, side) => eyes.Lidded(-.62, side * .3),
+    };
+
+    readonly Pen pen = look.Pen;
+    readonly Ingredient wish = look.Recipe.OrPlain("eyes");
+
+    /// <summary>On top of the head, like a frog's.</summary>
+    public bool ArePerched => wish.Kind("dew") == "perched";
+
+    Colour Iris => wish.Colour("iris") ?? look.Element.Iris;
+
+    public void Draw(Knot middle, double radiusX, double radiusY, int side)
+    {
+        using (pen.Stretched(middle.X, middle.Y, radiusX, radiusY)) wish.Pick(Kinds, "dew")(this, side);
+    }
+
+    void Dew()
+    {
+        var ball = Circle(0, 0, 1);
+        if (look.Coat.IsDark) pen.Fill(Oval(0, 0, 1.22, 1.17), 0xFFFDF4);
+        pen.Fill(ball, Pupil);
+        using (pen.Inside(ball))
+        {
+            pen.Fill(Oval(0, .62, .92, .72), Wash.Down(Iris.Mix(Pupil, .55), Iris));
+            pen.Fill(Oval(0, .92, .6, .4), Iris.Mix(Palette.White, .55).Faded(.85));
+            pen.Fill(Oval(0, -.02, .46, .5), Pupil.Faded(.75));
+        }
+        pen.Fill(Oval(-.3, -.4, .42, .34, -14), Palette.White);
+        pen.Fill(Oval(.4, .4, .17, .13), Palette.White);
+    }
+
+    void Bead()
+    {
+        pen.Fill(Oval(0, 0, .78, .7), Pupil);
+        pen.Fill(Oval(-.25, -.25, .3, .22), Palette.White);
+    }
+
+    void Happy() => pen.Line(Svg("M-1.1 .35Q0 -.95 1.1 .35"), Pupil, .3);
+
+    void Glow()
+    {
+        pen.Fill(Oval(0, 0, 1.9, 1.6), Wash.Glow(Iris, .8));
+        pen.Fill(Oval(0, 0, .96, .98), look.Coat.Ink.Faded(.7));
+        pen.Fill(Oval(0, 0, .78, .86), Wash.Down(Palette.White, Iris.Mix(Palette.White, .6), Iris));
+    }
+
+    void Lidded(double height, double slant)
+    {
+        Knot left = (-1.2, height + slant, 0), right = (1.2, height - slant, 0);
+        using (pen.Inside(Blob(left - (.4, 0), right + (.4, 0), (1.6, 2, 0), (-1.6, 2, 0)))) Dew();
+        pen.Line(Curve(left, (0, height - .06), right), Pupil, .25);
+    }
+}

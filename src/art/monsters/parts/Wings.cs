@@ -1,0 +1,60 @@
+namespace Quillmoor.Art;
+
+/// <summary>Wings. Each kind draws the right one, from the shoulder in the origin.</summary>
+static class Wings
+{
+    public static readonly Shape Feathered =
+        Blob("-20,20 10,-40 62,-96 136,-112,.3 128,-72,.5 142,-50,.3 116,-26,.5 120,-2,.3 86,14,.5 80,32,.3 30,42");
+
+    public static readonly Shape Quills = Svg("M50 -52L120 -76M46 -24L112 -30M40 2L84 10");
+
+    static readonly Shape Lobe = Blob("0,.06 -.5,-.46 -.36,-.94 .1,-1.04 .46,-.7 .34,-.2");
+
+    static readonly Dictionary<string, Action<Look, Colour>> Kinds = new()
+    {
+        ["feather"] = (look, colour) => Veined(look, colour, Feathered, Quills),
+        ["bat"] = (look, colour) => Veined(look, colour,
+            Blob("-20,20 10,-50,.6 50,-106,0 100,-86,.8 152,-50,0 118,-30,.8 114,10,0 80,-6,.8 66,36,0 36,12,.8 10,34"),
+            Svg("M114 10L50 -106L66 36")),
+        ["fin"] = (look, colour) => Veined(look, colour,
+            Blob("-10,20 20,-34 70,-78 126,-86,.2 110,-50,.6 120,-16,.2 86,-2,.6 80,28,.2 30,36"), Svg("M110 -50L10 10L86 -2")),
+        ["leaf"] = (look, colour) => Lobes(look, 84, 140, () => look.Pen.Solid(Motifs.Leaf, colour, () => Sprouts.Rib(look.Pen, colour))),
+        ["fairy"] = (look, colour) => Lobes(look, 84, 160, () =>
+            look.Pen.Solid(Lobe, colour, () => look.Pen.Fill(Oval(0, -.6, .22, .26), Palette.White.Faded(.5)))),
+        ["butterfly"] = (look, colour) => Lobes(look, 136, 150, () => look.Pen.Solid(Lobe, colour, () =>
+        {
+            look.Pen.Line(Lobe, look.SecondDye.Faded(.8), .2);
+            look.Pen.Fill(Circle(0, -.68, .17), Palette.Cream);
+            look.Pen.Fill(Circle(0, -.68, .09), look.SecondDye);
+        })),
+    };
+
+    /// <summary>One on each side of a monster that faces us.</summary>
+    public static void Pair(Look look, Knot between, double gap)
+    {
+        Draw(look, between - (gap, 0), -.9, 0, 0);
+        Draw(look, between + (gap, 0), 1, 0, 0);
+    }
+
+    /// <summary>The darker one behind a back that is seen from the side.</summary>
+    public static void Far(Look look, Knot shoulder) => Draw(look, shoulder, .94, -52, .6);
+
+    public static void Near(Look look, Knot shoulder) => Draw(look, shoulder, 1, -12, 0);
+
+    static void Draw(Look look, Knot shoulder, double size, double turn, double shade)
+    {
+        if (look.Recipe["wings"] is not { } wish) return;
+        var colour = wish.ColourOr(look.Dye);
+        using (look.Pen.Stretched(shoulder.X, shoulder.Y, size * wish.Size, Math.Abs(size) * wish.Size, turn))
+            wish.Pick(Kinds)(look, shade > 0 ? colour.Shade(shade) : colour);
+    }
+
+    static void Veined(Look look, Colour colour, Shape outline, Shape veins) =>
+        look.Pen.Solid(outline, colour, () => look.Pen.Line(veins, colour.Ink.Faded(.22), 5), look.Tipped((60, -20), (170, -110)));
+
+    static void Lobes(Look look, double width, double length, Action drawOne)
+    {
+        using (look.Pen.Stretched(0, 0, width * .8, length * .76, 86)) drawOne();
+        using (look.Pen.Stretched(0, 0, width, length, 38)) drawOne();
+    }
+}
