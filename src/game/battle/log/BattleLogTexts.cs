@@ -1,0 +1,113 @@
+using System.Globalization;
+
+namespace Quillmoor.Battle;
+
+/// <summary>One row of the battle log in rich text: a headline, and under it a line for each hit, each with its line break.</summary>
+public sealed record BattleLogRow(
+    BattleSide Side, string Text, string ResultText, string? SkillIcon = null, ElementType ElementType = ElementType.None);
+
+/// <summary>Puts a battle's results into words, while their units are still on the field.</summary>
+/// <param name="context">The battle.</param>
+/// <param name="language">The language of the names.</param>
+/// <param name="text">Gives the text of a key in that language.</param>
+public sealed class BattleLogTexts(BattleContext context, LanguageType language, Func<string, string> text)
+{
+    const int NamesOnFirstLine = 3;
+    const string Unknown = "?";
+
+    /// <summary>The keys of one sentence: about a unit of the player, and about an enemy.</summary>
+    readonly record struct Sentence(string Player, string Enemy);
+
+    static readonly Sentence UsesSkill = new("INGAME_LOG10", "INGAME_LOG11");
+    static readonly Sentence IsHurt = new("INGAME_LOG12", "INGAME_LOG13");
+    static readonly Sentence IsHealed = new("INGAME_LOG14", "INGAME_LOG15");
+    static readonly Sentence Falls = new("INGAME_LOG16", "INGAME_LOG17");
+    static readonly Sentence EffectArrives = new("INGAME_LOG29", "INGAME_LOG30");
+    static readonly Sentence EffectActsOrLeaves = new("INGAME_LOG33", "INGAME_LOG34");
+    static readonly Sentence EffectArrivesOnMany = new("INGAME_LOG38", "INGAME_LOG39");
+    static readonly Sentence IsHurtByHealing = new("INGAME_LOG41", "INGAME_LOG42");
+    static readonly Sentence EffectIsRenewed = new("INGAME_LOG43", "INGAME_LOG44");
+
+    /// <summary>Null for a change of party, whose line the battle scene writes itself.</summary>
+    public BattleLogRow? Row(IResult result) => result switch
+    {
+        SkillResult skill => SkillRow(skill),
+        PassiveResult passive => new(Seat.SideOf(passive.OwnerBattleId), "<size=18>" + Headline(passive), Lines(result)),
+        PartySkillResult => new(BattleSide.Enemy, "<size=22>" + text("INGAME_LOG36"), Lines(result)),
+        SpecialBuffSkillResult => new(BattleSide.Player, "<size=22>" + text("INGAME_LOG40"), Lines(result)),
+        _ => null,
+    };
+
+    public BattleLogRow Row(PassiveTotal total)
+    {
+        string headline = Icon(total.Type) + Say(EffectArrivesOnMany, total.Side, total.OwnerBattleIds.Count, NameOf(total.Type));
+        var names = total.OwnerBattleIds.Select((id, place) => (place == NamesOnFirstLine ? "\n" : "") + "   " + NameOf(id));
+        return new BattleLogRow(total.Side, headline + StarMark(total.IsAddEffect), string.Concat(names) + "\n");
+    }
+
+    BattleLogRow SkillRow(SkillResult result)
+    {
+        var side = Seat.SideOf(result.OwnerBattleId);
+        var skill = context.Rules.Masters.GetSkill(result.Skill.SkillId);
+        string headline = Say(UsesSkill, side, NameOf(result.OwnerBattleId), skill is null ? Unknown : Pick(skill.name, skill.nameEN));
+        var element = context.GetCharacter(result.OwnerBattleId)?.CurrentParameter.ElementType ?? ElementType.None;
+        return new BattleLogRow(side, headline, Lines(result), skill?.iconAssetName ?? "", element);
+    }
+
+    string Headline(PassiveResult result)
+    {
+        var (sentence, verb) = result.Timing switch
+        {
+            // An English sentence has its verb before the effect's name.
+            PassiveResultTiming.Enter => (EffectArrives, language == LanguageType.Ja ? " " + text("INGAME_LOG4") : ""),
+            PassiveResultTiming.Execute => (EffectActsOrLeaves, " " + text("INGAME_LOG5")),
+            PassiveResultTiming.Exit => (EffectActsOrLeaves, " " + text("INGAME_LOG8")),
+            _ => (EffectIsRenewed, ""),
+        };
+        string effect = Icon(result.PassiveEffectType) + NameOf(result.PassiveEffectType) + verb;
+        return Say(sentence, Seat.SideOf(result.OwnerBattleId), NameOf(result.OwnerBattleId), effect) + StarMark(result.IsAddEffect);
+    }
+
+    string Lines(IResult result) => string.Concat(
+        from effect in result.EffectResults
+        from hit in effect.TargetResults
+        select Line(hit, StarMark(effect.IsAddEffect)));
+
+    /// <summary>What is good for the player stands on the left, what is good for the enemy on the right.</summary>
+    string Line(EffectTargetResult hit, string star)
+    {
+        var side = Seat.SideOf(hit.TargetBattleId);
+        string name = NameOf(hit.TargetBattleId);
+        return hit.ResultType switch
+        {
+            EffectResultType.Miss when !hit.NeedTakeTargetEffect => Bad(text("INGAME_LOG35") + star),
+            EffectResultType.Damage or EffectResultType.Substitute or EffectResultType.PierceDamage => Bad(Amount(IsHurt)),
+            EffectResultType.HealReverseDamage => Bad(Amount(IsHurtByHealing)),
+            EffectResultType.Reflection => Bad(Icon(PassiveEffectType.Reflection) + text("INGAME_LOG37") + "\n" + Amount(IsHurt)),
+            EffectResultType.Die => Bad(Say(Falls, side, name)),
+            EffectResultType.Heal => Good(Amount(IsHealed)),
+            EffectResultType.Revive => Good(name + text("INGAME_LOG3")) + Good(Amount(IsHealed)),
+            _ => "",
+        };
+
+        string Amount(Sentence sentence) => Say(sentence, side, name, hit.Value) + star;
+        string Good(string line) => Aligned(line, isLeft: side == BattleSide.Player);
+        string Bad(string line) => Aligned(line, isLeft: side == BattleSide.Enemy);
+    }
+
+    static string Aligned(string line, bool isLeft) => $"<align=\"{(isLeft ? "left" : "right")}\">{line}</align>\n";
+
+    static string Icon(PassiveEffectType type) => $"<sprite name={PassiveEffectUtility.GetAssetData(type).IconPath}>";
+
+    string Say(Sentence sentence, BattleSide side, params ReadOnlySpan<object?> values) =>
+        string.Format(CultureInfo.InvariantCulture, text(side == BattleSide.Player ? sentence.Player : sentence.Enemy), values);
+
+    string StarMark(bool isByStar) => isByStar ? text("INGAME_LOG_STAREFFECT") : "";
+
+    string NameOf(PassiveEffectType type) => text(PassiveEffectUtility.GetAssetData(type).TextTag);
+
+    string NameOf(int battleId) =>
+        context.GetCharacter(battleId)?.MonsterModel is { } monster ? Pick(monster.name, monster.nameEN) : Unknown;
+
+    string Pick(string japanese, string english) => language == LanguageType.Ja ? japanese : english;
+}

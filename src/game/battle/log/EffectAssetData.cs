@@ -1,0 +1,29 @@
+namespace Quillmoor.Battle;
+
+/// <summary>How an effect is shown: its icon, the key of its name, and its visual effects. Empty means none.</summary>
+public sealed record EffectAssetData(string IconPath, string TextTag, string EnterVisualEffectPath, string ExecuteVisualEffectPath = "")
+{
+    public static EffectAssetData None { get; } = new("", "", "");
+
+    public bool HasIcon => IconPath != "";
+
+    /// <summary>Effects leave and are renewed without a show.</summary>
+    public string VisualEffectPath(PassiveResultTiming timing) => timing switch
+    {
+        PassiveResultTiming.Enter => EnterVisualEffectPath,
+        PassiveResultTiming.Execute => ExecuteVisualEffectPath,
+        _ => "",
+    };
+}
+
+/// <summary>How the few effects are shown that have an icon though they leave nothing on their target.</summary>
+public static class EffectUtility
+{
+    public static EffectAssetData GetAssetData(EffectType type) => type switch
+    {
+        EffectType.CommonRevive => new("heal", "EFFECT_COMMON_REVIVE", "VFXCure"),
+        EffectType.CommonHeal => new("heal", "EFFECT_COMMON_HEAL", "VFXCure"),
+        EffectType.StateRecovery => new("heal", "EFFECT_STATE_RECOVERY", "VFXCure"),
+        _ => EffectAssetData.None,
+    };
+}

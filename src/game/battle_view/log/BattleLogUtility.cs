@@ -1,0 +1,60 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Makes the rows of the battle log, in the player's language.</summary>
+public static class BattleLogUtility
+{
+    /// <summary>Each battle scene calls this first: the rows of the last battle are handed out again.</summary>
+    public static void Init() => Stage.Service<RowPool>().Rewind();
+
+    public static LogContentActionContext GetBlockLogContext() => Take(LogRowLayout.Block);
+
+    public static LogContentActionContext GetEmptyLogContext() => Take(LogRowLayout.Player);
+
+    public static LogContentSystemContext GetLogContentSystemContext(string text) => new() { Text = text };
+
+    public static LogContentSystemContext GetLogContentSystemMarginedContext(string text) =>
+        new() { Text = text, Index = (int)LogRowLayout.SystemWithMargin };
+
+    /// <summary>The row of a result that <see cref="PassiveTotals"/> has not taken.</summary>
+    public static LogContentActionContext GetLogContentActionContext(BattleContext battleContext, IResult result) =>
+        TextsOf(battleContext).Row(result) is { } row ? Show(row) : GetEmptyLogContext();
+
+    public static LogContentActionContext GetPassiveTotalLogContentActionContext(BattleContext battleContext, PassiveTotal total) =>
+        Show(TextsOf(battleContext).Row(total));
+
+    static BattleLogTexts TextsOf(BattleContext battle) => new(battle, PlayerLanguage.Current, key => Texts.Get(key));
+
+    static LogContentActionContext Show(BattleLogRow row)
+    {
+        var shown = Take(row.Side == BattleSide.Enemy ? LogRowLayout.Enemy : LogRowLayout.Player);
+        shown.Text = row.Text;
+        shown.ResultText = row.ResultText;
+        shown.IsSkill = row.SkillIcon is not null;
+        shown.SkillIcon = row.SkillIcon ?? "";
+        shown.ElementType = row.ElementType;
+        return shown;
+    }
+
+    static LogContentActionContext Take(LogRowLayout layout)
+    {
+        var row = Stage.Service<RowPool>().Next();
+        row.Init();
+        row.Index = (int)layout;
+        return row;
+    }
+
+    /// <summary>Grows to the length of the longest battle, so that hours of auto-play make no new rows.</summary>
+    sealed class RowPool
+    {
+        readonly List<LogContentActionContext> rows = [];
+        int next;
+
+        public void Rewind() => next = 0;
+
+        public LogContentActionContext Next()
+        {
+            if (next == rows.Count) rows.Add(new LogContentActionContext());
+            return rows[next++];
+        }
+    }
+}

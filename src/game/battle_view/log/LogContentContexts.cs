@@ -1,0 +1,29 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The layouts of the battle log's rows, as the list counts its templates.</summary>
+public enum LogRowLayout { System, Player, Enemy, Block, SystemWithMargin }
+
+/// <summary>A row of the battle log that tells what somebody did.</summary>
+public partial class LogContentActionContext : Context, IScrollContentContext
+{
+    [PropertyName] public partial int Index { get; set; } = (int)LogRowLayout.Player;
+    [PropertyName] public partial ElementType ElementType { get; set; }
+    [PropertyName] public partial bool IsSkill { get; set; }
+    [PropertyName] public partial string SkillIcon { get; set; } = "";
+    [PropertyName] public partial string Text { get; set; } = "";
+    [PropertyName] public partial string ResultText { get; set; } = "";
+
+    public override void Init()
+    {
+        base.Init();
+        (Index, ElementType, IsSkill) = (0, ElementType.None, false);
+        SkillIcon = Text = ResultText = "";
+    }
+}
+
+/// <summary>A row of the battle log that stands between the actions: a wave's heading, the outcome.</summary>
+public partial class LogContentSystemContext : Context, IScrollContentContext
+{
+    [PropertyName] public partial int Index { get; set; }
+    [PropertyName] public partial string Text { get; set; } = "";
+}
