@@ -4,7 +4,7 @@ namespace Quillmoor.Api;
 /// The tables that define the game, as the server last sent them. Lists are refilled in place, so one that a screen holds stays current.
 /// A look-up that finds nothing gives null.
 /// </summary>
-public sealed partial class MasterDataCache
+public sealed partial class MasterDataCache : IBattleMasters
 {
     public const int NeverDownloaded = -1;
 

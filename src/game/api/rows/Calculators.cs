@@ -1,0 +1,30 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Protocol;
+
+/// <summary>The shared formulas as screens call them: with ids for rows, and at the present time.</summary>
+public static class Calculators
+{
+    extension(ParameterCalculator)
+    {
+        public static int CalculateBpWithFormationApplied(
+            UserBattleFormationModel? userFormation, int formationIndex,
+            int hp, int attack, int defense, int magicAttack, int magicDefense, int speed) =>
+            ParameterCalculator.CalculateBpWithFormationApplied(
+                userFormation is null ? null : Master.GetFormation(userFormation.formationId),
+                userFormation is null ? null : Master.GetFormationLevel(userFormation.formationId, userFormation.level),
+                formationIndex, hp, attack, defense, magicAttack, magicDefense, speed);
+    }
+
+    extension(StaminaCalculator)
+    {
+        public static int CalculateCurrentStamina(int maxStamina, DateTime endRecoveryEnergyAt, int requiredSecondsForRecovery) =>
+            StaminaCalculator.CalculateCurrentStamina(maxStamina, endRecoveryEnergyAt, requiredSecondsForRecovery, Time.UtcNow);
+
+        public static float CalculateStaminaGauge(DateTime endRecoveryEnergyAt, int requiredSecondsForRecovery, int maxStamina) =>
+            StaminaCalculator.CalculateStaminaGauge(endRecoveryEnergyAt, requiredSecondsForRecovery, maxStamina, Time.UtcNow);
+
+        public static string CalculateFullRecoveryTime(DateTime endRecoveryEnergyAt) =>
+            StaminaCalculator.CalculateFullRecoveryTime(endRecoveryEnergyAt, Time.UtcNow);
+    }
+}
