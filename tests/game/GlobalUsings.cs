@@ -8,3 +8,4 @@ global using Quillmoor.Api;
 global using Quillmoor.Battle;
 global using Quillmoor.UI;
 global using Quillmoor.Shell;
+global using Quillmoor.Screens;

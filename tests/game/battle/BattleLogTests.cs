@@ -1,0 +1,83 @@
+using static Quillmoor.Battle.PassiveEffectType;
+
+namespace Quillmoor.Tests;
+
+public class BattleLogTests : BattleTest
+{
+    const string Left = "<align=\"left\">";
+    const string Right = "<align=\"right\">";
+    const string End = "</align>\n";
+
+    static readonly Dictionary<string, TextData> Table = TextTableFile
+        .Read(TextTableFile.FromSource(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", "texts.csv"))))
+        .DistinctBy(row => row.Tag)
+        .ToDictionary(row => row.Tag);
+
+    BattleLogTexts English => new(Context, LanguageType.En, key => Table[key].En);
+    BattleLogTexts Japanese => new(Context, LanguageType.Ja, key => Table[key].Ja);
+
+    [Theory]
+    [InlineData(EffectResultType.Damage, 100, Left + "Enemy M2 takes 7 damage (star)" + End)]
+    [InlineData(EffectResultType.Substitute, 0, Right + "M1 takes 7 damage (star)" + End)]
+    [InlineData(EffectResultType.Die, 100, Left + "Enemy M2 is down!" + End)]
+    [InlineData(EffectResultType.Heal, 100, Right + "Enemy M2 recovers 7 HP (star)" + End)]
+    [InlineData(EffectResultType.Revive, 0, Left + "M1 is back on its feet!" + End + Left + "M1 recovers 7 HP (star)" + End)]
+    [InlineData(EffectResultType.Reflection, 0, Right + "<sprite name=reflection>The blow bounces back!\nM1 takes 7 damage (star)" + End)]
+    [InlineData(EffectResultType.HealReverseDamage, 0, Right + "Healing hurts M1 for 7 (star)" + End)]
+    [InlineData(EffectResultType.Miss, 100, "")]
+    [InlineData(EffectResultType.Status, 100, "")]
+    public void Each_hit_has_its_line_on_the_side_it_is_good_for(EffectResultType type, int target, string line)
+    {
+        var result = new SkillResult(0, NewSkill(0), [new([new(target, type, 7)]) { IsAddEffect = true }]);
+        Assert.Equal(new BattleLogRow(BattleSide.Player, "M1 uses Skill 5!", line, "", ElementType.Fire), English.Row(result));
+    }
+
+    [Fact]
+    public void A_skill_that_does_nothing_says_so() =>
+        Assert.Equal(Left + "しかし、何も起こらなかった" + End, Japanese.Row(NewSkill(0).Execute(Context, Foe))!.ResultText);
+
+    [Theory]
+    [InlineData(PassiveResultTiming.Enter, "敵の魔2は <sprite name=poison>毒 になった", "Enemy M2 is caught in <sprite name=poison>Poison")]
+    [InlineData(PassiveResultTiming.Exit, "敵の魔2の <sprite name=poison>毒 が消えた", "Enemy M2's <sprite name=poison>Poison wears off")]
+    [InlineData(PassiveResultTiming.Enhance, "敵の魔2の <sprite name=poison>毒 が重ねがけされた", "Enemy M2's <sprite name=poison>Poison is renewed")]
+    public void Passive_effects_are_told_in_both_languages(PassiveResultTiming timing, string japanese, string english)
+    {
+        var result = new PassiveResult(100, Poison, timing, []);
+        Assert.Equal(("<size=18>" + japanese, "<size=18>" + english), (Japanese.Row(result)!.Text, English.Row(result)!.Text));
+    }
+
+    [Fact]
+    public void Arrivals_are_totalled_by_side_star_and_type()
+    {
+        for (int i = 0; i < 4; i++) Add(BattleSide.Player);
+        var totals = new PassiveTotals();
+        foreach (int id in new[] { 0, 100, 0, 1, 2, 3, 4 }) totals.TryAdd(new PassiveResult(id, Guts, PassiveResultTiming.Enter, []));
+        totals.TryAdd(new PassiveResult(0, Guts, PassiveResultTiming.Enter, [], IsAddEffect: true));
+        Assert.False(totals.TryAdd(new PassiveResult(0, Freezing, PassiveResultTiming.Enter, [])));
+
+        Assert.Equal(
+            [
+                new(BattleSide.Player, "<sprite name=guts>Guts on 5 of your party", "   M1   M3   M4\n   M5   M6\n"),
+                new(BattleSide.Player, "<sprite name=guts>Guts on 1 of your party (star)", "   M1\n"),
+                new(BattleSide.Enemy, "<sprite name=guts>Guts on 1 of the enemy", "   M2\n"),
+            ],
+            totals.Totals.Select(English.Row));
+    }
+
+    [Fact]
+    public void Every_passive_effect_has_an_icon_and_a_name() => Assert.All(
+        Enum.GetValues<PassiveEffectType>().Select(PassiveEffectUtility.GetAssetData),
+        assets => Assert.True(assets.HasIcon && Table.ContainsKey(assets.TextTag), assets.ToString()));
+
+    [Fact]
+    public void The_next_battle_gets_the_rows_of_the_last_one_wiped()
+    {
+        using var stage = new TestStage();
+        var row = BattleLogUtility.GetLogContentActionContext(Context, NewSkill(0).Execute(Context, Foe));
+        Assert.Equal((2, true, ElementType.Fire), (row.Index, row.IsSkill, row.ElementType));
+
+        BattleLogUtility.Init();
+        Assert.Same(row, BattleLogUtility.GetBlockLogContext());
+        Assert.Equal((3, false, "", ""), (row.Index, row.IsSkill, row.Text, row.ResultText));
+    }
+}
