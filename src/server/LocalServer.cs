@@ -1,0 +1,75 @@
+namespace Quillmoor.Server;
+
+/// <summary>Where a server keeps and finds its files, and the time and chance that it is handed.</summary>
+/// <param name="DataFolder">For the database and this installation's keys; made when it is missing.</param>
+/// <param name="ReadOnlyFolder">Holds content/ and packed/.</param>
+public sealed record ServerSettings(string DataFolder, string ReadOnlyFolder, TimeProvider Clock, int Seed)
+{
+    /// <summary>0 takes any free port.</summary>
+    public int Port { get; init; }
+
+    public string PasswordPrefix { get; init; } = WalletPassword.DefaultPrefix;
+
+    /// <summary>Is told, on any thread, of each request that failed by a fault of the server's own.</summary>
+    public Action<string> Report { get; init; } = Console.Error.WriteLine;
+
+    public string ContentFolder => Path.Combine(ReadOnlyFolder, "content");
+
+    public string PackedFolder => Path.Combine(ReadOnlyFolder, "packed");
+}
+
+/// <summary>The game server, running in this process on the loopback address until it is disposed.</summary>
+public sealed class LocalServer : IDisposable
+{
+    readonly WebHost host;
+    readonly World world;
+    readonly Dispatcher dispatcher;
+
+    LocalServer(WebHost host, ServerSettings settings)
+    {
+        this.host = host;
+        world = new World(settings, host.Address);
+        dispatcher = new Dispatcher(world, settings.Report);
+        host.Serve(new Reception(dispatcher, world.Files, Faults, settings.Clock).Take);
+    }
+
+    /// <summary>The base of all endpoints, such as http://127.0.0.1:50123.</summary>
+    public string Address => host.Address;
+
+    /// <summary>The base of all downloads; it ends with a slash.</summary>
+    public string StoreAddress => world.StoreAddress;
+
+    public GameContent Content => world.Content;
+
+    public Faults Faults { get; } = new();
+
+    /// <summary>Sets and reads what the player owns who logged in last.</summary>
+    public Arrange Player => new(world);
+
+    /// <exception cref="TableException">The content can't be read.</exception>
+    /// <exception cref="IOException">The port is taken, or the data folder can't be used.</exception>
+    public static LocalServer Start(ServerSettings settings)
+    {
+        var host = new WebHost(settings.Port);
+        try
+        {
+            return new LocalServer(host, settings);
+        }
+        catch
+        {
+            host.Dispose();
+            throw;
+        }
+    }
+
+    /// <summary>The account that owns something of everything; it is made the first time it is asked for.</summary>
+    public VeteranLogin Veteran() => world.Visit(VeteranAccount.FindOrCreate);
+
+    public bool Answers(string method, string path) => dispatcher.Answers(method, path);
+
+    public void Dispose()
+    {
+        host.Dispose();
+        world.Dispose();
+    }
+}

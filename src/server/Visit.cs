@@ -1,0 +1,36 @@
+namespace Quillmoor.Server;
+
+/// <summary>One transaction's view of the world: a single moment, and the players that it has opened.</summary>
+sealed class Visit(World world)
+{
+    readonly Dictionary<long, Player> opened = [];
+
+    public World World => world;
+
+    /// <summary>In whole seconds, as the wire writes times: client and server must count from the same moment.</summary>
+    public DateTime Now { get; } = DateTimeOffset.FromUnixTimeSeconds(world.Settings.Clock.GetUtcNow().ToUnixTimeSeconds()).UtcDateTime;
+
+    public Sessions Sessions => new(world.Database, Now);
+
+    public Wallets Wallets => new(world.Database);
+
+    public IEnumerable<Player> AllPlayers => world.Database.Rows(row => row.GetInt64(0), "SELECT id FROM players").Select(Player);
+
+    public Player Player(long id) => opened.GetValueOrDefault(id) ?? (opened[id] = new Player(this, id));
+
+    public Player AddPlayer() => Player(world.Database.Number("INSERT INTO players DEFAULT VALUES RETURNING id").GetValueOrDefault());
+
+    /// <summary>Everything that the player owns goes too.</summary>
+    public void DeletePlayer(Player player)
+    {
+        opened.Remove(player.Id);
+        world.Database.Write("DELETE FROM players WHERE id = ?1", player.Id);
+    }
+
+    /// <summary>Writes what has changed; a player who is asked for afterwards is read anew.</summary>
+    public void Save()
+    {
+        foreach (var player in opened.Values) player.Save();
+        opened.Clear();
+    }
+}

@@ -1,0 +1,44 @@
+namespace Quillmoor.Server;
+
+/// <summary>All that lasts as long as the server runs. It is entered by one visit at a time.</summary>
+sealed class World : IDisposable
+{
+    public World(ServerSettings settings, string address)
+    {
+        Settings = settings;
+        Address = address;
+        Files = new FileStore(settings, address);
+        Chance = new Random(settings.Seed);
+        Keys = new InstallationKeys(Path.Combine(settings.DataFolder, "keys"));
+        Content = GameContent.Load(settings.ContentFolder, settings.Clock.GetUtcNow());
+        RewardItems = new RewardItems(Content);
+        Database = new Database(Path.Combine(settings.DataFolder, "server.db"));
+        MasterData = Database.InTransaction(() => new MasterData(this));
+    }
+
+    public ServerSettings Settings { get; }
+    public string Address { get; }
+    public FileStore Files { get; }
+    public Random Chance { get; }
+    public InstallationKeys Keys { get; }
+    public GameContent Content { get; }
+    public RewardItems RewardItems { get; }
+    public Database Database { get; }
+    public MasterData MasterData { get; }
+
+    public string StoreAddress => Address + FileStore.Root;
+
+    /// <summary>Runs the work in one transaction and saves what it changed of any player.</summary>
+    public T Visit<T>(Func<Visit, T> work) => Database.InTransaction(() =>
+    {
+        var visit = new Visit(this);
+        var result = work(visit);
+        visit.Save();
+        return result;
+    });
+
+    /// <summary>Content can't know the port, so it writes {server} and {store}.</summary>
+    public string FillAddresses(string text) => text.Replace("{server}", Address).Replace("{store}", StoreAddress);
+
+    public void Dispose() => Database.Dispose();
+}

@@ -1,0 +1,68 @@
+namespace Quillmoor.Server;
+
+/// <summary>
+/// For plays and tests: sets the scene for the player who logged in last, and tells what they own. Each call is a transaction of its own.
+/// A running client learns of a change with its next answer that carries the changed rows.
+/// </summary>
+public sealed class Arrange
+{
+    readonly World world;
+
+    internal Arrange(World world) => this.world = world;
+
+    public UserModel User => Ask(player => player.User());
+
+    public UserMonsterModel[] Monsters => Ask(player => player.Monsters.ToArray());
+
+    public UserMonsterPartyModel[] Parties => Ask(player => player.SavedParties.ToArray());
+
+    public UserPresentModel[] WaitingPresents => Ask(player => player.PresentBox.Waiting.ToArray());
+
+    public UserQuestProgressModel? QuestUnderWay => Ask(player => new QuestRun(player).Current);
+
+    /// <param name="thing">"Gold", "Gem", "Item:6", "Monster:12" …</param>
+    public int Count(string thing) => Ask(player => player.Belongings.Count(Reward.Parse(thing).Kind, Reward.Parse(thing).Id));
+
+    public int Clears(int questId) => Ask(player => player.QuestLog.RecordOf(questId).clearCount);
+
+    /// <param name="reward">As the tables write it: "Gem 3000", "Item:6 2", "Monster:12", "UserExp 50"; "Gem:99 500" are paid gems.</param>
+    public void Give(string reward) => Do(player => player.Belongings.Give(Reward.Parse(reward)));
+
+    /// <summary>Gives or takes until the player has just so much: "Gold 0".</summary>
+    public void Set(string holding) => Do(player =>
+    {
+        var wanted = Reward.Parse(holding);
+        int lacking = wanted.Amount - player.Belongings.Count(wanted.Kind, wanted.Id);
+        if (lacking >= 0) player.Belongings.Give(wanted with { Amount = lacking });
+        else player.Belongings.Take(wanted with { Amount = -lacking });
+    });
+
+    public UserMonsterModel GiveMonster(int monsterId, int level) => Ask(player => player.Box.Add(monsterId, level));
+
+    public void SendPresent(string reward, TimeSpan? keeps = null) =>
+        Do(player => player.PresentBox.Send(Reward.Parse(reward), "贈りものです", "A gift for you", keeps));
+
+    public void FillBox(int roomLeft = 0) => Do(player =>
+    {
+        int commonest = player.Content.Monsters.Species.OrderBy(species => species.rarity).First().id;
+        player.Belongings.Give(new Reward(GameObjectType.Monster, commonest, Math.Max(0, player.Box.Room - roomLeft)));
+    });
+
+    public void SetStamina(int points) => Do(player => player.Stamina.Set(points));
+
+    /// <summary>Counts a clear, which opens what comes after it, without the quest's rewards.</summary>
+    public void ClearQuest(int questId) => Do(player => player.QuestLog.CountClear(player.Content.Quests.Quests[questId]));
+
+    /// <summary>The client's next call is told to log in again.</summary>
+    public void LogOut() => Do(player => player.Visit.Sessions.CloseAll(player.Id));
+
+    void Do(Action<Player> change) => Ask(player =>
+    {
+        change(player);
+        return player;
+    });
+
+    T Ask<T>(Func<Player, T> question) => world.Visit(visit => question(visit.Sessions.LatestPlayer is { } id
+        ? visit.Player(id)
+        : visit.AllPlayers.LastOrDefault() ?? throw new InvalidOperationException("Nobody has an account on this server yet.")));
+}

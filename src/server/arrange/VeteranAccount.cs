@@ -1,0 +1,81 @@
+namespace Quillmoor.Server;
+
+/// <summary>What a client needs in its save data to log in as the veteran.</summary>
+public sealed class VeteranLogin(string privateKey, string address, string name, long userId)
+{
+    public string PrivateKey => privateKey;
+    public string Address => address;
+    public string Name => name;
+    public long UserId => userId;
+}
+
+/// <summary>A player who has been here a while and owns something of everything, so that every screen has something to show.</summary>
+sealed class VeteranAccount(Player player)
+{
+    const string Name = "Rowan";
+    const int DungeonsCompleted = 2;
+    const int EggsHatched = 14;
+    const int StarCount = 3;
+
+    public static VeteranLogin FindOrCreate(Visit visit)
+    {
+        var wallet = new QuillmoorWallet(visit.World.Keys.VeteranWallet);
+        string address = wallet.GetPublicAddress();
+        var accounts = new Accounts(visit);
+        var player = accounts.Find(address) ?? new VeteranAccount(accounts.Create(Name, address, visit.World.Content.Kit(StartingKit.Veteran))).Live();
+        return new VeteranLogin(wallet.PrivateKey, address, player.Profile.name, player.Id);
+    }
+
+    Player Live()
+    {
+        FormParties();
+        MakeStars();
+        ClearDungeons();
+        player.EggField.AcceptCount(2 * EggsHatched, EggsHatched);
+        foreach (var item in player.Content.Items.Items) player.Belongings.Give(new Reward(GameObjectType.Item, item.id, 5));
+        foreach (var item in player.Content.Items.EvolutionItems) player.Belongings.Give(new Reward(GameObjectType.EvolutionItem, item.id, 20));
+        player.PresentBox.Send(new Reward(GameObjectType.Gem, 0, 100), "お早めにどうぞ", "Don't keep it waiting", TimeSpan.FromDays(3));
+        player.PresentBox.Receive([player.PresentBox.Waiting.Last().id]);
+        player.Stamina.Set(player.Stamina.Maximum);
+        return player;
+    }
+
+    void FormParties()
+    {
+        var teams = player.Monsters.Chunk(UserMonsterPartyModel.MonsterNumber).ToList();
+        player.Parties.Line(MonsterPartyType.Quest, number: 2, teams[1]);
+        for (int number = 1; number <= 3; number++) player.Parties.Line(MonsterPartyType.PvpAttack1, number, teams[number - 1]);
+        player.Parties.Link((int)MonsterPartyType.PvpDefense);
+
+        foreach (var monster in player.Monsters.SkipLast(3)) monster.isNew = false;
+        foreach (var monster in teams[0]) monster.isLock = true;
+    }
+
+    void MakeStars()
+    {
+        foreach (var kind in player.Content.Monsters.Stars.Take(StarCount))
+        {
+            var source = player.Box.Add(kind.beforeMonsterId);
+            source.isStar = true;
+            player.Growth.UpdateBuffs(player.Stars.Add(new UserStarModel
+            {
+                id = (ulong)player.Stars.NewId(),
+                userId = (ulong)player.Id,
+                starEvolutionMonsterId = kind.id,
+                userMonsterId = source.id,
+                level = 1,
+            }));
+        }
+        player.Parties.Of((int)MonsterPartyType.Quest).Last().equippedUserStarEvolutionMonsterId1 = player.Stars.FirstOrDefault()?.id ?? 0;
+    }
+
+    void ClearDungeons()
+    {
+        var tables = player.Content.Quests;
+        foreach (var dungeon in tables.DungeonsOf(DungeonType.Main).Take(DungeonsCompleted))
+        {
+            player.QuestLog.ReadWarning(dungeon);
+            foreach (var quest in tables.QuestsOf(dungeon.row.id)) player.QuestLog.CountClear(quest);
+        }
+    }
+}

@@ -1,0 +1,56 @@
+namespace Quillmoor.Server;
+
+/// <summary>Collects what the checks find.</summary>
+sealed class Findings(GameContent content)
+{
+    public GameContent Content => content;
+
+    public List<string> Mistakes { get; } = [];
+
+    public void Each<TRow>(Catalog<TRow> catalog, Action<TRow, RowCheck> check) where TRow : class => Each(catalog.Table, check);
+
+    public void Each<TRow>(Table<TRow> table, Action<TRow, RowCheck> check) where TRow : class
+    {
+        foreach (var row in table) check(row, new RowCheck(content, problem => Mistakes.Add(table.Mistake(row, problem).Message)));
+    }
+
+    public RowCheck Whole<TRow>(Table<TRow> table) where TRow : class => new(content, problem => Mistakes.Add(table.Mistake(problem).Message));
+}
+
+/// <summary>What can be insisted on about one row. Each check answers whether it held.</summary>
+sealed class RowCheck(GameContent content, Action<string> report)
+{
+    public bool That(bool holds, string otherwise)
+    {
+        if (!holds) report(otherwise);
+        return holds;
+    }
+
+    public bool Names<TRow>(Catalog<TRow> catalog, int id, string what) where TRow : class => That(catalog.Has(id), $"there is no {what} {id}.");
+
+    /// <summary>0 stands for none.</summary>
+    public bool MayName<TRow>(Catalog<TRow> catalog, int id, string what) where TRow : class => id == 0 || Names(catalog, id, what);
+
+    public bool Within(double value, double least, double most, string what) =>
+        That(value >= least && value <= most, FormattableString.Invariant($"{what} is {value}; it must be from {least} to {most}."));
+
+    public bool Bilingual(string japanese, string english) => That(japanese != "" && english != "", "a text is missing in one language.");
+
+    public bool Dates(string from, string until) =>
+        That(new[] { from, until }.All(date => date == "" || WireTime.Parse(date) is not null), "a date can't be read. Write it like today+3d.")
+        && That(!(WireTime.Parse(until) <= WireTime.Parse(from)), "it ends before it begins.");
+
+    public bool Lottery(string name) => That(content.Gachas.HasLottery(name), $"there is no lottery '{name}'.");
+
+    /// <summary>The reward exists and is of a kind that a player can hold, or of one of the further kinds.</summary>
+    public bool Gives(Reward reward, params GameObjectType[] furtherKinds) => That(reward.Amount > 0, $"{reward} gives nothing.") && reward.Kind switch
+    {
+        GameObjectType.Gold or GameObjectType.Gem => true,
+        GameObjectType.Monster => Names(content.Monsters.Species, reward.Id, "monster"),
+        GameObjectType.Item => Names(content.Items.Items, reward.Id, "item"),
+        GameObjectType.EvolutionItem => Names(content.Items.EvolutionItems, reward.Id, "evolution item"),
+        GameObjectType.GachaTicket => Names(content.Gachas.Tickets, reward.Id, "ticket"),
+        GameObjectType.GachaTicketItem => Names(content.Gachas.TicketItems, reward.Id, "ticket item"),
+        _ => That(furtherKinds.Contains(reward.Kind), $"{reward.Kind} can't be given here."),
+    };
+}

@@ -1,0 +1,76 @@
+namespace Quillmoor.Server;
+
+/// <summary>Items, missions, login bonuses, what there is to read, the starting kits, and what the first-play tour counts on.</summary>
+sealed class HomeCheck(Findings findings)
+{
+    const int TourMission = 65;
+    const int TourGacha = 10000;
+
+    GameContent Content => findings.Content;
+
+    HomeTables Tables => Content.Home;
+
+    public void Run()
+    {
+        findings.Each(Tables.Missions, CheckMission);
+        findings.Each(Content.StartingKits, CheckKit);
+        findings.Each(Content.Items.Items, (row, check) => check.Names(Content.Items.Effects, row.itemEffectId, "item effect"));
+        findings.Each(Content.Items.Exchanges, (offer, check) => Array.ForEach([offer.product, .. offer.materials], thing => check.Gives(thing)));
+        findings.Each(Content.Rivals, (rival, check) => Array.ForEach(rival.monsters, id => check.Names(Content.Monsters.Species, id, "monster")));
+        findings.Each(Content.Ranks, (row, check) => check.That(row.rank == 1 || Content.Ranks.Has(row.rank - 1), "the rank below it is missing."));
+        findings.Each(Tables.LoginBonuses, (bonus, check) =>
+        {
+            check.Dates(bonus.row.startAt, bonus.row.endAt);
+            check.That(bonus.row.startAt != "" && bonus.row.endAt != "" && bonus.rewards.Length > 0, "a login bonus needs both dates, and rewards.");
+            foreach (var reward in bonus.rewards) check.Gives(reward);
+        });
+        findings.Each(Tables.News, (item, check) =>
+        {
+            check.Bilingual(item.titleJP, item.titleEN);
+            check.Bilingual(item.bodyJP, item.bodyEN);
+            check.That(WireTime.Parse(item.publishAt) is not null, "it needs the date on which it is published.");
+        });
+        findings.Each(Tables.HelpPages, (page, check) =>
+        {
+            check.Names(Tables.HelpChapters, page.categoryId, "help category");
+            check.Bilingual(page.textJP, page.textEN);
+        });
+        CheckTour();
+    }
+
+    void CheckMission(Mission mission, RowCheck check)
+    {
+        check.Bilingual(mission.row.nameJP, mission.row.nameEN);
+        check.Dates(mission.startAt, mission.endAt);
+        check.Gives(mission.reward);
+        int most = mission.Action == MissionActionType.FillMonsterBook ? Content.Monsters.Species.Count() : int.MaxValue;
+        check.Within(mission.row.requireCount, 1, most, "requireCount");
+        foreach (int quest in mission.row.GetQuestIds()) check.Names(Content.Quests.Quests, quest, "quest");
+    }
+
+    void CheckKit(StartingKit kit, RowCheck check)
+    {
+        foreach (var monster in kit.monsters) check.Names(Content.Monsters.Species, monster.MonsterId, "monster");
+        foreach (var reward in kit.belongings) check.Gives(reward, GameObjectType.UserExp);
+        foreach (var reward in kit.presents) check.Gives(reward);
+        check.That(
+            kit.firstEgg is { Kind: GameObjectType.Monster } egg && check.Gives(egg) && kit.monsters.All(monster => monster.MonsterId != egg.Id),
+            "the first egg must hold a monster that the player does not have.");
+    }
+
+    void CheckTour()
+    {
+        var firstDungeon = Content.Quests.DungeonsOf(DungeonType.Main).FirstOrDefault();
+        int firstQuest = Content.Quests.QuestsOf(firstDungeon?.row.id ?? 0).FirstOrDefault()?.row.id ?? 0;
+        findings.Whole(Content.Quests.Waves).That(
+            Content.Quests.WavesOf(firstQuest).Count(wave => !wave.IsRare) >= 2, "the tour needs two waves in the first quest.");
+        findings.Whole(Content.Ranks.Table).That(
+            Content.Ranks.Find(1)?.requiredExpToNext is >= 3 and <= 10 && Content.Ranks.Find(2)?.requiredExpToNext > 4,
+            "the tour needs rank 1 to take 3 to 10 experience, and rank 2 more than 4.");
+        findings.Whole(Tables.Missions.Table).That(
+            Tables.Missions.Find(TourMission) is { row.requireCount: 1 } mission && mission.CountsQuest(firstQuest)
+                && Content.Gachas.Gachas.Find(TourGacha)?.price is { } price && mission.reward with { Amount = price.Amount } == price
+                && mission.reward.Amount >= price.Amount,
+            $"the tour needs the first quest to achieve mission {TourMission}, and its reward to pay a draw of gacha {TourGacha}.");
+    }
+}

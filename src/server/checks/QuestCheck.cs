@@ -1,0 +1,79 @@
+namespace Quillmoor.Server;
+
+/// <summary>Dungeons, quests and waves.</summary>
+sealed class QuestCheck(Findings findings)
+{
+    GameContent Content => findings.Content;
+
+    QuestTables Tables => Content.Quests;
+
+    public void Run()
+    {
+        findings.Each(Tables.Dungeons, CheckDungeon);
+        findings.Each(Tables.Quests, CheckQuest);
+        findings.Each(Tables.Waves, CheckWave);
+        findings.Each(Tables.Warnings, (row, check) => check.Names(Tables.Dungeons, row.dungeonId, "dungeon"));
+        findings.Each(Tables.Adjusts, (row, check) =>
+        {
+            foreach (int skill in new[] { row.passiveSkillId, row.activeSkillId1, row.activeSkillId2 }) check.MayName(Content.Monsters.Skills, skill, "skill");
+        });
+        findings.Each(Tables.TurnSkills, (row, check) =>
+        {
+            check.Names(Content.Monsters.Skills, row.skillId, "skill");
+            var wave = Tables.WavesOf(row.questId).FirstOrDefault(wave => wave.waveNumber == row.waveNumber);
+            check.That(row.enemyId >= 1 && row.enemyId <= wave?.enemies.Length, "that wave has no enemy in that slot.");
+        });
+        findings.Each(Tables.SpecialDrops, (row, check) =>
+        {
+            check.Names(Tables.Quests, row.questId, "quest");
+            check.Names(Content.Items.EvolutionItems, row.evolutionItemId, "evolution item");
+        });
+        findings.Each(Tables.DropBonuses, (row, check) =>
+        {
+            check.Names(Tables.Quests, row.questId, "quest");
+            check.Names(Content.Monsters.Species, row.monsterId, "monster");
+        });
+    }
+
+    void CheckDungeon(Dungeon dungeon, RowCheck check)
+    {
+        check.Bilingual(dungeon.row.nameJP, dungeon.row.nameEN);
+        check.Dates(dungeon.row.openAt, dungeon.row.closeAt);
+        check.That(Tables.QuestsOf(dungeon.row.id).Any(), "the dungeon has no quest.");
+        check.That(
+            dungeon.row.newsContentId == "" || Content.Home.News.Any(item => item.newsContentId == dungeon.row.newsContentId),
+            $"there is no news '{dungeon.row.newsContentId}'.");
+        foreach (var reward in dungeon.completeRewards) check.Gives(reward);
+    }
+
+    void CheckQuest(Quest quest, RowCheck check)
+    {
+        check.Bilingual(quest.row.nameJP, quest.row.nameEN);
+        check.Dates(quest.row.startAt, quest.row.endAt);
+        check.Names(Tables.Dungeons, quest.row.dungeonId, "dungeon");
+        check.Within(quest.row.needEnergy, 0, Content.Ranks.Min(rank => rank.maxEnergy), "the stamina that it costs");
+
+        int[] waves = [.. Tables.WavesOf(quest.row.id).Where(wave => !wave.IsRare).Select(wave => wave.waveNumber)];
+        check.Within(waves.Length, 1, Wave.MostInAQuest, "the number of its waves");
+        check.That(waves.SequenceEqual(Enumerable.Range(1, waves.Length)), "its waves must be numbered 1, 2, 3 … without a gap.");
+        foreach (var drop in quest.clearRewards.Concat(quest.firstClearRewards))
+        {
+            check.Gives(drop.Reward, GameObjectType.UserExp, GameObjectType.MonsterExp);
+            check.That(drop.Ppm is > 0 and <= Drop.Sure, $"the chance of {drop.Reward} must be above 0% and at most 100%.");
+        }
+    }
+
+    void CheckWave(Wave wave, RowCheck check)
+    {
+        check.Names(Tables.Quests, wave.questId, "quest");
+        check.Names(Content.Monsters.Formations, wave.formationId, "formation");
+        check.MayName(Content.Monsters.Skills, wave.partySkillId, "skill");
+        check.Within(wave.enemies.Length, 1, UserMonsterPartyModel.MonsterNumber, "the number of enemies");
+        check.That(Tables.WavesOf(wave.questId).Any(other => !other.IsRare && other.waveNumber == wave.waveNumber), "it has no normal wave to replace.");
+        foreach (var enemy in wave.enemies)
+        {
+            check.Names(Content.Monsters.Species, enemy.MonsterId, "monster");
+            check.MayName(Tables.Adjusts, enemy.AdjustId, "enemy adjustment");
+        }
+    }
+}

@@ -1,0 +1,22 @@
+using System.Globalization;
+
+namespace Quillmoor.Server;
+
+/// <summary>A quest's reward with its chance in parts per million: "Item:6 2 @25%". Without a chance it is sure.</summary>
+public sealed record Drop(Reward Reward, int Ppm)
+{
+    public const int Sure = 1_000_000;
+    public const int PpmPerPercent = Sure / 100;
+
+    public static Drop Parse(string text) => text.Split('@') switch
+    {
+        [var reward] => new Drop(Reward.Parse(reward), Sure),
+        [var reward, [.. var percent, '%']] =>
+            new Drop(Reward.Parse(reward), (int)(decimal.Parse(percent, CultureInfo.InvariantCulture) * PpmPerPercent)),
+        _ => throw new FormatException($"'{text}' is not like 'Item:6 2 @25%'."),
+    };
+
+    public Drop Likelier(double factor) => this with { Ppm = (int)Math.Min(Sure, Math.Round(Ppm * factor)) };
+
+    public bool Falls(Random chance) => chance.Next(Sure) < Ppm;
+}

@@ -1,0 +1,66 @@
+namespace Quillmoor.Server;
+
+/// <summary>Everything in content/tables, read once. Its rows are shared by all players and never changed.</summary>
+/// <exception cref="TableException">A table is missing or can't be read.</exception>
+public sealed class GameContent(TableFolder tables)
+{
+    public MonsterTables Monsters { get; } = new(tables);
+
+    public ItemTables Items { get; } = new(tables);
+
+    public QuestTables Quests { get; } = new(tables);
+
+    public GachaTables Gachas { get; } = new(tables);
+
+    public HomeTables Home { get; } = new(tables);
+
+    public Catalog<PlayerRankModel> Ranks { get; } = tables.Read<PlayerRankModel>("PlayerRank", row => row.rank);
+
+    public Table<OperationConfigModel> OperationConfig { get; } = tables.Read<OperationConfigModel>("OperationConfig");
+
+    public Table<StreamControlModel> StreamControls { get; } = tables.Read<StreamControlModel>("StreamControl");
+
+    public Table<PvpBattleRankModel> ArenaRanks { get; } = tables.Read<PvpBattleRankModel>("PvpBattleRank");
+
+    public Table<StartingKit> StartingKits { get; } = tables.Read<StartingKit>("StartingKit");
+
+    public Table<Rival> Rivals { get; } = tables.Read<Rival>("Rival");
+
+    public Table<ForbiddenWord> ForbiddenWords { get; } = tables.Read<ForbiddenWord>("ForbiddenWord");
+
+    /// <param name="contentFolder">The folder that holds tables/.</param>
+    /// <param name="now">What dates such as today+3d count from.</param>
+    public static GameContent Load(string contentFolder, DateTimeOffset now) => new(new TableFolder(Path.Combine(contentFolder, "tables"), now));
+
+    public StartingKit Kit(string account) =>
+        StartingKits.FirstOrDefault(kit => kit.account == account) ?? throw StartingKits.Mistake($"there is no row '{account}'.");
+}
+
+/// <summary>What an account owns on its first day.</summary>
+public sealed class StartingKit
+{
+    public const string New = "new";
+    public const string Veteran = "veteran";
+
+    public string account = "";
+    public MonsterAtLevel[] monsters = [];
+    public Reward[] belongings = [];
+    public Reward[] presents = [];
+
+    /// <summary>What the egg holds that lies ready under the world tree.</summary>
+    public Reward? firstEgg;
+}
+
+/// <summary>A made-up player who fills the rankings.</summary>
+public sealed class Rival
+{
+    public string name = "";
+    public int[] monsters = [];
+    public int damage;
+}
+
+/// <summary>A word that no player's name may contain.</summary>
+public sealed class ForbiddenWord
+{
+    public string word = "";
+}

@@ -1,0 +1,94 @@
+using System.Reflection;
+using System.Security.Cryptography;
+
+namespace Quillmoor.Server;
+
+/// <summary>The common master tables as clients download them. A table's version rises when it differs from the last start's.</summary>
+sealed class MasterData
+{
+    public MasterData(World world)
+    {
+        All = Gather(world);
+        foreach (var table in typeof(CommonTableVersions).GetFields())
+        {
+            int version = VersionOf(table.Name, world.Database);
+            table.SetValue(Versions, version);
+            LatestVersion = Math.Max(LatestVersion, version);
+        }
+    }
+
+    public CommonTableDatas All { get; }
+
+    public CommonTableVersions Versions { get; } = new();
+
+    public int LatestVersion { get; }
+
+    public CommonTableDatas Only(IEnumerable<string> names)
+    {
+        var tables = new CommonTableDatas();
+        foreach (var rows in names.Select(RowsField)) rows.SetValue(tables, rows.GetValue(All));
+        return tables;
+    }
+
+    static FieldInfo RowsField(string table) => typeof(CommonTableDatas).GetField(table + "s") ?? throw Refusal.Invalid("There is no such table.");
+
+    int VersionOf(string table, Database database)
+    {
+        string digest = Convert.ToHexString(SHA256.HashData(WireJson.WriteBytes(Only([table]))));
+        if (database.Number("SELECT version FROM table_versions WHERE name = ?1 AND digest = ?2", table, digest) is { } known) return (int)known;
+
+        int version = database.Next("master version");
+        database.Write("INSERT OR REPLACE INTO table_versions VALUES (?1, ?2, ?3)", table, digest, version);
+        return version;
+    }
+
+    static CommonTableDatas Gather(World world)
+    {
+        var (content, monsters) = (world.Content, world.Content.Monsters);
+        return new CommonTableDatas
+        {
+            DungeonWarnings = [.. content.Quests.Warnings],
+            Effects = [.. monsters.Effects],
+            Evolutions = [.. monsters.Evolutions],
+            EvolutionItems = [.. content.Items.EvolutionItems],
+            EvolutionMaterials = [.. monsters.EvolutionMaterials],
+            Formations = [.. monsters.Formations],
+            FormationLevels = [.. monsters.FormationLevels],
+            GachaTickets = [.. content.Gachas.Tickets.Select(ticket => ticket.row)],
+            GachaTicketItems = [.. content.Gachas.TicketItems],
+            Items = [.. content.Items.Items],
+            ItemEffects = [.. content.Items.Effects],
+            LimitOvers = [.. monsters.LimitOvers],
+            Monsters = [.. monsters.Species],
+            MonsterElementTypes = [.. monsters.Elements],
+            MonsterGroups = [.. monsters.Groups],
+            MonsterGrowInfos = [.. monsters.GrowInfos],
+            MonsterKizunaLevels = [.. monsters.BondLevels],
+            MonsterLevels = [.. monsters.Levels],
+            MonsterNatures = [.. monsters.Natures],
+            OperationConfigs = OperationConfig(world),
+            Skills = [.. monsters.Skills],
+            SkillLevels = [.. monsters.SkillLevels],
+            StreamControls = [.. content.StreamControls],
+            Eggs = [.. content.Items.EggsByRarity],
+            RewardItems = world.RewardItems.All,
+            StarEvolutionMonsters = [.. monsters.Stars],
+            StarEvolutionMaterials = [.. monsters.StarMaterials],
+            StarLevels = [.. monsters.StarLevels],
+            StarEvolutions = [.. monsters.StarEvolutions],
+        };
+    }
+
+    static OperationConfigModel[] OperationConfig(World world)
+    {
+        string appVersion = "v" + typeof(MasterData).Assembly.GetName().Version?.ToString(3).Replace('.', '_');
+        (string Key, string Value)[] settings =
+        [
+            .. world.Content.OperationConfig.Select(row => (row.key.Replace("{version}", appVersion), world.FillAddresses(row.value))),
+            ("encrypt_public_key", world.Keys.Log.PublicPem),
+            ("api_param_encrypt_public_key", world.Keys.Parameters.PublicPem),
+            ("CLIENT_KEY", world.Keys.ClientKey),
+        ];
+        return [.. settings.Select((setting, index) => new OperationConfigModel { id = index + 1, key = setting.Key, value = setting.Value })];
+    }
+}

@@ -1,0 +1,100 @@
+namespace Quillmoor.Server;
+
+/// <summary>Dungeons, their quests and the waves of enemies.</summary>
+public sealed class QuestTables(TableFolder tables)
+{
+    public Catalog<Dungeon> Dungeons { get; } = tables.Read<Dungeon>("Dungeon", dungeon => dungeon.row.id);
+    public Table<DungeonWarningModel> Warnings { get; } = tables.Read<DungeonWarningModel>("DungeonWarning");
+    public Catalog<Quest> Quests { get; } = tables.Read<Quest>("Quest", quest => quest.row.id);
+    public Table<Wave> Waves { get; } = tables.Read<Wave>("QuestWave");
+    public Catalog<EnemyParameterAdjustModel> Adjusts { get; } = tables.Read<EnemyParameterAdjustModel>("EnemyParameterAdjust", row => row.id);
+    public Table<TurnSkill> TurnSkills { get; } = tables.Read<TurnSkill>("QuestWaveTurnSkill");
+    public Table<QuestSpecialDropModel> SpecialDrops { get; } = tables.Read<QuestSpecialDropModel>("QuestSpecialDrop");
+    public Table<QuestMonsterSpecialDropModel> DropBonuses { get; } = tables.Read<QuestMonsterSpecialDropModel>("QuestMonsterSpecialDrop");
+
+    /// <summary>In the order in which they are shown and opened.</summary>
+    public IEnumerable<Dungeon> DungeonsOf(DungeonType type) => Dungeons
+        .Where(dungeon => dungeon.row.type == (int)type)
+        .OrderByDescending(dungeon => dungeon.row.displayPriority)
+        .ThenByDescending(dungeon => dungeon.row.id);
+
+    /// <summary>In the order in which they are shown and opened.</summary>
+    public IEnumerable<Quest> QuestsOf(int dungeonId) => Quests
+        .Where(quest => quest.row.dungeonId == dungeonId)
+        .OrderByDescending(quest => quest.row.displayPriority)
+        .ThenBy(quest => quest.row.id);
+
+    /// <summary>All waves that the quest can bring, the rare ones too.</summary>
+    public IEnumerable<Wave> WavesOf(int questId) => Waves.Where(wave => wave.questId == questId).OrderBy(wave => wave.waveNumber);
+
+    /// <summary>The waves of one run, in which the rare wave of that id, if any, takes the place of the normal one.</summary>
+    public WaveInfoModel[] WavesOfRun(int questId, int rareWaveId = 0) =>
+    [
+        .. WavesOf(questId)
+            .Where(wave => !wave.IsRare || wave.Id == rareWaveId)
+            .GroupBy(wave => wave.waveNumber, (_, rivals) => rivals.OrderBy(wave => wave.IsRare).Last().ToInfo(Adjusts)),
+    ];
+
+    public QuestWaveTurnSkillModel[] TurnSkillsOf(int questId) =>
+    [
+        .. from entry in TurnSkills.Index()
+           let skill = entry.Item
+           where skill.questId == questId
+           select new QuestWaveTurnSkillModel
+           {
+               id = entry.Index + 1,
+               questWaveId = Wave.IdOf(questId, skill.waveNumber, rare: false),
+               enemyId = skill.enemyId,
+               turn = skill.turn,
+               skillId = skill.skillId,
+           },
+    ];
+}
+
+/// <summary>A line of Dungeon.csv.</summary>
+public sealed class Dungeon
+{
+    [Inline] public DungeonModel row = new();
+    public Reward[] completeRewards = [];
+
+    /// <summary>The hour slots of each day in which its quests cost <see cref="bonusEnergy"/>.</summary>
+    public string bonusHours = "";
+    public int bonusEnergy;
+
+    public bool IsListed(DateTime now) => !(WireTime.Parse(row.eventEndAt) <= now);
+
+    public bool IsOpen(DateTime now) => IsListed(now) && Period.Of(row.openAt, row.closeAt).HasBegunAndNotEnded(now);
+
+    /// <summary>The bonus hours hold as long as the dungeon is open; where that has no bound, a day from now stands in.</summary>
+    public DungeonBonusTimeModel? BonusTime(DateTime now) => bonusHours == "" ? null : new()
+    {
+        id = row.id,
+        dungeonId = row.id,
+        needEnergy = bonusEnergy,
+        eventPeriodsIds = bonusHours,
+        startAt = row.openAt != "" ? row.openAt : WireTime.Format(now.AddDays(-1)),
+        endAt = row.closeAt != "" ? row.closeAt : WireTime.Format(now.AddDays(1)),
+    };
+}
+
+/// <summary>A line of Quest.csv.</summary>
+public sealed class Quest
+{
+    const int DamageChallenge = 2;
+
+    [Inline] public QuestModel row = new();
+    public Drop[] clearRewards = [];
+    public Drop[] firstClearRewards = [];
+
+    public bool IsDamageChallenge => row.battleType == DamageChallenge;
+}
+
+/// <summary>A line of QuestWaveTurnSkill.csv; the enemy is named by its slot, 1 to 5.</summary>
+public sealed class TurnSkill
+{
+    public int questId;
+    public int waveNumber;
+    public int enemyId;
+    public int turn;
+    public int skillId;
+}

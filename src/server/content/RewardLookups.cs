@@ -1,0 +1,32 @@
+namespace Quillmoor.Server;
+
+/// <summary>What the tables say about the thing that a reward names.</summary>
+static class RewardLookups
+{
+    extension(GameContent content)
+    {
+        public int RarityOf(Reward reward) => reward.Kind switch
+        {
+            GameObjectType.Monster => content.Monsters.Species[reward.Id].rarity,
+            GameObjectType.Item => content.Items.Items[reward.Id].rarity,
+            GameObjectType.EvolutionItem => content.Items.EvolutionItems[reward.Id].rarity,
+            _ => 1,
+        };
+
+        public string IconOf(Reward reward) => reward.Kind switch
+        {
+            GameObjectType.Monster => content.Monsters.Species[reward.Id].iconAssetName,
+            GameObjectType.Item => content.Items.Items[reward.Id].iconAssetName,
+            GameObjectType.EvolutionItem => content.Items.EvolutionItems[reward.Id].iconAssetName,
+            GameObjectType.GachaTicket => content.Gachas.Tickets[reward.Id].row.iconAssetName,
+            GameObjectType.GachaTicketItem => content.Gachas.TicketItems[reward.Id].iconAssetName,
+            _ => "",
+        };
+
+        public EggModel EggOf(Reward inside) => content.Items.EggsByRarity[content.RarityOf(inside)];
+
+        /// <summary>The species, if the reward is a token monster.</summary>
+        public MonsterModel? TokenIn(Reward reward) =>
+            reward.Kind == GameObjectType.Monster && content.Monsters.Species[reward.Id] is { isToken: true } species ? species : null;
+    }
+}

@@ -1,0 +1,110 @@
+namespace Quillmoor.Server;
+
+/// <summary>What the player sees before a quest: the dungeons, their quests, and one quest's enemies and rewards.</summary>
+sealed class DungeonEndpoints(Player player)
+{
+    QuestTables Tables => player.Content.Quests;
+
+    [Post("/dungeon/activeList")]
+    public DungeonActiveListResponse Dungeons(DungeonActiveListRequest request)
+    {
+        var dungeons = Tables.DungeonsOf((DungeonType)request.type).Where(dungeon => dungeon.IsListed(player.Now)).ToList();
+        var quests = dungeons.SelectMany(dungeon => Tables.QuestsOf(dungeon.row.id));
+        return new()
+        {
+            dungeons = [.. dungeons.Select(Describe)],
+            userDungeons = [.. dungeons.Select(player.QuestLog.RecordOf)],
+            activeQuestDamageRankings = [.. quests.Select(DamageRankingOf).OfType<DamageRankingListModel>()],
+        };
+    }
+
+    [Post("/dungeon/readWarning")]
+    public DungeonReadWarningResponse ReadWarning(DungeonReadWarningRequest request)
+    {
+        var dungeon = Tables.Dungeons.Find(request.dungeonId) ?? throw Refusal.Invalid("There is no such dungeon.");
+        player.QuestLog.ReadWarning(dungeon);
+        return new() { userDungeons = [player.QuestLog.RecordOf(dungeon)] };
+    }
+
+    [Get("/quest/list")]
+    public QuestListResponse Quests(QuestListRequest request)
+    {
+        QuestModel[] quests = [.. Tables.QuestsOf(request.dungeonId).Select(quest => quest.row)];
+        return new() { quests = quests, userQuests = Array.ConvertAll(quests, quest => player.QuestLog.RecordOf(quest.id)) };
+    }
+
+    [Get("/quest/showDetail")]
+    public QuestShowDetailResponse Detail(QuestShowDetailRequest request)
+    {
+        var quest = Tables.Quests.Find(request.questId) ?? throw Refusal.Invalid("There is no such quest.");
+        var waves = Tables.WavesOf(quest.row.id).Select(wave => wave.ToInfo(Tables.Adjusts)).ToList();
+        var partySkills = waves.Select(wave => wave.questWave.partySkillId).Distinct().Select(player.Content.Monsters.Skills.Find);
+        var answer = new QuestShowDetailResponse
+        {
+            quest = quest.row,
+            userQuest = player.QuestLog.RecordOf(quest.row.id),
+            questWaves = [.. waves.Select(wave => wave.questWave)],
+            enemies = [.. waves.SelectMany(wave => wave.enemies)],
+            partySkills = [.. partySkills.OfType<SkillModel>()],
+            questWaveTurnSkills = Tables.TurnSkillsOf(quest.row.id),
+            dungeonBonusTime = Tables.Dungeons[quest.row.dungeonId].BonusTime(player.Now),
+            activeQuestDamageRankings = DamageRankingOf(quest),
+            limitedMonsterSupplyData = new LimitedMonsterSupplyDataModel(),
+        };
+        ListRewards(quest, answer);
+        return answer;
+    }
+
+    void ListRewards(Quest quest, QuestShowDetailResponse answer)
+    {
+        var drops = new QuestDrops(player.Content, quest, player.Now);
+        answer.normalClearRewards = RewardCells(drops.Ordinary);
+        answer.firstClearRewards = player.QuestLog.HasCleared(quest) ? [] : RewardCells(quest.firstClearRewards);
+        answer.clearRewards = [.. answer.normalClearRewards, .. answer.firstClearRewards];
+        answer.masterDataList = new MasterDataListModel { eggs = [.. player.Content.Items.EggsByRarity], rewardItems = answer.clearRewards };
+        answer.questMonsterSpecialDrops = [.. drops.Bonuses];
+        answer.questSpecialDrops =
+        [
+            .. drops.Special.Select((drop, index) => new QuestSpecialDropModel
+            {
+                id = index + 1,
+                displayPriority = index,
+                questId = quest.row.id,
+                evolutionItemId = drop.Reward.Id,
+                baseDropPpm = drop.Ppm,
+            }),
+        ];
+        answer.eventMonsters =
+        [
+            .. drops.Ordinary.Where(drop => drop.Reward.Kind == GameObjectType.Monster).Select(drop => new EventMonsterModel
+            {
+                monster = player.Content.Monsters.Species[drop.Reward.Id],
+                appearProbability = (float)drop.Ppm / Drop.PpmPerPercent,
+            }),
+        ];
+    }
+
+    // The page has cells for these kinds only; what else a quest gives comes as a surprise.
+    RewardItemModel[] RewardCells(IEnumerable<Drop> drops) =>
+    [
+        .. drops.Select(InItsEgg)
+            .Where(drop => drop.Reward.Kind
+                is GameObjectType.Gold or GameObjectType.UserExp or GameObjectType.MonsterExp or GameObjectType.Egg or GameObjectType.Item)
+            .Select(player.World.RewardItems.RowOf),
+    ];
+
+    Drop InItsEgg(Drop drop) => drop.Reward.Kind == GameObjectType.Monster
+        ? drop with { Reward = drop.Reward with { Kind = GameObjectType.Egg, Id = player.Content.EggOf(drop.Reward).id } }
+        : drop;
+
+    DamageRankingListModel? DamageRankingOf(Quest quest) => quest.IsDamageChallenge ? new DamageRanking(player, quest).OwnPage() : null;
+
+    DungeonModel Describe(Dungeon dungeon)
+    {
+        var row = WireJson.Copy(dungeon.row);
+        int[] questIds = [.. Tables.QuestsOf(row.id).Select(quest => quest.row.id)];
+        (row.questIds, row.questCount) = (string.Join(',', questIds), questIds.Length);
+        (row.name, row.isEvent, row.isOpen) = (row.nameEN, row.type == (int)DungeonType.Event, dungeon.IsOpen(player.Now));
+        return row;
+    }
+}

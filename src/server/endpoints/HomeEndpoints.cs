@@ -1,0 +1,120 @@
+namespace Quillmoor.Server;
+
+/// <summary>The home screen: the town as a whole, the eggs on its field and the world tree.</summary>
+sealed class HomeEndpoints(Player player)
+{
+    GameContent Content => player.Content;
+
+    [Post("/town/getInfo")]
+    public TownGetInfoResponse Town()
+    {
+        UserMonsterPartyModel[] parties = [.. player.Parties.Of((int)MonsterPartyType.Quest)];
+        LaidEgg[] eggs = [.. player.Eggs];
+        return player.News.Into(new TownGetInfoResponse
+        {
+            user = player.User(),
+            userTown = new UserTownModel { id = (int)player.Id, rank = player.Profile.rank },
+            userWorldTree = Tree(),
+            userEggs = Array.ConvertAll(eggs, Describe),
+            hatchResults = TokensIn(eggs),
+            masterDataList = RowsOf(eggs),
+            userMonsterParties = parties,
+            userMonsters = player.Parties.MonstersIn(parties),
+            userMonsterBooks = [.. player.Book],
+            userItems = [.. player.Items.Where(item => item.amount > 0)],
+            userEvolutionItems = [.. player.EvolutionItems.Where(item => item.amount > 0)],
+        });
+    }
+
+    [Post("/worldTree/updateStatus")]
+    public WorldTreeUpdateStatusResponse ReportHatches(WorldTreeUpdateStatusRequest request)
+    {
+        var hatched = player.EggField.Hatch(request.hatchedUserEggIds);
+        bool countAccepted = player.EggField.AcceptCount(request.totalHatchedEggCount, hatched.Count);
+
+        // The client shows what the tree's egg held only after this answer, so that egg is listed one last time.
+        LaidEgg[] eggs = [.. hatched.Where(egg => egg.type == UserEggType.HATCH_NORMAL), .. player.Eggs];
+        return new()
+        {
+            user = player.User(),
+            changedUserDataList = player.Changes(),
+            userWorldTree = Tree(),
+            userEggs = Array.ConvertAll(eggs, Describe),
+            hatchResults = TokensIn(eggs),
+            masterDataList = RowsOf(eggs),
+            isValidRequestForAddCount = countAccepted,
+
+            // Those settled by an earlier report too, or the client would send them for ever.
+            resultHatchedUserEggIds = [.. request.hatchedUserEggIds.Where(id => player.Eggs.Find(id) is null)],
+        };
+    }
+
+    [Get("/worldTree/getMonsterSupplyDatas")]
+    public WorldTreeGetMonsterSupplyDatasResponse TreeOdds()
+    {
+        var lots = player.EggField.TreeOdds.Lots.ToLookup(lot => Content.TokenIn(lot.Reward) is not null);
+        return new()
+        {
+            masterDataList = RowsOf([]),
+            monsterSupplyDatas = [.. lots[false].Select(DescribeSupply)],
+            tokenMonsterSupplyDatas = [.. lots[true].Select(DescribeTokenSupply)],
+        };
+    }
+
+    [Get("/pvpBattle/getPvpBattleRank")]
+    public GetPvpBattleRankResponse ArenaRanks() => new() { pvpBattleRank = [.. Content.ArenaRanks] };
+
+    UserWorldTreeModel Tree() => new() { id = (ulong)player.Id, woirldTreeId = 1, expEggBirthIntervalSeconds = EggField.SecondsBetweenPlainEggs };
+
+    UserEggModel Describe(LaidEgg egg) => new()
+    {
+        id = (ulong)egg.id,
+        eggId = Content.EggOf(egg.Inside).id,
+        eggType = (int)egg.type,
+        status = (int)UserEggStatus.Incubationg,
+        placeIndex = egg.place,
+        rewardItemId = player.World.RewardItems.RowOf(egg.Inside).id,
+        userTokenMonsterId = Content.TokenIn(egg.Inside) is null ? 0 : egg.id,
+        createdAt = WireTime.Format(egg.laidAt),
+        endIncubateAt = WireTime.Format(egg.readyAt),
+    };
+
+    EggHatchResultModel[] TokensIn(LaidEgg[] eggs) =>
+    [
+        .. from egg in eggs
+           let token = Content.TokenIn(egg.Inside)
+           where token is not null
+           select new EggHatchResultModel
+           {
+               userEggId = egg.id,
+               eggId = Content.EggOf(egg.Inside).id,
+               rewardItem = player.World.RewardItems.RowOf(egg.Inside),
+               monster = token,
+           },
+    ];
+
+    MasterDataListModel RowsOf(LaidEgg[] eggs) =>
+        new() { eggs = [.. Content.Items.EggsByRarity], rewardItems = [.. eggs.Select(egg => player.World.RewardItems.RowOf(egg.Inside))] };
+
+    static MonsterSupplyDataModel DescribeSupply(Lot lot) => new()
+    {
+        eggContentGroupId = lot.GroupId,
+        gameObjectType = (int)lot.Reward.Kind,
+        gameObjectId = lot.Reward.Id,
+        rarity = lot.Group.rarity,
+        probability = lot.Percent,
+    };
+
+    TokenMonsterSupplyDataModel DescribeTokenSupply(Lot lot)
+    {
+        var stock = new TokenStock(player.World);
+        return new()
+        {
+            eggId = Content.EggOf(lot.Reward).id,
+            monsterId = lot.Reward.Id,
+            probability = lot.Percent,
+            suppliedCount = stock.Supplied(lot.Reward.Id),
+            supplyLimit = stock.LimitOf(lot.Reward.Id),
+        };
+    }
+}

@@ -1,0 +1,73 @@
+namespace Quillmoor.Server;
+
+/// <summary>The monster box, its size, and the book of all species ever owned.</summary>
+sealed class MonsterEndpoints(Player player)
+{
+    const int PageSize = 30;
+
+    [Get("/user/getAllUserMonster")]
+    public GetAllUserMonsterResponse All() => new() { userMonsters = [.. player.Monsters] };
+
+    [Get("/user/monsterList")]
+    public UserMonsterListResponse List(UserMonsterListRequest request)
+    {
+        var page = new MonsterQuery(player, request).Run().Page(request.pageNum, PageSize);
+        var answer = new UserMonsterListResponse
+        {
+            userMonsters = Array.ConvertAll(page.Rows, WireJson.Copy),
+            currentPageNum = page.Number,
+            maxPageNum = page.Last,
+        };
+        if (request.makeIsNewFalse) Array.ForEach(page.Rows, monster => monster.isNew = false);
+        return answer;
+    }
+
+    /// <summary>Evolved forms count too: they are the same kind when a monster is fed.</summary>
+    [Get("/monster/getMonsterBoxDetail")]
+    public MonsterBoxDetailResponse Detail(MonsterBoxDetailRequest request)
+    {
+        var kin = player.Content.Monsters.Kin(request.monsterId);
+        return new() { totalCount = player.Box.Residents.Count(monster => kin.Contains(monster.monsterId)) };
+    }
+
+    [Post("/monster/changeLockStatus")]
+    public MonsterChangeLockStatusResponse FlipLock(MonsterChangeLockStatusRequest request)
+    {
+        var monster = player.Box.Owned(request.userMonsterId);
+        monster.isLock = !monster.isLock;
+        return new() { userMonster = monster };
+    }
+
+    /// <summary>This server has no market, so there is no permission to change: the monster is answered as it is.</summary>
+    [Post("/monster/changePermissionForSale")]
+    public MonsterChangePermissionForSaleResponse PermitSale(MonsterChangePermissionForSaleRequest request) =>
+        new() { userMonster = player.Box.Owned(request.userMonsterId) };
+
+    [Get("/user/getUserMonsterBoxCountExpansionInfo")]
+    public MonsterBoxExpansionInfoModel BoxSize() => player.Box.Size;
+
+    [Post("/user/monsterBoxCountExpansionByGem")]
+    public MonsterBoxExpansionResponse ExpandBox(MonsterBoxExpansionRequest request)
+    {
+        player.Box.Expand(request.expansionCount);
+        return new()
+        {
+            user = player.User(),
+            userMonsterBoxCountExpansion = new() { id = (int)player.Id, userId = (int)player.Id, totalCount = player.Profile.boxExpansions },
+            consumedGem = player.Belongings.GemsLeft(),
+            afterUserGem = player.Profile.gems,
+        };
+    }
+
+    [Get("/monster/bookList")]
+    public MonsterBookListResponse Book() =>
+        new() { userMonsterBooks = [.. player.Book], hasMonsterCount = player.Book.Count(), maxMonsterCount = player.Content.Monsters.Species.Count() };
+
+    [Get("/monster/detail")]
+    public MonsterBookDetailResponse BookEntry(MonsterBookDetailRequest request)
+    {
+        var entry = player.Book.Find(request.monsterId);
+        entry?.isNew = false;
+        return new() { userMonsterBook = entry ?? new UserMonsterBookModel { monsterId = request.monsterId } };
+    }
+}

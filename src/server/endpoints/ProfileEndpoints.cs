@@ -1,0 +1,33 @@
+namespace Quillmoor.Server;
+
+/// <summary>The player's own record: name, language, and the end of the account.</summary>
+sealed class ProfileEndpoints(Player player)
+{
+    readonly Names names = new(player.Content);
+
+    [Post("/user/getInfo")]
+    public UserGetInfoResponse Info() =>
+        new() { user = player.User(), playerEnergy = new PlayerEnergyModel { id = 1, requiredSecondsForRecovery = Stamina.SecondsPerPoint } };
+
+    [Post("/user/changeProfile")]
+    public UserChangeProfileResponse Change(UserChangeProfileRequest request)
+    {
+        var language = (LanguageType)request.langType;
+        player.Profile.language = Enum.IsDefined(language) ? language : throw Refusal.Invalid("There is no such language.");
+        names.Change(player, request.userName);
+        return new() { user = player.User() };
+    }
+
+    [Get("/user/getChangeProfileCount")]
+    public UserChangeNameCountResponse NameChanges() => new() { userNameChangeLogCount = player.Profile.nameChanges };
+
+    [Post("/user/validateProfileName")]
+    public NgWordValidationResponse ValidateName(NgWordValidationRequest request)
+    {
+        names.Check(request.userName);
+        return new() { success = true };
+    }
+
+    [Delete("/user/delete")]
+    public void Delete() => player.Visit.DeletePlayer(player);
+}

@@ -1,0 +1,68 @@
+namespace Quillmoor.Server;
+
+/// <summary>A quest from its start to its end, and the way back into one that was left.</summary>
+sealed class QuestEndpoints(Player player)
+{
+    readonly QuestRun run = new(player);
+
+    QuestTables Tables => player.Content.Quests;
+
+    [Post("/quest/startQuest")]
+    public QuestStartQuestResponse Start(QuestStartQuestRequest request)
+    {
+        var progress = run.Start(QuestOf(request.questId), player.Parties.Owned(request.userMonsterPartyId));
+        return WithParty(progress, new QuestStartQuestResponse
+        {
+            user = player.User(),
+            userQuestProgress = progress,
+            questWaveCount = progress.allWaveCount,
+            wavesInfo = Tables.WavesOfRun(progress.questId, progress.rareWaveId),
+            questWaveTurnSkills = Tables.TurnSkillsOf(progress.questId),
+        });
+    }
+
+    [Post("/quest/endQuest")]
+    public QuestEndQuestResponse End(QuestEndQuestRequest request)
+    {
+        var quest = QuestOf(request.questId);
+        var party = run.Win(quest, request);
+        if (quest.IsDamageChallenge) new DamageRanking(player, quest).Enter(request.totalDamage, player.Parties.MonstersIn(party));
+        return new QuestPayment(player, quest, party).Pay();
+    }
+
+    [Delete("/quest/deleteProgress")]
+    public void GiveUp() => run.Drop();
+
+    [Get("/quest/getRejoinInfo")]
+    public QuestGetRejoinInfoResponse RejoinInfo() =>
+        run.Current is { } progress ? new() { isExists = true, userQuestProgress = progress, quest = QuestOf(progress.questId).row } : new();
+
+    [Post("/quest/rejoin")]
+    public QuestRejoinResponse Rejoin()
+    {
+        var progress = run.Insist();
+        return WithParty(progress, new QuestRejoinResponse
+        {
+            userFormations = player.Parties.Formations(),
+            wavesInfo = Tables.WavesOfRun(progress.questId, progress.rareWaveId),
+        });
+    }
+
+    /// <summary>Replays are for an operator to study, and this server has none: it takes them and keeps nothing.</summary>
+    [Post("/userData/addUserClientLog")]
+    public void TakeReplay(SendBattleLogRequest request)
+    {
+        if (request.logType is not ("quest" or "pvp")) throw Refusal.Invalid("There is no such kind of log.");
+    }
+
+    Quest QuestOf(int id) => Tables.Quests.Find(id) ?? throw Refusal.Invalid("There is no such quest.");
+
+    TAnswer WithParty<TAnswer>(UserQuestProgressModel progress, TAnswer answer) where TAnswer : BattleStartResponse
+    {
+        var party = player.Parties.Owned(progress.userMonsterPartyId);
+        answer.userMonsterParties = [party];
+        answer.partyUserMonsters = player.Parties.MonstersIn(party);
+        answer.userStarEvolutionMonsters = player.Parties.StarsIn(party);
+        return answer;
+    }
+}

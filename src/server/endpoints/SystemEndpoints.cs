@@ -1,0 +1,27 @@
+namespace Quillmoor.Server;
+
+/// <summary>What the title screen asks before anybody has logged in.</summary>
+sealed class SystemEndpoints(Visit visit)
+{
+    MasterData Master => visit.World.MasterData;
+
+    [Get("/system/serverTime")]
+    public GetServerTimeResponse ServerTime() => new() { now = WireTime.FormatWithZone(visit.Now) };
+
+    [Get("/getAssetVersion")]
+    public GetAssetVersionApiResponse AssetVersion() => new() { assetVersion = visit.World.Files.Version };
+
+    /// <summary>A server on the player's own computer has nobody to report launches to, and keeps nothing of them.</summary>
+    [Post("/user/launch")]
+    public void Launch(UserFirstLaunchRequest request) => new Accounts(visit).VerifyClient(request.clientKey);
+
+    [Get("/master/getCommonTable")]
+    public GetCommonTableResponse AllTables() => new() { commonTables = Master.All, commonTableVersions = Master.Versions };
+
+    [Post("/master/getCommonTableByNames")]
+    public GetCommonTableByNameResponse NamedTables(GetCommonTableByNameRequest request) =>
+        new() { commonTables = Master.Only(request.tables), commonTableVersions = Master.Versions };
+
+    [Get("/master/getCommonTableVersions")]
+    public GetCommonTableVersionsResponse TableVersions() => new() { commonTableVersions = Master.Versions };
+}

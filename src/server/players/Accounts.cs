@@ -1,0 +1,46 @@
+namespace Quillmoor.Server;
+
+/// <summary>Who may come in, and what a new player finds.</summary>
+sealed class Accounts(Visit visit)
+{
+    /// <summary>Insists that the caller holds the key of that address and has this installation's client key.</summary>
+    public void Verify(string address, string password, string clientKey, ErrorType otherwise)
+    {
+        VerifyClient(clientKey);
+        VerifySignature(address, password, otherwise);
+    }
+
+    public void VerifyClient(string clientKey)
+    {
+        if (clientKey != visit.World.Keys.ClientKey) throw new Refusal(ErrorType.BackToTitle, ServerErrorCode.WrongClientKey, "Wrong client key.");
+    }
+
+    public void VerifySignature(string address, string password, ErrorType otherwise)
+    {
+        if (!WalletPassword.Verify(visit.World.Settings.PasswordPrefix, address, password))
+            throw new Refusal(otherwise, ServerErrorCode.WrongPassword, "The password is not this address's.");
+    }
+
+    public Player? Find(string address) => visit.Wallets.FindOwner(address) is { } owner ? visit.Player(owner) : null;
+
+    public Player Create(string name, string address, StartingKit kit)
+    {
+        var player = visit.AddPlayer();
+        visit.Wallets.Add(address, player.Id);
+        (player.Profile.name, player.Profile.mainAddress) = (name, address);
+        player.Profile.gems = new GemModel { id = (int)player.Id, userId = (int)player.Id };
+        player.Profile.hatchesReportedAt = visit.Now;
+        Equip(player, kit);
+        player.News.Notify($"{name}さん、クイルムーアへようこそ！", $"Welcome to Quillmoor, {name}!");
+        return player;
+    }
+
+    static void Equip(Player player, StartingKit kit)
+    {
+        var monsters = Array.ConvertAll(kit.monsters, monster => player.Box.Add(monster.MonsterId, monster.Level));
+        player.Parties.Line(MonsterPartyType.Quest, number: 1, monsters);
+        foreach (var reward in kit.belongings) player.Belongings.Give(reward);
+        foreach (var reward in kit.presents) player.PresentBox.Send(reward, "旅立ちのお祝いです", "A gift for the road", keeps: null);
+        player.EggField.Plant(kit.firstEgg);
+    }
+}

@@ -1,0 +1,94 @@
+namespace Quillmoor.Server;
+
+/// <summary>One player during one visit: what they own, and the rules that change it.</summary>
+sealed class Player(Visit visit, long id)
+{
+    readonly List<IHoldings> opened = [];
+
+    public long Id => id;
+    public Visit Visit => visit;
+    public World World => visit.World;
+    public GameContent Content => World.Content;
+    public Random Chance => World.Chance;
+    public DateTime Now => visit.Now;
+
+    public Profile Profile => field ??= Open<Profile>("profile", _ => 0).FindOrAdd(0, () => new Profile());
+
+    public Holdings<UserMonsterModel> Monsters => field ??= Open<UserMonsterModel>("monster", row => (long)row.id);
+    public Holdings<UserTokenMonsterModel> Tokens => field ??= Open<UserTokenMonsterModel>("token", row => (long)row.id);
+    public Holdings<UserStarModel> Stars => field ??= Open<UserStarModel>("star", row => (long)row.id);
+    public Holdings<UserMonsterBookModel> Book => field ??= Open<UserMonsterBookModel>("book", row => row.monsterId);
+    public Holdings<UserItemModel> Items => field ??= Open<UserItemModel>("item", row => row.itemId);
+    public Holdings<UserEvolutionItemModel> EvolutionItems => field ??= Open<UserEvolutionItemModel>("evolution item", row => row.evolutionItemId);
+    public Holdings<Tally> Tickets => field ??= Open<Tally>("ticket", row => row.id);
+    public Holdings<UserMonsterPartyModel> SavedParties => field ??= Open<UserMonsterPartyModel>("party", row => row.id);
+    public Holdings<UserMonsterPartyCopyModel> PartyLinks => field ??= Open<UserMonsterPartyCopyModel>("party link", row => row.partyType);
+    public Holdings<UserFormationModel> Formations => field ??= Open<UserFormationModel>("formation", row => row.formationId);
+    public Holdings<UserDungeonModel> Dungeons => field ??= Open<UserDungeonModel>("dungeon", row => row.dungeonId);
+    public Holdings<UserQuestModel> Quests => field ??= Open<UserQuestModel>("quest", row => row.questId);
+    public Holdings<UserQuestProgressModel> QuestRuns => field ??= Open<UserQuestProgressModel>("quest run", row => row.id);
+    public Holdings<DamageRecord> BestDamage => field ??= Open<DamageRecord>("damage", row => row.questId);
+    public Holdings<LaidEgg> Eggs => field ??= Open<LaidEgg>("egg", row => row.id);
+    public Holdings<MissionRecord> MissionRecords => field ??= Open<MissionRecord>("mission", row => row.missionId);
+    public Holdings<UserPresentModel> Presents => field ??= Open<UserPresentModel>("present", row => row.id);
+    public Holdings<LoginBonusRecord> LoginBonusRecords => field ??= Open<LoginBonusRecord>("login bonus", row => row.bonusId);
+    public Holdings<GachaRecord> GachaRecords => field ??= Open<GachaRecord>("gacha", row => row.gachaId);
+    public Holdings<Tally> StepUps => field ??= Open<Tally>("step-up", row => row.id);
+    public Holdings<ReadMark> ReadNews => field ??= Open<ReadMark>("read news", row => row.newsId);
+    public Holdings<UserNotificationModel> Notifications => field ??= Open<UserNotificationModel>("notification", row => (long)row.id);
+
+    public Belongings Belongings => new(this);
+    public Stamina Stamina => new(this);
+    public Ranks Ranks => field ??= new Ranks(this);
+    public MonsterBox Box => new(this);
+    public Growth Growth => new(Content.Monsters);
+    public Parties Parties => new(this);
+    public QuestLog QuestLog => new(this);
+    public EggField EggField => new(this);
+    public Missions Missions => new(this);
+    public PresentBox PresentBox => new(this);
+    public NewsStand News => new(this);
+
+    /// <summary>The one of two texts that this player reads.</summary>
+    public string Reads(string japanese, string english) => Profile.language == LanguageType.Ja ? japanese : english;
+
+    /// <summary>The whole record: clients copy every field of it.</summary>
+    public UserModel User() => new()
+    {
+        id = (ulong)id,
+        name = Profile.name,
+        mainWalletAddress = Profile.mainAddress,
+        langType = (int)Profile.language,
+        rank = Profile.rank,
+        exp = Profile.exp,
+        isRankUp = Ranks.HasRisen,
+        playerRanks = Ranks.Nearby(),
+        energy = Stamina.Current,
+        endRecoveryEnergyAt = Stamina.FullAt,
+        gold = Profile.gold,
+        gem = Profile.gems,
+        totalHatchedEggCount = Profile.hatchedEggs,
+        normalEggEndIncubateAt = EggField.TreeEggReadyAt,
+        monsterCountInMonsterBox = Box.Count,
+        hasNewNotification = News.HasUnread,
+        hasAchievedMission = Missions.AnyToCollect,
+    };
+
+    /// <summary>The rows that this visit has changed so far.</summary>
+    public ChangedUserDataListModel Changes() => new()
+    {
+        userMonsters = [.. Monsters.Changed],
+        userItems = [.. Items.Changed],
+        userEvolutionItems = [.. EvolutionItems.Changed],
+        userStarEvolutionMonsters = [.. Stars.Changed],
+    };
+
+    public void Save() => opened.ForEach(holdings => holdings.Save());
+
+    Holdings<TRow> Open<TRow>(string kind, Func<TRow, long> keyOf) where TRow : class
+    {
+        var holdings = new Holdings<TRow>(World.Database, id, kind, keyOf);
+        opened.Add(holdings);
+        return holdings;
+    }
+}

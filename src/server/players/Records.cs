@@ -1,0 +1,88 @@
+namespace Quillmoor.Server;
+
+// What the server keeps beside the rows of the wire. These are stored as JSON under their field names: renaming one loses saved games.
+
+/// <summary>What a player has only one of.</summary>
+sealed class Profile
+{
+    public string name = "";
+    public string mainAddress = "";
+    public LanguageType language = LanguageType.En;
+    public int nameChanges;
+    public int rank = 1;
+    public int exp;
+    public int gold;
+    public GemModel gems = new();
+    public int boxExpansions;
+    public DateTime staminaFullAt;
+
+    /// <summary>Stamina above the rank's maximum.</summary>
+    public int spareStamina;
+    public int hatchedEggs;
+    public DateTime hatchesReportedAt;
+
+    /// <summary>The <see cref="GameDay"/> on which the home was last seen.</summary>
+    public int lastSeenDay;
+}
+
+/// <summary>An egg on the home's field. What it holds is fixed when it is laid.</summary>
+sealed class LaidEgg
+{
+    public int id;
+    public UserEggType type;
+    public int place;
+    public GameObjectType kind;
+    public int contentId;
+    public int amount;
+    public DateTime laidAt;
+    public DateTime readyAt;
+
+    public Reward Inside => new(kind, contentId, amount);
+}
+
+/// <summary>How far a player has come with a mission. A daily one holds for its day only.</summary>
+sealed class MissionRecord
+{
+    public int missionId;
+    public int day;
+    public int count;
+    public bool received;
+}
+
+/// <summary>How many rewards of a login bonus a player has had, and on which day the last.</summary>
+sealed class LoginBonusRecord
+{
+    public int bonusId;
+    public int count;
+    public int day;
+}
+
+/// <summary>A player's counters and wishes in one gacha.</summary>
+sealed class GachaRecord
+{
+    public int gachaId;
+    public int timesPlayed;
+    public int drawsTowardsCeiling;
+    public int[] wishes = [];
+}
+
+/// <summary>A number that a player has for one row of a table: tickets held, or draws on a step-up.</summary>
+sealed class Tally
+{
+    public int id;
+    public int count;
+}
+
+/// <summary>The best run of a damage challenge.</summary>
+sealed class DamageRecord
+{
+    public int questId;
+    public int damage;
+    public int[] monsters = [];
+}
+
+/// <summary>The mark on a piece of news that the player has read.</summary>
+sealed class ReadMark
+{
+    public int newsId;
+}

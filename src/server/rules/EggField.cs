@@ -1,0 +1,107 @@
+namespace Quillmoor.Server;
+
+/// <summary>
+/// The eggs at home. The world tree always holds one rare egg; the field's plain eggs come and go on the client, which reports how many
+/// were hatched, and every few of those the server hides one with something inside among them.
+/// </summary>
+sealed class EggField(Player player)
+{
+    public const string TreeLottery = "world_tree";
+    public const string FieldLottery = "field";
+    public const int SecondsBetweenPlainEggs = 180;
+
+    const int FieldPlaces = 14;
+    const int HatchesForAFilledEgg = 4;
+
+    // The first-play tour counts on the first field holding plain eggs only.
+    const int HatchesOfTheTour = FieldPlaces + 1;
+
+    TokenStock Tokens => new(player.World);
+
+    public string TreeEggReadyAt => player.Eggs.FirstOrDefault(egg => egg.type == UserEggType.HATCH_NORMAL) is { } egg ? WireTime.Format(egg.readyAt) : "";
+
+    public Lottery TreeOdds => Odds(TreeLottery);
+
+    /// <summary>Gives a new tree its first egg, ready to hatch.</summary>
+    public void Plant(Reward? inside) => Lay(UserEggType.HATCH_NORMAL, place: 0, inside ?? Draw(TreeOdds), TimeSpan.Zero);
+
+    /// <summary>Hatches those of the eggs that the player has and that are ready.</summary>
+    public List<LaidEgg> Hatch(IEnumerable<int> eggIds)
+    {
+        var ready = eggIds.Distinct().Select(id => player.Eggs.Find(id)).OfType<LaidEgg>().Where(egg => egg.readyAt <= player.Now).ToList();
+        foreach (var egg in ready)
+        {
+            player.Eggs.Remove(egg);
+            player.Belongings.Give(egg.Inside);
+            if (egg.type == UserEggType.HATCH_NORMAL) LayUnderTheTree();
+        }
+        return ready;
+    }
+
+    /// <summary>One of the tree's monsters, without the wait; the egg under the tree stays.</summary>
+    public Reward HatchMonsterAtOnce()
+    {
+        var inside = Draw(TreeOdds.Only(lot => lot.Reward.Kind == GameObjectType.Monster));
+        player.Belongings.Give(inside);
+        player.Missions.Count(MissionActionType.GiveBirthMonster);
+        return inside;
+    }
+
+    /// <summary>Takes the client's count of all eggs ever hatched, if the field can have borne so many; each new one is a point of experience.</summary>
+    /// <param name="total">What the client has counted.</param>
+    /// <param name="ownEggsHatched">How many of the server's eggs came with the report.</param>
+    public bool AcceptCount(int total, int ownEggsHatched)
+    {
+        var profile = player.Profile;
+        long rise = (long)total - profile.hatchedEggs;
+        double waited = Math.Max(0, (player.Now - profile.hatchesReportedAt).TotalSeconds);
+
+        // The client's timers run up to a second short.
+        if (rise < 0 || rise > FieldPlaces * (1 + waited / (SecondsBetweenPlainEggs - 1)) + ownEggsHatched) return false;
+        if (rise == 0) return true;
+
+        int filledEggs = Math.Min(FieldPlaces, FilledEggsAfter(total) - FilledEggsAfter(profile.hatchedEggs));
+        (profile.hatchedEggs, profile.hatchesReportedAt) = (total, player.Now);
+        player.Ranks.Gain((int)rise);
+        player.Missions.Count(MissionActionType.GiveBirthMonster, (int)rise);
+        for (int egg = 0; egg < filledEggs; egg++) LayOnTheField();
+        return true;
+    }
+
+    static int FilledEggsAfter(int hatches) => Math.Max(0, hatches - HatchesOfTheTour) / HatchesForAFilledEgg;
+
+    void LayUnderTheTree()
+    {
+        var inside = Draw(TreeOdds);
+        Lay(UserEggType.HATCH_NORMAL, place: 0, inside, TimeSpan.FromMinutes(player.Content.EggOf(inside).incubateDurationMinutes));
+    }
+
+    void LayOnTheField()
+    {
+        var taken = player.Eggs.Where(egg => egg.type == UserEggType.HATCH_COUNT).Select(egg => egg.place);
+        int[] free = [.. Enumerable.Range(0, FieldPlaces).Except(taken)];
+        if (free.Length > 0) Lay(UserEggType.HATCH_COUNT, free[player.Chance.Next(free.Length)], Draw(Odds(FieldLottery)), TimeSpan.Zero);
+    }
+
+    // A client shows an egg only once its time has passed, and its clock may stand still.
+    void Lay(UserEggType type, int place, Reward inside, TimeSpan wait) => player.Eggs.Add(new LaidEgg
+    {
+        id = player.Eggs.NewId(),
+        type = type,
+        place = place,
+        kind = inside.Kind,
+        contentId = inside.Id,
+        amount = inside.Amount,
+        laidAt = player.Now,
+        readyAt = wait > TimeSpan.Zero ? player.Now + wait : player.Now.AddSeconds(-1),
+    });
+
+    Lottery Odds(string lottery) => player.Content.Gachas.Lottery(lottery).Only(lot => Tokens.IsLeft(lot.Reward));
+
+    Reward Draw(Lottery odds)
+    {
+        var inside = odds.Draw(player.Chance).Reward;
+        Tokens.Take(inside);
+        return inside;
+    }
+}

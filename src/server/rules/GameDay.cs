@@ -1,0 +1,11 @@
+namespace Quillmoor.Server;
+
+/// <summary>Daily missions and login bonuses turn over at 15:00 UTC, which is midnight in Japan.</summary>
+static class GameDay
+{
+    static readonly TimeSpan AheadOfUtc = TimeSpan.FromHours(9);
+
+    public static int Of(DateTime now) => DateOnly.FromDateTime(now + AheadOfUtc).DayNumber;
+
+    public static DateTime EndOf(DateTime now) => (now + AheadOfUtc).Date.AddDays(1) - AheadOfUtc;
+}

@@ -1,0 +1,88 @@
+namespace Quillmoor.Server;
+
+/// <summary>What using an item does. One that would change nothing is refused, and kept.</summary>
+sealed class ItemUse(Player player, ItemEffectModel effect, ItemConsumeRequest request)
+{
+    readonly ItemConsumeResponse answer = new();
+
+    MonsterTables Tables => player.Content.Monsters;
+
+    int Strength => (int)Math.Min(int.MaxValue / 2, (double)effect.value * request.amount);
+
+    public ItemConsumeResponse Apply()
+    {
+        switch ((ItemEffectTarget)effect.effectTarget)
+        {
+            case ItemEffectTarget.QuestEnergy: RestoreStamina(); break;
+            case ItemEffectTarget.Egg: HatchAnEgg(); break;
+            case ItemEffectTarget.MonsterExp: Feed(Target()); break;
+            case ItemEffectTarget.SkillLevel: RaiseSkill(Target()); break;
+            case ItemEffectTarget.LimitOver: LiftLimit(Target()); break;
+            case ItemEffectTarget.ChangeNature: ChangeNature(Target()); break;
+            default: throw Wasted();
+        }
+        return answer;
+    }
+
+    static Refusal Wasted() => Refusal.Notify(RefusalCode.ItemWouldBeWasted, "The item would change nothing.");
+
+    UserMonsterModel Target() => answer.userMonster = player.Box.Owned(request.targetId);
+
+    // A star is addressed by the monster that it was made from.
+    UserStarModel? StarOf(UserMonsterModel monster) => player.Stars.FirstOrDefault(star => star.userMonsterId == monster.id);
+
+    void RestoreStamina()
+    {
+        var stamina = player.Stamina;
+        if (stamina.Current >= stamina.Limit) throw Wasted();
+        int each = (int)Math.Ceiling(effect.effectType == (int)ItemEffectType.AddRatio ? effect.value * stamina.Maximum : effect.value);
+        stamina.Set(stamina.Current + each * Math.Min(request.amount, stamina.Limit));
+    }
+
+    void HatchAnEgg()
+    {
+        if (request.amount != 1) throw Refusal.Invalid("Eggs hatch one at a time.");
+        player.Box.InsistOnRoom();
+        var inside = player.EggField.HatchMonsterAtOnce();
+        (answer.monster, answer.egg) = (Tables.Species[inside.Id], player.Content.EggOf(inside));
+    }
+
+    void Feed(UserMonsterModel monster)
+    {
+        if (StarOf(monster) is { } star)
+        {
+            if (star.level >= player.Growth.CapOf(star)) throw Wasted();
+            player.Growth.Gain(star, Strength);
+            return;
+        }
+        if (monster.level >= player.Growth.CapOf(monster)) throw Wasted();
+        player.Growth.Gain(monster, Strength);
+        player.Missions.Count(MissionActionType.GrowMonster);
+    }
+
+    void RaiseSkill(UserMonsterModel monster)
+    {
+        int group = Tables.Species[monster.monsterId].skillLevelGroupId;
+        int highest = Tables.SkillLevels.Where(row => row.skillLevelGroupId == group).Max(row => row.level);
+        if (monster.skillLevel + request.amount > highest) throw Wasted();
+
+        monster.skillLevel += request.amount;
+        answer.skillLevelSuccess = [.. Enumerable.Repeat((int)SkillLevelSuccessType.Success, request.amount)];
+        player.Missions.Count(MissionActionType.SkillLevel, request.amount);
+    }
+
+    void LiftLimit(UserMonsterModel monster)
+    {
+        var rule = Tables.LimitOverOf(monster.monsterId);
+        if (monster.limitOverMonsterCount >= rule.maxMonsterCount) throw Wasted();
+        monster.limitOverMonsterCount = (int)Math.Min(rule.maxMonsterCount, monster.limitOverMonsterCount + (long)rule.needMonsterCount * Strength);
+        StarOf(monster)?.limitOverMonsterCount = monster.limitOverMonsterCount;
+    }
+
+    void ChangeNature(UserMonsterModel monster)
+    {
+        if (request.amount != 1) throw Refusal.Invalid("A nature changes once at a time.");
+        monster.nature = player.Box.DrawNature(except: monster.nature);
+        player.Growth.UpdateStats(monster);
+    }
+}

@@ -1,0 +1,60 @@
+namespace Quillmoor.Server;
+
+/// <summary>Once a day, the next reward of every series that runs for the player goes into the present box.</summary>
+sealed class LoginBonuses(Player player)
+{
+    const int DaysAwayForAComeback = 7;
+
+    static readonly TimeSpan PresentKeeps = TimeSpan.FromDays(30);
+
+    readonly int today = GameDay.Of(player.Now);
+
+    IEnumerable<LoginBonus> InSeason => player.Content.Home.LoginBonuses.Where(bonus => bonus.row.IsDuration(player.Now));
+
+    /// <summary>A series that was finished today is still shown.</summary>
+    public LoginBonusReceiveResultModel[] Running() => [.. InSeason.Where(bonus => HasMore(bonus) || RecordOf(bonus)?.day == today).Select(Describe)];
+
+    public LoginBonusReceiveResultModel[] Receive()
+    {
+        int lastSeen = player.Profile.lastSeenDay;
+        if (lastSeen > 0 && today - lastSeen >= DaysAwayForAComeback)
+            foreach (var bonus in InSeason.Where(IsComeback)) Keep(bonus).count = 0;
+        player.Profile.lastSeenDay = today;
+
+        var due = InSeason.Where(bonus => HasMore(bonus) && !(RecordOf(bonus)?.day >= today)).ToList();
+        due.ForEach(Grant);
+        return [.. due.Select(Describe)];
+    }
+
+    static bool IsComeback(LoginBonus bonus) => bonus.row.type == (int)LoginBonusType.Comeback;
+
+    bool HasMore(LoginBonus bonus) => RecordOf(bonus) is { } record ? bonus.row.loopFlag || record.count < bonus.rewards.Length : !IsComeback(bonus);
+
+    void Grant(LoginBonus bonus)
+    {
+        var record = Keep(bonus);
+        (record.count, record.day) = (record.count % bonus.rewards.Length + 1, today);
+        var (japanese, english) = ($"{bonus.row.nameJP} {record.count}日目", $"{bonus.row.nameEN}, day {record.count}");
+        player.PresentBox.Send(bonus.rewards[record.count - 1], japanese, english, PresentKeeps);
+    }
+
+    LoginBonusRecord? RecordOf(LoginBonus bonus) => player.LoginBonusRecords.Find(bonus.Id);
+
+    LoginBonusRecord Keep(LoginBonus bonus) => player.LoginBonusRecords.FindOrAdd(bonus.Id, () => new LoginBonusRecord { bonusId = bonus.Id });
+
+    LoginBonusReceiveResultModel Describe(LoginBonus bonus) => new()
+    {
+        loginBonus = bonus.row,
+        receiveCount = RecordOf(bonus)?.count ?? 0,
+        loginBonusContents =
+        [
+            .. bonus.rewards.Select((reward, index) => reward.Into(new LoginBonusContentModel
+            {
+                id = (ulong)(bonus.Id * 1000 + index),
+                loginBonusId = bonus.Id,
+                order = index + 1,
+                iconAssetName = player.Content.IconOf(reward),
+            })),
+        ],
+    };
+}

@@ -1,0 +1,63 @@
+namespace Quillmoor.Server;
+
+/// <summary>Counts what a player really does, for every mission that is running, and pays each reward once.</summary>
+sealed class Missions(Player player)
+{
+    public IEnumerable<Mission> Running => player.Content.Home.Missions.Where(mission => mission.IsRunning(player.Now));
+
+    public bool AnyToCollect => Running.Any(mission => StatusOf(mission) == UserMissionStatus.Achieved);
+
+    public void Count(MissionActionType action, int times = 1)
+    {
+        foreach (var mission in Running.Where(mission => mission.Action == action)) Keep(mission).count += times;
+    }
+
+    public void CountQuest(int questId)
+    {
+        foreach (var mission in Running.Where(mission => mission.CountsQuest(questId))) Keep(mission).count++;
+    }
+
+    /// <summary>Opening a page is the one thing that only the client can see.</summary>
+    public void ReportOpened(Mission mission)
+    {
+        if (mission.Action != MissionActionType.OpenUrl) throw Refusal.Invalid("The server counts this mission by itself.");
+        Keep(mission).count = mission.row.requireCount;
+    }
+
+    public void Collect(Mission mission)
+    {
+        if (StatusOf(mission) != UserMissionStatus.Achieved) throw Refusal.Notify(RefusalCode.MissionNotAchieved, "There is nothing to collect.");
+        Keep(mission).received = true;
+
+        // The answer has no place for a new monster.
+        if (mission.reward.Kind == GameObjectType.Monster) player.PresentBox.Send(mission.reward, mission.row.nameJP, mission.row.nameEN, keeps: null);
+        else player.Belongings.Give(mission.reward);
+    }
+
+    public UserMissionModel ProgressOf(Mission mission) => new()
+    {
+        id = (ulong)mission.row.id,
+        missionId = mission.row.id,
+        count = CountOf(mission),
+        status = (int)StatusOf(mission),
+        expireAt = mission.IsDaily ? WireTime.Format(GameDay.EndOf(player.Now)) : mission.endAt,
+    };
+
+    UserMissionStatus StatusOf(Mission mission) =>
+        RecordOf(mission) is { received: true } ? UserMissionStatus.ReceivedReward
+        : CountOf(mission) >= mission.row.requireCount ? UserMissionStatus.Achieved
+        : UserMissionStatus.NotAchieved;
+
+    int CountOf(Mission mission) => mission.Action == MissionActionType.FillMonsterBook ? player.Book.Count() : RecordOf(mission)?.count ?? 0;
+
+    int DayOf(Mission mission) => mission.IsDaily ? GameDay.Of(player.Now) : 0;
+
+    MissionRecord? RecordOf(Mission mission) => player.MissionRecords.Find(mission.row.id) is { } record && record.day == DayOf(mission) ? record : null;
+
+    MissionRecord Keep(Mission mission)
+    {
+        var record = player.MissionRecords.FindOrAdd(mission.row.id, () => new MissionRecord { missionId = mission.row.id });
+        if (record.day != DayOf(mission)) (record.day, record.count, record.received) = (DayOf(mission), 0, false);
+        return record;
+    }
+}

@@ -1,0 +1,105 @@
+namespace Quillmoor.Server;
+
+/// <summary>Where a player's monsters are born and live, and how large it is.</summary>
+sealed class MonsterBox(Player player)
+{
+    const int BestIndividualValue = 31;
+
+    MonsterTables Tables => player.Content.Monsters;
+
+    /// <summary>A monster that has become a star takes no room.</summary>
+    public IEnumerable<UserMonsterModel> Residents => player.Monsters.Where(IsResident);
+
+    public int Count => Residents.Count();
+
+    public int Room => Size.GetMonsterBoxCount() - Count;
+
+    public MonsterBoxExpansionInfoModel Size => new()
+    {
+        maxMonsterCountInMonsterBox = 200,
+        monsterBoxCountExpansionNumByGem = 10,
+        requiredGem = 50,
+        limitExpansionCount = 30,
+        nowExpansionCount = player.Profile.boxExpansions,
+    };
+
+    public static bool IsResident(UserMonsterModel monster) => monster is { isInMonsterBox: true, isStar: false };
+
+    public UserMonsterModel Owned(ulong id) => player.Monsters.Find(id) ?? throw Refusal.Invalid("The player has no such monster.");
+
+    public void InsistOnRoom()
+    {
+        if (Room <= 0) throw Refusal.Notify(ServerErrorCode.MonsterBoxFull, "The monster box is full.");
+    }
+
+    public void Expand(int steps)
+    {
+        if (steps < 1) throw Refusal.Invalid("An expansion has at least one step.");
+        if (steps > Size.limitExpansionCount - Size.nowExpansionCount) throw Refusal.Notify(RefusalCode.BoxAtItsLargest, "Too many steps.");
+        player.Belongings.Take(new Reward(GameObjectType.Gem, 0, steps * Size.requiredGem));
+        player.Profile.boxExpansions += steps;
+    }
+
+    public UserMonsterModel Add(int monsterId, int level = 1)
+    {
+        var monster = player.Monsters.Add(Bear(Tables.Species[monsterId]));
+        player.Growth.StartAt(monster, level);
+        player.Book.FindOrAdd(monsterId, () => new UserMonsterBookModel { monsterId = monsterId, isNew = true }).birthCount++;
+        if (monster.isToken) Mint(monster);
+        return monster;
+    }
+
+    public int DrawNature(int except = 0)
+    {
+        var natures = Tables.Natures.Where(nature => nature.id != except).ToList();
+        int point = player.Chance.Next(natures.Sum(nature => nature.appearRate));
+        return natures.First(nature => (point -= nature.appearRate) < 0).id;
+    }
+
+    UserMonsterModel Bear(MonsterModel species)
+    {
+        string now = WireTime.Format(player.Now);
+        return new UserMonsterModel
+        {
+            id = (ulong)player.Monsters.NewId(),
+            monsterId = species.id,
+            size = species.size,
+            isToken = species.isToken,
+            isNew = true,
+            isInMonsterBox = true,
+            skillLevel = 1,
+            nature = DrawNature(),
+            hpUnique = DrawIndividualValue(),
+            attackUnique = DrawIndividualValue(),
+            defenseUnique = DrawIndividualValue(),
+            magicAttackUnique = DrawIndividualValue(),
+            magicDefenseUnique = DrawIndividualValue(),
+            speedUnique = DrawIndividualValue(),
+            createdAt = now,
+            bornAt = now,
+            caughtAt = now,
+        };
+    }
+
+    int DrawIndividualValue() => player.Chance.Next(BestIndividualValue + 1);
+
+    void Mint(UserMonsterModel monster)
+    {
+        monster.tokenId = player.Tokens.NewId();
+        monster.kizunaLevel = 1;
+        player.Tokens.Add(new UserTokenMonsterModel
+        {
+            id = (ulong)monster.tokenId,
+            tokenId = monster.tokenId,
+            monsterId = monster.monsterId,
+            userMonsterId = monster.id,
+            ownerAddress = player.Profile.mainAddress,
+            rarity = Tables.Species[monster.monsterId].rarity,
+            createdChainType = (int)ChainType.Polygon,
+            currentChainType = (int)ChainType.Polygon,
+            activeAt = monster.createdAt,
+            createdAt = monster.createdAt,
+            updatedAt = monster.createdAt,
+        });
+    }
+}

@@ -1,0 +1,31 @@
+using System.Text;
+
+namespace Quillmoor.Server;
+
+/// <summary>Which names players may have, and what changing one costs.</summary>
+sealed class Names(GameContent content)
+{
+    const int FreeChanges = 1;
+
+    static readonly Reward ChangePrice = new(GameObjectType.Gem, GemModel.PaidOnlyId, 1000);
+
+    public void Check(string name)
+    {
+        if (FormValidater.DetectUserName(name) != "" || name.Any(char.IsControl))
+            throw Refusal.Notify(ServerErrorCode.InvalidName, "A name has 1 to 10 letters.");
+
+        // Full-width letters read the same as plain ones.
+        string plain = name.Normalize(NormalizationForm.FormKC);
+        if (content.ForbiddenWords.Any(row => plain.Contains(row.word, StringComparison.OrdinalIgnoreCase)))
+            throw new Refusal(ErrorType.NgWord, ServerErrorCode.InvalidName, "The name holds a forbidden word.");
+    }
+
+    /// <summary>The name is sent along with every change of language, so only another name counts as a change.</summary>
+    public void Change(Player player, string name)
+    {
+        if (name == player.Profile.name) return;
+        Check(name);
+        if (player.Profile.nameChanges++ >= FreeChanges) player.Belongings.Take(ChangePrice);
+        player.Profile.name = name;
+    }
+}

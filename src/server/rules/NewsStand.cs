@@ -1,0 +1,81 @@
+namespace Quillmoor.Server;
+
+/// <summary>The news in a player's language with their read marks, and the messages to them alone.</summary>
+sealed class NewsStand(Player player)
+{
+    const int PictureWidth = 1280;
+    const int PictureHeight = 720;
+
+    IEnumerable<NewsItem> Published => player.Content.Home.News.Where(item => WireTime.Parse(item.publishAt) <= player.Now);
+
+    public bool HasUnread => Published.Any(IsUnread);
+
+    public TAnswer Into<TAnswer>(TAnswer answer) where TAnswer : NewsResponse
+    {
+        (answer.newsContentsOfUpdate, answer.newsContentsOfNotice, answer.userNewsContents) = (Updates(), Notices(), Marks());
+        return answer;
+    }
+
+    NewsContentOfUpdateModel[] Updates() =>
+    [
+        .. Published.Where(item => item.picture != "").Select(item => Fill(item, "update", new NewsContentOfUpdateModel
+        {
+            imageUrl = PictureOf(item),
+            imageWidth = PictureWidth,
+            imageHeight = PictureHeight,
+        })),
+    ];
+
+    NewsContentOfNoticeModel[] Notices() =>
+        [.. Published.Where(item => item.picture == "").Select(item => Fill(item, "notice", new NewsContentOfNoticeModel()))];
+
+    public UserNewsContentModel[] Marks() =>
+    [
+        .. Published.Select(item =>
+            new UserNewsContentModel { id = item.id, userId = (int)player.Id, newsContentId = item.newsContentId, isNew = IsUnread(item) }),
+    ];
+
+    public void MarkRead(IEnumerable<string> newsContentIds)
+    {
+        foreach (var item in Published.IntersectBy(newsContentIds, item => item.newsContentId))
+            player.ReadNews.FindOrAdd(item.id, () => new ReadMark { newsId = item.id });
+    }
+
+    public ContentfulModel Article(string newsContentId)
+    {
+        var item = Published.FirstOrDefault(item => item.newsContentId == newsContentId) ?? throw Refusal.Invalid("There is no such news.");
+        return new ContentfulModel
+        {
+            id = item.id,
+            newsContentId = item.newsContentId,
+            title = player.Reads(item.titleJP, item.titleEN),
+            body = player.Reads(item.bodyJP, item.bodyEN),
+            imageUrl = PictureOf(item),
+            imageWidth = PictureWidth,
+            imageHeight = PictureHeight,
+        };
+    }
+
+    public void Notify(string japanese, string english) => player.Notifications.Add(new UserNotificationModel
+    {
+        id = (ulong)player.Notifications.NewId(),
+        userId = (int)player.Id,
+        title = english,
+        titleJP = japanese,
+        titleEN = english,
+        createdAt = WireTime.Format(player.Now),
+        updatedAt = WireTime.Format(player.Now),
+    });
+
+    bool IsUnread(NewsItem item) => player.ReadNews.Find(item.id) is null;
+
+    string PictureOf(NewsItem item) => item.picture == "" ? "" : player.World.StoreAddress + item.picture;
+
+    TRow Fill<TRow>(NewsItem item, string contentType, TRow row) where TRow : NewsContentModel
+    {
+        (row.id, row.contentType, row.displayPriority, row.showInPrd) = (item.newsContentId, contentType, item.displayPriority, true);
+        (row.title, row.body) = (player.Reads(item.titleJP, item.titleEN), player.Reads(item.bodyJP, item.bodyEN));
+        row.publishAt = row.createdAt = row.updatedAt = item.publishAt;
+        return row;
+    }
+}

@@ -1,0 +1,83 @@
+namespace Quillmoor.Server;
+
+/// <summary>Three parties of each type. An arena type can be linked to its arena's first attack type, and then mirrors that one's parties.</summary>
+sealed class Parties(Player player)
+{
+    const int OfEachType = 3;
+    const int FirstFormation = 1;
+
+    public UserMonsterPartyModel Owned(int id) => player.SavedParties.Find(id) ?? throw Refusal.Invalid("The player has no such party.");
+
+    public IEnumerable<UserMonsterPartyModel> Of(int type) => player.PartyLinks.Find(type) is { } link
+        ? Saved(link.originalPartyType).Select(party => Mirror(party, type))
+        : Saved(type);
+
+    public UserMonsterModel[] MonstersIn(params IEnumerable<UserMonsterPartyModel> parties) =>
+        [.. parties.SelectMany(party => party.userMonsterIds).Distinct().Select(player.Monsters.Find).OfType<UserMonsterModel>()];
+
+    public UserStarModel[] StarsIn(params IEnumerable<UserMonsterPartyModel> parties) =>
+        [.. parties.SelectMany(party => party.equippedUserStarEvolutionMonsterIds).Distinct().Select(player.Stars.Find).OfType<UserStarModel>()];
+
+    /// <summary>Every player has every formation, at level 1 until it is raised.</summary>
+    public UserFormationModel[] Formations() =>
+    [
+        .. player.Content.Monsters.Formations.Select(formation =>
+            player.Formations.Find(formation.id) ?? new UserFormationModel { id = (ulong)formation.id, formationId = formation.id, level = 1 }),
+    ];
+
+    /// <summary>Saving to a linked type ends the link.</summary>
+    public UserMonsterPartyModel Save(UserMonsterPartyModel party)
+    {
+        Check(party);
+        if (player.PartyLinks.Find(party.partyType) is { } link) player.PartyLinks.Remove(link);
+
+        party.id = IdOf(party.partyType, party.partyNumber);
+        var saved = player.SavedParties.FindOrAdd(party.id, () => party);
+        saved.Update(party);
+        return saved;
+    }
+
+    /// <summary>Saves the first five of these monsters as a party.</summary>
+    public UserMonsterPartyModel Line(MonsterPartyType type, int number, IEnumerable<UserMonsterModel> monsters)
+    {
+        ulong[] ids = [.. monsters.Select(monster => monster.id), 0, 0, 0, 0, 0];
+        var party = new UserMonsterPartyModel { partyType = (int)type, partyNumber = number, formationId = FirstFormation };
+        (party.userMonsterId1, party.userMonsterId2, party.userMonsterId3) = (ids[0], ids[1], ids[2]);
+        (party.userMonsterId4, party.userMonsterId5) = (ids[3], ids[4]);
+        return Save(party);
+    }
+
+    public void Link(int type)
+    {
+        var original = (MonsterPartyType)type switch
+        {
+            MonsterPartyType.PvpAttack2 or MonsterPartyType.PvpDefense => MonsterPartyType.PvpAttack1,
+            MonsterPartyType.EventArenaAttack2 or MonsterPartyType.EventArenaDefense => MonsterPartyType.EventArenaAttack1,
+            _ => throw Refusal.Invalid("This type of party can't be linked."),
+        };
+        foreach (var party in Saved(type)) player.SavedParties.Remove(party);
+        player.PartyLinks.FindOrAdd(type, () => new() { id = type, userId = (int)player.Id, partyType = type, originalPartyType = (int)original });
+    }
+
+    static int IdOf(int type, int number) => type * 10 + number;
+
+    IEnumerable<UserMonsterPartyModel> Saved(int type) => player.SavedParties.Where(party => party.partyType == type);
+
+    static UserMonsterPartyModel Mirror(UserMonsterPartyModel party, int type)
+    {
+        var mirror = WireJson.Copy(party);
+        (mirror.id, mirror.partyType) = (IdOf(type, party.partyNumber), type);
+        return mirror;
+    }
+
+    void Check(UserMonsterPartyModel party)
+    {
+        if (!Enum.IsDefined((MonsterPartyType)party.partyType) || party.partyNumber is < 1 or > OfEachType)
+            throw Refusal.Invalid("There is no such party.");
+        if (!player.Content.Monsters.Formations.Has(party.formationId)) throw Refusal.Invalid("There is no such formation.");
+        if (MonstersIn(party).Count(MonsterBox.IsResident) != party.userMonsterIds.Count(id => id != 0))
+            throw Refusal.Invalid("Each monster must be in the player's box, and stand in one slot only.");
+        if (StarsIn(party).DistinctBy(star => star.starEvolutionMonsterId).Count() != party.equippedUserStarEvolutionMonsterIds.Count(id => id != 0))
+            throw Refusal.Invalid("Each star must be the player's, and the only one of its kind.");
+    }
+}

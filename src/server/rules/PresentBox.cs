@@ -1,0 +1,77 @@
+namespace Quillmoor.Server;
+
+/// <summary>Gifts that wait to be taken, and the latest that were.</summary>
+sealed class PresentBox(Player player)
+{
+    const int ReceivedKept = 100;
+
+    public IEnumerable<UserPresentModel> Waiting => player.Presents.Where(IsWaiting).Reverse();
+
+    public IEnumerable<UserPresentModel> Received => player.Presents
+        .Where(present => present.receivedAt != "")
+        .OrderByDescending(present => present.receivedAt, StringComparer.Ordinal)
+        .ThenByDescending(present => present.id);
+
+    /// <param name="keeps">How long it can be taken; null for ever.</param>
+    public void Send(Reward reward, string japanese, string english, TimeSpan? keeps)
+    {
+        int id = player.Presents.NewId();
+        string now = WireTime.Format(player.Now);
+        player.Presents.Add(reward.Into(new UserPresentModel
+        {
+            id = id,
+            presentId = id,
+            userId = (int)player.Id,
+            messageJP = japanese,
+            messageEN = english,
+            iconAssetName = player.Content.IconOf(reward),
+            expiredAt = keeps is { } span ? WireTime.Format(player.Now + span) : "",
+            createdAt = now,
+            updatedAt = now,
+        }));
+    }
+
+    /// <summary>Takes what can be taken: a monster that finds no room stays. If nothing can, the player is told why.</summary>
+    public (int[] Taken, GachaTicketResultModel[] Draws) Receive(IEnumerable<int> ids)
+    {
+        var asked = ids.Distinct().Select(id => player.Presents.Find(id)).OfType<UserPresentModel>().Where(IsWaiting).ToList();
+        if (asked.Count == 0) throw Refusal.Notify(RefusalCode.PresentExpired, "None of these presents is waiting.");
+
+        List<int> taken = [];
+        List<GachaTicketResultModel> draws = [];
+        foreach (var present in asked.Where(Fits))
+        {
+            present.receivedAt = present.updatedAt = WireTime.Format(player.Now);
+            taken.Add(present.id);
+            draws.AddRange(Unwrap(Reward.Of(present)));
+        }
+        if (taken.Count == 0) throw Refusal.Notify(ServerErrorCode.MonsterBoxFull, "The monster box is full.");
+
+        foreach (var old in player.Presents.Except(Waiting).Except(Received.Take(ReceivedKept))) player.Presents.Remove(old);
+        return ([.. taken], [.. draws]);
+    }
+
+    bool IsWaiting(UserPresentModel present) => present.receivedAt == "" && !(WireTime.Parse(present.expiredAt) <= player.Now);
+
+    bool Fits(UserPresentModel present) =>
+        Reward.Of(present) is not { Kind: GameObjectType.Monster or GameObjectType.GachaTicket } || present.gameObjectAmount <= player.Box.Room;
+
+    List<GachaTicketResultModel> Unwrap(Reward reward)
+    {
+        if (reward.Kind != GameObjectType.GachaTicket)
+        {
+            player.Belongings.Give(reward);
+            return [];
+        }
+        var lottery = player.Content.Gachas.Lottery(player.Content.Gachas.Tickets[reward.Id].lottery);
+        return
+        [
+            .. Enumerable.Range(0, reward.Amount).Select(_ => lottery.Draw(player.Chance)).Select(lot => new GachaTicketResultModel
+            {
+                rarity = lot.Group.rarity,
+                gachaTicketContent = lot.ToTicketContent(),
+                userMonster = player.Belongings.Give(lot.Reward),
+            }),
+        ];
+    }
+}

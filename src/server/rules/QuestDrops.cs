@@ -1,0 +1,42 @@
+namespace Quillmoor.Server;
+
+/// <summary>What a quest gives today, with its dungeon's campaigns. The detail page and the payment both read it.</summary>
+sealed class QuestDrops(GameContent content, Quest quest, DateTime now)
+{
+    readonly DungeonModel dungeon = content.Quests.Dungeons[quest.row.dungeonId].row;
+
+    /// <summary>Of every clear, apart from the evolution items.</summary>
+    public IEnumerable<Drop> Ordinary => quest.clearRewards.Where(drop => !IsSpecial(drop)).Select(WithCampaign);
+
+    /// <summary>The evolution items of every clear, which certain monsters in the party make likelier.</summary>
+    public IEnumerable<Drop> Special => content.Quests.SpecialDrops
+        .Where(row => row.questId == quest.row.id && Period.Of(row.startAt, row.endAt).HasBegunAndNotEnded(now))
+        .OrderBy(row => row.displayPriority)
+        .Select(row => new Drop(new Reward(GameObjectType.EvolutionItem, row.evolutionItemId, 1), (int)row.baseDropPpm))
+        .Concat(quest.clearRewards.Where(IsSpecial))
+        .Select(WithCampaign);
+
+    public IEnumerable<QuestMonsterSpecialDropModel> Bonuses => content.Quests.DropBonuses.Where(row => row.questId == quest.row.id);
+
+    public Drop[] SpecialFor(UserMonsterModel[] party)
+    {
+        int percentMore = party.Sum(monster => Bonuses
+            .Where(row => row.monsterId == monster.monsterId && row.limitOverCount == monster.limitOverMonsterCount)
+            .Sum(row => row.dropUpPercent));
+        return [.. Special.Select(drop => drop.Likelier(1 + percentMore / 100.0))];
+    }
+
+    static bool IsSpecial(Drop drop) => drop.Reward.Kind == GameObjectType.EvolutionItem;
+
+    Drop WithCampaign(Drop drop) => drop.Reward.Kind switch
+    {
+        GameObjectType.Gold => More(drop, dungeon.campaignGoldTimes),
+        GameObjectType.MonsterExp => More(drop, dungeon.campaignMonsterExpTimes),
+        GameObjectType.EvolutionItem => drop.Likelier(Math.Max(1, dungeon.campaignEtherTimes)),
+        GameObjectType.Monster => drop.Likelier(Math.Max(1, dungeon.campaignKappaTimes)),
+        _ => drop,
+    };
+
+    static Drop More(Drop drop, float times) =>
+        drop with { Reward = drop.Reward with { Amount = (int)MathF.Round(drop.Reward.Amount * Math.Max(1, times)) } };
+}

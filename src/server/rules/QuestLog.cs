@@ -1,0 +1,61 @@
+namespace Quillmoor.Server;
+
+/// <summary>Which quests a player has cleared, and so which are open: each opens when the one before it is cleared, and so do main dungeons.</summary>
+sealed class QuestLog(Player player)
+{
+    QuestTables Tables => player.Content.Quests;
+
+    public UserQuestModel RecordOf(int questId) => player.Quests.Find(questId) ?? new UserQuestModel { id = questId, questId = questId, isNew = true };
+
+    public UserDungeonModel RecordOf(Dungeon dungeon) => player.Dungeons.Find(dungeon.row.id) ?? new UserDungeonModel
+    {
+        id = (ulong)dungeon.row.id,
+        dungeonId = dungeon.row.id,
+        isNew = true,
+        isWarning = Tables.Warnings.Any(warning => warning.dungeonId == dungeon.row.id),
+    };
+
+    public bool HasCleared(Quest quest) => RecordOf(quest.row.id).clearCount > 0;
+
+    public bool IsOpen(Quest quest)
+    {
+        var dungeon = Tables.Dungeons[quest.row.dungeonId];
+        var before = Tables.QuestsOf(dungeon.row.id).TakeWhile(other => other != quest).LastOrDefault();
+        return quest.row.IsDuration(player.Now) && dungeon.IsOpen(player.Now) && IsUnlocked(dungeon) && (before is null || HasCleared(before));
+    }
+
+    public void ReadWarning(Dungeon dungeon) => Keep(dungeon).isWarning = false;
+
+    public void Enter(Quest quest)
+    {
+        Keep(quest).isNew = false;
+        Keep(Tables.Dungeons[quest.row.dungeonId]).isNew = false;
+    }
+
+    public void CountClear(Quest quest)
+    {
+        Enter(quest);
+        Keep(quest).clearCount++;
+        player.Missions.CountQuest(quest.row.id);
+
+        var dungeon = Tables.Dungeons[quest.row.dungeonId];
+        if (RecordOf(dungeon).clearCount == 0 && Tables.QuestsOf(dungeon.row.id).All(HasCleared)) Complete(dungeon);
+    }
+
+    bool IsUnlocked(Dungeon dungeon) =>
+        dungeon.row.type != (int)DungeonType.Main
+        || Tables.DungeonsOf(DungeonType.Main).TakeWhile(other => other != dungeon).LastOrDefault() is not { } before
+        || RecordOf(before).clearCount > 0;
+
+    void Complete(Dungeon dungeon)
+    {
+        Keep(dungeon).clearCount = 1;
+        var (japanese, english) = ($"「{dungeon.row.nameJP}」を踏破しました！", $"You completed {dungeon.row.nameEN}!");
+        player.News.Notify(japanese, english);
+        foreach (var reward in dungeon.completeRewards) player.PresentBox.Send(reward, japanese, english, keeps: null);
+    }
+
+    UserQuestModel Keep(Quest quest) => player.Quests.FindOrAdd(quest.row.id, () => RecordOf(quest.row.id));
+
+    UserDungeonModel Keep(Dungeon dungeon) => player.Dungeons.FindOrAdd(dungeon.row.id, () => RecordOf(dungeon));
+}

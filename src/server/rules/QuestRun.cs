@@ -1,0 +1,66 @@
+namespace Quillmoor.Server;
+
+/// <summary>The one quest that a player can have under way. Battles are fought on the client: the server opens a run and settles it.</summary>
+sealed class QuestRun(Player player)
+{
+    const int RareWaveOneIn = 10;
+
+    QuestTables Tables => player.Content.Quests;
+
+    /// <summary>A run of a quest that has left the tables is none.</summary>
+    public UserQuestProgressModel? Current => player.QuestRuns.FirstOrDefault(run => Tables.Quests.Has(run.questId));
+
+    public UserQuestProgressModel Insist() =>
+        Current ?? throw new Refusal(ErrorType.BackToHome, RefusalCode.NoQuestUnderWay, "No quest is under way.");
+
+    /// <summary>A run that is still open is given up; its stamina stays spent.</summary>
+    public UserQuestProgressModel Start(Quest quest, UserMonsterPartyModel party)
+    {
+        if (!player.QuestLog.IsOpen(quest)) throw Refusal.Notify(ServerErrorCode.QuestNotOpen, "The quest is not open.");
+        if (player.Parties.MonstersIn(party).Length == 0) throw Refusal.Notify(RefusalCode.PartyEmpty, "The party is empty.");
+        player.Box.InsistOnRoom();
+        player.Stamina.Spend(CostOf(quest));
+        player.QuestLog.Enter(quest);
+
+        Drop();
+        var waves = Tables.WavesOf(quest.row.id).ToList();
+        return player.QuestRuns.Add(new UserQuestProgressModel
+        {
+            id = player.QuestRuns.NewId(),
+            questId = quest.row.id,
+            userMonsterPartyId = party.id,
+            allWaveCount = waves.Count(wave => !wave.IsRare),
+            currentWaveNum = 1,
+            rareWaveId = waves.Find(wave => wave.IsRare && player.Chance.Next(RareWaveOneIn) == 0)?.Id ?? 0,
+            status = (int)UserMonsterPartyStatus.PROGRESSING,
+        });
+    }
+
+    /// <summary>Ends the run if the sealed report says that this very run was won.</summary>
+    /// <returns>The party that won it.</returns>
+    public UserMonsterPartyModel Win(Quest quest, QuestEndQuestRequest report)
+    {
+        var run = Insist();
+        if (!quest.row.IsDuration(player.Now)) throw new Refusal(ErrorType.ExpiredQuest, ServerErrorCode.QuestNotOpen, "The quest has ended.");
+        if (run.questId != quest.row.id || !Confirms(report, run, quest))
+            throw new Refusal(ErrorType.BackToHome, ServerErrorCode.InvalidRequest, "The result is not this run's.");
+
+        Drop();
+        return player.Parties.Owned(run.userMonsterPartyId);
+    }
+
+    public void Drop()
+    {
+        foreach (var run in player.QuestRuns) player.QuestRuns.Remove(run);
+    }
+
+    int CostOf(Quest quest) =>
+        Tables.Dungeons[quest.row.dungeonId].BonusTime(player.Now) is { } bonus && bonus.Applies(player.Now) ? bonus.needEnergy : quest.row.needEnergy;
+
+    // The summary is run : 1 for a win : battle power : largest hit, and for a damage challenge : total damage.
+    bool Confirms(QuestEndQuestRequest report, UserQuestProgressModel run, Quest quest) =>
+        player.World.Keys.Parameters.TryDecryptParameter(report.result, out string? summary)
+        && PackedList.Integers(summary, ':') is [var runId, (int)QuestResultType.WON, _, _, .. var rest]
+        && runId == run.id
+        && (!quest.IsDamageChallenge || rest is [>= 0 and var damage] && damage == report.totalDamage);
+}

@@ -1,0 +1,35 @@
+namespace Quillmoor.Server;
+
+/// <summary>The player's own experience. Each new rank adds its whole maximum to the stamina.</summary>
+sealed class Ranks(Player player)
+{
+    // Clients show a rank-up before they ask, and need the rank after it too.
+    const int RanksAhead = 2;
+
+    readonly int rankAtFirst = player.Profile.rank;
+
+    Profile Profile => player.Profile;
+
+    Catalog<PlayerRankModel> Table => player.Content.Ranks;
+
+    bool IsAtTheTop => !Table.Has(Profile.rank + 1);
+
+    public bool HasRisen => Profile.rank > rankAtFirst;
+
+    public PlayerRankModel[] Nearby() => [.. Table.Where(row => row.rank >= rankAtFirst && row.rank <= Profile.rank + RanksAhead)];
+
+    public void Gain(int exp)
+    {
+        Profile.exp += exp;
+        while (!IsAtTheTop && Profile.exp >= Table[Profile.rank].requiredExpToNext) Rise();
+        if (IsAtTheTop) Profile.exp = 0;
+    }
+
+    void Rise()
+    {
+        int stamina = player.Stamina.Current;
+        Profile.exp -= Table[Profile.rank].requiredExpToNext;
+        Profile.rank++;
+        player.Stamina.Set(stamina + player.Stamina.Maximum);
+    }
+}

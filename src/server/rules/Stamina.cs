@@ -1,0 +1,37 @@
+namespace Quillmoor.Server;
+
+/// <summary>What quests cost. It comes back by itself up to the rank's maximum; gifts can lift it to twice that.</summary>
+sealed class Stamina(Player player)
+{
+    public const int SecondsPerPoint = 180;
+
+    Profile Profile => player.Profile;
+
+    bool IsRecovering => Profile.staminaFullAt > player.Now;
+
+    public int Maximum => player.Content.Ranks[Profile.rank].maxEnergy;
+
+    public int Limit => 2 * Maximum;
+
+    public int Current => StaminaCalculator.CalculateCurrentStamina(Maximum, Profile.staminaFullAt, SecondsPerPoint, player.Now) + Profile.spareStamina;
+
+    /// <summary>Empty while it is full.</summary>
+    public string FullAt => IsRecovering ? WireTime.Format(Profile.staminaFullAt) : "";
+
+    public void Spend(int points)
+    {
+        if (Current < points) throw Refusal.Notify(ServerErrorCode.NotEnoughStamina, $"This takes {points} stamina.");
+        Set(Current - points);
+    }
+
+    /// <summary>The seconds already waited for the next point are not lost.</summary>
+    public void Set(int points)
+    {
+        int secondsLeft = IsRecovering ? (int)(Profile.staminaFullAt - player.Now).TotalSeconds : 0;
+        int secondsWaited = (SecondsPerPoint - secondsLeft % SecondsPerPoint) % SecondsPerPoint;
+        int missing = Maximum - Math.Min(points, Limit);
+
+        Profile.spareStamina = Math.Max(0, -missing);
+        Profile.staminaFullAt = missing > 0 ? player.Now.AddSeconds(missing * SecondsPerPoint - secondsWaited) : default;
+    }
+}

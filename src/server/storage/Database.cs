@@ -1,0 +1,111 @@
+using Microsoft.Data.Sqlite;
+
+namespace Quillmoor.Server;
+
+/// <summary>The server's SQLite file. One transaction runs at a time, and is on the disk when it returns.</summary>
+sealed class Database : IDisposable
+{
+    const string Schema = """
+        PRAGMA journal_mode = WAL;
+        PRAGMA synchronous = FULL;
+        PRAGMA foreign_keys = ON;
+        CREATE TABLE IF NOT EXISTS players (id INTEGER PRIMARY KEY AUTOINCREMENT);
+        CREATE TABLE IF NOT EXISTS holdings (
+            player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, kind TEXT NOT NULL, key INTEGER NOT NULL, json TEXT NOT NULL,
+            PRIMARY KEY (player, kind, key)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS wallets (
+            address TEXT PRIMARY KEY COLLATE NOCASE, player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE);
+        CREATE TABLE IF NOT EXISTS sessions (
+            token_digest TEXT PRIMARY KEY, player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, expires INTEGER NOT NULL);
+        CREATE TABLE IF NOT EXISTS answers (
+            id INTEGER PRIMARY KEY, player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
+            path TEXT NOT NULL, hash TEXT NOT NULL, json TEXT NOT NULL, UNIQUE (player, path, hash));
+        CREATE TABLE IF NOT EXISTS counters (name TEXT PRIMARY KEY, value INTEGER NOT NULL) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS table_versions (name TEXT PRIMARY KEY, digest TEXT NOT NULL, version INTEGER NOT NULL);
+        """;
+
+    readonly SqliteConnection connection;
+    readonly Lock turn = new();
+
+    // Statements are written in the program, never built from input, so this stays small and is never emptied.
+    readonly Dictionary<string, SqliteCommand> prepared = [];
+
+    public Database(string file)
+    {
+        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        connection.Open();
+        using var create = connection.CreateCommand();
+        create.CommandText = Schema;
+        create.ExecuteNonQuery();
+    }
+
+    /// <summary>The rows written since the file was opened: a difference tells that something was saved.</summary>
+    public long RowsWritten { get; private set; }
+
+    /// <summary>Keeps all that <paramref name="work"/> writes, or nothing of it if it throws.</summary>
+    public T InTransaction<T>(Func<T> work)
+    {
+        lock (turn)
+        {
+            Command("BEGIN IMMEDIATE", []).ExecuteNonQuery();
+            try
+            {
+                var result = work();
+                Command("COMMIT", []).ExecuteNonQuery();
+                return result;
+            }
+            catch
+            {
+                RollBack();
+                throw;
+            }
+        }
+    }
+
+    /// <summary>Runs a statement whose ?1, ?2 … stand for <paramref name="values"/>.</summary>
+    public void Write(string sql, params ReadOnlySpan<object> values) => RowsWritten += Command(sql, values).ExecuteNonQuery();
+
+    public long? Number(string sql, params ReadOnlySpan<object> values) => Command(sql, values).ExecuteScalar() as long?;
+
+    public string? Text(string sql, params ReadOnlySpan<object> values) => Command(sql, values).ExecuteScalar() as string;
+
+    public List<T> Rows<T>(Func<SqliteDataReader, T> read, string sql, params ReadOnlySpan<object> values)
+    {
+        using var reader = Command(sql, values).ExecuteReader();
+        List<T> rows = [];
+        while (reader.Read()) rows.Add(read(reader));
+        return rows;
+    }
+
+    /// <summary>Counts the named counter up; its first value is 1.</summary>
+    public int Next(string counter) => (int)Number(
+        "INSERT INTO counters VALUES (?1, 1) ON CONFLICT DO UPDATE SET value = value + 1 RETURNING value", counter).GetValueOrDefault();
+
+    public int Counted(string counter) => (int)Number("SELECT value FROM counters WHERE name = ?1", counter).GetValueOrDefault();
+
+    public void Dispose()
+    {
+        lock (turn)
+        {
+            foreach (var command in prepared.Values) command.Dispose();
+            connection.Dispose();
+        }
+    }
+
+    void RollBack()
+    {
+        // After some failures, such as a full disk, SQLite has rolled back by itself.
+        if (SQLitePCL.raw.sqlite3_get_autocommit(connection.Handle) == 0) Command("ROLLBACK", []).ExecuteNonQuery();
+    }
+
+    SqliteCommand Command(string sql, ReadOnlySpan<object> values)
+    {
+        if (!prepared.TryGetValue(sql, out var command))
+        {
+            command = prepared[sql] = new SqliteCommand(sql, connection);
+            for (int i = 1; i <= values.Length; i++) command.Parameters.Add(new SqliteParameter { ParameterName = $"?{i}" });
+        }
+        for (int i = 0; i < values.Length; i++) command.Parameters[i].Value = values[i];
+        return command;
+    }
+}

@@ -1,0 +1,87 @@
+using System.Collections;
+
+namespace Quillmoor.Server;
+
+/// <summary>Holdings of any kind, as a request's end sees them.</summary>
+interface IHoldings
+{
+    void Save();
+}
+
+/// <summary>
+/// The rows of one kind that a player owns, for the length of one request. Rows are read when first asked for and changed in place;
+/// what differs from the stored form is found by comparing, so neither a save nor an answer can forget a change.
+/// </summary>
+/// <param name="kind">The name under which the rows are stored; saved games depend on it.</param>
+sealed class Holdings<TRow>(Database database, long player, string kind, Func<TRow, long> keyOf) : IHoldings, IEnumerable<TRow>
+    where TRow : class
+{
+    sealed record Entry(TRow Row, string? Stored)
+    {
+        public bool Differs => WireJson.Write(Row) != Stored;
+    }
+
+    readonly SortedDictionary<long, Entry> entries = [];
+    bool allRead;
+
+    public IEnumerable<TRow> Changed => entries.Values.Where(entry => entry.Differs).Select(entry => entry.Row);
+
+    public TRow? Find(ulong key) => Find((long)key);
+
+    public TRow? Find(long key)
+    {
+        if (entries.TryGetValue(key, out var entry)) return entry.Row;
+        if (allRead) return null;
+        string? json = database.Text("SELECT json FROM holdings WHERE player = ?1 AND kind = ?2 AND key = ?3", player, kind, key);
+        return json is null ? null : Hold(key, json);
+    }
+
+    public TRow FindOrAdd(long key, Func<TRow> create) => Find(key) ?? Add(create());
+
+    public TRow Add(TRow row)
+    {
+        entries.Add(keyOf(row), new Entry(row, Stored: null));
+        return row;
+    }
+
+    public void Remove(TRow row)
+    {
+        entries.Remove(keyOf(row));
+        database.Write("DELETE FROM holdings WHERE player = ?1 AND kind = ?2 AND key = ?3", player, kind, keyOf(row));
+    }
+
+    /// <summary>An id that no row of this kind has had, whoever owned it.</summary>
+    public int NewId() => database.Next(kind);
+
+    public void Save()
+    {
+        foreach (var (key, entry) in entries)
+            if (WireJson.Write(entry.Row) is var json && json != entry.Stored)
+                database.Write("INSERT OR REPLACE INTO holdings VALUES (?1, ?2, ?3, ?4)", player, kind, key, json);
+    }
+
+    /// <summary>All rows by rising key, as they are now: adding and removing on the way is safe.</summary>
+    public IEnumerator<TRow> GetEnumerator()
+    {
+        if (!allRead) ReadAll();
+        return entries.Values.Select(entry => entry.Row).ToList().GetEnumerator();
+    }
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    void ReadAll()
+    {
+        var stored = database.Rows(
+            row => (Key: row.GetInt64(0), Json: row.GetString(1)), "SELECT key, json FROM holdings WHERE player = ?1 AND kind = ?2", player, kind);
+        foreach (var (key, json) in stored)
+            if (!entries.ContainsKey(key)) Hold(key, json);
+        allRead = true;
+    }
+
+    TRow Hold(long key, string json)
+    {
+        var row = WireJson.Read<TRow>(json);
+        entries[key] = new Entry(row, json);
+        return row;
+    }
+}

@@ -1,0 +1,58 @@
+using System.Text;
+
+namespace Quillmoor.Server;
+
+/// <summary>Carries out one call in one transaction and puts the answer, or the refusal, into its envelope.</summary>
+sealed class Dispatcher(World world, Action<string> report)
+{
+    const int ServerFailure = 500;
+
+    readonly Dictionary<(string Method, string Path), Endpoint> endpoints = Endpoint.FindAll();
+
+    public bool Answers(string method, string path) => endpoints.ContainsKey((method, path));
+
+    public ApiResponse Answer(Call call)
+    {
+        try
+        {
+            var endpoint = endpoints.GetValueOrDefault((call.Method, call.Path)) ?? throw Refusal.Invalid("There is no such endpoint.");
+            object? request = endpoint.RequestType is { } type ? call.ReadRecord(type) : null;
+            string json = world.Visit(visit => endpoint.NeedsLogin ? AnswerPlayer(visit, call, endpoint, request) : endpoint.Answer(visit, request));
+            var envelope = Envelope((int)StatusCode.Success);
+            envelope.content = ResponseContent.Seal(Encoding.UTF8.GetBytes(json), call.ContentKey);
+            return envelope;
+        }
+        catch (Refusal refusal)
+        {
+            return Error(refusal.Type, refusal.Code, refusal.Message);
+        }
+        catch (Exception failure)
+        {
+            // Whatever went wrong has been rolled back, and one request must not take the server down.
+            report($"{call.Method} {call.Path} failed: {failure}");
+            return Envelope(ServerFailure);
+        }
+    }
+
+    public ApiResponse Error(ErrorType type, int code, string message)
+    {
+        var envelope = Envelope((int)(type == ErrorType.Auth ? StatusCode.Unauthorized : StatusCode.BadRequest));
+        (envelope.type, envelope.code, envelope.message) = ((int)type, code, message);
+        return envelope;
+    }
+
+    ApiResponse Envelope(int status) => new() { status = status, masterDataLatestId = world.MasterData.LatestVersion };
+
+    string AnswerPlayer(Visit visit, Call call, Endpoint endpoint, object? request)
+    {
+        long playerId = visit.Sessions.FindPlayer(call.Token) ?? throw new Refusal(ErrorType.Auth, ServerErrorCode.TokenUnknown, "Log in again.");
+        var log = new AnswerLog(world.Database);
+        if (log.Find(playerId, call.Path, call.Hash) is { } earlier) return earlier;
+
+        long writtenBefore = world.Database.RowsWritten;
+        string json = endpoint.Answer(visit.Player(playerId), request);
+        visit.Save();
+        if (call.Hash != "" && world.Database.RowsWritten != writtenBefore) log.Keep(playerId, call.Path, call.Hash, json);
+        return json;
+    }
+}

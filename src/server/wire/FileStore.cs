@@ -1,0 +1,56 @@
+using System.Text;
+using Microsoft.AspNetCore.Http;
+
+namespace Quillmoor.Server;
+
+/// <summary>The files that the game downloads: bundles, web pictures, the text table with its listing, and content/pages.</summary>
+sealed class FileStore(ServerSettings settings, string address)
+{
+    public const string Root = "/store/";
+
+    const string TextTable = TextTableFile.FolderName + "/texts.csv";
+
+    string TextSource => Path.Combine(settings.ContentFolder, "texts.csv");
+
+    string BundleFolder => Path.Combine(settings.PackedFolder, "store");
+
+    /// <summary>Rises when the texts or the packed files change: it is the minute in which the newest was written.</summary>
+    public int Version
+    {
+        get
+        {
+            string[] files = [TextSource, Path.Combine(BundleFolder, AssetBundleHash.FileName)];
+            return (int)(files.Max(File.GetLastWriteTimeUtc) - DateTime.UnixEpoch).TotalMinutes;
+        }
+    }
+
+    public static bool Serves(string path) => path.StartsWith(Root, StringComparison.Ordinal);
+
+    public Reply? Find(string path, IQueryCollection query) => path[Root.Length..] switch
+    {
+        StoreListing.Path => Reply.Json(List(query[StoreListing.PrefixParameter].ToString()).ToUtf8()),
+        TextTable => new Reply("text/csv", Encoding.UTF8.GetBytes(TextTableFile.FromSource(File.ReadAllText(TextSource)))),
+        var name => BundleName.IsSafe(name) ? Read(FileOf(name)) : null,
+    };
+
+    // There is one set of bundles, whichever version is asked for.
+    string FileOf(string name) => name.Split('/', 4) switch
+    {
+        ["assets", _, BundleStore.PlatformFolder, var bundle] => Path.Combine(BundleFolder, bundle),
+        ["pages", ..] => Path.Combine(settings.ContentFolder, name),
+        _ => Path.Combine(settings.PackedFolder, "web", name.ToLowerInvariant()),
+    };
+
+    StoreListing List(string prefix) => new(TextTable.StartsWith(prefix, StringComparison.Ordinal)
+        ? [new StoreObject(TextTable, File.GetLastWriteTimeUtc(TextSource), address + Root + TextTable)]
+        : []);
+
+    static Reply? Read(string file) => File.Exists(file) ? new Reply(MediaTypeOf(file), File.ReadAllBytes(file)) : null;
+
+    static string MediaTypeOf(string file) => Path.GetExtension(file) switch
+    {
+        ".png" => "image/png",
+        ".html" => "text/html; charset=utf-8",
+        _ => "application/octet-stream",
+    };
+}

@@ -1,0 +1,64 @@
+using Microsoft.AspNetCore.Http;
+
+namespace Quillmoor.Server;
+
+/// <summary>Takes every request: plays a fault if one is ordered, else hands it to the file store or the endpoints.</summary>
+sealed class Reception(Dispatcher dispatcher, FileStore store, Faults faults, TimeProvider clock)
+{
+    public async Task Take(HttpContext http)
+    {
+        var call = await Call.Receive(http.Request);
+        switch (faults.Take(call.Path))
+        {
+            case Fault.Refused:
+                http.Abort();
+                break;
+            case Fault.Garbage:
+                await Send(http, new Reply("text/html", "<html><body>Please sign in to this network.</body></html>"u8.ToArray()));
+                break;
+            case Fault.Error when FileStore.Serves(call.Path):
+                http.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
+                break;
+            case Fault.Error error:
+                await Send(http, Reply.Json(dispatcher.Error(error.Type, error.Code, error.Message).ToUtf8()));
+                break;
+            case Fault.Cut:
+                await SendHalf(http, Answer(call, http.Request));
+                break;
+            case Fault.Slow slow:
+                await Task.Delay(slow.Delay, clock, http.RequestAborted);
+                goto default;
+            default:
+                await Send(http, Answer(call, http.Request));
+                break;
+        }
+    }
+
+    Reply? Answer(Call call, HttpRequest request) =>
+        FileStore.Serves(call.Path) ? store.Find(call.Path, request.Query) : Reply.Json(dispatcher.Answer(call).ToUtf8());
+
+    static async Task Send(HttpContext http, Reply? reply)
+    {
+        if (reply is null)
+        {
+            http.Response.StatusCode = StatusCodes.Status404NotFound;
+            return;
+        }
+        (http.Response.ContentType, http.Response.ContentLength) = (reply.MediaType, reply.Body.Length);
+        await http.Response.Body.WriteAsync(reply.Body);
+    }
+
+    // Kestrel closes the connection of an answer that ends before its promised length.
+    static async Task SendHalf(HttpContext http, Reply? reply)
+    {
+        byte[] body = reply?.Body ?? [];
+        http.Response.ContentLength = body.Length + 1;
+        await http.Response.Body.WriteAsync(body.AsMemory(0, body.Length / 2));
+    }
+}
+
+/// <summary>The body of an answer.</summary>
+sealed record Reply(string MediaType, byte[] Body)
+{
+    public static Reply Json(byte[] body) => new("application/json", body);
+}

@@ -1,0 +1,99 @@
+namespace Quillmoor.Server.Tests;
+
+public sealed class DailyTests : ServerTest
+{
+    UserMissionModel Mission(int id) => Client.Get<MissionUserListResponse>($"/mission/getListByMissionId?missionIds={id}").userMissions.Single();
+
+    PresentBoxReceivePresentResponse Receive(params IEnumerable<UserPresentModel> presents) => Client.Post<PresentBoxReceivePresentResponse>(
+        "/presentBox/receivePresent", new PresentBoxReceivePresentRequest { userPresentIds = [.. presents.Select(present => present.id)] });
+
+    (LoginBonusType Series, int Day)[] LoginBonuses() =>
+    [
+        .. Client.Post<LoginBonusReceiveResponse>("/loginBonus/receive").receiveLoginBonusList
+            .Select(bonus => ((LoginBonusType)bonus.loginBonus.type, bonus.receiveCount)),
+    ];
+
+    [Fact]
+    public void Missions_count_what_was_done_pay_once_and_daily_ones_start_afresh()
+    {
+        const int dailyQuest = 11, tenEggs = 101, festivalQuest = 301;
+        StartQuest(1);
+        ReportHatches(500);
+        Assert.Equal((0, 0), (Mission(dailyQuest).count, Mission(tenEggs).count));
+
+        WinQuest(1);
+        Assert.Equal((1, 0), (Mission(dailyQuest).count, Mission(festivalQuest).count));
+        Assert.Equal("2030-01-01 15:00:00", CollectMission(dailyQuest).receivedUserMission?.expireAt);
+        AssertRefused(RefusalCode.MissionNotAchieved, () => CollectMission(dailyQuest));
+        Assert.Equal(20, Player.Count("Gem"));
+
+        Wait(TimeSpan.FromHours(7));
+        Assert.True(Mission(dailyQuest) is { count: 0, status: (int)UserMissionStatus.NotAchieved });
+        Assert.Equal((int)UserMissionStatus.Achieved, Mission(65).status);
+    }
+
+    [Fact]
+    public void A_limited_mission_cannot_be_collected_after_its_end()
+    {
+        Client.Post<MissionClearResponse>("/mission/reportAction", new MissionClearRequest { missionId = 311 });
+        Assert.Equal((int)UserMissionStatus.Achieved, Mission(311).status);
+        Wait(TimeSpan.FromDays(31));
+        AssertRefused(RefusalCode.MissionExpired, () => CollectMission(311));
+    }
+
+    [Fact]
+    public void Presents_are_given_once_and_a_ticket_is_drawn_as_it_is_taken()
+    {
+        var presents = Player.WaitingPresents;
+        var received = Receive([.. presents, .. presents]);
+
+        Assert.Equal(1000, received.user?.gem.freeGemCount);
+        Assert.Equal(received.changedUserDataList?.userMonsters.Single().id, received.gachaResultContents?.Single().userMonster?.id);
+        AssertRefused(RefusalCode.PresentExpired, () => Receive(presents));
+        Assert.Equal(presents.Length, Client.Get<PresentBoxListResponse>("/presentBox/list?receiveType=2").receivedPresents.maxNumber);
+    }
+
+    [Fact]
+    public void A_monster_without_room_stays_in_the_present_box_and_an_expired_present_is_gone()
+    {
+        Player.SendPresent("Gold 5", keeps: TimeSpan.FromHours(1));
+        var presents = Player.WaitingPresents;
+        Player.FillBox();
+        Wait(TimeSpan.FromHours(1));
+
+        Assert.Equal(1000, Receive(presents).user?.gold);
+        Assert.Equal((int)GameObjectType.GachaTicket, Assert.Single(Player.WaitingPresents).gameObjectType);
+        AssertRefused(ServerErrorCode.MonsterBoxFull, () => Receive(presents));
+    }
+
+    [Fact]
+    public void Login_bonuses_come_once_a_day_end_or_loop_and_greet_who_comes_back()
+    {
+        int presents = Player.WaitingPresents.Length;
+        for (int day = 1; day <= 8; day++)
+        {
+            Assert.Equal([(LoginBonusType.Normal, day), (LoginBonusType.Rookie, day)], LoginBonuses());
+            Assert.Empty(LoginBonuses());
+            Wait(TimeSpan.FromDays(1));
+        }
+        Assert.Equal(presents + 16, Player.WaitingPresents.Length);
+        Assert.Equal([(LoginBonusType.Normal, 9)], LoginBonuses());
+
+        Wait(TimeSpan.FromDays(7));
+        Assert.Equal([(LoginBonusType.Normal, 10), (LoginBonusType.Comeback, 1)], LoginBonuses());
+        Wait(TimeSpan.FromDays(1));
+        Assert.Equal([(LoginBonusType.Normal, 1), (LoginBonusType.Comeback, 2)], LoginBonuses());
+    }
+
+    [Fact]
+    public void News_and_help_come_in_the_players_language_and_read_marks_stay()
+    {
+        Client.Post<object>("/user/changeProfile", new UserChangeProfileRequest { userName = "Ann", langType = (int)LanguageType.Ja });
+        Assert.Equal("クイルムーアへようこそ！", Client.Get<GetContentfulResponse>("/contentful/infoByNewsContentId?newsContentId=welcome").contentful.title);
+        Assert.Equal("タマゴと世界樹", Client.Get<GetHelpResponse>("/help/getMasterData").helpCategories.MaxBy(chapter => chapter.priority)?.categoryText);
+
+        string[] allButOne = [.. Town().userNewsContents.Skip(1).Select(mark => mark.newsContentId)];
+        Client.Post<object>("/userNotification/readNewsContents", new UserNotificationReadNewsContentRequest { newsContentIds = allButOne });
+        Assert.Equal("welcome", Town().userNewsContents.Single(mark => mark.isNew).newsContentId);
+    }
+}

@@ -1,0 +1,66 @@
+namespace Quillmoor.Server.Tests;
+
+public sealed class EggTests : ServerTest
+{
+    [Fact]
+    public void The_first_half_hour_goes_as_the_tour_tells_it()
+    {
+        var egg = Assert.Single(Town().userEggs);
+        Assert.True(egg.placeIndex == 0 && WireTime.Parse(egg.endIncubateAt) < Morning.UtcDateTime);
+
+        var first = ReportHatches(1, (int)egg.id);
+        var shown = first.masterDataList.rewardItems.Single(reward => reward.id == first.userEggs.Single(listed => listed.id == egg.id).rewardItemId);
+        Assert.Equal(shown.gameObjectId, first.changedUserDataList?.userMonsters.Single().monsterId);
+        Assert.True(ReportHatches(9).user is { rank: 2, exp: 4, isRankUp: true });
+        Assert.Single(ReportHatches(15).userEggs);
+
+        AssertRefused(RefusalCode.MissionNotAchieved, () => CollectMission(65));
+        WinQuest(1);
+        CollectMission(65);
+        Assert.True(Draw(10000, 1).resultContents is [{ rarity: >= 4, userMonster: not null }]);
+    }
+
+    [Fact]
+    public void An_egg_is_paid_once_and_the_trees_next_one_only_when_it_is_ready()
+    {
+        int egg = (int)Town().userEggs[0].id;
+        ReportHatches(1, egg, egg);
+        var again = ReportHatches(1, egg);
+        Assert.Equal([egg], again.resultHatchedUserEggIds);
+        Assert.Equal(4, Player.Monsters.Length);
+
+        int next = (int)Assert.Single(again.userEggs).id;
+        Assert.Empty(ReportHatches(1, next).resultHatchedUserEggIds);
+        Wait(WireTime.Until(again.user!.normalEggEndIncubateAt, Morning.UtcDateTime));
+        Assert.Equal([next], ReportHatches(2, next).resultHatchedUserEggIds);
+    }
+
+    [Fact]
+    public void A_count_is_taken_only_if_the_field_can_have_borne_so_many()
+    {
+        Assert.True(ReportHatches(14).isValidRequestForAddCount);
+        Assert.False(ReportHatches(13).isValidRequestForAddCount);
+        Assert.True(ReportHatches(42) is { isValidRequestForAddCount: false, user.totalHatchedEggCount: 14 });
+
+        Wait(TimeSpan.FromMinutes(3));
+        var filled = ReportHatches(42).userEggs.Where(egg => egg.eggType == (int)UserEggType.HATCH_COUNT).ToList();
+        Assert.Equal(6, filled.Select(egg => egg.placeIndex).Intersect(Enumerable.Range(0, 14)).Count());
+    }
+
+    [Fact]
+    public void A_token_monster_is_supplied_up_to_its_limit_and_then_leaves_the_odds()
+    {
+        Folder.CopyTablesWith("Lottery.csv", "world_tree,6,0.1,", "world_tree,6,100000000,");
+        Restart(Folder.Path);
+        Player.Give("Item:9 31");
+        WorldTreeGetMonsterSupplyDatasResponse Odds() => Client.Get<WorldTreeGetMonsterSupplyDatasResponse>("/worldTree/getMonsterSupplyDatas");
+        int[] legends = [.. Odds().tokenMonsterSupplyDatas.Where(token => token.supplyLimit == 10).Select(token => token.monsterId)];
+
+        for (int bell = 0; bell < 31; bell++) Client.Post<ItemConsumeResponse>("/item/consume", new ItemConsumeRequest { itemId = 9, amount = 1 });
+
+        Assert.All(legends, legend => Assert.Equal(10, Player.Count($"Monster:{legend}")));
+        var odds = Odds();
+        Assert.DoesNotContain(odds.tokenMonsterSupplyDatas, token => legends.Contains(token.monsterId));
+        Assert.Equal(100, odds.monsterSupplyDatas.Sum(row => row.probability) + odds.tokenMonsterSupplyDatas.Sum(row => row.probability), 6);
+    }
+}

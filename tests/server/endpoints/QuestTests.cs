@@ -1,0 +1,118 @@
+namespace Quillmoor.Server.Tests;
+
+public sealed class QuestTests : ServerTest
+{
+    const int Festival = 101;
+    const int Challenge = 121;
+
+    QuestModel First => Server.Content.Quests.Quests[1].row;
+
+    static int AmountOf(GameObjectType kind, IEnumerable<RewardItemModel> rewards) =>
+        rewards.Where(reward => reward.gameObjectType == (int)kind).Sum(reward => reward.gameObjectAmount);
+
+    [Fact]
+    public void A_won_quest_pays_what_its_page_promised_and_the_first_clear_only_once()
+    {
+        var page = Client.Get<QuestShowDetailResponse>("/quest/showDetail?questId=1");
+        var (before, presents) = (Player.User, Player.WaitingPresents.Length);
+
+        var won = WinQuest(1);
+        Assert.Equal(before.gold + AmountOf(GameObjectType.Gold, page.clearRewards), won.user?.gold);
+        Assert.True(won.user is { rank: 2, isRankUp: true, playerRanks: [{ rank: 1 }, { rank: 2 }, { rank: 3 }, ..] });
+        Assert.Equal(before.energy - First.needEnergy + 21, won.user.energy);
+        Assert.All(won.userMonsterParty.userMonsterIds[..3], id => Assert.Contains(won.changedUserDataList!.userMonsters, monster => monster.id == id));
+
+        WinQuest(1);
+        Assert.Equal((presents + 1, 2), (Player.WaitingPresents.Length, Player.Clears(1)));
+    }
+
+    [Fact]
+    public void Quests_and_dungeons_open_one_after_the_other()
+    {
+        AssertRefused(ServerErrorCode.QuestNotOpen, () => StartQuest(2));
+        foreach (int quest in new[] { 1, 2, 3, 4 }) WinQuest(quest);
+        AssertRefused(ServerErrorCode.QuestNotOpen, () => StartQuest(6));
+
+        WinQuest(5);
+        var list = Client.Post<DungeonActiveListResponse>("/dungeon/activeList", new DungeonActiveListRequest { type = (int)DungeonType.Main });
+        Assert.Equal([1, 0], list.userDungeons[..2].Select(dungeon => dungeon.clearCount));
+        Assert.Contains(Player.WaitingPresents, present => present.messageEN.Contains(list.dungeons[0].nameEN));
+        Assert.Equal(6, StartQuest(6).userQuestProgress.questId);
+    }
+
+    [Fact]
+    public void A_start_needs_stamina_and_room_in_the_box()
+    {
+        Player.SetStamina(First.needEnergy - 1);
+        AssertRefused(ServerErrorCode.NotEnoughStamina, () => StartQuest(1));
+        Wait(TimeSpan.FromMinutes(3));
+        Assert.Equal(0, StartQuest(1).user?.energy);
+
+        Player.SetStamina(20);
+        Player.FillBox();
+        AssertRefused(ServerErrorCode.MonsterBoxFull, () => StartQuest(1));
+    }
+
+    [Fact]
+    public void Only_the_sealed_win_of_the_open_run_ends_it()
+    {
+        int givenUp = StartQuest(1).userQuestProgress.id, run = StartQuest(1).userQuestProgress.id;
+        var unsealed = new QuestEndQuestRequest { questId = 1, result = $"{run}:1:400:30" };
+
+        AssertRefused(ServerErrorCode.InvalidRequest, () => Client.Post<object>("/quest/endQuest", unsealed));
+        AssertRefused(ServerErrorCode.InvalidRequest, () => EndQuest(1, $"{givenUp}:1:400:30"));
+        AssertRefused(ServerErrorCode.InvalidRequest, () => EndQuest(1, $"{run}:2:400:30"));
+        AssertRefused(ServerErrorCode.InvalidRequest, () => EndQuest(30, $"{run}:1:400:30"));
+        EndQuest(1, $"{run}:1:400:30");
+        AssertRefused(RefusalCode.NoQuestUnderWay, () => EndQuest(1, $"{run}:1:400:30"));
+    }
+
+    [Fact]
+    public void A_run_outlives_a_restart_with_the_same_waves_until_it_is_given_up()
+    {
+        var started = StartQuest(1);
+        Restart();
+
+        Assert.Equal(started.userQuestProgress.id, Client.Get<QuestGetRejoinInfoResponse>("/quest/getRejoinInfo").userQuestProgress.id);
+        Assert.Equal(WireJson.Write(started.wavesInfo), WireJson.Write(Client.Post<QuestRejoinResponse>("/quest/rejoin").wavesInfo));
+        Assert.Equal(started.user?.energy, Player.User.energy);
+
+        Client.Send<object>("DELETE", "/quest/deleteProgress");
+        Assert.False(Client.Get<QuestGetRejoinInfoResponse>("/quest/getRejoinInfo").isExists);
+    }
+
+    [Fact]
+    public void An_event_has_cheap_hours_and_more_gold_and_then_ends()
+    {
+        var quest = Server.Content.Quests.Quests[Festival];
+        var dungeon = Server.Content.Quests.Dungeons[quest.row.dungeonId];
+        Assert.Equal(20 - quest.row.needEnergy, StartQuest(Festival).user?.energy);
+
+        Wait(TimeSpan.FromHours(2));
+        Assert.Equal(20 - dungeon.bonusEnergy, StartQuest(Festival).user?.energy);
+        Player.ClearQuest(Festival);
+        int usualGold = quest.clearRewards.First(drop => drop.Reward.Kind == GameObjectType.Gold).Reward.Amount;
+        Assert.Equal(usualGold * dungeon.row.campaignGoldTimes, AmountOf(GameObjectType.Gold, WinQuest(Festival).rewardItems), 0.5);
+
+        Wait(TimeSpan.FromDays(12));
+        AssertRefused(ServerErrorCode.QuestNotOpen, () => StartQuest(Festival));
+    }
+
+    [Fact]
+    public void A_damage_challenge_ranks_the_best_sealed_damage()
+    {
+        DamageRankingModel Own() =>
+            Client.Get<QuestShowDetailResponse>($"/quest/showDetail?questId={Challenge}").activeQuestDamageRankings!.userRankings.Single(row => row.isOwn);
+        QuestEndQuestResponse Fight(int dealt, int claimed)
+        {
+            Player.SetStamina(20);
+            return EndQuest(Challenge, $"{StartQuest(Challenge).userQuestProgress.id}:1:400:30:{dealt}", claimed);
+        }
+
+        Assert.Equal(0, Own().ranking);
+        AssertRefused(ServerErrorCode.InvalidRequest, () => Fight(100, 99_999));
+        Fight(35_000, 35_000);
+        Fight(100, 100);
+        Assert.Equal((2, 35_000), (Own().ranking, Own().totalDamage));
+    }
+}

@@ -1,0 +1,32 @@
+namespace Quillmoor.Server.Tests;
+
+public sealed class ContentCheckTests
+{
+    static readonly DateTimeOffset Now = new(2030, 1, 1, 8, 0, 0, TimeSpan.Zero);
+
+    [Fact]
+    public void The_games_tables_are_sound() =>
+        Assert.Equal("", string.Join('\n', ContentCheck.Run(Path.Combine(AppContext.BaseDirectory, "content"), Now)));
+
+    [Theory]
+    [InlineData("Lottery.csv", "first,5,20,", "first,5,25,", "add up to 105")]
+    [InlineData("Lottery.csv", "137 | 138", "137 | 10", "Monster:10 1 is of rarity 1, not 5")]
+    [InlineData("Gacha.csv", "moor_ceiling", "moor_roof", "there is no lottery 'moor_roof'")]
+    [InlineData("Gacha.csv", "Gem 100,first", "Gem 101,first", "the tour needs")]
+    [InlineData("LoginBonus.csv", "Item:9 1", "Item:99 1", "LoginBonus.csv(3): there is no item 99")]
+    [InlineData("Mission.csv", "today+30d", "tomorrow", "a date can't be read")]
+    [InlineData("Mission.csv", "Gem 3000", "Jewel 3000", "is not like 'Gold 120'")]
+    public void A_mistake_is_found(string table, string before, string after, string finding)
+    {
+        using var folder = new TemporaryFolder();
+        folder.CopyTablesWith(table, before, after);
+        Assert.Contains(ContentCheck.Run(Path.Combine(folder.Path, "content"), Now), mistake => mistake.Contains(finding));
+    }
+
+    [Fact]
+    public void Each_of_the_servers_own_error_codes_has_a_text()
+    {
+        string texts = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", "texts.csv"));
+        Assert.All(typeof(RefusalCode).GetFields(), code => Assert.Contains($"\nERROR_MESSAGE{code.GetValue(null)},", texts));
+    }
+}
