@@ -12,6 +12,7 @@ static class Program
         new("pack", "draws what has changed and packs it beside the program; the build runs it", ArtCommands.Pack),
         new("sheets", "[FOLDER…] [--out DIR]: contact sheets of the pictures", ArtCommands.Sheets),
         new("play", "FILE… [--pictures DIR] [--language L] [--seed N] [--window] [--log]: plays scripts", PlayCommand.Run),
+        new("serve", "[--port N] [--data DIR]: the local server alone", ServeCommand.Run),
         new("bench", "[NAME…]: the measures, each beside its bound", BenchCommand.Run),
         new("help", "this list", _ => Help()),
     ];

@@ -1,0 +1,49 @@
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
+using Quillmoor.Engine;
+using Quillmoor.Protocol;
+using Quillmoor.Server;
+
+namespace Quillmoor.Desktop;
+
+/// <summary>The local server alone, until the program is told to stop.</summary>
+static class ServeCommand
+{
+    const int UsualPort = 8080;
+
+    public static int Run(CommandLine line)
+    {
+        int port = line.Number("--port") ?? UsualPort;
+        string data = line.Option("--data") ?? Folders.OfSystem(Launch.Title).Sub("serve").Data;
+        line.End();
+        if (port is < 0 or > ushort.MaxValue) throw new UsageException($"There is no port {port}.");
+
+        try
+        {
+            int seed = RandomNumberGenerator.GetInt32(int.MaxValue);
+            using var server = LocalServer.Start(new ServerSettings(data, AppContext.BaseDirectory, TimeProvider.System, seed) { Port = port });
+            Console.WriteLine($"Serving at {server.Address}");
+            WaitForTheEnd();
+            return 0;
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException or TableException)
+        {
+            Console.Error.WriteLine($"The server can't start: {trouble.Message}");
+            return 1;
+        }
+    }
+
+    static void WaitForTheEnd()
+    {
+        using var ended = new ManualResetEventSlim();
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        ended.Wait();
+
+        void End(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            ended.Set();
+        }
+    }
+}
