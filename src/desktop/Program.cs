@@ -13,6 +13,7 @@ static class Program
         new("sheets", "[FOLDER…] [--out DIR]: contact sheets of the pictures", ArtCommands.Sheets),
         new("play", "FILE… [--pictures DIR] [--language L] [--seed N] [--window] [--log]: plays scripts", PlayCommand.Run),
         new("serve", "[--port N] [--data DIR]: the local server alone", ServeCommand.Run),
+        new("check", "[NAME…] [--unused]: finds the mistakes in views and content, each with file and line", CheckCommand.Run),
         new("bench", "[NAME…]: the measures, each beside its bound", BenchCommand.Run),
         new("help", "this list", _ => Help()),
     ];

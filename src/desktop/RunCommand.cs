@@ -1,3 +1,4 @@
+using Quillmoor.DataBind;
 using Quillmoor.Engine;
 
 namespace Quillmoor.Desktop;
@@ -16,6 +17,7 @@ static class RunCommand
         using var stage = new Stage(Machine.PlatformFor(folders, language ?? Machine.Language));
         using var window = new GameWindow(stage, Launch.Title);
         Launch.Game(page);
+        ViewWatcher.Start();
         window.Run();
         return 0;
     }

@@ -36,6 +36,7 @@ static class HitTest
         {
             var component = candidate.Components[i];
             if (!component.Enabled) continue;
+            if (component is Dim) return true;
             if (component is HoleMask mask && !mask.Covers(candidate.FromCanvas(point))) return false;
             isSolid |= component is IPointerHandler or Cover or Panel or HoleMask;
         }

@@ -13,9 +13,11 @@ public readonly record struct ModelPath(int Up, string Name)
     }
 
     /// <summary>The holder that this path speaks to, when it is used on the given element.</summary>
-    public ContextBehaviour? HolderFrom(SceneObject? element)
+    public ContextBehaviour? HolderFrom(SceneObject? element) => HolderFrom(element?.GetInParents<ContextBehaviour>());
+
+    /// <summary>The holder that this path speaks to, given the nearest one.</summary>
+    public ContextBehaviour? HolderFrom(ContextBehaviour? holder)
     {
-        var holder = element?.GetInParents<ContextBehaviour>();
         for (int i = 0; i < Up; i++) holder = holder?.Parent as ContextBehaviour;
         return holder;
     }

@@ -41,3 +41,15 @@ public sealed class RectTransformSetter : Setter<SceneObject>
 {
     protected override SceneObject Target => Object;
 }
+
+/// <summary>Hands its element's picture to the view model.</summary>
+public sealed class RawImageSetter : Setter<Image>
+{
+    protected override Image? Target => Object.Get<Image>();
+}
+
+/// <summary>Hands its element's component of the given type to the view model.</summary>
+sealed class ComponentSetter(Type type) : Setter<Component>
+{
+    protected override Component? Target => Object.Components.FirstOrDefault(type.IsInstanceOfType);
+}

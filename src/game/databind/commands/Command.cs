@@ -9,6 +9,9 @@ public abstract class Command : Component
     /// <summary>Raises the event on every holder further out as well, whether or not a nearer one knew it.</summary>
     public bool IsPropagateToParent { get; set; }
 
+    /// <summary>For a handler that takes fewer arguments than the command has to give: only so many are passed.</summary>
+    internal int ArgumentLimit { get; init; } = int.MaxValue;
+
     /// <summary>The nearest holder, as found at waking.</summary>
     protected ContextBehaviour? Holder { get; private set; }
 
@@ -39,8 +42,9 @@ public abstract class Command : Component
     {
         if (path == "") return;
         var target = ModelPath.Parse(path);
+        if (arguments.Length > ArgumentLimit) arguments = arguments[..ArgumentLimit];
         bool known = false;
-        for (IContext? holder = target.HolderFrom(Holder?.Object); holder is not null; holder = IsPropagateToParent ? holder.Parent : null)
+        for (IContext? holder = target.HolderFrom(Holder); holder is not null; holder = IsPropagateToParent ? holder.Parent : null)
             known |= holder.Invoke(target.Name, arguments);
         if (!known) Log.Warning($"Command Path {path} is NotFound");
     }

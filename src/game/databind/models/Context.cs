@@ -11,9 +11,9 @@ public class Context : IContext
     bool handlersDropped;
 
     public virtual IContext? Parent { get; set; }
-    public BindingMap<EventProvider> EventProviders => new(GetEventProvider);
-    public BindingMap<Property> Propertys => new(GetProperty);
-    public BindingMap<Collection> Collections => new(GetCollection);
+    public BindingMap<EventProvider> EventProviders => new(this, static (model, path) => model.GetEventProvider(path));
+    public BindingMap<Property> Propertys => new(this, static (model, path) => model.GetProperty(path));
+    public BindingMap<Collection> Collections => new(this, static (model, path) => model.GetCollection(path));
 
     /// <summary>The names of all published values and lists.</summary>
     protected virtual IEnumerable<string> BindingNames => [];

@@ -49,7 +49,7 @@ public sealed class EventProvider
     /// <summary>A method and the object it runs on; none for a static method.</summary>
     public sealed record MethodEvent(object? ComponentObject, MethodInfo MethodInfo)
     {
-        public void Invoke(object?[] arguments) =>
+        public object? Invoke(object?[] arguments) =>
             MethodInfo.Invoke(ComponentObject, BindingFlags.DoNotWrapExceptions, binder: null, arguments, culture: null);
     }
 }

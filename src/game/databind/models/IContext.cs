@@ -30,7 +30,7 @@ public interface IContext
 }
 
 /// <summary>One kind of a view model's members by name: null for a name that it doesn't publish.</summary>
-public readonly struct BindingMap<T>(Func<string, T?> find) where T : class
+public readonly struct BindingMap<T>(Context model, Func<Context, string, T?> find) where T : class
 {
-    public T? this[string name] => find(name);
+    public T? this[string name] => find(model, name);
 }

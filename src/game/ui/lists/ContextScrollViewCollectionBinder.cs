@@ -14,16 +14,16 @@ public sealed class ContextScrollViewCollectionBinder : CollectionBinder<IContex
 
     public List<ViewTemplate> Prefabs { get; set; } = [];
 
-    /// <summary>The value that holds an item's template number; none goes by <see cref="IScrollContentContext"/> or by class.</summary>
-    public string? Pick { get; set; }
+    /// <summary>Chooses each item's template; without it that goes by <see cref="IScrollContentContext"/> or by class.</summary>
+    internal Func<IContext, ViewTemplate?>? Choose { get; init; }
 
     public int GetNumberOfCells() => items.Count;
 
     public object GetCellTemplate(int index)
     {
         var item = items[index];
-        int? picked = Pick is null ? (item as IScrollContentContext)?.Index : item.Propertys[Pick]?.Value as int?;
-        return picked is { } number ? Prefabs[number] : ViewTemplate.ForClass(Prefabs, item.GetType()) ?? Prefabs[0];
+        if (Choose?.Invoke(item) is { } chosen) return chosen;
+        return item is IScrollContentContext picking ? Prefabs[picking.Index] : ViewTemplate.ForClass(Prefabs, item.GetType()) ?? Prefabs[0];
     }
 
     public SceneObject BuildCell(object template, SceneObject parent) => ((ViewTemplate)template).Instantiate(parent).Object;
@@ -36,7 +36,12 @@ public sealed class ContextScrollViewCollectionBinder : CollectionBinder<IContex
     protected override void OnInsertItem(int index, IContext item) => Changing().Insert(index, item);
     protected override void OnRemoveItem(IContext item) => Changing().Remove(item);
     protected override void OnSetItem(int index, IContext item) => Changing()[index] = item;
-    protected override void OnClear() => Changing().Clear();
+
+    protected override void OnClear()
+    {
+        Changing().Clear();
+        base.OnClear();
+    }
 
     List<IContext> Changing()
     {

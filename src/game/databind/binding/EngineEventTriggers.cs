@@ -1,0 +1,53 @@
+namespace Quillmoor.DataBind;
+
+/// <summary>Calls a public method of another component of its element, with the arguments of a view model's event.</summary>
+public sealed class EngineEventTrigger : DataTrigger
+{
+    EventProvider.MethodEvent? entry;
+
+    /// <summary>The name of the component's class.</summary>
+    public string ComponentType { get; set; } = "";
+
+    public string MethodName { get; set; } = "";
+
+    protected override void OnRegister()
+    {
+        var component = Object.Components.FirstOrDefault(component => component.GetType().Name == ComponentType);
+        if (component?.GetType().GetMethods().FirstOrDefault(method => method.Name == MethodName) is not { } method)
+        {
+            Log.Error($"'{Object}' has no {ComponentType} with a public method '{MethodName}'.");
+            return;
+        }
+        entry = new EventProvider.MethodEvent(method.IsStatic ? null : component, method);
+        Context?.RegisterMethodEvent(EventName, entry);
+    }
+
+    protected override void OnUnregister()
+    {
+        if (entry is not null) Context?.UnregisterMethodEvent(EventName, entry);
+    }
+
+    protected override void OnInvoke() { }
+}
+
+/// <summary>Passes the value of a view model's event on to a callback. A view writes that as <c>invokeEvent="Gauge.Jump"</c>.</summary>
+public abstract class EngineEventTrigger<T> : DataTrigger<T>
+{
+    public Action<T>? InvokeEvent { get; set; }
+
+    protected override void OnInvoke(T argument) => InvokeEvent?.Invoke(argument);
+}
+
+public sealed class EngineEventTriggerDateTime : EngineEventTrigger<DateTime>;
+
+public sealed class EngineEventTriggerDouble : EngineEventTrigger<double>;
+
+public sealed class EngineEventTriggerFloat : EngineEventTrigger<float>;
+
+public sealed class EngineEventTriggerGameObject : EngineEventTrigger<SceneObject>;
+
+public sealed class EngineEventTriggerInt : EngineEventTrigger<int>;
+
+public sealed class EngineEventTriggerLong : EngineEventTrigger<long>;
+
+public sealed class EngineEventTriggerString : EngineEventTrigger<string>;

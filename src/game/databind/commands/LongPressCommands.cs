@@ -1,0 +1,90 @@
+namespace Quillmoor.DataBind;
+
+/// <summary>Tells a short press from a long one, and how far the long one has come. A drag is neither.</summary>
+public class ButtonLongPressEventCommand : Command, IPointerDown, IPointerUp
+{
+    Coroutine? press;
+    PointerEvent? finger;
+    bool takesPresses = true;
+    bool isPressDown;
+
+    [PathTo(ModelMember.Event)] public string ShortPressPath { get; set; } = "";
+
+    /// <summary>Raised in each frame of a press with a number that rises to 1, and with 0 when it begins and ends.</summary>
+    [PathTo(ModelMember.Event)] public string LongPressProgressPath { get; set; } = "";
+
+    [PathTo(ModelMember.Event)] public string LongPressPath { get; set; } = "";
+
+    /// <summary>In seconds of game time.</summary>
+    public float PressTime { get; set; } = 0.5f;
+
+    /// <summary>The latest press has become a long one.</summary>
+    public bool HasFired { get; private set; }
+
+    /// <summary>Off, it leaves the pointer to a component that drives the press itself.</summary>
+    public void SetEnabled(bool enabled) => takesPresses = enabled;
+
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        if (takesPresses) Begin(pointer);
+    }
+
+    public void OnPointerUp(PointerEvent pointer)
+    {
+        if (!takesPresses) return;
+        if (isPressDown && !pointer.WasDragged) InvokeShortPress();
+        ResetLongPress();
+    }
+
+    public void InvokeShortPress() => RaisePress(ShortPressPath);
+
+    public void StartLongPressProcess() => Begin(null);
+
+    public void ResetLongPress()
+    {
+        isPressDown = false;
+        StopCoroutine(press);
+        Raise(LongPressProgressPath, 0f);
+    }
+
+    protected virtual void RaisePress(string path) => Raise(path);
+
+    protected virtual void OnLongPress() => RaisePress(LongPressPath);
+
+    void Begin(PointerEvent? pointer)
+    {
+        (finger, HasFired, isPressDown) = (pointer, false, true);
+        StopCoroutine(press);
+        press = StartCoroutine(Press());
+    }
+
+    IEnumerator Press()
+    {
+        double start = Time.Elapsed;
+        for (var held = new WaitForSeconds(PressTime); held.KeepWaiting;)
+        {
+            Raise(LongPressProgressPath, (float)((Time.Elapsed - start) / PressTime));
+            yield return null;
+        }
+        Raise(LongPressProgressPath, 0f);
+        HasFired = isPressDown && finger is not { WasDragged: true };
+        isPressDown = false;
+        if (HasFired) OnLongPress();
+    }
+}
+
+/// <summary>A short or long press that passes on the view model that its element shows.</summary>
+public sealed class ButtonLongPressContextEventCommand : ButtonLongPressEventCommand
+{
+    public event Action? OnLongPressExecuted;
+
+    public void SetLongPressExecutedEvent(Action? callback) => OnLongPressExecuted = callback;
+
+    protected override void RaisePress(string path) => RaiseWithContext(path);
+
+    protected override void OnLongPress()
+    {
+        base.OnLongPress();
+        OnLongPressExecuted?.Invoke();
+    }
+}

@@ -1,0 +1,112 @@
+using System.Reflection;
+
+namespace Quillmoor.DataBind;
+
+/// <summary>All views of the game. The files are read once, and each view is understood when it is first asked for.</summary>
+sealed class ViewLibrary
+{
+    readonly IReadOnlyList<string> folders;
+
+    // Emptied when a file is saved.
+    readonly Dictionary<string, (CompiledView Template, Compilation Compilation)> compiled = [];
+
+    public ViewLibrary() : this([SourceFolder ?? Path.Combine(Stage.Current.Platform.Folders.ReadOnly, "views")]) { }
+
+    /// <param name="others">Where view models and components are found, beside the game's and the engine's.</param>
+    public ViewLibrary(IReadOnlyList<string> folders, params Assembly[] others)
+    {
+        this.folders = folders;
+        Types = new TypeCatalog([.. others, typeof(ViewLibrary).Assembly, typeof(Component).Assembly]);
+        Files = new ViewFiles(folders);
+        Stage.Provide<ISpriteSource>(BuiltInPictures.Instance);
+        TextStringManager.Instance.Changed += () =>
+        {
+            foreach (var view in ViewInstance.All) view.RefreshTexts();
+        };
+    }
+
+    public static ViewLibrary Current => Stage.Service<ViewLibrary>();
+
+    /// <summary>A program that stands in its source tree reads the views there, so that a change needs no build.</summary>
+    public static string? SourceFolder
+    {
+        get
+        {
+            for (var folder = new DirectoryInfo(Stage.Current.Platform.Folders.ReadOnly); folder is not null; folder = folder.Parent)
+                if (File.Exists(Path.Combine(folder.FullName, "Quillmoor.slnx"))) return Path.Combine(folder.FullName, "src", "game");
+            return null;
+        }
+    }
+
+    public TypeCatalog Types { get; }
+    public ViewFiles Files { get; private set; }
+
+    /// <summary>Mistakes are logged, once, and the view is built without what was wrong.</summary>
+    public CompiledView Find(string name)
+    {
+        if (compiled.TryGetValue(name, out var known)) return known.Template;
+        if (!Files.Views.TryGetValue(name, out var view)) return Missing(name, $"There is no view '{name}'. {Spelling.Help(name, Files.Views.Keys)}");
+
+        var (template, compilation) = compiled[name] = Compile(view);
+        LogAll(compilation.Mistakes);
+        return template;
+    }
+
+    public CompiledView For(Type model)
+    {
+        for (var type = model; type is not null; type = type.BaseType)
+        {
+            string[] names = [.. Files.Views.Values.Where(view => view.ModelName == type.Name).Select(view => view.Name)];
+            if (names.Length == 0) continue;
+            return Find(names.Length == 1 ? names[0] : Array.Find(names, name => name + nameof(Context) == type.Name)
+                ?? throw new ArgumentException($"Several views show a {type.Name}: name one of {string.Join(", ", names)}."));
+        }
+        return Missing(model.Name, $"No view has model=\"{model.Name}\".");
+    }
+
+    public (CompiledView Template, Compilation Compilation) Compile(ViewDefinition view)
+    {
+        var compilation = new Compilation(Files, Types);
+        var template = TemplateCompiler.Whole(compilation, view);
+        compilation.Finish();
+        return (template, compilation);
+    }
+
+    /// <summary>Reads the files again and rebuilds, in place, the views on the stage that are made from a changed one.</summary>
+    /// <param name="isChanged">Asked with a file's path from its folder.</param>
+    public void Reload(Func<string, bool> isChanged)
+    {
+        Files = new ViewFiles(folders);
+        LogAll(Files.Mistakes);
+        var stale = compiled.Values
+            .Where(view => view.Compilation.UsedViews.Select(used => used.File).Append(view.Template.Plans[0].Origin.File).Any(isChanged))
+            .Select(view => view.Template)
+            .Where(template => Files.Views.ContainsKey(template.Name)) // a file that is saved half done leaves its views as they were
+            .ToHashSet();
+        foreach (var template in stale) compiled.Remove(template.Name);
+        foreach (var view in ViewInstance.All)
+            if (!view.IsDestroyed && stale.Contains(view.Template)) Rebuild(view.Object, Find(view.Template.Name));
+    }
+
+    /// <summary>The root, its holder and its window stay, because the game holds on to them.</summary>
+    static void Rebuild(SceneObject root, CompiledView template)
+    {
+        root.DestroyChildren();
+        foreach (var component in root.Components.Where(component => component is not (ContextBehaviour or UIBase)).ToArray()) component.Destroy();
+        template.BuildInto(root);
+    }
+
+    CompiledView Missing(string name, string complaint)
+    {
+        if (Files.Mistakes.Count == 0) throw new ArgumentException(complaint);
+
+        // It may stand in one of the files that can't be read.
+        LogAll(Files.Mistakes);
+        return CompiledView.Placeholder(name);
+    }
+
+    static void LogAll(IEnumerable<ViewMistake> mistakes)
+    {
+        foreach (var mistake in mistakes.Distinct()) Log.Error(mistake.ToString());
+    }
+}

@@ -1,0 +1,59 @@
+using System.Reflection;
+
+namespace Quillmoor.DataBind;
+
+/// <summary>
+/// Makes view models for a view that is looked at without playing. A text that is named like a key of the text table gets its
+/// words, each list gets items for its templates, and each inner view model is there.
+/// </summary>
+sealed class SampleModels(Compilation compilation)
+{
+    const int DeepestNesting = 4;
+
+    public int ItemsInEachList { get; init; } = 1;
+
+    /// <summary>Gives the other values; null leaves one as it is.</summary>
+    public Func<PublishedMember, object?> Invent { get; init; } = _ => null;
+
+    /// <summary>None for a class that can't be made out of nothing.</summary>
+    public Context? Make(Type? type, int nesting = 0)
+    {
+        if (type is null || nesting > DeepestNesting || Construct(type) is not { } model) return null;
+        foreach (var member in compilation.Types.SchemaOf(type).Members)
+        {
+            var inner = compilation.InnerModels.Where(expected => expected.Member.Name == member.Name && expected.Member.DeclaredBy == member.DeclaredBy)
+                .Select(expected => expected.Model).Distinct().ToList();
+            if (member.Kind == ModelMember.List) Fill(model.GetCollection(member.Name), inner, nesting);
+            else if (member.Kind == ModelMember.Value && ValueFor(member, inner, nesting) is { } value) model.GetProperty(member.Name)?.Value = value;
+        }
+        return model;
+    }
+
+    object? ValueFor(PublishedMember member, List<Type> inner, int nesting) =>
+        inner.Count > 0 ? Make(inner[0], nesting + 1)
+        : member.Type == typeof(string) && TextStringManager.Instance.Has(member.Name) ? Texts.Get(member.Name)
+        : Invent(member);
+
+    void Fill(Collection? list, List<Type> itemTypes, int nesting)
+    {
+        if (list is not { Count: 0 } || itemTypes.Count == 0) return;
+        for (int i = 0; i < Math.Max(ItemsInEachList, itemTypes.Count); i++)
+            if (Make(itemTypes[i % itemTypes.Count], nesting + 1) is { } item) list.GetType().GetMethod(nameof(Collection<>.Add))?.Invoke(list, [item]);
+    }
+
+    static Context? Construct(Type type)
+    {
+        if (type.IsAbstract || type.GetConstructors().MinBy(constructor => constructor.GetParameters().Length) is not { } simplest) return null;
+        try
+        {
+            return (Context)simplest.Invoke([.. simplest.GetParameters().Select(parameter => Empty(parameter.ParameterType))]);
+        }
+        catch (TargetInvocationException)
+        {
+            // It wants real rows, or a running game. Its view is then looked at without a view model.
+            return null;
+        }
+    }
+
+    static object? Empty(Type type) => type == typeof(string) ? "" : type.IsValueType || type.GetConstructor([]) is not null ? Activator.CreateInstance(type) : null;
+}

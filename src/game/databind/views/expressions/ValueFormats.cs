@@ -1,0 +1,29 @@
+using System.Globalization;
+
+namespace Quillmoor.DataBind;
+
+/// <summary>What may follow the colon in <c>{Wave:00}</c>: the formats of .NET, and <c>date</c>, <c>time</c> and <c>left</c>.</summary>
+static class ValueFormats
+{
+    public static Expression Apply(ModelValue value, string format)
+    {
+        var type = Nullable.GetUnderlyingType(value.Type) ?? value.Type;
+        if (format == "left" && (type == typeof(DateTime) || type == typeof(ulong))) return new Converted(value, TimeLeft) { Ticks = true };
+        if (format is "date" or "time" or "left" && type != typeof(DateTime))
+            throw new FormatException($"'{format}' is for a DateTime, and '{value.Path.Name}' is a {type.Name}.");
+        if (!type.IsValueType || Activator.CreateInstance(type) is not IFormattable sample)
+            throw new FormatException($"'{value.Path.Name}' is a {type.Name}, which takes no format.");
+
+        string pattern = format switch { "date" => "yyyy/MM/dd", "time" => "HH:mm", _ => format };
+        _ = sample.ToString(pattern, CultureInfo.InvariantCulture); // a bad format throws here, and not while the game is played
+        return new Converted(value, shown => (shown as IFormattable)?.ToString(pattern, CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>The end is in UTC, as a date or in ticks.</summary>
+    static string TimeLeft(object? end)
+    {
+        long ticks = end switch { DateTime date => date.Ticks, ulong raw => (long)raw, _ => 0 };
+        double seconds = TimeSpan.FromTicks(Math.Max(0, ticks - Time.UtcNow.Ticks)).TotalSeconds;
+        return TimeSpan.FromSeconds(Math.Ceiling(seconds)).ToDisplayTime();
+    }
+}

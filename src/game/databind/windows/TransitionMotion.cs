@@ -1,0 +1,32 @@
+namespace Quillmoor.DataBind;
+
+/// <summary>How a window comes or goes by a motion of the theme.</summary>
+sealed class TransitionMotion(Animator animator, Motion motion) : TransitionBase
+{
+    (float X, float Y, Vector2 Scale, float Turn) rest;
+
+    /// <summary>Both share an animator, so that one cuts the other short; the element's own motions play beside them.</summary>
+    public static void AddPair(SceneObject window, Motion opening, Motion closing)
+    {
+        var animator = window.Add<Animator>();
+        window.Add(new TransitionMotion(animator, opening) { Mode = TransitionMode.In });
+        window.Add(new TransitionMotion(animator, closing) { Mode = TransitionMode.Out });
+    }
+
+    /// <summary>Whatever the last closing has done to the window is undone before it opens.</summary>
+    public override void Enter()
+    {
+        if (Mode == TransitionMode.Out) return;
+        animator.Stop();
+        (Object.X, Object.Y, Object.Scale, Object.Turn) = rest;
+        Object.Alpha = 1;
+    }
+
+    public override IEnumerator Execute()
+    {
+        animator.Play(motion);
+        yield return new WaitForAnimation(animator);
+    }
+
+    protected override void Awake() => rest = (Object.X, Object.Y, Object.Scale, Object.Turn);
+}

@@ -1,0 +1,59 @@
+namespace Quillmoor.Tests;
+
+public class ViewCheckTests : ViewTest
+{
+    [Theory]
+    [InlineData("""<Txet/>""", "There is no element 'Txet'. Did you mean 'Text'?")]
+    [InlineData("""<Text colour="ink"/>""", "Text has no attribute 'colour'. Did you mean 'color'?")]
+    [InlineData("""<Text text="{Titel}"/>""", "PageModel has no value 'Titel'")]
+    [InlineData("""<Text text="Gold: {Gold}"/>""", "words come from the text table")]
+    [InlineData("""<Text text="{Title"/>""", "leaves a brace open")]
+    [InlineData("""<Text text="{#NO_SUCH_KEY}"/>""", "texts.csv has no 'NO_SUCH_KEY'")]
+    [InlineData("""<Text text="{Title:date}"/>""", "'date' is for a DateTime")]
+    [InlineData("""<Text style="{IsLocked ? big : hug}"/>""", "no Text style 'hug'")]
+    [InlineData("""<Text color="{Mood}"/>""", "no colour 'Calm'")]
+    [InlineData("""<Text shown="{Gold}"/>""", "a number must be compared")]
+    [InlineData("""<Text shown="{Mood=Calme}"/>""", "Did you mean 'Calm'?")]
+    [InlineData("""<Text at="middle 0 0"/>""", "is no place")]
+    [InlineData("""<Image src="elements/{Mood}"/>""", "no picture 'elements/Calm'")]
+    [InlineData("""<Image src="nowhere/{Title}"/>""", "no folder of pictures 'nowhere/'")]
+    [InlineData("""<Box tap="Gold"/>""", "It has the value of that name")]
+    [InlineData("""<Box size="99 99" tap="Pick"/>""", "'Pick' takes (RowModel), and 'tap' gives (PageModel)")]
+    [InlineData("""<Box context="{Chosen}"><Box tap="Back"/></Box>""", "Did you mean '../Back'?")]
+    [InlineData("""<Text text="{../Gold}"/>""", "looks outside PageModel")]
+    [InlineData("""<Box items="{Rows}"/>""", "need a template")]
+    [InlineData("""<Box items="{Rows}"><Text/></Box>""", "say which one this shows")]
+    [InlineData("""<For a="1 2" b="1..3"><Box/></For>""", "a has 2, b has 3")]
+    [InlineData("""<Count now="Gold"/>""", "'Count' takes 'all'")]
+    [InlineData("""<View name="Loop"><Loop/></View><Loop/>""", "is made of itself")]
+    [InlineData("""<Box motion="glwo"/>""", "no motion 'glwo'")]
+    [InlineData("""<Motion name="a"><Step of="body" x="1"/></Motion>""", "No element of this view is named 'body'")]
+    [InlineData("""<Motion name="a"><Step sound="Bang"/></Motion>""", "has no 'Bang'")]
+    [InlineData("""<Box><ScaleBinder path="Gold"/></Box>""", "ScaleBinder needs (Single), and 'Gold' has (Int32)")]
+    [InlineData("""<Box model="ShowModel" name="show"/>""", "ShowModel waits for 'Anchor'")]
+    [InlineData("""<Box model="ShowModel" name="show"/>""", "ShowModel waits for 'End'")]
+    [InlineData("""<Box model="ShowModel" name="show"/>""", "ShowModel waits for 'Cheer'")]
+    [InlineData("""<Box shown="no"><Text text="{#CANCEL}" size="40"/></Box>""", "does not fit 40 units")]
+    [InlineData("""<Row size="90"><Box size="50"/><Box size="50"/></Row>""", "need 10 units more")]
+    [InlineData("""<Box items="{Rows}"><Box model="RowModel" size="99 40" tap="../Pick"/></Box>""", "99 × 40 is too small to touch")]
+    [InlineData("""<Box""", "cannot begin with")]
+    public void A_mistake_is_found_at_its_line(string content, string expected)
+    {
+        Use($"<View model=\"PageModel\">\n{content}</View>");
+        Assert.Contains(new ViewCheck().Mistakes(), mistake => mistake.StartsWith("Page.view.xml(2): ") && mistake.Contains(expected));
+    }
+
+    [Fact]
+    public void A_mistake_in_a_shared_view_names_its_line_and_the_line_that_uses_it()
+    {
+        Use("<View model=\"PageModel\">\n\n<Back/></View>");
+        Assert.Matches(@"^common.view.xml\(\d+\): PageModel has no event 'SelectBack'.* Used at Page.view.xml\(3\)", Assert.Single(new ViewCheck().Mistakes()));
+    }
+
+    [Fact]
+    public void What_no_view_uses_is_listed()
+    {
+        Use("""<View model="RowModel" as="Text" text="{Name}"/>""");
+        Assert.Contains("RowModel: Index", new ViewCheck().Unused());
+    }
+}
