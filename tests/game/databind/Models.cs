@@ -31,7 +31,7 @@ public partial class ShowModel : PageModel
     [ViewEvent] public partial void Cheer(Action? done);
 }
 
-public partial class RowModel(string name) : MultiplePrefabContext
+public partial class RowModel(string name) : MultiplePrefabContext, IScrollContentContext
 {
     [PropertyName] public partial string Name { get; set; } = name;
     [PropertyName] public partial int Index { get; set; }

@@ -157,7 +157,7 @@ public sealed class ComponentTests : IDisposable
         element.Add<ScrollView>();
         element.Add(new ScrollViewDefaultPosition { DefaultBottom = true });
         var column = new SceneObject("column", element);
-        column.Add(new ContextScrollViewCollectionBinder { Path = "Rows", Pick = "Index", Prefabs = [new Cell("us"), new Cell("them")] });
+        column.Add(new ContextScrollViewCollectionBinder { Path = "Rows", Prefabs = [new Cell("us"), new Cell("them")] });
         stage.Steps();
 
         model.Rows.AddRange(Rows(1000));

@@ -36,7 +36,7 @@ public class ViewCheckTests : ViewTest
     [InlineData("""<Box shown="no"><Text text="{#CANCEL}" size="40"/></Box>""", "does not fit 40 units")]
     [InlineData("""<Row size="90"><Box size="50"/><Box size="50"/></Row>""", "need 10 units more")]
     [InlineData("""<Box items="{Rows}"><Box model="RowModel" size="99 40" tap="../Pick"/></Box>""", "99 × 40 is too small to touch")]
-    [InlineData("""<Box""", "cannot begin with")]
+    [InlineData("""<Box""", "The '<' character")]
     public void A_mistake_is_found_at_its_line(string content, string expected)
     {
         Use($"<View model=\"PageModel\">\n{content}</View>");

@@ -26,13 +26,15 @@ sealed class Node(Origin origin, int outerDepth)
     public List<Written> Attachments { get; } = [];
 
     /// <summary>The attributes that nobody has taken yet.</summary>
-    public IEnumerable<WrittenAttribute> Attributes => attributes.Values;
+    public IEnumerable<WrittenAttribute> Attributes => attributes.Values.Where(IsGiven);
 
-    public bool Has(string name) => attributes.ContainsKey(name);
+    public bool Has(string name) => attributes.TryGetValue(name, out var attribute) && IsGiven(attribute);
 
     /// <summary>Uses come before the views that they use, and the first to say something wins.</summary>
-    public bool Offer(WrittenAttribute attribute) => attributes.TryAdd(attribute.Name, attribute);
+    public bool Offer(WrittenAttribute attribute) => attributes.TryAdd(attribute.Name, attribute) && IsGiven(attribute);
 
-    /// <summary>An attribute that an empty parameter has left empty counts as not given.</summary>
-    public WrittenAttribute? Take(string name) => attributes.Remove(name, out var attribute) && attribute.Text is not ("" or "{}") ? attribute : null;
+    public WrittenAttribute? Take(string name) => attributes.Remove(name, out var attribute) && IsGiven(attribute) ? attribute : null;
+
+    /// <summary>An empty parameter leaves nothing; or no, where nothing would mean yes.</summary>
+    static bool IsGiven(WrittenAttribute attribute) => attribute.Text != "" && (attribute.Text != "{}" || attribute.Name is "shown" or "enabled");
 }

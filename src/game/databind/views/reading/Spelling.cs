@@ -15,9 +15,10 @@ static class Spelling
         return $"There are: {string.Join(", ", listed)}{(nearest.Count > MostListed ? " and more." : ".")}";
     }
 
-    /// <summary>How many letters must be added, dropped or changed; case costs nothing.</summary>
+    /// <summary>How many letters must be added, dropped or changed; case costs nothing, and swapping as little as one.</summary>
     static int Distance(string from, string to)
     {
+        if (from.Length == to.Length && from.Order().SequenceEqual(to.Order())) return 1;
         int[] row = [.. Enumerable.Range(0, to.Length + 1)];
         foreach (char letter in from)
         {
