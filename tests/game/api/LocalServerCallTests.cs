@@ -1,0 +1,109 @@
+using Quillmoor.Server;
+
+namespace Quillmoor.Tests;
+
+/// <summary>The pipeline and the local server, over real HTTP.</summary>
+[Trait("Pace", "Slow")]
+public sealed class LocalServerCallTests : IDisposable
+{
+    const string Rename = "/user/changeProfile";
+
+    readonly TestStage game = new();
+    readonly RecordingShell shell = new();
+    readonly LocalServer server;
+
+    public LocalServerCallTests()
+    {
+        string data = Path.Combine(game.Folders.Data, "server");
+        server = LocalServer.Start(new ServerSettings(data, game.Folders.ReadOnly, game.Clock, Seed: 7));
+        Stage.Provide(new GameSettings { ApiUrl = server.Address, AssetUrl = server.StoreAddress });
+        Register();
+    }
+
+    public void Dispose()
+    {
+        server.Dispose();
+        game.Dispose();
+    }
+
+    [Theory]
+    [InlineData("refused", null)]
+    [InlineData("cut after saving", null)]
+    [InlineData("slow", null)]
+    [InlineData("logged out", null)]
+    [InlineData("too slow", "Connect timed out")]
+    [InlineData("garbage", "Failed to communicate with server")]
+    public void However_a_saving_call_is_disturbed_it_counts_once(string fault, string? dialog)
+    {
+        server.Faults.Set(Rename, fault switch
+        {
+            "refused" => new Fault.Refused(),
+            "cut after saving" => new Fault.Cut(),
+            "slow" => new Fault.Slow(TimeSpan.FromSeconds(5)),
+            "too slow" => new Fault.Slow(TimeSpan.FromSeconds(90)),
+            "logged out" => new Fault.Error(ErrorType.Auth),
+            _ => new Fault.Garbage(),
+        });
+        var call = game.Start(new UserChangeProfileApi { Request = { userName = "Bo", langType = 1 } }.SendRequest());
+        game.StepUntil(() => call.IsDone || shell.OpenDialog is not null);
+        Assert.Equal(dialog, shell.OpenDialog?.text);
+        if (dialog is not null) shell.Press();
+        game.StepUntil(() => call.IsDone);
+
+        Assert.Equal("Bo", Caches.User.User.name);
+        Assert.Equal(1, Call(new UserChangeNameCountApi()).userNameChangeLogCount);
+    }
+
+    [Fact]
+    public void A_session_that_has_run_out_is_renewed_without_the_player()
+    {
+        string first = NetworkManager.Instance.Token;
+        game.Clock.Advance(TimeSpan.FromDays(2));
+
+        Assert.Equal("Ann", Call(new UserGetInfoApi()).user?.name);
+        Assert.NotEqual(first, NetworkManager.Instance.Token);
+        Assert.Empty(shell.Dialogs);
+    }
+
+    [Fact]
+    public void Texts_and_pictures_come_from_the_file_store()
+    {
+        bool hasTexts = false;
+        game.Run(TextStringManager.Instance.Load(() => hasTexts = true));
+        game.Run(AssetBundleManagerWrapper.Setup(Setting.Current));
+        server.Faults.Set("/store/*", new Fault.Cut());
+        Sprite? gold = null;
+        game.Run(AssetBundleManagerWrapper.Load<Sprite>("sprites/presents/gold", "gold", (_, asset) => gold = asset?.CastedData));
+
+        Assert.True(hasTexts);
+        Assert.NotNull(gold);
+    }
+
+    void Register()
+    {
+        Call(new GetOperationConfigTableApi());
+        ClientInfo.Instance.SetClientKey(Caches.Master.GetOperationConfigString("CLIENT_KEY"));
+        var wallet = new QuillmoorWallet();
+        SaveData.Instance.UserData.PrivateKeys = [wallet.PrivateKey];
+        Call(new UserRegisterApi
+        {
+            Request =
+            {
+                userName = "Ann",
+                address = wallet.GetPublicAddress(),
+                addressKey = WalletUtility.GetPassword(wallet.PrivateKey, wallet.GetPublicAddress()),
+                clientKey = ClientInfo.Instance.ClientKey,
+                deviceUniqueId = Stage.Current.Platform.Device.Id,
+            },
+        });
+    }
+
+    TResponse Call<TRequest, TResponse>(ApiBase<TRequest, TResponse> api)
+        where TRequest : ApiRequest, new()
+        where TResponse : class, new()
+    {
+        game.Run(api.SendRequest());
+        Assert.True(api.Succeeded, $"{api.Path}: {api.Response.message}");
+        return api.Answer;
+    }
+}
