@@ -10,7 +10,7 @@ using Microsoft.Extensions.Options;
 namespace Quillmoor.Server;
 
 /// <summary>Kestrel on the loopback address, without the application host: that would slow the start and take over the process's signals.</summary>
-sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
+public sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
 {
     const int LargestRequest = 8 << 20;
 
