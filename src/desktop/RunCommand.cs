@@ -1,3 +1,4 @@
+using Quillmoor.Api;
 using Quillmoor.DataBind;
 using Quillmoor.Engine;
 
@@ -16,6 +17,7 @@ static class RunCommand
         using var log = new LogFile(folders.Data);
         using var stage = new Stage(Machine.PlatformFor(folders, language ?? Machine.Language));
         using var window = new GameWindow(stage, Launch.Title);
+        Stage.Provide<IReminderDisplay>(new WindowReminders(window));
         Launch.Game(page);
         ViewWatcher.Start();
         window.Run();

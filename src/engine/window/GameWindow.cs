@@ -75,6 +75,12 @@ public sealed unsafe class GameWindow : IDisposable
         Present();
     }
 
+    /// <summary>The words in the title bar and the task bar.</summary>
+    public void SetTitle(string title) => SDL_SetWindowTitle(window, title);
+
+    /// <summary>Has the desktop point the player to this window, until it is looked at.</summary>
+    public void AskForAttention() => SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+
     /// <summary>A file that is no picture leaves the system's own icon.</summary>
     public void SetIcon(byte[] png)
     {
