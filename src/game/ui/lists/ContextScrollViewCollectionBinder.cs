@@ -23,7 +23,9 @@ public sealed class ContextScrollViewCollectionBinder : CollectionBinder<IContex
     {
         var item = items[index];
         if (Choose?.Invoke(item) is { } chosen) return chosen;
-        return item is IScrollContentContext picking ? Prefabs[picking.Index] : ViewTemplate.ForClass(Prefabs, item.GetType()) ?? Prefabs[0];
+        return item is IScrollContentContext picking
+            ? Prefabs[picking.Index]
+            : ViewTemplate.ForClass(Prefabs, item.GetType()) ?? Prefabs[0];
     }
 
     public SceneObject BuildCell(object template, SceneObject parent) => ((ViewTemplate)template).Instantiate(parent).Object;
