@@ -14,6 +14,12 @@ public sealed record GameSettings
     /// <summary>Where the player rates the game, or gets a newer version.</summary>
     public string StorePageUrl { get; init; } = "https://quillmoor.example/download";
 
+    /// <summary>Without one, the page of the file store serves.</summary>
+    public string? FaqUrl { get; init; }
+
+    /// <summary>The folder of the notices about payments, with a closing slash. Without one, that of the file store serves.</summary>
+    public string? LegalPagesUrl { get; init; }
+
     public string BundleId { get; init; } = "com.quillmoor.game";
 
     /// <summary>Must equal the server's.</summary>

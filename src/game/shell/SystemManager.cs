@@ -19,6 +19,9 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
     /// <summary>Dialogs, and whatever else must stay in sight during a fade.</summary>
     public SceneObject DialogContentParent { get; } = NewLayer(Depth.Dialog);
 
+    /// <summary>The sparkle under the pointer.</summary>
+    public SceneObject UITouch { get; } = NewLayer(Depth.Touch);
+
     public SceneLoader SceneLoader { get; } = new();
 
     public FadeController FadeController { get; } = new(NewLayer(Depth.Fade));
@@ -52,8 +55,14 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
     /// <summary>Closes every window on the four layers. No button's action runs.</summary>
     public void CloseChildContents()
     {
+        help.Dismiss();
         AbandonDialogs();
-        foreach (var layer in new[] { ContentParent, OverContentParent, TouchFilterParent, DialogContentParent }) layer.DestroyChildren();
+        SceneObject[] layers = [ContentParent, OverContentParent, TouchFilterParent, DialogContentParent];
+        foreach (var child in layers.SelectMany(layer => layer.Children).ToArray())
+        {
+            if (child.Get<UIBase>() is { } window) window.Close();
+            else child.Destroy();
+        }
     }
 
     protected override void OnInitialize()
@@ -62,8 +71,16 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
         Object.Add(SceneLoader);
         NewLayer(Depth.Connecting).AddView(Connecting);
         NewLayer(Depth.OverConnecting).AddView(OverConnecting);
+        NewLayer(Depth.Menu).AddView(Humberger);
+        Views.Build("TouchEffect", UITouch);
         SetUpHeader();
+        SceneLoader.Loaded += _ =>
+        {
+            help.Dismiss();
+            Header.IsMainMenuScene = SceneLoader.LoadingScene == SceneType.MainMenu;
+        };
 
+        Stage.Provide<ILinkedPages>(this);
         Stage.Provide<IDialogs>(this);
         Stage.Provide<INavigation>(this);
         Stage.Provide<IConnectingIndicator>(Connecting);

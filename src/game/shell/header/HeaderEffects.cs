@@ -3,11 +3,13 @@ namespace Quillmoor.Shell;
 /// <summary>How the header celebrates what the player gains.</summary>
 static class HeaderEffects
 {
-    static readonly Vector2 CoinOffset = new(24, 0);
-
     public static void GainExp(GlobalHeaderContext header)
     {
-        if (header.ExpValueTrans is not { } figure) return;
+        if (header is not { ExpTrans: { } area, ExpValueTrans: { } figure }) return;
+        var sparks = Views.Build("ExpUpEffect", area);
+        sparks.WorldPosition = figure.WorldPosition;
+        Tween.DelayedCall(sparks, 0.9f, sparks.Destroy).Unscaled();
+
         figure.KillTweens();
         figure.Scale = new Vector2(1.5f);
         figure.TweenScale(1, 0.05f).After(0.5f).Unscaled();
@@ -17,7 +19,7 @@ static class HeaderEffects
     {
         if (header.GoldTrans is not { } coin) return;
         const float Pause = 0.5f, Flight = 0.8f;
-        effect.TweenWorldPosition(coin.WorldPosition + CoinOffset, Flight).After(Pause).Eased(Ease.OutQuad).OnComplete(effect.Destroy);
+        effect.TweenWorldPosition(coin.WorldPosition, Flight).After(Pause).Eased(Ease.OutQuad).OnComplete(effect.Destroy);
 
         // The coin owns what follows: the gold is counted even if the effect's scene is left meanwhile.
         Tween.DelayedCall(coin, Pause + Flight, () =>

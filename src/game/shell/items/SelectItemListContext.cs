@@ -9,6 +9,9 @@ public sealed partial class SelectItemListContext : Context
     [PropertyName] public partial string Title { get; set; } = "";
     [PropertyName] public partial Collection<SelectItemContext> SelectItemList { get; }
 
+    /// <summary>Whether there are so many choices that they get the tall window.</summary>
+    [PropertyName] public partial bool IsLong { get; set; }
+
     // The list closes itself instead of adding to the choices' actions: they are the caller's, and may serve another list.
     [EventMethod]
     void OnSelect(SelectItemContext choice)

@@ -39,6 +39,7 @@ public sealed partial class SystemManager
     {
         var list = new SelectItemListContext { Title = title, OnSelectCloseEvent = onCloseCallback };
         list.SelectItemList.AddRange(itemList);
+        list.IsLong = list.SelectItemList.Count > 6;
         (isFromAutoPlay ? DialogContentParent : OverContentParent).OpenWindow(list);
     }
 }

@@ -3,9 +3,42 @@ namespace Quillmoor.Shell;
 /// <summary>The side menu: who is playing, the volumes, and the ways to everything that has no button of its own.</summary>
 public sealed partial class HumbergerContext : Context
 {
+    const int AddressLetters = 20;
+
     public Action? SelectTutorial;
 
     [PropertyName] public partial string Name { get; set; } = "";
     [PropertyName] public partial string WalletAddress { get; set; } = "";
     [PropertyName] public partial bool IsJapanese { get; set; }
+    [PropertyName] public partial string BGM_VALUE { get; set; } = "";
+    [PropertyName] public partial string SE_VALUE { get; set; } = "";
+
+    static SystemManager Hub => SystemManager.Instance;
+
+    public override void Open()
+    {
+        string address = SaveData.Instance.UserData.MainAddress;
+        Name = Caches.User.User.name;
+        WalletAddress = address.Length > AddressLetters ? address[..AddressLetters] + "..." : address;
+        IsJapanese = PlayerLanguage.Current == LanguageType.Ja;
+        base.Open();
+    }
+
+    [EventMethod] void SelectHumberger() => Hub.CloseMenu();
+    [EventMethod] void SelectUser() => Hub.GoTo(SceneType.Profile);
+    [EventMethod] void SelectWallet() => Hub.GoTo(SceneType.Wallet);
+    [EventMethod] void SelectItemBox() => Hub.OnSelectItemBox();
+    [EventMethod] void SelectEvolutionItemBox() => Hub.OnSelectEvolutionItemBox();
+    [EventMethod("SelectTutorial")] void OnSelectTutorial() => SelectTutorial.SafeInvoke();
+    [EventMethod] void SelectHelp() => Hub.OnSelectHelp();
+    [EventMethod] void SelectLanguage_En() => LanguageSelectionContext.Ask(LanguageType.En);
+    [EventMethod] void SelectLanguage_Ja() => LanguageSelectionContext.Ask(LanguageType.Ja);
+    [EventMethod] void SelectFAQ() => ApplicationExtensions.OpenURL(Links.Faq);
+    [EventMethod] void SelectContact() => Hub.OnSelectContact();
+    [EventMethod] void SelectOfficialSite() => ApplicationExtensions.OpenURL(Links.OfficialSite);
+    [EventMethod] void SelectOfficialX() => ApplicationExtensions.OpenURL(Links.SocialPage);
+    [EventMethod] void SelectEula() => Hub.OnSelectEula();
+    [EventMethod] void SelectPrivacyPolicy() => Hub.OnSelectPrivacyPolicy();
+    [EventMethod] void SelectLicense() => Documents.Show(Document.Licence);
+    [EventMethod] void SelectCredit() => Documents.Show(Document.Credits);
 }

@@ -2,8 +2,11 @@ namespace Quillmoor.Shell;
 
 public sealed partial class SystemManager
 {
+    readonly HelpPage help = new();
+
     public HumbergerContext Humberger { get; } = new();
 
+    /// <summary>Opens the side menu, or closes it.</summary>
     public void OnSelectHumberger()
     {
         Header.IsHumberger = !Header.IsHumberger;
@@ -11,9 +14,11 @@ public sealed partial class SystemManager
         else Humberger.Close();
     }
 
-    void ClearAwayMenu()
+    public void CloseMenu()
     {
         Humberger.Close();
         Header.IsHumberger = false;
     }
+
+    public void OnSelectHelp() => help.Show();
 }

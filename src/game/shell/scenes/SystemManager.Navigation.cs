@@ -16,7 +16,7 @@ public sealed partial class SystemManager : INavigation
 
         FadeController.FadeOut(FadeController.UsualSeconds, isShowTips: true, () =>
         {
-            ClearAwayMenu();
+            CloseMenu();
             SceneLoader.LoadScene(scene, argument);
         });
     }
@@ -60,7 +60,7 @@ public sealed partial class SystemManager : INavigation
         OverConnecting.Clear();
         CloseChildContents();
         Header.Close();
-        ClearAwayMenu();
+        CloseMenu();
         SceneLoader.ForceStop();
         SceneLoader.LoadScene(SceneLoader.CanLoad(top) ? top : SceneType.MainMenu, passOnExit: false);
     }

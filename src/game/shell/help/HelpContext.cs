@@ -1,0 +1,50 @@
+namespace Quillmoor.Shell;
+
+/// <summary>The help: categories that unfold into questions, and questions that unfold into their answers.</summary>
+public sealed partial class HelpContext : Context
+{
+    public Action? SelectBack;
+
+    public HelpContext(GetHelpResponse help) => HelpContent.AddRange(
+        from category in help.helpCategories
+        orderby category.priority descending
+        select new HelpCategoryContext(category, help.helpTitles));
+
+    [PropertyName] public partial Collection<HelpCategoryContext> HelpContent { get; }
+
+    [EventMethod("SelectBack")] void OnSelectBack() => SelectBack.SafeInvoke();
+}
+
+/// <summary>A category of the help. Its questions remember whether they were unfolded.</summary>
+public sealed partial class HelpCategoryContext : Context
+{
+    public HelpCategoryContext(HelpCategoryModel category, IEnumerable<HelpTitleModel> allTitles)
+    {
+        Category = category.categoryText;
+        Titles.AddRange(
+            from title in allTitles
+            where title.categoryId == category.id
+            orderby title.priority descending
+            select new HelpTitleContext { Title = title.title, Text = title.description.Replace("<NewLine>", "\n") });
+    }
+
+    [PropertyName] public partial string Category { get; set; } = "";
+    [PropertyName] public partial Collection<HelpTitleContext> Titles { get; }
+
+    /// <summary>Whether it is unfolded.</summary>
+    [PropertyName] public partial bool IsEnable { get; set; }
+
+    [EventMethod] void OnSelect() => IsEnable = !IsEnable;
+}
+
+/// <summary>A question of the help, with its answer.</summary>
+public sealed partial class HelpTitleContext : Context
+{
+    [PropertyName] public partial string Title { get; set; } = "";
+    [PropertyName] public partial string Text { get; set; } = "";
+
+    /// <summary>Whether the answer shows.</summary>
+    [PropertyName] public partial bool IsEnable { get; set; }
+
+    [EventMethod] void OnSelect() => IsEnable = !IsEnable;
+}

@@ -1,0 +1,41 @@
+namespace Quillmoor.Shell;
+
+/// <summary>Fetches the help and lays it over the scene. It borrows the header, and gives it back as it was.</summary>
+sealed class HelpPage
+{
+    Coroutine? fetching;
+    Action? leave;
+
+    static SystemManager Hub => SystemManager.Instance;
+
+    public void Show()
+    {
+        if (leave is not null) Hub.CloseMenu();
+        else if (fetching is not { IsDone: false }) fetching = Hub.StartCoroutine(new GetHelpApi().SendConnecting(Open));
+    }
+
+    public void Dismiss()
+    {
+        fetching?.Stop();
+        leave?.Invoke();
+        leave = null;
+    }
+
+    void Open(GetHelpResponse help)
+    {
+        var header = Hub.Header;
+        var before = (header.Title, header.IconAssetName, header.IsMainMenuScene);
+        bool wasOpen = header.IsOpen;
+
+        Hub.CloseMenu();
+        header.IsMainMenuScene = false;
+        header.ShowTitle(Texts.Get("HUMBERGER_TEXT16"), "help");
+        var page = Hub.ContentParent.OpenWindow(new HelpContext(help) { SelectBack = Dismiss });
+        leave = () =>
+        {
+            page.Close();
+            (header.Title, header.IconAssetName, header.IsMainMenuScene) = before;
+            if (!wasOpen) header.Close();
+        };
+    }
+}

@@ -1,0 +1,33 @@
+namespace Quillmoor.Shell;
+
+/// <summary>Asks whether to change the language, which belongs to the player's profile, and builds the home anew in it.</summary>
+public sealed partial class LanguageSelectionContext : Context
+{
+    [PropertyName] public partial string Text { get; set; } = "";
+    [PropertyName] public partial bool ToJapanese { get; set; }
+
+    public static void Ask(LanguageType language)
+    {
+        bool toJapanese = language == LanguageType.Ja;
+        SystemManager.Instance.OverContentParent.OpenWindow(new LanguageSelectionContext
+        {
+            Text = Texts.Get(toJapanese ? "HUMBERGER_TEXT5" : "HUMBERGER_TEXT6"),
+            ToJapanese = toJapanese,
+        });
+    }
+
+    [EventMethod]
+    void SelectOK()
+    {
+        Close();
+        var language = ToJapanese ? LanguageType.Ja : LanguageType.En;
+        var change = new UserChangeProfileApi { Request = { userName = Caches.User.User.name, langType = (int)language } };
+        GlobalCoroutine.Run(change.SendConnecting(_ =>
+        {
+            SystemManager.Instance.CloseMenu();
+            SystemManager.Instance.GoTo(SceneType.MainMenu);
+        }));
+    }
+
+    [EventMethod] void SelectCancel() => Close();
+}

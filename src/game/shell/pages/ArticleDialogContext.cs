@@ -1,0 +1,74 @@
+using System.Text;
+
+namespace Quillmoor.Shell;
+
+/// <summary>Shows a web page as text. Links to the same site open here, with a way back; all others in the browser.</summary>
+public sealed partial class ArticleDialogContext : Context
+{
+    readonly Stack<Uri> visited = [];
+    Coroutine? loading;
+
+    [PropertyName] public partial string Text { get; set; } = "";
+    [PropertyName] public partial bool IsLoading { get; set; }
+    [PropertyName] public partial bool HasFailed { get; set; }
+    [PropertyName] public partial bool IsBackEnable { get; set; }
+
+    public void Follow(string link)
+    {
+        visited.TryPeek(out var here);
+        if (!(here is null ? Uri.TryCreate(link, UriKind.Absolute, out var there) : Uri.TryCreate(here, link, out there)))
+        {
+            HasFailed = here is null;
+        }
+        else if (here is null || there.Authority == here.Authority)
+        {
+            visited.Push(there);
+            ShowLatest();
+        }
+        else
+        {
+            ApplicationExtensions.OpenURL(there.AbsoluteUri);
+        }
+    }
+
+    [EventMethod]
+    void SelectBack()
+    {
+        if (visited.Count < 2) return;
+        visited.Pop();
+        ShowLatest();
+    }
+
+    [EventMethod]
+    void SelectClose()
+    {
+        loading?.Stop();
+        Close();
+    }
+
+    void ShowLatest()
+    {
+        loading?.Stop();
+        loading = GlobalCoroutine.Instance.StartCoroutine(Load(visited.Peek()));
+    }
+
+    IEnumerator Load(Uri address)
+    {
+        (Text, IsLoading, HasFailed, IsBackEnable) = ("", true, false, visited.Count > 1);
+        using var page = new WebExchange(address.AbsoluteUri);
+        yield return page;
+
+        (IsLoading, HasFailed) = (false, page.Result != WebResult.Success);
+        if (!HasFailed) Text = HtmlText.Read(Encoding.UTF8.GetString(page.Body), PlayerLanguage.Current == LanguageType.Ja);
+    }
+}
+
+/// <summary>Hands the link that the player taps in its text to the article around it.</summary>
+public sealed class ArticleLink : Component, IPointerClick
+{
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (Object.Get<Label>()?.LinkAt(Object.FromCanvas(pointer.Position)) is { } link)
+            (Object.GetInParents<ContextBehaviour>()?.BindContext as ArticleDialogContext)?.Follow(link);
+    }
+}

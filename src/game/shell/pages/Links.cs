@@ -1,0 +1,42 @@
+using static System.FormattableString;
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Shell;
+
+/// <summary>The addresses of the pages about the game.</summary>
+static class Links
+{
+    public static string OfficialSite => Master.GetOperationConfigString("OFFICIAL_SITE_URL");
+
+    public static string SocialPage => Master.GetOperationConfigString("X_WEB_URL");
+
+    public static string Faq => GameSettings.Current.FaqUrl ?? OwnPages + "faq.html";
+
+    /// <summary>The contact form, told what the player would otherwise have to type.</summary>
+    public static string Contact
+    {
+        get
+        {
+            var device = Stage.Current.Platform.Device;
+            bool isJapanese = Preferences.GetInt(PlayerLanguage.PreferenceKey, (int)PlayerLanguage.OfDevice) == (int)LanguageType.Ja;
+            return Master.GetOperationConfigString(isJapanese ? "contact_url_jp" : "contact_url_en")
+                + $"?device={Uri.EscapeDataString(device.Model)}&os={Uri.EscapeDataString(device.System)}"
+                + $"&language={(isJapanese ? "Japanese" : "English")}"
+                + $"&userid={Uri.EscapeDataString(SaveData.Instance.UserData.MainAddress.ToLowerInvariant())}"
+                + $"&appversion={device.AppVersion}";
+        }
+    }
+
+    static string OwnPages => NetworkManager.Instance.Asset + "pages/";
+
+    public static string LegalPage(string name) => $"{GameSettings.Current.LegalPagesUrl ?? OwnPages}{PlayerLanguage.AssetVariant(name)}.html";
+
+    public static string Article(int id)
+    {
+        var network = NetworkManager.Instance;
+        string reader = Uri.EscapeDataString(network.ApiParamEncryptManager.ParamEncrypt(Invariant($"{User.User.id}")));
+        var server = new UriBuilder(network.Hosts[HostType.Application]);
+        server.Path = Invariant($"{server.Path.Replace("/api", "").TrimEnd('/')}/article/show/v2/{id}");
+        return $"{server.Uri}?id={reader}";
+    }
+}

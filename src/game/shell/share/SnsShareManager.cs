@@ -1,0 +1,52 @@
+namespace Quillmoor.Shell;
+
+/// <summary>Shares a moment the desktop's way: saves a picture of it, says where, and offers words to post with it.</summary>
+public sealed class SnsShareManager : Singleton<SnsShareManager>
+{
+    const string Hashtags = " #quillmoor #クイルモア #NFT";
+
+    public static string ImageFile => Path.Combine(Stage.Current.Platform.Folders.Data, "image.png");
+
+    static string StoreLink => GameSettings.Current.StorePageUrl;
+
+    public void ShareGetMonster(MonsterModel monster) => Share(Boast(monster.GetName()), StoreLink);
+
+    public void ShareGetStar(StarModel star) => Share(Boast(star.GetName()), StoreLink);
+
+    public void ShareGetItem(CommonGameObjectParam item) =>
+        Share(Boast(AssetUtility.GetNameByParam((GameObjectType)item.gameObjectType, item.gameObjectId)), StoreLink);
+
+    public void ShareAutoPlayResult(string questTitle, Sprite picture) => Share(Texts.Format("SYSTEM_MESSAGE71", questTitle), StoreLink, picture);
+
+    public void ShareEventArenaAutoPlayResult(Sprite picture) => Share(Texts.Get("SYSTEM_MESSAGE77"), StoreLink, picture);
+
+    /// <summary>Without a picture, shares the screen as it is.</summary>
+    public void Share(string tweetText = "", string url = "", Sprite? picture = null)
+    {
+        picture ??= CaptureScreen();
+        try
+        {
+            SafeFile.Write(ImageFile, picture.ToPng());
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The picture to share could not be saved: {error.Message}");
+            SystemManager.Instance.OpenErrorDialog(new ErrorDialogParameter { text = Texts.Get("SHARE_FAILED") });
+            return;
+        }
+
+        SystemManager.Instance.DialogContentParent.OpenWindow(
+            new ShareContext { Picture = picture, File = ImageFile, Post = $"{tweetText}\n{url}".Trim() });
+    }
+
+    static string Boast(string name) => Texts.Format("SYSTEM_MESSAGE32", name) + Hashtags;
+
+    static Sprite CaptureScreen()
+    {
+        var touch = SystemManager.Instance.UITouch;
+        touch.Alpha = 0;
+        var screen = Renderer.Current.CaptureScreen();
+        touch.Alpha = 1;
+        return screen;
+    }
+}
