@@ -17,6 +17,7 @@ sealed class Catalogue
         Add(new Badges(glyphs, Lettering).Pictures);
         Add(new Marks(glyphs, Lettering).Pictures);
         Add(Effects.Pictures);
+        Add(Mascots.Read(book));
         Add(StatusIcons.Read(book, glyphs));
         Add(SkillIcons.Read(book, glyphs));
         Add([Eggs.Nest, .. Items.Read(book)]);

@@ -6,12 +6,15 @@ public static class Boot
     /// <summary>What developers can open in place of the game, with <c>--open</c> or a play's <c>open</c>.</summary>
     public static readonly IReadOnlyDictionary<string, Action> Pages = new Dictionary<string, Action>
     {
+        ["shell"] = ShellSamplerContext.Show,
     };
 
     public static void Start(string? page = null)
     {
         Stage.Provide<ISpriteSource>(BuiltInPictures.Instance);
         Stage.Provide<ISoundCues>(SoundManager.Instance);
-        if (page is not null) Pages[page]();
+        var hub = SystemManager.Create();
+        if (page is null) hub.SceneLoader.LoadScene(SceneType.Title, passOnExit: false);
+        else Pages[page]();
     }
 }

@@ -36,7 +36,7 @@ sealed class Monster
 
     public IEnumerable<Picture> Pictures =>
     [
-        Picture.Square($"monsters/{Name}", 400, Frame, DrawFigure),
+        FullFigure("monsters"),
         Picture.Square($"icons/monsters/{Name}", 120, IconTile.Side, DrawIcon),
         Picture.Square($"quests/{Name}", 120, IconTile.Side, DrawIcon),
         Picture.Square($"stars/{Name}", 200, StarCharm.Side, pen => charm.Draw(pen, 7)),
@@ -48,6 +48,8 @@ sealed class Monster
     {
         using (Stand(pen)) figure.DrawSilhouette(pen, Palette.Plum, Contour);
     });
+
+    public Picture FullFigure(string folder) => Picture.Square($"{folder}/{Name}", 400, Frame, DrawFigure);
 
     void DrawFigure(Pen pen)
     {

@@ -11,6 +11,7 @@ sealed class Eyes(Look look)
         ["perched"] = (eyes, _) => eyes.Dew(),
         ["bead"] = (eyes, _) => eyes.Bead(),
         ["happy"] = (eyes, _) => eyes.Happy(),
+        ["shut"] = (eyes, _) => eyes.Shut(),
         ["glow"] = (eyes, _) => eyes.Glow(),
         ["sleepy"] = (eyes, side) => eyes.Lidded(-.3, side * -.08),
         ["sharp"] = (eyes, side) => eyes.Lidded(-.62, side * .3),
@@ -27,6 +28,11 @@ sealed class Eyes(Look look)
     public void Draw(Knot middle, double radiusX, double radiusY, int side)
     {
         using (pen.Stretched(middle.X, middle.Y, radiusX, radiusY)) wish.Pick(Kinds, "dew")(this, side);
+    }
+
+    void Shut()
+    {
+        using (pen.Stretched(0, .3, 1, -.8)) Happy();
     }
 
     void Dew()

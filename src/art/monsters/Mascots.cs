@@ -1,0 +1,17 @@
+namespace Quillmoor.Art;
+
+/// <summary>The monsters of mascots.csv, which belong to the interface and to nobody's box.</summary>
+static class Mascots
+{
+    const double Size = 1.1;
+
+    sealed class Row
+    {
+        public string name = "", family = "", recipe = "";
+        public ElementType element = ElementType.None;
+    }
+
+    public static IEnumerable<Picture> Read(RecipeBook book) => book.Read("mascots", (Row row) =>
+        new Monster(row.name, row.family, Recipe.Parse(row.recipe), ElementLook.Of(row.element), RarityLook.Of(1), stage: 1, Size)
+            .FullFigure("mascots"));
+}
