@@ -1,12 +1,17 @@
 namespace Quillmoor.Shell;
 
-/// <summary>The short ways from a view model to the screen. Without a name, <c>ShopContext</c> is shown by the view <c>Shop</c>.</summary>
+/// <summary>The short ways from a view model to the screen. Without a name, the view is the one for the model's class.</summary>
 public static class ViewHosting
 {
     extension(SceneObject parent)
     {
         /// <summary>Builds a view as the last child and binds it. It stays, open or closed, as long as its parent.</summary>
-        public ContextBehaviour AddView(Context model, string? view = null) => Views.Load(view ?? UsualView(model), model, parent);
+        public ContextBehaviour AddView(Context model, string? view = null)
+        {
+            var holder = (view is null ? Views.For(model.GetType()) : Views.Find(view)).Instantiate(parent);
+            holder.Bind(model);
+            return holder;
+        }
 
         /// <summary>Builds and binds a window that is destroyed once it has closed. Opening it is left to the caller.</summary>
         public T AddWindow<T>(T model, string? view = null) where T : Context
@@ -36,6 +41,4 @@ public static class ViewHosting
             return model;
         }
     }
-
-    static string UsualView(Context model) => model.GetType().Name.Replace(nameof(Context), "");
 }
