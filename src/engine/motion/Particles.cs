@@ -68,6 +68,9 @@ public sealed class Particles : Graphic, IAnimated
     /// <summary>Waits for <see cref="Play"/> instead of starting when shown.</summary>
     public bool Manual { get; set; }
 
+    /// <summary>Shifts where new ones are born and leaves those in flight where they are, which makes a trail.</summary>
+    public Vector2 Origin { get; set; }
+
     public bool IsAlive => isEmitting || alive.Count > 0;
 
     protected internal override Rect Bounds
@@ -149,7 +152,7 @@ public sealed class Particles : Graphic, IAnimated
         return new Particle
         {
             Sprite = sprites[number % sprites.Length],
-            Position = Area.Size * new Vector2(chance.Value, chance.Value) + way * Radius.Draw(chance),
+            Position = Origin + Area.Size * new Vector2(chance.Value, chance.Value) + way * Radius.Draw(chance),
             Velocity = way * Speed.Draw(chance),
             Size = Size.Draw(chance),
             Turn = Aim ? degrees : 0,

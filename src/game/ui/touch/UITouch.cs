@@ -10,16 +10,14 @@ public sealed class UITouch : Component, IUpdate
 
     public void Update()
     {
-        if (pointer.IsHeld) PutAtPointer(FxDrag?.Object);
+        if (pointer.IsHeld) FxDrag?.Origin = FxDrag.Object.FromCanvas(pointer.Position);
         if (pointer.WentDown)
         {
-            PutAtPointer(FxTouch);
+            FxTouch?.WorldPosition = Canvas.Current.FlipY(pointer.Position);
             FxTouch?.SetActive(false);
             FxTouch?.SetActive(true);
             FxDrag?.Play();
         }
         if (pointer.WentUp && !pointer.IsHeld) FxDrag?.Stop();
     }
-
-    void PutAtPointer(SceneObject? effect) => effect?.WorldPosition = Canvas.Current.FlipY(pointer.Position);
 }
