@@ -18,6 +18,9 @@ public sealed class ScrollView : Component, IDrag, IWheel
     public bool Horizontal { get; set; } = true;
     public bool Vertical { get; set; } = true;
 
+    /// <summary>Where <see cref="Rewind"/> goes, as for a log that grows downwards.</summary>
+    public bool StartsAtBottom { get; set; }
+
     public SceneObject? Content => Object.Children.Count > 0 ? Object.Children[0] : null;
 
     /// <summary>How far the content reaches beyond the view: the largest <see cref="Position"/>.</summary>
@@ -51,6 +54,8 @@ public sealed class ScrollView : Component, IDrag, IWheel
             JumpToNormalized();
         }
     }
+
+    public void Rewind() => NormalizedPosition = new Vector2(0, StartsAtBottom ? 0 : 1);
 
     /// <summary>Scrolls as little as it takes to show something inside the content.</summary>
     public void ScrollIntoView(SceneObject target)

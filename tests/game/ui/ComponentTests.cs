@@ -160,6 +160,8 @@ public sealed class ComponentTests : IDisposable
         column.Add(new ContextScrollViewCollectionBinder { Path = "Rows", Prefabs = [new Cell("us"), new Cell("them")] });
         stage.Steps();
 
+        column.Get<CollectionBinder>()?.ScrollRect = element.Get<ScrollView>();
+        model.Rows.Clear();
         model.Rows.AddRange(Rows(1000));
         stage.Steps();
         model.Rows.Add(new RowModel("last") { Index = 1 });

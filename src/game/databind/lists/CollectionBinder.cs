@@ -8,7 +8,7 @@ public abstract class CollectionBinder : Component
     [PathTo(ModelMember.List)]
     public string Path { get; set; } = "";
 
-    /// <summary>Goes back to its top whenever the list is cleared.</summary>
+    /// <summary>Goes back to its start whenever the list is cleared.</summary>
     public ScrollView? ScrollRect { get; set; }
 
     /// <summary>Listens anew, after the path or the place has changed.</summary>
@@ -28,7 +28,7 @@ public abstract class CollectionBinder : Component
     protected virtual void OnAwake() { }
 
     /// <summary>The list has been emptied. An override drops its views, then calls this.</summary>
-    protected virtual void OnClear() => ScrollRect?.NormalizedPosition = Vector2.UnitY;
+    protected virtual void OnClear() => ScrollRect?.Rewind();
 
     protected virtual void Bind()
     {

@@ -7,7 +7,8 @@ public sealed class ScrollViewDefaultPosition : Component
 
     protected override void OnEnable()
     {
-        if (Object.Get<ScrollView>() is { } scroll)
-            scroll.NormalizedPosition = scroll.NormalizedPosition with { Y = DefaultBottom ? 0 : 1 };
+        if (Object.Get<ScrollView>() is not { } scroll) return;
+        scroll.StartsAtBottom = DefaultBottom;
+        scroll.Rewind();
     }
 }
