@@ -18,7 +18,6 @@ sealed class ViewLibrary
         this.folders = folders;
         Types = new TypeCatalog([.. others, typeof(ViewLibrary).Assembly, typeof(Component).Assembly]);
         Files = new ViewFiles(folders);
-        Stage.Provide<ISpriteSource>(BuiltInPictures.Instance);
         TextStringManager.Instance.Changed += () =>
         {
             foreach (var view in ViewInstance.All) view.RefreshTexts();
@@ -41,15 +40,15 @@ sealed class ViewLibrary
     public TypeCatalog Types { get; }
     public ViewFiles Files { get; private set; }
 
-    /// <summary>Mistakes are logged, once, and the view is built without what was wrong.</summary>
-    public CompiledView Find(string name)
-    {
-        if (compiled.TryGetValue(name, out var known)) return known.Template;
-        if (!Files.Views.TryGetValue(name, out var view)) return Missing(name, $"There is no view '{name}'. {Spelling.Help(name, Files.Views.Keys)}");
+    public CompiledView Find(string name) => Files.Views.ContainsKey(name) ? Compiled(name).Template : Missing(name, NoSuchView(name));
 
-        var (template, compilation) = compiled[name] = Compile(view);
-        LogAll(compilation.Mistakes);
-        return template;
+    /// <summary>Mistakes are logged, once, and the view is built without what was wrong.</summary>
+    public (CompiledView Template, Compilation Compilation) Compiled(string name)
+    {
+        if (compiled.TryGetValue(name, out var known)) return known;
+        known = compiled[name] = Compile(Files.Views.GetValueOrDefault(name) ?? throw new ArgumentException(NoSuchView(name)));
+        LogAll(known.Compilation.Mistakes);
+        return known;
     }
 
     public CompiledView For(Type model)
@@ -95,6 +94,8 @@ sealed class ViewLibrary
         foreach (var component in root.Components.Where(component => component is not (ContextBehaviour or UIBase)).ToArray()) component.Destroy();
         template.BuildInto(root);
     }
+
+    string NoSuchView(string name) => $"There is no view '{name}'. {Spelling.Help(name, Files.Views.Keys)}";
 
     CompiledView Missing(string name, string complaint)
     {

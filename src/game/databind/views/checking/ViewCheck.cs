@@ -66,9 +66,8 @@ public sealed class ViewCheck
     {
         if (Pictures.IsOnTheWeb(name) || Pictures.Exists(name)) return null;
         string folder = name[..(name.LastIndexOf('/') + 1)];
-        string? packed = Path.GetDirectoryName(Pictures.PackedFile(folder + "any"));
-        if (!Directory.Exists(packed)) return $"There is no folder of pictures '{folder}'.";
-        var there = Directory.GetFiles(packed).Select(file => Path.GetFileNameWithoutExtension(file));
+        string[] there = Pictures.NamesIn(folder);
+        if (there.Length == 0) return $"There is no folder of pictures '{folder}'.";
         return name == folder ? null : $"There is no picture '{name}'. {Spelling.Help(name[folder.Length..], there)}";
     }
 }

@@ -1,7 +1,11 @@
 namespace Quillmoor.DataBind;
 
 /// <summary>A picture or a text that a view asks for. The picture "monsters/" stands for any of that folder.</summary>
-sealed record ContentReference(bool IsPicture, string Name, Origin Origin);
+sealed record ContentReference(bool IsPicture, string Name, Origin Origin)
+{
+    /// <summary>The value that names the picture inside its folder.</summary>
+    public string? CompletedBy { get; init; }
+}
 
 /// <summary>The reading of one view with all that it uses: what was wrong, and what it asks of view models and content.</summary>
 sealed class Compilation(ViewFiles files, TypeCatalog types)

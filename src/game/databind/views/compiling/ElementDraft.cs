@@ -56,7 +56,7 @@ sealed partial class ElementDraft(Compilation compilation, Node node, ElementPla
     {
         var expression = Parse(attribute);
         if (kind == ValueKinds.Wording) RefuseLetters(expression);
-        if (kind.IsPicture) compilation.References.AddRange(PictureNames(expression).Select(name => new ContentReference(true, name, attribute.Origin)));
+        if (kind.IsPicture) NotePictures(expression, attribute.Origin);
         var keys = expression.SelfAndParts().OfType<TableText>().SelectMany(text => text.Key.Variants ?? []);
         compilation.References.AddRange(keys.Select(key => new ContentReference(false, key, attribute.Origin)));
         return kind.Fit(expression);
@@ -68,6 +68,12 @@ sealed partial class ElementDraft(Compilation compilation, Node node, ElementPla
         ElementPlan? named = null;
         compilation.Later(naming.Origin, () => named = naming.Site.Names.Find(name));
         return view => named is null ? null : view.Elements[named.Index];
+    }
+
+    void NotePictures(Expression expression, Origin origin)
+    {
+        string? value = (expression as Joined)?.Tail is ModelValue tail ? tail.Path.Name : null;
+        compilation.References.AddRange(PictureNames(expression).Select(name => new ContentReference(true, name, origin) { CompletedBy = value }));
     }
 
     static IEnumerable<string> PictureNames(Expression expression) => expression switch

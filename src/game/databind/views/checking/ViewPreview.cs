@@ -1,0 +1,43 @@
+namespace Quillmoor.DataBind;
+
+/// <summary>Shows a view with invented values, so that its author can look at it before any state fills it.</summary>
+/// <param name="given">Values by name, written as in a view file, for whichever view model has them.</param>
+public sealed class ViewPreview(string name, IReadOnlyDictionary<string, string> given, int items)
+{
+    readonly Compilation compilation = ViewLibrary.Current.Compiled(name).Compilation;
+    int picturesTaken;
+
+    public IEnumerator Show()
+    {
+        yield return AssetBundleManager.Setup(Setting.Current);
+        var template = Views.Find(name);
+        var backdrop = new SceneObject("Preview");
+        backdrop.Add<Panel>().SetStyle("backdrop");
+        var root = template.Build(backdrop);
+
+        // A cell, or anything else that has a size and no place, is shown in the middle.
+        if (root is { Width.IsRest: false } && root.At == default) (root.At, root.Pivot) = (Place.Centered, null);
+        if (new SampleModels(compilation) { ItemsInEachList = items, Invent = Invent }.Make(template.Model) is not { } model) yield break;
+        root.Get<ContextBehaviour>()?.Bind(model);
+        model.Open();
+    }
+
+    object? Invent(PublishedMember value)
+    {
+        var type = Nullable.GetUnderlyingType(value.Type) ?? value.Type;
+        if (given.TryGetValue(value.Name, out string? text)) return ValueKinds.Of(type).Parse(text);
+        if (type == typeof(string)) return AnyPicture(value.Name) ?? value.Name;
+        if (type == typeof(float)) return 0.6f;
+        if (type == typeof(DateTime)) return Time.UtcNow.AddHours(3);
+        if (type.IsEnum) return Enum.GetValues(type).Cast<object>().Take(2).LastOrDefault();
+        return ValueKind.IsWholeNumber(type) && value.Name != nameof(IScrollContentContext.Index) ? ValueKinds.Of(type).Parse("3") : null;
+    }
+
+    /// <summary>For a value that completes a picture's name. An asset that only a component shows is taken for a monster.</summary>
+    string? AnyPicture(string valueName)
+    {
+        string? folder = compilation.References.Find(reference => reference.CompletedBy == valueName)?.Name;
+        if (folder is null && !valueName.Contains("Asset")) return null;
+        return Pictures.NamesIn(folder ?? "monsters/") is [_, ..] names ? names[picturesTaken++ % names.Length] : "";
+    }
+}
