@@ -1,0 +1,117 @@
+using System.Diagnostics;
+using System.Net.Http;
+using System.Reflection;
+using Quillmoor.Desktop;
+using Quillmoor.Server;
+
+namespace Quillmoor.Tests;
+
+/// <summary>The server as the program carries it: beside the game's endpoints, and as a process of its own.</summary>
+[Trait("Pace", "Slow")]
+public sealed class LocalServerTests : IDisposable
+{
+    const byte NewObject = 0x73;
+    const BindingFlags Declared =
+        BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
+
+    readonly DirectoryInfo data = Directory.CreateTempSubdirectory("quillmoor-");
+
+    public void Dispose() => data.Delete(recursive: true);
+
+    [Fact]
+    public void Every_endpoint_that_the_game_calls_is_answered()
+    {
+        using var server = LocalServer.Start(new ServerSettings(data.FullName, AppContext.BaseDirectory, TimeProvider.System, Seed: 1));
+        var called = EndpointsThatTheGameCreates();
+
+        Assert.Contains(called, endpoint => endpoint.Path == "/user/login");
+        Assert.Empty(called.Where(endpoint => !server.Answers($"{endpoint.Method}", endpoint.Path)).Select(endpoint => endpoint.Path));
+    }
+
+    [Fact]
+    public async Task A_server_that_is_killed_while_saving_neither_loses_nor_doubles_a_draw()
+    {
+        const int rounds = 3, drawsBeforeTheKill = 20, price = 100;
+        using var client = new PlainClient("");
+        string key;
+        int gemsAtFirst, monstersAtFirst, answered = 0;
+        using (var server = LocalServer.Start(new ServerSettings(data.FullName, AppContext.BaseDirectory, TimeProvider.System, Seed: 1)))
+        {
+            key = server.Veteran().PrivateKey;
+            server.Player.Give("Gem 1000000");
+            (gemsAtFirst, monstersAtFirst) = (server.Player.Count("Gem"), server.Player.Monsters.Length);
+        }
+
+        // A draw keeps its hash until it is answered, so the one that the kill cuts off is sent again in the next round.
+        var request = new GachaExecuteRequest { gachaId = 1, gachaPriceId = 1, executeCount = 1 };
+        int monstersSeen = 0;
+        void Draw()
+        {
+            var drawn = client.Post<GacheExecuteResponse>("/gacha/execute", request, hash: $"{answered:x32}");
+            monstersSeen += drawn.changedUserDataList?.userMonsters.Length ?? 0;
+            answered++;
+        }
+        void DrawUntilCutOff()
+        {
+            while (true) Draw();
+        }
+
+        for (int round = 1; round <= rounds; round++)
+        {
+            using var server = new ServerProcess(data.FullName, client);
+            client.LogIn(key);
+            int enough = answered + drawsBeforeTheKill;
+            var drawing = Task.Run(DrawUntilCutOff, TestContext.Current.CancellationToken);
+            SpinWait.SpinUntil(() => Volatile.Read(ref answered) >= enough || drawing.IsCompleted);
+            server.Kill();
+            await Assert.ThrowsAsync<HttpRequestException>(() => drawing);
+        }
+
+        using var last = new ServerProcess(data.FullName, client);
+        Draw();
+        Assert.Equal(gemsAtFirst - answered * price, client.Post<UserGetInfoResponse>("/user/getInfo").user?.gem.GetTotalGemCount());
+        Assert.Equal(monstersAtFirst + monstersSeen, client.Get<GetAllUserMonsterResponse>("/user/getAllUserMonster").userMonsters?.Length);
+    }
+
+    // An endpoint is called wherever the game's compiled code creates its class.
+    static List<ApiPathAttribute> EndpointsThatTheGameCreates()
+    {
+        var types = typeof(ApiPathAttribute).Assembly.GetTypes();
+        byte[] code =
+        [
+            .. types.SelectMany(type => type.GetMembers(Declared).OfType<MethodBase>())
+                .SelectMany(method => method.GetMethodBody()?.GetILAsByteArray() ?? []),
+        ];
+        bool IsCalled(ConstructorInfo constructor) =>
+            code.AsSpan().IndexOf([NewObject, .. BitConverter.GetBytes(constructor.MetadataToken)]) >= 0;
+
+        var endpoints = types.Where(type => type.IsDefined(typeof(ApiPathAttribute)) && type.GetConstructors().Any(IsCalled));
+        return [.. endpoints.SelectMany(type => type.GetCustomAttributes<ApiPathAttribute>())];
+    }
+
+    sealed class ServerProcess : IDisposable
+    {
+        readonly Process process;
+
+        public ServerProcess(string dataFolder, PlainClient client)
+        {
+            string[] arguments = [typeof(ServeCommand).Assembly.Location, "serve", "--port", "0", "--data", dataFolder];
+            string host = Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet";
+            process = Process.Start(new ProcessStartInfo(host, arguments) { RedirectStandardOutput = true })
+                ?? throw new InvalidOperationException("The server did not start.");
+            client.Address = process.StandardOutput.ReadLine()?.Split(' ')[^1] ?? throw new InvalidOperationException("The server ended.");
+        }
+
+        public void Kill()
+        {
+            process.Kill();
+            process.WaitForExit();
+        }
+
+        public void Dispose()
+        {
+            Kill();
+            process.Dispose();
+        }
+    }
+}
