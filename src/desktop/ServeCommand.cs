@@ -1,3 +1,4 @@
+using System.Data.Common;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using Quillmoor.Engine;
@@ -21,12 +22,13 @@ static class ServeCommand
         try
         {
             int seed = RandomNumberGenerator.GetInt32(int.MaxValue);
-            using var server = LocalServer.Start(new ServerSettings(data, AppContext.BaseDirectory, TimeProvider.System, seed) { Port = port });
+            using var server =
+                LocalServer.Start(new ServerSettings(data, AppContext.BaseDirectory, TimeProvider.System, seed) { Port = port });
             Console.WriteLine($"Serving at {server.Address}");
             WaitForTheEnd();
             return 0;
         }
-        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException or TableException)
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException or TableException or DbException)
         {
             Console.Error.WriteLine($"The server can't start: {trouble.Message}");
             return 1;

@@ -48,6 +48,7 @@ public sealed class LocalServer : IDisposable
 
     /// <exception cref="TableException">The content can't be read.</exception>
     /// <exception cref="IOException">The port is taken, or the data folder can't be used.</exception>
+    /// <exception cref="System.Data.Common.DbException">The database is damaged; it is left as it is.</exception>
     public static LocalServer Start(ServerSettings settings)
     {
         var host = new WebHost(settings.Port);

@@ -90,5 +90,6 @@ public abstract class ServerTest : IDisposable
     }
 
     LocalServer Start(string readOnlyFolder) =>
-        LocalServer.Start(new ServerSettings(Path.Combine(Folder.Path, "data"), readOnlyFolder, Clock, Seed: 7) { Report = failures.Enqueue });
+        LocalServer.Start(
+            new ServerSettings(Path.Combine(Folder.Path, "data"), readOnlyFolder, Clock, Seed: 7) { Report = failures.Enqueue });
 }

@@ -29,7 +29,12 @@ sealed partial class CellReader(DateTime today)
         }
         catch (FormatException)
         {
-            string wanted = type == typeof(bool) ? "true or false" : type == typeof(float) || type == typeof(double) ? "a number" : "a whole number";
+            string wanted = Type.GetTypeCode(type) switch
+            {
+                TypeCode.Boolean => "true or false",
+                TypeCode.Single or TypeCode.Double => "a number",
+                _ => "a whole number",
+            };
             throw new FormatException($"'{cell}' is not {wanted}.");
         }
     }
@@ -64,7 +69,7 @@ sealed partial class CellReader(DateTime today)
             int minutesEach = unit.Value switch { "d" => 24 * 60, "h" => 60, _ => 1 };
             moment = moment.AddMinutes(int.Parse(amount.Value, CultureInfo.InvariantCulture) * minutesEach);
         }
-        return moment.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
+        return WireTime.Format(moment);
     }
 
     [GeneratedRegex("^today(?:(?<amount>[+-][0-9]{1,4})(?<unit>[dhm]))*$")]

@@ -44,7 +44,8 @@ public sealed class TableFolder(string folder, DateTimeOffset now = default)
     static Column? FindColumn(string title, Column[] known, string file, CsvRecord header)
     {
         if (title.StartsWith('#')) return null;
-        if (header.Cells.Count(other => other == title) > 1) throw new TableException(file, header.Line, $"two columns are named '{title}'.");
+        if (header.Cells.Count(other => other == title) > 1)
+            throw new TableException(file, header.Line, $"two columns are named '{title}'.");
         return Array.Find(known, column => column.Field.Name == title) ?? throw new TableException(
             file, header.Line, $"there is no column '{title}'. There are: {string.Join(", ", known.Select(column => column.Field.Name))}");
     }
@@ -52,7 +53,8 @@ public sealed class TableFolder(string folder, DateTimeOffset now = default)
     TRow ReadRow<TRow>(CsvRecord record, Column?[] columns, Column[] texts, string file) where TRow : class, new()
     {
         if (record.Cells.Count != columns.Length)
-            throw new TableException(file, record.Line, $"{record.Cells.Count} cells under {columns.Length} columns. Quote a text with commas.");
+            throw new TableException(
+                file, record.Line, $"{record.Cells.Count} cells under {columns.Length} columns. Quote a text with commas.");
 
         var row = new TRow();
         foreach (var text in texts.Where(text => text.Field.GetValue(text.Owner(row)) is null)) text.Field.SetValue(text.Owner(row), "");

@@ -31,7 +31,13 @@ public sealed class PlainClient(string address) : IDisposable
     {
         string wallet = new QuillmoorWallet(privateKey).GetPublicAddress();
         string password = WalletPassword.Sign(WalletPassword.DefaultPrefix, privateKey, wallet);
-        return new UserRegisterRequest { address = wallet, addressKey = password, clientKey = Setting("CLIENT_KEY"), deviceUniqueId = Device };
+        return new UserRegisterRequest
+        {
+            address = wallet,
+            addressKey = password,
+            clientKey = Setting("CLIENT_KEY"),
+            deviceUniqueId = Device,
+        };
     }
 
     /// <returns>The private key of the new account.</returns>

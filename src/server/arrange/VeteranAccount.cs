@@ -22,7 +22,8 @@ sealed class VeteranAccount(Player player)
         var wallet = new QuillmoorWallet(visit.World.Keys.VeteranWallet);
         string address = wallet.GetPublicAddress();
         var accounts = new Accounts(visit);
-        var player = accounts.Find(address) ?? new VeteranAccount(accounts.Create(Name, address, visit.World.Content.Kit(StartingKit.Veteran))).Live();
+        var player = accounts.Find(address)
+            ?? new VeteranAccount(accounts.Create(Name, address, visit.World.Content.Kit(StartingKit.Veteran))).Live();
         return new VeteranLogin(wallet.PrivateKey, address, player.Profile.name, player.Id);
     }
 
@@ -33,7 +34,8 @@ sealed class VeteranAccount(Player player)
         ClearDungeons();
         player.EggField.AcceptCount(2 * EggsHatched, EggsHatched);
         foreach (var item in player.Content.Items.Items) player.Belongings.Give(new Reward(GameObjectType.Item, item.id, 5));
-        foreach (var item in player.Content.Items.EvolutionItems) player.Belongings.Give(new Reward(GameObjectType.EvolutionItem, item.id, 20));
+        foreach (var item in player.Content.Items.EvolutionItems)
+            player.Belongings.Give(new Reward(GameObjectType.EvolutionItem, item.id, 20));
         player.PresentBox.Send(new Reward(GameObjectType.Gem, 0, 100), "お早めにどうぞ", "Don't keep it waiting", TimeSpan.FromDays(3));
         player.PresentBox.Receive([player.PresentBox.Waiting.Last().id]);
         player.Stamina.Set(player.Stamina.Maximum);

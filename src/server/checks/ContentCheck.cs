@@ -1,10 +1,11 @@
 namespace Quillmoor.Server;
 
-/// <summary>Finds wrong references and unfair numbers in content/tables.</summary>
+/// <summary>Finds wrong references, missing pictures and unfair numbers in content/tables.</summary>
 public static class ContentCheck
 {
     /// <summary>Each mistake as "File.csv(line): what is wrong"; none if all is well.</summary>
-    public static IReadOnlyList<string> Run(string contentFolder, DateTimeOffset now)
+    /// <param name="packedFolder">Where the pictures that the tables name must be; null leaves them unchecked.</param>
+    public static IReadOnlyList<string> Run(string contentFolder, DateTimeOffset now, string? packedFolder = null)
     {
         try
         {
@@ -13,6 +14,7 @@ public static class ContentCheck
             new QuestCheck(findings).Run();
             new GachaCheck(findings).Run();
             new HomeCheck(findings).Run();
+            if (packedFolder is not null) new PictureCheck(findings, packedFolder).Run();
             return findings.Mistakes;
         }
         catch (TableException unreadable)

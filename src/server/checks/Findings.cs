@@ -14,7 +14,8 @@ sealed class Findings(GameContent content)
         foreach (var row in table) check(row, new RowCheck(content, problem => Mistakes.Add(table.Mistake(row, problem).Message)));
     }
 
-    public RowCheck Whole<TRow>(Table<TRow> table) where TRow : class => new(content, problem => Mistakes.Add(table.Mistake(problem).Message));
+    public RowCheck Whole<TRow>(Table<TRow> table) where TRow : class =>
+        new(content, problem => Mistakes.Add(table.Mistake(problem).Message));
 }
 
 /// <summary>What can be insisted on about one row. Each check answers whether it held.</summary>
@@ -26,7 +27,8 @@ sealed class RowCheck(GameContent content, Action<string> report)
         return holds;
     }
 
-    public bool Names<TRow>(Catalog<TRow> catalog, int id, string what) where TRow : class => That(catalog.Has(id), $"there is no {what} {id}.");
+    public bool Names<TRow>(Catalog<TRow> catalog, int id, string what) where TRow : class =>
+        That(catalog.Has(id), $"there is no {what} {id}.");
 
     /// <summary>0 stands for none.</summary>
     public bool MayName<TRow>(Catalog<TRow> catalog, int id, string what) where TRow : class => id == 0 || Names(catalog, id, what);
@@ -37,14 +39,15 @@ sealed class RowCheck(GameContent content, Action<string> report)
     public bool Bilingual(string japanese, string english) => That(japanese != "" && english != "", "a text is missing in one language.");
 
     public bool Dates(string from, string until) =>
-        That(new[] { from, until }.All(date => date == "" || WireTime.Parse(date) is not null), "a date can't be read. Write it like today+3d.")
+        That(IsDateOrEmpty(from) && IsDateOrEmpty(until), "a date can't be read. Write it like today+3d.")
         && That(!(WireTime.Parse(until) <= WireTime.Parse(from)), "it ends before it begins.");
 
     public bool Lottery(string name) => That(content.Gachas.HasLottery(name), $"there is no lottery '{name}'.");
 
     /// <summary>The reward exists and is of a kind that a player can hold, or of one of the further kinds.</summary>
-    public bool Gives(Reward reward, params GameObjectType[] furtherKinds) => That(reward.Amount > 0, $"{reward} gives nothing.") && reward.Kind switch
+    public bool Gives(Reward reward, params GameObjectType[] furtherKinds) => reward.Kind switch
     {
+        _ when reward.Amount < 1 => That(false, $"{reward} gives nothing."),
         GameObjectType.Gold or GameObjectType.Gem => true,
         GameObjectType.Monster => Names(content.Monsters.Species, reward.Id, "monster"),
         GameObjectType.Item => Names(content.Items.Items, reward.Id, "item"),
@@ -53,4 +56,6 @@ sealed class RowCheck(GameContent content, Action<string> report)
         GameObjectType.GachaTicketItem => Names(content.Gachas.TicketItems, reward.Id, "ticket item"),
         _ => That(furtherKinds.Contains(reward.Kind), $"{reward.Kind} can't be given here."),
     };
+
+    static bool IsDateOrEmpty(string text) => text == "" || WireTime.Parse(text) is not null;
 }

@@ -26,7 +26,8 @@ sealed class GachaCheck(Findings findings)
     {
         var siblings = Tables.PrizeGroups.Where(other => other.lottery == group.lottery).ToList();
         double sum = Math.Round(siblings.Sum(other => other.percent), 6);
-        if (group == siblings[0]) check.That(sum == 100, FormattableString.Invariant($"the percentages of '{group.lottery}' add up to {sum}, not 100."));
+        if (group == siblings[0])
+            check.That(sum == 100, FormattableString.Invariant($"the percentages of '{group.lottery}' add up to {sum}, not 100."));
         check.That(group.percent > 0 && group.prizes.Length > 0, "a row needs a chance and prizes.");
 
         bool inEggs = group.lottery is EggField.TreeLottery or EggField.FieldLottery;
@@ -35,7 +36,8 @@ sealed class GachaCheck(Findings findings)
             check.That(weight > 0, $"{reward} can never fall.");
             if (!check.Gives(reward)) continue;
             check.That(Content.RarityOf(reward) == group.rarity, $"{reward} is of rarity {Content.RarityOf(reward)}, not {group.rarity}.");
-            if (inEggs && Content.TokenIn(reward) is not null) check.Names(Content.Monsters.TokenSupplies, reward.Id, "token supply of monster");
+            if (inEggs && Content.TokenIn(reward) is not null)
+                check.Names(Content.Monsters.TokenSupplies, reward.Id, "token supply of monster");
         }
     }
 
@@ -44,10 +46,14 @@ sealed class GachaCheck(Findings findings)
         var row = gacha.row;
         check.Bilingual(row.nameJP, row.nameEN);
         check.Dates(row.startAt, row.endAt);
-        check.That(gacha.price.Kind is GameObjectType.Gem or GameObjectType.Gold or GameObjectType.Item, "a price is in gems, gold or an item.");
+        check.That(
+            gacha.price.Kind is GameObjectType.Gem or GameObjectType.Gold or GameObjectType.Item, "a price is in gems, gold or an item.");
         check.Gives(gacha.price);
-        foreach (string name in new[] { gacha.guaranteedLottery, gacha.ceilingLottery, gacha.bonusLottery }.Where(name => name != "")) check.Lottery(name);
-        check.That(gacha.ceilingLottery == "" ? row.ceilingTargetCount == 0 : row.ceilingTargetCount >= Gacha.TenDraws, "a ceiling needs a lottery and ten draws or more.");
+        foreach (string name in new[] { gacha.guaranteedLottery, gacha.ceilingLottery, gacha.bonusLottery }.Where(name => name != ""))
+            check.Lottery(name);
+        check.That(
+            gacha.ceilingLottery == "" ? row.ceilingTargetCount == 0 : row.ceilingTargetCount >= Gacha.TenDraws,
+            "a ceiling needs a lottery and ten draws or more.");
         check.That(row.gachaStepupId == 0 || Tables.StepsOf(gacha).Length > 0, $"there are no steps {row.gachaStepupId}.");
         check.That(row.gachaStepupId == 0 || row.ceilingTargetCount == 0, "the result screen can't show steps and a ceiling together.");
         if (!check.Lottery(gacha.lottery)) return;
@@ -55,6 +61,7 @@ sealed class GachaCheck(Findings findings)
         var lots = Tables.Lottery(gacha.lottery).Lots;
         int wishable = lots.Count(lot => lot.Group.wishes);
         check.Within(row.wishListCount, Math.Min(1, wishable), wishable, "the number of wishes");
-        foreach (var pickUp in gacha.pickUps) check.That(lots.Any(lot => lot.Reward == pickUp.Reward), $"it features {pickUp.Reward} and never gives it.");
+        foreach (var pickUp in gacha.pickUps)
+            check.That(lots.Any(lot => lot.Reward == pickUp.Reward), $"it features {pickUp.Reward} and never gives it.");
     }
 }

@@ -15,13 +15,18 @@ sealed class HomeCheck(Findings findings)
         findings.Each(Tables.Missions, CheckMission);
         findings.Each(Content.StartingKits, CheckKit);
         findings.Each(Content.Items.Items, (row, check) => check.Names(Content.Items.Effects, row.itemEffectId, "item effect"));
-        findings.Each(Content.Items.Exchanges, (offer, check) => Array.ForEach([offer.product, .. offer.materials], thing => check.Gives(thing)));
-        findings.Each(Content.Rivals, (rival, check) => Array.ForEach(rival.monsters, id => check.Names(Content.Monsters.Species, id, "monster")));
-        findings.Each(Content.Ranks, (row, check) => check.That(row.rank == 1 || Content.Ranks.Has(row.rank - 1), "the rank below it is missing."));
+        findings.Each(Content.Items.Exchanges, (offer, check) =>
+            Array.ForEach([offer.product, .. offer.materials], thing => check.Gives(thing)));
+        findings.Each(Content.Rivals, (rival, check) =>
+            Array.ForEach(rival.monsters, id => check.Names(Content.Monsters.Species, id, "monster")));
+        findings.Each(Content.Ranks, (row, check) =>
+            check.That(row.rank == 1 || Content.Ranks.Has(row.rank - 1), "the rank below it is missing."));
         findings.Each(Tables.LoginBonuses, (bonus, check) =>
         {
             check.Dates(bonus.row.startAt, bonus.row.endAt);
-            check.That(bonus.row.startAt != "" && bonus.row.endAt != "" && bonus.rewards.Length > 0, "a login bonus needs both dates, and rewards.");
+            check.That(
+                bonus.row.startAt != "" && bonus.row.endAt != "" && bonus.rewards.Length > 0,
+                "a login bonus needs both dates, and rewards.");
             foreach (var reward in bonus.rewards) check.Gives(reward);
         });
         findings.Each(Tables.News, (item, check) =>
@@ -54,7 +59,9 @@ sealed class HomeCheck(Findings findings)
         foreach (var reward in kit.belongings) check.Gives(reward, GameObjectType.UserExp);
         foreach (var reward in kit.presents) check.Gives(reward);
         check.That(
-            kit.firstEgg is { Kind: GameObjectType.Monster } egg && check.Gives(egg) && kit.monsters.All(monster => monster.MonsterId != egg.Id),
+            kit.firstEgg is { Kind: GameObjectType.Monster } egg
+                && check.Gives(egg)
+                && kit.monsters.All(monster => monster.MonsterId != egg.Id),
             "the first egg must hold a monster that the player does not have.");
     }
 

@@ -22,7 +22,9 @@ sealed class MonsterCheck(Findings findings)
         findings.Each(Tables.Evolutions, (row, check) =>
         {
             if (check.Names(Tables.Species, row.beforeMonsterId, "monster") && check.Names(Tables.Species, row.afterMonsterId, "monster"))
-                check.That(StatSum(Tables.Species[row.afterMonsterId]) > StatSum(Tables.Species[row.beforeMonsterId]), "evolving makes it weaker.");
+                check.That(
+                    StatSum(Tables.Species[row.afterMonsterId]) > StatSum(Tables.Species[row.beforeMonsterId]),
+                    "evolving makes it weaker.");
         });
         findings.Each(Tables.EvolutionMaterials, (row, check) =>
         {
@@ -45,13 +47,16 @@ sealed class MonsterCheck(Findings findings)
         check.MayName(Tables.Skills, row.activeSkillId2, "skill");
         check.MayName(Tables.Skills, row.passiveSkillId, "skill");
         check.Names(findings.Content.Items.EggsByRarity, row.rarity, "egg of rarity");
-        check.That(Tables.SkillLevels.Any(level => level.skillLevelGroupId == row.skillLevelGroupId), "its skill level group has no levels.");
-        if (check.Names(Tables.GrowInfos, row.rarity, "grow info of rarity") && check.Names(Tables.LimitOvers, row.limitOverId, "limit-over rule"))
+        check.That(
+            Tables.SkillLevels.Any(level => level.skillLevelGroupId == row.skillLevelGroupId), "its skill level group has no levels.");
+        if (check.Names(Tables.GrowInfos, row.rarity, "grow info of rarity")
+            && check.Names(Tables.LimitOvers, row.limitOverId, "limit-over rule"))
             CheckLevels(Tables.Levels.Where(level => level.growType == row.growType), Tables.LevelCap(row.id, int.MaxValue), check);
 
         int[] peers = [.. Tables.Species.Where(other => other.rarity == row.rarity).Select(StatSum).Order()];
         int usual = peers[peers.Length / 2];
-        check.Within(StatSum(row), Math.Round(usual * (1 - FairSpread)), Math.Round(usual * (1 + FairSpread)), "for its rarity, the sum of its stats");
+        int leeway = (int)(usual * FairSpread);
+        check.Within(StatSum(row), usual - leeway, usual + leeway, "for its rarity, the sum of its stats");
     }
 
     void CheckSkill(SkillModel row, RowCheck check)
@@ -71,10 +76,13 @@ sealed class MonsterCheck(Findings findings)
 
     void CheckFormation(FormationModel row, RowCheck check)
     {
-        check.That(row.vanguardNumber + row.rearguardNumber == UserMonsterPartyModel.MonsterNumber, "the two rows must have five places together.");
+        check.That(
+            row.vanguardNumber + row.rearguardNumber == UserMonsterPartyModel.MonsterNumber,
+            "the two rows must have five places together.");
         check.That(Tables.FormationLevels.Any(level => level.formationId == row.id && level.level == 1), "the formation has no level 1.");
     }
 
     static void CheckLevels(IEnumerable<ILevelModel> levels, int cap, RowCheck check) =>
-        check.That(!Enumerable.Range(1, cap).Except(levels.Select(row => row.Level)).Any(), $"its grow type lacks some of the levels 1 to {cap}.");
+        check.That(
+            !Enumerable.Range(1, cap).Except(levels.Select(row => row.Level)).Any(), $"its grow type lacks some of the levels 1 to {cap}.");
 }

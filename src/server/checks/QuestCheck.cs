@@ -15,7 +15,8 @@ sealed class QuestCheck(Findings findings)
         findings.Each(Tables.Warnings, (row, check) => check.Names(Tables.Dungeons, row.dungeonId, "dungeon"));
         findings.Each(Tables.Adjusts, (row, check) =>
         {
-            foreach (int skill in new[] { row.passiveSkillId, row.activeSkillId1, row.activeSkillId2 }) check.MayName(Content.Monsters.Skills, skill, "skill");
+            foreach (int skill in new[] { row.passiveSkillId, row.activeSkillId1, row.activeSkillId2 })
+                check.MayName(Content.Monsters.Skills, skill, "skill");
         });
         findings.Each(Tables.TurnSkills, (row, check) =>
         {
@@ -69,7 +70,9 @@ sealed class QuestCheck(Findings findings)
         check.Names(Content.Monsters.Formations, wave.formationId, "formation");
         check.MayName(Content.Monsters.Skills, wave.partySkillId, "skill");
         check.Within(wave.enemies.Length, 1, UserMonsterPartyModel.MonsterNumber, "the number of enemies");
-        check.That(Tables.WavesOf(wave.questId).Any(other => !other.IsRare && other.waveNumber == wave.waveNumber), "it has no normal wave to replace.");
+        check.That(
+            Tables.WavesOf(wave.questId).Any(other => !other.IsRare && other.waveNumber == wave.waveNumber),
+            "it has no normal wave to replace.");
         foreach (var enemy in wave.enemies)
         {
             check.Names(Content.Monsters.Species, enemy.MonsterId, "monster");

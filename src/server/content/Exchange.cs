@@ -12,7 +12,8 @@ public sealed class Exchange
     public ExchangeListModel ToListing(int userId)
     {
         var offer = WireJson.Copy(row);
-        (offer.productGameObjectType, offer.productGameObjectId, offer.productGameObjectAmount) = ((int)product.Kind, product.Id, product.Amount);
+        (offer.productGameObjectType, offer.productGameObjectId, offer.productGameObjectAmount) =
+            ((int)product.Kind, product.Id, product.Amount);
         return new ExchangeListModel
         {
             exchange = offer,

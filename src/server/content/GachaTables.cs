@@ -25,7 +25,8 @@ public sealed class GachaTables
 
     public Lottery Lottery(string name) => lotteries.GetValueOrDefault(name) ?? throw PrizeGroups.Mistake($"there is no lottery '{name}'.");
 
-    public GachaStep[] StepsOf(Gacha gacha) => [.. Steps.Where(step => step.gachaStepupId == gacha.row.gachaStepupId).OrderBy(step => step.stepupCount)];
+    public GachaStep[] StepsOf(Gacha gacha) =>
+        [.. Steps.Where(step => step.gachaStepupId == gacha.row.gachaStepupId).OrderBy(step => step.stepupCount)];
 }
 
 /// <summary>A line of Gacha.csv. Lotteries are named as in Lottery.csv; an empty name means that the gacha has no such draw.</summary>

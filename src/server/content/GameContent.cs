@@ -30,7 +30,8 @@ public sealed class GameContent(TableFolder tables)
 
     /// <param name="contentFolder">The folder that holds tables/.</param>
     /// <param name="now">What dates such as today+3d count from.</param>
-    public static GameContent Load(string contentFolder, DateTimeOffset now) => new(new TableFolder(Path.Combine(contentFolder, "tables"), now));
+    public static GameContent Load(string contentFolder, DateTimeOffset now) =>
+        new(new TableFolder(Path.Combine(contentFolder, "tables"), now));
 
     public StartingKit Kit(string account) =>
         StartingKits.FirstOrDefault(kit => kit.account == account) ?? throw StartingKits.Mistake($"there is no row '{account}'.");

@@ -28,7 +28,8 @@ public sealed class Mission
     public bool IsRunning(DateTime now) => Period.Of(startAt, endAt).HasBegunAndNotEnded(now);
 
     /// <summary>A quest mission that names no quests counts them all.</summary>
-    public bool CountsQuest(int questId) => Action == MissionActionType.Quest && (row.condition == "" || row.GetQuestIds().Contains(questId));
+    public bool CountsQuest(int questId) =>
+        Action == MissionActionType.Quest && (row.condition == "" || row.GetQuestIds().Contains(questId));
 }
 
 /// <summary>A line of LoginBonus.csv, with a reward for each day.</summary>

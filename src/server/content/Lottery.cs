@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Quillmoor.Server;
 
-/// <summary>One thing that a lottery can give: "Item:7 2", or a monster's bare id; " *3" behind it makes it three times as likely.</summary>
+/// <summary>
+/// One thing that a lottery can give: "Item:7 2", or a monster's bare id; " *3" behind it makes it three times as likely.
+/// </summary>
 public sealed record Prize(Reward Reward, int Weight)
 {
     public static Prize Parse(string text) => text.Split('*', StringSplitOptions.TrimEntries) switch
@@ -34,7 +36,9 @@ public sealed record Lot(int Id, int GroupId, PrizeGroup Group, Prize Prize, dou
     public Reward Reward => Prize.Reward;
 }
 
-/// <summary>What gachas, tickets and eggs draw from. The odds that are shown and the draw both read <see cref="Lots"/>, so they can't differ.</summary>
+/// <summary>
+/// What gachas, tickets and eggs draw from. The odds that are shown and the draw both read <see cref="Lots"/>, so they can't differ.
+/// </summary>
 public sealed class Lottery(IReadOnlyList<Lot> lots)
 {
     const int MostPrizesInAGroup = 1000;

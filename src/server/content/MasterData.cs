@@ -30,12 +30,14 @@ sealed class MasterData
         return tables;
     }
 
-    static FieldInfo RowsField(string table) => typeof(CommonTableDatas).GetField(table + "s") ?? throw Refusal.Invalid("There is no such table.");
+    static FieldInfo RowsField(string table) =>
+        typeof(CommonTableDatas).GetField(table + "s") ?? throw Refusal.Invalid("There is no such table.");
 
     int VersionOf(string table, Database database)
     {
         string digest = Convert.ToHexString(SHA256.HashData(WireJson.WriteBytes(Only([table]))));
-        if (database.Number("SELECT version FROM table_versions WHERE name = ?1 AND digest = ?2", table, digest) is { } known) return (int)known;
+        if (database.Number("SELECT version FROM table_versions WHERE name = ?1 AND digest = ?2", table, digest) is { } known)
+            return (int)known;
 
         int version = database.Next("master version");
         database.Write("INSERT OR REPLACE INTO table_versions VALUES (?1, ?2, ?3)", table, digest, version);
@@ -89,6 +91,6 @@ sealed class MasterData
             ("api_param_encrypt_public_key", world.Keys.Parameters.PublicPem),
             ("CLIENT_KEY", world.Keys.ClientKey),
         ];
-        return [.. settings.Select((setting, index) => new OperationConfigModel { id = index + 1, key = setting.Key, value = setting.Value })];
+        return [.. settings.Select((row, index) => new OperationConfigModel { id = index + 1, key = row.Key, value = row.Value })];
     }
 }

@@ -7,7 +7,8 @@ public sealed class QuestTables(TableFolder tables)
     public Table<DungeonWarningModel> Warnings { get; } = tables.Read<DungeonWarningModel>("DungeonWarning");
     public Catalog<Quest> Quests { get; } = tables.Read<Quest>("Quest", quest => quest.row.id);
     public Table<Wave> Waves { get; } = tables.Read<Wave>("QuestWave");
-    public Catalog<EnemyParameterAdjustModel> Adjusts { get; } = tables.Read<EnemyParameterAdjustModel>("EnemyParameterAdjust", row => row.id);
+    public Catalog<EnemyParameterAdjustModel> Adjusts { get; } =
+        tables.Read<EnemyParameterAdjustModel>("EnemyParameterAdjust", row => row.id);
     public Table<TurnSkill> TurnSkills { get; } = tables.Read<TurnSkill>("QuestWaveTurnSkill");
     public Table<QuestSpecialDropModel> SpecialDrops { get; } = tables.Read<QuestSpecialDropModel>("QuestSpecialDrop");
     public Table<QuestMonsterSpecialDropModel> DropBonuses { get; } = tables.Read<QuestMonsterSpecialDropModel>("QuestMonsterSpecialDrop");

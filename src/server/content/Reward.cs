@@ -10,7 +10,8 @@ public sealed partial record Reward(GameObjectType Kind, int Id, int Amount)
     {
         var match = Form().Match(text.Trim());
         if (!match.Success || !Enum.TryParse(match.Groups["kind"].Value, out GameObjectType kind))
-            throw new FormatException($"'{text}' is not like 'Gold 120' or 'Item:6 2'. The kinds are: {string.Join(", ", Enum.GetNames<GameObjectType>())}");
+            throw new FormatException(
+                $"'{text}' is not like 'Gold 120' or 'Item:6 2'. The kinds are: {string.Join(", ", Enum.GetNames<GameObjectType>())}");
         return new Reward(kind, NumberOr(0, match.Groups["id"]), NumberOr(1, match.Groups["amount"]));
     }
 

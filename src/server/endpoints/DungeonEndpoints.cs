@@ -61,7 +61,8 @@ sealed class DungeonEndpoints(Player player)
         answer.normalClearRewards = RewardCells(drops.Ordinary);
         answer.firstClearRewards = player.QuestLog.HasCleared(quest) ? [] : RewardCells(quest.firstClearRewards);
         answer.clearRewards = [.. answer.normalClearRewards, .. answer.firstClearRewards];
-        answer.masterDataList = new MasterDataListModel { eggs = [.. player.Content.Items.EggsByRarity], rewardItems = answer.clearRewards };
+        answer.masterDataList =
+            new MasterDataListModel { eggs = [.. player.Content.Items.EggsByRarity], rewardItems = answer.clearRewards };
         answer.questMonsterSpecialDrops = [.. drops.Bonuses];
         answer.questSpecialDrops =
         [

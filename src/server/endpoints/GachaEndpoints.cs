@@ -21,7 +21,12 @@ sealed class GachaEndpoints(Player player)
     public GachaDetailResponse Detail(GachaDetailRequest request)
     {
         var offer = GachaOffer.Open(player, request.gachaId);
-        return new() { gacha = offer.Describe(), gachaPrices = [offer.Price()], pickUpGachaContents = [.. offer.PickUps().Select(DescribePickUp)] };
+        return new()
+        {
+            gacha = offer.Describe(),
+            gachaPrices = [offer.Price()],
+            pickUpGachaContents = [.. offer.PickUps().Select(DescribePickUp)],
+        };
     }
 
     [Post("/gacha/select")]
@@ -33,7 +38,8 @@ sealed class GachaEndpoints(Player player)
     }
 
     [Post("/gacha/execute")]
-    public GacheExecuteResponse Draw(GachaExecuteRequest request) => new GachaPlay(player, GachaOffer.Open(player, request.gachaId), request).Play();
+    public GacheExecuteResponse Draw(GachaExecuteRequest request) =>
+        new GachaPlay(player, GachaOffer.Open(player, request.gachaId), request).Play();
 
     [Get("/gacha/getProvidingRatio")]
     public GachaProvidingRatioResponse Odds(GachaProvidingRatioRequest request)
@@ -42,9 +48,10 @@ sealed class GachaEndpoints(Player player)
         var gacha = offer.Gacha;
         var bonus = offer.LotteryOf(gacha.bonusLottery);
         string[] drawnFrom = [gacha.lottery, gacha.guaranteedLottery, gacha.ceilingLottery, .. offer.Steps.Select(step => step.lottery)];
+        var lots = drawnFrom.Distinct().SelectMany(name => offer.LotteryOf(name)?.Lots ?? []);
         return new()
         {
-            gachaContents = [.. drawnFrom.Distinct().SelectMany(name => offer.LotteryOf(name)?.Lots ?? []).Select(lot => lot.ToContent(player.Content))],
+            gachaContents = [.. lots.Select(lot => lot.ToContent(player.Content))],
             gachaPercentages = offer.Wished(gacha.lottery).ToPercentages(gacha.row.wishListCount),
             guaranteedGachasPercentages = offer.LotteryOf(gacha.guaranteedLottery)?.ToPercentages(gacha.row.wishListCount),
             extraGachaPercentages = offer.LotteryOf(gacha.ceilingLottery)?.ToPercentages(gacha.row.wishListCount),
@@ -60,7 +67,11 @@ sealed class GachaEndpoints(Player player)
     {
         var ticket = Tables.Tickets.Find(request.gachaTicketId) ?? throw Refusal.Invalid("There is no such ticket.");
         var lottery = Tables.Lottery(ticket.lottery);
-        return new() { gachaTicketPercentages = lottery.ToTicketPercentages(), gachaTicketContents = [.. lottery.Lots.Select(lot => lot.ToTicketContent())] };
+        return new()
+        {
+            gachaTicketPercentages = lottery.ToTicketPercentages(),
+            gachaTicketContents = [.. lottery.Lots.Select(lot => lot.ToTicketContent())],
+        };
     }
 
     PickUpGachaContentModel DescribePickUp(Lot lot) => lot.Reward.Into(new PickUpGachaContentModel

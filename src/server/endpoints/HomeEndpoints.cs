@@ -64,7 +64,8 @@ sealed class HomeEndpoints(Player player)
     [Get("/pvpBattle/getPvpBattleRank")]
     public GetPvpBattleRankResponse ArenaRanks() => new() { pvpBattleRank = [.. Content.ArenaRanks] };
 
-    UserWorldTreeModel Tree() => new() { id = (ulong)player.Id, woirldTreeId = 1, expEggBirthIntervalSeconds = EggField.SecondsBetweenPlainEggs };
+    UserWorldTreeModel Tree() =>
+        new() { id = (ulong)player.Id, woirldTreeId = 1, expEggBirthIntervalSeconds = EggField.SecondsBetweenPlainEggs };
 
     UserEggModel Describe(LaidEgg egg) => new()
     {

@@ -24,6 +24,8 @@ sealed class ItemEndpoints(Player player)
     }
 
     [Get("/exchange/list")]
-    public ExchangeListResponse Exchanges() =>
-        new() { exchangeList = [.. Tables.Exchanges.Where(offer => offer.IsOpen(player.Now)).Select(offer => offer.ToListing((int)player.Id))] };
+    public ExchangeListResponse Exchanges() => new()
+    {
+        exchangeList = [.. Tables.Exchanges.Where(offer => offer.IsOpen(player.Now)).Select(offer => offer.ToListing((int)player.Id))],
+    };
 }

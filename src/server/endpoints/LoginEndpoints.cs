@@ -36,7 +36,8 @@ sealed class LoginEndpoints(Visit visit)
     public UserInheritResponse Inherit(UserInheritRequest request)
     {
         accounts.Verify(request.address, request.addressKey, request.clientKey, ErrorType.Notify);
-        var player = accounts.Find(request.address) ?? throw Refusal.Notify(ServerErrorCode.NoAccountToImport, "No account has this address.");
+        var player = accounts.Find(request.address)
+            ?? throw Refusal.Notify(ServerErrorCode.NoAccountToImport, "No account has this address.");
         visit.Sessions.CloseAll(player.Id);
         return LetIn(player, new UserInheritResponse { user = player.User() });
     }

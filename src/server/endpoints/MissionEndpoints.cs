@@ -17,7 +17,8 @@ sealed class MissionEndpoints(Player player)
     [Get("/mission/getListByMissionId")]
     public MissionUserListResponse Some(MissionUserListRequest request)
     {
-        var missions = player.Content.Home.Missions.IntersectBy(PackedList.Integers(request.missionIds), mission => mission.row.id).ToList();
+        var missions =
+            player.Content.Home.Missions.IntersectBy(PackedList.Integers(request.missionIds), mission => mission.row.id).ToList();
         return new() { userMissions = Progress(missions), missions = Rows(missions) };
     }
 

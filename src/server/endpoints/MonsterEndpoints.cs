@@ -53,15 +53,20 @@ sealed class MonsterEndpoints(Player player)
         return new()
         {
             user = player.User(),
-            userMonsterBoxCountExpansion = new() { id = (int)player.Id, userId = (int)player.Id, totalCount = player.Profile.boxExpansions },
+            userMonsterBoxCountExpansion =
+                new() { id = (int)player.Id, userId = (int)player.Id, totalCount = player.Profile.boxExpansions },
             consumedGem = player.Belongings.GemsLeft(),
             afterUserGem = player.Profile.gems,
         };
     }
 
     [Get("/monster/bookList")]
-    public MonsterBookListResponse Book() =>
-        new() { userMonsterBooks = [.. player.Book], hasMonsterCount = player.Book.Count(), maxMonsterCount = player.Content.Monsters.Species.Count() };
+    public MonsterBookListResponse Book() => new()
+    {
+        userMonsterBooks = [.. player.Book],
+        hasMonsterCount = player.Book.Count(),
+        maxMonsterCount = player.Content.Monsters.Species.Count(),
+    };
 
     [Get("/monster/detail")]
     public MonsterBookDetailResponse BookEntry(MonsterBookDetailRequest request)

@@ -6,8 +6,11 @@ sealed class ProfileEndpoints(Player player)
     readonly Names names = new(player.Content);
 
     [Post("/user/getInfo")]
-    public UserGetInfoResponse Info() =>
-        new() { user = player.User(), playerEnergy = new PlayerEnergyModel { id = 1, requiredSecondsForRecovery = Stamina.SecondsPerPoint } };
+    public UserGetInfoResponse Info() => new()
+    {
+        user = player.User(),
+        playerEnergy = new PlayerEnergyModel { id = 1, requiredSecondsForRecovery = Stamina.SecondsPerPoint },
+    };
 
     [Post("/user/changeProfile")]
     public UserChangeProfileResponse Change(UserChangeProfileRequest request)

@@ -35,7 +35,9 @@ sealed class QuestEndpoints(Player player)
 
     [Get("/quest/getRejoinInfo")]
     public QuestGetRejoinInfoResponse RejoinInfo() =>
-        run.Current is { } progress ? new() { isExists = true, userQuestProgress = progress, quest = QuestOf(progress.questId).row } : new();
+        run.Current is { } progress
+            ? new() { isExists = true, userQuestProgress = progress, quest = QuestOf(progress.questId).row }
+            : new();
 
     [Post("/quest/rejoin")]
     public QuestRejoinResponse Rejoin()

@@ -33,7 +33,8 @@ sealed class WalletEndpoints(Player player)
     public TokenUpdateUserTokenMonsterListResponse Move(TokenUpdateUserTokenMonsterListRequest request)
     {
         var inParties = player.SavedParties.SelectMany(party => party.userMonsterIds);
-        if (request.outUserMonsterIds.Intersect(inParties).Any()) throw Refusal.Notify(RefusalCode.MonsterInParty, "A party needs this monster.");
+        if (request.outUserMonsterIds.Intersect(inParties).Any())
+            throw Refusal.Notify(RefusalCode.MonsterInParty, "A party needs this monster.");
 
         foreach (ulong id in request.outUserMonsterIds) Token(id).isInMonsterBox = false;
         foreach (var monster in request.inUserMonsterIds.Select(Token).Where(monster => !monster.isInMonsterBox))
@@ -48,5 +49,8 @@ sealed class WalletEndpoints(Player player)
         player.Box.Owned(id) is { isToken: true } monster ? monster : throw Refusal.Invalid("Only token monsters can leave the box.");
 
     UserWalletAddressModel[] Addresses() =>
-        [.. Wallets.Of(player.Id).Select(address => new UserWalletAddressModel { address = address, isMain = address == player.Profile.mainAddress })];
+    [
+        .. Wallets.Of(player.Id).Select(address =>
+            new UserWalletAddressModel { address = address, isMain = address == player.Profile.mainAddress }),
+    ];
 }

@@ -12,7 +12,8 @@ sealed class Accounts(Visit visit)
 
     public void VerifyClient(string clientKey)
     {
-        if (clientKey != visit.World.Keys.ClientKey) throw new Refusal(ErrorType.BackToTitle, ServerErrorCode.WrongClientKey, "Wrong client key.");
+        if (clientKey != visit.World.Keys.ClientKey)
+            throw new Refusal(ErrorType.BackToTitle, ServerErrorCode.WrongClientKey, "Wrong client key.");
     }
 
     public void VerifySignature(string address, string password, ErrorType otherwise)

@@ -19,7 +19,8 @@ sealed class Player(Visit visit, long id)
     public Holdings<UserStarModel> Stars => field ??= Open<UserStarModel>("star", row => (long)row.id);
     public Holdings<UserMonsterBookModel> Book => field ??= Open<UserMonsterBookModel>("book", row => row.monsterId);
     public Holdings<UserItemModel> Items => field ??= Open<UserItemModel>("item", row => row.itemId);
-    public Holdings<UserEvolutionItemModel> EvolutionItems => field ??= Open<UserEvolutionItemModel>("evolution item", row => row.evolutionItemId);
+    public Holdings<UserEvolutionItemModel> EvolutionItems =>
+        field ??= Open<UserEvolutionItemModel>("evolution item", row => row.evolutionItemId);
     public Holdings<Tally> Tickets => field ??= Open<Tally>("ticket", row => row.id);
     public Holdings<UserMonsterPartyModel> SavedParties => field ??= Open<UserMonsterPartyModel>("party", row => row.id);
     public Holdings<UserMonsterPartyCopyModel> PartyLinks => field ??= Open<UserMonsterPartyCopyModel>("party link", row => row.partyType);

@@ -24,7 +24,9 @@ sealed class DamageRanking(Player player, Quest quest)
             pageNum = page.Number,
             pageSize = PageSize,
             damageRankingRewardAssetName = quest.row.damageRankingRewardAssetName,
-            userRankings = rows.Exists(row => row.isOwn) ? page.Rows : [.. page.Rows, Row(new Run(player.Profile.name, 0, [], IsOwn: true), 0)],
+            userRankings = rows.Exists(row => row.isOwn)
+                ? page.Rows
+                : [.. page.Rows, Row(new Run(player.Profile.name, 0, [], IsOwn: true), 0)],
         };
     }
 

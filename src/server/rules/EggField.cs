@@ -18,7 +18,8 @@ sealed class EggField(Player player)
 
     TokenStock Tokens => new(player.World);
 
-    public string TreeEggReadyAt => player.Eggs.FirstOrDefault(egg => egg.type == UserEggType.HATCH_NORMAL) is { } egg ? WireTime.Format(egg.readyAt) : "";
+    public string TreeEggReadyAt =>
+        player.Eggs.FirstOrDefault(egg => egg.type == UserEggType.HATCH_NORMAL) is { } egg ? WireTime.Format(egg.readyAt) : "";
 
     public Lottery TreeOdds => Odds(TreeLottery);
 
@@ -47,7 +48,9 @@ sealed class EggField(Player player)
         return inside;
     }
 
-    /// <summary>Takes the client's count of all eggs ever hatched, if the field can have borne so many; each new one is a point of experience.</summary>
+    /// <summary>
+    /// Takes the client's count of all eggs ever hatched, if the field can have borne so many; each new one is a point of experience.
+    /// </summary>
     /// <param name="total">What the client has counted.</param>
     /// <param name="ownEggsHatched">How many of the server's eggs came with the report.</param>
     public bool AcceptCount(int total, int ownEggsHatched)

@@ -16,14 +16,18 @@ sealed class GachaOffer(Player player, Gacha gacha)
     public bool IsUsedUp => gacha.row.limitCount > 0 && Record.timesPlayed >= gacha.row.limitCount;
 
     /// <summary>A wish for a monster that has left the gacha is void.</summary>
-    public int[] Wishes => [.. Record.wishes.Intersect(WishLots.Select(lot => lot.Reward.Id))];
+    public int[] Wishes => [.. Record.wishes.Intersect(Wishable)];
 
     IEnumerable<Lot> WishLots => Tables.Lottery(gacha.lottery).Lots.Where(lot => lot.Group.wishes);
+
+    IEnumerable<int> Wishable => WishLots.Select(lot => lot.Reward.Id);
 
     public static GachaOffer Open(Player player, int gachaId)
     {
         var gacha = player.Content.Gachas.Gachas.Find(gachaId) ?? throw Refusal.Invalid("There is no such gacha.");
-        return gacha.IsOpen(player.Now) ? new GachaOffer(player, gacha) : throw Refusal.Notify(RefusalCode.GachaClosed, "The gacha is closed.");
+        return gacha.IsOpen(player.Now)
+            ? new GachaOffer(player, gacha)
+            : throw Refusal.Notify(RefusalCode.GachaClosed, "The gacha is closed.");
     }
 
     public GachaRecord Keep() => player.GachaRecords.FindOrAdd(gacha.row.id, () => Record);
@@ -34,12 +38,13 @@ sealed class GachaOffer(Player player, Gacha gacha)
     public Lottery Wished(string name)
     {
         int[] wishes = Wishes;
-        return Tables.Lottery(name).Only(lot => !lot.Group.wishes || wishes.Length < gacha.row.wishListCount || wishes.Contains(lot.Reward.Id));
+        return Tables.Lottery(name)
+            .Only(lot => !lot.Group.wishes || wishes.Length < gacha.row.wishListCount || wishes.Contains(lot.Reward.Id));
     }
 
     public void Wish(int[] monsterIds)
     {
-        if (monsterIds.Length > gacha.row.wishListCount || monsterIds.Intersect(WishLots.Select(lot => lot.Reward.Id)).Count() < monsterIds.Length)
+        if (monsterIds.Length > gacha.row.wishListCount || monsterIds.Intersect(Wishable).Count() < monsterIds.Length)
             throw Refusal.Invalid("These monsters can't be wished for together.");
         Keep().wishes = monsterIds;
     }
@@ -61,8 +66,13 @@ sealed class GachaOffer(Player player, Gacha gacha)
     }
 
     /// <summary>A gacha has one price, under its own id.</summary>
-    public GachaPriceModel Price() =>
-        new() { id = gacha.row.id, gameObjectType = gacha.price.Kind, gameObjectId = gacha.price.Id, gameObjectAmount = gacha.price.Amount };
+    public GachaPriceModel Price() => new()
+    {
+        id = gacha.row.id,
+        gameObjectType = gacha.price.Kind,
+        gameObjectId = gacha.price.Id,
+        gameObjectAmount = gacha.price.Amount,
+    };
 
     public IEnumerable<Lot> PickUps() =>
         gacha.pickUps.Select(pickUp => Tables.Lottery(gacha.lottery).Lots.First(lot => lot.Reward == pickUp.Reward));

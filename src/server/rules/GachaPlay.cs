@@ -39,7 +39,8 @@ sealed class GachaPlay(Player player, GachaOffer offer, GachaExecuteRequest requ
     {
         if (request.gachaPriceId != offer.Price().id || !Gacha.Offers(Draws)) throw Refusal.Invalid("The gacha has no such draw.");
         if (offer.IsUsedUp) throw Refusal.Notify(RefusalCode.GachaLimitReached, "The gacha has been played as often as it may be.");
-        if (offer.Wishes.Length < Gacha.row.wishListCount) throw Refusal.Notify(RefusalCode.WishesMissing, "All wishes must be made first.");
+        if (offer.Wishes.Length < Gacha.row.wishListCount)
+            throw Refusal.Notify(RefusalCode.WishesMissing, "All wishes must be made first.");
     }
 
     Reward TicketPrice() =>
@@ -75,7 +76,13 @@ sealed class GachaPlay(Player player, GachaOffer offer, GachaExecuteRequest requ
 
         offer.Keep().drawsTowardsCeiling -= ceiling;
         GachaResultModel[] extra = [DrawFrom(Gacha.ceilingLottery)];
-        return new() { productionId = ShowFor(extra), resultContents = extra, user = player.User(), consumedGems = player.Belongings.GemsLeft() };
+        return new()
+        {
+            productionId = ShowFor(extra),
+            resultContents = extra,
+            user = player.User(),
+            consumedGems = player.Belongings.GemsLeft(),
+        };
     }
 
     GacheExecuteStepUpResponseModel? ClimbSteps()

@@ -7,7 +7,8 @@ sealed class Growth(MonsterTables tables)
 {
     public int CapOf(UserMonsterModel monster) => tables.LevelCap(monster.monsterId, monster.limitOverMonsterCount);
 
-    public int CapOf(UserStarModel star) => KindOf(star).GetMaxLevel(tables.LimitOverOf(KindOf(star).beforeMonsterId), star.limitOverMonsterCount);
+    public int CapOf(UserStarModel star) =>
+        KindOf(star).GetMaxLevel(tables.LimitOverOf(KindOf(star).beforeMonsterId), star.limitOverMonsterCount);
 
     public void StartAt(UserMonsterModel monster, int level)
     {
@@ -37,14 +38,18 @@ sealed class Growth(MonsterTables tables)
     {
         var (species, nature) = (tables.Species[monster.monsterId], tables.Natures.Find(monster.nature));
         var (effort, level) = (monster.effort, monster.level);
-        monster.hp = CalculateHp(species.hp, monster.hpUnique, effort, level, nature) + monster.hpCorrectionByKizuna;
-        monster.attack = CalculateAttack(species.attack, monster.attackUnique, effort, level, nature) + monster.attackCorrectionByKizuna;
-        monster.defense = CalculateDefense(species.defense, monster.defenseUnique, effort, level, nature) + monster.defenseCorrectionByKizuna;
-        monster.magicAttack =
-            CalculateMagicAttack(species.magicAttack, monster.magicAttackUnique, effort, level, nature) + monster.magicAttackCorrectionByKizuna;
-        monster.magicDefense =
-            CalculateMagicDefense(species.magicDefense, monster.magicDefenseUnique, effort, level, nature) + monster.magicDefenseCorrectionByKizuna;
-        monster.speed = CalculateSpeed(species.speed, monster.speedUnique, effort, level, nature) + monster.speedCorrectionByKizuna;
+        monster.hp = monster.hpCorrectionByKizuna
+            + CalculateHp(species.hp, monster.hpUnique, effort, level, nature);
+        monster.attack = monster.attackCorrectionByKizuna
+            + CalculateAttack(species.attack, monster.attackUnique, effort, level, nature);
+        monster.defense = monster.defenseCorrectionByKizuna
+            + CalculateDefense(species.defense, monster.defenseUnique, effort, level, nature);
+        monster.magicAttack = monster.magicAttackCorrectionByKizuna
+            + CalculateMagicAttack(species.magicAttack, monster.magicAttackUnique, effort, level, nature);
+        monster.magicDefense = monster.magicDefenseCorrectionByKizuna
+            + CalculateMagicDefense(species.magicDefense, monster.magicDefenseUnique, effort, level, nature);
+        monster.speed = monster.speedCorrectionByKizuna
+            + CalculateSpeed(species.speed, monster.speedUnique, effort, level, nature);
         monster.bp = CalculateBp(monster.hp, monster.attack, monster.defense, monster.magicAttack, monster.magicDefense, monster.speed);
     }
 

@@ -75,7 +75,8 @@ sealed class ItemUse(Player player, ItemEffectModel effect, ItemConsumeRequest r
     {
         var rule = Tables.LimitOverOf(monster.monsterId);
         if (monster.limitOverMonsterCount >= rule.maxMonsterCount) throw Wasted();
-        monster.limitOverMonsterCount = (int)Math.Min(rule.maxMonsterCount, monster.limitOverMonsterCount + (long)rule.needMonsterCount * Strength);
+        monster.limitOverMonsterCount =
+            (int)Math.Min(rule.maxMonsterCount, monster.limitOverMonsterCount + (long)rule.needMonsterCount * Strength);
         StarOf(monster)?.limitOverMonsterCount = monster.limitOverMonsterCount;
     }
 

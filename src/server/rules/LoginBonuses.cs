@@ -12,7 +12,8 @@ sealed class LoginBonuses(Player player)
     IEnumerable<LoginBonus> InSeason => player.Content.Home.LoginBonuses.Where(bonus => bonus.row.IsDuration(player.Now));
 
     /// <summary>A series that was finished today is still shown.</summary>
-    public LoginBonusReceiveResultModel[] Running() => [.. InSeason.Where(bonus => HasMore(bonus) || RecordOf(bonus)?.day == today).Select(Describe)];
+    public LoginBonusReceiveResultModel[] Running() =>
+        [.. InSeason.Where(bonus => HasMore(bonus) || RecordOf(bonus)?.day == today).Select(Describe)];
 
     public LoginBonusReceiveResultModel[] Receive()
     {
@@ -28,7 +29,8 @@ sealed class LoginBonuses(Player player)
 
     static bool IsComeback(LoginBonus bonus) => bonus.row.type == (int)LoginBonusType.Comeback;
 
-    bool HasMore(LoginBonus bonus) => RecordOf(bonus) is { } record ? bonus.row.loopFlag || record.count < bonus.rewards.Length : !IsComeback(bonus);
+    bool HasMore(LoginBonus bonus) =>
+        RecordOf(bonus) is { } record ? bonus.row.loopFlag || record.count < bonus.rewards.Length : !IsComeback(bonus);
 
     void Grant(LoginBonus bonus)
     {
@@ -40,7 +42,8 @@ sealed class LoginBonuses(Player player)
 
     LoginBonusRecord? RecordOf(LoginBonus bonus) => player.LoginBonusRecords.Find(bonus.Id);
 
-    LoginBonusRecord Keep(LoginBonus bonus) => player.LoginBonusRecords.FindOrAdd(bonus.Id, () => new LoginBonusRecord { bonusId = bonus.Id });
+    LoginBonusRecord Keep(LoginBonus bonus) =>
+        player.LoginBonusRecords.FindOrAdd(bonus.Id, () => new LoginBonusRecord { bonusId = bonus.Id });
 
     LoginBonusReceiveResultModel Describe(LoginBonus bonus) => new()
     {

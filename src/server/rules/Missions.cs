@@ -26,11 +26,13 @@ sealed class Missions(Player player)
 
     public void Collect(Mission mission)
     {
-        if (StatusOf(mission) != UserMissionStatus.Achieved) throw Refusal.Notify(RefusalCode.MissionNotAchieved, "There is nothing to collect.");
+        if (StatusOf(mission) != UserMissionStatus.Achieved)
+            throw Refusal.Notify(RefusalCode.MissionNotAchieved, "There is nothing to collect.");
         Keep(mission).received = true;
 
         // The answer has no place for a new monster.
-        if (mission.reward.Kind == GameObjectType.Monster) player.PresentBox.Send(mission.reward, mission.row.nameJP, mission.row.nameEN, keeps: null);
+        if (mission.reward.Kind == GameObjectType.Monster)
+            player.PresentBox.Send(mission.reward, mission.row.nameJP, mission.row.nameEN, keeps: null);
         else player.Belongings.Give(mission.reward);
     }
 
@@ -48,11 +50,13 @@ sealed class Missions(Player player)
         : CountOf(mission) >= mission.row.requireCount ? UserMissionStatus.Achieved
         : UserMissionStatus.NotAchieved;
 
-    int CountOf(Mission mission) => mission.Action == MissionActionType.FillMonsterBook ? player.Book.Count() : RecordOf(mission)?.count ?? 0;
+    int CountOf(Mission mission) =>
+        mission.Action == MissionActionType.FillMonsterBook ? player.Book.Count() : RecordOf(mission)?.count ?? 0;
 
     int DayOf(Mission mission) => mission.IsDaily ? GameDay.Of(player.Now) : 0;
 
-    MissionRecord? RecordOf(Mission mission) => player.MissionRecords.Find(mission.row.id) is { } record && record.day == DayOf(mission) ? record : null;
+    MissionRecord? RecordOf(Mission mission) =>
+        player.MissionRecords.Find(mission.row.id) is { } record && record.day == DayOf(mission) ? record : null;
 
     MissionRecord Keep(Mission mission)
     {

@@ -41,7 +41,8 @@ sealed class MonsterQuery(Player player, UserMonsterListRequest request)
     {
         SortType.BP or SortType.Recommend => monsters.OrderByDescending(monster => monster.bp),
         SortType.Level => monsters.OrderByDescending(monster => monster.level),
-        SortType.Name => monsters.OrderBy(monster => player.Reads(SpeciesOf(monster).name, SpeciesOf(monster).nameEN), StringComparer.Ordinal),
+        SortType.Name =>
+            monsters.OrderBy(monster => player.Reads(SpeciesOf(monster).name, SpeciesOf(monster).nameEN), StringComparer.Ordinal),
         SortType.Element => monsters.OrderBy(monster => SpeciesOf(monster).elementType),
         SortType.SameElement => monsters.OrderByDescending(monster => SpeciesOf(monster).elementType == TargetElement),
         SortType.Rarity => monsters.OrderByDescending(monster => SpeciesOf(monster).rarity),

@@ -1,6 +1,8 @@
 namespace Quillmoor.Server;
 
-/// <summary>Three parties of each type. An arena type can be linked to its arena's first attack type, and then mirrors that one's parties.</summary>
+/// <summary>
+/// Three parties of each type. An arena type can be linked to its arena's first attack type, and then mirrors that one's parties.
+/// </summary>
 sealed class Parties(Player player)
 {
     const int OfEachType = 3;
@@ -16,13 +18,14 @@ sealed class Parties(Player player)
         [.. parties.SelectMany(party => party.userMonsterIds).Distinct().Select(player.Monsters.Find).OfType<UserMonsterModel>()];
 
     public UserStarModel[] StarsIn(params IEnumerable<UserMonsterPartyModel> parties) =>
-        [.. parties.SelectMany(party => party.equippedUserStarEvolutionMonsterIds).Distinct().Select(player.Stars.Find).OfType<UserStarModel>()];
+        [.. parties.SelectMany(StarSlots).Distinct().Select(player.Stars.Find).OfType<UserStarModel>()];
 
     /// <summary>Every player has every formation, at level 1 until it is raised.</summary>
     public UserFormationModel[] Formations() =>
     [
         .. player.Content.Monsters.Formations.Select(formation =>
-            player.Formations.Find(formation.id) ?? new UserFormationModel { id = (ulong)formation.id, formationId = formation.id, level = 1 }),
+            player.Formations.Find(formation.id)
+                ?? new UserFormationModel { id = (ulong)formation.id, formationId = formation.id, level = 1 }),
     ];
 
     /// <summary>Saving to a linked type ends the link.</summary>
@@ -56,8 +59,11 @@ sealed class Parties(Player player)
             _ => throw Refusal.Invalid("This type of party can't be linked."),
         };
         foreach (var party in Saved(type)) player.SavedParties.Remove(party);
-        player.PartyLinks.FindOrAdd(type, () => new() { id = type, userId = (int)player.Id, partyType = type, originalPartyType = (int)original });
+        player.PartyLinks.FindOrAdd(
+            type, () => new() { id = type, userId = (int)player.Id, partyType = type, originalPartyType = (int)original });
     }
+
+    static ulong[] StarSlots(UserMonsterPartyModel party) => party.equippedUserStarEvolutionMonsterIds;
 
     static int IdOf(int type, int number) => type * 10 + number;
 
@@ -77,7 +83,7 @@ sealed class Parties(Player player)
         if (!player.Content.Monsters.Formations.Has(party.formationId)) throw Refusal.Invalid("There is no such formation.");
         if (MonstersIn(party).Count(MonsterBox.IsResident) != party.userMonsterIds.Count(id => id != 0))
             throw Refusal.Invalid("Each monster must be in the player's box, and stand in one slot only.");
-        if (StarsIn(party).DistinctBy(star => star.starEvolutionMonsterId).Count() != party.equippedUserStarEvolutionMonsterIds.Count(id => id != 0))
+        if (StarsIn(party).DistinctBy(star => star.starEvolutionMonsterId).Count() != StarSlots(party).Count(id => id != 0))
             throw Refusal.Invalid("Each star must be the player's, and the only one of its kind.");
     }
 }

@@ -13,8 +13,12 @@ static class PublishedOdds
             iconAssetName = content.IconOf(lot.Reward),
         });
 
-        public GachaTicketContentModel ToTicketContent() =>
-            lot.Reward.Into(new GachaTicketContentModel { id = (ulong)lot.Id, gachaTicketGroupId = lot.GroupId, appearRateWeight = lot.Prize.Weight });
+        public GachaTicketContentModel ToTicketContent() => lot.Reward.Into(new GachaTicketContentModel
+        {
+            id = (ulong)lot.Id,
+            gachaTicketGroupId = lot.GroupId,
+            appearRateWeight = lot.Prize.Weight,
+        });
     }
 
     extension(Lottery lottery)
@@ -34,8 +38,8 @@ static class PublishedOdds
             ],
             gachaContentPercentages =
             [
-                .. lottery.Lots.Where(lot => !lot.Group.wishes)
-                    .Select(lot => new GachaContentPercentageModel { gachaContentId = (ulong)lot.Id, gachaContentPercentage = lot.Percent }),
+                .. lottery.Lots.Where(lot => !lot.Group.wishes).Select(lot =>
+                    new GachaContentPercentageModel { gachaContentId = (ulong)lot.Id, gachaContentPercentage = lot.Percent }),
             ],
         };
 
@@ -52,8 +56,11 @@ static class PublishedOdds
             ],
             gachaTicketContentPercentages =
             [
-                .. lottery.Lots.Select(lot =>
-                    new GachaTicketContentPercentageModel { gachaTicketContentId = (ulong)lot.Id, gachaTicketContentPercentage = lot.Percent }),
+                .. lottery.Lots.Select(lot => new GachaTicketContentPercentageModel
+                {
+                    gachaTicketContentId = (ulong)lot.Id,
+                    gachaTicketContentPercentage = lot.Percent,
+                }),
             ],
         };
 

@@ -1,11 +1,14 @@
 namespace Quillmoor.Server;
 
-/// <summary>Which quests a player has cleared, and so which are open: each opens when the one before it is cleared, and so do main dungeons.</summary>
+/// <summary>
+/// Which quests a player has cleared, and so which are open: each opens when the one before it is cleared, and so do main dungeons.
+/// </summary>
 sealed class QuestLog(Player player)
 {
     QuestTables Tables => player.Content.Quests;
 
-    public UserQuestModel RecordOf(int questId) => player.Quests.Find(questId) ?? new UserQuestModel { id = questId, questId = questId, isNew = true };
+    public UserQuestModel RecordOf(int questId) =>
+        player.Quests.Find(questId) ?? new UserQuestModel { id = questId, questId = questId, isNew = true };
 
     public UserDungeonModel RecordOf(Dungeon dungeon) => player.Dungeons.Find(dungeon.row.id) ?? new UserDungeonModel
     {
@@ -21,7 +24,10 @@ sealed class QuestLog(Player player)
     {
         var dungeon = Tables.Dungeons[quest.row.dungeonId];
         var before = Tables.QuestsOf(dungeon.row.id).TakeWhile(other => other != quest).LastOrDefault();
-        return quest.row.IsDuration(player.Now) && dungeon.IsOpen(player.Now) && IsUnlocked(dungeon) && (before is null || HasCleared(before));
+        return quest.row.IsDuration(player.Now)
+            && dungeon.IsOpen(player.Now)
+            && IsUnlocked(dungeon)
+            && (before is null || HasCleared(before));
     }
 
     public void ReadWarning(Dungeon dungeon) => Keep(dungeon).isWarning = false;

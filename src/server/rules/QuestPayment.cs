@@ -28,11 +28,12 @@ sealed class QuestPayment(Player player, Quest quest, UserMonsterPartyModel part
             rewardItems = [.. shown],
             hatchResults = [.. hatched],
             masterDataList = new MasterDataListModel { eggs = [.. player.Content.Items.EggsByRarity], rewardItems = [.. shown] },
-            specialDropProbabilities =
-                [.. special.Select(drop => new SpecialDropProbabilityModel { evolutionItemId = drop.Reward.Id, dropPpb = drop.Ppm * 1000 })],
+            specialDropProbabilities = Array.ConvertAll(special, ChanceOf),
             userNewsContentsIsNew = player.News.HasUnread,
         };
     }
+
+    static SpecialDropProbabilityModel ChanceOf(Drop drop) => new() { evolutionItemId = drop.Reward.Id, dropPpb = drop.Ppm * 1000 };
 
     // Summed by kind, because the result screen shows one amount of gold.
     List<Reward> Roll(Drop[] drops) =>

@@ -1,6 +1,8 @@
 namespace Quillmoor.Server;
 
-/// <summary>The one quest that a player can have under way. Battles are fought on the client: the server opens a run and settles it.</summary>
+/// <summary>
+/// The one quest that a player can have under way. Battles are fought on the client: the server opens a run and settles it.
+/// </summary>
 sealed class QuestRun(Player player)
 {
     const int RareWaveOneIn = 10;
@@ -41,7 +43,8 @@ sealed class QuestRun(Player player)
     public UserMonsterPartyModel Win(Quest quest, QuestEndQuestRequest report)
     {
         var run = Insist();
-        if (!quest.row.IsDuration(player.Now)) throw new Refusal(ErrorType.ExpiredQuest, ServerErrorCode.QuestNotOpen, "The quest has ended.");
+        if (!quest.row.IsDuration(player.Now))
+            throw new Refusal(ErrorType.ExpiredQuest, ServerErrorCode.QuestNotOpen, "The quest has ended.");
         if (run.questId != quest.row.id || !Confirms(report, run, quest))
             throw new Refusal(ErrorType.BackToHome, ServerErrorCode.InvalidRequest, "The result is not this run's.");
 
@@ -55,7 +58,9 @@ sealed class QuestRun(Player player)
     }
 
     int CostOf(Quest quest) =>
-        Tables.Dungeons[quest.row.dungeonId].BonusTime(player.Now) is { } bonus && bonus.Applies(player.Now) ? bonus.needEnergy : quest.row.needEnergy;
+        Tables.Dungeons[quest.row.dungeonId].BonusTime(player.Now) is { } bonus && bonus.Applies(player.Now)
+            ? bonus.needEnergy
+            : quest.row.needEnergy;
 
     // The summary is run : 1 for a win : battle power : largest hit, and for a damage challenge : total damage.
     bool Confirms(QuestEndQuestRequest report, UserQuestProgressModel run, Quest quest) =>

@@ -13,7 +13,9 @@ sealed class Stamina(Player player)
 
     public int Limit => 2 * Maximum;
 
-    public int Current => StaminaCalculator.CalculateCurrentStamina(Maximum, Profile.staminaFullAt, SecondsPerPoint, player.Now) + Profile.spareStamina;
+    public int Current =>
+        Math.Max(0, StaminaCalculator.CalculateCurrentStamina(Maximum, Profile.staminaFullAt, SecondsPerPoint, player.Now))
+        + Profile.spareStamina;
 
     /// <summary>Empty while it is full.</summary>
     public string FullAt => IsRecovering ? WireTime.Format(Profile.staminaFullAt) : "";

@@ -72,7 +72,8 @@ sealed class Holdings<TRow>(Database database, long player, string kind, Func<TR
     void ReadAll()
     {
         var stored = database.Rows(
-            row => (Key: row.GetInt64(0), Json: row.GetString(1)), "SELECT key, json FROM holdings WHERE player = ?1 AND kind = ?2", player, kind);
+            row => (Key: row.GetInt64(0), Json: row.GetString(1)),
+            "SELECT key, json FROM holdings WHERE player = ?1 AND kind = ?2", player, kind);
         foreach (var (key, json) in stored)
             if (!entries.ContainsKey(key)) Hold(key, json);
         allRead = true;

@@ -3,7 +3,9 @@ using System.Text;
 
 namespace Quillmoor.Server;
 
-/// <summary>The keys of this installation. None is shipped: each is made when first needed, in a file that only its owner can read.</summary>
+/// <summary>
+/// The keys of this installation. None is shipped: each is made when first needed, in a file that only its owner can read.
+/// </summary>
 sealed class InstallationKeys
 {
     readonly string folder;

@@ -5,7 +5,8 @@ sealed class Wallets(Database database)
 {
     public long? FindOwner(string address) => database.Number("SELECT player FROM wallets WHERE address = ?1", address);
 
-    public List<string> Of(long player) => database.Rows(row => row.GetString(0), "SELECT address FROM wallets WHERE player = ?1 ORDER BY rowid", player);
+    public List<string> Of(long player) =>
+        database.Rows(row => row.GetString(0), "SELECT address FROM wallets WHERE player = ?1 ORDER BY rowid", player);
 
     public void Add(string address, long player) => database.Write("INSERT INTO wallets VALUES (?1, ?2)", address, player);
 }

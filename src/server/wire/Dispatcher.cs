@@ -17,7 +17,8 @@ sealed class Dispatcher(World world, Action<string> report)
         {
             var endpoint = endpoints.GetValueOrDefault((call.Method, call.Path)) ?? throw Refusal.Invalid("There is no such endpoint.");
             object? request = endpoint.RequestType is { } type ? call.ReadRecord(type) : null;
-            string json = world.Visit(visit => endpoint.NeedsLogin ? AnswerPlayer(visit, call, endpoint, request) : endpoint.Answer(visit, request));
+            string json =
+                world.Visit(visit => endpoint.NeedsLogin ? AnswerPlayer(visit, call, endpoint, request) : endpoint.Answer(visit, request));
             var envelope = Envelope((int)StatusCode.Success);
             envelope.content = ResponseContent.Seal(Encoding.UTF8.GetBytes(json), call.ContentKey);
             return envelope;
@@ -45,7 +46,8 @@ sealed class Dispatcher(World world, Action<string> report)
 
     string AnswerPlayer(Visit visit, Call call, Endpoint endpoint, object? request)
     {
-        long playerId = visit.Sessions.FindPlayer(call.Token) ?? throw new Refusal(ErrorType.Auth, ServerErrorCode.TokenUnknown, "Log in again.");
+        long playerId = visit.Sessions.FindPlayer(call.Token)
+            ?? throw new Refusal(ErrorType.Auth, ServerErrorCode.TokenUnknown, "Log in again.");
         var log = new AnswerLog(world.Database);
         if (log.Find(playerId, call.Path, call.Hash) is { } earlier) return earlier;
 

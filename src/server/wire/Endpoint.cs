@@ -40,7 +40,8 @@ sealed class Endpoint(ConstructorInfo group, MethodInfo handler)
     /// <summary>The answer's JSON.</summary>
     public string Answer(object caller, object? request)
     {
-        object? answer = handler.Invoke(group.Invoke([caller]), BindingFlags.DoNotWrapExceptions, null, request is null ? [] : [request], null);
+        object? answer =
+            handler.Invoke(group.Invoke([caller]), BindingFlags.DoNotWrapExceptions, null, request is null ? [] : [request], null);
         return answer is null ? "{}" : WireJson.Write(answer);
     }
 }

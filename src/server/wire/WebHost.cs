@@ -9,7 +9,9 @@ using Microsoft.Extensions.Options;
 
 namespace Quillmoor.Server;
 
-/// <summary>Kestrel on the loopback address, without the application host: that would slow the start and take over the process's signals.</summary>
+/// <summary>
+/// Kestrel on the loopback address, without the application host: that would slow the start and take over the process's signals.
+/// </summary>
 public sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
 {
     const int LargestRequest = 8 << 20;

@@ -3,7 +3,8 @@ namespace Quillmoor.Server.Tests;
 public sealed class AccountTests : ServerTest
 {
     UserChangeProfileResponse ChangeProfile(string name, LanguageType language = LanguageType.En) =>
-        Client.Post<UserChangeProfileResponse>("/user/changeProfile", new UserChangeProfileRequest { userName = name, langType = (int)language });
+        Client.Post<UserChangeProfileResponse>(
+            "/user/changeProfile", new UserChangeProfileRequest { userName = name, langType = (int)language });
 
     [Fact]
     public void Only_the_holder_of_the_key_gets_in()

@@ -2,10 +2,13 @@ namespace Quillmoor.Server.Tests;
 
 public sealed class DailyTests : ServerTest
 {
-    UserMissionModel Mission(int id) => Client.Get<MissionUserListResponse>($"/mission/getListByMissionId?missionIds={id}").userMissions.Single();
+    UserMissionModel Mission(int id) =>
+        Client.Get<MissionUserListResponse>($"/mission/getListByMissionId?missionIds={id}").userMissions.Single();
 
-    PresentBoxReceivePresentResponse Receive(params IEnumerable<UserPresentModel> presents) => Client.Post<PresentBoxReceivePresentResponse>(
-        "/presentBox/receivePresent", new PresentBoxReceivePresentRequest { userPresentIds = [.. presents.Select(present => present.id)] });
+    PresentBoxReceivePresentResponse Receive(params IEnumerable<UserPresentModel> presents) =>
+        Client.Post<PresentBoxReceivePresentResponse>(
+            "/presentBox/receivePresent",
+            new PresentBoxReceivePresentRequest { userPresentIds = [.. presents.Select(present => present.id)] });
 
     (LoginBonusType Series, int Day)[] LoginBonuses() =>
     [
@@ -89,11 +92,14 @@ public sealed class DailyTests : ServerTest
     public void News_and_help_come_in_the_players_language_and_read_marks_stay()
     {
         Client.Post<object>("/user/changeProfile", new UserChangeProfileRequest { userName = "Ann", langType = (int)LanguageType.Ja });
-        Assert.Equal("クイルムーアへようこそ！", Client.Get<GetContentfulResponse>("/contentful/infoByNewsContentId?newsContentId=welcome").contentful.title);
-        Assert.Equal("タマゴと世界樹", Client.Get<GetHelpResponse>("/help/getMasterData").helpCategories.MaxBy(chapter => chapter.priority)?.categoryText);
+        Assert.Equal(
+            "クイルムーアへようこそ！", Client.Get<GetContentfulResponse>("/contentful/infoByNewsContentId?newsContentId=welcome").contentful.title);
+        Assert.Equal(
+            "タマゴと世界樹", Client.Get<GetHelpResponse>("/help/getMasterData").helpCategories.MaxBy(chapter => chapter.priority)?.categoryText);
 
         string[] allButOne = [.. Town().userNewsContents.Skip(1).Select(mark => mark.newsContentId)];
-        Client.Post<object>("/userNotification/readNewsContents", new UserNotificationReadNewsContentRequest { newsContentIds = allButOne });
+        Client.Post<object>(
+            "/userNotification/readNewsContents", new UserNotificationReadNewsContentRequest { newsContentIds = allButOne });
         Assert.Equal("welcome", Town().userNewsContents.Single(mark => mark.isNew).newsContentId);
     }
 }

@@ -9,7 +9,8 @@ public sealed class EggTests : ServerTest
         Assert.True(egg.placeIndex == 0 && WireTime.Parse(egg.endIncubateAt) < Morning.UtcDateTime);
 
         var first = ReportHatches(1, (int)egg.id);
-        var shown = first.masterDataList.rewardItems.Single(reward => reward.id == first.userEggs.Single(listed => listed.id == egg.id).rewardItemId);
+        var shown = first.masterDataList.rewardItems.Single(
+            reward => reward.id == first.userEggs.Single(listed => listed.id == egg.id).rewardItemId);
         Assert.Equal(shown.gameObjectId, first.changedUserDataList?.userMonsters.Single().monsterId);
         Assert.True(ReportHatches(9).user is { rank: 2, exp: 4, isRankUp: true });
         Assert.Single(ReportHatches(15).userEggs);
@@ -53,14 +54,17 @@ public sealed class EggTests : ServerTest
         Folder.CopyTablesWith("Lottery.csv", "world_tree,6,0.1,", "world_tree,6,100000000,");
         Restart(Folder.Path);
         Player.Give("Item:9 31");
-        WorldTreeGetMonsterSupplyDatasResponse Odds() => Client.Get<WorldTreeGetMonsterSupplyDatasResponse>("/worldTree/getMonsterSupplyDatas");
+        WorldTreeGetMonsterSupplyDatasResponse Odds() =>
+            Client.Get<WorldTreeGetMonsterSupplyDatasResponse>("/worldTree/getMonsterSupplyDatas");
         int[] legends = [.. Odds().tokenMonsterSupplyDatas.Where(token => token.supplyLimit == 10).Select(token => token.monsterId)];
 
-        for (int bell = 0; bell < 31; bell++) Client.Post<ItemConsumeResponse>("/item/consume", new ItemConsumeRequest { itemId = 9, amount = 1 });
+        for (int bell = 0; bell < 31; bell++)
+            Client.Post<ItemConsumeResponse>("/item/consume", new ItemConsumeRequest { itemId = 9, amount = 1 });
 
         Assert.All(legends, legend => Assert.Equal(10, Player.Count($"Monster:{legend}")));
         var odds = Odds();
         Assert.DoesNotContain(odds.tokenMonsterSupplyDatas, token => legends.Contains(token.monsterId));
-        Assert.Equal(100, odds.monsterSupplyDatas.Sum(row => row.probability) + odds.tokenMonsterSupplyDatas.Sum(row => row.probability), 6);
+        Assert.Equal(
+            100, odds.monsterSupplyDatas.Sum(row => row.probability) + odds.tokenMonsterSupplyDatas.Sum(row => row.probability), 6);
     }
 }

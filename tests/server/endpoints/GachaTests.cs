@@ -26,7 +26,8 @@ public sealed class GachaTests : ServerTest
         Player.Set($"{currency} {price}");
         var drawn = Draw(gacha, draws, ticket);
         Assert.Equal((draws, 0), (drawn.resultContents.Length, Player.Count(currency)));
-        Assert.Equal(Player.Monsters[3..].Select(monster => monster.id), drawn.changedUserDataList?.userMonsters.Select(monster => monster.id));
+        Assert.Equal(
+            Player.Monsters[3..].Select(monster => monster.id), drawn.changedUserDataList?.userMonsters.Select(monster => monster.id));
     }
 
     [Fact]
@@ -48,7 +49,8 @@ public sealed class GachaTests : ServerTest
         Player.Give("Gem 4000");
         var steps = Enumerable.Range(0, 4).Select(_ => Draw(StepUp, 10).stepupResultContents!).ToList();
 
-        Assert.Equal([(10, 4), (20, 5), (30, 6), (10, 4)], steps.Select(step => (step.stepupCount, step.stepupResultContents.Single().rarity)));
+        Assert.Equal(
+            [(10, 4), (20, 5), (30, 6), (10, 4)], steps.Select(step => (step.stepupCount, step.stepupResultContents.Single().rarity)));
         AssertRefused(ServerErrorCode.InvalidRequest, () => Draw(StepUp, 1));
     }
 
@@ -64,7 +66,8 @@ public sealed class GachaTests : ServerTest
         Assert.Equal([(1, 9), (2, 3), (3, 45)], Wish(9, 3, 45).gacha?.userWishList.Select(wish => (wish.number, wish.monsterId)));
         for (int ten = 0; ten < 15; ten++) Draw(Wishing, 10);
         var species = Server.Content.Monsters.Species;
-        Assert.Equal([3, 9, 45], Player.Monsters.Select(monster => monster.monsterId).Where(id => species[id].rarity == 5).Distinct().Order());
+        Assert.Equal(
+            [3, 9, 45], Player.Monsters.Select(monster => monster.monsterId).Where(id => species[id].rarity == 5).Distinct().Order());
     }
 
     [Fact]
@@ -87,7 +90,8 @@ public sealed class GachaTests : ServerTest
             var odds = Odds(gacha.id);
             var listed = odds.gachaPercentages.gachaContentPercentages;
             Assert.Equal(100, odds.gachaPercentages.gachaContentGroupPercentages.Sum(group => group.gachaContentGroupPercentage), 6);
-            Assert.Equal(100, listed.Sum(row => row.gachaContentPercentage) + odds.userWishList.Sum(wish => wish.gachaContentPercentages), 6);
+            Assert.Equal(
+                100, listed.Sum(row => row.gachaContentPercentage) + odds.userWishList.Sum(wish => wish.gachaContentPercentages), 6);
 
             var steps = odds.gachaStepupPercentages.SelectMany(step => step.gachaContentGroupPercentages);
             Assert.Empty(listed.Concat(odds.extraGachaPercentages?.gachaContentPercentages ?? []).Select(row => row.gachaContentId)

@@ -5,9 +5,9 @@ public sealed class MonsterTests : ServerTest
     ItemConsumeResponse Use(int itemId, int amount = 1, ulong target = 0) =>
         Client.Post<ItemConsumeResponse>("/item/consume", new ItemConsumeRequest { itemId = itemId, amount = amount, targetId = target });
 
-    MonsterPartySaveResponse SaveParty(MonsterPartyType type, ulong first, ulong second = 0) => Client.Post<MonsterPartySaveResponse>(
+    MonsterPartySaveResponse SaveParty(MonsterPartyType type, ulong one, ulong two = 0) => Client.Post<MonsterPartySaveResponse>(
         "/monsterParty/save",
-        new MonsterPartySaveRequest { partyType = (int)type, partyNumber = 1, formationId = 1, userMonsterId1 = first, userMonsterId2 = second });
+        new UserMonsterPartyModel { partyType = (int)type, partyNumber = 1, formationId = 1, userMonsterId1 = one, userMonsterId2 = two });
 
     MonsterPartyListResponse ListParties(string types) =>
         Client.Post<MonsterPartyListResponse>("/monsterParty/list", new MonsterPartyListRequest { partyType = types });
@@ -37,7 +37,8 @@ public sealed class MonsterTests : ServerTest
         AssertRefused(ServerErrorCode.InvalidRequest, () => Client.Post<object>("/monster/changeLockStatus", request));
         AssertRefused(ServerErrorCode.InvalidRequest, () => Use(6, target: anns));
         AssertRefused(ServerErrorCode.InvalidRequest, () => SaveParty(MonsterPartyType.Quest, anns));
-        AssertRefused(ServerErrorCode.InvalidRequest, () => SaveParty(MonsterPartyType.Quest, Player.Monsters[0].id, Player.Monsters[0].id));
+        AssertRefused(
+            ServerErrorCode.InvalidRequest, () => SaveParty(MonsterPartyType.Quest, Player.Monsters[0].id, Player.Monsters[0].id));
         Assert.Equal(1, Player.Count("Item:6"));
     }
 
@@ -47,7 +48,8 @@ public sealed class MonsterTests : ServerTest
         Player.Give("Gem 60");
         Player.Give("Gem:99 5000");
         MonsterBoxExpansionResponse Expand(int steps) =>
-            Client.Post<MonsterBoxExpansionResponse>("/user/monsterBoxCountExpansionByGem", new MonsterBoxExpansionRequest { expansionCount = steps });
+            Client.Post<MonsterBoxExpansionResponse>(
+                "/user/monsterBoxCountExpansionByGem", new MonsterBoxExpansionRequest { expansionCount = steps });
 
         Assert.True(Expand(2).afterUserGem is { freeGemCount: 0, paidAndroidGemCount: 4960 });
         AssertRefused(RefusalCode.BoxAtItsLargest, () => Expand(29));
@@ -87,7 +89,8 @@ public sealed class MonsterTests : ServerTest
         var monsters = Player.Monsters;
         Client.Post<object>("/monsterParty/copy", new MonsterPartyCopyRequest { partyType = (int)MonsterPartyType.PvpDefense });
         SaveParty(MonsterPartyType.PvpAttack1, monsters[1].id);
-        Assert.Equal([(1, monsters[1].id), (4, monsters[1].id)], ListParties("1,3,4").userMonsterParties.Select(party => (party.partyType, party.userMonsterId1)));
+        var parties = ListParties("1,3,4").userMonsterParties;
+        Assert.Equal([(1, monsters[1].id), (4, monsters[1].id)], parties.Select(party => (party.partyType, party.userMonsterId1)));
 
         SaveParty(MonsterPartyType.PvpDefense, 0);
         Assert.True(ListParties("4") is { userMonsterPartyCopyList: [], userMonsterParties: [{ userMonsterId1: 0 }] });

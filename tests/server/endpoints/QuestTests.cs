@@ -20,7 +20,7 @@ public sealed class QuestTests : ServerTest
         Assert.Equal(before.gold + AmountOf(GameObjectType.Gold, page.clearRewards), won.user?.gold);
         Assert.True(won.user is { rank: 2, isRankUp: true, playerRanks: [{ rank: 1 }, { rank: 2 }, { rank: 3 }, ..] });
         Assert.Equal(before.energy - First.needEnergy + 21, won.user.energy);
-        Assert.All(won.userMonsterParty.userMonsterIds[..3], id => Assert.Contains(won.changedUserDataList!.userMonsters, monster => monster.id == id));
+        Assert.Equal(won.userMonsterParty.userMonsterIds[..3], won.changedUserDataList?.userMonsters[..3].Select(monster => monster.id));
 
         WinQuest(1);
         Assert.Equal((presents + 1, 2), (Player.WaitingPresents.Length, Player.Clears(1)));
@@ -34,7 +34,8 @@ public sealed class QuestTests : ServerTest
         AssertRefused(ServerErrorCode.QuestNotOpen, () => StartQuest(6));
 
         WinQuest(5);
-        var list = Client.Post<DungeonActiveListResponse>("/dungeon/activeList", new DungeonActiveListRequest { type = (int)DungeonType.Main });
+        var list =
+            Client.Post<DungeonActiveListResponse>("/dungeon/activeList", new DungeonActiveListRequest { type = (int)DungeonType.Main });
         Assert.Equal([1, 0], list.userDungeons[..2].Select(dungeon => dungeon.clearCount));
         Assert.Contains(Player.WaitingPresents, present => present.messageEN.Contains(list.dungeons[0].nameEN));
         Assert.Equal(6, StartQuest(6).userQuestProgress.questId);
@@ -102,7 +103,8 @@ public sealed class QuestTests : ServerTest
     public void A_damage_challenge_ranks_the_best_sealed_damage()
     {
         DamageRankingModel Own() =>
-            Client.Get<QuestShowDetailResponse>($"/quest/showDetail?questId={Challenge}").activeQuestDamageRankings!.userRankings.Single(row => row.isOwn);
+            Client.Get<QuestShowDetailResponse>($"/quest/showDetail?questId={Challenge}")
+                .activeQuestDamageRankings!.userRankings.Single(row => row.isOwn);
         QuestEndQuestResponse Fight(int dealt, int claimed)
         {
             Player.SetStamina(20);

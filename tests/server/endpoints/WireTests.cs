@@ -60,7 +60,8 @@ public sealed class WireTests : ServerTest
             ("POST", "/master/getCommonTableByNames", """{"tables":["players"]}"""),
             ("POST", "/user/changeProfile", """{"userName":"Ann","langType":9}"""),
         ];
-        Assert.All(requests, sent => AssertRefused(ServerErrorCode.InvalidRequest, () => Client.Send<object>(sent.Method, sent.Path, sent.Body)));
+        Assert.All(
+            requests, sent => AssertRefused(ServerErrorCode.InvalidRequest, () => Client.Send<object>(sent.Method, sent.Path, sent.Body)));
     }
 
     [Fact]
@@ -119,7 +120,7 @@ public sealed class WireTests : ServerTest
         Assert.Equal("Yes", TextTableFile.Read(await http.GetStringAsync(listed?.mediaLink, cancel)).Single().En);
         Assert.Equal("bundle", await http.GetStringAsync("assets/0000/Android/sprites/eggs/001", cancel));
         Assert.Equal("picture", await http.GetStringAsync("news/welcome.png", cancel));
-        foreach (string climbing in new[] { "..%2F..%2Fdata%2Fkeys%2Flog.pem", "pages/..%5Ctexts.csv", $"assets/0/Android/{Folder.Path}/data/server.db" })
-            Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync(climbing, cancel)).StatusCode);
+        string[] climbing = ["..%2F..%2Fdata%2Fkeys%2Flog.pem", "pages/..%5Ctexts.csv", $"assets/0/Android/{Folder.Path}/data/server.db"];
+        foreach (string name in climbing) Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync(name, cancel)).StatusCode);
     }
 }

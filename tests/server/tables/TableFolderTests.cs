@@ -27,7 +27,9 @@ public sealed class TableFolderTests
     [Fact]
     public void Cells_fill_the_fields_that_their_columns_name()
     {
-        var fairs = Read("id,#why,name,rate,days,endAt,since\r\n# a remark\r\n1,a note,\"Big, \"\"loud\"\"\nfair\",0.5,Monday | Friday,today+3d-2h,1.2\r\n2,,,,,,");
+        var fairs = Read(
+            "id,#why,name,rate,days,endAt,since\r\n# a remark\r\n"
+            + "1,a note,\"Big, \"\"loud\"\"\nfair\",0.5,Monday | Friday,today+3d-2h,1.2\r\n2,,,,,,");
 
         Assert.Equal((1, "Big, \"loud\"\nfair", 0.5f), (fairs[0].id, fairs[0].names.name, fairs[0].rate));
         Assert.Equal([DayOfWeek.Monday, DayOfWeek.Friday], fairs[0].days);

@@ -1,0 +1,46 @@
+namespace Quillmoor.Server;
+
+/// <summary>Every picture that a table names has been drawn.</summary>
+sealed class PictureCheck(Findings findings, string packedFolder)
+{
+    static readonly string[] Languages = ["_jp", "_en"];
+    static readonly string[] Halves = ["_L", "_R"];
+
+    GameContent Content => findings.Content;
+
+    public void Run()
+    {
+        Sprites(Content.Monsters.Species, row => ["monsters/" + row.iconAssetName, "icons/monsters/" + row.iconAssetName]);
+        Sprites(Content.Monsters.Skills, row => row.iconAssetName == "" ? [] : ["skill/" + row.iconAssetName]);
+        Sprites(Content.Monsters.Stars, row => ["stars/" + row.iconAssetName]);
+        Sprites(Content.Items.Items, row => ["items/" + row.iconAssetName]);
+        Sprites(Content.Items.EvolutionItems, row => ["evolutionitems/" + row.iconAssetName]);
+        Sprites(Content.Items.EggsByRarity, row => ["eggs/" + row.iconAssetName]);
+        Sprites(Content.Quests.Dungeons, dungeon => ["dungeons/" + dungeon.row.iconAssetName]);
+        Sprites(Content.Quests.Quests, quest => ["quests/" + quest.row.iconAssetName, .. FieldOf(quest.row)]);
+        Sprites(Content.Gachas.Gachas, gacha => ["gacha/" + gacha.row.bannerAssetName]);
+        Sprites(Content.Gachas.Tickets, ticket => ["tickets/" + ticket.row.iconAssetName]);
+        Sprites(Content.Gachas.TicketItems, row => ["tickets/" + row.iconAssetName]);
+        Sprites(Content.Home.LoginBonuses, bonus => Languages.Select(language => "loginbonus/" + bonus.row.bannerAssetName + language));
+        findings.Each(Content.Home.Stories, (row, check) => Sprite("stories/" + row.iconAssetName, check));
+        findings.Each(Content.Home.News, (item, check) =>
+            check.That(item.picture == "" || IsPacked("web/" + item.picture), $"there is no picture {item.picture}."));
+    }
+
+    static IEnumerable<string> FieldOf(QuestModel quest) =>
+        from layer in new[] { quest.backgroundAssetName, quest.foregroundAssetName }
+        where layer != ""
+        from half in Halves
+        select "background/" + layer + half;
+
+    void Sprites<TRow>(Catalog<TRow> catalog, Func<TRow, IEnumerable<string>> namesOf) where TRow : class =>
+        findings.Each(catalog, (row, check) =>
+        {
+            foreach (string name in namesOf(row)) Sprite(name, check);
+        });
+
+    void Sprite(string name, RowCheck check) =>
+        check.That(IsPacked("store/" + PictureFolders.BundlePrefix + Path.ChangeExtension(name, null)), $"there is no picture {name}.");
+
+    bool IsPacked(string file) => File.Exists(Path.Combine(packedFolder, file.ToLowerInvariant()));
+}
