@@ -12,7 +12,10 @@ sealed class LongListMeasure : IMeasure
 
     public IEnumerable<Figure> Take()
     {
-        yield return new Figure("scrolling 10,000 rows, against 50", StepSeconds(10_000) / StepSeconds(50), AtMost: 1.2);
+        // In turns: whichever runs first also pays for the compiler's warming up.
+        var turns = Enumerable.Range(0, 3).Select(_ => (Long: StepSeconds(10_000), Short: StepSeconds(50))).ToList();
+        double ratio = turns.Min(turn => turn.Long) / turns.Min(turn => turn.Short);
+        yield return new Figure("scrolling 10,000 rows, against 50", ratio, AtMost: 1.2);
     }
 
     static double StepSeconds(int rows)
