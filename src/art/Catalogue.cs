@@ -3,7 +3,7 @@ namespace Quillmoor.Art;
 /// <summary>Every picture of the game.</summary>
 sealed class Catalogue
 {
-    readonly OrderedDictionary<string, Picture> pictures = new(StringComparer.OrdinalIgnoreCase);
+    readonly Album album = new();
 
     public Catalogue(string contentFolder)
     {
@@ -11,32 +11,27 @@ sealed class Catalogue
         var glyphs = new Glyphs(book);
         Lettering = new Lettering(contentFolder);
 
-        Add(LandPictures.Pictures);
-        Add(Toys.Pictures);
-        Add(glyphs.Pictures);
-        Add(new Badges(glyphs, Lettering).Pictures);
-        Add(new Marks(glyphs, Lettering).Pictures);
-        Add(Effects.Pictures);
-        Add(Mascots.Read(book));
-        Add(StatusIcons.Read(book, glyphs));
-        Add(SkillIcons.Read(book, glyphs));
-        Add([Eggs.Nest, .. Items.Read(book)]);
+        album.Add([.. LandPictures.Pictures, .. Toys.Pictures, .. glyphs.Pictures, .. Effects.Pictures, Eggs.Nest]);
+        album.Add([.. new Badges(glyphs, Lettering).Pictures, .. new Marks(glyphs, Lettering).Pictures, .. new Logo(Lettering).Pictures]);
+        book.Each("statuses", (StatusIcons.Row row) => album.Add(StatusIcons.Of(row, glyphs)));
+        book.Each("skills", (SkillIcons.Row row) => album.Add(SkillIcons.Of(row, glyphs)));
+        book.Each("items", (Items.Row row) => album.Add(Items.Of(row)));
+        book.Each("mascots", (Mascots.Row row) => album.Add(Mascots.Of(row)));
+        Roster.Each(book, monster =>
+        {
+            album.Add(monster.Pictures);
+            Studies.Add(monster.Silhouette);
+        });
 
-        var monsters = Roster.Read(book);
-        Add(monsters.SelectMany(monster => monster.Pictures));
-        Studies = [.. monsters.Select(monster => monster.Silhouette)];
+        // These are put together of the pictures above.
+        book.Each("banners", (Banners.Row row) => album.Add(new Banners(album, Lettering).Of(row)));
+        book.Each("scenes", (Scenes.Row row) => album.Add(new Scenes(album).Of(row)));
     }
 
     public Lettering Lettering { get; }
 
-    public IEnumerable<Picture> Pictures => pictures.Values;
+    public IEnumerable<Picture> Pictures => album.Pictures;
 
     /// <summary>Pictures for the contact sheets alone.</summary>
-    public IReadOnlyList<Picture> Studies { get; }
-
-    void Add(IEnumerable<Picture> more)
-    {
-        foreach (var picture in more)
-            if (!pictures.TryAdd(picture.Name, picture)) throw new InvalidDataException($"Two pictures are named '{picture.Name}'.");
-    }
+    public List<Picture> Studies { get; } = [];
 }

@@ -16,7 +16,8 @@ static class ArtCommands
         return InStudio(studio =>
         {
             var report = studio.Pack(Path.Combine(AppContext.BaseDirectory, "packed"), Environment.GetEnvironmentVariable(CacheVariable));
-            Console.WriteLine($"Packed {report.Files} files in {watch.Elapsed.TotalSeconds:F1} s: {report.Written} new, {report.Removed} gone.");
+            double seconds = watch.Elapsed.TotalSeconds;
+            Console.WriteLine($"Packed {report.Files} files in {seconds:F1} s: {report.Written} new, {report.Removed} gone.");
         });
     }
 

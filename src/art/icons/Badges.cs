@@ -13,7 +13,8 @@ sealed class Badges(Glyphs glyphs, Lettering lettering)
         Disc("elements/none", 0xB4A6B2, glyphs["minus"]),
         .. LimitOver("max", 0xEE6FA0),
         .. RarityLook.All.Select(rarity => Picture.Square($"blooms/{rarity.Rarity}", 72, 40, pen => Bloom(pen, rarity))),
-        .. RarityLook.All.Select(rarity => Picture.Square($"quill/00{rarity.Rarity}", 114, IconTile.Side, pen => IconTile.Frame(pen, rarity))),
+        .. RarityLook.All.Select(rarity =>
+            Picture.Square($"quill/00{rarity.Rarity}", 114, IconTile.Side, pen => IconTile.Frame(pen, rarity))),
         .. Podium.Select((metal, place) => Picture.Square($"medals/rank-{place + 1}", 96, 120, pen => PlaceMedal(pen, metal, place + 1))),
         Picture.Square("medals/rank", 108, 120, pen => Rosette(pen, Podium[0])),
         StarMedal("medals/full", 0xFFC542),

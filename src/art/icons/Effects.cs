@@ -14,6 +14,7 @@ static class Effects
         Around("burst", 128, Hit),
         Around("bubble", 64, Bubble),
         Plain("slash", 128, Blob("-.9,.8,0 -.1,-.26 .9,-.8,0 .1,.02")),
+        Around("cloud", 200, Cloudlet),
         Plain("dot", 16, Circle(0, 0, .9)),
         Plain("spark", 48, Motifs.Spark.At(0, 0, 1.2)),
         Plain("star", 48, Star(0, .06, .95, .5)),
@@ -22,8 +23,8 @@ static class Effects
         Plain("arrow", 48, Marks.Arrow.At(0, 0, .95)),
         Plain("plus", 48, Box(-.8, -.26, 1.6, .52, .2) + Box(-.26, -.8, .52, 1.6, .2)),
         Plain("puff", 96, Cloud(0, 0, .94, .8, 7)),
-        Plain("shard", 64, Motifs.Crystal.At(0, .76, 1.7)),
-        Plain("petal", 32, Motifs.Petal.At(0, .76, 1.6)),
+        Plain("shard", 64, Symmetric("0,-.92,0 .4,-.2,0 0,.92,0")),
+        Plain("petal", 32, Symmetric("0,-.6,0 .26,-.86,.4 .56,-.2 0,.88,.2")),
         Plain("confetti", 24, LeafBox(-.8, -.5, 1.6, 1, .5)),
         .. ElementLook.All.Select(element => Around(element.Name, 64, pen => Motif(pen, element, (0, 0), 1.1))),
     ];
@@ -46,9 +47,15 @@ static class Effects
 
     static void Sunburst(Pen pen) => Rays(pen, (0, 0), 1, Wash.Glow(0xFFF6C8));
 
+    static void Cloudlet(Pen pen)
+    {
+        using (pen.At(0, .3, .0105)) Scenery.Cloudlet(pen, White);
+    }
+
     static void Hit(Pen pen)
     {
-        var burst = Burst(0, 0, .88, .88, 8, .42);
+        var burst = Blob(Enumerable.Range(0, 16).Select(i =>
+            Knot.Around(i * 22.5, i % 2 == 1 ? .42 : i % 4 == 0 ? .9 : .72) with { Smoothness = 0 }));
         pen.Grown(burst, 0xFFB02E, .07);
         pen.Fill(burst, 0xFFF6B8);
         pen.Fill(Circle(0, 0, .26), White);

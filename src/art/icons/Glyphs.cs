@@ -14,19 +14,24 @@ sealed record Glyph(Shape? Strokes, Shape? Areas)
     }
 }
 
-/// <summary>The glyphs of glyphs.csv. They are packed in white, for views to tint.</summary>
-sealed class Glyphs(RecipeBook book)
+/// <summary>The glyphs of glyphs.csv. They are packed in ink; a view may give them another colour.</summary>
+sealed class Glyphs
 {
     sealed class Row
     {
         public string name = "", strokes = "", areas = "";
     }
 
-    readonly Dictionary<string, Glyph> all =
-        book.Read("glyphs", (Row row) => (row.name, new Glyph(ShapeOf(row.strokes), ShapeOf(row.areas)))).ToDictionary();
+    readonly Dictionary<string, Glyph> all = [];
+
+    public Glyphs(RecipeBook book) => book.Each("glyphs", (Row row) =>
+    {
+        if (!all.TryAdd(row.name, new Glyph(ShapeOf(row.strokes), ShapeOf(row.areas))))
+            throw new FormatException($"two glyphs are named '{row.name}'.");
+    });
 
     public IEnumerable<Picture> Pictures =>
-        all.Select(glyph => new Picture("glyphs/" + glyph.Key, 64, 64, pen => glyph.Value.Draw(pen, (32, 32), 64, Palette.White)));
+        all.Select(glyph => new Picture("glyphs/" + glyph.Key, 64, 64, pen => glyph.Value.Draw(pen, (32, 32), 64, Palette.Plum)));
 
     public Glyph this[string name] => all.Named(name, "glyph");
 

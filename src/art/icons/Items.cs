@@ -3,19 +3,19 @@ namespace Quillmoor.Art;
 /// <summary>The pictures of items.csv: a toy in a colour of its own, or an egg.</summary>
 static class Items
 {
-    sealed class Row
+    public sealed class Row
     {
         public string name = "", recipe = "";
     }
 
-    public static IEnumerable<Picture> Read(RecipeBook book) => book.Read("items", (Row row) =>
+    public static Picture Of(Row row)
     {
         var recipe = Recipe.Parse(row.recipe);
         var picture = recipe["egg"] is { } egg ? Eggs.Of(row.name, egg) : ToyOf(row.name, recipe.OrPlain("toy"));
         bool sparkles = recipe["sparkles"] is not null;
         recipe.InsistAllWasUsed();
         return sparkles ? Sparkling(picture) : picture;
-    });
+    }
 
     static Picture ToyOf(string name, Ingredient toy) => toy.Pick(Toys.All).Picture(name, toy.Colour("color"));
 

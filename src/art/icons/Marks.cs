@@ -41,7 +41,7 @@ sealed class Marks(Glyphs glyphs, Lettering lettering)
     static Picture PlaceTag(string name, Colour colour, Glyph glyph) => new(name, 45, 30, pen =>
     {
         pen.Fill(LeafBox(0, 0, 45, 30, 15), White);
-        pen.Fill(LeafBox(2, 2, 41, 26, 13), Wash.Down(colour, colour.Shade(.8)));
+        pen.Fill(LeafBox(2, 2, 41, 26, 13), Wash.Down(colour, colour.Shade(.35)));
         glyph.Draw(pen, (22.5, 15), 22, White);
     });
 

@@ -5,18 +5,16 @@ static class SkillIcons
 {
     const double Side = 80;
 
-    sealed class Row
+    public sealed class Row
     {
         public string name = "", glyph = "", color = "";
     }
 
-    public static IEnumerable<Picture> Read(RecipeBook book, Glyphs glyphs) =>
-        book.Read("skills", (Row row) => Family(row.name, glyphs[row.glyph], Colour.Parse(row.color))).SelectMany(family => family);
-
-    static IEnumerable<Picture> Family(string name, Glyph glyph, Colour ownColour)
+    public static IEnumerable<Picture> Of(Row row, Glyphs glyphs)
     {
+        var (name, glyph) = (row.name, glyphs[row.glyph]);
         Shape leaf = LeafBox(3, 1, 74, 73, 26), round = Circle(40, 37.5, 36.5);
-        yield return Pebble($"skilltypes/{name}", round, glyph, ownColour);
+        yield return Pebble($"skilltypes/{name}", round, glyph, Colour.Parse(row.color));
         foreach (var element in ElementLook.All)
         {
             yield return Pebble($"skill/{name}_{element.Name}", leaf, glyph, element.Main);

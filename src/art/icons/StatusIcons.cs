@@ -5,17 +5,17 @@ static class StatusIcons
 {
     const double Side = 48;
 
-    sealed class Row
+    public sealed class Row
     {
         public string name = "", glyph = "", color = "", badge = "";
     }
 
-    public static IEnumerable<Picture> Read(RecipeBook book, Glyphs glyphs) => book.Read("statuses", (Row row) =>
+    public static Picture Of(Row row, Glyphs glyphs)
     {
         var (glyph, colour) = (glyphs[row.glyph], Colour.Parse(row.color));
         var badge = row.badge.Length == 0 ? null : glyphs[row.badge];
         return new Picture("status/" + row.name, Side, Side, pen => Draw(pen, glyph, colour, badge));
-    });
+    }
 
     static void Draw(Pen pen, Glyph glyph, Colour colour, Glyph? badge)
     {

@@ -11,7 +11,7 @@ static class Motifs
     public static readonly Shape Grass = Blob("-.3,.1,.2 -.5,-.5 -.72,-.9,0 -.16,-.5,.3 .04,-1.1,0 .2,-.5,.3 .7,-.8,0 .42,-.3 .3,.1,.2");
 
     // These lie around the origin.
-    public static readonly Shape Drop = Symmetric("0,-.7,.1 .34,-.05 .42,.26 0,.62");
+    public static readonly Shape Drop = Symmetric("0,-.7,.1 .26,-.26 .44,.18 .31,.5 0,.62");
     public static readonly Shape Spark = Symmetric("0,-.8,0 .16,-.16,.3 .8,0,0 .16,.16,.3 0,.8,0");
     public static readonly Shape Moon = Blob(".1,-.6,0 -.4,-.4 -.6,.05 -.3,.5 .2,.56 .5,.3,0 .08,.2 -.12,-.16");
     public static readonly Shape Heart = Symmetric("0,-.26,0 .26,-.48 .52,-.24 .38,.16 0,.52,.2");

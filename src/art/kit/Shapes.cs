@@ -72,7 +72,8 @@ static class Shapes
         Blob(Enumerable.Range(0, corners).Select(i => Knot.Around(360.0 * i / corners) with { Smoothness = smoothness })).At(x, y, radius);
 
     /// <summary>Numbers at even distances around zero: three of them with a gap of 10 are −10, 0 and 10.</summary>
-    public static IEnumerable<double> Spread(int count, double gap) => Enumerable.Range(0, count).Select(i => (i - (count - 1) / 2.0) * gap);
+    public static IEnumerable<double> Spread(int count, double gap) =>
+        Enumerable.Range(0, count).Select(i => (i - (count - 1) / 2.0) * gap);
 
     /// <summary>Left, then right: the factors that mirror a pair of ears or arms.</summary>
     public static IEnumerable<int> BothSides => [-1, 1];

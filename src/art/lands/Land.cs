@@ -38,7 +38,8 @@ sealed record Land(Colour[] Sky, Colour[] Hills, Colour[] Ground, Colour Path, G
             new(Scenery.Crystals, 0xC7A6FF, 0x8FD0FF, 0xFFB8E0), new(Scenery.Pebble, 0x7464A8), new(Scenery.Glimmer, 0xBFEAFF, 0xFFD0EC))
         { Above = Heavens.Rock },
         ["night"] = new([0x35317C, 0x6858B0, 0xB898DC], [0x7464B8, 0x585AA4], [0x8C9CD0, 0x6E7CBC, 0x4E529A], 0xB4B4E4,
-            new(Scenery.Tree, 0x6478C0, 0x7470C0), new(Scenery.Tuft, 0x5864A8), new(Scenery.Glimmer, 0xFFF0A8), new(Scenery.Flower, 0xDCD0FF))
+            new(Scenery.Tree, 0x6478C0, 0x7470C0), new(Scenery.Tuft, 0x5864A8), new(Scenery.Glimmer, 0xFFF0A8),
+            new(Scenery.Flower, 0xDCD0FF))
         { Above = Heavens.Moon },
         ["sky"] = new([0x7CB4F4, 0xC8D4FA, 0xFFE8D8], [0xFFF0F0, 0xF6E0F0], [0xFFFCF4, 0xFBEEE8, 0xE6D4F0], 0xFFE6A8,
             new(Scenery.Pillar, 0xE6D4EC), new(Scenery.Glimmer, 0xFFD878), new(Scenery.Pebble, 0xEADCF4)),

@@ -54,7 +54,8 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
         foreach (var (index, spot) in Scatter(seed: 11, count).Index())
         {
             Knot foot = (margin + spot.X * (width - 2 * margin), double.Lerp(top, height, spot.Y));
-            if (keepClear?.Invoke(foot) != true) land.Small[index % land.Small.Length].Plant(pen, foot, (.6 + spot.Y * .8) * zoom, index / 2);
+            if (keepClear?.Invoke(foot) != true)
+                land.Small[index % land.Small.Length].Plant(pen, foot, (.6 + spot.Y * .8) * zoom, index / 2);
         }
     }
 

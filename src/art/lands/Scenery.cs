@@ -84,7 +84,8 @@ static class Scenery
         var cone = Symmetric("0,-170 34,-178,.3 80,-80 170,10,0 0,10");
         using (pen.At(18, -196, .5)) Cloudlet(pen, 0xFFF0E0);
         pen.Fill(cone, Wash.Down(rock.Lit(.4), rock));
-        using (pen.Inside(cone)) pen.Fill(Blob("-60,-200 60,-200 52,-130 30,-138 16,-92 -4,-134 -26,-116 -56,-140"), Wash.Down(0xFFE27A, 0xFF9A4A));
+        using (pen.Inside(cone))
+            pen.Fill(Blob("-60,-200 60,-200 52,-130 30,-138 16,-92 -4,-134 -26,-116 -56,-140"), Wash.Down(0xFFE27A, 0xFF9A4A));
     }
 
     public static void Pillar(Pen pen, Colour marble)
@@ -98,7 +99,7 @@ static class Scenery
     {
         using var place = pen.Stretched(middle.X, middle.Y, radius, radius * .8);
         pen.Fill(Cloud(0, 0, 1, 1, 9, .93), Wash.Down(green.Lit(.5), green, green.Shade(.9)));
-        pen.Fill(Cloud(-.14, -.24, .72, .6, 8, .9), green.Mix(0xF2FFB8, .42).Faded(.7));
+        pen.Fill(Cloud(-.14, -.24, .72, .6, 8, .9), (green.IsDark ? green.Lit(.7) : green.Mix(0xE4FA98, .5)).Faded(.7));
         foreach (var leaf in Knot.ParseAll("-.3,.46 .14,.56 .5,.3 -.62,.2 .3,-.06"))
             pen.Line(Curve("-.08,0 0,.06 .08,0").At(leaf.X, leaf.Y), green.Shade(1.5).Faded(.45), .045);
     }

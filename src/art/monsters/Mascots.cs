@@ -5,13 +5,13 @@ static class Mascots
 {
     const double Size = 1.1;
 
-    sealed class Row
+    public sealed class Row
     {
         public string name = "", family = "", recipe = "";
         public ElementType element = ElementType.None;
     }
 
-    public static IEnumerable<Picture> Read(RecipeBook book) => book.Read("mascots", (Row row) =>
+    public static Picture Of(Row row) =>
         new Monster(row.name, row.family, Recipe.Parse(row.recipe), ElementLook.Of(row.element), RarityLook.Of(1), stage: 1, Size)
-            .FullFigure("mascots"));
+            .FullFigure("mascots");
 }

@@ -6,7 +6,7 @@ namespace Quillmoor.Art;
 sealed class Monster
 {
     /// <summary>The square of the full figure, in which the feet stand at 93 % of the height.</summary>
-    const double Frame = 520, FeetLevel = Frame * .93, Margin = 10;
+    const double Frame = 520, FeetShare = .93, FeetLevel = Frame * FeetShare, Margin = 10;
 
     const double Contour = 5.5, IconContour = 8;
     const int RarityOfAuras = 5;
@@ -22,6 +22,7 @@ sealed class Monster
     {
         (Name, this.element, this.rarity, this.size) = (name, element, rarity, size);
         var ink = Look.CoatOf(recipe, element).Ink;
+        string mouth = family == "bird" ? "beak" : "cat";
         figure = new Figure(ink, pen =>
         {
             var body = Body.Families.Named(family, "family")(new Look(pen, recipe, element, rarity, stage));
@@ -29,7 +30,7 @@ sealed class Monster
             portrait = body.Portrait;
         });
         recipe.InsistAllWasUsed();
-        charm = new Figure(ink, pen => StarCharm.Draw(new Look(pen, recipe, element, rarity, stage), family == "bird" ? "beak" : "cat"));
+        charm = new Figure(ink, pen => StarCharm.Draw(new Look(pen, recipe, element, rarity, stage), mouth));
     }
 
     public string Name { get; }
@@ -50,6 +51,9 @@ sealed class Monster
     });
 
     public Picture FullFigure(string folder) => Picture.Square($"{folder}/{Name}", 400, Frame, DrawFigure);
+
+    /// <summary>Where the middle of a figure's picture of this size lies when its feet are at a point.</summary>
+    public static Knot MiddleAbove(Knot feet, double size) => feet - (0, size * (FeetShare - .5));
 
     void DrawFigure(Pen pen)
     {
@@ -73,8 +77,8 @@ sealed class Monster
     void DrawAura(Pen pen)
     {
         pen.Fill(Circle(Frame / 2, 270, 245), Wash.Glow(element.Light, .7));
-        foreach (var (x, y, side, turn) in new[] { (44, 130, 32, -24), (474, 96, 28, 30), (26, 310, 23, -30), (494, 280, 24, 20), (110, 44, 21, 10) })
-            Effects.Motif(pen, element, (x, y), side, turn);
+        foreach (var (index, place) in Knot.ParseAll("44,130 474,96 26,310 494,280 110,44").Index())
+            Effects.Motif(pen, element, place, 32 - index * 3, index % 2 == 0 ? -24 : 24);
     }
 
     void DrawIcon(Pen pen) => IconTile.Draw(pen, element, rarity, () =>

@@ -10,16 +10,17 @@ static class Roster
         public ElementType element = ElementType.None;
     }
 
-    public static IReadOnlyList<Monster> Read(RecipeBook book)
+    public static void Each(RecipeBook book, Action<Monster> use)
     {
-        var lastStages = book.Read("monsters", (Row row) => row).GroupBy(row => row.line).ToDictionary(line => line.Key, line => line.Count());
+        Dictionary<int, int> lastStages = [];
+        book.Each("monsters", (Row row) => lastStages[row.line] = row.stage);
         Dictionary<(int Line, int Stage), Recipe> recipes = [];
-        return book.Read("monsters", (Row row) =>
+        book.Each("monsters", (Row row) =>
         {
             var recipe = Inherited(row, recipes).ChangedBy(Recipe.Parse(row.recipe));
             if (!recipes.TryAdd((row.line, row.stage), recipe)) throw new FormatException($"line {row.line} has stage {row.stage} twice.");
             double size = SizeAt(row.stage, lastStages[row.line]);
-            return new Monster(row.asset, row.family, recipe, ElementLook.Of(row.element), RarityLook.Of(row.rarity), row.stage, size);
+            use(new Monster(row.asset, row.family, recipe, ElementLook.Of(row.element), RarityLook.Of(row.rarity), row.stage, size));
         });
     }
 
@@ -28,6 +29,6 @@ static class Roster
         : recipes.GetValueOrDefault((row.line, row.stage - 1))
           ?? throw new FormatException($"stage {row.stage - 1} of line {row.line} must stand before this one.");
 
-    /// <summary>The last stage fills its frame; a first stage is about four fifths of that.</summary>
+    /// <summary>The last stage fills its frame; a first stage is about three quarters of that.</summary>
     static double SizeAt(int stage, int lastStage) => lastStage == 1 ? 1.1 : double.Lerp(.84, 1.1, (stage - 1.0) / (lastStage - 1));
 }

@@ -10,7 +10,7 @@ static class StarCharm
         var pen = look.Pen;
         var star = Star(250, 290, 196, .61);
         pen.Solid(Circle(250, 56, 36) - Circle(250, 56, 22), look.Rarity.Main);
-        Ears.Draw(look, Head.Ring(250, 270, 230, 230), size: .8);
+        Ears.Draw(look, Head.Ring(250, 270, 230, 230), size: .95);
         pen.Solid(star, look.Coat, () =>
         {
             Patterns.Belly(look, Oval(246, 366, 92, 56));
@@ -19,5 +19,6 @@ static class StarCharm
         pen.Glint(192, 222, 20, 9, -34);
         pen.Solid(Circle(250, 100, 19), look.Rarity.Main);
         new Face(Drop: .05, Turn: .02, Size: 1.1, Mouth: mouth).DrawPlain(look, new Head(250, 292, 216, 186, star));
+        using (pen.At(340, 196, 1, 26)) Hats.Draw(look, (0, 0), .62);
     }
 }

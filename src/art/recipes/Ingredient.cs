@@ -72,8 +72,9 @@ sealed class Ingredient
             throw new FormatException($"'{word}' means nothing in '{string.Join(' ', words)}' here.");
     }
 
-    static double ToNumber(string text) =>
-        double.TryParse(text, CultureInfo.InvariantCulture, out double number) ? number : throw new FormatException($"'{text}' is no number.");
+    static double ToNumber(string text) => double.TryParse(text, CultureInfo.InvariantCulture, out double number)
+        ? number
+        : throw new FormatException($"'{text}' is no number.");
 }
 
 /// <summary>Looks up what a designer has named, and says what would have been right.</summary>

@@ -59,7 +59,8 @@ static class GardenToys
     static void Seed(Pen pen, Colour husk)
     {
         foreach (int side in BothSides) RibbedLeaf(pen, (128, 84), 62, side * 44, Leaf);
-        pen.Solid(Motifs.Drop.Stretched(128, 156, 160, 122), husk, () => pen.Line(Svg("M128 80Q96 160 112 240M128 80Q170 160 156 240"), husk.Lit(1.5), 7));
+        pen.Solid(Motifs.Drop.Stretched(128, 156, 160, 122), husk, () =>
+            pen.Line(Svg("M128 80Q96 160 112 240M128 80Q170 160 156 240"), husk.Lit(1.5), 7));
         pen.Glint(86, 166, 7, 17, 16);
     }
 

@@ -48,7 +48,8 @@ static class KitchenToys
 
     static void Pot(Pen pen, Colour clay)
     {
-        pen.Solid(Oval(128, 152, 92, 76), clay, () => pen.Fill(Blob("50,70 206,70 196,116 170,112 154,146 134,114 100,128 80,108"), 0xFFD45C));
+        pen.Solid(Oval(128, 152, 92, 76), clay, () =>
+            pen.Fill(Blob("50,70 206,70 196,116 170,112 154,146 134,114 100,128 80,108"), 0xFFD45C));
         pen.Solid(Box(62, 58, 132, 32, 16), clay.Lit(.6));
         pen.Glint(66, 144, 8, 18, 14);
     }

@@ -65,7 +65,7 @@ static class MenuToys
         using var place = pen.At(head, size);
         pen.Solid(Symmetric("0,36 44,52 52,96,.3 0,98"), shirt);
         pen.Solid(Circle(0, 0, 40), 0xFFE0C0);
-        pen.Solid(Blob("-43,4,.4 -34,-32 0,-46 34,-32 43,4,.4 16,-16 -12,-12"), shirt.Mix(0x7A4A2A, .7));
+        pen.Solid(Blob("-43,4,.4 -34,-32 0,-46 34,-32 43,4,.4 16,-16 -12,-12"), 0x9C6A4C);
         foreach (int side in BothSides) pen.Fill(Oval(side * 15, 10, 4, 5.5), Plum);
     }
 
@@ -98,7 +98,8 @@ static class MenuToys
 
     static void Letter(Pen pen, Colour paper)
     {
-        pen.Solid(Box(26, 56, 204, 148, 22), paper, () => pen.Line(Svg("M30 62L128 146L226 62M30 200L100 124M226 200L156 124"), 0xD9B983, 6));
+        pen.Solid(Box(26, 56, 204, 148, 22), paper, () =>
+            pen.Line(Svg("M30 62L128 146L226 62M30 200L100 124M226 200L156 124"), 0xD9B983, 6));
         pen.Inlay(Motifs.Heart.At(128, 142, 62), 0xFF7F92);
     }
 

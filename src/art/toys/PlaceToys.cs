@@ -35,7 +35,8 @@ static class PlaceToys
             pen.Fill(Blob("20,150 80,120 92,170 60,240 20,240"), 0x9AD98A);
             pen.Fill(Blob("160,60 236,50 236,120 190,128"), 0x8FD6EA);
             pen.Line(Svg("M92 60V200M160 86V226"), 0xD9B98A, 5);
-            foreach (var step in Knot.ParseAll("62,190 78,175 98,168 119,170 140,168 158,156")) pen.Fill(Circle(step.X, step.Y, 5.5), 0xEE6A5F);
+            foreach (var step in Knot.ParseAll("62,190 78,175 98,168 119,170 140,168 158,156"))
+                pen.Fill(Circle(step.X, step.Y, 5.5), 0xEE6A5F);
         });
         pen.Solid(Ribbon("172,150 172,30", 7), Wood);
         pen.Solid(Blob("172,26,.2 206,38 240,30,.2 232,58 240,86,.2 206,92 172,82,.2"), flag);
@@ -107,7 +108,8 @@ static class PlaceToys
     static void Lighthouse(Pen pen, Colour bands)
     {
         pen.Solid(Box(102, 50, 52, 50, 8), 0xFFE27A);
-        pen.Solid(Symmetric("0,96 30,96,.1 46,232,.2 0,236").At(128, 0), Cream, () => pen.Fill(Svg("M70 124H190V152H70ZM70 182H190V210H70Z"), bands));
+        pen.Solid(Symmetric("0,96 30,96,.1 46,232,.2 0,236").At(128, 0), Cream, () =>
+            pen.Fill(Svg("M70 124H190V152H70ZM70 182H190V210H70Z"), bands));
         pen.Solid(Box(86, 88, 84, 16, 8), bands);
         pen.Solid(Symmetric("0,16,.3 42,56,.2 0,58").At(128, 0), bands);
     }

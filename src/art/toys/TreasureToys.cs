@@ -117,6 +117,7 @@ static class TreasureToys
     static void Scallop(Pen pen, Colour colour)
     {
         pen.Solid(Box(92, 186, 72, 36, 12), colour.Shade(.5));
-        foreach (int turn in new[] { -52, 52, -26, 26, 0 }) pen.Solid(Motifs.Petal.Stretched(128, 192, 84, 150 - Math.Abs(turn) * .5, turn), colour);
+        foreach (int turn in new[] { -52, 52, -26, 26, 0 })
+            pen.Solid(Motifs.Petal.Stretched(128, 192, 84, 150 - Math.Abs(turn) * .5, turn), colour);
     }
 }

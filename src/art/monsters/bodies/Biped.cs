@@ -11,7 +11,7 @@ sealed class Biped(Look look) : Body(look)
 
     public override void Draw()
     {
-        Wings.Pair(Look, (Spine, 318), 50);
+        Wings.Pair(Look, (Spine, 310), 62, mayRise: false);
         if (Look.Recipe["cape"] is { } cape)
             Pen.Solid(Blob("200,280 330,280 386,350 420,428,.3 340,432 260,424 132,430,.3 156,350"), cape.KindAsColour(Look.Dye));
         Tails.Draw(Look, (330, 390));

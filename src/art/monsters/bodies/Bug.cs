@@ -7,6 +7,8 @@ sealed class Bug(Look look) : Body(look)
 
     public override Head Head { get; } = Head.Of(look, "bun", (208, 366), 216, 190);
 
+    public override (Knot Middle, double Side) Portrait => (Head.Point(.16, -.12), Head.Width * 1.56);
+
     public override void Draw()
     {
         Wings.Far(Look, (310, 290));

@@ -10,8 +10,8 @@ sealed class Serpent(Look look) : Body(look)
 
     public override void Draw()
     {
-        Wings.Pair(Look, (276, 300), 30);
-        if (Look.Recipe["tail"] is null) Pen.Solid(Ribbon("340,416 416,408 452,360 440,306 452,268", 32, 27, 19, 12, 4), Look.Coat, dip: Tip);
+        Wings.Pair(Look, (266, 304), 44, mayRise: false);
+        if (Look.Recipe["tail"] is null) DrawPlainTail();
         else DrawTailWithEnd();
         Sprouts.Spines(Look, Head.Ring(270, 300, 150, 190), 66, 26);
         DrawCoil(LowerCoil);
@@ -28,7 +28,8 @@ sealed class Serpent(Look look) : Body(look)
         DrawFeatures(new Face(Drop: .07, Turn: .08));
     }
 
-    Dip Tip => Look.Tipped((440, 390), (450, 260));
+    void DrawPlainTail() => Pen.Solid(
+        Ribbon("340,416 416,408 452,360 440,306 452,268", 32, 27, 19, 12, 4), Look.Coat, dip: Look.Tipped((440, 390), (450, 260)));
 
     void DrawTailWithEnd()
     {

@@ -28,6 +28,8 @@ sealed class Shelled(Look look) : Body(look)
 
     public override Head Head { get; } = Head.Of(look, "round", (168, 387), 200, 178);
 
+    public override (Knot Middle, double Side) Portrait => (Head.Point(.3, -.16), Head.Width * 1.75);
+
     public override void Draw()
     {
         if (Look.Recipe["build"]?.Has("gliding") == true) DrawFoot();
@@ -45,7 +47,8 @@ sealed class Shelled(Look look) : Body(look)
 
     static void Flowers(Look look, Ingredient wish)
     {
-        foreach (var flower in Knot.ParseAll("-44,-6 56,4 6,-30")) Toys.All["flower"].Join(look.Pen, flower, 96, flower.X, wish.ColourOr(0xC9B4F7));
+        foreach (var flower in Knot.ParseAll("-44,-6 56,4 6,-30"))
+            Toys.All["flower"].Join(look.Pen, flower, 96, flower.X, wish.ColourOr(0xC9B4F7));
     }
 
     static void Chimney(Look look, Ingredient wish)
@@ -60,7 +63,7 @@ sealed class Shelled(Look look) : Body(look)
 
     void DrawLegs()
     {
-        Tails.Draw(Look, (430, 400), Look.Recipe["tail"] is null ? .5 : 1, usual: "taper");
+        Tails.Draw(Look, (430, 404), Look.Recipe["tail"] is null ? .4 : 1, usual: "taper", turn: 20);
         foreach (double x in new[] { 270, 362 }) Limbs.Leg(Look, x, 370, Ground - 10, 26, Look.Coat.Shade(.8));
         foreach (double x in new[] { 226, 404 }) Limbs.Leg(Look, x, 374, Ground + 2, 29, Look.Coat);
     }
@@ -93,7 +96,7 @@ sealed class Shelled(Look look) : Body(look)
 
     void DrawKettle(Colour enamel)
     {
-        Pen.Solid(Ribbon("420,340 468,314 484,258", 26, 16, 11), enamel);
+        Pen.Solid(Ribbon("420,316 470,292 488,232", 26, 16, 12), enamel);
         Pen.Solid(Ribbon("256,240 270,160 322,140 376,160 390,240", 9), Palette.Wood);
         Pen.Solid(Circle(320, 194, 17), Palette.Gold);
         DrawDome(Dome, enamel, () =>

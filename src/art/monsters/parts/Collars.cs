@@ -37,8 +37,11 @@ static class Collars
     static void Scarf(Look look, Ingredient wish)
     {
         var wool = wish.ColourOr(Coral);
-        look.Pen.Solid(Blob("36,4 66,8 80,62,.4 48,70,.4"), wool);
-        look.Pen.Solid(Ribbon("-76,-10 -40,8 0,14 40,8 76,-10", 11, 15, 11), wool);
+        // On a monster without a neck it must reach from side to side, or it reads as a second mouth.
+        double reach = wish.Number("reach", 76);
+        look.Pen.Solid(Blob("-16,4 14,4 30,48,.4 -2,56,.4").At(reach * .66, 0), wool);
+        look.Pen.Solid(Ribbon([(8 - reach, -10), (-reach / 2, 8), (4, 14), (reach * .6, 8), (reach + 8, -10)], 13, 15, 13), wool,
+            () => look.Pen.Line(Svg("M-14 -10v50M22 -10v50"), Cream.Faded(.8), 9));
     }
 
     static void Leaves(Look look, Ingredient wish)

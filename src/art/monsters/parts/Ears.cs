@@ -37,7 +37,8 @@ static class Ears
             // The far ear is a little smaller.
             double scale = head.Width * wish.Size * size * (side < 0 ? .92 : 1);
             var root = head.Rim(side * wish.Number("at", kind.Place) - 3, .86);
-            using (look.Pen.Stretched(root.X, root.Y, side * kind.Width * scale, kind.Height * scale, side * wish.Number("turn", kind.Turn) - 2))
+            double turn = side * wish.Number("turn", kind.Turn) - 2;
+            using (look.Pen.Stretched(root.X, root.Y, side * kind.Width * scale, kind.Height * scale, turn))
                 DrawOne(look, wish, kind);
         }
     }

@@ -13,8 +13,8 @@ sealed class Eyes(Look look)
         ["happy"] = (eyes, _) => eyes.Happy(),
         ["shut"] = (eyes, _) => eyes.Shut(),
         ["glow"] = (eyes, _) => eyes.Glow(),
-        ["sleepy"] = (eyes, side) => eyes.Lidded(-.3, side * -.08),
-        ["sharp"] = (eyes, side) => eyes.Lidded(-.62, side * .3),
+        ["sleepy"] = (eyes, side) => eyes.Lidded(-.3, side * -.14),
+        ["sharp"] = (eyes, side) => eyes.Lidded(-.66, side * .26),
     };
 
     readonly Pen pen = look.Pen;
@@ -68,7 +68,7 @@ sealed class Eyes(Look look)
     void Lidded(double height, double slant)
     {
         Knot left = (-1.2, height + slant, 0), right = (1.2, height - slant, 0);
-        using (pen.Inside(Blob(left - (.4, 0), right + (.4, 0), (1.6, 2, 0), (-1.6, 2, 0)))) Dew();
-        pen.Line(Curve(left, (0, height - .06), right), Pupil, .25);
+        using (pen.Inside(Blob(left - (.4, 0), (0, height - .2), right + (.4, 0), (1.6, 2, 0), (-1.6, 2, 0)))) Dew();
+        pen.Line(Curve(left, (0, height - .2), right), Pupil, .27);
     }
 }

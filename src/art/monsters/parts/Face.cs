@@ -14,7 +14,8 @@ sealed record Face(double Drop = .1, double Turn = .06, double Size = 1, string 
         ["whiskers"] = Whiskers,
         ["trunk"] = Trunk,
         ["pig"] = Pig,
-        ["lance"] = (look, _) => look.Pen.Solid(Blob("-70,-84 -170,-190,.2 -36,-108"), 0xFFF1C4, dip: look.Tipped((-60, -100), (-190, -210))),
+        ["lance"] = (look, _) =>
+            look.Pen.Solid(Blob("-70,-84 -170,-190,.2 -36,-108"), 0xFFF1C4, dip: look.Tipped((-60, -100), (-190, -210))),
     };
 
     /// <summary>The bumps that perched eyes sit in; they belong behind the head.</summary>

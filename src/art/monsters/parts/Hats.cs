@@ -60,7 +60,8 @@ static class Hats
     {
         var shell = Blob("-102,62,.2 -94,14 -54,-24 0,-38 54,-24 94,14 102,62,.2 74,42,.1 46,66,.1 12,44,.1 -20,66,.1 -54,44,.1 -78,64,.1");
         using var tilt = look.Pen.At(6, -4, 1, 6);
-        look.Pen.Solid(shell, Cream, () => look.Pen.Fill(Circle(34, 0, 16) + Circle(-42, 12, 13) + Circle(68, 28, 9), wish.ColourOr(0xFFC46B)));
+        look.Pen.Solid(shell, Cream, () =>
+            look.Pen.Fill(Circle(34, 0, 16) + Circle(-42, 12, 13) + Circle(68, 28, 9), wish.ColourOr(0xFFC46B)));
     }
 
     static void Stemmed(Look look, Shape hat, Colour colour)
@@ -71,7 +72,7 @@ static class Hats
 
     static void Brimmed(Look look, Shape top, double brim, Colour felt, Colour band)
     {
-        using var tilt = look.Pen.At(8, 0, 1, 7);
+        using var tilt = look.Pen.At(8, 6, 1, 7);
         look.Pen.Solid(Oval(0, 16, brim, 12 + brim * .1), felt);
         look.Pen.Solid(top, felt, () => look.Pen.Line(Curve("-90,-6 0,4 90,-6"), band, 20));
     }

@@ -15,8 +15,12 @@ static class Manes
 
     public static void Draw(Look look, Head head) => look.Attach("mane", Kinds, head.Point(.03, -.02), head.Width);
 
-    static void Ring(Look look, Ingredient wish, Shape outline, Colour usual) =>
-        look.Pen.Solid(outline, wish.ColourOr(usual), dip: wish.Colour("color") is null ? null : look.Dipped((0, -.2), (0, 1)));
+    /// <summary>On a monster that is all head, a hooded mane ends before it would touch the ground.</summary>
+    static void Ring(Look look, Ingredient wish, Shape outline, Colour usual)
+    {
+        var mane = wish.Has("hooded") ? outline.At(0, -.03) - Svg("M0 0L1 .62V1H-1V.62Z") : outline;
+        look.Pen.Solid(mane, wish.ColourOr(usual), dip: wish.Colour("color") is null ? null : look.Dipped((0, -.2), (0, 1)));
+    }
 
     static void Radiate(Look look, int count, double arc, Action draw)
     {

@@ -18,8 +18,10 @@ static class Patterns
     {
         ["spots"] = (look, wish) => Scatter(look, wish.ColourOr(look.Belly), Oval(0, 0, .04, .055)),
         ["stars"] = (look, wish) => Scatter(look, wish.ColourOr(0xFFEEB0), Motifs.Spark.Stretched(0, 0, .06, .09)),
-        ["scales"] = (look, wish) => Strokes(look, wish.ColourOr(look.Dye), .018, "M.06 -.3q.08 .09 0 .18q.08 .09 0 .18M.18 -.2q.07 .08 0 .16"),
-        ["bands"] = (look, wish) => Strokes(look, wish.ColourOr(look.Belly), .11, "M-.12 -.6q.1 .6 -.04 1.2M.1 -.6q.1 .6 -.04 1.2M.32 -.6q.1 .6 -.04 1.2"),
+        ["scales"] = (look, wish) => Strokes(look, wish.ColourOr(look.Dye), .018,
+            "M.06 -.3q.08 .09 0 .18q.08 .09 0 .18M.18 -.2q.07 .08 0 .16"),
+        ["bands"] = (look, wish) => Strokes(look, wish.ColourOr(look.Belly), .11,
+            "M-.12 -.6q.1 .6 -.04 1.2M.1 -.6q.1 .6 -.04 1.2M.32 -.6q.1 .6 -.04 1.2"),
         ["bars"] = (look, wish) => Strokes(look, wish.ColourOr(look.Coat), .022,
             "M-.26 .2q.05 .05 .1 0M-.1 .24q.05 .05 .1 0M.06 .2q.05 .05 .1 0M-.18 .32q.05 .05 .1 0M-.02 .32q.05 .05 .1 0"),
         ["ribs"] = (look, wish) => Strokes(look, wish.ColourOr(look.Dye.Faded(.5)), .025,

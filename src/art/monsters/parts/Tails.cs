@@ -27,7 +27,7 @@ static class Tails
     {
         if (look.Recipe["tail"] is null && usual is null) return;
         var wish = look.Recipe.OrPlain("tail");
-        foreach (double apart in Spread(wish.Count(1), 34))
+        foreach (double apart in Spread(wish.Count(1), 44))
             using (look.Pen.At(root, size * wish.Size, turn + apart))
                 wish.Pick(Kinds, usual)(look, wish);
     }

@@ -23,17 +23,20 @@ static class Wings
             look.Pen.Solid(Lobe, colour, () => look.Pen.Fill(Oval(0, -.6, .22, .26), Palette.White.Faded(.5)))),
         ["butterfly"] = (look, colour) => Lobes(look, 136, 150, () => look.Pen.Solid(Lobe, colour, () =>
         {
-            look.Pen.Line(Lobe, look.SecondDye.Faded(.8), .2);
+            look.Pen.Line(Lobe, colour.Shade(1.2), .2);
             look.Pen.Fill(Circle(0, -.68, .17), Palette.Cream);
             look.Pen.Fill(Circle(0, -.68, .09), look.SecondDye);
         })),
     };
 
     /// <summary>One on each side of a monster that faces us.</summary>
-    public static void Pair(Look look, Knot between, double gap)
+    /// <param name="mayRise">Whether there is room above the shoulders, as there is not under a big head.</param>
+    public static void Pair(Look look, Knot between, double gap, bool mayRise = true)
     {
-        Draw(look, between - (gap, 0), -.9, 0, 0);
-        Draw(look, between + (gap, 0), 1, 0, 0);
+        // Great wings are held higher, so that the monster between them need not shrink to fit its picture.
+        double lift = mayRise ? Math.Max(0, look.Recipe.OrPlain("wings").Size - .9) * 60 : 0;
+        Draw(look, between - (gap, 0), -.94, lift, 0);
+        Draw(look, between + (gap, 0), 1, -lift, 0);
     }
 
     /// <summary>The darker one behind a back that is seen from the side.</summary>

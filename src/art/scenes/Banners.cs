@@ -1,0 +1,80 @@
+using static Quillmoor.Art.Palette;
+
+namespace Quillmoor.Art;
+
+/// <summary>
+/// The banners of banners.csv: a card with rays, its cast on the right breaking the frame, its title on the left.
+/// Each comes without words, for views that write their own, and with them under NAME_jp and NAME_en.
+/// </summary>
+sealed class Banners(Album album, Lettering lettering)
+{
+    /// <summary>The room above the card into which the cast may rise.</summary>
+    const double Headroom = 18, Thickness = 7, TitleLeft = 34;
+
+    public sealed class Row
+    {
+        public string name = "", from = "", to = "", cast = "", titleJP = "", titleEN = "";
+        public int width = 700, height = 300;
+    }
+
+    sealed record Banner(double Width, double Height, Colour From, Colour To, Picture[] Cast);
+
+    public IEnumerable<Picture> Of(Row row)
+    {
+        Picture[] cast = [.. row.cast.Split(' ').Select(name => album[name.Contains('/') ? name : "monsters/" + name])];
+        var banner = new Banner(row.width, row.height, Colour.Parse(row.from), Colour.Parse(row.to), cast);
+        return [Titled(row.name, banner, ""), Titled(row.name + "_jp", banner, row.titleJP), Titled(row.name + "_en", banner, row.titleEN)];
+    }
+
+    Picture Titled(string name, Banner banner, string title)
+    {
+        var lines = TitleLines(banner, title);
+        return new Picture(name, banner.Width, banner.Height, pen =>
+        {
+            DrawCard(pen, banner);
+            DrawCast(pen, banner);
+            foreach (var line in lines) pen.Grown(line, banner.To.Ink.Mix(banner.To, .3), 6.5);
+            foreach (var line in lines) pen.Fill(line, White);
+        });
+    }
+
+    /// <summary>A slash in the title breaks the line.</summary>
+    Shape[] TitleLines(Banner banner, string title)
+    {
+        string[] lines = title.Split('/', StringSplitOptions.RemoveEmptyEntries);
+        if (lines.Length == 0) return [];
+        double widest = lines.Max(line => lettering.Write(line, 100).Bounds.Right) / 100;
+        double size = Math.Min(Math.Min(60, banner.Height * .26), banner.Width * .42 / widest);
+        double middle = (banner.Height + Headroom - Thickness) / 2 + size * .36;
+        var offsets = Spread(lines.Length, size * 1.2);
+        return [.. lines.Zip(offsets, (line, offset) => lettering.Write(line, size).At(TitleLeft, middle + offset))];
+    }
+
+    static void DrawCard(Pen pen, Banner banner)
+    {
+        var card = LeafBox(0, Headroom, banner.Width, banner.Height - Headroom - Thickness, Math.Min(56, banner.Height * .22));
+        Knot focus = (banner.Width * .76, banner.Height * .55);
+        pen.Fill(card.At(0, Thickness), banner.To.Mix(banner.To.Ink, .45));
+        pen.Fill(card, Wash.Diagonal(banner.From, banner.To));
+        using var inside = pen.Inside(card);
+        Effects.Rays(pen, focus, banner.Width, White.Faded(.17));
+        pen.Fill(Circle(focus.X, focus.Y, banner.Height * .8), Wash.Glow(0xFFF8D8, .7));
+        foreach (var (index, star) in Knot.ParseAll(".47,.24 .95,.26 .07,.84 .38,.85 .2,.2").Index())
+            pen.Fill(Star(star.X * banner.Width, star.Y * banner.Height, 12 - index * 1.5, .5), White.Faded(.85));
+        pen.Line(card, White, 10);
+    }
+
+    /// <summary>The first is the star; the others stand smaller before it, on its left and right.</summary>
+    static void DrawCast(Pen pen, Banner banner)
+    {
+        double room = Math.Min(banner.Height, banner.Width * .46), floor = banner.Height - Thickness - 12;
+        (double FromRight, double Size)[] places = [(.56, 1), (1.02, .56), (.21, .42)];
+        foreach (var (member, place) in banner.Cast.Zip(places))
+        {
+            bool stands = member.Folder == "monsters";
+            double size = room * place.Size * (stands ? 1 : .74);
+            Knot foot = (banner.Width - room * place.FromRight, floor);
+            member.Place(pen, stands ? Monster.MiddleAbove(foot, size) : foot - (0, size * .56), size);
+        }
+    }
+}

@@ -1,0 +1,47 @@
+using static Quillmoor.Art.Palette;
+
+namespace Quillmoor.Art;
+
+/// <summary>The game's name, written with a quill. The other language stands on a ribbon below it.</summary>
+sealed class Logo(Lettering lettering)
+{
+    const double Width = 750, Height = 420, Middle = Width / 2;
+
+    static readonly Colour[] Sun = [0xFFE27A, 0xFFB83C, 0xFF8A5A], Dew = [0x8FE6CF, 0x2AA9A4];
+
+    public IEnumerable<Picture> Pictures =>
+        [Of("title/logo_ja", "クイル", "ムーア", "QUILLMOOR", 160), Of("title/logo_en", "Quill", "moor", "クイルムーア", 190)];
+
+    Picture Of(string name, string first, string second, string subtitle, double size) => new(name, Width, Height, pen =>
+    {
+        using (pen.At(Middle, 190, 1, -4))
+        {
+            Toys.All["feather"].Picture(name).Place(pen, (226, -70), 240, 4);
+            DrawWords(pen, (lettering.Centred(first, -66, -16, size), Sun), (lettering.Centred(second, 40, 124, size), Dew));
+        }
+        DrawRibbon(pen, subtitle);
+    });
+
+    static void DrawWords(Pen pen, params (Shape Letters, Colour[] Colours)[] words)
+    {
+        foreach (var (letters, _) in words) pen.Grown(letters.At(0, 6), 0x4A3166, 24);
+        foreach (var (letters, _) in words) pen.Grown(letters, Cream, 16);
+        foreach (var (letters, colours) in words)
+        {
+            pen.Grown(letters.At(0, 3), colours[^1].Shade(), 3);
+            pen.Grown(letters, Wash.Down(colours), 3);
+            using (pen.Inside(letters))
+                pen.Fill(Oval(letters.Bounds.MidX, letters.Bounds.Top, letters.Bounds.Width, letters.Bounds.Height * .4), White.Faded(.32));
+        }
+    }
+
+    void DrawRibbon(Pen pen, string words)
+    {
+        using var place = pen.At(Middle, 378);
+        pen.Fill(Svg("M-196 -8H196L182 13L200 34H-200L-182 13Z"), 0xC9743A);
+        pen.Fill(LeafBox(-160, -20, 320, 48, 18), Wash.Down(0xFFAC6C, 0xFF8F52));
+        var letters = lettering.Centred(words, 0, 15, 30);
+        pen.Grown(letters, 0xB35A2A, 3);
+        pen.Fill(letters, White);
+    }
+}

@@ -1,0 +1,59 @@
+namespace Quillmoor.Art;
+
+/// <summary>The pictures of scenes.csv, which are put together of other pictures, from back to front.</summary>
+sealed class Scenes(Album album)
+{
+    public sealed class Row
+    {
+        public string name = "", endings = "", recipe = "";
+        public int width = 0, height = 0;
+    }
+
+    public IEnumerable<Picture> Of(Row row)
+    {
+        var recipe = Recipe.Parse(row.recipe);
+        Action<Pen>[] layers = [.. recipe.Ingredients.Select(ingredient => Layer(ingredient.Use(), row.width, row.height))];
+        recipe.InsistAllWasUsed();
+        return row.endings.Split(' ').Select(ending => new Picture(row.name + ending, row.width, row.height, pen =>
+        {
+            using var frame = pen.Inside(Box(0, 0, row.width, row.height));
+            foreach (var layer in layers) layer(pen);
+        }));
+    }
+
+    Action<Pen> Layer(Ingredient wish, double width, double height)
+    {
+        Knot Place() => (wish.Number("x", width / 2), wish.Number("y", height / 2));
+        return wish.Name switch
+        {
+            "land" => new Landscape(wish.Pick(Land.All), width, height, wish.Number("horizon", height / 2), wish.Number("zoom", 1)).Draw,
+            "tile" => Tile(Wash.Diagonal(wish.KindAsColour(Palette.Teal), wish.Colour("to") ?? Palette.Cream), width, height),
+            "light" => Light(Place(), wish.Number("size", width), wish.KindAsColour(0xFFFBE0)),
+            "worldtree" => WorldTree(Place(), wish.Size),
+            "monster" => Standing(album["monsters/" + wish.Kind()], Place(), wish.Number("size", 200), wish.Has("flipped")),
+            "picture" => Placed(album[wish.Kind()], Place(), wish.Number("size", 100), wish.Number("turn", 0), wish.Has("flipped")),
+            _ => throw new FormatException($"'{wish.Name}' is none of land, tile, light, worldtree, monster and picture."),
+        };
+    }
+
+    static Action<Pen> Tile(Wash wash, double width, double height) => pen => pen.Fill(LeafBox(0, 0, width, height, height * .24), wash);
+
+    static Action<Pen> Light(Knot middle, double width, Colour colour) => pen =>
+    {
+        Effects.Rays(pen, middle, width * .8, Wash.Glow(colour, .5));
+        pen.Fill(Circle(middle.X, middle.Y, width / 2), Wash.Glow(colour, .9));
+    };
+
+    static Action<Pen> WorldTree(Knot foot, double size) => pen =>
+    {
+        using var place = pen.At(foot, size);
+        pen.Fill(Oval(6, 8, 150, 30), Wash.Glow(0x3F8A4A, .45));
+        Scenery.WorldTree(pen);
+    };
+
+    static Action<Pen> Standing(Picture monster, Knot feet, double size, bool flipped) =>
+        Placed(monster, Monster.MiddleAbove(feet, size), size, 0, flipped);
+
+    static Action<Pen> Placed(Picture picture, Knot middle, double width, double turn, bool flipped) =>
+        pen => picture.Place(pen, middle, width, turn, flipped);
+}

@@ -1,0 +1,68 @@
+using SkiaSharp;
+
+namespace Quillmoor.Art.Tests;
+
+[Trait("Pace", "Slow")]
+public sealed class CatalogueTests
+{
+    readonly Catalogue catalogue = new(ScratchFolder.GameContent);
+
+    [Fact]
+    public void The_same_recipes_give_the_same_fingerprints()
+    {
+        static IEnumerable<string> Fingerprints(Catalogue catalogue) =>
+            catalogue.Pictures.AsParallel().AsOrdered().Select(picture => new PictureDraft(picture).Fingerprint);
+
+        Assert.Equal(Fingerprints(catalogue), Fingerprints(new Catalogue(ScratchFolder.GameContent)));
+    }
+
+    [Fact]
+    public void No_monster_is_cut_off_and_no_two_share_a_silhouette()
+    {
+        var silhouettes = catalogue.Studies.Select(study => (study.Name, Pixels: PixelsOf(study, .5))).ToList();
+        var cutOff = silhouettes.Where(each => TouchesEdge(each.Pixels)).Select(each => $"{each.Name} is cut off.");
+        var twins = silhouettes.SelectMany((one, index) => silhouettes.Take(index)
+            .Where(other => Difference(one.Pixels, other.Pixels) < .1)
+            .Select(other => $"{one.Name} looks like {other.Name}."));
+
+        string faults = string.Join('\n', cutOff.Concat(twins));
+        Assert.True(faults.Length == 0, faults);
+    }
+
+    [Theory]
+    [InlineData("back")]
+    [InlineData("front")]
+    public void The_halves_of_a_battlefield_meet_at_both_edges(string layer)
+    {
+        foreach (string land in Land.All.Keys)
+        {
+            using var left = PixelsOf(Find($"background/{land}_{layer}_L"), .4);
+            using var right = PixelsOf(Find($"background/{land}_{layer}_R"), .4);
+            Assert.True(Seam(left, right) < .02 && Seam(right, left) < .02, $"{land} has a seam.");
+        }
+    }
+
+    Picture Find(string name) => catalogue.Pictures.Single(picture => picture.Name == name);
+
+    static SKBitmap PixelsOf(Picture picture, double pixelsPerUnit) => SKBitmap.Decode(new PictureDraft(picture, pixelsPerUnit).Make());
+
+    static bool TouchesEdge(SKBitmap square) => Enumerable.Range(0, square.Width).Any(at =>
+        new[] { 0, square.Width - 1 }.Any(edge => square.GetPixel(at, edge).Alpha > 200 || square.GetPixel(edge, at).Alpha > 200));
+
+    /// <summary>The share of the pixels that either covers which only one of them covers.</summary>
+    static double Difference(SKBitmap a, SKBitmap b)
+    {
+        ReadOnlySpan<byte> first = a.GetPixelSpan(), second = b.GetPixelSpan();
+        double either = 0, onlyOne = 0;
+        for (int alpha = 3; alpha < first.Length; alpha += 4)
+        {
+            either += Math.Max(first[alpha], second[alpha]);
+            onlyOne += Math.Abs(first[alpha] - second[alpha]);
+        }
+        return onlyOne / either;
+    }
+
+    /// <summary>The share of rows in which the colour jumps from one picture to the next.</summary>
+    static double Seam(SKBitmap before, SKBitmap after) => Enumerable.Range(0, before.Height).Average(y =>
+        Math.Abs(before.GetPixel(before.Width - 1, y).Green - after.GetPixel(0, y).Green) > 16 ? 1.0 : 0);
+}

@@ -1,0 +1,42 @@
+using Quillmoor.Protocol;
+
+namespace Quillmoor.Art.Tests;
+
+public sealed class RecipeTests
+{
+    const string Newcomer = "900,newcomer,900,1,Water,1,0,mage,,,,,";
+
+    [Fact]
+    public void A_later_stage_keeps_replaces_and_drops_ingredients()
+    {
+        var grown = Recipe.Parse("ears cat size=2; tail puff; hat crown").ChangedBy(Recipe.Parse("ears long; no hat"));
+
+        Assert.Equal(("long", 1), (grown.OrPlain("ears").Kind(), grown.OrPlain("ears").Size));
+        Assert.Equal("puff", grown["tail"]?.Kind());
+        Assert.Null(grown["hat"]);
+    }
+
+    [Theory]
+    [InlineData("monsters", Newcomer + "puff,ears rabbit", "no ears 'rabbit'. There are: point, cat")]
+    [InlineData("monsters", Newcomer + "puff,ears cat sise=2", "'sise=2' means nothing")]
+    [InlineData("monsters", Newcomer + "puff,shell spiral", "'shell' means nothing")]
+    [InlineData("monsters", Newcomer + "puff,coat blue", "'blue' is no colour")]
+    [InlineData("monsters", Newcomer + "dragon,", "no family 'dragon'")]
+    [InlineData("monsters", "900,newcomer,900,2,Water,1,0,mage,,,,,puff,", "stage 1 of line 900 must stand before")]
+    [InlineData("items", "items/pie,toy pie", "no toy 'pie'")]
+    [InlineData("items", "pie,toy pot", "needs a folder")]
+    [InlineData("items", "toys/pot,toy pot", "two pictures are named 'toys/pot'")]
+    [InlineData("banners", "gacha/new,700,300,#FFFFFF,#FFFFFF,nobody,,", "no picture 'monsters/nobody'")]
+    [InlineData("scenes", "stories/new,,750,1334,monster koeda x=left", "'left' is no number")]
+    public void A_mistake_is_reported_with_its_file_and_line(string table, string line, string expected)
+    {
+        using var scratch = new ScratchFolder();
+        string content = scratch.ContentWith(table, line);
+        int lastLine = File.ReadAllLines(Path.Combine(content, "recipes", table + ".csv")).Length;
+
+        string message = Assert.Throws<TableException>(() => new Studio(content)).Message;
+
+        Assert.StartsWith($"{table}.csv({lastLine}): ", message);
+        Assert.Contains(expected, message);
+    }
+}
