@@ -36,7 +36,7 @@ static class Scenery
         Foliage(pen, (90, -122), 70, leaves.Shade(.6));
         Foliage(pen, (-46, -176), 78, leaves);
         Foliage(pen, (52, -180), 76, leaves.Shade(.15));
-        Foliage(pen, (0, -128), 84, leaves.Lit(.35));
+        Foliage(pen, (0, -128), 84, leaves.Mix(leaves.IsDark ? leaves.Lit() : 0xB4E86C, .4));
     }
 
     /// <summary>The tree on which eggs ripen.</summary>
@@ -98,7 +98,7 @@ static class Scenery
     static void Foliage(Pen pen, Knot middle, double radius, Colour green)
     {
         using var place = pen.Stretched(middle.X, middle.Y, radius, radius * .8);
-        pen.Fill(Cloud(0, 0, 1, 1, 9, .93), Wash.Down(green.Lit(.5), green, green.Shade(.9)));
+        pen.Fill(Cloud(0, 0, 1, 1, 9, .93), Wash.Down(green.Lit(.2), green, green.Shade(.9)));
         pen.Fill(Cloud(-.14, -.24, .72, .6, 8, .9), (green.IsDark ? green.Lit(.7) : green.Mix(0xE4FA98, .5)).Faded(.7));
         foreach (var leaf in Knot.ParseAll("-.3,.46 .14,.56 .5,.3 -.62,.2 .3,-.06"))
             pen.Line(Curve("-.08,0 0,.06 .08,0").At(leaf.X, leaf.Y), green.Shade(1.5).Faded(.45), .045);
