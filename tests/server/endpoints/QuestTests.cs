@@ -113,8 +113,8 @@ public sealed class QuestTests : ServerTest
 
         Assert.Equal(0, Own().ranking);
         AssertRefused(ServerErrorCode.InvalidRequest, () => Fight(100, 99_999));
-        Fight(35_000, 35_000);
+        Fight(10_000, 10_000);
         Fight(100, 100);
-        Assert.Equal((2, 35_000), (Own().ranking, Own().totalDamage));
+        Assert.Equal((2, 10_000), (Own().ranking, Own().totalDamage));
     }
 }
