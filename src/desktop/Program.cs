@@ -15,6 +15,7 @@ static class Program
         new("serve", "[--port N] [--data DIR]: the local server alone", ServeCommand.Run),
         new("check", "[NAME…] [--unused]: finds the mistakes in views and content, each with file and line", CheckCommand.Run),
         new("show", "VIEW [Name=value…] [--language L] [--items N] [--picture FILE]: a picture of one view", ShowCommand.Run),
+        new("battle", BattleCommand.Usage, BattleCommand.Run),
         new("bench", "[NAME…]: the measures, each beside its bound", BenchCommand.Run),
         new("help", "this list", _ => Help()),
     ];

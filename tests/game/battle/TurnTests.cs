@@ -117,7 +117,8 @@ public class TurnTests : BattleTest
     [Fact]
     public void A_challenge_boss_acts_only_in_the_turns_of_its_script()
     {
-        (Foe.AIType, Foe.EnemyIdIndex, Context.CurrentWaveId) = (BattleAIType.DamageChallengeBoss, 1, 7);
+        Foe.BecomeChallengeBoss(enemyIdIndex: 1);
+        Context.CurrentWaveId = 7;
         Context.TurnSkills = [new() { questWaveId = 7, enemyId = 1, turn = 2, skillId = Masters.AddSkill(Attack("2")).id }];
         Assert.Equal(["", "100 acts: Damage 70 on 0", ""], [Turn(Foe), Turn(Foe), Turn(Foe)]);
     }

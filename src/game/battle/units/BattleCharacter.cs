@@ -39,6 +39,13 @@ public sealed class BattleCharacter(Seat seat, MonsterModel monster, CharacterPa
     internal bool AttacksPhysically => monster.commonAttackType == (int)CommonAttackType.Physical;
     internal int OrderSpeed => CurrentParameter.Speed * CorrectionParameter.Magnification(BattleStat.Speed) / 100;
 
+    /// <summary>A challenge boss follows its script, which no skill delay can hold up.</summary>
+    public void BecomeChallengeBoss(int enemyIdIndex)
+    {
+        (IsChallengeBoss, EnemyIdIndex, AIType) = (true, enemyIdIndex, BattleAIType.DamageChallengeBoss);
+        CorrectionParameter.RegisterSkillDelay = 0f;
+    }
+
     public bool Has(PassiveEffectType type) => Find(type) is not null;
 
     public PassiveEffectBase? Find(PassiveEffectType type)

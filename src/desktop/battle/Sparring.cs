@@ -1,0 +1,109 @@
+using Quillmoor.Api;
+using Quillmoor.Battle;
+using Quillmoor.Protocol;
+using Quillmoor.Server;
+
+namespace Quillmoor.Desktop;
+
+/// <summary>How a battle ended.</summary>
+readonly record struct Outcome(bool IsWin, int TeamTurns, int Actions, int ChallengeDamage);
+
+/// <summary>What a party faces in a quest.</summary>
+sealed record Course(WaveInfoModel[] Waves, int TurnLimit, QuestWaveTurnSkillModel[] TurnSkills, bool IsDamageChallenge = false)
+{
+    public static Course Of(QuestTables tables, Quest quest) =>
+        new(tables.WavesOfRun(quest.row.id), quest.row.limitTurnCount, tables.TurnSkillsOf(quest.row.id), quest.IsDamageChallenge);
+}
+
+/// <summary>Whole battles straight from the content tables, without game or server. Its monsters are average ones of their kind.</summary>
+sealed class Sparring(MonsterTables tables, Action<string> report)
+{
+    const int AverageIndividualValue = 15;
+    const int DuelTurnLimit = 30;
+
+    readonly Rulebook rules = new(MastersOf(tables), report);
+
+    public int FormationId { get; init; } = 1;
+
+    /// <summary>Sees the result queue after each step.</summary>
+    public Action<BattleContext>? Watch { get; init; }
+
+    public Outcome Fight(IReadOnlyList<MonsterAtLevel> party, Course course, int seed)
+    {
+        var context = new BattleContext(rules, new SeededChance(seed)) { LimitTeamTurn = course.TurnLimit, TurnSkills = course.TurnSkills };
+        var battle = new AutoBattle(context, Watch);
+        AddParty(context, BattleSide.Player, party);
+
+        bool isWin = true;
+        for (int number = 1; isWin && number <= course.Waves.Length; number++)
+        {
+            var wave = course.Waves[number - 1];
+            AddWave(context, wave, number, course.IsDamageChallenge);
+            isWin = battle.Fight(wave.questWave.partySkillId);
+        }
+        return new Outcome(isWin, context.TeamTurn, battle.ActionCount, context.SumDamage);
+    }
+
+    /// <summary>Two parties by the rules of the arena.</summary>
+    public Outcome Duel(IReadOnlyList<MonsterAtLevel> party, IReadOnlyList<MonsterAtLevel> rivals, int seed)
+    {
+        var context = new BattleContext(rules, new SeededChance(seed)) { LimitTeamTurn = DuelTurnLimit, IsSkillRecastByTurn = true };
+        var battle = new AutoBattle(context, Watch);
+        AddParty(context, BattleSide.Player, party);
+        AddParty(context, BattleSide.Enemy, rivals);
+        context.AddAllPartyCharacter(context.GetCharacters());
+        return new Outcome(battle.Fight(), context.TeamTurn, battle.ActionCount, ChallengeDamage: 0);
+    }
+
+    void AddParty(BattleContext context, BattleSide side, IReadOnlyList<MonsterAtLevel> party)
+    {
+        var formation = new UserBattleFormationModel { formationId = FormationId, level = 1 };
+        for (int slot = 0; slot < party.Count; slot++)
+            if (rules.FindMonster(party[slot].MonsterId) is { } species)
+                context.AddCharacter(side, formation, slot, species, Raise(species, party[slot].Level), userStar: null);
+        context.ResultQueue.Enqueue(new PartyChangeResult(side, 1));
+    }
+
+    void AddWave(BattleContext context, WaveInfoModel wave, int number, bool isDamageChallenge)
+    {
+        context.Reset(BattleSide.Enemy);
+        (context.IsBoss, context.CurrentWaveId) = (wave.bossWaveFlag, wave.questWave.id);
+        foreach (var enemy in wave.enemies)
+        {
+            if (rules.FindMonster(enemy.monsterId) is not { } species) continue;
+            var adjust = Array.Find(wave.enemyParameterAdjusts, row => row.id == enemy.enemyParameterAdjustId);
+            int slot = wave.questWave.GetFormationIndex(enemy.id);
+            var unit = context.AddCharacter(BattleSide.Enemy, number, wave.questWave.formationId, slot, species, enemy.level, adjust);
+            if (isDamageChallenge) unit.BecomeChallengeBoss(enemyIdIndex: slot + 1);
+        }
+        context.ResultQueue.Enqueue(new PartyChangeResult(BattleSide.Enemy, number));
+    }
+
+    static UserBattleMonsterModel Raise(MonsterModel species, int level)
+    {
+        return new UserBattleMonsterModel
+        {
+            hp = Grown(species.hp),
+            attack = Grown(species.attack),
+            defense = Grown(species.defense),
+            magicAttack = Grown(species.magicAttack),
+            magicDefense = Grown(species.magicDefense),
+            speed = Grown(species.speed),
+            skillLevel = 1,
+        };
+
+        int Grown(int baseValue) => (int)ParameterCalculator.CalculateBase(baseValue, AverageIndividualValue, effort: 0, level);
+    }
+
+    static MasterDataCache MastersOf(MonsterTables tables)
+    {
+        var masters = new MasterDataCache();
+        masters.SetMonsters([.. tables.Species]);
+        masters.SetSkills([.. tables.Skills]);
+        masters.SetEffects([.. tables.Effects]);
+        masters.SetLimitOvers([.. tables.LimitOvers]);
+        masters.SetFormations([.. tables.Formations]);
+        masters.SetFormationLevels([.. tables.FormationLevels]);
+        return masters;
+    }
+}

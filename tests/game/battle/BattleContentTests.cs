@@ -1,0 +1,83 @@
+using Quillmoor.Desktop;
+using Quillmoor.Server;
+
+namespace Quillmoor.Tests;
+
+/// <summary>The real tables, fought through.</summary>
+public class BattleContentTests
+{
+    const int Runs = 100;
+
+    static readonly GameContent Content = GameContent.Load(Path.Combine(AppContext.BaseDirectory, "content"), DateTimeOffset.UnixEpoch);
+
+    readonly Sparring sparring = new(Content.Monsters, problem => Assert.Fail(problem));
+
+    [Theory]
+    [InlineData("2_4", 1, 1, null)]
+    [InlineData("4_2", 1, 1, "from 4 to 2 turns")]
+    [InlineData("2", 7, 1, "names no side")]
+    [InlineData("2", 1, 0, "never hits")]
+    public void The_check_finds_effects_that_would_do_nothing(string option, int target, int hits, string? problem)
+    {
+        string? found = EffectCheck.ProblemOf(Effects.Of(EffectType.Poison, option, target, hits: hits));
+        if (problem is null) Assert.Null(found);
+        else Assert.Contains(problem, found);
+    }
+
+    [Theory]
+    [InlineData(1, Runs)]
+    [InlineData(2, Runs)]
+    [InlineData(111, 0)]
+    public void The_starters_win_the_first_quests_in_a_few_turns_a_wave_and_lose_the_hard_one(int questId, int wins)
+    {
+        var course = Course.Of(Content.Quests, Content.Quests.Quests[questId]);
+        var outcomes = Fight(Content.Kit(StartingKit.New).monsters, course);
+        Assert.Equal(wins, outcomes.Count(outcome => outcome.IsWin));
+        Assert.All(outcomes, outcome => Assert.InRange(outcome.TeamTurns, 1, 5 * course.Waves.Length));
+    }
+
+    [Fact]
+    public void A_party_of_the_recommended_power_mostly_wins_and_needs_a_while()
+    {
+        int[] species = [2, 5, 8, 11, 14];
+        foreach (var quest in Content.Quests.Quests.Where(quest => !quest.IsDamageChallenge))
+        {
+            int bp = quest.row.recommendedBp / species.Length;
+            int level = species.Max(id => ParameterCalculator.CalculateLevelByMonsterAndBP(Content.Monsters.Species[id], bp));
+            var course = Course.Of(Content.Quests, quest);
+            var outcomes = Fight([.. species.Select(id => new MonsterAtLevel(id, Math.Max(3, level)))], course);
+            Assert.True(outcomes.Count(outcome => outcome.IsWin) > Runs / 2, $"Quest {quest.row.id} is too hard.");
+            Assert.True(outcomes.Average(outcome => outcome.TeamTurns) > 1.5 * course.Waves.Length, $"Quest {quest.row.id} is too short.");
+        }
+    }
+
+    [Theory]
+    [InlineData("--quest 1", "Wave 2: ", "Won in turn")]
+    [InlineData("--quest 121 --party 9@50,6@50 --language ja", "敵のヨゾラクジラのおびれのひとふり！", "ダメージ！")]
+    [InlineData("--party 1@1 --against 54@50", "Koeda is down...", "Lost in turn 1")]
+    [InlineData("--quest 111 --times 10", "Won 0 of 10.", "Turns on average")]
+    public void The_command_tells_a_battle_the_same_way_each_time(string words, string within, string lastLine)
+    {
+        string told = Command(words);
+        Assert.Contains(within, told);
+        Assert.Contains(lastLine, told.TrimEnd().Split('\n')[^1]);
+        Assert.Equal(told, Command(words));
+    }
+
+    [Theory]
+    [InlineData("--seed 1")]
+    [InlineData("--quest 404")]
+    [InlineData("--quest 1 --party seven")]
+    [InlineData("--quest 1 --times 0")]
+    public void The_command_refuses_what_makes_no_battle(string words) => Assert.Throws<UsageException>(() => Command(words));
+
+    Outcome[] Fight(MonsterAtLevel[] party, Course course) =>
+        [.. Enumerable.Range(0, Runs).Select(seed => sparring.Fight(party, course, seed))];
+
+    static string Command(string words)
+    {
+        var output = new StringWriter();
+        Assert.Equal(0, BattleCommand.Run(new CommandLine(words.Split(' ')), output));
+        return output.ToString();
+    }
+}
