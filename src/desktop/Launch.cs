@@ -1,17 +1,52 @@
+using System.Net.NetworkInformation;
+using Quillmoor.Api;
+using Quillmoor.Engine;
+using Quillmoor.Protocol;
+using Quillmoor.Server;
+
 namespace Quillmoor.Desktop;
 
 /// <summary>The two starting accounts: a first play, and one that owns something of everything.</summary>
 enum Account { New, Veteran }
 
-/// <summary>How the game is started on a stage, the same in a window and in a play.</summary>
+/// <summary>How server and game are started and introduced to each other, the same in a window and in a play.</summary>
 static class Launch
 {
     public const string Title = "Quillmoor";
 
-    public static void Game(string? page)
+    /// <summary>The server lives on the game's clock and keeps its files beside the game's.</summary>
+    public static ServerSettings ServerSettingsFor(Platform platform) =>
+        new(Path.Combine(platform.Folders.Data, "server"), platform.Folders.ReadOnly, platform.Clock, platform.Seed) { Report = Log.Error };
+
+    public static void Game(string serverAddress, string? page)
     {
         if (page is not null && !Boot.Pages.ContainsKey(page))
             throw new UsageException($"There is no page '{page}'. There are: {string.Join(", ", Boot.Pages.Keys)}.");
+        string address = serverAddress.TrimEnd('/');
+        Stage.Provide(new GameSettings
+        {
+            ApiUrl = address,
+            AssetUrl = $"{address}/store/",
+            IsOnline = () => new Uri(address).IsLoopback || NetworkInterface.GetIsNetworkAvailable(),
+        });
         Boot.Start(page);
     }
+
+    /// <summary>Gives a device without an account the veteran's key, so that it logs in as any returning player does.</summary>
+    public static void HandOverVeteran(LocalServer server)
+    {
+        var account = SaveData.Instance.UserData;
+        if (account.PrivateKeys.Length > 0) return;
+        var veteran = server.Veteran();
+        (account.UserName, account.MainAddress, account.PrivateKeys, account.UserId) =
+            (veteran.Name, veteran.Address, [veteran.PrivateKey], (int)veteran.UserId);
+        SaveData.Instance.SaveNow();
+    }
+
+    public static LanguageType LanguageOf(string code) => code switch
+    {
+        "en" => LanguageType.En,
+        "ja" => LanguageType.Ja,
+        _ => throw new UsageException($"The game speaks en and ja, not '{code}'."),
+    };
 }

@@ -1,4 +1,5 @@
 using Quillmoor.Engine;
+using Quillmoor.Protocol;
 
 namespace Quillmoor.Desktop;
 
@@ -8,7 +9,7 @@ static class Program
 
     static readonly Command[] Commands =
     [
-        new("run", "[--language en|ja] [--open PAGE] [--data DIR]: the game; the word itself may be left out", RunCommand.Run),
+        new("run", "[--account new|veteran] [--language en|ja] [--server URL] [--data DIR] [--open PAGE]: the game (the default)", RunCommand.Run),
         new("pack", "draws what has changed and packs it beside the program; the build runs it", ArtCommands.Pack),
         new("sheets", "[FOLDER…] [--out DIR]: contact sheets of the pictures", ArtCommands.Sheets),
         new("play", "FILE… [--pictures DIR] [--language L] [--seed N] [--window] [--log]: plays scripts", PlayCommand.Run),
@@ -39,7 +40,7 @@ static class Program
             Console.Error.WriteLine($"{mistake.Message} 'help' lists the commands.");
             return 2;
         }
-        catch (WindowException trouble)
+        catch (Exception trouble) when (trouble is WindowException or TableException or IOException or UnauthorizedAccessException)
         {
             Console.Error.WriteLine(trouble.Message);
             return 1;

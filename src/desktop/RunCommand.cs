@@ -1,26 +1,83 @@
 using Quillmoor.Api;
 using Quillmoor.DataBind;
 using Quillmoor.Engine;
+using Quillmoor.Server;
 
 namespace Quillmoor.Desktop;
 
-/// <summary>The game in its window.</summary>
-static class RunCommand
+/// <summary>The game in its window, with its own server unless it is told of another.</summary>
+sealed class RunCommand(CommandLine line)
 {
+    readonly string? otherServer = line.Option("--server");
+    readonly string? language = line.Option("--language");
+    readonly string? page = line.Option("--open");
+    readonly string? home = line.Option("--data");
+
+    readonly Account account = line.Option("--account") switch
+    {
+        null or "new" => Account.New,
+        "veteran" => Account.Veteran,
+        var other => throw new UsageException($"The accounts are new and veteran, not '{other}'."),
+    };
+
     public static int Run(CommandLine line)
     {
-        string? language = line.Option("--language");
-        string? page = line.Option("--open");
-        var folders = line.Option("--data") is { } chosen ? Folders.Under(chosen) : Folders.OfSystem(Launch.Title);
+        var command = new RunCommand(line);
         line.End();
-
-        using var log = new LogFile(folders.Data);
-        using var stage = new Stage(Machine.PlatformFor(folders, language ?? Machine.Language));
-        using var window = new GameWindow(stage, Launch.Title);
-        Stage.Provide<IReminderDisplay>(new WindowReminders(window));
-        Launch.Game(page);
-        ViewWatcher.Start();
-        window.Run();
+        command.Play();
         return 0;
+    }
+
+    void Play()
+    {
+        var folders = (home is null ? Folders.OfSystem(Launch.Title) : Folders.Under(home)).Sub(ProfileName());
+        using var log = new LogFile(folders.Data);
+        var platform = Machine.PlatformFor(folders, language ?? Machine.Language);
+        if (otherServer is not null) platform = platform with { Http = new System.Net.Http.SocketsHttpHandler { UseProxy = true } };
+
+        // The server starts while the window opens, and outlives the game, whose last calls it may still be answering.
+        var starting = Task.Run(() => otherServer is null ? LocalServer.Start(Launch.ServerSettingsFor(platform)) : null);
+        try
+        {
+            using var stage = new Stage(platform);
+            using var window = OpenWindow(stage);
+            var server = starting.GetAwaiter().GetResult();
+            if (language is not null) Preferences.SetInt(PlayerLanguage.PreferenceKey, (int)Launch.LanguageOf(language));
+            if (account == Account.Veteran && server is not null) Launch.HandOverVeteran(server);
+            Launch.Game(server?.Address ?? otherServer ?? "", page);
+            ViewWatcher.Start();
+            window.Run();
+        }
+        finally
+        {
+            if (starting.IsCompletedSuccessfully) starting.Result?.Dispose();
+        }
+    }
+
+    /// <summary>Each account, and each other server, has preferences and a cache of its own.</summary>
+    string ProfileName()
+    {
+        if (otherServer is null) return account.ToString().ToLowerInvariant();
+        if (account == Account.Veteran) throw new UsageException("The veteran lives on the game's own server only.");
+        return Uri.TryCreate(otherServer, UriKind.Absolute, out var address) && address.Scheme is "http" or "https"
+            ? $"{address.IdnHost.Replace(':', '-')}-{address.Port}"
+            : throw new UsageException($"'{otherServer}' is no address like http://127.0.0.1:8080.");
+    }
+
+    static GameWindow OpenWindow(Stage stage)
+    {
+        var window = new GameWindow(stage, Launch.Title);
+        string icon = Path.Combine(stage.Platform.Folders.ReadOnly, "packed", "builtin", "title", "icon.png");
+        if (File.Exists(icon)) window.SetIcon(File.ReadAllBytes(icon));
+        Stage.Provide<IReminderDisplay>(new TitleBarReminders(window));
+        return window;
+    }
+
+    /// <summary>A reminder stands in the title bar, and makes the window ask for attention.</summary>
+    sealed class TitleBarReminders(GameWindow window) : IReminderDisplay
+    {
+        public void Show(Reminder reminder) => window.Announce(reminder.Title);
+
+        public void Clear() => window.Announce(null);
     }
 }

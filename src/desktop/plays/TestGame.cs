@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Quillmoor.Engine;
+using Quillmoor.Server;
 
 namespace Quillmoor.Desktop;
 
@@ -13,6 +14,9 @@ sealed class TestGame : IDisposable
     readonly PlaySetup setup;
     readonly Sandbox sandbox;
     readonly bool inWindow;
+    readonly ServerSettings serverSettings;
+    readonly string serverAddress;
+    LocalServer? server;
     GameWindow? window;
     Exception? thrown;
     int machines;
@@ -25,9 +29,16 @@ sealed class TestGame : IDisposable
         sandbox = new Sandbox(platform => platform with { Seed = setup.Seed, Device = platform.Device with { Language = language } }, setup.Date);
         Hand = new Hand(this);
         Camera = new Camera(this, language);
+
+        var settings = Launch.ServerSettingsFor(Stage.Current.Platform) with { Report = fault => Log.Exception(new InvalidOperationException(fault)) };
+        server = LocalServer.Start(settings);
+        serverAddress = server.Address;
+        serverSettings = settings with { Port = new Uri(serverAddress).Port };
+        if (setup.Account == Account.Veteran) Launch.HandOverVeteran(server);
         Open();
     }
 
+    public LocalServer Server => server ?? throw new PlayFailure("The server is stopped.");
     public Hand Hand { get; }
     public Camera Camera { get; }
     public IEnumerable<LogEntry> Logged => log;
@@ -84,9 +95,18 @@ sealed class TestGame : IDisposable
         Open();
     }
 
+    public void StopServer()
+    {
+        server?.Dispose();
+        server = null;
+    }
+
+    public void StartServer() => server ??= LocalServer.Start(serverSettings);
+
     public void Dispose()
     {
         window?.Dispose();
+        StopServer();
         sandbox.Dispose();
         Log.Written -= Note;
     }
@@ -100,7 +120,7 @@ sealed class TestGame : IDisposable
     void Open()
     {
         window = inWindow ? new GameWindow(Stage.Current, Launch.Title) : null;
-        Launch.Game(setup.Page);
+        Launch.Game(serverAddress, setup.Page);
     }
 
     void Note(LogEntry entry)

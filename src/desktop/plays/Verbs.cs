@@ -1,6 +1,8 @@
 using System.Globalization;
 using System.Numerics;
 using Quillmoor.Engine;
+using Quillmoor.Protocol;
+using Quillmoor.Server;
 
 namespace Quillmoor.Desktop;
 
@@ -50,12 +52,41 @@ static class Verbs
 
         ("restart", (game, _) => game.Restart()),
         ("restart on a new machine", (game, _) => game.Restart(onNewMachine: true)),
+        ("stop the server", (game, _) => game.StopServer()),
+        ("start the server", (game, _) => game.StartServer()),
+
+        ("fail WORD with WORD", (game, line) => game.Server.Faults.Set(line.Word(), FaultOf(line))),
+        ("fail WORD with WORD NUMBER times", (game, line) => game.Server.Faults.Set(line.Word(), FaultOf(line), line.Number())),
+        ("fail WORD with WORD always", (game, line) => game.Server.Faults.Set(line.Word(), FaultOf(line), Faults.Always)),
+        ("fail WORD with WORD code NUMBER", (game, line) => game.Server.Faults.Set(line.Word(), FaultOf(line, line.Number()))),
+        ("delay WORD by TIME", (game, line) => game.Server.Faults.Set(line.Word(), new Fault.Slow(line.Time()))),
+        ("mend the server", (game, _) => game.Server.Faults.Clear()),
+        ("log out", (game, _) => game.Server.Player.LogOut()),
+
+        ("give TEXT", (game, line) => game.Server.Player.Give(line.Word())),
+        ("set TEXT", (game, line) => game.Server.Player.Set(line.Word())),
+        ("set stamina NUMBER", (game, line) => game.Server.Player.SetStamina(line.Number())),
+        ("send present TEXT", (game, line) => game.Server.Player.SendPresent(line.Word())),
+        ("fill the box", (game, _) => game.Server.Player.FillBox()),
+        ("clear quest NUMBER", (game, line) => game.Server.Player.ClearQuest(line.Number())),
+        ("own NUMBER TEXT", (game, line) => InsistOn(line.Number(), game.Server.Player.Count(line.Word()))),
+        ("own NUMBER monsters", (game, line) => InsistOn(line.Number(), game.Server.Player.Monsters.Length)),
     ];
 
     static void Insist(bool holds, string otherwise)
     {
         if (!holds) throw new PlayFailure(otherwise);
     }
+
+    static void InsistOn(int expected, int stored) => Insist(stored == expected, $"The server has {stored}.");
+
+    static Fault FaultOf(Sentence line, int code = 0) => line.Word(1) switch
+    {
+        "refused" => new Fault.Refused(),
+        "cut" => new Fault.Cut(),
+        "garbage" => new Fault.Garbage(),
+        _ => new Fault.Error(line.Choice<ErrorType>(1), code),
+    };
 
     static Vector2 PointOf(Sentence line) => new(line.Number(0), line.Number(1));
 

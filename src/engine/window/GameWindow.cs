@@ -17,6 +17,7 @@ public sealed unsafe class GameWindow : IDisposable
     const float LongestStep = 0.1f;
 
     readonly Stage stage;
+    readonly string title;
     readonly SDL_Window* window;
     readonly WindowInput input;
     readonly Speaker speaker;
@@ -29,7 +30,7 @@ public sealed unsafe class GameWindow : IDisposable
     /// <exception cref="WindowException">There is no display.</exception>
     public GameWindow(Stage stage, string title)
     {
-        this.stage = stage;
+        (this.stage, this.title) = (stage, title);
         // We draw on the processor; going through a graphics driver only makes presenting slower.
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
@@ -75,11 +76,13 @@ public sealed unsafe class GameWindow : IDisposable
         Present();
     }
 
-    /// <summary>The words in the title bar and the task bar.</summary>
-    public void SetTitle(string title) => SDL_SetWindowTitle(window, title);
-
-    /// <summary>Has the desktop point the player to this window, until it is looked at.</summary>
-    public void AskForAttention() => SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+    /// <summary>Shows news in the title bar and asks for attention, unless the player is looking anyway. Null takes it back.</summary>
+    public void Announce(string? news)
+    {
+        bool tells = news is not null && !SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
+        SDL_SetWindowTitle(window, tells ? $"{news} – {title}" : title);
+        if (tells) SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+    }
 
     /// <summary>A file that is no picture leaves the system's own icon.</summary>
     public void SetIcon(byte[] png)
@@ -109,6 +112,7 @@ public sealed unsafe class GameWindow : IDisposable
             switch (next.Type)
             {
                 case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: stage.Quit(); break;
+                case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: Announce(null); break;
                 case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: isExposed = true; break;
                 case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_RESIZED
                     or SDL_EventType.SDL_EVENT_WINDOW_SAFE_AREA_CHANGED:
