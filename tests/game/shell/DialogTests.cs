@@ -1,0 +1,58 @@
+namespace Quillmoor.Tests;
+
+public sealed class DialogTests : HubTest
+{
+    CommonDialogContext Dialog => Topmost<CommonDialogContext>(Hub.DialogContentParent);
+
+    [Theory]
+    [InlineData(true, true, null, "Yes", "No")]
+    [InlineData(true, true, "", "Yes", "No")]
+    [InlineData(true, true, "Buy", "Buy", "No")]
+    [InlineData(true, false, null, "OK", "")]
+    [InlineData(false, true, null, "", "Back")]
+    public void Labels_follow_from_the_buttons(bool ok, bool cancel, string? given, string yes, string no)
+    {
+        Hub.OpenInfoDialog(new InfoDialogParameter { isOKEnable = ok, isCancelEnable = cancel, yes = given });
+        Assert.Equal((yes, no), (Dialog.YES, Dialog.NO));
+    }
+
+    [Fact]
+    public void Only_the_first_press_counts_and_only_its_dialog_closes()
+    {
+        var lower = new CommonDialogParameter();
+        var upper = new YesNoDialogParameter { selectNo = () => Notes.Add("no") };
+        upper.selectYes = () => Notes.Add($"yes, closed: {upper.isClosed}");
+        Hub.OpenCommonDialog(lower);
+        Hub.OpenYesNoDialog(upper);
+
+        Dialog.OnSelectOK();
+        Dialog.OnSelectCancel();
+        Settle();
+
+        Assert.Equal(["yes, closed: False"], Notes);
+        Assert.Equal((false, true), (lower.isClosed, upper.isClosed));
+        Assert.Single(Hub.DialogContentParent.Children);
+    }
+
+    [Fact]
+    public void On_the_way_to_the_title_no_message_is_shown()
+    {
+        Hub.ResetRequestFlag = true;
+        Hub.OverConnecting.Show();
+        var error = new ErrorDialogParameter { selectOk = () => Notes.Add("ok") };
+        Hub.OpenErrorDialog(error);
+
+        Assert.True(error.isClosed);
+        Assert.Empty(Notes);
+        Assert.Empty(Hub.DialogContentParent.Children);
+        Assert.False(Hub.OverConnecting.IsActive);
+    }
+
+    [Fact]
+    public void A_picture_that_cannot_be_saved_is_not_called_saved()
+    {
+        Directory.CreateDirectory(SnsShareManager.ImageFile);
+        SnsShareManager.Instance.Share();
+        Assert.Equal(Texts.Get("SHARE_FAILED"), Dialog.Text);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Quillmoor.Tests;
+
+public sealed class FadeTests : HubTest
+{
+    FadeController Fade => Hub.FadeController;
+
+    [Fact]
+    public void A_fade_asked_for_during_another_only_waits_for_it()
+    {
+        Fade.FadeOut(completeCallback: () => Notes.Add("out"));
+        Fade.FadeIn(0, () => Notes.Add("in"));
+        Game.Steps(14);
+        Assert.Empty(Notes);
+
+        Game.Steps();
+        Assert.Equal(["out", "in"], Notes);
+        Assert.True(Fade.IsCovering);
+    }
+
+    [Fact]
+    public void A_callback_can_start_the_next_fade()
+    {
+        Fade.FadeIn(0, () => Fade.FadeOut(0, completeCallback: () => Notes.Add("out")));
+        Assert.False(Fade.IsCovering);
+        Game.Steps(2);
+
+        Assert.Equal(["out"], Notes);
+        Assert.True(Fade.IsCovering);
+    }
+
+    [Fact]
+    public void The_indicator_stays_until_the_last_scope_has_ended()
+    {
+        Game.Steps();
+        var outer = new ConnectingScope();
+        var inner = new ConnectingScope();
+        inner.Dispose();
+        inner.Dispose();
+        Hub.Connecting.Hide();
+        Assert.NotNull(Stage.Service<Pointer>().HitAt(new(375, 600)));
+
+        outer.Dispose();
+        Assert.Null(Stage.Service<Pointer>().HitAt(new(375, 600)));
+    }
+}

@@ -1,0 +1,53 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Tests;
+
+public sealed class HeaderTests : HubTest
+{
+    GlobalHeaderContext Header => Hub.Header;
+
+    [Theory]
+    [InlineData(9_999_999, "9999999")]
+    [InlineData(10_000_000, "10M")]
+    [InlineData(10_090_000, "10.09M")]
+    [InlineData(10_900_000, "10.9M")]
+    [InlineData(19_999_999, "19.99M")]
+    [InlineData(int.MaxValue, "2147.48M")]
+    public void Much_gold_is_shortened_and_never_rounded_up(int gold, string shown)
+    {
+        Header.Gold = gold;
+        Assert.Equal(shown, Header.GoldText);
+    }
+
+    [Theory]
+    [InlineData(25, 0, 25, "MAX")]
+    [InlineData(3, 150, 17, "02:29")]
+    [InlineData(3, -1, 20, "MAX")]
+    public void Stamina_follows_the_clock(int stored, int secondsToFull, int shown, string time)
+    {
+        (Header.MaxStamina, Header.RequiredSecondsForRecovery) = (20, 60);
+        (User.User.energy, User.User.endRecoveryEnergyAt) = (stored, WireTime.Format(Time.UtcNow.AddSeconds(secondsToFull)));
+        Game.Steps();
+        Assert.Equal((shown, time, time == "MAX"), (Header.CurrentStamina, Header.RecoveryTime, Header.IsFull));
+    }
+
+    [Fact]
+    public void The_last_rank_has_a_full_gauge()
+    {
+        Master.UpdatePlayerRank([new PlayerRankModel { rank = 99, maxEnergy = 120 }]);
+        Hub.UpdateHeaderByRank(99);
+        Assert.Equal((99, 1f), (Header.Rank, Header.ExpRate));
+    }
+
+    [Fact]
+    public void Gold_is_counted_exactly_even_if_its_coin_never_arrives()
+    {
+        Header.Open();
+        Game.Steps();
+        var coin = new SceneObject("Coin");
+        Hub.PerformGoldUpEffect(coin, 123_456_789);
+        coin.Destroy();
+        Game.Steps(90);
+        Assert.Equal(123_456_789, Header.Gold);
+    }
+}
