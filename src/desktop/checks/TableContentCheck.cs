@@ -7,7 +7,7 @@ sealed class TableContentCheck : IContentCheck
 {
     public string Name => "tables";
 
-    public IEnumerable<string> Mistakes() => ContentCheck.Run(Beside("content"), TimeProvider.System.GetUtcNow());
+    public IEnumerable<string> Mistakes() => ContentCheck.Run(Beside("content"), TimeProvider.System.GetUtcNow(), Beside("packed"));
 
     static string Beside(string folder) => Path.Combine(AppContext.BaseDirectory, folder);
 }
