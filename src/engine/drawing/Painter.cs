@@ -10,8 +10,8 @@ public sealed partial class Painter : IDisposable
 {
     readonly SKPaint paint = new() { IsAntialias = true };
     readonly SKRoundRect rounded = new();
-    readonly ImageCache<SpriteStamp> sprites = new(stamp => stamp.Render());
-    readonly ImageCache<SurfaceStamp> surfaces = new(stamp => stamp.Render());
+    readonly StampCache<SpriteStamp> sprites = new();
+    readonly StampCache<SurfaceStamp> surfaces = new();
 
     // Set by Begin before any graphic is handed the painter.
     SKCanvas sheet = null!;

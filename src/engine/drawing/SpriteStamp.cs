@@ -3,8 +3,10 @@ using SkiaSharp;
 namespace Quillmoor.Engine;
 
 /// <summary>A sprite at a size in pixels, tinted. With a border, only the parts between its corners are stretched.</summary>
-readonly record struct SpriteStamp(Sprite Sprite, int Width, int Height, Color? Tint, Insets Border, float PixelsPerUnit)
+readonly record struct SpriteStamp(Sprite Sprite, int Width, int Height, Color? Tint, Insets Border, float PixelsPerUnit) : IStamp
 {
+    public long HeldBytes => Sprite.Pixels.Info.BytesSize64;
+
     public SKImage Render()
     {
         var stamp = this;

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Quillmoor.Engine;
 
 /// <summary>A surface at a size in pixels, with room around it for its edge and its shadow.</summary>
-readonly record struct SurfaceStamp(Surface Surface, int Width, int Height, float PixelsPerUnit)
+readonly record struct SurfaceStamp(Surface Surface, int Width, int Height, float PixelsPerUnit) : IStamp
 {
     const float ShadowDrop = 7;
     const float ShadowBlur = 9.5f;

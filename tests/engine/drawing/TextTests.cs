@@ -74,7 +74,8 @@ public sealed class TextTests : IDisposable
         label.VisibleCharacters = 2;
         var revealed = Renderer.Current.Capture(label.Object);
         Assert.Equal(255, revealed.PixelAt(32, 15).A);
-        Assert.Equal(Renderer.Current.Capture(Words(null, "<color=red>あ</color><sprite name=egg>", "200 30").Object).ToPng(), revealed.ToPng());
+        var firstTwo = Words(null, "<color=red>あ</color><sprite name=egg>", "200 30");
+        Assert.Equal(Renderer.Current.Capture(firstTwo.Object).ToPng(), revealed.ToPng());
     }
 
     [Fact]
