@@ -11,6 +11,7 @@ public static class Boot
         ["shell"] = ShellSamplerContext.Show,
         [EmptyPage] = () => { },
         ["example"] = ExampleScreen.Show,
+        ["gallery"] = GalleryContext.Show,
     };
 
     public static void Start(string? page = null)

@@ -14,6 +14,11 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     public Vector2 Center => Corner + Size / 2;
     public bool IsEmpty => !(Width > 0 && Height > 0);
 
+    /// <summary>Reads x, y, width and height.</summary>
+    public static Rect Parse(string text) => Words.Numbers(text) is [var x, var y, var width, var height]
+        ? new(x, y, width, height)
+        : throw new FormatException($"'{text}' must be x, y, width and height");
+
     public static Rect FromEdges(float left, float top, float right, float bottom) => new(left, top, right - left, bottom - top);
 
     public static Rect Around(Vector2 center, Vector2 size) => new(center - size / 2, size);

@@ -109,7 +109,7 @@ public sealed class RendererTests : IDisposable
     {
         var frame = Sprite.Generate(12, 12, (x, y) => x is < 4 or > 7 || y is < 4 or > 7 ? Red : Blue);
         var mask = Box(screen, "100 100");
-        (mask.Clips, mask.ClipCorners) = (true, Corners.Leaf(20));
+        mask.Add(new Mask { Corners = Corners.Leaf(20) });
         Box(mask, "* *").Add(new Image { Sprite = frame, Border = new Insets(4) });
         var picture = renderer.Capture(mask);
         Assert.Equal([Color.Clear, Red, Blue], [picture.PixelAt(1, 1), picture.PixelAt(2, 50), picture.PixelAt(20, 50)]);

@@ -1,0 +1,19 @@
+namespace Quillmoor.Engine;
+
+/// <summary>Lets its object's children show only inside a rounded shape.</summary>
+public sealed class Mask : Component
+{
+    public Corners Corners
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsActiveAndEnabled) OnEnable();
+        }
+    }
+
+    protected override void OnEnable() => (Object.Clips, Object.ClipCorners) = (true, Corners);
+
+    protected override void OnDisable() => Object.Clips = false;
+}
