@@ -20,8 +20,8 @@ sealed class DrawingMeasure : IMeasure
         yield return new Figure("and draws", renderer.ChangedRows.Sum(rows => rows.Height), "rows", AtMost: 0);
 
         double whole = Timing.Seconds(DrawAll);
-        double bare = Timing.Seconds(renderer.Replay);
-        yield return new Figure("a step that draws the whole page, against the bare drawing", whole / bare, AtMost: 1.3);
+        double ratio = Timing.RatioInTurn(DrawAll, renderer.Replay);
+        yield return new Figure("a step that draws the whole page, against the bare drawing", ratio, AtMost: 1.3);
         yield return new Figure("that step, share of a frame", 100 * whole * Time.UsualFrameRate, "%");
 
         var button = Scenes.FindActive<ButtonFace>() ?? throw new InvalidOperationException("The gallery shows no button.");

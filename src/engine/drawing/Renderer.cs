@@ -124,7 +124,11 @@ public sealed class Renderer : IFrameSystem, IDisposable
     }
 
     /// <summary>Plays the last recorded frame into its bands once more: the bare drawing, which a step is measured against.</summary>
-    public void Replay() => workers.Run(changed.Count);
+    public void Replay()
+    {
+        workers.Call(changed.Count);
+        workers.Run(changed.Count);
+    }
 
     public void Dispose()
     {
@@ -143,6 +147,7 @@ public sealed class Renderer : IFrameSystem, IDisposable
         FindChangedBands();
         if (changed.Count == 0) return;
 
+        workers.Call(changed.Count);
         Record();
         workers.Run(changed.Count);
         foreach (var band in changed) NoteChanged(band.Rows);

@@ -6,20 +6,27 @@ sealed class Workers(Action<int> work) : IDisposable
     const int MostHelpers = 11;
 
     readonly SemaphoreSlim wake = new(0);
+    readonly ManualResetEventSlim ready = new(false, spinCount: 200);
     readonly CountdownEvent unfinished = new(0);
     readonly List<Thread> helpers = [];
     int untaken;
     volatile bool ending;
 
-    /// <summary>Does the work for each number below the count, and returns when all is done.</summary>
-    public void Run(int count)
+    /// <summary>Wakes helpers for the next <see cref="Run"/>. That takes as long as recording a frame, so do both at once.</summary>
+    public void Call(int count)
     {
         int wanted = Math.Min(count - 1, Math.Min(Environment.ProcessorCount - 1, MostHelpers));
         while (helpers.Count < wanted) Hire();
+        ready.Reset();
+        if (wanted > 0) wake.Release(wanted);
+    }
 
+    /// <summary>Does the work for each number below the count, and returns when all is done.</summary>
+    public void Run(int count)
+    {
         unfinished.Reset(count);
         Volatile.Write(ref untaken, count);
-        if (wanted > 0) wake.Release(wanted);
+        ready.Set();
         WorkOff();
         unfinished.Wait();
     }
@@ -27,9 +34,11 @@ sealed class Workers(Action<int> work) : IDisposable
     public void Dispose()
     {
         ending = true;
+        ready.Set();
         if (helpers.Count > 0) wake.Release(helpers.Count);
         foreach (var helper in helpers) helper.Join();
         wake.Dispose();
+        ready.Dispose();
         unfinished.Dispose();
     }
 
@@ -42,7 +51,11 @@ sealed class Workers(Action<int> work) : IDisposable
 
     void Help()
     {
-        for (wake.Wait(); !ending; wake.Wait()) WorkOff();
+        for (wake.Wait(); !ending; wake.Wait())
+        {
+            ready.Wait();
+            WorkOff();
+        }
     }
 
     void WorkOff()
