@@ -10,8 +10,10 @@ public sealed partial class FadeContext : Context
     [PropertyName] public partial string Description { get; set; } = "";
     [PropertyName] public partial bool IsToken { get; set; }
 
-    public void Introduce(MonsterModel monster)
+    public void Introduce(MonsterModel? monster)
     {
+        HasTips = monster is not null;
+        if (monster is null) return;
         AssetName = monster.iconAssetName;
         MonsterName = monster.GetName();
         MonsterRank = monster.rarity;

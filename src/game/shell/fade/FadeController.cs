@@ -36,8 +36,7 @@ public sealed class FadeController
         // A cover that is up already stays up: what lies behind it may be half built.
         if (!IsCovering) cover.Alpha = 0;
         cover.SetActive(true);
-        context.HasTips = isShowTips && nextTip is not null;
-        if (nextTip is not null) context.Introduce(nextTip);
+        context.Introduce(isShowTips && AssetBundleManager.IsInitialized() ? nextTip : null);
         return Run(1, duration);
     }
 

@@ -3,6 +3,8 @@ namespace Quillmoor.Shell;
 /// <summary>A list from which the player picks one line.</summary>
 public sealed partial class SelectItemListContext : Context
 {
+    public const int MostWithoutScrolling = 10;
+
     /// <summary>Runs when the player leaves without a choice.</summary>
     public Action? OnSelectCloseEvent;
 

@@ -39,7 +39,7 @@ public sealed partial class SystemManager
     {
         var list = new SelectItemListContext { Title = title, OnSelectCloseEvent = onCloseCallback };
         list.SelectItemList.AddRange(itemList);
-        list.IsLong = list.SelectItemList.Count > 6;
+        list.IsLong = list.SelectItemList.Count > SelectItemListContext.MostWithoutScrolling;
         (isFromAutoPlay ? DialogContentParent : OverContentParent).OpenWindow(list);
     }
 }
