@@ -59,8 +59,9 @@ public sealed partial class ShellSamplerContext : Context
         box.Title = Texts.Get("HUMBERGER_TEXT15");
         box.Items.Add(new ItemBoxContentContext
         {
-            Name = Texts.Get("STAMINA"), Description = Texts.Get("STAMINA_MAX"), CountText = "12", UseButtonText = Texts.Get("GACHA_TEXT40"),
-            DoesHave = true, IsAvailable = true, IsSelectableAmount = true, UseAmountDisplay = 1, InputRangeMax = 12, IsActivePlus = true,
+            Name = Texts.Get("STAMINA"), Description = Texts.Get("STAMINA_MAX"), CountText = "12", DoesHave = true,
+            UseButtonText = Texts.Get("GACHA_TEXT40"),
+            IsAvailable = true, IsSelectableAmount = true, UseAmountDisplay = 1, InputRangeMax = 12, IsActivePlus = true,
         });
         box.Open();
     }
@@ -69,7 +70,8 @@ public sealed partial class ShellSamplerContext : Context
     {
         var window = Hub.OverContentParent.OpenWindow(new RankUpContext
         {
-            BeforeRank = 28, AfterRank = 29, BeforeMaxStamina = 120, AfterMaxStamina = 121, BeforeCurrentStamina = 86, AfterCurrentStamina = 207,
+            BeforeRank = 28, AfterRank = 29,
+            BeforeMaxStamina = 120, AfterMaxStamina = 121, BeforeCurrentStamina = 86, AfterCurrentStamina = 207,
         });
         window.SelectOK = window.Close;
     }

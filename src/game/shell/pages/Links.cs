@@ -29,7 +29,8 @@ static class Links
 
     static string OwnPages => NetworkManager.Instance.Asset + "pages/";
 
-    public static string LegalPage(string name) => $"{GameSettings.Current.LegalPagesUrl ?? OwnPages}{PlayerLanguage.AssetVariant(name)}.html";
+    public static string LegalPage(string name) =>
+        $"{GameSettings.Current.LegalPagesUrl ?? OwnPages}{PlayerLanguage.AssetVariant(name)}.html";
 
     public static string Article(int id)
     {

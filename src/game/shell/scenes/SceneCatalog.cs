@@ -12,7 +12,8 @@ sealed class SceneCatalog
         foreach (var type in typeof(SceneBase).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(SceneBase))))
         {
             // Only nullable value types make Activator give null.
-            if (type.GetCustomAttribute<SceneAttribute>() is { } scene) makers.Add(scene.Type, () => (SceneBase)Activator.CreateInstance(type)!);
+            if (type.GetCustomAttribute<SceneAttribute>() is { } scene)
+                makers.Add(scene.Type, () => (SceneBase)Activator.CreateInstance(type)!);
         }
     }
 

@@ -9,7 +9,8 @@ public sealed class SceneLoader : Component
     public SceneType LoadingScene { get; private set; }
 
     /// <summary>The scene on top.</summary>
-    public static SceneBase? Current => Scenes.Active.Roots.Select(root => root.Get<SceneBase>()).FirstOrDefault(scene => scene is not null);
+    public static SceneBase? Current =>
+        Scenes.Active.Roots.Select(root => root.Get<SceneBase>()).FirstOrDefault(scene => scene is not null);
 
     internal SceneCatalog Catalog { get; } = new();
 
@@ -20,7 +21,8 @@ public sealed class SceneLoader : Component
     public event Action<string>? Loaded;
 
     public static string GetSceneName(SceneType type) =>
-        type == SceneType.None || !Enum.IsDefined(type) ? throw new ArgumentOutOfRangeException(nameof(type), $"未定義のシーンタイプです {type}")
+        type == SceneType.None || !Enum.IsDefined(type)
+            ? throw new ArgumentOutOfRangeException(nameof(type), $"未定義のシーンタイプです {type}")
         : type == SceneType.Pvp ? "PVP"
         : type.ToString();
 

@@ -2,7 +2,7 @@ namespace Quillmoor.Shell;
 
 public sealed partial class SystemManager : INavigation
 {
-    /// <summary>Set while the game is on its way back to the title, which clears it: no call is sent and no message shown meanwhile.</summary>
+    /// <summary>Set on the way back to the title, which clears it: no call is sent and no message shown meanwhile.</summary>
     public bool ResetRequestFlag { get; set; }
 
     /// <summary>The ordinary way to another scene: behind a fade with a tip. At a door the player is told so, and stays.</summary>

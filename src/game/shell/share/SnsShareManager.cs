@@ -16,7 +16,8 @@ public sealed class SnsShareManager : Singleton<SnsShareManager>
     public void ShareGetItem(CommonGameObjectParam item) =>
         Share(Boast(AssetUtility.GetNameByParam((GameObjectType)item.gameObjectType, item.gameObjectId)), StoreLink);
 
-    public void ShareAutoPlayResult(string questTitle, Sprite picture) => Share(Texts.Format("SYSTEM_MESSAGE71", questTitle), StoreLink, picture);
+    public void ShareAutoPlayResult(string questTitle, Sprite picture) =>
+        Share(Texts.Format("SYSTEM_MESSAGE71", questTitle), StoreLink, picture);
 
     public void ShareEventArenaAutoPlayResult(Sprite picture) => Share(Texts.Get("SYSTEM_MESSAGE77"), StoreLink, picture);
 
