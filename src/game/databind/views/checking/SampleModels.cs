@@ -22,7 +22,7 @@ sealed class SampleModels(Compilation compilation)
         foreach (var member in compilation.Types.SchemaOf(type).Members)
         {
             var inner = compilation.InnerModels.Where(expected => expected.Member.Name == member.Name && expected.Member.DeclaredBy == member.DeclaredBy)
-                .Select(expected => expected.Model).Distinct().ToList();
+                .Select(expected => expected.Model).Where(expected => expected.IsAssignableTo(member.Type)).Distinct().ToList();
             if (member.Kind == ModelMember.List) Fill(model.GetCollection(member.Name), inner, nesting);
             else if (member.Kind == ModelMember.Value && ValueFor(member, inner, nesting) is { } value) model.GetProperty(member.Name)?.Value = value;
         }
@@ -37,8 +37,9 @@ sealed class SampleModels(Compilation compilation)
     void Fill(Collection? list, List<Type> itemTypes, int nesting)
     {
         if (list is not { Count: 0 } || itemTypes.Count == 0) return;
+        var add = list.GetType().GetMethod(nameof(Collection<>.Add));
         for (int i = 0; i < Math.Max(ItemsInEachList, itemTypes.Count); i++)
-            if (Make(itemTypes[i % itemTypes.Count], nesting + 1) is { } item) list.GetType().GetMethod(nameof(Collection<>.Add))?.Invoke(list, [item]);
+            if (Make(itemTypes[i % itemTypes.Count], nesting + 1) is { } item) add?.Invoke(list, [item]);
     }
 
     static Context? Construct(Type type)

@@ -11,7 +11,8 @@ public sealed class ViewPreview(string name, IReadOnlyDictionary<string, string>
     {
         yield return AssetBundleManager.Setup(Setting.Current);
         var template = Views.Find(name);
-        var backdrop = new SceneObject("Preview");
+        // On top of all: an invented picture that can't be downloaded would put an error dialog in front of it.
+        var backdrop = new SceneObject("Preview") { SortOrder = int.MaxValue };
         backdrop.Add<Panel>().SetStyle("backdrop");
         var root = template.Build(backdrop);
 

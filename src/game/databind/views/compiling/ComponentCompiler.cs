@@ -6,6 +6,8 @@ namespace Quillmoor.DataBind;
 sealed class ComponentCompiler(ElementDraft element)
 {
     readonly Unfolder unfolder = new(element.Compilation);
+    readonly List<Type> prefabModels = [];
+    PublishedMember? shownList;
 
     /// <summary>Sets something of a component, or of an entry in one of its lists, while a view is built.</summary>
     delegate void Filling(object target, SceneObject built, ViewInstance view);
@@ -23,6 +25,7 @@ sealed class ComponentCompiler(ElementDraft element)
         foreach (string name in type.GetCustomAttributes<SettlesAttribute>().SelectMany(settles => settles.Names))
             element.Compilation.Settle(written.Site.Model, name);
         var fillings = Read(written, type);
+        if (shownList is { } list) element.Compilation.InnerModels.AddRange(prefabModels.Select(model => (list, model)));
         element.OnBuild((built, view) =>
         {
             // A view that is read anew keeps its window, which the game holds on to.
@@ -48,6 +51,7 @@ sealed class ComponentCompiler(ElementDraft element)
     {
         var field = fields.Find(field => field.IsCalled(attribute.Name))
             ?? throw new FormatException($"{owner.Name} has no attribute '{attribute.Name}'. {Spelling.Help(attribute.Name, fields.Select(known => known.Name))}");
+        if (field.PathTo is ModelMember.List) shownList = element.Member(attribute, ModelMember.List).Member;
         if (field.PathTo is { } kind) return Always(field, ComponentPaths.Resolve(element, attribute, owner, kind));
         if (field.Type.IsAssignableTo(typeof(Delegate))) return From(field, Call(attribute, field.Type));
         if (Reference(attribute, attribute.Text, field.Type, owner) is { } reference) return From(field, reference);
@@ -98,9 +102,9 @@ sealed class ComponentCompiler(ElementDraft element)
         var definition = element.Compilation.FindView(name, attribute.Site.View)
             ?? throw new FormatException($"There is no view '{name}'. {Spelling.Help(name, element.Compilation.ViewNames(attribute.Site.View))}");
         var template = TemplateCompiler.Prefab(element, definition, attribute);
-        return template.Model is not null || !owner.IsAssignableTo(typeof(CollectionBinder))
-            ? template
-            : throw new FormatException($"'{name}' shows the items of a list, so it must name their model.");
+        if (template.Model is { } model) prefabModels.Add(model);
+        else if (owner.IsAssignableTo(typeof(CollectionBinder))) throw new FormatException($"'{name}' shows a list's items: name their model.");
+        return template;
     }
 
     Source Word(WrittenAttribute attribute, string word, Type type)
