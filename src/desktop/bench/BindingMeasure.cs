@@ -6,7 +6,9 @@ using Quillmoor.UI;
 
 namespace Quillmoor.Desktop;
 
-/// <summary>What view files and binding cost: a page of thirty cells of the example screen, against the same objects made by hand.</summary>
+/// <summary>
+/// What view files and binding cost: a page of thirty cells of the example screen, against the same objects made by hand.
+/// </summary>
 sealed class BindingMeasure : IMeasure
 {
     const int Cells = 30;
@@ -35,12 +37,14 @@ sealed class BindingMeasure : IMeasure
         yield return new Figure("building and binding them", fromFile * 1000, "ms");
 
         var changing = pages[turns % 2][0];
-        yield return new Figure("one value that changes, against binding all anew", Timing.Seconds(() => changing.Count++) / rebinding, AtMost: 1.0 / Cells);
+        yield return new Figure(
+            "one value that changes, against binding all anew", Timing.Seconds(() => changing.Count++) / rebinding, AtMost: 1.0 / Cells);
     }
 
     static ExampleToyContext[] Page(int shift) =>
     [
-        .. Enumerable.Range(shift, Cells).Select(i => new ExampleToyContext((ExampleToy)(i % 8), (ElementType)(1 + i % 5)) { Count = i, IsLoved = i % 2 == 0 }),
+        .. Enumerable.Range(shift, Cells)
+            .Select(i => new ExampleToyContext((ExampleToy)(i % 8), (ElementType)(1 + i % 5)) { Count = i, IsLoved = i % 2 == 0 }),
     ];
 
     static SceneObject Build(ExampleToyContext[] toys, Action<SceneObject, ExampleToyContext> addCell)

@@ -15,8 +15,7 @@ static class ShowCommand
         string? file = line.Option("--picture");
         int items = line.Number("--items") ?? UsualItems;
         if (line.Rest() is not [var view, ..] words) throw new UsageException("Say which view to show.");
-        var values = words.Skip(1).Select(word => word.Split('=', 2)).ToDictionary(
-            pair => pair[0], pair => pair is [_, var value] ? value : throw new UsageException($"'{pair[0]}' should be a value: Name=value."));
+        var values = words.Skip(1).Select(NamedValue).ToDictionary();
 
         using var game = new TestGame(new PlaySetup { Page = Boot.EmptyPage, Languages = [language] });
         try
@@ -37,4 +36,7 @@ static class ShowCommand
         Console.WriteLine(file);
         return 0;
     }
+
+    static (string, string) NamedValue(string word) =>
+        word.Split('=', 2) is [var name, var value] ? (name, value) : throw new UsageException($"'{word}' should be a value: Name=value.");
 }

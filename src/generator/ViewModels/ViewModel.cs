@@ -2,7 +2,8 @@ namespace Quillmoor.Generator;
 
 /// <summary>A view model class as the generator needs it. Plain texts only: symbols would keep whole compilations alive.</summary>
 /// <param name="Declarations">The class's own declaration, after those of the classes around it.</param>
-sealed record ViewModel(string? Namespace, string FullName, string[] Declarations, BoundMember[] Members, Handler[] Handlers, RaisedEvent[] Raised);
+sealed record ViewModel(
+    string? Namespace, string FullName, string[] Declarations, BoundMember[] Members, Handler[] Handlers, RaisedEvent[] Raised);
 
 /// <summary>A property marked [PropertyName].</summary>
 /// <param name="Setter">The setter's keyword with its modifiers; none for a property that has no setter.</param>
@@ -12,4 +13,5 @@ sealed record BoundMember(string BindingName, string Name, string Type, string M
 sealed record Handler(string EventName, string Name, string[] ParameterTypes);
 
 /// <summary>A method marked [ViewEvent].</summary>
-sealed record RaisedEvent(string EventName, string Name, string Modifiers, (string Type, string Name)[] Parameters, bool EndsWithCompletion);
+sealed record RaisedEvent(
+    string EventName, string Name, string Modifiers, (string Type, string Name)[] Parameters, bool EndsWithCompletion);

@@ -12,7 +12,8 @@ public sealed class ViewModelGenerator : IIncrementalGenerator
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
-        var outputs = context.SyntaxProvider.CreateSyntaxProvider(static (node, _) => HasMarkedMembers(node), static (syntax, _) => Write(syntax));
+        var outputs =
+            context.SyntaxProvider.CreateSyntaxProvider(static (node, _) => HasMarkedMembers(node), static (syntax, _) => Write(syntax));
         context.RegisterSourceOutput(outputs, static (production, output) =>
         {
             if (output is null) return;
@@ -34,7 +35,9 @@ public sealed class ViewModelGenerator : IIncrementalGenerator
         // A class in several files is written once, for the first file that marks anything.
         if (type.DeclaringSyntaxReferences.Select(part => part.GetSyntax()).First(HasMarkedMembers) != syntax.Node) return null;
 
-        var mistake = ViewModelReader.FindMistake(type) is var (symbol, message) ? Diagnostic.Create(Mistake, symbol.Locations[0], message) : null;
+        var mistake = ViewModelReader.FindMistake(type) is var (symbol, message)
+            ? Diagnostic.Create(Mistake, symbol.Locations[0], message)
+            : null;
         string fileName = type.ToDisplayString().Replace('<', '(').Replace('>', ')') + ".ViewModel.g.cs";
         return new Output(fileName, ViewModelWriter.Write(ViewModelReader.Read(type)), mistake);
     }

@@ -9,7 +9,8 @@ static class ViewModelReader
     const string PropertyName = "PropertyNameAttribute", EventMethod = "EventMethodAttribute", ViewEvent = "ViewEventAttribute";
 
     static readonly SymbolDisplayFormat FullName =
-        SymbolDisplayFormat.FullyQualifiedFormat.AddMiscellaneousOptions(SymbolDisplayMiscellaneousOptions.IncludeNullableReferenceTypeModifier);
+        SymbolDisplayFormat.FullyQualifiedFormat.AddMiscellaneousOptions(
+            SymbolDisplayMiscellaneousOptions.IncludeNullableReferenceTypeModifier);
 
     public static ViewModel Read(INamedTypeSymbol type) => new(
         type.ContainingNamespace.IsGlobalNamespace ? null : type.ContainingNamespace.ToDisplayString(),
@@ -22,7 +23,8 @@ static class ViewModelReader
     public static (ISymbol Where, string Message)? FindMistake(INamedTypeSymbol type)
     {
         var lineage = Chain(type, derived => derived.BaseType).Reverse().ToList();
-        if (!lineage.Any(ancestor => ancestor.Name == "Context")) return (type, $"{type.Name} publishes members, so it must derive from Context.");
+        if (!lineage.Any(ancestor => ancestor.Name == "Context"))
+            return (type, $"{type.Name} publishes members, so it must derive from Context.");
 
         var taken = new HashSet<string>();
         foreach (var (name, property) in lineage.SelectMany(ancestor => Marked<IPropertySymbol>(ancestor, PropertyName)))
@@ -67,7 +69,7 @@ static class ViewModelReader
         select (attribute.ConstructorArguments.FirstOrDefault().Value as string ?? member.Name, member);
 
     static string Declaration(INamedTypeSymbol type) =>
-        "partial class " + type.Name + (type.Arity == 0 ? "" : $"<{string.Join(", ", type.TypeParameters.Select(parameter => parameter.Name))}>");
+        "partial class " + type.Name + (type.Arity == 0 ? "" : $"<{string.Join(", ", type.TypeParameters)}>");
 
     static IEnumerable<INamedTypeSymbol> Chain(INamedTypeSymbol first, Func<INamedTypeSymbol, INamedTypeSymbol?> next)
     {

@@ -78,7 +78,8 @@ static class ViewModelWriter
     {
         var calls = handlers.Select(handler =>
             $"(({model.FullName})model).{handler.Name}({Join(handler.ParameterTypes.Select((type, i) => $"({type})arguments[{i}]"))});");
-        return $"new {DataBind}.EventHandlerMethod({handlers[0].ParameterTypes.Length}, static (model, arguments) => {{ {string.Join(" ", calls)} }})";
+        string call = $"static (model, arguments) => {{ {string.Join(" ", calls)} }}";
+        return $"new {DataBind}.EventHandlerMethod({handlers[0].ParameterTypes.Length}, {call})";
     }
 
     static string Join(IEnumerable<string> parts) => string.Join(", ", parts);

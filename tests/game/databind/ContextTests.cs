@@ -80,7 +80,8 @@ public class ContextTests
         var holder = new SceneObject().Add<ContextBehaviour>();
         var next = new PageModel { Gold = 9 };
         holder.RegisterPropertyEvent("Gold", Listener("gold"));
-        holder.RegisterCollectionEvent("Rows", new CollectionEvent { OnClearItem = () => trace.Add("clear"), OnAddItem = _ => trace.Add("add") });
+        holder.RegisterCollectionEvent(
+            "Rows", new CollectionEvent { OnClearItem = () => trace.Add("clear"), OnAddItem = _ => trace.Add("add") });
         holder.RegisterEvent("Open", () => trace.Add("open"));
         holder.OnChangeContext += _ => trace.Add("bound");
         Assert.True(holder.Invoke("Anything"));

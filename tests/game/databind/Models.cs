@@ -14,12 +14,15 @@ public partial class PageModel : Context
     [PropertyName] public partial bool IsLocked { get; set; }
     [PropertyName] public partial Mood Mood { get; set; }
     [PropertyName] public partial DateTime EndsAt { get; set; }
+    [PropertyName] public partial TimeSpan Span { get; set; }
+    [PropertyName] public partial ulong EndTicks { get; set; }
     [PropertyName] public partial RowModel? Chosen { get; set; }
     [PropertyName] public partial Collection<Context> Rows { get; }
 
     [EventMethod] void Back() => Heard.Add("Back");
     [EventMethod("Pick")] void OnPick(RowModel row) => Heard.Add("Pick " + row.Name);
     [EventMethod] void Ended() => Heard.Add("Ended");
+    [EventMethod] void Turn(int page) => Heard.Add($"Turn {page}");
 }
 
 public partial class ShowModel : PageModel

@@ -18,7 +18,9 @@ public class ViewBindingTests : ViewTest
     [Fact]
     public void Values_language_and_the_clock_show_as_they_change()
     {
-        var page = Show(model, """<Text text="{#YES}"/><Text text="{EndsAt:left}"/><Text text="{Gold}" shown="{IsLocked}" style="{Gold=5 ? note : big}"/>""");
+        var page = Show(model, """
+            <Text text="{#YES}"/><Text text="{EndsAt:left}"/><Text text="{Gold}" shown="{IsLocked}" style="{Gold=5 ? note : big}"/>
+            """);
         (model.IsLocked, model.Gold) = (true, 6);
         Preferences.SetInt(PlayerLanguage.PreferenceKey, (int)LanguageType.Ja);
         TestStage.Seconds(2.5f);
@@ -111,7 +113,8 @@ public class ViewBindingTests : ViewTest
         model.Rows.Add(new RowModel("a"));
         var page = Show(model, """
             <View name="Cell" model="RowModel" as="Text" text="{Name}{../Gold}"/>
-            <Box><ActivateSwitchBinder path="Gold" gameObjectList="zero one"/><CollectionPrefabCollectionBinder path="Rows" prefab="Cell"/></Box>
+            <Box><ActivateSwitchBinder path="Gold" gameObjectList="zero one"/></Box>
+            <Box><CollectionPrefabCollectionBinder path="Rows" prefab="Cell"/></Box>
             <Text name="zero" text="0"/>
             <Text name="one"><RichTextBinder path="Rate" format="{0:0}%"/><FloatScaleConverter scale="100"/></Text>
             """);

@@ -47,7 +47,8 @@ public class ViewCheckTests : ViewTest
     public void A_mistake_in_a_shared_view_names_its_line_and_the_line_that_uses_it()
     {
         Use("<View model=\"PageModel\">\n\n<Back/></View>");
-        Assert.Matches(@"^common.view.xml\(\d+\): PageModel has no event 'SelectBack'.* Used at Page.view.xml\(3\)", Assert.Single(new ViewCheck().Mistakes()));
+        Assert.Matches(@"^common.view.xml\(\d+\): PageModel has no event 'SelectBack'.* Used at Page.view.xml\(3\)",
+            Assert.Single(new ViewCheck().Mistakes()));
     }
 
     [Fact]

@@ -33,7 +33,8 @@ public abstract class ViewTest : IDisposable
     }
 
     protected static string Shown(SceneObject root) =>
-        string.Join('|', root.SelfAndDescendants().Where(element => element.IsActive).Select(element => element.Get<IReadable>()?.PlainText).OfType<string>());
+        string.Join('|', root.SelfAndDescendants().Where(element => element.IsActive).Select(element => element.Get<IReadable>()?.PlainText)
+            .OfType<string>());
 
     protected static SceneObject Named(SceneObject root, string name, int index = 0) =>
         root.SelfAndDescendants().Where(element => element.Name == name).ElementAt(index);

@@ -26,7 +26,9 @@ public sealed class TextMeshInputFieldSetter : FieldSetter
     void Write(string text) => Written?.Value = text;
 }
 
-/// <summary>Writes an input field's number when the editing ends. A view model's InputRangeMin and InputRangeMax replace its own limits.</summary>
+/// <summary>
+/// Writes an input field's number when the editing ends. A view model's InputRangeMin and InputRangeMax replace its own limits.
+/// </summary>
 public sealed class TextMeshIntInputFieldSetter : FieldSetter
 {
     public int Min { get; set; } = int.MinValue;

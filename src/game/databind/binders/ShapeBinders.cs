@@ -17,7 +17,8 @@ public sealed class GuageBinder : Binder<float>
     public float MinSize { get; set; }
     public float MaxSize { get; set; }
 
-    protected override void OnValueChanged(float value) => Object.Width = float.Lerp(MinSize, MaxSize, float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1));
+    protected override void OnValueChanged(float value) =>
+        Object.Width = float.Lerp(MinSize, MaxSize, float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1));
 }
 
 /// <summary>Shows the picture whose place in the list is the value.</summary>

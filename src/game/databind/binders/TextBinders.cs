@@ -12,13 +12,15 @@ public class RichTextBinder : Binder
 
     protected override void OnStart() => Text ??= Object.Get<Label>();
 
-    protected override void OnValueChanged(object? value) => Text?.Text = string.Format(CultureInfo.InvariantCulture, Format == "" ? "{0}" : Format, value);
+    protected override void OnValueChanged(object? value) =>
+        Text?.Text = string.Format(CultureInfo.InvariantCulture, Format == "" ? "{0}" : Format, value);
 }
 
 /// <summary>Shows a date in its short form.</summary>
 public sealed class DateTimeRichTextBinder : RichTextBinder
 {
-    protected override void OnValueChanged(object? value) => base.OnValueChanged((value as DateTime?)?.ToString("d", CultureInfo.CurrentCulture));
+    protected override void OnValueChanged(object? value) =>
+        base.OnValueChanged((value as DateTime?)?.ToString("d", CultureInfo.CurrentCulture));
 }
 
 /// <summary>Shows a span of time as hours, minutes and seconds. Whole days are left out.</summary>
@@ -30,7 +32,9 @@ public abstract class DurationBinder<T> : Binder<T>
     public string EndText { get; set; } = "";
 
     protected void Show(TimeSpan span, bool hours, bool minutes) => Object.Get<Label>()?.Text =
-        (hours ? Part(HourFormat, span.Hours) : "") + (hours || minutes ? Part(MinuteFormat, span.Minutes) : "") + Part(SecondFormat, span.Seconds);
+        (hours ? Part(HourFormat, span.Hours) : "")
+        + (hours || minutes ? Part(MinuteFormat, span.Minutes) : "")
+        + Part(SecondFormat, span.Seconds);
 
     protected void ShowEnd() => Object.Get<Label>()?.Text = EndText;
 

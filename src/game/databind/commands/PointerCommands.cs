@@ -35,7 +35,9 @@ public sealed class DragEventContextCommand : Command, IDrag
     public void OnEndDrag(PointerEvent pointer) => goingHome = Object.TweenShift(Vector2.Zero, HomeSeconds);
 }
 
-/// <summary>Raises its event when something is dropped on its element: with the view model that it shows, and the dropped element.</summary>
+/// <summary>
+/// Raises its event when something is dropped on its element: with the view model that it shows, and the dropped element.
+/// </summary>
 public sealed class DropEventContextCommand : Command, IDrop
 {
     public void OnDrop(PointerEvent pointer)

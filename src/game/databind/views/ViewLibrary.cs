@@ -91,7 +91,8 @@ sealed class ViewLibrary
     static void Rebuild(SceneObject root, CompiledView template)
     {
         root.DestroyChildren();
-        foreach (var component in root.Components.Where(component => component is not (ContextBehaviour or UIBase)).ToArray()) component.Destroy();
+        foreach (var component in root.Components.Where(component => component is not (ContextBehaviour or UIBase)).ToArray())
+            component.Destroy();
         template.BuildInto(root);
     }
 

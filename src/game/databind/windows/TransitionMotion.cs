@@ -13,13 +13,17 @@ sealed class TransitionMotion(Animator animator, Motion motion) : TransitionBase
         window.Add(new TransitionMotion(animator, closing) { Mode = TransitionMode.Out });
     }
 
-    /// <summary>Whatever the last closing has done to the window is undone before it opens.</summary>
+    /// <summary>Whatever the last closing has done to the window is undone before it opens, also one that was cut short.</summary>
     public override void Enter()
     {
         if (Mode == TransitionMode.Out) return;
         animator.Stop();
-        (Object.X, Object.Y, Object.Scale, Object.Turn) = rest;
-        Object.Alpha = 1;
+        Restore();
+    }
+
+    public override void Exit()
+    {
+        if (Mode == TransitionMode.Out) Restore();
     }
 
     public override IEnumerator Execute()
@@ -29,4 +33,6 @@ sealed class TransitionMotion(Animator animator, Motion motion) : TransitionBase
     }
 
     protected override void Awake() => rest = (Object.X, Object.Y, Object.Scale, Object.Turn);
+
+    void Restore() => ((Object.X, Object.Y, Object.Scale, Object.Turn), Object.Alpha) = (rest, 1);
 }

@@ -36,7 +36,9 @@ public sealed class TransitionFade : TransitionBase
     }
 }
 
-/// <summary>Fades and scales along two curves, each a row of evenly spaced values. They, not the mode, say whether it shows or hides.</summary>
+/// <summary>
+/// Fades and scales along two curves, each a row of evenly spaced values. They, not the mode, say whether it shows or hides.
+/// </summary>
 public sealed class TransitionFadeScale : TransitionBase
 {
     public float Duration { get; set; } = 0.5f;

@@ -114,5 +114,6 @@ public class UIBase : Component
         Object.SetActive(false);
     }
 
-    TransitionBase? Transition(TransitionMode mode) => Object.Components.OfType<TransitionBase>().FirstOrDefault(transition => transition.Mode == mode);
+    TransitionBase? Transition(TransitionMode mode) =>
+        Object.Components.OfType<TransitionBase>().FirstOrDefault(transition => transition.Mode == mode);
 }

@@ -13,7 +13,8 @@ public sealed class ExampleScreen
 
     ExampleScreen()
     {
-        var toys = Enum.GetValues<ExampleToy>().Select((toy, i) => new ExampleToyContext(toy, Elements[i % Elements.Length]) { Count = 1 + i % 2 }).ToList();
+        var toys = Enum.GetValues<ExampleToy>()
+            .Select((toy, i) => new ExampleToyContext(toy, Elements[i % Elements.Length]) { Count = 1 + i % 2 }).ToList();
         page.Shelf.AddRange(toys[..ShelfPlaces]);
         inBox = toys[ShelfPlaces..];
         page.OnSelectFilter = filter.Open;

@@ -7,7 +7,8 @@ sealed class TabGroup : Component
 
     SceneObject? sheet;
 
-    public SceneObject Strip => field ??= new SceneObject("Strip", Object) { Layout = new RowLayout { Gap = StripGap }, Height = Length.Rest() };
+    public SceneObject Strip =>
+        field ??= new SceneObject("Strip", Object) { Layout = new RowLayout { Gap = StripGap }, Height = Length.Rest() };
 
     public Style Style
     {

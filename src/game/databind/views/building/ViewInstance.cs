@@ -46,7 +46,8 @@ sealed class ViewInstance(CompiledView template) : Component
     }
 
     /// <summary>The bindings that work on an element itself, not on its components.</summary>
-    public IEnumerable<AttributePlan> BoundOn(SceneObject element) => bindings.Where(binding => binding.Target == element).Select(binding => binding.Setting);
+    public IEnumerable<AttributePlan> BoundOn(SceneObject element) =>
+        bindings.Where(binding => binding.Target == element).Select(binding => binding.Setting);
 
     public void RefreshTexts()
     {

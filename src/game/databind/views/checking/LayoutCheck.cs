@@ -1,6 +1,8 @@
 namespace Quillmoor.DataBind;
 
-/// <summary>Lays a view out with a sample view model, and finds fixed texts that are cut, rows that overflow and what is too small to touch.</summary>
+/// <summary>
+/// Lays a view out with a sample view model, and finds fixed texts that are cut, rows that overflow and what is too small to touch.
+/// </summary>
 sealed class LayoutCheck(LanguageType language)
 {
     const float LeastTouch = 64, Tolerance = 0.6f;
@@ -50,7 +52,8 @@ sealed class LayoutCheck(LanguageType language)
             return $"\"{words.PlainText}\" does not fit {size.X:0} units in {language}: give it room or 'lines', or shorten it.";
         if (element.Layout is RowLayout && Overflow(element) is > Tolerance and var over)
             return $"In {language} this row's children need {over:0} units more than the {size.X:0} that it has.";
-        if (element.Get<Button>() is not null && (IsSmall(element, part => part.Width, size.X) || IsSmall(element, part => part.Height, size.Y)))
+        if (element.Get<Button>() is not null
+            && (IsSmall(element, part => part.Width, size.X) || IsSmall(element, part => part.Height, size.Y)))
             return $"{size.X:0} × {size.Y:0} is too small to touch: at least {LeastTouch} × {LeastTouch}.";
         return null;
     }

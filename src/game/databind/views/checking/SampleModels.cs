@@ -21,10 +21,12 @@ sealed class SampleModels(Compilation compilation)
         if (type is null || nesting > DeepestNesting || Construct(type) is not { } model) return null;
         foreach (var member in compilation.Types.SchemaOf(type).Members)
         {
-            var inner = compilation.InnerModels.Where(expected => expected.Member.Name == member.Name && expected.Member.DeclaredBy == member.DeclaredBy)
+            var inner = compilation.InnerModels
+                .Where(expected => expected.Member.Name == member.Name && expected.Member.DeclaredBy == member.DeclaredBy)
                 .Select(expected => expected.Model).Where(expected => expected.IsAssignableTo(member.Type)).Distinct().ToList();
             if (member.Kind == ModelMember.List) Fill(model.GetCollection(member.Name), inner, nesting);
-            else if (member.Kind == ModelMember.Value && ValueFor(member, inner, nesting) is { } value) model.GetProperty(member.Name)?.Value = value;
+            else if (member.Kind == ModelMember.Value && ValueFor(member, inner, nesting) is { } value)
+                model.GetProperty(member.Name)?.Value = value;
         }
         return model;
     }
@@ -44,7 +46,8 @@ sealed class SampleModels(Compilation compilation)
 
     static Context? Construct(Type type)
     {
-        if (type.IsAbstract || type.GetConstructors().MinBy(constructor => constructor.GetParameters().Length) is not { } simplest) return null;
+        if (type.IsAbstract || type.GetConstructors().MinBy(constructor => constructor.GetParameters().Length) is not { } simplest)
+            return null;
         try
         {
             return (Context)simplest.Invoke([.. simplest.GetParameters().Select(parameter => Empty(parameter.ParameterType))]);
@@ -56,5 +59,6 @@ sealed class SampleModels(Compilation compilation)
         }
     }
 
-    static object? Empty(Type type) => type == typeof(string) ? "" : type.IsValueType || type.GetConstructor([]) is not null ? Activator.CreateInstance(type) : null;
+    static object? Empty(Type type) =>
+        type == typeof(string) ? "" : type.IsValueType || type.GetConstructor([]) is not null ? Activator.CreateInstance(type) : null;
 }

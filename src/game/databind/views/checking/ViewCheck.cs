@@ -24,14 +24,16 @@ public sealed class ViewCheck
         var found = library.Files.Mistakes.Concat(views.SelectMany(view => MistakesOf(view.View, view.Template, view.Compilation)));
 
         // A mistake in a shared view is told once, not for each of its uses.
-        var told = found.DistinctBy(mistake => (mistake.Origin.File, mistake.Origin.Line, mistake.Message));
-        return [.. Theme.Current.Problems, .. told.OrderBy(mistake => (mistake.Origin.File, mistake.Origin.Line)).Select(mistake => mistake.ToString())];
+        var told = found.DistinctBy(mistake => (mistake.Origin.File, mistake.Origin.Line, mistake.Message))
+            .OrderBy(mistake => (mistake.Origin.File, mistake.Origin.Line));
+        return [.. Theme.Current.Problems, .. told.Select(mistake => mistake.ToString())];
     }
 
     /// <summary>The values, lists and events that no view uses, one line for each view model that has any.</summary>
     public IEnumerable<string> Unused()
     {
-        var used = views.SelectMany(view => view.Compilation.UsedMembers).Select(member => (member.DeclaredBy, member.Kind, member.Name)).ToHashSet();
+        var used = views.SelectMany(view => view.Compilation.UsedMembers).Select(member => (member.DeclaredBy, member.Kind, member.Name))
+            .ToHashSet();
         return from model in library.Types.Models
                let names = library.Types.SchemaOf(model).Members
                    .Where(member => member.DeclaredBy == model && !used.Contains((model, member.Kind, member.Name)))
@@ -52,14 +54,17 @@ public sealed class ViewCheck
     }
 
     static ViewMistake? Missing(ContentReference reference) =>
-        (reference.IsPicture ? MissingPicture(reference.Name) : MissingText(reference.Name)) is { } message ? new ViewMistake(reference.Origin, message) : null;
+        (reference.IsPicture ? MissingPicture(reference.Name) : MissingText(reference.Name)) is { } message
+            ? new ViewMistake(reference.Origin, message)
+            : null;
 
     static string? MissingText(string key)
     {
         string tag = ViewTexts.Tag(key);
         var table = TextStringManager.Instance;
         if (!table.Has(tag)) return $"content/texts.csv has no '{tag}'.";
-        return Languages.Where(language => !table.Has(tag, language)).Select(language => $"The text '{tag}' is empty in {language}.").FirstOrDefault();
+        return Languages.Where(language => !table.Has(tag, language)).Select(language => $"The text '{tag}' is empty in {language}.")
+            .FirstOrDefault();
     }
 
     static string? MissingPicture(string name)

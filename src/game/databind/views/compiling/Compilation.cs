@@ -63,9 +63,12 @@ sealed class Compilation(ViewFiles files, TypeCatalog types)
 
     /// <summary>Elements and views go before components of the same name.</summary>
     public Type? FindComponent(Written element) =>
-        ElementKinds.IsReserved(element.Tag) || FindView(element.Tag, element.Site.View) is not null ? null : types.Components.GetValueOrDefault(element.Tag);
+        ElementKinds.IsReserved(element.Tag) || FindView(element.Tag, element.Site.View) is not null
+            ? null
+            : types.Components.GetValueOrDefault(element.Tag);
 
-    public IEnumerable<string> Tags(Site site) => [.. ElementKinds.All.Select(kind => kind.Name), .. ViewNames(site.View), .. types.Components.Keys];
+    public IEnumerable<string> Tags(Site site) =>
+        [.. ElementKinds.All.Select(kind => kind.Name), .. ViewNames(site.View), .. types.Components.Keys];
 
     public ModelScope Enter(Type model, ModelScope? around, int depth, Origin origin)
     {
@@ -84,7 +87,8 @@ sealed class Compilation(ViewFiles files, TypeCatalog types)
         var written = ModelPath.Parse(text);
         var scope = site.Model ?? throw new NoSurroundingsException($"'{text}' needs a view model, and this view names none.");
         for (int i = 0; i < written.Up; i++)
-            scope = scope.Around ?? throw new NoSurroundingsException($"'{text}' looks outside {scope.Type.Name}, where no view model is known.");
+            scope = scope.Around
+                ?? throw new NoSurroundingsException($"'{text}' looks outside {scope.Type.Name}, where no view model is known.");
 
         var member = scope.Schema.Find(kind, written.Name) ?? throw new FormatException(Lacking(scope, kind, written));
         used.Add((scope.Type, member));
@@ -101,8 +105,9 @@ sealed class Compilation(ViewFiles files, TypeCatalog types)
 
     static string Lacking(ModelScope scope, ModelMember kind, ModelPath path)
     {
+        var other = scope.Schema.Members.FirstOrDefault(member => member.Name == path.Name);
         string help = scope.Around?.Schema.Find(kind, path.Name) is not null ? $"Did you mean '{path with { Up = path.Up + 1 }}'?"
-            : scope.Schema.Members.FirstOrDefault(member => member.Name == path.Name) is { } other ? $"It has the {ModelSchema.Word(other.Kind)} of that name."
+            : other is not null ? $"It has the {ModelSchema.Word(other.Kind)} of that name."
             : Spelling.Help(path.Name, scope.Schema.Members.Where(member => member.Kind == kind).Select(member => member.Name));
         return $"{scope.Type.Name} has no {ModelSchema.Word(kind)} '{path.Name}'. {help}";
     }

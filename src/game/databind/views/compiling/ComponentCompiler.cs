@@ -38,7 +38,8 @@ sealed class ComponentCompiler(ElementDraft element)
     {
         var fields = ComponentField.Of(type);
         var attributes = unfolder.AttributesOf(written).FindAll(attribute => attribute.Text is not ("" or "{}"));
-        foreach (var path in fields.Where(field => field.PathTo is not null && !attributes.Exists(attribute => field.IsCalled(attribute.Name))))
+        var unsaid = fields.Where(field => !attributes.Exists(attribute => field.IsCalled(attribute.Name)));
+        foreach (var path in unsaid.Where(field => field.PathTo is not null))
             if (path.Get(New(type)) is string usual) element.Compilation.Settle(written.Site.Model, usual);
 
         var own = attributes.Select(attribute => element.Compilation.Attempt(attribute.Origin, () => Read(attribute, type, fields)));
@@ -50,14 +51,15 @@ sealed class ComponentCompiler(ElementDraft element)
     Filling Read(WrittenAttribute attribute, Type owner, List<ComponentField> fields)
     {
         var field = fields.Find(field => field.IsCalled(attribute.Name))
-            ?? throw new FormatException($"{owner.Name} has no attribute '{attribute.Name}'. {Spelling.Help(attribute.Name, fields.Select(known => known.Name))}");
+            ?? throw Spelling.Unknown($"{owner.Name} has no attribute", attribute.Name, fields.Select(known => known.Name));
         if (field.PathTo is ModelMember.List) shownList = element.Member(attribute, ModelMember.List).Member;
         if (field.PathTo is { } kind) return Always(field, ComponentPaths.Resolve(element, attribute, owner, kind));
         if (field.Type.IsAssignableTo(typeof(Delegate))) return From(field, Call(attribute, field.Type));
         if (Reference(attribute, attribute.Text, field.Type, owner) is { } reference) return From(field, reference);
         if (field.ItemType is { } itemType && !attribute.Text.Contains('{'))
         {
-            Source[] items = [.. Words.Split(attribute.Text).Select(word => Reference(attribute, word, itemType, owner) ?? Word(attribute, word, itemType))];
+            string[] words = Words.Split(attribute.Text);
+            Source[] items = [.. words.Select(word => Reference(attribute, word, itemType, owner) ?? Word(attribute, word, itemType))];
             return From(field, (built, view) => field.Collect(itemType, items.Select(item => item(built, view))));
         }
 
@@ -72,7 +74,7 @@ sealed class ComponentCompiler(ElementDraft element)
     {
         var lists = fields.FindAll(field => field.ItemType is not null);
         if (lists.Find(field => field.IsCalled(entries.Key) || field.ItemType?.Name == entries.Key) is not { ItemType: { } itemType } list)
-            throw new FormatException($"{owner.Name} has no list of '{entries.Key}'. {Spelling.Help(entries.Key, lists.Select(field => field.ItemType?.Name ?? ""))}");
+            throw Spelling.Unknown($"{owner.Name} has no list of", entries.Key, lists.Select(field => field.ItemType?.Name ?? ""));
 
         List<Filling>[] items = [.. entries.Select(entry => Read(entry, itemType))];
         return From(list, (built, view) => list.Collect(itemType, items.Select(fillings =>
@@ -100,10 +102,11 @@ sealed class ComponentCompiler(ElementDraft element)
     CompiledView Prefab(WrittenAttribute attribute, string name, Type owner)
     {
         var definition = element.Compilation.FindView(name, attribute.Site.View)
-            ?? throw new FormatException($"There is no view '{name}'. {Spelling.Help(name, element.Compilation.ViewNames(attribute.Site.View))}");
+            ?? throw Spelling.Unknown("There is no view", name, element.Compilation.ViewNames(attribute.Site.View));
         var template = TemplateCompiler.Prefab(element, definition, attribute);
         if (template.Model is { } model) prefabModels.Add(model);
-        else if (owner.IsAssignableTo(typeof(CollectionBinder))) throw new FormatException($"'{name}' shows a list's items: name their model.");
+        else if (owner.IsAssignableTo(typeof(CollectionBinder)))
+            throw new FormatException($"'{name}' shows a list's items: name their model.");
         return template;
     }
 
@@ -116,18 +119,21 @@ sealed class ComponentCompiler(ElementDraft element)
     /// <summary>"Gauge.Jump": a public method, or a property to set, of another component of the same element.</summary>
     Source Call(WrittenAttribute attribute, Type callback)
     {
-        if (attribute.Text.Split('.') is not [var name, var member] || !element.Compilation.Types.Components.TryGetValue(name, out var type))
+        if (attribute.Text.Split('.') is not [var name, var member]
+            || !element.Compilation.Types.Components.TryGetValue(name, out var type))
             throw new FormatException($"'{attribute.Text}' must name a component and its method, as in \"Gauge.Jump\".");
         Type[] parameters = callback.GetGenericArguments();
         var method = type.GetMethod(member, parameters) ?? type.GetMethod("set_" + member, parameters)
-            ?? throw new FormatException($"{name} has no '{member}' that takes ({string.Join(", ", parameters.Select(parameter => parameter.Name))}).");
+            ?? throw new FormatException(
+                $"{name} has no '{member}' that takes ({string.Join(", ", parameters.Select(parameter => parameter.Name))}).");
         return (built, view) => view.Part(built, type, attribute.Origin) is { } part ? method.CreateDelegate(callback, part) : null;
     }
 
     static Filling Always(ComponentField field, object value) => (target, _, _) => field.Set(target, value);
 
     /// <summary>Filled in when all elements have their components.</summary>
-    static Filling From(ComponentField field, Source source) => (target, built, view) => view.WhenBuilt(() => field.Set(target, source(built, view)));
+    static Filling From(ComponentField field, Source source) => (target, built, view) =>
+        view.WhenBuilt(() => field.Set(target, source(built, view)));
 
     static object New(Type type) => Activator.CreateInstance(type) ?? throw new FormatException($"A view can't make a {type.Name}.");
 }

@@ -28,7 +28,9 @@ sealed record ComponentField(string Name, Type Type, ModelMember? PathTo, Func<o
         object?[] given = [.. items];
         var array = Array.CreateInstance(itemType, given.Length);
         given.CopyTo(array, 0);
-        return Type.IsAssignableFrom(array.GetType()) ? array : Activator.CreateInstance(typeof(List<>).MakeGenericType(itemType), array) ?? array;
+        return Type.IsAssignableFrom(array.GetType())
+            ? array
+            : Activator.CreateInstance(typeof(List<>).MakeGenericType(itemType), array) ?? array;
     }
 
     static ComponentField Describe(MemberInfo member, Type type, Func<object, object?> get, Action<object, object?> set)

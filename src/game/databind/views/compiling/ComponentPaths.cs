@@ -17,7 +17,8 @@ static class ComponentPaths
 
     static Type[]? Needs(ElementDraft element, Type component)
     {
-        bool isConverted = element.Node.Attachments.Exists(other => element.Compilation.FindComponent(other)?.IsAssignableTo(typeof(Converter)) == true);
+        bool isConverted =
+            element.Node.Attachments.Exists(other => element.Compilation.FindComponent(other)?.IsAssignableTo(typeof(Converter)) == true);
         for (var type = component; type is not null; type = type.BaseType)
         {
             var family = type.IsGenericType ? type.GetGenericTypeDefinition() : type;

@@ -34,8 +34,10 @@ static class ElementCompiler
         var node = element.Node;
         bool isTab = node.Kind == ElementKinds.Tab;
         if (isTab && element.Outer is null) throw new NoSurroundingsException("A Tab stands in Tabs.");
-        if (isTab != (element.Outer?.Node.Kind == ElementKinds.Tabs)) throw new FormatException("A Tab stands in Tabs, and nothing else does.");
-        if (isTab && node.Holder is not null && node.Children.Count > 0) throw new FormatException("Give the context to a Box inside the Tab.");
+        if (isTab != (element.Outer?.Node.Kind == ElementKinds.Tabs))
+            throw new FormatException("A Tab stands in Tabs, and nothing else does.");
+        if (isTab && node.Holder is not null && node.Children.Count > 0)
+            throw new FormatException("Give the context to a Box inside the Tab.");
         if (node.Kind == ElementKinds.Scroll && (node.Children.Count > 1 || node.Has("items")))
             throw new FormatException("A Scroll holds one child: put a Column or a Grid in it.");
     }
@@ -75,7 +77,8 @@ static class ElementCompiler
         var (path, member) = element.Member(reference, ModelMember.Value);
         string written = path.ToString();
         if (member.Type == typeof(SceneObject)) element.OnBuild(built => built.Add(new RectTransformSetter { Path = written }));
-        else if (member.Type.IsAssignableTo(typeof(Component))) element.OnBuild(built => built.Add(new ComponentSetter(member.Type) { Path = written }));
+        else if (member.Type.IsAssignableTo(typeof(Component)))
+            element.OnBuild(built => built.Add(new ComponentSetter(member.Type) { Path = written }));
         else throw new FormatException($"'{path.Name}' is a {member.Type.Name}: 'ref' fills a SceneObject or a component.");
     }
 
@@ -83,6 +86,7 @@ static class ElementCompiler
     {
         var parameters = element.Node.View?.Parameters.Select(parameter => parameter.Name) ?? [];
         string owner = element.Node.View?.Name ?? element.Node.Kind.Name;
-        return new ViewMistake(attribute.Origin, $"{owner} has no attribute '{attribute.Name}'. {Spelling.Help(attribute.Name, [.. parameters, .. element.Understood])}");
+        return new ViewMistake(attribute.Origin,
+            $"{owner} has no attribute '{attribute.Name}'. {Spelling.Help(attribute.Name, [.. parameters, .. element.Understood])}");
     }
 }

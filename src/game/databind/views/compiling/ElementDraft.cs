@@ -37,7 +37,8 @@ sealed partial class ElementDraft(Compilation compilation, Node node, ElementPla
 
     public void OnBuild(BuildStep step) => plan.Steps.Add(step);
 
-    public (ModelPath Path, PublishedMember Member) Member(WrittenAttribute attribute, ModelMember kind) => compilation.Member(attribute, kind, node.Depth);
+    public (ModelPath Path, PublishedMember Member) Member(WrittenAttribute attribute, ModelMember kind) =>
+        compilation.Member(attribute, kind, node.Depth);
 
     /// <summary>Makes an attribute a setting of the element: applied once if it is constant, else at each change.</summary>
     public void Bind(WrittenAttribute attribute, ValueKind kind, Action<SceneObject, object?> set)
@@ -73,7 +74,8 @@ sealed partial class ElementDraft(Compilation compilation, Node node, ElementPla
     void NotePictures(Expression expression, Origin origin)
     {
         string? value = (expression as Joined)?.Tail is ModelValue tail ? tail.Path.Name : null;
-        compilation.References.AddRange(PictureNames(expression).Select(name => new ContentReference(true, name, origin) { CompletedBy = value }));
+        compilation.References.AddRange(
+            PictureNames(expression).Select(name => new ContentReference(true, name, origin) { CompletedBy = value }));
     }
 
     static IEnumerable<string> PictureNames(Expression expression) => expression switch
@@ -90,7 +92,8 @@ sealed partial class ElementDraft(Compilation compilation, Node node, ElementPla
     {
         if (expression is Constant { Value: string text } && Tag().Replace(text, "").Any(char.IsLetter))
             throw new FormatException($"'{text.Trim()}': words come from the text table, as {{#KEY}}, and values stand in braces.");
-        Expression[] parts = expression switch { Choice choice => [choice.Yes, choice.No], Joined joined => [joined.Head, joined.Tail], _ => [] };
+        Expression[] parts =
+            expression switch { Choice choice => [choice.Yes, choice.No], Joined joined => [joined.Head, joined.Tail], _ => [] };
         foreach (var part in parts) RefuseLetters(part);
     }
 

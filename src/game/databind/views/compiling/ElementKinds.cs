@@ -18,7 +18,8 @@ static class ElementKinds
     public static readonly IReadOnlyList<ViewAttribute> Common =
     [
         Setting<Place>("at", ValueKinds.Written("a place", Place.Parse), Put),
-        Setting<(Length, Length)>("size", ValueKinds.Written("a size", Length.ParseSize), (element, size) => (element.Width, element.Height) = size),
+        Setting<(Length, Length)>(
+            "size", ValueKinds.Written("a size", Length.ParseSize), (element, size) => (element.Width, element.Height) = size),
         Setting<Alignment>("pivot", ValueKinds.Alignment, (element, pivot) => element.Pivot = pivot.Fractions),
         Setting<float>("max", ValueKinds.Number, (element, width) => element.MaxWidth = width),
         Setting<bool>("shown", ValueKinds.Flag, (element, shown) => element.SetActive(shown)),
@@ -55,7 +56,8 @@ static class ElementKinds
         OfLayout<GridLayout, int>("columns", ValueKinds.Whole, (grid, columns) => grid.Columns = columns),
         OfLayout<GridLayout, Vector2>("gap", ValueKinds.Pair, (grid, gap) => grid.Gap = gap));
 
-    public static readonly ElementKind Scroll = new("Scroll", element => element.Add<ScrollView>().Object.Layout = new ScrollLayout(), Paper, Pad);
+    public static readonly ElementKind Scroll =
+        new("Scroll", element => element.Add<ScrollView>().Object.Layout = new ScrollLayout(), Paper, Pad);
 
     public static readonly ElementKind Tabs = new("Tabs", element => element.Add<TabGroup>().Unfold(),
         Of<TabGroup, Style>("style", ValueKinds.StyleOf(StyleKind.Tabs), (tabs, style) => tabs.Style = style))
@@ -76,7 +78,8 @@ static class ElementKinds
         Of<Image, ImageFit>("fit", ValueKinds.Enumeration(typeof(ImageFit)), (image, fit) => image.Fit = fit),
         Of<Image, Blend>("blend", ValueKinds.Enumeration(typeof(Blend)), (image, blend) => image.Blend = blend));
 
-    public static readonly ElementKind Button = new("Button", Pressable<ButtonFace>, StyleOf<ButtonFace>(StyleKind.Button), FaceText, FaceIcon, Pad,
+    public static readonly ElementKind Button =
+        new("Button", Pressable<ButtonFace>, StyleOf<ButtonFace>(StyleKind.Button), FaceText, FaceIcon, Pad,
         Of<ButtonFace, bool>("on", ValueKinds.Flag, (face, on) => face.IsOn = on));
 
     public static readonly ElementKind Switch = new("Switch", Pressable<SwitchFace>, StyleOf<SwitchFace>(StyleKind.Switch),
@@ -85,7 +88,8 @@ static class ElementKinds
     public static readonly ElementKind Gauge = new("Gauge", Made<Gauge>, StyleOf<Gauge>(StyleKind.Gauge),
         Of<Gauge, float>("value", ValueKinds.Number, (gauge, value) => gauge.Value = value));
 
-    public static readonly ElementKind Slider = new("Slider", element => element.Add<SliderFace>().Object.Add<Slider>(), StyleOf<SliderFace>(StyleKind.Slider),
+    public static readonly ElementKind Slider =
+        new("Slider", element => element.Add<SliderFace>().Object.Add<Slider>(), StyleOf<SliderFace>(StyleKind.Slider),
         Of<Slider, float>("value", ValueKinds.Number, (slider, value) => slider.Value = value),
         Of<Slider, float>("min", ValueKinds.Number, (slider, min) => slider.Min = min),
         Of<Slider, float>("max", ValueKinds.Number, (slider, max) => slider.Max = max),
@@ -100,7 +104,8 @@ static class ElementKinds
     public static readonly ElementKind Radar = new("Radar", Made<Radar>, StyleOf<Radar>(StyleKind.Radar),
         Of<Radar, IReadOnlyList<float>>("values", ValueKinds.Series, (radar, values) => radar.Values = values));
 
-    public static readonly ElementKind Input = new("Input", element => element.Add<FieldFace>().Object.Add<InputField>(), StyleOf<FieldFace>(StyleKind.Input), Pad,
+    public static readonly ElementKind Input =
+        new("Input", element => element.Add<FieldFace>().Object.Add<InputField>(), StyleOf<FieldFace>(StyleKind.Input), Pad,
         Of<InputField, string>("text", ValueKinds.Wording, (input, text) => input.Text = text),
         Of<InputField, string>("hint", ValueKinds.Wording, (input, hint) => input.Hint = hint),
         Of<InputField, int>("limit", ValueKinds.Whole, (input, letters) => input.MaxLength = letters),
@@ -111,7 +116,8 @@ static class ElementKinds
 
     public static ElementKind? Find(string name) => All.FirstOrDefault(kind => kind.Name == name);
 
-    public static bool IsReserved(string name) => Find(name) is not null || name is "View" or "Views" or "For" or "Slot" or "Motion" or "Step";
+    public static bool IsReserved(string name) =>
+        Find(name) is not null || name is "View" or "Views" or "For" or "Slot" or "Motion" or "Step";
 
     static ViewAttribute Setting<T>(string name, ValueKind kind, Action<SceneObject, T> set) =>
         new(name, kind, (element, value) => set(element, value is T given ? given : default!)); // a kind gives none only where none fits
@@ -133,10 +139,12 @@ static class ElementKinds
     static void Pressable<TFace>(SceneObject element) where TFace : Component, new() => element.Add<TFace>().Object.Add<Button>();
 
     /// <summary>In a row, a column or a grid, whatever says where it stands steps out of line.</summary>
-    static void Put(SceneObject element, Place place) => (element.At, element.Floats) = (place, element.Parent?.Layout is not (null or BoxLayout));
+    static void Put(SceneObject element, Place place) =>
+        (element.At, element.Floats) = (place, element.Parent?.Layout is not (null or BoxLayout));
 
     /// <summary>A Box without a style takes a colour as a plain veil.</summary>
-    static Graphic Painted(SceneObject element) => element.Get<StyledGraphic>() ?? (element.Get<Graphic>() is { } own and not Dim ? own : element.Add<Panel>());
+    static Graphic Painted(SceneObject element) =>
+        element.Get<StyledGraphic>() ?? (element.Get<Graphic>() is { } own and not Dim ? own : element.Add<Panel>());
 
     static int Lines(string text) => text == "*" ? Label.AnyLines
         : int.TryParse(text, out int lines) && lines > 0 ? lines

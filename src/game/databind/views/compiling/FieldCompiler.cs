@@ -6,13 +6,15 @@ static class FieldCompiler
     public static void Compile(ElementDraft element)
     {
         if (element.Node.Kind == ElementKinds.Input) CompileInput(element);
-        if (element.Node.Kind == ElementKinds.Slider) WriteBack(element, "value", (path, type) => () => new SliderSetter(type) { Path = path });
+        if (element.Node.Kind == ElementKinds.Slider)
+            WriteBack(element, "value", (path, type) => () => new SliderSetter(type) { Path = path });
     }
 
     static void CompileInput(ElementDraft element)
     {
         bool atEnd = false;
-        element.Read("when", when => atEnd = when.Text == "end" ? true : throw new FormatException($"when=\"{when.Text}\": there is only \"end\"."));
+        element.Read(
+            "when", when => atEnd = when.Text == "end" ? true : throw new FormatException($"when=\"{when.Text}\": there is only \"end\"."));
         WriteBack(element, "text", (path, type) =>
             type == typeof(string) ? () => new TextMeshInputFieldSetter { Path = path, OnEnd = atEnd }
             : type == typeof(int) ? () => new TextMeshIntInputFieldSetter { Path = path, SetRange = true }
@@ -24,7 +26,8 @@ static class FieldCompiler
         if (element.Node.Attributes.FirstOrDefault(attribute => attribute.Name == name) is not { } shown) return;
         element.Compilation.Attempt(shown.Origin, () =>
         {
-            if (element.Parse(shown) is not ModelValue value) throw new FormatException($"'{name}' writes back, so it is one plain value: {{Name}}.");
+            if (element.Parse(shown) is not ModelValue value)
+                throw new FormatException($"'{name}' writes back, so it is one plain value: {{Name}}.");
             var makeSetter = setterFor(value.Path.ToString(), value.Type);
             element.OnBuild(built => built.Add(makeSetter()));
         });

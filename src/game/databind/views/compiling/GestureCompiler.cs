@@ -7,7 +7,8 @@ static class GestureCompiler
     [
         new("tap", (path, count) => new ButtonClickContextEventCommand { Path = path, ArgumentLimit = count }, IsPress: true),
         new("hold", (path, count) => new ButtonLongPressContextEventCommand { LongPressPath = path, ArgumentLimit = count }, IsPress: true),
-        new("repeat", (path, count) => new ButtonLongPressContinuousClickContextEventCommand { Path = path, ArgumentLimit = count }, IsPress: true),
+        new("repeat", (path, count) => new ButtonLongPressContinuousClickContextEventCommand { Path = path, ArgumentLimit = count },
+            IsPress: true),
         new("drag", (path, count) => new DragEventContextCommand { Path = path, ArgumentLimit = count }),
         new("drop", (path, count) => new DropEventContextCommand { Path = path, ArgumentLimit = count }, Arguments: 2),
         new("enter", (path, count) => new PointerEnterEventContextCommand { Path = path, ArgumentLimit = count }),
@@ -33,7 +34,8 @@ static class GestureCompiler
         var (path, handler) = element.Member(attribute, ModelMember.Event);
         Type[] arguments = [element.Shown?.Type ?? typeof(Context), typeof(SceneObject)];
         if (handler.Types.Count > offered || handler.Types.Where((parameter, i) => !arguments[i].IsAssignableTo(parameter)).Any())
-            throw new FormatException($"'{path.Name}' takes ({Listed(handler.Types)}), and '{attribute.Name}' gives ({Listed(arguments[..offered])}).");
+            throw new FormatException(
+                $"'{path.Name}' takes ({Listed(handler.Types)}), and '{attribute.Name}' gives ({Listed(arguments[..offered])}).");
         return (path.ToString(), handler.Types.Count);
     }
 

@@ -16,16 +16,20 @@ static class ListCompiler
         list.Compilation.Attempt(items.Origin, () =>
         {
             var (path, member) = list.Member(items, ModelMember.List);
-            if (!member.Type.IsAssignableTo(typeof(IContext))) throw new FormatException($"'{path.Name}' holds {member.Type.Name}s, not view models.");
+            if (!member.Type.IsAssignableTo(typeof(IContext)))
+                throw new FormatException($"'{path.Name}' holds {member.Type.Name}s, not view models.");
             var templates = Templates(list, children, member);
-            if (templates.Count == children.Length) list.Compilation.Attempt(items.Origin, () => CheckTemplates(list, member, templates, pick));
+            if (templates.Count == children.Length)
+                list.Compilation.Attempt(items.Origin, () => CheckTemplates(list, member, templates, pick));
             var choose = pick is null ? item => ViewTemplate.ForClass(templates, item.GetType()) : Picker(list, pick, templates);
             var (host, written) = (list.Node.Kind.Host, path.ToString());
             list.OnBuild(built =>
             {
-                var binder = host(built).Add<CollectionBinder>(
-                    recycles ? new ContextScrollViewCollectionBinder { Prefabs = templates, Choose = choose } : new ChoosingCollectionBinder(choose));
+                CollectionBinder binder = recycles
+                    ? new ContextScrollViewCollectionBinder { Prefabs = templates, Choose = choose }
+                    : new ChoosingCollectionBinder(choose);
                 (binder.Path, binder.ScrollRect) = (written, rewinds ? built.GetInParents<ScrollView>() : null);
+                host(built).Add(binder);
             });
         });
     }
@@ -33,7 +37,8 @@ static class ListCompiler
     static List<ViewTemplate> Templates(ElementDraft list, Written[] children, PublishedMember items)
     {
         List<ViewTemplate> templates =
-            [.. children.Select(child => list.Compilation.Attempt(child.Origin, () => TemplateCompiler.Item(list, child, items.Type))).OfType<ViewTemplate>()];
+            [.. children.Select(child => list.Compilation.Attempt(child.Origin, () => TemplateCompiler.Item(list, child, items.Type)))
+                .OfType<ViewTemplate>()];
         list.Compilation.InnerModels.AddRange(templates.Select(template => template.Model).OfType<Type>().Select(model => (items, model)));
         return templates;
     }
@@ -43,7 +48,8 @@ static class ListCompiler
         if (templates.Count == 0) throw new FormatException($"The items of '{items.Name}' need a template: a child of this element.");
         if (pick is not null) return;
         if (templates.GroupBy(template => template.Model).FirstOrDefault(same => same.Count() > 1) is { } twice)
-            throw new FormatException($"Each child is a template, and two show a {twice.Key?.Name}: put them in one Box, or choose with 'pick'.");
+            throw new FormatException(
+                $"Each child is a template, and two show a {twice.Key?.Name}: put them in one Box, or choose with 'pick'.");
         if (TypeCatalog.IsAnyModel(items.Type)) return;
 
         var possible = list.Compilation.Types.Models.Where(model => !model.IsAbstract && model.IsAssignableTo(items.Type));

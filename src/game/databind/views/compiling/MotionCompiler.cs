@@ -19,7 +19,8 @@ static class MotionCompiler
                 string path = new ModelPath(element.Node.Depth - model.Depth, motion.Outline.Name).ToString();
                 element.OnBuild(built => built.Add(new MotionTrigger { Path = path }));
             });
-        foreach (var motion in element.Motions.Values.ToArray()) element.Compilation.Attempt(motion.Origin, () => Borrow(element, motion.Outline.Then));
+        foreach (var motion in element.Motions.Values.ToArray())
+            element.Compilation.Attempt(motion.Origin, () => Borrow(element, motion.Outline.Then));
         if (motions.Length > 0) element.OnBuild(built => built.GetOrAdd<Animator>());
     }
 
@@ -41,7 +42,8 @@ static class MotionCompiler
     {
         var theme = Theme.Current;
         if (theme.Motions.FirstOrDefault(motion => (string?)motion.Attribute("name") == name) is not { } xml) return null;
-        var site = new Site(new ViewDefinition(name, xml, theme.File, null), ImmutableDictionary<string, string>.Empty, null, new NameScope(), [], null);
+        var site = new Site(
+            new ViewDefinition(name, xml, theme.File, null), ImmutableDictionary<string, string>.Empty, null, new NameScope(), [], null);
         return Read(element, new Written(xml, site));
     }
 
@@ -58,7 +60,7 @@ static class MotionCompiler
         if (name is null or "" || element.Motions.ContainsKey(name)) return;
         var motion = Around(element).Select(outer => outer.Motions.GetValueOrDefault(name)).FirstOrDefault(found => found is not null)
             ?? OfTheme(element, name)
-            ?? throw new FormatException($"There is no motion '{name}'. {Spelling.Help(name, Known(element))}");
+            ?? throw Spelling.Unknown("There is no motion", name, Known(element));
         element.Motions[name] = motion;
         Borrow(element, motion.Outline.Then);
     }
@@ -70,7 +72,10 @@ static class MotionCompiler
     }
 
     static string[] Known(ElementDraft element) =>
-        [.. Around(element).SelectMany(outer => outer.Motions.Keys), .. Theme.Current.Motions.Select(motion => (string?)motion.Attribute("name") ?? "")];
+    [
+        .. Around(element).SelectMany(outer => outer.Motions.Keys),
+        .. Theme.Current.Motions.Select(motion => (string?)motion.Attribute("name") ?? ""),
+    ];
 
     static MotionPlan Read(ElementDraft element, Written written)
     {
@@ -78,17 +83,18 @@ static class MotionCompiler
         var attributes = unfolder.AttributesOf(written).ToDictionary(attribute => attribute.Name);
         string[] known = ["name", "loop", "then", "done"];
         if (attributes.Keys.Except(known).FirstOrDefault() is { } unknown)
-            throw new FormatException($"Motion has no attribute '{unknown}'. {Spelling.Help(unknown, known)}");
+            throw Spelling.Unknown("Motion has no attribute", unknown, known);
 
         var outline = new Motion(attributes.GetValueOrDefault("name")?.Text ?? throw new FormatException("A motion needs a name."), [])
         {
             Loops = ValueKinds.Flag.Parse(attributes.GetValueOrDefault("loop")?.Text ?? "no") is true,
             Then = attributes.GetValueOrDefault("then")?.Text,
         };
+        var done = attributes.GetValueOrDefault("done") is { Text: not "" } named ? named : null;
         List<StepPlan> steps = [];
         var motion = new MotionPlan(outline, written.Origin, steps)
         {
-            Done = attributes.TryGetValue("done", out var done) ? ModelPath.Parse(GestureCompiler.Event(element, done, offered: 0).Path) : null,
+            Done = done is null ? null : ModelPath.Parse(GestureCompiler.Event(element, done, offered: 0).Path),
             Depth = element.Node.Depth,
         };
         foreach (var step in unfolder.Flatten(written.Children))
@@ -115,7 +121,8 @@ static class MotionCompiler
 
     static void Install(Animator animator, ViewInstance view, MotionPlan[] motions, int depth)
     {
-        animator.Finder = key => motions.Select(motion => motion.Targets.GetValueOrDefault(key)?.Invoke(view)).FirstOrDefault(found => found is not null);
+        animator.Finder = key =>
+            motions.Select(motion => motion.Targets.GetValueOrDefault(key)?.Invoke(view)).FirstOrDefault(found => found is not null);
         foreach (var motion in motions)
         {
             ContextBehaviour? Nearest() => new ModelPath(depth - motion.Depth, "").HolderFrom(animator.Object);

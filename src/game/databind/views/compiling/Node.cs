@@ -36,5 +36,6 @@ sealed class Node(Origin origin, int outerDepth)
     public WrittenAttribute? Take(string name) => attributes.Remove(name, out var attribute) && IsGiven(attribute) ? attribute : null;
 
     /// <summary>An empty parameter leaves nothing; or no, where nothing would mean yes.</summary>
-    static bool IsGiven(WrittenAttribute attribute) => attribute.Text != "" && (attribute.Text != "{}" || attribute.Name is "shown" or "enabled");
+    static bool IsGiven(WrittenAttribute attribute) =>
+        attribute.Text != "" && (attribute.Text != "{}" || attribute.Name is "shown" or "enabled");
 }

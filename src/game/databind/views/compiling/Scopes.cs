@@ -19,7 +19,7 @@ sealed class NameScope
     public ElementPlan Find(string name) => named.FindAll(entry => entry.Name == name) switch
     {
         [var only] => only.Element,
-        [] => throw new FormatException($"No element of this view is named '{name}'. {Spelling.Help(name, named.Select(entry => entry.Name))}"),
+        [] => throw Spelling.Unknown("No element of this view is named", name, named.Select(entry => entry.Name)),
         _ => throw new FormatException($"Several elements of this view are named '{name}'."),
     };
 }

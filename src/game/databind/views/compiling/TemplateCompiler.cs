@@ -13,7 +13,8 @@ sealed class TemplateCompiler
 
     /// <summary>A view as code builds it: with nothing around it, and as large as its place unless it says otherwise.</summary>
     public static CompiledView Whole(Compilation compilation, ViewDefinition view) =>
-        compilation.Attempt(view.Origin, () => new TemplateCompiler(compilation).Compile(view, null, null)) ?? CompiledView.Placeholder(view.Name);
+        compilation.Attempt(view.Origin, () => new TemplateCompiler(compilation).Compile(view, null, null))
+            ?? CompiledView.Placeholder(view.Name);
 
     /// <summary>A view that a component builds below its own element.</summary>
     public static CompiledView Prefab(ElementDraft owner, ViewDefinition view, WrittenAttribute naming)
@@ -30,11 +31,13 @@ sealed class TemplateCompiler
         var compiler = new TemplateCompiler(list.Compilation);
         var named = compiler.unfolder.ModelOf(template);
         var model = named is null || items.IsAssignableTo(named) ? items : named;
-        if (TypeCatalog.IsAnyModel(model)) throw new FormatException("The list may hold any view model: say which one this shows, with 'model'.");
+        if (TypeCatalog.IsAnyModel(model))
+            throw new FormatException("The list may hold any view model: say which one this shows, with 'model'.");
         if (!model.IsAssignableTo(items)) throw new FormatException($"The list holds {items.Name}s, and this shows a {model.Name}.");
 
         var scope = list.Compilation.Enter(model, template.Site.Model, list.Node.Depth + 1, template.Origin);
-        compiler.Add(compiler.unfolder.Unfold(template with { Site = template.Site with { Names = new NameScope() } }, list.Node.Depth, scope), null, list);
+        var withOwnNames = template with { Site = template.Site with { Names = new NameScope() } };
+        compiler.Add(compiler.unfolder.Unfold(withOwnNames, list.Node.Depth, scope), null, list);
         return new CompiledView(template.Tag, model, compiler.elements);
     }
 

@@ -22,9 +22,10 @@ sealed class TypeCatalog
     public IReadOnlyDictionary<string, Type> Components => components;
 
     public Type Model(string name) =>
-        models.GetValueOrDefault(name) ?? throw new FormatException($"There is no view model '{name}'. {Spelling.Help(name, models.Keys)}");
+        models.GetValueOrDefault(name) ?? throw Spelling.Unknown("There is no view model", name, models.Keys);
 
-    public ModelSchema SchemaOf(Type model) => schemas.TryGetValue(model, out var schema) ? schema : schemas[model] = new ModelSchema(model);
+    public ModelSchema SchemaOf(Type model) =>
+        schemas.TryGetValue(model, out var schema) ? schema : schemas[model] = new ModelSchema(model);
 
     /// <summary>A class that says nothing about what a view model publishes.</summary>
     public static bool IsAnyModel(Type type) => type.IsInterface || type.IsAssignableFrom(typeof(MultiplePrefabContext));

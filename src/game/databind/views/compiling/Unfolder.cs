@@ -76,7 +76,7 @@ sealed class Unfolder(Compilation compilation)
             UseView(node, new Site(view, inside.Parameters.Clear(), inside.Model, new NameScope(), children, layer.Origin), given);
             return;
         }
-        node.Kind = ElementKinds.Find(tag) ?? throw new FormatException($"There is no element '{tag}'. {Spelling.Help(tag, compilation.Tags(layer.Site))}");
+        node.Kind = ElementKinds.Find(tag) ?? throw Spelling.Unknown("There is no element", tag, compilation.Tags(layer.Site));
         node.Children.AddRange(children);
     }
 
@@ -104,7 +104,8 @@ sealed class Unfolder(Compilation compilation)
     {
         foreach (var (name, fallback) in site.View.Parameters)
         {
-            string value = given.Find(attribute => attribute.Name == name)?.Text ?? (fallback is not null ? site.Fill(fallback) : Missing(name));
+            string value = given.Find(attribute => attribute.Name == name)?.Text
+                ?? (fallback is not null ? site.Fill(fallback) : Missing(name));
             site = site with { Parameters = site.Parameters.SetItem(name, value) };
         }
         return site;
@@ -121,9 +122,11 @@ sealed class Unfolder(Compilation compilation)
         var named = ModelOf(layer);
         var present = node.Holder ?? layer.Site.Model;
         if (named is null || present?.Type.IsAssignableTo(named) == true) return layer with { Site = layer.Site with { Model = present } };
-        if (node.Holder is { } shown) throw new FormatException($"This is a view for a {named.Name}, but here it shows a {shown.Type.Name}.");
+        if (node.Holder is { } shown)
+            throw new FormatException($"This is a view for a {named.Name}, but here it shows a {shown.Type.Name}.");
         if (!node.Has("name") && (layer.Tag == ViewDefinition.Tag || layer.Xml.Attribute("name") is null))
-            throw new FormatException($"Nothing here is a {named.Name}. Give the element a context, put it in a list, or name it for code to bind.");
+            throw new FormatException(
+                $"Nothing here is a {named.Name}. Give the element a context, put it in a list, or name it for code to bind.");
 
         node.Holder = compilation.Enter(named, present, node.Depth + 1, layer.Origin);
         node.IsBoundByCode = true;
@@ -132,12 +135,14 @@ sealed class Unfolder(Compilation compilation)
 
     ModelScope EnterContext(Node node, Written layer, WrittenAttribute context)
     {
-        if (node.Holder is not null) throw new FormatException("An element shows one view model only: put a Box inside it for the context.");
+        if (node.Holder is not null)
+            throw new FormatException("An element shows one view model only: put a Box inside it for the context.");
         var held = compilation.Member(context, ModelMember.Value, node.Depth).Member.Type;
         var shown = ModelOf(layer) ?? held;
         if (!held.IsAssignableTo(typeof(IContext))) throw new FormatException($"{context.Text} is a {held.Name}, not a view model.");
         if (TypeCatalog.IsAnyModel(shown)) throw new FormatException($"{context.Text} may be any view model: say which with 'model'.");
-        if (!held.IsAssignableTo(shown) && !shown.IsAssignableTo(held)) throw new FormatException($"{context.Text} is a {held.Name}, not a {shown.Name}.");
+        if (!held.IsAssignableTo(shown) && !shown.IsAssignableTo(held))
+            throw new FormatException($"{context.Text} is a {held.Name}, not a {shown.Name}.");
         return node.Holder = compilation.Enter(held.IsAssignableTo(shown) ? held : shown, layer.Site.Model, node.Depth + 1, layer.Origin);
     }
 
@@ -146,7 +151,8 @@ sealed class Unfolder(Compilation compilation)
         var lists = AttributesOf(loop).ConvertAll(list => (list.Name, Words: Words.Split(list.Text).SelectMany(CountUp).ToArray()));
         if (lists.Count == 0) throw new FormatException("For needs a list of words, as in n=\"1..6\" or side=\"Left Right\".");
         if (lists.Exists(list => list.Words.Length != lists[0].Words.Length))
-            throw new FormatException($"The lists must be equally long: {string.Join(", ", lists.Select(list => $"{list.Name} has {list.Words.Length}"))}.");
+            throw new FormatException(
+                $"The lists must be equally long: {string.Join(", ", lists.Select(list => $"{list.Name} has {list.Words.Length}"))}.");
 
         return
         [

@@ -11,7 +11,7 @@ static class WindowCompiler
         element.Read("window", window =>
         {
             var look = Theme.Current.Windows.FirstOrDefault(known => NameOf(known) == window.Text)
-                ?? throw new FormatException($"The theme has no window '{window.Text}'. {Spelling.Help(window.Text, Theme.Current.Windows.Select(NameOf))}");
+                ?? throw Spelling.Unknown("The theme has no window", window.Text, Theme.Current.Windows.Select(NameOf));
             CompileLook(element, look);
             if (shown is null) CompileTriggers(element, window);
         });
@@ -39,7 +39,8 @@ static class WindowCompiler
         });
 
         Motion MotionOf(string attribute) => (string?)look.Attribute(attribute) is { } name
-            ? MotionCompiler.OfTheme(element, name)?.Make(null) ?? throw new FormatException($"The theme's window '{NameOf(look)}' names no motion '{name}'.")
+            ? MotionCompiler.OfTheme(element, name)?.Make(null)
+                ?? throw new FormatException($"The theme's window '{NameOf(look)}' names no motion '{name}'.")
             : new Motion(attribute, []);
     }
 

@@ -20,7 +20,9 @@ sealed class ExpressionParser(Func<string, ModelValue> findValue)
     }
 
     static Expression Join(Expression head, Expression tail) =>
-        (head, tail) is (Constant { Value: string first }, Constant { Value: string second }) ? new Constant(first + second) : new Joined(head, tail);
+        (head, tail) is (Constant { Value: string first }, Constant { Value: string second })
+            ? new Constant(first + second)
+            : new Joined(head, tail);
 
     Expression Braces(string inside)
     {
@@ -44,7 +46,8 @@ sealed class ExpressionParser(Func<string, ModelValue> findValue)
     Question ParseQuestion(string text)
     {
         if (text.IndexOfAny(['&', '|', '<', '>']) >= 0 || text.Contains("!=") || text.Contains("=="))
-            throw new FormatException($"'{text}': views know {{A}}, {{!A}}, {{A=x}} and {{!A=x}} only. Work the rest out in the view model.");
+            throw new FormatException(
+                $"'{text}': views know {{A}}, {{!A}}, {{A=x}} and {{!A=x}} only. Work the rest out in the view model.");
 
         string[] sides = text.TrimStart('!').Split('=', 2, StringSplitOptions.TrimEntries);
         var subject = findValue(sides[0]);
@@ -59,7 +62,7 @@ sealed class ExpressionParser(Func<string, ModelValue> findValue)
         if (type.IsEnum)
             return Enum.GetNames(type).Contains(word)
                 ? Enum.Parse(type, word)
-                : throw new FormatException($"{type.Name} has no '{word}'. {Spelling.Help(word, Enum.GetNames(type))}");
+                : throw Spelling.Unknown($"{type.Name} has no", word, Enum.GetNames(type));
         try
         {
             return Convert.ChangeType(word, type, CultureInfo.InvariantCulture);
@@ -78,7 +81,9 @@ sealed class ExpressionParser(Func<string, ModelValue> findValue)
     };
 
     static int Closing(string text, int opening) =>
-        Outside(text[(opening + 1)..], "}") is >= 0 and var found ? opening + 1 + found : throw new FormatException($"'{text}' leaves a brace open.");
+        Outside(text[(opening + 1)..], "}") is >= 0 and var found
+            ? opening + 1 + found
+            : throw new FormatException($"'{text}' leaves a brace open.");
 
     /// <summary>Where a sign first stands outside any braces.</summary>
     static int Outside(string text, string sign)

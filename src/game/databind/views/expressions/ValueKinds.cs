@@ -40,7 +40,8 @@ static class ValueKinds
     public static readonly ValueKind Colour = new("a colour's name", text => text == "" ? null : ColourNamed(text))
     { IsNamed = true, Takes = type => type == typeof(Color) };
 
-    public static readonly ValueKind Sound = new("a sound's name", text => text is "" or "none" ? "" : $"{MemberOf(typeof(SEType), text)}") { IsNamed = true };
+    public static readonly ValueKind Sound =
+        new("a sound's name", text => text is "" or "none" ? "" : $"{MemberOf(typeof(SEType), text)}") { IsNamed = true };
 
     /// <summary>Two numbers, or one for both.</summary>
     public static readonly ValueKind Pair = new("one or two numbers", text => Words.Numbers(text) switch
@@ -60,17 +61,19 @@ static class ValueKinds
     public static readonly ValueKind Series = new("a list of numbers", Words.Numbers)
     { Takes = type => type.IsAssignableTo(typeof(IReadOnlyList<float>)), From = value => value ?? Array.Empty<float>() };
 
-    public static ValueKind Written<T>(string name, Func<string, T> parse) => new(name, text => parse(text)) { Takes = type => type == typeof(T) };
+    public static ValueKind Written<T>(string name, Func<string, T> parse) =>
+        new(name, text => parse(text)) { Takes = type => type == typeof(T) };
 
     /// <summary>"none" is the look of nothing.</summary>
     public static ValueKind StyleOf(StyleKind kind) => new("a style's name", text =>
         Theme.Current.TryFindStyle(kind, text, out var style) ? style
         : text == "" ? Theme.Current.DefaultStyle(kind)
         : text == "none" ? Style.None
-        : throw new FormatException($"The theme has no {kind} style '{text}'. {Spelling.Help(text, Theme.Current.StylesOf(kind).Select(known => known.Name))}"))
+        : throw Spelling.Unknown($"The theme has no {kind} style", text, Theme.Current.StylesOf(kind).Select(known => known.Name)))
     { IsNamed = true };
 
-    public static ValueKind Enumeration(Type type) => new($"a {type.Name}", text => MemberOf(type, text)) { Takes = given => given == type };
+    public static ValueKind Enumeration(Type type) =>
+        new($"a {type.Name}", text => MemberOf(type, text)) { Takes = given => given == type };
 
     /// <summary>The kind for a component's property of that type.</summary>
     public static ValueKind Of(Type declared) => (Nullable.GetUnderlyingType(declared) ?? declared) switch
@@ -91,23 +94,25 @@ static class ValueKinds
     static ValueKind NumberOf(Type type)
     {
         bool isWhole = ValueKind.IsWholeNumber(type);
-        return new ValueKind(isWhole ? "a whole number" : "a number", Parse) { Takes = isWhole ? ValueKind.IsWholeNumber : ValueKind.IsNumber, From = From };
+        string name = isWhole ? "whole number" : "number";
+        return new ValueKind($"a {name}", Parse) { Takes = isWhole ? ValueKind.IsWholeNumber : ValueKind.IsNumber, From = From };
 
         object From(object? value) => value?.GetType() == type ? value : Convert.ChangeType(value ?? 0, type, CultureInfo.InvariantCulture);
 
-        object Parse(string text) => decimal.TryParse(text, CultureInfo.InvariantCulture, out decimal number) && (!isWhole || decimal.IsInteger(number))
-            ? From(number)
-            : throw new FormatException($"'{text}' is no {(isWhole ? "whole " : "")}number.");
+        object Parse(string text) =>
+            decimal.TryParse(text, CultureInfo.InvariantCulture, out decimal number) && (!isWhole || decimal.IsInteger(number))
+                ? From(number)
+                : throw new FormatException($"'{text}' is no {name}.");
     }
 
     static Color ColourNamed(string name) => Theme.Current.TryFindColor(name, out var colour)
         ? colour
-        : throw new FormatException($"The theme has no colour '{name}'. {Spelling.Help(name, Theme.Current.Colors.Keys)}");
+        : throw Spelling.Unknown("The theme has no colour", name, Theme.Current.Colors.Keys);
 
     static object MemberOf(Type enumeration, string word) =>
         word is [>= 'A', ..] && Enum.TryParse(enumeration, word.Replace("-", ""), ignoreCase: true, out object? member)
             ? member
-            : throw new FormatException($"{enumeration.Name} has no '{word}'. {Spelling.Help(word, Enum.GetNames(enumeration))}");
+            : throw Spelling.Unknown($"{enumeration.Name} has no", word, Enum.GetNames(enumeration));
 
     static object? ParseByItself(Type type, string text) => type.GetMethod("Parse", [typeof(string)]) is { IsStatic: true } parse
         ? new EventProvider.MethodEvent(null, parse).Invoke([text])

@@ -5,10 +5,15 @@ static class Spelling
 {
     const int MostListed = 24;
 
+    /// <param name="complaint">What stands before the name: "There is no view".</param>
+    public static FormatException Unknown(string complaint, string wrong, IEnumerable<string> known) =>
+        new($"{complaint} '{wrong}'. {Help(wrong, known)}");
+
     /// <summary>"Did you mean 'Title'?" if a known name is close, else the known names, the nearest ones if they are many.</summary>
     public static string Help(string wrong, IEnumerable<string> known)
     {
-        var nearest = known.Distinct().Select(name => (Name: name, Distance: Distance(wrong, name))).OrderBy(name => name.Distance).ToList();
+        var nearest = known.Distinct().Select(name => (Name: name, Distance: Distance(wrong, name))).OrderBy(name => name.Distance)
+            .ToList();
         if (nearest.Count == 0) return "There are none.";
         if (nearest[0].Distance <= Math.Clamp(wrong.Length / 3, 1, 2)) return $"Did you mean '{nearest[0].Name}'?";
         var listed = nearest.Take(MostListed).Select(name => name.Name).Order(StringComparer.Ordinal);
