@@ -26,6 +26,9 @@ public sealed class FormationData
         }
     }
 
+    /// <summary>The same places for those who face the other way.</summary>
+    public FormationData Mirrored() => new([.. Positions.Select(position => position with { X = -position.X })]);
+
     /// <summary>A line of more members than the longest moves closer together.</summary>
     static (Vector2 ToVanguard, Vector2 Step, int LongestLine) Distances(FormationPicture picture) => picture switch
     {

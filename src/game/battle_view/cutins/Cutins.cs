@@ -1,0 +1,49 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The pictures that interrupt a battle. Each routine ends when its picture has gone.</summary>
+/// <param name="anchor">Where they are shown.</param>
+/// <param name="takeTap">Whether the player has tapped to go on; asking uses the tap up.</param>
+public sealed class Cutins(SceneObject anchor, Func<bool> takeTap)
+{
+    const float WaveSeconds = 1.5f, PartySkillSeconds = 1.25f, SystemSeconds = 3;
+
+    static ReadOnlySpan<int> SpecialMonsterIds => [56, 1383];
+
+    public IEnumerator EmitSkillCutin(MonsterModel monster, string skillName, BattleSide side)
+    {
+        SoundManager.Instance.PlaySE(SEType.Skill);
+        var cutin = new SkillCutinContext
+        {
+            AssetPath = monster.iconAssetName, SkillName = skillName, ElementType = (ElementType)monster.elementType,
+            IsPlayer = side == BattleSide.Player, IsSpecial = SpecialMonsterIds.Contains(monster.id),
+        };
+        var view = Views.Load("SkillCutin", cutin, anchor).Object;
+        bool isOver = false;
+        cutin.Play(() => isOver = true);
+        yield return new WaitUntil(() => takeTap() || isOver);
+        view.Destroy();
+    }
+
+    public IEnumerator CreateWaveCutin(WaveType type, string text)
+    {
+        SoundManager.Instance.PlaySE(SEType.WaveStart);
+        return Show("WaveCutin", new IngameWaveCutinContext { CurrentWaveType = type, CutinMessage = text }, WaveSeconds);
+    }
+
+    public IEnumerator EmitPartySkillCutin()
+    {
+        SoundManager.Instance.PlaySE(SEType.Skill);
+        return Show("PartySkillCutin", new IngameWaveCutinContext { PartySkillHeader = Texts.Get("INGAME_TEXT11") }, PartySkillSeconds);
+    }
+
+    public IEnumerator CreateSystemCutin(IngameSystemCutinContext.CutinType type, string text) =>
+        Show("SystemCutin", new IngameSystemCutinContext { CurrentCutinType = type, CutinMessage = text }, SystemSeconds);
+
+    IEnumerator Show(string name, Context cutin, float realSeconds)
+    {
+        var view = Views.Load(name, cutin, anchor).Object;
+        var time = new WaitForSecondsRealtime(realSeconds);
+        yield return new WaitWhile(() => time.KeepWaiting && !ResultPlayer.IsSkipping);
+        view.Destroy();
+    }
+}

@@ -1,0 +1,15 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The places of a battlefield. All but the one that shakes are points on the field's middle line or counted from it.</summary>
+/// <param name="PlayerFormationAnchor">The middle of the player's formation, and the parent of its units.</param>
+/// <param name="EnemyFormationAnchor">The same for the other side. Neither is mirrored.</param>
+/// <param name="MonsterAndBGAnchor">Land and units together: what shakes under a heavy blow.</param>
+/// <param name="StatusAnchor">The plates, above all units.</param>
+/// <param name="NumberAnchor">Damage and healing, above all plates.</param>
+/// <param name="CutinAnchor">Cut-ins, above everything.</param>
+public sealed record BattleVisualHolder(
+    SceneObject PlayerFormationAnchor, SceneObject EnemyFormationAnchor, SceneObject MonsterAndBGAnchor,
+    SceneObject StatusAnchor, SceneObject NumberAnchor, SceneObject CutinAnchor)
+{
+    public SceneObject FormationAnchor(bool isOpponent) => isOpponent ? EnemyFormationAnchor : PlayerFormationAnchor;
+}

@@ -1,0 +1,30 @@
+namespace Quillmoor.Screens;
+
+/// <summary>A battle's log in its two forms: the wave that is being fought, newest on top, and the whole battle in its order.</summary>
+public sealed class BattleLog(Collection<Context> onScreen)
+{
+    public List<Context> Whole { get; } = [];
+
+    /// <summary>Empties the screen's log and heads it.</summary>
+    public void BeginWave(string heading)
+    {
+        onScreen.Clear();
+        if (Whole.Count > 0) Whole.Add(BattleLogUtility.GetEmptyLogContext());
+        Announce(heading);
+    }
+
+    public void Announce(string text) => Publish([BattleLogUtility.GetLogContentSystemContext(text)]);
+
+    /// <summary>The rows go on top together, and keep their order among themselves.</summary>
+    public void Publish(IReadOnlyList<Context> rows)
+    {
+        Whole.AddRange(rows);
+        onScreen.InsertRange(rows.Index());
+    }
+
+    public void Clear()
+    {
+        Whole.Clear();
+        onScreen.Clear();
+    }
+}

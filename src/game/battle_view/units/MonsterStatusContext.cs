@@ -1,0 +1,102 @@
+namespace Quillmoor.Screens;
+
+/// <summary>A unit's plate: its health, how far its skill has charged, and the effects that are on it.</summary>
+public sealed partial class MonsterStatusContext : Context
+{
+    const string HastenedColor = "#FF9147", DelayedColor = "#77A8DD";
+
+    [PropertyName] public partial ElementType ElementIcon { get; set; }
+    [PropertyName] public partial int BPText { get; set; }
+    [PropertyName] public partial int MaxHealth { get; set; }
+    [PropertyName("CurrentHealth")] public partial int ShownHealth { get; set; }
+    [PropertyName] public partial float HealthSlider { get; set; }
+
+    /// <summary>Above 0 while the health is over its maximum.</summary>
+    [PropertyName] public partial float OverHealthSlider { get; set; }
+    [PropertyName] public partial bool IsOverHealed { get; set; }
+    [PropertyName] public partial bool IsDead { get; set; }
+
+    [PropertyName] public partial float CastRate { get; set; }
+    [PropertyName] public partial string CurrentCastTurn { get; set; } = "";
+    [PropertyName] public partial bool IsHideCT { get; set; }
+
+    [PropertyName] public partial bool IsShowLimitOverMedal { get; set; }
+    [PropertyName] public partial int LimitOverCount { get; set; }
+    [PropertyName] public partial int LimitOverCountMax { get; set; }
+    [PropertyName] public partial bool IsLimitOverMax { get; set; }
+
+    [PropertyName] public partial Collection<PassiveIconContext> PassiveIcons { get; }
+
+    public int CurrentHealth
+    {
+        get => ShownHealth;
+        set
+        {
+            ShownHealth = Math.Max(value, 0);
+            HealthSlider = MaxHealth > 0 ? (float)ShownHealth / MaxHealth : 0;
+            OverHealthSlider = HealthSlider - 1;
+            IsOverHealed = OverHealthSlider > 0;
+        }
+    }
+
+    /// <summary>The health after all hits that have been taken, shown or not.</summary>
+    public int CurrentHealthCache
+    {
+        get;
+        set
+        {
+            field = value;
+            IsDead = value < 1;
+        }
+    }
+
+    public void Show(BattleCharacter unit)
+    {
+        ElementIcon = unit.CurrentParameter.ElementType;
+        MaxHealth = unit.MaxHp;
+        CurrentHealthCache = CurrentHealth = unit.Hp;
+        (LimitOverCount, LimitOverCountMax) = (unit.LimitOverCount, unit.LimitOverMaxCount);
+        IsShowLimitOverMedal = LimitOverCount > 0;
+        IsLimitOverMax = LimitOverCount >= LimitOverCountMax;
+        if (unit.Skills is [var skill, ..]) ShowCharge(skill);
+        ShowIcons([.. unit.PassiveEffects.Select(effect => effect.Type).Where(type => PassiveEffectUtility.GetAssetData(type).HasIcon)]);
+    }
+
+    void ShowCharge(Skill skill)
+    {
+        int needed = Math.Max(0, skill.RecastTurn + skill.CastTurnMagnification);
+        CastRate = needed == 0 ? 1 : (float)skill.Turn / needed;
+        CurrentCastTurn = skill.CastTurnMagnification switch
+        {
+            < 0 => $"<color={HastenedColor}>{needed}</color>",
+            > 0 => $"<color={DelayedColor}>{needed}</color>",
+            _ => $"{needed}",
+        };
+    }
+
+    /// <summary>Icons are kept and given their new types, so that only what is new on the unit makes an entry.</summary>
+    void ShowIcons(PassiveEffectType[] types)
+    {
+        var before = PassiveIcons.Select(icon => icon.Type).ToArray();
+        foreach (var (index, type) in types.Index())
+        {
+            var icon = index < PassiveIcons.Count ? PassiveIcons[index] : new PassiveIconContext();
+
+            // The view reads this one when the type changes.
+            icon.IsEnter = !before.Contains(type);
+            icon.Type = type;
+            if (index == PassiveIcons.Count) PassiveIcons.Add(icon);
+        }
+
+        while (PassiveIcons.Count > types.Length) PassiveIcons.Remove(PassiveIcons[^1]);
+    }
+}
+
+/// <summary>The icon of one passive effect on a plate.</summary>
+public sealed partial class PassiveIconContext : Context
+{
+    [PropertyName] public partial PassiveEffectType Type { get; set; }
+
+    /// <summary>The effect was not on the plate before.</summary>
+    [PropertyName] public partial bool IsEnter { get; set; }
+}

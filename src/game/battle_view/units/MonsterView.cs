@@ -1,0 +1,73 @@
+namespace Quillmoor.Screens;
+
+/// <summary>A unit on the battlefield. Its plate stays at its place, in a layer above all units, wherever the unit itself goes.</summary>
+public sealed class MonsterView : Component
+{
+    readonly SceneObject plate;
+    bool isDown;
+
+    MonsterView(MonsterViewContext context, SceneObject plate, Vector2 home) => (Context, this.plate, Home) = (context, plate, home);
+
+    public MonsterViewContext Context { get; }
+
+    /// <summary>The anchored position of its place in the formation: where its feet stand at rest.</summary>
+    public Vector2 Home { get; }
+
+    public bool IsChallengeBoss { get; private set; }
+
+    public Animator Animator => Object.GetOrAdd<Animator>();
+
+    UIMonsterPrefabBinder? Figure => Object.GetInChildren<UIMonsterPrefabBinder>();
+
+    public static MonsterView Create(MonsterViewContext context, BattleVisualHolder field, Vector2 home)
+    {
+        var side = field.FormationAnchor(context.IsOpponent);
+        var plate = Views.Load("MonsterPlate", context, field.StatusAnchor).Object;
+        plate.AnchoredPosition = home with { X = home.X + side.AnchoredPosition.X };
+
+        var holder = Views.Load(nameof(MonsterView), side);
+        holder.Object.AnchoredPosition = home;
+        var view = holder.Object.Add(new MonsterView(context, plate, home));
+        view.Figure?.SetIsMirrored(!context.IsOpponent);
+        holder.Bind(context);
+        return view;
+    }
+
+    public void SetDamageChallengeBoss()
+    {
+        IsChallengeBoss = true;
+        Figure?.SetDamageChallengeBoss();
+    }
+
+    /// <summary>Also falls or rises, if that has not been shown.</summary>
+    public void UpdateStatus(BattleCharacter unit)
+    {
+        Context.UpdateStatus(unit);
+        if (unit.IsDead) AnimateDie();
+        else AnimateRevive();
+    }
+
+    public void AnimateAttack() => Move("trgAttack");
+
+    public void AnimateDamage() => Move("trgDamage");
+
+    public void AnimateDie()
+    {
+        Move("trgDie");
+        Context.IsDead = isDown = true;
+    }
+
+    public void AnimateRevive()
+    {
+        if (!isDown) return;
+        Context.IsDead = isDown = false;
+        Move("trgRevive");
+    }
+
+    protected override void OnDestroy() => plate.Destroy();
+
+    void Move(string trigger)
+    {
+        if (!isDown) Animator.SetTrigger(trigger);
+    }
+}

@@ -1,0 +1,42 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Notes how things stand before the battle, clears the field and uncovers it. A repeated quest starts here again.</summary>
+public sealed class IngameStateBriefing(IngameStateManager owner) : IngameState(owner)
+{
+    protected override void OnEnter(object? argument)
+    {
+        var hub = SystemManager.Instance;
+        hub.Header.IsHumberger = false;
+        hub.Humberger.Close();
+        hub.Header.Close();
+
+        if (QuestRun.FromCaches() is not { } run)
+        {
+            Log.Error($"Quest {Quest.SelectedQuestId} can't be fought: its row, its party or its waves are missing.");
+            hub.BackToHome();
+            return;
+        }
+
+        RememberPlayer(run.Party);
+        Owner.Battle.Begin(run);
+        Owner.Scene.StartCoroutine(Process());
+    }
+
+    void RememberPlayer(UserMonsterPartyModel party)
+    {
+        Owner.BeforeUser = WireJson.Copy(User.User);
+        Owner.BeforeUserMonsters = [.. party.userMonsterIds.Select(User.GetUserMonster).OfType<UserMonsterModel>().Select(WireJson.Copy)];
+        Owner.BeforeUserStars =
+            [.. party.equippedUserStarEvolutionMonsterIds.Select(User.GetUserStar).OfType<UserStarModel>().Select(WireJson.Copy)];
+    }
+
+    IEnumerator Process()
+    {
+        yield return new MonsterBookListApi().SendRequest(
+            answer => Owner.NotNewMonsterIds.UnionWith(answer.userMonsterBooks.Select(page => page.monsterId)));
+        yield return SystemManager.Instance.FadeController.FadeIn();
+        Owner.ChangeState(IngameStateType.Setup);
+    }
+}

@@ -1,0 +1,22 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Somebody who leads a newcomer through a battle, and may hold it up at these points. Handed in with <c>Stage.Provide</c>.</summary>
+public interface IBattleGuide
+{
+    /// <summary>None unless this battle is guided. A guided one starts on auto and asks no questions.</summary>
+    static IBattleGuide? Current => Stage.Find<IBattleGuide>() is { IsGuiding: true } guide ? guide : null;
+
+    bool IsGuiding { get; }
+
+    /// <summary>Skills are the lesson just now: each gets its cut-in.</summary>
+    bool ShowsSkill { get; }
+
+    void BattleBegins();
+
+    /// <summary>In every wave, before its first turn.</summary>
+    IEnumerator PassiveSkillsShown(WaveBattle battle);
+
+    IEnumerator TurnShown(BattleCharacter unit);
+
+    IEnumerator WaveDecided();
+}

@@ -1,0 +1,24 @@
+namespace Quillmoor.Screens;
+
+/// <summary>One attempt at a quest, as the server has granted it: who fights whom, and how far they have come.</summary>
+public sealed record QuestRun(QuestModel Quest, UserMonsterPartyModel Party, UserQuestProgressModel Progress, WaveInfoModel[] Waves)
+{
+    public int WaveNumber => Progress.currentWaveNum;
+
+    public bool IsLastWave => WaveNumber >= Progress.allWaveCount;
+
+    public WaveInfoModel Wave => Waves.First(wave => wave.questWave.waveNumber == WaveNumber);
+
+    /// <summary>The quest that was started or rejoined last; none if anything that it needs is missing.</summary>
+    public static QuestRun? FromCaches()
+    {
+        var cache = Caches.Quest;
+        var progress = cache.CurrentUserQuestProgress;
+        bool hasWaves = cache.GetCurrentWaveInfo() is not null && Enumerable.Range(1, progress.allWaveCount)
+            .All(number => number < progress.currentWaveNum || cache.WaveInfos.Exists(wave => wave.questWave.waveNumber == number));
+        return hasWaves && cache.GetQuest(cache.SelectedQuestId) is { } quest
+            && Caches.User.GetUserMonsterParty(cache.SelectedUserMonsterPartyId) is { } party
+            ? new(quest, party, progress, [.. cache.WaveInfos])
+            : null;
+    }
+}

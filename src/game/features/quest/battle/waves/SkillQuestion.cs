@@ -1,0 +1,45 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Asks the player whether a unit shall use the skill that it has ready.</summary>
+public sealed class SkillQuestion(WaveBattle battle) : ISkillConfirmation
+{
+    /// <summary>The first skill that a living unit of the player could use now.</summary>
+    public static Skill? ReadySkill(BattleContext context, BattleCharacter unit) => unit is { BattleSide: BattleSide.Player, IsDead: false }
+        ? unit.Skills.Find(skill => skill.CanUsable() && skill.CanExecute(context, unit.BattleId, inThink: false))
+        : null;
+
+    public IEnumerator SkillConfirm(BattleCharacter nextCharacter)
+    {
+        var (hud, context) = (battle.Hud, battle.Context);
+        if (hud.IsSkip || IBattleGuide.Current is not null || ReadySkill(context, nextCharacter) is not { } skill) yield break;
+
+        var shown = battle.Controller.Context.GetMonsterView(nextCharacter.BattleId)?.Context;
+        Describe(hud.SkillConfirm, nextCharacter.MonsterModel, skill);
+        hud.SkillConfirm.Answered = Answer;
+        shown?.IsSkillAction = true;
+        hud.IsShowSkillConfirm = true;
+
+        // Who turns to skipping meanwhile leaves the choice to the unit.
+        yield return new WaitUntil(() => context.IsSkillManual || hud.IsSkip);
+        hud.SkillConfirm.Answered = null;
+        shown?.IsSkillAction = false;
+        hud.IsShowSkillConfirm = false;
+
+        // A stray tap on the field must not cut the skill's cut-in short.
+        hud.IsClick = false;
+
+        void Answer(bool isYes) => (context.IsSkillManual, context.IsSkillConfirmYes) = (true, isYes);
+    }
+
+    static void Describe(IngameSkillConfirmContext question, MonsterModel monster, Skill skill)
+    {
+        SkillModel?[] rows = [Master.GetSkill(skill.SkillId), Master.GetSkill(skill.StarSkillId)];
+        question.IconAssetName = monster.iconAssetName;
+        question.MonsterName = monster.GetName();
+        question.SkillName = rows[0]?.GetName() ?? "";
+        question.SkillDescription = string.Join('\n', rows.OfType<SkillModel>().Select(row => row.GetDescription()));
+        question.Recast = skill.RecastTurn;
+    }
+}

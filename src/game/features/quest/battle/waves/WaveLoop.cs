@@ -1,0 +1,91 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The course of one wave: passive skills, the enemy's party skill, then turns until it is decided.</summary>
+/// <param name="battle">With the wave's enemies on the field.</param>
+/// <param name="confirmation">Who asks before a skill is used; without one the units decide alone.</param>
+public sealed class WaveLoop(WaveBattle battle, ISkillConfirmation? confirmation)
+{
+    const float PauseBeforeStartSkill = 0.2f, PauseBeforeTurn = 0.3f, TapHintSeconds = 4;
+
+    readonly BattleContext context = battle.Context;
+    readonly BattleLogic logic = battle.Logic;
+    readonly IngameWaveContext hud = battle.Hud;
+
+    /// <summary>Each step must have ended before the next one is asked for.</summary>
+    public IEnumerable<IEnumerator> Steps()
+    {
+        logic.StartPassiveSkill();
+        while (!context.IsEndTeamTurn()) yield return PassiveSkill();
+        if (IBattleGuide.Current is { } guide) yield return guide.PassiveSkillsShown(battle);
+
+        logic.BattleStart();
+        if (battle.Run.Wave.questWave.partySkillId is not 0 and var partySkillId) yield return PartySkill(partySkillId);
+        while (!logic.IsGameEnd()) yield return Turn();
+        yield return End();
+    }
+
+    IEnumerator PassiveSkill()
+    {
+        yield return BeginStep(PauseBeforeStartSkill);
+        if (!logic.ExecutePassiveSkill()) PassOverNextPause();
+        yield return EndStep(isStartSkill: true);
+    }
+
+    IEnumerator PartySkill(int skillId)
+    {
+        yield return BeginStep(PauseBeforeStartSkill);
+        logic.ExecutePartySkill(skillId);
+        yield return EndStep();
+    }
+
+    IEnumerator Turn()
+    {
+        var unit = context.GetOrderCharacter();
+        yield return BeginStep(PauseBeforeTurn);
+        if (confirmation is not null && unit is not null && SkillQuestion.ReadySkill(context, unit) is not null)
+            yield return logic.ExecuteTurn(confirmation);
+        else logic.ExecuteTurn();
+
+        if (!logic.ExecutedProperly) PassOverNextPause();
+        yield return EndStep();
+        if (unit is not null && IBattleGuide.Current is { } guide) yield return guide.TurnShown(unit);
+    }
+
+    IEnumerator End()
+    {
+        logic.BattleEnd();
+        battle.Controller.UpdateStatus();
+        yield return battle.Player.PerformEffectResultQueue();
+        if (IBattleGuide.Current is { } guide) yield return guide.WaveDecided();
+    }
+
+    IEnumerator BeginStep(float pause)
+    {
+        ReplayController.Recorder.NextTurn();
+        if (!ResultPlayer.IsSkipping) yield return WaitForPerformance(pause);
+        hud.RemainingTurn = hud.LimitTurn - context.TeamTurn;
+    }
+
+    IEnumerator EndStep(bool isStartSkill = false)
+    {
+        yield return battle.Player.PerformEffectResultQueue(isStartSkill);
+        if (logic.ExecuteTurnEnd()) yield return battle.Player.PerformEffectResultQueue(isStartSkill);
+        battle.Controller.UpdateStatus();
+    }
+
+    /// <summary>Nothing has happened, so there is nothing for the player to take in.</summary>
+    void PassOverNextPause() => hud.IsClick = true;
+
+    /// <summary>Ends with a tap, or on auto by itself. Real seconds: the battle's speed leaves the player the same time to read.</summary>
+    IEnumerator WaitForPerformance(float seconds)
+    {
+        var (pause, patience) = (new WaitForSecondsRealtime(seconds), new WaitForSecondsRealtime(TapHintSeconds));
+        while (!hud.TakeClick() && (!hud.IsAuto || pause.KeepWaiting))
+        {
+            hud.ShowTapButton = !hud.IsAuto && !patience.KeepWaiting;
+            yield return null;
+        }
+
+        hud.ShowTapButton = false;
+    }
+}
