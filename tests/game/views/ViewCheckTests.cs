@@ -24,7 +24,7 @@ public class ViewCheckTests : ViewTest
     [InlineData("""<Box items="{Rows}"/>""", "need a template")]
     [InlineData("""<Box items="{Rows}"><Text/></Box>""", "say which one this shows")]
     [InlineData("""<For a="1 2" b="1..3"><Box/></For>""", "a has 2, b has 3")]
-    [InlineData("""<Count now="Gold"/>""", "'Count' takes 'all'")]
+    [InlineData("""<View name="Count" takes="now all"/><Count now="Gold"/>""", "'Count' takes 'all'")]
     [InlineData("""<View name="Loop"><Loop/></View><Loop/>""", "is made of itself")]
     [InlineData("""<Box motion="glwo"/>""", "no motion 'glwo'")]
     [InlineData("""<Motion name="a"><Step of="body" x="1"/></Motion>""", "No element of this view is named 'body'")]
@@ -46,8 +46,9 @@ public class ViewCheckTests : ViewTest
     [Fact]
     public void A_mistake_in_a_shared_view_names_its_line_and_the_line_that_uses_it()
     {
+        Save("""<View tap="SelectBack"/>""", "Back");
         Use("<View model=\"PageModel\">\n\n<Back/></View>");
-        Assert.Matches(@"^common.view.xml\(\d+\): PageModel has no event 'SelectBack'.* Used at Page.view.xml\(3\)",
+        Assert.Matches(@"^Back.view.xml\(1\): PageModel has no event 'SelectBack'.* Used at Page.view.xml\(3\)",
             Assert.Single(new ViewCheck().Mistakes()));
     }
 

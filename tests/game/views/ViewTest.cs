@@ -1,6 +1,6 @@
 namespace Quillmoor.Tests;
 
-/// <summary>A stage whose views are those that the test writes, beside the game's shared ones.</summary>
+/// <summary>A stage whose views are those that the test writes.</summary>
 public abstract class ViewTest : IDisposable
 {
     protected TestStage TestStage { get; } = new();
@@ -18,7 +18,6 @@ public abstract class ViewTest : IDisposable
     protected void Use(string xml)
     {
         Save(xml);
-        File.Copy(Path.Combine(TestStage.Folders.ReadOnly, "views", "ui", "common.view.xml"), Path.Combine(Folder, "common.view.xml"));
         Stage.Provide(new ViewLibrary([Folder], typeof(ViewTest).Assembly));
     }
 
