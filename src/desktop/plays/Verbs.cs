@@ -69,6 +69,8 @@ static class Verbs
         ("send present TEXT", (game, line) => game.Server.Player.SendPresent(line.Word())),
         ("fill the box", (game, _) => game.Server.Player.FillBox()),
         ("clear quest NUMBER", (game, line) => game.Server.Player.ClearQuest(line.Number())),
+        ("start quest NUMBER", (game, line) => game.StartQuest(line.Number())),
+        ("start quest NUMBER with party NUMBER", (game, line) => game.StartQuest(line.Number(0), line.Number(1))),
         ("own NUMBER TEXT", (game, line) => InsistOn(line.Number(), game.Server.Player.Count(line.Word()))),
         ("own NUMBER monsters", (game, line) => InsistOn(line.Number(), game.Server.Player.Monsters.Length)),
     ];
