@@ -81,13 +81,11 @@ public sealed class Dungeon
 /// <summary>A line of Quest.csv.</summary>
 public sealed class Quest
 {
-    const int DamageChallenge = 2;
-
     [Inline] public QuestModel row = new();
     public Drop[] clearRewards = [];
     public Drop[] firstClearRewards = [];
 
-    public bool IsDamageChallenge => row.battleType == DamageChallenge;
+    public bool IsDamageChallenge => row.IsDamageChallenge;
 }
 
 /// <summary>A line of QuestWaveTurnSkill.csv; the enemy is named by its slot, 1 to 5.</summary>

@@ -28,6 +28,8 @@ public sealed partial class QuestModel
     public string damageRankingRewardAssetName = "";
     public int battleLogSendDamageThreshold;
 
+    public bool IsDamageChallenge => battleType == 2;
+
     public bool IsDuration(DateTime now) => Period.Of(startAt, endAt).IsUndatedOrContains(now);
 }
 

@@ -1,0 +1,48 @@
+namespace Quillmoor.Screens;
+
+/// <summary>A party on its formation, as the choice and the editor both show it: five places, their power and the bonuses.</summary>
+public abstract partial class PartyContext : Context
+{
+    protected PartyContext() =>
+        PartyMonsters.AddRange(Enumerable.Range(1, PartyLineup.MonsterNumber).Select(number => new QuestMonsterPlaceContext(number)));
+
+    [PropertyName] public partial int CurrentPartyNumber { get; set; }
+    [PropertyName] public partial Collection<QuestMonsterPlaceContext> PartyMonsters { get; }
+    [PropertyName] public partial int TotalBP { get; set; }
+
+    /// <summary>Whether anybody stands in the party.</summary>
+    [PropertyName] public partial bool PartyExist { get; set; }
+
+    /// <summary>Whether somebody stands in it who may not join the quest yet.</summary>
+    [PropertyName] public partial bool IsLimited { get; set; }
+
+    [PropertyName] public partial string FormationName { get; set; } = "";
+    [PropertyName] public partial int FormationLevel { get; set; }
+    [PropertyName] public partial int VanguardNumber { get; set; }
+    [PropertyName] public partial string VanguardEffectText { get; set; } = "";
+    [PropertyName] public partial string RearguardEffectText { get; set; } = "";
+
+    /// <summary>The quest that the party is meant for, if any.</summary>
+    public QuestModel? Quest { get; init; }
+
+    public IEnumerable<UserMonsterModel> Members => PartyMonsters.Select(place => place.UserMonster).OfType<UserMonsterModel>();
+
+    /// <summary>Fills the places in their order. Everything else that is shown follows from these.</summary>
+    public void Show(PartyFormation formation, IReadOnlyList<UserMonsterModel?> monsters, IReadOnlyList<UserStarModel?>? stars = null)
+    {
+        (FormationName, FormationLevel, VanguardNumber) = (formation.Name, formation.Level, formation.Model.vanguardNumber);
+        (VanguardEffectText, RearguardEffectText) = (formation.VanguardEffectText, formation.RearguardEffectText);
+        foreach (var (index, place) in PartyMonsters.Index())
+        {
+            place.Show(formation, monsters[index], stars?[index]);
+            place.IsLimited = monsters[index] is { } monster && IsBarred(monster);
+        }
+
+        TotalBP = PartyMonsters.Sum(place => place.BpValue);
+        PartyExist = Members.Any();
+        IsLimited = Members.Any(IsBarred);
+    }
+
+    /// <summary>A damage challenge is closed to monsters that have only just changed hands.</summary>
+    public bool IsBarred(UserMonsterModel monster) => Quest is { IsDamageChallenge: true } && monster.IsLimited();
+}

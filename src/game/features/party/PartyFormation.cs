@@ -1,0 +1,56 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>A formation at the level to which the player has raised it: what it is called, and what it does for each place.</summary>
+public sealed class PartyFormation
+{
+    public const int FirstId = 1;
+
+    readonly FormationLevelModel? ownLevel;
+
+    // What the screens say of a formation whose level is not in the table.
+    readonly FormationLevelModel shownLevel;
+
+    PartyFormation(FormationModel model)
+    {
+        Model = model;
+        ownLevel = LevelOf(model.id);
+        shownLevel = ownLevel ?? LevelOf(FirstId) ?? new();
+    }
+
+    public FormationModel Model { get; }
+    public int Level => shownLevel.level;
+    public string Name => Texts.Get(FormattableString.Invariant($"FORMATION_ID{Model.id}"));
+    public string VanguardEffectText => Describe(FormationSideType.Vanguard, "FORMATION_TYPE_VANGUARD");
+    public string RearguardEffectText => Describe(FormationSideType.Rearguard, "FORMATION_TYPE_REARGUARD");
+
+    public static IEnumerable<PartyFormation> All => Master.GetFormations().Select(model => new PartyFormation(model));
+
+    /// <summary>A party that was never saved stands in the first formation.</summary>
+    public static PartyFormation Of(PartyLineup? party) =>
+        new(Master.GetFormation(party?.formationId ?? FirstId) ?? Master.GetFormations()[0]);
+
+    /// <summary>The stat that this place has raised.</summary>
+    public ParameterType BonusAt(int placeIndex) => MainEffect(Model.GetFormationSide(placeIndex)).Type;
+
+    public int BattlePower(int placeIndex, UserMonsterModel monster, UserStarModel? star = null)
+    {
+        star ??= new();
+        return ParameterCalculator.CalculateBpWithFormationApplied(
+            Model, ownLevel, placeIndex,
+            monster.hp + star.hpBuff, monster.attack + star.attackBuff, monster.defense + star.defenseBuff,
+            monster.magicAttack + star.magicAttackBuff, monster.magicDefense + star.magicDefenseBuff, monster.speed + star.speedBuff);
+    }
+
+    static FormationLevelModel? LevelOf(int formationId) =>
+        Master.GetFormationLevel(formationId, User.GetUserFormationByFormationId(formationId)?.level ?? 1);
+
+    (ParameterType Type, int Percent) MainEffect(FormationSideType side) => shownLevel.GetFormationSideEffecs(side).FirstOrDefault();
+
+    string Describe(FormationSideType side, string sideKey)
+    {
+        var (stat, percent) = MainEffect(side);
+        return Texts.Format("FORMATION_EFFECT", Texts.Get(sideKey), stat.ToTextString(), percent);
+    }
+}

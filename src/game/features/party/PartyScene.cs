@@ -1,0 +1,13 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Where parties are chosen and edited: on its own when opened from home, or laid over the quest that is about to start.</summary>
+[Scene(SceneType.Party)]
+public sealed class PartyScene : SceneBase
+{
+    public override IEnumerator OnSceneEnter(object? argument)
+    {
+        Views.Build("PartyBackdrop", Object);
+        new PartyStateManager(this, FromScene(argument)).Init(PartyStateType.Init);
+        yield break;
+    }
+}

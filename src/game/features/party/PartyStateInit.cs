@@ -1,0 +1,18 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Names the scene in the header and leads on to the choice of a party.</summary>
+public sealed class PartyStateInit(PartyStateManager owner) : StateBase<PartyStateManager>(owner)
+{
+    protected override void OnEnter(object? argument)
+    {
+        var hub = SystemManager.Instance;
+        hub.Header.ShowTitle(Texts.Get("PARTY_TITLE"), "mission");
+        hub.CloseMenu();
+
+        // Laid over the quest scene, the screen was never covered.
+        if (Owner.FromSceneType == SceneType.Quest) ChooseParty();
+        else hub.FadeController.FadeIn(completeCallback: ChooseParty);
+    }
+
+    void ChooseParty() => Owner.ChangeState(PartyStateType.Select);
+}

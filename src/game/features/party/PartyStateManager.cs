@@ -1,0 +1,36 @@
+namespace Quillmoor.Screens;
+
+public enum PartyStateType { Init = 0, Select = 1, Edit = 3 }
+
+/// <summary>The party scene's states, and what they share.</summary>
+public sealed class PartyStateManager(SceneBase scene, SceneType fromSceneType) : StateManager<PartyStateManager, PartyStateType>
+{
+    public const int PartyCount = 3;
+
+    const string LastPartyKey = "QUEST_LastUsedUserPartyNumber";
+
+    /// <summary>Holds the states' windows and routines, which end with it.</summary>
+    public SceneBase Scene => scene;
+
+    public SceneType FromSceneType => fromSceneType;
+
+    /// <summary>The quest that the party is chosen for; none when the player has come from home.</summary>
+    public QuestModel? Quest { get; } = fromSceneType == SceneType.Quest ? Caches.Quest.GetQuest(Caches.Quest.SelectedQuestId) : null;
+
+    /// <summary>From 1. The device remembers it.</summary>
+    public int CurrentPartyNumber
+    {
+        get => Math.Clamp(Preferences.GetInt(LastPartyKey, 1), 1, PartyCount);
+        set => Preferences.SetInt(LastPartyKey, value);
+    }
+
+    /// <summary>None until the player has saved a party under this number.</summary>
+    public UserMonsterPartyModel? CurrentParty =>
+        Caches.User.GetUserMonsterPartyByTypeAndPartyNumber(MonsterPartyType.Quest, CurrentPartyNumber);
+
+    protected override void Create()
+    {
+        Register(PartyStateType.Init, new PartyStateInit(this));
+        Register(PartyStateType.Select, new PartyStateSelect(this));
+    }
+}

@@ -1,0 +1,59 @@
+using System.Globalization;
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Some monsters make a quest drop more, the more the further they are over their limit.</summary>
+public static class DropBonus
+{
+    public static IEnumerable<QuestMonsterSpecialDropModel> RowsOf(QuestModel quest) =>
+        Quest.QuestMonsterSpecialDrops.Where(row => row.questId == quest.id);
+
+    /// <summary>What these monsters earn together.</summary>
+    public static string Describe(QuestModel quest, IEnumerable<UserMonsterModel> party)
+    {
+        int percent = party.Sum(monster => PercentOf(quest, monster));
+        return percent == 0 ? Texts.Get("QUEST_TEXT53") : Times(percent);
+    }
+
+    /// <summary>Lists every monster that earns a bonus, each above its folded table.</summary>
+    public static QuestBonusWindowContext WindowFor(QuestModel quest)
+    {
+        var window = new QuestBonusWindowContext { Title = Texts.Get("QUEST_TEXT44"), ButtonText = Texts.Get("OK") };
+        foreach (var rows in RowsOf(quest).OrderBy(row => row.displayPriority).GroupBy(row => row.monsterId))
+        {
+            if (Master.GetMonster(rows.Key) is not { } species) continue;
+            QuestMonsterSpecialDropModel[] steps = [.. rows.OrderBy(row => row.limitOverCount)];
+            window.Add(Heading(species, steps), Table(steps));
+        }
+
+        return window;
+    }
+
+    static int PercentOf(QuestModel quest, UserMonsterModel monster)
+    {
+        int steps = Master.GetLimitOverOfMonster(monster.monsterId).GetSteps(monster.limitOverMonsterCount);
+        return RowsOf(quest).FirstOrDefault(row => row.monsterId == monster.monsterId && row.limitOverCount == steps)?.dropUpPercent ?? 0;
+    }
+
+    static QuestBonusMonsterContext Heading(MonsterModel species, QuestMonsterSpecialDropModel[] steps) => new()
+    {
+        AssetName = species.iconAssetName,
+        MonsterName = species.GetName(),
+        Magnification = steps is [var only]
+            ? Times(only.dropUpPercent)
+            : Texts.Format("QUEST_TEXT46", Rate(steps.Min(row => row.dropUpPercent)), Rate(steps.Max(row => row.dropUpPercent))),
+    };
+
+    static QuestBonusMagnificationContext Table(QuestMonsterSpecialDropModel[] steps) => new(
+        Texts.Get("QUEST_TEXT47"),
+        steps.Select(row => new QuestBonusMagnificationContentContext
+        {
+            Count = steps.Length == 1 ? Texts.Get("QUEST_TEXT49") : Texts.Format("QUEST_TEXT48", row.limitOverCount),
+            Magnification = Times(row.dropUpPercent),
+        }));
+
+    static string Times(int percent) => Texts.Format("QUEST_TEXT45", Rate(percent));
+
+    static string Rate(int percent) => ((percent + 100) / 100f).ToString("f2", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,95 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Shows one of the three quest parties, and leads on to its editor or into the quest.</summary>
+public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyStateManager>(owner)
+{
+    const float ShortFadeSeconds = 0.3f;
+
+    QuestPartySelectContext context = new();
+
+    static SystemManager Hub => SystemManager.Instance;
+
+    protected override void OnEnter(object? argument)
+    {
+        context = new QuestPartySelectContext
+        {
+            Quest = Owner.Quest,
+            CurrentPartyNumber = Owner.CurrentPartyNumber,
+            HideStar = Master.GetOperationConfigBoolValue("HIDE_STAR"),
+            SelectParty = ChooseParty,
+            SelectEdit = () => Doors.NotOpenYet(),
+            SelectBack = GoBack,
+            SelectScene = LeaveFor,
+        };
+        if (Owner.Quest is { } quest) Offer(quest);
+
+        Hub.Header.Open();
+        Owner.Scene.Object.OpenWindow(context);
+        Owner.Scene.StartCoroutine(UpdateParty());
+    }
+
+    protected override void OnExit() => context.Close();
+
+    void Offer(QuestModel quest)
+    {
+        context.ShowQuest(quest);
+        context.SelectNext = () => new QuestDeparture(quest, context).Ask();
+        context.SelectBonus = () => Hub.OverContentParent.OpenWindow(DropBonus.WindowFor(quest));
+    }
+
+    // Without an answer the parties are shown as they were last known.
+    IEnumerator UpdateParty()
+    {
+        var list = new MonsterPartyListApi { Request = { partyType = FormattableString.Invariant($"{(int)MonsterPartyType.Quest}") } };
+        yield return list.SendConnecting();
+        UpdateMonsters();
+        context.IsPartyEditActive = true;
+    }
+
+    void ChooseParty(int number)
+    {
+        context.CurrentPartyNumber = Owner.CurrentPartyNumber = number;
+        UpdateMonsters();
+    }
+
+    void UpdateMonsters()
+    {
+        var party = Owner.CurrentParty;
+        if (party is not null) Quest.UpdateSelectedMosnterPartyId(party.id);
+
+        var lineup = party ?? new();
+        context.Show(
+            PartyFormation.Of(party),
+            [.. lineup.userMonsterIds.Select(User.GetUserMonster)],
+            [.. lineup.equippedUserStarEvolutionMonsterIds.Select(User.GetUserStar)]);
+        if (Owner.Quest is { } quest) context.MagnificationBonusValue = DropBonus.Describe(quest, context.Members);
+    }
+
+    void GoBack()
+    {
+        if (Owner.FromSceneType != SceneType.Quest)
+        {
+            Hub.GoTo(SceneType.MainMenu);
+            return;
+        }
+
+        Hub.Header.ShowTitle(Texts.Get("QUEST_TITLE"), "quest");
+        Hub.SceneLoader.UnloadActiveScene(SceneType.Quest);
+    }
+
+    void LeaveFor(SceneType scene)
+    {
+        if (!Hub.SceneLoader.CanLoad(scene))
+        {
+            Doors.NotOpenYet();
+            return;
+        }
+
+        bool isForGood = scene == SceneType.MainMenu;
+        Quest.UpdateQuestSelect(context.FromQuest && !isForGood ? QuestFromType.PartySelect : QuestFromType.MainMenu);
+        Hub.FadeController.FadeOut(
+            ShortFadeSeconds, completeCallback: () => Hub.SceneLoader.LoadScene(scene, isForGood ? null : SceneType.Party));
+    }
+}

@@ -1,0 +1,56 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The monsters that earn a bonus. A tap on one unfolds its table.</summary>
+public sealed partial class QuestBonusWindowContext : Context
+{
+    [PropertyName] public partial string Title { get; set; } = "";
+    [PropertyName] public partial string ButtonText { get; set; } = "";
+    [PropertyName] public partial Collection<Context> List { get; }
+
+    public void Add(QuestBonusMonsterContext monster, QuestBonusMagnificationContext table)
+    {
+        monster.Select = () => table.IsShow = monster.IsEnable = !monster.IsEnable;
+        List.AddRange([monster, table]);
+    }
+
+    [EventMethod] void SelectOK() => Close();
+}
+
+/// <summary>A monster, and the range of its bonus.</summary>
+public sealed partial class QuestBonusMonsterContext : Context
+{
+    public Action? Select;
+
+    [PropertyName] public partial string AssetName { get; set; } = "";
+    [PropertyName] public partial string MonsterName { get; set; } = "";
+    [PropertyName] public partial string Magnification { get; set; } = "";
+
+    /// <summary>Whether its table is unfolded.</summary>
+    [PropertyName] public partial bool IsEnable { get; set; }
+
+    [EventMethod] void OnSelect() => Select.SafeInvoke();
+}
+
+/// <summary>A monster's bonus step by step, in up to two rows.</summary>
+public sealed partial class QuestBonusMagnificationContext : Context
+{
+    const int StepsInARow = 6;
+
+    public QuestBonusMagnificationContext(string title, IEnumerable<QuestBonusMagnificationContentContext> steps)
+    {
+        Title = title;
+        foreach (var step in steps) (UpperList.Count < StepsInARow ? UpperList : LowerList).Add(step);
+    }
+
+    [PropertyName] public partial string Title { get; set; } = "";
+    [PropertyName] public partial Collection<QuestBonusMagnificationContentContext> UpperList { get; }
+    [PropertyName] public partial Collection<QuestBonusMagnificationContentContext> LowerList { get; }
+    [PropertyName] public partial bool IsShow { get; set; }
+}
+
+/// <summary>One step of a bonus: its condition and its factor.</summary>
+public sealed partial class QuestBonusMagnificationContentContext : Context
+{
+    [PropertyName] public partial string Count { get; set; } = "";
+    [PropertyName] public partial string Magnification { get; set; } = "";
+}

@@ -1,0 +1,53 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>The way from the start button into the battle: what may stand in it, the last question, and the call that pays.</summary>
+public sealed class QuestDeparture(QuestModel quest, PartyContext party)
+{
+    static SystemManager Hub => SystemManager.Instance;
+
+    static bool IsBoxFull => User.User.monsterCountInMonsterBox >= User.MonsterBox.GetMonsterBoxCount();
+
+    SceneType BattleScene => quest.IsDamageChallenge ? SceneType.DamageChallenge : SceneType.Ingame;
+
+    public void Ask()
+    {
+        if (party.IsLimited) ExplainLimit();
+        else if (!Hub.SceneLoader.CanLoad(BattleScene)) Doors.NotOpenYet();
+        else if (IsBoxFull) Hub.OpenCommonDialog(new() { text = Texts.Get("PARTY_BOX_FULL") });
+        else if (Hub.Header.CurrentStamina < Quest.SelectedQuestNeedEnergy) Confirm("GACHA_TEXT48", StaminaItemBox.Open);
+        else Confirm("QUEST_TEXT11", () => GlobalCoroutine.Instance.StartCoroutine(StartQuest()));
+    }
+
+    static void Confirm(string question, Action yes) => Hub.OpenYesNoDialog(new() { text = Texts.Get(question), selectYes = yes });
+
+    void ExplainLimit() => Hub.OpenInfoDialog(new()
+    {
+        title = Texts.Get("PARTY_TEXT17"),
+        text = Texts.Format("PARTY_TEXT18", party.Members.Max(monster => monster.GetRemainingLimitedAt())),
+        isCancelEnable = true,
+    });
+
+    IEnumerator StartQuest()
+    {
+        yield return Hub.FadeController.FadeOut();
+        var start = new QuestStartQuestApi { Request = { questId = quest.id, userMonsterPartyId = Quest.SelectedUserMonsterPartyId } };
+        yield return start.SendRequest();
+        if (!start.Succeeded)
+        {
+            Hub.FadeController.FadeIn();
+            yield break;
+        }
+
+        Hub.UpdateHeader();
+        RemindOfFullStamina(User.User.endRecoveryEnergyAt);
+        Hub.SceneLoader.LoadScene(BattleScene);
+    }
+
+    static void RemindOfFullStamina(string fullAt)
+    {
+        if (fullAt == "") LocalNotificationWrapper.CancelStaminaNotification();
+        else LocalNotificationWrapper.ReserveStaminaNotification((int)WireTime.Until(fullAt, Time.UtcNow).TotalSeconds);
+    }
+}

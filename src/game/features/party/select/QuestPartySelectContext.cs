@@ -1,0 +1,72 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The choice among the three quest parties and, if there is one, the quest that they are about to start.</summary>
+public sealed partial class QuestPartySelectContext : PartyContext
+{
+    public Action<int>? SelectParty;
+    public Action? SelectNext;
+    public Action? SelectEdit;
+    public Action? SelectBonus;
+    public Action? SelectBack;
+
+    /// <summary>Asks to leave for home, the formations or the monster box.</summary>
+    public Action<SceneType>? SelectScene;
+
+    /// <summary>Whether the parties have been fetched.</summary>
+    [PropertyName] public partial bool IsPartyEditActive { get; set; }
+    [PropertyName] public partial bool HideStar { get; set; }
+
+    [PropertyName] public partial bool FromQuest { get; set; }
+    [PropertyName] public partial string Name { get; set; } = "";
+    [PropertyName] public partial string AssetPath { get; set; } = "";
+    [PropertyName] public partial bool HasDifficulty { get; set; }
+    [PropertyName] public partial int DifficultyLevel { get; set; }
+    [PropertyName] public partial int NeedEnergy { get; set; }
+    [PropertyName] public partial bool IsBonusTime { get; set; }
+    [PropertyName] public partial bool IsLimitedTime { get; set; }
+    [PropertyName] public partial string EndTime { get; set; } = "";
+    [PropertyName] public partial bool IsShowRanking { get; set; }
+    [PropertyName] public partial string OwnRanking { get; set; } = "";
+
+    [PropertyName] public partial bool ViewBonus { get; set; }
+    [PropertyName] public partial string MagnificationBonusValue { get; set; } = "";
+
+    public void ShowQuest(QuestModel quest)
+    {
+        var chosen = Caches.Quest;
+        (FromQuest, Name, AssetPath) = (true, PlayerLanguage.Pick(quest.nameJP, quest.nameEN), quest.iconAssetName);
+        (HasDifficulty, DifficultyLevel) = (!quest.IsDamageChallenge, quest.difficultyLevel);
+        IsBonusTime = chosen.DungeonBonusTime?.Applies(Time.UtcNow) ?? false;
+        NeedEnergy = IsBonusTime ? chosen.SelectedQuestNeedEnergy : quest.needEnergy;
+        ViewBonus = DropBonus.RowsOf(quest).Any();
+
+        // A ranking takes the place of the quest's last second.
+        IsShowRanking = Caches.Master.GetDungeonEvolutionItemRanking(chosen.SelectedDungeonId)?.InDuration() ?? false;
+        OwnRanking = Texts.Format("QUEST_TEXT55", Caches.User.GetOwnRanking() is > 0 and var rank ? rank : "－");
+        EndTime = WireTime.Parse(quest.endAt)?.AddSeconds(-1).ToLanguageTime().ToDisplayTime() ?? "";
+        IsLimitedTime = EndTime != "" && !IsShowRanking;
+    }
+
+    [EventMethod] void SelectPartyOne() => SelectParty?.Invoke(1);
+    [EventMethod] void SelectPartyTwo() => SelectParty?.Invoke(2);
+    [EventMethod] void SelectPartyThree() => SelectParty?.Invoke(3);
+
+    [EventMethod("SelectNext")] void OnSelectNext() => SelectNext.SafeInvoke();
+    [EventMethod("SelectEdit")] void OnSelectEdit() => SelectEdit.SafeInvoke();
+    [EventMethod("SelectBonus")] void OnSelectBonus() => SelectBonus.SafeInvoke();
+    [EventMethod("SelectBack")] void OnSelectBack() => SelectBack.SafeInvoke();
+
+    [EventMethod] void SelectMainMenu() => SelectScene?.Invoke(SceneType.MainMenu);
+    [EventMethod] void SelectFormation() => SelectScene?.Invoke(SceneType.Formation);
+    [EventMethod] void SelectMonsterBox() => SelectScene?.Invoke(SceneType.MonsterBox);
+
+    [EventMethod] void SelectStarEdit() => Doors.NotOpenYet();
+    [EventMethod] void SelectRanking() => Doors.NotOpenYet();
+    [EventMethod] void SelectAuto() => Doors.NotOpenYet();
+
+    [EventMethod]
+    void SelectMonsterView(QuestMonsterPlaceContext place)
+    {
+        if (place.IsEnableStar) Doors.NotOpenYet();
+    }
+}
