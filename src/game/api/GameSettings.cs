@@ -20,6 +20,14 @@ public sealed record GameSettings
     /// <summary>The folder of the notices about payments, with a closing slash. Without one, that of the file store serves.</summary>
     public string? LegalPagesUrl { get; init; }
 
+    // What the title links to. Without these, the pages of the operation config serve.
+    public string? JapaneseSocialUrl { get; init; }
+    public string? EnglishSocialUrl { get; init; }
+    public string? BlogUrl { get; init; }
+
+    /// <summary>Where crash reports are posted. Without an address, none is made.</summary>
+    public Uri? CrashReportUrl { get; init; }
+
     public string BundleId { get; init; } = "com.quillmoor.game";
 
     /// <summary>Must equal the server's.</summary>

@@ -8,7 +8,14 @@ public static class PlayerLanguage
     const int JapanHoursAhead = 9;
 
     /// <summary>The player's language; until the server has told it, the one last chosen on this device.</summary>
-    public static LanguageType Current => OfPlayer != 0 ? OfPlayer : (LanguageType)Preferences.GetInt(PreferenceKey, (int)OfDevice);
+    public static LanguageType Current => OfPlayer != 0 ? OfPlayer : Chosen;
+
+    /// <summary>The language last chosen on this device, whoever plays.</summary>
+    public static LanguageType Chosen
+    {
+        get => Preferences.GetInt(PreferenceKey, (int)OfDevice) == (int)LanguageType.Ja ? LanguageType.Ja : LanguageType.En;
+        set => Preferences.SetInt(PreferenceKey, (int)value);
+    }
 
     public static LanguageType OfDevice => Stage.Current.Platform.Device.Language == "ja" ? LanguageType.Ja : LanguageType.En;
 

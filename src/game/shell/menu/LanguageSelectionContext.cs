@@ -8,6 +8,7 @@ public sealed partial class LanguageSelectionContext : Context
 
     public static void Ask(LanguageType language)
     {
+        AnalyticsEvents.ChangeLanguage(language);
         bool toJapanese = language == LanguageType.Ja;
         SystemManager.Instance.OverContentParent.OpenWindow(new LanguageSelectionContext
         {

@@ -10,6 +10,8 @@ static class Links
 
     public static string SocialPage => Master.GetOperationConfigString("X_WEB_URL");
 
+    public static string Blog => GameSettings.Current.BlogUrl ?? OfficialSite;
+
     public static string Faq => GameSettings.Current.FaqUrl ?? OwnPages + "faq.html";
 
     /// <summary>The contact form, told what the player would otherwise have to type.</summary>
@@ -18,7 +20,7 @@ static class Links
         get
         {
             var device = Stage.Current.Platform.Device;
-            bool isJapanese = Preferences.GetInt(PlayerLanguage.PreferenceKey, (int)PlayerLanguage.OfDevice) == (int)LanguageType.Ja;
+            bool isJapanese = PlayerLanguage.Chosen == LanguageType.Ja;
             return Master.GetOperationConfigString(isJapanese ? "contact_url_jp" : "contact_url_en")
                 + $"?device={Uri.EscapeDataString(device.Model)}&os={Uri.EscapeDataString(device.System)}"
                 + $"&language={(isJapanese ? "Japanese" : "English")}"
@@ -28,6 +30,9 @@ static class Links
     }
 
     static string OwnPages => NetworkManager.Instance.Asset + "pages/";
+
+    public static string SocialPageIn(LanguageType language) =>
+        (language == LanguageType.En ? GameSettings.Current.EnglishSocialUrl : GameSettings.Current.JapaneseSocialUrl) ?? SocialPage;
 
     public static string LegalPage(string name) =>
         $"{GameSettings.Current.LegalPagesUrl ?? OwnPages}{PlayerLanguage.AssetVariant(name)}.html";

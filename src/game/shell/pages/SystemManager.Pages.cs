@@ -2,11 +2,15 @@ namespace Quillmoor.Shell;
 
 public sealed partial class SystemManager : ILinkedPages
 {
-    public void OnSelectEula() => Documents.Show(Document.Terms);
+    public void OnSelectEula() => ShowLegal(Document.Terms);
 
-    public void OnSelectPrivacyPolicy() => Documents.Show(Document.Privacy);
+    public void OnSelectPrivacyPolicy() => ShowLegal(Document.Privacy);
 
-    public void OnSelectContact() => ApplicationExtensions.OpenURL(Links.Contact);
+    public void OnSelectContact()
+    {
+        AnalyticsEvents.OpenContact();
+        ApplicationExtensions.OpenURL(Links.Contact);
+    }
 
     public void OnSelectFundSettlementAct() => OpenWebView(Links.LegalPage("FundSettlementAct"));
 
@@ -21,4 +25,11 @@ public sealed partial class SystemManager : ILinkedPages
     void ILinkedPages.OpenPrivacyPolicy() => OnSelectPrivacyPolicy();
 
     void ILinkedPages.OpenContact() => OnSelectContact();
+
+    // The reports count both documents under one name.
+    static void ShowLegal(Document document)
+    {
+        AnalyticsEvents.OpenPrivacyPolicy();
+        Documents.Show(document);
+    }
 }

@@ -1,0 +1,19 @@
+namespace Quillmoor.Shell;
+
+/// <summary>Tells where an installation has come from, and takes the events that campaigns are judged by. They go to the game's log.</summary>
+static class AttributionClient
+{
+    const string StartedKey = "AF_Started";
+
+    /// <summary>Answers at once: no advertisement leads to a desktop installation, so each one is organic.</summary>
+    public static void Start(Action<string> onConversionData)
+    {
+        bool isFirstLaunch = !Preferences.HasKey(StartedKey);
+        Preferences.SetInt(StartedKey, 1);
+        onConversionData($$"""{"af_status":"Organic","is_first_launch":{{(isFirstLaunch ? "true" : "false")}}}""");
+    }
+
+    public static void SetCustomerUserId(string userId) => Log.Info($"Attribution: user {userId}");
+
+    public static void SendEvent(string name, params EventParameter[] values) => Log.Info($"Attribution: {name}({string.Join(", ", values)})");
+}

@@ -1,0 +1,123 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using static System.FormattableString;
+
+namespace Quillmoor.Shell;
+
+public sealed partial class SystemManager
+{
+    public AttributionEvents Attribution { get; } = new();
+}
+
+/// <summary>Learns where the installation has come from, and reports those milestones that the operation config lists.</summary>
+public sealed class AttributionEvents
+{
+    const string FirstLaunchKey = "AF_FirstLaunchApplicationDate";
+    const string LastLaunchKey = "AF_LastLaunchApplicationDate";
+
+    int[] questClears = [];
+    int[] pvpWins = [];
+    int[] pvpJoins = [];
+    int[] launchDays = [];
+    int rankStep;
+
+    public bool IsInitialized { get; private set; }
+    public bool IsConversionFinished { get; private set; }
+    public bool IsFirstLaunch { get; private set; }
+    public string MediaSource { get; private set; } = "";
+    public string Campaign { get; private set; } = "";
+
+    public void Initialize()
+    {
+        if (IsInitialized) return;
+        IsInitialized = true;
+        AttributionClient.Start(OnConversionData);
+    }
+
+    public void Initialize(ulong userId)
+    {
+        Initialize();
+        AttributionClient.SetCustomerUserId(Invariant($"{userId}"));
+    }
+
+    public void SetQuestClearSendList(string questIds) => questClears = NumberList.Parse(questIds);
+    public void SetPvpWinSendList(string counts) => pvpWins = NumberList.Parse(counts);
+    public void SetPvpJoinSendList(string counts) => pvpJoins = NumberList.Parse(counts);
+    public void SetLaunchApplicationSendList(string days) => launchDays = NumberList.Parse(days);
+    public void SetSendRankEvery(int sendRankEvery) => rankStep = sendRankEvery;
+
+    public void QuestClear(int questId)
+    {
+        if (!questClears.Contains(questId)) return;
+        AttributionClient.SendEvent("af_quest_clear", AsText("quest_id", questId), ("quest_name", Caches.Quest.GetQuest(questId)?.nameJP ?? ""));
+    }
+
+    public void PvpWin() => Count("AF_PvpWin", pvpWins, "af_pvp_win", "win_count");
+    public void PvpFreeWin() => Count("AF_PvpFreeWin", pvpWins, "af_pvp_free_win", "win_count");
+    public void PvpJoin() => Count("AF_PvpJoin", pvpJoins, "af_pvp_join", "join_count");
+    public void PvpFreeJoin() => Count("AF_PvpFreeJoin", pvpJoins, "af_pvp_free_join", "join_count");
+
+    public void RankUp(int rank)
+    {
+        if (rankStep == 0 ? rank == 0 : rank % rankStep == 0) AttributionClient.SendEvent("af_rank_up", AsText("rank", rank));
+    }
+
+    /// <summary>Reports the first launch of a listed day. Days are those of UTC, and the day of the installation is day 1.</summary>
+    public void LaunchApplication()
+    {
+        var now = Time.UtcNow;
+        var first = WireTime.Parse(Preferences.GetString(FirstLaunchKey)) ?? now;
+        var last = WireTime.Parse(Preferences.GetString(LastLaunchKey)) ?? now;
+        int day = (now.Date - first.Date).Days + 1;
+        if (now.Date > last.Date && launchDays.Contains(day))
+            AttributionClient.SendEvent(Invariant($"launch_application_{day}day"), AsText("launch_day", day));
+
+        Preferences.SetString(FirstLaunchKey, WireTime.Format(first));
+        Preferences.SetString(LastLaunchKey, WireTime.Format(now));
+        Preferences.Save();
+    }
+
+    internal void OnConversionData(string json)
+    {
+        Log.Info($"onConversionDataSuccess {json}");
+        if (ReadObject(json) is not { } conversion)
+        {
+            Log.Warning($"Failed to convert [{json}] to dictionary");
+            return;
+        }
+
+        string status = $"{conversion["af_status"]}";
+        if (status is "Organic" or "Non-organic") AnalyticsEvents.SetUserPropertyAppsflyerStatus(status);
+        if (status == "Non-organic")
+        {
+            (MediaSource, Campaign) = ($"{conversion["media_source"]}", $"{conversion["campaign"]}");
+            AnalyticsEvents.SetUserPropertyAppsflyerMediaSource(MediaSource);
+            AnalyticsEvents.SetUserPropertyAppsflyerCampaign(Campaign);
+        }
+
+        IsFirstLaunch = bool.TryParse($"{conversion["is_first_launch"]}", out bool isFirst) && isFirst;
+        IsConversionFinished = true;
+    }
+
+    static JsonObject? ReadObject(string json)
+    {
+        try
+        {
+            return JsonNode.Parse(json) as JsonObject;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+
+    static void Count(string counter, int[] reported, string eventName, string valueName)
+    {
+        int count = Preferences.GetInt(counter) + 1;
+        Preferences.SetInt(counter, count);
+        Preferences.Save();
+        if (reported.Contains(count)) AttributionClient.SendEvent(eventName, AsText(valueName, count));
+    }
+
+    static EventParameter AsText(string name, int number) => (name, Invariant($"{number}"));
+}

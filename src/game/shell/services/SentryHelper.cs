@@ -1,0 +1,45 @@
+using static System.FormattableString;
+
+namespace Quillmoor.Shell;
+
+/// <summary>Decides which crashes are reported: all until the operation config is known, then those of the scenes and players it lists.</summary>
+public sealed class SentryHelper : Singleton<SentryHelper>, IDisposable
+{
+    const string NotResponding = "Application not responding for at least 5000 ms.";
+
+    CrashReportSender? sender;
+    string[] reportedScenes = [];
+    int[] reportedUsers = [];
+    bool isEnabled = true;
+    string? userId;
+
+    /// <summary>Does nothing in an installation that has no address for reports.</summary>
+    public void Initialize()
+    {
+        if (sender is not null || GameSettings.Current.CrashReportUrl is not { } address) return;
+        sender = new CrashReportSender(address, Stage.Current.Platform);
+        Log.Written += Report;
+        SystemManager.Instance.SceneLoader.Loaded += OnSceneLoaded;
+    }
+
+    public void SetUser() => userId = Invariant($"{SaveData.Instance.UserData.UserId}");
+
+    public void ChangeSentryEnabled(bool enabled) => isEnabled = enabled;
+
+    public void SetSentryLogOutputScenes(string sceneNames) => reportedScenes = sceneNames.Split(',');
+
+    public void SetSentryLogOutputUserIds(string userIds) => reportedUsers = NumberList.Parse(userIds);
+
+    public void Dispose()
+    {
+        Log.Written -= Report;
+        sender?.Dispose();
+    }
+
+    void OnSceneLoaded(string scene) => isEnabled = reportedScenes.Contains(scene) || reportedUsers.Contains(SaveData.Instance.UserData.UserId);
+
+    void Report(LogEntry entry)
+    {
+        if (isEnabled && entry.Exception is { Message: not NotResponding } crash) sender?.Send(crash, userId);
+    }
+}
