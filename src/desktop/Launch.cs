@@ -2,6 +2,7 @@ using System.Net.NetworkInformation;
 using Quillmoor.Api;
 using Quillmoor.Engine;
 using Quillmoor.Protocol;
+using Quillmoor.Screens;
 using Quillmoor.Server;
 
 namespace Quillmoor.Desktop;
@@ -41,6 +42,7 @@ static class Launch
         (account.UserName, account.MainAddress, account.PrivateKeys, account.UserId) =
             (veteran.Name, veteran.Address, [veteran.PrivateKey], (int)veteran.UserId);
         SaveData.Instance.SaveNow();
+        FirstPlay.PutBehind();
     }
 
     public static LanguageType LanguageOf(string code) => code switch

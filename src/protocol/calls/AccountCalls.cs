@@ -55,7 +55,7 @@ public sealed class UserGetInheritInfoRequest : ApiRequest
 public sealed class UserGetInheritInfoResponse
 {
     public UserModel user = new();
-    public string inheritableAt = "";
+    public string? inheritableAt; // null: it may be taken over now
 }
 
 /// <summary>Asks to take an account over onto this device, and log in.</summary>

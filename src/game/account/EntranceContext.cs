@@ -1,0 +1,23 @@
+namespace Quillmoor.Screens;
+
+/// <summary>What the title and the login menu both offer: the two languages, and a little menu with the pages about the game.</summary>
+public abstract partial class EntranceContext : Context
+{
+    [PropertyName] public partial bool IsJapanese { get; set; } = PlayerLanguage.Chosen == LanguageType.Ja;
+    [PropertyName] public partial string VersionText { get; set; } = $"v{VersionManager.AppVersion}";
+    [PropertyName] public partial bool IsMenuOpen { get; set; }
+
+    [EventMethod] void SelectJapanese() => Speak(LanguageType.Ja);
+    [EventMethod] void SelectEnglish() => Speak(LanguageType.En);
+    [EventMethod] void OpenMenu() => IsMenuOpen = true;
+    [EventMethod] void CloseMenu() => IsMenuOpen = false;
+    [EventMethod] void SelectContact() => SystemManager.Instance.OnSelectContact();
+    [EventMethod] void SelectSocialPage() => ApplicationExtensions.OpenURL(Links.SocialPageIn(PlayerLanguage.Chosen));
+    [EventMethod] void SelectBlog() => ApplicationExtensions.OpenURL(Links.Blog);
+
+    void Speak(LanguageType language)
+    {
+        PlayerLanguage.Chosen = language;
+        IsJapanese = language == LanguageType.Ja;
+    }
+}

@@ -1,0 +1,17 @@
+namespace Quillmoor.Screens;
+
+/// <summary>For the calls on the way in, after whose failure the player must be led somewhere.</summary>
+static class Refusals
+{
+    /// <summary>Until the player has read and closed what the pipeline had to say.</summary>
+    public static IWait UntilRead() => new WaitUntil(() => SystemManager.Instance.DialogContentParent.Children.Count == 0);
+
+    /// <summary>Lets the pipeline's dialog go first. If that leaves the player here, says what has not come about.</summary>
+    public static IEnumerator Explain(string textKey)
+    {
+        yield return UntilRead();
+        if (!ShellServices.IsGoingBackToTitle) yield return Say(textKey);
+    }
+
+    public static IWait Say(string textKey) => ShellServices.Open(new ErrorDialogParameter { text = Texts.Get(textKey) });
+}

@@ -1,0 +1,50 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Asks whether the account that was found is the one meant.</summary>
+public partial class LoginConfirmAccountImportContext : LoginStepContext
+{
+    [PropertyName] public partial string UserName { get; set; } = "";
+}
+
+/// <summary>Moves an account to this device. Who has played before is spared the story and the tour.</summary>
+sealed class LoginStateConfirmImport(LoginStateManager owner) : LoginStep<LoginConfirmAccountImportContext>(owner)
+{
+    FoundAccount account = new("", "", "");
+
+    protected override int SectionNumber => 2;
+
+    protected override LoginStateType Before => LoginStateType.Import;
+
+    protected override void Fill(object? argument)
+    {
+        account = argument as FoundAccount ?? throw new ArgumentException("Only an account that was found can be confirmed.");
+        Page.UserName = account.Name;
+    }
+
+    protected override IEnumerator Proceed()
+    {
+        var inherit = new UserInheritApi
+        {
+            Request =
+            {
+                address = account.Address,
+                addressKey = WalletUtility.GetPassword(account.PrivateKey, account.Address),
+                deviceUniqueId = Stage.Current.Platform.Device.Id,
+                fcmRegistrationToken = Caches.User.GetFcmRegistrationToken(),
+                pushStatus = LocalNotificationWrapper.GetNotificationSettings(),
+                clientKey = ClientInfo.Instance.ClientKey,
+            },
+        };
+        yield return inherit.SendConnecting();
+        if (inherit is not { Succeeded: true, Answer.user: { mainWalletAddress.Length: > 0 } user })
+        {
+            yield return Refusals.Explain("SYSTEM_MESSAGE9");
+            Owner.ChangeState(LoginStateType.Init);
+            yield break;
+        }
+
+        yield return LoginStateManager.Keep(user, user.mainWalletAddress, account.PrivateKey, inherit.Answer.token);
+        FirstPlay.PutBehind();
+        Owner.ChangeState(LoginStateType.Welcome);
+    }
+}

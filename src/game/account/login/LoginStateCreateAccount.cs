@@ -1,0 +1,53 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Makes a wallet, and registers an account for it under the name that the player has typed.</summary>
+sealed class LoginStateCreateAccount(LoginStateManager owner) : LoginStep<LoginNewAccountContext>(owner)
+{
+    protected override int SectionNumber => 1;
+
+    protected override IEnumerator Proceed()
+    {
+        var making = Job.Run(() => new QuillmoorWallet());
+        yield return making;
+        if (making.Error is { } failure)
+        {
+            Log.Error($"No key could be made: {failure.Message}");
+            yield return Refusals.Say("SYSTEM_MESSAGE10");
+            yield break;
+        }
+
+        var register = RegistrationOf(making.Result);
+        bool isForbidden = false;
+        using (new ConnectingScope()) yield return register.SendRequest(onNgWord: () => isForbidden = true);
+        if (register is not { Succeeded: true, Answer.user: { } user })
+        {
+            yield return Refusals.Explain(isForbidden ? "LOGIN_NAME_FORBIDDEN" : "SYSTEM_MESSAGE10");
+            yield break;
+        }
+
+        yield return LoginStateManager.Keep(user, register.Request.address, making.Result.PrivateKey, register.Answer.token);
+        AnalyticsEvents.CreateAccount(Owner.AccountType, Page.UserName);
+        if (register.Answer.banRisemara) yield return ShellServices.Open(new CommonDialogParameter { text = Texts.Get("SYSTEM_MESSAGE72") });
+        Owner.ChangeState(LoginStateType.Welcome);
+    }
+
+    UserRegisterApi RegistrationOf(QuillmoorWallet wallet)
+    {
+        string address = wallet.GetPublicAddress();
+        return new()
+        {
+            Request =
+            {
+                userName = Page.UserName,
+                address = address,
+                addressKey = WalletUtility.GetPassword(wallet.PrivateKey, address),
+                deviceUniqueId = Stage.Current.Platform.Device.Id,
+                fcmRegistrationToken = Caches.User.GetFcmRegistrationToken(),
+                pushStatus = LocalNotificationWrapper.GetNotificationSettings(),
+                clientKey = ClientInfo.Instance.ClientKey,
+                mediaSource = SystemManager.Instance.Attribution.MediaSource,
+                campaign = SystemManager.Instance.Attribution.Campaign,
+            },
+        };
+    }
+}

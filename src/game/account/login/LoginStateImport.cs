@@ -1,0 +1,54 @@
+namespace Quillmoor.Screens;
+
+/// <summary>An account that has been found, with the key exactly as the player typed it.</summary>
+sealed record FoundAccount(string Name, string PrivateKey, string Address);
+
+/// <summary>Asks the server about the account behind a private key. The player must know its name as well.</summary>
+sealed class LoginStateImport(LoginStateManager owner) : LoginStep<LoginAccountImportContext>(owner)
+{
+    protected override int SectionNumber => 1;
+
+    protected override IEnumerator Proceed()
+    {
+        if (AddressOf(Page.PrivateKey) is not { } address)
+        {
+            yield return Refusals.Say("SYSTEM_MESSAGE12");
+            yield break;
+        }
+
+        var wanted = new FoundAccount(Page.EnteredUserName, Page.PrivateKey, address);
+        var info = new UserGetInheritInfoApi();
+        info.Request.address = address;
+        info.Request.addressKey = WalletUtility.GetPassword(wanted.PrivateKey, address);
+        info.Request.clientKey = ClientInfo.Instance.ClientKey;
+        yield return info.SendConnecting();
+
+        bool isFound = info is { Succeeded: true, Answer.user: { mainWalletAddress.Length: > 0 } user } && user.name == wanted.Name;
+        if (isFound) AnalyticsEvents.CreateAccount(Owner.AccountType, wanted.Name);
+        if (info.Answer.inheritableAt is not null)
+        {
+            yield return Refusals.Explain("SYSTEM_MESSAGE21");
+            Owner.ChangeState(LoginStateType.Init);
+        }
+        else if (isFound)
+        {
+            Owner.ChangeState(LoginStateType.ConfirmImport, wanted);
+        }
+        else
+        {
+            yield return Refusals.Explain("SYSTEM_MESSAGE11");
+        }
+    }
+
+    static string? AddressOf(string privateKey)
+    {
+        try
+        {
+            return new QuillmoorWallet(privateKey).GetPublicAddress();
+        }
+        catch (FormatException)
+        {
+            return null;
+        }
+    }
+}

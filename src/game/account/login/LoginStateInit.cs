@@ -1,0 +1,53 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Logs in with the saved key. Without one, offers a new account or an import, each behind the terms.</summary>
+sealed class LoginStateInit(LoginStateManager owner) : StateBase<LoginStateManager>(owner)
+{
+    LoginContext? menu;
+
+    protected override void OnEnter(object? argument) => Owner.Run(Begin());
+
+    protected override void OnExit() => menu?.Close();
+
+    IEnumerator Begin()
+    {
+        yield return SaveData.Instance.Load();
+        AnalyticsEvents.Login();
+        if (SaveData.Instance.UserData.PrivateKeys.Length > 0)
+        {
+            yield return LogIn();
+            yield break;
+        }
+
+        menu = Owner.Show(new LoginContext { OnChoose = Choose, OnAnswer = Answer });
+        SystemManager.Instance.FadeController.FadeIn();
+    }
+
+    IEnumerator LogIn()
+    {
+        var login = new UserLoginApi();
+        using (new ConnectingScope()) yield return Relogin.Run(login);
+        if (login.Succeeded)
+        {
+            GlobalCoroutine.Run(new GetAllUserMonsterApi().SendRequest());
+            Owner.ChangeState(LoginStateType.Exit);
+            yield break;
+        }
+
+        yield return Refusals.Explain("SYSTEM_MESSAGE9");
+        if (!ShellServices.IsGoingBackToTitle) ShellServices.BackToTitle();
+    }
+
+    void Choose(bool isNewAccount)
+    {
+        Owner.IsNewAccount = isNewAccount;
+        AnalyticsEvents.SelectCreateAccountButton(Owner.AccountType);
+    }
+
+    void Answer(bool agrees)
+    {
+        if (Owner.CurrentState != this) return;
+        AnalyticsEvents.AgreePrivacyPolicyForCreateAccount(Owner.AccountType, agrees);
+        if (agrees) Owner.ChangeState(Owner.IsNewAccount ? LoginStateType.CreateAccount : LoginStateType.Import);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Greets the player by name.</summary>
+public partial class LoginWelcomeContext : LoginStepContext
+{
+    [PropertyName] public partial string UserName { get; set; } = "";
+    [PropertyName] public partial string Message { get; set; } = "";
+}
+
+/// <summary>The last page of either way in. It tells the server which language the player has chosen.</summary>
+sealed class LoginStateWelcome(LoginStateManager owner) : LoginStep<LoginWelcomeContext>(owner)
+{
+    protected override int SectionNumber => Owner.IsNewAccount ? 2 : 3;
+
+    protected override void Fill(object? argument) =>
+        (Page.UserName, Page.Message) = (Caches.User.User.name, Texts.Get(Owner.IsNewAccount ? "LOGIN_TEXT19" : "LOGIN_TEXT10"));
+
+    protected override IEnumerator Proceed()
+    {
+        var profile = new UserChangeProfileApi { Request = { userName = Page.UserName, langType = (int)PlayerLanguage.Chosen } };
+        yield return profile.SendConnecting();
+        yield return Refusals.UntilRead();
+        if (ShellServices.IsGoingBackToTitle) yield break;
+
+        yield return SystemManager.Instance.FadeController.FadeOut(isShowTips: false);
+        Owner.ChangeState(LoginStateType.Exit);
+    }
+}

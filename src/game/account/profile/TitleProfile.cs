@@ -1,0 +1,27 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The saved account as the title shows it, and the way to its private key.</summary>
+static class TitleProfile
+{
+    const string MissingKey = "Sorry, something went wrong.";
+
+    static UserData Account => SaveData.Instance.UserData;
+
+    public static void Open(SceneObject parent) => parent.OpenWindow(new ProfileContext
+    {
+        UserName = Account.UserName,
+        WalletAddress = Account.MainAddress.ToLowerInvariant(),
+        OnPrivateKey = () => Warn(parent),
+    });
+
+    static void Warn(SceneObject parent) => ShellServices.Open(new YesNoDialogParameter
+    {
+        title = Texts.Get("PROFILE_TEXT15"),
+        text = Texts.Get("PROFILE_TEXT16"),
+        selectYes = () => parent.OpenWindow(new ProfilePrivateKeyContext(Account.GetMainWallet()?.PrivateKey ?? MissingKey)
+        {
+            UserName = Account.UserName,
+            Address = Account.MainAddress,
+        }),
+    });
+}

@@ -1,0 +1,88 @@
+namespace Quillmoor.Screens;
+
+/// <summary>All that must be agreed with the server, and fetched from it, before anybody logs in. No step gives up.</summary>
+static class StartUp
+{
+    const int RETRY_COUNT_MAX = 5;
+    const float RetryPause = 0.2f;
+    const float AttributionPatience = 10;
+    static readonly TimeSpan ClockTolerance = TimeSpan.FromSeconds(270);
+
+    static SystemManager Hub => SystemManager.Instance;
+
+    public static void WakeServices()
+    {
+        SentryHelper.Instance.Initialize();
+        AnalyticsClient.Instance.EnableCollection();
+        Hub.Attribution.Initialize();
+        PushMessaging.Register();
+        AndroidUiBarController.Initialize();
+        AndroidUiBarController.ShowStatusBar();
+    }
+
+    public static IEnumerator Prepare()
+    {
+        yield return CheckClock();
+        yield return FetchOperationConfig();
+        OperationConfig.Apply();
+        yield return TextStringManager.Instance.Load();
+        GlobalCoroutine.Run(CommonApiDataHelper.Instance.GetAllMasterData());
+        yield return Hub.InitAssetVersionCheck();
+        Hub.UpdateAssetBundleCheckDate();
+        yield return AssetBundleManagerWrapper.Setup(Setting.Current);
+    }
+
+    public static IEnumerator ReportFirstLaunch()
+    {
+        var attribution = Hub.Attribution;
+        for (float waited = 0; !attribution.IsConversionFinished && waited < AttributionPatience; waited += Time.DeltaTime) yield return null;
+        if (!attribution.IsFirstLaunch) yield break;
+
+        var launch = new UserFirstLaunchApi();
+        launch.Request.clientKey = ClientInfo.Instance.ClientKey;
+        launch.Request.deviceUniqueId = Stage.Current.Platform.Device.Id;
+        launch.Request.mediaSource = attribution.MediaSource;
+        launch.Request.campaign = attribution.Campaign;
+        yield return launch.SendRequest();
+    }
+
+    internal static IEnumerator CheckClock()
+    {
+        while (true)
+        {
+            var clock = new GetServerTimeApi();
+            yield return clock.SendRequest();
+            if (ClockTrouble(clock) is not { } text) yield break;
+            yield return ShellServices.Open(new CommonDialogParameter { text = text });
+        }
+    }
+
+    internal static IEnumerator FetchOperationConfig()
+    {
+        int refused = 0;
+        int unanswered = 0;
+        while (true)
+        {
+            var config = new GetOperationConfigTableApi();
+            yield return config.SendRequest();
+            if (config.Succeeded) yield break;
+
+            bool isRefused = IsRefused(config);
+            int failures = isRefused ? ++refused : ++unanswered;
+            string text = isRefused ? TextStringManager.GetInitializeErrorText() : TextStringManager.GetConnectionErrorText();
+            yield return failures % RETRY_COUNT_MAX == 0
+                ? ShellServices.Open(new ErrorDialogParameter { text = text })
+                : new WaitForSeconds(RetryPause);
+        }
+    }
+
+    // This is the first call of all: a server that is away or closed must not be blamed on the player's clock.
+    static string? ClockTrouble(GetServerTimeApi clock)
+    {
+        if (IsRefused(clock)) return ServerErrorDialogs.WayOut(clock.Response).text;
+        if (!clock.Succeeded) return TextStringManager.GetConnectionErrorText();
+        return (WireTime.Parse(clock.Answer.now) - Time.UtcNow)?.Duration() <= ClockTolerance ? null : TextStringManager.GetTimeErrorText();
+    }
+
+    static bool IsRefused(ApiBase call) => call.StatusCode != StatusCode.Success;
+}

@@ -1,0 +1,73 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The first scene, and the one that every fresh start returns to: it gets the game ready, then offers the start button.</summary>
+[Scene(SceneType.Title)]
+public sealed class TitleScene : SceneBase
+{
+    const int FrameRate = 30;
+    const float NoteSeconds = 2.5f;
+    const float MusicFadeSeconds = 0.5f;
+
+    bool isLeaving;
+
+    /// <summary>Whether the start button is there.</summary>
+    public bool IsStarted { get; private set; }
+
+    static SystemManager Hub => SystemManager.Instance;
+
+    public override IEnumerator OnSceneEnter(object? argument)
+    {
+        Hub.ResetRequestFlag = false;
+        Time.TargetFrameRate = FrameRate;
+        StartUp.WakeServices();
+        SettleLanguage();
+
+        var stand = new SceneObject("Stand") { Width = Length.Rest(0), Height = Length.Rest(0) };
+        stand.SetParent(Object);
+        var title = new TitleContext { OnStart = PushStart, OnProfile = () => TitleProfile.Open(Object), OnDeleteData = DataDeletion.Offer };
+        var visit = Stage.Service<Visits>();
+        if (visit.HasShownNote) stand.AddView(title);
+        else StartCoroutine(ShowSplash(title, stand));
+        visit.HasShownNote = true;
+        Hub.FadeController.FadeIn(showTip: false);
+
+        yield return SaveData.Instance.Load();
+        SoundManager.Instance.PlayBGM(BGMType.Title, MusicFadeSeconds, fadeinDuration: 0);
+        yield return StartUp.Prepare();
+        title.IsShowProfile = SaveData.Instance.UserData.UserName.Length > 0;
+        title.IsInitialized = true;
+
+        yield return TitleWarning.Show();
+        yield return StartUp.ReportFirstLaunch();
+        IsStarted = title.ShowStartButton = true;
+    }
+
+    static void SettleLanguage()
+    {
+        // Until the login nobody is playing, so the device's choice holds, not that of the last player.
+        Caches.User.UpdateUserLangType(0);
+        if (!Preferences.HasKey(PlayerLanguage.PreferenceKey)) PlayerLanguage.Chosen = PlayerLanguage.OfDevice;
+    }
+
+    IEnumerator ShowSplash(TitleContext title, SceneObject stand)
+    {
+        var splash = Object.OpenWindow(new SplashContext());
+        var reading = Tween.DelayedCall(Object, NoteSeconds, () => { });
+        yield return new WaitUntil(() => title.IsInitialized);
+        stand.AddView(title);
+        yield return new WaitUntil(() => reading.IsDone || !splash.IsNoteShown);
+        splash.Close();
+    }
+
+    void PushStart()
+    {
+        if (!IsStarted || isLeaving) return;
+        isLeaving = true;
+        Hub.FadeController.FadeOut(isShowTips: false, completeCallback: () => Hub.SceneLoader.LoadScene(SceneType.Login));
+    }
+
+    sealed class Visits
+    {
+        public bool HasShownNote { get; set; }
+    }
+}
