@@ -2,6 +2,7 @@ using System.Collections;
 using Quillmoor.Api;
 using Quillmoor.Core;
 using Quillmoor.Protocol;
+using Quillmoor.Screens;
 using Quillmoor.Shell;
 using static Quillmoor.Api.Caches;
 
@@ -10,9 +11,18 @@ namespace Quillmoor.Desktop;
 /// <summary>Straight into a quest's battle, for plays and measures that are not about the way there. The device must have an account.</summary>
 static class QuestShortcut
 {
-    public static void StartQuest(this TestGame game, int questId, int partyNumber = 1)
+    static IngameStateManager? BattleOnScreen => (SceneLoader.Current as IngameScene)?.Manager;
+
+    /// <summary>Fetches what a battle needs of the title and the login, unless those have been passed.</summary>
+    public static void LogInQuickly(this TestGame game)
     {
         if (User.User.id == 0) game.Await("the login", LogIn());
+    }
+
+    /// <summary>Ends when the scene stands, behind its cover.</summary>
+    public static IngameStateManager StartQuest(this TestGame game, int questId, int partyNumber = 1)
+    {
+        game.LogInQuickly();
         game.Await("the party", new MonsterPartyListApi { Request = { partyType = $"{(int)MonsterPartyType.Quest}" } }.SendRequest());
         var party = User.GetUserMonsterPartyByTypeAndPartyNumber(MonsterPartyType.Quest, partyNumber)
             ?? throw new PlayFailure($"The player has no party {partyNumber}.");
@@ -25,7 +35,21 @@ static class QuestShortcut
         Quest.SelectedDungeonId = Quest.GetQuest(questId)?.dungeonId ?? 0;
         Quest.UpdateSelectedQuestId(questId);
         Quest.UpdateSelectedMosnterPartyId(party.id);
+        var before = BattleOnScreen;
         SystemManager.Instance.GoTo(SceneType.Ingame);
+        game.WaitUntil("the battlefield", () => BattleOnScreen is not null && BattleOnScreen != before);
+        return BattleOnScreen!; // just waited for
+    }
+
+    /// <summary>Says yes to every skill, until the quest is won or lost.</summary>
+    /// <param name="step">Plays one frame.</param>
+    public static void FightToTheEnd(this IngameStateManager scene, Action step)
+    {
+        while (!scene.IsDecided)
+        {
+            scene.IngameWaveContext.SkillConfirm.Answered?.Invoke(true);
+            step();
+        }
     }
 
     // The first call that needs a session opens one, with the saved wallet.

@@ -19,6 +19,7 @@ public sealed class IngameStateBriefing(IngameStateManager owner) : IngameState(
             return;
         }
 
+        Owner.IsDecided = false;
         RememberPlayer(run.Party);
         Owner.Battle.Begin(run);
         Owner.Scene.StartCoroutine(Process());

@@ -29,6 +29,9 @@ public sealed partial class IngameStateManager(SceneBase scene, WaveBattle battl
     /// <summary>The monsters that were in the player's book before the battle.</summary>
     public HashSet<int> NotNewMonsterIds { get; } = [];
 
+    /// <summary>The last wave has been won, or any wave lost.</summary>
+    public bool IsDecided { get; set; }
+
     public bool IsWin { get; set; }
 
     public void Dispose()

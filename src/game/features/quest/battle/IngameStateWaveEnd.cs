@@ -16,6 +16,7 @@ public sealed class IngameStateWaveEnd(IngameStateManager owner) : IngameState(o
     {
         bool isWin = Battle.Logic.IsWin();
         bool goesOn = isWin && !Battle.Run.IsLastWave;
+        (Owner.IsDecided, Owner.IsWin) = (!goesOn, isWin);
         Battle.Log.Announce(isWin ? "WIN" : "LOSE");
 
         if (goesOn) SoundManager.Instance.PlaySE(SEType.Win);
