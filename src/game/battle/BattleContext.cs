@@ -75,7 +75,12 @@ public sealed class BattleContext(Rulebook rules, IBattleChance chance)
 
     public void ResetAllPartyCharacter() => allParties.Clear();
 
-    public void Restart() => TeamTurn = 0;
+    /// <summary>For another battle on the same field. The damage goes too: it is reported to the server with each one.</summary>
+    public void Restart()
+    {
+        TeamTurn = MaxDamage = SumDamage = 0;
+        DamageDic.Clear();
+    }
 
     public IReadOnlyList<BattleCharacter> GetCharacters() => units;
 

@@ -3,7 +3,7 @@ namespace Quillmoor.Screens;
 /// <summary>Starts the music, and brings the player's party onto the field.</summary>
 public sealed class IngameStateBattleSetup(IngameStateManager owner) : IngameState(owner)
 {
-    const float BattleSpeed = 2;
+    const float BattleSpeed = 2, ArrivalSeconds = 1.1f;
 
     protected override void OnEnter(object? argument)
     {
@@ -21,6 +21,7 @@ public sealed class IngameStateBattleSetup(IngameStateManager owner) : IngameSta
     {
         Time.Scale = BattleSpeed;
         yield return Owner.Battle.Muster.CreateMyParty(Owner.Battle.Run);
+        if (!ResultPlayer.IsSkipping) yield return new WaitForSeconds(ArrivalSeconds);
         Owner.ChangeState(IngameStateType.WaveStart);
     }
 }

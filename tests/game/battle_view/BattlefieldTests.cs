@@ -1,0 +1,90 @@
+using static Quillmoor.Battle.EffectResultType;
+
+namespace Quillmoor.Tests;
+
+public class BattlefieldTests : BattlefieldTest
+{
+    MonsterStatusContext Plate => FoeView.Context.StatusContext;
+
+    [Theory]
+    [InlineData(new[] { Damage }, 30, 70, "trgDamage")]
+    [InlineData(new[] { Reflection }, 130, 0, "trgDie")]
+    [InlineData(new[] { Heal }, 50, 150, "trgBattle")]
+    [InlineData(new[] { Revive }, 50, 100, "trgBattle")]
+    [InlineData(new[] { Damage, Damage, Damage }, 60, 0, "trgDie")]
+    [InlineData(new[] { Damage, Damage, Revive }, 60, 60, "trgRevive")]
+    [InlineData(new[] { Miss, Status, Die }, 60, 100, "trgBattle")]
+    public void Hits_move_the_health_and_the_unit(EffectResultType[] hits, int value, int health, string motion)
+    {
+        foreach (var hit in hits) Field.TakeAtOnce("", new(Foe.BattleId, hit, value));
+        Assert.Equal((health, health == 0, motion), (Plate.CurrentHealth, FoeView.Context.IsDead, FoeView.Animator.Current?.Name));
+    }
+
+    [Fact]
+    public void A_delayed_hit_shows_after_real_seconds_and_not_on_a_unit_that_has_gone()
+    {
+        Time.Scale = 2;
+        Field.TakeTargetEffectResult("", new(Foe.BattleId, Damage, 30), 1, Hero.BattleId, TakeEffectType.Fix, 0);
+        Field.TakeTargetEffectResult("", new(Hero.BattleId, Damage, 30), 1, Foe.BattleId, TakeEffectType.Fix, 0);
+        Field.RemoveMonster(Hero.BattleId);
+
+        Assert.Equal(30, Game.StepUntil(() => Plate.CurrentHealth == 70));
+        Assert.Equal(100, HeroView.Context.StatusContext.CurrentHealth);
+        Assert.Single(Holder.StatusAnchor.Children);
+    }
+
+    [Fact]
+    public void A_challenge_boss_flinches_but_loses_nothing()
+    {
+        FoeView.SetDamageChallengeBoss();
+        Field.TakeAtOnce("", new(Foe.BattleId, Damage, 999));
+        Assert.Equal((100, "trgDamage"), (Plate.CurrentHealth, FoeView.Animator.Current?.Name));
+    }
+
+    [Fact]
+    public void A_fall_that_was_skipped_shows_with_the_next_update()
+    {
+        Foe.Damage(Context, Hero, 100);
+        Field.UpdateStatus();
+        Assert.Equal((0, "trgDie"), (Plate.CurrentHealth, FoeView.Animator.Current?.Name));
+    }
+
+    [Fact]
+    public void The_sides_face_each_other_and_who_stands_lower_is_drawn_in_front()
+    {
+        for (int i = 1; i < 5; i++) Field.CreateMonster(new MonsterViewContext(), Add(BattleSide.Player));
+        Assert.Equal([2, 0, 3, 1, 4], Holder.PlayerFormationAnchor.Children.Select(unit => unit.Get<MonsterView>()?.Context.FormationIndex));
+        Assert.Equal(Canvas.Current.Size.X, HeroView.Object.WorldPosition.X + FoeView.Object.WorldPosition.X);
+    }
+
+    [Theory]
+    [InlineData(0, 0.6f, "5")]
+    [InlineData(-2, 1, "<color=#FF9147>3</color>")]
+    [InlineData(1, 0.5f, "<color=#77A8DD>6</color>")]
+    [InlineData(-9, 1, "<color=#FF9147>0</color>")]
+    public void The_plate_shows_the_charge_with_haste_and_delay(int change, float rate, string needed)
+    {
+        var skill = Teach(Foe, castTime: 5, Effects.Attack());
+        skill.SetTurn(3);
+        skill.CastTurnMagnification = change;
+        Field.UpdateStatus();
+        Assert.Equal((rate, needed), (Plate.CastRate, Plate.CurrentCastTurn));
+    }
+
+    [Fact]
+    public void Only_an_effect_that_is_new_on_the_plate_makes_an_entry()
+    {
+        var poison = Give(Foe, PassiveEffectType.Poison);
+        Give(Foe, PassiveEffectType.Guts);
+        Field.UpdateStatus();
+        Foe.CurePassiveEffect(Context, poison);
+        Give(Foe, PassiveEffectType.Blind);
+        Field.UpdateStatus();
+        Assert.Equal(
+            [(PassiveEffectType.Guts, false), (PassiveEffectType.Blind, true)], Plate.PassiveIcons.Select(icon => (icon.Type, icon.IsEnter)));
+
+        Foe.CurePassiveEffects(Context, _ => true);
+        Field.UpdateStatus();
+        Assert.Empty(Plate.PassiveIcons);
+    }
+}

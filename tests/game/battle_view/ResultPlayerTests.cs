@@ -1,0 +1,91 @@
+namespace Quillmoor.Tests;
+
+public class ResultPlayerTests : BattlefieldTest
+{
+    readonly Collection<Context> onScreen = [];
+    readonly BattleLog log;
+    readonly ResultPlayer player;
+    bool hasTapped;
+
+    public ResultPlayerTests()
+    {
+        log = new BattleLog(onScreen);
+        player = new ResultPlayer(Context, Field, new Cutins(Holder.CutinAnchor, () => hasTapped), log);
+    }
+
+    bool ShowsCutin => Holder.CutinAnchor.Children.Count > 0;
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_batch_goes_on_top_of_the_log_with_its_totals_last(bool skips)
+    {
+        SystemManager.Instance.IngameEffectSkip = skips;
+        log.BeginWave("Wave1");
+        Game.Run(player.PerformEffectResultQueue());
+        Context.ResultQueue.Enqueue(new PassiveResult(Hero.BattleId, PassiveEffectType.Guts, PassiveResultTiming.Enter, []));
+        QueueSkill(SkillFactory.NORMAL_ATTACK_SKILL_ID);
+
+        int frames = Game.Run(player.PerformEffectResultQueue());
+
+        string[] batch = ["", "M1 uses Skill 1!", "<sprite name=status/guts>Guts on 1 of your party"];
+        Assert.Equal([.. batch, "Wave1"], onScreen.Select(Headline));
+        Assert.Equal(["Wave1", .. batch], log.Whole.Select(Headline));
+        Assert.Equal((skips, skips ? 100 : 70), (frames == 0, FoeView.Context.StatusContext.CurrentHealth));
+    }
+
+    [Theory]
+    [InlineData(4, false, false, true)]
+    [InlineData(3, false, false, false)]
+    [InlineData(6, true, false, false)]
+    [InlineData(6, false, true, false)]
+    public void Only_the_active_skill_of_a_rare_monster_has_a_cutin(int rarity, bool isCommonAttack, bool isStartSkill, bool hasCutin)
+    {
+        Hero.MonsterModel.rarity = rarity;
+        QueueSkill(isCommonAttack ? SkillFactory.CONFUSED_ATTACK_SKILL_ID : Masters.AddSkill(Effects.Attack()).id);
+
+        var playing = Game.Start(player.PerformEffectResultQueue(isStartSkill));
+        Assert.Equal(hasCutin, ShowsCutin);
+        Game.StepUntil(() => playing.IsDone);
+        Assert.False(ShowsCutin || HeroView.Context.IsSkillAction);
+    }
+
+    [Fact]
+    public void A_tap_ends_a_skills_cutin_but_not_the_skill()
+    {
+        Hero.MonsterModel.rarity = 5;
+        QueueSkill(Masters.AddSkill(Effects.Attack()).id);
+        var playing = Game.Start(player.PerformEffectResultQueue());
+        Game.Steps(5);
+        hasTapped = true;
+
+        Assert.Equal(1, Game.StepUntil(() => !ShowsCutin));
+        Game.StepUntil(() => playing.IsDone);
+        Assert.Equal(70, FoeView.Context.StatusContext.CurrentHealth);
+    }
+
+    [Fact]
+    public void A_party_skill_hits_after_its_cutin_which_skipping_ends()
+    {
+        Logic.ExecutePartySkill(Masters.AddSkill(Effects.Attack()).id);
+        Context.ResultQueue.TryDequeue(out var cast);
+        var blow = new EffectResult([new(Hero.BattleId, EffectResultType.Damage, 10)]);
+        Context.ResultQueue.Enqueue(Assert.IsType<PartySkillResult>(cast) with { EffectResults = [blow] });
+
+        var playing = Game.Start(player.PerformEffectResultQueue());
+        Game.Steps(20);
+        Assert.Equal((true, 100), (ShowsCutin, HeroView.Context.StatusContext.CurrentHealth));
+        SystemManager.Instance.IngameEffectSkip = true;
+        Game.Steps(2);
+        Assert.Equal((true, 90), (playing.IsDone, HeroView.Context.StatusContext.CurrentHealth));
+    }
+
+    void QueueSkill(int skillId)
+    {
+        Caches.Master.SetSkills([.. Masters.Skills]);
+        var blow = new EffectResult([new(Foe.BattleId, EffectResultType.Damage, 30)]);
+        Context.ResultQueue.Enqueue(new SkillResult(Hero.BattleId, new Skill(skillId, 0, []), [blow]));
+    }
+
+    static string Headline(Context row) => row is LogContentActionContext action ? action.Text : ((LogContentSystemContext)row).Text;
+}
