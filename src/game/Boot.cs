@@ -10,6 +10,7 @@ public static class Boot
     {
         ["shell"] = ShellSamplerContext.Show,
         [EmptyPage] = () => { },
+        ["effects"] = EffectSheetContext.Show,
         ["example"] = ExampleScreen.Show,
         ["gallery"] = GalleryContext.Show,
     };

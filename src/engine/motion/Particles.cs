@@ -10,13 +10,13 @@ namespace Quillmoor.Engine;
 public sealed class Particles : Graphic, IAnimated
 {
     readonly List<Particle> alive = [];
-    Sprite[] sprites = [];
+    Sprite[]? sprites; // Looked up at the first birth, and again when Src has changed.
     float age;
     int emitted;
     bool isEmitting;
 
     /// <summary>The names of one or more pictures; the particles take turns.</summary>
-    public string Src { get; set; } = "";
+    public string Src { get; set => (field, sprites) = (value, null); } = "";
 
     /// <summary>How many fly at the start.</summary>
     public int Burst { get; set; }
@@ -90,9 +90,7 @@ public sealed class Particles : Graphic, IAnimated
 
     public void Play()
     {
-        var source = Stage.Find<ISpriteSource>();
-        sprites = [.. Src.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(name => source?.Find(name)).OfType<Sprite>()];
-        (age, emitted, isEmitting) = (0, 0, sprites.Length > 0);
+        (age, emitted, isEmitting) = (0, 0, true);
         Animations.Wake(this);
     }
 
@@ -139,11 +137,16 @@ public sealed class Particles : Graphic, IAnimated
     {
         if (now < After) return;
         float streamed = Time > 0 ? Math.Min(now - After, Time) : now - After;
-        for (int due = Burst + (int)(streamed * Rate / 1000); emitted < due; emitted++) alive.Add(Born(emitted));
+        sprites ??= FindSprites();
+        for (int due = Burst + (int)(streamed * Rate / 1000); emitted < due && sprites.Length > 0; emitted++)
+            alive.Add(Born(emitted, sprites[emitted % sprites.Length]));
         isEmitting = Rate > 0 && (Time == 0 || streamed < Time);
     }
 
-    Particle Born(int number)
+    Sprite[] FindSprites() =>
+        [.. Src.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(name => Stage.Find<ISpriteSource>()?.Find(name)).OfType<Sprite>()];
+
+    Particle Born(int number, Sprite sprite)
     {
         var chance = Chance.Looks;
         float degrees = Direction + Spread * ((Even && number < Burst ? (number + 0.5f) / Burst : chance.Value) - 0.5f);
@@ -151,7 +154,7 @@ public sealed class Particles : Graphic, IAnimated
         var way = new Vector2(sin, -cos);
         return new Particle
         {
-            Sprite = sprites[number % sprites.Length],
+            Sprite = sprite,
             Position = Origin + Area.Size * new Vector2(chance.Value, chance.Value) + way * Radius.Draw(chance),
             Velocity = way * Speed.Draw(chance),
             Size = Size.Draw(chance),

@@ -15,8 +15,8 @@ namespace Quillmoor.Engine;
 /// </code></example>
 public sealed record Timeline(string Name, float Seconds, IReadOnlyList<TimelineTrack> Tracks)
 {
-    /// <summary>Null, with a line in the log, for a text that is no timeline.</summary>
-    public static Timeline? TryParse(string text, string name)
+    /// <summary>Null, with a line in the log or the report, for a text that is no timeline.</summary>
+    public static Timeline? TryParse(string text, string name, Action<string>? report = null)
     {
         XElement? reading = null;
         try
@@ -29,7 +29,7 @@ public sealed record Timeline(string Name, float Seconds, IReadOnlyList<Timeline
         }
         catch (Exception mistake) when (mistake is XmlException or FormatException)
         {
-            Log.Error($"{name}({(mistake as XmlException)?.LineNumber ?? (reading as IXmlLineInfo)?.LineNumber}): {mistake.Message}");
+            (report ?? Log.Error)($"{name}({(mistake as XmlException)?.LineNumber ?? (reading as IXmlLineInfo)?.LineNumber}): {mistake.Message}");
             return null;
         }
 
@@ -40,8 +40,10 @@ public sealed record Timeline(string Name, float Seconds, IReadOnlyList<Timeline
             return new TimelineTrack(
                 trackName.Value,
                 [.. track.Elements("Step").Select(step => MotionStep.Parse(AttributesOf(step)))],
-                [.. track.Elements().Where(clip => clip.Name != "Step").Select(clip => new TimelineClip(clip.Name.LocalName, AttributesOf(clip)))]);
+                [.. track.Elements().Where(clip => clip.Name != "Step").Select(ReadClip)]);
         }
+
+        TimelineClip ReadClip(XElement clip) => new(clip.Name.LocalName, AttributesOf(clip)) { Line = ((IXmlLineInfo)clip).LineNumber };
 
         IEnumerable<(string, string)> AttributesOf(XElement element) =>
             (reading = element).Attributes().Select(attribute => (attribute.Name.LocalName, attribute.Value));
@@ -71,9 +73,16 @@ public sealed class TimelineClip
     public string Kind { get; }
     public float After { get; }
     public float Seconds { get; }
+    public int Line { get; init; }
 
     public string? Text(string setting) => settings.GetValueOrDefault(setting);
 
     /// <exception cref="FormatException">The setting is there and is no number.</exception>
     public float Number(string setting, float fallback = 0) => Text(setting) is { } text ? MotionStep.Number(text) : fallback;
+
+    /// <exception cref="FormatException">The setting is there and names no member.</exception>
+    public T Choice<T>(string setting, T fallback) where T : struct, Enum =>
+        Text(setting) is not { } text ? fallback
+        : Enum.TryParse(text, ignoreCase: true, out T choice) ? choice
+        : throw new FormatException($"'{text}' is none of: {string.Join(", ", Enum.GetNames<T>())}.");
 }

@@ -5,13 +5,23 @@ public sealed partial class BattleVisualController
 {
     const int NoOwner = -1;
 
+    /// <summary>Numbers of one skill come close after each other; so they stand a little apart.</summary>
+    const float NumberScatter = 22;
+
     public void TakeTargetEffectResult(
         string performanceId, EffectTargetResult targetResult, float performanceDelay, int ownerBattleId,
         TakeEffectType takeEffectType, float moveDuration)
     {
         if (Context.GetMonsterView(targetResult.TargetBattleId) is not { } target) return;
+        if (takeEffectType == TakeEffectType.Fix) ShowLook(performanceId, targetResult, target, ownerBattleId);
+        else if (Context.GetMonsterView(ownerBattleId) is { } owner)
+            Throw(owner, target, moveDuration, () => ShowLook(performanceId, targetResult, target, ownerBattleId));
+
         switch (targetResult.ResultType)
         {
+            case EffectResultType.Miss:
+                ShowNumber("VFXMiss", 0, target);
+                break;
             case EffectResultType.Damage or EffectResultType.Substitute or EffectResultType.PierceDamage
                 or EffectResultType.HealReverseDamage or EffectResultType.Reflection:
                 TakeDamage(target, targetResult.Value, performanceDelay);
@@ -31,6 +41,42 @@ public sealed partial class BattleVisualController
         if (targetResult.NeedTakeTargetEffect) TakeTargetEffectResult(performanceId, targetResult, 0, NoOwner, TakeEffectType.Fix, 0);
     }
 
+    static string DamageNumber(int damage) => damage switch { < 10 => "VFXSmallDamage", < 100 => "VFXMidiumDamage", _ => "VFXLargeDamage" };
+
+    void ShowLook(string name, EffectTargetResult result, MonsterView target, int ownerBattleId)
+    {
+        if (target.IsDestroyed || VisualEffectManager.Instance.GetCache(name) is not { } look) return;
+        look.Model.ElementType = name == EffectResult.StarPerformance ? (ElementType)result.Value : ElementOf(ownerBattleId);
+        look.Model.StarIcon = starIcon;
+        look.PlayOn(target.Node("Center"));
+    }
+
+    /// <summary>A ball of the owner's element flies over in an arc.</summary>
+    void Throw(MonsterView owner, MonsterView target, float seconds, Action landed)
+    {
+        if (VisualEffectManager.Instance.GetCache("VFXMissile") is { } missile)
+        {
+            missile.Model.ElementType = ElementOf(owner.Context.BattleId);
+            missile.PlayOn(holder.NumberAnchor);
+            missile.Object.WorldPosition = owner.Node("Center").WorldPosition;
+            missile.Object.TweenWorldPosition(target.Node("Center").WorldPosition, seconds).Eased(Ease.InSine).OnComplete(missile.Release);
+            missile.Object.Jump(power: 70, jumps: 1, seconds);
+        }
+
+        Tween.DelayedCall(target.Object, seconds, landed);
+    }
+
+    void ShowNumber(string name, int value, MonsterView target)
+    {
+        if (VisualEffectManager.Instance.GetCache(name) is not { } number) return;
+        number.Model.Value = value;
+        number.PlayOn(holder.NumberAnchor);
+        var scatter = new Vector2(Chance.Looks.Range(-1f, 1f), Chance.Looks.Range(-1f, 1f)) * NumberScatter;
+        number.Object.WorldPosition = target.Node("Center").WorldPosition + scatter;
+    }
+
+    ElementType ElementOf(int battleId) => (ElementType)(battle.GetCharacter(battleId)?.MonsterModel.elementType ?? 0);
+
     void TakeDamage(MonsterView target, int damage, float delay)
     {
         var status = target.Context.StatusContext;
@@ -38,6 +84,7 @@ public sealed partial class BattleVisualController
         if (!target.IsChallengeBoss) status.CurrentHealthCache = Math.Max(0, status.CurrentHealthCache - damage);
         ShowHealthAfter(delay, target, () =>
         {
+            ShowNumber(DamageNumber(damage), damage, target);
             if (status.IsDead) target.AnimateDie();
             else target.AnimateDamage();
         });
@@ -46,14 +93,18 @@ public sealed partial class BattleVisualController
     void TakeHeal(MonsterView target, int healing, float delay)
     {
         target.Context.StatusContext.CurrentHealthCache += healing;
-        ShowHealthAfter(delay, target, () => { });
+        ShowHealthAfter(delay, target, () => ShowNumber("VFXHeal", healing, target));
     }
 
     void TakeRevive(MonsterView target, int health, float delay)
     {
         var status = target.Context.StatusContext;
         status.CurrentHealthCache = Math.Min(status.MaxHealth, status.CurrentHealthCache + health);
-        ShowHealthAfter(delay, target, target.AnimateRevive);
+        ShowHealthAfter(delay, target, () =>
+        {
+            ShowNumber("VFXHeal", health, target);
+            target.AnimateRevive();
+        });
     }
 
     static void ShowHealthAfter(float realSeconds, MonsterView target, Action show)

@@ -1,20 +1,71 @@
 namespace Quillmoor.Screens;
 
+// A skill is shown by its timeline. Whatever becomes of that, every result reaches the field.
 public sealed partial class BattleVisualController
 {
+    const string OwnerTrack = "Owner";
+    const int FramesBeforeSkill = 5;
+
+    /// <summary>The icon of the star whose effect is shown next.</summary>
+    string starIcon = "";
+
     /// <summary>Loads what a skill needs, so that it plays without a pause.</summary>
     public IEnumerator PreLoad(SkillModel? skill)
     {
-        yield break;
+        if (skill is not null) yield return PreLoad(skill.performanceType);
     }
 
     /// <summary>Plays the timeline of that name, and ends when every effect has been delivered.</summary>
     public IEnumerator PlaySkill(string timeline, int ownerBattleId, IReadOnlyList<EffectResult> effectResults)
     {
-        Context.GetMonsterView(ownerBattleId)?.AnimateAttack();
-        yield return new WaitForSeconds(0.5f);
-        foreach (var effect in effectResults)
-            foreach (var target in effect.TargetResults) TakeAtOnce(effect.PerformancId, target);
-        yield return new WaitForSeconds(0.5f);
+        yield return PreLoad(timeline);
+        if (Context.GetMonsterView(ownerBattleId) is not { } owner) yield break;
+        foreach (var effect in effectResults) Prepare(effect, ownerBattleId);
+        yield return new WaitForFrames(FramesBeforeSkill);
+
+        var sequence = new BattlePlayableSequence(this, owner, effectResults) { Element = ElementOf(ownerBattleId) };
+        if (SkillPlayableAssetManager.Instance.GetCache(timeline) is { } loaded && !owner.IsDestroyed) yield return Direct(loaded, sequence);
+        sequence.Finish();
+    }
+
+    static IEnumerator PreLoad(string timeline)
+    {
+        yield return SkillPlayableAssetManager.Instance.Load(timeline);
+        if (SkillPlayableAssetManager.Instance.GetCache(timeline) is { } loaded) yield return SkillClips.PreLoad(loaded);
+    }
+
+    static IEnumerator Direct(Timeline timeline, BattlePlayableSequence sequence)
+    {
+        var director = sequence.Owner.Object.Add(new TimelineDirector { Timeline = timeline });
+        director.Bind(OwnerTrack, sequence.Owner.Object);
+        director.ClipStarted += clip =>
+        {
+            try
+            {
+                SkillClips.Read(clip)(sequence);
+            }
+            catch (FormatException mistake)
+            {
+                Log.Error($"{timeline.Name}({clip.Line}): {mistake.Message}");
+            }
+        };
+
+        try
+        {
+            director.Play();
+            while (director.IsPlaying) yield return null;
+        }
+        finally
+        {
+            director.Destroy();
+        }
+    }
+
+    void Prepare(EffectResult effect, int ownerBattleId)
+    {
+        if (effect.PerformancId == EffectResult.HitPerformance && IsBriscaMonster(battle.GetCharacter(ownerBattleId)?.MonsterModel.id ?? 0))
+            effect.PerformancId = "VFXSpecialHit";
+        if (effect.StarIconAssetName is { Length: > 0 } icon) starIcon = icon;
+        VisualEffectManager.Instance.Load(effect.PerformancId);
     }
 }

@@ -33,6 +33,9 @@ public sealed class MonsterView : Component
         return view;
     }
 
+    /// <summary>A named place on the unit, such as Head, Center or Feet; without one of that name, the unit itself.</summary>
+    public SceneObject Node(string? name) => (name is null or "" ? null : Object.FindRecursive(name)) ?? Object;
+
     public void SetDamageChallengeBoss()
     {
         IsChallengeBoss = true;

@@ -1,0 +1,83 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Where a unit can be sent.</summary>
+public enum MoveLocator { GlobalCenter, Owner, MainTarget, Origin }
+
+public enum UniqueEffectType { MonsterAndBGShake, MoveToCenter, MoveToOriginalPosition }
+
+/// <summary>One playing of a skill, as its timeline's clips see it: the unit that acts, and the results still to be shown.</summary>
+public sealed class BattlePlayableSequence(IBattleMediator mediator, MonsterView owner, IReadOnlyList<EffectResult> effectResults)
+{
+    public const float DefaultMoveDuration = 0.3f;
+
+    int actionIndex;
+
+    public MonsterView Owner => owner;
+
+    /// <summary>The owner's element, which colours what the timeline shows on it.</summary>
+    public ElementType Element { get; init; }
+
+    /// <summary>Shows the next result, if one is left.</summary>
+    public void TakeEffectResult(float performanceDelay, TakeEffectType takeEffectType, float moveDuration)
+    {
+        if (actionIndex == effectResults.Count) return;
+        var effect = effectResults[actionIndex++];
+        foreach (var target in effect.TargetResults.Where(target => target.NeedTakeTargetEffect))
+            mediator.TakeTargetEffectResult(effect.PerformancId, target, performanceDelay, owner.Context.BattleId, takeEffectType, moveDuration);
+    }
+
+    /// <summary>Shows what the timeline has not.</summary>
+    public void Finish()
+    {
+        while (actionIndex < effectResults.Count) TakeEffectResult(0, TakeEffectType.Fix, DefaultMoveDuration);
+    }
+
+    public void TakeVisualEffect(string vfxName, string? locatorName)
+    {
+        if (VisualEffectManager.Instance.GetCache(vfxName) is not { } effect) return;
+        effect.Model.ElementType = Element;
+        effect.PlayOn(owner.Node(locatorName));
+    }
+
+    public void TakeUniqueEffect(UniqueEffectType type)
+    {
+        if (type == UniqueEffectType.MonsterAndBGShake) return;
+        Move(DefaultMoveDuration, type == UniqueEffectType.MoveToCenter ? MoveLocator.GlobalCenter : MoveLocator.Origin, null, default, default);
+    }
+
+    public void Shake(float duration, float strength, int vibrate)
+    {
+        var stage = mediator.Context.Holder.MonsterAndBGAnchor;
+        // A shake ends where it began: one that begins in the middle of another would leave the field askew.
+        stage.KillTweens(complete: true);
+        stage.Shake(duration, strength, vibrate);
+    }
+
+    /// <param name="offset">From the locator: x towards the other side, y upwards.</param>
+    public void Move(float duration, MoveLocator locator, string? locatorOption, Vector2 offset, Ease curve)
+    {
+        var to = GetLocatorPosition(locator, locatorOption) + offset with { X = owner.Context.IsOpponent ? -offset.X : offset.X };
+        owner.Object.KillTweens(complete: true);
+        owner.Object.TweenAnchoredPosition(to, duration).Eased(curve);
+    }
+
+    /// <summary>In the numbers of the owner's own side of the field.</summary>
+    public Vector2 GetLocatorPosition(MoveLocator locator, string? option) => locator switch
+    {
+        MoveLocator.GlobalCenter => new Vector2(-SideOf(owner).X, 0),
+        MoveLocator.Owner => owner.Object.AnchoredPosition + owner.Node(option).WorldPosition - owner.Object.WorldPosition,
+        MoveLocator.MainTarget when MainTarget is { } target => target.Home + SideOf(target) - SideOf(owner),
+        _ => owner.Home,
+    };
+
+    /// <summary>The first unit that the skill strikes on the other side; what it does for its own side afterwards is no reason to run there.</summary>
+    MonsterView? MainTarget =>
+        effectResults.SelectMany(effect => effect.TargetResults)
+            .Select(result => mediator.Context.GetMonsterView(result.TargetBattleId))
+            .OfType<MonsterView>()
+            .Where(view => view != owner)
+            .OrderBy(view => view.Context.IsOpponent == owner.Context.IsOpponent)
+            .FirstOrDefault();
+
+    Vector2 SideOf(MonsterView view) => mediator.Context.Holder.FormationAnchor(view.Context.IsOpponent).AnchoredPosition;
+}
