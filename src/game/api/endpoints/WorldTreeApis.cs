@@ -9,6 +9,7 @@ public sealed class WorldTreeUpdateStatusApi : ApiBase<WorldTreeUpdateStatusRequ
     protected override void OnSuccess(WorldTreeUpdateStatusResponse answer)
     {
         User.UpdateUser(answer.user);
+        answer.masterDataList.Apply();
         answer.changedUserDataList?.Apply();
     }
 }

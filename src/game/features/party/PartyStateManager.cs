@@ -7,7 +7,7 @@ public sealed class PartyStateManager(SceneBase scene, SceneType fromSceneType) 
 {
     public const int PartyCount = 3;
 
-    const string LastPartyKey = "QUEST_LastUsedUserPartyNumber";
+    public const string LastPartyKey = "QUEST_LastUsedUserPartyNumber";
 
     /// <summary>Holds the states' windows and routines, which end with it.</summary>
     public SceneBase Scene => scene;

@@ -1,0 +1,44 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Whoever shows a newcomer around: the home asks it what is allowed, and tells it what happens.</summary>
+public interface IHomeGuide
+{
+    static IHomeGuide? Current => Stage.Find<IHomeGuide>();
+
+    /// <summary>While it is, nothing else greets the player.</summary>
+    bool IsTouring { get; }
+
+    /// <summary>Whether emptied nests stay empty.</summary>
+    bool HoldsEggsBack { get; }
+
+    bool AllowsWorldTree { get; }
+
+    bool AllowsLeavingFor(SceneType scene);
+
+    /// <summary>The home is about to be shown for the first time on this device.</summary>
+    void Welcome();
+
+    /// <summary>The home is about to be shown, on any visit.</summary>
+    void Arrived();
+
+    void LeavingFor(SceneType scene);
+
+    /// <summary>After the rank-up, if the egg brought one.</summary>
+    void PlainEggHatched();
+
+    void RankUpOpened();
+
+    /// <param name="byPlainEgg">Otherwise the egg still has to show what was inside.</param>
+    void RankUpClosed(bool byPlainEgg);
+
+    void HatchShowOpened();
+
+    void HatchShowClosed();
+
+    void WorldTreeOpened();
+
+    void WorldTreeClosed();
+
+    /// <summary>The player asks what kinds of eggs there are.</summary>
+    void ExplainEggs();
+}

@@ -1,0 +1,85 @@
+namespace Quillmoor.Screens;
+
+/// <summary>How things stand with the event arena, as the town tells it.</summary>
+public enum EventArenaOpening { Disable, Enable, End, Ready }
+
+/// <summary>The home screen: its badges, the egg field, the world tree's countdown and one command for each button.</summary>
+public sealed partial class MainMenuContext : Context
+{
+    public Action<SceneType>? OnLeave;
+    public Action<EggPlaceContext>? OnTouchEgg;
+    public Action? OnSelectWorldTreeEggData;
+    public Action? OnSelectRaremonEggItem;
+    public Action? OnSelectPresentList;
+    public Action? OnSelectLoginBonus;
+    public Action? OnSelectArticle;
+
+    /// <summary>No button works while the home is being furnished, or while a hatch is shown.</summary>
+    public bool IsListening { get; set; }
+
+    [PropertyName] public partial Collection<EggPlaceContext> Eggs { get; }
+    [PropertyName] public partial bool HasRaremonEgg { get; set; }
+    [PropertyName] public partial string EggTimer { get; set; } = "";
+    [PropertyName] public partial bool HasRaremonEggItem { get; set; }
+
+    [PropertyName] public partial bool HasNewNotification { get; set; }
+    [PropertyName] public partial bool HasAchievedMission { get; set; }
+    [PropertyName] public partial bool IsNotReceivedPresentsExist { get; set; }
+    [PropertyName] public partial bool IsShowArticle { get; set; }
+    [PropertyName] public partial bool HideStar { get; set; }
+
+    [PropertyName] public partial bool IsShowEventArena { get; set; }
+    [PropertyName] public partial EventArenaOpening EventArena { get; set; }
+    [PropertyName] public partial string EventArenaPeriod { get; set; } = "";
+
+    /// <summary>The children of these two are the spots where a party monster may stand.</summary>
+    [PropertyName] public partial SceneObject? MonsterAnchorFront { get; }
+    [PropertyName] public partial SceneObject? MonsterAnchorBack { get; }
+
+    [PropertyName] public partial SceneObject? BoxAnchor { get; }
+    [PropertyName] public partial SceneObject? HatchingEffectTrans { get; }
+    [PropertyName] public partial SceneObject? RaremonEggTrans { get; }
+
+    /// <param name="turningPoint">When it opens or, if it is open, when it ends.</param>
+    public void ShowEventArena(EventArenaOpening opening, DateTime? turningPoint)
+    {
+        string? time = turningPoint?.ToLanguageTime().ToDisplayShortTime();
+        EventArena = opening;
+        EventArenaPeriod = opening switch
+        {
+            EventArenaOpening.Ready when time is not null => Texts.Format("EVENT_ARENA_START_AT", time),
+            EventArenaOpening.Enable when time is not null => Texts.Format("EVENT_ARENA_END_AT", time),
+            _ => "",
+        };
+    }
+
+    [EventMethod] void SelectQuest() => Leave(SceneType.Quest);
+    [EventMethod] void SelectGacha() => Leave(SceneType.Gacha);
+    [EventMethod] void SelectMonsterBox() => Leave(SceneType.MonsterBox);
+    [EventMethod] void SelectParty() => Leave(SceneType.Party);
+    [EventMethod] void SelectFormation() => Leave(SceneType.Formation);
+    [EventMethod] void SelectStarBox() => Leave(SceneType.StarBox);
+    [EventMethod] void SelectPvP() => Leave(SceneType.PvPMainMenu);
+    [EventMethod] void SelectEventArena() => Leave(SceneType.EventArenaTop);
+    [EventMethod] void SelectExchange() => Leave(SceneType.Exchange);
+    [EventMethod] void SelectFriend() => Leave(SceneType.Friend);
+    [EventMethod] void SelectDictionary() => Leave(SceneType.Dictionary);
+    [EventMethod] void SelectMission() => Leave(SceneType.Mission);
+    [EventMethod] void SelectNotification() => Leave(SceneType.Notification);
+
+    [EventMethod] void TouchEgg(EggPlaceContext place) => Do(() => OnTouchEgg?.Invoke(place));
+    [EventMethod] void SelectWorldTreeEggData() => Do(OnSelectWorldTreeEggData);
+    [EventMethod] void SelectRaremonEggItem() => Do(OnSelectRaremonEggItem);
+    [EventMethod] void SelectPresentList() => Do(OnSelectPresentList);
+    [EventMethod] void SelectLoginBonus() => Do(OnSelectLoginBonus);
+    [EventMethod] void SelectArticle() => Do(OnSelectArticle);
+    [EventMethod] void SelectItemBox() => Do(SystemManager.Instance.OnSelectItemBox);
+    [EventMethod] void SelectHumberger() => Do(SystemManager.Instance.OnSelectHumberger);
+
+    void Leave(SceneType scene) => Do(() => OnLeave?.Invoke(scene));
+
+    void Do(Action? command)
+    {
+        if (IsListening) command?.Invoke();
+    }
+}

@@ -1,0 +1,22 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Home: the egg field, the world tree, the party's monsters, and the ways into everything else.</summary>
+[Scene(SceneType.MainMenu)]
+public sealed class MainMenuScene : SceneBase, IUpdate
+{
+    MainMenuStateManager? home;
+
+    public override IEnumerator OnSceneEnter(object? argument)
+    {
+        home = new MainMenuStateManager(this);
+        home.Init(MainMenuStateType.Init);
+        yield break;
+    }
+
+    public override IEnumerator OnSceneExit()
+    {
+        yield return home?.Report.Send(ReportOccasion.Leaving);
+    }
+
+    public void Update() => home?.Update();
+}

@@ -1,0 +1,27 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Something special has come out of an egg: a banner, the show, and back to the field.</summary>
+sealed class MainMenuStateHatch(MainMenuStateManager owner) : MainMenuState(owner)
+{
+    protected override void OnEnter(object? argument)
+    {
+        var hatched = argument as HatchedMonsterContext ?? throw new ArgumentException("A hatch needs its view model.", nameof(argument));
+        Hub.Header.Close();
+        Guide?.HatchShowOpened();
+        Owner.Scene.StartCoroutine(Perform(hatched));
+    }
+
+    protected override void OnExit() => Hub.Header.Open();
+
+    IEnumerator Perform(HatchedMonsterContext hatched)
+    {
+        var banner = Owner.Scene.Object.OpenWindow(new HatchingBannerContext());
+        yield return new WaitUntil(() => banner.HasOpened);
+        banner.Close();
+        yield return HatchShow.Play(hatched);
+
+        Owner.ChangeState(MainMenuStateType.Main);
+        Guide?.HatchShowClosed();
+        if (hatched.PerformanceIsToken) StoreReviewManager.Review(StoreReviewTiming.HomeRaremon, ignoreLastStoreReviewTime: true);
+    }
+}

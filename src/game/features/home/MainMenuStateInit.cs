@@ -1,0 +1,127 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Behind the cover: fetches the player and the town, furnishes the home and greets the player.</summary>
+sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner)
+{
+    protected override void OnEnter(object? argument) => GlobalCoroutine.Run(StartUp());
+
+    IEnumerator StartUp()
+    {
+        yield return new UserGetInfoApi().SendRequest(TakePlayer);
+        yield return TellLanguage();
+        LocalNotificationWrapper.CancelAllDisplayedNotifications();
+        Hub.CloseMenu();
+        Owner.Scene.Object.AddView(Home);
+
+        yield return WaitForMasterData();
+        yield return new TownGetInfoApi().SendRequest(TakeTown);
+        Home.HideStar = Master.GetOperationConfigBoolValue("HIDE_STAR");
+        yield return ReportLaunch();
+        yield return FetchForOtherScreens();
+
+        ShowHeader();
+        ShowAround();
+        if (Guide is not { IsTouring: true }) Greet();
+        var unfinished = new QuestGetRejoinInfoApi();
+        yield return unfinished.SendRequest();
+
+        Owner.Tree.ShowCountdown();
+        yield return Hub.FadeController.FadeIn();
+        Owner.ChangeState(MainMenuStateType.Main);
+        if (unfinished.Answer is { isExists: true, quest: { } quest }) QuestRejoin.Offer(quest);
+    }
+
+    static void TakePlayer(UserGetInfoResponse answer)
+    {
+        var saved = SaveData.Instance.UserData;
+        (saved.UserName, saved.MainAddress) = (User.User.name, User.User.mainWalletAddress);
+        Hub.Header.RequiredSecondsForRecovery = answer.playerEnergy.requiredSecondsForRecovery;
+    }
+
+    // The language may have been chosen at the title, before the player was known.
+    static IEnumerator TellLanguage()
+    {
+        var player = User.User;
+        int chosen = Preferences.GetInt(PlayerLanguage.PreferenceKey, player.langType);
+        if (chosen == player.langType) yield break;
+        yield return new UserChangeProfileApi { Request = { userName = player.name, langType = chosen } }.SendRequest();
+    }
+
+    static IEnumerator WaitForMasterData()
+    {
+        if (Hub.InitialMasterDataDownloadCompleted) yield break;
+        using var connecting = new ConnectingScope();
+        yield return new WaitUntil(() => Hub.InitialMasterDataDownloadCompleted);
+    }
+
+    void TakeTown(TownGetInfoResponse town)
+    {
+        (Home.HasNewNotification, Home.HasAchievedMission) = (User.User.hasNewNotification, User.User.hasAchievedMission);
+        Owner.Timers.IntervalSeconds = town.userWorldTree.expEggBirthIntervalSeconds;
+        Owner.Eggs.Receive(town.userEggs, town.hatchResults);
+        Owner.NotNewMonsterIds.UnionWith(town.userMonsterBooks.Select(page => page.monsterId));
+        User.UpdateUserMonsterParties(town.userMonsterParties);
+        HomeMonsters.LetOut(Home);
+
+        Home.IsShowEventArena = Master.GetOperationConfigBoolValue("EnableEventArena");
+        Home.ShowEventArena((EventArenaOpening)town.eventArenaOpenFlag, WireTime.Parse(town.eventArenaPeriod));
+    }
+
+    static IEnumerator ReportLaunch()
+    {
+        if (!Hub.Attribution.IsInitialized)
+        {
+            ulong userId = User.User.id;
+            SaveData.Instance.UserData.UserId = (int)userId;
+            yield return SaveData.Instance.Save();
+            AnalyticsEvents.SetUserId(userId);
+            Hub.Attribution.Initialize(userId);
+        }
+
+        Hub.Attribution.LaunchApplication();
+    }
+
+    static IEnumerator FetchForOtherScreens()
+    {
+        yield return new MissionMasterListApi().SendRequest();
+        if (User.GetUserMissions().Count == 0) yield return new MissionAllUserListApi().SendRequest();
+        yield return new MonsterBoxExpansionInfoApi().SendRequest();
+        yield return new GetPvpBattleRankApi().SendRequest();
+    }
+
+    static void ShowHeader()
+    {
+        Hub.UpdateHeader();
+        Hub.Header.IsStamina = true;
+        Hub.Header.ShowTitle(Texts.Get("MAINMENU_TITLE"), "home");
+    }
+
+    void ShowAround()
+    {
+        if (FirstPlay.IsAhead) Welcome();
+        else OfferArticle();
+        Guide?.Arrived();
+    }
+
+    void OfferArticle()
+    {
+        if (Master.GetFunctionArticle((int)FunctionIdType.MainMenu) is not { } article) return;
+        Home.IsShowArticle = true;
+        Home.OnSelectArticle = () => Hub.OpenArticle(article.articleId);
+    }
+
+    static void Welcome()
+    {
+        Guide?.Welcome();
+        FirstPlay.PutBehind();
+        AnalyticsEvents.FirstOpenHomeScreen(User.User.name);
+    }
+
+    /// <summary>What the day has brought.</summary>
+    void Greet()
+    {
+        if (News.GetNewNewsContents().Length > 0) Home.HasNewNotification = true;
+    }
+}

@@ -1,0 +1,45 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>The player is at home: eggs come, the tree counts down, and every button works.</summary>
+sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner)
+{
+    protected override void OnEnter(object? argument)
+    {
+        SoundManager.Instance.PlayBGM(BGMType.Main, fadeoutDuration: 1, fadeinDuration: 0);
+        Home.OnLeave = LeaveFor;
+        Home.OnTouchEgg = Owner.Hatching.Touch;
+        Home.OnSelectWorldTreeEggData = () => WorldTreeWindow.Open(Owner.Scene, Owner.Tree);
+        Home.OnSelectRaremonEggItem = () => new EggItemBox(Owner).Open();
+        Home.OnSelectLoginBonus = () => Doors.NotOpenYet();
+        Home.OnSelectPresentList = () => Doors.NotOpenYet();
+        Home.IsListening = true;
+
+        Owner.Field.Refresh(laysEggs: true);
+        Owner.Report.RestartInterval();
+    }
+
+    protected override void OnUpdate()
+    {
+        Owner.Field.Refresh(laysEggs: Guide is not { HoldsEggsBack: true });
+        Owner.Report.SendIfDue();
+        Owner.Tree.Update();
+        Home.HasRaremonEggItem = User.GetHasRaremonEggItem();
+    }
+
+    protected override void OnExit() => Home.IsListening = false;
+
+    static void LeaveFor(SceneType scene)
+    {
+        if (Guide?.AllowsLeavingFor(scene) == false) return;
+        if (scene == SceneType.Quest) Quest.UpdateQuestSelect(QuestFromType.MainMenu);
+        if (scene == SceneType.Dictionary) AnalyticsEvents.OpenBook();
+        Guide?.LeavingFor(scene);
+        Hub.GoTo(scene, HasSeveralWaysIn(scene) ? SceneType.MainMenu : null);
+    }
+
+    // These are told where their back button leads.
+    static bool HasSeveralWaysIn(SceneType scene) =>
+        scene is SceneType.MonsterBox or SceneType.StarBox or SceneType.Formation or SceneType.Party or SceneType.Exchange;
+}

@@ -1,0 +1,37 @@
+namespace Quillmoor.Screens;
+
+/// <summary>What becomes of a quest that the game was closed in.</summary>
+static class QuestRejoin
+{
+    public static void Offer(QuestModel unfinished)
+    {
+        if (unfinished.IsDamageChallenge)
+        {
+            Discard();
+            return;
+        }
+
+        SystemManager.Instance.OpenYesNoDialog(new YesNoDialogParameter
+        {
+            title = Texts.Get("SYSTEM_MESSAGE24"),
+            text = Texts.Get("SYSTEM_MESSAGE25"),
+            selectYes = Rejoin,
+            selectNo = Decline,
+        });
+    }
+
+    // The battle reads its waves and its party from this answer.
+    static void Rejoin()
+    {
+        AnalyticsEvents.RejoinQuest(isRejoin: true);
+        GlobalCoroutine.Run(new QuestRejoinApi().SendConnecting(_ => SystemManager.Instance.GoTo(SceneType.Ingame)));
+    }
+
+    static void Decline()
+    {
+        AnalyticsEvents.RejoinQuest(isRejoin: false);
+        Discard();
+    }
+
+    static void Discard() => GlobalCoroutine.Run(new QuestDeleteProgressApi().SendRequest());
+}

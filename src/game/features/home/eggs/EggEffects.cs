@@ -1,0 +1,65 @@
+namespace Quillmoor.Screens;
+
+/// <summary>A monster that the player has already, on its way from the nest into the box.</summary>
+public sealed partial class EggMonsterContext : Context
+{
+    [PropertyName] public partial string AssetName { get; set; } = "";
+}
+
+/// <summary>The gold out of an egg, on its way into the purse.</summary>
+public sealed partial class EggGoldContext : Context
+{
+    [PropertyName] public partial int Amount { get; set; }
+}
+
+/// <summary>What flies about the field when an egg opens.</summary>
+sealed class EggEffects(MainMenuContext home)
+{
+    static readonly Vector2 Above = new(0, 50), Below = new(0, -30);
+
+    SceneObject Layer => home.HatchingEffectTrans ?? throw new InvalidOperationException("The home's view is not bound.");
+
+    public void Crack(SceneObject nest)
+    {
+        Flash("FXEggCountAdd", nest, Above, seconds: 0.9f);
+        Flash("FXDummyHatching", nest, Below, seconds: 1);
+    }
+
+    public void Shine(SceneObject spot) => Flash("FXHatching", spot, Below, seconds: 1.5f);
+
+    public void SendGoldToPurse(SceneObject nest, int amount, int goldAfterwards)
+    {
+        var coins = Layer.AddView(new EggGoldContext { Amount = amount }).Object;
+        coins.WorldPosition = nest.WorldPosition + Below;
+        SystemManager.Instance.PerformGoldUpEffect(coins, goldAfterwards);
+    }
+
+    public void SendMonsterToBox(SceneObject nest, MonsterModel monster)
+    {
+        if (home.BoxAnchor is not { } box) return;
+        var face = Layer.AddView(new EggMonsterContext { AssetName = monster.iconAssetName }).Object;
+        face.WorldPosition = nest.WorldPosition;
+        new Sequence(Layer)
+            .Append(face.TweenScale(1.5f, 0.7f).Eased(Ease.OutBack))
+            .Append(face.TweenWorldPosition(box.WorldPosition, 0.8f).Eased(Ease.InBack))
+            .Join(face.TweenScale(1, 0.8f))
+            .OnComplete(() =>
+            {
+                face.Destroy();
+                Gulp(box);
+            });
+    }
+
+    static void Gulp(SceneObject box)
+    {
+        box.KillTweens(complete: true);
+        box.TweenScale(1.2f, 0.1f).Loops(2, yoyo: true);
+    }
+
+    void Flash(string view, SceneObject spot, Vector2 offset, float seconds)
+    {
+        var effect = Views.Build(view, Layer);
+        effect.WorldPosition = spot.WorldPosition + offset;
+        Tween.DelayedCall(effect, seconds, effect.Destroy);
+    }
+}

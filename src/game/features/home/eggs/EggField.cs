@@ -1,0 +1,42 @@
+namespace Quillmoor.Screens;
+
+/// <summary>
+/// The fifteen nests. The first is the world tree's. Each of the others gets an egg when its time has come: the server's, if it has
+/// hidden one there, or else a plain one.
+/// </summary>
+sealed class EggField
+{
+    public const int PlaceCount = 15;
+    public const int FirstFieldPlace = 1;
+
+    readonly EggPlaceContext[] places = [.. Enumerable.Range(0, PlaceCount).Select(index => new EggPlaceContext(index))];
+    readonly FilledEggs eggs;
+    readonly EggTimers timers;
+
+    public EggField(MainMenuContext home, FilledEggs eggs, EggTimers timers)
+    {
+        (this.eggs, this.timers) = (eggs, timers);
+        home.Eggs.AddRange(places);
+    }
+
+    /// <param name="laysEggs">Whether empty nests may fill.</param>
+    public void Refresh(bool laysEggs)
+    {
+        foreach (var place in places)
+        {
+            int index = place.UserEggPlaceIndex;
+            var egg = eggs.ReadyIn(index);
+            bool isDue = index < FirstFieldPlace ? egg is not null : timers.IsDue(index);
+            if (!isDue) place.Empty();
+            else if (laysEggs || !place.IsBlank) place.Lay(egg);
+        }
+    }
+
+    /// <summary>Takes the egg out of its nest, which starts to wait for the next.</summary>
+    public void Take(EggPlaceContext place)
+    {
+        if (place.Egg is { } egg) eggs.Open(egg);
+        timers.Restart(place.UserEggPlaceIndex);
+        place.Empty();
+    }
+}

@@ -1,0 +1,95 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>What a tap on an egg sets off: a point of experience, perhaps a new rank, and then whatever was inside.</summary>
+sealed class EggHatching(MainMenuStateManager home)
+{
+    static readonly SEType[] FilledEggCracks = [SEType.Buff, SEType.Crack2, SEType.Crack3];
+
+    readonly EggEffects effects = new(home.MainMenuContext);
+
+    static SystemManager Hub => SystemManager.Instance;
+
+    static bool IsBoxFull => User.User.monsterCountInMonsterBox >= User.MonsterBox.GetMonsterBoxCount();
+
+    public void Touch(EggPlaceContext place)
+    {
+        if (place is not { IsBlank: false, FXAnchor: { } nest }) return;
+        if (place.Egg is not null && IsBoxFull) Hub.OpenErrorDialog(new ErrorDialogParameter { text = Texts.Get("SYSTEM_MESSAGE40") });
+        else home.Scene.StartCoroutine(Hatch(place, nest));
+    }
+
+    IEnumerator Hatch(EggPlaceContext place, SceneObject nest)
+    {
+        var egg = place.Egg;
+        home.Field.Take(place);
+        var newRank = home.Report.Count(egg);
+        effects.Crack(nest);
+        Hub.PerformExpUpEffect();
+        if (newRank is not null) yield return RankUp(newRank, egg);
+
+        if (egg is null)
+        {
+            SoundManager.Instance.PlaySE(SEType.Crack);
+            IHomeGuide.Current?.PlainEggHatched();
+            yield break;
+        }
+
+        SoundManager.Instance.PlaySE(FilledEggCracks[Chance.Looks.Range(0, FilledEggCracks.Length)]);
+        if (egg.IsOfTheTree) yield return HatchTreeEgg(egg, nest);
+        else Reveal(egg, nest);
+    }
+
+    IEnumerator RankUp(PlayerRankModel rank, FilledEgg? egg)
+    {
+        var window = Hub.OverContentParent.OpenWindow(RankProgress.Announce(rank));
+        bool isConfirmed = false;
+        window.SelectOK = () => isConfirmed = true;
+        IHomeGuide.Current?.RankUpOpened();
+        Hub.Header.Close();
+        SoundManager.Instance.PlaySE(SEType.Buff);
+
+        // The tree's egg has a report of its own to come.
+        if (egg is not { IsOfTheTree: true }) home.Report.Request();
+        yield return new WaitUntil(() => isConfirmed);
+        window.Close();
+        Hub.Header.Open();
+        IHomeGuide.Current?.RankUpClosed(byPlainEgg: egg is null);
+    }
+
+    // The only egg that waits for the server's word. If that doesn't come, it lies in its nest again.
+    IEnumerator HatchTreeEgg(FilledEgg egg, SceneObject nest)
+    {
+        effects.Shine(nest);
+        using (new ConnectingScope()) yield return home.Report.Send(ReportOccasion.TreeEgg);
+        if (home.Report.TryTakeBack(egg)) home.Eggs.PutBack(egg);
+        else Reveal(home.Eggs.Latest(egg), nest);
+    }
+
+    void Reveal(FilledEgg egg, SceneObject nest)
+    {
+        if (home.Eggs.MonsterIn(egg) is { } monster)
+        {
+            RevealMonster(monster, egg, nest);
+        }
+        else if (egg.Gold > 0)
+        {
+            SoundManager.Instance.PlaySE(SEType.MissionGet);
+            effects.SendGoldToPurse(nest, egg.Gold, User.User.gold + home.Report.UnconfirmedGold);
+        }
+        else if (egg.Reward is { gameObjectType: (int)GameObjectType.Item or (int)GameObjectType.EvolutionItem } item)
+        {
+            home.ShowHatch(HatchedMonsterContext.OfItem(item, egg.Shell.iconAssetName, egg.Shell.rarity));
+        }
+    }
+
+    void RevealMonster(MonsterModel monster, FilledEgg egg, SceneObject nest)
+    {
+        bool isNew = home.NotNewMonsterIds.Add(monster.id);
+        if (isNew || monster.isToken || egg.IsOfTheTree)
+            home.ShowHatch(HatchedMonsterContext.OfMonster(monster, egg.Shell.iconAssetName, egg.Shell.rarity, isNew));
+        else
+            effects.SendMonsterToBox(nest, monster);
+    }
+}

@@ -1,0 +1,47 @@
+using System.Globalization;
+
+namespace Quillmoor.Screens;
+
+/// <summary>When each nest gets its next egg. Only the device knows, and it keeps the times in the preferences.</summary>
+sealed class EggTimers
+{
+    const int PenaltySeconds = 3600;
+
+    readonly Dictionary<int, DateTime> nextEggAt = [];
+
+    public int IntervalSeconds { get; set; } = 180;
+
+    public bool IsDue(int place)
+    {
+        if (!nextEggAt.TryGetValue(place, out var time)) nextEggAt[place] = time = Stored(place);
+        return time < Time.UtcNow;
+    }
+
+    /// <summary>Not stored before <see cref="Save"/>: an egg whose hatch the server never heard of is there again at the next start.</summary>
+    public void Restart(int place) => nextEggAt[place] = AfterAnInterval();
+
+    /// <summary>For a count that the server did not believe: the field lies fallow for an hour.</summary>
+    public void Penalize()
+    {
+        for (int place = EggField.FirstFieldPlace; place < EggField.PlaceCount; place++)
+            nextEggAt[place] = AfterAnInterval().AddSeconds(PenaltySeconds);
+    }
+
+    public void Save()
+    {
+        foreach (var (place, time) in nextEggAt) Preferences.SetString(Key(place), time.ToBinary().ToString(CultureInfo.InvariantCulture));
+        Preferences.Save();
+    }
+
+    DateTime AfterAnInterval() => Time.UtcNow.AddSeconds(Chance.Rules.Range(IntervalSeconds - 1f, IntervalSeconds + 1f));
+
+    static string Key(int place) => FormattableString.Invariant($"NextHatchAt_{place}");
+
+    // The two highest bits say that the time is UTC; the others are its ticks.
+    static DateTime Stored(int place)
+    {
+        const long TickBits = (1L << 62) - 1;
+        long ticks = long.TryParse(Preferences.GetString(Key(place)), CultureInfo.InvariantCulture, out long binary) ? binary & TickBits : 0;
+        return new DateTime(ticks <= DateTime.MaxValue.Ticks ? ticks : 0, DateTimeKind.Utc);
+    }
+}

@@ -1,0 +1,65 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>An egg that the server has laid, with something inside.</summary>
+public sealed record FilledEgg(UserEggModel Row, EggModel Shell, DateTime ReadyAt)
+{
+    /// <summary>As reports and hatch results name it.</summary>
+    public int Id => unchecked((int)Row.id);
+
+    public bool IsOfTheTree => Row.eggType == (int)UserEggType.HATCH_NORMAL;
+
+    /// <summary>The server counts the field's nests from 0, without the tree's.</summary>
+    public int Place => Row.eggType == (int)UserEggType.HATCH_COUNT ? Row.placeIndex + EggField.FirstFieldPlace : Row.placeIndex;
+
+    public bool IsToken => Row.userTokenMonsterId > 0;
+
+    public RewardItemModel? Reward => IsToken ? null : Master.GetRewardItem(Row.rewardItemId);
+
+    public int Gold => Reward is { gameObjectType: (int)GameObjectType.Gold } gold ? gold.gameObjectAmount : 0;
+}
+
+/// <summary>The server's eggs as it has last listed them, and which of them were opened during this visit.</summary>
+sealed class FilledEggs
+{
+    readonly HashSet<int> opened = [];
+    readonly Dictionary<int, int> tokenMonsterIds = [];
+    FilledEgg[] listed = [];
+
+    public void Receive(UserEggModel[] rows, EggHatchResultModel[] results)
+    {
+        listed =
+        [
+            .. from row in rows
+               let shell = Master.GetEgg(row.eggId)
+               where shell is not null
+               select new FilledEgg(row, shell, WireTime.Parse(row.endIncubateAt) ?? DateTime.MinValue),
+        ];
+        foreach (var result in results)
+        {
+            if (result.monster is { id: not 0 } token) tokenMonsterIds.TryAdd(result.userEggId, token.id);
+        }
+    }
+
+    public FilledEgg? ReadyIn(int place)
+    {
+        foreach (var egg in listed)
+        {
+            if (egg.Place == place && egg.ReadyAt < Time.UtcNow && !opened.Contains(egg.Id)) return egg;
+        }
+        return null;
+    }
+
+    public void Open(FilledEgg egg) => opened.Add(egg.Id);
+
+    public void PutBack(FilledEgg egg) => opened.Remove(egg.Id);
+
+    /// <summary>The egg as the server describes it now, if it still does.</summary>
+    public FilledEgg Latest(FilledEgg egg) => Array.Find(listed, other => other.Id == egg.Id) ?? egg;
+
+    public MonsterModel? MonsterIn(FilledEgg egg) =>
+        egg.IsToken ? Master.GetMonster(tokenMonsterIds.GetValueOrDefault(egg.Id))
+        : egg.Reward is { gameObjectType: (int)GameObjectType.Monster } monster ? Master.GetMonster(monster.gameObjectId)
+        : null;
+}

@@ -1,0 +1,125 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+enum ReportOccasion { Ordinary, TreeEgg, Leaving }
+
+/// <summary>Eggs hatch at once on the device. This counts them and tells the server afterwards, one report at a time.</summary>
+sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
+{
+    static readonly TimeSpan Interval = TimeSpan.FromSeconds(10);
+
+    readonly List<FilledEgg> unconfirmed = [];
+    int unreportedCount;
+    bool hasNews;
+    bool isSending;
+    DateTime intervalStart;
+
+    /// <summary>What the player has seen come out of eggs, and the server has not paid yet.</summary>
+    public int UnconfirmedGold => unconfirmed.Sum(egg => egg.Gold);
+
+    static SystemManager Hub => SystemManager.Instance;
+
+    int TotalCount => User.User.totalHatchedEggCount + unreportedCount;
+
+    /// <summary>Counts a hatch, of a plain egg if none is given. Gives the rank that the player has risen to by it, if any.</summary>
+    public PlayerRankModel? Count(FilledEgg? egg)
+    {
+        var before = RankProgress.With(unreportedCount)?.Rank;
+        if (egg is not null) unconfirmed.Add(egg);
+        unreportedCount++;
+        hasNews = true;
+        ShowProgress();
+
+        var after = RankProgress.With(unreportedCount)?.Rank;
+        return after == before ? null : after;
+    }
+
+    /// <summary>Undoes a hatch, unless the server has taken it.</summary>
+    public bool TryTakeBack(FilledEgg egg)
+    {
+        if (!unconfirmed.Remove(egg)) return false;
+        unreportedCount = Math.Max(0, unreportedCount - 1);
+        ShowProgress();
+        return true;
+    }
+
+    public void RestartInterval() => intervalStart = Time.UtcNow;
+
+    public void SendIfDue()
+    {
+        if (Time.UtcNow - intervalStart <= Interval) return;
+        RestartInterval();
+        if (hasNews && !isSending) Request();
+    }
+
+    public void Request() => host.StartCoroutine(Send(ReportOccasion.Ordinary));
+
+    public IEnumerator Send(ReportOccasion occasion)
+    {
+        while (isSending && !Hub.ResetRequestFlag) yield return null;
+        if (Hub.ResetRequestFlag) yield break;
+
+        (isSending, hasNews) = (true, false);
+        RestartInterval();
+        int reportedCount = unreportedCount;
+        var report = new WorldTreeUpdateStatusApi
+        {
+            Request = { totalHatchedEggCount = TotalCount, hatchedUserEggIds = [.. unconfirmed.Select(egg => egg.Id)] },
+        };
+        yield return report.SendRequest(answer => Settle(answer, reportedCount, occasion), cleanUp: () => isSending = false);
+        timers.Save();
+    }
+
+    void Settle(WorldTreeUpdateStatusResponse answer, int reportedCount, ReportOccasion occasion)
+    {
+        bool isRefused = !answer.isValidRequestForAddCount || answer.showBanAlertForAddCount;
+        unreportedCount = isRefused ? 0 : unreportedCount - reportedCount;
+        Confirm(answer.resultHatchedUserEggIds);
+        eggs.Receive(answer.userEggs, answer.hatchResults);
+
+        var player = User.User;
+        Master.UpdatePlayerRank(player.playerRanks);
+        if (player.isRankUp) OnRankGranted(player);
+        ShowProgress();
+
+        if (occasion == ReportOccasion.TreeEgg) RemindOfNextTreeEgg(player);
+        else if (isRefused) Penalize(answer.showBanAlertForAddCount);
+    }
+
+    void Confirm(int[] eggIds)
+    {
+        foreach (var egg in unconfirmed.FindAll(egg => eggIds.Contains(egg.Id)))
+        {
+            unconfirmed.Remove(egg);
+            AnalyticsEvents.HatchEgg(egg.Row.eggId, "tree");
+        }
+    }
+
+    void ShowProgress()
+    {
+        Hub.Header.EggCount = TotalCount;
+        RankProgress.With(unreportedCount)?.ShowIn(Hub.Header);
+    }
+
+    static void OnRankGranted(UserModel player)
+    {
+        Hub.UpdateHeaderByRank(player.rank);
+        LocalNotificationWrapper.CancelStaminaNotification();
+        if (Master.GetPlayerRank(player.rank) is not { } rank) return;
+        AnalyticsEvents.PlayerLevelUp(rank.rank, player.energy, rank.maxEnergy);
+        Hub.Attribution.RankUp(rank.rank);
+    }
+
+    static void RemindOfNextTreeEgg(UserModel player)
+    {
+        if (WireTime.Parse(player.normalEggEndIncubateAt) is { } readyAt)
+            LocalNotificationWrapper.ReserveEggNotification((int)(readyAt - Time.UtcNow).TotalSeconds);
+    }
+
+    void Penalize(bool withWarning)
+    {
+        timers.Penalize();
+        Hub.OpenErrorDialog(new ErrorDialogParameter { text = Texts.Get(withWarning ? "SYSTEM_MESSAGE48" : "SYSTEM_MESSAGE47") });
+    }
+}

@@ -1,0 +1,38 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Where the player stands with the eggs that the server has not heard of yet: each is a point of experience.</summary>
+readonly record struct RankProgress(PlayerRankModel Rank, int Exp)
+{
+    const int StaminaLimitRate = 2;
+
+    public static RankProgress? With(int unreportedEggs)
+    {
+        if (Master.GetPlayerRank(User.User.rank) is not { } rank) return null;
+        int exp = User.User.exp + unreportedEggs;
+        while (exp >= rank.requiredExpToNext && Master.GetPlayerRank(rank.rank + 1) is { } next) (rank, exp) = (next, exp - rank.requiredExpToNext);
+        return new RankProgress(rank, exp);
+    }
+
+    /// <summary>The window for a rank that the server has yet to grant: it will add a full tank of stamina, up to two.</summary>
+    public static RankUpContext Announce(PlayerRankModel rank)
+    {
+        var header = SystemManager.Instance.Header;
+        return new RankUpContext
+        {
+            BeforeRank = rank.rank - 1,
+            AfterRank = rank.rank,
+            BeforeCurrentStamina = header.CurrentStamina,
+            BeforeMaxStamina = header.MaxStamina,
+            AfterCurrentStamina = Math.Min(StaminaLimitRate * rank.maxEnergy, header.CurrentStamina + rank.maxEnergy),
+            AfterMaxStamina = rank.maxEnergy,
+        };
+    }
+
+    public void ShowIn(GlobalHeaderContext header)
+    {
+        int needed = Rank.requiredExpToNext;
+        (header.Rank, header.CurrentExp, header.NextExp, header.ExpRate) = (Rank.rank, Exp, needed, needed > 0 ? (float)Exp / needed : 1);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Plays the hatch show over any screen: at home, after a battle, at the gacha.</summary>
+public static class HatchShow
+{
+    const float SkipSpeed = 100;
+
+    /// <summary>Ends with the player's OK, or with the button that skips all shows. The window closes however it ends.</summary>
+    public static IEnumerator Play(HatchedMonsterContext hatched)
+    {
+        bool isOver = false;
+        var fanfare = SoundManager.Instance.PlaySE(hatched.PerformanceIsToken ? SEType.GetRare : SEType.GetNew);
+        hatched.CanSkipAll = hatched.SelectGachaSkip is not null;
+        hatched.SelectOK += () => isOver = true;
+        hatched.SelectGachaSkip += () => isOver = true;
+        hatched.SelectSkip += () =>
+        {
+            fanfare?.Stop();
+            hatched.ChangeSpeedAnimate(SkipSpeed);
+        };
+
+        SystemManager.Instance.OverContentParent.OpenWindow(hatched);
+        try
+        {
+            hatched.PlayAnimate(() => hatched.IsAfterAnimation = true);
+            yield return new WaitUntil(() => isOver);
+        }
+        finally
+        {
+            hatched.Close();
+        }
+    }
+}

@@ -1,0 +1,86 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The hatch show: an egg cracks, and out comes a monster or an item. <see cref="HatchShow"/> plays it.</summary>
+public sealed partial class HatchedMonsterContext : Context
+{
+    public Action? SelectSkip;
+    public Action? SelectOK;
+    public Action? SelectShare;
+
+    /// <summary>For a show that is one of several: if this is set, there is a button that skips them all.</summary>
+    public Action? SelectGachaSkip;
+
+    [PropertyName] public partial int PerformanceEggRarity { get; set; } = 1;
+    [PropertyName] public partial string PerformanceEggAssetName { get; set; } = "";
+
+    [PropertyName] public partial bool IsItem { get; set; }
+    [PropertyName] public partial bool IsNew { get; set; }
+    [PropertyName] public partial bool PerformanceIsToken { get; set; }
+    [PropertyName] public partial int PerformanceMonsterRarity { get; set; } = 1;
+    [PropertyName] public partial string PerformanceMonsterName { get; set; } = "";
+    [PropertyName] public partial string PerformanceMonsterAssetName { get; set; } = "";
+    [PropertyName] public partial string PerformanceItemAssetName { get; set; } = "";
+    [PropertyName] public partial ElementType ElementType { get; set; }
+    [PropertyName] public partial string HATCH_TEXT { get; set; } = "";
+
+    /// <summary>The mark for a token monster that is not new.</summary>
+    [PropertyName] public partial bool ShowRare { get; set; }
+
+    [PropertyName] public partial bool CanSkipAll { get; set; }
+
+    /// <summary>The egg has burst.</summary>
+    [PropertyName] public partial bool IsRevealed { get; set; }
+
+    /// <summary>OK and share are offered.</summary>
+    [PropertyName] public partial bool IsAfterAnimation { get; set; }
+
+    public static HatchedMonsterContext OfMonster(MonsterModel monster, string eggAssetName, int eggRarity, bool isNew) => new()
+    {
+        PerformanceEggAssetName = eggAssetName,
+        PerformanceEggRarity = eggRarity,
+        PerformanceIsToken = monster.isToken,
+        PerformanceMonsterRarity = monster.rarity,
+        PerformanceMonsterName = monster.GetName(),
+        PerformanceMonsterAssetName = monster.iconAssetName,
+        ElementType = (ElementType)monster.elementType,
+        IsNew = isNew,
+        ShowRare = monster.isToken && !isNew,
+        HATCH_TEXT = Texts.Format("HATCH_MONSTER_TEXT", monster.GetName()),
+        SelectShare = () => SnsShareManager.Instance.ShareGetMonster(monster),
+    };
+
+    public static HatchedMonsterContext OfItem(CommonGameObjectParam item, string eggAssetName, int eggRarity)
+    {
+        var (type, id) = ((GameObjectType)item.gameObjectType, item.gameObjectId);
+        string name = AssetUtility.GetNameByParam(type, id);
+        return new()
+        {
+            PerformanceEggAssetName = eggAssetName,
+            PerformanceEggRarity = eggRarity,
+            IsItem = true,
+            PerformanceMonsterRarity = Math.Max(1, AssetUtility.GetRarityByParam(type, id)),
+            PerformanceMonsterName = name,
+            PerformanceItemAssetName = AssetUtility.GetAssetNameByParam(type, id),
+            HATCH_TEXT = Texts.Format("HATCH_ITEM_TEXT", name),
+            SelectShare = () => SnsShareManager.Instance.ShareGetItem(item),
+        };
+    }
+
+    public void PlayAnimate(Action completed)
+    {
+        Play(completed);
+        PlayRarity();
+    }
+
+    /// <summary>1 is the normal speed; 100 plays the rest almost at once.</summary>
+    [ViewEvent("Skip")] public partial void ChangeSpeedAnimate(float speed);
+
+    [ViewEvent] private partial void Play(Action done);
+    [ViewEvent] private partial void PlayRarity();
+
+    [EventMethod(Owed = true)] void Reveal() => IsRevealed = true;
+    [EventMethod("SelectSkip")] void OnSelectSkip() => SelectSkip.SafeInvoke();
+    [EventMethod("SelectGachaSkip")] void OnSelectGachaSkip() => SelectGachaSkip.SafeInvoke();
+    [EventMethod("SelectOK")] void OnSelectOK() => SelectOK.SafeInvoke();
+    [EventMethod("SelectShare")] void OnSelectShare() => SelectShare.SafeInvoke();
+}

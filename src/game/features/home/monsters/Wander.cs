@@ -1,0 +1,42 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Lets a monster hop about near its spot: a rest, a few hops, another rest.</summary>
+public sealed class Wander : Component
+{
+    const float HopSeconds = 0.42f, LandingSeconds = 0.08f, HopHeight = 14, HopLength = 22;
+    static readonly Vector2 Squashed = new(1.06f, 0.94f);
+
+    /// <summary>What turns, leaves the ground and squashes; the element itself only moves along.</summary>
+    public SceneObject? Body { get; set; }
+
+    /// <summary>How far it strays to either side.</summary>
+    public float Range { get; set; } = 44;
+
+    protected override void Start()
+    {
+        if (Body is not null) StartCoroutine(Roam(Body));
+    }
+
+    IEnumerator Roam(SceneObject body)
+    {
+        var chance = Chance.Looks;
+        body.Flip = chance.Value < 0.5f;
+        while (true)
+        {
+            yield return new WaitForSeconds(chance.Range(1f, 6f));
+            float way = chance.Range(-Range, Range) - Object.X;
+            int hops = (int)MathF.Ceiling(Math.Abs(way) / HopLength);
+            body.Flip = way > 0;
+            for (int hop = 0; hop < hops; hop++) yield return Hop(body, way / hops);
+        }
+    }
+
+    Sequence Hop(SceneObject body, float length)
+    {
+        const float Flight = HopSeconds - 2 * LandingSeconds;
+        return new Sequence(Object)
+            .Append(Object.TweenShift(new Vector2(Object.X + length, 0), Flight).Eased(Ease.Linear))
+            .Join(body.TweenShift(new Vector2(0, -HopHeight), Flight / 2).Eased(Ease.OutQuad).Loops(2, yoyo: true))
+            .Append(body.TweenScale(Squashed, LandingSeconds).Loops(2, yoyo: true));
+    }
+}

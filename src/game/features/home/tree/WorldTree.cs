@@ -1,0 +1,37 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Counts down to the world tree's next egg, and asks the server for the eggs in the moment it is ready.</summary>
+sealed class WorldTree(MainMenuContext home, HatchReport report)
+{
+    // Read in every frame, parsed when the player's row brings another text.
+    (string Text, DateTime? Time) readyAt = ("", null);
+    long shownSeconds = -1;
+    bool wasReady;
+
+    /// <summary>Shows the same countdown as the home.</summary>
+    public WorldTreeEggDataContext? Window { get; set; }
+
+    public static string Countdown(TimeSpan left) =>
+        left > TimeSpan.Zero ? FormattableString.Invariant($"{left.Hours}:{left.Minutes:00}:{left.Seconds:00}") : "0:00:00";
+
+    public void Update()
+    {
+        ShowCountdown();
+        if (home.HasRaremonEgg && !wasReady && readyAt.Time is not null) report.Request();
+        wasReady = home.HasRaremonEgg;
+    }
+
+    public void ShowCountdown()
+    {
+        string text = User.User.normalEggEndIncubateAt;
+        if (readyAt.Text != text) readyAt = (text, WireTime.Parse(text));
+        var left = readyAt.Time - Time.UtcNow ?? TimeSpan.MinValue;
+        home.HasRaremonEgg = left < TimeSpan.Zero;
+
+        long seconds = Math.Max(0, (long)left.TotalSeconds);
+        if (seconds != shownSeconds) (shownSeconds, home.EggTimer) = (seconds, Countdown(left));
+        if (Window is not null) (Window.HasRaremonEgg, Window.EggTimer) = (home.HasRaremonEgg, home.EggTimer);
+    }
+}

@@ -1,0 +1,66 @@
+using System.Globalization;
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Sorts what the world tree can give into sections: each egg's token monsters, the others from rare to common, the items.</summary>
+static class WorldTreeOdds
+{
+    static readonly (int Rarity, string Caption)[] MonsterSections =
+        [(5, "MAINMENU_TEXT26"), (4, "MAINMENU_TEXT27"), (3, "MAINMENU_TEXT28"), (2, "MAINMENU_TEXT29"), (1, "MAINMENU_TEXT30")];
+
+    public static IEnumerable<Context> Rows(WorldTreeGetMonsterSupplyDatasResponse supply)
+    {
+        var tokens = supply.tokenMonsterSupplyDatas.ToLookup(lot => lot.eggId);
+        var lots = supply.monsterSupplyDatas.ToLookup(lot => (GameObjectType)lot.gameObjectType);
+        var monsters = lots[GameObjectType.Monster].ToLookup(lot => lot.rarity);
+        return
+        [
+            .. supply.masterDataList.eggs.SelectMany(egg => Section("MAINMENU_TEXT17", tokens[egg.id].Select(TokenRow))),
+            .. MonsterSections.SelectMany(section => Section(section.Caption, monsters[section.Rarity].Select(PlainRow))),
+            .. Section("MAINMENU_TEXT31", lots[GameObjectType.Item].Select(PlainRow)),
+        ];
+    }
+
+    static Context[] Section(string captionKey, IEnumerable<(Context Row, double Percent)> entries)
+    {
+        var listed = entries.ToList();
+        if (listed.Count == 0) return [];
+        var head = new WorldTreeProbabilityTextContext
+        {
+            PROBABILITY_TEXT = Texts.Get(captionKey),
+            PROBABILITY = Digits(listed.Sum(entry => entry.Percent)) + "%",
+        };
+        return [head, .. listed.Select(entry => entry.Row)];
+    }
+
+    static (Context, double) TokenRow(TokenMonsterSupplyDataModel lot)
+    {
+        var monster = Master.GetMonster(lot.monsterId) ?? new MonsterModel();
+        var row = new WorldTreeEggContext
+        {
+            Name = monster.GetName(),
+            AssetName = monster.iconAssetName,
+            Rarity = monster.rarity,
+            IsToken = monster.isToken,
+            RemainingCount = lot.supplyLimit - lot.suppliedCount,
+            SupplyLimit = lot.supplyLimit,
+            Probability = Digits(lot.probability),
+        };
+        return (row, lot.probability);
+    }
+
+    static (Context, double) PlainRow(MonsterSupplyDataModel lot)
+    {
+        var type = (GameObjectType)lot.gameObjectType;
+        var row = new WorldTreeSupplyItemContext
+        {
+            Name = AssetUtility.GetNameByParam(type, lot.gameObjectId),
+            IconPath = AssetUtility.GetAssetNameByParam(type, lot.gameObjectId),
+            Probability = Digits(lot.probability),
+        };
+        return (row, lot.probability);
+    }
+
+    static string Digits(double percent) => percent.ToString("f10", CultureInfo.InvariantCulture);
+}

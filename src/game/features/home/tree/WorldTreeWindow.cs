@@ -1,0 +1,27 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Opens the world tree's page over the home, and fetches what its eggs can hold.</summary>
+static class WorldTreeWindow
+{
+    static SystemManager Hub => SystemManager.Instance;
+
+    public static void Open(SceneBase scene, WorldTree tree)
+    {
+        var guide = IHomeGuide.Current;
+        if (tree.Window is not null || guide is { AllowsWorldTree: false }) return;
+
+        var window = tree.Window = scene.Object.OpenWindow(new WorldTreeEggDataContext());
+        window.SelectAboutEgg = () => guide?.ExplainEggs();
+        window.SelectBack = () =>
+        {
+            tree.Window = null;
+            window.Close();
+            Hub.Header.Open();
+            guide?.WorldTreeClosed();
+        };
+        tree.ShowCountdown();
+        Hub.Header.Close();
+        guide?.WorldTreeOpened();
+        scene.StartCoroutine(new WorldTreeGetMonsterSupplyDatasApi().SendConnecting(window.List));
+    }
+}
