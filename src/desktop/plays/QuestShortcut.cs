@@ -59,6 +59,7 @@ static class QuestShortcut
         ClientInfo.Instance.SetClientKey(Master.GetOperationConfigString("CLIENT_KEY"));
         yield return CommonApiDataHelper.Instance.GetAllMasterData();
         yield return new UserGetInfoApi().SendRequest();
+        yield return new UserChangeProfileApi { Request = { userName = User.User.name, langType = (int)PlayerLanguage.Chosen } }.SendRequest();
         yield return new GetAllUserMonsterApi().SendRequest();
         NetworkManager.Instance.ApiParamEncryptManager.Init(Master.GetOperationConfigString("api_param_encrypt_public_key"));
         yield return AssetBundleManagerWrapper.Setup(Setting.Current);

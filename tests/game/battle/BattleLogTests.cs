@@ -24,7 +24,7 @@ public class BattleLogTests : BattleTest
     [InlineData(EffectResultType.Heal, 100, Right + "Enemy M2 recovers " + Healed + " HP (star)" + End)]
     [InlineData(EffectResultType.Revive, 0, Left + "M1 is back on its feet!" + End + Left + "M1 recovers " + Healed + " HP (star)" + End)]
     [InlineData(EffectResultType.Reflection, 0,
-        Right + "<sprite name=status/reflection>The blow bounces back!\nM1 takes " + Hurt + " damage (star)" + End)]
+        Right + "<sprite name=status/reflection> The blow bounces back!\nM1 takes " + Hurt + " damage (star)" + End)]
     [InlineData(EffectResultType.HealReverseDamage, 0, Right + "Healing hurts M1 for " + Hurt + " (star)" + End)]
     [InlineData(EffectResultType.Miss, 100, "")]
     [InlineData(EffectResultType.Status, 100, "")]
@@ -39,12 +39,12 @@ public class BattleLogTests : BattleTest
         Assert.Equal(Left + "しかし、何も起こらなかった" + End, Japanese.Row(NewSkill(0).Execute(Context, Foe))!.ResultText);
 
     [Theory]
-    [InlineData(PassiveResultTiming.Enter, "敵の魔2は <sprite name=status/poison>毒 になった",
-        "Enemy M2 is caught in <sprite name=status/poison>Poison")]
-    [InlineData(PassiveResultTiming.Exit, "敵の魔2の <sprite name=status/poison>毒 が消えた",
-        "Enemy M2's <sprite name=status/poison>Poison wears off")]
-    [InlineData(PassiveResultTiming.Enhance, "敵の魔2の <sprite name=status/poison>毒 が重ねがけされた",
-        "Enemy M2's <sprite name=status/poison>Poison is renewed")]
+    [InlineData(PassiveResultTiming.Enter, "敵の魔2は <sprite name=status/poison> 毒 になった",
+        "Enemy M2 is caught in <sprite name=status/poison> Poison")]
+    [InlineData(PassiveResultTiming.Exit, "敵の魔2の <sprite name=status/poison> 毒 が消えた",
+        "Enemy M2's <sprite name=status/poison> Poison wears off")]
+    [InlineData(PassiveResultTiming.Enhance, "敵の魔2の <sprite name=status/poison> 毒 が重ねがけされた",
+        "Enemy M2's <sprite name=status/poison> Poison is renewed")]
     public void Passive_effects_are_told_in_both_languages(PassiveResultTiming timing, string japanese, string english)
     {
         var result = new PassiveResult(100, Poison, timing, []);
@@ -62,9 +62,9 @@ public class BattleLogTests : BattleTest
 
         Assert.Equal(
             [
-                new(BattleSide.Player, "<sprite name=status/guts>Guts on 5 of your party", "   M1   M3   M4\n   M5   M6\n"),
-                new(BattleSide.Player, "<sprite name=status/guts>Guts on 1 of your party (star)", "   M1\n"),
-                new(BattleSide.Enemy, "<sprite name=status/guts>Guts on 1 of the enemy", "   M2\n"),
+                new(BattleSide.Player, "<sprite name=status/guts> Guts on 5 of your party", "   M1   M3   M4\n   M5   M6\n"),
+                new(BattleSide.Player, "<sprite name=status/guts> Guts on 1 of your party (star)", "   M1\n"),
+                new(BattleSide.Enemy, "<sprite name=status/guts> Guts on 1 of the enemy", "   M2\n"),
             ],
             totals.Totals.Select(English.Row));
     }

@@ -97,7 +97,7 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
 
     static string Aligned(string line, bool isLeft) => $"<align=\"{(isLeft ? "left" : "right")}\">{line}</align>\n";
 
-    static string Icon(PassiveEffectType type) => $"<sprite name=status/{PassiveEffectUtility.GetAssetData(type).IconPath}>";
+    static string Icon(PassiveEffectType type) => $"<sprite name=status/{PassiveEffectUtility.GetAssetData(type).IconPath}> ";
 
     string Say(Sentence sentence, BattleSide side, params ReadOnlySpan<object?> values) =>
         string.Format(CultureInfo.InvariantCulture, text(side == BattleSide.Player ? sentence.Player : sentence.Enemy), values);

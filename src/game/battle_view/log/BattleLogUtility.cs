@@ -16,8 +16,12 @@ public static class BattleLogUtility
         new() { Text = text, Index = (int)LogRowLayout.SystemWithMargin };
 
     /// <summary>The row of a result that <see cref="PassiveTotals"/> has not taken.</summary>
-    public static LogContentActionContext GetLogContentActionContext(BattleContext battleContext, IResult result) =>
-        TextsOf(battleContext).Row(result) is { } row ? Show(row) : GetEmptyLogContext();
+    public static LogContentActionContext GetLogContentActionContext(BattleContext battleContext, IResult result)
+    {
+        var shown = TextsOf(battleContext).Row(result) is { } row ? Show(row) : GetEmptyLogContext();
+        if (result is SkillResult skill) shown.OwnerIcon = battleContext.GetCharacter(skill.OwnerBattleId)?.MonsterModel.iconAssetName ?? "";
+        return shown;
+    }
 
     public static LogContentActionContext GetPassiveTotalLogContentActionContext(BattleContext battleContext, PassiveTotal total) =>
         Show(TextsOf(battleContext).Row(total));

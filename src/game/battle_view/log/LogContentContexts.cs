@@ -10,6 +10,7 @@ public partial class LogContentActionContext : Context, IScrollContentContext
     [PropertyName] public partial ElementType ElementType { get; set; }
     [PropertyName] public partial bool IsSkill { get; set; }
     [PropertyName] public partial string SkillIcon { get; set; } = "";
+    [PropertyName] public partial string OwnerIcon { get; set; } = "";
     [PropertyName] public partial string Text { get; set; } = "";
     [PropertyName] public partial string ResultText { get; set; } = "";
 
@@ -17,7 +18,7 @@ public partial class LogContentActionContext : Context, IScrollContentContext
     {
         base.Init();
         (Index, ElementType, IsSkill) = (0, ElementType.None, false);
-        SkillIcon = Text = ResultText = "";
+        SkillIcon = OwnerIcon = Text = ResultText = "";
     }
 }
 

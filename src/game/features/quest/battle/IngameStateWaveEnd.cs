@@ -40,7 +40,11 @@ public sealed class IngameStateWaveEnd(IngameStateManager owner) : IngameState(o
     {
         // With the party still standing, a defeat needs its reason.
         if (Battle.Context.HasSurvivor(BattleSide.Player))
+        {
+            Battle.Hud.RemainingTurn = 0;
             yield return Battle.Cutins.CreateSystemCutin(IngameSystemCutinContext.CutinType.Filled, Texts.Get("INGAME_OUT_OF_TURNS"));
+        }
+
         yield return ShowBanner(new IngameLoseContext(), SEType.LoseFailure, MusicUnderDefeat);
     }
 

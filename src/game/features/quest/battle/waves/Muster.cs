@@ -7,7 +7,7 @@ public sealed class Muster(BattleContext battle, BattleVisualController field, I
 {
     const int EnemyFormationLevel = 1;
 
-    readonly SkillIcons icons = new();
+    readonly HeldIcons icons = new();
 
     public IEnumerator CreateMyParty(QuestRun run)
     {
@@ -63,6 +63,7 @@ public sealed class Muster(BattleContext battle, BattleVisualController field, I
             var shown = new MonsterViewContext();
             shown.UpdateBpStatus(unit, formationId, formationLevel);
             field.CreateMonster(shown, unit, unit.IsChallengeBoss);
+            icons.Hold("icons/monsters", unit.MonsterModel.iconAssetName);
             power += shown.StatusContext.BPText;
         }
         return power;
@@ -77,7 +78,7 @@ public sealed class Muster(BattleContext battle, BattleVisualController field, I
         ];
         foreach (var skill in skills)
         {
-            icons.Hold(skill);
+            icons.Hold("skill", skill.iconAssetName);
             yield return field.PreLoad(skill);
         }
     }

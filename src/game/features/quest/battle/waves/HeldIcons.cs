@@ -1,0 +1,25 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Keeps the icons of a battle's monsters and skills in memory, so that a row of the log has its pictures as soon as it shows.</summary>
+public sealed class HeldIcons : IDisposable
+{
+    readonly Dictionary<string, Coroutine> requests = [];
+    readonly List<Asset<Sprite>?> held = [];
+
+    /// <summary>Loads in the background, and each icon only once.</summary>
+    public void Hold(string folder, string assetName)
+    {
+        string bundle = $"{PictureFolders.BundlePrefix}{folder}/{Path.GetFileNameWithoutExtension(assetName)}";
+        if (assetName == "" || requests.ContainsKey(bundle)) return;
+        requests[bundle] = GlobalCoroutine.Instance.StartCoroutine(
+            AssetBundleManagerWrapper.Load<Sprite>(bundle, assetName, (_, icon) => held.Add(icon)));
+    }
+
+    public void Dispose()
+    {
+        foreach (var request in requests.Values) request.Stop();
+        foreach (var icon in held) AssetBundleManager.Unload(icon);
+        requests.Clear();
+        held.Clear();
+    }
+}
