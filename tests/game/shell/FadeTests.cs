@@ -29,6 +29,16 @@ public sealed class FadeTests : HubTest
     }
 
     [Fact]
+    public void No_tap_gets_through_before_a_routine_that_waits_for_the_fade_in_has_gone_on()
+    {
+        Fade.FadeOut(0);
+        Game.Steps(2);
+        var scene = Game.Start(new[] { Fade.FadeIn() }.GetEnumerator());
+        Game.StepUntil(() => Stage.Service<Pointer>().HitAt(new(375, 600)) is null);
+        Assert.True(scene.IsDone);
+    }
+
+    [Fact]
     public void The_indicator_stays_until_the_last_scope_has_ended()
     {
         Game.Steps();

@@ -11,6 +11,7 @@ public sealed class FadeController
     public const float UsualSeconds = 0.5f;
 
     readonly SceneObject cover;
+    readonly Cover shield;
     readonly FadeContext context = new();
     Tween? fade;
     List<Action> waiting = [];
@@ -18,9 +19,8 @@ public sealed class FadeController
 
     internal FadeController(SceneObject layer)
     {
-        cover = layer;
-        cover.Add<Cover>();
-        cover.AddView(context);
+        shield = layer.Add(new Cover { Enabled = false });
+        cover = layer.AddView(context).Object;
         cover.SetActive(false);
     }
 
@@ -36,6 +36,7 @@ public sealed class FadeController
         // A cover that is up already stays up: what lies behind it may be half built.
         if (!IsCovering) cover.Alpha = 0;
         cover.SetActive(true);
+        shield.Enabled = true;
         context.Introduce(isShowTips && AssetBundleManager.IsInitialized() ? nextTip : null);
         return Run(1, duration);
     }
@@ -46,7 +47,7 @@ public sealed class FadeController
     public IWait FadeIn(float duration = UsualSeconds, Action? completeCallback = null, bool showTip = true) =>
         Join(completeCallback) ?? Run(0, duration, () =>
         {
-            cover.SetActive(false);
+            Uncover();
             if (showTip) ChooseNextTip();
         });
 
@@ -54,7 +55,7 @@ public sealed class FadeController
     public IWait FadeOutCancel(float duration, Action? completeCallback = null)
     {
         if (Join(completeCallback) is { } running) return running;
-        cover.SetActive(false);
+        Uncover();
         return Run(0, duration);
     }
 
@@ -72,6 +73,13 @@ public sealed class FadeController
         settle?.Invoke();
         foreach (var callback in callbacks) Log.Guard(callback, static run => run());
     });
+
+    // A routine that waits for the fade goes on in the next frame, after that frame's taps: those would reach a screen not yet listening.
+    void Uncover()
+    {
+        cover.SetActive(false);
+        Tween.DelayedCall(cover, 0, () => shield.Enabled = IsCovering).Unscaled();
+    }
 
     void ChooseNextTip()
     {

@@ -14,9 +14,6 @@ public sealed class SceneLoader : Component
 
     internal SceneCatalog Catalog { get; } = new();
 
-    /// <summary>A scene is about to run its exit and be replaced.</summary>
-    public event Action? Leaving;
-
     /// <summary>The scene of this name has replaced the others and is about to be entered.</summary>
     public event Action<string>? Loaded;
 
@@ -63,12 +60,7 @@ public sealed class SceneLoader : Component
 
     IEnumerator LoadProcess(SceneType type, object? argument, bool passOnExit)
     {
-        if (passOnExit && Current is { } old)
-        {
-            Leaving?.Invoke();
-            yield return old.StartCoroutine(old.OnSceneExit());
-        }
-
+        if (passOnExit && Current is { } old) yield return old.StartCoroutine(old.OnSceneExit());
         yield return Approach(type);
         var scene = Build(type, onTop: false);
         Log.Info($"SceneLoaded [{type}]");
