@@ -5,8 +5,6 @@ public sealed partial class HumbergerContext : Context
 {
     const int AddressLetters = 20;
 
-    public Action? SelectTutorial;
-
     [PropertyName] public partial string Name { get; set; } = "";
     [PropertyName] public partial string WalletAddress { get; set; } = "";
     [PropertyName] public partial bool IsJapanese { get; set; }
@@ -29,7 +27,7 @@ public sealed partial class HumbergerContext : Context
     [EventMethod] void SelectWallet() => Hub.GoTo(SceneType.Wallet);
     [EventMethod] void SelectItemBox() => Hub.OnSelectItemBox();
     [EventMethod] void SelectEvolutionItemBox() => Hub.OnSelectEvolutionItemBox();
-    [EventMethod("SelectTutorial")] void OnSelectTutorial() => SelectTutorial.SafeInvoke();
+    [EventMethod] void SelectTutorial() => Hub.OnSelectTutorial();
     [EventMethod] void SelectHelp() => Hub.OnSelectHelp();
     [EventMethod] void SelectLanguage_En() => LanguageSelectionContext.Ask(LanguageType.En);
     [EventMethod] void SelectLanguage_Ja() => LanguageSelectionContext.Ask(LanguageType.Ja);

@@ -47,5 +47,9 @@ public sealed partial class IngameStateManager(SceneBase scene, WaveBattle battl
         Register(IngameStateType.WaveStart, new IngameStateWaveStart(this));
         Register(IngameStateType.Wave, new IngameStateBattle(this));
         Register(IngameStateType.WaveEnd, new IngameStateWaveEnd(this));
+        Register(IngameStateType.LogResult, new IngameStateLogResult(this));
+        Register(IngameStateType.LostResult, new IngameStateLostResult(this));
+        Register(IngameStateType.Result, new IngameStateResult(this));
+        Register(IngameStateType.ResultMonster, new IngameStateResultMonster(this));
     }
 }

@@ -1,0 +1,36 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>A step after the battle. It shows one window at a time, which goes with it, and it hands over only once.</summary>
+public abstract class IngameResultState(IngameStateManager owner) : IngameState(owner)
+{
+    Context? window;
+
+    protected static SystemManager Hub => SystemManager.Instance;
+
+    protected T Show<T>(T model) where T : Context
+    {
+        window = model;
+        return Owner.Scene.Object.OpenWindow(model);
+    }
+
+    /// <summary>False if it is closed already: somebody else has gone on from here.</summary>
+    protected bool CloseWindow()
+    {
+        (var open, window) = (window, null);
+        open?.Close();
+        return open is not null;
+    }
+
+    /// <param name="route">Tells the quest scene which of its screens to open.</param>
+    protected void LeaveForQuests(QuestFromType route)
+    {
+        if (!CloseWindow()) return;
+        Quest.UpdateQuestSelect(route);
+
+        // Who wants to fight on is not held up with a tip.
+        Hub.FadeController.FadeOut(isShowTips: route == QuestFromType.IngameResult,
+            completeCallback: () => Hub.SceneLoader.LoadScene(SceneType.Quest));
+    }
+}

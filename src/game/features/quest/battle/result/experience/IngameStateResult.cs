@@ -1,0 +1,98 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Celebrates a new rank, then lets the gauges climb. The player may go on while they do.</summary>
+public sealed class IngameStateResult(IngameStateManager owner) : IngameResultState(owner)
+{
+    const float PauseAfterRankUp = 0.5f, PauseBeforeGauges = 1, PauseBeforeStars = 0.2f;
+    const float ClimbSeconds = 1, QuickClimbSeconds = 0.4f;
+
+    QuestEndQuestResponse response = new();
+    Coroutine? process;
+
+    public void OnSelectNext()
+    {
+        if (CloseWindow()) Owner.ChangeState(IngameStateType.ResultMonster, response);
+    }
+
+    protected override void OnEnter(object? argument)
+    {
+        response = argument as QuestEndQuestResponse ?? throw new ArgumentException("A result needs the server's answer.", nameof(argument));
+        Hub.UpdateHeader();
+        process = Owner.Scene.StartCoroutine(Process(Show(Describe())));
+    }
+
+    protected override void OnExit() => process?.Stop();
+
+    IngameResultContext Describe()
+    {
+        var changed = response.changedUserDataList;
+        var window = new IngameResultContext
+        {
+            UserExp = new(Owner.BeforeUser),
+            GainedUserExp = response.AmountOf(GameObjectType.UserExp),
+            GainedMonsterExp = response.AmountOf(GameObjectType.MonsterExp),
+        };
+
+        foreach (var before in Owner.BeforeUserMonsters)
+            if (Master.GetMonster(before.monsterId) is { } species)
+                window.Monsters.Add(new(species, before, changed?.userMonsters.FirstOrDefault(after => after.id == before.id)));
+        foreach (var before in Owner.BeforeUserStars)
+            if (Master.GetStar(before.starEvolutionMonsterId) is { } kind)
+                window.Stars.Add(new(kind, before, changed?.userStarEvolutionMonsters.FirstOrDefault(after => after.id == before.id)));
+        return window;
+    }
+
+    IEnumerator Process(IngameResultContext window)
+    {
+        var player = User.User;
+        bool hasRisen = player.rank > Owner.BeforeUser.rank, hasStars = window.Stars.Count > 0;
+        if (hasRisen) yield return CelebrateRank(Owner.BeforeUser, player);
+        window.SelectNext = OnSelectNext;
+        yield return new WaitForSeconds(hasRisen ? PauseAfterRankUp : PauseBeforeGauges);
+
+        SoundManager.Instance.PlaySE(SEType.Open);
+        window.UserExp?.ClimbTo(player, ClimbSeconds);
+        yield return Climb(window.Monsters, hasStars ? QuickClimbSeconds : ClimbSeconds);
+        if (!hasStars) yield break;
+
+        yield return new WaitForSeconds(PauseBeforeStars);
+        window.CanSwitch = window.IsShowStar = true;
+        yield return Climb(window.Stars, QuickClimbSeconds);
+    }
+
+    IEnumerator CelebrateRank(UserModel before, UserModel after)
+    {
+        int maxStamina = Master.GetPlayerRank(after.rank)?.maxEnergy ?? 0;
+        AnalyticsEvents.PlayerLevelUp(after.rank, after.energy, maxStamina);
+        Hub.Attribution.RankUp(after.rank);
+        SoundManager.Instance.PlaySE(SEType.Buff);
+        LocalNotificationWrapper.CancelStaminaNotification();
+        bool isSeen = false;
+        var dialog = Owner.Scene.Object.OpenWindow(new RankUpContext
+        {
+            BeforeRank = before.rank,
+            AfterRank = after.rank,
+            BeforeCurrentStamina = before.energy,
+            AfterCurrentStamina = after.energy,
+            BeforeMaxStamina = Master.GetPlayerRank(before.rank)?.maxEnergy ?? 0,
+            AfterMaxStamina = maxStamina,
+            SelectOK = () => isSeen = true,
+        });
+        yield return new WaitUntil(() => isSeen);
+        dialog.Close();
+    }
+
+    static WaitUntil Climb(IEnumerable<IngameMemberExpContext> members, float seconds)
+    {
+        int climbing = 0;
+        foreach (var member in members)
+        {
+            if (member.Goal is not { } goal) continue;
+            climbing++;
+            member.ClimbTo(goal, seconds, () => climbing--);
+        }
+        return new WaitUntil(() => climbing == 0);
+    }
+}

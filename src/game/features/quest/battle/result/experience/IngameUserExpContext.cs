@@ -1,0 +1,34 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>The player's gauge. Its level is the rank, and each new one fills up the stamina.</summary>
+public sealed partial class IngameUserExpContext : ExpContext
+{
+    const int MaxStaminaUpperLimitRate = 2;
+
+    public IngameUserExpContext(UserModel before)
+    {
+        Show(new(before.rank, before.exp));
+        MaxStamina = Master.GetPlayerRank(before.rank)?.maxEnergy ?? 0;
+        ShowStamina(before.energy);
+    }
+
+    [PropertyName] public partial int CurrentStamina { get; set; }
+    [PropertyName] public partial int MaxStamina { get; set; }
+    [PropertyName] public partial float StaminaGauge { get; set; }
+
+    public void ClimbTo(UserModel after, float seconds) => ClimbTo(new LevelProgress(after.rank, after.exp), seconds, () => ShowStamina(after.energy));
+
+    protected override int GetNeedExp(int level) =>
+        Master.GetPlayerRank(level + 1) is null ? 0 : Master.GetPlayerRank(level)?.requiredExpToNext ?? 0;
+
+    protected override void Rise()
+    {
+        base.Rise();
+        MaxStamina = Master.GetPlayerRank(Level)?.maxEnergy ?? MaxStamina;
+        ShowStamina(Math.Min(CurrentStamina + MaxStamina, MaxStamina * MaxStaminaUpperLimitRate));
+    }
+
+    void ShowStamina(int stamina) => (CurrentStamina, StaminaGauge) = (stamina, stamina < MaxStamina ? (float)stamina / MaxStamina : 1);
+}

@@ -1,0 +1,32 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>What stays through all the result's windows: the land, the outcome, the party, the quest and its gold.</summary>
+public sealed partial class IngameResultHeadContext : Context
+{
+    public IngameResultHeadContext(QuestModel quest, IEnumerable<UserMonsterModel> party)
+    {
+        QuestImageUrl = $"{NetworkManager.Instance.Asset}quests/{quest.iconAssetName}";
+        QuestTitle = PlayerLanguage.Pick(quest.nameJP, quest.nameEN);
+        QuestDifficulty = quest.difficultyLevel;
+        Party.Refill(party.Select(owned => Master.GetMonster(owned.monsterId)).OfType<MonsterModel>()
+            .Select((monster, place) => new IngameResultFigureContext { AssetName = monster.iconAssetName, Beat = place % 2 }));
+    }
+
+    [PropertyName] public partial bool IsWin { get; set; }
+    [PropertyName] public partial string QuestImageUrl { get; set; } = "";
+    [PropertyName] public partial string QuestTitle { get; set; } = "";
+    [PropertyName] public partial int QuestDifficulty { get; set; }
+    [PropertyName] public partial int Gold { get; set; }
+    [PropertyName] public partial Collection<IngameResultFigureContext> Party { get; }
+}
+
+/// <summary>One of the party, standing over the result.</summary>
+public sealed partial class IngameResultFigureContext : Context
+{
+    [PropertyName] public partial string AssetName { get; set; } = "";
+
+    /// <summary>Neighbours hop in turn: 0 or 1.</summary>
+    [PropertyName] public partial int Beat { get; set; }
+}

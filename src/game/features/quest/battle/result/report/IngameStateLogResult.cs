@@ -1,0 +1,73 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Settles the battle with the server, then shows its outcome and its whole log.</summary>
+public sealed class IngameStateLogResult(IngameStateManager owner) : IngameResultState(owner)
+{
+    QuestEndQuestResponse? response;
+
+    QuestRun Run => Owner.Battle.Run;
+
+    public void OnSelectNext()
+    {
+        if (CloseWindow()) Owner.ChangeState(Owner.IsWin ? IngameStateType.Result : IngameStateType.LostResult, response);
+    }
+
+    protected override void OnEnter(object? argument)
+    {
+        Time.Scale = 1;
+        Owner.IsWin = Owner.Logic.IsWin();
+        if (Run.Quest.IsDuration()) Owner.Scene.StartCoroutine(Process());
+        else RefuseExpiredQuest();
+    }
+
+    static void RefuseExpiredQuest() =>
+        Hub.OpenCommonDialog(new() { title = Texts.Get("SYSTEM_MESSAGE26"), text = Texts.Get("SYSTEM_MESSAGE8"), selectOk = Hub.JumpToTitle });
+
+    IEnumerator Process()
+    {
+        var report = new QuestReport(Run, Owner.BattleContext);
+        using (new ConnectingScope()) yield return report.Prepare();
+        if (Owner.IsWin) Hub.Attribution.QuestClear(Run.Quest.id);
+        yield return Settle(report);
+    }
+
+    IEnumerator Settle(QuestReport report)
+    {
+        using (new ConnectingScope()) yield return Owner.IsWin ? report.SendWin() : QuestReport.SendDefeat();
+        if (ShellServices.IsGoingBackToTitle) yield break;
+
+        response = report.Answer;
+        if (Owner.IsWin && response is null) OfferToSendAgain(report);
+        else ShowOutcome();
+    }
+
+    // The next quest would take this run's place on the server, and the win would be gone: so the player is asked first.
+    void OfferToSendAgain(QuestReport report) => Show(new IngameUnsentWinContext
+    {
+        SelectQuest = () => LeaveForQuests(QuestFromType.IngameResult),
+        SelectSend = () =>
+        {
+            if (CloseWindow()) Owner.Scene.StartCoroutine(Settle(report));
+        },
+    });
+
+    void ShowOutcome()
+    {
+        var slots = Run.Party.userMonsterIds.Select(User.GetUserMonster).ToArray();
+        AnalyticsEvents.FinishQuest(Run.Quest.id, Owner.IsWin ? "win" : "lose", slots, slots.Sum(monster => monster?.bp ?? 0),
+            response?.rewardItems, Owner.BattleContext.TeamTurn);
+
+        Owner.Scene.Object.OpenWindow(new IngameResultHeadContext(Run.Quest, slots.OfType<UserMonsterModel>())
+        {
+            IsWin = Owner.IsWin,
+            Gold = response?.AmountOf(GameObjectType.Gold) ?? 0,
+        });
+
+        var log = new IngameLogResultContext { SelectNext = OnSelectNext };
+        log.LogContents.Refill(Owner.LogContents);
+        Show(log);
+        if (Owner.IsWin) QuestTips.TryShowQuestTips(Run.Quest.id);
+    }
+}

@@ -1,0 +1,47 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>What the server is asked and told when a battle has ended.</summary>
+public sealed class QuestReport(QuestRun run, BattleContext battle)
+{
+    /// <summary>The rewards of a win, once the server has accepted it.</summary>
+    public QuestEndQuestResponse? Answer { get; private set; }
+
+    /// <summary>After a first clear the quest that follows; else, and at a dungeon's end, the same again.</summary>
+    public static int NextQuestId(int questId, QuestListResponse dungeon)
+    {
+        if (dungeon.userQuests.FirstOrDefault(record => record.questId == questId) is { clearCount: > 0 }) return questId;
+        return dungeon.quests.OrderByDescending(quest => quest.displayPriority).ThenBy(quest => quest.id).Select(quest => quest.id)
+            .SkipWhile(id => id != questId).Skip(1).FirstOrDefault(questId);
+    }
+
+    /// <summary>Before the outcome is sent, which counts the clear. The outcome does not depend on either call.</summary>
+    public IEnumerator Prepare()
+    {
+        var quest = run.Quest;
+        var list = new QuestListApi { Request = { dungeonId = quest.dungeonId } };
+        yield return list.SendRequest();
+        Quest.UpdateNextQuestId(list.Succeeded ? NextQuestId(quest.id, list.Answer) : quest.id);
+
+        if (!ReplayController.IsSendEnable) yield break;
+        yield return new SendBattleLogApi { Request = { logType = "quest", logData = ReplayController.EncodeString, referenceId = quest.id } }
+            .SendRequest();
+    }
+
+    /// <summary>May be sent again after a refusal: the server settles a run only once.</summary>
+    public IEnumerator SendWin()
+    {
+        int[] summary = [run.Progress.id, (int)QuestResultType.WON, battle.GetPlayerTotalBP(), battle.MaxDamage];
+        string result = NetworkManager.Instance.ApiParamEncryptManager.ParamEncrypt(string.Join(':', summary));
+        return new QuestEndQuestApi { Request = { questId = run.Quest.id, result = result } }.SendRequest(Accept);
+    }
+
+    public static IEnumerator SendDefeat() => new QuestDeleteProgressApi().SendRequest();
+
+    void Accept(QuestEndQuestResponse answer)
+    {
+        Answer = answer;
+        Master.UpdatePlayerRank(answer.user?.playerRanks);
+    }
+}

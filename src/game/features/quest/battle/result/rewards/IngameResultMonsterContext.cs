@@ -1,0 +1,25 @@
+namespace Quillmoor.Screens;
+
+/// <summary>What the party has found in a won quest, and the ways on from it.</summary>
+public sealed partial class IngameResultMonsterContext : Context
+{
+    public Action? SelectQuest;
+    public Action? SelectRetry;
+
+    /// <summary>Eggs first, then items.</summary>
+    [PropertyName] public partial Collection<IngameRewardEggMonsterContext> RewardEggMonsters { get; }
+
+    [PropertyName] public partial bool IsEmpty { get; set; }
+
+    /// <summary>The way on leads to another quest, not to the same again.</summary>
+    [PropertyName] public partial bool HasNextQuest { get; set; }
+
+    [EventMethod("SelectQuest")] void OnSelectQuest() => SelectQuest.SafeInvoke();
+    [EventMethod("SelectRetry")] void OnSelectRetry() => SelectRetry.SafeInvoke();
+
+    [EventMethod]
+    void RevealAll()
+    {
+        foreach (var cell in RewardEggMonsters) cell.IsAfterHatched = true;
+    }
+}

@@ -1,0 +1,53 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Hatches the new and the rare among the eggs that were found, opens all finds one by one, and leads back to the quests.</summary>
+public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameResultState(owner)
+{
+    const float RevealSeconds = 0.5f;
+
+    int QuestId => Owner.Battle.Run.Quest.id;
+
+    protected override void OnEnter(object? argument) => Owner.Scene.StartCoroutine(
+        Process(argument as QuestEndQuestResponse ?? throw new ArgumentException("Rewards need the server's answer.", nameof(argument))));
+
+    IEnumerator Process(QuestEndQuestResponse response)
+    {
+        RewardEgg[] eggs = [.. RewardEgg.AllIn(response, Owner.NotNewMonsterIds)];
+        foreach (var (egg, monster, isNew) in eggs.Where(egg => egg.DeservesShow))
+            yield return HatchShow.Play(HatchedMonsterContext.OfMonster(monster, egg.iconAssetName, egg.rarity, isNew));
+
+        var window = Show(Describe(response, eggs));
+        AskForReview(eggs);
+
+        foreach (var cell in window.RewardEggMonsters.Where(cell => !cell.IsAfterHatched))
+        {
+            yield return new WaitForSecondsRealtime(RevealSeconds);
+            cell.IsAfterHatched = true;
+        }
+    }
+
+    IngameResultMonsterContext Describe(QuestEndQuestResponse response, RewardEgg[] eggs)
+    {
+        var window = new IngameResultMonsterContext
+        {
+            HasNextQuest = Quest.NextQuestId != QuestId,
+            SelectQuest = () => LeaveForQuests(QuestFromType.IngameResult),
+            SelectRetry = () => LeaveForQuests(QuestFromType.IngameWin),
+        };
+        window.RewardEggMonsters.AddRange(eggs.Select(IngameRewardEggMonsterContext.Of));
+        window.RewardEggMonsters.AddRange(response.Items().Select(IngameRewardEggMonsterContext.Of));
+        window.IsEmpty = window.RewardEggMonsters.Count == 0;
+        return window;
+    }
+
+    void AskForReview(RewardEgg[] eggs)
+    {
+        if (eggs.Any(egg => egg.Monster.isToken)) StoreReviewManager.Review(StoreReviewTiming.QuestRaremon, ignoreLastStoreReviewTime: true);
+
+        // The record is from before this clear.
+        if (QuestId == Quest.HardDungeonLastQuestId && Quest.GetUserQuestByQuestId(QuestId) is { clearCount: 1 })
+            StoreReviewManager.Review(StoreReviewTiming.CompleteHardDungeon, ignoreLastStoreReviewTime: false);
+    }
+}

@@ -1,0 +1,27 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>An egg that was found in a quest, and who has hatched from it.</summary>
+public sealed record RewardEgg(EggModel Egg, MonsterModel Monster, bool IsNew)
+{
+    public bool DeservesShow => IsNew || Monster.isToken;
+
+    /// <summary>Leaves out what the game can't show: the monster is in the box all the same.</summary>
+    /// <param name="answer">The answer to a won quest.</param>
+    /// <param name="known">The monsters of the player's book before the battle.</param>
+    public static IEnumerable<RewardEgg> AllIn(QuestEndQuestResponse answer, IReadOnlySet<int> known)
+    {
+        foreach (var hatch in answer.hatchResults)
+            if (Master.GetEgg(hatch.eggId) is { } egg && MonsterOf(hatch) is { } monster)
+                yield return new(egg, monster, IsNew: !known.Contains(monster.id));
+    }
+
+    // A rare monster brings its own row.
+    static MonsterModel? MonsterOf(EggHatchResultModel hatch) => hatch switch
+    {
+        { monster.id: not 0 } => hatch.monster,
+        { rewardItem: { gameObjectType: (int)GameObjectType.Monster } reward } => Master.GetMonster(reward.gameObjectId),
+        _ => null,
+    };
+}

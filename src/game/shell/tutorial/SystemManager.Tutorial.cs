@@ -1,0 +1,16 @@
+namespace Quillmoor.Shell;
+
+public sealed partial class SystemManager
+{
+    /// <summary>A page is named by a member of an enumeration, or by a text from the settings.</summary>
+    public void OpenTutorialDialog<TPage>(IReadOnlyList<TPage> pages)
+    {
+        if (pages.Count > 0) OverContentParent.OpenWindow(new TutorialContext([.. pages.Select(page => $"{page}")]));
+    }
+
+    public void OnSelectTutorial() => OpenTutorialDialog<TutorialContent>(
+    [
+        TutorialContent.Intro, TutorialContent.WorldTree, TutorialContent.KindOfEggs, TutorialContent.NonTokenEgg, TutorialContent.TokenEgg,
+        TutorialContent.ExpEgg, TutorialContent.Quest, TutorialContent.MonsterBox, TutorialContent.Mission, TutorialContent.Dictionary,
+    ]);
+}

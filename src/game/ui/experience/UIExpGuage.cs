@@ -1,0 +1,40 @@
+namespace Quillmoor.UI;
+
+/// <summary>Plays the climb of the <see cref="ExpContext"/> that it stands in. Hidden or removed, it reports the end at once.</summary>
+[Settles(nameof(ExpContext.PlayExp))]
+public sealed class UIExpGuage : DataTrigger
+{
+    Tween? climb;
+    Action? arrive;
+
+    public UIExpGuage() => Path = nameof(ExpContext.PlayExp);
+
+    protected override Delegate Callback => PlayExp;
+
+    protected override void OnInvoke() => throw new NotSupportedException($"{Path} needs its rates.");
+
+    protected override void OnDisable() => Finish();
+
+    void PlayExp(float beforeRate, float afterRate, int afterExp, float duration, Action? done)
+    {
+        Finish();
+        arrive = done;
+        if (!Object.IsActive || Context is not ContextBehaviour { BindContext: ExpContext model })
+        {
+            Finish();
+            return;
+        }
+
+        int firstLevel = model.Level;
+        arrive = (() => model.Exp = afterExp) + done;
+        climb = Tween.Float(Object, beforeRate, afterRate, duration, rate => model.ShowFill(firstLevel + (int)rate, rate % 1))
+            .OnComplete(Finish);
+    }
+
+    void Finish()
+    {
+        climb?.Kill();
+        (var arrived, arrive, climb) = (arrive, null, null);
+        arrived.SafeInvoke();
+    }
+}
