@@ -23,6 +23,8 @@ static class Launch
     {
         if (page is not null && !Boot.Pages.ContainsKey(page))
             throw new UsageException($"There is no page '{page}'. There are: {string.Join(", ", Boot.Pages.Keys)}.");
+        // A window has done this while its server started. A play keeps the order, so that it shows what needs the address too early.
+        Boot.Prepare();
         string address = serverAddress.TrimEnd('/');
         Stage.Provide(new GameSettings
         {

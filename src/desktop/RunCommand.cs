@@ -1,6 +1,8 @@
+using System.Data.Common;
 using Quillmoor.Api;
 using Quillmoor.DataBind;
 using Quillmoor.Engine;
+using Quillmoor.Protocol;
 using Quillmoor.Server;
 
 namespace Quillmoor.Desktop;
@@ -20,15 +22,25 @@ sealed class RunCommand(CommandLine line)
         var other => throw new UsageException($"The accounts are new and veteran, not '{other}'."),
     };
 
-    public static int Run(CommandLine line)
+    public static int Run(CommandLine line) => Run(line, afterFrame: () => { });
+
+    public static int Run(CommandLine line, Action afterFrame)
     {
         var command = new RunCommand(line);
         line.End();
-        command.Play();
-        return 0;
+        try
+        {
+            command.Play(afterFrame);
+            return 0;
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException or TableException or DbException)
+        {
+            Console.Error.WriteLine($"The game can't use its files: {trouble.Message}");
+            return 1;
+        }
     }
 
-    void Play()
+    void Play(Action afterFrame)
     {
         var folders = (home is null ? Folders.OfSystem(Launch.Title) : Folders.Under(home)).Sub(ProfileName());
         using var log = new LogFile(folders.Data);
@@ -41,17 +53,31 @@ sealed class RunCommand(CommandLine line)
         {
             using var stage = new Stage(platform);
             using var window = OpenWindow(stage);
-            var server = starting.GetAwaiter().GetResult();
-            if (language is not null) Preferences.SetInt(PlayerLanguage.PreferenceKey, (int)Launch.LanguageOf(language));
-            if (account == Account.Veteran && server is not null) Launch.HandOverVeteran(server);
-            Launch.Game(server?.Address ?? otherServer ?? "", page);
-            ViewWatcher.Start();
-            window.Run();
+            if (page is null) Boot.ShowFirstPicture();
+            Frame();
+            Boot.Prepare();
+            while (window.IsOpen && !starting.IsCompleted) Frame();
+            Begin(starting.GetAwaiter().GetResult());
+            while (window.IsOpen) Frame();
+
+            void Frame()
+            {
+                window.Frame(stage.Step);
+                afterFrame();
+            }
         }
         finally
         {
             if (starting.IsCompletedSuccessfully) starting.Result?.Dispose();
         }
+    }
+
+    void Begin(LocalServer? server)
+    {
+        if (language is not null) PlayerLanguage.Chosen = Launch.LanguageOf(language);
+        if (account == Account.Veteran && server is not null) Launch.HandOverVeteran(server);
+        Launch.Game(server?.Address ?? otherServer ?? "", page);
+        ViewWatcher.Start();
     }
 
     /// <summary>Each account, and each other server, has preferences and a cache of its own.</summary>

@@ -15,12 +15,22 @@ public static class Boot
         ["gallery"] = GalleryContext.Show,
     };
 
-    public static void Start(string? page = null)
+    /// <summary>Needs no view file and no server, so it can be the very first frame. The title scene takes its place.</summary>
+    public static void ShowFirstPicture() =>
+        new SceneObject("FirstPicture").Add(new Image { Sprite = BuiltInPictures.Instance.Find("title/special"), Fit = ImageFit.Cover });
+
+    /// <summary>What can be done before the server's address is known.</summary>
+    public static void Prepare()
     {
         Stage.Provide<ISpriteSource>(BuiltInPictures.Instance);
         Stage.Provide<ISoundCues>(SoundManager.Instance);
-        var hub = SystemManager.Create();
-        if (page is null) hub.SceneLoader.LoadScene(SceneType.Title, passOnExit: false);
+        SystemManager.Create();
+    }
+
+    /// <summary>Follows <see cref="Prepare"/>.</summary>
+    public static void Start(string? page = null)
+    {
+        if (page is null) SystemManager.Instance.SceneLoader.LoadScene(SceneType.Title, passOnExit: false);
         else Pages[page]();
     }
 }

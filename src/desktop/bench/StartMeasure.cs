@@ -1,0 +1,79 @@
+using System.Diagnostics;
+using Quillmoor.Engine;
+using Quillmoor.Screens;
+using Quillmoor.Shell;
+
+namespace Quillmoor.Desktop;
+
+/// <summary>How long the player waits after starting the program. Each start is a process of its own, timed from outside.</summary>
+sealed class StartMeasure : IMeasure
+{
+    const int Starts = 3;
+    const string Picture = "picture";
+    const string StartButton = "start button";
+
+    public string Name => "start";
+
+    /// <summary>The side of the process that is timed: it prints each stage as it is reached, and quits after the last.</summary>
+    public static int Probe(CommandLine line)
+    {
+        if (line.Flag("--empty")) return ShowEmptyWindow();
+
+        bool hasPicture = false;
+        return RunCommand.Run(line, afterFrame: () =>
+        {
+            if (!hasPicture) Console.WriteLine(Picture);
+            hasPicture = true;
+            if (SceneLoader.Current is not TitleScene { IsStarted: true }) return;
+            Console.WriteLine(StartButton);
+            Stage.Current.Quit();
+        });
+    }
+
+    public IEnumerable<Figure> Take()
+    {
+        var data = Directory.CreateTempSubdirectory("quillmoor-");
+        try
+        {
+            double empty = Enumerable.Range(0, Starts).Min(_ => Time("--empty")[Picture]);
+            var first = Time("--data", data.FullName);
+            var later = Enumerable.Range(0, Starts).Select(_ => Time("--data", data.FullName)).ToList();
+            double picture = later.Min(start => start[Picture]);
+            double button = later.Min(start => start[StartButton]);
+
+            yield return new Figure("start to an empty window of the same libraries", empty, "s");
+            yield return new Figure("start to the title picture", picture, "s", AtMost: 1);
+            yield return new Figure("  against the empty window", picture / empty);
+            yield return new Figure("start until the start button stands behind the note", button, "s");
+            yield return new Figure("  against the empty window", button / empty);
+            yield return new Figure("very first start, with no files yet, to the title picture", first[Picture], "s", AtMost: 1);
+            yield return new Figure("very first start to the start button", first[StartButton], "s");
+        }
+        finally
+        {
+            data.Delete(recursive: true);
+        }
+    }
+
+    static int ShowEmptyWindow()
+    {
+        using var sandbox = new Sandbox();
+        using var window = new GameWindow(Stage.Current, Launch.Title);
+        window.Frame(Stage.Current.Step);
+        Console.WriteLine(Picture);
+        return 0;
+    }
+
+    /// <summary>The seconds to each stage of one start.</summary>
+    static Dictionary<string, double> Time(params string[] options)
+    {
+        string program = Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Quillmoor.exe" : "Quillmoor");
+        var start = new ProcessStartInfo(program, ["probe", .. options]) { RedirectStandardOutput = true };
+        var watch = Stopwatch.StartNew();
+        using var process = Process.Start(start) ?? throw new InvalidOperationException($"{program} does not start.");
+        Dictionary<string, double> stages = [];
+        while (process.StandardOutput.ReadLine() is { } stage) stages.TryAdd(stage, watch.Elapsed.TotalSeconds);
+        process.WaitForExit();
+        return process.ExitCode == 0 ? stages : throw new WindowException("The game did not get to its title.");
+    }
+}
