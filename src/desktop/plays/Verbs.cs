@@ -35,6 +35,7 @@ static class Verbs
         ("hold and drag TARGET to TARGET", (game, line) => game.Hand.Drag(line.Target(0), line.Target(1), LongPress)),
         ("scroll TARGET by NUMBER", (game, line) => game.Hand.Wheel(line.Target(), line.Number())),
         ("type TEXT", (game, line) => game.Hand.Type(line.Word())),
+        ("type the veteran's key", (game, _) => game.Hand.Type(game.Server.Veteran().PrivateKey)),
         ("press WORD", (game, line) => game.Hand.Press(line.Choice<Key>())),
 
         ("see TARGET", (game, line) => game.WaitFor(line.Target(), TimeSpan.FromSeconds(2))),

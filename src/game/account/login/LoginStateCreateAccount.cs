@@ -27,7 +27,8 @@ sealed class LoginStateCreateAccount(LoginStateManager owner) : LoginStep<LoginN
 
         yield return LoginStateManager.Keep(user, register.Request.address, making.Result.PrivateKey, register.Answer.token);
         AnalyticsEvents.CreateAccount(Owner.AccountType, Page.UserName);
-        if (register.Answer.banRisemara) yield return ShellServices.Open(new CommonDialogParameter { text = Texts.Get("SYSTEM_MESSAGE72") });
+        if (register.Answer.banRisemara)
+            yield return ShellServices.Open(new CommonDialogParameter { text = Texts.Get("SYSTEM_MESSAGE72") });
         Owner.ChangeState(LoginStateType.Welcome);
     }
 

@@ -27,7 +27,7 @@ sealed class LoginStateImport(LoginStateManager owner) : LoginStep<LoginAccountI
         if (isFound) AnalyticsEvents.CreateAccount(Owner.AccountType, wanted.Name);
         if (info.Answer.inheritableAt is not null)
         {
-            yield return Refusals.Explain("SYSTEM_MESSAGE21");
+            yield return Refusals.Say("SYSTEM_MESSAGE21");
             Owner.ChangeState(LoginStateType.Init);
         }
         else if (isFound)

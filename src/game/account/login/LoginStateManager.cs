@@ -32,7 +32,7 @@ public sealed class LoginStateManager(SceneBase scene) : StateManager<LoginState
 
         // The key is the only way into the account: the player must know if it would be gone with this run.
         bool wantsToSave = true;
-        while (wantsToSave && !SaveData.Instance.SaveNow())
+        while (wantsToSave && !SaveData.Instance.SaveNow() && !ShellServices.IsGoingBackToTitle)
         {
             yield return ShellServices.Open(new ErrorDialogParameter
             {

@@ -86,7 +86,8 @@ public sealed class StoryScene : SceneBase, IUpdate
         GoHome();
     }
 
-    static void GoHome() => Hub.FadeController.FadeOut(LeaveSeconds, isShowTips: false, () => Hub.SceneLoader.LoadScene(SceneType.MainMenu));
+    static void GoHome() =>
+        Hub.FadeController.FadeOut(LeaveSeconds, isShowTips: false, () => Hub.SceneLoader.LoadScene(SceneType.MainMenu));
 
     StoryPictureContext PictureOf(int page) => story.Pictures[page % Layers];
 }

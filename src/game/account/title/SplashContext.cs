@@ -3,6 +3,7 @@ namespace Quillmoor.Screens;
 /// <summary>The first picture of a run, with a note to the player. It hides the title while the game gets ready.</summary>
 public partial class SplashContext : Context
 {
+    [PropertyName] public partial bool IsJapanese { get; set; } = PlayerLanguage.Chosen == LanguageType.Ja;
     [PropertyName] public partial bool IsNoteShown { get; set; } = true;
 
     [EventMethod] void SelectNext() => IsNoteShown = false;

@@ -35,7 +35,8 @@ static class StartUp
     public static IEnumerator ReportFirstLaunch()
     {
         var attribution = Hub.Attribution;
-        for (float waited = 0; !attribution.IsConversionFinished && waited < AttributionPatience; waited += Time.DeltaTime) yield return null;
+        for (float waited = 0; !attribution.IsConversionFinished && waited < AttributionPatience; waited += Time.DeltaTime)
+            yield return null;
         if (!attribution.IsFirstLaunch) yield break;
 
         var launch = new UserFirstLaunchApi();
@@ -48,12 +49,12 @@ static class StartUp
 
     internal static IEnumerator CheckClock()
     {
-        while (true)
+        while (!ShellServices.IsGoingBackToTitle)
         {
             var clock = new GetServerTimeApi();
             yield return clock.SendRequest();
             if (ClockTrouble(clock) is not { } text) yield break;
-            yield return ShellServices.Open(new CommonDialogParameter { text = text });
+            yield return ShellServices.Open(new ErrorDialogParameter { text = text });
         }
     }
 
@@ -61,7 +62,7 @@ static class StartUp
     {
         int refused = 0;
         int unanswered = 0;
-        while (true)
+        while (!ShellServices.IsGoingBackToTitle)
         {
             var config = new GetOperationConfigTableApi();
             yield return config.SendRequest();

@@ -24,7 +24,12 @@ public sealed class TitleScene : SceneBase
 
         var stand = new SceneObject("Stand") { Width = Length.Rest(0), Height = Length.Rest(0) };
         stand.SetParent(Object);
-        var title = new TitleContext { OnStart = PushStart, OnProfile = () => TitleProfile.Open(Object), OnDeleteData = DataDeletion.Offer };
+        var title = new TitleContext
+        {
+            OnStart = PushStart,
+            OnProfile = () => TitleProfile.Open(Object),
+            OnDeleteData = DataDeletion.Offer,
+        };
         var visit = Stage.Service<Visits>();
         if (visit.HasShownNote) stand.AddView(title);
         else StartCoroutine(ShowSplash(title, stand));
@@ -52,7 +57,7 @@ public sealed class TitleScene : SceneBase
     IEnumerator ShowSplash(TitleContext title, SceneObject stand)
     {
         var splash = Object.OpenWindow(new SplashContext());
-        var reading = Tween.DelayedCall(Object, NoteSeconds, () => { });
+        var reading = new Sequence(Object).AppendInterval(NoteSeconds);
         yield return new WaitUntil(() => title.IsInitialized);
         stand.AddView(title);
         yield return new WaitUntil(() => reading.IsDone || !splash.IsNoteShown);

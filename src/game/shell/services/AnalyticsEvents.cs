@@ -77,14 +77,17 @@ public static class AnalyticsEvents
     public static void StrengthenFormation(int formationId, bool result, int goldConsumption) => Send("strengthen_formation",
         ("formation_id", formationId), ("formation_result", result ? "success" : "failure"), ("gold_consumption", goldConsumption));
 
-    public static void FuseMonster(int monsterId, string fuseResult, int rewardExp, IEnumerable<int> materialMonsterIds) => Send("fuse_monster",
+    public static void FuseMonster(
+        int monsterId, string fuseResult, int rewardExp, IEnumerable<int> materialMonsterIds) => Send("fuse_monster",
     [
         ("monster_id", monsterId), ("fuse_result", fuseResult), ("reward_exp", rewardExp),
         .. Numbered("material_monster_id", materialMonsterIds),
     ]);
 
     public static void OpenBook() => Send("open_book");
-    public static void SelectBookDetail(int monsterId, int bookId) => Send("select_book_detail", ("monster_id", monsterId), ("book_id", bookId));
+
+    public static void SelectBookDetail(int monsterId, int bookId) =>
+        Send("select_book_detail", ("monster_id", monsterId), ("book_id", bookId));
 
     // The arena
     public static void StartPvPBattle(string ownRate, IEnumerable<int> ownPartyBp, string opponentRate, IEnumerable<int> opponentPartyBp) =>
@@ -119,5 +122,6 @@ public static class AnalyticsEvents
     static string Describe(UserMonsterModel? monster) =>
         monster is null ? "0,0,0,0,0" : Invariant($"{monster.monsterId},{monster.level},{monster.bp},{monster.skillLevel},{monster.id}");
 
-    static string Describe(CommonGameObjectParam reward) => Invariant($"{reward.gameObjectType},{reward.gameObjectId},{reward.gameObjectAmount}");
+    static string Describe(CommonGameObjectParam reward) =>
+        Invariant($"{reward.gameObjectType},{reward.gameObjectId},{reward.gameObjectAmount}");
 }

@@ -1,6 +1,6 @@
 namespace Quillmoor.Shell;
 
-/// <summary>Tells where an installation has come from, and takes the events that campaigns are judged by. They go to the game's log.</summary>
+/// <summary>Tells where an installation has come from, and writes the events that campaigns are judged by to the log.</summary>
 static class AttributionClient
 {
     const string StartedKey = "AF_Started";
@@ -15,5 +15,6 @@ static class AttributionClient
 
     public static void SetCustomerUserId(string userId) => Log.Info($"Attribution: user {userId}");
 
-    public static void SendEvent(string name, params EventParameter[] values) => Log.Info($"Attribution: {name}({string.Join(", ", values)})");
+    public static void SendEvent(string name, params EventParameter[] values) =>
+        Log.Info($"Attribution: {name}({string.Join(", ", values)})");
 }

@@ -49,7 +49,8 @@ public sealed class AttributionEvents
     public void QuestClear(int questId)
     {
         if (!questClears.Contains(questId)) return;
-        AttributionClient.SendEvent("af_quest_clear", AsText("quest_id", questId), ("quest_name", Caches.Quest.GetQuest(questId)?.nameJP ?? ""));
+        string name = Caches.Quest.GetQuest(questId)?.nameJP ?? "";
+        AttributionClient.SendEvent("af_quest_clear", AsText("quest_id", questId), ("quest_name", name));
     }
 
     public void PvpWin() => Count("AF_PvpWin", pvpWins, "af_pvp_win", "win_count");

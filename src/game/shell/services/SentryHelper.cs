@@ -2,7 +2,7 @@ using static System.FormattableString;
 
 namespace Quillmoor.Shell;
 
-/// <summary>Decides which crashes are reported: all until the operation config is known, then those of the scenes and players it lists.</summary>
+/// <summary>Decides which crashes are reported: all until the operation config is known, then those of listed scenes and players.</summary>
 public sealed class SentryHelper : Singleton<SentryHelper>, IDisposable
 {
     const string NotResponding = "Application not responding for at least 5000 ms.";
@@ -36,9 +36,10 @@ public sealed class SentryHelper : Singleton<SentryHelper>, IDisposable
         sender?.Dispose();
     }
 
-    void OnSceneLoaded(string scene) => isEnabled = reportedScenes.Contains(scene) || reportedUsers.Contains(SaveData.Instance.UserData.UserId);
+    void OnSceneLoaded(string scene) =>
+        isEnabled = reportedScenes.Contains(scene) || reportedUsers.Contains(SaveData.Instance.UserData.UserId);
 
-    void Report(LogEntry entry)
+    internal void Report(LogEntry entry)
     {
         if (isEnabled && entry.Exception is { Message: not NotResponding } crash) sender?.Send(crash, userId);
     }
