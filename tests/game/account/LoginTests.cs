@@ -1,0 +1,87 @@
+namespace Quillmoor.Tests;
+
+/// <summary>The answers that the local server never gives, and presses that no play is quick enough for.</summary>
+public sealed class LoginTests : HubTest
+{
+    const string Key = " 0x01 ";
+    const string Address = "0x7e5f4552091a69125d5dfcb7b8c2659029395bdf";
+    const string Ann = $$"""{"id":4294967303,"name":"Ann","mainWalletAddress":"{{Address}}"}""";
+
+    public LoginTests() => StartAt(SceneType.Login);
+
+    static UserData Saved => SaveData.Instance.UserData;
+
+    [Fact]
+    public void Two_presses_register_once_and_the_account_is_saved_before_the_notice()
+    {
+        Network.Next(Replies.Success($$"""{"user":{{Ann}},"token":"t","banRisemara":true}"""));
+        Agree(isNewAccount: true);
+        var page = Page<LoginNewAccountContext>();
+        page.UserName = " Ann ";
+
+        page.OnNext.SafeInvoke();
+        page.OnNext.SafeInvoke();
+        page.OnBack.SafeInvoke();
+        Settle();
+
+        Assert.Contains("\" Ann \"", Assert.Single(Network.Sent).Body);
+        Game.Run(SaveData.Instance.Load());
+        Assert.Equal((7, Saved.MainAddress), (Saved.UserId, Saved.GetWallet(0).GetPublicAddress()));
+        Dismiss("SYSTEM_MESSAGE72");
+        Assert.Equal(2, Page<LoginWelcomeContext>().SectionNumber);
+    }
+
+    [Fact]
+    public void An_account_that_may_not_move_yet_leads_back_to_the_menu()
+    {
+        Network.Next(Replies.Success($$"""{"user":{{Ann}},"inheritableAt":""}"""));
+
+        AskForAnn();
+
+        Dismiss("SYSTEM_MESSAGE21");
+        Assert.False(Page<LoginContext>().IsAgree);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_import_is_saved_only_once_the_server_has_handed_the_account_over(bool isHandedOver)
+    {
+        var found = Replies.Success($$"""{"user":{{Ann}}}""");
+        Network.Next(found, isHandedOver ? found : Replies.Success());
+        AskForAnn();
+
+        Page<LoginConfirmAccountImportContext>().OnNext.SafeInvoke();
+        Settle();
+
+        Assert.Equal(isHandedOver ? [Key] : [], Saved.PrivateKeys);
+        Assert.Equal(!isHandedOver, FirstPlay.IsAhead);
+    }
+
+    static T Page<T>() => Topmost<T>(Assert.IsType<LoginScene>(SceneLoader.Current).Object);
+
+    void Agree(bool isNewAccount)
+    {
+        var menu = Page<LoginContext>();
+        menu.OnChoose.SafeInvoke(isNewAccount);
+        menu.OnAnswer.SafeInvoke(true);
+        Settle();
+    }
+
+    void AskForAnn()
+    {
+        Agree(isNewAccount: false);
+        var page = Page<LoginAccountImportContext>();
+        (page.PrivateKey, page.EnteredUserName) = (Key, "Ann");
+        page.OnNext.SafeInvoke();
+        Settle();
+    }
+
+    void Dismiss(string textKey)
+    {
+        var dialog = Topmost<CommonDialogContext>(Hub.DialogContentParent);
+        Assert.Equal(Texts.Get(textKey), dialog.Text);
+        dialog.OnSelectOK();
+        Settle();
+    }
+}
