@@ -30,7 +30,9 @@ sealed class DungeonEndpoints(Player player)
     public QuestListResponse Quests(QuestListRequest request)
     {
         QuestModel[] quests = [.. Tables.QuestsOf(request.dungeonId).Select(quest => quest.row)];
-        return new() { quests = quests, userQuests = Array.ConvertAll(quests, quest => player.QuestLog.RecordOf(quest.id)) };
+
+        // A record is what tells the game that a quest is open: only those that were entered have one.
+        return new() { quests = quests, userQuests = [.. quests.Select(quest => player.Quests.Find(quest.id)).OfType<UserQuestModel>()] };
     }
 
     [Get("/quest/showDetail")]
@@ -85,14 +87,7 @@ sealed class DungeonEndpoints(Player player)
         ];
     }
 
-    // The page has cells for these kinds only; what else a quest gives comes as a surprise.
-    RewardItemModel[] RewardCells(IEnumerable<Drop> drops) =>
-    [
-        .. drops.Select(InItsEgg)
-            .Where(drop => drop.Reward.Kind
-                is GameObjectType.Gold or GameObjectType.UserExp or GameObjectType.MonsterExp or GameObjectType.Egg or GameObjectType.Item)
-            .Select(player.World.RewardItems.RowOf),
-    ];
+    RewardItemModel[] RewardCells(IEnumerable<Drop> drops) => [.. drops.Select(InItsEgg).Select(player.World.RewardItems.RowOf)];
 
     Drop InItsEgg(Drop drop) => drop.Reward.Kind == GameObjectType.Monster
         ? drop with { Reward = drop.Reward with { Kind = GameObjectType.Egg, Id = player.Content.EggOf(drop.Reward).id } }

@@ -26,6 +26,9 @@ public static partial class RowTexts
     public static string GetDescription(this StepUpCountModel step) => Pick(step.descriptionJP, step.descriptionEN);
     public static string GetDescription(this StepUpPercentageModel step) => Pick(step.descriptionJP, step.descriptionEN);
 
+    public static string GetName(this DungeonModel dungeon) => Pick(dungeon.nameJP, dungeon.nameEN);
+    public static string GetName(this QuestModel quest) => Pick(quest.nameJP, quest.nameEN);
+
     public static string GetTitle(this DungeonWarningModel warning) => Pick(warning.titleJP, warning.titleEN);
     public static string GetText(this DungeonWarningModel warning) => PickLines(warning.messageJP, warning.messageEN);
 

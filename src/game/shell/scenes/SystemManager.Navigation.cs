@@ -6,7 +6,7 @@ public sealed partial class SystemManager : INavigation
     public bool ResetRequestFlag { get; set; }
 
     /// <summary>The ordinary way to another scene: behind a fade with a tip. At a door the player is told so, and stays.</summary>
-    public void GoTo(SceneType scene, object? argument = null)
+    public void GoTo(SceneType scene, object? argument = null, float seconds = FadeController.UsualSeconds)
     {
         if (!SceneLoader.CanLoad(scene))
         {
@@ -14,7 +14,7 @@ public sealed partial class SystemManager : INavigation
             return;
         }
 
-        FadeController.FadeOut(FadeController.UsualSeconds, isShowTips: true, () =>
+        FadeController.FadeOut(seconds, isShowTips: true, () =>
         {
             CloseMenu();
             SceneLoader.LoadScene(scene, argument);

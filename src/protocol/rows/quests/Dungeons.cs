@@ -24,7 +24,11 @@ public sealed partial class DungeonModel
     public string newsContentId = "";
     public string openAt = "";
     public string closeAt = "";
-    public int damageRankingStatus;
+    public int damageRankingStatus; // 0: no damage challenge, 1: one that runs, 2: one that has ended
+
+    public bool IsDamageChallenge => damageRankingStatus != 0;
+    public bool HasChallengeEnded => damageRankingStatus == 2;
+    public bool IsRunning => isOpen && !HasChallengeEnded;
 }
 
 /// <summary>What the player is told before entering a dungeon.</summary>

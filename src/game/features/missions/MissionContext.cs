@@ -1,0 +1,43 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>A group of missions as one row: the step that counts now, how far the player is, and what it pays.</summary>
+public sealed partial class MissionContext : MissionGroupContext
+{
+    MissionContext(MissionModel mission, UserMissionModel record, int progress) : base(mission)
+    {
+        (Mission, Record, Status) = (mission, record, (UserMissionStatus)record.status);
+        (Progress, ProgressMax) = (progress, mission.requireCount);
+        ProgressRate = ProgressMax > 0 ? (float)Progress / ProgressMax : 1;
+        IsShowDetailButton = Master.GetMissionIdListByMissionGroupId(mission.MissionGroupID).Count > 1;
+        if (WireTime.Parse(record.expireAt) is { } end)
+            ExpireAt = Texts.Format("MISSION_TEXT8", Texts.Get("MISSION_TEXT9"), end.ToLanguageTime().ToDisplayTime());
+    }
+
+    public MissionModel Mission { get; }
+    public UserMissionModel Record { get; }
+
+    [PropertyName] public partial int Progress { get; set; }
+    [PropertyName] public partial int ProgressMax { get; set; }
+    [PropertyName] public partial float ProgressRate { get; set; }
+    [PropertyName] public partial UserMissionStatus Status { get; set; }
+    [PropertyName] public partial bool IsShowDetailButton { get; set; }
+
+    /// <summary>In words; empty for a mission that stays.</summary>
+    [PropertyName] public partial string ExpireAt { get; set; } = "";
+
+    /// <summary>The row for the player's records of one group, smallest step first; none without any.</summary>
+    public static MissionContext? Of(List<UserMissionModel> steps)
+    {
+        var shown = FirstWith(UserMissionStatus.Achieved) ?? FirstWith(UserMissionStatus.NotAchieved) ?? steps.LastOrDefault();
+
+        // A step stops counting when it is achieved; the last one has counted furthest.
+        return shown is not null && Master.GetMission(shown.missionId) is { } mission ? new(mission, shown, steps[^1].count) : null;
+
+        UserMissionModel? FirstWith(UserMissionStatus status) => steps.Find(step => step.status == (int)status);
+    }
+
+    [EventMethod]
+    void ShowDetail() => SystemManager.Instance.OverContentParent.OpenWindow(new MissionStepsContext(Mission.MissionGroupID));
+}

@@ -1,0 +1,16 @@
+namespace Quillmoor.Screens;
+
+/// <summary>One step of a group of missions: what it asks, and what it pays.</summary>
+public partial class MissionGroupContext : Context
+{
+    public MissionGroupContext(MissionModel mission)
+    {
+        Title = PlayerLanguage.Pick(mission.nameJP, mission.nameEN);
+        if (mission.achieveRewardObjects.Split('_').Select(WireNumber.Integer).ToArray() is [{ } type, { } id, { } amount, ..])
+            (IconPathName, ItemCount) = (AssetUtility.GetAssetNameByParam((GameObjectType)type, id), amount);
+    }
+
+    [PropertyName] public partial string Title { get; set; }
+    [PropertyName] public partial string IconPathName { get; set; } = "";
+    [PropertyName] public partial int ItemCount { get; set; }
+}

@@ -1,0 +1,71 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Sells room in the monster box, in as many steps as the player can pay and the limit allows.</summary>
+public sealed partial class MonsterBoxExpansionDialogContext : Context
+{
+    public Action? OnExpanded;
+
+    readonly MonsterBoxExpansionInfoModel box = User.MonsterBox;
+    readonly int mostSteps;
+    bool isBuying;
+
+    public MonsterBoxExpansionDialogContext()
+    {
+        (Gems, CapacityBefore) = (User.User.gem.GetTotalGemCount(), box.GetMonsterBoxCount());
+        MainText = Texts.Format("MONSTERBOX_EXPANSION_TEXT6", box.requiredGem, box.monsterBoxCountExpansionNumByGem);
+        WarningText = Texts.Format("MONSTERBOX_EXPANSION_TEXT7", box.limitExpansionCount);
+
+        int affordable = box.requiredGem > 0 ? Gems / box.requiredGem : 0;
+        mostSteps = Math.Max(0, Math.Min(affordable, box.limitExpansionCount - box.nowExpansionCount));
+        IsShortOfGems = Gems < box.requiredGem;
+        Choose(0);
+    }
+
+    [PropertyName] public partial string MainText { get; set; }
+    [PropertyName] public partial string WarningText { get; set; }
+    [PropertyName] public partial int Gems { get; set; }
+    [PropertyName] public partial bool IsShortOfGems { get; set; }
+    [PropertyName] public partial int ExpansionCount { get; set; }
+    [PropertyName] public partial int Price { get; set; }
+    [PropertyName] public partial bool IsActivePlus { get; set; }
+    [PropertyName] public partial bool IsActiveMinus { get; set; }
+    [PropertyName] public partial int CapacityBefore { get; set; }
+    [PropertyName] public partial int CapacityAfter { get; set; }
+
+    void Choose(int steps)
+    {
+        ExpansionCount = Math.Clamp(steps, 0, mostSteps);
+        Price = ExpansionCount * box.requiredGem;
+        CapacityAfter = CapacityBefore + ExpansionCount * box.monsterBoxCountExpansionNumByGem;
+        (IsActiveMinus, IsActivePlus) = (ExpansionCount > 0, ExpansionCount < mostSteps);
+    }
+
+    IEnumerator Buy(SystemManager hub)
+    {
+        int addedSlots = CapacityAfter - CapacityBefore;
+        var purchase = new MonsterBoxExpansionApi { Request = { expansionCount = ExpansionCount } };
+        yield return purchase.SendConnecting();
+        Close();
+        if (!purchase.Succeeded) yield break;
+
+        hub.Header.Gem = User.User.gem.GetTotalGemCount();
+        OnExpanded.SafeInvoke();
+        hub.OverContentParent.OpenWindow(new MonsterBoxExpansionResultDialogContext(addedSlots));
+    }
+
+    [EventMethod] void SelectAdd() => Choose(ExpansionCount + 1);
+
+    [EventMethod] void SelectSub() => Choose(ExpansionCount - 1);
+
+    [EventMethod] void SelectCancel() => Close();
+
+    [EventMethod]
+    void SelectExpansion()
+    {
+        if (ExpansionCount == 0 || isBuying) return;
+        isBuying = true;
+        GlobalCoroutine.Run(Buy(SystemManager.Instance));
+    }
+}

@@ -1,0 +1,26 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Says that the box is full, and offers the two ways to make room.</summary>
+public sealed partial class MonsterBoxFullDialogContext : Context
+{
+    [PropertyName] public partial int MonsterCount { get; set; } = User.User.monsterCountInMonsterBox;
+    [PropertyName] public partial int Capacity { get; set; } = User.MonsterBox.GetMonsterBoxCount();
+
+    [EventMethod] void SelectCancel() => Close();
+
+    [EventMethod]
+    void SelectMonsterBox()
+    {
+        Close();
+        SystemManager.Instance.GoTo(SceneType.MonsterBox);
+    }
+
+    [EventMethod]
+    void SelectExpansion()
+    {
+        Close();
+        SystemManager.Instance.OpenMonsterBoxExpansionDialog();
+    }
+}

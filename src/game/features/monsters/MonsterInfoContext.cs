@@ -1,0 +1,64 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>A kind of monster, not an owned one: its base stats, and its skills at their first level.</summary>
+public sealed partial class MonsterInfoContext : Context
+{
+    const int FirstLevel = 1;
+
+    public MonsterInfoContext(MonsterModel monster)
+    {
+        (AssetName, MonsterName, IsToken) = (monster.modelAssetName, monster.GetName(), monster.isToken);
+        (ElementType, Rarity) = ((ElementType)monster.elementType, monster.rarity);
+        (HP, ATK, DEF) = (monster.hp, monster.attack, monster.defense);
+        (MAT, MDF, SPD) = (monster.magicAttack, monster.magicDefense, monster.speed);
+        ActiveSkill = MonsterInfoSkillContext.Of(monster.activeSkillId1);
+        PassiveSkill = MonsterInfoSkillContext.Of(monster.passiveSkillId);
+        MaxSkillLevel = Math.Max(FirstLevel, Master.GetMaxSkillLevel(monster.skillLevelGroupId));
+        SkillLevelRate = (float)SkillLevel / MaxSkillLevel;
+    }
+
+    [PropertyName] public partial string AssetName { get; set; }
+    [PropertyName] public partial string MonsterName { get; set; }
+    [PropertyName] public partial ElementType ElementType { get; set; }
+    [PropertyName] public partial int Rarity { get; set; }
+    [PropertyName] public partial bool IsToken { get; set; }
+
+    [PropertyName] public partial int HP { get; set; }
+    [PropertyName] public partial int ATK { get; set; }
+    [PropertyName] public partial int DEF { get; set; }
+    [PropertyName] public partial int MAT { get; set; }
+    [PropertyName] public partial int MDF { get; set; }
+    [PropertyName] public partial int SPD { get; set; }
+
+    [PropertyName] public partial MonsterInfoSkillContext? ActiveSkill { get; set; }
+    [PropertyName] public partial MonsterInfoSkillContext? PassiveSkill { get; set; }
+    [PropertyName] public partial int SkillLevel { get; set; } = FirstLevel;
+    [PropertyName] public partial int MaxSkillLevel { get; set; }
+    [PropertyName] public partial float SkillLevelRate { get; set; }
+
+    [EventMethod] void SelectOK() => Close();
+}
+
+/// <summary>A skill as the master data describes it.</summary>
+public sealed partial class MonsterInfoSkillContext(SkillModel skill) : Context
+{
+    [PropertyName] public partial string IconAssetName { get; set; } = skill.iconAssetName;
+    [PropertyName] public partial string Name { get; set; } = skill.GetName();
+    [PropertyName] public partial string Description { get; set; } = skill.GetDescription();
+    [PropertyName] public partial int CastTime { get; set; } = skill.castTime;
+
+    public static MonsterInfoSkillContext? Of(int skillId) => Master.GetSkill(skillId) is { } skill ? new(skill) : null;
+}
+
+/// <summary>Lets any screen open the popup.</summary>
+public static class MonsterInfoWindow
+{
+    /// <summary>Presents a kind of monster. Auto-play's windows lie on the dialog layer, so this one must too.</summary>
+    public static void OpenMonsterInfoDialog(this SystemManager hub, int monsterId, bool isAutoPlay = false)
+    {
+        if (Master.GetMonster(monsterId) is not { } monster) return;
+        (isAutoPlay ? hub.DialogContentParent : hub.OverContentParent).OpenWindow(new MonsterInfoContext(monster));
+    }
+}

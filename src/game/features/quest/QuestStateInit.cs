@@ -1,0 +1,50 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Decides where the player lands, by where they have come from.</summary>
+sealed class QuestStateInit(QuestStateManager owner) : StateBase<QuestStateManager>(owner)
+{
+    const float BuildingSeconds = 1;
+
+    static SystemManager Hub => SystemManager.Instance;
+
+    protected override void OnEnter(object? argument)
+    {
+        Hub.Header.IsStamina = true;
+        Hub.CloseMenu();
+        QuestStateManager.ShowTitle();
+        SoundManager.Instance.PlayBGM(BGMType.Quest, fadeoutDuration: 1, fadeinDuration: 0);
+
+        var from = Quest.QuestSelect;
+        Owner.Scene.StartCoroutine(QuestToReturnTo(from) is { } quest ? ReturnTo(quest, from) : StartAtDungeons());
+    }
+
+    static QuestModel? QuestToReturnTo(QuestFromType from) => from switch
+    {
+        QuestFromType.IngameWin => Quest.GetQuest(Quest.NextQuestId),
+        QuestFromType.IngameResult or QuestFromType.IngameLose or QuestFromType.QuestDetail or QuestFromType.PartySelect =>
+            Quest.GetQuest(Quest.SelectedQuestId),
+        _ => null,
+    };
+
+    IEnumerator StartAtDungeons()
+    {
+        yield return Hub.FadeController.FadeIn();
+        Owner.ChangeState(QuestStateType.DungeonList);
+    }
+
+    IEnumerator ReturnTo(QuestModel quest, QuestFromType from)
+    {
+        Owner.DungeonId = quest.dungeonId;
+        bool toParty = from is QuestFromType.IngameLose or QuestFromType.PartySelect;
+        if (from == QuestFromType.IngameResult)
+            Owner.ChangeState(QuestStateType.Main);
+        else
+            Owner.ChangeState(QuestStateType.Detail, new QuestContext(quest) { IsDamageChallenge = quest.IsDamageChallenge && !toParty });
+        if (toParty) QuestStateManager.AddPartyScene();
+
+        yield return new WaitForSeconds(BuildingSeconds);
+        Hub.FadeController.FadeIn();
+    }
+}

@@ -1,0 +1,43 @@
+namespace Quillmoor.Screens;
+
+public enum QuestStateType { Init, DungeonList, Main, Detail }
+
+/// <summary>The quest menu's states, and what they share. Their calls run on the scene, so no answer arrives after it has gone.</summary>
+public sealed class QuestStateManager(SceneBase scene) : StateManager<QuestStateManager, QuestStateType>
+{
+    const float LeavingSeconds = 0.3f;
+
+    public SceneBase Scene => scene;
+
+    /// <summary>The dungeon whose quests are listed.</summary>
+    public int DungeonId
+    {
+        get;
+        set => Caches.Quest.SelectedDungeonId = field = value;
+    }
+
+    public static void ShowTitle() => SystemManager.Instance.Header.ShowTitle(Texts.Get("QUEST_TITLE"), "quest");
+
+    public static void GoHome()
+    {
+        Caches.Quest.UpdateQuestSelect(QuestFromType.MainMenu);
+        SystemManager.Instance.GoTo(SceneType.MainMenu, seconds: LeavingSeconds);
+    }
+
+    /// <summary>Leaves for a scene whose way back leads to the selected quest.</summary>
+    public static void Visit(SceneType other)
+    {
+        Caches.Quest.UpdateQuestSelect(QuestFromType.QuestDetail);
+        SystemManager.Instance.GoTo(other, SceneType.Quest, LeavingSeconds);
+    }
+
+    public static void AddPartyScene() => SystemManager.Instance.SceneLoader.AddScene(SceneType.Party, SceneType.Quest);
+
+    protected override void Create()
+    {
+        Register(QuestStateType.Init, new QuestStateInit(this));
+        Register(QuestStateType.DungeonList, new QuestStateDungeonList(this));
+        Register(QuestStateType.Main, new QuestStateMain(this));
+        Register(QuestStateType.Detail, new QuestStateDetail(this));
+    }
+}

@@ -1,0 +1,34 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The hours of the day in which a dungeon's quests cost less: the one that runs, or the next.</summary>
+public sealed partial class BonusTimeContext : Context
+{
+    readonly DungeonBonusTimeModel bonus;
+    readonly List<EventPeriod> periods;
+
+    BonusTimeContext(DungeonBonusTimeModel bonus, List<EventPeriod> periods, EventPeriod nearest)
+    {
+        (this.bonus, this.periods, IsNow) = (bonus, periods, nearest.IsDuration());
+        Text = IsNow
+            ? Texts.Format("QUEST_TEXT59", nearest.GetEndHour(), bonus.needEnergy)
+            : Texts.Format("QUEST_TEXT60", EventPeriodHelper.ToPeriod(nearest));
+    }
+
+    public int NeedEnergy => bonus.needEnergy;
+
+    [PropertyName] public partial bool IsNow { get; set; }
+    [PropertyName] public partial string Text { get; set; }
+
+    /// <summary>None on a day without such hours.</summary>
+    public static BonusTimeContext? Of(DungeonBonusTimeModel? bonus)
+    {
+        if (bonus is null || !bonus.IsDuration()) return null;
+        var periods = EventPeriodHelper.ToEventPeriodList(bonus.eventPeriodsIds);
+        return EventPeriodHelper.NextPeriod(periods) is { } nearest ? new BonusTimeContext(bonus, periods, nearest) : null;
+    }
+
+    public void Explain() => SystemManager.Instance.OpenCommonDialog(new CommonDialogParameter
+    {
+        text = Texts.Format("QUEST_TEXT61", bonus.GetStartAt(), bonus.GetEndAt(), bonus.needEnergy, EventPeriodHelper.ToPeriod(periods)),
+    });
+}

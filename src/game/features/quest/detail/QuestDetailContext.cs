@@ -1,0 +1,124 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>One quest before it is started: what it costs, who waits there, and what it gives.</summary>
+public sealed partial class QuestDetailContext : Context
+{
+    public Action? OnSelectBack;
+    public Action? OnSelectNext;
+
+    /// <summary>Shows at once what the list knows; the rest follows with the server's answer.</summary>
+    public QuestDetailContext(QuestModel quest)
+    {
+        Quest = quest;
+        ShowHeading();
+    }
+
+    public QuestModel Quest { get; private set; }
+
+    [PropertyName] public partial string Name { get; set; } = "";
+    [PropertyName] public partial string DungeonName { get; set; } = "";
+    [PropertyName] public partial string AssetPath { get; set; } = "";
+    [PropertyName] public partial string Land { get; set; } = QuestLands.Neutral;
+    [PropertyName] public partial bool HasDifficulty { get; set; }
+    [PropertyName] public partial int DifficultyLevel { get; set; }
+
+    /// <summary>Empty for a quest that stays.</summary>
+    [PropertyName] public partial string EndAt { get; set; } = "";
+
+    /// <summary>What starting now would cost.</summary>
+    [PropertyName] public partial int NeedEnergy { get; set; }
+
+    [PropertyName] public partial int CurrentStamina { get; set; }
+    [PropertyName] public partial int AfterStamina { get; set; }
+    [PropertyName] public partial int MaxStamina { get; set; }
+    [PropertyName] public partial float StaminaRate { get; set; }
+    [PropertyName] public partial bool IsCanQuest { get; set; } = true;
+    [PropertyName] public partial BonusTimeContext? BonusTime { get; set; }
+    [PropertyName] public partial bool IsBonusPrice { get; set; }
+
+    [PropertyName] public partial bool HasEnemy { get; set; }
+    [PropertyName] public partial Collection<QuestDetailEnemyContext> Enemies { get; }
+    [PropertyName] public partial bool HasPartySkill { get; set; }
+    [PropertyName] public partial Collection<QuestDetailPartySkillContext> PartySkillEffects { get; }
+    [PropertyName] public partial bool HasTurnSkill { get; set; }
+    [PropertyName] public partial Collection<QuestDetailTurnSkillContext> TurnSkills { get; }
+    [PropertyName] public partial string Tips { get; set; } = "";
+
+    [PropertyName] public partial string TurnLimitText { get; set; } = "";
+    [PropertyName] public partial OwnRankingContext? DamageRanking { get; set; }
+    [PropertyName] public partial bool ShowPartyRanking { get; set; }
+    [PropertyName] public partial DropSectionContext? Drops { get; set; }
+
+    /// <summary>The last moment at which a quest can be started; none if it stays.</summary>
+    public static DateTime? LastSecondOf(QuestModel quest) => WireTime.Parse(quest.endAt)?.AddSeconds(-1);
+
+    public void Show(QuestModel quest, QuestShowDetailResponse answer)
+    {
+        Quest = quest;
+        ShowHeading();
+        ShowBonusTime(answer.dungeonBonusTime);
+        ShowEnemies(answer);
+        if (quest.IsDamageChallenge) ShowChallenge();
+
+        // Tips are written in Japanese only.
+        Tips = PlayerLanguage.PickLines(quest.tips, english: "");
+        ShowPartyRanking = DungeonTab.Chosen == DungeonType.Event && !quest.IsDamageChallenge;
+        Drops = new DropSectionContext(answer, quest.dungeonId, isAutoPlay: false);
+    }
+
+    public void ShowStamina(GlobalHeaderContext header)
+    {
+        (CurrentStamina, MaxStamina) = (header.CurrentStamina, header.MaxStamina);
+        AfterStamina = Math.Max(0, CurrentStamina - NeedEnergy);
+        StaminaRate = MaxStamina > 0 ? (float)AfterStamina / MaxStamina : 0;
+        IsCanQuest = CurrentStamina >= NeedEnergy;
+    }
+
+    void ShowHeading()
+    {
+        (Name, DungeonName) = (Quest.GetName(), Master.GetDungeon(Quest.dungeonId)?.GetName() ?? "");
+        (AssetPath, Land, NeedEnergy) = (Quest.iconAssetName, QuestLands.Of(Quest), Quest.needEnergy);
+        (HasDifficulty, DifficultyLevel) = (!Quest.IsDamageChallenge, Quest.difficultyLevel);
+        EndAt = LastSecondOf(Quest)?.ToLanguageTime().ToDisplayTime() ?? "";
+    }
+
+    void ShowBonusTime(DungeonBonusTimeModel? bonus)
+    {
+        BonusTime = BonusTimeContext.Of(bonus);
+        if (BonusTime is { IsNow: true } running) (IsBonusPrice, NeedEnergy) = (true, running.NeedEnergy);
+    }
+
+    void ShowEnemies(QuestShowDetailResponse answer)
+    {
+        var species = answer.enemies.Select(enemy => enemy.monsterId).Distinct().Select(Master.GetMonster).OfType<MonsterModel>();
+        Enemies.Refill(species.OrderByDescending(monster => monster.rarity).Select(monster => new QuestDetailEnemyContext(monster)));
+        HasEnemy = !Quest.IsDamageChallenge;
+
+        var effects = answer.partySkills.SelectMany(skill => skill.castEffectIds).Select(Master.GetEffect).OfType<EffectModel>();
+        PartySkillEffects.Refill(effects.Select(effect => new QuestDetailPartySkillContext(effect)));
+        TurnSkills.Refill(answer.questWaveTurnSkills.OrderBy(row => row.turn).Select(row => new QuestDetailTurnSkillContext(row)));
+        (HasPartySkill, HasTurnSkill) = (PartySkillEffects.Count > 0, TurnSkills.Count > 0);
+    }
+
+    void ShowChallenge()
+    {
+        TurnLimitText = Texts.Format("QUEST_TEXT67", Quest.limitTurnCount);
+        DamageRanking = OwnRankingContext.In(Master.GetDamageChallengeRanking(Quest.id));
+    }
+
+    [EventMethod] void SelectBack() => OnSelectBack.SafeInvoke();
+
+    [EventMethod] void SelectNext() => OnSelectNext.SafeInvoke();
+
+    [EventMethod] void SelectMainMenu() => QuestStateManager.GoHome();
+
+    [EventMethod] void SelectFormation() => QuestStateManager.Visit(SceneType.Formation);
+
+    [EventMethod] void SelectMonsterBox() => QuestStateManager.Visit(SceneType.MonsterBox);
+
+    [EventMethod] void SelectBonusTime() => BonusTime?.Explain();
+
+    [EventMethod] void SelectRanking() => Doors.NotOpenYet();
+}

@@ -1,0 +1,61 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Shows one quest, and lays the party scene over it when the player sets out.</summary>
+sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateManager>(owner)
+{
+    QuestDetailContext? page;
+
+    protected override void OnEnter(object? argument)
+    {
+        var cell = argument as QuestContext ?? throw new ArgumentException("The detail is entered with a quest's cell.", nameof(argument));
+        QuestStateManager.ShowTitle();
+        Select(cell.Quest);
+        IQuestGuide.Leading?.QuestDetailOpened();
+
+        var detail = page = new QuestDetailContext(cell.Quest);
+        detail.OnSelectBack = () => Owner.ChangeState(cell.IsDamageChallenge ? QuestStateType.DungeonList : QuestStateType.Main);
+        detail.OnSelectNext = () => SetOut(detail.Quest);
+        Owner.Scene.Object.OpenWindow(detail);
+        Owner.Scene.StartCoroutine(UpdateQuestDetail(detail));
+        if (ShellServices.AutoPlay is { IsPlaying: true }) SetOut(cell.Quest);
+    }
+
+    protected override void OnExit() => page?.Close();
+
+    // Stamina comes back while the page is read, and with a potion from the menu.
+    protected override void OnUpdate() => page?.ShowStamina(SystemManager.Instance.Header);
+
+    static void Select(QuestModel quest)
+    {
+        Quest.UpdateSelectedQuestId(quest.id);
+        Quest.UpdateSelectedQuestNeedEnergy(quest.needEnergy);
+    }
+
+    static IEnumerator UpdateQuestDetail(QuestDetailContext detail)
+    {
+        // Should no answer come, another dungeon's bonus hours must not set this quest's price.
+        if (Quest.DungeonBonusTime?.dungeonId != detail.Quest.dungeonId) Quest.DungeonBonusTime = null;
+
+        var show = new QuestShowDetailApi { Request = { questId = detail.Quest.id } };
+        yield return show.SendConnecting();
+        if (!show.Succeeded || show.Answer.quest is not { } quest) yield break;
+
+        AnalyticsEvents.SelectQuest(quest.id);
+        Select(quest);
+        Quest.UpdateSelectedClearRewardItems(show.Answer.firstClearRewards);
+        detail.Show(quest, show.Answer);
+    }
+
+    static void SetOut(QuestModel quest)
+    {
+        var hub = SystemManager.Instance;
+        if (QuestDetailContext.LastSecondOf(quest) < Time.UtcNow)
+            hub.OpenCommonDialog(new CommonDialogParameter { text = Texts.Get("QUEST_TEXT70") });
+        else if (quest.IsDamageChallenge && !hub.SceneLoader.CanLoad(SceneType.DamageChallenge))
+            Doors.NotOpenYet();
+        else
+            QuestStateManager.AddPartyScene();
+    }
+}

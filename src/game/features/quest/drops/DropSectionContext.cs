@@ -1,0 +1,70 @@
+using System.Globalization;
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>All that a quest can give, as its detail and the drop window show it.</summary>
+public sealed partial class DropSectionContext : Context
+{
+    public DropSectionContext(QuestShowDetailResponse answer, int dungeonId, bool isAutoPlay)
+    {
+        ListRewards(answer);
+        ListMonsters(answer, isAutoPlay);
+        RewardSpecialDrops.AddRange(answer.questSpecialDrops
+            .OrderBy(drop => drop.displayPriority)
+            .Select(drop => QuestRewardSpecialDropContext.Of(drop.evolutionItemId, drop.baseDropPpm / DropChance.PpmPerPercent))
+            .OfType<QuestRewardSpecialDropContext>());
+
+        EventMonsterText = Texts.Get(IsCollaboration(dungeonId) ? "QUEST_TEXT42" : "QUEST_TEXT33");
+        (HasRewards, HasFirstTimeLimitedRewards) = (Rewards.Count > 0, FirstTimeLimitedRewards.Count > 0);
+        (HasEventMonster, HasRaremon) = (RewardEventMonsters.Count > 0, RewardTokenMonsters.Count > 0);
+        HasSpecialDrop = RewardSpecialDrops.Count > 0;
+    }
+
+    [PropertyName] public partial Collection<QuestRewardContext> Rewards { get; }
+    [PropertyName] public partial Collection<QuestRewardContext> FirstTimeLimitedRewards { get; }
+    [PropertyName] public partial Collection<QuestRewardMonsterContext> RewardEventMonsters { get; }
+    [PropertyName] public partial Collection<QuestRewardMonsterContext> RewardTokenMonsters { get; }
+    [PropertyName] public partial Collection<QuestRewardSpecialDropContext> RewardSpecialDrops { get; }
+
+    [PropertyName] public partial bool HasRewards { get; set; }
+    [PropertyName] public partial bool HasFirstTimeLimitedRewards { get; set; }
+    [PropertyName] public partial bool HasEventMonster { get; set; }
+    [PropertyName] public partial bool HasRaremon { get; set; }
+    [PropertyName] public partial bool HasSpecialDrop { get; set; }
+    [PropertyName] public partial string EventMonsterText { get; set; }
+
+    static bool IsCollaboration(int dungeonId) => Master.GetOperationConfigString("collaboration_dungeon_id_info")
+        .Split(',').Contains(dungeonId.ToString(CultureInfo.InvariantCulture));
+
+    void ListRewards(QuestShowDetailResponse answer)
+    {
+        Rewards.AddRange(answer.normalClearRewards
+            .Select(reward => QuestRewardContext.Of(reward, isFirstClear: false))
+            .OfType<QuestRewardContext>());
+        FirstTimeLimitedRewards.AddRange(answer.firstClearRewards
+            .Select(reward => QuestRewardContext.Of(reward, isFirstClear: true))
+            .Append(QuestRewardContext.Of(answer.limitedMonsterSupplyData))
+            .OfType<QuestRewardContext>());
+    }
+
+    void ListMonsters(QuestShowDetailResponse answer, bool isAutoPlay)
+    {
+        RewardEventMonsters.AddRange(answer.eventMonsters.Select(row => new QuestRewardMonsterContext(row.monster, isAutoPlay)
+        {
+            Probability = row.appearProbability.ToString(CultureInfo.InvariantCulture),
+        }));
+
+        // Each of the quest's eggs is a chance of its own.
+        int eggs = answer.normalClearRewards.Concat(answer.firstClearRewards).Count(row => row.gameObjectType == (int)GameObjectType.Egg);
+        foreach (var supply in answer.tokenMonsterSupplyDatas)
+        {
+            if (Master.GetMonster(supply.monsterId) is not { } monster) continue;
+            RewardTokenMonsters.Add(new QuestRewardMonsterContext(monster, isAutoPlay)
+            {
+                Probability = DropChance.InFull(supply.probability * eggs),
+                Stock = $"{supply.supplyLimit - supply.suppliedCount}/{supply.supplyLimit}",
+            });
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>One reward of a quest: gold, experience, an egg, a thing, or a monster of which there are only so many.</summary>
+public sealed partial class QuestRewardContext : Context
+{
+    QuestRewardContext(string name, string picture) => (Name, AssetName) = (name, picture);
+
+    [PropertyName] public partial string Name { get; set; }
+
+    /// <summary>With its folder.</summary>
+    [PropertyName] public partial string AssetName { get; set; }
+
+    /// <summary>The amount; 0 where it goes without saying.</summary>
+    [PropertyName] public partial int Value { get; set; }
+
+    /// <summary>Set for all that doesn't come with every clear, be it by chance or only once.</summary>
+    [PropertyName] public partial bool IsFirstTimeLimited { get; set; }
+
+    /// <summary>In percent; empty for a sure reward.</summary>
+    [PropertyName] public partial string DropRate { get; set; } = "";
+
+    /// <summary>How many of a limited monster are left, of how many.</summary>
+    [PropertyName] public partial string Stock { get; set; } = "";
+
+    /// <summary>None for a kind that has no picture.</summary>
+    public static QuestRewardContext? Of(RewardItemModel reward, bool isFirstClear)
+    {
+        if (Blank(reward) is not { } cell) return null;
+        cell.Value = reward.gameObjectAmount > 1 ? reward.gameObjectAmount : 0;
+        cell.IsFirstTimeLimited = isFirstClear || reward.dropPpm != 0;
+        if (reward.dropPpm != 0) cell.DropRate = DropChance.Trimmed((double)reward.dropPpm / DropChance.PpmPerPercent);
+        return cell;
+    }
+
+    /// <summary>The limited monster, or the one that takes its place when all are given away.</summary>
+    public static QuestRewardContext? Of(LimitedMonsterSupplyDataModel? supply)
+    {
+        if (supply is null || supply.monsterId == 0) return null;
+        int left = supply.supplyLimit - supply.suppliedCount;
+        if (Master.GetMonster(left > 0 ? supply.monsterId : supply.alternativeMonsterId) is not { } monster) return null;
+        return new QuestRewardContext(monster.GetName(), "icons/monsters/" + monster.iconAssetName)
+        {
+            IsFirstTimeLimited = true,
+            Stock = left > 0 ? $"{left}/{supply.supplyLimit}" : "",
+        };
+    }
+
+    static QuestRewardContext? Blank(RewardItemModel reward) => (GameObjectType)reward.gameObjectType switch
+    {
+        GameObjectType.UserExp => new(Texts.Get("QUEST_USER_EXP"), "toys/crown"),
+        GameObjectType.MonsterExp => new(Texts.Get("QUEST_MONSTER_EXP"), "toys/exp"),
+        GameObjectType.Egg =>
+            new(Texts.Get("QUEST_EGG"), "eggs/" + (Master.GetEgg(reward.gameObjectId)?.iconAssetName ?? reward.iconAssetName)),
+        var kind => AssetUtility.GetAssetNameByRewardItemModel(reward) is { Length: > 0 } picture
+            ? new(AssetUtility.GetNameByParam(kind, reward.gameObjectId), picture)
+            : null,
+    };
+}

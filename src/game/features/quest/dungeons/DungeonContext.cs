@@ -1,0 +1,91 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>A dungeon's cell: whether it can be entered, its event and campaigns, its missions and the player's rank in it.</summary>
+public sealed partial class DungeonContext : QuestCellContext
+{
+    DungeonContext(DungeonModel dungeon, DungeonContext? above, DungeonActiveListResponse answer)
+    {
+        (Dungeon, Id, Title, AssetPath) = (dungeon, dungeon.id, dungeon.GetName(), dungeon.iconAssetName);
+        IsComplete = !dungeon.IsDamageChallenge && answer.userDungeons.FirstOrDefault(row => row.dungeonId == Id) is { clearCount: > 0 };
+        IsLock = (DungeonType)dungeon.type switch
+        {
+            DungeonType.Main => above is { IsComplete: false },
+            DungeonType.Event => false,
+            _ => true,
+        };
+        if (IsLock && above is not null) LockReason = Texts.Format("QUEST_LOCKED_DUNGEON", above.Title);
+        if (dungeon is { type: (int)DungeonType.Event, isEvent: true }) Event = new DungeonEventContext(dungeon);
+        CanEnter = !IsLock && Event is not { IsOpen: false };
+        QuestCount = Texts.Format("QUEST_COUNT", dungeon.questCount);
+
+        ShowCampaigns();
+        ShowRanking(answer);
+        if (!IsLock && IQuestGuide.Leading is null) Missions = DungeonMissionsContext.Of(dungeon);
+    }
+
+    public DungeonModel Dungeon { get; }
+
+    [PropertyName] public partial bool IsComplete { get; set; }
+    [PropertyName] public partial bool CanEnter { get; set; }
+    [PropertyName] public partial string QuestCount { get; set; } = "";
+    [PropertyName] public partial DungeonEventContext? Event { get; set; }
+
+    /// <summary>None once all of them are collected.</summary>
+    [PropertyName] public partial DungeonMissionsContext? Missions { get; set; }
+
+    [PropertyName] public partial bool IsShowExp { get; set; }
+    [PropertyName] public partial bool IsShowGold { get; set; }
+    [PropertyName] public partial bool IsShowEther { get; set; }
+    [PropertyName] public partial bool IsShowKappa { get; set; }
+    [PropertyName] public partial float ExpValue { get; set; }
+    [PropertyName] public partial float GoldValue { get; set; }
+    [PropertyName] public partial float EtherValue { get; set; }
+    [PropertyName] public partial float KappaValue { get; set; }
+
+    [PropertyName] public partial OwnRankingContext? OwnRanking { get; set; }
+
+    /// <summary>Of the item that the ranking counts; empty if it counts damage.</summary>
+    [PropertyName] public partial string EvolutionItemIcon { get; set; } = "";
+
+    /// <summary>The cells in their order: what runs comes first, and each main dungeon waits for the one above it.</summary>
+    public static List<DungeonContext> ListOf(DungeonActiveListResponse answer)
+    {
+        List<DungeonContext> cells = [];
+        var ordered = answer.dungeons.OrderByDescending(dungeon => (dungeon.IsRunning, dungeon.displayPriority, dungeon.id));
+        foreach (var dungeon in ordered)
+        {
+            var cell = new DungeonContext(dungeon, cells.LastOrDefault(), answer);
+            cell.StandAt(cells.Count);
+            cells.Add(cell);
+        }
+
+        return cells;
+    }
+
+    void ShowCampaigns()
+    {
+        (ExpValue, GoldValue) = (Dungeon.campaignMonsterExpTimes, Dungeon.campaignGoldTimes);
+        (EtherValue, KappaValue) = (Dungeon.campaignEtherTimes, Dungeon.campaignKappaTimes);
+        (IsShowExp, IsShowGold, IsShowEther, IsShowKappa) = (ExpValue > 1, GoldValue > 1, EtherValue > 1, KappaValue > 1);
+    }
+
+    void ShowRanking(DungeonActiveListResponse answer)
+    {
+        if (Dungeon.IsDamageChallenge)
+        {
+            int questId = Dungeon.GetQuestIdList().FirstOrDefault();
+            OwnRanking = OwnRankingContext.In(answer.activeQuestDamageRankings.FirstOrDefault(list => list.questId == questId));
+        }
+        else if (Master.GetDungeonEvolutionItemRanking(Id) is { evolutionItemId: var itemId })
+        {
+            EvolutionItemIcon = Master.GetEvolutionItem(itemId)?.iconAssetName ?? "";
+            OwnRanking = OwnRankingContext.In(answer.evolutionItemRankings.FirstOrDefault(list => list.evolutionItemId == itemId));
+        }
+    }
+
+    [EventMethod] void OnMissionButton() => Missions?.Show();
+
+    [EventMethod] void OnSelectRanking() => Doors.NotOpenYet();
+}

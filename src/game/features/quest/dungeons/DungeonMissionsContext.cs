@@ -1,0 +1,57 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>The missions about a dungeon's quests: a count on its cell, and a window that only shows them.</summary>
+public sealed partial class DungeonMissionsContext : Context
+{
+    const char IdSeparator = '¬';
+
+    readonly List<int>[] groups;
+
+    DungeonMissionsContext(List<int>[] groups) => this.groups = groups;
+
+    [PropertyName] public partial int Done { get; set; }
+    [PropertyName] public partial int Count { get; set; }
+    [PropertyName] public partial bool HasReward { get; set; }
+    [PropertyName] public partial Collection<MissionContext> Missions { get; }
+
+    IEnumerable<int> MissionIds => groups.SelectMany(ids => ids);
+
+    /// <summary>None if the dungeon has no mission left to achieve or collect.</summary>
+    public static DungeonMissionsContext? Of(DungeonModel dungeon)
+    {
+        var groupIds = dungeon.GetQuestIdList().SelectMany(quest => Master.QuestMissionDic.GetValueOrDefault(quest) ?? []).Distinct();
+        var missions = new DungeonMissionsContext([.. groupIds.Select(Master.GetMissionIdListByMissionGroupId)]);
+        missions.Refresh();
+        return missions.Missions.Count > 0 ? missions : null;
+    }
+
+    public void Show() => GlobalCoroutine.Run(Fetch());
+
+    static IEnumerable<UserMissionModel> RecordsOf(IEnumerable<int> missionIds) =>
+        missionIds.Select(User.GetUserMission).OfType<UserMissionModel>();
+
+    IEnumerator Fetch()
+    {
+        var list = new MissionUserListApi { Request = { missionIds = string.Join(IdSeparator, MissionIds) } };
+        yield return list.SendConnecting();
+        if (!list.Succeeded) yield break;
+
+        Refresh();
+        if (Missions.Count > 0) SystemManager.Instance.OverContentParent.OpenWindow(this, "DungeonMissions");
+    }
+
+    void Refresh()
+    {
+        var statuses = RecordsOf(MissionIds).Select(record => (UserMissionStatus)record.status).ToList();
+        (Done, Count) = (statuses.Count(status => status != UserMissionStatus.NotAchieved), statuses.Count);
+        HasReward = statuses.Contains(UserMissionStatus.Achieved);
+        Missions.Refill(groups
+            .OrderBy(ids => ids[0])
+            .Select(ids => MissionContext.Of([.. RecordsOf(ids).Where(record => record.status != (int)UserMissionStatus.ReceivedReward)]))
+            .OfType<MissionContext>());
+    }
+
+    [EventMethod] void SelectClose() => Close();
+}

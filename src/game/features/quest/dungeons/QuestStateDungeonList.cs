@@ -1,0 +1,71 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Lists the dungeons of the chosen tab, and leads into one of them.</summary>
+sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestStateManager>(owner)
+{
+    QuestDungeonListContext page = new();
+
+    protected override void OnEnter(object? argument)
+    {
+        QuestStateManager.ShowTitle();
+        page = Owner.Scene.Object.OpenWindow(
+            new QuestDungeonListContext { OnSelectTab = ShowTab, OnSelectDungeon = Choose, OnSelectBack = QuestStateManager.GoHome });
+        ShowTab(IQuestGuide.Leading is null ? DungeonTab.Chosen : DungeonType.Main);
+    }
+
+    protected override void OnExit() => page.Close();
+
+    void ShowTab(DungeonType tab)
+    {
+        page.CurrentDungeonType = DungeonTab.Chosen = tab;
+        page.Dungeons.Clear();
+        page.IsEmpty = false;
+        Owner.Scene.StartCoroutine(UpdateDungeonList(tab));
+    }
+
+    IEnumerator UpdateDungeonList(DungeonType tab)
+    {
+        if (IQuestGuide.Leading is { } guide)
+        {
+            guide.DungeonListOpened();
+            yield return FirstParty.Gather();
+        }
+
+        if (tab == DungeonType.Event) EventTips.ShowIfNew();
+        yield return new DungeonActiveListApi { Request = { type = (int)tab } }.SendConnecting(answer =>
+        {
+            AnalyticsEvents.SelectDungeonTab(tab.ToString().ToLowerInvariant());
+            page.Dungeons.Refill(DungeonContext.ListOf(answer));
+        });
+        page.IsEmpty = page.Dungeons.Count == 0;
+    }
+
+    void Choose(DungeonContext cell)
+    {
+        if (!cell.CanEnter)
+            cell.Refuse();
+        else if (UnreadWarningOf(cell.Id) is { } warning)
+            SystemManager.Instance.OverContentParent.OpenWindow(new DisclaimerDialogContext(warning));
+        else
+            Enter(cell.Dungeon);
+    }
+
+    void Enter(DungeonModel dungeon)
+    {
+        Owner.DungeonId = dungeon.id;
+        if (!dungeon.IsDamageChallenge)
+        {
+            Owner.ChangeState(QuestStateType.Main);
+            return;
+        }
+
+        // A challenge is a single quest, of which only the id is known until its detail arrives.
+        var challenge = new QuestModel { id = dungeon.GetQuestIdList().FirstOrDefault(), dungeonId = dungeon.id };
+        Owner.ChangeState(QuestStateType.Detail, new QuestContext(challenge) { IsDamageChallenge = true });
+    }
+
+    static DungeonWarningModel? UnreadWarningOf(int dungeonId) =>
+        User.UserDungeons.Find(row => row.dungeonId == dungeonId) is { isWarning: true } ? Master.GetDungeonWarning(dungeonId) : null;
+}

@@ -1,0 +1,59 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Lists a dungeon's quests. The list stays as it is beneath a quest's detail.</summary>
+sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManager>(owner)
+{
+    QuestSceneContext? page;
+    List<QuestContext> cells = [];
+
+    protected override void OnEnter(object? argument)
+    {
+        QuestStateManager.ShowTitle();
+        IQuestGuide.Leading?.QuestListOpened();
+        if (page is null)
+        {
+            page = Owner.Scene.Object.OpenWindow(new QuestSceneContext { OnSelectQuest = Choose, OnSelectBack = GoBack });
+            Owner.Scene.StartCoroutine(UpdateQuestList(page));
+        }
+
+        page.IsInFront = true;
+    }
+
+    protected override void OnExit() => page?.IsInFront = false;
+
+    IEnumerator UpdateQuestList(QuestSceneContext list)
+    {
+        var dungeon = Master.GetDungeon(Owner.DungeonId);
+        var quests = new QuestListApi { Request = { dungeonId = Owner.DungeonId } };
+        yield return quests.SendConnecting();
+
+        cells = quests.Succeeded ? QuestContext.ListOf(quests.Answer, dungeon?.GetName() ?? "") : [];
+        list.Land = QuestLands.Of(cells.FirstOrDefault()?.Quest);
+        list.Quests.AddRange(cells);
+        list.IsEmpty = cells.Count == 0;
+        if (cells.Find(cell => cell.IsLock) is { } locked) Quest.UpdateNextQuestId(locked.Id);
+    }
+
+    void Choose(QuestContext cell)
+    {
+        if (cell.IsLock)
+        {
+            cell.Refuse();
+            return;
+        }
+
+        // After the quest that opens another comes that one; after any other, the same again.
+        int firstLocked = cells.FindIndex(other => other.IsLock);
+        Quest.UpdateNextQuestId(firstLocked == cells.IndexOf(cell) + 1 ? cells[firstLocked].Id : cell.Id);
+        Owner.ChangeState(QuestStateType.Detail, cell);
+    }
+
+    void GoBack()
+    {
+        page?.Close();
+        page = null;
+        Owner.ChangeState(QuestStateType.DungeonList);
+    }
+}
