@@ -8,7 +8,7 @@ using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Desktop;
 
-/// <summary>Straight into a quest's battle, for plays and measures that are not about the way there. The device must have an account.</summary>
+/// <summary>Straight into a quest's battle, for plays and measures that are not about the way there. It needs an account.</summary>
 static class QuestShortcut
 {
     static IngameStateManager? BattleOnScreen => (SceneLoader.Current as IngameScene)?.Manager;
@@ -59,7 +59,8 @@ static class QuestShortcut
         ClientInfo.Instance.SetClientKey(Master.GetOperationConfigString("CLIENT_KEY"));
         yield return CommonApiDataHelper.Instance.GetAllMasterData();
         yield return new UserGetInfoApi().SendRequest();
-        yield return new UserChangeProfileApi { Request = { userName = User.User.name, langType = (int)PlayerLanguage.Chosen } }.SendRequest();
+        var profile = new UserChangeProfileApi { Request = { userName = User.User.name, langType = (int)PlayerLanguage.Chosen } };
+        yield return profile.SendRequest();
         yield return new GetAllUserMonsterApi().SendRequest();
         NetworkManager.Instance.ApiParamEncryptManager.Init(Master.GetOperationConfigString("api_param_encrypt_public_key"));
         yield return AssetBundleManagerWrapper.Setup(Setting.Current);

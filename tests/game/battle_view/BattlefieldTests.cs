@@ -53,7 +53,8 @@ public class BattlefieldTests : BattlefieldTest
     public void The_sides_face_each_other_and_who_stands_lower_is_drawn_in_front()
     {
         for (int i = 1; i < 5; i++) Field.CreateMonster(new MonsterViewContext(), Add(BattleSide.Player));
-        Assert.Equal([2, 0, 3, 1, 4], Holder.PlayerFormationAnchor.Children.Select(unit => unit.Get<MonsterView>()?.Context.FormationIndex));
+        var backToFront = Holder.PlayerFormationAnchor.Children.Select(unit => unit.Get<MonsterView>()?.Context.FormationIndex);
+        Assert.Equal([2, 0, 3, 1, 4], backToFront);
         Assert.Equal(Canvas.Current.Size.X, HeroView.Object.WorldPosition.X + FoeView.Object.WorldPosition.X);
     }
 
@@ -81,7 +82,8 @@ public class BattlefieldTests : BattlefieldTest
         Give(Foe, PassiveEffectType.Blind);
         Field.UpdateStatus();
         Assert.Equal(
-            [(PassiveEffectType.Guts, false), (PassiveEffectType.Blind, true)], Plate.PassiveIcons.Select(icon => (icon.Type, icon.IsEnter)));
+            [(PassiveEffectType.Guts, false), (PassiveEffectType.Blind, true)],
+            Plate.PassiveIcons.Select(icon => (icon.Type, icon.IsEnter)));
 
         Foe.CurePassiveEffects(Context, _ => true);
         Field.UpdateStatus();

@@ -70,7 +70,8 @@ public sealed class QuestBattleTests : IDisposable
         scene.FightToTheEnd(() => game.Steps());
 
         var skills = scene.BattleContext.GetFriendCharacters(BattleSide.Player).SelectMany(
-            unit => unit.Skills, (unit, skill) => $"{unit.MonsterModel.GetName()} uses {Caches.Master.GetSkill(skill.SkillId)?.GetName()}!");
+            unit => unit.Skills,
+            (unit, skill) => $"{unit.MonsterModel.GetName()} uses {Caches.Master.GetSkill(skill.SkillId)?.GetName()}!");
         string[] log = LogOf(scene);
         int firstSkill = Array.FindIndex(log, row => skills.Any(used => row.StartsWith(used, StringComparison.Ordinal)));
         Assert.True(firstSkill > Array.IndexOf(log, "Wave3 begins"));

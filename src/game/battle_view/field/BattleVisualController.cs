@@ -6,6 +6,8 @@ namespace Quillmoor.Screens;
 /// <summary>The bridge from a battle's rules to its screen: puts units on the field, and shows what happens to them.</summary>
 public sealed partial class BattleVisualController(BattleContext battle, BattleVisualHolder holder) : IBattleMediator
 {
+    const int RoomInALine = 3;
+
     readonly HashSet<int> specialEffectMonsterIds = ReadIds(Master.GetOperationConfigString("BRISCA_MONSTER_IDS"));
 
     public BattleVisualContext Context { get; } = new(holder);
@@ -25,7 +27,9 @@ public sealed partial class BattleVisualController(BattleContext battle, BattleV
     {
         viewContext.Introduce(character);
         var formation = viewContext.IsOpponent ? Context.EnemyFormation : Context.PlayerFormation;
-        var view = MonsterView.Create(viewContext, holder, formation.Positions[character.FormationIndex]);
+        var home = formation.Positions[character.FormationIndex];
+        var view = MonsterView.Create(viewContext, holder, home);
+        if (formation.Positions.Count(place => place.X == home.X) > RoomInALine) view.MakeRoom();
         if (isDamageChallengeBoss) view.SetDamageChallengeBoss();
         Context.RegisterMonsterView(view);
         SortByDepth(viewContext.IsOpponent);

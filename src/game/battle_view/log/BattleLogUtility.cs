@@ -19,7 +19,8 @@ public static class BattleLogUtility
     public static LogContentActionContext GetLogContentActionContext(BattleContext battleContext, IResult result)
     {
         var shown = TextsOf(battleContext).Row(result) is { } row ? Show(row) : GetEmptyLogContext();
-        if (result is SkillResult skill) shown.OwnerIcon = battleContext.GetCharacter(skill.OwnerBattleId)?.MonsterModel.iconAssetName ?? "";
+        if (result is SkillResult skill)
+            shown.OwnerIcon = battleContext.GetCharacter(skill.OwnerBattleId)?.MonsterModel.iconAssetName ?? "";
         return shown;
     }
 

@@ -2,7 +2,7 @@ using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
 
-/// <summary>Tells what a step of the rules has left in the result queue: to the replay, to the log and on the field. For any battle.</summary>
+/// <summary>Tells what is in the result queue: to the replay, to the log and on the field. It serves every kind of battle.</summary>
 public sealed class ResultPlayer(BattleContext battle, BattleVisualController field, Cutins cutins, BattleLog log)
 {
     const int RarityWithCutin = 4;

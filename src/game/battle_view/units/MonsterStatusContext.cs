@@ -6,15 +6,12 @@ public sealed partial class MonsterStatusContext : Context
     const string HastenedColor = "#FF9147", DelayedColor = "#77A8DD";
 
     [PropertyName] public partial ElementType ElementIcon { get; set; }
-    [PropertyName] public partial int BPText { get; set; }
-    [PropertyName] public partial int MaxHealth { get; set; }
     [PropertyName("CurrentHealth")] public partial int ShownHealth { get; set; }
     [PropertyName] public partial float HealthSlider { get; set; }
 
     /// <summary>Above 0 while the health is over its maximum.</summary>
     [PropertyName] public partial float OverHealthSlider { get; set; }
     [PropertyName] public partial bool IsOverHealed { get; set; }
-    [PropertyName] public partial bool IsDead { get; set; }
 
     [PropertyName] public partial float CastRate { get; set; }
     [PropertyName] public partial string CurrentCastTurn { get; set; } = "";
@@ -22,10 +19,12 @@ public sealed partial class MonsterStatusContext : Context
 
     [PropertyName] public partial bool IsShowLimitOverMedal { get; set; }
     [PropertyName] public partial int LimitOverCount { get; set; }
-    [PropertyName] public partial int LimitOverCountMax { get; set; }
     [PropertyName] public partial bool IsLimitOverMax { get; set; }
 
     [PropertyName] public partial Collection<PassiveIconContext> PassiveIcons { get; }
+
+    public int BattlePower { get; set; }
+    public int MaxHealth { get; private set; }
 
     public int CurrentHealth
     {
@@ -40,24 +39,18 @@ public sealed partial class MonsterStatusContext : Context
     }
 
     /// <summary>The health after all hits that have been taken, shown or not.</summary>
-    public int CurrentHealthCache
-    {
-        get;
-        set
-        {
-            field = value;
-            IsDead = value < 1;
-        }
-    }
+    public int CurrentHealthCache { get; set; }
+
+    public bool IsDead => CurrentHealthCache < 1;
 
     public void Show(BattleCharacter unit)
     {
         ElementIcon = unit.CurrentParameter.ElementType;
         MaxHealth = unit.MaxHp;
         CurrentHealthCache = CurrentHealth = unit.Hp;
-        (LimitOverCount, LimitOverCountMax) = (unit.LimitOverCount, unit.LimitOverMaxCount);
+        LimitOverCount = unit.LimitOverCount;
         IsShowLimitOverMedal = LimitOverCount > 0;
-        IsLimitOverMax = LimitOverCount >= LimitOverCountMax;
+        IsLimitOverMax = LimitOverCount >= unit.LimitOverMaxCount;
         if (unit.Skills is [var skill, ..]) ShowCharge(skill);
         ShowIcons([.. unit.PassiveEffects.Select(effect => effect.Type).Where(type => PassiveEffectUtility.GetAssetData(type).HasIcon)]);
     }

@@ -3,6 +3,8 @@ namespace Quillmoor.Screens;
 /// <summary>A unit on the battlefield. Its plate stays at its place, in a layer above all units, wherever the unit itself goes.</summary>
 public sealed class MonsterView : Component
 {
+    const float CrowdedScale = 0.8f;
+
     readonly SceneObject plate;
     bool isDown;
 
@@ -35,6 +37,9 @@ public sealed class MonsterView : Component
 
     /// <summary>A named place on the unit, such as Head, Center or Feet; without one of that name, the unit itself.</summary>
     public SceneObject Node(string? name) => (name is null or "" ? null : Object.FindRecursive(name)) ?? Object;
+
+    /// <summary>Smaller, so that in a long line no plate covers a neighbour's face.</summary>
+    public void MakeRoom() => Object.Scale = plate.Scale = new Vector2(CrowdedScale);
 
     public void SetDamageChallengeBoss()
     {

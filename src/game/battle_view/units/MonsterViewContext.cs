@@ -30,7 +30,7 @@ public sealed partial class MonsterViewContext : Context
     public void UpdateBpStatus(BattleCharacter unit, int formationId, int formationLevel)
     {
         var stats = unit.OriginalParameter;
-        StatusContext.BPText = ParameterCalculator.CalculateBpWithFormationApplied(
+        StatusContext.BattlePower = ParameterCalculator.CalculateBpWithFormationApplied(
             new UserBattleFormationModel { formationId = formationId, level = formationLevel }, unit.FormationIndex,
             stats.Hp, stats.Attack, stats.Defense, stats.MagicAttack, stats.MagicDefense, stats.Speed);
     }

@@ -1,6 +1,6 @@
 namespace Quillmoor.Screens;
 
-/// <summary>Where a quest is fought. Which quest, and with which party, the call that started or rejoined it has left in the caches.</summary>
+/// <summary>Where a quest is fought. The call that started or rejoined it has left the quest and the party in the caches.</summary>
 [Scene(SceneType.Ingame)]
 public sealed class IngameScene : SceneBase
 {

@@ -23,7 +23,8 @@ public sealed class BattleSwitches
         bool playsItself = ShellServices.AutoPlay is { IsPlaying: true };
         hud.IsAuto = StoredAuto || playsItself;
         SetSkip(Preferences.GetInt(SkipKey) == 1 || playsItself);
-        hud.AIType = Preferences.GetInt(StrategyKey) == (int)BattleAIType.BossAggressive ? BattleAIType.BossAggressive : BattleAIType.Aggressive;
+        bool savesSkills = Preferences.GetInt(StrategyKey) == (int)BattleAIType.BossAggressive;
+        hud.AIType = savesSkills ? BattleAIType.BossAggressive : BattleAIType.Aggressive;
     }
 
     public void RestoreDefaults()

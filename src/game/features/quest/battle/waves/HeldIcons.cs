@@ -1,6 +1,6 @@
 namespace Quillmoor.Screens;
 
-/// <summary>Keeps the icons of a battle's monsters and skills in memory, so that a row of the log has its pictures as soon as it shows.</summary>
+/// <summary>Keeps the icons of a battle's monsters and skills in memory, so that a row of the log has its pictures at once.</summary>
 public sealed class HeldIcons : IDisposable
 {
     readonly Dictionary<string, Coroutine> requests = [];

@@ -1,6 +1,6 @@
 namespace Quillmoor.Screens;
 
-/// <summary>Somebody who leads a newcomer through a battle, and may hold it up at these points. Handed in with <c>Stage.Provide</c>.</summary>
+/// <summary>Leads a newcomer through a battle, and may hold it up at these points. Handed in with <c>Stage.Provide</c>.</summary>
 public interface IBattleGuide
 {
     /// <summary>None unless this battle is guided. A guided one starts on auto and asks no questions.</summary>

@@ -2,7 +2,7 @@ using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
 
-/// <summary>Brings a side into the battle: into the rules, onto the field and into the replay, with all that its skills need loaded.</summary>
+/// <summary>Brings a side into the battle: into the rules, onto the field and into the replay, with its skills loaded.</summary>
 public sealed class Muster(BattleContext battle, BattleVisualController field, IngameWaveContext hud) : IDisposable
 {
     const int EnemyFormationLevel = 1;
@@ -64,7 +64,7 @@ public sealed class Muster(BattleContext battle, BattleVisualController field, I
             shown.UpdateBpStatus(unit, formationId, formationLevel);
             field.CreateMonster(shown, unit, unit.IsChallengeBoss);
             icons.Hold("icons/monsters", unit.MonsterModel.iconAssetName);
-            power += shown.StatusContext.BPText;
+            power += shown.StatusContext.BattlePower;
         }
         return power;
     }

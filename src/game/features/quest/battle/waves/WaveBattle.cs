@@ -2,7 +2,7 @@ using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
 
-/// <summary>A party against a quest's waves: the rules, the screen, and all that joins them. A scene's states say what comes when.</summary>
+/// <summary>A party against a quest's waves: rules, screen, and all that joins them. A scene's states say what comes when.</summary>
 public sealed class WaveBattle : IDisposable
 {
     const float MarchSeconds = 1, BackLayerWay = 400, FrontLayerWay = 600;
@@ -18,7 +18,10 @@ public sealed class WaveBattle : IDisposable
         Log = new BattleLog(hud.LogContents);
         Controller = new BattleVisualController(Context, holder);
         Cutins = new Cutins(holder.CutinAnchor, hud.TakeClick);
-        Player = new ResultPlayer(Context, Controller, Cutins, Log) { ShowsEveryCutin = () => IBattleGuide.Current is { ShowsSkill: true } };
+        Player = new ResultPlayer(Context, Controller, Cutins, Log)
+        {
+            ShowsEveryCutin = () => IBattleGuide.Current is { ShowsSkill: true },
+        };
         Switches = new BattleSwitches(hud, Context);
         Muster = new Muster(Context, Controller, hud);
     }
