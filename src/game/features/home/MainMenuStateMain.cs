@@ -25,7 +25,6 @@ sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner
         Owner.Field.Refresh(laysEggs: Guide is not { HoldsEggsBack: true });
         Owner.Report.SendIfDue();
         Owner.Tree.Update();
-        Home.HasRaremonEggItem = User.GetHasRaremonEggItem();
     }
 
     protected override void OnExit() => Home.IsListening = false;

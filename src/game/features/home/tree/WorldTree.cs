@@ -2,9 +2,11 @@ using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
 
-/// <summary>Counts down to the world tree's next egg, and asks the server for the eggs in the moment it is ready.</summary>
+/// <summary>Counts down to the world tree's next egg, fetches it when it is ready, and offers the item that saves the wait.</summary>
 sealed class WorldTree(MainMenuContext home, HatchReport report)
 {
+    const int FramesBetweenItemChecks = 10;
+
     // Read in every frame, parsed when the player's row brings another text.
     (string Text, DateTime? Time) readyAt = ("", null);
     long shownSeconds = -1;
@@ -19,6 +21,7 @@ sealed class WorldTree(MainMenuContext home, HatchReport report)
     public void Update()
     {
         ShowCountdown();
+        if (Time.FrameCount % FramesBetweenItemChecks == 0) home.HasRaremonEggItem = User.GetHasRaremonEggItem();
         if (home.HasRaremonEgg && !wasReady && readyAt.Time is not null) report.Request();
         wasReady = home.HasRaremonEgg;
     }
