@@ -38,7 +38,4 @@ public interface IHomeGuide
     void WorldTreeOpened();
 
     void WorldTreeClosed();
-
-    /// <summary>The player asks what kinds of eggs there are.</summary>
-    void ExplainEggs();
 }

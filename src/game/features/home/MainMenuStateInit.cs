@@ -114,7 +114,8 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
 
     static void Welcome()
     {
-        Guide?.Welcome();
+        if (Master.GetOperationConfigBoolValue("disable_interactive_tutorial")) Hub.OnSelectTutorial();
+        else Guide?.Welcome();
         FirstPlay.PutBehind();
         AnalyticsEvents.FirstOpenHomeScreen(User.User.name);
     }

@@ -1,8 +1,5 @@
 namespace Quillmoor.Shell;
 
-/// <summary>The general pages of the tutorial dialog, by the names of their pictures and texts.</summary>
-public enum TutorialContent { Intro = 1, WorldTree, KindOfEggs, NonTokenEgg, TokenEgg, ExpEgg, Quest, Mission, Dictionary, MonsterBox }
-
 /// <summary>Explains something page by page, each with a picture and a text. Its one button turns the page, and closes the last.</summary>
 public sealed partial class TutorialContext : Context
 {

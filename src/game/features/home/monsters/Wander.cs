@@ -10,7 +10,7 @@ public sealed class Wander : Component
     public SceneObject? Body { get; set; }
 
     /// <summary>How far it strays to either side.</summary>
-    public float Range { get; set; } = 44;
+    public float Range { get; set; } = 36;
 
     protected override void Start()
     {

@@ -3,6 +3,9 @@ namespace Quillmoor.Screens;
 /// <summary>Opens the world tree's page over the home, and fetches what its eggs can hold.</summary>
 static class WorldTreeWindow
 {
+    static readonly TutorialContent[] EggPages =
+        [TutorialContent.WorldTree, TutorialContent.KindOfEggs, TutorialContent.NonTokenEgg, TutorialContent.TokenEgg, TutorialContent.ExpEgg];
+
     static SystemManager Hub => SystemManager.Instance;
 
     public static void Open(SceneBase scene, WorldTree tree)
@@ -11,7 +14,7 @@ static class WorldTreeWindow
         if (tree.Window is not null || guide is { AllowsWorldTree: false }) return;
 
         var window = tree.Window = scene.Object.OpenWindow(new WorldTreeEggDataContext());
-        window.SelectAboutEgg = () => guide?.ExplainEggs();
+        window.SelectAboutEgg = () => Hub.OpenTutorialDialog(EggPages);
         window.SelectBack = () =>
         {
             tree.Window = null;

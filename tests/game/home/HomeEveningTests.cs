@@ -1,0 +1,38 @@
+using Quillmoor.Desktop;
+
+namespace Quillmoor.Tests;
+
+[Trait("Pace", "Slow")]
+public sealed class HomeEveningTests
+{
+    [Fact]
+    public void After_many_fields_of_eggs_the_header_shows_what_the_server_has_paid()
+    {
+        using var game = TestGame.Start(Account.Veteran);
+        game.Do("give \"UserExp 130\"", "tap Splash if there", "tap Start", "wait for Quest");
+        var before = game.Server.Player.User;
+
+        for (int round = 0; round < 5; round++)
+        {
+            game.Do("skip 4m", "wait 1s");
+            HatchEveryEgg(game);
+        }
+        game.Do("wait 12s");
+
+        var (header, player) = (SystemManager.Instance.Header, game.Server.Player.User);
+        Assert.Equal((player.rank, player.exp, player.gold), (header.Rank, header.CurrentExp, header.Gold));
+        Assert.InRange(player.totalHatchedEggCount - before.totalHatchedEggCount, 5 * 14 + 1, 5 * 15);
+        Assert.True(player.rank > before.rank && player.gold > before.gold, "The evening should have brought a rank and some gold.");
+    }
+
+    static void HatchEveryEgg(TestGame game)
+    {
+        var home = Assert.IsType<MainMenuContext>(SceneLoader.Current?.Object.Children[0].Get<ContextBehaviour>()?.BindContext);
+        foreach (var nest in home.Eggs)
+        {
+            home.Invoke("TouchEgg", nest);
+            game.Steps(5);
+            while (!SystemManager.Instance.Header.IsOpen) game.Do("tap #OK", "wait 0.5s");
+        }
+    }
+}
