@@ -6,18 +6,24 @@ namespace Quillmoor.Art;
 public sealed class Studio
 {
     readonly Catalogue catalogue;
-    readonly string timelines;
+    readonly string recipes;
 
     /// <exception cref="TableException">A recipe has a mistake.</exception>
     public Studio(string contentFolder)
     {
         SKGraphics.Init();
         catalogue = new Catalogue(contentFolder);
-        timelines = Path.Combine(contentFolder, "recipes", "timelines");
+        recipes = Path.Combine(contentFolder, "recipes");
     }
 
-    /// <summary>All that the pack holds. Another kind of thing, such as sounds, joins in with entries of its own.</summary>
-    IEnumerable<PackEntry> Entries => catalogue.Pictures.SelectMany(Shelving.EntriesOf).Concat(TextDraft.Bundles(timelines, "Skills"));
+    /// <summary>All that the pack holds.</summary>
+    IEnumerable<PackEntry> Entries =>
+    [
+        // The music takes longest, so it is begun first.
+        .. SoundDraft.Entries(recipes),
+        .. catalogue.Pictures.SelectMany(Shelving.EntriesOf),
+        .. TextDraft.Bundles(Path.Combine(recipes, "timelines"), "Skills"),
+    ];
 
     public PackReport Pack(string folder, string? cacheFolder = null) =>
         new Packer(folder, string.IsNullOrEmpty(cacheFolder) ? null : new DraftCache(cacheFolder)).Pack([.. Entries]);

@@ -8,9 +8,6 @@ public static class TestWav
     public static byte[] Pcm(short[] samples, int channels = 1, int rate = 48000, int? loopFrame = null) =>
         File(Format(encoding: 1, channels, rate, 2 * channels, bits: 16), MemoryMarshal.AsBytes(samples.AsSpan()).ToArray(), loopFrame);
 
-    public static byte[] Adpcm(byte[] blocks, int channels, int blockSize) =>
-        File(Format(0x11, channels, 48000, blockSize, 4), blocks, null);
-
     static byte[] Format(int encoding, int channels, int rate, int blockSize, int bits) =>
         [.. Number(encoding | channels << 16), .. Number(rate), .. Number(0), .. Number(blockSize | bits << 16)];
 

@@ -13,7 +13,7 @@ public sealed class AudioClip(short[] samples, int channels, int rate, int? loop
     /// <summary>In seconds.</summary>
     public float Length => (float)Frames / rate;
 
-    /// <summary>Reads a WAV file, PCM16 or IMA-ADPCM. The end of its sampler loop, if any, is the <see cref="LoopFrame"/>.</summary>
+    /// <summary>Reads a WAV file, PCM16. The end of its sampler loop, if any, is the <see cref="LoopFrame"/>.</summary>
     /// <exception cref="InvalidDataException">The bytes are no such file.</exception>
     public static AudioClip FromWav(ReadOnlySpan<byte> file) => WavReader.Read(file);
 

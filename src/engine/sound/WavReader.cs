@@ -6,7 +6,7 @@ namespace Quillmoor.Engine;
 /// <summary>Takes a WAV file apart.</summary>
 static class WavReader
 {
-    const int Pcm = 1, Adpcm = 0x11;
+    const int Pcm = 1;
     const int FileHeader = 12, ChunkHeader = 8, FormatSize = 16, FirstLoopEnd = 48;
 
     public static AudioClip Read(ReadOnlySpan<byte> file)
@@ -20,7 +20,7 @@ static class WavReader
         if (channels is not (1 or 2) || rate <= 0)
             throw new InvalidDataException($"The WAV file has {channels} channels at {rate} Hz; it must be mono or stereo.");
 
-        short[] samples = WithoutPadding(Decode(format, Chunk(file, "data"u8), channels), Chunk(file, "fact"u8), channels);
+        short[] samples = Decode(format, Chunk(file, "data"u8));
         if (samples.Length < channels) throw new InvalidDataException("The WAV file holds no sound.");
 
         var sampler = Chunk(file, "smpl"u8);
@@ -28,21 +28,13 @@ static class WavReader
         return new AudioClip(samples, channels, rate, loopFrame);
     }
 
-    static short[] Decode(ReadOnlySpan<byte> format, ReadOnlySpan<byte> sound, int channels) =>
+    static short[] Decode(ReadOnlySpan<byte> format, ReadOnlySpan<byte> sound) =>
         (Encoding: (int)ReadUInt16LittleEndian(format), Bits: (int)ReadUInt16LittleEndian(format[14..])) switch
         {
             (Pcm, 16) => MemoryMarshal.Cast<byte, short>(sound).ToArray(),
-            (Adpcm, 4) => ImaAdpcm.Decode(sound, channels, blockSize: ReadUInt16LittleEndian(format[12..])),
             var other => throw new InvalidDataException(
-                $"The WAV file has encoding {other.Encoding} with {other.Bits} bits; it must be PCM16 or IMA-ADPCM."),
+                $"The WAV file has encoding {other.Encoding} with {other.Bits} bits; it must be PCM16."),
         };
-
-    /// <summary>Compressed sound is filled up to a whole block; the "fact" chunk knows the true number of frames.</summary>
-    static short[] WithoutPadding(short[] samples, ReadOnlySpan<byte> fact, int channels)
-    {
-        long count = fact.Length >= sizeof(uint) ? (long)ReadUInt32LittleEndian(fact) * channels : 0;
-        return count > 0 && count < samples.Length ? samples[..(int)count] : samples;
-    }
 
     static ReadOnlySpan<byte> Chunk(ReadOnlySpan<byte> file, ReadOnlySpan<byte> name)
     {

@@ -18,17 +18,6 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void Adpcm_channels_are_unpacked_apart()
-    {
-        byte[] block = [100, 0, 0, 0, 0, 0, 10, 0, 0x77, 0x77, 0x0F, 0x18, 0x21, 0x43, 0x9A, 0x00];
-        mixer.Play(AudioClip.FromWav(TestWav.Adpcm(block, channels: 2, blockSize: 16)), AudioType.SE);
-
-        var heard = Mix(9);
-        Assert.Equal([100, 111, 141, 204, 340, 47, 89, 51, 154], heard.Select(frame => (int)(frame.X * 32768)));
-        Assert.Equal([0, 6, 16, 30, 45, 35, 29, 30, 31], heard.Select(frame => (int)(frame.Y * 32768)));
-    }
-
-    [Fact]
     public void The_end_of_a_loop_rings_over_its_next_pass()
     {
         mixer.Play(AudioClip.FromWav(TestWav.Pcm([Half, 0, 0, Quarter], loopFrame: 3)), AudioType.BGM, loops: true);

@@ -7,6 +7,7 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     readonly BuiltInSounds builtIn = new();
     readonly List<(AudioSource Source, Asset? Asset)> effects = [];
     AudioSource? music;
+    (string Name, int Frame) lastCue;
     bool isChangingMusic;
 
     public static new SoundManager Instance =>
@@ -78,6 +79,9 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
 
     void ISoundCues.Play(string cue)
     {
+        // Five units that are hit at once make one sound, not one that is five times as loud.
+        if (lastCue == (cue, Time.FrameCount)) return;
+        lastCue = (cue, Time.FrameCount);
         if (Enum.TryParse(cue, ignoreCase: true, out SEType type)) PlaySE(type);
         else Log.Error($"There is no sound '{cue}'. There are: {string.Join(", ", Enum.GetNames<SEType>())}.");
     }

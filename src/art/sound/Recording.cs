@@ -1,0 +1,108 @@
+namespace Quillmoor.Art;
+
+/// <summary>A score, played in a small room and brought to its loudness. It is longer than the score by what still rings at its end.</summary>
+sealed class Recording
+{
+    const int Rate = Instrument.Rate;
+    const float RoomSeconds = 1.4f;
+
+    /// <summary>The root mean square of the loudest fifth of a second at loudness 1; low enough for many sounds at once.</summary>
+    const float UsualLoudness = 0.16f;
+
+    const float HighestPeak = 0.7f;
+    const float Silence = 0.0003f;
+
+    /// <summary>The lengths of the room's echoes, in samples. They share no divisor, so that no pitch stands out.</summary>
+    static readonly int[] Echoes = [607, 691, 773, 863, 947, 1039];
+
+    static readonly int[] Scatterers = [241, 127];
+
+    public Recording(Score score)
+    {
+        double end = score.Notes.Select(note => note.Start + note.Length + note.Voice.Instrument.Release).Append(score.Seconds).Max();
+        int frames = (int)((end + RoomSeconds) * Rate) + 2;
+        float[][] sides = [new float[frames], new float[frames]];
+        Perform(score, sides);
+        AddRoom(sides[0], score.Room, stretch: 0);
+        AddRoom(sides[1], score.Room, stretch: 14);
+
+        float gain = GainFor(sides, score.Loudness);
+        ScoreFrames = (int)Math.Round(score.Seconds * Rate);
+        int audible = sides.Max(side => Array.FindLastIndex(side, sample => Math.Abs(sample * gain) > Silence));
+        Samples = new short[2 * Math.Max(ScoreFrames, audible + 1)];
+        for (int i = 0; i < Samples.Length; i++) Samples[i] = (short)MathF.Round(sides[i % 2][i / 2] * gain * short.MaxValue);
+    }
+
+    /// <summary>Left and right in turn.</summary>
+    public short[] Samples { get; }
+
+    /// <summary>Where the last bar ends, and the next pass of a loop begins.</summary>
+    public int ScoreFrames { get; }
+
+    /// <summary>A WAV file; for a loop, with the chunk that says where it ends.</summary>
+    public byte[] ToWav(bool loops)
+    {
+        int[] loop = [0, 0, 1_000_000_000 / Rate, 60, 0, 0, 0, 1, 0, /* the one loop: */ 0, 0, 0, ScoreFrames - 1, 0, 0];
+        int[] format = [/* PCM, stereo: */ 1 | 2 << 16, Rate, Rate * 4, /* 4 bytes a frame, 16 bits: */ 4 | 16 << 16];
+        return Chunk("RIFF"u8, [.. "WAVE"u8, .. Chunk("fmt "u8, Bytes(format)), .. loops ? Chunk("smpl"u8, Bytes(loop)) : [], .. Chunk("data"u8, Bytes(Samples))]);
+
+        static byte[] Chunk(ReadOnlySpan<byte> name, ReadOnlySpan<byte> content) => [.. name, .. BitConverter.GetBytes(content.Length), .. content];
+
+        static ReadOnlySpan<byte> Bytes<T>(T[] values) where T : struct => System.Runtime.InteropServices.MemoryMarshal.AsBytes(values.AsSpan());
+    }
+
+    static void Perform(Score score, float[][] sides)
+    {
+        foreach (var alike in score.Notes.GroupBy(note => (note.Voice.Instrument, note.Pitch, Length: Math.Round(note.Length, 4))))
+        {
+            float[] wave = alike.Key.Instrument.Play(alike.Key.Pitch, alike.Key.Length);
+            foreach (var note in alike)
+            {
+                var (right, left) = MathF.SinCos((note.Voice.Pan + 1) * MathF.PI / 4);
+                float level = note.Voice.Level * note.Strength;
+                for (int i = 0, at = (int)(note.Start * Rate); i < wave.Length; i++, at++)
+                {
+                    sides[0][at] += wave[i] * level * left;
+                    sides[1][at] += wave[i] * level * right;
+                }
+            }
+        }
+    }
+
+    // Schroeder's reverberation: echoes side by side, each duller than the one before, then scattered.
+    static void AddRoom(float[] side, float share, int stretch)
+    {
+        var wet = new float[side.Length];
+        foreach (int length in Echoes)
+        {
+            var line = new float[length + stretch];
+            float kept = MathF.Pow(0.001f, line.Length / (RoomSeconds * Rate)), dulled = 0;
+            for (int i = 0; i < side.Length; i++)
+            {
+                float echo = line[i % line.Length];
+                dulled += 0.6f * (echo - dulled);
+                line[i % line.Length] = side[i] + dulled * kept;
+                wet[i] += echo / Echoes.Length;
+            }
+        }
+
+        foreach (int length in Scatterers)
+        {
+            var line = new float[length + stretch];
+            for (int i = 0; i < wet.Length; i++)
+            {
+                float delayed = line[i % line.Length], fed = wet[i] + delayed / 2;
+                (line[i % line.Length], wet[i]) = (fed, delayed - fed / 2);
+            }
+        }
+
+        for (int i = 0; i < side.Length; i++) side[i] += wet[i] * share;
+    }
+
+    static float GainFor(float[][] sides, float loudness)
+    {
+        float peak = sides.Max(side => side.Max(MathF.Abs));
+        float loudest = sides.Max(side => side.Chunk(Rate / 5).Max(part => MathF.Sqrt(part.Average(sample => sample * sample))));
+        return peak == 0 ? 0 : Math.Min(UsualLoudness * loudness / loudest, HighestPeak * Math.Min(1, loudness) / peak);
+    }
+}

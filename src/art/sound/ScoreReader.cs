@@ -1,0 +1,124 @@
+using System.Globalization;
+
+namespace Quillmoor.Art;
+
+/// <summary>Reads a file of one or more scores; docs/sound.md has the notation.</summary>
+sealed class ScoreReader
+{
+    const int MiddleC = 60;
+
+    /// <summary>Notes between the beats are played a little softer, as a person would.</summary>
+    const float OffBeat = 0.82f;
+
+    readonly Dictionary<string, Voice> voices = [];
+    readonly List<Note> notes = [];
+    string name = "";
+    double barSeconds = 1, sectionStart;
+    float loudness = 1, room = 0.2f;
+    Chord[][] chords = [];
+    int sectionBars;
+
+    /// <exception cref="TableException">A line can't be read.</exception>
+    public static List<Score> Read(string path) => Read(Path.GetFileName(path), File.ReadAllText(path));
+
+    public static List<Score> Read(string file, string text)
+    {
+        List<ScoreReader> pieces = [];
+        foreach (var (index, line) in text.Split('\n', StringSplitOptions.TrimEntries).Index().Where(each => each.Item is not ("" or ['#', ..])))
+        {
+            try
+            {
+                if (Words(line) is ["piece", var name]) pieces.Add(new ScoreReader { name = name });
+                else (pieces.LastOrDefault() ?? throw new FormatException("A score begins with 'piece NAME'.")).ReadLine(line);
+            }
+            catch (FormatException mistake)
+            {
+                throw new TableException(file, index + 1, mistake.Message);
+            }
+        }
+
+        return [.. pieces.Select(piece => new Score(piece.name, piece.notes, piece.End, piece.loudness, piece.room))];
+    }
+
+    double End => sectionStart + sectionBars * barSeconds;
+
+    static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+
+    static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
+
+    static string[][] Bars(string text) => [.. text.Split('|').Select(Words).Where(bar => bar.Length > 0)];
+
+    void ReadLine(string line)
+    {
+        if (line.Split(':', 2) is [var player, var bars])
+        {
+            if (player == "chords") BeginSection(Bars(bars));
+            else Play(voices.GetValueOrDefault(player) ?? throw new FormatException($"No voice is called '{player}'."), Bars(bars));
+            return;
+        }
+
+        switch (Words(line))
+        {
+            case ["tempo", var perMinute, "in", var beats]: barSeconds = 60 / Number(perMinute) * Number(beats); break;
+            case ["bar", var milliseconds]: barSeconds = Number(milliseconds) / 1000; break;
+            case ["loudness", var share]: loudness = Number(share); break;
+            case ["room", var share]: room = Number(share); break;
+            case ["voice", var voice, var instrument, .. var settings]:
+                voices[voice] = settings.Aggregate(new Voice(Orchestra.Named(instrument), 1, 0, MiddleC), With);
+                break;
+            default: throw new FormatException("A line is one of: piece, tempo N in N, bar, loudness, room, voice, chords:, or a voice's name with a colon.");
+        }
+    }
+
+    static Voice With(Voice voice, string setting) => setting.Split('=') switch
+    {
+        ["level", var level] => voice with { Level = Number(level) },
+        ["pan", var pan] => voice with { Pan = Math.Clamp(Number(pan), -1, 1) },
+        ["from", var floor] when Pitch.TryParse(floor) is { } pitch => voice with { Floor = pitch },
+        _ => throw new FormatException($"'{setting}' is none of level=0.5, pan=-0.3, from=c3."),
+    };
+
+    void BeginSection(string[][] bars)
+    {
+        sectionStart = End;
+        chords = [.. bars.Select(bar => bar.Select(Chord.Parse).ToArray())];
+        sectionBars = chords.Length;
+    }
+
+    /// <summary>A line shorter than the section's chords is repeated.</summary>
+    void Play(Voice voice, string[][] bars)
+    {
+        if (chords.Length == 0) sectionBars = Math.Max(sectionBars, bars.Length);
+        else if (bars.Length == 0 || chords.Length % bars.Length != 0) throw new FormatException($"{bars.Length} bars don't fit into {chords.Length}.");
+
+        int sounding = 0;
+        for (int bar = 0; bar < Math.Max(bars.Length, chords.Length); bar++)
+        {
+            string[] steps = bars[bar % bars.Length];
+            double length = barSeconds / steps.Length;
+            foreach (var (step, word) in steps.Index())
+            {
+                if (word == "-")
+                {
+                    for (int i = notes.Count - sounding; i < notes.Count; i++) notes[i] = notes[i] with { Length = notes[i].Length + length };
+                    continue;
+                }
+
+                var chord = chords.Length == 0 ? null : chords[bar][step * chords[bar].Length / steps.Length];
+                int[] pitches = PitchesOf(word, voice, chord);
+                double start = sectionStart + bar * barSeconds + step * length;
+                notes.AddRange(pitches.Select(pitch => new Note(voice, pitch, start, length, step % 2 == 0 ? 1 : OffBeat)));
+                sounding = pitches.Length;
+            }
+        }
+    }
+
+    static int[] PitchesOf(string word, Voice voice, Chord? chord) => word switch
+    {
+        "." => [],
+        "x" => [voice.Floor],
+        "*" when chord is not null => chord.Close(voice.Floor),
+        _ when chord is not null && int.TryParse(word, CultureInfo.InvariantCulture, out int degree) => [chord.Tone(degree, voice.Floor)],
+        _ => [.. word.Split('+').Select(note => Pitch.TryParse(note) ?? throw new FormatException($"'{note}' is no note like c4, f#5 or bb3."))],
+    };
+}

@@ -1,0 +1,48 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Quillmoor.Art;
+
+/// <summary>A score that is yet to be recorded.</summary>
+sealed class SoundDraft(Score score, bool loops) : IDraft
+{
+    /// <summary>One short note of every instrument: it sounds different after any change to the code that plays them.</summary>
+    static readonly Lazy<byte[]> TuningNote = new(() =>
+    {
+        Note[] notes = [.. Orchestra.All.Values.Select(instrument => new Note(new Voice(instrument, 1, 0.5f, 0), 69, 0, 0.3, 1))];
+        return SHA256.HashData(new Recording(new Score("", notes, 0.3, 1, 0.2f)).ToWav(loops: true));
+    });
+
+    public AssetKind Kind => AssetKind.Sound;
+
+    public string Fingerprint
+    {
+        get
+        {
+            var names = Orchestra.All.ToDictionary(pair => pair.Value, pair => pair.Key);
+            var text = new StringBuilder().Append(CultureInfo.InvariantCulture, $"{loops} {score.Seconds} {score.Loudness} {score.Room}");
+            foreach (var (voice, pitch, start, length, strength) in score.Notes)
+                text.Append(CultureInfo.InvariantCulture, $"|{names[voice.Instrument]} {voice.Level * strength} {voice.Pan} {pitch} {start} {length}");
+            return Convert.ToHexStringLower(SHA256.HashData([.. TuningNote.Value, .. Encoding.UTF8.GetBytes(text.ToString())]));
+        }
+    }
+
+    /// <summary>Music and effects come with the program. Effects are in the store as well, where timelines ask for them by name.</summary>
+    public static List<PackEntry> Entries(string recipes) =>
+    [
+        .. ScoresIn(recipes, "music").Select(score => Entry(Shelf.Builtin, $"sounds/bgm/{score.Name}.wav", score, loops: true)),
+        .. ScoresIn(recipes, "sounds").SelectMany(score => new[]
+        {
+            Entry(Shelf.Builtin, $"sounds/se/{score.Name}.wav", score, loops: false),
+            Entry(Shelf.Bundle, $"Sounds/SE/{score.Name}", score, loops: false),
+        }),
+    ];
+
+    public static IEnumerable<Score> ScoresIn(string recipes, string folder) =>
+        Path.Combine(recipes, folder) is var path && Directory.Exists(path) ? Directory.GetFiles(path).Order().SelectMany(ScoreReader.Read) : [];
+
+    public byte[] Make() => new Recording(score).ToWav(loops);
+
+    static PackEntry Entry(Shelf shelf, string name, Score score, bool loops) => new(shelf, name, new(() => new SoundDraft(score, loops)));
+}

@@ -1,0 +1,52 @@
+using Quillmoor.Protocol;
+
+namespace Quillmoor.Art.Tests;
+
+public sealed class SoundTests
+{
+    [Fact]
+    public void A_score_holds_notes_follows_chords_and_repeats_short_lines()
+    {
+        var score = ScoreReader.Read("test", "piece Test\nbar 1000\nvoice a flute\nvoice b bass from=f2\nchords: C | F G\na: e5 - | - .\nb: 1 5").Single();
+        Assert.Equal([(76, 0, 1.5), (48, 0, 0.5), (55, 0.5, 0.5), (41, 1, 0.5), (50, 1.5, 0.5)], score.Notes.Select(note => (note.Pitch, note.Start, note.Length)));
+        Assert.Equal(2, score.Seconds);
+    }
+
+    [Theory]
+    [InlineData("a: h4", "no note")]
+    [InlineData("b: c4", "No voice")]
+    [InlineData("voice b kazoo", "musicbox")]
+    [InlineData("a: c4 | d4", "2 bars don't fit into 3")]
+    public void A_mistake_names_its_line(string line, string expected)
+    {
+        var mistake = Assert.Throws<TableException>(() => ScoreReader.Read("test", $"piece Test\nvoice a flute\nchords: C | F | G\n{line}"));
+        Assert.StartsWith("test(4)", mistake.Message);
+        Assert.Contains(expected, mistake.Message);
+    }
+
+    [Theory]
+    [InlineData("musicbox"), InlineData("bell"), InlineData("marimba"), InlineData("harp"), InlineData("pluck")]
+    [InlineData("bass"), InlineData("flute"), InlineData("horn"), InlineData("strings")]
+    public void Instruments_are_in_tune_and_begin_and_end_in_silence(string name)
+    {
+        float[] wave = Orchestra.Named(name).Play(pitch: 69, seconds: 1);
+        double Strength(int hertz) => wave.Select((sample, i) => sample * System.Numerics.Complex.FromPolarCoordinates(1, Math.Tau * hertz * i / Instrument.Rate))
+            .Aggregate(System.Numerics.Complex.Add).Magnitude;
+        Assert.Equal(440, Enumerable.Range(434, 13).MaxBy(Strength));
+        Assert.Equal((0, 0), (wave[0], wave[^1]));
+    }
+
+    [Fact, Trait("Pace", "Slow")]
+    public void Music_has_no_hole_or_clipping_where_it_loops()
+    {
+        var pieces = SoundDraft.ScoresIn(Path.Combine(AppContext.BaseDirectory, "content", "recipes"), "music").ToList();
+        Assert.NotEmpty(pieces);
+        foreach (var recording in pieces.Select(score => new Recording(score)))
+        {
+            int seam = 2 * recording.ScoreFrames;
+            int[] overlap = [.. recording.Samples.Skip(seam).Zip(recording.Samples, (tail, head) => Math.Abs(tail + head))];
+            Assert.InRange(overlap.Max(), 1000, short.MaxValue * 0.8);
+            Assert.InRange(Math.Abs(recording.Samples[^1]), 0, 20);
+        }
+    }
+}
