@@ -2,7 +2,7 @@ using static Quillmoor.Art.Palette;
 
 namespace Quillmoor.Art;
 
-/// <summary>The pictures that are made of lands: whole screens, the two layers of a battlefield, and the art of a dungeon's cell.</summary>
+/// <summary>The pictures that are made of lands: whole screens, and the two layers of a battlefield.</summary>
 static class LandPictures
 {
     const double Width = 750, Height = 1334, BattleHorizon = 228;
@@ -25,7 +25,6 @@ static class LandPictures
         return
         [
             new($"lands/{name}", Width, Height, new Landscape(land, Width, Height, 420, 1.3).Draw),
-            new($"dungeons/{name}", 300, 170, new Landscape(land, 300, 170, 108, .5).Draw),
             .. Halves($"background/{name}_back", panorama.DrawDistance),
             .. Halves($"background/{name}_front", pen =>
             {

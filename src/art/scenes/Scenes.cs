@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Quillmoor.Art;
 
 /// <summary>The pictures of scenes.csv, which are put together of other pictures, from back to front.</summary>
@@ -32,11 +34,21 @@ sealed class Scenes(Album album)
             "worldtree" => WorldTree(Place(), wish.Size),
             "monster" => Standing(album["monsters/" + wish.Kind()], Place(), wish.Number("size", 200), wish.Has("flipped")),
             "picture" => Placed(album[wish.Kind()], Place(), wish.Number("size", 100), wish.Number("turn", 0), wish.Has("flipped")),
-            _ => throw new FormatException($"'{wish.Name}' is none of land, tile, light, worldtree, monster and picture."),
+            "cell" => CellEnd(width, height),
+            _ => throw new FormatException($"'{wish.Name}' is none of land, tile, light, worldtree, monster, picture and cell."),
         };
     }
 
     static Action<Pen> Tile(Wash wash, double width, double height) => pen => pen.Fill(LeafBox(0, 0, width, height, height * .24), wash);
+
+    /// <summary>Cuts what lies below it to the left end of a list cell: leaf corners, and a wave where the paper begins.</summary>
+    static Action<Pen> CellEnd(double width, double height) => pen =>
+    {
+        var paper = Svg("M262 170C226 126 300 86 262 44C250 26 252 12 262 0H400V170Z").Stretched(0, 0, width / 300, height / 170);
+        var frame = Box(-1, -1, width + 2, height + 2) - LeafBox(4, 4, 2 * width, height - 8, 40);
+        pen.Fill(paper.At(-12, 0), Palette.White.Faded(.55));
+        pen.Fill(paper + frame, Palette.White, blend: SKBlendMode.DstOut);
+    };
 
     static Action<Pen> Light(Knot middle, double width, Colour colour) => pen =>
     {

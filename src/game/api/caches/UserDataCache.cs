@@ -10,6 +10,7 @@ public sealed partial class UserDataCache
 
     public UserModel User { get; } = new();
     public MonsterBoxExpansionInfoModel MonsterBox { get; } = new();
+    public bool IsMonsterBoxFull => User.monsterCountInMonsterBox >= MonsterBox.GetMonsterBoxCount();
     public List<UserDungeonModel> UserDungeons { get; } = [];
     public EvolutionItemRankingModel? OwnRanking { get; set; }
     public bool ComebackFlag { get; private set; }

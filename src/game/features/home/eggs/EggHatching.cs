@@ -11,12 +11,10 @@ sealed class EggHatching(MainMenuStateManager home)
 
     static SystemManager Hub => SystemManager.Instance;
 
-    static bool IsBoxFull => User.User.monsterCountInMonsterBox >= User.MonsterBox.GetMonsterBoxCount();
-
     public void Touch(EggPlaceContext place)
     {
         if (place is not { IsBlank: false, FXAnchor: { } nest }) return;
-        if (place.Egg is not null && IsBoxFull) Hub.OpenErrorDialog(new ErrorDialogParameter { text = Texts.Get("SYSTEM_MESSAGE40") });
+        if (place.Egg is not null && User.IsMonsterBoxFull) Hub.OpenMonsterBoxFullDialog();
         else home.Scene.StartCoroutine(Hatch(place, nest));
     }
 

@@ -7,15 +7,13 @@ public sealed class QuestDeparture(QuestModel quest, PartyContext party)
 {
     static SystemManager Hub => SystemManager.Instance;
 
-    static bool IsBoxFull => User.User.monsterCountInMonsterBox >= User.MonsterBox.GetMonsterBoxCount();
-
     SceneType BattleScene => quest.IsDamageChallenge ? SceneType.DamageChallenge : SceneType.Ingame;
 
     public void Ask()
     {
         if (party.IsLimited) ExplainLimit();
         else if (!Hub.SceneLoader.CanLoad(BattleScene)) Doors.NotOpenYet();
-        else if (IsBoxFull) Hub.OpenCommonDialog(new() { text = Texts.Get("PARTY_BOX_FULL") });
+        else if (User.IsMonsterBoxFull) Hub.OpenMonsterBoxFullDialog();
         else if (Hub.Header.CurrentStamina < Quest.SelectedQuestNeedEnergy) Confirm("GACHA_TEXT48", StaminaItemBox.Open);
         else Confirm("QUEST_TEXT11", () => GlobalCoroutine.Instance.StartCoroutine(StartQuest()));
     }
