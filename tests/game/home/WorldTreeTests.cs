@@ -37,7 +37,10 @@ public sealed class WorldTreeTests : HubTest
         {
             masterDataList = new() { eggs = [new() { id = 6 }, new() { id = 5 }, new() { id = 3 }] },
             tokenMonsterSupplyDatas =
-                [new() { eggId = 3, monsterId = 1, probability = 2 }, new() { eggId = 6, monsterId = 1, supplyLimit = 10, suppliedCount = 4 }],
+            [
+                new() { eggId = 3, monsterId = 1, probability = 2 },
+                new() { eggId = 6, monsterId = 1, supplyLimit = 10, suppliedCount = 4 },
+            ],
             monsterSupplyDatas =
             [
                 Lot(GameObjectType.Item, rarity: 1, percent: 40), Lot(GameObjectType.Monster, rarity: 1, percent: 0.5),
@@ -47,7 +50,8 @@ public sealed class WorldTreeTests : HubTest
 
         Assert.Equal(
             [
-                "Token monsters 0.0000000000%", "6 left", "Token monsters 2.0000000000%", "0 left", "Rarity 4 monsters 1.0000000000%", "Koeda",
+                "Token monsters 0.0000000000%", "6 left", "Token monsters 2.0000000000%", "0 left",
+                "Rarity 4 monsters 1.0000000000%", "Koeda",
                 "Rarity 1 monsters 7.5000000000%", "Koeda", "Koeda", "Items 40.0000000000%", "Sunberry",
             ],
             WorldTreeOdds.Rows(supply).Select(Describe));

@@ -17,7 +17,7 @@ sealed class EggTimers
         return time < Time.UtcNow;
     }
 
-    /// <summary>Not stored before <see cref="Save"/>: an egg whose hatch the server never heard of is there again at the next start.</summary>
+    /// <summary>Not stored before <see cref="Save"/>: an egg that was never reported is there again at the next start.</summary>
     public void Restart(int place) => nextEggAt[place] = AfterAnInterval();
 
     /// <summary>For a count that the server did not believe: the field lies fallow for an hour.</summary>
@@ -41,7 +41,8 @@ sealed class EggTimers
     static DateTime Stored(int place)
     {
         const long TickBits = (1L << 62) - 1;
-        long ticks = long.TryParse(Preferences.GetString(Key(place)), CultureInfo.InvariantCulture, out long binary) ? binary & TickBits : 0;
+        string stored = Preferences.GetString(Key(place));
+        long ticks = long.TryParse(stored, CultureInfo.InvariantCulture, out long binary) ? binary & TickBits : 0;
         return new DateTime(ticks <= DateTime.MaxValue.Ticks ? ticks : 0, DateTimeKind.Utc);
     }
 }

@@ -11,7 +11,8 @@ readonly record struct RankProgress(PlayerRankModel Rank, int Exp)
     {
         if (Master.GetPlayerRank(User.User.rank) is not { } rank) return null;
         int exp = User.User.exp + unreportedEggs;
-        while (exp >= rank.requiredExpToNext && Master.GetPlayerRank(rank.rank + 1) is { } next) (rank, exp) = (next, exp - rank.requiredExpToNext);
+        while (exp >= rank.requiredExpToNext && Master.GetPlayerRank(rank.rank + 1) is { } next)
+            (rank, exp) = (next, exp - rank.requiredExpToNext);
         return new RankProgress(rank, exp);
     }
 

@@ -3,7 +3,7 @@ using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
 
-/// <summary>Sorts what the world tree can give into sections: each egg's token monsters, the others from rare to common, the items.</summary>
+/// <summary>The world tree's odds in sections: each egg's token monsters, the others from rare to common, the items.</summary>
 static class WorldTreeOdds
 {
     static readonly (int Rarity, string Caption)[] MonsterSections =

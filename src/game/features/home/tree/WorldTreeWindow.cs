@@ -4,7 +4,10 @@ namespace Quillmoor.Screens;
 static class WorldTreeWindow
 {
     static readonly TutorialContent[] EggPages =
-        [TutorialContent.WorldTree, TutorialContent.KindOfEggs, TutorialContent.NonTokenEgg, TutorialContent.TokenEgg, TutorialContent.ExpEgg];
+    [
+        TutorialContent.WorldTree, TutorialContent.KindOfEggs, TutorialContent.NonTokenEgg, TutorialContent.TokenEgg,
+        TutorialContent.ExpEgg,
+    ];
 
     static SystemManager Hub => SystemManager.Instance;
 
