@@ -12,7 +12,8 @@ sealed class RewardItems
     {
         // Numbered before any request, so that a restart gives the same ids to a client that is still running.
         foreach (var prize in content.Gachas.PrizeGroups.SelectMany(group => group.prizes)) RowOf(prize.Reward);
-        foreach (var drop in content.Quests.Quests.SelectMany(quest => quest.clearRewards.Concat(quest.firstClearRewards))) RowOf(drop);
+        foreach (var quest in content.Quests.Quests)
+            (quest.row.clearRewardIds, quest.row.firstClearRewardIds) = (IdsOf(quest.clearRewards), IdsOf(quest.firstClearRewards));
     }
 
     public RewardItemModel[] All => [.. rows.Values];
@@ -24,4 +25,6 @@ sealed class RewardItems
         if (rows.TryGetValue(drop, out var row)) return row;
         return rows[drop] = drop.Reward.Into(new RewardItemModel { id = rows.Count + 1, dropPpm = drop.Ppm == Drop.Sure ? 0 : drop.Ppm });
     }
+
+    string IdsOf(Drop[] drops) => string.Join(',', drops.Select(drop => RowOf(drop).id));
 }

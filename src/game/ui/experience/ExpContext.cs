@@ -1,6 +1,6 @@
 namespace Quillmoor.UI;
 
-/// <summary>A level and the way to the next one, as a gauge shows them. Its view has a <see cref="UIExpGuage"/> to make them climb.</summary>
+/// <summary>A level and the way to the next one. Its view has a <see cref="UIExpGuage"/> to make them climb.</summary>
 public abstract partial class ExpContext : Context
 {
     // A gauge may be full without a new level, and a whole number in a rate would stand for one.
@@ -34,6 +34,7 @@ public abstract partial class ExpContext : Context
 
         void Arrive()
         {
+            RiseTo(goal.Level);
             Show(goal);
             done.SafeInvoke();
         }
@@ -43,7 +44,7 @@ public abstract partial class ExpContext : Context
     public void ShowFill(int level, float fill)
     {
         if (level > Level) Full();
-        while (Level < level) Rise();
+        RiseTo(level);
         Show(new(level, (int)(fill * GetNeedExp(level))));
         if (!IsLevelMax) ExpRate = fill;
     }
@@ -52,6 +53,11 @@ public abstract partial class ExpContext : Context
     protected abstract int GetNeedExp(int level);
 
     protected virtual void Rise() => (Level, HasRisen) = (Level + 1, true);
+
+    void RiseTo(int level)
+    {
+        while (Level < level) Rise();
+    }
 
     float FillOf(LevelProgress progress) => GetNeedExp(progress.Level) is > 0 and var need ? Math.Min((float)progress.Exp / need, Brim) : 0;
 }

@@ -18,7 +18,7 @@ public sealed class IngameStateResult(IngameStateManager owner) : IngameResultSt
 
     protected override void OnEnter(object? argument)
     {
-        response = argument as QuestEndQuestResponse ?? throw new ArgumentException("A result needs the server's answer.", nameof(argument));
+        response = argument as QuestEndQuestResponse ?? throw new ArgumentException("A result needs the answer.", nameof(argument));
         Hub.UpdateHeader();
         process = Owner.Scene.StartCoroutine(Process(Show(Describe())));
     }

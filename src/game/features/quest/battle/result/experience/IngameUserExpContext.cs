@@ -18,7 +18,8 @@ public sealed partial class IngameUserExpContext : ExpContext
     [PropertyName] public partial int MaxStamina { get; set; }
     [PropertyName] public partial float StaminaGauge { get; set; }
 
-    public void ClimbTo(UserModel after, float seconds) => ClimbTo(new LevelProgress(after.rank, after.exp), seconds, () => ShowStamina(after.energy));
+    public void ClimbTo(UserModel after, float seconds) =>
+        ClimbTo(new LevelProgress(after.rank, after.exp), seconds, () => ShowStamina(after.energy));
 
     protected override int GetNeedExp(int level) =>
         Master.GetPlayerRank(level + 1) is null ? 0 : Master.GetPlayerRank(level)?.requiredExpToNext ?? 0;

@@ -7,14 +7,16 @@ public sealed partial class IngameResultHeadContext : Context
 {
     public IngameResultHeadContext(QuestModel quest, IEnumerable<UserMonsterModel> party)
     {
+        Land = QuestLands.Of(quest);
         QuestImageUrl = $"{NetworkManager.Instance.Asset}quests/{quest.iconAssetName}";
-        QuestTitle = PlayerLanguage.Pick(quest.nameJP, quest.nameEN);
+        QuestTitle = quest.GetName();
         QuestDifficulty = quest.difficultyLevel;
         Party.Refill(party.Select(owned => Master.GetMonster(owned.monsterId)).OfType<MonsterModel>()
             .Select((monster, place) => new IngameResultFigureContext { AssetName = monster.iconAssetName, Beat = place % 2 }));
     }
 
     [PropertyName] public partial bool IsWin { get; set; }
+    [PropertyName] public partial string Land { get; set; } = "";
     [PropertyName] public partial string QuestImageUrl { get; set; } = "";
     [PropertyName] public partial string QuestTitle { get; set; } = "";
     [PropertyName] public partial int QuestDifficulty { get; set; }

@@ -22,8 +22,8 @@ public sealed class IngameStateLogResult(IngameStateManager owner) : IngameResul
         else RefuseExpiredQuest();
     }
 
-    static void RefuseExpiredQuest() =>
-        Hub.OpenCommonDialog(new() { title = Texts.Get("SYSTEM_MESSAGE26"), text = Texts.Get("SYSTEM_MESSAGE8"), selectOk = Hub.JumpToTitle });
+    static void RefuseExpiredQuest() => Hub.OpenCommonDialog(
+        new() { title = Texts.Get("SYSTEM_MESSAGE26"), text = Texts.Get("SYSTEM_MESSAGE8"), selectOk = Hub.JumpToTitle });
 
     IEnumerator Process()
     {

@@ -25,8 +25,10 @@ public sealed class QuestReport(QuestRun run, BattleContext battle)
         Quest.UpdateNextQuestId(list.Succeeded ? NextQuestId(quest.id, list.Answer) : quest.id);
 
         if (!ReplayController.IsSendEnable) yield break;
-        yield return new SendBattleLogApi { Request = { logType = "quest", logData = ReplayController.EncodeString, referenceId = quest.id } }
-            .SendRequest();
+        yield return new SendBattleLogApi
+        {
+            Request = { logType = "quest", logData = ReplayController.EncodeString, referenceId = quest.id },
+        }.SendRequest();
     }
 
     /// <summary>May be sent again after a refusal: the server settles a run only once.</summary>

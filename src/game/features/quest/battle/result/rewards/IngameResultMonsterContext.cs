@@ -11,6 +11,14 @@ public sealed partial class IngameResultMonsterContext : Context
 
     [PropertyName] public partial bool IsEmpty { get; set; }
 
+    /// <summary>The chances that this party had.</summary>
+    [PropertyName] public partial Collection<QuestRewardSpecialDropContext> SpecialDrops { get; }
+
+    [PropertyName] public partial bool IsShowSpecialDrop { get; set; }
+
+    /// <summary>Some of the rewards have gone to the present box.</summary>
+    [PropertyName] public partial bool HasPresent { get; set; }
+
     /// <summary>The way on leads to another quest, not to the same again.</summary>
     [PropertyName] public partial bool HasNextQuest { get; set; }
 

@@ -1,6 +1,6 @@
 namespace Quillmoor.Screens;
 
-/// <summary>One find: a monster in its egg, or an item behind its quill, until it is revealed.</summary>
+/// <summary>One find: a monster in its egg, or an item in a parcel, until it is revealed.</summary>
 public sealed partial class IngameRewardEggMonsterContext : Context
 {
     [PropertyName] public partial string WrappingPath { get; set; } = "";

@@ -2,12 +2,16 @@ using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
 
-/// <summary>Hatches the new and the rare among the eggs that were found, opens all finds one by one, and leads back to the quests.</summary>
+/// <summary>Hatches the new and the rare among the found eggs, opens all finds one by one, and leads back to the quests.</summary>
 public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameResultState(owner)
 {
     const float RevealSeconds = 0.5f;
+    const double PpbPerPercent = 10_000_000;
 
-    int QuestId => Owner.Battle.Run.Quest.id;
+    QuestModel Won => Owner.Battle.Run.Quest;
+
+    // The record was fetched before this clear was counted.
+    int? EarlierClears => Quest.GetUserQuestByQuestId(Won.id)?.clearCount;
 
     protected override void OnEnter(object? argument) => Owner.Scene.StartCoroutine(
         Process(argument as QuestEndQuestResponse ?? throw new ArgumentException("Rewards need the server's answer.", nameof(argument))));
@@ -32,22 +36,27 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
     {
         var window = new IngameResultMonsterContext
         {
-            HasNextQuest = Quest.NextQuestId != QuestId,
+            HasNextQuest = Quest.NextQuestId != Won.id,
+            HasPresent = EarlierClears == 0 && Won.HasFirstClearPresent(),
             SelectQuest = () => LeaveForQuests(QuestFromType.IngameResult),
             SelectRetry = () => LeaveForQuests(QuestFromType.IngameWin),
         };
         window.RewardEggMonsters.AddRange(eggs.Select(IngameRewardEggMonsterContext.Of));
         window.RewardEggMonsters.AddRange(response.Items().Select(IngameRewardEggMonsterContext.Of));
         window.IsEmpty = window.RewardEggMonsters.Count == 0;
+
+        window.SpecialDrops.AddRange(response.specialDropProbabilities
+            .Select(drop => QuestRewardSpecialDropContext.Of(drop.evolutionItemId, drop.dropPpb / PpbPerPercent))
+            .OfType<QuestRewardSpecialDropContext>());
+        window.IsShowSpecialDrop = window.SpecialDrops.Count > 0;
         return window;
     }
 
     void AskForReview(RewardEgg[] eggs)
     {
-        if (eggs.Any(egg => egg.Monster.isToken)) StoreReviewManager.Review(StoreReviewTiming.QuestRaremon, ignoreLastStoreReviewTime: true);
-
-        // The record is from before this clear.
-        if (QuestId == Quest.HardDungeonLastQuestId && Quest.GetUserQuestByQuestId(QuestId) is { clearCount: 1 })
+        if (eggs.Any(egg => egg.Monster.isToken))
+            StoreReviewManager.Review(StoreReviewTiming.QuestRaremon, ignoreLastStoreReviewTime: true);
+        if (Won.id == Quest.HardDungeonLastQuestId && EarlierClears == 1)
             StoreReviewManager.Review(StoreReviewTiming.CompleteHardDungeon, ignoreLastStoreReviewTime: false);
     }
 }

@@ -1,0 +1,57 @@
+namespace Quillmoor.Tests;
+
+/// <summary>What a won quest leads to: the next quest, tips, and a show for some of its eggs.</summary>
+public sealed class AfterTheBattleTests : HubTest
+{
+    [Theory]
+    [InlineData(7, 0, 3)]
+    [InlineData(3, 0, 5)]
+    [InlineData(3, null, 5)]
+    [InlineData(3, 1, 3)]
+    [InlineData(5, 0, 5)]
+    [InlineData(9, 0, 9)]
+    public void Only_a_first_clear_leads_on_to_the_following_quest(int questId, int? clears, int next)
+    {
+        var dungeon = new QuestListResponse
+        {
+            quests = [new() { id = 5, displayPriority = 1 }, new() { id = 3, displayPriority = 1 }, new() { id = 7, displayPriority = 2 }],
+            userQuests = clears is { } count ? [new() { questId = questId, clearCount = count }] : [],
+        };
+        Assert.Equal(next, QuestReport.NextQuestId(questId, dungeon));
+    }
+
+    [Fact]
+    public void The_newest_version_of_a_tip_that_has_begun_shows_once()
+    {
+        const string versions = "4,1,2020-01-01 00:00:00,4,2,2021-01-01 00:00:00,4,3,2099-01-01 00:00:00";
+        Caches.Master.SetOperationConfigs(
+        [
+            new() { key = "quest_clear_tutorial_version_info", value = versions },
+            new() { key = "quest_clear_tutorial_assets_id4_v2", value = "Quest,Mission" },
+            new() { key = "password_tips_version_info", value = "4,1,2020-01-01 00:00:00" },
+        ]);
+
+        foreach (int questId in new[] { 5, 4, 4 }) QuestTips.TryShowQuestTips(questId);
+
+        Assert.Single(Hub.OverContentParent.Children);
+        Assert.Equal(("Quest_en", 2), (Topmost<TutorialContext>(Hub.OverContentParent).AssetPath, Preferences.GetInt("QuestTutorial-4")));
+        Assert.False(Preferences.HasKey("PasswordTips"), "A tip without pages has not been seen.");
+    }
+
+    [Fact]
+    public void New_and_rare_monsters_get_a_show_and_unknown_ones_no_cell()
+    {
+        Caches.Master.UpdateEggs([new() { id = 1 }]);
+        Caches.Master.SetMonsters([new() { id = 1 }, new() { id = 2 }]);
+        var rare = Hatch(3);
+        rare.monster = new() { id = 3, isToken = true };
+
+        var eggs = RewardEgg.AllIn(new() { hatchResults = [Hatch(1), Hatch(2), rare, Hatch(4)] }, new HashSet<int> { 1, 3 });
+
+        Assert.Equal([(1, false, false), (2, true, true), (3, false, true)],
+            eggs.Select(egg => (egg.Monster.id, egg.IsNew, egg.DeservesShow)));
+
+        static EggHatchResultModel Hatch(int monsterId) =>
+            new() { eggId = 1, rewardItem = new() { gameObjectType = (int)GameObjectType.Monster, gameObjectId = monsterId } };
+    }
+}
