@@ -32,5 +32,6 @@ public sealed class PartyStateManager(SceneBase scene, SceneType fromSceneType) 
     {
         Register(PartyStateType.Init, new PartyStateInit(this));
         Register(PartyStateType.Select, new PartyStateSelect(this));
+        Register(PartyStateType.Edit, new PartyStateEdit(this));
     }
 }

@@ -1,7 +1,7 @@
 namespace Quillmoor.UI;
 
 /// <summary>Stands the children of its element in the formation with so many in its vanguard; below 0 nothing changes.</summary>
-public sealed class UIFormationPositionBinder : Binder<int>
+public class UIFormationPositionBinder : Binder<int>
 {
     public FormationPicture Picture { get; set; } = FormationPicture.PartySelect;
 

@@ -1,7 +1,7 @@
 namespace Quillmoor.UI;
 
 /// <summary>The pictures of a formation that the game draws, each with distances of its own.</summary>
-public enum FormationPicture { Battle, PartySelect, PartyEdit, Thumbnail, Icon }
+public enum FormationPicture { Battle, PartySelect, PartyEdit, Icon }
 
 /// <summary>Where the members of a formation stand: two lines, counted from the middle between them, y upwards.</summary>
 public sealed class FormationData
@@ -33,9 +33,8 @@ public sealed class FormationData
     static (Vector2 ToVanguard, Vector2 Step, int LongestLine) Distances(FormationPicture picture) => picture switch
     {
         FormationPicture.Battle => (new(64, 0), new(0, -214), 3),
-        FormationPicture.PartySelect => (new(0, 100), new(180, 0), 4),
-        FormationPicture.PartyEdit => (new(0, 80), new(180, 0), 4),
-        FormationPicture.Thumbnail => (new(0, 22), new(36, 0), 4),
+        FormationPicture.PartySelect => (new(0, 102), new(170, 0), 4),
+        FormationPicture.PartyEdit => (new(0, 76), new(168, 0), 4),
         _ => (new(0, 11), new(18, 0), 4),
     };
 }

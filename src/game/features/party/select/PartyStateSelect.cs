@@ -19,7 +19,7 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
             CurrentPartyNumber = Owner.CurrentPartyNumber,
             HideStar = Master.GetOperationConfigBoolValue("HIDE_STAR"),
             SelectParty = ChooseParty,
-            SelectEdit = () => Doors.NotOpenYet(),
+            SelectEdit = () => Owner.ChangeState(PartyStateType.Edit),
             SelectBack = GoBack,
             SelectScene = LeaveFor,
         };

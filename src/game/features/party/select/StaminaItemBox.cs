@@ -31,6 +31,7 @@ public sealed class StaminaItemBox
     // From the question to the last word a dialog or the indicator covers the box, so no row can be tapped twice.
     IEnumerator UseItem(ItemBoxContentContext item)
     {
+        AnalyticsEvents.UseItem(item.ItemId);
         bool isWanted = false;
         yield return ShellServices.Open(
             new YesNoDialogParameter { text = Texts.Format("GACHA_TEXT47", item.Name), selectYes = () => isWanted = true });

@@ -1,0 +1,80 @@
+using static System.FormattableString;
+
+namespace Quillmoor.Screens;
+
+/// <summary>The switches of the filter dialog, from top to bottom.</summary>
+static class FilterGroups
+{
+    public static IEnumerable<FilterGroupContext> All() =>
+    [
+        new("FILTER_RARITY", 6, Enumerable.Range(1, 6).Select(Rarity)),
+        new("FILTER_ELEMENT", 5, MonsterFilterQuery.Elements.Select(Element)),
+        new("FILTER_KIND", 4, Kinds()),
+        new("FILTER_CAST_TIME", 5, Enumerable.Range(2, 5).Select(CastTime)),
+        new("FILTER_RESISTANCE", 4, ResistanceCriterion.All.Select(Resistance)),
+        new("FILTER_GUTS", 5, Targets(filter => filter.Guts, (filter, targets) => filter with { Guts = targets })),
+        .. StatUpCriterion.All.Select(StatUp),
+    ];
+
+    static FilterSwitchContext Rarity(int rarity)
+    {
+        var bit = (RarityFlag)(1 << (rarity - 1));
+        return new(filter => filter.Rarity.HasFlag(bit), filter => filter with { Rarity = filter.Rarity ^ bit })
+        {
+            Icon = Invariant($"blooms/{rarity}"),
+        };
+    }
+
+    static FilterSwitchContext Element(ElementType element)
+    {
+        var bit = (ElementFlag)(1 << (int)element);
+        return new(filter => filter.Element.HasFlag(bit), filter => filter with { Element = filter.Element ^ bit })
+        {
+            Icon = $"elements/{element}",
+        };
+    }
+
+    static FilterSwitchContext[] Kinds() =>
+    [
+        Attack(AttackTypeFlag.Physical, "FILTER_PHYSICAL"),
+        Attack(AttackTypeFlag.Magic, "FILTER_MAGIC"),
+        new(filter => filter.IsRareMonster, filter => filter with { IsRareMonster = !filter.IsRareMonster }) { Text = Texts.Get("FILTER_RARE") },
+        new(filter => filter.IsLock, filter => filter with { IsLock = !filter.IsLock }) { Text = Texts.Get("FILTER_LOCK") },
+    ];
+
+    // The two exclude each other.
+    static FilterSwitchContext Attack(AttackTypeFlag type, string textKey) =>
+        new(filter => filter.AttackType == type, filter => filter with { AttackType = filter.AttackType == type ? 0 : type })
+        {
+            Text = Texts.Get(textKey),
+        };
+
+    static FilterSwitchContext CastTime(int turns)
+    {
+        var bit = (CTFlag)(1 << (turns - 2));
+        return new(filter => filter.CT.HasFlag(bit), filter => filter with { CT = filter.CT ^ bit }) { Text = Invariant($"{turns}") };
+    }
+
+    static FilterSwitchContext Resistance(ResistanceCriterion ailment) =>
+        new(filter => filter.Resistance.HasFlag(ailment.Flag), filter => filter with { Resistance = filter.Resistance ^ ailment.Flag })
+        {
+            Text = Texts.Get(ailment.TextKey),
+        };
+
+    static FilterGroupContext StatUp(StatUpCriterion stat)
+    {
+        var switches = Targets(
+            filter => filter.StatUp(stat.Type).Targets,
+            (filter, targets) => filter.WithStatUp(stat.Type, filter.StatUp(stat.Type) with { Targets = targets }));
+        return new(stat.TextKey, 5, switches, stat);
+    }
+
+    static IEnumerable<FilterSwitchContext> Targets(
+        Func<MonsterFilter, TargetNumFlag> read, Func<MonsterFilter, TargetNumFlag, MonsterFilter> write) =>
+        from count in Enumerable.Range(1, PartyLineup.MonsterNumber)
+        let bit = (TargetNumFlag)(1 << count)
+        select new FilterSwitchContext(filter => read(filter).HasFlag(bit), filter => write(filter, read(filter) ^ bit))
+        {
+            Text = Texts.Format("FILTER_TARGETS", count),
+        };
+}

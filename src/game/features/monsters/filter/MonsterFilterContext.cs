@@ -1,0 +1,52 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The filter dialog: rows of switches over a <see cref="MonsterFilter"/>, which is handed back only when the player decides.</summary>
+public sealed partial class MonsterFilterContext : Context
+{
+    public Action<MonsterFilterContext>? SelectDecide;
+
+    public MonsterFilterContext()
+    {
+        Groups.AddRange(FilterGroups.All());
+        Filter = new();
+    }
+
+    [PropertyName] public partial Collection<FilterGroupContext> Groups { get; }
+
+    public MonsterFilter Filter
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (var group in Groups) group.Show(value);
+        }
+    }
+
+    [EventMethod] void SelectSwitch(FilterSwitchContext pressed) => Filter = pressed.Toggle(Filter);
+
+    [EventMethod]
+    void SelectAmount(FilterGroupContext group)
+    {
+        if (group.Stat is not { } stat) return;
+        var choice = Filter.StatUp(stat.Type);
+        var amounts = Caches.Master.GetPassiveSkillEffectMagnitudes((int)stat.Effect).Prepend(0);
+        SystemManager.Instance.OpenSelectItemList(Texts.Get($"{stat.TextKey}_MAG_TITLE"), amounts.Select(amount => new SelectItemContext
+        {
+            Text = FilterGroupContext.DescribeAmount(amount),
+            IsCheck = amount == choice.Amount,
+            OnSelectEvent = () => Filter = Filter.WithStatUp(stat.Type, choice with { Amount = amount }),
+        }));
+    }
+
+    [EventMethod] void SelectReset() => Filter = new();
+
+    [EventMethod] void SelectBack() => Close();
+
+    [EventMethod("SelectDecide")]
+    void OnSelectDecide()
+    {
+        Close();
+        SelectDecide?.Invoke(this);
+    }
+}

@@ -1,0 +1,86 @@
+using System.Globalization;
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Whether a list keeps to the group of a target monster, or keeps out of it.</summary>
+public enum ESameMonsterFlag { None, Different, Same }
+
+/// <summary>
+/// Turns the player's monsters into the filtered and ordered list that a screen shows. It takes what it needs from the caches when it
+/// is made, so that filtering and sorting can be left to a worker.
+/// </summary>
+public sealed class UserMonsterListHelper
+{
+    const CompareOptions Loosely = CompareOptions.IgnoreCase | CompareOptions.IgnoreKanaType | CompareOptions.IgnoreWidth;
+
+    readonly MonsterFacts[] inBox;
+    readonly MonsterModel? target;
+    readonly List<int>? targetGroup;
+    readonly ESameMonsterFlag sameMonster;
+    readonly LanguageType language = PlayerLanguage.Current;
+
+    /// <param name="targetMonsterId">The species that the list is made for, such as the one to be fed; 0 for none.</param>
+    /// <param name="sameMonster">How the list stands to that species' group.</param>
+    public UserMonsterListHelper(int targetMonsterId = 0, ESameMonsterFlag sameMonster = ESameMonsterFlag.None)
+    {
+        this.sameMonster = Enum.IsDefined(sameMonster) ? sameMonster : throw new ArgumentOutOfRangeException(nameof(sameMonster));
+        inBox = [.. User.GetUserMonsterList().Where(owned => owned is { isInMonsterBox: true, isStar: false }).Select(owned => new MonsterFacts(owned))];
+        target = Master.GetMonster(targetMonsterId);
+        if (targetMonsterId != 0 && sameMonster != ESameMonsterFlag.None) targetGroup = Master.GetMonsterGroup(targetMonsterId);
+    }
+
+    /// <summary>In the order of the cache. A list of the target's own group takes no notice of words and filter.</summary>
+    public List<MonsterFacts> FilterUserMonsters(string filterWords, MonsterFilter? filter, IReadOnlyCollection<int>? monsterIds = null) =>
+    [
+        .. from monster in inBox
+           let id = monster.Owned.monsterId
+           where targetGroup is null || targetGroup.Contains(id) == (sameMonster == ESameMonsterFlag.Same)
+           where monsterIds is null || monsterIds.Contains(id)
+           where sameMonster == ESameMonsterFlag.Same || IsCalled(monster, filterWords) && (filter?.Accepts(monster) ?? true)
+           select monster,
+    ];
+
+    /// <summary>Ties are broken by a fixed chain, so that two screens with the same settings show the same order.</summary>
+    public List<MonsterFacts> SortUserMonsters(IEnumerable<MonsterFacts> monsters, SortType sortType, bool isReverse, MonsterFilter? filter)
+    {
+        var sorted = monsters.Order(new MonsterBoxSortComparer(sortType, isReverse, target, language));
+        bool isWholeBox = sameMonster == ESameMonsterFlag.None && filter is not { IsFilteredByAny: true };
+        if (sortType is SortType.BP or SortType.Level && isWholeBox) return [.. sorted.ThenByDescending(monster => monster.Owned.id)];
+
+        bool tiesAscend = isReverse != (sortType is SortType.Name or SortType.Recommend or SortType.SameElement);
+        return [.. tiesAscend ? sorted.ThenBy(SpeciesThenAge) : sorted.ThenByDescending(SpeciesThenAge)];
+    }
+
+    /// <summary>Pages count from 1.</summary>
+    public static List<MonsterFacts> TakePage(IEnumerable<MonsterFacts> sorted, int pageNum, int countPerPage) =>
+        [.. sorted.Skip(countPerPage * (pageNum - 1)).Take(countPerPage)];
+
+    /// <summary>For developers: asks the server for the same page, and logs where the two differ.</summary>
+    public IEnumerator Check(IEnumerable<MonsterFacts> page, int pageNum, SortType sortType, bool isReverse, MonsterFilter? filter)
+    {
+        filter ??= new();
+        var list = new UserMonsterListApi
+        {
+            Request =
+            {
+                pageNum = pageNum, sortType = (int)sortType, isReverse = isReverse,
+                rarity = filter.GetRarity(), castTime = filter.GetCT(), elementType = filter.GetElement(),
+                skillEffectType = filter.GetResistance(), isToken = filter.GetRareMonster(), isLock = filter.GetLock(),
+                targetMonsterId = targetGroup?[0] ?? 0,
+                monsterType = sameMonster switch { ESameMonsterFlag.Same => "same", ESameMonsterFlag.Different => "other", _ => "" },
+            },
+        };
+        yield return list.SendRequest();
+        foreach (var (theirs, ours) in list.Answer.userMonsters.Zip(page.Select(monster => monster.Owned)))
+        {
+            Log.Info($"{theirs.Describe()} / {ours.Describe()}");
+            if (theirs.id != ours.id) Log.Warning($"{theirs.id} != {ours.id}");
+        }
+    }
+
+    static bool IsCalled(MonsterFacts monster, string words) =>
+        CultureInfo.InvariantCulture.CompareInfo.IndexOf(monster.Name, words, Loosely) >= 0;
+
+    static (int, ulong) SpeciesThenAge(MonsterFacts monster) => (monster.Owned.monsterId, monster.Owned.id);
+}

@@ -1,0 +1,168 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Tests;
+
+public sealed class MonsterListTests : BoxTest
+{
+    static readonly Dictionary<string, MonsterFilter> Filters = new()
+    {
+        ["rarity 1 or 4"] = new() { Rarity = RarityFlag.One | RarityFlag.Four },
+        ["fire, and rarity 3"] = new() { Element = ElementFlag.Fire, Rarity = RarityFlag.Three },
+        ["magic"] = new() { AttackType = AttackTypeFlag.Magic },
+        ["cast in 4 or 6"] = new() { CT = CTFlag.Four | CTFlag.Six },
+        ["rare"] = new() { IsRareMonster = true },
+        ["locked"] = new() { IsLock = true },
+        ["poison"] = new() { Resistance = ResistanceFlag.RegisterPoison },
+        ["poison and stun"] = new() { Resistance = ResistanceFlag.RegisterPoison | ResistanceFlag.RegisterStun },
+        ["guts for one"] = new() { Guts = TargetNumFlag.One },
+        ["speed for two"] = new MonsterFilter().WithStatUp(AmountType.SpeedUp, new(TargetNumFlag.Two, 0)),
+        ["speed for two by 10"] = new MonsterFilter().WithStatUp(AmountType.SpeedUp, new(TargetNumFlag.Two, 10)),
+        ["speed for three"] = new MonsterFilter().WithStatUp(AmountType.SpeedUp, new(TargetNumFlag.Three, 0)),
+        ["an amount alone"] = new MonsterFilter().WithStatUp(AmountType.SpeedUp, new(TargetNumFlag.None, 10)),
+    };
+
+    [Theory]
+    [InlineData("rarity 1 or 4", "136")]
+    [InlineData("fire, and rarity 3", "2")]
+    [InlineData("magic", "345")]
+    [InlineData("cast in 4 or 6", "1356")]
+    [InlineData("rare", "3")]
+    [InlineData("locked", "4")]
+    [InlineData("poison", "126")]
+    [InlineData("poison and stun", "16")]
+    [InlineData("guts for one", "2")]
+    [InlineData("speed for two", "126")]
+    [InlineData("speed for two by 10", "2")]
+    [InlineData("speed for three", "")]
+    [InlineData("an amount alone", "123456")]
+    public void A_filter_keeps_those_who_meet_all_its_groups(string filter, string kept)
+    {
+        Monster(3).skillLevel = 2;
+        Monster(4).isLock = true;
+        Assert.Equal(kept, Ids(new UserMonsterListHelper().FilterUserMonsters("", Filters[filter])));
+    }
+
+    [Theory]
+    [InlineData(LanguageType.En, "KO", "146")]
+    [InlineData(LanguageType.Ja, "うみ", "3")]
+    [InlineData(LanguageType.Ja, "ﾘ２", "2")]
+    public void The_search_minds_neither_case_nor_kana_nor_width(LanguageType language, string words, string found)
+    {
+        User.UpdateUserLangType((int)language);
+        Assert.Equal(found, Ids(new UserMonsterListHelper().FilterUserMonsters(words, null)));
+    }
+
+    [Theory]
+    [InlineData(1, ESameMonsterFlag.Same, "126")]
+    [InlineData(1, ESameMonsterFlag.Different, "4")]
+    [InlineData(0, ESameMonsterFlag.Different, "146")]
+    public void Only_a_list_of_the_targets_own_group_passes_over_the_search(int target, ESameMonsterFlag flag, string listed) =>
+        Assert.Equal(listed, Ids(new UserMonsterListHelper(target, flag).FilterUserMonsters("Ko", null)));
+
+    [Fact]
+    public void Stars_and_monsters_outside_the_box_are_left_out_and_an_unknown_species_stops_nothing()
+    {
+        (Monster(1).isStar, Monster(2).isInMonsterBox) = (true, false);
+        User.UpdateUserMonster(Own(7, species: 404));
+        Assert.Equal("53647", Ids(Sorted(SortType.Name)));
+    }
+
+    [Theory]
+    [InlineData(SortType.Get, false, false, 0, "654321")]
+    [InlineData(SortType.BP, false, false, 0, "246315")]
+    [InlineData(SortType.BP, true, false, 0, "563142")]
+    [InlineData(SortType.BP, false, true, 0, "243615")]
+    [InlineData(SortType.BP, true, true, 0, "516342")]
+    [InlineData(SortType.Rarity, false, false, 0, "325461")]
+    [InlineData(SortType.Attack, false, false, 0, "412536")]
+    [InlineData(SortType.Name, false, false, 0, "531642")]
+    [InlineData(SortType.Recommend, false, false, 0, "162345")]
+    [InlineData(SortType.Recommend, false, false, 2, "162543")]
+    [InlineData(SortType.SameElement, false, false, 3, "316542")]
+    public void Each_order_has_its_chain_of_tie_breaks(SortType key, bool isReverse, bool isFiltered, int target, string order)
+    {
+        (Monster(4).attack, Monster(1).nature, Monster(2).attackUnique) = (1, 1, 31);
+        var filter = isFiltered ? new MonsterFilter { IsLock = true } : null;
+        Assert.Equal(order, Ids(Sorted(key, isReverse, filter, target)));
+    }
+
+    [Fact]
+    public void Japanese_names_ascend_with_their_numbers_by_value()
+    {
+        User.UpdateUserLangType((int)LanguageType.Ja);
+        Assert.Equal("324516", Ids(Sorted(SortType.Name)));
+    }
+
+    [Fact]
+    public void The_dialogs_switches_make_the_filter_that_the_server_is_told()
+    {
+        var dialog = new MonsterFilterContext();
+        foreach (var (group, button) in new[] { (0, 0), (0, 2), (0, 4), (0, 4), (1, 1), (1, 0), (2, 1), (2, 0), (3, 4), (4, 1), (4, 0) })
+            dialog.Invoke("SelectSwitch", dialog.Groups[group].Switches[button]);
+
+        var filter = dialog.Filter;
+        Assert.Equal(["1¬3", "2¬1", "6", "16¬25", ""], [filter.GetRarity(), filter.GetElement(), filter.GetCT(), filter.GetResistance(), filter.GetLock()]);
+        Assert.Equal([true, false, false, false], dialog.Groups[2].Switches.Select(button => button.IsSelected));
+
+        dialog.Invoke("SelectReset");
+        Assert.False(dialog.Filter.IsFilteredByAny);
+        Assert.DoesNotContain(dialog.Groups.SelectMany(group => group.Switches), button => button.IsSelected);
+    }
+
+    [Theory]
+    [InlineData(RarityFlag.None, "23")]
+    [InlineData(RarityFlag.Three | RarityFlag.One, "2")]
+    [InlineData(RarityFlag.One, "")]
+    public void An_arena_event_narrows_the_players_choice_even_to_nobody(RarityFlag chosen, string listed)
+    {
+        var own = new MonsterFilterContext { Filter = new() { Rarity = chosen } };
+        var narrowed = new EventArenaEventModel { rarity = "3,4" }.AppendMonsterFilterContext(own);
+
+        Assert.Equal(listed, Ids(new UserMonsterListHelper().FilterUserMonsters("", narrowed.Filter)));
+        Assert.Equal(chosen, own.Filter.Rarity);
+    }
+
+    [Fact]
+    public void The_skill_level_shortens_the_first_skill_alone_and_the_cap_fills_the_gauge()
+    {
+        Master.SetMonsterGrowInfos([new() { rarity = 4, maxLevel = 40 }]);
+        Master.SetMonsterLevels([new() { level = 41, needExp = 100 }]);
+        (Monster(3).skillLevel, Monster(3).level) = (3, 40);
+        var detail = new QuestPartyEditMonsterDetailContext();
+        detail.Setup(Monster(3));
+
+        Assert.Equal([5, 7], detail.ActiveSkills.Select(skill => skill.CastTime));
+        Assert.Equal((true, 0, 1f, false), (detail.IsLevelMax, detail.NextExp, detail.ExpRate, detail.HasPassiveSkill));
+    }
+
+    [Fact]
+    public void A_list_pages_within_its_bounds_and_searches_once_after_the_last_letter()
+    {
+        Stage.Provide<ISpriteSource>(BuiltInPictures.Instance);
+        User.SetUserMonsters(Enumerable.Range(1, 61).Select(id => Own(id, species: id <= 2 ? 3 : 1)));
+        int pagesShown = 0;
+        var list = new MonsterListContext(SystemManager.Create(), "sort") { PageShown = () => pagesShown++ };
+        list.Load();
+        Game.Steps(3);
+        foreach (string press in new[] { "SelectPrev", "SelectNext", "SelectNext", "SelectNext" }) list.Invoke(press);
+        Assert.Equal((3, 3, 1, 3), (list.PageNum, list.MaxPageNum, list.Monsters.Count, pagesShown));
+
+        foreach (string typed in new[] { "u", "um", "umi" })
+        {
+            list.FilteredName = typed;
+            Game.Steps(8);
+        }
+
+        Assert.Equal(3, pagesShown);
+        Game.Steps(6);
+        Assert.Equal((1, 1, 2, 4), (list.PageNum, list.MaxPageNum, list.Monsters.Count, pagesShown));
+    }
+
+    static List<MonsterFacts> Sorted(SortType key, bool isReverse = false, MonsterFilter? filter = null, int target = 0)
+    {
+        var helper = new UserMonsterListHelper(target);
+        return helper.SortUserMonsters(helper.FilterUserMonsters("", null), key, isReverse, filter);
+    }
+
+    static string Ids(IEnumerable<MonsterFacts> monsters) => string.Concat(monsters.Select(monster => monster.Owned.id));
+}

@@ -1,0 +1,98 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Tests;
+
+public sealed class PartyTests : BoxTest
+{
+    public PartyTests()
+    {
+        Master.SetFormations([new() { id = 1, vanguardNumber = 2, rearguardNumber = 3 }]);
+        Master.SetFormationLevels([new() { formationId = 1, level = 2, vanguardEffect = "1_10,2_50", rearguardEffect = "2_20" }]);
+        User.UpdateUserFormations([new() { id = 1, formationId = 1, level = 2 }]);
+        Master.SetMonsters([.. Master.Monsters, new() { id = 7 }, new() { id = 8 }]);
+        User.UpdateUserMonsters([Own(7, 7), Own(8, 8)]);
+    }
+
+    // A party is five monster numbers, 0 for an empty place. p3 picks monster 3, t0 taps place 0, d14 drags place 1 onto place 4.
+    [Theory]
+    [InlineData("10300", "", "10300", 1)]
+    [InlineData("10300", "p4 p5", "14350", 4)]
+    [InlineData("03450", "p5", "53400", 3)]
+    [InlineData("13457", "p8", "13457", -1)]
+    [InlineData("13457", "p4", "13057", -1)]
+    [InlineData("13457", "p4 p8", "13857", -1)]
+    [InlineData("13457", "t1 p8", "18457", -1)]
+    [InlineData("13457", "t1 t1", "10457", 1)]
+    [InlineData("13457", "t1 t2", "13457", 2)]
+    [InlineData("13457", "t1 p8 t1", "18457", 1)]
+    [InlineData("10000", "p2 p6", "10000", 1)]
+    [InlineData("10000", "t0 p2", "20000", 1)]
+    [InlineData("13000", "d04", "03001", 2)]
+    [InlineData("13000", "d12", "10300", -1)]
+    public void Picks_taps_and_drags_move_monsters_and_the_target(string before, string moves, string after, int target)
+    {
+        var draft = Draft(before);
+        foreach (string move in moves.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (move[0] == 'p') draft.Pick(Monster(move[1] - '0'));
+            else if (move[0] == 't') draft.Tap(move[1] - '0');
+            else draft.Exchange(move[1] - '0', move[2] - '0');
+        }
+
+        Assert.Equal((after, target), (Lineup(draft), draft.Target));
+    }
+
+    [Theory]
+    [InlineData("2136457", "23457")]
+    [InlineData("1263", "13000")]
+    [InlineData("", "00000")]
+    public void A_recommendation_takes_the_first_of_each_group(string candidates, string party)
+    {
+        var draft = Draft("80003");
+        draft.FillWith(candidates.Select(id => Monster(id - '0')));
+        Assert.Equal(party, Lineup(draft));
+    }
+
+    [Fact]
+    public void Power_follows_the_place_and_the_star_and_the_labels_follow_the_table()
+    {
+        foreach (var monster in User.GetUserMonsters()) (monster.attack, monster.defense) = (100, 200);
+        var party = new QuestPartySelectContext();
+        party.Show(PartyFormation.Of(null), Draft("10340").Places, [null, new() { hpBuff = 9 }, null, new() { defenseBuff = 100 }, null]);
+
+        Assert.Equal([410, 0, 340, 460, 0], party.PartyMonsters.Select(place => place.BpValue));
+        Assert.Equal((1210, "Front: ATK +10%", "Rear: DEF +20%"), (party.TotalBP, party.VanguardEffectText, party.RearguardEffectText));
+    }
+
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void Only_a_damage_challenge_bars_a_monster_that_has_just_changed_hands(int battleType, bool isBarred)
+    {
+        Monster(3).tradeLockedUntil = "2030-01-01 09:00:00";
+        var party = new QuestPartySelectContext { Quest = new() { battleType = battleType } };
+        party.Show(PartyFormation.Of(null), Draft("13000").Places);
+        Assert.Equal((isBarred, false, isBarred), (party.IsLimited, party.PartyMonsters[0].IsLimited, party.PartyMonsters[1].IsLimited));
+    }
+
+    [Theory]
+    [InlineData("50000", "none")]
+    [InlineData("13000", "×1.25")]
+    [InlineData("63000", "×1.50")]
+    public void The_drop_bonus_adds_the_rows_of_exactly_each_members_limit_break(string party, string bonus)
+    {
+        Master.SetLimitOvers([new() { id = 0, needMonsterCount = 2 }]);
+        Monster(6).limitOverMonsterCount = 3;
+        Quest.SetQuestMonsterSpecialDrops(
+        [
+            new() { questId = 1, monsterId = 1, limitOverCount = 1, dropUpPercent = 25 },
+            new() { questId = 1, monsterId = 3, limitOverCount = 0, dropUpPercent = 25 },
+            new() { questId = 2, monsterId = 5, limitOverCount = 0, dropUpPercent = 25 },
+        ]);
+        Assert.Equal(bonus, DropBonus.Describe(new() { id = 1 }, Draft(party).Places.OfType<UserMonsterModel>()));
+    }
+
+    static PartyDraft Draft(string party) => new(party.Select(id => User.GetUserMonster((ulong)(id - '0'))));
+
+    static string Lineup(PartyDraft draft) => string.Concat(draft.Places.Select(monster => monster?.id ?? 0));
+}
