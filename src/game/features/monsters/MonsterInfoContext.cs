@@ -13,8 +13,8 @@ public sealed partial class MonsterInfoContext : Context
         (ElementType, Rarity) = ((ElementType)monster.elementType, monster.rarity);
         (HP, ATK, DEF) = (monster.hp, monster.attack, monster.defense);
         (MAT, MDF, SPD) = (monster.magicAttack, monster.magicDefense, monster.speed);
-        ActiveSkill = MonsterInfoSkillContext.Of(monster.activeSkillId1);
-        PassiveSkill = MonsterInfoSkillContext.Of(monster.passiveSkillId);
+        ActiveSkill = SkillLineContext.Of(monster.activeSkillId1);
+        PassiveSkill = SkillLineContext.Of(monster.passiveSkillId);
         MaxSkillLevel = Math.Max(FirstLevel, Master.GetMaxSkillLevel(monster.skillLevelGroupId));
         SkillLevelRate = (float)SkillLevel / MaxSkillLevel;
     }
@@ -32,24 +32,13 @@ public sealed partial class MonsterInfoContext : Context
     [PropertyName] public partial int MDF { get; set; }
     [PropertyName] public partial int SPD { get; set; }
 
-    [PropertyName] public partial MonsterInfoSkillContext? ActiveSkill { get; set; }
-    [PropertyName] public partial MonsterInfoSkillContext? PassiveSkill { get; set; }
+    [PropertyName] public partial SkillLineContext? ActiveSkill { get; set; }
+    [PropertyName] public partial SkillLineContext? PassiveSkill { get; set; }
     [PropertyName] public partial int SkillLevel { get; set; } = FirstLevel;
     [PropertyName] public partial int MaxSkillLevel { get; set; }
     [PropertyName] public partial float SkillLevelRate { get; set; }
 
     [EventMethod] void SelectOK() => Close();
-}
-
-/// <summary>A skill as the master data describes it.</summary>
-public sealed partial class MonsterInfoSkillContext(SkillModel skill) : Context
-{
-    [PropertyName] public partial string IconAssetName { get; set; } = skill.iconAssetName;
-    [PropertyName] public partial string Name { get; set; } = skill.GetName();
-    [PropertyName] public partial string Description { get; set; } = skill.GetDescription();
-    [PropertyName] public partial int CastTime { get; set; } = skill.castTime;
-
-    public static MonsterInfoSkillContext? Of(int skillId) => Master.GetSkill(skillId) is { } skill ? new(skill) : null;
 }
 
 /// <summary>Lets any screen open the popup.</summary>

@@ -2,7 +2,7 @@ using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Tests;
 
-/// <summary>A small box. Species 1 and 2 are one group; monsters 1 to 5 are of the species of their number, and 6 is a second of 1.</summary>
+/// <summary>A small box. Species 1 and 2 are one group; monsters 1 to 5 are of their own number's species, 6 is of species 1.</summary>
 public abstract class BoxTest : CacheTest
 {
     protected BoxTest()
@@ -33,18 +33,19 @@ public abstract class BoxTest : CacheTest
         ]);
         Master.SetMonsterGroup([new() { groupId = 1, monsterId = 1 }, new() { groupId = 1, monsterId = 2 }]);
         Master.SetMonsterNatures([new() { id = 1, attack = 1.1f }]);
-        User.SetUserMonsters([Own(1, 1, bp: 50), Own(2, 2, bp: 90), Own(3, 3, bp: 50), Own(4, 4, bp: 70), Own(5, 5, bp: 10), Own(6, 1, bp: 50)]);
+        User.SetUserMonsters([Own(1, 1, bp: 50), Own(2, 2, 90), Own(3, 3, 50), Own(4, 4, 70), Own(5, 5, 10), Own(6, 1, 50)]);
     }
 
-    protected static UserMonsterModel Monster(int id) => User.GetUserMonster((ulong)id) ?? throw new ArgumentOutOfRangeException(nameof(id));
+    protected static UserMonsterModel Monster(int id) =>
+        User.GetUserMonster((ulong)id) ?? throw new ArgumentOutOfRangeException(nameof(id));
 
     protected static UserMonsterModel Own(int id, int species, int bp = 0) =>
         new() { id = (ulong)id, monsterId = species, bp = bp, level = 1, skillLevel = 1, isInMonsterBox = true };
 
-    static MonsterModel Species(int id, string japanese, string english, int rarity, ElementType element, int attack, int active, int passive) =>
+    static MonsterModel Species(int id, string ja, string en, int rarity, ElementType element, int attack, int active, int passive) =>
         new()
         {
-            id = id, name = japanese, nameEN = english, rarity = rarity, elementType = (int)element, isToken = rarity > 3,
+            id = id, name = ja, nameEN = en, rarity = rarity, elementType = (int)element, isToken = rarity > 3,
             commonAttackType = attack, activeSkillId1 = active, activeSkillId2 = 2, passiveSkillId = passive,
         };
 }

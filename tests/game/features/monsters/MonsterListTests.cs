@@ -101,7 +101,9 @@ public sealed class MonsterListTests : BoxTest
             dialog.Invoke("SelectSwitch", dialog.Groups[group].Switches[button]);
 
         var filter = dialog.Filter;
-        Assert.Equal(["1¬3", "2¬1", "6", "16¬25", ""], [filter.GetRarity(), filter.GetElement(), filter.GetCT(), filter.GetResistance(), filter.GetLock()]);
+        Assert.Equal(
+            ["1¬3", "2¬1", "6", "16¬25", ""],
+            [filter.GetRarity(), filter.GetElement(), filter.GetCT(), filter.GetResistance(), filter.GetLock()]);
         Assert.Equal([true, false, false, false], dialog.Groups[2].Switches.Select(button => button.IsSelected));
 
         dialog.Invoke("SelectReset");
@@ -131,8 +133,8 @@ public sealed class MonsterListTests : BoxTest
         var detail = new QuestPartyEditMonsterDetailContext();
         detail.Setup(Monster(3));
 
-        Assert.Equal([5, 7], detail.ActiveSkills.Select(skill => skill.CastTime));
-        Assert.Equal((true, 0, 1f, false), (detail.IsLevelMax, detail.NextExp, detail.ExpRate, detail.HasPassiveSkill));
+        Assert.Equal((5, 7, null), (detail.ActiveSkill1?.CastTime, detail.ActiveSkill2?.CastTime, detail.PassiveSkill));
+        Assert.Equal((true, 0, 1f), (detail.IsLevelMax, detail.NextExp, detail.ExpRate));
     }
 
     [Fact]

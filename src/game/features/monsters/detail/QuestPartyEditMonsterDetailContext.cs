@@ -30,9 +30,9 @@ public sealed partial class QuestPartyEditMonsterDetailContext : Context
     [PropertyName] public partial int MagicDefense { get; set; }
     [PropertyName] public partial int Speed { get; set; }
 
-    [PropertyName] public partial Collection<SkillLineContext> ActiveSkills { get; }
-    [PropertyName] public partial Collection<SkillLineContext> PassiveSkills { get; }
-    [PropertyName] public partial bool HasPassiveSkill { get; set; }
+    [PropertyName] public partial SkillLineContext? ActiveSkill1 { get; set; }
+    [PropertyName] public partial SkillLineContext? ActiveSkill2 { get; set; }
+    [PropertyName] public partial SkillLineContext? PassiveSkill { get; set; }
 
     public static void Show(UserMonsterModel monster)
     {
@@ -62,14 +62,15 @@ public sealed partial class QuestPartyEditMonsterDetailContext : Context
 
     void ShowSkills(UserMonsterModel monster, MonsterModel species)
     {
-        (SkillLevel, MaxSkillLevel) = (monster.skillLevel, Math.Max(monster.skillLevel, Master.GetMaxSkillLevel(species.skillLevelGroupId)));
+        SkillLevel = monster.skillLevel;
+        MaxSkillLevel = Math.Max(SkillLevel, Master.GetMaxSkillLevel(species.skillLevelGroupId));
         IsSkillLevelMax = SkillLevel == MaxSkillLevel;
         SkillLevelRate = IsSkillLevelMax ? 1 : (float)SkillLevel / MaxSkillLevel;
 
         // The skill level shortens the first skill alone.
-        ActiveSkills.Refill([.. SkillLineContext.Of(species.activeSkillId1, SkillLevel), .. SkillLineContext.Of(species.activeSkillId2)]);
-        PassiveSkills.Refill(SkillLineContext.Of(species.passiveSkillId));
-        HasPassiveSkill = PassiveSkills.Count > 0;
+        ActiveSkill1 = SkillLineContext.Of(species.activeSkillId1, SkillLevel);
+        ActiveSkill2 = SkillLineContext.Of(species.activeSkillId2);
+        PassiveSkill = SkillLineContext.Of(species.passiveSkillId);
     }
 
     [EventMethod] void SelectClose() => Close();

@@ -1,25 +1,14 @@
 namespace Quillmoor.Screens;
 
-/// <summary>A skill in a monster's description.</summary>
-public sealed partial class SkillLineContext : Context
+/// <summary>A skill in a monster's description. Each skill level after the first takes a turn off its cast time.</summary>
+public sealed partial class SkillLineContext(SkillModel skill, int skillLevel) : Context
 {
-    [PropertyName] public partial string Name { get; set; } = "";
-    [PropertyName] public partial string Detail { get; set; } = "";
-    [PropertyName] public partial string AssetName { get; set; } = "";
-    [PropertyName] public partial bool IsActive { get; set; }
-    [PropertyName] public partial int CastTime { get; set; }
+    [PropertyName] public partial string Name { get; set; } = skill.GetName();
+    [PropertyName] public partial string Detail { get; set; } = skill.GetDescription();
+    [PropertyName] public partial string AssetName { get; set; } = skill.iconAssetName;
+    [PropertyName] public partial bool IsActive { get; set; } = skill.categoryType == SkillModel.ActiveCategory;
+    [PropertyName] public partial int CastTime { get; set; } = skill.castTime - (skillLevel - 1);
 
-    /// <summary>The skill's line, or none if the monster has no such skill.</summary>
-    public static IEnumerable<SkillLineContext> Of(int skillId, int skillLevel = 1)
-    {
-        if (Caches.Master.GetSkill(skillId) is not { } skill) yield break;
-        yield return new SkillLineContext
-        {
-            Name = skill.GetName(),
-            Detail = skill.GetDescription(),
-            AssetName = skill.iconAssetName,
-            IsActive = skill.categoryType == SkillModel.ActiveCategory,
-            CastTime = skill.castTime - (skillLevel - 1),
-        };
-    }
+    public static SkillLineContext? Of(int skillId, int skillLevel = 1) =>
+        Caches.Master.GetSkill(skillId) is { } skill ? new(skill, skillLevel) : null;
 }

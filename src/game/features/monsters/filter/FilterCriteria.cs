@@ -37,4 +37,7 @@ public sealed record StatUpCriterion(AmountType Type, EffectType Effect, string 
 }
 
 /// <summary>What is asked of one stat-up: whom it reaches, and by how many percent (0: by any). An amount alone asks nothing.</summary>
-public readonly record struct StatUpChoice(TargetNumFlag Targets, int Amount);
+public readonly record struct StatUpChoice(TargetNumFlag Targets, int Amount)
+{
+    public bool Matches(int percent) => Amount == 0 || Amount == percent;
+}

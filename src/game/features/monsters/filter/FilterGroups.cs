@@ -38,7 +38,10 @@ static class FilterGroups
     [
         Attack(AttackTypeFlag.Physical, "FILTER_PHYSICAL"),
         Attack(AttackTypeFlag.Magic, "FILTER_MAGIC"),
-        new(filter => filter.IsRareMonster, filter => filter with { IsRareMonster = !filter.IsRareMonster }) { Text = Texts.Get("FILTER_RARE") },
+        new(filter => filter.IsRareMonster, filter => filter with { IsRareMonster = !filter.IsRareMonster })
+        {
+            Text = Texts.Get("FILTER_RARE"),
+        },
         new(filter => filter.IsLock, filter => filter with { IsLock = !filter.IsLock }) { Text = Texts.Get("FILTER_LOCK") },
     ];
 

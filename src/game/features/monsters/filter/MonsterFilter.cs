@@ -52,5 +52,5 @@ public sealed record MonsterFilter
         targets == 0 || effects.Any(effect => Allows((int)targets, effect.maxRange));
 
     static bool Raises(StatUpChoice choice, IEnumerable<EffectModel> effects) =>
-        Reaches(choice.Targets, effects.Where(effect => effect.GetMagnitude() is { } percent && (choice.Amount == 0 || choice.Amount == percent)));
+        Reaches(choice.Targets, effects.Where(effect => effect.GetMagnitude() is { } percent && choice.Matches(percent)));
 }

@@ -1,6 +1,6 @@
 namespace Quillmoor.Screens;
 
-/// <summary>The filter dialog: rows of switches over a <see cref="MonsterFilter"/>, which is handed back only when the player decides.</summary>
+/// <summary>The filter dialog: rows of switches over a <see cref="MonsterFilter"/>, which counts only once the player decides.</summary>
 public sealed partial class MonsterFilterContext : Context
 {
     public Action<MonsterFilterContext>? SelectDecide;

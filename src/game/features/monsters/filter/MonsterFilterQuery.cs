@@ -12,7 +12,7 @@ public static class MonsterFilterQuery
     {
         public string GetRarity() => Join(Enumerable.Range(1, 6).Where(rarity => filter.Rarity.HasFlag((RarityFlag)(1 << (rarity - 1)))));
         public string GetCT() => Join(Enumerable.Range(2, 5).Where(turns => filter.CT.HasFlag((CTFlag)(1 << (turns - 2)))));
-        public string GetElement() => Join(Elements.Select(element => (int)element).Where(id => filter.Element.HasFlag((ElementFlag)(1 << id))));
+        public string GetElement() => Join(Elements.Cast<int>().Where(id => filter.Element.HasFlag((ElementFlag)(1 << id))));
         public string GetResistance() => Join(filter.ChosenResistances.Select(effect => (int)effect));
         public string GetRareMonster() => filter.IsRareMonster ? "1" : "";
         public string GetLock() => filter.IsLock ? "1" : "";

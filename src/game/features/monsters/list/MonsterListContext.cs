@@ -51,7 +51,7 @@ public sealed partial class MonsterListContext : Context
 
     static SceneObject Windows => SystemManager.Instance.OverContentParent;
 
-    /// <summary>Filters and sorts anew, and shows the first page. A load that is under way, or waits for more letters, is dropped.</summary>
+    /// <summary>Filters and sorts anew, and shows the first page. A load that is under way or waits for more letters is dropped.</summary>
     public void Load(int afterFrames = 0, Action? onShown = null)
     {
         StopLoading();
@@ -122,5 +122,6 @@ public sealed partial class MonsterListContext : Context
 
     [EventMethod("SelectMonster")] void OnSelectMonster(QuestMonsterBoxListContentContext cell) => SelectMonster?.Invoke(cell);
 
-    [EventMethod] void SelectMonsterDetail(QuestMonsterBoxListContentContext cell) => QuestPartyEditMonsterDetailContext.Show(cell.UserMonster);
+    [EventMethod]
+    void SelectMonsterDetail(QuestMonsterBoxListContentContext cell) => QuestPartyEditMonsterDetailContext.Show(cell.UserMonster);
 }

@@ -5,8 +5,8 @@ public sealed partial class QuestMonsterBoxListContentContext : Context
 {
     public QuestMonsterBoxListContentContext(MonsterFacts monster, SortType sortType)
     {
-        UserMonster = monster.Owned;
-        (AssetName, Rarity, ElementType) = (monster.Species.iconAssetName, monster.Species.rarity, (ElementType)monster.Species.elementType);
+        (UserMonster, var species) = (monster.Owned, monster.Species);
+        (AssetName, Rarity, ElementType) = (species.iconAssetName, species.rarity, (ElementType)species.elementType);
         (Level, BP, IsToken, LimitedHour) = (UserMonster.level, UserMonster.bp, UserMonster.isToken, UserMonster.GetRemainingLimitedAt());
         (IsSortByLevel, IsAdditionalData) = (sortType == SortType.Level, sortType.IsAdditional());
 

@@ -32,7 +32,7 @@ public sealed class PartyDraft
     /// <summary>Whether the monster is a member, or no member is of its group.</summary>
     public bool IsAvailable(UserMonsterModel monster) => Contains(monster) || !PlacesOfKin(monster).Any();
 
-    /// <summary>A member moves to the target, or leaves if there is none. Anybody else joins, if need be on the first empty place.</summary>
+    /// <summary>A member moves to the target, or leaves if there is none. Others join, if need be on the first empty place.</summary>
     public PickResult Pick(UserMonsterModel monster)
     {
         if (Contains(monster))

@@ -2,7 +2,7 @@ using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
 
-/// <summary>The editor of a party of any type and number: five places above, the player's monsters below. Only saving changes anything.</summary>
+/// <summary>The editor of a party of any type and number: five places above, the box below. Only saving changes anything.</summary>
 public sealed partial class QuestPartyEditContext : PartyContext
 {
     /// <summary>The party has been saved, or the player leaves without that.</summary>
@@ -120,8 +120,11 @@ public sealed partial class QuestPartyEditContext : PartyContext
     }
 
     [EventMethod]
-    void SelectFormationChange() =>
-        SystemManager.Instance.OverContentParent.OpenWindow(new QuestFormationSelectContext(formation) { SelectFormation = ChangeFormation });
+    void SelectFormationChange()
+    {
+        var choice = new QuestFormationSelectContext(formation) { SelectFormation = ChangeFormation };
+        SystemManager.Instance.OverContentParent.OpenWindow(choice);
+    }
 
     [EventMethod]
     void SelectRecommend()
