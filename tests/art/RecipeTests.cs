@@ -26,7 +26,7 @@ public sealed class RecipeTests
     [InlineData("items", "items/pie,toy pie", "no toy 'pie'")]
     [InlineData("items", "pie,toy pot", "needs a folder")]
     [InlineData("items", "toys/pot,toy pot", "two pictures are named 'toys/pot'")]
-    [InlineData("banners", "gacha/new,700,300,#FFFFFF,#FFFFFF,nobody,,", "no picture 'monsters/nobody'")]
+    [InlineData("banners", "gacha/new,700,300,,#FFFFFF,#FFFFFF,nobody,,", "no picture 'monsters/nobody'")]
     [InlineData("scenes", "stories/new,,750,1334,monster koeda x=left", "'left' is no number")]
     public void A_mistake_is_reported_with_its_file_and_line(string table, string line, string expected)
     {

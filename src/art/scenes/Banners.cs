@@ -15,14 +15,21 @@ sealed class Banners(Album album, Lettering lettering)
     {
         public string name = "", from = "", to = "", cast = "", titleJP = "", titleEN = "";
         public int width = 700, height = 300;
+
+        /// <summary>How much of the height stays free at the bottom, for what a view lays on the card.</summary>
+        public int foot;
     }
 
-    sealed record Banner(double Width, double Height, Colour From, Colour To, Picture[] Cast);
+    sealed record Banner(double Width, double Height, double Foot, Colour From, Colour To, Picture[] Cast)
+    {
+        /// <summary>The height of the part in which title and cast stand.</summary>
+        public double Scene => Height - Foot;
+    }
 
     public IEnumerable<Picture> Of(Row row)
     {
         Picture[] cast = [.. row.cast.Split(' ').Select(name => album[name.Contains('/') ? name : "monsters/" + name])];
-        var banner = new Banner(row.width, row.height, Colour.Parse(row.from), Colour.Parse(row.to), cast);
+        var banner = new Banner(row.width, row.height, row.foot, Colour.Parse(row.from), Colour.Parse(row.to), cast);
         return [Titled(row.name, banner, ""), Titled(row.name + "_jp", banner, row.titleJP), Titled(row.name + "_en", banner, row.titleEN)];
     }
 
@@ -44,8 +51,8 @@ sealed class Banners(Album album, Lettering lettering)
         string[] lines = title.Split('/', StringSplitOptions.RemoveEmptyEntries);
         if (lines.Length == 0) return [];
         double widest = lines.Max(line => lettering.Write(line, 100).Bounds.Right) / 100;
-        double size = Math.Min(Math.Min(60, banner.Height * .26), banner.Width * .42 / widest);
-        double middle = (banner.Height + Headroom - Thickness) / 2 + size * .36;
+        double size = Math.Min(Math.Min(60, banner.Scene * .26), banner.Width * .42 / widest);
+        double middle = (banner.Scene + Headroom - Thickness) / 2 + size * .36;
         var offsets = Spread(lines.Length, size * 1.2);
         return [.. lines.Zip(offsets, (line, offset) => lettering.Write(line, size).At(TitleLeft, middle + offset))];
     }
@@ -53,21 +60,21 @@ sealed class Banners(Album album, Lettering lettering)
     static void DrawCard(Pen pen, Banner banner)
     {
         var card = LeafBox(0, Headroom, banner.Width, banner.Height - Headroom - Thickness, Math.Min(56, banner.Height * .22));
-        Knot focus = (banner.Width * .76, banner.Height * .55);
+        Knot focus = (banner.Width * .76, banner.Scene * .55);
         pen.Fill(card.At(0, Thickness), banner.To.Mix(banner.To.Ink, .45));
         pen.Fill(card, Wash.Diagonal(banner.From, banner.To));
         using var inside = pen.Inside(card);
         Effects.Rays(pen, focus, banner.Width, White.Faded(.17));
-        pen.Fill(Circle(focus.X, focus.Y, banner.Height * .8), Wash.Glow(0xFFF8D8, .7));
+        pen.Fill(Circle(focus.X, focus.Y, banner.Scene * .8), Wash.Glow(0xFFF8D8, .7));
         foreach (var (index, star) in Knot.ParseAll(".47,.24 .95,.26 .07,.84 .38,.85 .2,.2").Index())
-            pen.Fill(Star(star.X * banner.Width, star.Y * banner.Height, 12 - index * 1.5, .5), White.Faded(.85));
+            pen.Fill(Star(star.X * banner.Width, star.Y * banner.Scene, 12 - index * 1.5, .5), White.Faded(.85));
         pen.Line(card, White, 10);
     }
 
     /// <summary>The first is the star; the others stand smaller before it, on its left and right.</summary>
     static void DrawCast(Pen pen, Banner banner)
     {
-        double room = Math.Min(banner.Height, banner.Width * .46), floor = banner.Height - Thickness - 12;
+        double room = Math.Min(banner.Scene, banner.Width * .46), floor = banner.Scene - Thickness - 12;
         (double FromRight, double Size)[] places = [(.56, 1), (1.02, .56), (.21, .42)];
         foreach (var (member, place) in banner.Cast.Zip(places))
         {

@@ -50,12 +50,7 @@ sealed class GachaPlay(Player player, GachaOffer offer, GachaExecuteRequest requ
             ? new Reward(GameObjectType.GachaTicketItem, ticket.id, Draws / ticket.executeCount)
             : throw Refusal.Invalid("This ticket does not pay for this draw.");
 
-    static int ShowFor(GachaResultModel[] results) => results.Max(result => result.rarity) switch
-    {
-        >= 5 => 3,
-        4 => 2,
-        _ => 1,
-    };
+    static int ShowFor(GachaResultModel[] results) => GachaResultModel.ProductionIdOf(results.Select(result => result.rarity));
 
     GachaResultModel Give(Lot lot) =>
         new() { rarity = lot.Group.rarity, gachaContent = lot.ToContent(player.Content), userMonster = player.Belongings.Give(lot.Reward) };

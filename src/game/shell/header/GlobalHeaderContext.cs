@@ -1,12 +1,8 @@
-using static System.FormattableString;
-
 namespace Quillmoor.Shell;
 
 /// <summary>The bar at the top of most screens: rank, stamina, purse, the screen's title, the bell and the menu button.</summary>
 public sealed partial class GlobalHeaderContext : Context
 {
-    const int ShortenedGold = 10_000_000;
-
     public Action? SelectNotification;
     public Action? SelectHumberger;
 
@@ -18,7 +14,7 @@ public sealed partial class GlobalHeaderContext : Context
         set
         {
             field = value;
-            GoldText = value < ShortenedGold ? Invariant($"{value}") : Invariant($"{value / 10_000 / 100m:0.##}M");
+            GoldText = SystemManager.GetGoldText(value);
         }
     }
 

@@ -1,13 +1,19 @@
+using static System.FormattableString;
 using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Shell;
 
 public sealed partial class SystemManager
 {
+    const int ShortenedGold = 10_000_000;
+
     // Read in every frame, parsed when the player's row brings another text.
     (string Text, DateTime? Time) staminaFullAt = ("", null);
 
     public GlobalHeaderContext Header { get; } = new();
+
+    /// <summary>9999999, and from there on in millions: 12.34M.</summary>
+    public static string GetGoldText(int gold) => gold < ShortenedGold ? Invariant($"{gold}") : Invariant($"{gold / 10_000 / 100m:0.##}M");
 
     /// <summary>Shows the purse, the hatched eggs and the rank as the server has last told them.</summary>
     public void UpdateHeader()

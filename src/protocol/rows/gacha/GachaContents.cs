@@ -54,7 +54,14 @@ public sealed partial class GachaBonusModel : CommonGameObjectParam
 [Updatable]
 public sealed partial class GachaResultModel
 {
+    public const int LowestRare = 5;
+    public const int FinestProductionId = 3;
+
     public int rarity;
     public GachaContentModel gachaContent = new();
     public UserMonsterModel? userMonster;
+
+    /// <summary>Which opening announces results of these rarities: the best of them decides.</summary>
+    public static int ProductionIdOf(IEnumerable<int> rarities) =>
+        rarities.Select(rarity => rarity switch { 5 or 6 => FinestProductionId, 4 => 2, _ => 1 }).DefaultIfEmpty(1).Max();
 }

@@ -1,0 +1,61 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Chooses how the scene begins: with the list, the tour's first draw, or what tickets from the present box have drawn.</summary>
+public sealed class GachaStateInit(GachaStateManager owner) : GachaState(owner)
+{
+    const int FirstGachaId = 10000;
+
+    /// <summary>Tickets are drawn when they are received; this dresses their results as a draw's answer.</summary>
+    public static GacheExecuteResponse AnswerOf(GachaTicketResultModel[] tickets) => new()
+    {
+        productionId = GachaResultModel.ProductionIdOf(tickets.Select(ticket => ticket.rarity)),
+        resultContents = Array.ConvertAll(tickets, ticket => ticket.ToGachaResultModel()),
+    };
+
+    protected override void OnEnter(object? argument)
+    {
+        ShowTitle("GACHA_TITLE");
+        Hub.UpdateHeader();
+
+        // Not one of this state's routines: the list doesn't wait for it.
+        var book = Owner.Scene.StartCoroutine(new MonsterBookListApi().SendRequest(
+            answer => Owner.NotNewMonsterIds.UnionWith(answer.userMonsterBooks.Select(entry => entry.monsterId))));
+
+        if (GachaStateManager.Guide is { } guide) Run(ExecuteTutorialGacha(book, guide));
+        else if (Gacha.GachaFromType == GachaFromType.Ticket) Run(ExecuteTicketGacha(book));
+        else Run(ShowList());
+    }
+
+    IEnumerator ShowList()
+    {
+        yield return Hub.FadeController.FadeIn();
+        Owner.ChangeState(GachaStateType.List);
+    }
+
+    IEnumerator ExecuteTutorialGacha(Coroutine book, IGachaGuide guide)
+    {
+        yield return book;
+        var detail = new GachaDetailApi { Request = { gachaId = FirstGachaId } };
+        yield return detail.SendRequest(GachaPickUps.Remember);
+        Gacha.UpdateGachaFromType(GachaFromType.Tutorial);
+        if (detail.Succeeded && GachaCost.Of(GachaStateManager.GachaPlayCountOne) is { } cost) yield return Owner.Draw(cost);
+
+        // A draw that succeeds has left this state, and with it this routine. The tour must not wait for one that has failed.
+        yield return Hub.FadeController.FadeIn();
+        guide.FirstDrawEnded();
+        Owner.ChangeState(GachaStateType.List);
+    }
+
+    IEnumerator ExecuteTicketGacha(Coroutine book)
+    {
+        yield return book;
+
+        // A ticket belongs to no gacha: nothing of the one that was last open may show in its result.
+        Gacha.UpdateGacha(new GachaModel { gachaType = GachaType.ONLY_ONETIME });
+        GachaPickUps.Forget();
+        Gacha.UpdateExecuteCount(Gacha.GachaTicketResultContents.Length);
+        Owner.ChangeState(GachaStateType.Production, AnswerOf(Gacha.GachaTicketResultContents));
+    }
+}

@@ -1,0 +1,96 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>The state machine of the gacha, what its screens hand to each other, and the draw that two of them ask for.</summary>
+public sealed class GachaStateManager(SceneBase scene) : StateManager<GachaStateManager, GachaStateType>
+{
+    public const int GachaPlayCountOne = 1;
+    public const int GachaPlayCountTen = 10;
+
+    bool isProcessing;
+
+    public SceneBase Scene => scene;
+
+    /// <summary>The monsters that the player has met before.</summary>
+    public HashSet<int> NotNewMonsterIds { get; } = [];
+
+    /// <summary>The result screen, while that is the current one.</summary>
+    public GachaResultContext? GachaResultContext { get; set; }
+
+    /// <summary>The latest draw was paid with tickets.</summary>
+    public bool IsUseTicketGacha { get; private set; }
+
+    /// <summary>What is being shown is the ceiling's extra draw.</summary>
+    public bool IsExtraGacha { get; set; }
+
+    /// <summary>What is being shown is the prize of a step.</summary>
+    public bool IsStepUpGacha { get; set; }
+
+    /// <summary>The tour, while it waits for the player's first draw.</summary>
+    public static IGachaGuide? Guide => Stage.Find<IGachaGuide>() is { IsFirstDraw: true } guide ? guide : null;
+
+    /// <summary>Asks whether to draw from the open gacha, and draws if the player says yes.</summary>
+    public void OnProsessGachaPlayDetail(int gachaPlayCount, UserGachaTicketItemModel? ticket)
+    {
+        if (GachaCost.Of(gachaPlayCount, ticket) is not { } cost)
+        {
+            Log.Error($"Gacha {Gacha.Gacha.id} has no price that can be paid.");
+            ShellServices.Open(new ErrorDialogParameter { text = Texts.Get("GACHA_NO_PRICE"), selectOk = OnSelectNo });
+            return;
+        }
+
+        SystemManager.Instance.OverContentParent.OpenWindow(new GachaPlayDetailContext(Gacha.Gacha, cost)
+        {
+            SelectDrawEvent = () => scene.StartCoroutine(DrawConnecting(cost)),
+            SelectNoEvent = OnSelectNo,
+            SelectReturnToGachaTopEvent = () => ChangeState(GachaStateType.List),
+        });
+    }
+
+    /// <summary>Pays, and starts the show. A draw that the server has not confirmed leaves the player where they were.</summary>
+    public IEnumerator Draw(GachaCost cost)
+    {
+        if (isProcessing) yield break;
+        isProcessing = true;
+        var draw = new GacheExecuteApi
+        {
+            Request =
+            {
+                gachaId = Gacha.Gacha.id,
+                gachaPriceId = GachaCost.PriceId,
+                executeCount = cost.Draws,
+                gachaTicketItemId = cost.TicketItemId,
+            },
+        };
+        yield return draw.SendRequest(answer => OnDrawn(answer, cost), cleanUp: () => isProcessing = false);
+        if (!draw.Succeeded) OnSelectNo();
+    }
+
+    protected override void Create()
+    {
+        Register(GachaStateType.Init, new GachaStateInit(this));
+        Register(GachaStateType.List, new GachaStateList(this));
+        Register(GachaStateType.Info, new GachaStateInfo(this));
+        Register(GachaStateType.ProvidingRatio, new GachaStateProvidingRatio(this));
+        Register(GachaStateType.Production, new GachaStateProduction(this));
+        Register(GachaStateType.Result, new GachaStateResult(this));
+    }
+
+    IEnumerator DrawConnecting(GachaCost cost)
+    {
+        using var connecting = new ConnectingScope();
+        yield return Draw(cost);
+    }
+
+    void OnDrawn(GacheExecuteResponse answer, GachaCost cost)
+    {
+        IsUseTicketGacha = cost.TicketItemId != 0;
+        AnalyticsEvents.ExecutedGacha(Gacha.Gacha.id, cost.Draws, answer.consumedGems.free, answer.consumedGems.paidAndroid);
+        Gacha.UpdateExecuteCount(cost.Draws);
+        SystemManager.Instance.UpdateHeader();
+        ChangeState(GachaStateType.Production, answer);
+    }
+
+    void OnSelectNo() => GachaResultContext?.Open();
+}

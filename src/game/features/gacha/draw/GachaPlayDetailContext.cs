@@ -1,0 +1,101 @@
+using static System.FormattableString;
+
+namespace Quillmoor.Screens;
+
+/// <summary>The question before a draw: what it costs, and what the player has before and after.</summary>
+public sealed partial class GachaPlayDetailContext : Context
+{
+    public Action? SelectDrawEvent;
+    public Action? SelectNoEvent;
+    public Action? SelectReturnToGachaTopEvent;
+
+    public GachaPlayDetailContext(GachaModel gacha, GachaCost cost)
+    {
+        IsExpired = WireTime.Parse(gacha.endAt) < Time.UtcNow;
+        Sentence = IsExpired ? Texts.Format("GACHA_TEXT42", gacha.EndText) : Ask(cost);
+        if (IsExpired) return;
+
+        IsOneTimeGacha = cost.Draws == GachaStateManager.GachaPlayCountOne;
+        IsCloseOnly = cost.Shortfall > 0;
+        Purses.AddRange(cost.Kind == GameObjectType.Gem ? GemsFor(cost) : [Counted(cost)]);
+    }
+
+    [PropertyName] public partial bool IsExpired { get; set; }
+    [PropertyName] public partial bool IsOneTimeGacha { get; set; }
+
+    /// <summary>The player has too little.</summary>
+    [PropertyName] public partial bool IsCloseOnly { get; set; }
+
+    [PropertyName] public partial string Sentence { get; set; }
+    [PropertyName] public partial Collection<GachaPurseContext> Purses { get; }
+
+    static string Ask(GachaCost cost)
+    {
+        string draws = Texts.Get(cost.Draws == GachaStateManager.GachaPlayCountOne ? "GACHA_TEXT31" : "GACHA_TEXT32");
+        string name = AssetUtility.GetNameByParam(cost.Kind, cost.Id);
+        return (cost.Kind, IsShort: cost.Shortfall > 0) switch
+        {
+            (GameObjectType.GachaTicketItem, true) => Texts.Format("GACHA_TEXT92", cost.Shortfall),
+            (GameObjectType.GachaTicketItem, false) => Texts.Format("GACHA_TEXT79", cost.Amount, draws),
+            (GameObjectType.Gold, true) => Texts.Format("GACHA_TEXT90", cost.Shortfall),
+            (GameObjectType.Gold, false) => Texts.Format("GACHA_TEXT88", cost.Amount, draws),
+            (GameObjectType.Item, true) => Texts.Format("GACHA_TEXT91", name, cost.Shortfall),
+            (GameObjectType.Item, false) => Texts.Format("GACHA_TEXT89", name, cost.Amount, draws),
+            _ => Texts.Format("GACHA_TEXT30", Texts.Format(cost.IsPaidGemsOnly ? "GACHA_TEXT58" : "GACHA_TEXT29", cost.Amount), draws),
+        };
+    }
+
+    static GachaPurseContext Counted(GachaCost cost)
+    {
+        return new()
+        {
+            Label = AssetUtility.GetNameByParam(cost.Kind, cost.Id),
+            IconPath = cost.IconPath,
+            Before = Write(cost.Held),
+            After = Write(cost.Held - cost.Amount),
+            IsChanged = cost.Amount > 0,
+        };
+
+        string Write(int amount) => cost.Kind == GameObjectType.Gold ? SystemManager.GetGoldText(amount) : Invariant($"{amount}");
+    }
+
+    // Free gems are spent first.
+    static GachaPurseContext[] GemsFor(GachaCost cost)
+    {
+        var gems = Caches.User.User.gem;
+        int free = cost.IsPaidGemsOnly ? 0 : Math.Min(cost.Amount, gems.freeGemCount);
+        return [Purse("GACHA_TEXT60", gems.freeGemCount, free), Purse("GACHA_TEXT59", gems.GetPaidGemCount(), cost.Amount - free)];
+
+        GachaPurseContext Purse(string labelKey, int held, int spent) => new()
+        {
+            Label = Texts.Get(labelKey),
+            IconPath = cost.IconPath,
+            Before = Invariant($"{held}"),
+            After = cost.Shortfall > 0 ? "" : Invariant($"{held - spent}"),
+            IsChanged = spent > 0,
+        };
+    }
+
+    [EventMethod] void SelectDraw() => CloseAnd(SelectDrawEvent);
+    [EventMethod] void SelectNo() => CloseAnd(SelectNoEvent);
+    [EventMethod] void SelectReturnToGachaTop() => CloseAnd(SelectReturnToGachaTopEvent);
+
+    void CloseAnd(Action? answer)
+    {
+        Close();
+        answer.SafeInvoke();
+    }
+}
+
+/// <summary>What the player holds of one currency, before the draw and after it.</summary>
+public sealed partial class GachaPurseContext : Context
+{
+    [PropertyName] public partial string Label { get; set; } = "";
+    [PropertyName] public partial string IconPath { get; set; } = "";
+    [PropertyName] public partial string Before { get; set; } = "";
+
+    /// <summary>Empty if there is no after.</summary>
+    [PropertyName] public partial string After { get; set; } = "";
+
+    [PropertyName] public partial bool IsChanged { get; set; }
+}

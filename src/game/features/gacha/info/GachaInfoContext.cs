@@ -1,0 +1,124 @@
+namespace Quillmoor.Screens;
+
+/// <summary>One gacha's page: all that there is to know before a draw, and the buttons that make one.</summary>
+public sealed partial class GachaInfoContext : Context
+{
+    const int NoBonus = -1;
+
+    public Action? SelectBackEvent;
+    public Action? SelectProvidingRatioEvent;
+    public Action? SelectFundSettlementActEvent;
+    public Action? SelectSpecifiedCommercialTransactionsEvent;
+    public Action? SelectOneTimeGachaEvent;
+    public Action? SelectTenTimesGachaEvent;
+    public Action? SelectSelectMonsterEvent;
+    public Action? SelectPickUpListEvent;
+    public Action? SelectStepUpInformationEvent;
+
+    readonly GachaModel gacha;
+
+    public GachaInfoContext(GachaModel gacha)
+    {
+        this.gacha = gacha;
+
+        // The steps have a panel of their own here.
+        Card = new GachaContext(gacha) { Gauge = GachaGaugeContext.ToCeiling(gacha) };
+        StepUp = GachaStepsContext.Of(gacha);
+        (Description, PeriodText) = (gacha.Description, gacha.startAt + gacha.endAt == "" ? "" : $"{gacha.StartText} ~ {gacha.EndText}");
+        IsShowOneTimeGacha = gacha.gachaType != GachaType.ONLY_TENTIME;
+        IsShowTenTimeGacha = gacha.gachaType != GachaType.ONLY_ONETIME;
+        if (IsShowOneTimeGacha && IsShowTenTimeGacha && gacha.gachaBonusContentGroupId != NoBonus) Tips = BonusTips();
+        IsShowArticle = Article is not null;
+        ShowWishes();
+    }
+
+    /// <summary>The tickets that draws are paid with while the player has some.</summary>
+    public UserGachaTicketItemModel? Ticket => gacha.userGachaTicketItemList.FirstOrDefault();
+
+    [PropertyName] public partial GachaContext Card { get; set; }
+    [PropertyName] public partial string Description { get; set; }
+
+    /// <summary>Empty for a gacha that is always open.</summary>
+    [PropertyName] public partial string PeriodText { get; set; }
+
+    [PropertyName] public partial GachaStepsContext? StepUp { get; set; }
+    [PropertyName] public partial Collection<PickUpContentContext> PickUpContents { get; }
+    [PropertyName] public partial bool HasPickUps { get; set; }
+    [PropertyName] public partial bool IsShowArticle { get; set; }
+
+    [PropertyName] public partial bool IsSelect { get; set; }
+    [PropertyName] public partial Collection<GachaWishSlotContext> SelectMonsters { get; }
+    [PropertyName] public partial string WishText { get; set; } = "";
+
+    [PropertyName] public partial bool NeedTicket { get; set; }
+    [PropertyName] public partial int TicketNum { get; set; }
+    [PropertyName] public partial string TicketIconPathName { get; set; } = "";
+
+    [PropertyName] public partial bool IsShowOneTimeGacha { get; set; }
+    [PropertyName] public partial bool IsShowTenTimeGacha { get; set; }
+    [PropertyName] public partial GachaPriceContext? OneTimePrice { get; set; }
+    [PropertyName] public partial GachaPriceContext? TenTimesPrice { get; set; }
+
+    /// <summary>Not all wishes are made.</summary>
+    [PropertyName] public partial bool IsGachaDisabled { get; set; }
+
+    /// <summary>The balloon over the ten-draw button; empty for none.</summary>
+    [PropertyName] public partial string Tips { get; set; } = "";
+
+    GachaArticleModel? Article => Caches.Master.GetGachaArticle(gacha.id);
+
+    public void ShowDetail(GachaDetailResponse detail)
+    {
+        PickUpContents.Refill(detail.pickUpGachaContents.Where(prize => prize.IsMonsterOrItem).Select(prize => new PickUpContentContext(prize)));
+        HasPickUps = PickUpContents.Count > 0;
+        OneTimePrice = GachaPriceContext.Of(GachaCost.Of(GachaStateManager.GachaPlayCountOne, Ticket));
+        TenTimesPrice = GachaPriceContext.Of(GachaCost.Of(GachaStateManager.GachaPlayCountTen, Ticket));
+        TicketNum = gacha.GetTicketAmountIfUseTicket();
+        NeedTicket = TicketNum > 0;
+        TicketIconPathName = AssetUtility.GetAssetNameByParam(GameObjectType.GachaTicketItem, 0, gacha.GetTicketIconpathIfUseTicket());
+    }
+
+    public void ShowWishes()
+    {
+        IsSelect = gacha.wishList.Length > 0;
+        if (!IsSelect) return;
+
+        var wishes = gacha.userWishList;
+        WishText = Texts.Format("GACHA_TEXT66", wishes.Length, gacha.wishListCount, gacha.wishListCount);
+        IsGachaDisabled = wishes.Length < gacha.wishListCount;
+        SelectMonsters.Refill(Enumerable.Range(1, gacha.wishListCount).Select(number => new GachaWishSlotContext
+        {
+            Wish = Array.Find(wishes, wish => wish.number == number) is { } made ? new(GachaPrizeContext.OneMonster(made.monsterId)) : null,
+        }));
+    }
+
+    string BonusTips()
+    {
+        const int Ten = GachaStateManager.GachaPlayCountTen;
+        if (StepUp is not null) return Texts.Format("GACHA_TEXT85", (StepUp.DrawsLeft + Ten - 1) / Ten * Ten);
+        string name = PlayerLanguage.Pick(gacha.gachaBonusNameJa, gacha.gachaBonusNameEn);
+        return name == "" ? Texts.Get("GACHA_TEXT51") : name;
+    }
+
+    [EventMethod] void SelectBack() => SelectBackEvent.SafeInvoke();
+    [EventMethod] void SelectProvidingRatio() => SelectProvidingRatioEvent.SafeInvoke();
+    [EventMethod] void SelectFundSettlementAct() => SelectFundSettlementActEvent.SafeInvoke();
+    [EventMethod] void SelectSpecifiedCommercialTransactions() => SelectSpecifiedCommercialTransactionsEvent.SafeInvoke();
+    [EventMethod] void SelectOneTimeGacha() => SelectOneTimeGachaEvent.SafeInvoke();
+    [EventMethod] void SelectTenTimesGacha() => SelectTenTimesGachaEvent.SafeInvoke();
+    [EventMethod] void SelectSelectMonster() => SelectSelectMonsterEvent.SafeInvoke();
+    [EventMethod] void SelectPickUpList() => SelectPickUpListEvent.SafeInvoke();
+    [EventMethod] void SelectStepUpInformation() => SelectStepUpInformationEvent.SafeInvoke();
+
+    [EventMethod]
+    void SelectArticle()
+    {
+        if (Article is { } article) SystemManager.Instance.OpenArticle(article.articleId);
+    }
+}
+
+/// <summary>A place for one wish.</summary>
+public sealed partial class GachaWishSlotContext : Context
+{
+    [PropertyName] public partial GachaPrizeContext? Wish { get; set; }
+}

@@ -1,0 +1,82 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>A gacha's own page and the windows that it opens. Entered with the gacha's card.</summary>
+public sealed class GachaStateInfo(GachaStateManager owner) : GachaState(owner)
+{
+    // How the analytics number the legal pages, and this screen.
+    const int FundSettlementAct = 0, Transactions = 1, Screen = 0;
+
+    GachaInfoContext? page;
+
+    protected override void OnEnter(object? argument)
+    {
+        ShowTitle("GACHA_TEXT28");
+        Run(Load((GachaContext)argument!)); // the list and the odds, which alone lead here, pass their card
+    }
+
+    protected override void OnExit()
+    {
+        base.OnExit();
+        page?.Close();
+        page = null;
+    }
+
+    IEnumerator Load(GachaContext card)
+    {
+        var detail = new GachaDetailApi { Request = { gachaId = card.Row.id } };
+        yield return detail.SendConnecting(GachaPickUps.Remember);
+        if (!detail.Succeeded)
+        {
+            Owner.ChangeState(GachaStateType.List);
+            yield break;
+        }
+
+        page = PageOf(card);
+        page.ShowDetail(detail.Answer);
+        Root.OpenWindow(page);
+    }
+
+    GachaInfoContext PageOf(GachaContext card) => new(card.Row)
+    {
+        SelectBackEvent = () => Owner.ChangeState(GachaStateType.List),
+        SelectProvidingRatioEvent = () => Owner.ChangeState(GachaStateType.ProvidingRatio, card),
+        SelectFundSettlementActEvent = () => OpenLegalPage(FundSettlementAct, Hub.OnSelectFundSettlementAct),
+        SelectSpecifiedCommercialTransactionsEvent = () => OpenLegalPage(Transactions, Hub.OnSelectSpecifiedCommercialTransactions),
+        SelectOneTimeGachaEvent = () => AskToDraw(GachaStateManager.GachaPlayCountOne),
+        SelectTenTimesGachaEvent = () => AskToDraw(GachaStateManager.GachaPlayCountTen),
+        SelectSelectMonsterEvent = () => OpenWishes(card.Row),
+        SelectPickUpListEvent = () => OpenOver(new GachaSelectPickUpListContext(card.Row)),
+        SelectStepUpInformationEvent = () => OpenOver(new StepUpDetailWindowContext(card.Row.stepup ?? new())),
+    };
+
+    void AskToDraw(int draws)
+    {
+        Gacha.UpdateGachaFromType(GachaFromType.Info);
+        Owner.OnProsessGachaPlayDetail(draws, page?.Ticket);
+    }
+
+    void OpenWishes(GachaModel gacha)
+    {
+        var window = new GachaSelectMonsterContext(gacha);
+        window.Decided = monsterIds => Run(SendSelectApi(gacha, monsterIds, window));
+        OpenOver(window);
+    }
+
+    IEnumerator SendSelectApi(GachaModel gacha, int[] monsterIds, Context window)
+    {
+        yield return new GachaSelectApi { Request = { gachaId = gacha.id, monsterIds = monsterIds } }.SendConnecting();
+        page?.ShowWishes();
+        window.Close();
+    }
+
+    static void OpenLegalPage(int contentType, Action open)
+    {
+        AnalyticsEvents.OpenLegalInfo(contentType, Screen);
+        open();
+    }
+
+    // These lie over the header and dim it, so no way out of them can leave it closed.
+    static void OpenOver(Context window) => Hub.OverContentParent.OpenWindow(window);
+}

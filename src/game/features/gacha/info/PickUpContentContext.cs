@@ -1,0 +1,73 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Something that a gacha features: an item with its description, or a monster with a page of stats and one of skills.</summary>
+public sealed partial class PickUpContentContext : GachaPrizeContext
+{
+    readonly MonsterArticleModel? article;
+
+    public PickUpContentContext(CommonGameObjectParam prize) : base(prize)
+    {
+        ItemDescription = DescriptionOf(prize);
+        if (prize.Monster is not { } monster) return;
+
+        Level = Master.GetMonsterGrowInfo(monster.rarity)?.maxLevel ?? 0;
+        Abilities.AddRange(
+        [
+            new("STATUS_HP", monster.hp), new("STATUS_SPD", monster.speed),
+            new("STATUS_ATK", monster.attack), new("STATUS_DEF", monster.defense),
+            new("STATUS_MAT", monster.magicAttack), new("STATUS_MDF", monster.magicDefense),
+        ]);
+        int[] skillIds = [monster.activeSkillId1, monster.passiveSkillId];
+        Skills.AddRange(skillIds.Select(id => SkillLineContext.Of(id)).OfType<SkillLineContext>());
+        MaxSkillLevel = Master.GetMaxSkillLevel(monster.skillLevelGroupId);
+        article = Master.GetMonsterArticle(monster.id);
+        IsShowArticle = article is not null;
+    }
+
+    [PropertyName] public partial string ItemDescription { get; set; }
+
+    /// <summary>The highest that the monster can reach.</summary>
+    [PropertyName] public partial int Level { get; set; }
+
+    /// <summary>The stats are shown, not the skills.</summary>
+    [PropertyName] public partial bool IsAbility { get; set; } = true;
+
+    [PropertyName] public partial Collection<PickUpAbilityContext> Abilities { get; }
+    [PropertyName] public partial Collection<SkillLineContext> Skills { get; }
+    [PropertyName] public partial int MaxSkillLevel { get; set; }
+    [PropertyName] public partial bool IsShowArticle { get; set; }
+
+    static string DescriptionOf(CommonGameObjectParam prize) => prize.Kind switch
+    {
+        GameObjectType.Item when Master.GetItem(prize.gameObjectId) is { } item =>
+            PlayerLanguage.PickLines(item.descriptionJP, item.descriptionEN),
+        GameObjectType.EvolutionItem when Master.GetEvolutionItem(prize.gameObjectId) is { } item => item.GetDescription(),
+        _ => "",
+    };
+
+    [EventMethod] void SelectLeft() => IsAbility = true;
+    [EventMethod] void SelectRight() => IsAbility = false;
+
+    [EventMethod]
+    void SelectArticle()
+    {
+        if (article is not null) SystemManager.Instance.OpenArticle(article.articleId);
+    }
+}
+
+/// <summary>A base stat. What doesn't fit its gauge begins a second one on top.</summary>
+public sealed partial class PickUpAbilityContext : Context
+{
+    const float Full = 150;
+
+    public PickUpAbilityContext(string labelKey, int value) =>
+        (Label, Value, Gauge, OveredGauge, IsOvered) = (Texts.Get(labelKey), value, value / Full, (value - Full) / Full, value >= Full);
+
+    [PropertyName] public partial string Label { get; set; }
+    [PropertyName] public partial int Value { get; set; }
+    [PropertyName] public partial float Gauge { get; set; }
+    [PropertyName] public partial float OveredGauge { get; set; }
+    [PropertyName] public partial bool IsOvered { get; set; }
+}

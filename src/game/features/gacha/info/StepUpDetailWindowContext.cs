@@ -1,0 +1,34 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Every step of a step-up gacha, with what it may give.</summary>
+public sealed partial class StepUpDetailWindowContext : Context
+{
+    public StepUpDetailWindowContext(StepUpModel stepUp) => List.AddRange(stepUp.Steps.Select(step => new StepUpDetailTitleContext(step)
+    {
+        IsComplete = stepUp.userCount >= step.stepupCount,
+        IsNext = step == stepUp.Next,
+    }));
+
+    [PropertyName] public partial Collection<StepUpDetailTitleContext> List { get; }
+
+    [EventMethod] void SelectOK() => Close();
+}
+
+/// <summary>One step, which unfolds to show its prizes.</summary>
+public sealed partial class StepUpDetailTitleContext : Context
+{
+    public StepUpDetailTitleContext(StepUpCountModel step)
+    {
+        (Step, Description) = (Texts.Format("STEPUP_STEP", step.stepupCount), step.GetDescription());
+        Prizes.AddRange(step.contents.Select(prize => new GachaPrizeContext(prize)));
+    }
+
+    [PropertyName] public partial string Step { get; set; }
+    [PropertyName] public partial string Description { get; set; }
+    [PropertyName] public partial bool IsComplete { get; set; }
+    [PropertyName] public partial bool IsNext { get; set; }
+    [PropertyName] public partial bool IsShow { get; set; }
+    [PropertyName] public partial Collection<GachaPrizeContext> Prizes { get; }
+
+    [EventMethod] void OnSelect() => IsShow = !IsShow;
+}

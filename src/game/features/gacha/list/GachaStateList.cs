@@ -1,0 +1,57 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>The gacha's top screen.</summary>
+public sealed class GachaStateList(GachaStateManager owner) : GachaState(owner)
+{
+    GachaListContext page = new();
+
+    protected override void OnEnter(object? argument)
+    {
+        SoundManager.Instance.PlayBGM(BGMType.Gacha, fadeoutDuration: 1, fadeinDuration: 0);
+        ShowTitle("GACHA_TITLE");
+        page = Root.OpenWindow(new GachaListContext
+        {
+            SelectBackEvent = () => Hub.GoTo(SceneType.MainMenu),
+            SelectPresentListEvent = () => Doors.NotOpenYet(),
+        });
+        Run(Load());
+    }
+
+    protected override void OnExit()
+    {
+        base.OnExit();
+        page.Close();
+    }
+
+    IEnumerator Load()
+    {
+        using var connecting = new ConnectingScope();
+        var list = new GachaListApi();
+        yield return list.SendRequest(answer => page.Gachas.Refill(answer.activeGachas.OrderByDescending(row => row.priority).Select(CardOf)));
+        if (list.Succeeded) yield return new ExchangeListApi().SendRequest(AddExchange);
+        page.IsEmpty = page.Gachas.Count == 0;
+    }
+
+    GachaContext CardOf(GachaModel listed) => new(Master.GetGacha(listed.id) ?? listed)
+    {
+        SelectGachaInfoEvent = OnSelectGachaInfo,
+        SelectGachaProvisionRatioEvent = OnSelectGachaProvidingRatio,
+    };
+
+    void AddExchange(ExchangeListResponse answer) => page.Gachas.Add(
+        new GachaExchangeContext(answer.exchangeList) { SelectExchangeEvent = () => Hub.GoTo(SceneType.Exchange, SceneType.Gacha) });
+
+    void OnSelectGachaInfo(GachaContext card)
+    {
+        Gacha.UpdateGachaFromType(GachaFromType.Top);
+        Owner.ChangeState(GachaStateType.Info, card);
+    }
+
+    void OnSelectGachaProvidingRatio(GachaContext card)
+    {
+        Gacha.UpdateFromListToProvidingRatio(true);
+        Owner.ChangeState(GachaStateType.ProvidingRatio, card);
+    }
+}

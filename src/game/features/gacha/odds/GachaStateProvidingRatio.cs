@@ -1,0 +1,43 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>A gacha's odds. Entered with its card, from the list or from its page, and left the same way.</summary>
+public sealed class GachaStateProvidingRatio(GachaStateManager owner) : GachaState(owner)
+{
+    GachaProvidingRatioContext? page;
+
+    protected override void OnEnter(object? argument)
+    {
+        ShowTitle("GACHA_TEXT10");
+        Run(Load((GachaContext)argument!)); // the list and the gacha's page, which alone lead here, pass their card
+    }
+
+    protected override void OnExit()
+    {
+        base.OnExit();
+        Gacha.UpdateFromListToProvidingRatio(false);
+        page?.Close();
+        page = null;
+    }
+
+    IEnumerator Load(GachaContext card)
+    {
+        var odds = new GachaProvidingRatioApi { Request = { gachaId = card.Row.id } };
+        yield return odds.SendConnecting();
+        if (odds.Succeeded) page = Root.OpenWindow(new GachaProvidingRatioContext(card.Row, odds.Answer) { SelectBackEvent = () => Back(card) });
+        else Owner.ChangeState(GachaStateType.List);
+    }
+
+    void Back(GachaContext card)
+    {
+        if (Gacha.FromListToProvidingRatio)
+        {
+            Owner.ChangeState(GachaStateType.List);
+            return;
+        }
+
+        Gacha.UpdateGachaFromType(GachaFromType.ProvidingRatio);
+        Owner.ChangeState(GachaStateType.Info, card);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The odds of a gacha ticket, for the screens that hand one out.</summary>
+public sealed partial class GachaTicketProvidingRatioContext : Context
+{
+    [PropertyName] public partial string GachaTitleText { get; set; } = "";
+    [PropertyName] public partial OddsSectionContext? Section { get; set; }
+
+    [EventMethod] void SelectClose() => Close();
+}
+
+/// <summary>The hub's way to a ticket's odds.</summary>
+public static class GachaTicketOdds
+{
+    public static void OpenGachaTicketProvidingRatio(this SystemManager hub, int gachaTicketId)
+    {
+        var odds = new GetGachaTicketProvidingRatioApi { Request = { gachaTicketId = gachaTicketId } };
+        hub.StartCoroutine(odds.SendConnecting(answer => hub.OverContentParent.OpenWindow(new GachaTicketProvidingRatioContext
+        {
+            GachaTitleText = Caches.Master.GetGachaTicket(gachaTicketId)?.GetName() ?? "",
+            Section = new("GACHA_TEXT20", [], OddsRows.OfTicket(answer.gachaTicketPercentages)),
+        })));
+    }
+}

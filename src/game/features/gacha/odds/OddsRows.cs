@@ -1,0 +1,87 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Turns the server's percentages into the lines of a table.</summary>
+public static class OddsRows
+{
+    /// <summary>Monsters of a rarity that is not named here are told only as part of their rarity's total.</summary>
+    static readonly (string TitleKey, Func<CommonGameObjectParam, bool> Holds)[] Groups =
+    [
+        ("GACHA_TEXT87", prize => prize.Monster?.rarity == 6),
+        ("GACHA_TEXT55", prize => prize.Monster?.rarity == 5),
+        ("GACHA_TEXT56", prize => prize.Monster?.rarity == 4),
+        ("GACHA_TEXT57", prize => prize.Kind is GameObjectType.Item or GameObjectType.EvolutionItem),
+    ];
+
+    public static GachaProvidingRatioRarityContext OfRarity(int rarity, double percent) =>
+        new() { Rarity = rarity, RightText = Odds.FormatProbability(percent) };
+
+    public static List<OddsRowContext> OfGacha(GachaPercentageModel odds, bool isUnderWishes) => Grouped(
+        odds.gachaContentPercentages.Select(row => new Lot(Master.GetGachaContent(row.gachaContentId), row.gachaContentPercentage)),
+        isUnderWishes);
+
+    public static List<OddsRowContext> OfTicket(GachaTicketPercentageModel odds) => Grouped(
+        odds.gachaTicketContentPercentages.Select(row =>
+            new Lot(Master.GetGachaTicketContent(row.gachaTicketContentId), row.gachaTicketContentPercentage)),
+        isUnderWishes: false);
+
+    public static IEnumerable<OddsRowContext> OfStep(StepUpPercentageModel step)
+    {
+        yield return Heading(Texts.Format("GACHA_TEXT81", step.stepupCount, step.GetDescription()));
+        foreach (var row in step.gachaContentGroupPercentages)
+            if (Master.GetGachaContent(row.gachaStepupContentId) is { } prize) yield return Line(prize, row.gachaStepupContentPercentage);
+    }
+
+    /// <param name="wishes">Those that the player has made.</param>
+    /// <param name="slots">How many are to be made.</param>
+    /// <param name="isSure">The draw gives one of the wishes for certain.</param>
+    public static IEnumerable<OddsRowContext> OfWishes(UserGachaWishModel[] wishes, int slots, bool isSure)
+    {
+        bool isComplete = wishes.Length >= slots;
+        string total = Odds.FormatGroupProbability(isSure ? 100 : wishes.Sum(wish => wish.gachaContentPercentages));
+        yield return Heading(Texts.Get("GACHA_TEXT68"), isComplete ? total : Texts.Get("GACHA_TEXT70"));
+        yield return new GachaProvidingRatioInfoContentContext { LeftText = Texts.Format(isComplete ? "GACHA_TEXT72" : "GACHA_TEXT71", slots) };
+        foreach (int number in Enumerable.Range(1, slots))
+        {
+            yield return Array.Find(wishes, wish => wish.number == number) is { } made
+                ? Line(GachaPrizeContext.OneMonster(made.monsterId), isSure ? 100.0 / slots : made.gachaContentPercentages)
+                : new GachaProvidingRatioContentContext { LeftText = Texts.Format("GACHA_TEXT73", number), RightText = "-%" };
+        }
+    }
+
+    static List<OddsRowContext> Grouped(IEnumerable<Lot> all, bool isUnderWishes)
+    {
+        List<(CommonGameObjectParam Prize, double Percent)> lots = [];
+        foreach (var (prize, percent) in all)
+        {
+            if (prize is { IsMonsterOrItem: true }) lots.Add((prize, percent));
+            else Log.Error("gachaContent is not monster or item.");
+        }
+
+        List<OddsRowContext> rows = [];
+        foreach (var (titleKey, holds) in Groups)
+        {
+            var group = lots.FindAll(lot => holds(lot.Prize));
+            double total = group.Sum(lot => lot.Percent);
+            if (total <= 0) continue;
+            rows.Add(Heading(Texts.Get(titleKey), Odds.FormatGroupProbability(total), isUnderWishes && group[0].Prize.Monster is not null));
+            rows.AddRange(group.Select(lot => Line(lot.Prize, lot.Percent)));
+        }
+
+        if (isUnderWishes && rows.Count > 0) rows.Insert(0, Heading(Texts.Get("GACHA_TEXT69")));
+        return rows;
+    }
+
+    static GachaProvidingRatioSubTitleContentContext Heading(string title, string total = "", bool isSmall = false) =>
+        new() { LeftText = title, RightText = total, IsSmall = isSmall };
+
+    static GachaProvidingRatioContentContext Line(CommonGameObjectParam prize, double percent) => new()
+    {
+        LeftText = prize.gameObjectAmount == 1 ? prize.Name : $"{prize.Name} x{prize.gameObjectAmount}",
+        RightText = Odds.FormatProbability(percent),
+        IconPath = prize.IconPath,
+    };
+
+    sealed record Lot(CommonGameObjectParam? Prize, double Percent);
+}

@@ -1,0 +1,65 @@
+namespace Quillmoor.Screens;
+
+/// <summary>What a draw has given, how far it has brought the player, and the ways on.</summary>
+public sealed partial class GachaResultContext : Context
+{
+    public Action? SelectRetryEvent;
+    public Action? SelectBackEvent;
+    public Action? SelectExtraGachaEvent;
+    public Action? SelectStepUpGachaEvent;
+
+    /// <summary>The results, with a blank before the tenth so that this stands in the middle of its row.</summary>
+    [PropertyName] public partial Collection<Context> ResultContents { get; }
+
+    /// <summary>The one result of a draw that has no others, which is shown large.</summary>
+    [PropertyName] public partial ResultContentContext? OnlyResult { get; set; }
+
+    [PropertyName] public partial GachaPrizeContext? Bonus { get; set; }
+    [PropertyName] public partial GachaGaugeContext? CeilingGauge { get; set; }
+    [PropertyName] public partial GachaGaugeContext? StepUpGauge { get; set; }
+
+    /// <summary>The step whose prize waits, or is being shown.</summary>
+    [PropertyName] public partial string StepUpDescription { get; set; } = "";
+
+    [PropertyName] public partial bool IsOneTimeGacha { get; set; }
+    [PropertyName] public partial bool IsShowRetry { get; set; }
+    [PropertyName] public partial GachaPriceContext? RetryPrice { get; set; }
+    [PropertyName] public partial bool IsShowBack { get; set; }
+    [PropertyName] public partial bool IsShowExtra { get; set; }
+    [PropertyName] public partial bool IsShowStepUp { get; set; }
+
+    public void ShowResults(GachaResultModel[] results, IReadOnlySet<int> knownMonsterIds)
+    {
+        List<ResultContentContext> cells =
+            [.. results.Where(result => result.gachaContent.IsMonsterOrItem).Select(result => new ResultContentContext(result, knownMonsterIds))];
+        if (cells is [var only])
+        {
+            OnlyResult = only;
+            return;
+        }
+
+        ResultContents.AddRange(cells);
+        if (cells.Count == GachaStateManager.GachaPlayCountTen) ResultContents.Insert(cells.Count - 1, new ResultBlankContext());
+    }
+
+    [EventMethod] void SelectRetry() => SelectRetryEvent.SafeInvoke();
+    [EventMethod] void SelectBack() => SelectBackEvent.SafeInvoke();
+    [EventMethod] void SelectExtraGacha() => SelectExtraGachaEvent.SafeInvoke();
+    [EventMethod] void SelectStepUpGacha() => SelectStepUpGachaEvent.SafeInvoke();
+}
+
+/// <summary>One result.</summary>
+public sealed partial class ResultContentContext : GachaPrizeContext
+{
+    public ResultContentContext(GachaResultModel result, IReadOnlySet<int> knownMonsterIds) : base(result.gachaContent)
+    {
+        IsNew = result.gachaContent.Monster is { } monster && !knownMonsterIds.Contains(monster.id);
+        IsRare = Rarity >= GachaResultModel.LowestRare;
+    }
+
+    [PropertyName] public partial bool IsNew { get; set; }
+    [PropertyName] public partial bool IsRare { get; set; }
+}
+
+/// <summary>A gap among the results.</summary>
+public sealed class ResultBlankContext : Context;

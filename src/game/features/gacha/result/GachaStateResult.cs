@@ -1,0 +1,148 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Lists what a draw gave, counts it towards the ceiling or the next step, and offers what follows from it.</summary>
+public sealed class GachaStateResult(GachaStateManager owner) : GachaState(owner)
+{
+    GacheExecuteResponse response = new();
+    GachaResultContext page = new();
+    ContextBehaviour? view;
+
+    static GachaModel Row => Gacha.Gacha;
+
+    UserGachaTicketItemModel? Ticket => Owner.IsUseTicketGacha ? response.userGachaTicketItemList.FirstOrDefault() : null;
+
+    protected override void OnEnter(object? argument)
+    {
+        SoundManager.Instance.PlaySE(SEType.GachaResult);
+        SoundManager.Instance.PlayBGM(BGMType.Gacha, fadeoutDuration: 0.5f, fadeinDuration: 2);
+        response = (GacheExecuteResponse)argument!; // the show, which alone leads here, passes it on
+        Owner.GachaResultContext = page = NewPage();
+
+        bool isPaidDraw = !Owner.IsExtraGacha && !Owner.IsStepUpGacha;
+        if (isPaidDraw) Count(response.resultContents.Length);
+        ShowProgress();
+        ShowWaysOn();
+        ShowPrizes();
+        if (isPaidDraw && IsLuckyDraw()) StoreReviewManager.Review(StoreReviewTiming.GachaRainbow, ignoreLastStoreReviewTime: false);
+        Owner.IsExtraGacha = Owner.IsStepUpGacha = false;
+
+        // It stays when it closes: a declined draw opens it again.
+        view = Root.AddView(page);
+        page.Open();
+        GachaStateManager.Guide?.FirstDrawEnded();
+    }
+
+    protected override void OnExit()
+    {
+        base.OnExit();
+        Owner.GachaResultContext = null;
+        view?.Object.Destroy();
+    }
+
+    static void Count(int draws)
+    {
+        if (Row.ceilingTargetCount > 0) Row.ceilingExecutedCount += draws;
+        if (Row.stepup is { maxCount: > 0 } stepUp) stepUp.userCount += draws;
+    }
+
+    GachaResultContext NewPage() => new()
+    {
+        IsOneTimeGacha = Gacha.ExecuteCount == GachaStateManager.GachaPlayCountOne,
+        IsShowExtra = response.extraGachaContents is { resultContents.Length: > 0 },
+        IsShowStepUp = response.stepupResultContents is { stepupResultContents.Length: > 0 },
+        SelectRetryEvent = OnSelectRetry,
+        SelectBackEvent = OnSelectBack,
+        SelectExtraGachaEvent = OnSelectExtraGacha,
+        SelectStepUpGachaEvent = OnSelectStepUpGacha,
+    };
+
+    void ShowProgress()
+    {
+        if (!page.IsShowExtra) page.CeilingGauge = GachaGaugeContext.ToCeiling(Row);
+        if (Row.stepup is not { maxCount: > 0 } stepUp) return;
+
+        if ((page.IsShowStepUp || Owner.IsStepUpGacha) && stepUp.Reached is { } step)
+            page.StepUpDescription = Texts.Format("GACHA_TEXT81", step.stepupCount, step.GetDescription());
+
+        // After the last step's prize the steps begin anew.
+        if (Owner.IsStepUpGacha) stepUp.userCount %= stepUp.maxCount;
+        if (!page.IsShowStepUp && response.stepupResultContents?.stepupCount < stepUp.maxCount)
+            page.StepUpGauge = GachaGaugeContext.ToNextStep(Row);
+    }
+
+    void ShowWaysOn()
+    {
+        page.IsShowBack = !page.IsShowExtra && !page.IsShowStepUp;
+        page.IsShowRetry = page.IsShowBack && Row.gachaType is not (GachaType.ONLY_ONETIME or GachaType.ONLY_TENTIME) && CanPayAgain();
+        if (page.IsShowRetry) page.RetryPrice = GachaPriceContext.Of(GachaCost.Of(Gacha.ExecuteCount, Ticket));
+    }
+
+    // Gems are left to the question, which shows how many of each kind there are.
+    bool CanPayAgain()
+    {
+        int draws = Gacha.ExecuteCount;
+        if (Owner.IsUseTicketGacha && !(Ticket?.GetTicketUsage(draws) <= Ticket?.amount)) return false;
+        return GachaCost.Of(draws) is not { Kind: not GameObjectType.Gem, Shortfall: > 0 };
+    }
+
+    void ShowPrizes()
+    {
+        page.ShowResults(response.resultContents, Owner.NotNewMonsterIds);
+        if (response.bonusResultContents is { gameObjectAmount: > 0 } bonus) page.Bonus = new GachaPrizeContext(bonus);
+        Owner.NotNewMonsterIds.UnionWith(Monsters(response.resultContents.Select(result => result.gachaContent)));
+    }
+
+    bool IsLuckyDraw() =>
+        response.productionId == GachaResultModel.FinestProductionId
+        && Gacha.GachaFromType != GachaFromType.Ticket
+        && Row.guaranteedOption == 0
+        && Monsters([.. response.resultContents.Select(result => result.gachaContent), response.bonusResultContents])
+            .Any(Gacha.PickedUpMonsterIds.Contains);
+
+    static IEnumerable<int> Monsters(IEnumerable<CommonGameObjectParam?> prizes) =>
+        from prize in prizes where prize?.Kind == GameObjectType.Monster select prize.gameObjectId;
+
+    void OnSelectRetry()
+    {
+        Gacha.UpdateGachaFromType(GachaFromType.Result);
+        page.Close();
+        Owner.OnProsessGachaPlayDetail(Gacha.ExecuteCount, Ticket);
+    }
+
+    void OnSelectBack()
+    {
+        if (Gacha.GachaFromType != GachaFromType.Ticket)
+        {
+            Owner.ChangeState(GachaStateType.List);
+            return;
+        }
+
+        Gacha.UpdateGachaFromType(GachaFromType.Top);
+        Hub.GoTo(SceneType.MainMenu);
+    }
+
+    void OnSelectExtraGacha()
+    {
+        if (response.extraGachaContents is not { } extra) return;
+        extra.productionId = GachaResultModel.FinestProductionId;
+        Owner.IsExtraGacha = true;
+        Row.ceilingExecutedCount -= Row.ceilingTargetCount;
+        Owner.ChangeState(GachaStateType.Production, extra.ToGachaExecuteResponse());
+    }
+
+    void OnSelectStepUpGacha()
+    {
+        if (response.stepupResultContents is not { } reached) return;
+        Owner.IsStepUpGacha = true;
+        Owner.ChangeState(GachaStateType.Production, new GacheExecuteResponse
+        {
+            productionId = GachaResultModel.FinestProductionId,
+            resultContents = reached.stepupResultContents,
+            user = response.user,
+            consumedGems = response.consumedGems,
+            stepupResultContents = new() { stepupCount = reached.stepupCount },
+        });
+    }
+}
