@@ -29,6 +29,14 @@ public enum MissionActionType
     OpenUrl = 9,
 }
 
+/// <summary>The tab that a mission is listed in.</summary>
+public enum MissionType
+{
+    Main = 1,
+    Daily = 2,
+    Limited = 3,
+}
+
 /// <summary>How far the player has come with a mission.</summary>
 public enum UserMissionStatus
 {

@@ -14,8 +14,6 @@ public sealed class HomeTables(TableFolder tables)
 /// <summary>A line of Mission.csv.</summary>
 public sealed class Mission
 {
-    public const int DailyType = 2;
-
     [Inline] public MissionModel row = new();
     public Reward reward = new(GameObjectType.Gold, 0, 0);
     public string startAt = "";
@@ -23,7 +21,7 @@ public sealed class Mission
 
     public MissionActionType Action => (MissionActionType)row.actionType;
 
-    public bool IsDaily => row.type == DailyType;
+    public bool IsDaily => row.type == (int)MissionType.Daily;
 
     public bool IsRunning(DateTime now) => Period.Of(startAt, endAt).HasBegunAndNotEnded(now);
 

@@ -13,11 +13,12 @@ sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner
         Home.OnSelectWorldTreeEggData = () => WorldTreeWindow.Open(Owner.Scene, Owner.Tree);
         Home.OnSelectRaremonEggItem = () => new EggItemBox(Owner).Open();
         Home.OnSelectLoginBonus = () => Doors.NotOpenYet();
-        Home.OnSelectPresentList = () => Doors.NotOpenYet();
+        Home.OnSelectPresentList = () => Hub.OnSelectPresentList();
         Home.IsListening = true;
 
         Owner.Field.Refresh(laysEggs: true);
         Owner.Report.RestartInterval();
+        Owner.Scene.StartCoroutine(Hub.CheckNotReceivedPresents());
     }
 
     protected override void OnUpdate()
@@ -25,6 +26,7 @@ sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner
         Owner.Field.Refresh(laysEggs: Guide is not { HoldsEggsBack: true });
         Owner.Report.SendIfDue();
         Owner.Tree.Update();
+        Home.IsNotReceivedPresentsExist = Hub.IsNotReceivedPresentsExist;
     }
 
     protected override void OnExit() => Home.IsListening = false;

@@ -11,6 +11,8 @@ public sealed partial class MissionContext : MissionGroupContext
         (Progress, ProgressMax) = (progress, mission.requireCount);
         ProgressRate = ProgressMax > 0 ? (float)Progress / ProgressMax : 1;
         IsShowDetailButton = Master.GetMissionIdListByMissionGroupId(mission.MissionGroupID).Count > 1;
+        IsToOpen = Status == UserMissionStatus.NotAchieved && mission.actionType == (int)MissionActionType.OpenUrl;
+        IsButtonActive = IsToOpen || Status == UserMissionStatus.Achieved;
         if (WireTime.Parse(record.expireAt) is { } end)
             ExpireAt = Texts.Format("MISSION_TEXT8", Texts.Get("MISSION_TEXT9"), end.ToLanguageTime().ToDisplayTime());
     }
@@ -23,6 +25,10 @@ public sealed partial class MissionContext : MissionGroupContext
     [PropertyName] public partial float ProgressRate { get; set; }
     [PropertyName] public partial UserMissionStatus Status { get; set; }
     [PropertyName] public partial bool IsShowDetailButton { get; set; }
+    [PropertyName] public partial bool IsButtonActive { get; set; }
+
+    /// <summary>All that it asks is to open its page, which the row's button does.</summary>
+    [PropertyName] public partial bool IsToOpen { get; set; }
 
     /// <summary>In words; empty for a mission that stays.</summary>
     [PropertyName] public partial string ExpireAt { get; set; } = "";
@@ -37,6 +43,16 @@ public sealed partial class MissionContext : MissionGroupContext
 
         UserMissionModel? FirstWith(UserMissionStatus status) => steps.Find(step => step.status == (int)status);
     }
+
+    /// <summary>A row for each group of these missions: first what can be claimed, then opened, then the rest, the finished last.</summary>
+    public static List<MissionContext> ListOf(IEnumerable<MissionModel> missions, bool keepsFinished) =>
+    [
+        .. missions.Select(mission => mission.MissionGroupID).Distinct()
+            .Select(group => Of([.. Master.GetMissionIdListByMissionGroupId(group).Select(User.GetUserMission).OfType<UserMissionModel>()]))
+            .OfType<MissionContext>()
+            .Where(row => keepsFinished || row.Status != UserMissionStatus.ReceivedReward)
+            .OrderBy(row => (row.Status != UserMissionStatus.Achieved, !row.IsToOpen, row.Status == UserMissionStatus.ReceivedReward)),
+    ];
 
     [EventMethod]
     void ShowDetail() => SystemManager.Instance.OverContentParent.OpenWindow(new MissionStepsContext(Mission.MissionGroupID));

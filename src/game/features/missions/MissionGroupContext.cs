@@ -7,8 +7,13 @@ public partial class MissionGroupContext : Context
     {
         Title = PlayerLanguage.Pick(mission.nameJP, mission.nameEN);
         if (mission.achieveRewardObjects.Split('_').Select(WireNumber.Integer).ToArray() is [{ } type, { } id, { } amount, ..])
-            (IconPathName, ItemCount) = (AssetUtility.GetAssetNameByParam((GameObjectType)type, id), amount);
+        {
+            (ItemType, ItemCount) = ((GameObjectType)type, amount);
+            IconPathName = AssetUtility.GetAssetNameByParam(ItemType, id);
+        }
     }
+
+    public GameObjectType ItemType { get; }
 
     [PropertyName] public partial string Title { get; set; }
     [PropertyName] public partial string IconPathName { get; set; } = "";

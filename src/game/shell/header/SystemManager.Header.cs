@@ -18,10 +18,16 @@ public sealed partial class SystemManager
     /// <summary>Shows the purse, the hatched eggs and the rank as the server has last told them.</summary>
     public void UpdateHeader()
     {
+        UpdatePurse();
+        Header.EggCount = User.User.totalHatchedEggCount;
+        UpdateHeaderByRank(User.User.rank);
+    }
+
+    /// <summary>Leaves the rank alone, which at home may be ahead of the server's.</summary>
+    public void UpdatePurse()
+    {
         var player = User.User;
-        (Header.Gold, Header.Gem) = (player.gold, player.gem.GetTotalGemCount());
-        (Header.Point, Header.EggCount) = (player.point, player.totalHatchedEggCount);
-        UpdateHeaderByRank(player.rank);
+        (Header.Gold, Header.Gem, Header.Point) = (player.gold, player.gem.GetTotalGemCount(), player.point);
     }
 
     public void UpdateHeaderByRank(int rank)

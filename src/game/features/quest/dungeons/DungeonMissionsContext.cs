@@ -5,8 +5,6 @@ namespace Quillmoor.Screens;
 /// <summary>The missions about a dungeon's quests: a count on its cell, and a window that only shows them.</summary>
 public sealed partial class DungeonMissionsContext : Context
 {
-    const char IdSeparator = '¬';
-
     readonly List<int>[] groups;
 
     DungeonMissionsContext(List<int>[] groups) => this.groups = groups;
@@ -34,7 +32,7 @@ public sealed partial class DungeonMissionsContext : Context
 
     IEnumerator Fetch()
     {
-        var list = new MissionUserListApi { Request = { missionIds = string.Join(IdSeparator, MissionIds) } };
+        var list = new MissionUserListApi { Request = { missionIds = string.Join(PackedList.QuerySeparator, MissionIds) } };
         yield return list.SendConnecting();
         if (!list.Succeeded) yield break;
 

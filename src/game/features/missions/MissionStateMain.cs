@@ -1,0 +1,74 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Lists the missions of a tab, page by page.</summary>
+sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStateManager>(owner)
+{
+    const int GroupsOnAPage = 30;
+    const float LeavingSeconds = 0.3f;
+
+    MissionSceneContext Page => Owner.Page;
+
+    protected override void OnEnter(object? argument)
+    {
+        Page.OnSelectTab = ChooseTab;
+        Page.OnSelectPage = ShowPage;
+        Page.OnSelectMission = row => Owner.ChangeState(MissionStateType.Reward, row);
+        Page.OnSelectBack = GoBack;
+        Owner.Scene.StartCoroutine(ShowTab());
+    }
+
+    protected override void OnExit() => Page.IsBusy = true;
+
+    void ChooseTab(MissionType tab)
+    {
+        Page.CurrentMissionType = tab;
+        Owner.Scene.StartCoroutine(ShowTab());
+        AnalyticsEvents.SelectMissionType(tab.ToString().ToLowerInvariant());
+        if (tab != MissionType.Daily) IMissionGuide.Leading?.MissionTabChosen();
+    }
+
+    IEnumerator ShowTab()
+    {
+        var tab = Page.CurrentMissionType;
+        (Page.IsBusy, Page.IsEmpty) = (true, false);
+        if (Owner.FetchedTab != tab)
+        {
+            Page.Missions.Clear();
+            string ids = string.Join(PackedList.QuerySeparator, MissionsOf(tab).Select(mission => mission.id));
+            var progress = new MissionUserListApi { Request = { missionIds = ids } };
+            yield return progress.SendConnecting(_ => Owner.FetchedTab = tab);
+        }
+
+        // Without an answer, what the cache holds is better than nothing.
+        ShowPage(1);
+        Page.IsBusy = false;
+    }
+
+    void ShowPage(int number)
+    {
+        var rows = RowsOf(Page.CurrentMissionType);
+        Page.SetPage(number, PagedContext.PagesFor(rows.Count, GroupsOnAPage));
+        Page.Missions.Refill(rows.Skip((number - 1) * GroupsOnAPage).Take(GroupsOnAPage));
+        Page.IsEmpty = rows.Count == 0;
+    }
+
+    static IEnumerable<MissionModel> MissionsOf(MissionType tab) => Master.GetMissionList().Where(mission => mission.type == (int)tab);
+
+    static List<MissionContext> RowsOf(MissionType tab)
+    {
+        var rows = MissionContext.ListOf(MissionsOf(tab), keepsFinished: tab == MissionType.Limited);
+        if (tab == MissionType.Main && IMissionGuide.Leading is not null)
+            rows.RemoveAll(row => row.Mission.id != IMissionGuide.FirstMissionId);
+        return rows;
+    }
+
+    void GoBack()
+    {
+        Page.IsBusy = true;
+        bool toArena = Owner.FromSceneType == SceneType.PvPMainMenu;
+        if (!toArena) IMissionGuide.Leading?.LeavingMissions();
+        SystemManager.Instance.GoTo(toArena ? SceneType.PvPMainMenu : SceneType.MainMenu, seconds: LeavingSeconds);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Quillmoor.Screens;
+
+enum MissionStateType { Init, Main, Reward }
+
+/// <summary>The mission screen's states, and what they share. Their calls run on the scene, so no answer arrives after it has gone.</summary>
+sealed class MissionStateManager(SceneBase scene, SceneType fromSceneType) : StateManager<MissionStateManager, MissionStateType>
+{
+    public SceneBase Scene => scene;
+    public SceneType FromSceneType => fromSceneType;
+    public MissionSceneContext Page { get; } = new() { IsBusy = true };
+
+    /// <summary>The tab whose progress the cache holds as the server has it; none after a claim has proved it wrong.</summary>
+    public MissionType? FetchedTab { get; set; }
+
+    protected override void Create()
+    {
+        Register(MissionStateType.Init, new MissionStateInit(this));
+        Register(MissionStateType.Main, new MissionStateMain(this));
+        Register(MissionStateType.Reward, new MissionStateReward(this));
+    }
+}
+
+/// <summary>Puts up the screen, and uncovers it.</summary>
+sealed class MissionStateInit(MissionStateManager owner) : StateBase<MissionStateManager>(owner)
+{
+    protected override void OnEnter(object? argument) => Owner.Scene.StartCoroutine(Arrive());
+
+    IEnumerator Arrive()
+    {
+        var hub = SystemManager.Instance;
+        Owner.Scene.Object.OpenWindow(Owner.Page);
+        hub.Header.ShowTitle(Texts.Get("MISSION_TITLE"), "mission");
+        hub.CloseMenu();
+        yield return hub.FadeController.FadeIn();
+
+        IMissionGuide.Leading?.MissionListOpened();
+        Owner.ChangeState(MissionStateType.Main);
+    }
+}

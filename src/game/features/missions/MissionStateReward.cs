@@ -1,0 +1,58 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Does what a row's button says: opens the mission's page, or claims its reward.</summary>
+sealed class MissionStateReward(MissionStateManager owner) : StateBase<MissionStateManager>(owner)
+{
+    static SystemManager Hub => SystemManager.Instance;
+
+    protected override void OnEnter(object? argument)
+    {
+        if (argument is MissionContext row) Owner.Scene.StartCoroutine(Press(row));
+    }
+
+    IEnumerator Press(MissionContext row)
+    {
+        if (WireTime.Parse(row.Record.expireAt) < Time.UtcNow) yield return Refuse();
+        else if (row.IsToOpen) yield return OpenPage(row.Mission);
+        else yield return Claim(row);
+        Owner.ChangeState(MissionStateType.Main);
+    }
+
+    IEnumerator Refuse()
+    {
+        // A new day may have brought new missions.
+        Owner.FetchedTab = null;
+        var tooLate = new CommonDialogParameter { title = Texts.Get("MISSION_TEXT6"), text = Texts.Get("MISSION_TEXT7") };
+        Hub.OpenCommonDialog(tooLate);
+        yield return tooLate;
+    }
+
+    static IEnumerator OpenPage(MissionModel mission)
+    {
+        yield return new MissionClearApi { Request = { missionId = mission.id } }.SendConnecting();
+        ApplicationExtensions.OpenURL(mission.condition);
+    }
+
+    IEnumerator Claim(MissionContext row)
+    {
+        var claim = new MissionReceiveRewardApi { Request = { userMissionId = row.Record.id, pageNum = Owner.Page.PageNum } };
+        yield return claim.SendConnecting();
+        if (!claim.Succeeded)
+        {
+            Owner.FetchedTab = null;
+            yield break;
+        }
+
+        AnalyticsEvents.CompleteMission(row.Mission.id, (int)row.ItemType, row.ItemCount);
+        Hub.UpdatePurse();
+        bool isSeen = false;
+        Hub.OpenItemReceivedDialog(Texts.Get(TitleFor(row.ItemType)), row.IconPathName, row.ItemCount, () => isSeen = true);
+        IMissionGuide.Leading?.MissionRewardShown();
+        yield return new WaitUntil(() => isSeen);
+        IMissionGuide.Leading?.MissionListOpened();
+    }
+
+    // These need room in the monster box, so the server leaves them among the presents.
+    static string TitleFor(GameObjectType reward) =>
+        reward is GameObjectType.Monster or GameObjectType.GachaTicket ? "MISSION_SENT_AS_PRESENT" : "MISSION_TEXT3";
+}

@@ -1,0 +1,31 @@
+namespace Quillmoor.Screens;
+
+/// <summary>A present in the box: what it is, what it is for, and how long it waits.</summary>
+public sealed partial class PresentContext : Context
+{
+    public PresentContext(UserPresentModel present, ReceiveType list)
+    {
+        (UserPresentId, Kind, Amount) = (present.id, (GameObjectType)present.gameObjectType, present.gameObjectAmount);
+        IconPathName = AssetUtility.GetAssetNameByPresentModel(present);
+        Name = AssetUtility.GetNameByParam(Kind, present.gameObjectId);
+        Message = PlayerLanguage.Pick(present.messageJP, present.messageEN);
+        IsNotReceived = list == ReceiveType.NotReceived;
+        if (WireTime.Parse(present.expiredAt) is { } end)
+            ExpiredAt = Texts.Format("GACHA_TEXT6", Texts.Get("GACHA_TEXT7"), end.ToLanguageTime().ToDisplayTime());
+    }
+
+    public int UserPresentId { get; }
+    public GameObjectType Kind { get; }
+
+    [PropertyName] public partial string IconPathName { get; set; }
+    [PropertyName] public partial string Name { get; set; }
+    [PropertyName] public partial int Amount { get; set; }
+    [PropertyName] public partial string Message { get; set; }
+    [PropertyName] public partial bool IsNotReceived { get; set; }
+
+    /// <summary>In words; empty for a present that waits for ever.</summary>
+    [PropertyName] public partial string ExpiredAt { get; set; } = "";
+
+    /// <summary>A ticket is drawn the moment it is taken, with its show: the player takes each by itself.</summary>
+    public bool GoesInBulk => IsNotReceived && Kind != GameObjectType.GachaTicket;
+}
