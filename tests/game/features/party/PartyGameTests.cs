@@ -1,0 +1,56 @@
+using Quillmoor.Desktop;
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Tests;
+
+/// <summary>The party screens against the local server: what it has stored afterwards.</summary>
+[Trait("Pace", "Slow")]
+public sealed class PartyGameTests : IDisposable
+{
+    readonly TestGame game = TestGame.Start(Account.Veteran);
+
+    public PartyGameTests() => game.Do("tap Splash if there", "tap Start", "wait for Quest");
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_star_stays_through_a_save_only_while_its_monster_keeps_its_place()
+    {
+        var before = StoredParty(2);
+        game.Do("tap Party", "tap Party2", "tap Edit", "wait for Cell", "tap 2nd Place", "tap Remove", "tap Save", "wait for Edit");
+        var saved = StoredParty(2);
+        Assert.NotEqual(0ul, before.equippedUserStarEvolutionMonsterId1);
+        Assert.Equal((0ul, before.equippedUserStarEvolutionMonsterId1), (saved.userMonsterId2, saved.equippedUserStarEvolutionMonsterId1));
+
+        game.Do("tap Edit", "wait 1s", "drag 1st Place to 2nd Place", "tap Save", "wait for Edit");
+        saved = StoredParty(2);
+        Assert.Equal((0ul, before.userMonsterId1), (saved.userMonsterId1, saved.userMonsterId2));
+        Assert.All(saved.equippedUserStarEvolutionMonsterIds, star => Assert.Equal(0ul, star));
+    }
+
+    [Fact]
+    public void A_start_whose_answer_is_cut_off_is_paid_once_and_takes_the_chosen_party()
+    {
+        int stamina = game.Server.Player.User.energy;
+        game.Do("tap Quest", "tap 1st Dungeon", "tap 1st QuestCell", "tap ChooseParty", "tap Party2");
+        game.Do("fail /quest/startQuest with cut", "tap Start", "tap Yes", "wait 2s", "tap Yes if there", "wait for Skip");
+
+        Assert.Equal(stamina - Quest.SelectedQuestNeedEnergy, game.Server.Player.User.energy);
+        Assert.Equal(StoredParty(2).id, Quest.CurrentUserQuestProgress.userMonsterPartyId);
+    }
+
+    [Fact]
+    public void The_server_lists_a_filtered_page_as_the_game_does()
+    {
+        var (helper, filter) = (new UserMonsterListHelper(), new MonsterFilter { Element = ElementFlag.Fire | ElementFlag.Water });
+        var page = helper.SortUserMonsters(helper.FilterUserMonsters("", filter), SortType.Get, isReverse: true, filter);
+        var check = GlobalCoroutine.StartWithHandle(helper.Check(page, pageNum: 1, SortType.Get, isReverse: true, filter));
+        game.WaitUntil("the comparison", () => check.IsDone);
+
+        Assert.Contains(game.Logged, entry => entry.Message.Contains(" / id: ", StringComparison.Ordinal));
+        Assert.DoesNotContain(game.Logged, entry => entry.Message.Contains(" != ", StringComparison.Ordinal));
+    }
+
+    UserMonsterPartyModel StoredParty(int number) =>
+        game.Server.Player.Parties.Single(party => party.partyType == (int)MonsterPartyType.Quest && party.partyNumber == number);
+}
