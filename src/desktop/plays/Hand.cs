@@ -17,7 +17,7 @@ sealed class Hand(TestGame game)
     /// <summary>A point at which a tap would reach the thing.</summary>
     public static Vector2? Reach(SceneObject thing) =>
         Spots.Select(spot => thing.ToCanvas(thing.Size * spot))
-            .Where(point => new Rect(Vector2.Zero, Canvas.Current.Size).Contains(point) && Pointer.Reaches(thing, point))
+            .Where(point => new Rect(Vector2.Zero, Canvas.Current.Size).Contains(point) && Hits(thing, point))
             .Cast<Vector2?>()
             .FirstOrDefault();
 
@@ -93,6 +93,9 @@ sealed class Hand(TestGame game)
     }
 
     public bool CanTap(Target target) => Find(target) is not null;
+
+    /// <summary>The button that the thing is a part of, or one that is a part of the thing.</summary>
+    static bool Hits(SceneObject thing, Vector2 point) => Pointer.Reaches(thing, point) || Pointer.TargetAt(point)?.IsInside(thing) == true;
 
     static Keyboard Focused() =>
         Stage.Service<Keyboard>() is { Focus: not null } keyboard ? keyboard : throw new PlayFailure("No field has the focus: tap one first.");

@@ -5,13 +5,17 @@ namespace Quillmoor.Desktop;
 /// <summary>Plays scripts, one after another. One that fails names its step, says what was on the screen, and leaves a picture.</summary>
 sealed class PlayCommand(CommandLine line)
 {
-    const int LogLinesShown = 12;
-
     readonly string? pictures = line.Option("--pictures");
     readonly string? language = line.Option("--language");
     readonly int? seed = line.Number("--seed");
-    readonly bool inWindow = line.Flag("--window");
     readonly bool showsLog = line.Flag("--log");
+
+    readonly Showing showing = (line.Flag("--window"), line.Flag("--hurry")) switch
+    {
+        (true, true) => Showing.InWindowAtFullSpeed,
+        (true, false) => Showing.InWindow,
+        _ => Showing.Unseen,
+    };
 
     public static int Run(CommandLine line)
     {
@@ -37,7 +41,7 @@ sealed class PlayCommand(CommandLine line)
     bool PlayIn(Play play, string tongue)
     {
         var setup = play.Setup with { Languages = [tongue], Seed = seed ?? play.Setup.Seed };
-        using var game = new TestGame(setup, inWindow);
+        using var game = new TestGame(setup, showing);
         game.Camera.Folder = pictures;
         foreach (var step in play.Steps)
         {
@@ -54,15 +58,20 @@ sealed class PlayCommand(CommandLine line)
         }
 
         Console.WriteLine($"{play.Name} ({tongue}): {play.Steps.Count} steps played");
-        foreach (var entry in game.Logged.Where(entry => showsLog || entry.Level > LogLevel.Info).Distinct()) Console.WriteLine($"  {entry}");
+        ShowLog(game);
         return true;
+    }
+
+    void ShowLog(TestGame game)
+    {
+        var entries = showsLog ? game.Logged : game.Logged.Where(entry => entry is { Level: > LogLevel.Info, Exception: null }).Distinct();
+        foreach (var entry in entries) Console.WriteLine($"  {entry}");
     }
 
     void Report(Play play, TestGame game)
     {
         Console.WriteLine(Eyes.Describe());
-        foreach (var entry in game.Logged.TakeLast(showsLog ? int.MaxValue : LogLinesShown).Where(entry => entry.Exception is null))
-            Console.WriteLine($"  {string.Concat(entry.ToString().Take(showsLog ? int.MaxValue : 200))}");
+        ShowLog(game);
         string folder = pictures ?? Path.Combine(AppContext.BaseDirectory, "failed-plays");
         Console.WriteLine($"  picture: {game.Camera.Save(folder, $"{play.Name}-failed", Renderer.Current.CaptureScreen())}");
     }

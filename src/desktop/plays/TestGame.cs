@@ -4,6 +4,8 @@ using Quillmoor.Server;
 
 namespace Quillmoor.Desktop;
 
+enum Showing { Unseen, InWindow, InWindowAtFullSpeed }
+
 /// <summary>The whole game in a sandbox, with a hand to play it. Plays run on it, and so may any test that needs more than a play can say.</summary>
 sealed class TestGame : IDisposable
 {
@@ -13,7 +15,7 @@ sealed class TestGame : IDisposable
     readonly ConcurrentQueue<LogEntry> log = new();
     readonly PlaySetup setup;
     readonly Sandbox sandbox;
-    readonly bool inWindow;
+    readonly Showing showing;
     readonly ServerSettings serverSettings;
     readonly string serverAddress;
     LocalServer? server;
@@ -21,9 +23,9 @@ sealed class TestGame : IDisposable
     Exception? thrown;
     int machines;
 
-    public TestGame(PlaySetup setup, bool inWindow = false)
+    public TestGame(PlaySetup setup, Showing showing = Showing.Unseen)
     {
-        (this.setup, this.inWindow) = (setup, inWindow);
+        (this.setup, this.showing) = (setup, showing);
         string language = setup.Languages[0];
         Log.Written += Note;
         sandbox = new Sandbox(platform => platform with { Seed = setup.Seed, Device = platform.Device with { Language = language } }, setup.Date);
@@ -119,7 +121,7 @@ sealed class TestGame : IDisposable
 
     void Open()
     {
-        window = inWindow ? new GameWindow(Stage.Current, Launch.Title) : null;
+        window = showing == Showing.Unseen ? null : new GameWindow(Stage.Current, Launch.Title) { IsPaced = showing == Showing.InWindow };
         Launch.Game(serverAddress, setup.Page);
     }
 

@@ -53,6 +53,9 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>True until the player closes the window, or the game asks to quit.</summary>
     public bool IsOpen => !stage.WantsToQuit;
 
+    /// <summary>Without a pace, frames follow each other as fast as they can be drawn.</summary>
+    public bool IsPaced { get; init; } = true;
+
     internal string ClipboardText
     {
         get => SDL_GetClipboardText() ?? "";
@@ -68,7 +71,7 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Waits until a frame is due, has it stepped with the seconds that have passed, and shows it.</summary>
     public void Frame(Action<float> step)
     {
-        float seconds = pacer.WaitForFrame(Time.TargetFrameRate);
+        float seconds = IsPaced ? pacer.WaitForFrame(Time.TargetFrameRate) : 1f / Time.TargetFrameRate;
         ReadEvents();
         if (hasNewSize) FitCanvas();
         step(Math.Min(seconds, LongestStep));
