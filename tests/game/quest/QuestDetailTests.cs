@@ -1,0 +1,111 @@
+namespace Quillmoor.Tests;
+
+public sealed class QuestDetailTests : CacheTest
+{
+    public QuestDetailTests()
+    {
+        Caches.Master.SetMonsters([new() { id = 1, rarity = 2, iconAssetName = "moguha" }, new() { id = 2, rarity = 5, iconAssetName = "umipo" }]);
+        Caches.Master.SetEvolutionItems([new() { id = 1 }]);
+    }
+
+    [Theory]
+    [InlineData(25, "", 10, 15, true)]
+    [InlineData(10, "", 10, 0, true)]
+    [InlineData(8, "", 10, 0, false)]
+    [InlineData(8, "9", 2, 6, true)]
+    [InlineData(8, "20", 10, 0, false)]
+    public void Stamina_is_reckoned_with_what_the_start_will_take(int stamina, string bonusSlots, int cost, int after, bool isEnough)
+    {
+        var bonus = new DungeonBonusTimeModel
+        {
+            needEnergy = 2, eventPeriodsIds = bonusSlots, startAt = "2029-12-30 00:00:00", endAt = "2030-01-05 00:00:00",
+        };
+        var detail = Detail(new() { needEnergy = 10 }, new() { dungeonBonusTime = bonus });
+
+        detail.ShowStamina(new GlobalHeaderContext { CurrentStamina = stamina, MaxStamina = 100 });
+
+        Assert.Equal((cost, after, isEnough), (detail.NeedEnergy, detail.AfterStamina, detail.IsCanQuest));
+        Assert.Equal(bonusSlots != "", detail.BonusTime is not null);
+    }
+
+    [Theory]
+    [InlineData(LanguageType.En, "2024/04/30 23:59:59", "")]
+    [InlineData(LanguageType.Ja, "2024/05/01 08:59:59", "火\n水")]
+    public void End_time_and_tips_follow_the_language(LanguageType language, string endAt, string tips)
+    {
+        Caches.User.User.langType = (int)language;
+
+        var detail = Detail(new() { endAt = "2024-05-01 00:00:00", tips = "火<NewLine>水" }, new());
+
+        Assert.Equal((endAt, tips), (detail.EndAt, detail.Tips));
+    }
+
+    [Fact]
+    public void Each_known_kind_of_enemy_is_shown_once_and_the_rarest_first()
+    {
+        int[] kinds = [1, 2, 1, 99];
+
+        var detail = Detail(new(), new() { enemies = Array.ConvertAll(kinds, id => new EnemyModel { monsterId = id }) });
+
+        Assert.Equal(["umipo", "moguha"], detail.Enemies.Select(enemy => enemy.AssetName));
+    }
+
+    [Theory]
+    [InlineData(3, "icons/monsters/moguha", "7/10")]
+    [InlineData(10, "icons/monsters/umipo", "")]
+    public void A_limited_monster_gives_way_to_another_when_none_is_left(int supplied, string picture, string stock)
+    {
+        var supply = new LimitedMonsterSupplyDataModel { monsterId = 1, alternativeMonsterId = 2, suppliedCount = supplied, supplyLimit = 10 };
+
+        var cell = Assert.Single(Drops(new() { limitedMonsterSupplyData = supply }).FirstTimeLimitedRewards);
+
+        Assert.Equal((picture, stock), (cell.AssetName, cell.Stock));
+    }
+
+    [Fact]
+    public void Chances_are_written_in_percent_and_a_token_monster_has_one_for_each_egg()
+    {
+        var egg = new RewardItemModel { gameObjectType = (int)GameObjectType.Egg, dropPpm = 250_000 };
+        double[] specialPpm = [12_345, 100_000, 0];
+
+        var drops = Drops(new()
+        {
+            normalClearRewards = [new() { gameObjectType = (int)GameObjectType.Gold, gameObjectAmount = 500 }, egg],
+            firstClearRewards = [egg],
+            tokenMonsterSupplyDatas = [new() { monsterId = 2, probability = 0.0015 }],
+            questSpecialDrops = Array.ConvertAll(specialPpm, ppm => new QuestSpecialDropModel { evolutionItemId = 1, baseDropPpm = ppm }),
+        });
+
+        Assert.Equal([(500, ""), (0, "25")], drops.Rewards.Select(cell => (cell.Value, cell.DropRate)));
+        Assert.Equal("0.0030000000", Assert.Single(drops.RewardTokenMonsters).Probability);
+        Assert.Equal(["1.2345", "10", "0"], drops.RewardSpecialDrops.Select(cell => cell.Probability));
+    }
+
+    [Theory]
+    [InlineData(1000, 100, 17, 3)]
+    [InlineData(250, 100, 15, 2)]
+    [InlineData(99, 100, 0, 0)]
+    [InlineData(1000, 0, 0, 0)]
+    [InlineData(1000, 100, 21, 0)]
+    public void The_box_grows_as_far_as_gems_and_limit_allow(int gems, int price, int bought, int mostSteps)
+    {
+        Caches.User.User.gem.freeGemCount = gems;
+        var box = Caches.User.MonsterBox;
+        (box.requiredGem, box.nowExpansionCount, box.limitExpansionCount, box.monsterBoxCountExpansionNumByGem) = (price, bought, 20, 10);
+        var dialog = new MonsterBoxExpansionDialogContext();
+
+        for (int press = 0; press < 5; press++) dialog.Invoke("SelectAdd");
+
+        Assert.Equal((mostSteps * price, mostSteps * 10), (dialog.Price, dialog.CapacityAfter - dialog.CapacityBefore));
+        Assert.False(dialog.IsActivePlus);
+    }
+
+    static DropSectionContext Drops(QuestShowDetailResponse answer) => new(answer, dungeonId: 1, isAutoPlay: false);
+
+    static QuestDetailContext Detail(QuestModel quest, QuestShowDetailResponse answer)
+    {
+        var detail = new QuestDetailContext(quest);
+        detail.Show(quest, answer);
+        return detail;
+    }
+}

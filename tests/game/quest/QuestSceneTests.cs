@@ -1,0 +1,66 @@
+using Quillmoor.Desktop;
+
+namespace Quillmoor.Tests;
+
+[Trait("Pace", "Slow")]
+public sealed class QuestSceneTests : IDisposable
+{
+    readonly TestGame game = TestGame.Start(Account.Veteran);
+
+    public QuestSceneTests() => game.Do("tap Splash if there", "tap Start", "tap Quest", "wait for Dungeon");
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_scene_opens_where_the_player_has_left_off()
+    {
+        game.Do("tap 1st Dungeon", "tap 1st QuestCell", "wait for Enemy");
+        (QuestFromType From, int Next, string Sight)[] ways =
+        [
+            (QuestFromType.IngameResult, 2, "QuestCell"),
+            (QuestFromType.IngameLose, 2, "Start"),
+            (QuestFromType.QuestDetail, 2, "ChooseParty beside \"First Steps\""),
+            (QuestFromType.IngameWin, 2, "ChooseParty beside \"The Frog Chorus\""),
+            (QuestFromType.IngameWin, 999, "Dungeon"),
+        ];
+
+        foreach (var (from, next, sight) in ways)
+        {
+            Caches.Quest.UpdateQuestSelect(from);
+            Caches.Quest.UpdateNextQuestId(next);
+            SystemManager.Instance.GoTo(SceneType.Quest);
+            game.Do("wait 3s", $"see {sight}");
+            Assert.False(SystemManager.Instance.FadeController.IsCovering);
+        }
+    }
+
+    [Fact]
+    public void The_next_quest_is_the_chosen_one_unless_that_opens_another()
+    {
+        game.Server.Player.ClearQuest(101);
+        game.Do("tap Event", "tap 1st Dungeon", "tap 1st QuestCell");
+        Assert.Equal(101, Caches.Quest.NextQuestId);
+
+        game.Do("tap last Back", "tap 2nd QuestCell");
+        Assert.Equal(103, Caches.Quest.NextQuestId);
+    }
+
+    [Fact]
+    public void A_challenge_opened_from_the_list_costs_its_stamina()
+    {
+        game.Do("tap Event", "tap \"Night Sky Challenge\"", "wait for #QUEST_TEXT24");
+
+        Assert.Equal((121, 3), (Caches.Quest.SelectedQuestId, Caches.Quest.SelectedQuestNeedEnergy));
+    }
+
+    [Fact]
+    public void The_drop_window_opens_only_on_an_answer()
+    {
+        game.Do("fail /quest/showDetail with notify");
+        SystemManager.Instance.OpenQuestDrop(1);
+        game.Do("tap Yes", "wait 1s", "don't see #QUEST_DROPS");
+
+        SystemManager.Instance.OpenQuestDrop(1);
+        game.Do("tap DropMonster", "see #ACTIVE_SKILL");
+    }
+}
