@@ -9,6 +9,7 @@ public sealed partial class MonsterBoxExpansionDialogContext : Context
 
     readonly MonsterBoxExpansionInfoModel box = User.MonsterBox;
     readonly int mostSteps;
+    int steps;
     bool isBuying;
 
     public MonsterBoxExpansionDialogContext()
@@ -27,25 +28,24 @@ public sealed partial class MonsterBoxExpansionDialogContext : Context
     [PropertyName] public partial string WarningText { get; set; }
     [PropertyName] public partial int Gems { get; set; }
     [PropertyName] public partial bool IsShortOfGems { get; set; }
-    [PropertyName] public partial int ExpansionCount { get; set; }
     [PropertyName] public partial int Price { get; set; }
     [PropertyName] public partial bool IsActivePlus { get; set; }
     [PropertyName] public partial bool IsActiveMinus { get; set; }
     [PropertyName] public partial int CapacityBefore { get; set; }
     [PropertyName] public partial int CapacityAfter { get; set; }
 
-    void Choose(int steps)
+    void Choose(int wanted)
     {
-        ExpansionCount = Math.Clamp(steps, 0, mostSteps);
-        Price = ExpansionCount * box.requiredGem;
-        CapacityAfter = CapacityBefore + ExpansionCount * box.monsterBoxCountExpansionNumByGem;
-        (IsActiveMinus, IsActivePlus) = (ExpansionCount > 0, ExpansionCount < mostSteps);
+        steps = Math.Clamp(wanted, 0, mostSteps);
+        Price = steps * box.requiredGem;
+        CapacityAfter = CapacityBefore + steps * box.monsterBoxCountExpansionNumByGem;
+        (IsActiveMinus, IsActivePlus) = (steps > 0, steps < mostSteps);
     }
 
     IEnumerator Buy(SystemManager hub)
     {
         int addedSlots = CapacityAfter - CapacityBefore;
-        var purchase = new MonsterBoxExpansionApi { Request = { expansionCount = ExpansionCount } };
+        var purchase = new MonsterBoxExpansionApi { Request = { expansionCount = steps } };
         yield return purchase.SendConnecting();
         Close();
         if (!purchase.Succeeded) yield break;
@@ -55,16 +55,16 @@ public sealed partial class MonsterBoxExpansionDialogContext : Context
         hub.OverContentParent.OpenWindow(new MonsterBoxExpansionResultDialogContext(addedSlots));
     }
 
-    [EventMethod] void SelectAdd() => Choose(ExpansionCount + 1);
+    [EventMethod] void SelectAdd() => Choose(steps + 1);
 
-    [EventMethod] void SelectSub() => Choose(ExpansionCount - 1);
+    [EventMethod] void SelectSub() => Choose(steps - 1);
 
     [EventMethod] void SelectCancel() => Close();
 
     [EventMethod]
     void SelectExpansion()
     {
-        if (ExpansionCount == 0 || isBuying) return;
+        if (steps == 0 || isBuying) return;
         isBuying = true;
         GlobalCoroutine.Run(Buy(SystemManager.Instance));
     }

@@ -4,7 +4,8 @@ public sealed class QuestDetailTests : CacheTest
 {
     public QuestDetailTests()
     {
-        Caches.Master.SetMonsters([new() { id = 1, rarity = 2, iconAssetName = "moguha" }, new() { id = 2, rarity = 5, iconAssetName = "umipo" }]);
+        Caches.Master.SetMonsters(
+            [new() { id = 1, rarity = 2, iconAssetName = "moguha" }, new() { id = 2, rarity = 5, iconAssetName = "umipo" }]);
         Caches.Master.SetEvolutionItems([new() { id = 1 }]);
     }
 
@@ -55,7 +56,10 @@ public sealed class QuestDetailTests : CacheTest
     [InlineData(10, "icons/monsters/umipo", "")]
     public void A_limited_monster_gives_way_to_another_when_none_is_left(int supplied, string picture, string stock)
     {
-        var supply = new LimitedMonsterSupplyDataModel { monsterId = 1, alternativeMonsterId = 2, suppliedCount = supplied, supplyLimit = 10 };
+        var supply = new LimitedMonsterSupplyDataModel
+        {
+            monsterId = 1, alternativeMonsterId = 2, suppliedCount = supplied, supplyLimit = 10,
+        };
 
         var cell = Assert.Single(Drops(new() { limitedMonsterSupplyData = supply }).FirstTimeLimitedRewards);
 
