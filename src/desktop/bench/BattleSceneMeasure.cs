@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Quillmoor.Engine;
 using Quillmoor.Screens;
 
@@ -39,12 +38,7 @@ sealed class BattleSceneMeasure : IMeasure
     {
         List<double> frames = [];
         game.Server.Player.SetStamina(99);
-        game.StartQuest(QuestId).FightToTheEnd(() =>
-        {
-            long start = Stopwatch.GetTimestamp();
-            game.Steps();
-            frames.Add(Stopwatch.GetElapsedTime(start).TotalSeconds);
-        });
+        game.StartQuest(QuestId).FightToTheEnd(() => frames.Add(game.TimedStep()));
         return frames;
     }
 }

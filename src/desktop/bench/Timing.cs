@@ -25,6 +25,9 @@ static class Timing
         return pairs.Min(pair => pair.Ours) / pairs.Min(pair => pair.Bare);
     }
 
+    /// <summary>Plays one frame, and says how many seconds it took.</summary>
+    public static double TimedStep(this TestGame game) => Repeat(() => game.Steps(), TimeSpan.Zero);
+
     /// <summary>What one call allocates on this thread.</summary>
     public static double Bytes(Action work, int calls = 100)
     {

@@ -10,7 +10,7 @@ sealed class GachaPlay(Player player, GachaOffer offer, GachaExecuteRequest requ
     public GacheExecuteResponse Play()
     {
         Check();
-        player.Belongings.Take(request.gachaTicketItemId == 0 ? Gacha.price.Times(Draws) : TicketPrice());
+        var spent = Pay();
         offer.Keep().timesPlayed++;
 
         GachaResultModel[] results = [.. DrawLots().Select(Give)];
@@ -22,7 +22,7 @@ sealed class GachaPlay(Player player, GachaOffer offer, GachaExecuteRequest requ
             stepupResultContents = ClimbSteps(),
             extraGachaContents = ClimbToTheCeiling(),
             userGachaTicketItemList = [.. offer.Tickets().OrderBy(ticket => ticket.gachaTicketItemId != request.gachaTicketItemId)],
-            consumedGems = player.Belongings.GemsLeft(),
+            consumedGems = spent,
             changedUserDataList = player.Changes(),
             user = player.User(),
         };
@@ -41,6 +41,20 @@ sealed class GachaPlay(Player player, GachaOffer offer, GachaExecuteRequest requ
         if (offer.IsUsedUp) throw Refusal.Notify(RefusalCode.GachaLimitReached, "The gacha has been played as often as it may be.");
         if (offer.Wishes.Length < Gacha.row.wishListCount)
             throw Refusal.Notify(RefusalCode.WishesMissing, "All wishes must be made first.");
+    }
+
+    /// <summary>The gems that it took. Other answers tell in that field what is left; here the player's row does.</summary>
+    ConsumedGemsModel Pay()
+    {
+        var before = player.Belongings.GemsLeft();
+        player.Belongings.Take(request.gachaTicketItemId == 0 ? Gacha.price.Times(Draws) : TicketPrice());
+        var after = player.Belongings.GemsLeft();
+        return new()
+        {
+            free = before.free - after.free,
+            paidAndroid = before.paidAndroid - after.paidAndroid,
+            paidApppay = before.paidApppay - after.paidApppay,
+        };
     }
 
     Reward TicketPrice() =>
@@ -71,13 +85,7 @@ sealed class GachaPlay(Player player, GachaOffer offer, GachaExecuteRequest requ
 
         offer.Keep().drawsTowardsCeiling -= ceiling;
         GachaResultModel[] extra = [DrawFrom(Gacha.ceilingLottery)];
-        return new()
-        {
-            productionId = ShowFor(extra),
-            resultContents = extra,
-            user = player.User(),
-            consumedGems = player.Belongings.GemsLeft(),
-        };
+        return new() { productionId = ShowFor(extra), resultContents = extra, user = player.User() };
     }
 
     GacheExecuteStepUpResponseModel? ClimbSteps()

@@ -1,0 +1,68 @@
+namespace Quillmoor.Tests;
+
+public sealed class GachaPageTests : GachaTest
+{
+    [Theory]
+    [InlineData(0, "0/5", 0, "A prize in 10 draws!")]
+    [InlineData(5, "5/25", 0.5f, "A prize in 20 draws!")]
+    [InlineData(14, "14/25", 0.725f, "A prize in 20 draws!")]
+    [InlineData(15, "15/25", 0.75f, "A prize in 10 draws!")]
+    [InlineData(25, null, 0, "With a gift!")]
+    public void Each_step_takes_an_equal_share_of_the_gauge(int done, string? progress, float rate, string tips)
+    {
+        var gacha = new GachaModel
+        {
+            stepup = new() { userCount = done, maxCount = 30, stepupCounts = [new() { stepupCount = 25 }, new() { stepupCount = 5 }] },
+        };
+
+        var page = new GachaInfoContext(gacha);
+
+        Assert.Equal((progress, tips), (page.StepUp?.StepRateText, page.Tips));
+        Assert.Equal(rate, page.StepUp?.StepUpGaugeRate ?? 0, precision: 4);
+        Assert.Equal(progress, new GachaContext(gacha).Gauge?.ValueText);
+    }
+
+    [Theory]
+    [InlineData(LanguageType.Ja, "2024/05/02 00:00:00")]
+    [InlineData(LanguageType.En, "2024-05-01 15:00:00")]
+    public void The_end_is_told_in_the_players_time(LanguageType language, string expected)
+    {
+        Caches.User.User.langType = (int)language;
+
+        Assert.Contains(expected, new GachaContext(new() { endAt = "2024-05-01 15:00:00" }).EndAtText);
+    }
+
+    [Fact]
+    public void A_wish_is_exchanged_by_taking_one_back_first()
+    {
+        int[] sent = [];
+        var window = new GachaSelectMonsterContext(new()
+        {
+            wishListCount = 2,
+            wishList = [new() { monsterId = 4 }, new() { monsterId = 5 }, new() { monsterId = 6 }],
+            userWishList = [new() { monsterId = 6 }, new() { monsterId = 5 }],
+        }) { Decided = ids => sent = ids };
+
+        foreach (int cell in new[] { 0, 1, 0, 1 }) window.Invoke("SelectSelectMonster", window.Monsters[cell]);
+        window.Invoke("SelectDecide");
+
+        Assert.Equal([6, 4], sent);
+    }
+
+    [Theory]
+    [InlineData(3, true, false)]
+    [InlineData(3, false, true)]
+    [InlineData(4, true, false)]
+    [InlineData(5, true, true)]
+    [InlineData(ItemId, false, false)]
+    public void What_is_rare_or_new_hatches_on_the_whole_screen(int id, bool isKnown, bool expected) =>
+        Assert.Equal(expected, new GachaResultContentContext(Drawn(id), new HashSet<int>(isKnown ? [id] : [])).NeedHachePerformance);
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(1, 1, 3, 7)]
+    [InlineData(2, 3, 4)]
+    [InlineData(3, 3, 6, 4)]
+    public void The_best_result_chooses_the_opening(int opening, params int[] rarities) =>
+        Assert.Equal(opening, GachaStateInit.AnswerOf([.. rarities.Select(rarity => new GachaTicketResultModel { rarity = rarity })]).productionId);
+}
