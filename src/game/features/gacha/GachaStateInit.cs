@@ -20,12 +20,22 @@ public sealed class GachaStateInit(GachaStateManager owner) : GachaState(owner)
         Hub.UpdateHeader();
 
         // Not one of this state's routines: the list doesn't wait for it.
-        var book = Owner.Scene.StartCoroutine(new MonsterBookListApi().SendRequest(
-            answer => Owner.NotNewMonsterIds.UnionWith(answer.userMonsterBooks.Select(entry => entry.monsterId))));
+        var book = Owner.Scene.StartCoroutine(new MonsterBookListApi().SendRequest(UpdateNotNewMonsterIds));
 
         if (GachaStateManager.Guide is { } guide) Run(ExecuteTutorialGacha(book, guide));
         else if (Gacha.GachaFromType == GachaFromType.Ticket) Run(ExecuteTicketGacha(book));
         else Run(ShowList());
+    }
+
+    void UpdateNotNewMonsterIds(MonsterBookListResponse book) =>
+        Owner.NotNewMonsterIds.UnionWith(book.userMonsterBooks.Where(WasMetBefore).Select(entry => entry.monsterId));
+
+    // What tickets have drawn is in the book already, though the player has yet to see it.
+    static bool WasMetBefore(UserMonsterBookModel entry)
+    {
+        if (Gacha.GachaFromType != GachaFromType.Ticket) return true;
+        int unseen = Gacha.GachaTicketResultContents.Count(result => result.userMonster?.monsterId == entry.monsterId);
+        return unseen == 0 || entry.birthCount > unseen;
     }
 
     IEnumerator ShowList()

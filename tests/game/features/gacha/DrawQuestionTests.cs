@@ -67,7 +67,8 @@ public sealed class DrawQuestionTests : GachaTest
         new(Gacha.Gacha, Assert.IsType<GachaCost>(GachaCost.Of(draws, ticket)));
 
     static string Told(GachaPlayDetailContext question) =>
-        string.Join(' ', question.Purses.Select(purse => purse.After == "" ? purse.Before : Change(purse))) + (question.IsCloseOnly ? " short" : "");
+        string.Join(' ', question.Purses.Select(purse => purse.After == "" ? purse.Before : Change(purse)))
+        + (question.IsCloseOnly ? " short" : "");
 
     static string Change(GachaPurseContext purse) => $"{purse.Before}>{purse.After}{(purse.IsChanged ? "*" : "")}";
 }

@@ -63,6 +63,10 @@ public sealed class GachaPageTests : GachaTest
     [InlineData(1, 1, 3, 7)]
     [InlineData(2, 3, 4)]
     [InlineData(3, 3, 6, 4)]
-    public void The_best_result_chooses_the_opening(int opening, params int[] rarities) =>
-        Assert.Equal(opening, GachaStateInit.AnswerOf([.. rarities.Select(rarity => new GachaTicketResultModel { rarity = rarity })]).productionId);
+    public void The_best_result_chooses_the_opening(int opening, params int[] rarities)
+    {
+        var answer = GachaStateInit.AnswerOf([.. rarities.Select(rarity => new GachaTicketResultModel { rarity = rarity })]);
+
+        Assert.Equal(opening, answer.productionId);
+    }
 }

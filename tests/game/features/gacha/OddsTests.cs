@@ -39,7 +39,10 @@ public sealed class OddsTests : GachaTest
     public void Wishes_stand_in_the_order_of_their_slots(int made, bool isSure, string heading, string first, string second)
     {
         UserGachaWishModel[] wishes =
-            [new() { number = 2, monsterId = 5, gachaContentPercentages = 3 }, new() { number = 1, monsterId = 6, gachaContentPercentages = 3 }];
+        [
+            new() { number = 2, monsterId = 5, gachaContentPercentages = 3 },
+            new() { number = 1, monsterId = 6, gachaContentPercentages = 3 },
+        ];
 
         var rows = OddsRows.OfWishes(wishes[..made], slots: 2, isSure).Where(row => row is not GachaProvidingRatioInfoContentContext);
 

@@ -69,7 +69,8 @@ public sealed partial class GachaInfoContext : Context
 
     public void ShowDetail(GachaDetailResponse detail)
     {
-        PickUpContents.Refill(detail.pickUpGachaContents.Where(prize => prize.IsMonsterOrItem).Select(prize => new PickUpContentContext(prize)));
+        var featured = detail.pickUpGachaContents.Where(prize => prize.IsMonsterOrItem);
+        PickUpContents.Refill(featured.Select(prize => new PickUpContentContext(prize)));
         HasPickUps = PickUpContents.Count > 0;
         OneTimePrice = GachaPriceContext.Of(GachaCost.Of(GachaStateManager.GachaPlayCountOne, Ticket));
         TenTimesPrice = GachaPriceContext.Of(GachaCost.Of(GachaStateManager.GachaPlayCountTen, Ticket));

@@ -11,7 +11,8 @@ public sealed partial class GachaContext : MultiplePrefabContext
         (Row, Description, BannerAssetName) = (gacha, gacha.Description, PlayerLanguage.AssetVariant(gacha.bannerAssetName));
         Gauge = GachaGaugeContext.ToCeiling(gacha) ?? GachaGaugeContext.ToNextStep(gacha);
         if (gacha.endAt != "") EndAtText = Texts.Format("GACHA_TEXT9", gacha.EndText);
-        if (gacha.limitCount > 0) LimitText = Texts.Format("GACHA_LIMIT_TEXT", gacha.limitCount - gacha.executedLimitCount, gacha.limitCount);
+        if (gacha.limitCount > 0)
+            LimitText = Texts.Format("GACHA_LIMIT_TEXT", gacha.limitCount - gacha.executedLimitCount, gacha.limitCount);
     }
 
     /// <summary>The row that the master data holds, and keeps up to date.</summary>

@@ -14,10 +14,13 @@ public sealed class GachaStateList(GachaStateManager owner) : GachaState(owner)
         page = Root.OpenWindow(new GachaListContext
         {
             SelectBackEvent = () => Hub.GoTo(SceneType.MainMenu),
-            SelectPresentListEvent = () => Doors.NotOpenYet(),
+            SelectPresentListEvent = OnSelectPresentList,
         });
+        Run(Hub.CheckNotReceivedPresents());
         Run(Load());
     }
+
+    protected override void OnUpdate() => page.IsNotReceivedPresentsExist = Hub.IsNotReceivedPresentsExist;
 
     protected override void OnExit()
     {
@@ -29,10 +32,13 @@ public sealed class GachaStateList(GachaStateManager owner) : GachaState(owner)
     {
         using var connecting = new ConnectingScope();
         var list = new GachaListApi();
-        yield return list.SendRequest(answer => page.Gachas.Refill(answer.activeGachas.OrderByDescending(row => row.priority).Select(CardOf)));
+        yield return list.SendRequest(ShowGachas);
         if (list.Succeeded) yield return new ExchangeListApi().SendRequest(AddExchange);
         page.IsEmpty = page.Gachas.Count == 0;
     }
+
+    void ShowGachas(GachaListResponse answer) =>
+        page.Gachas.Refill(answer.activeGachas.OrderByDescending(row => row.priority).Select(CardOf));
 
     GachaContext CardOf(GachaModel listed) => new(Master.GetGacha(listed.id) ?? listed)
     {
@@ -53,5 +59,19 @@ public sealed class GachaStateList(GachaStateManager owner) : GachaState(owner)
     {
         Gacha.UpdateFromListToProvidingRatio(true);
         Owner.ChangeState(GachaStateType.ProvidingRatio, card);
+    }
+
+    void OnSelectPresentList()
+    {
+        Hub.IsNewGachaTicketItemExist = false;
+        Hub.OnSelectPresentList(OnPresentListClosed);
+    }
+
+    // The rows of the list say which tickets the player holds.
+    void OnPresentListClosed()
+    {
+        if (!Hub.IsNewGachaTicketItemExist) return;
+        Hub.IsNewGachaTicketItemExist = false;
+        Run(Load());
     }
 }

@@ -25,8 +25,8 @@ public sealed class GachaStateProvidingRatio(GachaStateManager owner) : GachaSta
     {
         var odds = new GachaProvidingRatioApi { Request = { gachaId = card.Row.id } };
         yield return odds.SendConnecting();
-        if (odds.Succeeded) page = Root.OpenWindow(new GachaProvidingRatioContext(card.Row, odds.Answer) { SelectBackEvent = () => Back(card) });
-        else Owner.ChangeState(GachaStateType.List);
+        if (!odds.Succeeded) Owner.ChangeState(GachaStateType.List);
+        else page = Root.OpenWindow(new GachaProvidingRatioContext(card.Row, odds.Answer) { SelectBackEvent = () => Back(card) });
     }
 
     void Back(GachaContext card)

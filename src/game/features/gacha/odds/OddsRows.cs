@@ -40,8 +40,9 @@ public static class OddsRows
     {
         bool isComplete = wishes.Length >= slots;
         string total = Odds.FormatGroupProbability(isSure ? 100 : wishes.Sum(wish => wish.gachaContentPercentages));
+        string remark = Texts.Format(isComplete ? "GACHA_TEXT72" : "GACHA_TEXT71", slots);
         yield return Heading(Texts.Get("GACHA_TEXT68"), isComplete ? total : Texts.Get("GACHA_TEXT70"));
-        yield return new GachaProvidingRatioInfoContentContext { LeftText = Texts.Format(isComplete ? "GACHA_TEXT72" : "GACHA_TEXT71", slots) };
+        yield return new GachaProvidingRatioInfoContentContext { LeftText = remark };
         foreach (int number in Enumerable.Range(1, slots))
         {
             yield return Array.Find(wishes, wish => wish.number == number) is { } made

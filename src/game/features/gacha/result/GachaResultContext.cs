@@ -30,8 +30,10 @@ public sealed partial class GachaResultContext : Context
 
     public void ShowResults(GachaResultModel[] results, IReadOnlySet<int> knownMonsterIds)
     {
-        List<ResultContentContext> cells =
-            [.. results.Where(result => result.gachaContent.IsMonsterOrItem).Select(result => new ResultContentContext(result, knownMonsterIds))];
+        var cells = results
+            .Where(result => result.gachaContent.IsMonsterOrItem)
+            .Select(result => new ResultContentContext(result, knownMonsterIds))
+            .ToList();
         if (cells is [var only])
         {
             OnlyResult = only;
