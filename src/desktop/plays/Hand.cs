@@ -36,10 +36,15 @@ sealed class Hand(TestGame game)
     }
 
     /// <summary>Taps through a story or a show: whenever the target is there, until the goal is seen.</summary>
-    public void TapUntil(Target target, Target goal) =>
-        game.WaitUntil($"{goal} to show while tapping {target}", () =>
+    public void TapUntil(Target target, Target goal) => KeepTapping(target, $"{goal} to show", () => Eyes.See(goal));
+
+    /// <summary>Taps through however many windows have the target, if any.</summary>
+    public void TapAway(Target target) => KeepTapping(target, $"{target} to go", () => !Eyes.See(target));
+
+    void KeepTapping(Target target, string goal, Func<bool> isReached) =>
+        game.WaitUntil($"{goal} while tapping {target}", () =>
         {
-            if (Eyes.See(goal)) return true;
+            if (isReached()) return true;
             TapIfThere(target);
             game.Steps(FramesBetweenTaps);
             return false;

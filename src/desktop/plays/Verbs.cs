@@ -27,6 +27,7 @@ static class Verbs
         ("tap at NUMBER NUMBER", (game, line) => game.Hand.TapAt(PointOf(line))),
         ("tap TARGET", (game, line) => game.Hand.Tap(line.Target())),
         ("tap TARGET if there", (game, line) => game.Hand.TapIfThere(line.Target())),
+        ("tap TARGET until it is gone", (game, line) => game.Hand.TapAway(line.Target())),
         ("tap TARGET until TARGET", (game, line) => game.Hand.TapUntil(line.Target(0), line.Target(1))),
         ("hold TARGET", (game, line) => game.Hand.Hold(line.Target(), LongPress)),
         ("hold TARGET for TIME", (game, line) => game.Hand.Hold(line.Target(), line.Time())),

@@ -8,6 +8,9 @@ public static class TimeFormats
     /// <summary>2024/03/05 07:08:09</summary>
     public static string ToDisplayTime(this DateTime time) => time.ToString("yyyy/MM/dd HH:mm:ss", CultureInfo.InvariantCulture);
 
+    /// <summary>2024/03/05</summary>
+    public static string ToDisplayDate(this DateTime time) => time.ToString("yyyy/MM/dd", CultureInfo.InvariantCulture);
+
     /// <summary>03/05 07:08</summary>
     public static string ToDisplayShortTime(this DateTime time) => time.ToString("MM/dd HH:mm", CultureInfo.InvariantCulture);
 

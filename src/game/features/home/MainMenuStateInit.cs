@@ -23,14 +23,17 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
 
         ShowHeader();
         ShowAround();
-        if (Guide is not { IsTouring: true }) Greet();
+        bool greets = Guide is not { IsTouring: true };
+        var bonuses = new LoginBonusReceiveApi();
+        if (greets) yield return bonuses.SendRequest();
         var unfinished = new QuestGetRejoinInfoApi();
         yield return unfinished.SendRequest();
 
         Owner.Tree.ShowCountdown();
+        var greeting = greets ? Owner.Scene.StartCoroutine(Greet(bonuses.Answer.receiveLoginBonusList)) : null;
         yield return Hub.FadeController.FadeIn();
         Owner.ChangeState(MainMenuStateType.Main);
-        if (unfinished.Answer is { isExists: true, quest: { } quest }) QuestRejoin.Offer(quest);
+        if (unfinished.Answer is { isExists: true, quest: { } quest }) Owner.Scene.StartCoroutine(OfferRejoin(quest, after: greeting));
     }
 
     static void TakePlayer(UserGetInfoResponse answer)
@@ -120,9 +123,19 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
         AnalyticsEvents.FirstOpenHomeScreen(User.User.name);
     }
 
-    /// <summary>What the day has brought.</summary>
-    void Greet()
+    /// <summary>What the day has brought, one window after the other.</summary>
+    IEnumerator Greet(LoginBonusReceiveResultModel[] bonuses)
     {
-        if (News.GetNewNewsContents().Length > 0) Home.HasNewNotification = true;
+        bool hasNews = News.HasNewNewsContentStrictly();
+        Home.HasNewNotification |= hasNews;
+        if (bonuses.Length > 0) yield return Hub.ShowLoginBonusReceipts(bonuses);
+        if (hasNews && !NewsDialogContext.WasClosedToday) yield return Hub.OpenNewsDialog(hasMore => Home.HasNewNotification = hasMore);
+    }
+
+    // Last, because a yes leaves the home.
+    static IEnumerator OfferRejoin(QuestModel quest, Coroutine? after)
+    {
+        if (after is { IsDone: false }) yield return after;
+        QuestRejoin.Offer(quest);
     }
 }

@@ -12,7 +12,7 @@ sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner
         Home.OnTouchEgg = Owner.Hatching.Touch;
         Home.OnSelectWorldTreeEggData = () => WorldTreeWindow.Open(Owner.Scene, Owner.Tree);
         Home.OnSelectRaremonEggItem = () => new EggItemBox(Owner).Open();
-        Home.OnSelectLoginBonus = () => Doors.NotOpenYet();
+        Home.OnSelectLoginBonus = Hub.OpenLoginBonusView;
         Home.OnSelectPresentList = () => Hub.OnSelectPresentList();
         Home.IsListening = true;
 

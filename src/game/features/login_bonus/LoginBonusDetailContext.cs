@@ -1,0 +1,22 @@
+namespace Quillmoor.Screens;
+
+/// <summary>What one day of a login bonus brings, by name.</summary>
+public sealed partial class LoginBonusDetailContext : Context
+{
+    readonly int id;
+
+    public LoginBonusDetailContext(LoginBonusContentModel reward)
+    {
+        (Kind, id, Amount) = ((GameObjectType)reward.gameObjectType, reward.gameObjectId, reward.gameObjectAmount);
+        (Name, ObjectAssetName) = (AssetUtility.GetNameByParam(Kind, id), AssetUtility.GetAssetNameByLoginBonusContentModel(reward));
+    }
+
+    [PropertyName] public partial GameObjectType Kind { get; set; }
+    [PropertyName] public partial string ObjectAssetName { get; set; }
+    [PropertyName] public partial string Name { get; set; }
+    [PropertyName] public partial int Amount { get; set; }
+
+    [EventMethod] void SelectOddsButton() => SystemManager.Instance.OpenGachaTicketProvidingRatio(id);
+
+    [EventMethod] void SelectOk() => Close();
+}

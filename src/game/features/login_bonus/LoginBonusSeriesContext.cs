@@ -1,0 +1,45 @@
+namespace Quillmoor.Screens;
+
+/// <summary>One login bonus with its days, as a receipt and the calendar both show it.</summary>
+public sealed partial class LoginBonusSeriesContext : Context
+{
+    const int DaysInARow = 5;
+    const int DaysOnAReceipt = 25;
+
+    public LoginBonusSeriesContext(LoginBonusReceiveResultModel series, bool isReceipt)
+    {
+        var bonus = series.loginBonus;
+        (Title, Text, AssetPath) = (bonus.GetName(), bonus.GetText(), bonus.GetBannerAssetName());
+        var kind = (LoginBonusType)bonus.type;
+        IsSpecial = kind is LoginBonusType.Comeback or LoginBonusType.Rookie;
+        if (kind == LoginBonusType.Comeback) BonusAssetPath = bonus.GetComebackAssetName();
+        if (kind == LoginBonusType.Normal) PeriodText = Texts.Format("MAINMENU_TEXT38", Written(bonus.startAt), Written(bonus.endAt));
+        if (IsSpecial) PeriodText = Texts.Format("MAINMENU_TEXT39", Written(bonus.endAt));
+
+        var days = series.loginBonusContents.Select((reward, index) => new LoginBonusContentContext(reward, series.receiveCount)
+        {
+            DaysText = IsSpecial ? Texts.Format("MAINMENU_TEXT37", index + 1) : "",
+        });
+        bool showsAll = IsSpecial || !isReceipt;
+        LoginBonusContents.AddRange(showsAll ? days : days.Take(DaysAround(series.receiveCount, series.loginBonusContents.Length)));
+    }
+
+    [PropertyName] public partial string Title { get; set; }
+    [PropertyName] public partial string Text { get; set; }
+    [PropertyName] public partial string AssetPath { get; set; }
+    [PropertyName] public partial string BonusAssetPath { get; set; } = "";
+    [PropertyName] public partial string PeriodText { get; set; } = "";
+    [PropertyName] public partial bool IsSpecial { get; set; }
+    [PropertyName] public partial Collection<LoginBonusContentContext> LoginBonusContents { get; }
+
+    /// <summary>Five rows of a long series: from today's row on, or the last five.</summary>
+    public static Range DaysAround(int receiveCount, int days)
+    {
+        int todaysRow = Math.Max(receiveCount - 1, 0) / DaysInARow;
+        int end = Math.Min(todaysRow * DaysInARow + DaysOnAReceipt, days);
+        int rowsUpToEnd = (end + DaysInARow - 1) / DaysInARow;
+        return Math.Max(rowsUpToEnd * DaysInARow - DaysOnAReceipt, 0)..end;
+    }
+
+    static string Written(string time) => WireTime.Parse(time)?.ToLanguageTime().ToDisplayTime() ?? "";
+}

@@ -1,0 +1,31 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>The unread news, as the home offers them once a day.</summary>
+public sealed partial class NewsDialogContext : Context, IWait
+{
+    const string ClosedAtKey = "noticeReadAt";
+
+    static readonly TimeSpan PicturesKeep = TimeSpan.FromDays(14);
+
+    public NewsDialogContext(Action<NewsListContentContext> onSelect) =>
+        NewsList.AddRange(News.GetNewNewsContents().Select(news => NewsListContentContext.Of(news, onSelect)));
+
+    /// <summary>Days are those of UTC.</summary>
+    public static bool WasClosedToday => WireTime.Parse(Preferences.GetString(ClosedAtKey, ""))?.Date >= Time.UtcNow.Date;
+
+    [PropertyName] public partial Collection<NewsListContentContext> NewsList { get; }
+
+    public bool KeepWaiting { get; private set; } = true;
+
+    [EventMethod]
+    void SelectClose()
+    {
+        if (!KeepWaiting) return;
+        KeepWaiting = false;
+        Close();
+        Preferences.SetString(ClosedAtKey, WireTime.Format(Time.UtcNow));
+        LocalTextureCache.DeleteByTTL(PicturesKeep);
+    }
+}

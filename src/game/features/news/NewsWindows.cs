@@ -1,0 +1,30 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>The news, over any scene. Whoever has a badge for them is told after each article whether unread ones are left.</summary>
+public static class NewsWindows
+{
+    extension(SystemManager hub)
+    {
+        /// <summary>A routine may yield the result.</summary>
+        public IWait OpenNewsDialog(Action<bool>? onRead = null) =>
+            hub.OverContentParent.OpenWindow(new NewsDialogContext(row => hub.OpenNewsContentDialog(row, onRead)));
+
+        /// <summary>The row counts as read at once; the cache follows when the server has agreed.</summary>
+        public void OpenNewsContentDialog(NewsListContentContext row, Action<bool>? onRead = null)
+        {
+            row.IsNew = false;
+            hub.OverContentParent.OpenWindow(row.ToArticle(), "NewsArticle");
+            var mark = new UserNotificationReadNewsContentApi { Request = { newsContentIds = [row.Id] } };
+            GlobalCoroutine.Run(mark.SendRequest(_ => onRead.SafeInvoke(News.HasNewNewsContentStrictly())));
+        }
+
+        /// <summary>For news that need not be in the cache.</summary>
+        public void OpenNewsContentDialog(string newsContentId) =>
+            GlobalCoroutine.Run(new GetContentfulApi { Request = { newsContentId = newsContentId } }.SendConnecting(answer =>
+            {
+                if (answer.contentful.newsContentId != "") hub.OpenNewsContentDialog(NewsListContentContext.Of(answer.contentful));
+            }));
+    }
+}
