@@ -23,6 +23,9 @@ public sealed partial class LoginBonusContentContext : Context
     /// <summary>Tomorrow's.</summary>
     [PropertyName] public partial bool IsShowTips { get; set; }
 
+    /// <summary>The motion with which today's mark comes; in the calendar it is simply there.</summary>
+    [PropertyName] public partial string StartTrigger { get; set; } = "";
+
     /// <summary>Only special series name their days.</summary>
     [PropertyName] public partial string DaysText { get; set; } = "";
 

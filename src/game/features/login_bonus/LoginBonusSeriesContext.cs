@@ -9,7 +9,7 @@ public sealed partial class LoginBonusSeriesContext : Context
     public LoginBonusSeriesContext(LoginBonusReceiveResultModel series, bool isReceipt)
     {
         var bonus = series.loginBonus;
-        (Title, Text, AssetPath) = (bonus.GetName(), bonus.GetText(), bonus.GetBannerAssetName());
+        (Text, AssetPath) = (bonus.GetText(), bonus.GetBannerAssetName());
         var kind = (LoginBonusType)bonus.type;
         IsSpecial = kind is LoginBonusType.Comeback or LoginBonusType.Rookie;
         if (kind == LoginBonusType.Comeback) BonusAssetPath = bonus.GetComebackAssetName();
@@ -19,21 +19,23 @@ public sealed partial class LoginBonusSeriesContext : Context
         var days = series.loginBonusContents.Select((reward, index) => new LoginBonusContentContext(reward, series.receiveCount)
         {
             DaysText = IsSpecial ? Texts.Format("MAINMENU_TEXT37", index + 1) : "",
+            StartTrigger = isReceipt ? "trgReceive" : "",
         });
         bool showsAll = IsSpecial || !isReceipt;
         LoginBonusContents.AddRange(showsAll ? days : days.Take(DaysAround(series.receiveCount, series.loginBonusContents.Length)));
     }
 
-    [PropertyName] public partial string Title { get; set; }
-    [PropertyName] public partial string Text { get; set; }
+    /// <summary>The banner, which bears the series' name.</summary>
     [PropertyName] public partial string AssetPath { get; set; }
+
+    [PropertyName] public partial string Text { get; set; }
     [PropertyName] public partial string BonusAssetPath { get; set; } = "";
     [PropertyName] public partial string PeriodText { get; set; } = "";
     [PropertyName] public partial bool IsSpecial { get; set; }
     [PropertyName] public partial Collection<LoginBonusContentContext> LoginBonusContents { get; }
 
     /// <summary>Five rows of a long series: from today's row on, or the last five.</summary>
-    public static Range DaysAround(int receiveCount, int days)
+    static Range DaysAround(int receiveCount, int days)
     {
         int todaysRow = Math.Max(receiveCount - 1, 0) / DaysInARow;
         int end = Math.Min(todaysRow * DaysInARow + DaysOnAReceipt, days);

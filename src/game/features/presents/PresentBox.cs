@@ -49,6 +49,14 @@ sealed class PresentBox(PresentListContext box)
 
     IEnumerator Receive(PresentContext[] asked, Action<int> showTaken)
     {
+        if (User.IsMonsterBoxFull && asked.All(present => present.NeedsRoom))
+        {
+            // One of the ways to make room leads to another scene.
+            box.Close();
+            Hub.OpenMonsterBoxFullDialog();
+            yield break;
+        }
+
         var receipt = new PresentBoxReceivePresentApi { Request = { userPresentIds = [.. asked.Select(each => each.UserPresentId)] } };
         yield return receipt.SendConnecting();
 
@@ -76,7 +84,7 @@ sealed class PresentBox(PresentListContext box)
     static void ShowCount(int taken, int left)
     {
         SoundManager.Instance.PlaySE(SEType.MissionGet);
-        string text = Texts.Format("SYSTEM_MESSAGE55", taken) + (left > 0 ? "\n" + Texts.Format("PRESENT_SOME_LEFT", left) : "");
+        string text = left > 0 ? Texts.Format("PRESENT_SOME_LEFT", taken, left) : Texts.Format("SYSTEM_MESSAGE55", taken);
         Hub.OpenCommonDialog(new CommonDialogParameter { title = Texts.Get("SYSTEM_MESSAGE54"), text = text });
     }
 

@@ -26,6 +26,8 @@ public sealed partial class PresentContext : Context
     /// <summary>In words; empty for a present that waits for ever.</summary>
     [PropertyName] public partial string ExpiredAt { get; set; } = "";
 
+    public bool NeedsRoom => Kind is GameObjectType.Monster or GameObjectType.GachaTicket;
+
     /// <summary>A ticket is drawn the moment it is taken, with its show: the player takes each by itself.</summary>
     public bool GoesInBulk => IsNotReceived && Kind != GameObjectType.GachaTicket;
 }

@@ -1,0 +1,49 @@
+namespace Quillmoor.Tests;
+
+public sealed class LoginBonusTests : CacheTest
+{
+    [Theory]
+    [InlineData(LoginBonusType.Normal, 60, 1, 1, 25)]
+    [InlineData(LoginBonusType.Normal, 60, 5, 1, 25)]
+    [InlineData(LoginBonusType.Normal, 60, 6, 6, 30)]
+    [InlineData(LoginBonusType.Normal, 60, 27, 26, 50)]
+    [InlineData(LoginBonusType.Normal, 60, 60, 36, 60)]
+    [InlineData(LoginBonusType.Normal, 31, 31, 11, 31)]
+    [InlineData(LoginBonusType.Normal, 7, 7, 1, 7)]
+    [InlineData(LoginBonusType.Rookie, 30, 28, 1, 30)]
+    public void A_receipt_of_a_long_series_shows_five_whole_rows_with_today(LoginBonusType type, int days, int today, int first, int last)
+    {
+        var shown = new LoginBonusDialogContext(Series(days, today, type: type)).Series.LoginBonusContents;
+
+        Assert.Equal(Enumerable.Range(first, last - first + 1), shown.Select(day => day.Amount));
+        Assert.Equal(today, Assert.Single(shown, day => day.IsCurrentReceive).Amount);
+        Assert.Equal(today - first, shown.Count(day => day.IsReceived));
+    }
+
+    [Fact]
+    public void The_calendar_has_every_day_and_turns_through_the_series_by_priority()
+    {
+        var calendar = new LoginBonusViewContext([Series(days: 4, today: 1, priority: 5), Series(days: 60, today: 1, priority: 1)]);
+
+        string[] presses = ["SelectPrev", "SelectNext", "SelectNext", "SelectPrev"];
+        var daysShown = presses.Select(press =>
+        {
+            calendar.Invoke(press);
+            return calendar.Series?.LoginBonusContents.Count;
+        });
+
+        Assert.Equal([60, 4, 4, 60], daysShown.ToList());
+    }
+
+    // Each day pays its own number.
+    static LoginBonusReceiveResultModel Series(int days, int today, int priority = 0, LoginBonusType type = LoginBonusType.Normal) => new()
+    {
+        loginBonus = new() { type = (int)type, priority = priority },
+        receiveCount = today,
+        loginBonusContents =
+        [
+            .. Enumerable.Range(1, days).Select(day =>
+                new LoginBonusContentModel { order = day, gameObjectType = (int)GameObjectType.Gold, gameObjectAmount = day }),
+        ],
+    };
+}

@@ -1,0 +1,20 @@
+using Quillmoor.Desktop;
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Tests;
+
+[Trait("Pace", "Slow")]
+public sealed class NewsByIdTests
+{
+    [Fact]
+    public void An_article_that_is_named_is_fetched_shown_and_marked_as_read()
+    {
+        using var game = TestGame.Start(Account.Veteran);
+        game.Do("tap Splash if there", "tap Start", "wait for Quest", "tap Greeting until it is gone");
+
+        SystemManager.Instance.OpenNewsContentDialog("new_day");
+
+        game.Do("see \"15:00 UTC\"", "tap Close");
+        Assert.False(News.GetUserNewsContentByNewsContentId("new_day")?.isNew);
+    }
+}
