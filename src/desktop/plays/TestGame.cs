@@ -53,6 +53,9 @@ sealed class TestGame : IDisposable
         foreach (string line in lines) Play.ReadStep(line)(this);
     }
 
+    /// <summary>From the first picture through the day's greetings, for a player whose key is saved.</summary>
+    public void GoHome() => Do("tap Splash if there", "tap Start", "wait for Quest", "tap Greeting until it is gone");
+
     /// <exception cref="PlayFailure">The game has thrown an exception.</exception>
     public void Steps(int count = 1)
     {

@@ -9,7 +9,8 @@ public sealed class HomeEveningTests
     public void After_many_fields_of_eggs_the_header_shows_what_the_server_has_paid()
     {
         using var game = TestGame.Start(Account.Veteran);
-        game.Do("give \"UserExp 130\"", "tap Splash if there", "tap Start", "wait for Quest");
+        game.Do("give \"UserExp 130\"");
+        game.GoHome();
         var before = game.Server.Player.User;
 
         for (int round = 0; round < 5; round++)

@@ -10,7 +10,7 @@ public sealed class QuestFaultTests : IDisposable
 
     readonly TestGame game = TestGame.Start(Account.Veteran);
 
-    public QuestFaultTests() => game.Do("tap Splash if there", "tap Start", "wait for Quest");
+    public QuestFaultTests() => game.GoHome();
 
     public void Dispose() => game.Dispose();
 

@@ -10,7 +10,7 @@ public sealed class NewsByIdTests
     public void An_article_that_is_named_is_fetched_shown_and_marked_as_read()
     {
         using var game = TestGame.Start(Account.Veteran);
-        game.Do("tap Splash if there", "tap Start", "wait for Quest", "tap Greeting until it is gone");
+        game.GoHome();
 
         SystemManager.Instance.OpenNewsContentDialog("new_day");
 

@@ -9,7 +9,7 @@ public sealed class PartyGameTests : IDisposable
 {
     readonly TestGame game = TestGame.Start(Account.Veteran);
 
-    public PartyGameTests() => game.Do("tap Splash if there", "tap Start", "wait for Quest");
+    public PartyGameTests() => game.GoHome();
 
     public void Dispose() => game.Dispose();
 

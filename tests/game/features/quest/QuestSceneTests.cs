@@ -7,7 +7,11 @@ public sealed class QuestSceneTests : IDisposable
 {
     readonly TestGame game = TestGame.Start(Account.Veteran);
 
-    public QuestSceneTests() => game.Do("tap Splash if there", "tap Start", "tap Quest", "wait for Dungeon");
+    public QuestSceneTests()
+    {
+        game.GoHome();
+        game.Do("tap Quest", "wait for Dungeon");
+    }
 
     public void Dispose() => game.Dispose();
 
