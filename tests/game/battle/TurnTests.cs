@@ -65,6 +65,20 @@ public class TurnTests : BattleTest
         Assert.Equal((0, 2), (quick.Turn, slow.Turn));
     }
 
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void A_unit_that_falls_to_poison_and_gets_up_again_charges_as_if_it_had_acted(bool isStunned, int charge)
+    {
+        var skill = Teach(Hero, 4, Attack());
+        Hero.CurrentParameter.Hp = 5;
+        Give(Hero, Poison);
+        Give(Hero, Undead, 0.5f);
+        if (isStunned) Give(Hero, Stun);
+        Assert.DoesNotContain("Stun Execute", Turn(Hero));
+        Assert.Equal((50, 100, charge), (Hero.Hp, Foe.Hp, skill.Turn));
+    }
+
     [Fact]
     public void In_a_duel_all_parties_charge_after_each_team_turn_but_for_the_skill_last_used()
     {

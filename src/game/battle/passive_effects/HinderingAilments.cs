@@ -5,7 +5,8 @@ class PassiveEffectStun(PassiveGrant grant) : PassiveEffectBase(grant)
 {
     public override BattleMessage Action(BattleContext context, BattleMessage message)
     {
-        RecordExecute(context, EffectResultType.Status);
+        // A unit that has just fallen to poison isn't told to be stunned as well.
+        if (!Owner.IsDead) RecordExecute(context, EffectResultType.Status);
         return BattleMessage.None;
     }
 }

@@ -118,32 +118,35 @@ public sealed class BattleLogic(BattleContext context)
 
     void FinishTurn(BattleCharacter unit, BattleMessage? message)
     {
-        var used = unit.IsDead ? null : Act(unit, message ?? BattleAI.Think(context, unit));
+        var decision = message ?? BattleAI.Think(context, unit);
+        foreach (var effect in unit.PassiveEffects) decision = effect.Action(context, decision);
+        var skill = SkillFor(unit, decision);
+        bool usesOwnSkill = false;
+        if (skill is not null && !unit.IsDead)
+        {
+            Use(unit, skill, isByPassiveSkill: decision.MessageType == BattleMessageType.PassiveSkill);
+            usesOwnSkill = unit.Skills.Contains(skill);
+        }
 
         foreach (var effect in unit.PassiveEffects)
             if (!unit.IsDead) effect.TurnEnd(context);
-        if (used is not null && unit.Skills.Contains(used))
-            unit.CurePassiveEffects(context, static effect => effect is PassiveEffectCastTurn);
+        if (usesOwnSkill) unit.CurePassiveEffects(context, static effect => effect is PassiveEffectCastTurn);
         unit.CurePassiveEffects(context, static effect => effect.IsEnd);
         Settle();
 
-        if (used is not null) charging.AfterAction(unit, used);
+        // The choice counts, not the deed: a unit that fell before it could act, and is up again by now, charges as usual.
+        if (skill is not null) charging.AfterAction(unit, skill);
         ExecutedProperly = true;
         PassTheTurn();
     }
 
-    /// <summary>Answers the skill that was used, if any.</summary>
-    Skill? Act(BattleCharacter unit, BattleMessage message)
+    void Use(BattleCharacter unit, Skill skill, bool isByPassiveSkill)
     {
-        foreach (var effect in unit.PassiveEffects) message = effect.Action(context, message);
-        if (SkillFor(unit, message) is not { } skill) return null;
-
         kills.Start();
-        context.ResultQueue.Enqueue(skill.Execute(context, unit, isByPassiveSkill: message.MessageType == BattleMessageType.PassiveSkill));
-        if (unit.IsDead) return skill;
+        context.ResultQueue.Enqueue(skill.Execute(context, unit, isByPassiveSkill));
+        if (unit.IsDead) return;
         foreach (var victim in kills.Fallen())
             foreach (var effect in unit.PassiveEffects) effect.Kill(context, victim);
-        return skill;
     }
 
     Skill? SkillFor(BattleCharacter unit, BattleMessage message) => message.MessageType switch
