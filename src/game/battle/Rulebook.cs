@@ -25,25 +25,28 @@ public sealed class Rulebook(IBattleMasters masters, Action<string> report)
         if (reported.TryAdd(problem, true)) report(problem);
     }
 
-    EffectBase[] ReadEffects(SkillModel skill) =>
-        skill.effectIds == "" ? [] : [.. skill.effectIds.Split('_').Select(id => ReadEffect(skill, id))];
-
-    EffectBase ReadEffect(SkillModel skill, string effectId)
+    /// <summary>The effect of a row. If the row makes no sense, it is reported under the given name.</summary>
+    internal EffectBase Read(EffectModel row, string name)
     {
-        if (!int.TryParse(effectId, out int id) || masters.GetEffect(id) is not { } row)
-        {
-            ReportOnce($"Skill {skill.id} names the effect '{effectId}', which does not exist.");
-            return new NoEffect();
-        }
         try
         {
             return EffectFactory.Create(row);
         }
         catch (Exception mistake) when (mistake is FormatException or OverflowException)
         {
-            ReportOnce($"Effect {row.id} does nothing: {mistake.Message}");
+            ReportOnce($"{name} does nothing: {mistake.Message}");
             return new NoEffect();
         }
+    }
+
+    EffectBase[] ReadEffects(SkillModel skill) =>
+        skill.effectIds == "" ? [] : [.. skill.effectIds.Split('_').Select(id => ReadEffect(skill, id))];
+
+    EffectBase ReadEffect(SkillModel skill, string effectId)
+    {
+        if (int.TryParse(effectId, out int id) && masters.GetEffect(id) is { } row) return Read(row, $"Effect {id}");
+        ReportOnce($"Skill {skill.id} names the effect '{effectId}', which does not exist.");
+        return new NoEffect();
     }
 
     T? Missing<T>(string kind, int id) where T : class

@@ -162,4 +162,12 @@ public class EffectTests : BattleTest
         Assert.All(Hero.PassiveEffects, buff => Assert.Equal((15f, 99, true), (buff.Amount, buff.RemainingTurn, buff.IsByPassiveSkill)));
         Assert.Empty(Foe.PassiveEffects);
     }
+
+    [Fact]
+    public void A_special_buff_of_an_absurd_strength_is_reported_and_does_nothing()
+    {
+        Logic.ExecuteSpecialBuffSkill(1e9f);
+        Assert.Empty(Hero.PassiveEffects);
+        Assert.Single(Problems);
+    }
 }

@@ -12,7 +12,8 @@ public sealed class SpecialBuffSkill(float effectValue)
     {
         var argument = new EffectArgument(context, BattleSide.Player, Invoker: null, IsByPassiveSkill: true);
         var results = new List<EffectResult>(Boosts.Length);
-        EffectBase.ExecuteAll([.. Boosts.Select(boost => EffectFactory.Create(CreateEffectModel(boost)))], argument, results);
+        var effects = Array.ConvertAll(Boosts, boost => context.Rules.Read(CreateEffectModel(boost), "The special buff"));
+        EffectBase.ExecuteAll(effects, argument, results);
         return new SpecialBuffSkillResult(this, results);
     }
 
