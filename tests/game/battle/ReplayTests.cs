@@ -66,6 +66,14 @@ public class ReplayTests : BattleTest
     }
 
     [Fact]
+    public void A_small_replay_that_tells_a_huge_name_over_and_over_is_refused()
+    {
+        var casts = Enumerable.Repeat<ReplayResultData>(new ReplayPartySkillResult(SkillId: 5, []), 10_000);
+        var replay = new ReplayData { SkillModelDatas = [new(5, new string('x', 1 << 20), "")], TurnDatas = [new([new([.. casts])])] };
+        Assert.Throws<InvalidDataException>(() => ReplayReader.Read(replay));
+    }
+
+    [Fact]
     public void The_reader_tells_a_recorded_battle_with_unbounded_HP()
     {
         Give(Foe, PassiveEffectType.Undead, 0.5f);

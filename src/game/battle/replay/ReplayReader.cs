@@ -8,6 +8,9 @@ public sealed class ReplayReader
 {
     const string Unknown = "?";
 
+    // A name is stored once and printed for each hit, so a small forged replay could otherwise fill the memory.
+    const int MostCharacters = 16 << 20;
+
     readonly ReplayData replay;
     readonly StringBuilder text = new();
     readonly Dictionary<int, string> unitNames = [];
@@ -84,6 +87,9 @@ public sealed class ReplayReader
 
     string SkillName(int skillId) => replay.SkillModelDatas.Find(model => model.Id == skillId)?.Name ?? Unknown;
 
-    void Line(FormattableString line, bool isRed = false) =>
+    void Line(FormattableString line, bool isRed = false)
+    {
         text.Append(isRed ? $"<color=red>{Invariant(line)}\n</color>" : Invariant(line) + "\n");
+        if (text.Length > MostCharacters) throw new InvalidDataException("The replay has too much to tell.");
+    }
 }
