@@ -11,6 +11,14 @@ public static class BattleCalculator
     public static float ElementMagnification(ElementType owner, ElementType target) =>
         owner.IsStrongType(target) ? 1.3f : owner.IsWeakType(target) ? 0.7f : 1f;
 
+    /// <summary>Each target's share of a blow that is spread over several.</summary>
+    public static float AttackRangeMagnification(int range, Rulebook rules)
+    {
+        if (range > 0) return 1f / range;
+        rules.ReportOnce("攻撃的対象がいないよ");
+        return 1f;
+    }
+
     public static int Damage(float attack, float defense, float elementMagnification) =>
         Math.Max(1, (int)MathF.Floor((attack - defense * 0.5f) * 2f / 5f * elementMagnification));
 
@@ -22,4 +30,8 @@ public static class BattleCalculator
 
     /// <summary>Succeeds with the given chance, where 1 is certain.</summary>
     public static bool CheckProbability01(this IBattleChance chance, float rate) => chance.Fraction() < rate;
+
+    public static bool CheckProbability100(this IBattleChance chance, int rate) => chance.Range(0, 100) < rate;
+
+    public static bool CheckProbability1000(this IBattleChance chance, int rate) => chance.Range(0, 1000) < rate;
 }

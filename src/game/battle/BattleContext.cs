@@ -78,9 +78,12 @@ public sealed class BattleContext(Rulebook rules, IBattleChance chance)
     /// <summary>For another battle on the same field. The damage goes too: it is reported to the server with each one.</summary>
     public void Restart()
     {
-        TeamTurn = MaxDamage = SumDamage = 0;
+        StartTeamTurn(0);
+        MaxDamage = SumDamage = 0;
         DamageDic.Clear();
     }
+
+    public void StartTeamTurn(int teamTurn) => TeamTurn = teamTurn;
 
     public IReadOnlyList<BattleCharacter> GetCharacters() => units;
 

@@ -49,6 +49,23 @@ public class AttackTests : BattleTest
         Assert.Equal($"0 acts: {outcome}", Cast(Hero, Attack()));
     }
 
+    [Theory]
+    [InlineData(false, 0, 0, false)]
+    [InlineData(false, 1, 1, true)]
+    [InlineData(true, 99, 999, false)]
+    [InlineData(true, 100, 1000, true)]
+    public void Whole_rates_run_from_never_to_always(bool drawsHighest, int percent, int permille, bool succeeds)
+    {
+        Luck.DrawsHighest = drawsHighest;
+        Assert.Equal((succeeds, succeeds), (Luck.CheckProbability100(percent), Luck.CheckProbability1000(permille)));
+    }
+
+    [Theory]
+    [InlineData(4, 0.25f, 0)]
+    [InlineData(0, 1f, 1)]
+    public void A_blow_is_spread_over_its_targets_if_it_has_any(int range, float share, int problems) =>
+        Assert.Equal((share, problems), (BattleCalculator.AttackRangeMagnification(range, Context.Rules), Problems.Count));
+
     [Fact]
     public void A_blocked_damage_of_one_stays_one()
     {
