@@ -10,6 +10,9 @@ sealed class CommandLine(IEnumerable<string> arguments)
 {
     readonly List<string> words = [.. arguments];
 
+    /// <summary>The words that nothing has taken yet.</summary>
+    public IReadOnlyList<string> Words => words;
+
     public bool Flag(string name) => words.Remove(name);
 
     public string? Option(string name)

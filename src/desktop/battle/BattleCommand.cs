@@ -14,7 +14,8 @@ static class BattleCommand
 
     static string ContentFolder => Path.Combine(AppContext.BaseDirectory, "content");
 
-    public static int Run(CommandLine line) => Run(line, Console.Out);
+    public static int Run(CommandLine line) =>
+        line.Words.Contains("--times") && !BatchProcess.IsThisOne ? BatchProcess.Run(["battle", .. line.Words]) : Run(line, Console.Out);
 
     public static int Run(CommandLine line, TextWriter output)
     {

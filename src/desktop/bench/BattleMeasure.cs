@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Quillmoor.Battle;
 using Quillmoor.Protocol;
 using Quillmoor.Server;
@@ -11,11 +12,15 @@ sealed class BattleMeasure : IMeasure
     const int Battles = 150;
     const int MostCores = 8;
 
+    // So many that the last job, for which the other cores wait, hardly counts.
+    const int JobsPerCore = 12;
+
     // The party is the stronger, so that it lives to see the third wave.
     const int PartyLevel = 70;
     const int EnemyLevel = 50;
 
     public string Name => "battles";
+    public bool IsBatch => true;
 
     public IEnumerable<Figure> Take()
     {
@@ -33,6 +38,7 @@ sealed class BattleMeasure : IMeasure
         double bareSpeedUp = SpeedUp(Arithmetic, cores);
         yield return new Figure($"on {cores} cores, to one", SpeedUp(() => FightAll(sparring), cores), AtLeast: 0.75 * bareSpeedUp);
         yield return new Figure("the same for bare arithmetic", bareSpeedUp);
+        yield return new Figure("time that all cores stand still for the collector", PausePercent(() => FightAll(sparring), cores), "%");
 
         var meter = new AllocationMeter();
         var metered = new Sparring(content.Monsters, Console.Error.WriteLine) { Watch = meter.Watch };
@@ -44,11 +50,17 @@ sealed class BattleMeasure : IMeasure
         int FightAll(Sparring ring) => matches.Index().Sum(match => ring.Fight(match.Item.Party, match.Item.Course, match.Index).Actions);
     }
 
-    static double SpeedUp(Action work, int cores)
+    static double SpeedUp(Action work, int cores) => JobsPerCore * cores * Timing.Ratio(work, () => Spread(work, cores));
+
+    static double PausePercent(Action work, int cores)
     {
-        int jobs = 4 * cores;
-        return jobs * Timing.Ratio(work, () => Parallel.For(0, jobs, new() { MaxDegreeOfParallelism = cores }, _ => work()));
+        var (pausedBefore, watch) = (GC.GetTotalPauseDuration(), Stopwatch.StartNew());
+        while (watch.Elapsed.TotalSeconds < 1) Spread(work, cores);
+        return 100 * (GC.GetTotalPauseDuration() - pausedBefore) / watch.Elapsed;
     }
+
+    static void Spread(Action work, int cores) =>
+        Parallel.For(0, JobsPerCore * cores, new() { MaxDegreeOfParallelism = cores }, _ => work());
 
     static void Arithmetic()
     {
@@ -58,10 +70,8 @@ sealed class BattleMeasure : IMeasure
 
     static (MonsterAtLevel[] Party, Course Course) Match(int[] species, int number, QuestTables tables)
     {
-        WaveInfoModel[] waves =
-            [.. Enumerable.Range(1, 3).Select(wave => new Wave { waveNumber =
-                wave, enemies = Five(wave, EnemyLevel) }.ToInfo(tables.Adjusts))];
-        return (Five(0, PartyLevel), new Course(waves, TurnLimit: 99, TurnSkills: []));
+        var waves = Enumerable.Range(1, 3).Select(wave => new Wave { waveNumber = wave, enemies = Five(wave, EnemyLevel) });
+        return (Five(0, PartyLevel), new Course([.. waves.Select(wave => wave.ToInfo(tables.Adjusts))], TurnLimit: 99, TurnSkills: []));
 
         // In steps of seven, since neighbours in the table are forms of one monster.
         MonsterAtLevel[] Five(int group, int level) =>

@@ -17,15 +17,19 @@ static class BenchCommand
 
         bool missed = false;
         foreach (var measure in all.Where(measure => wanted.Count == 0 || wanted.Contains(measure.Name)))
-        {
-            Console.WriteLine(measure.Name);
-            foreach (var figure in measure.Take())
-            {
-                Console.WriteLine($"  {figure}");
-                missed |= figure.IsMissed;
-            }
-        }
-
+            missed |= measure.IsBatch && !BatchProcess.IsThisOne ? BatchProcess.Run(["bench", measure.Name]) != 0 : Misses(measure);
         return missed ? 1 : 0;
+    }
+
+    static bool Misses(IMeasure measure)
+    {
+        Console.WriteLine(measure.Name);
+        bool missed = false;
+        foreach (var figure in measure.Take())
+        {
+            Console.WriteLine($"  {figure}");
+            missed |= figure.IsMissed;
+        }
+        return missed;
     }
 }

@@ -6,6 +6,9 @@ interface IMeasure
     /// <summary>The one word that picks it on the command line.</summary>
     string Name { get; }
 
+    /// <summary>It is taken in a <see cref="BatchProcess"/>, as that is where its work is done. The others run as the game does.</summary>
+    bool IsBatch => false;
+
     IEnumerable<Figure> Take();
 }
 

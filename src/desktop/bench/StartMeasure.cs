@@ -67,10 +67,10 @@ sealed class StartMeasure : IMeasure
     /// <summary>The seconds to each stage of one start.</summary>
     static Dictionary<string, double> Time(params string[] options)
     {
-        string program = Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Quillmoor.exe" : "Quillmoor");
-        var start = new ProcessStartInfo(program, ["probe", .. options]) { RedirectStandardOutput = true };
+        var start = ThisProgram.With(["probe", .. options]);
+        start.RedirectStandardOutput = true;
         var watch = Stopwatch.StartNew();
-        using var process = Process.Start(start) ?? throw new InvalidOperationException($"{program} does not start.");
+        using var process = ThisProgram.Start(start);
         Dictionary<string, double> stages = [];
         while (process.StandardOutput.ReadLine() is { } stage) stages.TryAdd(stage, watch.Elapsed.TotalSeconds);
         process.WaitForExit();
