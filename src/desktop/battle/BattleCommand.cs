@@ -61,6 +61,7 @@ static class BattleCommand
         try
         {
             var party = Array.ConvertAll(text.Split([' ', '|', ','], StringSplitOptions.RemoveEmptyEntries), MonsterAtLevel.Parse);
+            if (party.Any(monster => monster.Level < 1)) throw new UsageException("Levels start at 1.");
             return party.Length is > 0 and <= PartySize ? party : throw new UsageException($"A party has 1 to {PartySize} monsters.");
         }
         catch (FormatException mistake)

@@ -12,8 +12,9 @@ static class BenchCommand
             .OrderBy(measure => measure.Name, StringComparer.Ordinal)
             .ToList();
         var wanted = line.Rest();
-        if (wanted.Except(all.Select(measure => measure.Name)).FirstOrDefault() is { } unknown)
-            throw new UsageException($"There is no measure '{unknown}'. There are: {string.Join(", ", all.Select(measure => measure.Name))}.");
+        var names = all.ConvertAll(measure => measure.Name);
+        if (wanted.Except(names).FirstOrDefault() is { } unknown)
+            throw new UsageException($"There is no measure '{unknown}'. There are: {string.Join(", ", names)}.");
 
         bool missed = false;
         foreach (var measure in all.Where(measure => wanted.Count == 0 || wanted.Contains(measure.Name)))

@@ -69,6 +69,7 @@ public class BattleContentTests
     [InlineData("--quest 404")]
     [InlineData("--quest 1 --party seven")]
     [InlineData("--quest 1 --times 0")]
+    [InlineData("--quest 1 --party 7@-5")]
     public void The_command_refuses_what_makes_no_battle(string words) => Assert.Throws<UsageException>(() => Command(words));
 
     Outcome[] Fight(MonsterAtLevel[] party, Course course) =>
