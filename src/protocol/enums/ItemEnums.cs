@@ -49,3 +49,11 @@ public enum ItemEffectType
     AddRatio = 2,
     AddProbability = 2,
 }
+
+/// <summary>The sub-target of an item that changes natures: which monsters of its own rarity it acts on.</summary>
+public enum NatureItemScope
+{
+    NonToken = 1,
+    Token = 2,
+    Any = 3,
+}

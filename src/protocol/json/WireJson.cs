@@ -8,7 +8,7 @@ namespace Quillmoor.Protocol;
 
 /// <summary>
 /// JSON as client and server speak it: public fields under their own names, inherited ones first, enumerations as numbers.
-/// An unknown key is ignored; a missing or null one leaves the field at its default.
+/// An unknown key is ignored. A missing one leaves the field at its default, and so does null for a text, list or record.
 /// </summary>
 public static class WireJson
 {

@@ -12,7 +12,7 @@ sealed class ItemEndpoints(Player player)
         if (request.amount < 1) throw Refusal.Invalid("At least one item is used.");
         player.Belongings.Take(new Reward(GameObjectType.Item, item.id, request.amount));
 
-        var answer = new ItemUse(player, Tables.Effects[item.itemEffectId], request).Apply();
+        var answer = new ItemUse(player, item, request).Apply();
         answer.user = player.User();
         answer.userItem = player.Items.Find(item.id);
         answer.userStarEvolutionMonsters = [.. player.Stars.Changed];

@@ -21,6 +21,9 @@ sealed class Profile
     public int hatchedEggs;
     public DateTime hatchesReportedAt;
 
+    /// <summary>The plain eggs that had been taken from the field by then, and had not grown again.</summary>
+    public double eggsMissing;
+
     /// <summary>The <see cref="GameDay"/> on which the home was last seen.</summary>
     public int lastSeenDay;
 }

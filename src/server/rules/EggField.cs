@@ -13,6 +13,9 @@ sealed class EggField(Player player)
     const int FieldPlaces = 14;
     const int HatchesForAFilledEgg = 4;
 
+    // Only a device knows when its nests fill again, so a player who changes to another one finds a second full field.
+    const int LargestAdvance = FieldPlaces;
+
     // The first-play tour counts on the first field holding plain eggs only.
     const int HatchesOfTheTour = FieldPlaces + 1;
 
@@ -60,11 +63,13 @@ sealed class EggField(Player player)
         double waited = Math.Max(0, (player.Now - profile.hatchesReportedAt).TotalSeconds);
 
         // The client's timers run up to a second short.
-        if (rise < 0 || rise > FieldPlaces * (1 + waited / (SecondsBetweenPlainEggs - 1)) + ownEggsHatched) return false;
+        double beyondRegrowth = rise - ownEggsHatched - FieldPlaces * waited / (SecondsBetweenPlainEggs - 1);
+        double missing = Math.Max(0, profile.eggsMissing + beyondRegrowth);
+        if (rise < 0 || beyondRegrowth > FieldPlaces || missing > FieldPlaces + LargestAdvance) return false;
         if (rise == 0) return true;
 
         int filledEggs = Math.Min(FieldPlaces, FilledEggsAfter(total) - FilledEggsAfter(profile.hatchedEggs));
-        (profile.hatchedEggs, profile.hatchesReportedAt) = (total, player.Now);
+        (profile.hatchedEggs, profile.hatchesReportedAt, profile.eggsMissing) = (total, player.Now, missing);
         player.Ranks.Gain((int)rise);
         player.Missions.Count(MissionActionType.GiveBirthMonster, (int)rise);
         for (int egg = 0; egg < filledEggs; egg++) LayOnTheField();

@@ -1,8 +1,9 @@
 namespace Quillmoor.Server;
 
 /// <summary>What using an item does. One that would change nothing is refused, and kept.</summary>
-sealed class ItemUse(Player player, ItemEffectModel effect, ItemConsumeRequest request)
+sealed class ItemUse(Player player, ItemModel item, ItemConsumeRequest request)
 {
+    readonly ItemEffectModel effect = player.Content.Items.Effects[item.itemEffectId];
     readonly ItemConsumeResponse answer = new();
 
     MonsterTables Tables => player.Content.Monsters;
@@ -26,7 +27,12 @@ sealed class ItemUse(Player player, ItemEffectModel effect, ItemConsumeRequest r
 
     static Refusal Wasted() => Refusal.Notify(RefusalCode.ItemWouldBeWasted, "The item would change nothing.");
 
-    UserMonsterModel Target() => answer.userMonster = player.Box.Owned(request.targetId);
+    UserMonsterModel Target()
+    {
+        var monster = player.Box.Owned(request.targetId);
+        if (!effect.Suits(item, Tables.Species[monster.monsterId])) throw Refusal.Invalid("The item is not for such a monster.");
+        return answer.userMonster = monster;
+    }
 
     // A star is addressed by the monster that it was made from.
     UserStarModel? StarOf(UserMonsterModel monster) => player.Stars.FirstOrDefault(star => star.userMonsterId == monster.id);

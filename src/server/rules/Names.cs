@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 
 namespace Quillmoor.Server;
@@ -11,7 +12,7 @@ sealed class Names(GameContent content)
 
     public void Check(string name)
     {
-        if (FormValidater.DetectUserName(name) != "" || name.Any(char.IsControl))
+        if (FormValidater.DetectUserName(name) != "" || !name.EnumerateRunes().All(IsWritable))
             throw Refusal.Notify(ServerErrorCode.InvalidName, "A name has 1 to 10 letters.");
 
         // Full-width letters read the same as plain ones.
@@ -28,4 +29,7 @@ sealed class Names(GameContent content)
         if (player.Profile.nameChanges++ >= FreeChanges) player.Belongings.Take(ChangePrice);
         player.Profile.name = name;
     }
+
+    static bool IsWritable(Rune letter) =>
+        Rune.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.OtherNotAssigned);
 }

@@ -37,6 +37,7 @@ sealed class Parties(Player player)
         party.id = IdOf(party.partyType, party.partyNumber);
         var saved = player.SavedParties.FindOrAdd(party.id, () => party);
         saved.Update(party);
+        new QuestRun(player).DropIfFoughtBy(saved);
         return saved;
     }
 

@@ -19,6 +19,7 @@ sealed class QuestRun(Player player)
     public UserQuestProgressModel Start(Quest quest, UserMonsterPartyModel party)
     {
         if (!player.QuestLog.IsOpen(quest)) throw Refusal.Notify(ServerErrorCode.QuestNotOpen, "The quest is not open.");
+        if (party.partyType != (int)MonsterPartyType.Quest) throw Refusal.Invalid("This is no party for quests.");
         if (player.Parties.MonstersIn(party).Length == 0) throw Refusal.Notify(RefusalCode.PartyEmpty, "The party is empty.");
         player.Box.InsistOnRoom();
         player.Stamina.Spend(CostOf(quest));
@@ -55,6 +56,12 @@ sealed class QuestRun(Player player)
     public void Drop()
     {
         foreach (var run in player.QuestRuns) player.QuestRuns.Remove(run);
+    }
+
+    /// <summary>A win pays the monsters that set out, so changing their party gives the run up.</summary>
+    public void DropIfFoughtBy(UserMonsterPartyModel party)
+    {
+        if (Current?.userMonsterPartyId == party.id) Drop();
     }
 
     int CostOf(Quest quest) =>

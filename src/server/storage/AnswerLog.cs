@@ -1,11 +1,17 @@
 namespace Quillmoor.Server;
 
 /// <summary>
-/// The answers of the latest saving requests, so that one whose answer was lost can be sent again without counting twice.
+/// The answers of each player's latest saving requests, so that one whose answer was lost can be sent again without counting twice.
 /// </summary>
 sealed class AnswerLog(Database database)
 {
-    const int Kept = 1000;
+    const int KeptForEachPlayer = 200;
+    const int AnswersBetweenSweeps = 200;
+
+    const string Sweep = """
+        DELETE FROM answers WHERE id IN (
+            SELECT id FROM (SELECT id, row_number() OVER (PARTITION BY player ORDER BY id DESC) AS age FROM answers) WHERE age > ?1)
+        """;
 
     public string? Find(long player, string path, string hash) =>
         database.Text("SELECT json FROM answers WHERE player = ?1 AND path = ?2 AND hash = ?3", player, path, hash);
@@ -13,8 +19,9 @@ sealed class AnswerLog(Database database)
     public void Keep(long player, string path, string hash, string json)
     {
         // Selected from the players, because the request may have been the one that deleted its player.
-        database.Write(
-            "INSERT INTO answers (player, path, hash, json) SELECT id, ?2, ?3, ?4 FROM players WHERE id = ?1", player, path, hash, json);
-        database.Write("DELETE FROM answers WHERE id <= (SELECT max(id) FROM answers) - ?1", Kept);
+        long? id = database.Number(
+            "INSERT INTO answers (player, path, hash, json) SELECT id, ?2, ?3, ?4 FROM players WHERE id = ?1 RETURNING id",
+            player, path, hash, json);
+        if (id % AnswersBetweenSweeps == 0) database.Write(Sweep, KeptForEachPlayer);
     }
 }

@@ -2,13 +2,6 @@ namespace Quillmoor.Server.Tests;
 
 public sealed class MonsterTests : ServerTest
 {
-    ItemConsumeResponse Use(int itemId, int amount = 1, ulong target = 0) =>
-        Client.Post<ItemConsumeResponse>("/item/consume", new ItemConsumeRequest { itemId = itemId, amount = amount, targetId = target });
-
-    MonsterPartySaveResponse SaveParty(MonsterPartyType type, ulong one, ulong two = 0) => Client.Post<MonsterPartySaveResponse>(
-        "/monsterParty/save",
-        new UserMonsterPartyModel { partyType = (int)type, partyNumber = 1, formationId = 1, userMonsterId1 = one, userMonsterId2 = two });
-
     MonsterPartyListResponse ListParties(string types) =>
         Client.Post<MonsterPartyListResponse>("/monsterParty/list", new MonsterPartyListRequest { partyType = types });
 
@@ -68,7 +61,9 @@ public sealed class MonsterTests : ServerTest
         Use(10, target: before.id);
         Assert.True(Use(7, target: before.id) is { userItem.amount: 0, userMonster.totalExp: > 499 * 2000 + 2000 });
         Assert.Equal(2, Use(8, target: before.id).userMonster?.skillLevel);
-        Assert.NotEqual(before.nature, Use(11, target: before.id).userMonster?.nature);
+
+        var threeStars = Player.GiveMonster(2, level: 1);
+        Assert.NotEqual(threeStars.nature, Use(11, target: threeStars.id).userMonster?.nature);
     }
 
     [Fact]

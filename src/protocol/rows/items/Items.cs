@@ -24,6 +24,22 @@ public sealed partial class ItemEffectModel
     public int effectTarget; // ItemEffectTarget
     public float value;
     public int effectSubTarget; // ItemEffectSubTarget
+
+    /// <summary>Whether an item with this effect can be given to a monster of that species.</summary>
+    public bool Suits(ItemModel item, MonsterModel species) => (ItemEffectTarget)effectTarget switch
+    {
+        ItemEffectTarget.MonsterExp => true,
+        ItemEffectTarget.SkillLevel or ItemEffectTarget.LimitOver => species.rarity <= effectSubTarget,
+        ItemEffectTarget.ChangeNature => species.rarity == item.rarity && ChangesNatureOf(species),
+        _ => false,
+    };
+
+    bool ChangesNatureOf(MonsterModel species) => (NatureItemScope)effectSubTarget switch
+    {
+        NatureItemScope.NonToken => !species.isToken,
+        NatureItemScope.Token => species.isToken,
+        var scope => scope == NatureItemScope.Any,
+    };
 }
 
 /// <summary>How many of an item the player has.</summary>
