@@ -1,6 +1,7 @@
 using System.ComponentModel;
 using System.Diagnostics;
 using System.Globalization;
+using System.Net.Http;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using Quillmoor.Engine;
@@ -28,6 +29,9 @@ static class Machine
         Device = new Device(DeviceId(folders), $"Desktop {RuntimeInformation.OSArchitecture}", RuntimeInformation.OSDescription, language, Version),
         OpenLink = OpenInBrowser,
     };
+
+    /// <summary>Unlike the game's own server, another one is reached through the system's proxy, if there is one.</summary>
+    public static HttpMessageHandler WayToOtherServers() => new SocketsHttpHandler { UseProxy = true };
 
     static string Version => typeof(Machine).Assembly.GetName().Version?.ToString(3) ?? "";
 

@@ -45,7 +45,7 @@ sealed class RunCommand(CommandLine line)
         var folders = (home is null ? Folders.OfSystem(Launch.Title) : Folders.Under(home)).Sub(ProfileName());
         using var log = new LogFile(folders.Data);
         var platform = Machine.PlatformFor(folders, language ?? Machine.Language);
-        if (otherServer is not null) platform = platform with { Http = new System.Net.Http.SocketsHttpHandler { UseProxy = true } };
+        if (otherServer is not null) platform = platform with { Http = Machine.WayToOtherServers() };
 
         // The server starts while the window opens, and outlives the game, whose last calls it may still be answering.
         var starting = Task.Run(() => otherServer is null ? LocalServer.Start(Launch.ServerSettingsFor(platform)) : null);

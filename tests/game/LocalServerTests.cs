@@ -1,7 +1,5 @@
-using System.Diagnostics;
 using System.Net.Http;
 using System.Reflection;
-using Quillmoor.Desktop;
 using Quillmoor.Server;
 
 namespace Quillmoor.Tests;
@@ -58,7 +56,8 @@ public sealed class LocalServerTests : IDisposable
 
         for (int round = 1; round <= rounds; round++)
         {
-            using var server = new ServerProcess(data.FullName, client);
+            using var server = ProgramProcess.Serve(data.FullName, port: 0, out string address);
+            client.Address = address;
             client.LogIn(key);
             int enough = answered + drawsBeforeTheKill;
             var drawing = Task.Run(DrawUntilCutOff, TestContext.Current.CancellationToken);
@@ -67,7 +66,8 @@ public sealed class LocalServerTests : IDisposable
             await Assert.ThrowsAsync<HttpRequestException>(() => drawing);
         }
 
-        using var last = new ServerProcess(data.FullName, client);
+        using var last = ProgramProcess.Serve(data.FullName, port: 0, out string lastAddress);
+        client.Address = lastAddress;
         Draw();
         Assert.Equal(gemsAtFirst - answered * price, client.Post<UserGetInfoResponse>("/user/getInfo").user?.gem.GetTotalGemCount());
         Assert.Equal(monstersAtFirst + monstersSeen, client.Get<GetAllUserMonsterResponse>("/user/getAllUserMonster").userMonsters?.Length);
@@ -87,31 +87,5 @@ public sealed class LocalServerTests : IDisposable
 
         var endpoints = types.Where(type => type.IsDefined(typeof(ApiPathAttribute)) && type.GetConstructors().Any(IsCalled));
         return [.. endpoints.SelectMany(type => type.GetCustomAttributes<ApiPathAttribute>())];
-    }
-
-    sealed class ServerProcess : IDisposable
-    {
-        readonly Process process;
-
-        public ServerProcess(string dataFolder, PlainClient client)
-        {
-            string[] arguments = [typeof(ServeCommand).Assembly.Location, "serve", "--port", "0", "--data", dataFolder];
-            string host = Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet";
-            process = Process.Start(new ProcessStartInfo(host, arguments) { RedirectStandardOutput = true })
-                ?? throw new InvalidOperationException("The server did not start.");
-            client.Address = process.StandardOutput.ReadLine()?.Split(' ')[^1] ?? throw new InvalidOperationException("The server ended.");
-        }
-
-        public void Kill()
-        {
-            process.Kill();
-            process.WaitForExit();
-        }
-
-        public void Dispose()
-        {
-            Kill();
-            process.Dispose();
-        }
     }
 }

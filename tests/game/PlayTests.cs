@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Diagnostics;
 using Quillmoor.Desktop;
 
 namespace Quillmoor.Tests;
@@ -39,16 +38,8 @@ public sealed class PlayTests
         await Cores.WaitAsync();
         try
         {
-            string[] arguments = [typeof(Play).Assembly.Location, "play", Path.Combine(Folder, play.Name), "--language", play.Language];
-            var start = new ProcessStartInfo(Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet", arguments)
-            {
-                RedirectStandardOutput = true,
-                RedirectStandardError = true,
-            };
-            using var program = Process.Start(start) ?? throw new InvalidOperationException("The game did not start.");
-            string[] outputs = await Task.WhenAll(program.StandardOutput.ReadToEndAsync(), program.StandardError.ReadToEndAsync());
-            await program.WaitForExitAsync();
-            return (program.ExitCode, string.Concat(outputs));
+            using var program = new ProgramProcess(["play", Path.Combine(Folder, play.Name), "--language", play.Language]);
+            return await program.Outcome();
         }
         finally
         {

@@ -18,6 +18,12 @@ sealed record PlaySetup
 
     /// <summary>A developers' page to open in place of the game.</summary>
     public string? Page { get; init; }
+
+    /// <summary>A folder that outlasts the play, in place of a temporary one.</summary>
+    public string? Home { get; init; }
+
+    /// <summary>The address of a server that runs elsewhere, in place of the play's own.</summary>
+    public string? OtherServer { get; init; }
 }
 
 /// <summary>One line of a play, and where it was written.</summary>

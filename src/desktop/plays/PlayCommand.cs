@@ -7,6 +7,8 @@ sealed class PlayCommand(CommandLine line)
 {
     readonly string? pictures = line.Option("--pictures");
     readonly string? language = line.Option("--language");
+    readonly string? home = line.Option("--data");
+    readonly string? otherServer = line.Option("--server");
     readonly int? seed = line.Number("--seed");
     readonly bool showsLog = line.Flag("--log");
 
@@ -40,7 +42,10 @@ sealed class PlayCommand(CommandLine line)
 
     bool PlayIn(Play play, string tongue)
     {
-        var setup = play.Setup with { Languages = [tongue], Seed = seed ?? play.Setup.Seed };
+        var setup = play.Setup with { Languages = [tongue], Seed = seed ?? play.Setup.Seed, Home = home, OtherServer = otherServer };
+
+        // What outlasts a play, or runs beside it, lives in the present.
+        if (home is not null || otherServer is not null) setup = setup with { Date = TimeProvider.System.GetUtcNow() };
         using var game = new TestGame(setup, showing);
         game.Camera.Folder = pictures;
         foreach (var step in play.Steps)

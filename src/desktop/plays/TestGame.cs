@@ -26,21 +26,23 @@ sealed class TestGame : IDisposable
     public TestGame(PlaySetup setup, Showing showing = Showing.Unseen)
     {
         (this.setup, this.showing) = (setup, showing);
-        string language = setup.Languages[0];
         Log.Written += Note;
-        sandbox = new Sandbox(platform => platform with { Seed = setup.Seed, Device = platform.Device with { Language = language } }, setup.Date);
+        sandbox = new Sandbox(Arranged, setup.Date);
         Hand = new Hand(this);
-        Camera = new Camera(this, language);
+        Camera = new Camera(this, setup.Languages[0]);
 
-        var settings = Launch.ServerSettingsFor(Stage.Current.Platform) with { Report = fault => Log.Exception(new InvalidOperationException(fault)) };
-        server = LocalServer.Start(settings);
-        serverAddress = server.Address;
-        serverSettings = settings with { Port = new Uri(serverAddress).Port };
-        if (setup.Account == Account.Veteran) Launch.HandOverVeteran(server);
+        serverSettings = Launch.ServerSettingsFor(Stage.Current.Platform) with
+        {
+            Report = fault => Log.Exception(new InvalidOperationException(fault)),
+        };
+        if (setup.OtherServer is null) StartServer();
+        serverAddress = setup.OtherServer ?? Server.Address;
+        serverSettings = serverSettings with { Port = new Uri(serverAddress).Port };
+        if (setup.Account == Account.Veteran) Launch.HandOverVeteran(Server);
         Open();
     }
 
-    public LocalServer Server => server ?? throw new PlayFailure("The server is stopped.");
+    public LocalServer Server => server ?? throw new PlayFailure("The play's own server is not running.");
     public Hand Hand { get; }
     public Camera Camera { get; }
     public IEnumerable<LogEntry> Logged => log;
@@ -115,6 +117,14 @@ sealed class TestGame : IDisposable
         sandbox.Dispose();
         Log.Written -= Note;
     }
+
+    Platform Arranged(Platform plain) => plain with
+    {
+        Seed = setup.Seed,
+        Device = plain.Device with { Language = setup.Languages[0] },
+        Folders = setup.Home is null ? plain.Folders : Folders.Under(setup.Home),
+        Http = setup.OtherServer is null ? plain.Http : Machine.WayToOtherServers(),
+    };
 
     Platform NewMachine(Platform old)
     {
