@@ -114,6 +114,20 @@ public class ServerErrorTests : NetworkTest
         Assert.False(buy.Succeeded);
     }
 
+    [Theory]
+    [InlineData("2030-01-02T00:00:00Z", 2)]
+    [InlineData("long ago", 1)]
+    public void A_banned_login_is_told_once_and_ends_a_call_that_runs_beside_the_screen(string expiry, int requests)
+    {
+        SaveData.Instance.UserData.PrivateKeys = ["01"];
+        NetworkManager.Instance.SetSession("old", expiry);
+        Network.Usually = (request, abort) => Replies.Error(request.Path == "/user/login" ? ErrorType.Ban : ErrorType.Auth)(request, abort);
+        Finish(Game.Start(buy.Screen()));
+
+        Assert.Equal(Texts.Get("SYSTEM_MESSAGE5"), Assert.Single(Shell.Dialogs).text);
+        Assert.Equal(requests, Network.Sent.Count);
+    }
+
     [Fact]
     public void Auto_play_gets_over_one_error_without_a_word()
     {

@@ -55,8 +55,16 @@ sealed partial class ApiCall
             yield break;
         }
 
-        yield return Relogin.Run(api.CreateReloginApi());
-        next = RunKind.Plain;
+        yield return LogInAgain();
+        if (!api.HasLedAway) next = RunKind.Plain;
+    }
+
+    // A login that is refused for good stops the screen's routine only. A call beside it would ask again, and get the same dialog.
+    IEnumerator LogInAgain()
+    {
+        var login = api.CreateReloginApi();
+        yield return Relogin.Run(login);
+        api.HasLedAway = login.HasLedAway;
     }
 
     IEnumerator OnServerError()
@@ -99,6 +107,7 @@ sealed partial class ApiCall
                 break;
             default:
                 ShellServices.Open(ServerErrorDialogs.WayOut(api.Response));
+                api.HasLedAway = true;
                 GlobalCoroutine.Stop();
                 break;
         }

@@ -30,7 +30,8 @@ sealed partial class ApiCall(ApiBase api, Action? onAnswer, Action? onNgWord)
 
     IEnumerator Run()
     {
-        if (NetworkManager.Instance.HasExpiredToken) yield return Relogin.Run(api.CreateReloginApi());
+        if (NetworkManager.Instance.HasExpiredToken) yield return LogInAgain();
+        if (api.HasLedAway) yield break;
         if (current == RunKind.Flagged) api.RetryFlagCount++;
         yield return api.RetryFlagCount < RetryFlagLimit ? Attempts() : RetryLimitHit();
     }
