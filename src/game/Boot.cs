@@ -25,6 +25,7 @@ public static class Boot
         Stage.Provide<ISpriteSource>(BuiltInPictures.Instance);
         Stage.Provide<ISoundCues>(SoundManager.Instance);
         SystemManager.Create();
+        Tour.ProvideGuides();
     }
 
     /// <summary>Follows <see cref="Prepare"/>.</summary>

@@ -54,7 +54,7 @@ public sealed class GachaStateInit(GachaStateManager owner) : GachaState(owner)
 
         // A draw that succeeds has left this state, and with it this routine. The tour must not wait for one that has failed.
         yield return Hub.FadeController.FadeIn();
-        guide.FirstDrawEnded();
+        guide.FirstDrawEnded(isDrawn: false);
         Owner.ChangeState(GachaStateType.List);
     }
 

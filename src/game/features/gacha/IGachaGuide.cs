@@ -7,5 +7,5 @@ public interface IGachaGuide
     bool IsFirstDraw { get; }
 
     /// <summary>Its result is on the screen; or it could not be made, and the list is.</summary>
-    void FirstDrawEnded();
+    void FirstDrawEnded(bool isDrawn);
 }

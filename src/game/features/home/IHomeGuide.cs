@@ -13,25 +13,19 @@ public interface IHomeGuide
 
     bool AllowsWorldTree { get; }
 
-    bool AllowsLeavingFor(SceneType scene);
-
     /// <summary>The home is about to be shown for the first time on this device.</summary>
     void Welcome();
 
     /// <summary>The home is about to be shown, on any visit.</summary>
     void Arrived();
 
-    void LeavingFor(SceneType scene);
-
     /// <summary>After the rank-up, if the egg brought one.</summary>
     void PlainEggHatched();
 
-    void RankUpOpened();
+    /// <summary>A rank-up or a hatch takes the whole screen.</summary>
+    void ShowOpened();
 
-    /// <param name="byPlainEgg">Otherwise the egg still has to show what was inside.</param>
-    void RankUpClosed(bool byPlainEgg);
-
-    void HatchShowOpened();
+    void RankUpClosed();
 
     void HatchShowClosed();
 

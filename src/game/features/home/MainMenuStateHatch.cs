@@ -7,7 +7,7 @@ sealed class MainMenuStateHatch(MainMenuStateManager owner) : MainMenuState(owne
     {
         var hatched = argument as HatchedMonsterContext ?? throw new ArgumentException("A hatch needs its view model.", nameof(argument));
         Hub.Header.Close();
-        Guide?.HatchShowOpened();
+        Guide?.ShowOpened();
         Owner.Scene.StartCoroutine(Perform(hatched));
     }
 

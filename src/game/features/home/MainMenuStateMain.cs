@@ -33,10 +33,8 @@ sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner
 
     static void LeaveFor(SceneType scene)
     {
-        if (Guide?.AllowsLeavingFor(scene) == false) return;
         if (scene == SceneType.Quest) Quest.UpdateQuestSelect(QuestFromType.MainMenu);
         if (scene == SceneType.Dictionary) AnalyticsEvents.OpenBook();
-        Guide?.LeavingFor(scene);
         Hub.GoTo(scene, HasSeveralWaysIn(scene) ? SceneType.MainMenu : null);
     }
 

@@ -59,7 +59,7 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
     static List<MissionContext> RowsOf(MissionType tab)
     {
         var rows = MissionContext.ListOf(MissionsOf(tab), keepsFinished: tab == MissionType.Limited);
-        if (tab == MissionType.Main && IMissionGuide.Leading is not null)
+        if (IMissionGuide.Leading is not null && rows.Exists(row => row.Mission.id == IMissionGuide.FirstMissionId))
             rows.RemoveAll(row => row.Mission.id != IMissionGuide.FirstMissionId);
         return rows;
     }
@@ -68,7 +68,6 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
     {
         Page.IsBusy = true;
         bool toArena = Owner.FromSceneType == SceneType.PvPMainMenu;
-        if (!toArena) IMissionGuide.Leading?.LeavingMissions();
         SystemManager.Instance.GoTo(toArena ? SceneType.PvPMainMenu : SceneType.MainMenu, seconds: LeavingSeconds);
     }
 }

@@ -13,4 +13,6 @@ public interface IQuestGuide
     void QuestListOpened();
 
     void QuestDetailOpened();
+
+    void PartyChoiceOpened();
 }

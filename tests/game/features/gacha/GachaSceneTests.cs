@@ -84,6 +84,6 @@ public sealed class GachaSceneTests : IDisposable
 
         public bool IsFirstDraw => Endings == 0;
 
-        public void FirstDrawEnded() => Endings++;
+        public void FirstDrawEnded(bool isDrawn) => Endings++;
     }
 }

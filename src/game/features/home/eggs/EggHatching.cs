@@ -44,7 +44,7 @@ sealed class EggHatching(MainMenuStateManager home)
         var window = Hub.OverContentParent.OpenWindow(RankProgress.Announce(rank));
         bool isConfirmed = false;
         window.SelectOK = () => isConfirmed = true;
-        IHomeGuide.Current?.RankUpOpened();
+        IHomeGuide.Current?.ShowOpened();
         Hub.Header.Close();
         SoundManager.Instance.PlaySE(SEType.Buff);
 
@@ -53,7 +53,7 @@ sealed class EggHatching(MainMenuStateManager home)
         yield return new WaitUntil(() => isConfirmed);
         window.Close();
         Hub.Header.Open();
-        IHomeGuide.Current?.RankUpClosed(byPlainEgg: egg is null);
+        IHomeGuide.Current?.RankUpClosed();
     }
 
     // The only egg that waits for the server's word. If that doesn't come, it lies in its nest again.

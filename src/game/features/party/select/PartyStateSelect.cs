@@ -28,6 +28,7 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
         Hub.Header.Open();
         Owner.Scene.Object.OpenWindow(context);
         Owner.Scene.StartCoroutine(UpdateParty());
+        IQuestGuide.Leading?.PartyChoiceOpened();
     }
 
     protected override void OnExit() => context.Close();

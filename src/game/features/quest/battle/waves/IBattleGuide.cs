@@ -18,5 +18,16 @@ public interface IBattleGuide
 
     IEnumerator TurnShown(BattleCharacter unit);
 
-    IEnumerator WaveDecided();
+    IEnumerator WaveDecided(WaveBattle battle);
+
+    /// <param name="next">What the page's own button does.</param>
+    void WinShown(Action next);
+
+    void DefeatShown();
+
+    /// <summary>The gauges have climbed.</summary>
+    /// <inheritdoc cref="WinShown"/>
+    void ExperienceShown(Action next);
+
+    void RewardsShown();
 }

@@ -56,7 +56,7 @@ public sealed class WaveLoop(WaveBattle battle, ISkillConfirmation? confirmation
         logic.BattleEnd();
         battle.Controller.UpdateStatus();
         yield return battle.Player.PerformEffectResultQueue();
-        if (IBattleGuide.Current is { } guide) yield return guide.WaveDecided();
+        if (IBattleGuide.Current is { } guide) yield return guide.WaveDecided(battle);
     }
 
     IEnumerator BeginStep(float pause)

@@ -55,6 +55,7 @@ public sealed class IngameStateResult(IngameStateManager owner) : IngameResultSt
         SoundManager.Instance.PlaySE(SEType.Open);
         window.UserExp?.ClimbTo(player, ClimbSeconds);
         yield return Climb(window.Monsters, hasStars ? QuickClimbSeconds : ClimbSeconds);
+        IBattleGuide.Current?.ExperienceShown(OnSelectNext);
         if (!hasStars) yield break;
 
         yield return new WaitForSeconds(PauseBeforeStars);

@@ -68,6 +68,8 @@ public sealed class IngameStateLogResult(IngameStateManager owner) : IngameResul
         var log = new IngameLogResultContext { SelectNext = OnSelectNext };
         log.LogContents.Refill(Owner.LogContents);
         Show(log);
-        if (Owner.IsWin) QuestTips.TryShowQuestTips(Run.Quest.id);
+        if (!Owner.IsWin) IBattleGuide.Current?.DefeatShown();
+        else if (IBattleGuide.Current is { } guide) guide.WinShown(OnSelectNext);
+        else QuestTips.TryShowQuestTips(Run.Quest.id);
     }
 }

@@ -24,6 +24,7 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
 
         var window = Show(Describe(response, eggs));
         AskForReview(eggs);
+        IBattleGuide.Current?.RewardsShown();
 
         foreach (var cell in window.RewardEggMonsters.Where(cell => !cell.IsAfterHatched))
         {

@@ -1,0 +1,101 @@
+namespace Quillmoor.Screens;
+
+/// <summary>
+/// Walks through a tour's steps. It knows no screen: those report cues, and ask which chapter it is in.
+/// A tour lasts as long as its overlay, so whatever clears the hub's layers ends it as well.
+/// </summary>
+public sealed class InteractiveTutorialController
+{
+    TourStep[] steps = [];
+    int index;
+    TourOverlay? overlay;
+
+    public InteractiveTutorialController() => Hub.SceneLoader.Loaded += _ => FollowTo(Hub.SceneLoader.LoadingScene);
+
+    public bool IsPlayingInteractiveTutorial => Step is not null;
+
+    public InteractiveTutorialSubType CurrentPlayingSubType => Step?.Chapter ?? InteractiveTutorialSubType.None;
+
+    /// <summary>The guide has something to say, and the player has not tapped it away yet.</summary>
+    public bool IsTalking => Step is { Button: not TourButton.None };
+
+    /// <summary>What a screen's own button would do; a step that turns the page does it instead.</summary>
+    public Action? DelegateFunc { get; set; }
+
+    static SystemManager Hub => SystemManager.Instance;
+
+    TourStep? Step => overlay is { IsDestroyed: false } ? steps[index] : null;
+
+    /// <summary>Takes the place of a tour that is playing.</summary>
+    public void Play(TourStep[] script)
+    {
+        Stop();
+        if (script.Length == 0) return;
+        overlay = TourOverlay.Create(Hub.TouchFilterParent, PressFrontButton, leave: Stop);
+        steps = script;
+        GoTo(0);
+    }
+
+    /// <summary>Goes on, if this is what the step waits for.</summary>
+    public bool Notice(TourCue cue)
+    {
+        if (Step?.Until != cue) return false;
+        GoTo(index + 1);
+        return true;
+    }
+
+    /// <summary>For a cue that may come early: passes over the steps before it, and so many after it.</summary>
+    public void SkipPast(TourCue cue, int further = 0)
+    {
+        if (IsPlayingInteractiveTutorial && Array.FindIndex(steps, index, step => step.Until == cue) is >= 0 and var waiting)
+            GoTo(waiting + 1 + further);
+    }
+
+    public void Open()
+    {
+        if (IsPlayingInteractiveTutorial) GoTo(index);
+    }
+
+    /// <summary>Leaves the screen to the player until the next step, or until it is opened again.</summary>
+    public void Close() => overlay?.Hide();
+
+    public void Stop()
+    {
+        overlay?.Dismiss();
+        (overlay, DelegateFunc) = (null, null);
+    }
+
+    void GoTo(int next)
+    {
+        index = Math.Min(next, steps.Length - 1);
+        overlay?.Show(steps[index]);
+    }
+
+    void PressFrontButton()
+    {
+        switch (Step?.Button)
+        {
+            case TourButton.Next:
+                GoTo(index + 1);
+                break;
+            case TourButton.TurnPage:
+                Close();
+                DelegateFunc.SafeInvoke();
+                break;
+            case TourButton.GoHome:
+                Close();
+                Hub.GoTo(SceneType.MainMenu);
+                break;
+            case TourButton.Finish:
+                Stop();
+                AnalyticsEvents.FinishTutorial((int)InteractiveTutorialType.CreateAcount);
+                break;
+        }
+    }
+
+    void FollowTo(SceneType scene)
+    {
+        if (Step?.LeadsTo == scene) Close();
+        else Stop();
+    }
+}

@@ -1,0 +1,49 @@
+using static Quillmoor.Screens.InteractiveTutorialSubType;
+
+namespace Quillmoor.Screens;
+
+/// <summary>The tour at home, where it begins and ends.</summary>
+sealed class HomeTour(InteractiveTutorialController tour) : IHomeGuide
+{
+    const int ExpToEarnAlone = 4;
+
+    public bool IsTouring => tour.IsPlayingInteractiveTutorial;
+
+    // Not yet with the first egg: if the server doesn't take it, it must come back into its nest.
+    public bool HoldsEggsBack => tour.CurrentPlayingSubType is > HatchFirstEgg and < InteractiveTutorialSubType.Quest;
+
+    // The tree stands partly in the hole over the nests.
+    public bool AllowsWorldTree => !IsTouring || tour.CurrentPlayingSubType >= HatchRaremonInfo;
+
+    public void Welcome()
+    {
+        tour.Play(FirstPlayTour.Steps());
+        AnalyticsEvents.StartTutorial((int)InteractiveTutorialType.CreateAcount);
+    }
+
+    public void Arrived() => tour.Notice(TourCue.HomeEntered);
+
+    public void ShowOpened() => tour.Close();
+
+    public void RankUpClosed()
+    {
+        tour.Open();
+        tour.Notice(TourCue.RankRisen);
+    }
+
+    public void HatchShowClosed()
+    {
+        tour.Open();
+        if (!tour.Notice(TourCue.HatchSeen)) PlainEggHatched();
+    }
+
+    public void PlainEggHatched()
+    {
+        tour.Notice(TourCue.EggCracked);
+        if (SystemManager.Instance.Header.CurrentExp >= ExpToEarnAlone) tour.Notice(TourCue.EnoughEggs);
+    }
+
+    public void WorldTreeOpened() => tour.Notice(TourCue.WorldTreeOpened);
+
+    public void WorldTreeClosed() => tour.Notice(TourCue.WorldTreeClosed);
+}

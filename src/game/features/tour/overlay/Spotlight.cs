@@ -1,0 +1,104 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Keeps the hole and the finger on what they point at, wherever that goes, and the guide's board out of their way.</summary>
+public sealed class Spotlight : Component, IUpdate
+{
+    const float Halo = 8, FingerLength = 130, FingerDepth = 56, Gap = 44;
+    const float BoardAboveBottom = 400;
+    const float GlidePerSecond = 14;
+    const float DimAroundHole = 0.85f, DimWhileTalking = 0.25f;
+
+    Followed hole = new(null), finger = new(null);
+
+    /// <summary>The opening that is seen: a little larger than its spot.</summary>
+    public HoleMask? Veil { get; set; }
+
+    /// <summary>The opening for taps: exactly the spot, so that no neighbour can be reached.</summary>
+    public HoleMask? Gate { get; set; }
+
+    /// <summary>A point: the fingertip.</summary>
+    public SceneObject? Finger { get; set; }
+
+    public SceneObject? Board { get; set; }
+
+    public void Aim(TourSpot? holeSpot, TourSpot? fingerSpot)
+    {
+        (hole, finger) = (new(holeSpot), new(fingerSpot));
+        Gate?.Hole = default;
+        Finger?.SetActive(false);
+    }
+
+    public void Update()
+    {
+        var spot = hole.Locate();
+        Gate?.Hole = spot ?? default;
+        if (Veil is not null) Light(Veil, spot);
+
+        var hand = PlaceFinger(finger.Locate());
+        if (Board is not null) PlaceBoard(Board, spot is { } taken ? taken.Union(hand ?? taken) : hand);
+    }
+
+    static float Ease => Math.Min(1, GlidePerSecond * Time.UnscaledDeltaTime);
+
+    // With nothing to single out, the veil is thin: this is a newcomer's first sight of each screen.
+    static void Light(HoleMask veil, Rect? spot)
+    {
+        veil.Hole = spot is { } lit ? Glide(veil.Hole, lit.Grown(Halo)) : default;
+        veil.Object.Alpha = Glide(veil.Object.Alpha, spot is null ? DimWhileTalking : DimAroundHole, closeEnough: 0.01f);
+    }
+
+    static float Glide(float from, float to, float closeEnough = 1) => Math.Abs(to - from) < closeEnough ? to : float.Lerp(from, to, Ease);
+
+    static Rect Glide(Rect from, Rect to)
+    {
+        if (from.IsEmpty) from = Rect.Around(to.Center, to.Size * 0.6f);
+        return new Rect(Glide(from.X, to.X), Glide(from.Y, to.Y), Glide(from.Width, to.Width), Glide(from.Height, to.Height));
+    }
+
+    /// <summary>From below, unless the screen ends there. Gives the room that it takes.</summary>
+    Rect? PlaceFinger(Rect? target)
+    {
+        Finger?.SetActive(target is not null);
+        if (Finger is null || target is not { } spot) return null;
+
+        float depth = Math.Min(FingerDepth, spot.Height / 3);
+        bool fitsBelow = spot.Bottom - depth + FingerLength <= Object.Size.Y;
+        float tip = fitsBelow ? spot.Bottom - depth : spot.Top + depth;
+        (Finger.X, Finger.Y, Finger.Turn) = (spot.Center.X, tip, fitsBelow ? 0 : 180);
+        return new Rect(spot.Center.X, fitsBelow ? tip : tip - FingerLength, 1, FingerLength);
+    }
+
+    void PlaceBoard(SceneObject board, Rect? taken)
+    {
+        float goal = BoardTop(board.Size.Y, taken);
+        board.Y = board.IsActive && board.Y != 0 ? Glide(board.Y, goal) : goal;
+    }
+
+    // Its usual place; else just below what is pointed at; else just above; else at the foot, over as little as can be.
+    float BoardTop(float height, Rect? taken)
+    {
+        float usual = Object.Size.Y - BoardAboveBottom - height / 2, lowest = Object.Size.Y - height - Gap / 2;
+        if (taken is not { } room || room.Bottom + Gap <= usual || room.Top - Gap >= usual + height) return usual;
+        if (room.Bottom + Gap <= lowest) return room.Bottom + Gap;
+        return room.Top >= height + 2 * Gap ? room.Top - Gap - height : lowest;
+    }
+
+    /// <summary>A spot's elements are looked for until they are there, and again when they have gone.</summary>
+    sealed class Followed(TourSpot? spot)
+    {
+        SceneObject[] elements = [];
+
+        public Rect? Locate()
+        {
+            if (spot is null) return null;
+            if (elements is not [{ IsDestroyed: false, IsActive: true }, ..]) elements = spot.Find();
+            if (elements is not [var first, ..]) return null;
+
+            // A list can be dragged through the hole, and would carry the hole out of reach.
+            first.GetInParents<ScrollView>()?.ScrollIntoView(first);
+            var area = first.CanvasRect;
+            foreach (var element in elements) area = area.Union(element.CanvasRect);
+            return area;
+        }
+    }
+}

@@ -1,0 +1,76 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Shows one step of the tour at a time, and lets its words appear.</summary>
+sealed class TourOverlay(InteractiveTutorialContext context, RichTextStoryAnimator words, Spotlight spotlight) : Component, IUpdate
+{
+    const float BreathSeconds = 0.2f, FadeSeconds = 0.2f;
+
+    // What a step asks for may be impossible: the server refuses it each time, or the thing isn't there. Then there must be a way out.
+    const float PatienceSeconds = 15;
+
+    TourStep? step;
+    float secondsInSight;
+
+    /// <param name="parent">A layer over all screens.</param>
+    /// <param name="goOn">The player has read the words and tapped.</param>
+    /// <param name="leave">The player has taken the way out.</param>
+    public static TourOverlay Create(SceneObject parent, Action goOn, Action leave)
+    {
+        var context = new InteractiveTutorialContext { SelectLeaveEvent = leave };
+        var root = parent.AddView(context).Object;
+        var words = root.AllInChildren<RichTextStoryAnimator>().Single();
+        var overlay = new TourOverlay(context, words, root.AllInChildren<Spotlight>().Single());
+        context.SelectNextButtonFrontEvent = () => overlay.FinishWordsOr(goOn);
+        return root.Add(overlay);
+    }
+
+    public void Show(TourStep next)
+    {
+        bool isNewText = next.TextKey != step?.TextKey;
+        (step, secondsInSight) = (next, 0);
+        context.IsNextButtonFrontActive = next.Button != TourButton.None;
+        context.IsTextActive = next.TextKey != "";
+        context.CanGoOn = context.CanLeave = false;
+        spotlight.Aim(next.Hole, next.Finger);
+        context.Open();
+        if (!isNewText || !context.IsTextActive) return;
+
+        context.Text = Texts.Format(next.TextKey, User.User.name);
+        words.Init();
+    }
+
+    public void Hide()
+    {
+        step = null;
+        context.Close();
+    }
+
+    public void Dismiss()
+    {
+        if (IsDestroyed) return;
+        Hide();
+        Tween.DelayedCall(Object, FadeSeconds, Object.Destroy).Unscaled();
+    }
+
+    public void Update()
+    {
+        if (step is null || SystemManager.Instance.FadeController.IsCovering) return;
+        secondsInSight += Time.UnscaledDeltaTime;
+        context.CanLeave = step.AsksForAction && secondsInSight >= PatienceSeconds;
+        context.CanGoOn = context.IsNextButtonFrontActive && words.IsFinished();
+        if (!context.IsTextActive || secondsInSight < BreathSeconds || words.IsAnimating || words.IsFinished()) return;
+
+        words.Play();
+        context.Speak(done: null);
+    }
+
+    void FinishWordsOr(Action goOn)
+    {
+        // Hidden, it still takes taps while it fades.
+        if (step is null) return;
+        if (words.IsFinished()) goOn();
+        else words.Finish();
+    }
+}

@@ -1,0 +1,82 @@
+using Quillmoor.Desktop;
+
+namespace Quillmoor.Tests;
+
+/// <summary>The ways out of the tour that its plays can't take.</summary>
+[Trait("Pace", "Slow")]
+public sealed class TourTests : IDisposable
+{
+    readonly TestGame game = TestGame.Start();
+
+    public TourTests() => Include("new-player");
+
+    static InteractiveTutorialController Tour => Stage.Service<InteractiveTutorialController>();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Every_word_of_the_guide_is_there_in_both_languages() =>
+        Assert.All(FirstPlayTour.Steps().Concat(FirstPlayTour.AfterDefeat()).Where(step => step.TextKey != ""), step =>
+            Assert.All(new[] { LanguageType.En, LanguageType.Ja }, language =>
+                Assert.True(TextStringManager.Instance.Has(step.TextKey, language), step.TextKey)));
+
+    [Theory]
+    [InlineData(1920, 1080)]
+    [InlineData(600, 1500)]
+    public void The_holes_fit_a_window_of_any_shape(int width, int height)
+    {
+        Canvas.Current.Resize(width, height);
+        Include("tour-eggs", "tour-to-start");
+        game.Do("can't tap Edit", "tap Start", "tap Yes", "wait for #INTERACTIVE_TUTORIAL_TEXT23");
+    }
+
+    [Fact]
+    public void A_step_that_cannot_be_done_offers_a_way_out()
+    {
+        Include("tour-eggs");
+        game.Do("fail /dungeon/activeList with notdisplay", "tap Quest", "wait 5s", "don't see LeaveTour", "can't tap Back");
+        game.Do("tap LeaveTour", "tap Back", "wait for Home");
+        Assert.False(Tour.IsPlayingInteractiveTutorial);
+    }
+
+    [Fact]
+    public void An_error_that_leads_away_ends_the_tour()
+    {
+        game.Do("tap Guide until Finger");
+        SystemManager.Instance.BackToTitle();
+        Include("to-home");
+        game.Do("don't see Finger", "tap Quest", "wait for Dungeon");
+    }
+
+    [Fact]
+    public void After_a_defeat_the_guide_says_how_to_go_on_and_lets_go()
+    {
+        StartBattle();
+        Assert.IsType<IngameScene>(SceneLoader.Current).Manager?.BattleContext.LimitTeamTurn = 1;
+
+        game.Do("tap Guide until #INTERACTIVE_TUTORIAL_TEXT_DEFEAT_2", "wait for GoOn", "tap Guide");
+        game.Do("tap #NEXT", "tap #INGAME_TEXT8", "tap Edit");
+    }
+
+    [Fact]
+    public void A_battle_that_was_left_in_the_tour_is_rejoined_without_it()
+    {
+        StartBattle();
+        game.Do("restart");
+        Include("to-home");
+        game.Do("tap Yes", "tap Skip", "tap #YES until #RESULT_WIN", "tap #NEXT");
+        Assert.False(Tour.IsPlayingInteractiveTutorial);
+    }
+
+    void StartBattle()
+    {
+        Include("tour-eggs", "tour-to-start");
+        game.Do("tap Start", "tap Yes", "wait for GoOn");
+    }
+
+    void Include(params string[] files)
+    {
+        foreach (string file in files)
+        foreach (var step in Play.Read(Path.Combine(AppContext.BaseDirectory, "plays", "steps", $"{file}.play")).Steps) step.Do(game);
+    }
+}
