@@ -2,7 +2,7 @@ namespace Quillmoor.Screens;
 
 enum MissionStateType { Init, Main, Reward }
 
-/// <summary>The mission screen's states, and what they share. Their calls run on the scene, so no answer arrives after it has gone.</summary>
+/// <summary>The mission screen's states, and what they share. Their calls run on the scene, and end with it.</summary>
 sealed class MissionStateManager(SceneBase scene, SceneType fromSceneType) : StateManager<MissionStateManager, MissionStateType>
 {
     public SceneBase Scene => scene;

@@ -7,7 +7,7 @@ public sealed partial class SystemManager
     /// <summary>For the badges: as the server has last told it.</summary>
     public bool IsNotReceivedPresentsExist { get; set; }
 
-    /// <summary>Whether tickets for a gacha have been taken out of the box. The gacha list, which then has more to offer, clears it.</summary>
+    /// <summary>Whether tickets for a gacha have been taken out of the box. The gacha list reloads, and clears it.</summary>
     public bool IsNewGachaTicketItemExist { get; set; }
 
     public void OnSelectPresentList(Action? onClosed = null) => new PresentBox(new PresentListContext { OnClosed = onClosed }).Open();
