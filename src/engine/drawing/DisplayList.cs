@@ -9,6 +9,7 @@ sealed class DisplayList
 
     readonly List<Item> items = [];
     readonly List<Clip> clips = [];
+    readonly Queue<(SceneObject Object, Matrix3x2 ToPixels, float Alpha)> lifted = [];
     float pixelsPerUnit;
 
     public ReadOnlySpan<Item> Items => CollectionsMarshal.AsSpan(items);
@@ -23,7 +24,12 @@ sealed class DisplayList
     }
 
     /// <summary>Adds an object and all inside it, with its top left corner where the matrix says.</summary>
-    public void Add(SceneObject root, Matrix3x2 toPixels, Rect visible) => Add(root, toPixels, root.Alpha, new Within(NoClip, visible, 0));
+    public void Add(SceneObject root, Matrix3x2 toPixels, Rect visible)
+    {
+        Add(root, toPixels, root.Alpha, new Within(NoClip, visible, Print: 0));
+        // Another print: lifting changes what covers what, even before anything has moved.
+        while (lifted.TryDequeue(out var next)) Add(next.Object, next.ToPixels, next.Alpha, new Within(NoClip, visible, Print: 1));
+    }
 
     void Add(SceneObject shown, Matrix3x2 toPixels, float alpha, Within within)
     {
@@ -38,7 +44,11 @@ sealed class DisplayList
         if (shown.Clips) within = Narrowed(within, new Clip(within.Clip, area, shown.ClipCorners, snapped));
         if (within.Visible.IsEmpty) return;
         for (int i = 0; i < shown.Children.Count; i++)
-            if (shown.Children[i] is { ActiveSelf: true } child) Add(child, child.LocalToParent() * toPixels, alpha * child.Alpha, within);
+        {
+            if (shown.Children[i] is not { ActiveSelf: true } child) continue;
+            if (child.IsLifted) lifted.Enqueue((child, child.LocalToParent() * toPixels, alpha * child.Alpha));
+            else Add(child, child.LocalToParent() * toPixels, alpha * child.Alpha, within);
+        }
     }
 
     void Add(Graphic graphic, Matrix3x2 toPixels, float alpha, Within within)

@@ -32,6 +32,20 @@ public sealed class RendererTests : IDisposable
         Assert.Equal([new PixelRows(128, 64), new PixelRows(384, 64)], renderer.ChangedRows);
     }
 
+    [Fact]
+    public void What_is_lifted_lies_on_what_comes_later_and_outside_its_clip_until_it_is_put_down()
+    {
+        var shelf = Box(screen, "20 20", "0 0");
+        var carried = Box(shelf, "40 40", "0 0");
+        Paint(carried, Red);
+        Paint(Box(screen, "40 40", "0 0"), Blue);
+        (shelf.Clips, carried.IsLifted) = (true, true);
+        Assert.Equal(Red, renderer.CaptureScreen().PixelAt(30, 30));
+
+        carried.IsLifted = false;
+        Assert.Equal(Blue, renderer.CaptureScreen().PixelAt(10, 10));
+    }
+
     [Theory]
     [InlineData(750, 1334)]
     [InlineData(413, 700)]

@@ -12,7 +12,7 @@ public sealed class PointerExitEventContextCommand : Command, IPointerExit
     public void OnPointerExit(PointerEvent pointer) => RaiseWithContext(Path);
 }
 
-/// <summary>Raises its event when a drag begins. Its element follows the pointer, and glides home when it is let go.</summary>
+/// <summary>Raises its event when a drag begins. Its element follows the pointer above all others, and glides home when let go.</summary>
 public sealed class DragEventContextCommand : Command, IDrag
 {
     const float HomeSeconds = 0.2f;
@@ -22,6 +22,7 @@ public sealed class DragEventContextCommand : Command, IDrag
     public void OnBeginDrag(PointerEvent pointer)
     {
         goingHome?.Kill();
+        Object.IsLifted = true;
         RaiseWithContext(Path);
     }
 
@@ -32,7 +33,8 @@ public sealed class DragEventContextCommand : Command, IDrag
         (Object.X, Object.Y) = (Object.X + way.X, Object.Y + way.Y);
     }
 
-    public void OnEndDrag(PointerEvent pointer) => goingHome = Object.TweenShift(Vector2.Zero, HomeSeconds);
+    public void OnEndDrag(PointerEvent pointer) =>
+        goingHome = Object.TweenShift(Vector2.Zero, HomeSeconds).OnComplete(() => Object.IsLifted = false);
 }
 
 /// <summary>
