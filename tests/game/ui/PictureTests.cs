@@ -67,6 +67,22 @@ public sealed class PictureTests : StoreTest
     }
 
     [Fact]
+    public void A_folder_binder_takes_a_bare_name_and_empties_for_none_but_a_present_stays()
+    {
+        var item = element.Add<UIItemBinder>();
+        item.Value = "elsewhere/berry.png";
+        Game.StepUntil(() => Shown == "items/berry");
+        item.Value = "";
+        Assert.Null(Shown);
+
+        var present = element.Add<UIPresentBinder>();
+        present.Value = "items/mint.png";
+        Game.StepUntil(() => Shown == "items/mint");
+        present.Value = "";
+        Assert.Equal("items/mint", Shown);
+    }
+
+    [Fact]
     public void A_name_cannot_lead_out_of_the_pack()
     {
         string outside = Path.Combine(Game.Folders.Data, "secret.png");

@@ -12,27 +12,32 @@ public abstract class Converter : Component
     public virtual object? ConvertToValue(object? value) => throw new NotSupportedException("targetからvalueへの変換はサポートしていません.");
 }
 
+/// <summary>A converter for values of one type, which views are checked for. None arrives as that type's default.</summary>
+public abstract class Converter<T> : Converter where T : struct
+{
+    public sealed override object ConvertFromValue(object? value) => Convert((T?)value ?? default);
+
+    protected abstract object Convert(T value);
+}
+
 /// <summary>Multiplies a number.</summary>
-public sealed class FloatScaleConverter : Converter
+public sealed class FloatScaleConverter : Converter<float>
 {
     public float Scale { get; set; } = 1;
 
-    public override object ConvertFromValue(object? value) => (float)(value ?? 0f) * Scale;
     public override object ConvertToValue(object? value) => (float)(value ?? 0f) / Scale;
+
+    protected override object Convert(float value) => value * Scale;
 }
 
-/// <summary>Yes for one number, no for all others.</summary>
-public sealed class IntConditionConverter : Converter
-{
-    public int CompareValue { get; set; }
-
-    public override object ConvertFromValue(object? value) => CompareValue.Equals(value);
-}
-
-/// <summary>Yes for one member of an enumeration, no for all others.</summary>
-public abstract class EnumConditionConverter<T> : Converter where T : struct, Enum
+/// <summary>Yes for one value, no for all others.</summary>
+public abstract class ConditionConverter<T> : Converter<T> where T : struct
 {
     public T CompareValue { get; set; }
 
-    public override object ConvertFromValue(object? value) => CompareValue.Equals(value);
+    protected override object Convert(T value) => CompareValue.Equals(value);
 }
+
+public sealed class IntConditionConverter : ConditionConverter<int>;
+
+public abstract class EnumConditionConverter<T> : ConditionConverter<T> where T : struct, Enum;

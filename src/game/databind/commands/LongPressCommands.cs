@@ -11,7 +11,8 @@ public class ButtonLongPressEventCommand : Command, IPointerDown, IPointerUp
     [PathTo(ModelMember.Event)] public string ShortPressPath { get; set; } = "";
 
     /// <summary>Raised in each frame of a press with a number that rises to 1, and with 0 when it begins and ends.</summary>
-    [PathTo(ModelMember.Event)] public string LongPressProgressPath { get; set; } = "";
+    /// <remarks>The view model need not know this event: a <see cref="UILongPressRing"/> may be all that listens.</remarks>
+    public string LongPressProgressPath { get; set; } = "";
 
     [PathTo(ModelMember.Event)] public string LongPressPath { get; set; } = "";
 
@@ -45,6 +46,12 @@ public class ButtonLongPressEventCommand : Command, IPointerDown, IPointerUp
         isPressDown = false;
         StopCoroutine(press);
         Raise(LongPressProgressPath, 0f);
+    }
+
+    /// <summary>A hidden element hears of no release, and its ring would stay half filled.</summary>
+    protected override void OnDisable()
+    {
+        if (isPressDown && !IsDestroyed) ResetLongPress();
     }
 
     protected virtual void RaisePress(string path) => Raise(path);

@@ -53,13 +53,7 @@ public sealed class TransitionFadeScale : TransitionBase
         yield return Tween.Float(Object, 0, 1, Duration, Pose).Eased(Ease.Linear);
     }
 
-    void Pose(float time) => (Object.Alpha, Object.Scale) = (At(AlphaCurve, time), new Vector2(At(ScaleCurve, time)));
-
-    static float At(float[] curve, float time)
-    {
-        float along = time * (curve.Length - 1);
-        return float.Lerp(curve[(int)along], curve[(int)MathF.Ceiling(along)], along % 1);
-    }
+    void Pose(float time) => (Object.Alpha, Object.Scale) = (AlphaCurve.At(time), new Vector2(ScaleCurve.At(time)));
 }
 
 /// <summary>Slides from one direction to another. Directions count in the element's own widths and heights, y upwards.</summary>

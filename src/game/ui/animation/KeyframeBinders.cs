@@ -47,7 +47,7 @@ public sealed class ColorAnimParam
 }
 
 /// <summary>Keyframes for the colour of a picture or a text.</summary>
-public sealed class UIColorAnimationBinder : KeyframeBinder<Color>
+public class UIColorAnimationBinder : KeyframeBinder<Color>
 {
     public Color WaitColor { get; set; } = Color.White;
     public List<ColorAnimParam> ParamList { get; set; } = [];
@@ -58,6 +58,8 @@ public sealed class UIColorAnimationBinder : KeyframeBinder<Color>
 
     protected override Color Lerp(Color from, Color to, float share) => Color.Lerp(from, to, share);
 }
+
+public sealed class UITextColorAnimationBinder : UIColorAnimationBinder;
 
 /// <summary>A scale to reach in so many seconds.</summary>
 public sealed class ScaleAnimParam

@@ -54,19 +54,12 @@ public sealed class EggClickScaleAnimation : PressAnimation
 
     public override void OnPointerDown(PointerEvent pointer) => Play(Squash, finishesFormer: true);
 
-    static float At(List<float> curve, float share)
-    {
-        if (curve.Count == 0) return 0;
-        float along = share * (curve.Count - 1);
-        return float.Lerp(curve[(int)along], curve[Math.Min((int)along + 1, curve.Count - 1)], along % 1);
-    }
-
     Tween Squash()
     {
         var rest = Object.Scale;
         return Tween.Float(Object, 0, 1, Duration, Show).Eased(Ease.Linear);
 
         void Show(float share) =>
-            Object.Scale = Vector2.Lerp(rest, rest * Scale, new Vector2(At(AnimationCurveX, share), At(AnimationCurveY, share)));
+            Object.Scale = Vector2.Lerp(rest, rest * Scale, new Vector2(AnimationCurveX.At(share), AnimationCurveY.At(share)));
     }
 }

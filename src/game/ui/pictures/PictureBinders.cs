@@ -1,13 +1,20 @@
 namespace Quillmoor.UI;
 
-/// <summary>Shows the picture that a value stands for, where <c>src</c> cannot spell its name.</summary>
+/// <summary>Shows the picture that a value stands for.</summary>
 public abstract class PictureBinder : Binder<string?>
 {
     protected PictureLoader Loader => Object.GetOrAdd<PictureLoader>();
 
+    /// <summary>An empty value leaves the last picture where it is, instead of taking it away.</summary>
+    protected virtual bool IgnoresEmpty => false;
+
     protected abstract string PictureFor(string value);
 
-    protected override void OnValueChanged(string? value) => Loader.Show(string.IsNullOrEmpty(value) ? null : PictureFor(value));
+    protected override void OnValueChanged(string? value)
+    {
+        if (!string.IsNullOrEmpty(value)) Loader.Show(PictureFor(value));
+        else if (!IgnoresEmpty) Loader.Show(null);
+    }
 }
 
 /// <summary>One half of a battlefield's background.</summary>
@@ -39,6 +46,8 @@ public sealed class UINewsImageBinder : PictureBinder
     /// <summary>None: the picture's own element.</summary>
     public SceneObject? Panel { get; set; }
 
+    protected override bool IgnoresEmpty => true;
+
     protected override void OnStart() => Loader.Shown += picture =>
     {
         var panel = Panel ?? Object;
@@ -46,6 +55,43 @@ public sealed class UINewsImageBinder : PictureBinder
     };
 
     protected override string PictureFor(string value) => value;
+}
+
+/// <summary>An article's picture from the web, which a second element may show as well.</summary>
+public sealed class ContentfulImageBinder : PictureBinder
+{
+    public SceneObject? LinkObject { get; set; }
+
+    /// <summary>In units; 0 is no limit.</summary>
+    public int MaxWidth { get; set; }
+
+    protected override bool IgnoresEmpty => true;
+
+    protected override void OnStart()
+    {
+        if (MaxWidth > 0) Object.MaxWidth = MaxWidth;
+        Loader.Shown += _ => ShowOnLink();
+    }
+
+    protected override string PictureFor(string value) => value;
+
+    protected override void OnValueChanged(string? value)
+    {
+        base.OnValueChanged(value);
+        ShowOnLink();
+    }
+
+    void ShowOnLink() => LinkObject?.GetOrAdd<Image>().Sprite = Object.Get<Image>()?.Sprite;
+}
+
+/// <summary>A present's icon, which the value names with its folder.</summary>
+public sealed class UIPresentBinder : PictureBinder
+{
+    public string CommonAssetPathName { get; set; } = PictureFolders.BundlePrefix;
+
+    protected override bool IgnoresEmpty => true;
+
+    protected override string PictureFor(string value) => CommonAssetPathName.Replace(PictureFolders.BundlePrefix, "") + value;
 }
 
 /// <summary>One of eleven pictures for a rating of 0 to 5 in halves: <see cref="Container"/> and a number from 0 to 10.</summary>

@@ -28,7 +28,7 @@ public sealed class PictureLoader : Component
         LetGo();
         Present(null);
 
-        if (Pictures.IsOnTheWeb(wanted.Name)) Load(LocalTextureCache.GetTexture(wanted.Name, Present, Log.Error));
+        if (Pictures.IsOnTheWeb(wanted.Name)) Load(LocalTextureCache.GetTexture(wanted.Name, Present, GiveUp));
         else if (Pictures.IsBundled(wanted.Name)) Load(FromBundle(wanted.Name, prefersMirrored));
         else Present(BuiltInPictures.Instance.Find(wanted.Name));
     }
@@ -50,6 +50,13 @@ public sealed class PictureLoader : Component
             held = asset;
             Present(asset?.CastedData);
         });
+    }
+
+    // The same address is tried again when it is next asked for.
+    void GiveUp(string reason)
+    {
+        wanted = ("", false);
+        Log.Error(reason);
     }
 
     void Present(Sprite? sprite)

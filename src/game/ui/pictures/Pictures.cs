@@ -9,9 +9,10 @@ public static class Pictures
     public static bool Exists(string name) => File.Exists(PackedFile(Tidy(name)));
 
     /// <summary>The pictures that the pack holds in a folder, such as "toys/".</summary>
-    internal static string[] NamesIn(string folder) => Path.GetDirectoryName(PackedFile(folder + "any")) is { } packed && Directory.Exists(packed)
-        ? [.. Directory.GetFiles(packed).Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal)]
-        : [];
+    public static string[] NamesIn(string folder) =>
+        Path.GetDirectoryName(PackedFile(folder + "any")) is { } packed && Directory.Exists(packed)
+            ? [.. Directory.GetFiles(packed).Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal)]
+            : [];
 
     internal static bool IsOnTheWeb(string name) =>
         name.StartsWith("https://", StringComparison.OrdinalIgnoreCase) || name.StartsWith("http://", StringComparison.OrdinalIgnoreCase);

@@ -60,7 +60,7 @@ public sealed class UIRectTransformPositionAndScaleTweenBinder : Binder<SceneObj
 }
 
 /// <summary>Makes its element as high as its width and a ratio of width to height ask for; 0 changes nothing.</summary>
-public sealed class UIHeightByAspectRatioBinder : Binder<float>, IUpdate
+public class UIHeightByAspectRatioBinder : Binder<float>, IUpdate
 {
     float ratio;
 
@@ -76,3 +76,5 @@ public sealed class UIHeightByAspectRatioBinder : Binder<float>, IUpdate
         Update();
     }
 }
+
+public sealed class UILayoutElementHeightByAspectRatioBinder : UIHeightByAspectRatioBinder;

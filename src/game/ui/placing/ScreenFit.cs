@@ -40,7 +40,7 @@ public sealed class CanvasSafeAreaAdjuster : ScreenFit
 }
 
 /// <summary>Lets a backdrop, a bar or an overlay inside the safe area reach back out to the screen's upper and lower edge.</summary>
-public sealed class CanvasSafeAreaStretcher : ScreenFit
+public class CanvasSafeAreaStretcher : ScreenFit
 {
     (Place At, Length Height)? designed;
 
@@ -62,6 +62,25 @@ public sealed class CanvasSafeAreaStretcher : ScreenFit
     }
 
     static Place Moved(Place at, float down) => at with { Offset = at.Offset + new Vector2(0, down) };
+}
+
+public sealed class InteractiveTutorialCanvasSafeAreaUnstretcher : CanvasSafeAreaStretcher;
+
+/// <summary>
+/// Makes its element a canvas for a design of another size: it fills its parent, scaled by the width of a relatively taller one
+/// and by the height of a wider one.
+/// </summary>
+public sealed class CanvasScalerFitter : ScreenFit
+{
+    public Vector2 ReferenceResolution { get; set; } = Canvas.ReferenceSize;
+
+    protected override void Fit(Canvas canvas)
+    {
+        var room = Object.Parent?.Size ?? canvas.Size;
+        float scale = Math.Min(room.X / ReferenceResolution.X, room.Y / ReferenceResolution.Y);
+        if (scale <= 0) return;
+        (Object.Pivot, Object.Scale, Object.Width, Object.Height) = (Vector2.Zero, new Vector2(scale), room.X / scale, room.Y / scale);
+    }
 }
 
 /// <summary>On a screen higher than <see cref="LimitSize"/>, pads its column so that the content stays within that height.</summary>

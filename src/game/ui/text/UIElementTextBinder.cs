@@ -1,11 +1,5 @@
 namespace Quillmoor.UI;
 
-/// <summary>Gives a text or a picture the colour that the view model has worked out.</summary>
-public sealed class RichTextColorBinder : Binder<Color>
-{
-    protected override void OnValueChanged(Color value) => Object.Get<Graphic>()?.Tint = value;
-}
-
 /// <summary>Names an element by its number, in Japanese for every player. Another number leaves the text as it is.</summary>
 public sealed class UIElementTextBinder : Binder<int>
 {
