@@ -41,3 +41,10 @@ public partial class RowModel(string name) : MultiplePrefabContext, IScrollConte
 }
 
 public sealed class GapModel : MultiplePrefabContext;
+
+/// <summary>Can't be made without a real row.</summary>
+public partial class FussyModel(RowModel row) : Context
+{
+    [PropertyName] public partial string Name { get; set; } = row.Name;
+    [PropertyName] public partial int Count { get; set; }
+}

@@ -30,12 +30,17 @@ public class ViewCheckTests : ViewTest
     [InlineData("""<Motion name="a"><Step of="body" x="1"/></Motion>""", "No element of this view is named 'body'")]
     [InlineData("""<Motion name="a"><Step sound="Bang"/></Motion>""", "has no 'Bang'")]
     [InlineData("""<Box><ScaleBinder path="Gold"/></Box>""", "ScaleBinder needs (Single), and 'Gold' has (Int32)")]
+    [InlineData("""<Box><ActivateBinder path="Mood"/><IntConditionConverter/></Box>""", "IntConditionConverter needs (Int32)")]
+    [InlineData("""<Text><UITextString tag="NO_SUCH_KEY"/></Text>""", "texts.csv has no 'NO_SUCH_KEY'")]
     [InlineData("""<Box model="ShowModel" name="show"/>""", "ShowModel waits for 'Anchor'")]
     [InlineData("""<Box model="ShowModel" name="show"/>""", "ShowModel waits for 'End'")]
     [InlineData("""<Box model="ShowModel" name="show"/>""", "ShowModel waits for 'Cheer'")]
     [InlineData("""<Box shown="no"><Text text="{#CANCEL}" size="40"/></Box>""", "does not fit 40 units")]
     [InlineData("""<Row size="90"><Box size="50"/><Box size="50"/></Row>""", "need 10 units more")]
     [InlineData("""<Box items="{Rows}"><Box model="RowModel" size="99 40" tap="../Pick"/></Box>""", "99 × 40 is too small to touch")]
+    [InlineData("""<Box items="{Rows}"><Box model="FussyModel" size="99 40" tap="../Back"/></Box>""", "99 × 40 is too small")]
+    [InlineData("""<Scroll><Column items="{Rows}" recycle="yes"><Text model="RowModel" text="{#CANCEL}" size="40"/></Column></Scroll>""",
+        "does not fit 40 units")]
     [InlineData("""<Box""", "The '<' character")]
     public void A_mistake_is_found_at_its_line(string content, string expected)
     {

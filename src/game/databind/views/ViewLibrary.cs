@@ -63,9 +63,9 @@ sealed class ViewLibrary
         return Missing(model.Name, $"No view has model=\"{model.Name}\".");
     }
 
-    public (CompiledView Template, Compilation Compilation) Compile(ViewDefinition view)
+    public (CompiledView Template, Compilation Compilation) Compile(ViewDefinition view, bool buildsEveryRow = false)
     {
-        var compilation = new Compilation(Files, Types);
+        var compilation = new Compilation(Files, Types) { BuildsEveryRow = buildsEveryRow };
         var template = TemplateCompiler.Whole(compilation, view);
         compilation.Finish();
         return (template, compilation);

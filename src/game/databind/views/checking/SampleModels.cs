@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 
 namespace Quillmoor.DataBind;
 
@@ -15,7 +16,7 @@ sealed class SampleModels(Compilation compilation)
     /// <summary>Gives the other values; null leaves one as it is.</summary>
     public Func<PublishedMember, object?> Invent { get; init; } = _ => null;
 
-    /// <summary>None for a class that can't be made out of nothing.</summary>
+    /// <summary>None for an abstract class.</summary>
     public Context? Make(Type? type, int nesting = 0)
     {
         if (type is null || nesting > DeepestNesting || Construct(type) is not { } model) return null;
@@ -46,17 +47,32 @@ sealed class SampleModels(Compilation compilation)
 
     static Context? Construct(Type type)
     {
-        if (type.IsAbstract || type.GetConstructors().MinBy(constructor => constructor.GetParameters().Length) is not { } simplest)
-            return null;
+        if (type.IsAbstract) return null;
+        if (type.GetConstructors().MinBy(constructor => constructor.GetParameters().Length) is not { } simplest) return Hollow(type);
         try
         {
             return (Context)simplest.Invoke([.. simplest.GetParameters().Select(parameter => Empty(parameter.ParameterType))]);
         }
         catch (TargetInvocationException)
         {
-            // It wants real rows, or a running game. Its view is then looked at without a view model.
-            return null;
+            // It wants real rows, or a running game.
+            return Hollow(type);
         }
+    }
+
+    /// <summary>A view model whose constructor has not run. It has its values and lists, which is all that a view reads.</summary>
+    static Context Hollow(Type type)
+    {
+        const BindingFlags Own = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.NonPublic;
+        object model = RuntimeHelpers.GetUninitializedObject(type);
+        for (var declaring = type; declaring is not null; declaring = declaring.BaseType)
+            foreach (var storage in declaring.GetFields(Own).Where(storage => storage.FieldType.IsGenericType))
+            {
+                var kind = storage.FieldType;
+                if (kind.IsAssignableTo(typeof(Collection))) storage.SetValue(model, Activator.CreateInstance(kind));
+                else if (kind.IsAssignableTo(typeof(Property))) storage.SetValue(model, kind.GetConstructors()[0].Invoke([null]));
+            }
+        return (Context)model;
     }
 
     static object? Empty(Type type) =>

@@ -13,7 +13,7 @@ public sealed class ViewCheck
     {
         foreach (var view in library.Files.Views.Values)
         {
-            var (template, compilation) = library.Compile(view);
+            var (template, compilation) = library.Compile(view, buildsEveryRow: true);
             views.Add((view, template, compilation));
         }
         usedInOthers = [.. views.SelectMany(view => view.Compilation.UsedViews)];

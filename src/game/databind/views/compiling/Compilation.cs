@@ -15,6 +15,10 @@ sealed class Compilation(ViewFiles files, TypeCatalog types)
     readonly HashSet<(Type Model, PublishedMember Member)> used = [];
 
     public TypeCatalog Types => types;
+
+    /// <summary>Lists that would recycle build a cell for each item: a check has no frames in which rows could come into sight.</summary>
+    public bool BuildsEveryRow { get; init; }
+
     public List<ViewMistake> Mistakes { get; } = [];
     public List<ContentReference> References { get; } = [];
     public HashSet<ViewDefinition> UsedViews { get; } = [];

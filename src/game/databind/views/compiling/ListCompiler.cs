@@ -10,7 +10,7 @@ static class ListCompiler
         list.Node.Children.Clear();
         var pick = list.Take("pick");
         bool recycles = false, rewinds = list.Outer?.Node.Kind == ElementKinds.Scroll;
-        list.Read("recycle", recycle => recycles = IsYes(recycle) && CanRecycle(list));
+        list.Read("recycle", recycle => recycles = IsYes(recycle) && CanRecycle(list) && !list.Compilation.BuildsEveryRow);
         list.Read("rewind", rewind => rewinds = IsYes(rewind));
 
         list.Compilation.Attempt(items.Origin, () =>
