@@ -1,81 +1,115 @@
+using Quillmoor.Api;
+using Quillmoor.Core;
 using Quillmoor.DataBind;
 using Quillmoor.Engine;
 using Quillmoor.Protocol;
 using Quillmoor.Screens;
 using Quillmoor.UI;
+using MonsterCell = Quillmoor.Screens.QuestMonsterBoxListContentContext;
 
 namespace Quillmoor.Desktop;
 
-/// <summary>
-/// What view files and binding cost: a page of thirty cells of the example screen, against the same objects made by hand.
-/// </summary>
+/// <summary>What view files and binding cost: a page of the monster list, against the same objects made by hand.</summary>
 sealed class BindingMeasure : IMeasure
 {
-    const int Cells = 30;
+    const int Cells = MonsterListContext.CountPerPage;
 
     public string Name => "binding";
 
     public IEnumerable<Figure> Take()
     {
-        using var sandbox = new Sandbox();
-        var template = Views.Find("ExampleToy");
-        ExampleToyContext[][] pages = [Page(0), Page(1)];
+        using var game = new TestGame(new PlaySetup { Page = Boot.EmptyPage });
+        var opening = GlobalCoroutine.Instance.StartCoroutine(AssetBundleManager.Setup(Setting.Current));
+        game.WaitUntil("the file store", () => opening.IsDone);
+        MonsterCell[][] pages = [Page(0), Page(1)];
 
-        double byHand = Timing.Seconds(() => Build(pages[0], BuildByHand).Destroy());
-        double fromFile = Timing.Seconds(() => Build(pages[0], (page, toy) => template.Instantiate(page).Bind(toy)).Destroy());
-        yield return new Figure("building and binding 30 cells, against making them by hand", fromFile / byHand, AtMost: 2);
+        // Two pages that stay keep the faces in memory: downloading and decoding them is not what is measured.
+        foreach (var page in pages) ShowList().Refill(page);
+        game.Wait(TimeSpan.FromSeconds(3));
 
-        var shown = Build(pages[0], (page, toy) => template.Instantiate(page).Bind(toy));
-        ContextBehaviour[] holders = [.. shown.AllInChildren<ContextBehaviour>()];
+        var grid = new SceneObject("Page") { Layout = new GridLayout { Columns = 5 } };
+        double byHand = Timing.Seconds(() => RefillByHand(grid, pages[0]));
+        var list = ShowList();
+        double fromFile = Timing.Seconds(() => list.Refill(pages[0]));
+        yield return new Figure("building and binding 30 monster cells, against making them by hand", fromFile / byHand, AtMost: 2);
+
         int turns = 0;
         double rebinding = Timing.Seconds(() =>
         {
             var next = pages[++turns % 2];
-            for (int i = 0; i < Cells; i++) holders[i].Bind(next[i]);
+            for (int i = 0; i < Cells; i++) list[i] = next[i];
         });
-        yield return new Figure("binding them to 30 other view models, against building", rebinding / fromFile, AtMost: 0.1);
+        yield return new Figure("binding them to 30 other monsters, against building", rebinding / fromFile, AtMost: 0.1);
         yield return new Figure("building and binding them", fromFile * 1000, "ms");
-
-        var changing = pages[turns % 2][0];
         yield return new Figure(
-            "one value that changes, against binding all anew", Timing.Seconds(() => changing.Count++) / rebinding, AtMost: 1.0 / Cells);
+            "one value that changes, against binding all anew", Timing.Seconds(() => list[0].BP++) / rebinding, AtMost: 1.0 / Cells);
     }
 
-    static ExampleToyContext[] Page(int shift) =>
-    [
-        .. Enumerable.Range(shift, Cells)
-            .Select(i => new ExampleToyContext((ExampleToy)(i % 8), (ElementType)(1 + i % 5)) { Count = i, IsLoved = i % 2 == 0 }),
-    ];
-
-    static SceneObject Build(ExampleToyContext[] toys, Action<SceneObject, ExampleToyContext> addCell)
+    static Collection<MonsterCell> ShowList()
     {
-        var page = new SceneObject("Page") { Layout = new GridLayout { Columns = 5 } };
-        foreach (var toy in toys) addCell(page, toy);
-        return page;
+        var model = new MonsterListContext(GlobalCoroutine.Instance, sortPreference: nameof(BindingMeasure));
+        Views.Load("MonsterList", model);
+        return model.Monsters;
     }
 
-    static void BuildByHand(SceneObject page, ExampleToyContext toy)
+    static MonsterCell[] Page(int shift)
     {
-        var cell = new SceneObject("Toy", page) { Width = 210, Height = 210 };
-        cell.Add<Panel>().SetStyle("cell");
-        AddPicture($"toys/{toy.Toy}", new Place(0, 20, Align.Center), 120);
-        AddPicture($"elements/{toy.Element}", new Place(14, 14), 40);
-        AddPicture("marks/heart", new Place(12, 12, Align.End), 44).SetActive(toy.IsLoved);
-        AddText("chip", $"×{toy.Count}", new Place(14, 106, Align.End));
-        AddText("value", Api.Texts.Get($"EXAMPLE_{toy.Toy}".ToUpperInvariant()), new Place(0, 20, Align.Center, Align.End));
+        string[] faces = Pictures.NamesIn("icons/monsters/");
+        return
+        [
+            .. Enumerable.Range(shift, Cells).Select(i => new MonsterCell(new MonsterFacts(new UserMonsterModel()), SortType.Get)
+            {
+                AssetName = faces[i % faces.Length], Rarity = 1 + i % 6, ElementType = (ElementType)(1 + i % 5), BP = 1000 + i,
+            }),
+        ];
+    }
+
+    static void RefillByHand(SceneObject grid, MonsterCell[] monsters)
+    {
+        grid.DestroyChildren();
+        foreach (var monster in monsters) BuildByHand(new SceneObject("Cell", grid) { Width = 132, Height = 134 }, monster);
+    }
+
+    static void BuildByHand(SceneObject cell, MonsterCell monster)
+    {
+        cell.Add<Button>();
+        AddPicture($"icons/monsters/{monster.AssetName}", new Place(9, 0), 114);
+        AddPicture($"blooms/{monster.Rarity}", new Place(-1, -6), 38);
+        AddPicture($"elements/{monster.ElementType}", new Place(2, -5, Align.End), 30);
+        AddPanel("veil", new Place(9, 0), 114).SetActive(!monster.IsAvailable);
+        AddPanel("ring", new Place(6, -3), 120).SetActive(monster.IsSelected);
+        AddPicture("marks/token", new Place(2, 34), 28).SetActive(monster.IsToken);
+        AddPicture("marks/tick", new Place(-2, 60, Align.End), 38).Add<Animator>().Object.SetActive(monster.IsSelected);
+        AddText(cell, "chip-berry", $"{monster.LimitedHour}{Texts.Get("HOURS")}").SetActive(monster.IsLimited);
+
+        var stat = new SceneObject("Row", cell) { Layout = new RowLayout { Gap = 2 }, At = new Place(4, 73), Width = 124, Height = 22 };
+        AddText(stat, "tiny", $"{Texts.Get("MONSTERBOX_TEXT38")}{monster.IvValue}");
+        AddText(stat, "tiny-sun", monster.CcValue);
+        stat.SetActive(monster.IsAdditionalData);
+        AddText(cell, "strip", $"{monster.BP}").At = new Place(4, 96);
+
+        SceneObject AddSquare(Place place, float size) => new("Part", cell) { At = place, Width = size, Height = size };
 
         SceneObject AddPicture(string name, Place place, float size)
         {
-            var picture = new SceneObject("Image", cell) { At = place, Width = size, Height = size };
+            var picture = AddSquare(place, size);
             picture.Add<Image>().Object.Add<PictureLoader>().Show(name);
             return picture;
         }
 
-        void AddText(string style, string text, Place place)
+        SceneObject AddPanel(string style, Place place, float size)
         {
-            var label = new SceneObject("Text", cell) { At = place }.Add<Label>();
-            label.SetStyle(style);
-            label.Text = text;
+            var panel = AddSquare(place, size).Add<Panel>();
+            panel.SetStyle(style);
+            return panel.Object;
         }
+    }
+
+    static SceneObject AddText(SceneObject parent, string style, string text)
+    {
+        var label = new SceneObject("Text", parent).Add<Label>();
+        label.SetStyle(style);
+        label.Text = text;
+        return label.Object;
     }
 }
