@@ -36,6 +36,15 @@ public partial class GalleryContext : Context
     [PropertyName("IsOn")] public partial bool IsOn { get; set; }
     [PropertyName("ShowsDialog")] public partial bool ShowsDialog { get; set; }
 
+    // One small view model for each family of components.
+    [PropertyName] public partial GalleryValuesContext Values { get; set; } = new();
+    [PropertyName] public partial GalleryBundlesContext Bundles { get; set; } = new();
+    [PropertyName] public partial GalleryListsContext Lists { get; set; } = new();
+    [PropertyName] public partial GalleryGesturesContext Gestures { get; set; } = new();
+    [PropertyName] public partial GalleryWindowsContext Windows { get; set; } = new();
+    [PropertyName] public partial GalleryAnimationsContext Animations { get; set; } = new();
+    [PropertyName] public partial GalleryPlacesContext Places { get; set; } = new();
+
     /// <summary>Opens the gallery as the only scene.</summary>
     public static void Show()
     {
@@ -43,6 +52,7 @@ public partial class GalleryContext : Context
         Views.Load("Gallery", new GalleryContext());
     }
 
+    [EventMethod] void OpenStore() => Bundles.OpenStore();
     [EventMethod("Switch")] void Switch() => IsOn = !IsOn;
     [EventMethod("SwitchDialog")] void SwitchDialog() => ShowsDialog = !ShowsDialog;
 
