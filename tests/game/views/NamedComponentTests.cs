@@ -8,7 +8,7 @@ public partial class CardModel : Context
     [PropertyName] public partial SortType Sort { get; set; } = SortType.Get;
 }
 
-public class ValueBinderTests : ViewTest
+public class NamedComponentTests : ViewTest
 {
     readonly CardModel model = new();
 
@@ -109,6 +109,43 @@ public class ValueBinderTests : ViewTest
         Named(page, "button").SetActive(false);
         Assert.False(Named(page, "ring").IsActive);
         Assert.Empty(TestStage.Warnings);
+    }
+
+    [Fact]
+    public void A_timeline_stands_while_it_is_paused_and_reports_the_pause_and_its_end()
+    {
+        var show = new PageModel();
+        var page = Show(show, """
+            <TimelineDirector/>
+            <PlayableDirectorPauseDataTrigger/><PlayableDirectorResumeDataTrigger/><PlayableDirectorStopCommand path="Ended"/>
+            """);
+        var director = page.GetOrAdd<TimelineDirector>();
+        director.Timeline = new Timeline("show", Seconds: 1, []);
+        director.Play();
+        TestStage.Seconds(0.5f);
+        show.Invoke("Pause");
+        TestStage.Seconds(2);
+        Assert.Single(show.Heard);
+        Assert.Equal(0.5f, director.Position, tolerance: 0.05f);
+
+        show.Invoke("Resume");
+        TestStage.Seconds(0.6f);
+        Assert.True(show.Heard.Count > 1);
+    }
+
+    [Fact]
+    public void A_move_that_is_data_waits_for_its_delay_and_ends_at_its_point()
+    {
+        var element = new SceneObject("element", Show(model, "")) { Width = 10, Height = 10 };
+        var (start, move) = (element.WorldPosition, new TweenAssetMove(new Vector2(300, 200), Duration: 0.2f, Delay: 0.5f));
+        var player = new TweenPlayerMove();
+        Assert.Null(player.Play(move, []));
+
+        GlobalCoroutine.Instance.StartCoroutine(Assert.IsAssignableFrom<System.Collections.IEnumerator>(player.Play(move, [element])));
+        TestStage.Seconds(0.4f);
+        Assert.Equal(start, element.WorldPosition);
+        TestStage.Seconds(0.4f);
+        Assert.Equal(move.Position, Vector2.Round(element.WorldPosition));
     }
 
     Image ImageAfter(string binder, int value)
