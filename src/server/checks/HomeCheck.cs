@@ -40,7 +40,14 @@ sealed class HomeCheck(Findings findings)
             check.Names(Tables.HelpChapters, page.categoryId, "help category");
             check.Bilingual(page.textJP, page.textEN);
         });
+        findings.Each(Tables.Articles, CheckArticle);
         CheckTour();
+    }
+
+    void CheckArticle(Article article, RowCheck check)
+    {
+        foreach (int gacha in article.gachas) check.Names(Content.Gachas.Gachas, gacha, "gacha");
+        foreach (int monster in article.monsters) check.Names(Content.Monsters.Species, monster, "monster");
     }
 
     void CheckMission(Mission mission, RowCheck check)

@@ -8,6 +8,7 @@ public sealed class HomeTables(TableFolder tables)
     public Catalog<NewsItem> News { get; } = tables.Read<NewsItem>("News", item => item.id);
     public Catalog<HelpChapter> HelpChapters { get; } = tables.Read<HelpChapter>("HelpCategory", chapter => chapter.id);
     public Table<HelpPage> HelpPages { get; } = tables.Read<HelpPage>("HelpTitle");
+    public Catalog<Article> Articles { get; } = tables.Read<Article>("Article", article => article.id);
     public Table<StoryModel> Stories { get; } = tables.Read<StoryModel>("Story");
 }
 
@@ -53,6 +54,15 @@ public sealed class NewsItem
     public string titleEN = "";
     public string bodyJP = "";
     public string bodyEN = "";
+}
+
+/// <summary>A line of Article.csv: where the game offers the page content/pages/articles/ID.html.</summary>
+public sealed class Article
+{
+    public int id;
+    public FunctionIdType[] screens = [];
+    public int[] gachas = [];
+    public int[] monsters = [];
 }
 
 /// <summary>A line of HelpCategory.csv. The help is shown in the order of its files.</summary>

@@ -23,6 +23,7 @@ sealed class HomeEndpoints(Player player)
             userMonsterBooks = [.. player.Book],
             userItems = [.. player.Items.Where(item => item.amount > 0)],
             userEvolutionItems = [.. player.EvolutionItems.Where(item => item.amount > 0)],
+            articleDatas = ArticleLinks.Of(Content.Home.Articles),
         });
     }
 

@@ -8,6 +8,7 @@ sealed class FileStore(ServerSettings settings, string address)
 {
     public const string Root = "/store/";
 
+    const string ArticleRoot = "/article/show/v2/";
     const string TextTable = TextTableFile.FolderName + "/texts.csv";
 
     string TextSource => Path.Combine(settings.ContentFolder, "texts.csv");
@@ -24,14 +25,19 @@ sealed class FileStore(ServerSettings settings, string address)
         }
     }
 
-    public static bool Serves(string path) => path.StartsWith(Root, StringComparison.Ordinal);
+    public static bool Serves(string path) => path.StartsWith(Root, StringComparison.Ordinal) || IsArticle(path);
 
-    public Reply? Find(string path, IQueryCollection query) => path[Root.Length..] switch
+    public Reply? Find(string path, IQueryCollection query) => NameOf(path) switch
     {
         StoreListing.Path => Reply.Json(List(query[StoreListing.PrefixParameter].ToString()).ToUtf8()),
         TextTable => new Reply("text/csv", Encoding.UTF8.GetBytes(TextTableFile.FromSource(File.ReadAllText(TextSource)))),
         var name => BundleName.IsSafe(name) ? Read(FileOf(name)) : null,
     };
+
+    static bool IsArticle(string path) => path.StartsWith(ArticleRoot, StringComparison.Ordinal);
+
+    // An article has its address on the game server, but is a page like any other, and the same for every reader.
+    static string NameOf(string path) => IsArticle(path) ? $"pages/articles/{path[ArticleRoot.Length..]}.html" : path[Root.Length..];
 
     // There is one set of bundles, whichever version is asked for.
     string FileOf(string name) => name.Split('/', 4) switch

@@ -20,7 +20,7 @@ public sealed partial class ArticleDialogContext : Context
         {
             HasFailed = here is null;
         }
-        else if (here is null || there.Authority == here.Authority)
+        else if (here is null || (there.Scheme, there.Authority) == (here.Scheme, here.Authority))
         {
             visited.Push(there);
             ShowLatest();
