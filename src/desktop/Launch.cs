@@ -19,14 +19,14 @@ static class Launch
     public static ServerSettings ServerSettingsFor(Platform platform) =>
         new(Path.Combine(platform.Folders.Data, "server"), platform.Folders.ReadOnly, platform.Clock, platform.Seed) { Report = Log.Error };
 
-    public static void Game(string serverAddress, string? page)
+    public static void Game(GameSettings settings, string serverAddress, string? page)
     {
         if (page is not null && !Boot.Pages.ContainsKey(page))
             throw new UsageException($"There is no page '{page}'. There are: {string.Join(", ", Boot.Pages.Keys)}.");
         // A window has done this while its server started. A play keeps the order, so that it shows what needs the address too early.
         Boot.Prepare();
         string address = serverAddress.TrimEnd('/');
-        Stage.Provide(new GameSettings
+        Stage.Provide(settings with
         {
             ApiUrl = address,
             AssetUrl = $"{address}/store/",

@@ -14,6 +14,7 @@ sealed class RunCommand(CommandLine line)
     readonly string? language = line.Option("--language");
     readonly string? page = line.Option("--open");
     readonly string? home = line.Option("--data");
+    readonly GameSettings settings = SettingsFile.Read(AppContext.BaseDirectory);
 
     readonly Account account = line.Option("--account") switch
     {
@@ -48,7 +49,8 @@ sealed class RunCommand(CommandLine line)
         if (otherServer is not null) platform = platform with { Http = Machine.WayToOtherServers() };
 
         // The server starts while the window opens, and outlives the game, whose last calls it may still be answering.
-        var starting = Task.Run(() => otherServer is null ? LocalServer.Start(Launch.ServerSettingsFor(platform)) : null);
+        var serverSettings = Launch.ServerSettingsFor(platform) with { PasswordPrefix = settings.PasswordPrefix };
+        var starting = Task.Run(() => otherServer is null ? LocalServer.Start(serverSettings) : null);
         try
         {
             using var stage = new Stage(platform);
@@ -76,7 +78,7 @@ sealed class RunCommand(CommandLine line)
     {
         if (language is not null) PlayerLanguage.Chosen = Launch.LanguageOf(language);
         if (account == Account.Veteran && server is not null) Launch.HandOverVeteran(server);
-        Launch.Game(server?.Address ?? otherServer ?? "", page);
+        Launch.Game(settings, server?.Address ?? otherServer ?? "", page);
         ViewWatcher.Start();
     }
 

@@ -22,8 +22,11 @@ static class ServeCommand
         try
         {
             int seed = RandomNumberGenerator.GetInt32(int.MaxValue);
-            using var server =
-                LocalServer.Start(new ServerSettings(data, AppContext.BaseDirectory, TimeProvider.System, seed) { Port = port });
+            using var server = LocalServer.Start(new ServerSettings(data, AppContext.BaseDirectory, TimeProvider.System, seed)
+            {
+                Port = port,
+                PasswordPrefix = SettingsFile.Read(AppContext.BaseDirectory).PasswordPrefix,
+            });
             Console.WriteLine($"Serving at {server.Address}");
             WaitForTheEnd();
             return 0;

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Quillmoor.Api;
 using Quillmoor.Engine;
 using Quillmoor.Server;
 
@@ -135,7 +136,7 @@ sealed class TestGame : IDisposable
     void Open()
     {
         window = showing == Showing.Unseen ? null : new GameWindow(Stage.Current, Launch.Title) { IsPaced = showing == Showing.InWindow };
-        Launch.Game(serverAddress, setup.Page);
+        Launch.Game(new GameSettings(), serverAddress, setup.Page);
     }
 
     void Note(LogEntry entry)

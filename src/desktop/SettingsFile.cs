@@ -1,0 +1,38 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Quillmoor.Api;
+
+namespace Quillmoor.Desktop;
+
+/// <summary>The <see cref="GameSettings"/> of an installation. What the file leaves out keeps its usual value.</summary>
+static class SettingsFile
+{
+    public const string Name = "settings.json";
+
+    static readonly JsonSerializerOptions Strict = new()
+    {
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+        RespectNullableAnnotations = true,
+    };
+
+    /// <exception cref="IOException">The file is there, but can't be read or understood.</exception>
+    public static GameSettings Read(string folder)
+    {
+        string file = Path.Combine(folder, Name);
+        if (!File.Exists(file)) return new GameSettings();
+        try
+        {
+            var settings = JsonSerializer.Deserialize<GameSettings>(File.ReadAllText(file), Strict) ?? new GameSettings();
+            return settings.CrashReportUrl switch
+            {
+                null or { OriginalString: "" } => settings with { CrashReportUrl = null },
+                { IsAbsoluteUri: true, Scheme: "http" or "https" } => settings,
+                _ => throw new IOException($"{file}: {nameof(GameSettings.CrashReportUrl)} is no web address."),
+            };
+        }
+        catch (Exception mistake) when (mistake is JsonException or NotSupportedException)
+        {
+            throw new IOException($"{file}: {mistake.Message}", mistake);
+        }
+    }
+}

@@ -1,0 +1,34 @@
+using Quillmoor.Desktop;
+
+namespace Quillmoor.Tests;
+
+public sealed class SettingsFileTests : IDisposable
+{
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
+
+    public void Dispose() => folder.Delete(recursive: true);
+
+    [Theory]
+    [InlineData(null, null)]
+    [InlineData("""{"CrashReportUrl":""}""", null)]
+    [InlineData("""{"CrashReportUrl":"https://crashes.example/in"}""", "https://crashes.example/in")]
+    public void Crashes_are_reported_only_to_an_address_that_is_given(string? json, string? address)
+    {
+        var settings = Read(json);
+        Assert.Equal((address, WalletPassword.DefaultPrefix), (settings.CrashReportUrl?.AbsoluteUri, settings.PasswordPrefix));
+    }
+
+    [Theory]
+    [InlineData("""{"CrashReportUrl":"crashes.example"}""")]
+    [InlineData("""{"CrashUrl":"https://crashes.example"}""")]
+    [InlineData("""{"PasswordPrefix":null}""")]
+    [InlineData("{")]
+    public void A_mistake_names_the_file(string json) =>
+        Assert.Contains(SettingsFile.Name, Assert.Throws<IOException>(() => Read(json)).Message);
+
+    GameSettings Read(string? json)
+    {
+        if (json is not null) File.WriteAllText(Path.Combine(folder.FullName, SettingsFile.Name), json);
+        return SettingsFile.Read(folder.FullName);
+    }
+}
