@@ -78,6 +78,17 @@ public sealed class NavigationTests : HubTest
     }
 
     [Fact]
+    public void A_jump_to_the_title_is_not_overtaken_by_the_fade_that_it_interrupts()
+    {
+        StartAt(SceneType.MainMenu);
+        Hub.GoTo(SceneType.Quest);
+        Game.Steps(3);
+        Hub.JumpToTitle();
+        Settle();
+        Assert.Equal(SceneType.Title, CurrentScene);
+    }
+
+    [Fact]
     public void Going_back_clears_away_all_that_the_hub_shows()
     {
         StartAt(SceneType.Quest);

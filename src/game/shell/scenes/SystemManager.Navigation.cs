@@ -31,11 +31,8 @@ public sealed partial class SystemManager : INavigation
 
     public void BackToEventArenaTop() => GoBack(SceneType.EventArenaTop);
 
-    public void JumpToTitle()
-    {
-        FadeController.FadeOutCancel(0);
-        StartOverAt(SceneType.Title);
-    }
+    // A fade that is running ends first: the title's own fade-in would be lost in it.
+    public void JumpToTitle() => FadeController.FadeOutCancel(0, () => StartOverAt(SceneType.Title));
 
     public void FadeToTitle(float seconds) => FadeController.FadeOut(seconds, isShowTips: false, () => StartOverAt(SceneType.Title));
 
