@@ -9,6 +9,7 @@ static class DataDeletion
         text = Texts.Get("TITLE_TEXT2"),
         yes = Texts.Get("TITLE_DELETE"),
         selectYes = Delete,
+        isDestructive = true,
     });
 
     static void Delete()
@@ -20,7 +21,7 @@ static class DataDeletion
         ApiDataCache.Instance.Clear();
         NetworkManager.Instance.SetToken("");
         Preferences.DeleteAll();
-        if (!Preferences.Save()) done.text = Texts.Get("TITLE_DELETE_FAILED");
+        if (!Preferences.Save()) (done.text, done.isTrouble) = (Texts.Get("TITLE_DELETE_FAILED"), true);
         ShellServices.Open(done);
     }
 }

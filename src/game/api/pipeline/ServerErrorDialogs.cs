@@ -3,7 +3,7 @@ namespace Quillmoor.Api;
 /// <summary>What the player reads when the server refuses a call, and where the button leads.</summary>
 static class ServerErrorDialogs
 {
-    public static CommonDialogParameter AskToRetry() => new() { text = Texts.Get("SYSTEM_MESSAGE2") };
+    public static CommonDialogParameter AskToRetry() => Trouble(Texts.Get("SYSTEM_MESSAGE2"), leave: null);
 
     public static CommonDialogParameter RetryLimit() => ToTitle(Texts.Get("SYSTEM_MESSAGE73"));
 
@@ -17,14 +17,14 @@ static class ServerErrorDialogs
         string message = error.message ?? "";
         return (ErrorType)error.type switch
         {
-            ErrorType.OutedAppVersion => new() { text = Texts.Get("SYSTEM_MESSAGE4"), selectOk = MoveToStore },
+            ErrorType.OutedAppVersion => Trouble(Texts.Get("SYSTEM_MESSAGE4"), MoveToStore),
             ErrorType.Ban => ToTitle(Texts.Get("SYSTEM_MESSAGE5")),
             ErrorType.Device => ToTitle(Texts.Get("SYSTEM_MESSAGE6")),
             ErrorType.SystemMaintenance => ToTitle(Texts.Get("SYSTEM_MESSAGE15", message), title: Texts.Get("SYSTEM_MESSAGE16")),
             ErrorType.NgWord => ToTitle(Texts.Get("SYSTEM_MESSAGE27", message), title: Texts.Get("SYSTEM_MESSAGE26")),
             ErrorType.LoginBonus => ToTitle(Texts.Get("SYSTEM_MESSAGE60", message)),
             ErrorType.StopGamePlay => ToTitle(TextTableFile.WithLineBreaks(message)),
-            var type when ShowsCode(type) => new() { text = $"{Reason(error.code)}(CODE : {error.code})", selectOk = () => GoBack(type) },
+            var type when ShowsCode(type) => Trouble($"{Reason(error.code)}(CODE : {error.code})", () => GoBack(type)),
             _ => ToTitle(Texts.Get("SYSTEM_MESSAGE8")),
         };
     }
@@ -32,8 +32,10 @@ static class ServerErrorDialogs
     public static bool ShowsCode(ErrorType type) => type is ErrorType.BackToTitle or ErrorType.ExpiredQuest or ErrorType.BackToPvpTop
         or ErrorType.BackToHome or ErrorType.BackToMonsterBox or ErrorType.BackToEventArenaTop;
 
-    static CommonDialogParameter ToTitle(string text, string? title = null) =>
-        new() { title = title, text = text, selectOk = ShellServices.BackToTitle };
+    static CommonDialogParameter ToTitle(string text, string? title = null) => Trouble(text, ShellServices.BackToTitle, title);
+
+    static CommonDialogParameter Trouble(string text, Action? leave, string? title = null) =>
+        new() { title = title, text = text, selectOk = leave, isTrouble = true };
 
     static string Reason(int code) =>
         GameSettings.Current.IsOnline() ? TextOfCode(code) ?? Texts.Get("SYSTEM_MESSAGE8") : Texts.Get("SYSTEM_MESSAGE23");

@@ -15,6 +15,9 @@ public abstract class DialogParameter : IWait
 public sealed class CommonDialogParameter : DialogParameter
 {
     public string? ok;
+
+    /// <summary>Bad news: it looks like an error, with no friend peeking over it.</summary>
+    public bool isTrouble;
     public Action? selectOk;
 }
 
@@ -35,6 +38,9 @@ public sealed class YesNoDialogParameter : DialogParameter
     public string? no;
     public Action? selectYes;
     public Action? selectNo;
+
+    /// <summary>Yes destroys something for good, and looks it.</summary>
+    public bool isDestructive;
 }
 
 /// <summary>Something to know, with either button or both.</summary>

@@ -6,7 +6,7 @@ public sealed partial class SystemManager : IDialogs
     readonly List<DialogParameter> openDialogs = [];
 
     public void OpenCommonDialog(CommonDialogParameter dialog) =>
-        OpenDialog(dialog, "CommonDialog", Buttons(ok: new(dialog.ok, dialog.selectOk)));
+        OpenDialog(dialog, dialog.isTrouble ? "ErrorDialog" : "CommonDialog", Buttons(ok: new(dialog.ok, dialog.selectOk)));
 
     public void OpenErrorDialog(ErrorDialogParameter dialog) => OpenDialog(dialog, "ErrorDialog", Buttons(
         ok: new(dialog.yes, dialog.selectOk),
@@ -20,8 +20,10 @@ public sealed partial class SystemManager : IDialogs
             cancel: dialog.isCancelEnable ? new(dialog.no, dialog.selectCancel) : null));
     }
 
-    public void OpenYesNoDialog(YesNoDialogParameter dialog) =>
-        OpenDialog(dialog, "CommonDialog", Buttons(ok: new(dialog.yes, dialog.selectYes), cancel: new(dialog.no, dialog.selectNo)));
+    public void OpenYesNoDialog(YesNoDialogParameter dialog) => OpenDialog(
+        dialog,
+        dialog.isDestructive ? "DestructiveDialog" : "CommonDialog",
+        Buttons(ok: new(dialog.yes, dialog.selectYes), cancel: new(dialog.no, dialog.selectNo)));
 
     public void OpenScrollDialog(ScrollDialogParameter dialog) =>
         OpenDialog(dialog, "ScrollDialog", new CommonDialogContext { IsCancelEnable = true, SelectOK = dialog.selectYes });
