@@ -31,6 +31,26 @@ public sealed class LoginTests : HubTest
         Assert.Equal(2, Page<LoginWelcomeContext>().SectionNumber);
     }
 
+    [Theory]
+    [InlineData("device.key")]
+    [InlineData(Preferences.FileName)]
+    public void A_key_that_the_disk_refuses_is_told_and_saved_at_the_next_try(string file)
+    {
+        string obstacle = Path.Combine(Stage.Current.Platform.Folders.Data, file);
+        Directory.CreateDirectory(obstacle);
+        Network.Next(Replies.Success($$"""{"user":{{Ann}},"token":"t"}"""));
+        Agree(isNewAccount: true);
+        Page<LoginNewAccountContext>().OnNext.SafeInvoke();
+        Settle();
+
+        Dismiss("LOGIN_NOT_SAVED");
+        Directory.Delete(obstacle);
+        Dismiss("LOGIN_NOT_SAVED");
+
+        Assert.Equal(2, Page<LoginWelcomeContext>().SectionNumber);
+        Assert.Contains(Saved.MainAddress, File.ReadAllText(Path.Combine(Stage.Current.Platform.Folders.Data, Preferences.FileName)));
+    }
+
     [Fact]
     public void An_account_that_may_not_move_yet_leads_back_to_the_menu()
     {

@@ -53,8 +53,8 @@ static class StartUp
         {
             var clock = new GetServerTimeApi();
             yield return clock.SendRequest();
-            if (ClockTrouble(clock) is not { } text) yield break;
-            yield return ShellServices.Open(new ErrorDialogParameter { text = text });
+            if (ClockTrouble(clock) is not { } trouble) yield break;
+            yield return ShellServices.Open(trouble);
         }
     }
 
@@ -78,11 +78,20 @@ static class StartUp
     }
 
     // This is the first call of all: a server that is away or closed must not be blamed on the player's clock.
-    static string? ClockTrouble(GetServerTimeApi clock)
+    static ErrorDialogParameter? ClockTrouble(GetServerTimeApi clock)
     {
-        if (IsRefused(clock)) return ServerErrorDialogs.WayOut(clock.Response).text;
-        if (!clock.Succeeded) return TextStringManager.GetConnectionErrorText();
-        return (WireTime.Parse(clock.Answer.now) - Time.UtcNow)?.Duration() <= ClockTolerance ? null : TextStringManager.GetTimeErrorText();
+        if (IsRefused(clock)) return Explain(clock.Response);
+        if (!clock.Succeeded) return new() { text = TextStringManager.GetConnectionErrorText() };
+        bool isOnTime = (WireTime.Parse(clock.Answer.now) - Time.UtcNow)?.Duration() <= ClockTolerance;
+        return isOnTime ? null : new() { text = TextStringManager.GetTimeErrorText() };
+    }
+
+    // The usual ways out lead to the title, where the player is. Only the way to a newer version leads anywhere else.
+    static ErrorDialogParameter Explain(ApiResponse refusal)
+    {
+        var type = (ErrorType)refusal.type;
+        var usual = type == ErrorType.Retry ? ServerErrorDialogs.AskToRetry() : ServerErrorDialogs.WayOut(refusal);
+        return new() { title = usual.title, text = usual.text, selectOk = type == ErrorType.OutedAppVersion ? usual.selectOk : null };
     }
 
     static bool IsRefused(ApiBase call) => call.StatusCode != StatusCode.Success;
