@@ -88,7 +88,7 @@ sealed class Paragraph
         if (letter.CodePoint == Letter.PictureMark || letter.IsLineFeed) return;
 
         letter.Typeface = fonts.For(letter.CodePoint, letter.Markup.IsBold ? Fonts.Weights[^1] : lettering.Weight);
-        (letter.Glyph, float advance) = letter.Typeface.Glyph(letter.CodePoint);
+        (letter.Glyph, float advance) = letter.Typeface.GlyphOrBox(letter.CodePoint);
         letter.Advance = advance * letter.Markup.Size;
     }
 

@@ -24,6 +24,9 @@ public sealed class RichText
         markup = new Markup(baseSize);
     }
 
+    /// <summary>For words from outside, such as a player's name, among tags: an invisible letter keeps a "&lt;" from starting one.</summary>
+    public static string Literal(string words) => words.Replace("<", "<\u200B");
+
     /// <summary>The words as a player reads them.</summary>
     public static string WithoutTags(string text) => Read(text, 1, [], allowTags: true);
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using SkiaSharp;
 using SkiaSharp.HarfBuzz;
 
@@ -25,6 +26,16 @@ sealed class Typeface(SKTypeface file) : IDisposable
         ushort id = font.GetGlyph(codePoint);
         return glyphs[codePoint] = (id, font.GetGlyphWidths([id])[0] / MeasuringSize);
     }
+
+    /// <summary>The font's own sign for what it lacks is blank: a player who types such a letter would see nothing happen.</summary>
+    public (ushort Id, float Advance) GlyphOrBox(int codePoint)
+    {
+        var glyph = Glyph(codePoint);
+        return glyph.Id == 0 && HasInk(codePoint) ? Glyph('□') : glyph;
+    }
+
+    static bool HasInk(int codePoint) => CharUnicodeInfo.GetUnicodeCategory(codePoint)
+        is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.NonSpacingMark or UnicodeCategory.SpaceSeparator);
 
     /// <summary>How much closer two letters stand than their widths say. Digits keep their columns.</summary>
     public float Kerning(int left, int right)

@@ -50,11 +50,12 @@ public sealed class TextTests : IDisposable
     [Fact]
     public void Every_sign_that_the_game_writes_has_a_glyph_and_latin_letters_are_kerned()
     {
-        var paragraph = new Paragraph();
-        paragraph.Set("★－×›…龍饕", Lettering.Plain, 1, allowTags: true);
-        Assert.DoesNotContain(paragraph.Letters.ToArray(), letter => letter.Glyph == 0);
+        Assert.DoesNotContain(GlyphsOf("□")[0], GlyphsOf("★－×›…龍饕"));
         Assert.True(Words(null, "AV").NaturalWidth < Words(null, "A").NaturalWidth + Words(null, "V").NaturalWidth - 0.5f);
     }
+
+    [Fact]
+    public void A_letter_that_no_font_has_shows_as_a_box() => Assert.Equal(GlyphsOf("□□"), GlyphsOf("한😀"));
 
     [Fact]
     public void A_link_is_found_on_each_line_that_it_runs_over()
@@ -88,6 +89,13 @@ public sealed class TextTests : IDisposable
         field.Caret = 5;
         Assert.InRange(field.CaretRect.X, 0, 50);
         Assert.Equal(5, field.IndexAt(field.CaretRect.Center + new Vector2(3, 0)));
+    }
+
+    static ushort[] GlyphsOf(string text)
+    {
+        var paragraph = new Paragraph();
+        paragraph.Set(text, Lettering.Plain, 1, allowTags: true);
+        return Array.ConvertAll(paragraph.Letters.ToArray(), letter => letter.Glyph);
     }
 
     sealed class AnyName(Sprite sprite) : ISpriteSource

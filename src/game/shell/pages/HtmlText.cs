@@ -35,8 +35,7 @@ static class HtmlText
         return SpareLines.Replace(SpacesAtBreaks.Replace(text.ToString(), "\n"), "\n\n").Trim();
     }
 
-    // An invisible letter keeps a written "<" from starting a tag.
-    static string Words(string html) => WebUtility.HtmlDecode(Spaces.Replace(html, " ")).Replace("<", "<\u200B");
+    static string Words(string html) => RichText.Literal(WebUtility.HtmlDecode(Spaces.Replace(html, " ")));
 
     static string Translate(string tag, string whole) => tag switch
     {
