@@ -37,7 +37,7 @@ sealed class TourOverlay(InteractiveTutorialContext context, RichTextStoryAnimat
         context.Open();
         if (!isNewText || !context.IsTextActive) return;
 
-        context.Text = Texts.Format(next.TextKey, User.User.name);
+        context.Text = Texts.Format(next.TextKey, RichText.Literal(User.User.name));
         words.Init();
     }
 
