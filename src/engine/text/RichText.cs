@@ -24,7 +24,7 @@ public sealed class RichText
         markup = new Markup(baseSize);
     }
 
-    /// <summary>For words from outside, such as a player's name, among tags: an invisible letter keeps a "&lt;" from starting one.</summary>
+    /// <summary>For words from outside, such as a name: an invisible letter keeps a "&lt;" in them from starting a tag.</summary>
     public static string Literal(string words) => words.Replace("<", "<\u200B");
 
     /// <summary>The words as a player reads them.</summary>
