@@ -29,6 +29,32 @@ public sealed class PartyGameTests : IDisposable
     }
 
     [Fact]
+    public void A_drop_swaps_only_nearer_than_30_to_another_place()
+    {
+        // Neighbours stand 168 apart.
+        var before = StoredParty(1);
+        game.Do("tap Party", "tap Edit", "wait 1s", "drag 1st Place by 168 30", "drag 3rd Place by 168 29", "tap Save", "wait for Edit");
+
+        var saved = StoredParty(1);
+        Assert.Equal((before.userMonsterId1, before.userMonsterId4), (saved.userMonsterId1, saved.userMonsterId3));
+    }
+
+    [Theory]
+    [InlineData(2, 2)]
+    [InlineData(3, 4)]
+    public void Just_enough_stamina_starts_a_quest_in_its_bonus_hour_and_after_it(int hour, int cost)
+    {
+        game.Skip(Time.UtcNow.Date.AddHours(24 + hour) - Time.UtcNow);
+        game.Server.Player.SetStamina(cost);
+        game.Do("restart");
+        game.GoHome();
+        game.Do("tap Quest", "tap Event", "tap 1st Dungeon", "tap 1st QuestCell", "tap ChooseParty", "wait for Edit");
+        game.Do("tap Start", "see #QUEST_TEXT11", "tap Yes", "wait for Skip");
+
+        Assert.Equal(0, game.Server.Player.User.energy);
+    }
+
+    [Fact]
     public void A_start_whose_answer_is_cut_off_is_paid_once_and_takes_the_chosen_party()
     {
         int stamina = game.Server.Player.User.energy;

@@ -13,22 +13,28 @@ public sealed class PartyTests : BoxTest
         User.UpdateUserMonsters([Own(7, 7), Own(8, 8)]);
     }
 
-    // A party is five monster numbers, 0 for an empty place. p3 picks monster 3, t0 taps place 0, d14 drags place 1 onto place 4.
+    // A party is five monster numbers, 0 for an empty place. p3 picks monster 3, t0 taps place 0, d14 drags place 1 onto place 4,
+    // f changes the formation.
     [Theory]
     [InlineData("10300", "", "10300", 1)]
     [InlineData("10300", "p4 p5", "14350", 4)]
     [InlineData("03450", "p5", "53400", 3)]
     [InlineData("13457", "p8", "13457", -1)]
     [InlineData("13457", "p4", "13057", -1)]
-    [InlineData("13457", "p4 p8", "13857", -1)]
+    [InlineData("13457", "p4 p8", "13057", -1)]
+    [InlineData("13457", "p4 t2 p8", "13857", -1)]
     [InlineData("13457", "t1 p8", "18457", -1)]
     [InlineData("13457", "t1 t1", "10457", 1)]
+    [InlineData("13457", "t1 t1 p8", "18457", -1)]
+    [InlineData("13457", "t1 t1 f", "10457", -1)]
+    [InlineData("13457", "t1 t1 t1 f", "10457", 1)]
+    [InlineData("13457", "t1 f", "13457", -1)]
     [InlineData("13457", "t1 t2", "13457", 2)]
     [InlineData("13457", "t1 p8 t1", "18457", 1)]
     [InlineData("10000", "p2 p6", "10000", 1)]
     [InlineData("10000", "t0 p2", "20000", 1)]
     [InlineData("13000", "d04", "03001", 2)]
-    [InlineData("13000", "d12", "10300", -1)]
+    [InlineData("13000", "d12 p4", "10300", -1)]
     public void Picks_taps_and_drags_move_monsters_and_the_target(string before, string moves, string after, int target)
     {
         var draft = Draft(before);
@@ -36,6 +42,7 @@ public sealed class PartyTests : BoxTest
         {
             if (move[0] == 'p') draft.Pick(Monster(move[1] - '0'));
             else if (move[0] == 't') draft.Tap(move[1] - '0');
+            else if (move[0] == 'f') draft.Deselect();
             else draft.Exchange(move[1] - '0', move[2] - '0');
         }
 

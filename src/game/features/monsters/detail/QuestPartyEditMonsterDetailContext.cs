@@ -44,7 +44,7 @@ public sealed partial class QuestPartyEditMonsterDetailContext : Context
     public void Setup(UserMonsterModel monster)
     {
         var species = Master.GetMonster(monster.monsterId) ?? new();
-        (Name, AssetName, IsToken) = (species.GetName(), species.iconAssetName, monster.isToken);
+        (Name, AssetName, IsToken) = (species.name == "" ? "Dummy" : species.GetName(), species.iconAssetName, monster.isToken);
         (ElementType, Rarity) = ((ElementType)species.elementType, species.rarity);
         (BP, Hp, Attack, Defense) = (monster.bp, monster.hp, monster.attack, monster.defense);
         (MagicAttack, MagicDefense, Speed) = (monster.magicAttack, monster.magicDefense, monster.speed);

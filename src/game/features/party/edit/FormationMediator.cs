@@ -3,13 +3,13 @@ namespace Quillmoor.Screens;
 /// <summary>Stands the places among its element's children in their formation, and reports when one is dragged onto another.</summary>
 public sealed class FormationMediator : UIFormationPositionBinder
 {
+    /// <summary>A drop counts if it is nearer than this to the middle of a place.</summary>
+    const float Reach = 30;
+
     readonly List<DragAndDropContent> places = [];
 
     /// <summary>Raised with the index of the dragged place and that of the place it was dropped on.</summary>
     [PathTo(ModelMember.Event)] public string Dragged { get; set; } = "";
-
-    /// <summary>A drop counts if it is nearer than this to the middle of a place.</summary>
-    public float Reach { get; set; } = 30;
 
     protected override void OnStart()
     {

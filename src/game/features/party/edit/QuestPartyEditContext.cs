@@ -52,7 +52,7 @@ public sealed partial class QuestPartyEditContext : PartyContext
         var result = draft.Pick(cell.UserMonster);
         ShowDraft();
         if (result == PickResult.KinInParty) Hint = Texts.Get("PARTY_HINT_KIN");
-        if (result is PickResult.KinInParty or PickResult.NoRoom) Refuse();
+        if (result is PickResult.KinInParty or PickResult.NoTarget) Refuse();
     }
 
     void Change(Action edit)
@@ -66,12 +66,18 @@ public sealed partial class QuestPartyEditContext : PartyContext
         Show(formation, draft.Places);
         foreach (var place in PartyMonsters)
         {
-            bool isTarget = place.Index == draft.Target;
-            (place.IsActive, place.IsSelected) = (isTarget && !place.IsExist, isTarget && place.IsExist);
+            bool isMarked = place.Index == draft.MarkedPlace;
+            (place.IsActive, place.IsSelected) = (isMarked && !place.IsExist, isMarked && place.IsExist);
         }
 
         CanRemove = draft.IsTargetTaken;
-        Hint = Texts.Get(CanRemove ? "PARTY_HINT_REPLACE" : draft.IsFull ? "PARTY_HINT_FULL" : "PARTY_HINT_PICK");
+        Hint = Texts.Get(draft switch
+        {
+            { IsTargetTaken: true } => "PARTY_HINT_REPLACE",
+            { IsFull: true } => "PARTY_HINT_FULL",
+            { Target: PartyDraft.NoPlace } => "PARTY_HINT_PLACE",
+            _ => "PARTY_HINT_PICK",
+        });
         MarkCells();
     }
 
@@ -98,7 +104,8 @@ public sealed partial class QuestPartyEditContext : PartyContext
             Request =
             {
                 partyType = (int)partyType, partyNumber = CurrentPartyNumber, formationId = formation.Model.id,
-                userMonsterId1 = ids[0], userMonsterId2 = ids[1], userMonsterId3 = ids[2], userMonsterId4 = ids[3], userMonsterId5 = ids[4],
+                userMonsterId1 = ids[0], userMonsterId2 = ids[1], userMonsterId3 = ids[2],
+                userMonsterId4 = ids[3], userMonsterId5 = ids[4],
             },
         };
         save.Request.Check();
