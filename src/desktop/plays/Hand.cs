@@ -50,9 +50,10 @@ sealed class Hand(TestGame game)
             return false;
         });
 
-    public void Hold(Target target, TimeSpan time)
+    public void Hold(Target target, TimeSpan time) => HoldAt(WaitToReach(target), time);
+
+    public void HoldAt(Vector2 point, TimeSpan time)
     {
-        var point = WaitToReach(target);
         Pointer.Press(point);
         game.Wait(time);
         Pointer.Release(point);

@@ -35,6 +35,8 @@ static class Verbs
         ("drag TARGET to TARGET", (game, line) => game.Hand.Drag(line.Target(0), line.Target(1))),
         ("hold and drag TARGET to TARGET", (game, line) => game.Hand.Drag(line.Target(0), line.Target(1), LongPress)),
         ("scroll TARGET by NUMBER", (game, line) => game.Hand.Wheel(line.Target(), line.Number())),
+        ("fidget NUMBER times", (game, line) => new Fidget(game, onBadLine: false).Play(line.Number())),
+        ("fidget NUMBER times on a bad line", (game, line) => new Fidget(game, onBadLine: true).Play(line.Number())),
         ("type TEXT", (game, line) => game.Hand.Type(line.Word())),
         ("type the veteran's key", (game, _) => game.Hand.Type(game.Server.Veteran().PrivateKey)),
         ("press WORD", (game, line) => game.Hand.Press(line.Choice<Key>())),

@@ -1,0 +1,63 @@
+using System.Numerics;
+using Quillmoor.Engine;
+using Quillmoor.Protocol;
+using Quillmoor.Server;
+
+namespace Quillmoor.Desktop;
+
+/// <summary>
+/// An impatient player who taps whatever can be tapped, often before the last tap has been answered, and likes what is new.
+/// It finds what no script thinks of: the game must never throw, and never leave nothing to tap.
+/// </summary>
+sealed class Fidget(TestGame game, bool onBadLine)
+{
+    static readonly int[] Pauses = [0, 0, 1, 2, 4, 8, 15, 30];
+
+    static readonly Fault[] Faults =
+    [
+        new Fault.Cut(), new Fault.Garbage(), new Fault.Refused(), new Fault.Slow(TimeSpan.FromSeconds(2)),
+        new Fault.Error(ErrorType.Notify), new Fault.Error(ErrorType.Auth),
+    ];
+
+    // Its own chance: what the game draws must not depend on who plays it.
+    readonly Chance chance = new(Stage.Current.Platform.Seed);
+    readonly Dictionary<string, int> tapsOn = [];
+
+    public void Play(int taps)
+    {
+        for (int i = 0; i < taps; i++)
+        {
+            if (onBadLine && chance.Value < 0.06f) game.Server.Faults.Set("*", Faults[chance.Range(0, Faults.Length)]);
+            if (chance.Value < 0.005f) game.Skip(TimeSpan.FromMinutes(chance.Range(1, 600)));
+            Touch(Choose());
+            if (Stage.Service<Keyboard>().Focus is not null) game.Hand.Type("りゅう");
+            game.Steps(Pauses[chance.Range(0, Pauses.Length)]);
+        }
+
+        game.Server.Faults.Clear();
+    }
+
+    Vector2 Choose()
+    {
+        List<(string Path, Vector2 Point)> reachable = [];
+        game.WaitUntil("anything that can be tapped", () => (reachable = [.. Reachable()]).Count > 0);
+        var (path, point) = reachable.MinBy(each => (1 + tapsOn.GetValueOrDefault(each.Path)) * (0.2f + chance.Value));
+        tapsOn[path] = tapsOn.GetValueOrDefault(path) + 1;
+        Log.Info($"Fidget: {path}");
+        return point;
+    }
+
+    static IEnumerable<(string, Vector2)> Reachable() =>
+        from thing in Canvas.Current.Layers.SelectMany(root => root.SelfAndDescendants())
+        where thing.IsActive && thing.Get<IPressHandler>() is not null
+        let point = thing.CanvasRect.Center
+        where Stage.Service<Pointer>().TargetAt(point) == thing
+        select ($"{thing} {thing.Get<IReadable>()?.PlainText}", point);
+
+    void Touch(Vector2 point)
+    {
+        if (chance.Value < 0.08f) game.Hand.HoldAt(point, TimeSpan.FromSeconds(0.7));
+        else game.Hand.TapAt(point);
+        if (chance.Value < 0.2f) game.Hand.TapAt(point);
+    }
+}
