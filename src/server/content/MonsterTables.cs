@@ -42,4 +42,7 @@ public sealed class TokenSupply
 {
     public int monsterId;
     public int supplyLimit;
+
+    /// <summary>Hatches from a quest's egg in its place once none is left.</summary>
+    public int alternativeMonsterId;
 }

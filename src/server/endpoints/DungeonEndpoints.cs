@@ -51,47 +51,10 @@ sealed class DungeonEndpoints(Player player)
             questWaveTurnSkills = Tables.TurnSkillsOf(quest.row.id),
             dungeonBonusTime = Tables.Dungeons[quest.row.dungeonId].BonusTime(player.Now),
             activeQuestDamageRankings = DamageRankingOf(quest),
-            limitedMonsterSupplyData = new LimitedMonsterSupplyDataModel(),
         };
-        ListRewards(quest, answer);
+        new QuestPromise(player, quest).WriteInto(answer);
         return answer;
     }
-
-    void ListRewards(Quest quest, QuestShowDetailResponse answer)
-    {
-        var drops = new QuestDrops(player.Content, quest, player.Now);
-        answer.normalClearRewards = RewardCells(drops.Ordinary);
-        answer.firstClearRewards = player.QuestLog.HasCleared(quest) ? [] : RewardCells(quest.firstClearRewards);
-        answer.clearRewards = [.. answer.normalClearRewards, .. answer.firstClearRewards];
-        answer.masterDataList =
-            new MasterDataListModel { eggs = [.. player.Content.Items.EggsByRarity], rewardItems = answer.clearRewards };
-        answer.questMonsterSpecialDrops = [.. drops.Bonuses];
-        answer.questSpecialDrops =
-        [
-            .. drops.Special.Select((drop, index) => new QuestSpecialDropModel
-            {
-                id = index + 1,
-                displayPriority = index,
-                questId = quest.row.id,
-                evolutionItemId = drop.Reward.Id,
-                baseDropPpm = drop.Ppm,
-            }),
-        ];
-        answer.eventMonsters =
-        [
-            .. drops.Ordinary.Where(drop => drop.Reward.Kind == GameObjectType.Monster).Select(drop => new EventMonsterModel
-            {
-                monster = player.Content.Monsters.Species[drop.Reward.Id],
-                appearProbability = (float)drop.Ppm / Drop.PpmPerPercent,
-            }),
-        ];
-    }
-
-    RewardItemModel[] RewardCells(IEnumerable<Drop> drops) => [.. drops.Select(InItsEgg).Select(player.World.RewardItems.RowOf)];
-
-    Drop InItsEgg(Drop drop) => drop.Reward.Kind == GameObjectType.Monster
-        ? drop with { Reward = drop.Reward with { Kind = GameObjectType.Egg, Id = player.Content.EggOf(drop.Reward).id } }
-        : drop;
 
     DamageRankingListModel? DamageRankingOf(Quest quest) => quest.IsDamageChallenge ? new DamageRanking(player, quest).OwnPage() : null;
 

@@ -54,11 +54,12 @@ sealed class HomeEndpoints(Player player)
     public WorldTreeGetMonsterSupplyDatasResponse TreeOdds()
     {
         var lots = player.EggField.TreeOdds.Lots.ToLookup(lot => Content.TokenIn(lot.Reward) is not null);
+        var stock = new TokenStock(player.World);
         return new()
         {
             masterDataList = RowsOf([]),
             monsterSupplyDatas = [.. lots[false].Select(DescribeSupply)],
-            tokenMonsterSupplyDatas = [.. lots[true].Select(DescribeTokenSupply)],
+            tokenMonsterSupplyDatas = [.. lots[true].Select(lot => stock.Describe(lot.Reward, lot.Percent))],
         };
     }
 
@@ -106,17 +107,4 @@ sealed class HomeEndpoints(Player player)
         rarity = lot.Group.rarity,
         probability = lot.Percent,
     };
-
-    TokenMonsterSupplyDataModel DescribeTokenSupply(Lot lot)
-    {
-        var stock = new TokenStock(player.World);
-        return new()
-        {
-            eggId = Content.EggOf(lot.Reward).id,
-            monsterId = lot.Reward.Id,
-            probability = lot.Percent,
-            suppliedCount = stock.Supplied(lot.Reward.Id),
-            supplyLimit = stock.LimitOf(lot.Reward.Id),
-        };
-    }
 }

@@ -5,6 +5,7 @@ sealed class QuestPayment(Player player, Quest quest, UserMonsterPartyModel part
 {
     readonly UserMonsterModel[] monsters = player.Parties.MonstersIn(party);
     readonly UserStarModel[] stars = player.Parties.StarsIn(party);
+    readonly TokenStock tokens = new(player.World);
     readonly List<RewardItemModel> shown = [];
     readonly List<EggHatchResultModel> hatched = [];
 
@@ -48,7 +49,7 @@ sealed class QuestPayment(Player player, Quest quest, UserMonsterPartyModel part
         switch (reward.Kind)
         {
             case GameObjectType.Monster:
-                for (int egg = 0; egg < reward.Amount; egg++) Hatch(reward with { Amount = 1 });
+                for (int egg = 0; egg < reward.Amount; egg++) Hatch(tokens.TakeOrAlternative(reward with { Amount = 1 }));
                 return;
             case GameObjectType.Gem or GameObjectType.GachaTicket or GameObjectType.GachaTicketItem:
                 // The result screen has no cell for these, and a gift should be seen.

@@ -26,6 +26,26 @@ public sealed class QuestTests : ServerTest
         Assert.Equal((presents + 1, 2), (Player.WaitingPresents.Length, Player.Clears(1)));
     }
 
+    [Theory]
+    [InlineData(1, 118)]
+    [InlineData(0, 64)]
+    public void A_limited_monster_comes_with_the_first_clear_while_its_stock_lasts(int stock, int hatched)
+    {
+        Folder.CopyTablesWith("TokenSupply.csv", "118,100,", $"118,{stock},");
+        Restart(Folder.Path);
+        Array.ForEach([Festival, Festival + 1], Player.ClearQuest);
+        LimitedMonsterSupplyDataModel? Promised() =>
+            Client.Get<QuestShowDetailResponse>($"/quest/showDetail?questId={Festival + 2}").limitedMonsterSupplyData;
+        Assert.True(Promised() is { monsterId: 118, suppliedCount: 0, alternativeMonsterId: 64 });
+
+        WinQuest(Festival + 2);
+
+        Assert.Equal([hatched], Player.Monsters.Select(monster => monster.monsterId).Where(id => id is 118 or 64));
+        Assert.Equal(0, Promised()?.monsterId);
+        var tree = Client.Get<WorldTreeGetMonsterSupplyDatasResponse>("/worldTree/getMonsterSupplyDatas");
+        Assert.DoesNotContain(tree.tokenMonsterSupplyDatas, token => token.monsterId == 118);
+    }
+
     [Fact]
     public void Quests_and_dungeons_open_one_after_the_other()
     {
