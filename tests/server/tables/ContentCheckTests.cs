@@ -11,6 +11,7 @@ public sealed class ContentCheckTests
     [Theory]
     [InlineData("Lottery.csv", "first,5,20,", "first,5,25,", "add up to 105")]
     [InlineData("Lottery.csv", "137 | 138", "137 | 10", "Monster:10 1 is of rarity 1, not 5")]
+    [InlineData("TokenSupply.csv", "118,100,64", "118,100,", "token monster 118 needs an ordinary monster")]
     [InlineData("Gacha.csv", "moor_ceiling", "moor_roof", "there is no lottery 'moor_roof'")]
     [InlineData("Gacha.csv", "Gem 100,first", "Gem 101,first", "the tour needs")]
     [InlineData("LoginBonus.csv", "Item:9 1", "Item:99 1", "LoginBonus.csv(3): there is no item 99")]
@@ -22,6 +23,13 @@ public sealed class ContentCheckTests
         folder.CopyTablesWith(table, before, after);
         Assert.Contains(ContentCheck.Run(Path.Combine(folder.Path, "content"), Now), mistake => mistake.Contains(finding));
     }
+
+    // A merge keeps both versions of a changed line, and the game would show the first.
+    [Fact]
+    public void No_text_key_stands_twice() => Assert.Empty(File.ReadLines(Path.Combine(AppContext.BaseDirectory, "content", "texts.csv"))
+        .Where(line => line.Contains(','))
+        .CountBy(line => line[..line.IndexOf(',')])
+        .Where(key => key.Value > 1));
 
     [Fact]
     public void Each_of_the_servers_own_error_codes_has_a_text()

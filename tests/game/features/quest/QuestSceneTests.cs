@@ -42,7 +42,8 @@ public sealed class QuestSceneTests : IDisposable
     public void The_next_quest_is_the_chosen_one_unless_that_opens_another()
     {
         game.Server.Player.ClearQuest(101);
-        game.Do("tap Event", "tap 1st Dungeon", "tap 1st QuestCell");
+        ShowEvents();
+        game.Do("tap 1st Dungeon", "tap 1st QuestCell");
         Assert.Equal(101, Caches.Quest.NextQuestId);
 
         game.Do("tap last Back", "tap 2nd QuestCell");
@@ -52,9 +53,19 @@ public sealed class QuestSceneTests : IDisposable
     [Fact]
     public void A_challenge_opened_from_the_list_costs_its_stamina()
     {
-        game.Do("tap Event", "tap \"Night Sky Challenge\"", "wait for #QUEST_TEXT24");
+        ShowEvents();
+        game.Do("tap \"Night Sky Challenge\"", "wait for #QUEST_TEXT24");
 
         Assert.Equal((121, 3), (Caches.Quest.SelectedQuestId, Caches.Quest.SelectedQuestNeedEnergy));
+    }
+
+    [Fact]
+    public void The_price_on_an_open_page_follows_the_bonus_hours()
+    {
+        ShowEvents();
+        game.Do("tap 1st Dungeon", "tap 1st QuestCell", "see #QUEST_TEXT60", "see \"30\" beside Cost");
+        game.Do("skip 2h", "see #QUEST_TEXT59", "see \"32\" beside Cost");
+        game.Do("skip 2h", "see #QUEST_TEXT60", "see \"30\" beside Cost");
     }
 
     [Fact]
@@ -67,4 +78,6 @@ public sealed class QuestSceneTests : IDisposable
         SystemManager.Instance.OpenQuestDrop(1);
         game.Do("tap DropMonster", "see #ACTIVE_SKILL");
     }
+
+    void ShowEvents() => game.Do("tap Event", "wait for NextPage", "tap NextPage until it is gone");
 }
