@@ -4,6 +4,9 @@ namespace Quillmoor.Protocol;
 [Updatable]
 public sealed partial class QuestModel
 {
+    /// <summary>A value of <see cref="battleType"/>.</summary>
+    public const int DamageChallengeType = 2;
+
     public int id;
     public string name = "";
     public string nameJP = "";
@@ -28,7 +31,7 @@ public sealed partial class QuestModel
     public string damageRankingRewardAssetName = "";
     public int battleLogSendDamageThreshold;
 
-    public bool IsDamageChallenge => battleType == 2;
+    public bool IsDamageChallenge => battleType == DamageChallengeType;
 
     public bool IsDuration(DateTime now) => Period.Of(startAt, endAt).IsUndatedOrContains(now);
 }

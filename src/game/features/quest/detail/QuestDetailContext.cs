@@ -8,6 +8,9 @@ public sealed partial class QuestDetailContext : Context
     public Action? OnSelectBack;
     public Action? OnSelectNext;
 
+    DungeonBonusTimeModel? bonusTime;
+    long bonusShownInHour;
+
     /// <summary>Shows at once what the list knows; the rest follows with the server's answer.</summary>
     public QuestDetailContext(QuestModel quest)
     {
@@ -51,6 +54,8 @@ public sealed partial class QuestDetailContext : Context
     [PropertyName] public partial bool ShowPartyRanking { get; set; }
     [PropertyName] public partial DropSectionContext? Drops { get; set; }
 
+    static long Hour => Time.UtcNow.Ticks / TimeSpan.TicksPerHour;
+
     /// <summary>The last moment at which a quest can be started; none if it stays.</summary>
     public static DateTime? LastSecondOf(QuestModel quest) => WireTime.Parse(quest.endAt)?.AddSeconds(-1);
 
@@ -58,7 +63,8 @@ public sealed partial class QuestDetailContext : Context
     {
         Quest = quest;
         ShowHeading();
-        ShowBonusTime(answer.dungeonBonusTime);
+        bonusTime = answer.dungeonBonusTime;
+        ShowBonusTime();
         ShowEnemies(answer);
         if (quest.IsDamageChallenge) ShowChallenge();
 
@@ -66,6 +72,11 @@ public sealed partial class QuestDetailContext : Context
         Tips = PlayerLanguage.PickLines(quest.tips, english: "");
         ShowPartyRanking = DungeonTab.Chosen == DungeonType.Event && !quest.IsDamageChallenge;
         Drops = new DropSectionContext(answer, quest.dungeonId, isAutoPlay: false);
+    }
+
+    public void FollowBonusTime()
+    {
+        if (bonusShownInHour != Hour) ShowBonusTime();
     }
 
     public void ShowStamina(GlobalHeaderContext header)
@@ -84,10 +95,10 @@ public sealed partial class QuestDetailContext : Context
         EndAt = LastSecondOf(Quest)?.ToLanguageTime().ToDisplayTime() ?? "";
     }
 
-    void ShowBonusTime(DungeonBonusTimeModel? bonus)
+    void ShowBonusTime()
     {
-        BonusTime = BonusTimeContext.Of(bonus);
-        if (BonusTime is { IsNow: true } running) (IsBonusPrice, NeedEnergy) = (true, running.NeedEnergy);
+        (BonusTime, bonusShownInHour) = (BonusTimeContext.Of(bonusTime), Hour);
+        (IsBonusPrice, NeedEnergy) = BonusTime is { IsNow: true } running ? (true, running.NeedEnergy) : (false, Quest.needEnergy);
     }
 
     void ShowEnemies(QuestShowDetailResponse answer)

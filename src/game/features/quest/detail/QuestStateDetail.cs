@@ -24,8 +24,12 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
 
     protected override void OnExit() => page?.Close();
 
-    // Stamina comes back while the page is read, and with a potion from the menu.
-    protected override void OnUpdate() => page?.ShowStamina(SystemManager.Instance.Header);
+    // Stamina comes back while the page is read, and bonus hours begin and end.
+    protected override void OnUpdate()
+    {
+        page?.FollowBonusTime();
+        page?.ShowStamina(SystemManager.Instance.Header);
+    }
 
     static void Select(QuestModel quest)
     {
@@ -33,14 +37,19 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
         Quest.UpdateSelectedQuestNeedEnergy(quest.needEnergy);
     }
 
-    static IEnumerator UpdateQuestDetail(QuestDetailContext detail)
+    IEnumerator UpdateQuestDetail(QuestDetailContext detail)
     {
         // Should no answer come, another dungeon's bonus hours must not set this quest's price.
         if (Quest.DungeonBonusTime?.dungeonId != detail.Quest.dungeonId) Quest.DungeonBonusTime = null;
 
         var show = new QuestShowDetailApi { Request = { questId = detail.Quest.id } };
         yield return show.SendConnecting();
-        if (!show.Succeeded || show.Answer.quest is not { } quest) yield break;
+        if (!show.Succeeded || show.Answer.quest is not { } quest)
+        {
+            // A challenge is in no list, so without its answer the page has nothing to show or to start.
+            if (detail.Quest.IsDamageChallenge) Owner.ChangeState(QuestStateType.DungeonList);
+            yield break;
+        }
 
         AnalyticsEvents.SelectQuest(quest.id);
         Select(quest);

@@ -62,7 +62,8 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
         }
 
         // A challenge is a single quest, of which only the id is known until its detail arrives.
-        var challenge = new QuestModel { id = dungeon.GetQuestIdList().FirstOrDefault(), dungeonId = dungeon.id };
+        int questId = dungeon.GetQuestIdList().FirstOrDefault();
+        var challenge = new QuestModel { id = questId, dungeonId = dungeon.id, battleType = QuestModel.DamageChallengeType };
         Owner.ChangeState(QuestStateType.Detail, new QuestContext(challenge) { IsDamageChallenge = true });
     }
 
