@@ -61,6 +61,10 @@ public sealed class SceneLoader : Component
     IEnumerator LoadProcess(SceneType type, object? argument, bool passOnExit)
     {
         if (passOnExit && Current is { } old) yield return old.StartCoroutine(old.OnSceneExit());
+
+        // The exit's own call may have sent the player to the title, whose way stops this change once its fade has ended.
+        if (SystemManager.Instance.ResetRequestFlag && type != SceneType.Title) yield break;
+
         yield return Approach(type);
         var scene = Build(type, onTop: false);
         Log.Info($"SceneLoaded [{type}]");
