@@ -72,6 +72,7 @@ static class Verbs
         ("set stamina NUMBER", (game, line) => game.Server.Player.SetStamina(line.Number())),
         ("send present TEXT", (game, line) => game.Server.Player.SendPresent(line.Word())),
         ("fill the box", (game, _) => game.Server.Player.FillBox()),
+        ("lay TEXT in nest NUMBER", (game, line) => game.Server.Player.LayEgg(line.Word(), line.Number())),
         ("clear quest NUMBER", (game, line) => game.Server.Player.ClearQuest(line.Number())),
         ("start quest NUMBER", (game, line) => game.StartQuest(line.Number())),
         ("start quest NUMBER with party NUMBER", (game, line) => game.StartQuest(line.Number(0), line.Number(1))),

@@ -48,6 +48,13 @@ public sealed class Arrange
         player.Belongings.Give(new Reward(GameObjectType.Monster, commonest, Math.Max(0, player.Box.Room - roomLeft)));
     });
 
+    /// <param name="nest">As the home counts them: 0 is the world tree's, 1 to 14 are the field's.</param>
+    public void LayEgg(string inside, int nest) => Do(player =>
+    {
+        var (type, place) = nest == 0 ? (UserEggType.HATCH_NORMAL, 0) : (UserEggType.HATCH_COUNT, nest - 1);
+        player.EggField.Replace(type, place, Reward.Parse(inside));
+    });
+
     public void SetStamina(int points) => Do(player => player.Stamina.Set(points));
 
     /// <summary>Counts a clear, which opens what comes after it, without the quest's rewards.</summary>

@@ -29,6 +29,13 @@ sealed class EggField(Player player)
     /// <summary>Gives a new tree its first egg, ready to hatch.</summary>
     public void Plant(Reward? inside) => Lay(UserEggType.HATCH_NORMAL, place: 0, inside ?? Draw(TreeOdds), TimeSpan.Zero);
 
+    /// <summary>Lays a ready egg in place of the one that may lie there.</summary>
+    public void Replace(UserEggType type, int place, Reward inside)
+    {
+        if (player.Eggs.FirstOrDefault(egg => egg.type == type && egg.place == place) is { } old) player.Eggs.Remove(old);
+        Lay(type, place, inside, TimeSpan.Zero);
+    }
+
     /// <summary>Hatches those of the eggs that the player has and that are ready.</summary>
     public List<LaidEgg> Hatch(IEnumerable<int> eggIds)
     {

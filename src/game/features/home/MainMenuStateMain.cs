@@ -13,7 +13,7 @@ sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner
         Home.OnSelectWorldTreeEggData = () => WorldTreeWindow.Open(Owner.Scene, Owner.Tree);
         Home.OnSelectRaremonEggItem = () => new EggItemBox(Owner).Open();
         Home.OnSelectLoginBonus = Hub.OpenLoginBonusView;
-        Home.OnSelectPresentList = () => Hub.OnSelectPresentList();
+        Home.OnSelectPresentList = OpenPresents;
         Home.IsListening = true;
 
         Owner.Field.Refresh(laysEggs: true);
@@ -30,6 +30,9 @@ sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner
     }
 
     protected override void OnExit() => Home.IsListening = false;
+
+    // Taking a present shows the server's purse, which lacks the eggs that it has not heard of.
+    void OpenPresents() => Hub.OnSelectPresentList(onClosed: () => Hub.Header.Gold = Owner.Report.Gold);
 
     static void LeaveFor(SceneType scene)
     {

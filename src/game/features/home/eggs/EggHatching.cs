@@ -74,7 +74,7 @@ sealed class EggHatching(MainMenuStateManager home)
         else if (egg.Gold > 0)
         {
             SoundManager.Instance.PlaySE(SEType.MissionGet);
-            effects.SendGoldToPurse(nest, egg.Gold, User.User.gold + home.Report.UnconfirmedGold);
+            effects.SendGoldToPurse(nest, egg.Gold, home.Report.Gold);
         }
         else if (egg.Reward is { gameObjectType: (int)GameObjectType.Item or (int)GameObjectType.EvolutionItem } item)
         {

@@ -15,8 +15,8 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
     bool isSending;
     DateTime intervalStart;
 
-    /// <summary>What the player has seen come out of eggs, and the server has not paid yet.</summary>
-    public int UnconfirmedGold => unconfirmed.Sum(egg => egg.Gold);
+    /// <summary>The player's gold with what they have seen come out of eggs, and the server has not paid yet.</summary>
+    public int Gold => User.User.gold + unconfirmed.Sum(egg => egg.Gold);
 
     static SystemManager Hub => SystemManager.Instance;
 
