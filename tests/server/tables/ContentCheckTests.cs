@@ -26,10 +26,11 @@ public sealed class ContentCheckTests
 
     // A merge keeps both versions of a changed line, and the game would show the first.
     [Fact]
-    public void No_text_key_stands_twice() => Assert.Empty(File.ReadLines(Path.Combine(AppContext.BaseDirectory, "content", "texts.csv"))
-        .Where(line => line.Contains(','))
-        .CountBy(line => line[..line.IndexOf(',')])
-        .Where(key => key.Value > 1));
+    public void No_text_key_stands_twice()
+    {
+        var rows = File.ReadLines(Path.Combine(AppContext.BaseDirectory, "content", "texts.csv")).Where(line => line.Contains(','));
+        Assert.Distinct(rows.Select(row => row.Split(',')[0]));
+    }
 
     [Fact]
     public void Each_of_the_servers_own_error_codes_has_a_text()
