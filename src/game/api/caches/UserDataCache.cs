@@ -10,7 +10,10 @@ public sealed partial class UserDataCache
 
     public UserModel User { get; } = new();
     public MonsterBoxExpansionInfoModel MonsterBox { get; } = new();
-    public bool IsMonsterBoxFull => User.monsterCountInMonsterBox >= MonsterBox.GetMonsterBoxCount();
+
+    /// <summary>Not while its size is unknown because that call has failed: then the server decides.</summary>
+    public bool IsMonsterBoxFull => MonsterBox.GetMonsterBoxCount() is > 0 and var size && User.monsterCountInMonsterBox >= size;
+
     public List<UserDungeonModel> UserDungeons { get; } = [];
     public EvolutionItemRankingModel? OwnRanking { get; set; }
     public bool ComebackFlag { get; private set; }
