@@ -17,6 +17,7 @@ public sealed class ContentCheckTests
     [InlineData("LoginBonus.csv", "Item:9 1", "Item:99 1", "LoginBonus.csv(3): there is no item 99")]
     [InlineData("Mission.csv", "today+30d", "tomorrow", "a date can't be read")]
     [InlineData("Mission.csv", "Gem 3000", "Jewel 3000", "is not like 'Gold 120'")]
+    [InlineData("Mission.csv", "120,Gem 3000", "150,Gem 3000", "requireCount")]
     public void A_mistake_is_found(string table, string before, string after, string finding)
     {
         using var folder = new TemporaryFolder();
