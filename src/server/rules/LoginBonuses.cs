@@ -20,7 +20,9 @@ sealed class LoginBonuses(Player player)
         int lastSeen = player.Profile.lastSeenDay;
         if (lastSeen > 0 && today - lastSeen >= DaysAwayForAComeback)
             foreach (var bonus in InSeason.Where(IsComeback)) Keep(bonus).count = 0;
-        player.Profile.lastSeenDay = today;
+
+        // A clock that is set back and then right again is no absence.
+        player.Profile.lastSeenDay = Math.Max(lastSeen, today);
 
         var due = InSeason.Where(bonus => HasMore(bonus) && !(RecordOf(bonus)?.day >= today)).ToList();
         due.ForEach(Grant);

@@ -89,6 +89,18 @@ public sealed class DailyTests : ServerTest
     }
 
     [Fact]
+    public void A_clock_set_back_and_right_again_brings_no_login_bonus()
+    {
+        Wait(TimeSpan.FromDays(10));
+        Assert.NotEmpty(LoginBonuses());
+
+        Wait(TimeSpan.FromDays(-9));
+        Assert.Empty(LoginBonuses());
+        Wait(TimeSpan.FromDays(9));
+        Assert.Empty(LoginBonuses());
+    }
+
+    [Fact]
     public void News_and_help_come_in_the_players_language_and_read_marks_stay()
     {
         Client.Post<object>("/user/changeProfile", new UserChangeProfileRequest { userName = "Ann", langType = (int)LanguageType.Ja });
