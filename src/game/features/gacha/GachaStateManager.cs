@@ -35,7 +35,9 @@ public sealed class GachaStateManager(SceneBase scene) : StateManager<GachaState
     {
         if (GachaCost.Of(gachaPlayCount, ticket) is not { } cost)
         {
-            Log.Error($"Gacha {Gacha.Gacha.id} has no price that can be paid.");
+            Log.Error(Master.GetGachaPrice(GachaCost.PriceId) is { } price
+                ? $"gameObjectType is not supported. gameObjectType:{price.gameObjectType}"
+                : $"Gacha {Gacha.Gacha.id} has no price.");
             ShellServices.Open(new ErrorDialogParameter { text = Texts.Get("GACHA_NO_PRICE"), selectOk = OnSelectNo });
             return;
         }

@@ -16,7 +16,7 @@ public sealed partial class GachaPlayDetailContext : Context
         if (IsExpired) return;
 
         IsOneTimeGacha = cost.Draws == GachaStateManager.GachaPlayCountOne;
-        IsCloseOnly = cost.Shortfall > 0;
+        (IsCloseOnly, IsPaidGemsOnly) = (cost.Shortfall > 0, cost.IsPaidGemsOnly);
         Purses.AddRange(cost.Kind == GameObjectType.Gem ? GemsFor(cost) : [Counted(cost)]);
     }
 
@@ -26,6 +26,7 @@ public sealed partial class GachaPlayDetailContext : Context
     /// <summary>The player has too little.</summary>
     [PropertyName] public partial bool IsCloseOnly { get; set; }
 
+    [PropertyName] public partial bool IsPaidGemsOnly { get; set; }
     [PropertyName] public partial string Sentence { get; set; }
     [PropertyName] public partial Collection<GachaPurseContext> Purses { get; }
 

@@ -9,7 +9,8 @@ public partial class GachaSelectPickUpListContext : Context
     [PropertyName] public partial Collection<GachaSelectMonsterContentContext> Monsters { get; }
 
     [EventMethod]
-    void SelectMonsterDetail(GachaSelectMonsterContentContext cell) => SystemManager.Instance.OpenMonsterInfoDialog(cell.MonsterId);
+    void SelectMonsterDetail(GachaSelectMonsterContentContext cell) => SystemManager.Instance.OverContentParent.OpenWindow(
+        new PickUpContentContext(GachaPrizeContext.OneMonster(cell.MonsterId)), "GachaSelectPickUpMonsterDetail");
 
     [EventMethod] void SelectBack() => Close();
 }

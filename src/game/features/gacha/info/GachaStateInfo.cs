@@ -9,23 +9,26 @@ public sealed class GachaStateInfo(GachaStateManager owner) : GachaState(owner)
     const int FundSettlementAct = 0, Transactions = 1, Screen = 0;
 
     GachaInfoContext? page;
+    ContextBehaviour? view;
 
     protected override void OnEnter(object? argument)
     {
         ShowTitle("GACHA_TEXT28");
-        Run(Load((GachaContext)argument!)); // the list and the odds, which alone lead here, pass their card
+        var card = (GachaContext)argument!; // the list and the odds, which alone lead here, pass their card
+        Run(page is null || Gacha.GachaFromType == GachaFromType.Top ? Build(card) : ShowAgain(page, card));
     }
 
     protected override void OnExit()
     {
         base.OnExit();
         page?.Close();
-        page = null;
     }
 
-    IEnumerator Load(GachaContext card)
+    static GachaDetailApi DetailOf(GachaContext card) => new() { Request = { gachaId = card.Row.id } };
+
+    IEnumerator Build(GachaContext card)
     {
-        var detail = new GachaDetailApi { Request = { gachaId = card.Row.id } };
+        var detail = DetailOf(card);
         yield return detail.SendConnecting(GachaPickUps.Remember);
         if (!detail.Succeeded)
         {
@@ -35,7 +38,21 @@ public sealed class GachaStateInfo(GachaStateManager owner) : GachaState(owner)
 
         page = PageOf(card);
         page.ShowDetail(detail.Answer);
-        Root.OpenWindow(page);
+
+        // It stays when it closes: the player comes back from the odds to the page as they left it.
+        view?.Object.Destroy();
+        view = Root.AddView(page);
+        page.Open();
+    }
+
+    static IEnumerator ShowAgain(GachaInfoContext page, GachaContext card)
+    {
+        page.Open();
+        yield return DetailOf(card).SendRequest(detail =>
+        {
+            GachaPickUps.Remember(detail);
+            page.ShowDetail(detail);
+        });
     }
 
     GachaInfoContext PageOf(GachaContext card) => new(card.Row)

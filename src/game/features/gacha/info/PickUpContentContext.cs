@@ -49,6 +49,7 @@ public sealed partial class PickUpContentContext : GachaPrizeContext
 
     [EventMethod] void SelectLeft() => IsAbility = true;
     [EventMethod] void SelectRight() => IsAbility = false;
+    [EventMethod] void SelectClose() => Close();
 
     [EventMethod]
     void SelectArticle()

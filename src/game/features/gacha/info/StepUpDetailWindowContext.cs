@@ -20,7 +20,10 @@ public sealed partial class StepUpDetailTitleContext : Context
     public StepUpDetailTitleContext(StepUpCountModel step)
     {
         (Step, Description) = (Texts.Format("STEPUP_STEP", step.stepupCount), step.GetDescription());
-        Prizes.AddRange(step.contents.Select(prize => new GachaPrizeContext(prize)));
+        Prizes.AddRange(step.contents.Select(prize => new GachaPrizeContext(prize)
+        {
+            IsPickedUp = prize.Kind is GameObjectType.Monster or GameObjectType.Item && GachaPickUps.Has(prize),
+        }));
     }
 
     [PropertyName] public partial string Step { get; set; }

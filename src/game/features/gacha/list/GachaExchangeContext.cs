@@ -17,7 +17,11 @@ public sealed partial class GachaExchangeContext : MultiplePrefabContext
         gameObjectType = offer.productGameObjectType,
         gameObjectId = offer.productGameObjectId,
         gameObjectAmount = offer.productGameObjectAmount,
-    });
+    })
+    {
+        // A price list says how many, even when it is one.
+        Amount = offer.productGameObjectType == (int)GameObjectType.Monster ? "" : $"x{offer.productGameObjectAmount}",
+    };
 
     [EventMethod] void SelectExchange() => SelectExchangeEvent.SafeInvoke();
 }

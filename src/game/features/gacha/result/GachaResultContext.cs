@@ -56,6 +56,7 @@ public sealed partial class ResultContentContext : GachaPrizeContext
     public ResultContentContext(GachaResultModel result, IReadOnlySet<int> knownMonsterIds) : base(result.gachaContent)
     {
         IsNew = result.gachaContent.Monster is { } monster && !knownMonsterIds.Contains(monster.id);
+        if (result.gachaContent.Kind == GameObjectType.EvolutionItem) Rarity = result.rarity;
         IsRare = Rarity >= GachaResultModel.LowestRare;
     }
 
