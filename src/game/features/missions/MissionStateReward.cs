@@ -29,8 +29,8 @@ sealed class MissionStateReward(MissionStateManager owner) : StateBase<MissionSt
 
     static IEnumerator OpenPage(MissionModel mission)
     {
-        yield return new MissionClearApi { Request = { missionId = mission.id } }.SendConnecting();
-        ApplicationExtensions.OpenURL(mission.condition);
+        var report = new MissionClearApi { Request = { missionId = mission.id } };
+        yield return report.SendConnecting(_ => ApplicationExtensions.OpenURL(mission.condition));
     }
 
     IEnumerator Claim(MissionContext row)

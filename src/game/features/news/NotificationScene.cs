@@ -49,6 +49,7 @@ public sealed class NotificationScene : SceneBase
         var messages = new UserNotificationListApi { Request = { pageNum = number } };
         yield return messages.SendConnecting(answer => Fill(
             answer.userNotifications.Select(each => new NotificationListContentContext(each)), answer.currentPageNum, answer.maxPageNum));
+        if (!messages.Succeeded) page.SetPage(1, 1);
     }
 
     void Fill(IEnumerable<Context> rows, int number, int last)

@@ -28,6 +28,7 @@ sealed class PresentBox(PresentListContext box)
         yield return presents.SendRequest(
             answer => Show(list == ReceiveType.NotReceived ? answer.notReceivedPresents : answer.receivedPresents, page),
             cleanUp: () => box.IsBusy = box.IsLoading = false);
+        if (!presents.Succeeded) box.SetPage(1, 1);
     }
 
     void Show(PresentModel list, int page)
