@@ -24,6 +24,8 @@ sealed class Look
 
     public int Stage { get; }
 
+    public bool HasEyesClosed { get; init; }
+
     public Colour Coat { get; }
 
     /// <summary>The trunk, which mostly has the colour of the coat.</summary>

@@ -11,7 +11,7 @@ sealed class Monster
     const double Contour = 5.5, IconContour = 8;
     const int RarityOfAuras = 5;
 
-    readonly Figure figure, charm;
+    readonly Figure figure, blinking, charm;
     readonly ElementLook element;
     readonly RarityLook rarity;
     readonly double size;
@@ -23,13 +23,9 @@ sealed class Monster
         (Name, this.element, this.rarity, this.size) = (name, element, rarity, size);
         var ink = Look.CoatOf(recipe, element).Ink;
         string mouth = family == "bird" ? "beak" : "cat";
-        figure = new Figure(ink, pen =>
-        {
-            var body = Body.Families.Named(family, "family")(new Look(pen, recipe, element, rarity, stage));
-            body.Draw();
-            portrait = body.Portrait;
-        });
+        figure = new Figure(ink, pen => DrawBody(family, new Look(pen, recipe, element, rarity, stage)));
         recipe.InsistAllWasUsed();
+        blinking = new Figure(ink, pen => DrawBody(family, new Look(pen, recipe, element, rarity, stage) { HasEyesClosed = true }));
         charm = new Figure(ink, pen => StarCharm.Draw(new Look(pen, recipe, element, rarity, stage), mouth));
     }
 
@@ -38,6 +34,7 @@ sealed class Monster
     public IEnumerable<Picture> Pictures =>
     [
         FullFigure("monsters"),
+        Picture.Square($"blinks/{Name}", 200, Frame, pen => DrawFigure(pen, blinking)),
         Picture.Square($"icons/monsters/{Name}", 120, IconTile.Side, DrawIcon),
         Picture.Square($"quests/{Name}", 120, IconTile.Side, DrawIcon),
         Picture.Square($"stars/{Name}", 200, StarCharm.Side, pen => charm.Draw(pen, 7)),
@@ -50,18 +47,25 @@ sealed class Monster
         using (Stand(pen)) figure.DrawSilhouette(pen, Palette.Plum, Contour);
     });
 
-    public Picture FullFigure(string folder) => Picture.Square($"{folder}/{Name}", 400, Frame, DrawFigure);
+    public Picture FullFigure(string folder) => Picture.Square($"{folder}/{Name}", 400, Frame, pen => DrawFigure(pen, figure));
 
     /// <summary>Where the middle of a figure's picture of this size lies when its feet are at a point.</summary>
     public static Knot MiddleAbove(Knot feet, double size) => feet - (0, size * (FeetShare - .5));
 
-    void DrawFigure(Pen pen)
+    void DrawBody(string family, Look look)
+    {
+        var body = Body.Families.Named(family, "family")(look);
+        body.Draw();
+        portrait = body.Portrait;
+    }
+
+    void DrawFigure(Pen pen, Figure pose)
     {
         if (rarity.Rarity >= RarityOfAuras) DrawAura(pen);
         using var place = Stand(pen);
         double breadth = Math.Min(figure.Bounds.Width * .46, 180);
         pen.Fill(Oval(Body.Middle + 10, Body.Ground, breadth, 24), Wash.Glow(0x3A2A5E, .45));
-        figure.Draw(pen, Contour);
+        pose.Draw(pen, Contour);
     }
 
     /// <summary>Puts the feet on their level; what would stick out of the frame moves in, and shrinks if it must.</summary>

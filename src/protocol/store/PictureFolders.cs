@@ -8,9 +8,9 @@ public static class PictureFolders
 
     static readonly HashSet<string> Bundled = new(StringComparer.OrdinalIgnoreCase)
     {
-        "background", "banners", "dungeons", "eggs", "evolutionitems", "gacha", "icons/monsters", "icons/stars", "interactivetutorials",
-        "items", "loginbonus", "monsters", "presents", "pvp", "quest", "quests", "quill", "skill", "stars", "stories", "tickets",
-        "tutorial",
+        "background", "banners", "blinks", "dungeons", "eggs", "evolutionitems", "gacha", "icons/monsters", "icons/stars",
+        "interactivetutorials", "items", "loginbonus", "monsters", "presents", "pvp", "quest", "quests", "quill", "skill", "stars",
+        "stories", "tickets", "tutorial",
     };
 
     public static bool IsBundled(string folder) => Bundled.Contains(folder);

@@ -3,7 +3,11 @@ namespace Quillmoor.Art;
 /// <summary>Eyes. Each is drawn from −1 to 1, with the nose to its left; the light falls from the left on both.</summary>
 sealed class Eyes(Look look)
 {
+    const string Arch = "M-1.1 .35Q0 -.95 1.1 .35";
+
     public static readonly Colour Pupil = 0x2C1C42;
+
+    static readonly Colour Rim = 0xFFFDF4;
 
     static readonly Dictionary<string, Action<Eyes, int>> Kinds = new()
     {
@@ -27,7 +31,15 @@ sealed class Eyes(Look look)
 
     public void Draw(Knot middle, double radiusX, double radiusY, int side)
     {
-        using (pen.Stretched(middle.X, middle.Y, radiusX, radiusY)) wish.Pick(Kinds, "dew")(this, side);
+        using var place = pen.Stretched(middle.X, middle.Y, radiusX, radiusY);
+        if (look.HasEyesClosed && wish.Kind("dew") != "shut") Closed();
+        else wish.Pick(Kinds, "dew")(this, side);
+    }
+
+    void Closed()
+    {
+        if (look.Coat.IsDark) pen.Line(Svg(Arch), Rim, .62);
+        Happy();
     }
 
     void Shut()
@@ -38,7 +50,7 @@ sealed class Eyes(Look look)
     void Dew()
     {
         var ball = Circle(0, 0, 1);
-        if (look.Coat.IsDark) pen.Fill(Oval(0, 0, 1.22, 1.17), 0xFFFDF4);
+        if (look.Coat.IsDark) pen.Fill(Oval(0, 0, 1.22, 1.17), Rim);
         pen.Fill(ball, Pupil);
         using (pen.Inside(ball))
         {
@@ -56,7 +68,7 @@ sealed class Eyes(Look look)
         pen.Fill(Oval(-.25, -.25, .3, .22), Palette.White);
     }
 
-    void Happy() => pen.Line(Svg("M-1.1 .35Q0 -.95 1.1 .35"), Pupil, .3);
+    void Happy() => pen.Line(Svg(Arch), Pupil, .3);
 
     void Glow()
     {

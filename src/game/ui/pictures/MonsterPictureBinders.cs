@@ -35,7 +35,7 @@ public sealed class UIMonsterPrefabBinder : Binder<string?>
 
     bool isMirrored;
 
-    PictureLoader Figure => field ??= MakeFigure();
+    public PictureLoader Figure => field ??= MakeFigure();
 
     /// <summary>Has the monsters that are bound from now on face right.</summary>
     public void SetIsMirrored(bool mirrored) => isMirrored = mirrored;
