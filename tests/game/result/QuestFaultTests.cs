@@ -37,6 +37,15 @@ public sealed class QuestFaultTests : IDisposable
     }
 
     [Fact]
+    public void Without_the_monster_book_nobody_in_the_box_counts_as_new()
+    {
+        game.Do("fail /monster/bookList with notify");
+        var scene = game.StartQuest(QuestId);
+        game.Do("tap #CLOSE", "wait for #INGAME_AUTO");
+        Assert.Superset(game.Server.Player.Monsters.Select(monster => monster.monsterId).ToHashSet(), scene.NotNewMonsterIds);
+    }
+
+    [Fact]
     public void A_quest_that_has_ended_during_its_battle_is_not_reported()
     {
         game.Do("start quest 101", "tap Skip", "skip 12d", "wait for #SYSTEM_MESSAGE26", "tap #OK", "wait for Start");

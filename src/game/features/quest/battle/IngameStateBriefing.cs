@@ -35,6 +35,8 @@ public sealed class IngameStateBriefing(IngameStateManager owner) : IngameState(
 
     IEnumerator Process()
     {
+        // Should the book not come, at least nobody in the box is greeted as new.
+        Owner.NotNewMonsterIds.UnionWith(User.GetUserMonsterList().Select(owned => owned.monsterId));
         yield return new MonsterBookListApi().SendRequest(
             answer => Owner.NotNewMonsterIds.UnionWith(answer.userMonsterBooks.Select(page => page.monsterId)));
         yield return SystemManager.Instance.FadeController.FadeIn();
