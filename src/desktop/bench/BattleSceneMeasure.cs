@@ -1,5 +1,6 @@
 using Quillmoor.Engine;
 using Quillmoor.Screens;
+using Quillmoor.Shell;
 
 namespace Quillmoor.Desktop;
 
@@ -8,7 +9,7 @@ sealed class BattleSceneMeasure : IMeasure
 {
     // Five against five with a party skill, and evenly matched: long enough for every skill and cut-in to show.
     const int QuestId = 20;
-    const int Battles = 10;
+    const int WonQuestId = 10, WinsBefore = 3, Battles = 10;
 
     public string Name => "fight";
 
@@ -20,25 +21,40 @@ sealed class BattleSceneMeasure : IMeasure
         Renderer.Current.AttachOwnPixels();
 
         // The first battle downloads the pictures and warms the compiler.
-        Fight(game);
-        var frames = Fight(game);
+        Fight(game, QuestId);
+        var frames = Fight(game, QuestId);
         frames.Sort();
         double percent = 100.0 * IngameStateBattle.FrameRate;
         yield return new Figure("a frame of a battle, share of its time: on average", percent * frames.Average(), "%", AtMost: 50);
         yield return new Figure("the slowest of a hundred", percent * frames[frames.Count * 99 / 100], "%", AtMost: 50);
 
+        // The first wins bring monsters that have not been seen yet, and their pictures.
+        for (int i = 0; i < WinsBefore; i++) WinAndLeave(game);
         long before = GC.GetTotalMemory(forceFullCollection: true);
-        for (int i = 0; i < Battles; i++) Fight(game);
+        for (int i = 0; i < Battles; i++) WinAndLeave(game);
         double growth = (double)GC.GetTotalMemory(forceFullCollection: true) / before;
-        yield return new Figure($"memory after {Battles} more battles, against before", growth, AtMost: 1.05);
+        yield return new Figure($"memory after {Battles} more battles and their results, against before", growth, AtMost: 1.05);
     }
 
     /// <summary>The seconds that each frame took.</summary>
-    static List<double> Fight(TestGame game)
+    static List<double> Fight(TestGame game, int questId)
     {
         List<double> frames = [];
         game.Server.Player.SetStamina(99);
-        game.StartQuest(QuestId).FightToTheEnd(() => frames.Add(game.TimedStep()));
+        game.StartQuest(questId).FightToTheEnd(() => frames.Add(game.TimedStep()));
         return frames;
+    }
+
+    /// <summary>Through the log, the gauges, a new rank, hatching eggs and the rewards, to the list of quests.</summary>
+    static void WinAndLeave(TestGame game)
+    {
+        Fight(game, WonQuestId);
+        game.Do("wait for #RESULT_WIN");
+        game.WaitUntil("the list of quests", () =>
+        {
+            game.Do("wait 1s", "tap #OK if there", "tap #NEXT if there", "tap #INGAME_TEXT6 if there");
+            return SceneLoader.Current is not IngameScene;
+        });
+        game.Do("wait for QuestCell");
     }
 }
