@@ -59,6 +59,42 @@ public class BattlefieldTests : BattlefieldTest
     }
 
     [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void Units_of_a_long_line_shrink_only_for_a_neighbour(int inTheRear, bool shrinks)
+    {
+        Field.SetFormation(BattleSide.Enemy, new FormationModel { vanguardNumber = 1, rearguardNumber = 4 });
+        var rear = Enumerable.Range(0, inTheRear).Select(_ => Add(BattleSide.Enemy)).ToList();
+        Assert.Equal(shrinks, Field.CreateMonster(new MonsterViewContext(), rear[0]).Object.Scale.X < 1);
+    }
+
+    [Fact]
+    public void An_ailment_shows_on_the_body_for_as_long_as_it_lasts()
+    {
+        Give(Foe, PassiveEffectType.Poison);
+        var stun = Give(Foe, PassiveEffectType.Stun);
+        Field.UpdateStatus();
+        Assert.Equal((UnitCondition.Dazed, true), (FoeView.Context.Condition, FoeView.Context.HasEyesClosed));
+
+        Foe.CurePassiveEffect(Context, stun);
+        Field.UpdateStatus();
+        Assert.Equal((UnitCondition.Poisoned, false), (FoeView.Context.Condition, FoeView.Context.HasEyesClosed));
+    }
+
+    [Theory]
+    [InlineData(ActionTrigger.Die, "trgDie", 0)]
+    [InlineData(ActionTrigger.Damage, "Damage", 1)]
+    [InlineData(ActionTrigger.Poison, "Abnormality", 0)]
+    [InlineData(ActionTrigger.Shock, "Abnormality", 1)]
+    [InlineData((ActionTrigger)17, "trgBattle", 0)]
+    public void A_single_action_moves_the_unit_and_may_bring_an_effect(ActionTrigger action, string motion, int effects)
+    {
+        new MonsterViewController(FoeView.Context).PlayDamage(12, action);
+        Game.Steps(2);
+        Assert.Equal((motion, effects), (FoeView.Animator.Current?.Name, FoeView.Node("Center").Children.Count));
+    }
+
+    [Theory]
     [InlineData(0, 0.6f, "5")]
     [InlineData(-2, 1, "<color=#FF9147>3</color>")]
     [InlineData(1, 0.5f, "<color=#77A8DD>6</color>")]

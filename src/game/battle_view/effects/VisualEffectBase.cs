@@ -6,6 +6,7 @@ public partial class VisualEffectContext : Context
     [PropertyName] public partial int Value { get; set; }
     [PropertyName] public partial ElementType ElementType { get; set; }
     [PropertyName] public partial string StarIcon { get; set; }
+    [PropertyName] public partial bool IsOnOpponent { get; set; }
 
     /// <summary>The picture of what flies: the element's motif, or a plain star.</summary>
     [PropertyName] public partial string Motif { get; set; }
@@ -19,7 +20,8 @@ public sealed class VisualEffectBase(VisualEffectContext model) : CacheObject
 
     public VisualEffectContext Model => model;
 
-    public bool IsEnd => !Array.Exists(animators, static animator => animator.IsPlaying) && !Array.Exists(particles, static each => each.IsAlive);
+    public bool IsEnd =>
+        !Array.Exists(animators, static animator => animator.IsPlaying) && !Array.Exists(particles, static each => each.IsAlive);
 
     /// <summary>Shows it at the corner of a parent, and gives it back to its pool when it is over.</summary>
     public void PlayOn(SceneObject parent)
@@ -32,7 +34,8 @@ public sealed class VisualEffectBase(VisualEffectContext model) : CacheObject
         else Release();
     }
 
-    protected override void Awake() => (animators, particles) = ([.. Object.AllInChildren<Animator>()], [.. Object.AllInChildren<Particles>()]);
+    protected override void Awake() =>
+        (animators, particles) = ([.. Object.AllInChildren<Animator>()], [.. Object.AllInChildren<Particles>()]);
 
     // Hidden with its parent, it would never come to its end.
     protected override void OnDisable()

@@ -5,9 +5,6 @@ public sealed partial class BattleVisualController
 {
     const int NoOwner = -1;
 
-    /// <summary>Numbers of one skill come close after each other; so they stand a little apart.</summary>
-    const float NumberScatter = 22;
-
     public void TakeTargetEffectResult(
         string performanceId, EffectTargetResult targetResult, float performanceDelay, int ownerBattleId,
         TakeEffectType takeEffectType, float moveDuration)
@@ -48,6 +45,7 @@ public sealed partial class BattleVisualController
         if (target.IsDestroyed || VisualEffectManager.Instance.GetCache(name) is not { } look) return;
         look.Model.ElementType = name == EffectResult.StarPerformance ? (ElementType)result.Value : ElementOf(ownerBattleId);
         look.Model.StarIcon = starIcon;
+        look.Model.IsOnOpponent = target.Context.IsOpponent;
         look.PlayOn(target.Node("Center"));
     }
 
@@ -71,8 +69,7 @@ public sealed partial class BattleVisualController
         if (VisualEffectManager.Instance.GetCache(name) is not { } number) return;
         number.Model.Value = value;
         number.PlayOn(holder.NumberAnchor);
-        var scatter = new Vector2(Chance.Looks.Range(-1f, 1f), Chance.Looks.Range(-1f, 1f)) * NumberScatter;
-        number.Object.WorldPosition = target.Node("Center").WorldPosition + scatter;
+        number.Object.WorldPosition = target.TakeNumberPlace();
     }
 
     ElementType ElementOf(int battleId) => (ElementType)(battle.GetCharacter(battleId)?.MonsterModel.elementType ?? 0);
@@ -92,6 +89,8 @@ public sealed partial class BattleVisualController
 
     void TakeHeal(MonsterView target, int healing, float delay)
     {
+        // A unit in full health: among the numbers that matter, "+0" would only be noise.
+        if (healing == 0) return;
         target.Context.StatusContext.CurrentHealthCache += healing;
         ShowHealthAfter(delay, target, () => ShowNumber("VFXHeal", healing, target));
     }

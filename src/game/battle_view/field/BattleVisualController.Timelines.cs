@@ -19,12 +19,18 @@ public sealed partial class BattleVisualController
     public IEnumerator PlaySkill(string timeline, int ownerBattleId, IReadOnlyList<EffectResult> effectResults)
     {
         yield return PreLoad(timeline);
+        yield return PlaySkill(SkillPlayableAssetManager.Instance.GetCache(timeline), ownerBattleId, effectResults);
+    }
+
+    /// <summary>Without a timeline, the effects are delivered at once.</summary>
+    public IEnumerator PlaySkill(Timeline? timeline, int ownerBattleId, IReadOnlyList<EffectResult> effectResults)
+    {
         if (Context.GetMonsterView(ownerBattleId) is not { } owner) yield break;
         foreach (var effect in effectResults) Prepare(effect, ownerBattleId);
         yield return new WaitForFrames(FramesBeforeSkill);
 
         var sequence = new BattlePlayableSequence(this, owner, effectResults) { Element = ElementOf(ownerBattleId) };
-        if (SkillPlayableAssetManager.Instance.GetCache(timeline) is { } loaded && !owner.IsDestroyed) yield return Direct(loaded, sequence);
+        if (timeline is not null && !owner.IsDestroyed) yield return Direct(timeline, sequence);
         sequence.Finish();
     }
 

@@ -6,7 +6,8 @@ namespace Quillmoor.Screens;
 /// <summary>The bridge from a battle's rules to its screen: puts units on the field, and shows what happens to them.</summary>
 public sealed partial class BattleVisualController(BattleContext battle, BattleVisualHolder holder) : IBattleMediator
 {
-    const int RoomInALine = 3;
+    /// <summary>What a unit and its plate take up of their line.</summary>
+    const float RoomForAUnit = 200;
 
     readonly HashSet<int> specialEffectMonsterIds = ReadIds(Master.GetOperationConfigString("BRISCA_MONSTER_IDS"));
 
@@ -29,7 +30,8 @@ public sealed partial class BattleVisualController(BattleContext battle, BattleV
         var formation = viewContext.IsOpponent ? Context.EnemyFormation : Context.PlayerFormation;
         var home = formation.Positions[character.FormationIndex];
         var view = MonsterView.Create(viewContext, holder, home);
-        if (formation.Positions.Count(place => place.X == home.X) > RoomInALine) view.MakeRoom();
+        var places = battle.GetFriendCharacters(character.BattleSide).Select(friend => formation.Positions[friend.FormationIndex]);
+        if (places.Any(place => place != home && place.X == home.X && Math.Abs(place.Y - home.Y) < RoomForAUnit)) view.MakeRoom();
         if (isDamageChallengeBoss) view.SetDamageChallengeBoss();
         Context.RegisterMonsterView(view);
         SortByDepth(viewContext.IsOpponent);

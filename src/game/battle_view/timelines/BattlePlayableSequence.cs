@@ -10,6 +10,9 @@ public sealed class BattlePlayableSequence(IBattleMediator mediator, MonsterView
 {
     public const float DefaultMoveDuration = 0.3f;
 
+    /// <summary>One effect may strike a unit several times, and the player should be able to count along. Real time.</summary>
+    const float SecondsBetweenBlows = 0.11f;
+
     int actionIndex;
 
     public MonsterView Owner => owner;
@@ -22,8 +25,13 @@ public sealed class BattlePlayableSequence(IBattleMediator mediator, MonsterView
     {
         if (actionIndex == effectResults.Count) return;
         var effect = effectResults[actionIndex++];
-        foreach (var target in effect.TargetResults.Where(target => target.NeedTakeTargetEffect))
-            mediator.TakeTargetEffectResult(effect.PerformancId, target, performanceDelay, owner.Context.BattleId, takeEffectType, moveDuration);
+        List<int> struck = [];
+        foreach (var hit in effect.TargetResults.Where(hit => hit.NeedTakeTargetEffect))
+        {
+            float delay = performanceDelay + SecondsBetweenBlows * struck.Count(id => id == hit.TargetBattleId);
+            mediator.TakeTargetEffectResult(effect.PerformancId, hit, delay, owner.Context.BattleId, takeEffectType, moveDuration);
+            struck.Add(hit.TargetBattleId);
+        }
     }
 
     /// <summary>Shows what the timeline has not.</summary>
@@ -70,7 +78,7 @@ public sealed class BattlePlayableSequence(IBattleMediator mediator, MonsterView
         _ => owner.Home,
     };
 
-    /// <summary>The first unit that the skill strikes on the other side; what it does for its own side afterwards is no reason to run there.</summary>
+    /// <summary>The first unit struck on the other side; what a skill does for its own side is no reason to run there.</summary>
     MonsterView? MainTarget =>
         effectResults.SelectMany(effect => effect.TargetResults)
             .Select(result => mediator.Context.GetMonsterView(result.TargetBattleId))

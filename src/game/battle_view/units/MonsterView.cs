@@ -3,10 +3,17 @@ namespace Quillmoor.Screens;
 /// <summary>A unit on the battlefield. Its plate stays at its place, in a layer above all units, wherever the unit itself goes.</summary>
 public sealed class MonsterView : Component
 {
-    const float CrowdedScale = 0.8f;
+    const float CrowdedScale = 0.8f, BossScale = 1.2f, BossPlateLift = 20;
+
+    /// <summary>For so many seconds a number is in the way of the next.</summary>
+    const float NumberSeconds = 0.9f;
+
+    /// <summary>From the feet, towards the other side and upwards. The first lies over the legs.</summary>
+    static readonly Vector2[] NumberPlaces = [new(6, 6), new(84, 44), new(4, 68), new(92, -12)];
 
     readonly SceneObject plate;
     bool isDown;
+    int numbers;
 
     MonsterView(MonsterViewContext context, SceneObject plate, Vector2 home) => (Context, this.plate, Home) = (context, plate, home);
 
@@ -31,6 +38,7 @@ public sealed class MonsterView : Component
         holder.Object.AnchoredPosition = home;
         var view = holder.Object.Add(new MonsterView(context, plate, home));
         view.Figure?.SetIsMirrored(!context.IsOpponent);
+        context.EffectAnchor = view.Node("Center");
         holder.Bind(context);
         return view;
     }
@@ -40,6 +48,22 @@ public sealed class MonsterView : Component
 
     /// <summary>Smaller, so that in a long line no plate covers a neighbour's face.</summary>
     public void MakeRoom() => Object.Scale = plate.Scale = new Vector2(CrowdedScale);
+
+    /// <summary>Larger than its followers, and crowned.</summary>
+    public void MarkAsBoss()
+    {
+        Context.IsBoss = true;
+        Object.Scale *= BossScale;
+        plate.Y = -BossPlateLift;
+    }
+
+    /// <summary>Where on the screen its next number is to stand, clear of those that still show.</summary>
+    public Vector2 TakeNumberPlace()
+    {
+        Tween.DelayedCall(plate, NumberSeconds, () => numbers--);
+        var place = NumberPlaces[numbers++ % NumberPlaces.Length];
+        return Node("Feet").WorldPosition + place with { X = Context.IsOpponent ? -place.X : place.X };
+    }
 
     public void SetDamageChallengeBoss()
     {
@@ -57,22 +81,28 @@ public sealed class MonsterView : Component
 
     public void AnimateAttack() => Move("trgAttack");
 
-    public void AnimateDamage() => Move("trgDamage");
+    public void AnimateDamage() => Flinch("trgDamage");
 
     public void AnimateDie()
     {
-        Move("trgDie");
-        Context.IsDead = isDown = true;
+        Flinch("trgDie");
+        Context.ShowDead(isDown = true);
     }
 
     public void AnimateRevive()
     {
         if (!isDown) return;
-        Context.IsDead = isDown = false;
+        Context.ShowDead(isDown = false);
         Move("trgRevive");
     }
 
     protected override void OnDestroy() => plate.Destroy();
+
+    void Flinch(string trigger)
+    {
+        if (!isDown) Object.GetInChildren<MonsterFace>()?.Wince();
+        Move(trigger);
+    }
 
     void Move(string trigger)
     {

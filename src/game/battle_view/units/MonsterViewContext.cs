@@ -1,16 +1,24 @@
 namespace Quillmoor.Screens;
 
+/// <summary>What ails a unit, as far as it can be seen on its body.</summary>
+public enum UnitCondition { Well, Petrified, Frozen, Dazed, Poisoned, Burning }
+
 /// <summary>One unit on the field: who it is, what it is doing, and its plate.</summary>
 public sealed partial class MonsterViewContext : Context
 {
     public int BattleId { get; private set; }
     public int FormationIndex { get; private set; }
+    public SceneObject? EffectAnchor { get; set; }
 
     [PropertyName] public partial MonsterStatusContext StatusContext { get; set; } = new();
     [PropertyName] public partial string AssetPath { get; set; } = "";
     [PropertyName] public partial string AnimatorTrigger { get; set; } = "";
     [PropertyName] public partial bool IsOpponent { get; set; }
     [PropertyName] public partial bool IsDead { get; set; }
+    [PropertyName] public partial bool IsBoss { get; set; }
+    [PropertyName] public partial bool HasEyesClosed { get; set; }
+    [PropertyName] public partial UnitCondition Condition { get; set; }
+    [PropertyName] public partial int DamageValue { get; set; }
 
     /// <summary>The unit is about to use its skill, or using it.</summary>
     [PropertyName] public partial bool IsSkillAction { get; set; }
@@ -38,6 +46,22 @@ public sealed partial class MonsterViewContext : Context
     public void UpdateStatus(BattleCharacter unit)
     {
         StatusContext.Show(unit);
-        IsDead = unit.IsDead;
+        Condition = ConditionOf(unit);
+        ShowDead(unit.IsDead);
     }
+
+    public void ShowDead(bool isDead)
+    {
+        IsDead = isDead;
+        HasEyesClosed = isDead || Condition == UnitCondition.Dazed;
+    }
+
+    /// <summary>Of several ailments the one that keeps it from acting.</summary>
+    static UnitCondition ConditionOf(BattleCharacter unit) =>
+        unit.Has(PassiveEffectType.Mineralization) ? UnitCondition.Petrified
+        : unit.Has(PassiveEffectType.Freezing) ? UnitCondition.Frozen
+        : unit.Has(PassiveEffectType.Stun) ? UnitCondition.Dazed
+        : unit.Has(PassiveEffectType.Poison) ? UnitCondition.Poisoned
+        : unit.Has(PassiveEffectType.Burn) ? UnitCondition.Burning
+        : UnitCondition.Well;
 }

@@ -39,6 +39,7 @@ public sealed class Muster(BattleContext battle, BattleVisualController field, I
         }
 
         hud.OpponentBP = Show(BattleSide.Enemy, formationId, EnemyFormationLevel);
+        if (wave.bossWaveFlag) MarkBoss();
         ReplayController.Recorder.AddSkillModel(wave.questWave.partySkillId);
         ReplayController.Recorder.AddDefenseParty(number, battle.GetFriendCharacters(BattleSide.Enemy), formationId, EnemyFormationLevel);
         RecordArrival(BattleSide.Enemy, number);
@@ -67,6 +68,13 @@ public sealed class Muster(BattleContext battle, BattleVisualController field, I
             power += shown.StatusContext.BattlePower;
         }
         return power;
+    }
+
+    // The server says only that a wave has a boss: it is the one that takes longest to fell.
+    void MarkBoss()
+    {
+        if (battle.GetFriendCharacters(BattleSide.Enemy).MaxBy(unit => unit.MaxHp) is { IsChallengeBoss: false } boss)
+            field.Context.GetMonsterView(boss.BattleId)?.MarkAsBoss();
     }
 
     IEnumerator LoadSkills(BattleSide side)

@@ -1,0 +1,80 @@
+namespace Quillmoor.Tests;
+
+public class SkillTimelineTests : BattlefieldTest
+{
+    int Health => FoeView.Context.StatusContext.CurrentHealth;
+
+    public static TheoryData<string> Shipped() =>
+        [.. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "content", "recipes", "timelines")).Order()];
+
+    [Theory]
+    [MemberData(nameof(Shipped))]
+    public void Every_timeline_shows_each_result_once_and_leaves_its_owner_as_it_stood(string file)
+    {
+        Game.Steps(40);
+        var before = PoseOf(HeroView);
+
+        Game.Run(Play(File.ReadAllText(file), [.. Enumerable.Repeat(10, 6).Select(Blow)]));
+        Game.Steps(30);
+
+        Assert.Equal((40, before), (Health, PoseOf(HeroView)));
+        Assert.Equal((0, 0), (Holder.MonsterAndBGAnchor.X, Holder.MonsterAndBGAnchor.Y));
+    }
+
+    [Fact]
+    public void Clips_deliver_results_in_their_order_and_the_end_delivers_the_rest()
+    {
+        var playing = Game.Start(Play(WithClips("""<TakeEffect after="500"/>"""), [Blow(1), Blow(10), Blow(20)]));
+
+        Game.StepUntil(() => Health < 100);
+        Assert.Equal((99, false), (Health, playing.IsDone));
+        Game.StepUntil(() => Health < 99);
+        Assert.Equal((69, true), (Health, playing.IsDone));
+    }
+
+    [Theory]
+    [InlineData("""<TakeEffect/><TakeEffect after="100"/><TakeEffect after="200"/>""")]
+    [InlineData("""<Dance/><VisualEffect vfx="VFXNothing"/><Move to="Nowhere"/>""")]
+    [InlineData("<broken")]
+    public void Whatever_is_wrong_with_a_timeline_its_hit_arrives_once(string clips)
+    {
+        Game.Run(Play(WithClips(clips), [Blow(30)]));
+        Assert.Equal(70, Health);
+    }
+
+    [Fact]
+    public void Blows_of_one_effect_on_one_unit_come_one_after_another()
+    {
+        var flurry = new EffectResult([.. Enumerable.Repeat(5, 3).Select(Hit)]);
+        new BattlePlayableSequence(Field, HeroView, [flurry]).Finish();
+        Assert.Single(Holder.NumberAnchor.Children);
+
+        Assert.InRange(Game.StepUntil(() => Holder.NumberAnchor.Children.Count == 3), 5, 10);
+        Assert.Equal(85, Health);
+    }
+
+    [Fact]
+    public void The_owner_runs_to_the_foe_that_it_strikes_and_not_to_the_friend_that_it_heals()
+    {
+        var friend = Field.CreateMonster(new MonsterViewContext(), Add(BattleSide.Player));
+        var healing = new EffectResult([new(friend.Context.BattleId, EffectResultType.Heal, 5)]);
+
+        new BattlePlayableSequence(Field, HeroView, [healing, Blow(5), healing])
+            .Move(0.1f, MoveLocator.MainTarget, null, new Vector2(-100, 0), default);
+        Game.Steps(10);
+
+        Assert.Equal(FoeView.Object.WorldPosition - new Vector2(100, 0), HeroView.Object.WorldPosition);
+    }
+
+    static string WithClips(string clips) => $"""<Timeline time="1000"><Track name="BattlePlayable">{clips}</Track></Timeline>""";
+
+    static string PoseOf(MonsterView view) => string.Join(' ',
+        new[] { view.Object, view.Node("body") }.Select(part => (part.AnchoredPosition, part.X, part.Y, part.Scale, part.Turn)));
+
+    EffectTargetResult Hit(int damage) => new(Foe.BattleId, EffectResultType.Damage, damage);
+
+    EffectResult Blow(int damage) => new([Hit(damage)]);
+
+    IEnumerator Play(string timeline, EffectResult[] results) =>
+        Field.PlaySkill(Timeline.TryParse(timeline, "Test"), Hero.BattleId, results);
+}

@@ -1,0 +1,72 @@
+using static Quillmoor.Battle.EffectResultType;
+
+namespace Quillmoor.Tests;
+
+public class VisualEffectTests : BattlefieldTest
+{
+    static VisualEffectManager Pools => VisualEffectManager.Instance;
+
+    IEnumerable<SceneObject> Numbers => Holder.NumberAnchor.Children.Where(number => number.IsActive);
+
+    [Fact]
+    public void Every_effect_goes_back_to_its_pool_when_it_is_over_and_not_before()
+    {
+        var names = Enum.GetValues<PassiveEffectType>().Select(PassiveEffectUtility.GetAssetData)
+            .SelectMany(assets => Enum.GetValues<PassiveResultTiming>().Select(assets.VisualEffectPath))
+            .Union(["VFXHit", "VFXSpecialHit", "VFXCast", "VFXHeal", "VFXMiss"]).Except([""]);
+        var playing = names.ToDictionary(name => name, name => Pools.GetCache(name)!);
+        foreach (var effect in playing.Values) effect.PlayOn(FoeView.Object);
+
+        Game.Steps(10);
+        Assert.All(playing, each => Assert.NotSame(each.Value, Pools.GetCache(each.Key)));
+        Game.Steps(60);
+        Assert.All(playing, each => Assert.Same(each.Value, Pools.GetCache(each.Key)));
+    }
+
+    [Fact]
+    public void An_effect_that_has_gone_with_its_unit_is_not_handed_out_again()
+    {
+        Pools.GetCache("VFXBuff")!.PlayOn(FoeView.Object);
+        Field.RemoveMonster(Foe.BattleId);
+        Game.Steps();
+        Assert.True(Pools.GetCache("VFXBuff") is { IsDestroyed: false, Object.IsActive: true });
+    }
+
+    [Theory]
+    [InlineData(Damage, 9, "VFXSmallDamage")]
+    [InlineData(Damage, 10, "VFXMidiumDamage")]
+    [InlineData(Damage, 99, "VFXMidiumDamage")]
+    [InlineData(Damage, 100, "VFXLargeDamage")]
+    [InlineData(Heal, 1, "VFXHeal")]
+    [InlineData(Heal, 0, null)]
+    [InlineData(Miss, 0, "VFXMiss")]
+    public void A_hit_shows_the_number_of_its_kind_and_size(EffectResultType hit, int value, string? effect)
+    {
+        Field.TakeAtOnce("", new(Foe.BattleId, hit, value));
+        Assert.Equal(effect, Numbers.SingleOrDefault()?.Name);
+    }
+
+    [Fact]
+    public void Numbers_that_show_together_stand_apart_and_a_later_one_in_the_first_place_again()
+    {
+        for (int i = 0; i < 3; i++) Field.TakeAtOnce("", new(Foe.BattleId, Damage, 5));
+        var places = Numbers.Select(number => number.WorldPosition).ToList();
+        Assert.Equal(3, places.Distinct().Count());
+        Assert.All(places, place => Assert.InRange(place.Y, FoeView.Node("Feet").WorldPosition.Y, FoeView.Node("Head").WorldPosition.Y));
+
+        Game.StepUntil(() => !Numbers.Any());
+        Field.TakeAtOnce("", new(Foe.BattleId, Damage, 5));
+        Assert.Equal(places[0], Numbers.Single().WorldPosition);
+    }
+
+    [Fact]
+    public void A_thrown_hit_shows_its_look_on_arrival_and_leaves_nothing_in_the_air()
+    {
+        var center = FoeView.Node("Center");
+        Field.TakeTargetEffectResult("VFXHit", new(Foe.BattleId, Status), 0, Hero.BattleId, TakeEffectType.Move, 0.5f);
+        Assert.Equal("VFXMissile", Numbers.Single().Name);
+
+        Assert.Equal(15, Game.StepUntil(() => center.Children.Count > 0));
+        Assert.Empty(Numbers);
+    }
+}
