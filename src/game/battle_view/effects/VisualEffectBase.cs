@@ -12,7 +12,7 @@ public partial class VisualEffectContext : Context
     [PropertyName] public partial string Motif { get; set; }
 }
 
-/// <summary>One copy of an effect's view. Its motions and particles start when its pool hands it out; it is over when they all are.</summary>
+/// <summary>One copy of an effect's view. Its motions and particles start when its pool hands it out, and it ends with them.</summary>
 public sealed class VisualEffectBase(VisualEffectContext model) : CacheObject
 {
     Animator[] animators = [];

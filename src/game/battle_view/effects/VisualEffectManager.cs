@@ -1,12 +1,13 @@
 namespace Quillmoor.Screens;
 
-/// <summary>One pool for each effect, so that the many hits of a turn build nothing. Effects are the views whose names begin with VFX.</summary>
+/// <summary>One pool for each effect, so that the hits of a turn build nothing. Effects are the views named VFX….</summary>
 public sealed class VisualEffectManager : SingletonBehaviour<VisualEffectManager>
 {
     readonly Dictionary<string, CacheObjectPool<VisualEffectBase>?> pools = [];
 
     /// <summary>The manager of the present scene. Its pools end with that scene.</summary>
-    public static new VisualEffectManager Instance => InstanceOrNull ?? new SceneObject(nameof(VisualEffectManager)).Add<VisualEffectManager>();
+    public static new VisualEffectManager Instance =>
+        InstanceOrNull ?? new SceneObject(nameof(VisualEffectManager)).Add<VisualEffectManager>();
 
     public static bool Exists(string effectName) => ViewLibrary.Current.Files.Views.ContainsKey(effectName);
 

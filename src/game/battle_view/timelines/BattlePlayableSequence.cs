@@ -50,7 +50,8 @@ public sealed class BattlePlayableSequence(IBattleMediator mediator, MonsterView
     public void TakeUniqueEffect(UniqueEffectType type)
     {
         if (type == UniqueEffectType.MonsterAndBGShake) return;
-        Move(DefaultMoveDuration, type == UniqueEffectType.MoveToCenter ? MoveLocator.GlobalCenter : MoveLocator.Origin, null, default, default);
+        var to = type == UniqueEffectType.MoveToCenter ? MoveLocator.GlobalCenter : MoveLocator.Origin;
+        Move(DefaultMoveDuration, to, null, default, default);
     }
 
     public void Shake(float duration, float strength, int vibrate)
