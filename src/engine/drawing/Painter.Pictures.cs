@@ -24,9 +24,8 @@ public sealed partial class Painter
     {
         var own = Matrix3x2.CreateRotation(float.DegreesToRadians(turn)) * Matrix3x2.CreateTranslation(center);
         var tinted = PaintOf(Color.White with { A = color.A }, blend: blend);
-        sheet.SetMatrix((own * toPixels).ToSkia());
-        sheet.DrawImage(Prepared(sprite, sprite.PixelSize, Coarse(color), default), Rect.Around(default, size).ToSkia(), Smooth, tinted);
-        sheet.SetMatrix(toPixels.ToSkia());
+        var image = Prepared(sprite, sprite.PixelSize, Coarse(color), default);
+        Sheet(own * toPixels).DrawImage(image, Rect.Around(default, size).ToSkia(), Smooth, tinted);
     }
 
     public void Surface(in Surface surface, Rect area)
@@ -69,12 +68,10 @@ public sealed partial class Painter
     {
         if (!IsUpright(toPixels, pixelsPerUnit) || Vector2.Round(area.Size * pixelsPerUnit) != new Vector2(image.Width, image.Height))
         {
-            sheet.DrawImage(image, area.ToSkia(), Smooth, with);
+            Own.DrawImage(image, area.ToSkia(), Smooth, with);
             return;
         }
         var corner = Vector2.Round(Vector2.Transform(area.Corner, toPixels));
-        sheet.ResetMatrix();
-        sheet.DrawImage(image, corner.X, corner.Y, SKSamplingOptions.Default, with);
-        sheet.SetMatrix(toPixels.ToSkia());
+        Sheet(Matrix3x2.Identity).DrawImage(image, corner.X, corner.Y, SKSamplingOptions.Default, with);
     }
 }

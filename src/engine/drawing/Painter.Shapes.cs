@@ -10,12 +10,12 @@ public sealed partial class Painter
     // Emptied when it is full.
     readonly Dictionary<(Gradient Fill, float Top, float Bottom), SKShader> shaders = [];
 
-    public void Fill(Rect area, Color color) => sheet.DrawRect(area.ToSkia(), PaintOf(color));
+    public void Fill(Rect area, Color color) => Own.DrawRect(area.ToSkia(), PaintOf(color));
 
     public void Fill(Rect area, Corners corners, Gradient fill)
     {
         if (area.IsEmpty) return;
-        sheet.DrawRoundRect(rounded.Set(area, corners), Shaded(fill, area.Top, area.Bottom));
+        Own.DrawRoundRect(rounded.Set(area, corners), Shaded(fill, area.Top, area.Bottom));
         paint.Shader = null;
     }
 
@@ -23,17 +23,17 @@ public sealed partial class Painter
     public void FillAround(Rect area, Rect hole, Corners corners, Color color)
     {
         sheet.Save();
-        sheet.ClipRoundRect(rounded.Set(hole, corners), SKClipOperation.Difference, antialias: true);
+        Own.ClipRoundRect(rounded.Set(hole, corners), SKClipOperation.Difference, antialias: true);
         Fill(area, color);
-        sheet.Restore();
+        EndClip();
     }
 
     public void Line(Vector2 from, Vector2 to, Stroke stroke) =>
-        sheet.DrawLine(from.ToSkia(), to.ToSkia(), PaintOf(stroke.Color, stroke.Width));
+        Own.DrawLine(from.ToSkia(), to.ToSkia(), PaintOf(stroke.Color, stroke.Width));
 
     /// <summary>Along the oval in the area: degrees, clockwise from the top.</summary>
     public void Arc(Rect area, float sweep, Stroke stroke) =>
-        sheet.DrawArc(area.ToSkia(), -90, sweep, false, PaintOf(stroke.Color, stroke.Width));
+        Own.DrawArc(area.ToSkia(), -90, sweep, false, PaintOf(stroke.Color, stroke.Width));
 
     public void Polygon(ReadOnlySpan<Vector2> points, Gradient? fill, Stroke line = default)
     {
@@ -44,10 +44,10 @@ public sealed partial class Painter
         using var shape = builder.Detach();
         if (fill is { } colors)
         {
-            sheet.DrawPath(shape, Shaded(colors, shape.Bounds.Top, shape.Bounds.Bottom));
+            Own.DrawPath(shape, Shaded(colors, shape.Bounds.Top, shape.Bounds.Bottom));
             paint.Shader = null;
         }
-        if (line.Shows) sheet.DrawPath(shape, PaintOf(line.Color, line.Width));
+        if (line.Shows) Own.DrawPath(shape, PaintOf(line.Color, line.Width));
     }
 
     /// <summary>With a width, the glyphs' outline instead of their fill.</summary>
@@ -55,7 +55,7 @@ public sealed partial class Painter
     {
         // A baseline between two rows of pixels would blur the letters.
         float y = MathF.Round(origin.Y * pixelsPerUnit) / pixelsPerUnit;
-        sheet.DrawText(glyphs, origin.X, y, PaintOf(color, width));
+        Own.DrawText(glyphs, origin.X, y, PaintOf(color, width));
     }
 
     SKPaint Shaded(Gradient fill, float top, float bottom)

@@ -21,10 +21,17 @@ public sealed partial class Painter : IDisposable
     int clip;
     Matrix3x2 toPixels;
 
+    // What the sheet and the paint have been told last. Telling them is dearer than the rest of a graphic's painting.
+    Matrix3x2? sheetMatrix;
+    (Color Color, float Width, Blend Blend)? paintSettings;
+
     internal Painter() { }
 
     /// <summary>Of what is painted next; a graphic may lower it.</summary>
     public float Alpha { get; set; }
+
+    /// <summary>The sheet, taking the units of the graphic that is being painted.</summary>
+    SKCanvas Own => Sheet(toPixels);
 
     public void Dispose()
     {
@@ -51,10 +58,14 @@ public sealed partial class Painter : IDisposable
         builder.Close();
         using var slice = builder.Detach();
         sheet.Save();
-        sheet.ClipPath(slice, antialias: true);
+        Own.ClipPath(slice, antialias: true);
     }
 
-    public void EndClip() => sheet.Restore();
+    public void EndClip()
+    {
+        sheet.Restore();
+        sheetMatrix = null;
+    }
 
     /// <summary>Whether a matrix does no more than take units to pixels.</summary>
     internal static bool IsUpright(in Matrix3x2 toPixels, float pixelsPerUnit) =>
@@ -62,7 +73,7 @@ public sealed partial class Painter : IDisposable
 
     internal void Begin(SKCanvas onto, DisplayList from, float scale)
     {
-        (sheet, list, pixelsPerUnit, clip) = (onto, from, scale, DisplayList.NoClip);
+        (sheet, list, pixelsPerUnit, clip, sheetMatrix) = (onto, from, scale, DisplayList.NoClip, null);
         sheet.Save();
     }
 
@@ -70,12 +81,11 @@ public sealed partial class Painter : IDisposable
     {
         if (item.Clip != clip)
         {
-            sheet.Restore();
+            EndClip();
             sheet.Save();
             Enter(clip = item.Clip);
         }
         (toPixels, Alpha) = (item.ToPixels, item.Alpha);
-        sheet.SetMatrix(toPixels.ToSkia());
         item.Graphic.Paint(this);
     }
 
@@ -86,7 +96,6 @@ public sealed partial class Painter : IDisposable
         if (index == DisplayList.NoClip) return;
         var entered = list.ClipAt(index);
         Enter(entered.Outer);
-        sheet.SetMatrix(entered.ToPixels.ToSkia());
         ClipTo(entered.Area, entered.Corners, entered.ToPixels);
     }
 
@@ -94,16 +103,27 @@ public sealed partial class Painter : IDisposable
     {
         if (corners == default)
         {
-            sheet.ClipRect(area.ToSkia(), antialias: matrix.M12 != 0);
+            Sheet(matrix).ClipRect(area.ToSkia(), antialias: matrix.M12 != 0);
             return;
         }
-        sheet.ClipRoundRect(rounded.Set(area, corners), antialias: true);
+        Sheet(matrix).ClipRoundRect(rounded.Set(area, corners), antialias: true);
+    }
+
+    SKCanvas Sheet(in Matrix3x2 matrix)
+    {
+        if (sheetMatrix != matrix) sheet.SetMatrix(matrix.ToSkia());
+        sheetMatrix = matrix;
+        return sheet;
     }
 
     /// <summary>The one paint, set anew for each use. A width makes it a line.</summary>
     SKPaint PaintOf(Color color, float width = 0, Blend blend = Blend.Normal)
     {
-        paint.Color = color.Faded(Alpha).ToSkia();
+        if (Alpha != 1) color = color.Faded(Alpha);
+        if (paintSettings == (color, width, blend)) return paint;
+
+        paintSettings = (color, width, blend);
+        paint.Color = color.ToSkia();
         paint.BlendMode = blend == Blend.Additive ? SKBlendMode.Plus : SKBlendMode.SrcOver;
         paint.IsStroke = width > 0;
         if (width > 0) (paint.StrokeWidth, paint.StrokeJoin, paint.StrokeCap) = (width, SKStrokeJoin.Round, SKStrokeCap.Round);

@@ -25,6 +25,9 @@ readonly record struct SurfaceStamp(Surface Surface, int Width, int Height, floa
         return surface.Shadow.A == 0 ? solid : solid.Union(ShadowOf(surface, area).Grown(ShadowReach));
     }
 
+    // Hashing all of a surface would take longer than recording it; few stamps share both size and fill.
+    public override int GetHashCode() => HashCode.Combine(Width, Height, Surface.Fill);
+
     public SKImage Render()
     {
         var stamp = this;
