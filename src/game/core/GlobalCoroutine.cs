@@ -38,6 +38,8 @@ public sealed class GlobalCoroutine : SingletonBehaviour<GlobalCoroutine>
     static IEnumerator FixedTickLoop(IEnumerator? routine, int tickRate, int maxCatchUp)
     {
         using var ending = routine as IDisposable;
+        // Costs no frame. A tick that has stopped this loop must not be followed by the rest of its burst.
+        var chanceToStop = new WaitForFrames(0);
         float fixedDt = 1f / tickRate;
         float acc = 0;
         while (true)
@@ -45,7 +47,11 @@ public sealed class GlobalCoroutine : SingletonBehaviour<GlobalCoroutine>
             acc += Time.UnscaledDeltaTime;
             int ticks = 0;
             for (; acc >= fixedDt && ticks < maxCatchUp; ticks++, acc -= fixedDt)
+            {
                 if (routine is null || !routine.MoveNext()) yield break;
+                yield return chanceToStop;
+            }
+
             if (ticks >= maxCatchUp) acc = 0;
             yield return null;
         }

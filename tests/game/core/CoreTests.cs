@@ -34,6 +34,25 @@ public sealed class CoreTests
     }
 
     [Fact]
+    public void A_tick_that_stops_its_own_loop_is_the_last_of_its_burst()
+    {
+        using var stage = new TestStage();
+        GlobalCoroutine.RunFixedTick(StopAtOnce(), 30, 5);
+        Stage.Current.Step(0.5f);
+        Assert.Equal(1, ticks);
+
+        IEnumerator StopAtOnce()
+        {
+            while (true)
+            {
+                ticks++;
+                GlobalCoroutine.Stop();
+                yield return null;
+            }
+        }
+    }
+
+    [Fact]
     public void A_second_copy_of_a_singleton_destroys_its_own_object()
     {
         using var stage = new TestStage();
