@@ -167,7 +167,10 @@ public sealed class Animator : Component, IAnimated
 /// <summary>Waits until the motion that an animator plays now has played once, or another has taken its place.</summary>
 public sealed class WaitForAnimation(Animator animator) : IWait
 {
-    readonly int state = animator.StateId;
+    int state = animator.StateId;
 
     public bool KeepWaiting => animator.IsActiveAndEnabled && animator.StateId == state && animator.NormalizedTime < 1;
+
+    /// <summary>Arms the same object for another wait.</summary>
+    public void Init(Animator watched, int stateId) => (animator, state) = (watched, stateId);
 }

@@ -25,6 +25,7 @@ public sealed class Sequence(SceneObject? owner = null) : Tween(owner)
 
     public Sequence Insert(float start, Tween tween)
     {
+        if (float.IsInfinity(tween.TotalSeconds)) throw new ArgumentException("A sequence takes no endless tween: loop it as a whole.");
         tween.Adopt();
         members.Add((start, tween));
         length = Math.Max(length, start + tween.TotalSeconds);
