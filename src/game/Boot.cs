@@ -1,3 +1,5 @@
+using System.Xml.Linq;
+
 namespace Quillmoor;
 
 /// <summary>The way into the game, on a stage that has its platform and its <see cref="GameSettings"/>.</summary>
@@ -22,6 +24,7 @@ public static class Boot
     /// <summary>What can be done before the server's address is known.</summary>
     public static void Prepare()
     {
+        Theme.Current.FallBackOn(BuiltInTheme);
         Stage.Provide<ISpriteSource>(BuiltInPictures.Instance);
         Stage.Provide<ISoundCues>(SoundManager.Instance);
         SystemManager.Create();
@@ -33,5 +36,13 @@ public static class Boot
     {
         if (page is null) SystemManager.Instance.SceneLoader.LoadScene(SceneType.Title, passOnExit: false);
         else Pages[page]();
+    }
+
+    /// <summary>Windows open and close by the theme, so the game can't go on without one.</summary>
+    static XElement BuiltInTheme()
+    {
+        using var file = typeof(Boot).Assembly.GetManifestResourceStream(Theme.FileName)
+            ?? throw new InvalidOperationException("The program has been built without its theme.");
+        return XElement.Load(file, LoadOptions.SetLineInfo);
     }
 }

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Quillmoor.Tests;
 
 public sealed class PreferencesTests
@@ -17,15 +19,18 @@ public sealed class PreferencesTests
     [InlineData("[1]")]
     [InlineData("{\"key\": 1, \"key\": 2}")]
     [InlineData("")]
+    [InlineData("{\"key\": \"\u00FF\"}")]
+    [InlineData("{\"\u00FF\": 1}")]
+    [InlineData("{\"key\": \"\\uD800\"}")]
     public void A_file_that_cannot_be_read_is_kept_aside(string broken)
     {
         using var stage = new TestStage();
         string path = Path.Combine(stage.Folders.Data, Preferences.FileName);
-        SafeFile.Write(path, broken);
+        SafeFile.Write(path, Encoding.Latin1.GetBytes(broken));
 
         Preferences.SetInt("volume", 1);
         Assert.True(Preferences.Save());
-        Assert.Equal(broken, File.ReadAllText($"{path}.unreadable-1"));
+        Assert.Equal(broken, File.ReadAllText($"{path}.unreadable-1", Encoding.Latin1));
         Assert.Contains(path, Assert.Single(stage.Errors));
     }
 }

@@ -59,14 +59,29 @@ public static class Preferences
             if (!File.Exists(path)) return [];
             try
             {
-                var options = new JsonDocumentOptions { AllowDuplicateProperties = false };
-                return JsonNode.Parse(File.ReadAllBytes(path), documentOptions: options) as JsonObject ?? throw new JsonException("It holds no object.");
+                return Parse(File.ReadAllBytes(path));
             }
             catch (Exception trouble) when (trouble is JsonException or IOException or UnauthorizedAccessException)
             {
                 // It may hold the only copy of the player's key: what can't be moved aside is never written over.
                 mayWrite = TryOnDisk(() => Log.Error($"{path} can't be read and is kept as {SafeFile.KeepAside(path)}: {trouble.Message}"));
                 return [];
+            }
+        }
+
+        static JsonObject Parse(byte[] file)
+        {
+            try
+            {
+                var parsed = JsonNode.Parse(file, documentOptions: new JsonDocumentOptions { AllowDuplicateProperties = false });
+                var values = parsed as JsonObject ?? throw new JsonException("It holds no object.");
+                // Texts are decoded only when they are asked for: a damaged one must show now, not in the middle of the game.
+                foreach (var (_, value) in values) (value as JsonValue)?.TryGetValue(out string? _);
+                return values;
+            }
+            catch (InvalidOperationException damagedText)
+            {
+                throw new JsonException(damagedText.Message);
             }
         }
 

@@ -33,7 +33,18 @@ sealed class Fonts : IDisposable
     {
         string path = Path.Combine(folder, name);
         var file = File.Exists(path) ? SKTypeface.FromFile(path) : null;
-        if (file is null) Log.Error($"{path}: this font is missing or can't be read.");
-        return new Typeface(file ?? SKTypeface.Empty);
+        if (file is not null && HasOutlines(file)) return new Typeface(file);
+
+        file?.Dispose();
+        Log.Error($"{path}: this font is missing or can't be read.");
+        return new Typeface(SKTypeface.Empty);
+    }
+
+    /// <summary>A file that is cut short still opens and names its glyphs, but would draw none of them.</summary>
+    static bool HasOutlines(SKTypeface file)
+    {
+        using var font = new SKFont(file);
+        using var outline = font.GetGlyphPath(font.GetGlyph('A'));
+        return outline is { IsEmpty: false };
     }
 }

@@ -7,12 +7,14 @@ namespace Quillmoor.Engine;
 /// <summary>All looks by name, as theme.xml says them. Names ignore case.</summary>
 public sealed class Theme
 {
+    public const string FileName = "theme.xml";
+
     readonly HashSet<(StyleKind, string)> missed = [];
     ThemeReader read = new("");
 
     public Theme()
     {
-        string shipped = Path.Combine(Stage.Current.Platform.Folders.ReadOnly, "views", "theme.xml");
+        string shipped = Path.Combine(Stage.Current.Platform.Folders.ReadOnly, "views", FileName);
         if (System.IO.File.Exists(shipped)) Load(shipped);
     }
 
@@ -49,7 +51,7 @@ public sealed class Theme
     }
 
     /// <inheritdoc cref="Load"/>
-    public void Read(string xml, string file = "theme.xml")
+    public void Read(string xml, string file = FileName)
     {
         try
         {
@@ -62,6 +64,15 @@ public sealed class Theme
         {
             Report([$"{file}({broken.LineNumber}): {broken.Message}"]);
         }
+    }
+
+    /// <summary>Takes these looks if no file could be read, and keeps the file's <see cref="Problems"/>.</summary>
+    public void FallBackOn(Func<XElement> spare)
+    {
+        if (File != "") return;
+        if (Problems.Count == 0) Report([$"{FileName}: the file is missing."]);
+        read = new ThemeReader(FileName);
+        read.Read(spare());
     }
 
     /// <summary>A style that is missing is logged once, and a plain one stands in.</summary>

@@ -2,12 +2,15 @@ namespace Quillmoor.Tests;
 
 public sealed class FontsTests
 {
-    [Fact]
-    public void A_broken_font_is_named_once_and_the_game_goes_on()
+    [Theory]
+    [InlineData(7)]
+    [InlineData(300_000)]
+    public void A_font_that_is_cut_short_is_named_once_and_the_game_goes_on(int length)
     {
         using var stage = new TestStage(usual => usual with { Folders = usual.Folders with { ReadOnly = usual.Folders.Cache } });
         var fonts = Directory.CreateDirectory(Path.Combine(Stage.Current.Platform.Folders.ReadOnly, "content", "fonts"));
-        File.WriteAllText(Path.Combine(fonts.FullName, "MPLUSRounded1c-500.ttf"), "no font");
+        byte[] whole = File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "content", "fonts", "MPLUSRounded1c-500.ttf"));
+        File.WriteAllBytes(Path.Combine(fonts.FullName, "MPLUSRounded1c-500.ttf"), whole[..length]);
 
         new SceneObject().Add(new Label { Text = "AV あ" });
         Renderer.Current.CaptureScreen();

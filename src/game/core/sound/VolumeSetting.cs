@@ -6,7 +6,7 @@ public static class VolumeSetting
     public const int Muted = -4;
     const int DecibelsPerStep = 10;
 
-    public static int Get(AudioType group) => Preferences.GetInt(Key(group));
+    public static int Get(AudioType group) => Math.Clamp(Preferences.GetInt(Key(group)), Muted, 0);
 
     public static void Set(AudioType group, int step)
     {
