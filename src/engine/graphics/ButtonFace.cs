@@ -23,6 +23,9 @@ public sealed class ButtonFace() : StyledGraphic(StyleKind.Button), IContent, IR
     public bool IsPressed { get; set => Change(ref field, value); }
     public bool IsDisabled { get; set => Change(ref field, value); }
 
+    /// <summary>Moves the surface to the right and leaves icon and text where they are, for a pebble that slides between tabs.</summary>
+    public float SurfaceShift { get; set => Change(ref field, value); }
+
     public string PlainText => Block.PlainText;
     public bool IsCut => Arrange().Words.IsCut;
 
@@ -38,7 +41,7 @@ public sealed class ButtonFace() : StyledGraphic(StyleKind.Button), IContent, IR
     }
 
     protected internal override Rect Bounds =>
-        SurfaceStamp.Reach(Look.Surface, Area).Union(Arrange().Words.Bounds).Grown(Surface.PressDepth);
+        SurfaceStamp.Reach(Look.Surface, Area.Union(Area.Moved(SurfaceShift, 0))).Union(Arrange().Words.Bounds).Grown(Surface.PressDepth);
 
     Style Look
     {
@@ -62,7 +65,7 @@ public sealed class ButtonFace() : StyledGraphic(StyleKind.Button), IContent, IR
     {
         var look = Look;
         if (IsDisabled && look.Off is null) painter.Alpha *= BareDisabledAlpha;
-        painter.Surface(IsPressed && look.Surface.Shows ? look.Surface.Pressed() : look.Surface, Face);
+        painter.Surface(IsPressed && look.Surface.Shows ? look.Surface.Pressed() : look.Surface, Face.Moved(SurfaceShift, 0));
 
         var (icon, words) = Arrange();
         var ink = IsDisabled ? look.Lettering.Color : Tint ?? look.Lettering.Color;

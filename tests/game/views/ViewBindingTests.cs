@@ -91,6 +91,25 @@ public class ViewBindingTests : ViewTest
         Assert.Equal("1|2|20|3|4", Shown(page));
     }
 
+    [Fact]
+    public void The_pebble_slides_from_where_it_is_to_the_tab_that_comes_on()
+    {
+        var page = Show(model, """<Tabs size="606 66"><Tab text="1" on="{IsLocked}"/><Tab text="2" on="{!IsLocked}"/></Tabs>""");
+        var faces = page.AllInChildren<ButtonFace>().ToList();
+        TestStage.Steps();
+        model.IsLocked = true;
+        Assert.Equal(306, faces[0].SurfaceShift);
+
+        TestStage.Steps(2);
+        float place = faces[0].SurfaceShift;
+        Assert.InRange(place, 1, 305);
+        model.IsLocked = false;
+        Assert.Equal(place - 306, faces[1].SurfaceShift, 0.01f);
+
+        TestStage.Seconds(0.2f);
+        Assert.All(faces, face => Assert.Equal(0, face.SurfaceShift));
+    }
+
     [Theory]
     [InlineData("""<Input text="{Title}"/>""", "x", "Moorx", 5)]
     [InlineData("""<Input text="{Gold}"/>""", "2", "Moor", 52)]

@@ -3,9 +3,12 @@ namespace Quillmoor.DataBind;
 /// <summary>A strip of tabs and, if any of them has children, the page below that shows those of the tab that is on.</summary>
 sealed class TabGroup : Component
 {
-    const float StripHeight = 64, StripGap = 6;
+    const float StripHeight = 64, StripGap = 6, SlideSeconds = 0.18f;
 
     SceneObject? sheet;
+    ButtonFace? pebble;
+    Tween? sliding;
+    int shownInFrame;
 
     public SceneObject Strip =>
         field ??= new SceneObject("Strip", Object) { Layout = new RowLayout { Gap = StripGap }, Height = Length.Rest() };
@@ -38,6 +41,20 @@ sealed class TabGroup : Component
     {
         foreach (var tab in Tabs) tab.Show(tab == chosen);
     }
+
+    /// <summary>Has the pebble come over from the tab that was on before. Tabs with a surface of their own only change colour.</summary>
+    public void MovePebbleTo(ButtonFace tab)
+    {
+        (var last, pebble) = (pebble, tab);
+        if (last is null || last == tab || !last.Object.IsActive || Style.Surface.Shows || Time.FrameCount == shownInFrame) return;
+
+        float way = last.Object.Rect.X + last.SurfaceShift - tab.Object.Rect.X;
+        sliding?.Kill(complete: true);
+        tab.SurfaceShift = way;
+        sliding = Tween.Float(Object, way, 0, SlideSeconds, shift => tab.SurfaceShift = shift).Eased(Ease.OutCubic).Unscaled();
+    }
+
+    protected override void OnEnable() => shownInFrame = Time.FrameCount;
 
     protected override void Start()
     {
@@ -77,6 +94,7 @@ sealed class TabButton : Component
     public void Show(bool on)
     {
         Face.IsOn = on;
+        if (on) Group?.MovePebbleTo(Face);
         page?.SetActive(on);
     }
 }
