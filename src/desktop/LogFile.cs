@@ -6,11 +6,13 @@ namespace Quillmoor.Desktop;
 sealed class LogFile : IDisposable
 {
     readonly TextWriter file;
+    string? lastError;
 
     public LogFile(string folder)
     {
         string path = Path.Combine(Directory.CreateDirectory(folder).FullName, "quillmoor.log");
-        file = TextWriter.Synchronized(new StreamWriter(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true });
+        var stream = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite);
+        file = TextWriter.Synchronized(new StreamWriter(stream) { AutoFlush = true });
         Log.Written += Write;
     }
 
@@ -22,7 +24,13 @@ sealed class LogFile : IDisposable
 
     void Write(LogEntry entry)
     {
-        if (entry.Level == LogLevel.Error) Console.Error.WriteLine(entry);
+        if (entry.Level == LogLevel.Error)
+        {
+            // What fails in every frame would fill the disk with one and the same trace.
+            if (Interlocked.Exchange(ref lastError, entry.Message) == entry.Message && entry.Exception is not null) return;
+            Console.Error.WriteLine(entry);
+        }
+
         try
         {
             file.WriteLine(entry);

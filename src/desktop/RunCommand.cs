@@ -44,6 +44,7 @@ sealed class RunCommand(CommandLine line)
     void Play(Action afterFrame)
     {
         var folders = (home is null ? Folders.OfSystem(Launch.Title) : Folders.Under(home)).Sub(ProfileName());
+        using var onlyCopy = FolderLock.Take(folders.Data);
         using var log = new LogFile(folders.Data);
         var platform = Machine.PlatformFor(folders, language ?? Machine.Language);
         if (otherServer is not null) platform = platform with { Http = Machine.WayToOtherServers() };

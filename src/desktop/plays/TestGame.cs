@@ -66,6 +66,7 @@ sealed class TestGame : IDisposable
         {
             if (window is null) sandbox.Steps();
             else window.Frame(_ => sandbox.Steps());
+            if (window is { IsOpen: false }) throw new PlayFailure("The window has been closed.");
             if (thrown is not null) throw new PlayFailure($"The game has thrown {thrown}");
         }
     }

@@ -10,8 +10,7 @@ public sealed unsafe class GameWindow : IDisposable
     const int SmallestHeight = 480;
     const float ShareOfDisplay = 0.9f;
 
-    // Width to height: from the tallest telephones to a tablet held upright.
-    const float Narrowest = 9 / 21f, Widest = 3 / 4f;
+    static readonly Color Margin = new(0x43, 0x30, 0x4F);
 
     // After a stall the game goes on where it was instead of leaping ahead.
     const float LongestStep = 0.1f;
@@ -24,7 +23,7 @@ public sealed unsafe class GameWindow : IDisposable
     readonly Renderer renderer = Stage.Service<Renderer>();
     readonly Clipboard clipboard = Stage.Service<Clipboard>();
     readonly FramePacer pacer = new();
-    int pixelWidth;
+    Viewport viewport;
     bool hasNewSize, isExposed;
 
     /// <exception cref="WindowException">There is no display.</exception>
@@ -42,7 +41,7 @@ public sealed unsafe class GameWindow : IDisposable
             title, WidthFor(height), height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         if (window == null) throw Failure("open its window");
         SDL_SetWindowMinimumSize(window, WidthFor(SmallestHeight), SmallestHeight);
-        SDL_SetWindowAspectRatio(window, Narrowest, Widest);
+        SDL_SetWindowAspectRatio(window, Viewport.Narrowest, Viewport.Widest);
 
         input = new WindowInput(window);
         speaker = new Speaker(Stage.Service<Mixer>());
@@ -129,9 +128,11 @@ public sealed unsafe class GameWindow : IDisposable
     {
         var surface = SDL_GetWindowSurface(window);
         if (surface == null) throw Failure("draw into its window");
-        Canvas.Current.Resize(surface->w, surface->h, UnsafeEdges());
-        renderer.Attach(new PixelBuffer(surface->pixels, surface->w, surface->h, surface->pitch));
-        (pixelWidth, hasNewSize) = (surface->w, false);
+        SDL_FillSurfaceRect(surface, null, SDL_MapSurfaceRGB(surface, Margin.R, Margin.G, Margin.B));
+        input.Viewport = viewport = Viewport.In(surface->w, surface->h);
+        Canvas.Current.Resize(viewport.Width, viewport.Height, viewport.Reaching(UnsafeEdges()));
+        renderer.Attach(viewport.Of(new PixelBuffer(surface->pixels, surface->w, surface->h, surface->pitch)));
+        (hasNewSize, isExposed) = (false, true);
     }
 
     Insets UnsafeEdges()
@@ -150,7 +151,8 @@ public sealed unsafe class GameWindow : IDisposable
         else if (rows.Count > 0)
         {
             var areas = stackalloc SDL_Rect[rows.Count];
-            for (int i = 0; i < rows.Count; i++) areas[i] = new SDL_Rect { x = 0, y = rows[i].Top, w = pixelWidth, h = rows[i].Height };
+            for (int i = 0; i < rows.Count; i++)
+                areas[i] = new SDL_Rect { x = viewport.Left, y = viewport.Top + rows[i].Top, w = viewport.Width, h = rows[i].Height };
             SDL_UpdateWindowSurfaceRects(window, areas, rows.Count);
         }
         isExposed = false;

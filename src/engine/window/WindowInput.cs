@@ -10,6 +10,10 @@ sealed unsafe class WindowInput(SDL_Window* window)
     readonly Keyboard keyboard = Stage.Service<Keyboard>();
     InputField? typingInto;
 
+    public Viewport Viewport { get; set; }
+
+    Vector2 CornerInPoints => Viewport.Corner / SDL_GetWindowPixelDensity(window);
+
     float PointsPerUnit => Canvas.Current.PixelsPerUnit / SDL_GetWindowPixelDensity(window);
 
     public void Take(SDL_Event next)
@@ -49,12 +53,12 @@ sealed unsafe class WindowInput(SDL_Window* window)
         if (typingInto == null) return;
 
         float scale = PointsPerUnit;
-        var field = typingInto.Object.CanvasRect.Transformed(Matrix3x2.CreateScale(scale));
+        var field = typingInto.Object.CanvasRect.Transformed(Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(CornerInPoints));
         var area = new SDL_Rect { x = (int)field.X, y = (int)field.Y, w = (int)field.Width, h = (int)field.Height };
         SDL_SetTextInputArea(window, &area, (int)(typingInto.CaretX * scale));
     }
 
-    Vector2 OnCanvas(float x, float y) => new Vector2(x, y) / PointsPerUnit;
+    Vector2 OnCanvas(float x, float y) => (new Vector2(x, y) - CornerInPoints) / PointsPerUnit;
 
     static Key? Meaning(SDL_KeyboardEvent press) => press.key switch
     {
