@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Quillmoor.Desktop;
 
 namespace Quillmoor.Tests;
@@ -9,5 +10,21 @@ public class ContentCheckTests
     {
         string[] mistakes = [.. CheckCommand.Checks.SelectMany(CheckCommand.MistakesOf)];
         Assert.True(mistakes.Length == 0, string.Join('\n', mistakes.Prepend("'Quillmoor check' says:")));
+    }
+
+    [Theory]
+    [InlineData("LEFT,あと{1}日と{0}時間,\"{0:00}h, {1}d\"", null)]
+    [InlineData("LEFT,あと{0}日と{1}時間,{0}d", "its Japanese fills in [0 1], its English [0]")]
+    [InlineData("WHY,理由：<Message>,Sorry.", "fills in [<Message>]")]
+    [InlineData("LEFT,あと{0}日,{0d", "a brace")]
+    [InlineData("YES,はい,Yes", "has a row already")]
+    [InlineData("HELLO,やあ,Well, hello", "4 cells")]
+    [InlineData("HELLO,やあ,", "missing in one language")]
+    [InlineData("HELLO,やあ,やあ", "Japanese in its English")]
+    public void A_mistake_in_a_text_is_found_with_its_line(string row, string? problem)
+    {
+        string? found = TextCheck.MistakesIn(["key,ja,en", "YES,はい,Yes", row]).SingleOrDefault();
+        if (problem is null) Assert.Null(found);
+        else Assert.Matches($@"^texts\.csv\(3\): .*{Regex.Escape(problem)}", found);
     }
 }

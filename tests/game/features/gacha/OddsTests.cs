@@ -28,7 +28,7 @@ public sealed class OddsTests : GachaTest
         };
 
         Assert.Equal(
-            ["★6 monsters 1.5%", "M6 1.5%", "★4 monsters 28.5%", "M4 28.5%", "Items 10%", "Berry x3 10%"],
+            ["Rarity 6 monsters 1.5%", "M6 1.5%", "Rarity 4 monsters 28.5%", "M4 28.5%", "Items 10%", "Berry x3 10%"],
             Lines(OddsRows.OfGacha(odds, isUnderWishes: false)));
     }
 
