@@ -4,7 +4,7 @@ namespace Quillmoor.Art.Tests;
 
 public sealed class RecipeTests
 {
-    const string Newcomer = "900,newcomer,900,1,Water,1,0,mage,,,,,";
+    const string Newcomer = "umipo,900,1,";
 
     [Fact]
     public void A_later_stage_keeps_replaces_and_drops_ingredients()
@@ -22,7 +22,8 @@ public sealed class RecipeTests
     [InlineData("monsters", Newcomer + "puff,shell spiral", "'shell' means nothing")]
     [InlineData("monsters", Newcomer + "puff,coat blue", "'blue' is no colour")]
     [InlineData("monsters", Newcomer + "dragon,", "no family 'dragon'")]
-    [InlineData("monsters", "900,newcomer,900,2,Water,1,0,mage,,,,,puff,", "stage 1 of line 900 must stand before")]
+    [InlineData("monsters", "umipo,900,2,puff,", "stage 1 of line 900 must stand before")]
+    [InlineData("monsters", "stranger,900,1,puff,", "no row of tables/Monster.csv")]
     [InlineData("items", "items/pie,toy pie", "no toy 'pie'")]
     [InlineData("items", "pie,toy pot", "needs a folder")]
     [InlineData("items", "toys/pot,toy pot", "two pictures are named 'toys/pot'")]

@@ -5,13 +5,13 @@ static class Roster
 {
     sealed class Row
     {
-        public int id = 0, line = 0, stage = 1, rarity = 1, token = 0;
-        public string asset = "", role = "", nameJP = "", nameEN = "", descriptionJP = "", descriptionEN = "", family = "", recipe = "";
-        public ElementType element = ElementType.None;
+        public int line = 0, stage = 1;
+        public string asset = "", family = "", recipe = "";
     }
 
     public static void Each(RecipeBook book, Action<Monster> use)
     {
+        var species = book.Species();
         Dictionary<int, int> lastStages = [];
         book.Each("monsters", (Row row) => lastStages[row.line] = row.stage);
         Dictionary<(int Line, int Stage), Recipe> recipes = [];
@@ -20,7 +20,10 @@ static class Roster
             var recipe = Inherited(row, recipes).ChangedBy(Recipe.Parse(row.recipe));
             if (!recipes.TryAdd((row.line, row.stage), recipe)) throw new FormatException($"line {row.line} has stage {row.stage} twice.");
             double size = SizeAt(row.stage, lastStages[row.line]);
-            use(new Monster(row.asset, row.family, recipe, ElementLook.Of(row.element), RarityLook.Of(row.rarity), row.stage, size));
+            var kind = species.FirstOrDefault(each => each.modelAssetName == row.asset)
+                ?? throw new FormatException($"no row of tables/Monster.csv has the modelAssetName '{row.asset}'.");
+            var (element, rarity) = (ElementLook.Of((ElementType)kind.elementType), RarityLook.Of(kind.rarity));
+            use(new Monster(row.asset, row.family, recipe, element, rarity, row.stage, size));
         });
     }
 

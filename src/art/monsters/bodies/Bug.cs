@@ -11,7 +11,8 @@ sealed class Bug(Look look) : Body(look)
 
     public override void Draw()
     {
-        Wings.Far(Look, (310, 290));
+        // Leaning back, it leaves sky between itself and the big head.
+        Wings.Far(Look, (322, 290), turn: -34);
         Tails.Draw(Look, (412, 356), .8);
         foreach (double x in Spread(3, 56)) Pen.Solid(Ribbon("0,390 8,422 -4,446", 11, 10).At(300 + x, 0), Look.Body.Shade(1.3));
         DrawUnderHead(Abdomen, Look.Body, () => Patterns.OnFlank(Look, Abdomen));

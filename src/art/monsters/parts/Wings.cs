@@ -10,6 +10,9 @@ static class Wings
 
     static readonly Shape Lobe = Blob("0,.06 -.5,-.46 -.36,-.94 .1,-1.04 .46,-.7 .34,-.2");
 
+    static readonly Shape Forewing = Blob("-6,8,.4 10,-66 58,-130 128,-162,.25 124,-100 92,-48 44,-12");
+    static readonly Shape Hindwing = Blob("-4,0,.4 48,-28 100,-24 112,8,.6 142,44,.15 96,38,.5 52,36");
+
     static readonly Dictionary<string, Action<Look, Colour>> Kinds = new()
     {
         ["feather"] = (look, colour) => Veined(look, colour, Feathered, Quills),
@@ -21,12 +24,11 @@ static class Wings
         ["leaf"] = (look, colour) => Lobes(look, 84, 140, () => look.Pen.Solid(Motifs.Leaf, colour, () => Sprouts.Rib(look.Pen, colour))),
         ["fairy"] = (look, colour) => Lobes(look, 84, 160, () =>
             look.Pen.Solid(Lobe, colour, () => look.Pen.Fill(Oval(0, -.6, .22, .26), Palette.White.Faded(.5)))),
-        ["butterfly"] = (look, colour) => Lobes(look, 136, 150, () => look.Pen.Solid(Lobe, colour, () =>
+        ["butterfly"] = (look, colour) =>
         {
-            look.Pen.Line(Lobe, colour.Shade(1.2), .2);
-            look.Pen.Fill(Circle(0, -.68, .17), Palette.Cream);
-            look.Pen.Fill(Circle(0, -.68, .09), look.SecondDye);
-        })),
+            Eyespotted(look, colour, Hindwing, (72, 6));
+            Eyespotted(look, colour, Forewing, (80, -98));
+        },
     };
 
     /// <summary>One on each side of a monster that faces us.</summary>
@@ -40,7 +42,7 @@ static class Wings
     }
 
     /// <summary>The darker one behind a back that is seen from the side.</summary>
-    public static void Far(Look look, Knot shoulder) => Draw(look, shoulder, .94, -52, .6);
+    public static void Far(Look look, Knot shoulder, double turn = -52) => Draw(look, shoulder, .94, turn, .6);
 
     public static void Near(Look look, Knot shoulder) => Draw(look, shoulder, 1, -12, 0);
 
@@ -54,6 +56,13 @@ static class Wings
 
     static void Veined(Look look, Colour colour, Shape outline, Shape veins) =>
         look.Pen.Solid(outline, colour, () => look.Pen.Line(veins, colour.Ink.Faded(.22), 5), look.Tipped((60, -20), (170, -110)));
+
+    static void Eyespotted(Look look, Colour colour, Shape outline, Knot spot) => look.Pen.Solid(outline, colour, () =>
+    {
+        look.Pen.Line(outline, colour.Shade(1.2), 20);
+        look.Pen.Fill(Circle(spot.X, spot.Y, 17), Palette.Cream);
+        look.Pen.Fill(Circle(spot.X, spot.Y, 9), look.SecondDye);
+    });
 
     static void Lobes(Look look, double width, double length, Action drawOne)
     {
