@@ -53,6 +53,8 @@ static class Verbs
 
         ("picture WORD", (game, line) => game.Camera.Take(line.Word())),
         ("strip WORD NUMBER every NUMBER frames", (game, line) => game.Camera.TakeStrip(line.Word(), line.Number(0), line.Number(1))),
+        ("strips WORD NUMBER every NUMBER frames of each TARGET",
+            (game, line) => game.Camera.TakeStrips(line.Word(), Eyes.Candidates(line.Target()), line.Number(0), line.Number(1))),
 
         ("restart", (game, _) => game.Restart()),
         ("restart on a new machine", (game, _) => game.Restart(onNewMachine: true)),
