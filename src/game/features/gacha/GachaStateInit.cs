@@ -19,6 +19,9 @@ public sealed class GachaStateInit(GachaStateManager owner) : GachaState(owner)
         ShowTitle("GACHA_TITLE");
         Hub.UpdateHeader();
 
+        // Should the book not come, at least nobody in the box is greeted as new.
+        Owner.NotNewMonsterIds.UnionWith(User.GetUserMonsterList().Where(owned => !IsUnseen(owned)).Select(owned => owned.monsterId));
+
         // Not one of this state's routines: the list doesn't wait for it.
         var book = Owner.Scene.StartCoroutine(new MonsterBookListApi().SendRequest(UpdateNotNewMonsterIds));
 
@@ -37,6 +40,9 @@ public sealed class GachaStateInit(GachaStateManager owner) : GachaState(owner)
         int unseen = Gacha.GachaTicketResultContents.Count(result => result.userMonster?.monsterId == entry.monsterId);
         return unseen == 0 || entry.birthCount > unseen;
     }
+
+    static bool IsUnseen(UserMonsterModel owned) =>
+        Gacha.GachaFromType == GachaFromType.Ticket && Gacha.GachaTicketResultContents.Any(result => result.userMonster?.id == owned.id);
 
     IEnumerator ShowList()
     {
