@@ -77,14 +77,17 @@ sealed class ViewLibrary
     {
         Files = new ViewFiles(folders);
         LogAll(Files.Mistakes);
-        var stale = compiled.Values
-            .Where(view => view.Compilation.UsedViews.Select(used => used.File).Append(view.Template.Plans[0].Origin.File).Any(isChanged))
+        var stale = compiled.Values.Where(IsStale)
             .Select(view => view.Template)
             .Where(template => Files.Views.ContainsKey(template.Name)) // a file that is saved half done leaves its views as they were
             .ToHashSet();
         foreach (var template in stale) compiled.Remove(template.Name);
         foreach (var view in ViewInstance.All)
             if (!view.IsDestroyed && stale.Contains(view.Template)) Rebuild(view.Object, Find(view.Template.Name));
+
+        // A view with mistakes may lack the very one that the saved file brings, and so can't know that it is made from it.
+        bool IsStale((CompiledView Template, Compilation Compilation) view) => view.Compilation.Mistakes.Count > 0
+            || view.Compilation.UsedViews.Select(used => used.File).Append(view.Template.Plans[0].Origin.File).Any(isChanged);
     }
 
     /// <summary>The root, its holder and its window stay, because the game holds on to them.</summary>

@@ -158,6 +158,42 @@ public class ViewBindingTests : ViewTest
     }
 
     [Fact]
+    public void A_page_gets_a_shared_view_back_when_its_broken_file_is_mended()
+    {
+        Save("""<View as="Text" text="{Gold}"/>""", "Purse");
+        var page = Show(model, "<Purse/>");
+        foreach (string saved in new[] { "<View", """<View as="Text" text="{Gold:00}"/>""" })
+        {
+            Save(saved, "Purse");
+            ViewLibrary.Current.Reload(file => file == "Purse.view.xml");
+        }
+        Assert.Equal("05", Shown(page));
+    }
+
+    [Fact]
+    public void A_view_may_deny_a_parameter_that_is_a_denial_itself()
+    {
+        model.IsLocked = true;
+        var page = Show(model, """<View name="Unless" takes="it" as="Text" text="{![it] ? 1 : 2}"/><Unless it="!IsLocked"/>""");
+        Assert.Equal("1", Shown(page));
+    }
+
+    [Fact]
+    public void A_motion_given_at_the_use_takes_the_place_of_the_views_own_and_plays_to_its_end()
+    {
+        var show = new ShowModel();
+        Show(show, """
+            <View name="Flag"><Motion name="Cheer"><Step x="1" time="10"/></Motion></View>
+            <Flag ref="{Anchor}"><Motion name="Cheer" done="End"><Step x="9" time="500"/></Motion></Flag>
+            """);
+        show.Cheer(() => show.Heard.Add("done"));
+        TestStage.Steps(5);
+        Assert.Empty(show.Heard);
+        TestStage.Steps(15);
+        Assert.Equal(["End", "done"], show.Heard.Order(StringComparer.Ordinal));
+    }
+
+    [Fact]
     public void A_view_with_mistakes_is_logged_and_built_without_them()
     {
         Use("""<View model="PageModel"><Text text="{Gold}" style="nope"/><Nope/></View>""");

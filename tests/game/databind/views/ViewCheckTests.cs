@@ -14,6 +14,10 @@ public class ViewCheckTests : ViewTest
     [InlineData("""<Text color="{Mood}"/>""", "no colour 'Calm'")]
     [InlineData("""<Text shown="{Gold}"/>""", "a number must be compared")]
     [InlineData("""<Text shown="{Mood=Calme}"/>""", "Did you mean 'Calm'?")]
+    [InlineData("""<Text shown="!{IsLocked}"/>""", "'IsLocked' is yes or no, and can't be part of a text")]
+    [InlineData("""<Text text="{Gold} {Mood=Calm}"/>""", "'Mood' is yes or no, and can't be part of a text")]
+    [InlineData("""<Text alpha="0,5"/>""", "'0,5' is no number")]
+    [InlineData("""<Grid columns="99999999999"/>""", "'99999999999' is no whole number")]
     [InlineData("""<Text at="middle 0 0"/>""", "is no place")]
     [InlineData("""<Image src="elements/{Mood}"/>""", "no picture 'elements/Calm'")]
     [InlineData("""<Image src="nowhere/{Title}"/>""", "no folder of pictures 'nowhere/'")]
@@ -55,6 +59,13 @@ public class ViewCheckTests : ViewTest
         Use("<View model=\"PageModel\">\n\n<Back/></View>");
         Assert.Matches(@"^Back.view.xml\(1\): PageModel has no event 'SelectBack'.* Used at Page.view.xml\(3\)",
             Assert.Single(new ViewCheck().Mistakes()));
+    }
+
+    [Fact]
+    public void A_view_that_forgets_its_model_does_not_pass_for_a_building_block()
+    {
+        Use("""<View><Text text="{Gold}"/></View>""");
+        Assert.Contains("needs a view model", Assert.Single(new ViewCheck().Mistakes()));
     }
 
     [Fact]

@@ -45,9 +45,8 @@ public sealed class ViewCheck
 
     List<ViewMistake> MistakesOf(ViewDefinition view, CompiledView template, Compilation compilation)
     {
-        // A building block is checked in full wherever it is used.
-        bool isPart = view.ModelName is null || usedInOthers.Contains(view);
-        if (isPart && compilation.Mistakes.Exists(mistake => mistake.LacksSurroundings)) return [];
+        // A building block is checked in full wherever it is used. What nobody uses must stand on its own.
+        if (usedInOthers.Contains(view) && compilation.Mistakes.Exists(mistake => mistake.LacksSurroundings)) return [];
 
         List<ViewMistake> mistakes = [.. compilation.Mistakes, .. compilation.References.Select(Missing).OfType<ViewMistake>()];
         return mistakes.Count > 0 ? mistakes : [.. Languages.SelectMany(language => LayoutCheck.Run(template, compilation, language))];

@@ -10,6 +10,9 @@ sealed record ContentReference(bool IsPicture, string Name, Origin Origin)
 /// <summary>The reading of one view with all that it uses: what was wrong, and what it asks of view models and content.</summary>
 sealed class Compilation(ViewFiles files, TypeCatalog types)
 {
+    /// <summary>Views within views beyond this are taken for a circle.</summary>
+    public const int DeepestNesting = 24;
+
     readonly List<(Origin Origin, Action Action)> postponed = [];
     readonly List<ModelScope> scopes = [];
     readonly HashSet<(Type Model, PublishedMember Member)> used = [];
@@ -63,7 +66,11 @@ sealed class Compilation(ViewFiles files, TypeCatalog types)
 
     public IEnumerable<string> ViewNames(ViewDefinition from) => from.ViewsInSight.Select(view => view.Name).Concat(files.Views.Keys);
 
-    public void NoteUse(ViewDefinition view) => UsedViews.Add(view);
+    public void NoteUse(ViewDefinition view, Origin? usedAt)
+    {
+        if (usedAt?.Nesting > DeepestNesting) throw new FormatException($"The view '{view.Name}' is made of itself.");
+        UsedViews.Add(view);
+    }
 
     /// <summary>Elements and views go before components of the same name.</summary>
     public Type? FindComponent(Written element) =>

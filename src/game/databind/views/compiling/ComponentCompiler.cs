@@ -124,8 +124,7 @@ sealed class ComponentCompiler(ElementDraft element)
             throw new FormatException($"'{attribute.Text}' must name a component and its method, as in \"Gauge.Jump\".");
         Type[] parameters = callback.GetGenericArguments();
         var method = type.GetMethod(member, parameters) ?? type.GetMethod("set_" + member, parameters)
-            ?? throw new FormatException(
-                $"{name} has no '{member}' that takes ({string.Join(", ", parameters.Select(parameter => parameter.Name))}).");
+            ?? throw new FormatException($"{name} has no '{member}' that takes {Spelling.Listed(parameters)}.");
         return (built, view) => view.Part(built, type, attribute.Origin) is { } part ? method.CreateDelegate(callback, part) : null;
     }
 

@@ -17,7 +17,8 @@ static class ComponentPaths
         var (path, member) = element.Member(attribute, isEvent ? ModelMember.Event : kind);
         var receiver = Receiver(element, component);
         if (attribute.Name == "path" && Needs(receiver) is { } needed && !Fits(member, needed))
-            throw new FormatException($"{receiver.Name} needs ({Listed(needed)}), and '{path.Name}' has ({Listed(member.Types)}).");
+            throw new FormatException(
+                $"{receiver.Name} needs {Spelling.Listed(needed)}, and '{path.Name}' has {Spelling.Listed(member.Types)}.");
         return (component == typeof(ContextBinder) ? FromParent(path, element) : path).ToString();
     }
 
@@ -45,6 +46,4 @@ static class ComponentPaths
 
     static bool AreRelated(Type given, Type needed) =>
         given.IsAssignableTo(needed) || needed.IsAssignableTo(given) || (needed.IsInterface && given.IsAssignableTo(typeof(IContext)));
-
-    static string Listed(IEnumerable<Type> types) => string.Join(", ", types.Select(type => type.Name));
 }

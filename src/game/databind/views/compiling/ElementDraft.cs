@@ -40,6 +40,9 @@ sealed partial class ElementDraft(Compilation compilation, Node node, ElementPla
     public (ModelPath Path, PublishedMember Member) Member(WrittenAttribute attribute, ModelMember kind) =>
         compilation.Member(attribute, kind, node.Depth);
 
+    /// <summary>The path that leads from the built element to a member of a view model at or above it.</summary>
+    public string PathTo(ModelScope model, string member) => new ModelPath(node.Depth - model.Depth, member).ToString();
+
     /// <summary>Makes an attribute a setting of the element: applied once if it is constant, else at each change.</summary>
     public void Bind(WrittenAttribute attribute, ValueKind kind, Action<SceneObject, object?> set)
     {

@@ -35,11 +35,10 @@ static class GestureCompiler
         Type[] arguments = [element.Shown?.Type ?? typeof(Context), typeof(SceneObject)];
         if (handler.Types.Count > offered || handler.Types.Where((parameter, i) => !arguments[i].IsAssignableTo(parameter)).Any())
             throw new FormatException(
-                $"'{path.Name}' takes ({Listed(handler.Types)}), and '{attribute.Name}' gives ({Listed(arguments[..offered])}).");
+                $"'{path.Name}' takes {Spelling.Listed(handler.Types)}, "
+                + $"and '{attribute.Name}' gives {Spelling.Listed(arguments[..offered])}.");
         return (path.ToString(), handler.Types.Count);
     }
-
-    static string Listed(IEnumerable<Type> types) => string.Join(", ", types.Select(type => type.Name));
 
     /// <summary>A button sounds as its style says; anything else that is tapped has the plain sound, unless it names one.</summary>
     static void MakePressable(SceneObject element)

@@ -9,6 +9,7 @@ static class MotionCompiler
     public static void CompileMotions(ElementDraft element)
     {
         Written[] motions = [.. element.Node.Attachments.Where(attachment => attachment.Tag == "Motion")];
+        List<string> triggers = [];
         foreach (var written in motions)
             element.Compilation.Attempt(written.Origin, () =>
             {
@@ -16,9 +17,11 @@ static class MotionCompiler
                 element.Motions[motion.Outline.Name] = motion;
                 if (written.Site.Model is not { } model) return;
                 element.Compilation.Settle(model, motion.Outline.Name, ModelMember.ViewEvent);
-                string path = new ModelPath(element.Node.Depth - model.Depth, motion.Outline.Name).ToString();
-                element.OnBuild(built => built.Add(new MotionTrigger { Path = path }));
+                triggers.Add(element.PathTo(model, motion.Outline.Name));
             });
+
+        // A use may replace a motion of its view. Played twice, the first playing would be cut short and report its end at once.
+        foreach (string path in triggers.Distinct()) element.OnBuild(built => built.Add(new MotionTrigger { Path = path }));
         foreach (var motion in element.Motions.Values.ToArray())
             element.Compilation.Attempt(motion.Origin, () => Borrow(element, motion.Outline.Then));
         if (motions.Length > 0) element.OnBuild(built => built.GetOrAdd<Animator>());

@@ -3,8 +3,6 @@ namespace Quillmoor.DataBind;
 /// <summary>Turns an element and all below it into a template: a flat list of plans, each parent before its children.</summary>
 sealed class TemplateCompiler
 {
-    const int DeepestNesting = 24;
-
     readonly Compilation compilation;
     readonly Unfolder unfolder;
     readonly List<ElementPlan> elements = [];
@@ -19,8 +17,7 @@ sealed class TemplateCompiler
     /// <summary>A view that a component builds below its own element.</summary>
     public static CompiledView Prefab(ElementDraft owner, ViewDefinition view, WrittenAttribute naming)
     {
-        if (naming.Origin.Nesting > DeepestNesting) throw new FormatException($"The view '{view.Name}' is made of itself.");
-        owner.Compilation.NoteUse(view);
+        owner.Compilation.NoteUse(view, naming.Origin);
         return new TemplateCompiler(owner.Compilation).Compile(view, owner, naming);
     }
 

@@ -5,8 +5,6 @@ namespace Quillmoor.DataBind;
 /// <summary>Settles everything in brackets: uses of views with their parameters and slots, and <c>For</c>.</summary>
 sealed class Unfolder(Compilation compilation)
 {
-    const int DeepestNesting = 24;
-
     /// <summary>The given elements, with each <c>For</c> and <c>Slot</c> replaced by what it stands for.</summary>
     public IEnumerable<Written> Flatten(IEnumerable<Written> elements) => elements.SelectMany(element => element.Tag switch
     {
@@ -34,7 +32,7 @@ sealed class Unfolder(Compilation compilation)
     /// <summary>The class that an element names with <c>model</c>, or that the views it is made of do.</summary>
     public Type? ModelOf(Written element)
     {
-        for (int nesting = 0; nesting < DeepestNesting; nesting++)
+        for (int nesting = 0; nesting < Compilation.DeepestNesting; nesting++)
         {
             if (element.Xml.Attribute("model") is { } model) return compilation.Types.Model(element.Site.Fill(model.Value));
             if (compilation.FindView(TagOf(element), element.Site.View) is not { } view) break;
@@ -83,11 +81,10 @@ sealed class Unfolder(Compilation compilation)
     void UseView(Node node, Site site, List<WrittenAttribute> given)
     {
         var view = site.View;
-        if (site.UsedAt?.Nesting > DeepestNesting) throw new FormatException($"The view '{view.Name}' is made of itself.");
+        compilation.NoteUse(view, site.UsedAt);
         if (view.ModelName is not null && given.Find(parameter => parameter.Text.Replace("{#", "").Contains('{')) is { } bound)
             throw new FormatException($"'{view.Name}' has a model of its own, so '{bound.Name}' takes plain words only.");
         node.View ??= view;
-        compilation.NoteUse(view);
         AddLayer(node, new Written(view.Xml, WithParameters(site, given)));
     }
 

@@ -48,14 +48,12 @@ static class WindowCompiler
     static void CompileTriggers(ElementDraft element, WrittenAttribute window)
     {
         if ((element.Node.Holder ?? window.Site.Model) is not { } model) return;
-        string open = PathOf(nameof(Context.Open)), close = PathOf(nameof(Context.Close));
+        string open = element.PathTo(model, nameof(Context.Open)), close = element.PathTo(model, nameof(Context.Close));
         element.OnBuild(built =>
         {
             built.Add(new UIOpenDataTrigger { Path = open });
             built.Add(new UICloseDataTrigger { Path = close });
         });
-
-        string PathOf(string name) => new ModelPath(element.Node.Depth - model.Depth, name).ToString();
     }
 
     static void Follow(SceneObject element, object? shown)

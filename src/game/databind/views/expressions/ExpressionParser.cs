@@ -13,7 +13,7 @@ sealed class ExpressionParser(Func<string, ModelValue> findValue)
         {
             int end = text[at] == '{' ? Closing(text, at) + 1 : PlainEnd(text, at);
             var part = text[at] == '{' ? Braces(text[(at + 1)..(end - 1)].Trim()) : new Constant(text[at..end]);
-            whole = whole is null ? part : Join(whole, part);
+            whole = whole is null ? part : Join(AsText(whole), AsText(part));
             at = end;
         }
         return whole ?? new Constant("");
@@ -24,8 +24,20 @@ sealed class ExpressionParser(Func<string, ModelValue> findValue)
             ? new Constant(first + second)
             : new Joined(head, tail);
 
+    static Expression AsText(Expression part) => part switch
+    {
+        Question question => throw NoText(question.Subject),
+        ModelValue flag when flag.Type == typeof(bool) => throw NoText(flag),
+        _ => part,
+    };
+
+    static FormatException NoText(ModelValue flag) =>
+        new($"'{flag.Path.Name}' is yes or no, and can't be part of a text: write {{!A}} or {{A ? this : that}}.");
+
     Expression Braces(string inside)
     {
+        // A view that denies its parameter may be given a denial.
+        if (inside.StartsWith("!!", StringComparison.Ordinal)) return Braces(inside[2..]);
         if (Outside(inside, "?") is >= 0 and var mark) return ParseChoice(inside[..mark].Trim(), inside[(mark + 1)..]);
         if (inside.StartsWith('#')) return new TableText(Parse(inside[1..]));
 

@@ -99,10 +99,16 @@ static class ValueKinds
 
         object From(object? value) => value?.GetType() == type ? value : Convert.ChangeType(value ?? 0, type, CultureInfo.InvariantCulture);
 
+        // No separator for thousands: "0,5" must not pass for 5.
         object Parse(string text) =>
-            decimal.TryParse(text, CultureInfo.InvariantCulture, out decimal number) && (!isWhole || decimal.IsInteger(number))
+            double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) && Fits(number)
                 ? From(number)
                 : throw new FormatException($"'{text}' is no {name}.");
+
+        bool Fits(double number) =>
+            number >= Limit(nameof(int.MinValue)) && number <= Limit(nameof(int.MaxValue)) && (!isWhole || double.IsInteger(number));
+
+        double Limit(string which) => Convert.ToDouble(type.GetField(which)?.GetValue(null), CultureInfo.InvariantCulture);
     }
 
     static Color ColourNamed(string name) => Theme.Current.TryFindColor(name, out var colour)

@@ -20,6 +20,9 @@ static class Spelling
         return $"There are: {string.Join(", ", listed)}{(nearest.Count > MostListed ? " and more." : ".")}";
     }
 
+    /// <summary>"(Single, Action)"</summary>
+    public static string Listed(IEnumerable<Type> types) => $"({string.Join(", ", types.Select(type => type.Name))})";
+
     /// <summary>How many letters must be added, dropped or changed; case costs nothing, and swapping as little as one.</summary>
     static int Distance(string from, string to)
     {

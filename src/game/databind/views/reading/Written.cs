@@ -7,8 +7,8 @@ namespace Quillmoor.DataBind;
 /// <summary>Everything that gives meaning to what is written at one place of one use of a view.</summary>
 /// <param name="Slot">The children that were given where the view is used.</param>
 sealed partial record Site(
-    ViewDefinition View, ImmutableDictionary<string, string> Parameters, ModelScope? Model, NameScope Names, IReadOnlyList<Written> Slot,
-        Origin? UsedAt)
+    ViewDefinition View, ImmutableDictionary<string, string> Parameters, ModelScope? Model,
+    NameScope Names, IReadOnlyList<Written> Slot, Origin? UsedAt)
 {
     public Origin OriginOf(XObject xml) => Origin.Of(xml, View.File, UsedAt);
 
