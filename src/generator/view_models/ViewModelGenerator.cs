@@ -1,5 +1,4 @@
 using Microsoft.CodeAnalysis;
-using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace Quillmoor.Generator;
 
@@ -13,34 +12,26 @@ public sealed class ViewModelGenerator : IIncrementalGenerator
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {
         var outputs =
-            context.SyntaxProvider.CreateSyntaxProvider(static (node, _) => HasMarkedMembers(node), static (syntax, _) => Write(syntax));
+            context.SyntaxProvider.CreateSyntaxProvider(static (node, _) => MarkedMembers.AreIn(node), static (syntax, _) => Write(syntax));
         context.RegisterSourceOutput(outputs, static (production, output) =>
         {
             if (output is null) return;
             production.AddSource(output.FileName, output.Source);
-            if (output.Mistake is not null) production.ReportDiagnostic(output.Mistake);
+            foreach (var mistake in output.Mistakes) production.ReportDiagnostic(mistake);
         });
     }
-
-    static bool HasMarkedMembers(SyntaxNode node) =>
-        node is ClassDeclarationSyntax declaration && declaration.Members
-            .SelectMany(member => member.AttributeLists)
-            .SelectMany(list => list.Attributes)
-            .Any(attribute => attribute.Name.ToString() is "PropertyName" or "EventMethod" or "ViewEvent");
 
     static Output? Write(GeneratorSyntaxContext syntax)
     {
         if (syntax.SemanticModel.GetDeclaredSymbol(syntax.Node) is not INamedTypeSymbol type) return null;
 
         // A class in several files is written once, for the first file that marks anything.
-        if (type.DeclaringSyntaxReferences.Select(part => part.GetSyntax()).First(HasMarkedMembers) != syntax.Node) return null;
+        if (type.DeclaringSyntaxReferences.Select(part => part.GetSyntax()).First(MarkedMembers.AreIn) != syntax.Node) return null;
 
-        var mistake = ViewModelReader.FindMistake(type) is var (symbol, message)
-            ? Diagnostic.Create(Mistake, symbol.Locations[0], message)
-            : null;
+        var mistakes = ViewModelRules.MistakesOf(type).Select(found => Diagnostic.Create(Mistake, found.Where.Locations[0], found.Message));
         string fileName = type.ToDisplayString().Replace('<', '(').Replace('>', ')') + ".ViewModel.g.cs";
-        return new Output(fileName, ViewModelWriter.Write(ViewModelReader.Read(type)), mistake);
+        return new Output(fileName, ViewModelWriter.Write(ViewModelReader.Read(type)), [.. mistakes]);
     }
 
-    sealed record Output(string FileName, string Source, Diagnostic? Mistake);
+    sealed record Output(string FileName, string Source, Diagnostic[] Mistakes);
 }

@@ -1,0 +1,41 @@
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp.Syntax;
+
+namespace Quillmoor.Generator;
+
+/// <summary>The members that a class itself publishes, each with the name that views know it by.</summary>
+static class MarkedMembers
+{
+    const string PropertyName = "PropertyName", EventMethod = "EventMethod", ViewEvent = "ViewEvent";
+
+    /// <summary>Asked of every node at every keystroke, so it goes by spelling alone.</summary>
+    public static bool AreIn(SyntaxNode node) =>
+        node is ClassDeclarationSyntax declaration && declaration.Members
+            .SelectMany(member => member.AttributeLists)
+            .SelectMany(list => list.Attributes)
+            .Any(attribute => ShortName(attribute.Name.GetLastToken().Text) is PropertyName or EventMethod or ViewEvent);
+
+    public static IEnumerable<(string Name, IPropertySymbol Member)> Properties(this INamedTypeSymbol type) =>
+        Marked<IPropertySymbol>(type, PropertyName);
+
+    public static IEnumerable<(string Name, IMethodSymbol Member)> Handlers(this INamedTypeSymbol type) =>
+        Marked<IMethodSymbol>(type, EventMethod);
+
+    public static IEnumerable<(string Name, IMethodSymbol Member)> ViewEvents(this INamedTypeSymbol type) =>
+        Marked<IMethodSymbol>(type, ViewEvent);
+
+    public static bool IsList(this IPropertySymbol property) => property.Type.Name == "Collection";
+
+    /// <summary>A class after its bases, or after the classes around it.</summary>
+    public static IEnumerable<INamedTypeSymbol> OutermostFirst(
+        this INamedTypeSymbol? type, Func<INamedTypeSymbol, INamedTypeSymbol?> outer) =>
+        type is null ? [] : outer(type).OutermostFirst(outer).Append(type);
+
+    static IEnumerable<(string Name, T Member)> Marked<T>(INamedTypeSymbol type, string mark) where T : ISymbol =>
+        from member in type.GetMembers().OfType<T>()
+        from attribute in member.GetAttributes()
+        where ShortName(attribute.AttributeClass?.Name) == mark
+        select (attribute.ConstructorArguments.FirstOrDefault().Value as string ?? member.Name, member);
+
+    static string? ShortName(string? attribute) => attribute?.Replace(nameof(Attribute), "");
+}

@@ -1,0 +1,49 @@
+using Microsoft.CodeAnalysis;
+using Mistakes = System.Collections.Generic.IEnumerable<(Microsoft.CodeAnalysis.ISymbol Where, string Message)>;
+
+namespace Quillmoor.Generator;
+
+/// <summary>Finds what would compile and then do nothing, or fail with an error about code that nobody has written.</summary>
+static class ViewModelRules
+{
+    public static Mistakes MistakesOf(INamedTypeSymbol type)
+    {
+        var bases = type.BaseType.OutermostFirst(derived => derived.BaseType).ToList();
+        return bases.Exists(ancestor => ancestor.Name == "Context")
+            ? [.. OfProperties(type, bases), .. OfHandlers(type), .. OfViewEvents(type)]
+            : [(type, $"{type.Name} publishes members, so it must derive from Context.")];
+    }
+
+    static Mistakes OfProperties(INamedTypeSymbol type, List<INamedTypeSymbol> bases)
+    {
+        HashSet<string> taken = [.. bases.SelectMany(ancestor => ancestor.Properties()).Select(inherited => inherited.Name)];
+        foreach (var (name, property) in type.Properties())
+        {
+            if (!taken.Add(name)) yield return (property, $"{type.Name} publishes '{name}' twice.");
+            if (!property.IsPartialDefinition) yield return (property, $"{property.Name} must be partial: its body is generated.");
+            if (property.IsList() && !property.IsReadOnly)
+                yield return (property, $"{property.Name} is a list, which is filled and never replaced: take its setter away.");
+        }
+    }
+
+    static Mistakes OfHandlers(INamedTypeSymbol type)
+    {
+        var handlers = type.Handlers().ToList();
+        foreach (var (name, method) in handlers)
+        {
+            if (method.IsStatic) yield return (method, $"{method.Name} handles an event of one view model, and can't be static.");
+            if (!method.ReturnsVoid) yield return (method, $"{method.Name} must be void: a routine that it returns would never run.");
+
+            var first = handlers.Find(handler => handler.Name == name).Member;
+            if (!ParameterTypes(method).SequenceEqual(ParameterTypes(first), SymbolEqualityComparer.Default))
+                yield return (method, $"{method.Name} and {first.Name} both handle '{name}', so they must take the same parameters.");
+        }
+    }
+
+    static Mistakes OfViewEvents(INamedTypeSymbol type) =>
+        from raised in type.ViewEvents()
+        where !raised.Member.IsPartialDefinition
+        select ((ISymbol)raised.Member, $"{raised.Member.Name} must be partial and have no body: that is generated.");
+
+    static IEnumerable<ISymbol> ParameterTypes(IMethodSymbol method) => method.Parameters.Select(parameter => parameter.Type);
+}
