@@ -82,8 +82,8 @@ sealed class Newcomer : IDisposable
     {
         Hatch();
         ClaimMissions();
-        if (Player.WaitingPresents is [_, ..] presents)
-            Call("/presentBox/receivePresent", new PresentBoxReceivePresentRequest { userPresentIds = [.. presents.Select(gift => gift.id)] });
+        var presents = new PresentBoxReceivePresentRequest { userPresentIds = [.. Player.WaitingPresents.Select(present => present.id)] };
+        if (presents.userPresentIds.Length > 0) Call("/presentBox/receivePresent", presents);
         if (likesTheGacha && Player.Count("Gem") >= 10 * GemsForADraw) Draw(UsualGacha, 10);
     }
 

@@ -51,7 +51,7 @@ sealed class Banners(Album album, Lettering lettering)
         string[] lines = title.Split('/', StringSplitOptions.RemoveEmptyEntries);
         if (lines.Length == 0) return [];
         double widest = lines.Max(line => lettering.Write(line, 100).Bounds.Right) / 100;
-        double size = Math.Min(Math.Min(60, banner.Scene * .26), banner.Width * .42 / widest);
+        double size = Math.Min(Math.Min(60, banner.Scene * .26), banner.Width * .39 / widest);
         double middle = (banner.Scene + Headroom - Thickness) / 2 + size * .36;
         var offsets = Spread(lines.Length, size * 1.2);
         return [.. lines.Zip(offsets, (line, offset) => lettering.Write(line, size).At(TitleLeft, middle + offset))];
@@ -75,7 +75,7 @@ sealed class Banners(Album album, Lettering lettering)
     static void DrawCast(Pen pen, Banner banner)
     {
         double room = Math.Min(banner.Scene, banner.Width * .46), floor = banner.Scene - Thickness - 12;
-        (double FromRight, double Size)[] places = [(.56, 1), (1.02, .56), (.21, .42)];
+        (double FromRight, double Size)[] places = [(.52, 1), (.92, .54), (.22, .4)];
         foreach (var (member, place) in banner.Cast.Zip(places))
         {
             bool stands = member.Folder == "monsters";

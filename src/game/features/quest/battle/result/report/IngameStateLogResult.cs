@@ -55,6 +55,9 @@ public sealed class IngameStateLogResult(IngameStateManager owner) : IngameResul
 
     void ShowOutcome()
     {
+        // It comes in slowly, so that the jingle is heard first.
+        SoundManager.Instance.PlayBGM(BGMType.Result, fadeoutDuration: 0.5f, fadeinDuration: 3);
+
         var slots = Run.Party.userMonsterIds.Select(User.GetUserMonster).ToArray();
         AnalyticsEvents.FinishQuest(Run.Quest.id, Owner.IsWin ? "win" : "lose", slots, slots.Sum(monster => monster?.bp ?? 0),
             response?.rewardItems, Owner.BattleContext.TeamTurn);
