@@ -1,5 +1,8 @@
 namespace Quillmoor.Engine;
 
+/// <summary>What ends between two letters, from the worst place for a line's end to the best.</summary>
+enum Seam { None, Syllable, Word, Clause, Sentence }
+
 /// <summary>Where a line may end: after a space or a hyphen, and between Japanese characters unless their rules forbid it.</summary>
 static class LineBreaks
 {
@@ -8,15 +11,34 @@ static class LineBreaks
 
     const string NeverFirst = "、。，．・：；？！…‥ー～〜々ゝゞヽヾ）］｝」』】〕〉》’”％ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ,.:;?!)]}%";
     const string NeverLast = "（［｛「『【〔〈《‘“([{";
+    const string SentenceEnds = "。！？.!?";
+    const string ClauseEnds = "、，：；,:;";
+    const string Particles = "がでとにのはへも";
 
-    public static bool Between(in Letter before, in Letter after)
+    /// <summary>The seam in front of a letter, which is not the first.</summary>
+    public static Seam Before(ReadOnlySpan<Letter> letters, int index)
     {
-        if (after.IsSpace) return false;
-        if (before.IsSpace) return true;
-        if (IsAmong(NeverFirst, after) || IsAmong(NeverLast, before) || before.CodePoint == Letter.PictureMark) return false;
-        if (before.CodePoint == '-') return after.CodePoint is not (>= '0' and <= '9');
-        return before.CodePoint >= FirstWideCharacter || after.CodePoint >= FirstWideCharacter;
+        Letter before = letters[index - 1], after = letters[index];
+        if (after.IsSpace) return Seam.None;
+        if (before.IsSpace) return index > 1 ? Pause(letters[index - 2]) ?? Seam.Word : Seam.Word;
+        if (IsAmong(NeverFirst, after) || IsAmong(NeverLast, before) || before.CodePoint == Letter.PictureMark) return Seam.None;
+        if (before.CodePoint is '-' or '/') return after.CodePoint is >= '0' and <= '9' or '/' ? Seam.None : Seam.Syllable;
+        if (before.CodePoint < FirstWideCharacter && after.CodePoint < FirstWideCharacter) return Seam.None;
+        return Pause(before) ?? (StartsPhrase(letters, index) ? Seam.Word : Seam.Syllable);
     }
+
+    static Seam? Pause(in Letter mark) => IsAmong(SentenceEnds, mark) ? Seam.Sentence : IsAmong(ClauseEnds, mark) ? Seam.Clause : null;
+
+    /// <summary>Japanese has no spaces, but its phrases end in hiragana, and most begin with something else.</summary>
+    static bool StartsPhrase(ReadOnlySpan<Letter> letters, int index)
+    {
+        Letter before = letters[index - 1], after = letters[index];
+        if (before.CodePoint == 'を' || IsAmong(NeverLast, after)) return true;
+        if (!IsHiragana(after)) return IsHiragana(before) && before.CodePoint is not ('お' or 'ご');
+        return index > 1 && !IsHiragana(letters[index - 2]) && IsAmong(Particles, before) && !IsAmong(Particles + "すきし", after);
+    }
+
+    static bool IsHiragana(in Letter letter) => letter.CodePoint is >= 'ぁ' and <= 'ゖ';
 
     static bool IsAmong(string characters, in Letter letter) =>
         letter.CodePoint <= char.MaxValue && characters.Contains((char)letter.CodePoint);

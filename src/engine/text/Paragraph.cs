@@ -23,6 +23,9 @@ sealed class Paragraph
 
     const float PictureWidth = 1.2f;
 
+    /// <summary>As a share of the width. Less than this looks left behind.</summary>
+    const float ShortestLastLine = 0.28f;
+
     readonly List<Letter> letters = [];
     readonly List<TextLine> lines = [];
     Lettering lettering;
@@ -66,7 +69,9 @@ sealed class Paragraph
     void WrapWithinLimit(float width)
     {
         Wrap(width, 1);
+        if (lines.Count > mostLines) Wrap(width, 1, isTight: true);
         if (lines.Count > mostLines) Wrap(width, SmallestScale);
+        if (lines.Count > mostLines) Wrap(width, SmallestScale, isTight: true);
         if (lines.Count > mostLines) Cut(width);
     }
 
@@ -92,34 +97,61 @@ sealed class Paragraph
         letter.Advance = advance * letter.Markup.Size;
     }
 
-    void Wrap(float width, float scale)
+    void Wrap(float width, float scale, bool isTight = false)
     {
         Scale = scale;
         lines.Clear();
         int start = 0;
         do
         {
-            int end = EndOfLine(start, width);
+            int end = EndOfLine(start, width, isTight);
             AddLine(start, end);
             start = end;
         }
         while (start < letters.Count);
     }
 
-    int EndOfLine(int start, float width)
+    int EndOfLine(int start, float width, bool isTight)
+    {
+        int overflow = Overflow(start, width);
+        if (overflow == letters.Count) return overflow;
+        if (letters[overflow].IsLineFeed) return overflow + 1;
+
+        // A word longer than the line is broken where it must be.
+        var (best, bestWorth) = (overflow, float.NegativeInfinity);
+        float taken = 0, whole = WidthOf(start, Overflow(start, 2 * width));
+        for (int i = start + 1; i <= overflow; i++)
+        {
+            taken += letters[i - 1].Advance * Scale;
+            var seam = LineBreaks.Before(Letters, i);
+            float worth = isTight ? taken : Worth(seam, taken / width, (whole - taken) / width);
+            if (seam != Seam.None && worth >= bestWorth) (best, bestWorth) = (i, worth);
+        }
+        return best;
+    }
+
+    /// <summary>The first letter that has no room on a line, or its line feed. Spaces hang over the edge.</summary>
+    int Overflow(int start, float width)
     {
         var all = Letters;
-        int lastBreak = start;
         float x = 0;
         for (int i = start; i < all.Length; i++)
         {
-            if (all[i].IsLineFeed) return i + 1;
-            if (i > start && LineBreaks.Between(all[i - 1], all[i])) lastBreak = i;
             x += all[i].Advance * Scale;
-            // Spaces hang over the edge; a word longer than the line is broken where it must be.
-            if (x > width && i > start && !all[i].IsSpace) return lastBreak > start ? lastBreak : i;
+            if (all[i].IsLineFeed || (x > width && i > start && !all[i].IsSpace)) return i;
         }
         return all.Length;
+    }
+
+    /// <summary>
+    /// How well a line ends at a seam, given what it holds and what it leaves, both in lines. Full lines and whole words are good,
+    /// a lone word on the last line is bad, and a pause is best where it costs no further line.
+    /// </summary>
+    static float Worth(Seam seam, float taken, float left)
+    {
+        if (seam > Seam.Word && left > 1) seam = Seam.Word;
+        float bonus = seam switch { Seam.Sentence => 0.8f, Seam.Clause => 0.6f, Seam.Word => 0.4f, _ => 0 };
+        return taken + bonus - 3 * Math.Max(0, ShortestLastLine - left);
     }
 
     void AddLine(int start, int end)
