@@ -42,6 +42,7 @@ sealed class DisplayList
 
         var area = new Rect(Vector2.Zero, shown.PlacedRect.Size);
         if (shown.Clips) within = Narrowed(within, new Clip(within.Clip, area, shown.ClipCorners, snapped));
+        if (shown.Clips && shown.ClipFade != default) within = Softened(within, SoftEnds.Of(area, shown.ClipFade, snapped));
         if (within.Visible.IsEmpty) return;
         for (int i = 0; i < shown.Children.Count; i++)
         {
@@ -61,7 +62,7 @@ sealed class DisplayList
         var (size, padding) = (graphic.Object.PlacedRect.Size, graphic.Object.Padding ?? default);
         var print = Fingerprint.Of(within.Print).With((ulong)graphic.Version).With(toPixels).With(size.X, size.Y).With(alpha, 0)
             .With(padding.Left, padding.Top).With(padding.Right, padding.Bottom);
-        items.Add(new Item(graphic, toPixels, alpha, within.Clip, bounds, print.Value));
+        items.Add(new Item(graphic, toPixels, alpha, within.Clip, within.Ends, bounds, print.Value));
     }
 
     Within Narrowed(Within within, Clip clip)
@@ -70,8 +71,11 @@ sealed class DisplayList
         var (area, corners) = (clip.Area, clip.Corners);
         var print = Fingerprint.Of(within.Print).With(clip.ToPixels).With(area.Width, area.Height)
             .With(corners.TopLeft, corners.TopRight).With(corners.BottomRight, corners.BottomLeft);
-        return new Within(clips.Count - 1, within.Visible.Intersect(area.Transformed(clip.ToPixels)), print.Value);
+        return new Within(clips.Count - 1, within.Visible.Intersect(area.Transformed(clip.ToPixels)), print.Value, within.Ends);
     }
+
+    static Within Softened(Within within, SoftEnds ends) =>
+        within with { Ends = ends, Print = Fingerprint.Of(within.Print).With(ends.SolidTop, ends.SolidBottom).Value };
 
     /// <summary>What is neither scaled nor turned stands on whole pixels: it stays sharp, and draws many times faster.</summary>
     Matrix3x2 Snapped(Matrix3x2 toPixels)
@@ -81,10 +85,11 @@ sealed class DisplayList
     }
 
     /// <summary>One graphic; two with the same fingerprint give the same pixels.</summary>
-    public readonly record struct Item(Graphic Graphic, Matrix3x2 ToPixels, float Alpha, int Clip, Rect Bounds, ulong Fingerprint);
+    public readonly record struct Item(Graphic Graphic, Matrix3x2 ToPixels, float Alpha, int Clip, SoftEnds? Ends, Rect Bounds,
+        ulong Fingerprint);
 
     /// <summary>A clip, and the one around it.</summary>
     public readonly record struct Clip(int Outer, Rect Area, Corners Corners, Matrix3x2 ToPixels);
 
-    readonly record struct Within(int Clip, Rect Visible, ulong Print);
+    readonly record struct Within(int Clip, Rect Visible, ulong Print, SoftEnds? Ends = null);
 }

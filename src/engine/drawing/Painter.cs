@@ -38,6 +38,7 @@ public sealed partial class Painter : IDisposable
         paint.Dispose();
         rounded.Dispose();
         ForgetShaders();
+        fading.Dispose();
         sprites.Dispose();
         surfaces.Dispose();
     }
@@ -85,11 +86,17 @@ public sealed partial class Painter : IDisposable
             sheet.Save();
             Enter(clip = item.Clip);
         }
-        (toPixels, Alpha) = (item.ToPixels, item.Alpha);
-        item.Graphic.Paint(this);
+        if (item.Ends is { } ends && ends.Touches(item.Bounds)) PaintSoftly(item, ends);
+        else PaintPlainly(item);
     }
 
     internal void End() => sheet.Restore();
+
+    void PaintPlainly(in DisplayList.Item item)
+    {
+        (toPixels, Alpha) = (item.ToPixels, item.Alpha);
+        item.Graphic.Paint(this);
+    }
 
     void Enter(int index)
     {

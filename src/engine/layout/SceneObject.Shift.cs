@@ -29,6 +29,9 @@ public sealed partial class SceneObject
     /// <summary>Rounds the clip into a mask.</summary>
     public Corners ClipCorners { get; set => ChangeLook(ref field, value); }
 
+    /// <summary>Over how many units the children fade away towards the clip's top and its bottom.</summary>
+    public (float Top, float Bottom) ClipFade { get; set => ChangeLook(ref field, value); }
+
     /// <summary>Drawn above all else of its root and outside any clip, like something that is carried. Its place stays its own.</summary>
     public bool IsLifted { get; set => ChangeLook(ref field, value); }
 

@@ -4,6 +4,7 @@ namespace Quillmoor.Engine;
 public sealed class ScrollView : Component, IDrag, IWheel
 {
     const float UnitsPerNotch = 120;
+    const float Fade = 28;
 
     // Slower than this, in units a second, a list looks as if it stood: a tap on it means the cell.
     const float FlyingSpeed = 150;
@@ -128,6 +129,7 @@ public sealed class ScrollView : Component, IDrag, IWheel
         across.Step(Time.UnscaledDeltaTime, range.X, size.X);
         down.Step(Time.UnscaledDeltaTime, range.Y, size.Y);
         Show();
+        if (Vertical) FadeEnds(range.Y);
         Stepped?.Invoke();
         keepsNormalized = false;
     }
@@ -167,6 +169,9 @@ public sealed class ScrollView : Component, IDrag, IWheel
     }
 
     void Show() => Object.ScrollOffset = new Vector2(across.Position, down.Position);
+
+    /// <summary>An end behind which there is more is soft: it cuts no letter in half, and says that the list goes on.</summary>
+    void FadeEnds(float range) => Object.ClipFade = (Math.Clamp(down.Position, 0, Fade), Math.Clamp(range - down.Position, 0, Fade));
 }
 
 /// <summary>Moves the scroll views last of all, when their content has its size for this frame.</summary>

@@ -46,6 +46,23 @@ public sealed class RendererTests : IDisposable
         Assert.Equal(Blue, renderer.CaptureScreen().PixelAt(10, 10));
     }
 
+    [Fact]
+    public void A_list_fades_only_at_the_end_that_has_more_behind_it()
+    {
+        Paint(Box(screen, "100 200", "0 0"), Blue);
+        var list = Box(screen, "100 200", "0 0");
+        Paint(Box(list, "100 600"), Red);
+        var scroll = list.Add<ScrollView>();
+        int[] Reds() => [.. new[] { 1, 100, 186, 199 }.Select(y => (renderer.CaptureScreen().PixelAt(50, y).R + 25) / 50)];
+
+        stage.Steps();
+        Assert.Equal([5, 5, 2, 0], Reds());
+
+        scroll.Position = scroll.Range;
+        stage.Steps();
+        Assert.Equal([0, 5, 5, 5], Reds());
+    }
+
     [Theory]
     [InlineData(750, 1334)]
     [InlineData(413, 700)]
