@@ -16,6 +16,9 @@ sealed record PlaySetup
     public int Seed { get; init; } = 7;
     public DateTimeOffset Date { get; init; } = Sandbox.UsualStart;
 
+    /// <summary>The pixels of an unseen game's screen, in place of the canvas's own 750 by 1334.</summary>
+    public (int Width, int Height)? Window { get; init; }
+
     /// <summary>A developers' page to open in place of the game.</summary>
     public string? Page { get; init; }
 

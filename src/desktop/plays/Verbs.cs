@@ -19,6 +19,7 @@ static class Verbs
         ("language WORD and WORD", (setup, line) => setup with { Languages = [line.Word(0), line.Word(1)] }),
         ("seed NUMBER", (setup, line) => setup with { Seed = line.Number() }),
         ("date WORD", (setup, line) => setup with { Date = DateOf(line.Word()) }),
+        ("window NUMBER NUMBER", (setup, line) => setup with { Window = (line.Number(0), line.Number(1)) }),
         ("open WORD", (setup, line) => setup with { Page = line.Word() }),
     ];
 
