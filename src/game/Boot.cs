@@ -19,7 +19,7 @@ public static class Boot
 
     /// <summary>Needs no view file and no server, so it can be the very first frame. The title scene takes its place.</summary>
     public static void ShowFirstPicture() =>
-        new SceneObject("FirstPicture").Add(new Image { Sprite = BuiltInPictures.Instance.Find("title/special"), Fit = ImageFit.Cover });
+        new SceneObject("FirstPicture").Add(new Image { Sprite = BuiltInPictures.Instance.Find("title/special"), Fit = ImageFit.Bleed });
 
     /// <summary>What can be done before the server's address is known.</summary>
     public static void Prepare()

@@ -5,12 +5,12 @@ namespace Quillmoor.Art;
 /// <summary>The pictures that are made of lands: whole screens, and the two layers of a battlefield.</summary>
 static class LandPictures
 {
-    const double Width = 750, Height = 1334, BattleHorizon = 228;
+    const double Width = Screen.Width, Height = Screen.Height, BattleHorizon = 228;
 
     public static IEnumerable<Picture> Pictures =>
     [
         .. Land.All.SelectMany(land => Of(land.Key, land.Value)),
-        new("lands/home", Width, Height, Home),
+        Screen.Bleeding("lands/home", Home),
         new("lands/field", Width, Height, Field),
         Backdrop("lands/calm", 0xA9DFE8, 0xE8F5E0, 0xD6ECB0),
         Backdrop("lands/dusk", 0xB59CF0, 0xF0D0EE, 0xE8C6EE),
@@ -47,14 +47,11 @@ static class LandPictures
     /// <summary>The clearing where the eggs lie, beside the world tree.</summary>
     static void Home(Pen pen)
     {
-        var meadow = new Landscape(Land.All["meadow"] with { Density = 0 }, Width, Height, 290);
-        meadow.DrawDistance(pen);
-        meadow.DrawGround(pen);
+        Screen.Filled(Land.All["meadow"] with { Density = 0 }, 290, keepClear: foot => foot is { X: > 100 and < 750, Y: < 730 })(pen);
         pen.Fill(Oval(410, 520, 400, 250), Wash.Glow(0xEEF9B4));
-        meadow.DrawUndergrowth(pen, keepClear: foot => foot is { X: > 100, Y: < 730 });
         pen.Fill(Oval(112, 410, 160, 36), Wash.Glow(0x3F8A4A, .45));
         using (pen.At(104, 400)) Scenery.WorldTree(pen);
-        pen.Fill(Svg("M560 0L330 960H520L650 0ZM700 0L620 820H760L770 0Z"), Wash.Down(Cream.Faded(.3), Cream.Faded(0)), blur: 20);
+        pen.Fill(Svg("M610 -220L330 960H520L680 -220ZM720 -220L620 820H760L775 -220Z"), Wash.Down(Cream.Faded(.3), Cream.Faded(0)), blur: 20);
     }
 
     /// <summary>A battlefield that stands still, with a sandy path between the two sides.</summary>

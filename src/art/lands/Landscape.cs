@@ -7,6 +7,9 @@ namespace Quillmoor.Art;
 /// <param name="zoom">How large things are; 1 suits a battlefield.</param>
 sealed class Landscape(Land land, double width, double height, double horizon, double zoom = 1)
 {
+    /// <summary>Down to here the sky keeps its deepest colour.</summary>
+    public double Zenith { get; init; }
+
     public void Draw(Pen pen)
     {
         DrawDistance(pen);
@@ -17,7 +20,7 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
     /// <summary>Sky, hills and the tall things on them.</summary>
     public void DrawDistance(Pen pen)
     {
-        pen.Fill(Box(0, 0, width, horizon + 40 * zoom), Wash.Between((0, 0), (0, horizon - 20 * zoom), land.Sky));
+        pen.Fill(Box(0, 0, width, horizon + 40 * zoom), Wash.Between((0, Zenith), (0, horizon - 20 * zoom), land.Sky));
         DrawHeavens(pen);
         foreach (var (row, colour) in land.Hills.Index())
         {
@@ -44,7 +47,7 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
     public void DrawRoad(Pen pen, double y, double breadth)
     {
         Knot[] upper = Ridge(y - breadth / 2, 20, 4), lower = Ridge(y + breadth / 2, 26, 4.8);
-        pen.Fill(Blob([.. upper, .. lower.Reverse()]), land.Path.Faded(.7));
+        pen.Fill(Blob([.. upper, .. lower.Reverse()]), land.Path.Faded(.88));
     }
 
     public void DrawUndergrowth(Pen pen, Func<Knot, bool>? keepClear = null)

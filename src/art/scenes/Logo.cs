@@ -2,7 +2,7 @@ using static Quillmoor.Art.Palette;
 
 namespace Quillmoor.Art;
 
-/// <summary>The game's name, written with a quill. The other language stands on a ribbon below it.</summary>
+/// <summary>The game's name, written with a quill. A ribbon below it spells it in Latin letters, or says what it is about.</summary>
 sealed class Logo(Lettering lettering)
 {
     const double Width = 750, Height = 420, Middle = Width / 2;
@@ -10,7 +10,7 @@ sealed class Logo(Lettering lettering)
     static readonly Colour[] Sun = [0xFFE27A, 0xFFB83C, 0xFF8A5A], Dew = [0x8FE6CF, 0x2AA9A4];
 
     public IEnumerable<Picture> Pictures =>
-        [Of("title/logo_ja", "クイル", "ムーア", "QUILLMOOR", 160), Of("title/logo_en", "Quill", "moor", "クイルムーア", 190)];
+        [Of("title/logo_ja", "クイル", "ムーア", "QUILLMOOR", 160), Of("title/logo_en", "Quill", "moor", "HATCH A FRIEND", 190)];
 
     Picture Of(string name, string first, string second, string subtitle, double size) => new(name, Width, Height, pen =>
     {

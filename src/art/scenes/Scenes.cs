@@ -16,19 +16,27 @@ sealed class Scenes(Album album)
         var recipe = Recipe.Parse(row.recipe);
         Action<Pen>[] layers = [.. recipe.Ingredients.Select(ingredient => Layer(ingredient.Use(), row.width, row.height))];
         recipe.InsistAllWasUsed();
-        return row.endings.Split(' ').Select(ending => new Picture(row.name + ending, row.width, row.height, pen =>
+        return row.endings.Split(' ').Select(ending => Framed(row.name + ending, row.width, row.height, pen =>
         {
-            using var frame = pen.Inside(Box(0, 0, row.width, row.height));
             foreach (var layer in layers) layer(pen);
         }));
     }
+
+    static bool IsScreen(double width, double height) => (width, height) == (Screen.Width, Screen.Height);
+
+    static Picture Framed(string name, double width, double height, Action<Pen> draw) => IsScreen(width, height)
+        ? Screen.Bleeding(name, draw)
+        : new(name, width, height, pen =>
+        {
+            using (pen.Inside(Box(0, 0, width, height))) draw(pen);
+        });
 
     Action<Pen> Layer(Ingredient wish, double width, double height)
     {
         Knot Place() => (wish.Number("x", width / 2), wish.Number("y", height / 2));
         return wish.Name switch
         {
-            "land" => new Landscape(wish.Pick(Land.All), width, height, wish.Number("horizon", height / 2), wish.Number("zoom", 1)).Draw,
+            "land" => Ground(wish.Pick(Land.All), width, height, wish.Number("horizon", height / 2), wish.Number("zoom", 1)),
             "tile" => Tile(Wash.Diagonal(wish.KindAsColour(Palette.Teal), wish.Colour("to") ?? Palette.Cream), width, height),
             "light" => Light(Place(), wish.Number("size", width), wish.KindAsColour(0xFFFBE0)),
             "worldtree" => WorldTree(Place(), wish.Size),
@@ -38,6 +46,9 @@ sealed class Scenes(Album album)
             _ => throw new FormatException($"'{wish.Name}' is none of land, tile, light, worldtree, monster, picture and cell."),
         };
     }
+
+    static Action<Pen> Ground(Land land, double width, double height, double horizon, double zoom) =>
+        IsScreen(width, height) ? Screen.Filled(land, horizon, zoom) : new Landscape(land, width, height, horizon, zoom).Draw;
 
     static Action<Pen> Tile(Wash wash, double width, double height) => pen => pen.Fill(LeafBox(0, 0, width, height, height * .24), wash);
 

@@ -9,6 +9,9 @@ public enum ImageFit
     /// <summary>Fills the rectangle and loses what stands out.</summary>
     Cover,
 
+    /// <summary>Covers, but never shrinks: for scenery with spare margins, which a wider or taller window uncovers.</summary>
+    Bleed,
+
     Stretch,
 }
 
@@ -58,13 +61,15 @@ public sealed class Image : Graphic, IContent
     {
         if (Sprite is not { } sprite || FillAmount == 0) return;
         var area = Area;
+        float covering = Math.Max(area.Width / sprite.Size.X, area.Height / sprite.Size.Y);
         var place = ChosenFit switch
         {
             ImageFit.Contain => area.Fitted(sprite.Size),
-            ImageFit.Cover => Rect.Around(area.Center, sprite.Size * Math.Max(area.Width / sprite.Size.X, area.Height / sprite.Size.Y)),
+            ImageFit.Cover => Rect.Around(area.Center, sprite.Size * covering),
+            ImageFit.Bleed => Rect.Around(area.Center, sprite.Size * Math.Max(1, covering)),
             _ => area,
         };
-        bool isClipped = FillAmount < 1 || ChosenFit == ImageFit.Cover;
+        bool isClipped = FillAmount < 1 || ChosenFit is ImageFit.Cover or ImageFit.Bleed;
         if (isClipped) BeginClip(painter, area.Intersect(place));
         painter.Sprite(sprite, place, Tint, Blend, Border);
         if (isClipped) painter.EndClip();

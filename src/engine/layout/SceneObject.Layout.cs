@@ -20,6 +20,9 @@ public sealed partial class SceneObject
     /// <summary>Limits a width that follows the content.</summary>
     public float MaxWidth { get; set => ChangeSize(ref field, value); } = float.PositiveInfinity;
 
+    /// <summary>Limits a height that comes from the content.</summary>
+    public float MaxHeight { get; set => ChangeSize(ref field, value); } = float.PositiveInfinity;
+
     /// <summary>The own point that lands on <see cref="At"/> and that scaling and turning go around: 0 to 1 across and down.</summary>
     public Vector2? Pivot { get; set => ChangePlace(ref field, value); }
 
@@ -72,7 +75,7 @@ public sealed partial class SceneObject
     public float MeasureHeight(float width)
     {
         if (Height.Kind == LengthKind.Units) return Height.Value;
-        if (measuredHeight?.Width != width) measuredHeight = (width, ContentHeight(width));
+        if (measuredHeight?.Width != width) measuredHeight = (width, Math.Min(MaxHeight, ContentHeight(width)));
         return measuredHeight.Value.Height;
     }
 

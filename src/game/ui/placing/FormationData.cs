@@ -33,7 +33,7 @@ public sealed class FormationData
     static (Vector2 ToVanguard, Vector2 Step, int LongestLine) Distances(FormationPicture picture) => picture switch
     {
         FormationPicture.Battle => (new(64, 0), new(0, -214), 3),
-        FormationPicture.PartySelect => (new(0, 102), new(170, 0), 4),
+        FormationPicture.PartySelect => (new(0, 102), new(236, 0), 3),
         FormationPicture.PartyEdit => (new(0, 76), new(168, 0), 4),
         _ => (new(0, 11), new(18, 0), 4),
     };

@@ -22,6 +22,7 @@ static class ElementKinds
             "size", ValueKinds.Written("a size", Length.ParseSize), (element, size) => (element.Width, element.Height) = size),
         Setting<Alignment>("pivot", ValueKinds.Alignment, (element, pivot) => element.Pivot = pivot.Fractions),
         Setting<float>("max", ValueKinds.Number, (element, width) => element.MaxWidth = width),
+        Setting<float>("max-height", ValueKinds.Number, (element, height) => element.MaxHeight = height),
         Setting<bool>("shown", ValueKinds.Flag, (element, shown) => element.SetActive(shown)),
         Setting<bool>("enabled", ValueKinds.Flag, (element, enabled) => element.Interactable = enabled),
         Setting<Color?>("color", ValueKinds.Colour, (element, colour) => Painted(element).Tint = colour),

@@ -1,0 +1,26 @@
+namespace Quillmoor.Art;
+
+/// <summary>The game's usual screen, and the margins around it that only the widest and the tallest windows show.</summary>
+static class Screen
+{
+    public const double Width = 750, Height = 1334;
+
+    const double SideMargin = 126, TopMargin = 208;
+    const double WholeWidth = Width + 2 * SideMargin, WholeHeight = Height + 2 * TopMargin;
+
+    /// <summary>A picture with those margins. It is drawn in the units of the usual screen, and may reach beyond them.</summary>
+    public static Picture Bleeding(string name, Action<Pen> draw) => new(name, WholeWidth, WholeHeight, pen =>
+    {
+        using (pen.At(SideMargin, TopMargin)) draw(pen);
+    });
+
+    /// <summary>A land that fills such a picture to its edges.</summary>
+    public static Action<Pen> Filled(Land land, double horizon, double zoom = 1, Func<Knot, bool>? keepClear = null) => pen =>
+    {
+        using var whole = pen.At(-SideMargin, -TopMargin);
+        var landscape = new Landscape(land, WholeWidth, WholeHeight, horizon + TopMargin, zoom) { Zenith = TopMargin };
+        landscape.DrawDistance(pen);
+        landscape.DrawGround(pen);
+        landscape.DrawUndergrowth(pen, foot => keepClear?.Invoke((foot.X - SideMargin, foot.Y - TopMargin)) == true);
+    };
+}
