@@ -150,7 +150,7 @@ sealed class Paragraph
     static float Worth(Seam seam, float taken, float left)
     {
         if (seam > Seam.Word && left > 1) seam = Seam.Word;
-        float bonus = seam switch { Seam.Sentence => 0.8f, Seam.Clause => 0.6f, Seam.Word => 0.4f, _ => 0 };
+        float bonus = seam switch { Seam.Sentence => 1, Seam.Clause => 0.8f, Seam.Word => 0.6f, _ => 0 };
         return taken + bonus - 3 * Math.Max(0, ShortestLastLine - left);
     }
 
