@@ -11,6 +11,15 @@ public sealed partial class ItemBoxDialogContext : Context
     [PropertyName] public partial string EmptyText { get; set; } = "";
     [PropertyName] public partial bool IsEmpty { get; set; }
 
+    /// <summary>Opens the box with these items in the order of their table, first those that the player holds.</summary>
+    public void Show(string titleKey, Func<ItemModel, ItemBoxContentContext?> cellOf)
+    {
+        var cells = Caches.Master.GetItems().OrderBy(item => item.displayOrder).Select(cellOf).OfType<ItemBoxContentContext>();
+        Items.AddRange(cells.OrderByDescending(cell => cell.DoesHave));
+        (Title, EmptyText, IsEmpty) = (Texts.Get(titleKey), Texts.Get("GACHA_TEXT44"), Items.Count == 0);
+        Open();
+    }
+
     [EventMethod("SelectClose")]
     void OnSelectClose()
     {

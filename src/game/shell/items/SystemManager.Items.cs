@@ -8,14 +8,7 @@ public sealed partial class SystemManager
     public ItemBoxDialogContext CreateItemBoxContext() => OverContentParent.AddWindow(new ItemBoxDialogContext());
 
     /// <summary>Shows every item of the game, first those that the player holds. None can be used from here.</summary>
-    public void OnSelectItemBox()
-    {
-        var cells = Master.GetItems().OrderBy(item => item.displayOrder).Select(ItemBoxContentContext.Of);
-        var box = CreateItemBoxContext();
-        box.Items.AddRange(cells.OrderByDescending(cell => cell.DoesHave));
-        (box.Title, box.EmptyText, box.IsEmpty) = (Texts.Get("HUMBERGER_TEXT15"), Texts.Get("GACHA_TEXT44"), box.Items.Count == 0);
-        box.Open();
-    }
+    public void OnSelectItemBox() => CreateItemBoxContext().Show("HUMBERGER_TEXT15", ItemBoxContentContext.Of);
 
     public void OnSelectEvolutionItemBox()
     {

@@ -14,7 +14,7 @@ public sealed class QuestDeparture(QuestModel quest, PartyContext party)
         if (party.IsLimited) ExplainLimit();
         else if (!Hub.SceneLoader.CanLoad(BattleScene)) Doors.NotOpenYet();
         else if (User.IsMonsterBoxFull) Hub.OpenMonsterBoxFullDialog();
-        else if (Hub.Header.CurrentStamina < Quest.SelectedQuestNeedEnergy) Confirm("GACHA_TEXT48", StaminaItemBox.Open);
+        else if (Hub.Header.CurrentStamina < Quest.SelectedQuestNeedEnergy) Confirm("GACHA_TEXT48", new StaminaItemBox().Open);
         else Confirm("QUEST_TEXT11", () => GlobalCoroutine.Instance.StartCoroutine(StartQuest()));
     }
 

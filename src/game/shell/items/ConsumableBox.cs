@@ -1,0 +1,50 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Shell;
+
+/// <summary>An item box that offers the items with one kind of effect, and uses one of them.</summary>
+public abstract class ConsumableBox(ItemEffectTarget offered)
+{
+    public void Open()
+    {
+        var box = SystemManager.Instance.CreateItemBoxContext();
+        box.Show("GACHA_TEXT50", item => Cell(item, box));
+    }
+
+    protected virtual ulong TargetOf(ItemEffectModel effect) => 0;
+
+    /// <summary>The server has agreed, and the player is about to be told.</summary>
+    protected virtual void OnUsed() { }
+
+    /// <summary>The player has been told, and the box is closed.</summary>
+    protected virtual void OnTold(ItemConsumeResponse answer) { }
+
+    ItemBoxContentContext? Cell(ItemModel item, Context box)
+    {
+        if (Master.GetItemEffect(item.itemEffectId) is not { } effect || effect.effectTarget != (int)offered) return null;
+        var cell = ItemBoxContentContext.Of(item);
+        cell.IsAvailable = User.GetUserItemByItemId(item.id) is { amount: > 0 };
+        cell.SelectUseItem = _ => Ask(item, onYes: () => SceneLoader.Current?.StartCoroutine(Use(item, effect, box)));
+        return cell;
+    }
+
+    static void Ask(ItemModel item, Action onYes)
+    {
+        AnalyticsEvents.UseItem(item.id);
+        SystemManager.Instance.OpenYesNoDialog(new() { text = Texts.Format("GACHA_TEXT47", item.GetName()), selectYes = onYes });
+    }
+
+    // From the question to the last word a dialog or the indicator covers the box, so no row can be tapped twice.
+    IEnumerator Use(ItemModel item, ItemEffectModel effect, Context box)
+    {
+        Log.Info($"UseItem: {item.GetName()}");
+        var use = new ItemConsumeApi { Request = { itemId = item.id, amount = 1, targetId = TargetOf(effect) } };
+        yield return use.SendConnecting();
+        if (!use.Succeeded) yield break;
+
+        OnUsed();
+        yield return ShellServices.Open(new CommonDialogParameter { text = Texts.Format("GACHA_TEXT46", item.GetName()) });
+        box.Close();
+        OnTold(use.Answer);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Quillmoor.Shell;
+
+/// <summary>The items that give stamina back.</summary>
+public sealed class StaminaItemBox() : ConsumableBox(ItemEffectTarget.QuestEnergy)
+{
+    protected override void OnUsed() => SystemManager.Instance.UpdateHeader();
+}
