@@ -18,13 +18,11 @@ sealed class MissionStateReward(MissionStateManager owner) : StateBase<MissionSt
         Owner.ChangeState(MissionStateType.Main);
     }
 
-    IEnumerator Refuse()
+    IWait Refuse()
     {
         // A new day may have brought new missions.
         Owner.FetchedTab = null;
-        var tooLate = new CommonDialogParameter { title = Texts.Get("MISSION_TEXT6"), text = Texts.Get("MISSION_TEXT7") };
-        Hub.OpenCommonDialog(tooLate);
-        yield return tooLate;
+        return ShellServices.Open(new CommonDialogParameter { title = Texts.Get("MISSION_TEXT6"), text = Texts.Get("MISSION_TEXT7") });
     }
 
     static IEnumerator OpenPage(MissionModel mission)
@@ -45,10 +43,9 @@ sealed class MissionStateReward(MissionStateManager owner) : StateBase<MissionSt
 
         AnalyticsEvents.CompleteMission(row.Mission.id, (int)row.ItemType, row.ItemCount);
         Hub.UpdatePurse();
-        bool isSeen = false;
-        Hub.OpenItemReceivedDialog(Texts.Get(TitleFor(row.ItemType)), row.IconPathName, row.ItemCount, () => isSeen = true);
+        var receipt = Hub.OpenItemReceivedDialog(Texts.Get(TitleFor(row.ItemType)), row.IconPathName, row.ItemCount);
         IMissionGuide.Leading?.MissionRewardShown();
-        yield return new WaitUntil(() => isSeen);
+        yield return receipt;
         IMissionGuide.Leading?.MissionListOpened();
     }
 

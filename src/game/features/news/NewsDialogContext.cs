@@ -3,7 +3,7 @@ using static Quillmoor.Api.Caches;
 namespace Quillmoor.Screens;
 
 /// <summary>The unread news, as the home offers them once a day.</summary>
-public sealed partial class NewsDialogContext : Context, IWait
+public sealed partial class NewsDialogContext : AwaitedContext
 {
     const string ClosedAtKey = "noticeReadAt";
 
@@ -17,13 +17,10 @@ public sealed partial class NewsDialogContext : Context, IWait
 
     [PropertyName] public partial Collection<NewsListContentContext> NewsList { get; }
 
-    public bool KeepWaiting { get; private set; } = true;
-
     [EventMethod]
     void SelectClose()
     {
         if (!KeepWaiting) return;
-        KeepWaiting = false;
         Close();
         Preferences.SetString(ClosedAtKey, WireTime.Format(Time.UtcNow));
         LocalTextureCache.DeleteByTTL(PicturesKeep);

@@ -15,16 +15,4 @@ public sealed partial class SystemManager
     public IEnumerator CheckNotReceivedPresents() =>
         new PresentBoxListApi { Request = { pageNumber = 1, receiveType = (int)ReceiveType.NotReceived } }
             .SendRequest(answer => IsNotReceivedPresentsExist = answer.notReceivedPresents.maxNumber != 0);
-
-    public void OpenItemReceivedDialog(string title, string iconPathName, int amount, Action? onOk = null)
-    {
-        var receipt = new ConfirmationOfReceiptContext { TITLE = title, IconPathName = iconPathName, Amount = amount };
-        receipt.SelectOKEvent = () =>
-        {
-            receipt.SelectOKEvent = null;
-            receipt.Close();
-            onOk.SafeInvoke();
-        };
-        OverContentParent.OpenWindow(receipt);
-    }
 }

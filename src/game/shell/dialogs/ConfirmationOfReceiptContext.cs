@@ -1,7 +1,7 @@
 namespace Quillmoor.Shell;
 
 /// <summary>Shows what the player has just received.</summary>
-public sealed partial class ConfirmationOfReceiptContext : Context
+public sealed partial class ConfirmationOfReceiptContext : AwaitedContext
 {
     public Action? SelectOKEvent;
 
@@ -9,5 +9,11 @@ public sealed partial class ConfirmationOfReceiptContext : Context
     [PropertyName] public partial string IconPathName { get; set; } = "";
     [PropertyName] public partial int Amount { get; set; }
 
-    [EventMethod("SelectOK")] void OnSelectOK() => SelectOKEvent.SafeInvoke();
+    [EventMethod]
+    void SelectOK()
+    {
+        if (!KeepWaiting) return;
+        Close();
+        SelectOKEvent.SafeInvoke();
+    }
 }

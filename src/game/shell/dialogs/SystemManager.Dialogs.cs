@@ -1,6 +1,6 @@
 namespace Quillmoor.Shell;
 
-// The five shared dialogs. Each call returns at once; a routine yields the parameter to wait for the player.
+// The shared dialogs. Each call returns at once; a routine yields the parameter to wait for the player.
 public sealed partial class SystemManager : IDialogs
 {
     readonly List<DialogParameter> openDialogs = [];
@@ -27,6 +27,9 @@ public sealed partial class SystemManager : IDialogs
 
     public void OpenScrollDialog(ScrollDialogParameter dialog) =>
         OpenDialog(dialog, "ScrollDialog", new CommonDialogContext { IsCancelEnable = true, SelectOK = dialog.selectYes });
+
+    public IWait OpenItemReceivedDialog(string title, string iconPathName, int amount, Action? onOk = null) => OverContentParent.OpenWindow(
+        new ConfirmationOfReceiptContext { TITLE = title, IconPathName = iconPathName, Amount = amount, SelectOKEvent = onOk });
 
     static CommonDialogContext Buttons(Choice? ok, Choice? cancel = null) => new()
     {

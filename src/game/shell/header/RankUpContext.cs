@@ -1,7 +1,7 @@
 namespace Quillmoor.Shell;
 
-/// <summary>The player's new rank, and the stamina that comes with it. Whoever opens it closes it.</summary>
-public sealed partial class RankUpContext : Context
+/// <summary>The player's new rank, and the stamina that comes with it.</summary>
+public sealed partial class RankUpContext : AwaitedContext
 {
     public Action? SelectOK;
 
@@ -12,5 +12,24 @@ public sealed partial class RankUpContext : Context
     [PropertyName] public partial int AfterCurrentStamina { get; set; }
     [PropertyName] public partial int AfterMaxStamina { get; set; }
 
-    [EventMethod("SelectOK")] void OnSelectOK() => SelectOK.SafeInvoke();
+    /// <summary>What follows from a rank that the server has granted, wherever it was earned.</summary>
+    public static void Report(UserModel player)
+    {
+        AnalyticsEvents.PlayerLevelUp(player.rank, player.energy, Caches.Master.GetPlayerRank(player.rank)?.maxEnergy ?? 0);
+        SystemManager.Instance.Attribution.RankUp(player.rank);
+        LocalNotificationWrapper.CancelStaminaNotification();
+    }
+
+    public override void Open()
+    {
+        SoundManager.Instance.PlaySE(SEType.Buff);
+        base.Open();
+    }
+
+    [EventMethod("SelectOK")]
+    void OnSelectOK()
+    {
+        Close();
+        SelectOK.SafeInvoke();
+    }
 }

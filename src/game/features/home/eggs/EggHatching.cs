@@ -42,16 +42,12 @@ sealed class EggHatching(MainMenuStateManager home)
     IEnumerator RankUp(PlayerRankModel rank, FilledEgg? egg)
     {
         var window = Hub.OverContentParent.OpenWindow(RankProgress.Announce(rank));
-        bool isConfirmed = false;
-        window.SelectOK = () => isConfirmed = true;
         IHomeGuide.Current?.ShowOpened();
         Hub.Header.Close();
-        SoundManager.Instance.PlaySE(SEType.Buff);
 
         // The tree's egg has a report of its own to come.
         if (egg is not { IsOfTheTree: true }) home.Report.Request();
-        yield return new WaitUntil(() => isConfirmed);
-        window.Close();
+        yield return window;
         Hub.Header.Open();
         IHomeGuide.Current?.RankUpClosed();
     }

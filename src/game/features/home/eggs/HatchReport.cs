@@ -80,7 +80,11 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
 
         var player = User.User;
         Master.UpdatePlayerRank(player.playerRanks);
-        if (player.isRankUp) OnRankGranted(player);
+        if (player.isRankUp)
+        {
+            Hub.UpdateHeaderByRank(player.rank);
+            RankUpContext.Report(player);
+        }
         ShowProgress();
 
         if (occasion == ReportOccasion.TreeEgg) RemindOfNextTreeEgg(player);
@@ -100,15 +104,6 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
     {
         Hub.Header.EggCount = TotalCount;
         RankProgress.With(unreportedCount)?.ShowIn(Hub.Header);
-    }
-
-    static void OnRankGranted(UserModel player)
-    {
-        Hub.UpdateHeaderByRank(player.rank);
-        LocalNotificationWrapper.CancelStaminaNotification();
-        if (Master.GetPlayerRank(player.rank) is not { } rank) return;
-        AnalyticsEvents.PlayerLevelUp(rank.rank, player.energy, rank.maxEnergy);
-        Hub.Attribution.RankUp(rank.rank);
     }
 
     static void RemindOfNextTreeEgg(UserModel player)

@@ -63,26 +63,18 @@ public sealed class IngameStateResult(IngameStateManager owner) : IngameResultSt
         yield return Climb(window.Stars, QuickClimbSeconds);
     }
 
-    IEnumerator CelebrateRank(UserModel before, UserModel after)
+    IWait CelebrateRank(UserModel before, UserModel after)
     {
-        int maxStamina = Master.GetPlayerRank(after.rank)?.maxEnergy ?? 0;
-        AnalyticsEvents.PlayerLevelUp(after.rank, after.energy, maxStamina);
-        Hub.Attribution.RankUp(after.rank);
-        SoundManager.Instance.PlaySE(SEType.Buff);
-        LocalNotificationWrapper.CancelStaminaNotification();
-        bool isSeen = false;
-        var dialog = Owner.Scene.Object.OpenWindow(new RankUpContext
+        RankUpContext.Report(after);
+        return Owner.Scene.Object.OpenWindow(new RankUpContext
         {
             BeforeRank = before.rank,
             AfterRank = after.rank,
             BeforeCurrentStamina = before.energy,
             AfterCurrentStamina = after.energy,
             BeforeMaxStamina = Master.GetPlayerRank(before.rank)?.maxEnergy ?? 0,
-            AfterMaxStamina = maxStamina,
-            SelectOK = () => isSeen = true,
+            AfterMaxStamina = Master.GetPlayerRank(after.rank)?.maxEnergy ?? 0,
         });
-        yield return new WaitUntil(() => isSeen);
-        dialog.Close();
     }
 
     static WaitUntil Climb(IEnumerable<IngameMemberExpContext> members, float seconds)
