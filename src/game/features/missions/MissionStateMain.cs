@@ -49,8 +49,7 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
     void ShowPage(int number)
     {
         var rows = RowsOf(Page.CurrentMissionType);
-        Page.SetPage(number, PagedContext.PagesFor(rows.Count, GroupsOnAPage));
-        Page.Missions.Refill(rows.Skip((number - 1) * GroupsOnAPage).Take(GroupsOnAPage));
+        Page.Missions.Refill(Page.TakePage(rows, number, GroupsOnAPage));
         Page.IsEmpty = rows.Count == 0;
     }
 

@@ -16,6 +16,13 @@ public abstract partial class PagedContext : Context
     /// <summary>An empty list has one empty page.</summary>
     public static int PagesFor(int rows, int rowsOnAPage) => Math.Max(rows - 1, 0) / rowsOnAPage + 1;
 
+    /// <summary>Turns to a page of a list that is known as a whole, and gives its rows.</summary>
+    public IEnumerable<T> TakePage<T>(IReadOnlyCollection<T> rows, int number, int rowsOnAPage)
+    {
+        SetPage(number, PagesFor(rows.Count, rowsOnAPage));
+        return rows.Skip((number - 1) * rowsOnAPage).Take(rowsOnAPage);
+    }
+
     public void SetPage(int number, int last) => (PageNum, MaxPageNum, IsShowPage) = (number, last, last > 1);
 
     protected void Do(Action? command)

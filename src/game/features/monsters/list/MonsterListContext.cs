@@ -1,7 +1,7 @@
 namespace Quillmoor.Screens;
 
 /// <summary>The player's monsters, a page at a time, with their order, filter and search. What a tap means is up to the screen.</summary>
-public sealed partial class MonsterListContext : Context
+public sealed partial class MonsterListContext : PagedContext
 {
     public const int CountPerPage = 30;
 
@@ -24,12 +24,11 @@ public sealed partial class MonsterListContext : Context
         (this.host, this.sortPreference) = (host, sortPreference);
         var remembered = (SortType)Preferences.GetInt(sortPreference);
         SortType = MonsterBoxSortContext.UsualKeys.Contains(remembered) ? remembered : SortType.Get;
+        OnSelectPage = ShowPage;
         FilteredNameProperty.OnValueChangedEvent += _ => Load(afterFrames: SearchDelayFrames);
     }
 
     [PropertyName] public partial Collection<QuestMonsterBoxListContentContext> Monsters { get; }
-    [PropertyName] public partial int PageNum { get; set; } = 1;
-    [PropertyName] public partial int MaxPageNum { get; set; } = 1;
     [PropertyName] public partial bool IsEmpty { get; set; }
 
     [PropertyName] public partial string SortText { get; set; } = "";
@@ -84,7 +83,6 @@ public sealed partial class MonsterListContext : Context
         if (work.Error is { } error) Log.Exception(error);
         else listed = work.Result;
 
-        MaxPageNum = Math.Max(1, (listed.Count + CountPerPage - 1) / CountPerPage);
         IsEmpty = listed.Count == 0;
         ShowPage(1);
         onShown?.Invoke();
@@ -92,9 +90,7 @@ public sealed partial class MonsterListContext : Context
 
     void ShowPage(int number)
     {
-        if (number < 1 || number > MaxPageNum) return;
-        PageNum = number;
-        var page = UserMonsterListHelper.TakePage(listed, number, CountPerPage);
+        var page = TakePage(listed, number, CountPerPage);
         Monsters.Refill(page.Select(monster => new QuestMonsterBoxListContentContext(monster, SortType)));
         PageShown.SafeInvoke();
     }
@@ -105,8 +101,6 @@ public sealed partial class MonsterListContext : Context
         Load();
     }
 
-    [EventMethod] void SelectNext() => ShowPage(PageNum + 1);
-    [EventMethod] void SelectPrev() => ShowPage(PageNum - 1);
     [EventMethod] void SelectClear() => FilteredName = "";
     [EventMethod] void SelectFilter() => Windows.OpenWindow(new MonsterFilterContext { Filter = Filter, SelectDecide = ApplyFilter });
 

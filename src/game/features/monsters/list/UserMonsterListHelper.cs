@@ -52,10 +52,6 @@ public sealed class UserMonsterListHelper
         return [.. tiesAscend ? sorted.ThenBy(SpeciesThenAge) : sorted.ThenByDescending(SpeciesThenAge)];
     }
 
-    /// <summary>Pages count from 1.</summary>
-    public static List<MonsterFacts> TakePage(IEnumerable<MonsterFacts> sorted, int pageNum, int countPerPage) =>
-        [.. sorted.Skip(countPerPage * (pageNum - 1)).Take(countPerPage)];
-
     /// <summary>For developers: asks the server for the same page, and logs where the two differ.</summary>
     public IEnumerator Check(IEnumerable<MonsterFacts> page, int pageNum, SortType sortType, bool isReverse, MonsterFilter? filter)
     {
