@@ -53,7 +53,7 @@ public static class AssetUtility
     } ?? RarityOfUnknown;
 
     static string IconOf(CommonGameObjectParam reward, string iconAssetName) =>
-        GetAssetNameByParam((GameObjectType)reward.gameObjectType, reward.gameObjectId, iconAssetName);
+        GetAssetNameByParam(reward.Kind, reward.gameObjectId, iconAssetName);
 
     static string In(string folder, string? icon) => icon is null ? "" : folder + icon;
 

@@ -20,19 +20,6 @@ static class GachaRows
         public StepUpCountModel? Reached => stepUp.Steps.FindLast(step => step.stepupCount <= stepUp.userCount);
     }
 
-    extension(CommonGameObjectParam prize)
-    {
-        public GameObjectType Kind => (GameObjectType)prize.gameObjectType;
-        public string Name => AssetUtility.GetNameByParam(prize.Kind, prize.gameObjectId);
-        public string IconPath => AssetUtility.GetAssetNameByParam(prize.Kind, prize.gameObjectId);
-        public MonsterModel? Monster => prize.Kind == GameObjectType.Monster ? Caches.Master.GetMonster(prize.gameObjectId) : null;
-
-        /// <summary>The kinds that a draw gives and that have a rarity.</summary>
-        public bool IsMonsterOrItem => prize.Kind is GameObjectType.Monster or GameObjectType.Item or GameObjectType.EvolutionItem;
-
-        public int Rarity => prize.IsMonsterOrItem ? AssetUtility.GetRarityByParam(prize.Kind, prize.gameObjectId) : 0;
-    }
-
     static string TimeText(string utc) =>
         Current == LanguageType.Ja && WireTime.Parse(utc) is { } time ? time.ToLanguageTime().ToDisplayTime() : utc;
 }

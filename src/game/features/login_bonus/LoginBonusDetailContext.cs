@@ -7,8 +7,8 @@ public sealed partial class LoginBonusDetailContext : Context
 
     public LoginBonusDetailContext(LoginBonusContentModel reward)
     {
-        (Kind, id, Amount) = ((GameObjectType)reward.gameObjectType, reward.gameObjectId, reward.gameObjectAmount);
-        (Name, ObjectAssetName) = (AssetUtility.GetNameByParam(Kind, id), AssetUtility.GetAssetNameByLoginBonusContentModel(reward));
+        (Kind, id, Amount) = (reward.Kind, reward.gameObjectId, reward.gameObjectAmount);
+        (Name, ObjectAssetName) = (reward.Name, AssetUtility.GetAssetNameByLoginBonusContentModel(reward));
     }
 
     [PropertyName] public partial GameObjectType Kind { get; set; }

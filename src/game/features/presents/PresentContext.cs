@@ -5,9 +5,9 @@ public sealed partial class PresentContext : Context
 {
     public PresentContext(UserPresentModel present, ReceiveType list)
     {
-        (UserPresentId, Kind, Amount) = (present.id, (GameObjectType)present.gameObjectType, present.gameObjectAmount);
+        (UserPresentId, Kind, Amount) = (present.id, present.Kind, present.gameObjectAmount);
         IconPathName = AssetUtility.GetAssetNameByPresentModel(present);
-        Name = AssetUtility.GetNameByParam(Kind, present.gameObjectId);
+        Name = present.Name;
         Message = PlayerLanguage.Pick(present.messageJP, present.messageEN);
         IsNotReceived = list == ReceiveType.NotReceived;
         if (WireTime.Parse(present.expiredAt) is { } end)

@@ -13,8 +13,7 @@ public sealed class SnsShareManager : Singleton<SnsShareManager>
 
     public void ShareGetStar(StarModel star) => Share(Boast(star.GetName()), StoreLink);
 
-    public void ShareGetItem(CommonGameObjectParam item) =>
-        Share(Boast(AssetUtility.GetNameByParam((GameObjectType)item.gameObjectType, item.gameObjectId)), StoreLink);
+    public void ShareGetItem(CommonGameObjectParam item) => Share(Boast(item.Name), StoreLink);
 
     public void ShareAutoPlayResult(string questTitle, Sprite picture) =>
         Share(Texts.Format("SYSTEM_MESSAGE71", questTitle), StoreLink, picture);

@@ -11,7 +11,7 @@ public static class OddsRows
         ("GACHA_TEXT87", prize => prize.Monster?.rarity == 6),
         ("GACHA_TEXT55", prize => prize.Monster?.rarity == 5),
         ("GACHA_TEXT56", prize => prize.Monster?.rarity == 4),
-        ("GACHA_TEXT57", prize => prize.Kind is GameObjectType.Item or GameObjectType.EvolutionItem),
+        ("GACHA_TEXT57", prize => prize.IsItem),
     ];
 
     public static GachaProvidingRatioRarityContext OfRarity(int rarity, double percent) =>

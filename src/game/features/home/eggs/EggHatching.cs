@@ -72,7 +72,7 @@ sealed class EggHatching(MainMenuStateManager home)
             SoundManager.Instance.PlaySE(SEType.MissionGet);
             effects.SendGoldToPurse(nest, egg.Gold, home.Report.Gold);
         }
-        else if (egg.Reward is { gameObjectType: (int)GameObjectType.Item or (int)GameObjectType.EvolutionItem } item)
+        else if (egg.Reward is { IsItem: true } item)
         {
             home.ShowHatch(HatchedMonsterContext.OfItem(item, egg.Shell.iconAssetName, egg.Shell.rarity));
         }

@@ -17,7 +17,7 @@ public sealed record FilledEgg(UserEggModel Row, EggModel Shell, DateTime ReadyA
 
     public RewardItemModel? Reward => IsToken ? null : Master.GetRewardItem(Row.rewardItemId);
 
-    public int Gold => Reward is { gameObjectType: (int)GameObjectType.Gold } gold ? gold.gameObjectAmount : 0;
+    public int Gold => Reward is { Kind: GameObjectType.Gold } gold ? gold.gameObjectAmount : 0;
 }
 
 /// <summary>The server's eggs as it has last listed them, and which of them were opened during this visit.</summary>
@@ -59,7 +59,5 @@ sealed class FilledEggs
     public FilledEgg Latest(FilledEgg egg) => Array.Find(listed, other => other.Id == egg.Id) ?? egg;
 
     public MonsterModel? MonsterIn(FilledEgg egg) =>
-        egg.IsToken ? Master.GetMonster(tokenMonsterIds.GetValueOrDefault(egg.Id))
-        : egg.Reward is { gameObjectType: (int)GameObjectType.Monster } monster ? Master.GetMonster(monster.gameObjectId)
-        : null;
+        egg.IsToken ? Master.GetMonster(tokenMonsterIds.GetValueOrDefault(egg.Id)) : egg.Reward?.Monster;
 }

@@ -49,22 +49,17 @@ public sealed partial class HatchedMonsterContext : Context
         SelectShare = () => SnsShareManager.Instance.ShareGetMonster(monster),
     };
 
-    public static HatchedMonsterContext OfItem(CommonGameObjectParam item, string eggAssetName, int eggRarity)
+    public static HatchedMonsterContext OfItem(CommonGameObjectParam item, string eggAssetName, int eggRarity) => new()
     {
-        var (type, id) = ((GameObjectType)item.gameObjectType, item.gameObjectId);
-        string name = AssetUtility.GetNameByParam(type, id);
-        return new()
-        {
-            PerformanceEggAssetName = eggAssetName,
-            PerformanceEggRarity = eggRarity,
-            IsItem = true,
-            PerformanceMonsterRarity = Math.Max(1, AssetUtility.GetRarityByParam(type, id)),
-            PerformanceMonsterName = name,
-            PerformanceItemAssetName = AssetUtility.GetAssetNameByParam(type, id),
-            HATCH_TEXT = Texts.Format("HATCH_ITEM_TEXT", name),
-            SelectShare = () => SnsShareManager.Instance.ShareGetItem(item),
-        };
-    }
+        PerformanceEggAssetName = eggAssetName,
+        PerformanceEggRarity = eggRarity,
+        IsItem = true,
+        PerformanceMonsterRarity = Math.Max(1, item.Rarity),
+        PerformanceMonsterName = item.Name,
+        PerformanceItemAssetName = item.IconPath,
+        HATCH_TEXT = Texts.Format("HATCH_ITEM_TEXT", item.Name),
+        SelectShare = () => SnsShareManager.Instance.ShareGetItem(item),
+    };
 
     public void PlayAnimate(Action completed)
     {

@@ -47,14 +47,12 @@ public sealed partial class QuestRewardContext : Context
         };
     }
 
-    static QuestRewardContext? Blank(RewardItemModel reward) => (GameObjectType)reward.gameObjectType switch
+    static QuestRewardContext? Blank(RewardItemModel reward) => reward.Kind switch
     {
         GameObjectType.UserExp => new(Texts.Get("QUEST_USER_EXP"), "toys/crown"),
         GameObjectType.MonsterExp => new(Texts.Get("QUEST_MONSTER_EXP"), "toys/exp"),
         GameObjectType.Egg =>
             new(Texts.Get("QUEST_EGG"), "eggs/" + (Master.GetEgg(reward.gameObjectId)?.iconAssetName ?? reward.iconAssetName)),
-        var kind => AssetUtility.GetAssetNameByRewardItemModel(reward) is { Length: > 0 } picture
-            ? new(AssetUtility.GetNameByParam(kind, reward.gameObjectId), picture)
-            : null,
+        _ => AssetUtility.GetAssetNameByRewardItemModel(reward) is { Length: > 0 } picture ? new(reward.Name, picture) : null,
     };
 }

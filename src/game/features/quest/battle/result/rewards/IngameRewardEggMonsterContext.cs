@@ -26,9 +26,9 @@ public sealed partial class IngameRewardEggMonsterContext : Context
 
     public static IngameRewardEggMonsterContext Of(RewardItemModel item) => new()
     {
-        WrappingPath = $"quill/00{AssetUtility.GetRarityByParam((GameObjectType)item.gameObjectType, item.gameObjectId)}",
+        WrappingPath = $"quill/00{item.Rarity}",
         PicturePath = AssetUtility.GetAssetNameByRewardItemModel(item),
-        Name = AssetUtility.GetNameByParam((GameObjectType)item.gameObjectType, item.gameObjectId),
+        Name = item.Name,
         Amount = item.gameObjectAmount,
     };
 }

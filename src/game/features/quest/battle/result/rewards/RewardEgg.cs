@@ -18,10 +18,5 @@ public sealed record RewardEgg(EggModel Egg, MonsterModel Monster, bool IsNew)
     }
 
     // A rare monster brings its own row.
-    static MonsterModel? MonsterOf(EggHatchResultModel hatch) => hatch switch
-    {
-        { monster.id: not 0 } => hatch.monster,
-        { rewardItem: { gameObjectType: (int)GameObjectType.Monster } reward } => Master.GetMonster(reward.gameObjectId),
-        _ => null,
-    };
+    static MonsterModel? MonsterOf(EggHatchResultModel hatch) => hatch.monster is { id: not 0 } own ? own : hatch.rewardItem?.Monster;
 }
