@@ -9,7 +9,6 @@ public sealed class StoryScene : SceneBase, IUpdate
     const float CrossFadeSeconds = 1;
     const float CrossFadeReach = 1.5f;
     const float SecondsBeforeText = 1;
-    const float LeaveSeconds = 0.3f;
 
     readonly StoryContext story = new();
     StoryModel[] pages = [];
@@ -87,7 +86,7 @@ public sealed class StoryScene : SceneBase, IUpdate
     }
 
     static void GoHome() =>
-        Hub.FadeController.FadeOut(LeaveSeconds, isShowTips: false, () => Hub.SceneLoader.LoadScene(SceneType.MainMenu));
+        Hub.FadeController.FadeOut(FadeController.ShortSeconds, isShowTips: false, () => Hub.SceneLoader.LoadScene(SceneType.MainMenu));
 
     StoryPictureContext PictureOf(int page) => story.Pictures[page % Layers];
 }

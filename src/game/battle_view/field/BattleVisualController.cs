@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
@@ -9,7 +8,7 @@ public sealed partial class BattleVisualController(BattleContext battle, BattleV
     /// <summary>What a unit and its plate take up of their line.</summary>
     const float RoomForAUnit = 200;
 
-    readonly HashSet<int> specialEffectMonsterIds = ReadIds(Master.GetOperationConfigString("BRISCA_MONSTER_IDS"));
+    readonly List<int> specialEffectMonsterIds = PackedList.Integers(Master.GetOperationConfigString("BRISCA_MONSTER_IDS"));
 
     public BattleVisualContext Context { get; } = new(holder);
 
@@ -62,9 +61,4 @@ public sealed partial class BattleVisualController(BattleContext battle, BattleV
         var side = Context.MonsterViews.Where(view => view.Context.IsOpponent == isOpponent).OrderByDescending(view => view.Home.Y);
         foreach (var (index, view) in side.Index()) view.Object.SiblingIndex = index;
     }
-
-    static HashSet<int> ReadIds(string list) =>
-    [
-        .. list.Split(',').Select(part => int.TryParse(part, CultureInfo.InvariantCulture, out int id) ? id : (int?)null).OfType<int>(),
-    ];
 }

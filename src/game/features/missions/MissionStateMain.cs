@@ -6,7 +6,6 @@ namespace Quillmoor.Screens;
 sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStateManager>(owner)
 {
     const int GroupsOnAPage = 30;
-    const float LeavingSeconds = 0.3f;
 
     MissionSceneContext Page => Owner.Page;
 
@@ -67,6 +66,6 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
     {
         Page.IsBusy = true;
         bool toArena = Owner.FromSceneType == SceneType.PvPMainMenu;
-        SystemManager.Instance.GoTo(toArena ? SceneType.PvPMainMenu : SceneType.MainMenu, seconds: LeavingSeconds);
+        SystemManager.Instance.GoTo(toArena ? SceneType.PvPMainMenu : SceneType.MainMenu, seconds: FadeController.ShortSeconds);
     }
 }

@@ -5,8 +5,6 @@ public enum QuestStateType { Init, DungeonList, Main, Detail }
 /// <summary>The quest menu's states, and what they share. Their calls run on the scene, so no answer arrives after it has gone.</summary>
 public sealed class QuestStateManager(SceneBase scene) : StateManager<QuestStateManager, QuestStateType>
 {
-    const float LeavingSeconds = 0.3f;
-
     public SceneBase Scene => scene;
 
     /// <summary>The dungeon whose quests are listed.</summary>
@@ -21,14 +19,14 @@ public sealed class QuestStateManager(SceneBase scene) : StateManager<QuestState
     public static void GoHome()
     {
         Caches.Quest.UpdateQuestSelect(QuestFromType.MainMenu);
-        SystemManager.Instance.GoTo(SceneType.MainMenu, seconds: LeavingSeconds);
+        SystemManager.Instance.GoTo(SceneType.MainMenu, seconds: FadeController.ShortSeconds);
     }
 
     /// <summary>Leaves for a scene whose way back leads to the selected quest.</summary>
     public static void Visit(SceneType other)
     {
         Caches.Quest.UpdateQuestSelect(QuestFromType.QuestDetail);
-        SystemManager.Instance.GoTo(other, SceneType.Quest, LeavingSeconds);
+        SystemManager.Instance.GoTo(other, SceneType.Quest, FadeController.ShortSeconds);
     }
 
     public static void AddPartyScene() => SystemManager.Instance.SceneLoader.AddScene(SceneType.Party, SceneType.Quest);

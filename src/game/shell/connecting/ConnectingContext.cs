@@ -13,7 +13,7 @@ public sealed partial class ConnectingContext : Context, IConnectingIndicator
 
     public void Hide() => Refresh(shown: false);
 
-    public IDisposable Hold() => new ConnectingScope(this);
+    IDisposable IConnectingIndicator.Hold() => new ConnectingScope(this);
 
     /// <summary>Takes the indicator away, whoever holds it.</summary>
     public void Clear()

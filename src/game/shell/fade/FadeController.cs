@@ -8,7 +8,7 @@ namespace Quillmoor.Shell;
 /// </summary>
 public sealed class FadeController
 {
-    public const float UsualSeconds = 0.5f;
+    public const float UsualSeconds = 0.5f, ShortSeconds = 0.3f;
 
     readonly SceneObject cover;
     readonly Cover shield;
@@ -23,8 +23,6 @@ public sealed class FadeController
         cover = layer.AddView(context).Object;
         cover.SetActive(false);
     }
-
-    public bool IsFading => fade is not null;
 
     /// <summary>From the start of a fade-out to the end of the fade-in.</summary>
     public bool IsCovering => cover.ActiveSelf;

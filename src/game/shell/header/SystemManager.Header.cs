@@ -7,8 +7,7 @@ public sealed partial class SystemManager
 {
     const int ShortenedGold = 10_000_000;
 
-    // Read in every frame, parsed when the player's row brings another text.
-    (string Text, DateTime? Time) staminaFullAt = ("", null);
+    readonly ParsedTime staminaFullAt = new();
 
     public GlobalHeaderContext Header { get; } = new();
 
@@ -43,11 +42,9 @@ public sealed partial class SystemManager
     {
         if (Header.RequiredSecondsForRecovery == 0) return;
         var player = User.User;
-        if (staminaFullAt.Text != player.endRecoveryEnergyAt)
-            staminaFullAt = (player.endRecoveryEnergyAt, WireTime.Parse(player.endRecoveryEnergyAt));
 
         if (player.energy >= Header.MaxStamina) Header.ShowFullStamina(player.energy);
-        else if (staminaFullAt.Time is { } fullAt) Header.ShowRecovery(fullAt, Time.UtcNow);
+        else if (staminaFullAt.Of(player.endRecoveryEnergyAt) is { } fullAt) Header.ShowRecovery(fullAt, Time.UtcNow);
     }
 
     /// <summary>Makes the experience figure leap and sparkle.</summary>

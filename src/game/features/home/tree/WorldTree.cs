@@ -7,13 +7,14 @@ sealed class WorldTree(MainMenuContext home, HatchReport report)
 {
     const int FramesBetweenItemChecks = 10;
 
-    // Read in every frame, parsed when the player's row brings another text.
-    (string Text, DateTime? Time) readyAt = ("", null);
+    readonly ParsedTime readyAt = new();
     long shownSeconds = -1;
     bool wasReady;
 
     /// <summary>Shows the same countdown as the home.</summary>
     public WorldTreeEggDataContext? Window { get; set; }
+
+    DateTime? ReadyAt => readyAt.Of(User.User.normalEggEndIncubateAt);
 
     public static string Countdown(TimeSpan left) =>
         left > TimeSpan.Zero ? FormattableString.Invariant($"{left.Hours}:{left.Minutes:00}:{left.Seconds:00}") : "0:00:00";
@@ -22,15 +23,13 @@ sealed class WorldTree(MainMenuContext home, HatchReport report)
     {
         ShowCountdown();
         if (Time.FrameCount % FramesBetweenItemChecks == 0) home.HasRaremonEggItem = User.GetHasRaremonEggItem();
-        if (home.HasRaremonEgg && !wasReady && readyAt.Time is not null) report.Request();
+        if (home.HasRaremonEgg && !wasReady && ReadyAt is not null) report.Request();
         wasReady = home.HasRaremonEgg;
     }
 
     public void ShowCountdown()
     {
-        string text = User.User.normalEggEndIncubateAt;
-        if (readyAt.Text != text) readyAt = (text, WireTime.Parse(text));
-        var left = readyAt.Time - Time.UtcNow ?? TimeSpan.MinValue;
+        var left = ReadyAt - Time.UtcNow ?? TimeSpan.MinValue;
         home.HasRaremonEgg = left < TimeSpan.Zero;
 
         long seconds = Math.Max(0, (long)left.TotalSeconds);

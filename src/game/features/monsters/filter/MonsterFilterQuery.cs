@@ -18,5 +18,5 @@ public static class MonsterFilterQuery
         public string GetLock() => filter.IsLock ? "1" : "";
     }
 
-    static string Join(IEnumerable<int> values) => string.Join('¬', values);
+    static string Join(IEnumerable<int> values) => string.Join(PackedList.QuerySeparator, values);
 }

@@ -5,8 +5,6 @@ namespace Quillmoor.Screens;
 /// <summary>Shows one of the three quest parties, and leads on to its editor or into the quest.</summary>
 public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyStateManager>(owner)
 {
-    const float ShortFadeSeconds = 0.3f;
-
     QuestPartySelectContext context = new();
 
     static SystemManager Hub => SystemManager.Instance;
@@ -91,6 +89,6 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
         bool isForGood = scene == SceneType.MainMenu;
         Quest.UpdateQuestSelect(context.FromQuest && !isForGood ? QuestFromType.PartySelect : QuestFromType.MainMenu);
         Hub.FadeController.FadeOut(
-            ShortFadeSeconds, completeCallback: () => Hub.SceneLoader.LoadScene(scene, isForGood ? null : SceneType.Party));
+            FadeController.ShortSeconds, completeCallback: () => Hub.SceneLoader.LoadScene(scene, isForGood ? null : SceneType.Party));
     }
 }

@@ -34,7 +34,7 @@ public sealed partial class QuestPartySelectContext : PartyContext
     public void ShowQuest(QuestModel quest)
     {
         var chosen = Caches.Quest;
-        (FromQuest, Name, AssetPath) = (true, PlayerLanguage.Pick(quest.nameJP, quest.nameEN), quest.iconAssetName);
+        (FromQuest, Name, AssetPath) = (true, quest.GetName(), quest.iconAssetName);
         (HasDifficulty, DifficultyLevel) = (!quest.IsDamageChallenge, quest.difficultyLevel);
         IsBonusTime = chosen.DungeonBonusTime?.Applies(Time.UtcNow) ?? false;
         NeedEnergy = IsBonusTime ? chosen.SelectedQuestNeedEnergy : quest.needEnergy;
@@ -43,7 +43,7 @@ public sealed partial class QuestPartySelectContext : PartyContext
         // A ranking takes the place of the quest's last second.
         IsShowRanking = Caches.Master.GetDungeonEvolutionItemRanking(chosen.SelectedDungeonId)?.InDuration() ?? false;
         OwnRanking = Texts.Format("QUEST_TEXT55", Caches.User.GetOwnRanking() is > 0 and var rank ? rank : "－");
-        EndTime = WireTime.Parse(quest.endAt)?.AddSeconds(-1).ToLanguageTime().ToDisplayTime() ?? "";
+        EndTime = quest.GetLastSecond()?.ToLanguageTime().ToDisplayTime() ?? "";
         IsLimitedTime = EndTime != "" && !IsShowRanking;
     }
 

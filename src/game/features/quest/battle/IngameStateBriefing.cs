@@ -8,8 +8,7 @@ public sealed class IngameStateBriefing(IngameStateManager owner) : IngameState(
     protected override void OnEnter(object? argument)
     {
         var hub = SystemManager.Instance;
-        hub.Header.IsHumberger = false;
-        hub.Humberger.Close();
+        hub.CloseMenu();
         hub.Header.Close();
 
         if (QuestRun.FromCaches() is not { } run)

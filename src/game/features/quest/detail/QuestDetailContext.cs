@@ -56,9 +56,6 @@ public sealed partial class QuestDetailContext : Context
 
     static long Hour => Time.UtcNow.Ticks / TimeSpan.TicksPerHour;
 
-    /// <summary>The last moment at which a quest can be started; none if it stays.</summary>
-    public static DateTime? LastSecondOf(QuestModel quest) => WireTime.Parse(quest.endAt)?.AddSeconds(-1);
-
     public void Show(QuestModel quest, QuestShowDetailResponse answer)
     {
         Quest = quest;
@@ -92,7 +89,7 @@ public sealed partial class QuestDetailContext : Context
         (Name, DungeonName) = (Quest.GetName(), Master.GetDungeon(Quest.dungeonId)?.GetName() ?? "");
         (AssetPath, Land, NeedEnergy) = (Quest.iconAssetName, QuestLands.Of(Quest), Quest.needEnergy);
         (HasDifficulty, DifficultyLevel) = (!Quest.IsDamageChallenge, Quest.difficultyLevel);
-        EndAt = LastSecondOf(Quest)?.ToLanguageTime().ToDisplayTime() ?? "";
+        EndAt = Quest.GetLastSecond()?.ToLanguageTime().ToDisplayTime() ?? "";
     }
 
     void ShowBonusTime()

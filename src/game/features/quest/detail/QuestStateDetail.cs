@@ -60,7 +60,7 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
     static void SetOut(QuestModel quest)
     {
         var hub = SystemManager.Instance;
-        if (QuestDetailContext.LastSecondOf(quest) < Time.UtcNow)
+        if (quest.GetLastSecond() < Time.UtcNow)
             hub.OpenCommonDialog(new CommonDialogParameter { text = Texts.Get("QUEST_TEXT70") });
         else if (quest.IsDamageChallenge && !hub.SceneLoader.CanLoad(SceneType.DamageChallenge))
             Doors.NotOpenYet();

@@ -34,8 +34,8 @@ public sealed partial class DropSectionContext : Context
     [PropertyName] public partial bool HasSpecialDrop { get; set; }
     [PropertyName] public partial string EventMonsterText { get; set; }
 
-    static bool IsCollaboration(int dungeonId) => Master.GetOperationConfigString("collaboration_dungeon_id_info")
-        .Split(',').Contains(dungeonId.ToString(CultureInfo.InvariantCulture));
+    static bool IsCollaboration(int dungeonId) =>
+        PackedList.Integers(Master.GetOperationConfigString("collaboration_dungeon_id_info")).Contains(dungeonId);
 
     void ListRewards(QuestShowDetailResponse answer)
     {

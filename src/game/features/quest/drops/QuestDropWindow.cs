@@ -8,7 +8,7 @@ public static class QuestDropWindow
     static IEnumerator Fetch(SystemManager hub, int questId)
     {
         var show = new QuestShowDetailApi { Request = { questId = questId } };
-        using (hub.OverConnecting.Hold()) yield return show.SendRequest();
+        using (new ConnectingScope(hub.OverConnecting)) yield return show.SendRequest();
         if (!show.Succeeded) yield break;
 
         var drops = new DropSectionContext(show.Answer, Caches.Quest.SelectedDungeonId, isAutoPlay: true);
