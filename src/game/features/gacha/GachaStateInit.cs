@@ -25,7 +25,7 @@ public sealed class GachaStateInit(GachaStateManager owner) : GachaState(owner)
         // Not one of this state's routines: the list doesn't wait for it.
         var book = Owner.Scene.StartCoroutine(new MonsterBookListApi().SendRequest(UpdateNotNewMonsterIds));
 
-        if (GachaStateManager.Guide is { } guide) Run(ExecuteTutorialGacha(book, guide));
+        if (IGachaGuide.Current is { } guide) Run(ExecuteTutorialGacha(book, guide));
         else if (Gacha.GachaFromType == GachaFromType.Ticket) Run(ExecuteTicketGacha(book));
         else Run(ShowList());
     }

@@ -27,9 +27,6 @@ public sealed class GachaStateManager(SceneBase scene) : StateManager<GachaState
     /// <summary>What is being shown is the prize of a step.</summary>
     public bool IsStepUpGacha { get; set; }
 
-    /// <summary>The tour, while it waits for the player's first draw.</summary>
-    public static IGachaGuide? Guide => Stage.Find<IGachaGuide>() is { IsFirstDraw: true } guide ? guide : null;
-
     /// <summary>Asks whether to draw from the open gacha, and draws if the player says yes.</summary>
     public void OnProsessGachaPlayDetail(int gachaPlayCount, UserGachaTicketItemModel? ticket)
     {

@@ -7,7 +7,7 @@ public interface IMissionGuide
     const int FirstMissionId = 65;
 
     /// <summary>The guide, while its way leads through the missions.</summary>
-    static IMissionGuide? Leading => Stage.Find<IMissionGuide>() is { IsLeadingToMission: true } guide ? guide : null;
+    static IMissionGuide? Current => Stage.Find<IMissionGuide>() is { IsLeadingToMission: true } guide ? guide : null;
 
     bool IsLeadingToMission { get; }
 

@@ -25,7 +25,7 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
         Page.CurrentMissionType = tab;
         Owner.Scene.StartCoroutine(ShowTab());
         AnalyticsEvents.SelectMissionType(tab.ToString().ToLowerInvariant());
-        if (tab != MissionType.Daily) IMissionGuide.Leading?.MissionTabChosen();
+        if (tab != MissionType.Daily) IMissionGuide.Current?.MissionTabChosen();
     }
 
     IEnumerator ShowTab()
@@ -57,7 +57,7 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
     static List<MissionContext> RowsOf(MissionType tab)
     {
         var rows = MissionContext.ListOf(MissionsOf(tab), keepsFinished: tab == MissionType.Limited);
-        if (IMissionGuide.Leading is not null && rows.Exists(row => row.Mission.id == IMissionGuide.FirstMissionId))
+        if (IMissionGuide.Current is not null && rows.Exists(row => row.Mission.id == IMissionGuide.FirstMissionId))
             rows.RemoveAll(row => row.Mission.id != IMissionGuide.FirstMissionId);
         return rows;
     }

@@ -33,7 +33,7 @@ sealed class MissionStateInit(MissionStateManager owner) : StateBase<MissionStat
         hub.CloseMenu();
         yield return hub.FadeController.FadeIn();
 
-        IMissionGuide.Leading?.MissionListOpened();
+        IMissionGuide.Current?.MissionListOpened();
         Owner.ChangeState(MissionStateType.Main);
     }
 }

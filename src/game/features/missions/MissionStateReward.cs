@@ -44,9 +44,9 @@ sealed class MissionStateReward(MissionStateManager owner) : StateBase<MissionSt
         AnalyticsEvents.CompleteMission(row.Mission.id, (int)row.ItemType, row.ItemCount);
         Hub.UpdatePurse();
         var receipt = Hub.OpenItemReceivedDialog(Texts.Get(TitleFor(row.ItemType)), row.IconPathName, row.ItemCount);
-        IMissionGuide.Leading?.MissionRewardShown();
+        IMissionGuide.Current?.MissionRewardShown();
         yield return receipt;
-        IMissionGuide.Leading?.MissionListOpened();
+        IMissionGuide.Current?.MissionListOpened();
     }
 
     // These need room in the monster box, so the server leaves them among the presents.

@@ -17,16 +17,11 @@ public sealed class PartyStateManager(SceneBase scene, SceneType fromSceneType) 
     /// <summary>The quest that the party is chosen for; none when the player has come from home.</summary>
     public QuestModel? Quest { get; } = fromSceneType == SceneType.Quest ? Caches.Quest.GetQuest(Caches.Quest.SelectedQuestId) : null;
 
-    /// <summary>From 1. The device remembers it.</summary>
     public int CurrentPartyNumber
     {
-        get => Math.Clamp(Preferences.GetInt(LastPartyKey, 1), 1, PartyCount);
-        set => Preferences.SetInt(LastPartyKey, value);
+        get => QuestParties.ChosenNumber;
+        set => QuestParties.ChosenNumber = value;
     }
-
-    /// <summary>None until the player has saved a party under this number.</summary>
-    public UserMonsterPartyModel? CurrentParty =>
-        Caches.User.GetUserMonsterPartyByTypeAndPartyNumber(MonsterPartyType.Quest, CurrentPartyNumber);
 
     protected override void Create()
     {

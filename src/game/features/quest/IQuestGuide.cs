@@ -4,7 +4,7 @@ namespace Quillmoor.Screens;
 public interface IQuestGuide
 {
     /// <summary>The guide, while its way leads through the quest menu.</summary>
-    static IQuestGuide? Leading => Stage.Find<IQuestGuide>() is { IsLeadingToQuest: true } guide ? guide : null;
+    static IQuestGuide? Current => Stage.Find<IQuestGuide>() is { IsLeadingToQuest: true } guide ? guide : null;
 
     bool IsLeadingToQuest { get; }
 

@@ -31,7 +31,7 @@ public sealed class GachaStateResult(GachaStateManager owner) : GachaState(owner
         // It stays when it closes: a declined draw opens it again.
         view = Root.AddView(page);
         page.Open();
-        GachaStateManager.Guide?.FirstDrawEnded(isDrawn: true);
+        IGachaGuide.Current?.FirstDrawEnded(isDrawn: true);
     }
 
     protected override void OnExit()

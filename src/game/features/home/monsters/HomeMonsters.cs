@@ -7,9 +7,7 @@ static class HomeMonsters
 {
     public static void LetOut(MainMenuContext home)
     {
-        int number = Preferences.GetInt(PartyStateManager.LastPartyKey, 1);
-        var party = User.GetUserMonsterPartyByTypeAndPartyNumber(MonsterPartyType.Quest, number);
-        if (party is null || home is not { MonsterAnchorFront: { } front, MonsterAnchorBack: { } back }) return;
+        if (QuestParties.Chosen is not { } party || home is not { MonsterAnchorFront: { } front, MonsterAnchorBack: { } back }) return;
 
         var monsters = party.userMonsterIds.Select(id => Master.GetMonster(User.GetUserMonsterId(id))).OfType<MonsterModel>();
         var spots = front.Children.Concat(back.Children).Randamize(Chance.Looks);

@@ -26,7 +26,7 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
         Hub.Header.Open();
         Owner.Scene.Object.OpenWindow(context);
         Owner.Scene.StartCoroutine(UpdateParty());
-        IQuestGuide.Leading?.PartyChoiceOpened();
+        IQuestGuide.Current?.PartyChoiceOpened();
     }
 
     protected override void OnExit() => context.Close();
@@ -55,7 +55,7 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
 
     void UpdateMonsters()
     {
-        var party = Owner.CurrentParty;
+        var party = QuestParties.Chosen;
         if (party is not null) Quest.UpdateSelectedMosnterPartyId(party.id);
 
         var lineup = party ?? new();

@@ -12,7 +12,7 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
         var cell = argument as QuestContext ?? throw new ArgumentException("The detail is entered with a quest's cell.", nameof(argument));
         QuestStateManager.ShowTitle();
         Select(cell.Quest);
-        IQuestGuide.Leading?.QuestDetailOpened();
+        IQuestGuide.Current?.QuestDetailOpened();
 
         var detail = page = new QuestDetailContext(cell.Quest);
         detail.OnSelectBack = () => Owner.ChangeState(cell.IsDamageChallenge ? QuestStateType.DungeonList : QuestStateType.Main);

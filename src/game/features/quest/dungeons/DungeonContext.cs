@@ -22,7 +22,7 @@ public sealed partial class DungeonContext : QuestCellContext
 
         ShowCampaigns();
         ShowRanking(answer);
-        if (!IsLock && IQuestGuide.Leading is null) Missions = DungeonMissionsContext.Of(dungeon);
+        if (!IsLock && IQuestGuide.Current is null) Missions = DungeonMissionsContext.Of(dungeon);
     }
 
     public DungeonModel Dungeon { get; }

@@ -12,7 +12,7 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
         QuestStateManager.ShowTitle();
         page = Owner.Scene.Object.OpenWindow(
             new QuestDungeonListContext { OnSelectTab = ShowTab, OnSelectDungeon = Choose, OnSelectBack = QuestStateManager.GoHome });
-        ShowTab(IQuestGuide.Leading is null ? DungeonTab.Chosen : DungeonType.Main);
+        ShowTab(IQuestGuide.Current is null ? DungeonTab.Chosen : DungeonType.Main);
     }
 
     protected override void OnExit() => page.Close();
@@ -27,7 +27,7 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
 
     IEnumerator UpdateDungeonList(DungeonType tab)
     {
-        if (IQuestGuide.Leading is { } guide)
+        if (IQuestGuide.Current is { } guide)
         {
             guide.DungeonListOpened();
             yield return FirstParty.Gather();

@@ -11,7 +11,7 @@ sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManag
     protected override void OnEnter(object? argument)
     {
         QuestStateManager.ShowTitle();
-        IQuestGuide.Leading?.QuestListOpened();
+        IQuestGuide.Current?.QuestListOpened();
         if (page is null)
         {
             page = Owner.Scene.Object.OpenWindow(new QuestSceneContext { OnSelectQuest = Choose, OnSelectBack = GoBack });
