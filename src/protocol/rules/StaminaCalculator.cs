@@ -5,6 +5,12 @@ namespace Quillmoor.Protocol;
 /// <summary>Stamina is not counted up: it follows from the time at which it will be full again.</summary>
 public static class StaminaCalculator
 {
+    /// <summary>Gifts and new ranks can lift stamina over its maximum, but no further than this.</summary>
+    public static int LimitOf(int maxStamina) => 2 * maxStamina;
+
+    /// <summary>A new rank adds its whole maximum.</summary>
+    public static int AfterRankUp(int stamina, int newMaxStamina) => Math.Min(stamina + newMaxStamina, LimitOf(newMaxStamina));
+
     public static int CalculateCurrentStamina(int maxStamina, DateTime endRecoveryEnergyAt, int requiredSecondsForRecovery, DateTime now)
     {
         if (now >= endRecoveryEnergyAt) return maxStamina;

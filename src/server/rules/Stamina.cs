@@ -11,7 +11,7 @@ sealed class Stamina(Player player)
 
     public int Maximum => player.Content.Ranks[Profile.rank].maxEnergy;
 
-    public int Limit => 2 * Maximum;
+    public int Limit => StaminaCalculator.LimitOf(Maximum);
 
     public int Current =>
         Math.Max(0, StaminaCalculator.CalculateCurrentStamina(Maximum, Profile.staminaFullAt, SecondsPerPoint, player.Now))

@@ -98,7 +98,7 @@ public sealed class NavigationTests : HubTest
         Hub.OnSelectEvolutionItemBox();
         Hub.Header.Open();
         Hub.OnSelectHumberger();
-        Hub.Connecting.Hold();
+        _ = new ConnectingScope();
 
         Hub.BackToHome();
         Settle();

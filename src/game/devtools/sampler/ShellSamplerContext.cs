@@ -45,7 +45,7 @@ public sealed partial class ShellSamplerContext : Context
         ["Promotion"] = OpenRankUp,
         ["Receipt"] = OpenReceipt,
         ["Share"] = () => SnsShareManager.Instance.Share(Texts.Get("SYSTEM_MESSAGE77"), GameSettings.Current.StorePageUrl),
-        ["Connecting"] = () => Tween.DelayedCall(null, 3, Hub.Connecting.Hold().Dispose),
+        ["Connecting"] = () => Tween.DelayedCall(null, 3, new ConnectingScope().Dispose),
         ["Gains"] = Gain,
     };
 

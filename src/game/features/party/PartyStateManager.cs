@@ -5,10 +5,6 @@ public enum PartyStateType { Init = 0, Select = 1, Edit = 3 }
 /// <summary>The party scene's states, and what they share.</summary>
 public sealed class PartyStateManager(SceneBase scene, SceneType fromSceneType) : StateManager<PartyStateManager, PartyStateType>
 {
-    public const int PartyCount = 3;
-
-    public const string LastPartyKey = "QUEST_LastUsedUserPartyNumber";
-
     /// <summary>Holds the states' windows and routines, which end with it.</summary>
     public SceneBase Scene => scene;
 
@@ -17,6 +13,7 @@ public sealed class PartyStateManager(SceneBase scene, SceneType fromSceneType) 
     /// <summary>The quest that the party is chosen for; none when the player has come from home.</summary>
     public QuestModel? Quest { get; } = fromSceneType == SceneType.Quest ? Caches.Quest.GetQuest(Caches.Quest.SelectedQuestId) : null;
 
+    /// <summary>From 1.</summary>
     public int CurrentPartyNumber
     {
         get => QuestParties.ChosenNumber;

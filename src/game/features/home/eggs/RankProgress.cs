@@ -5,8 +5,6 @@ namespace Quillmoor.Screens;
 /// <summary>Where the player stands with the eggs that the server has not heard of yet: each is a point of experience.</summary>
 readonly record struct RankProgress(PlayerRankModel Rank, int Exp)
 {
-    const int StaminaLimitRate = 2;
-
     public static RankProgress? With(int unreportedEggs)
     {
         if (Master.GetPlayerRank(User.User.rank) is not { } rank) return null;
@@ -16,7 +14,7 @@ readonly record struct RankProgress(PlayerRankModel Rank, int Exp)
         return new RankProgress(rank, exp);
     }
 
-    /// <summary>The window for a rank that the server has yet to grant: it will add a full tank of stamina, up to two.</summary>
+    /// <summary>The window for a rank that the server has yet to grant.</summary>
     public static RankUpContext Announce(PlayerRankModel rank)
     {
         var header = SystemManager.Instance.Header;
@@ -26,7 +24,7 @@ readonly record struct RankProgress(PlayerRankModel Rank, int Exp)
             AfterRank = rank.rank,
             BeforeCurrentStamina = header.CurrentStamina,
             BeforeMaxStamina = header.MaxStamina,
-            AfterCurrentStamina = Math.Min(StaminaLimitRate * rank.maxEnergy, header.CurrentStamina + rank.maxEnergy),
+            AfterCurrentStamina = StaminaCalculator.AfterRankUp(header.CurrentStamina, rank.maxEnergy),
             AfterMaxStamina = rank.maxEnergy,
         };
     }

@@ -5,8 +5,6 @@ namespace Quillmoor.Screens;
 /// <summary>The player's gauge. Its level is the rank, and each new one fills up the stamina.</summary>
 public sealed partial class IngameUserExpContext : ExpContext
 {
-    const int MaxStaminaUpperLimitRate = 2;
-
     public IngameUserExpContext(UserModel before)
     {
         Show(new(before.rank, before.exp));
@@ -28,7 +26,7 @@ public sealed partial class IngameUserExpContext : ExpContext
     {
         base.Rise();
         MaxStamina = Master.GetPlayerRank(Level)?.maxEnergy ?? MaxStamina;
-        ShowStamina(Math.Min(CurrentStamina + MaxStamina, MaxStamina * MaxStaminaUpperLimitRate));
+        ShowStamina(StaminaCalculator.AfterRankUp(CurrentStamina, MaxStamina));
     }
 
     void ShowStamina(int stamina) => (CurrentStamina, StaminaGauge) = (stamina, stamina < MaxStamina ? (float)stamina / MaxStamina : 1);
