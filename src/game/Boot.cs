@@ -34,7 +34,7 @@ public static class Boot
     /// <summary>Follows <see cref="Prepare"/>.</summary>
     public static void Start(string? page = null)
     {
-        if (page is null) SystemManager.Instance.SceneLoader.LoadScene(SceneType.Title, passOnExit: false);
+        if (page is null) Hub.SceneLoader.LoadScene(SceneType.Title, passOnExit: false);
         else Pages[page]();
     }
 

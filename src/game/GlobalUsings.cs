@@ -9,3 +9,4 @@ global using Quillmoor.Battle;
 global using Quillmoor.UI;
 global using Quillmoor.Shell;
 global using Quillmoor.Screens;
+global using static Quillmoor.Shell.HubShortcut;

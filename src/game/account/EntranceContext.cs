@@ -11,7 +11,7 @@ public abstract partial class EntranceContext : Context
     [EventMethod] void SelectEnglish() => Speak(LanguageType.En);
     [EventMethod] void OpenMenu() => IsMenuOpen = true;
     [EventMethod] void CloseMenu() => IsMenuOpen = false;
-    [EventMethod] void SelectContact() => SystemManager.Instance.OnSelectContact();
+    [EventMethod] void SelectContact() => Hub.OnSelectContact();
     [EventMethod] void SelectSocialPage() => ApplicationExtensions.OpenURL(Links.SocialPageIn(PlayerLanguage.Chosen));
     [EventMethod] void SelectBlog() => ApplicationExtensions.OpenURL(Links.Blog);
 

@@ -4,7 +4,7 @@ namespace Quillmoor.Screens;
 static class Refusals
 {
     /// <summary>Until the player has read and closed what the pipeline had to say.</summary>
-    public static IWait UntilRead() => new WaitUntil(() => SystemManager.Instance.DialogContentParent.Children.Count == 0);
+    public static IWait UntilRead() => new WaitUntil(() => Hub.DialogContentParent.Children.Count == 0);
 
     /// <summary>Lets the pipeline's dialog go first. If that leaves the player here, says what has not come about.</summary>
     public static IEnumerator Explain(string textKey)

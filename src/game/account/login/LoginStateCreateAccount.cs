@@ -46,8 +46,8 @@ sealed class LoginStateCreateAccount(LoginStateManager owner) : LoginStep<LoginN
                 fcmRegistrationToken = Caches.User.GetFcmRegistrationToken(),
                 pushStatus = LocalNotificationWrapper.GetNotificationSettings(),
                 clientKey = ClientInfo.Instance.ClientKey,
-                mediaSource = SystemManager.Instance.Attribution.MediaSource,
-                campaign = SystemManager.Instance.Attribution.Campaign,
+                mediaSource = Hub.Attribution.MediaSource,
+                campaign = Hub.Attribution.Campaign,
             },
         };
     }

@@ -5,15 +5,14 @@ sealed class LoginStateExit(LoginStateManager owner) : StateBase<LoginStateManag
 {
     protected override void OnEnter(object? argument)
     {
-        var hub = SystemManager.Instance;
         foreach (string bundle in AssetBundleManager.GetAllAssetBundles()) AssetBundleManager.SetExistenceCheckedAsset(bundle);
         if (unchecked((uint)SaveData.Instance.UserData.UserId) is > 0 and var userId)
         {
             AnalyticsEvents.SetUserId(userId);
-            hub.Attribution.Initialize(userId);
+            Hub.Attribution.Initialize(userId);
         }
 
         if (FirstPlay.IsAhead) Caches.User.UpdateUserLangType((int)PlayerLanguage.Chosen);
-        hub.SceneLoader.LoadScene(FirstPlay.IsAhead ? SceneType.Story : SceneType.MainMenu);
+        Hub.SceneLoader.LoadScene(FirstPlay.IsAhead ? SceneType.Story : SceneType.MainMenu);
     }
 }

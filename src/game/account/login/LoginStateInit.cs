@@ -20,7 +20,7 @@ sealed class LoginStateInit(LoginStateManager owner) : StateBase<LoginStateManag
         }
 
         menu = Owner.Show(new LoginContext { OnChoose = Choose, OnAnswer = Answer });
-        SystemManager.Instance.FadeController.FadeIn();
+        Hub.FadeController.FadeIn();
     }
 
     IEnumerator LogIn()

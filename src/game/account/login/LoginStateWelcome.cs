@@ -22,7 +22,7 @@ sealed class LoginStateWelcome(LoginStateManager owner) : LoginStep<LoginWelcome
         yield return Refusals.UntilRead();
         if (ShellServices.IsGoingBackToTitle) yield break;
 
-        yield return SystemManager.Instance.FadeController.FadeOut(isShowTips: false);
+        yield return Hub.FadeController.FadeOut(isShowTips: false);
         Owner.ChangeState(LoginStateType.Exit);
     }
 }

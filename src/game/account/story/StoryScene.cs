@@ -15,8 +15,6 @@ public sealed class StoryScene : SceneBase, IUpdate
     StoryGroup group;
     int current;
 
-    static SystemManager Hub => SystemManager.Instance;
-
     RichTextStoryAnimator? Typewriter => story.Typewriter?.Get<RichTextStoryAnimator>();
 
     public override IEnumerator OnSceneEnter(object? argument)

@@ -12,7 +12,7 @@ static class OperationConfig
         ApplyAddresses(NetworkManager.Instance);
         NetworkManager.Instance.EncryptManager.Init(Text("encrypt_public_key"));
         NetworkManager.Instance.ApiParamEncryptManager.Init(Text("api_param_encrypt_public_key"));
-        ApplyMilestones(SystemManager.Instance.Attribution);
+        ApplyMilestones(Hub.Attribution);
         ApplyCrashReporting(SentryHelper.Instance);
         ClientInfo.Instance.SetClientKey(Text("CLIENT_KEY"));
     }

@@ -8,8 +8,6 @@ static class StartUp
     const float AttributionPatience = 10;
     static readonly TimeSpan ClockTolerance = TimeSpan.FromSeconds(270);
 
-    static SystemManager Hub => SystemManager.Instance;
-
     public static void WakeServices()
     {
         SentryHelper.Instance.Initialize();

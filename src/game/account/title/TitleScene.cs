@@ -13,8 +13,6 @@ public sealed class TitleScene : SceneBase
     /// <summary>Whether the start button is there.</summary>
     public bool IsStarted { get; private set; }
 
-    static SystemManager Hub => SystemManager.Instance;
-
     public override IEnumerator OnSceneEnter(object? argument)
     {
         Hub.ResetRequestFlag = false;

@@ -8,8 +8,6 @@ public sealed partial class ShellSamplerContext : Context
 
     [PropertyName] public partial Collection<SelectItemContext> Samples { get; }
 
-    static SystemManager Hub => SystemManager.Instance;
-
     public static void Show()
     {
         var page = new ShellSamplerContext();

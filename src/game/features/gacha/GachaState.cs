@@ -8,8 +8,6 @@ public abstract class GachaState(GachaStateManager owner) : StateBase<GachaState
 {
     readonly List<IEnumerator> routines = [];
 
-    protected static SystemManager Hub => SystemManager.Instance;
-
     /// <summary>The parent of the screens' views.</summary>
     protected SceneObject Root => Owner.Scene.Object;
 

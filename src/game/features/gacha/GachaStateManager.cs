@@ -39,7 +39,7 @@ public sealed class GachaStateManager(SceneBase scene) : StateManager<GachaState
             return;
         }
 
-        SystemManager.Instance.OverContentParent.OpenWindow(new GachaPlayDetailContext(Gacha.Gacha, cost)
+        Hub.OverContentParent.OpenWindow(new GachaPlayDetailContext(Gacha.Gacha, cost)
         {
             SelectDrawEvent = () => scene.StartCoroutine(DrawConnecting(cost)),
             SelectNoEvent = OnSelectNo,
@@ -87,7 +87,7 @@ public sealed class GachaStateManager(SceneBase scene) : StateManager<GachaState
         IsUseTicketGacha = cost.TicketItemId != 0;
         AnalyticsEvents.ExecutedGacha(Gacha.Gacha.id, cost.Draws, answer.consumedGems.free, answer.consumedGems.paidAndroid);
         Gacha.UpdateExecuteCount(cost.Draws);
-        SystemManager.Instance.UpdateHeader();
+        Hub.UpdateHeader();
         ChangeState(GachaStateType.Production, answer);
     }
 

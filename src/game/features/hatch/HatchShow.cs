@@ -19,7 +19,7 @@ public static class HatchShow
             hatched.ChangeSpeedAnimate(SkipSpeed);
         };
 
-        SystemManager.Instance.OverContentParent.OpenWindow(hatched);
+        Hub.OverContentParent.OpenWindow(hatched);
         try
         {
             hatched.PlayAnimate(() => hatched.IsAfterAnimation = true);

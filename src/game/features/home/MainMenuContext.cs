@@ -73,8 +73,8 @@ public sealed partial class MainMenuContext : Context
     [EventMethod] void SelectPresentList() => Do(OnSelectPresentList);
     [EventMethod] void SelectLoginBonus() => Do(OnSelectLoginBonus);
     [EventMethod] void SelectArticle() => Do(OnSelectArticle);
-    [EventMethod] void SelectItemBox() => Do(SystemManager.Instance.OnSelectItemBox);
-    [EventMethod] void SelectHumberger() => Do(SystemManager.Instance.OnSelectHumberger);
+    [EventMethod] void SelectItemBox() => Do(Hub.OnSelectItemBox);
+    [EventMethod] void SelectHumberger() => Do(Hub.OnSelectHumberger);
 
     void Leave(SceneType scene) => Do(() => OnLeave?.Invoke(scene));
 

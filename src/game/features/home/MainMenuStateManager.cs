@@ -39,8 +39,6 @@ sealed class MainMenuStateManager : StateManager<MainMenuStateManager, MainMenuS
 /// <summary>What the home's states have at hand.</summary>
 abstract class MainMenuState(MainMenuStateManager owner) : StateBase<MainMenuStateManager>(owner)
 {
-    protected static SystemManager Hub => SystemManager.Instance;
-
     protected static IHomeGuide? Guide => IHomeGuide.Current;
 
     protected MainMenuContext Home => Owner.MainMenuContext;

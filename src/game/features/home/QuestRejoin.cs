@@ -11,7 +11,7 @@ static class QuestRejoin
             return;
         }
 
-        SystemManager.Instance.OpenYesNoDialog(new YesNoDialogParameter
+        Hub.OpenYesNoDialog(new YesNoDialogParameter
         {
             title = Texts.Get("SYSTEM_MESSAGE24"),
             text = Texts.Get("SYSTEM_MESSAGE25"),
@@ -24,7 +24,7 @@ static class QuestRejoin
     static void Rejoin()
     {
         AnalyticsEvents.RejoinQuest(isRejoin: true);
-        GlobalCoroutine.Run(new QuestRejoinApi().SendConnecting(_ => SystemManager.Instance.GoTo(SceneType.Ingame)));
+        GlobalCoroutine.Run(new QuestRejoinApi().SendConnecting(_ => Hub.GoTo(SceneType.Ingame)));
     }
 
     static void Decline()

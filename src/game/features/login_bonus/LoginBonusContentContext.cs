@@ -29,5 +29,5 @@ public sealed partial class LoginBonusContentContext : Context
     /// <summary>Only special series name their days.</summary>
     [PropertyName] public partial string DaysText { get; set; } = "";
 
-    [EventMethod] void Select() => SystemManager.Instance.OverContentParent.OpenWindow(new LoginBonusDetailContext(reward));
+    [EventMethod] void Select() => Hub.OverContentParent.OpenWindow(new LoginBonusDetailContext(reward));
 }

@@ -16,7 +16,7 @@ public sealed partial class LoginBonusDetailContext : Context
     [PropertyName] public partial string Name { get; set; }
     [PropertyName] public partial int Amount { get; set; }
 
-    [EventMethod] void SelectOddsButton() => SystemManager.Instance.OpenGachaTicketProvidingRatio(id);
+    [EventMethod] void SelectOddsButton() => Hub.OpenGachaTicketProvidingRatio(id);
 
     [EventMethod] void SelectOk() => Close();
 }

@@ -55,5 +55,5 @@ public sealed partial class MissionContext : MissionGroupContext
     ];
 
     [EventMethod]
-    void ShowDetail() => SystemManager.Instance.OverContentParent.OpenWindow(new MissionStepsContext(Mission.MissionGroupID));
+    void ShowDetail() => Hub.OverContentParent.OpenWindow(new MissionStepsContext(Mission.MissionGroupID));
 }

@@ -66,6 +66,6 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
     {
         Page.IsBusy = true;
         bool toArena = Owner.FromSceneType == SceneType.PvPMainMenu;
-        SystemManager.Instance.GoTo(toArena ? SceneType.PvPMainMenu : SceneType.MainMenu, seconds: FadeController.ShortSeconds);
+        Hub.GoTo(toArena ? SceneType.PvPMainMenu : SceneType.MainMenu, seconds: FadeController.ShortSeconds);
     }
 }

@@ -27,11 +27,10 @@ sealed class MissionStateInit(MissionStateManager owner) : StateBase<MissionStat
 
     IEnumerator Arrive()
     {
-        var hub = SystemManager.Instance;
         Owner.Scene.Object.OpenWindow(Owner.Page);
-        hub.Header.ShowTitle(Texts.Get("MISSION_TITLE"), "mission");
-        hub.CloseMenu();
-        yield return hub.FadeController.FadeIn();
+        Hub.Header.ShowTitle(Texts.Get("MISSION_TITLE"), "mission");
+        Hub.CloseMenu();
+        yield return Hub.FadeController.FadeIn();
 
         IMissionGuide.Current?.MissionListOpened();
         Owner.ChangeState(MissionStateType.Main);

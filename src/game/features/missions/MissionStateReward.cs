@@ -3,8 +3,6 @@ namespace Quillmoor.Screens;
 /// <summary>Does what a row's button says: opens the mission's page, or claims its reward.</summary>
 sealed class MissionStateReward(MissionStateManager owner) : StateBase<MissionStateManager>(owner)
 {
-    static SystemManager Hub => SystemManager.Instance;
-
     protected override void OnEnter(object? argument)
     {
         if (argument is MissionContext row) Owner.Scene.StartCoroutine(Press(row));

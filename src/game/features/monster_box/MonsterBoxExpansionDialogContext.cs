@@ -42,7 +42,7 @@ public sealed partial class MonsterBoxExpansionDialogContext : Context
         (IsActiveMinus, IsActivePlus) = (steps > 0, steps < mostSteps);
     }
 
-    IEnumerator Buy(SystemManager hub)
+    IEnumerator Buy()
     {
         int addedSlots = CapacityAfter - CapacityBefore;
         var purchase = new MonsterBoxExpansionApi { Request = { expansionCount = steps } };
@@ -50,9 +50,9 @@ public sealed partial class MonsterBoxExpansionDialogContext : Context
         Close();
         if (!purchase.Succeeded) yield break;
 
-        hub.Header.Gem = User.User.gem.GetTotalGemCount();
+        Hub.Header.Gem = User.User.gem.GetTotalGemCount();
         OnExpanded.SafeInvoke();
-        hub.OverContentParent.OpenWindow(new MonsterBoxExpansionResultDialogContext(addedSlots));
+        Hub.OverContentParent.OpenWindow(new MonsterBoxExpansionResultDialogContext(addedSlots));
     }
 
     [EventMethod] void SelectAdd() => Choose(steps + 1);
@@ -66,6 +66,6 @@ public sealed partial class MonsterBoxExpansionDialogContext : Context
     {
         if (steps == 0 || isBuying) return;
         isBuying = true;
-        GlobalCoroutine.Run(Buy(SystemManager.Instance));
+        GlobalCoroutine.Run(Buy());
     }
 }

@@ -14,13 +14,13 @@ public sealed partial class MonsterBoxFullDialogContext : Context
     void SelectMonsterBox()
     {
         Close();
-        SystemManager.Instance.GoTo(SceneType.MonsterBox);
+        Hub.GoTo(SceneType.MonsterBox);
     }
 
     [EventMethod]
     void SelectExpansion()
     {
         Close();
-        SystemManager.Instance.OpenMonsterBoxExpansionDialog();
+        Hub.OpenMonsterBoxExpansionDialog();
     }
 }

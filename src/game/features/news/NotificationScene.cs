@@ -10,8 +10,6 @@ public sealed class NotificationScene : SceneBase
 
     readonly NotificationListContext page = new();
 
-    static SystemManager Hub => SystemManager.Instance;
-
     public override IEnumerator OnSceneEnter(object? argument)
     {
         var back = FromScene(argument) == SceneType.PvPMainMenu ? SceneType.PvPMainMenu : SceneType.MainMenu;

@@ -5,13 +5,12 @@ public sealed class PartyStateInit(PartyStateManager owner) : StateBase<PartySta
 {
     protected override void OnEnter(object? argument)
     {
-        var hub = SystemManager.Instance;
-        hub.Header.ShowTitle(Texts.Get("PARTY_TITLE"), "mission");
-        hub.CloseMenu();
+        Hub.Header.ShowTitle(Texts.Get("PARTY_TITLE"), "mission");
+        Hub.CloseMenu();
 
         // Laid over the quest scene, the screen was never covered.
         if (Owner.FromSceneType == SceneType.Quest) ChooseParty();
-        else hub.FadeController.FadeIn(completeCallback: ChooseParty);
+        else Hub.FadeController.FadeIn(completeCallback: ChooseParty);
     }
 
     void ChooseParty() => Owner.ChangeState(PartyStateType.Select);

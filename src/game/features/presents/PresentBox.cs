@@ -7,8 +7,6 @@ sealed class PresentBox(PresentListContext box)
 {
     const int PresentsOnAPage = 20;
 
-    static SystemManager Hub => SystemManager.Instance;
-
     public void Open()
     {
         box.OnSelectTab = list => GlobalCoroutine.Run(Load(list, 1));

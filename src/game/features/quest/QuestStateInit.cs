@@ -7,8 +7,6 @@ sealed class QuestStateInit(QuestStateManager owner) : StateBase<QuestStateManag
 {
     const float BuildingSeconds = 1;
 
-    static SystemManager Hub => SystemManager.Instance;
-
     protected override void OnEnter(object? argument)
     {
         Hub.Header.IsStamina = true;

@@ -14,22 +14,22 @@ public sealed class QuestStateManager(SceneBase scene) : StateManager<QuestState
         set => Caches.Quest.SelectedDungeonId = field = value;
     }
 
-    public static void ShowTitle() => SystemManager.Instance.Header.ShowTitle(Texts.Get("QUEST_TITLE"), "quest");
+    public static void ShowTitle() => Hub.Header.ShowTitle(Texts.Get("QUEST_TITLE"), "quest");
 
     public static void GoHome()
     {
         Caches.Quest.UpdateQuestSelect(QuestFromType.MainMenu);
-        SystemManager.Instance.GoTo(SceneType.MainMenu, seconds: FadeController.ShortSeconds);
+        Hub.GoTo(SceneType.MainMenu, seconds: FadeController.ShortSeconds);
     }
 
     /// <summary>Leaves for a scene whose way back leads to the selected quest.</summary>
     public static void Visit(SceneType other)
     {
         Caches.Quest.UpdateQuestSelect(QuestFromType.QuestDetail);
-        SystemManager.Instance.GoTo(other, SceneType.Quest, FadeController.ShortSeconds);
+        Hub.GoTo(other, SceneType.Quest, FadeController.ShortSeconds);
     }
 
-    public static void AddPartyScene() => SystemManager.Instance.SceneLoader.AddScene(SceneType.Party, SceneType.Quest);
+    public static void AddPartyScene() => Hub.SceneLoader.AddScene(SceneType.Party, SceneType.Quest);
 
     protected override void Create()
     {

@@ -22,8 +22,6 @@ public sealed class InteractiveTutorialController
     /// <summary>What a screen's own button would do; a step that turns the page does it instead.</summary>
     public Action? DelegateFunc { get; set; }
 
-    static SystemManager Hub => SystemManager.Instance;
-
     TourStep? Step => overlay is { IsDestroyed: false } ? steps[index] : null;
 
     /// <summary>Takes the place of a tour that is playing.</summary>

@@ -40,7 +40,7 @@ public sealed class ConnectingScope : IDisposable
 
     public ConnectingScope(ConnectingContext? indicator = null)
     {
-        this.indicator = indicator ?? SystemManager.Instance.Connecting;
+        this.indicator = indicator ?? Hub.Connecting;
         this.indicator.Enter(this);
     }
 

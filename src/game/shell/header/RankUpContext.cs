@@ -16,7 +16,7 @@ public sealed partial class RankUpContext : AwaitedContext
     public static void Report(UserModel player)
     {
         AnalyticsEvents.PlayerLevelUp(player.rank, player.energy, Caches.Master.GetPlayerRank(player.rank)?.maxEnergy ?? 0);
-        SystemManager.Instance.Attribution.RankUp(player.rank);
+        Hub.Attribution.RankUp(player.rank);
         LocalNotificationWrapper.CancelStaminaNotification();
     }
 

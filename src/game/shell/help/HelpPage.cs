@@ -6,8 +6,6 @@ sealed class HelpPage
     Coroutine? fetching;
     Action? leave;
 
-    static SystemManager Hub => SystemManager.Instance;
-
     public void Show()
     {
         if (leave is not null) Hub.CloseMenu();

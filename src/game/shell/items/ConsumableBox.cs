@@ -7,7 +7,7 @@ public abstract class ConsumableBox(ItemEffectTarget offered)
 {
     public void Open()
     {
-        var box = SystemManager.Instance.CreateItemBoxContext();
+        var box = Hub.CreateItemBoxContext();
         box.Show("GACHA_TEXT50", item => Cell(item, box));
     }
 
@@ -31,7 +31,7 @@ public abstract class ConsumableBox(ItemEffectTarget offered)
     static void Ask(ItemModel item, Action onYes)
     {
         AnalyticsEvents.UseItem(item.id);
-        SystemManager.Instance.OpenYesNoDialog(new() { text = Texts.Format("GACHA_TEXT47", item.GetName()), selectYes = onYes });
+        Hub.OpenYesNoDialog(new() { text = Texts.Format("GACHA_TEXT47", item.GetName()), selectYes = onYes });
     }
 
     // From the question to the last word a dialog or the indicator covers the box, so no row can be tapped twice.

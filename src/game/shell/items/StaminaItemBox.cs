@@ -3,5 +3,5 @@ namespace Quillmoor.Shell;
 /// <summary>The items that give stamina back.</summary>
 public sealed class StaminaItemBox() : ConsumableBox(ItemEffectTarget.QuestEnergy)
 {
-    protected override void OnUsed() => SystemManager.Instance.UpdateHeader();
+    protected override void OnUsed() => Hub.UpdateHeader();
 }

@@ -11,8 +11,6 @@ public sealed partial class HumbergerContext : Context
     [PropertyName] public partial string BGM_VALUE { get; set; } = "";
     [PropertyName] public partial string SE_VALUE { get; set; } = "";
 
-    static SystemManager Hub => SystemManager.Instance;
-
     public override void Open()
     {
         string address = SaveData.Instance.UserData.MainAddress;

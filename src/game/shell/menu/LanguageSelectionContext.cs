@@ -10,7 +10,7 @@ public sealed partial class LanguageSelectionContext : Context
     {
         AnalyticsEvents.ChangeLanguage(language);
         bool toJapanese = language == LanguageType.Ja;
-        SystemManager.Instance.OverContentParent.OpenWindow(new LanguageSelectionContext
+        Hub.OverContentParent.OpenWindow(new LanguageSelectionContext
         {
             Text = Texts.Get(toJapanese ? "HUMBERGER_TEXT5" : "HUMBERGER_TEXT6"),
             ToJapanese = toJapanese,
@@ -25,8 +25,8 @@ public sealed partial class LanguageSelectionContext : Context
         var change = new UserChangeProfileApi { Request = { userName = Caches.User.User.name, langType = (int)language } };
         GlobalCoroutine.Run(change.SendConnecting(_ =>
         {
-            SystemManager.Instance.CloseMenu();
-            SystemManager.Instance.GoTo(SceneType.MainMenu);
+            Hub.CloseMenu();
+            Hub.GoTo(SceneType.MainMenu);
         }));
     }
 

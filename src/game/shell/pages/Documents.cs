@@ -13,6 +13,6 @@ public static class Documents
         return HtmlText.Read(File.ReadAllText(file), japanese);
     }
 
-    public static void Show(Document document) => SystemManager.Instance.OpenScrollDialog(
+    public static void Show(Document document) => Hub.OpenScrollDialog(
         new ScrollDialogParameter { text = Read(document, PlayerLanguage.Current == LanguageType.Ja) });
 }

@@ -54,7 +54,7 @@ public sealed class SceneLoader : Component
         }
 
         // The caller has most likely covered the screen already.
-        SystemManager.Instance.FadeController.FadeIn();
+        Hub.FadeController.FadeIn();
         Doors.NotOpenYet();
     }
 
@@ -63,7 +63,7 @@ public sealed class SceneLoader : Component
         if (passOnExit && Current is { } old) yield return old.StartCoroutine(old.OnSceneExit());
 
         // The exit's own call may have sent the player to the title, whose way stops this change once its fade has ended.
-        if (SystemManager.Instance.ResetRequestFlag && type != SceneType.Title) yield break;
+        if (Hub.ResetRequestFlag && type != SceneType.Title) yield break;
 
         yield return Approach(type);
         var scene = Build(type, onTop: false);

@@ -19,7 +19,7 @@ public sealed class SentryHelper : Singleton<SentryHelper>, IDisposable
         if (sender is not null || GameSettings.Current.CrashReportUrl is not { } address) return;
         sender = new CrashReportSender(address, Stage.Current.Platform);
         Log.Written += Report;
-        SystemManager.Instance.SceneLoader.Loaded += OnSceneLoaded;
+        Hub.SceneLoader.Loaded += OnSceneLoaded;
     }
 
     public void SetUser() => userId = Invariant($"{SaveData.Instance.UserData.UserId}");

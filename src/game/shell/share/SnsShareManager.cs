@@ -31,11 +31,11 @@ public sealed class SnsShareManager : Singleton<SnsShareManager>
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Error($"The picture to share could not be saved: {error.Message}");
-            SystemManager.Instance.OpenErrorDialog(new ErrorDialogParameter { text = Texts.Get("SHARE_FAILED") });
+            Hub.OpenErrorDialog(new ErrorDialogParameter { text = Texts.Get("SHARE_FAILED") });
             return;
         }
 
-        SystemManager.Instance.DialogContentParent.OpenWindow(
+        Hub.DialogContentParent.OpenWindow(
             new ShareContext { Picture = picture, File = ImageFile, Post = $"{tweetText}\n{url}".Trim() });
     }
 
@@ -43,7 +43,7 @@ public sealed class SnsShareManager : Singleton<SnsShareManager>
 
     static Sprite CaptureScreen()
     {
-        var touch = SystemManager.Instance.UITouch;
+        var touch = Hub.UITouch;
         touch.Alpha = 0;
         var screen = Renderer.Current.CaptureScreen();
         touch.Alpha = 1;

@@ -114,7 +114,7 @@ public sealed partial class GachaInfoContext : Context
     [EventMethod]
     void SelectArticle()
     {
-        if (Article is { } article) SystemManager.Instance.OpenArticle(article.articleId);
+        if (Article is { } article) Hub.OpenArticle(article.articleId);
     }
 }
 

@@ -9,7 +9,7 @@ public partial class GachaSelectPickUpListContext : Context
     [PropertyName] public partial Collection<GachaSelectMonsterContentContext> Monsters { get; }
 
     [EventMethod]
-    void SelectMonsterDetail(GachaSelectMonsterContentContext cell) => SystemManager.Instance.OverContentParent.OpenWindow(
+    void SelectMonsterDetail(GachaSelectMonsterContentContext cell) => Hub.OverContentParent.OpenWindow(
         new PickUpContentContext(GachaPrizeContext.OneMonster(cell.MonsterId)), "GachaSelectPickUpMonsterDetail");
 
     [EventMethod] void SelectBack() => Close();

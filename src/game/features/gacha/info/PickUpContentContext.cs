@@ -54,7 +54,7 @@ public sealed partial class PickUpContentContext : GachaPrizeContext
     [EventMethod]
     void SelectArticle()
     {
-        if (article is not null) SystemManager.Instance.OpenArticle(article.articleId);
+        if (article is not null) Hub.OpenArticle(article.articleId);
     }
 }
 

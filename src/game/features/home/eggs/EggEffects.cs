@@ -31,7 +31,7 @@ sealed class EggEffects(MainMenuContext home)
     {
         var coins = Layer.AddView(new EggGoldContext { Amount = amount }).Object;
         coins.WorldPosition = nest.WorldPosition + Below;
-        SystemManager.Instance.PerformGoldUpEffect(coins, goldAfterwards);
+        Hub.PerformGoldUpEffect(coins, goldAfterwards);
     }
 
     public void SendMonsterToBox(SceneObject nest, MonsterModel monster)

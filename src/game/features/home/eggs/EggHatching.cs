@@ -9,8 +9,6 @@ sealed class EggHatching(MainMenuStateManager home)
 
     readonly EggEffects effects = new(home.MainMenuContext);
 
-    static SystemManager Hub => SystemManager.Instance;
-
     public void Touch(EggPlaceContext place)
     {
         if (place is not { IsBlank: false, FXAnchor: { } nest }) return;

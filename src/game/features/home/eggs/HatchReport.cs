@@ -18,8 +18,6 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
     /// <summary>The player's gold with what they have seen come out of eggs, and the server has not paid yet.</summary>
     public int Gold => User.User.gold + unconfirmed.Sum(egg => egg.Gold);
 
-    static SystemManager Hub => SystemManager.Instance;
-
     int TotalCount => User.User.totalHatchedEggCount + unreportedCount;
 
     /// <summary>Counts a hatch, of a plain egg if none is given. Gives the rank that the player has risen to by it, if any.</summary>

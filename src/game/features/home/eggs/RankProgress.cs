@@ -17,7 +17,7 @@ readonly record struct RankProgress(PlayerRankModel Rank, int Exp)
     /// <summary>The window for a rank that the server has yet to grant.</summary>
     public static RankUpContext Announce(PlayerRankModel rank)
     {
-        var header = SystemManager.Instance.Header;
+        var header = Hub.Header;
         return new RankUpContext
         {
             BeforeRank = rank.rank - 1,

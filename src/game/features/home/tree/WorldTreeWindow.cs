@@ -9,8 +9,6 @@ static class WorldTreeWindow
         TutorialContent.ExpEgg,
     ];
 
-    static SystemManager Hub => SystemManager.Instance;
-
     public static void Open(SceneBase scene, WorldTree tree)
     {
         var guide = IHomeGuide.Current;

@@ -38,7 +38,7 @@ public sealed partial class QuestPartyEditMonsterDetailContext : Context
     {
         var detail = new QuestPartyEditMonsterDetailContext();
         detail.Setup(monster);
-        SystemManager.Instance.OverContentParent.OpenWindow(detail);
+        Hub.OverContentParent.OpenWindow(detail);
     }
 
     public void Setup(UserMonsterModel monster)

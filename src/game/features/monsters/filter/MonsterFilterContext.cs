@@ -31,7 +31,7 @@ public sealed partial class MonsterFilterContext : Context
         if (group.Stat is not { } stat) return;
         var choice = Filter.StatUp(stat.Type);
         var amounts = Caches.Master.GetPassiveSkillEffectMagnitudes((int)stat.Effect).Prepend(0);
-        SystemManager.Instance.OpenSelectItemList(Texts.Get($"{stat.TextKey}_MAG_TITLE"), amounts.Select(amount => new SelectItemContext
+        Hub.OpenSelectItemList(Texts.Get($"{stat.TextKey}_MAG_TITLE"), amounts.Select(amount => new SelectItemContext
         {
             Text = FilterGroupContext.DescribeAmount(amount),
             IsCheck = amount == choice.Amount,

@@ -48,7 +48,7 @@ public sealed partial class MonsterListContext : PagedContext
         set => (field, FilteredAny) = (value, value.IsFilteredByAny);
     } = new();
 
-    static SceneObject Windows => SystemManager.Instance.OverContentParent;
+    static SceneObject Windows => Hub.OverContentParent;
 
     /// <summary>Filters and sorts anew, and shows the first page. A load that is under way or waits for more letters is dropped.</summary>
     public void Load(int afterFrames = 0, Action? onShown = null)

@@ -15,7 +15,7 @@ public sealed class PartyStateEdit(PartyStateManager owner) : StateBase<PartySta
             List = { Filter = filter },
             Finished = () => Owner.ChangeState(PartyStateType.Select),
         };
-        SystemManager.Instance.Header.Close();
+        Hub.Header.Close();
         Owner.Scene.Object.OpenWindow(editor);
     }
 

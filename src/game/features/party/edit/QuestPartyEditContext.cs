@@ -130,7 +130,7 @@ public sealed partial class QuestPartyEditContext : PartyContext
     void SelectFormationChange()
     {
         var choice = new QuestFormationSelectContext(formation) { SelectFormation = ChangeFormation };
-        SystemManager.Instance.OverContentParent.OpenWindow(choice);
+        Hub.OverContentParent.OpenWindow(choice);
     }
 
     [EventMethod]

@@ -7,8 +7,6 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
 {
     QuestPartySelectContext context = new();
 
-    static SystemManager Hub => SystemManager.Instance;
-
     protected override void OnEnter(object? argument)
     {
         context = new QuestPartySelectContext

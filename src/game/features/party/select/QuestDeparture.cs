@@ -5,8 +5,6 @@ namespace Quillmoor.Screens;
 /// <summary>The way from the start button into the battle: what may stand in it, the last question, and the call that pays.</summary>
 public sealed class QuestDeparture(QuestModel quest, PartyContext party)
 {
-    static SystemManager Hub => SystemManager.Instance;
-
     SceneType BattleScene => quest.IsDamageChallenge ? SceneType.DamageChallenge : SceneType.Ingame;
 
     public void Ask()

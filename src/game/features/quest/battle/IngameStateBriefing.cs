@@ -7,14 +7,13 @@ public sealed class IngameStateBriefing(IngameStateManager owner) : IngameState(
 {
     protected override void OnEnter(object? argument)
     {
-        var hub = SystemManager.Instance;
-        hub.CloseMenu();
-        hub.Header.Close();
+        Hub.CloseMenu();
+        Hub.Header.Close();
 
         if (QuestRun.FromCaches() is not { } run)
         {
             Log.Error($"Quest {Quest.SelectedQuestId} can't be fought: its row, its party or its waves are missing.");
-            hub.BackToHome();
+            Hub.BackToHome();
             return;
         }
 
@@ -38,7 +37,7 @@ public sealed class IngameStateBriefing(IngameStateManager owner) : IngameState(
         Owner.NotNewMonsterIds.UnionWith(User.GetUserMonsterList().Select(owned => owned.monsterId));
         yield return new MonsterBookListApi().SendRequest(
             answer => Owner.NotNewMonsterIds.UnionWith(answer.userMonsterBooks.Select(page => page.monsterId)));
-        yield return SystemManager.Instance.FadeController.FadeIn();
+        yield return Hub.FadeController.FadeIn();
         Owner.ChangeState(IngameStateType.Setup);
     }
 }

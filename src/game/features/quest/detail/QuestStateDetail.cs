@@ -28,7 +28,7 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
     protected override void OnUpdate()
     {
         page?.FollowBonusTime();
-        page?.ShowStamina(SystemManager.Instance.Header);
+        page?.ShowStamina(Hub.Header);
     }
 
     static void Select(QuestModel quest)
@@ -59,10 +59,9 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
 
     static void SetOut(QuestModel quest)
     {
-        var hub = SystemManager.Instance;
         if (quest.GetLastSecond() < Time.UtcNow)
-            hub.OpenCommonDialog(new CommonDialogParameter { text = Texts.Get("QUEST_TEXT70") });
-        else if (quest.IsDamageChallenge && !hub.SceneLoader.CanLoad(SceneType.DamageChallenge))
+            Hub.OpenCommonDialog(new CommonDialogParameter { text = Texts.Get("QUEST_TEXT70") });
+        else if (quest.IsDamageChallenge && !Hub.SceneLoader.CanLoad(SceneType.DamageChallenge))
             Doors.NotOpenYet();
         else
             QuestStateManager.AddPartyScene();

@@ -13,5 +13,5 @@ public sealed partial class QuestRewardMonsterContext(MonsterModel monster, bool
     /// <summary>How many of a token monster are left, of how many.</summary>
     [PropertyName] public partial string Stock { get; set; } = "";
 
-    [EventMethod] void Select() => SystemManager.Instance.OpenMonsterInfoDialog(monster.id, isAutoPlay);
+    [EventMethod] void Select() => Hub.OpenMonsterInfoDialog(monster.id, isAutoPlay);
 }

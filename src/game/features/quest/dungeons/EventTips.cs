@@ -11,7 +11,7 @@ static class EventTips
         if (Preferences.GetInt(SeenKey) >= version) return;
 
         string pages = Caches.Master.GetOperationConfigString($"quest_event_tutorial_assets_v{version}");
-        if (pages != "") SystemManager.Instance.OpenTutorialDialog(pages.Split(','));
+        if (pages != "") Hub.OpenTutorialDialog(pages.Split(','));
         Preferences.SetInt(SeenKey, version);
         Preferences.Save();
     }

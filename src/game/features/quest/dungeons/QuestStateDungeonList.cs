@@ -47,7 +47,7 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
         if (!cell.CanEnter)
             cell.Refuse();
         else if (UnreadWarningOf(cell.Id) is { } warning)
-            SystemManager.Instance.OverContentParent.OpenWindow(new DisclaimerDialogContext(warning));
+            Hub.OverContentParent.OpenWindow(new DisclaimerDialogContext(warning));
         else
             Enter(cell.Dungeon);
     }

@@ -32,7 +32,7 @@ sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManag
         cells = quests.Succeeded ? QuestContext.ListOf(quests.Answer, dungeon?.GetName() ?? "") : [];
         list.Land = QuestLands.Of(cells.FirstOrDefault()?.Quest);
         if (News.GetNewsContentOfUpdate(dungeon?.newsContentId ?? "") is { } news)
-            list.Quests.Add(NewsListContentContext.Of(news, row => SystemManager.Instance.OpenNewsContentDialog(row)));
+            list.Quests.Add(NewsListContentContext.Of(news, row => Hub.OpenNewsContentDialog(row)));
         list.Quests.AddRange(cells);
         list.IsEmpty = cells.Count == 0;
         if (cells.Find(cell => cell.IsLock) is { } locked) Quest.UpdateNextQuestId(locked.Id);

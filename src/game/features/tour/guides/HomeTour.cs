@@ -40,7 +40,7 @@ sealed class HomeTour(InteractiveTutorialController tour) : IHomeGuide
     public void PlainEggHatched()
     {
         tour.Notice(TourCue.EggCracked);
-        if (SystemManager.Instance.Header.CurrentExp >= ExpToEarnAlone) tour.Notice(TourCue.EnoughEggs);
+        if (Hub.Header.CurrentExp >= ExpToEarnAlone) tour.Notice(TourCue.EnoughEggs);
     }
 
     public void WorldTreeOpened() => tour.Notice(TourCue.WorldTreeOpened);

@@ -56,7 +56,7 @@ sealed class TourOverlay(InteractiveTutorialContext context, RichTextStoryAnimat
 
     public void Update()
     {
-        if (step is null || SystemManager.Instance.FadeController.IsCovering) return;
+        if (step is null || Hub.FadeController.IsCovering) return;
         secondsInSight += Time.UnscaledDeltaTime;
         context.CanLeave = step.AsksForAction && secondsInSight >= PatienceSeconds;
         context.CanGoOn = context.IsNextButtonFrontActive && words.IsFinished();

@@ -56,7 +56,7 @@ public sealed class BattleSwitches
         Preferences.SetInt(StrategyKey, (int)hud.AIType);
     }
 
-    void SetSkip(bool isOn) => hud.IsSkip = SystemManager.Instance.IngameEffectSkip = isOn;
+    void SetSkip(bool isOn) => hud.IsSkip = Hub.IngameEffectSkip = isOn;
 
     static void Store(string key, bool isOn) => Preferences.SetInt(key, isOn ? 1 : 0);
 }

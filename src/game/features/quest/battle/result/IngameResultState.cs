@@ -7,8 +7,6 @@ public abstract class IngameResultState(IngameStateManager owner) : IngameState(
 {
     Context? window;
 
-    protected static SystemManager Hub => SystemManager.Instance;
-
     protected T Show<T>(T model) where T : Context
     {
         window = model;

@@ -16,7 +16,7 @@ public static class QuestTips
             string pages = Master.GetOperationConfigString($"{pagesKey}{version}");
             if (pages == "" || Preferences.GetInt(seenKey, int.MinValue) >= version) return;
 
-            SystemManager.Instance.OpenTutorialDialog(pages.Split(','));
+            Hub.OpenTutorialDialog(pages.Split(','));
             Preferences.SetInt(seenKey, version);
             Preferences.Save();
         }
