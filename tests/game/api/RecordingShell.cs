@@ -40,7 +40,7 @@ public sealed class RecordingShell : IDialogs, INavigation, IAutoPlay, IConnecti
     public void OpenCommonDialog(CommonDialogParameter dialog) => Dialogs.Add(dialog);
     public void OpenErrorDialog(ErrorDialogParameter dialog) => Dialogs.Add(dialog);
     public void OpenYesNoDialog(YesNoDialogParameter dialog) => Dialogs.Add(dialog);
-    public IDisposable Hold() => indicator.Hold();
+    public IDisposable Hold() => new ConnectingScope(indicator);
     public void BackToHome() => Moves.Add(nameof(BackToHome));
     public void BackToPvpTop() => Moves.Add(nameof(BackToPvpTop));
     public void BackToMonsterBox() => Moves.Add(nameof(BackToMonsterBox));
