@@ -56,6 +56,7 @@ sealed class RunCommand(CommandLine line)
         {
             using var stage = new Stage(platform);
             using var window = OpenWindow(stage);
+            using var signals = new StopSignals(stage.Quit);
             if (page is null) Boot.ShowFirstPicture();
             Frame();
             Boot.Prepare();

@@ -1,5 +1,4 @@
 using System.Data.Common;
-using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using Quillmoor.Engine;
 using Quillmoor.Protocol;
@@ -41,14 +40,7 @@ static class ServeCommand
     static void WaitForTheEnd()
     {
         using var ended = new ManualResetEventSlim();
-        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
-        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
+        using var signals = new StopSignals(ended.Set);
         ended.Wait();
-
-        void End(PosixSignalContext signal)
-        {
-            signal.Cancel = true;
-            ended.Set();
-        }
     }
 }
