@@ -19,7 +19,7 @@ static class Timing
     public static double Ratio(Action ours, Action bare) => Seconds(ours) / Seconds(bare);
 
     /// <summary>For short work on all cores, which any other program disturbs: single calls in turn, and the best of each.</summary>
-    public static double RatioInTurn(Action ours, Action bare, int calls = 3000)
+    public static double RatioInTurn(Action ours, Action bare, int calls = 10_000)
     {
         var pairs = Enumerable.Range(0, calls).Select(_ => (Ours: Repeat(ours, TimeSpan.Zero), Bare: Repeat(bare, TimeSpan.Zero))).ToList();
         return pairs.Min(pair => pair.Ours) / pairs.Min(pair => pair.Bare);

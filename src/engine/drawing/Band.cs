@@ -36,9 +36,13 @@ sealed class Band : IDisposable
 
     public bool HasChanged => Wanted != Drawn;
 
-    public void Draw(SKPicture frame)
+    /// <summary>What is to be played into it; it is shared with other bands.</summary>
+    public SKPicture? Recording { get; set; }
+
+    public void Draw()
     {
-        canvas.DrawPicture(frame);
+        if (Recording is null) return;
+        canvas.DrawPicture(Recording);
         Drawn = Wanted;
     }
 

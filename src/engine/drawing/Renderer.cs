@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Quillmoor.Engine;
@@ -16,18 +17,20 @@ public sealed class Renderer : IFrameSystem, IDisposable
     readonly SKPictureRecorder recorder = new();
     readonly List<Band> changed = [];
     readonly List<PixelRows> changedRows = [];
+    readonly List<SKPicture> recordings = [];
     readonly Workers workers;
+    readonly Action<int, int> record;
     Band[] bands = [];
     PixelBuffer target;
     SKBitmap? ownPixels;
-    SKPicture? frame;
     long drawnChanges = -1;
 
     public Renderer()
     {
         SKGraphics.Init();
         SKGraphics.SetFontCacheLimit(GlyphCacheBytes);
-        workers = new Workers(DrawChangedBand);
+        workers = new Workers(index => changed[index].Draw());
+        record = Record;
     }
 
     public static Renderer Current => Stage.Service<Renderer>();
@@ -124,17 +127,13 @@ public sealed class Renderer : IFrameSystem, IDisposable
     }
 
     /// <summary>Plays the last recorded frame into its bands once more: the bare drawing, which a step is measured against.</summary>
-    public void Replay()
-    {
-        workers.Call(changed.Count);
-        workers.Run(changed.Count);
-    }
+    public void Replay() => workers.Run(changed.Count, prepare: static (_, _) => { });
 
     public void Dispose()
     {
         workers.Dispose();
         Detach();
-        frame?.Dispose();
+        ForgetRecordings();
         recorder.Dispose();
         painter.Dispose();
     }
@@ -147,9 +146,8 @@ public sealed class Renderer : IFrameSystem, IDisposable
         FindChangedBands();
         if (changed.Count == 0) return;
 
-        workers.Call(changed.Count);
-        Record();
-        workers.Run(changed.Count);
+        ForgetRecordings();
+        workers.Run(changed.Count, record);
         foreach (var band in changed) NoteChanged(band.Rows);
     }
 
@@ -188,32 +186,36 @@ public sealed class Renderer : IFrameSystem, IDisposable
             if (band.HasChanged) changed.Add(band);
     }
 
-    void Record()
+    /// <summary>Records what shows in some of the changed bands.</summary>
+    void Record(int first, int end)
     {
+        var lot = CollectionsMarshal.AsSpan(changed)[first..end];
         var sheet = recorder.BeginRecording(SKRect.Create(target.Width, target.Height), useRTree: true);
         sheet.Clear(Background.ToSkia());
         painter.Begin(sheet, list, canvas.PixelsPerUnit);
         foreach (ref readonly var item in list.Items)
-            if (TouchesChange(item)) painter.Paint(item);
+            if (Touches(item, lot)) painter.Paint(item);
         painter.End();
-        frame?.Dispose();
-        frame = recorder.EndRecording();
+        recordings.Add(recorder.EndRecording());
+        foreach (var band in lot) band.Recording = recordings[^1];
     }
 
-    bool TouchesChange(in DisplayList.Item item)
+    void ForgetRecordings()
     {
-        foreach (var band in BandsOf(item))
-            if (band.HasChanged) return true;
+        foreach (var band in bands) band.Recording = null;
+        foreach (var recording in recordings) recording.Dispose();
+        recordings.Clear();
+    }
+
+    static bool Touches(in DisplayList.Item item, ReadOnlySpan<Band> lot)
+    {
+        foreach (var band in lot)
+            if (item.Bounds.Top < band.Rows.Top + Band.Height && item.Bounds.Bottom > band.Rows.Top) return true;
         return false;
     }
 
     ReadOnlySpan<Band> BandsOf(in DisplayList.Item item) =>
         bands.AsSpan((int)(item.Bounds.Top / Band.Height)..Math.Min(bands.Length, (int)MathF.Ceiling(item.Bounds.Bottom / Band.Height)));
-
-    void DrawChangedBand(int index)
-    {
-        if (frame is not null) changed[index].Draw(frame);
-    }
 
     void NoteChanged(PixelRows rows)
     {

@@ -6,39 +6,51 @@ sealed class Workers(Action<int> work) : IDisposable
     const int MostHelpers = 11;
 
     readonly SemaphoreSlim wake = new(0);
-    readonly ManualResetEventSlim ready = new(false, spinCount: 200);
+    readonly ManualResetEventSlim firstReady = new(false, spinCount: 200), allReady = new(false, spinCount: 200);
     readonly CountdownEvent unfinished = new(0);
     readonly List<Thread> helpers = [];
-    int untaken;
+    int total, firstLot, untaken;
     volatile bool ending;
 
-    /// <summary>Wakes helpers for the next <see cref="Run"/>. That takes as long as recording a frame, so do both at once.</summary>
-    public void Call(int count)
+    /// <summary>
+    /// Does the work for each number below the count, and returns when all is done. The numbers are prepared on the calling thread in
+    /// two lots: one number for each helper while the helpers wake up, and the rest while they work on those.
+    /// </summary>
+    /// <param name="prepare">Is given the first number of a lot, and the one after its last.</param>
+    public void Run(int count, Action<int, int> prepare)
     {
         int wanted = Math.Min(count - 1, Math.Min(Environment.ProcessorCount - 1, MostHelpers));
         while (helpers.Count < wanted) Hire();
-        ready.Reset();
+        firstReady.Reset();
+        allReady.Reset();
         if (wanted > 0) wake.Release(wanted);
-    }
 
-    /// <summary>Does the work for each number below the count, and returns when all is done.</summary>
-    public void Run(int count)
-    {
+        (total, firstLot) = (count, wanted > 0 && wanted < count - 1 ? wanted : count);
+        prepare(0, firstLot);
         unfinished.Reset(count);
         Volatile.Write(ref untaken, count);
-        ready.Set();
-        WorkOff();
-        unfinished.Wait();
+        firstReady.Set();
+        try
+        {
+            if (firstLot < count) prepare(firstLot, count);
+        }
+        finally
+        {
+            allReady.Set();
+            WorkOff();
+            unfinished.Wait();
+        }
     }
 
     public void Dispose()
     {
         ending = true;
-        ready.Set();
+        firstReady.Set();
         if (helpers.Count > 0) wake.Release(helpers.Count);
         foreach (var helper in helpers) helper.Join();
         wake.Dispose();
-        ready.Dispose();
+        firstReady.Dispose();
+        allReady.Dispose();
         unfinished.Dispose();
     }
 
@@ -53,13 +65,18 @@ sealed class Workers(Action<int> work) : IDisposable
     {
         for (wake.Wait(); !ending; wake.Wait())
         {
-            ready.Wait();
+            firstReady.Wait();
             WorkOff();
         }
     }
 
     void WorkOff()
     {
-        for (int next; (next = Interlocked.Decrement(ref untaken)) >= 0; unfinished.Signal()) work(next);
+        for (int left; (left = Interlocked.Decrement(ref untaken)) >= 0; unfinished.Signal())
+        {
+            int number = total - 1 - left;
+            if (number >= firstLot) allReady.Wait();
+            work(number);
+        }
     }
 }
