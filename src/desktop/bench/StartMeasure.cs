@@ -43,7 +43,7 @@ sealed class StartMeasure : IMeasure
 
             yield return new Figure("start to an empty window of the same libraries", empty, "s");
             yield return new Figure("start to the title picture", picture, "s", AtMost: 1);
-            yield return new Figure("  against the empty window", picture / empty);
+            yield return new Figure("  against the empty window", picture / empty, AtMost: 1.5);
             yield return new Figure("start until the start button stands behind the note", button, "s");
             yield return new Figure("  against the empty window", button / empty);
             yield return new Figure("very first start, with no files yet, to the title picture", first[Picture], "s", AtMost: 1);
