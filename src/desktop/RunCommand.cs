@@ -55,10 +55,12 @@ sealed class RunCommand(CommandLine line)
         try
         {
             using var stage = new Stage(platform);
-            using var window = OpenWindow(stage);
+            if (page is null) Boot.ReadFirstPicture();
+            using var window = new GameWindow(stage, Launch.Title);
             using var signals = new StopSignals(stage.Quit);
             if (page is null) Boot.ShowFirstPicture();
             Frame();
+            Furnish(window);
             Boot.Prepare();
             while (window.IsOpen && !starting.IsCompleted) Frame();
             Begin(starting.GetAwaiter().GetResult());
@@ -94,13 +96,11 @@ sealed class RunCommand(CommandLine line)
             : throw new UsageException($"'{otherServer}' is no address like http://127.0.0.1:8080.");
     }
 
-    static GameWindow OpenWindow(Stage stage)
+    static void Furnish(GameWindow window)
     {
-        var window = new GameWindow(stage, Launch.Title);
-        string icon = Path.Combine(stage.Platform.Folders.ReadOnly, "packed", "builtin", "title", "icon.png");
+        string icon = Path.Combine(Stage.Current.Platform.Folders.ReadOnly, "packed", "builtin", "title", "icon.png");
         if (File.Exists(icon)) window.SetIcon(File.ReadAllBytes(icon));
         Stage.Provide<IReminderDisplay>(new TitleBarReminders(window));
-        return window;
     }
 
     /// <summary>A reminder stands in the title bar, and makes the window ask for attention.</summary>

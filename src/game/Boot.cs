@@ -6,6 +6,7 @@ namespace Quillmoor;
 public static class Boot
 {
     public const string EmptyPage = "empty";
+    const string FirstPicture = "title/special";
 
     /// <summary>What developers can open in place of the game, with <c>--open</c> or a play's <c>open</c>.</summary>
     public static readonly IReadOnlyDictionary<string, Action> Pages = new Dictionary<string, Action>
@@ -17,9 +18,12 @@ public static class Boot
         ["gallery"] = GalleryContext.Show,
     };
 
+    /// <summary>Decoding it takes about as long as opening the window, so a program does both at once.</summary>
+    public static void ReadFirstPicture() => BuiltInPictures.Instance.ReadAhead(FirstPicture);
+
     /// <summary>Needs no view file and no server, so it can be the very first frame. The title scene takes its place.</summary>
     public static void ShowFirstPicture() =>
-        new SceneObject("FirstPicture").Add(new Image { Sprite = BuiltInPictures.Instance.Find("title/special"), Fit = ImageFit.Bleed });
+        new SceneObject("FirstPicture").Add(new Image { Sprite = BuiltInPictures.Instance.Find(FirstPicture), Fit = ImageFit.Bleed });
 
     /// <summary>What can be done before the server's address is known.</summary>
     public static void Prepare()

@@ -8,13 +8,17 @@ public sealed class BuiltInPictures : Singleton<BuiltInPictures>, ISpriteSource
     // Icons stay for good. A backdrop is kept only while something shows it.
     readonly Dictionary<string, Sprite?> small = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, WeakReference<Sprite>> large = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, Task<Sprite?>> readAhead = new(StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>Has another thread decode a picture that is about to be asked for.</summary>
+    public void ReadAhead(string name) => readAhead[name] = Task.Run(() => Read(Pictures.Tidy(name)));
 
     public Sprite? Find(string name)
     {
         if (small.TryGetValue(name, out var sprite)) return sprite;
         if (large.TryGetValue(name, out var kept) && kept.TryGetTarget(out sprite)) return sprite;
 
-        sprite = Read(Pictures.Tidy(name));
+        sprite = readAhead.Remove(name, out var reading) ? reading.GetAwaiter().GetResult() : Read(Pictures.Tidy(name));
         if (sprite is not null && sprite.PixelSize.X * sprite.PixelSize.Y > LargePixels) large[name] = new(sprite);
         else small[name] = sprite;
         return sprite;
