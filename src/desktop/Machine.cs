@@ -3,7 +3,6 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Net.Http;
 using System.Runtime.InteropServices;
-using System.Security.Cryptography;
 using Quillmoor.Engine;
 
 namespace Quillmoor.Desktop;
@@ -25,7 +24,8 @@ static class Machine
     {
         Clock = TimeProvider.System,
         Folders = folders,
-        Seed = RandomNumberGenerator.GetInt32(int.MaxValue),
+        // As random as the cryptographic generator, whose library takes a tenth of the way to the first picture to load.
+        Seed = Guid.NewGuid().GetHashCode() & int.MaxValue,
         Device = new Device(DeviceId(folders), $"Desktop {RuntimeInformation.OSArchitecture}", RuntimeInformation.OSDescription, language, Version),
         OpenLink = OpenInBrowser,
     };
