@@ -5,6 +5,7 @@ namespace Quillmoor.Art;
 /// <summary>
 /// The banners of banners.csv: a card with rays, its cast on the right breaking the frame, its title on the left.
 /// Each comes without words, for views that write their own, and with them under NAME_jp and NAME_en.
+/// One that has no title at all has its cast in the middle.
 /// </summary>
 sealed class Banners(Album album, Lettering lettering)
 {
@@ -20,8 +21,13 @@ sealed class Banners(Album album, Lettering lettering)
         public int foot;
     }
 
-    sealed record Banner(double Width, double Height, double Foot, Colour From, Colour To, Picture[] Cast)
+    sealed record Banner(double Width, double Height, double Foot, Colour From, Colour To, Picture[] Cast, bool HasTitle)
     {
+        /// <summary>The side of the square that the first of the cast fills.</summary>
+        public double Room => Math.Min(Scene, Width * .46);
+
+        public double CastMiddle => HasTitle ? Width - Room * .52 : Width / 2;
+
         /// <summary>The height of the part in which title and cast stand.</summary>
         public double Scene => Height - Foot;
     }
@@ -29,7 +35,8 @@ sealed class Banners(Album album, Lettering lettering)
     public IEnumerable<Picture> Of(Row row)
     {
         Picture[] cast = [.. row.cast.Split(' ').Select(name => album[name.Contains('/') ? name : "monsters/" + name])];
-        var banner = new Banner(row.width, row.height, row.foot, Colour.Parse(row.from), Colour.Parse(row.to), cast);
+        var banner = new Banner(row.width, row.height, row.foot, Colour.Parse(row.from), Colour.Parse(row.to), cast, row.titleEN != "");
+        if (!banner.HasTitle) return [Titled(row.name, banner, "")];
         return [Titled(row.name, banner, ""), Titled(row.name + "_jp", banner, row.titleJP), Titled(row.name + "_en", banner, row.titleEN)];
     }
 
@@ -51,7 +58,7 @@ sealed class Banners(Album album, Lettering lettering)
         string[] lines = title.Split('/', StringSplitOptions.RemoveEmptyEntries);
         if (lines.Length == 0) return [];
         double widest = lines.Max(line => lettering.Write(line, 100).Bounds.Right) / 100;
-        double size = Math.Min(Math.Min(60, banner.Scene * .26), banner.Width * .39 / widest);
+        double size = Math.Min(Math.Min(60, banner.Scene * .26), banner.Width * .345 / widest);
         double middle = (banner.Scene + Headroom - Thickness) / 2 + size * .36;
         var offsets = Spread(lines.Length, size * 1.2);
         return [.. lines.Zip(offsets, (line, offset) => lettering.Write(line, size).At(TitleLeft, middle + offset))];
@@ -60,7 +67,7 @@ sealed class Banners(Album album, Lettering lettering)
     static void DrawCard(Pen pen, Banner banner)
     {
         var card = LeafBox(0, Headroom, banner.Width, banner.Height - Headroom - Thickness, Math.Min(56, banner.Height * .22));
-        Knot focus = (banner.Width * .76, banner.Scene * .55);
+        Knot focus = (banner.CastMiddle, banner.Scene * .55);
         pen.Fill(card.At(0, Thickness), banner.To.Mix(banner.To.Ink, .45));
         pen.Fill(card, Wash.Diagonal(banner.From, banner.To));
         using var inside = pen.Inside(card);
@@ -74,13 +81,13 @@ sealed class Banners(Album album, Lettering lettering)
     /// <summary>The first is the star; the others stand smaller before it, on its left and right.</summary>
     static void DrawCast(Pen pen, Banner banner)
     {
-        double room = Math.Min(banner.Scene, banner.Width * .46), floor = banner.Scene - Thickness - 12;
-        (double FromRight, double Size)[] places = [(.52, 1), (.92, .54), (.22, .4)];
+        double room = banner.Room, floor = banner.Scene - Thickness - 12;
+        (double Aside, double Size)[] places = banner.HasTitle ? [(0, 1), (-.4, .54), (.3, .4)] : [(0, 1), (-.62, .66), (.62, .56)];
         foreach (var (member, place) in banner.Cast.Zip(places))
         {
             bool stands = member.Folder == "monsters";
             double size = room * place.Size * (stands ? 1 : .74);
-            Knot foot = (banner.Width - room * place.FromRight, floor);
+            Knot foot = (banner.CastMiddle + room * place.Aside, floor);
             member.Place(pen, stands ? Monster.MiddleAbove(foot, size) : foot - (0, size * .56), size);
         }
     }

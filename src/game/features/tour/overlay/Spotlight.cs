@@ -6,7 +6,7 @@ public sealed class Spotlight : Component, IUpdate
     const float Halo = 8, FingerLength = 130, FingerDepth = 56, Gap = 44;
     const float BoardAboveBottom = 400;
     const float GlidePerSecond = 14;
-    const float DimAroundHole = 0.85f, DimWhileTalking = 0.25f;
+    const float DimAroundHole = 0.85f;
 
     Followed hole = new(null), finger = new(null);
 
@@ -40,11 +40,11 @@ public sealed class Spotlight : Component, IUpdate
 
     static float Ease => Math.Min(1, GlidePerSecond * Time.UnscaledDeltaTime);
 
-    // With nothing to single out, the veil is thin: this is a newcomer's first sight of each screen.
+    // With nothing to single out, there is no veil: this is a newcomer's first sight of each screen.
     static void Light(HoleMask veil, Rect? spot)
     {
         veil.Hole = spot is { } lit ? Glide(veil.Hole, lit.Grown(Halo)) : default;
-        veil.Object.Alpha = Glide(veil.Object.Alpha, spot is null ? DimWhileTalking : DimAroundHole, closeEnough: 0.01f);
+        veil.Object.Alpha = Glide(veil.Object.Alpha, spot is null ? 0 : DimAroundHole, closeEnough: 0.01f);
     }
 
     static float Glide(float from, float to, float closeEnough = 1) => Math.Abs(to - from) < closeEnough ? to : float.Lerp(from, to, Ease);
