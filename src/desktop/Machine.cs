@@ -10,15 +10,11 @@ namespace Quillmoor.Desktop;
 /// <summary>The real world, as the game is handed it: this computer's clock, chance, name and browser.</summary>
 static class Machine
 {
-    /// <summary>Read before the program sets its own culture.</summary>
-    public static string Language { get; private set; } = "en";
+    public static string Language => CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
 
-    /// <summary>Numbers and dates are written alike on every machine; the player's language is only noted.</summary>
-    public static void FixCulture()
-    {
-        Language = CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
+    /// <summary>Numbers and dates are written alike on every machine. The system's language stays as it is.</summary>
+    public static void FixCulture() =>
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
-    }
 
     public static Platform PlatformFor(Folders folders, string language) => new()
     {

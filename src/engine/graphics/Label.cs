@@ -43,13 +43,6 @@ public sealed class Label() : StyledGraphic(StyleKind.Text), IContent, IReadable
     /// <summary>The id of the link under a point of the object.</summary>
     public string? LinkAt(Vector2 local) => Placed().LinkAt(local);
 
-    /// <summary>Asks for the pictures between the letters again, when one has arrived late.</summary>
-    public void RefreshPictures()
-    {
-        block.Forget();
-        Repaint();
-    }
-
     public override void SetAlpha(float alpha) => Tint = (Tint ?? Style.Lettering.Color).WithAlpha(alpha);
 
     protected internal override void Paint(Painter painter)

@@ -7,8 +7,6 @@ public static class ObjectTweens
     {
         public Tween TweenAlpha(float to, float seconds) => Tween.To(target, () => target.Alpha, alpha => target.Alpha = alpha, to, seconds);
 
-        public Tween TweenTurn(float to, float seconds) => Tween.To(target, () => target.Turn, turn => target.Turn = turn, to, seconds);
-
         public Tween TweenScale(float to, float seconds) => target.TweenScale(new Vector2(to), seconds);
 
         public Tween TweenScale(Vector2 to, float seconds) => Tween.To(target, () => target.Scale, scale => target.Scale = scale, to, seconds);

@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Quillmoor.Engine;
 
 /// <summary>A thing in a scene: it has a place in the tree, children, and the components that make it what it is.</summary>
@@ -113,8 +111,6 @@ public sealed partial class SceneObject
             if (component is T found) return found;
         return null;
     }
-
-    public bool TryGet<T>([NotNullWhen(true)] out T? component) where T : class => (component = Get<T>()) is not null;
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 

@@ -31,9 +31,6 @@ sealed class TextBlock
         return this;
     }
 
-    /// <summary>Makes the next <see cref="Set"/> read its text again.</summary>
-    public void Forget() => source = default;
-
     public float HeightFor(float width)
     {
         if (paragraph.Fit(width)) placedFor = null;
