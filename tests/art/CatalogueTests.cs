@@ -5,7 +5,7 @@ namespace Quillmoor.Art.Tests;
 [Trait("Pace", "Slow")]
 public sealed class CatalogueTests
 {
-    readonly Catalogue catalogue = new(ScratchFolder.GameContent);
+    readonly Catalogue catalogue = new(GameRecipes.Folder);
 
     [Fact]
     public void The_same_recipes_give_the_same_fingerprints()
@@ -13,7 +13,7 @@ public sealed class CatalogueTests
         static IEnumerable<string> Fingerprints(Catalogue catalogue) =>
             catalogue.Pictures.AsParallel().AsOrdered().Select(picture => new PictureDraft(picture).Fingerprint);
 
-        Assert.Equal(Fingerprints(catalogue), Fingerprints(new Catalogue(ScratchFolder.GameContent)));
+        Assert.Equal(Fingerprints(catalogue), Fingerprints(new Catalogue(GameRecipes.Folder)));
     }
 
     [Fact]

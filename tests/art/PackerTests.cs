@@ -5,7 +5,7 @@ namespace Quillmoor.Art.Tests;
 
 public sealed class PackerTests : IDisposable
 {
-    readonly ScratchFolder scratch = new();
+    readonly TemporaryFolder scratch = new();
 
     sealed class BrokenDraft : IDraft
     {

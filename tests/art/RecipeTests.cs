@@ -31,7 +31,7 @@ public sealed class RecipeTests
     [InlineData("scenes", "stories/new,,750,1334,monster koeda x=left", "'left' is no number")]
     public void A_mistake_is_reported_with_its_file_and_line(string table, string line, string expected)
     {
-        using var scratch = new ScratchFolder();
+        using var scratch = new TemporaryFolder();
         string content = scratch.ContentWith(table, line);
         int lastLine = File.ReadAllLines(Path.Combine(content, "recipes", table + ".csv")).Length;
 

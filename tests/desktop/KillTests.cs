@@ -11,7 +11,7 @@ public sealed class KillTests : IDisposable
 {
     const string SavingPath = "/presentBox/receivePresent";
 
-    readonly DirectoryInfo home = Directory.CreateTempSubdirectory("quillmoor-");
+    readonly TemporaryFolder home = new();
     readonly Relay relay = new();
     ProgramProcess? server;
     string address = "";
@@ -20,7 +20,7 @@ public sealed class KillTests : IDisposable
     {
         relay.Dispose();
         server?.Dispose();
-        home.Delete(recursive: true);
+        home.Dispose();
     }
 
     [Fact]
@@ -48,13 +48,13 @@ public sealed class KillTests : IDisposable
     void StartServer(int port)
     {
         server?.Dispose();
-        server = ProgramProcess.Serve(Path.Combine(home.FullName, "data", "server"), port, out address);
+        server = ProgramProcess.Serve(Path.Combine(home.Path, "data", "server"), port, out address);
     }
 
     ProgramProcess Start(string play, params string[] options)
     {
         string file = Path.Combine(AppContext.BaseDirectory, "plays", "killed", play + ".play");
-        return new ProgramProcess(["play", file, "--data", home.FullName, .. options], proxy: relay.Address);
+        return new ProgramProcess(["play", file, "--data", home.Path, .. options], proxy: relay.Address);
     }
 
     async Task PlayToTheEnd(string play, params string[] options)

@@ -12,14 +12,14 @@ public sealed class LocalServerTests : IDisposable
     const BindingFlags Declared =
         BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
 
-    readonly DirectoryInfo data = Directory.CreateTempSubdirectory("quillmoor-");
+    readonly TemporaryFolder data = new();
 
-    public void Dispose() => data.Delete(recursive: true);
+    public void Dispose() => data.Dispose();
 
     [Fact]
     public void Every_endpoint_that_the_game_calls_is_answered()
     {
-        using var server = LocalServer.Start(new ServerSettings(data.FullName, AppContext.BaseDirectory, TimeProvider.System, Seed: 1));
+        using var server = LocalServer.Start(new ServerSettings(data.Path, AppContext.BaseDirectory, TimeProvider.System, Seed: 1));
         var called = EndpointsThatTheGameCreates();
 
         Assert.Contains(called, endpoint => endpoint.Path == "/user/login");
@@ -33,7 +33,7 @@ public sealed class LocalServerTests : IDisposable
         using var client = new PlainClient("");
         string key;
         int gemsAtFirst, monstersAtFirst, answered = 0;
-        using (var server = LocalServer.Start(new ServerSettings(data.FullName, AppContext.BaseDirectory, TimeProvider.System, Seed: 1)))
+        using (var server = LocalServer.Start(new ServerSettings(data.Path, AppContext.BaseDirectory, TimeProvider.System, Seed: 1)))
         {
             key = server.Veteran().PrivateKey;
             server.Player.Give("Gem 1000000");
@@ -56,7 +56,7 @@ public sealed class LocalServerTests : IDisposable
 
         for (int round = 1; round <= rounds; round++)
         {
-            using var server = ProgramProcess.Serve(data.FullName, port: 0, out string address);
+            using var server = ProgramProcess.Serve(data.Path, port: 0, out string address);
             client.Address = address;
             client.LogIn(key);
             int enough = answered + drawsBeforeTheKill;
@@ -66,7 +66,7 @@ public sealed class LocalServerTests : IDisposable
             await Assert.ThrowsAsync<HttpRequestException>(() => drawing);
         }
 
-        using var last = ProgramProcess.Serve(data.FullName, port: 0, out string lastAddress);
+        using var last = ProgramProcess.Serve(data.Path, port: 0, out string lastAddress);
         client.Address = lastAddress;
         Draw();
         Assert.Equal(gemsAtFirst - answered * price, client.Post<UserGetInfoResponse>("/user/getInfo").user?.gem.GetTotalGemCount());

@@ -4,9 +4,9 @@ namespace Quillmoor.Tests;
 
 public sealed class SettingsFileTests : IDisposable
 {
-    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
+    readonly TemporaryFolder folder = new();
 
-    public void Dispose() => folder.Delete(recursive: true);
+    public void Dispose() => folder.Dispose();
 
     [Theory]
     [InlineData(null, null)]
@@ -28,7 +28,7 @@ public sealed class SettingsFileTests : IDisposable
 
     GameSettings Read(string? json)
     {
-        if (json is not null) File.WriteAllText(Path.Combine(folder.FullName, SettingsFile.Name), json);
-        return SettingsFile.Read(folder.FullName);
+        if (json is not null) File.WriteAllText(Path.Combine(folder.Path, SettingsFile.Name), json);
+        return SettingsFile.Read(folder.Path);
     }
 }

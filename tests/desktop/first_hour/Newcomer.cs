@@ -20,7 +20,7 @@ sealed class Newcomer : IDisposable
     static readonly TimeSpan Tap = TimeSpan.FromSeconds(1), Show = TimeSpan.FromSeconds(5), NestsRefill = TimeSpan.FromMinutes(3);
     static readonly DateTimeOffset Arrival = new(2030, 1, 1, 8, 0, 0, TimeSpan.Zero);
 
-    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("quillmoor-newcomer-");
+    readonly TemporaryFolder folder = new();
     readonly ManualClock clock = new(Arrival);
     readonly LocalServer server;
     readonly PlainClient client;
@@ -33,7 +33,7 @@ sealed class Newcomer : IDisposable
     public Newcomer(int seed, bool likesTheGacha)
     {
         (nextSeed, this.likesTheGacha) = (seed * 100_000, likesTheGacha);
-        server = LocalServer.Start(new ServerSettings(folder.FullName, AppContext.BaseDirectory, clock, seed));
+        server = LocalServer.Start(new ServerSettings(folder.Path, AppContext.BaseDirectory, clock, seed));
         client = new PlainClient(server.Address);
         sparring = new Sparring(server.Content.Monsters, problem => Assert.Fail(problem));
         client.Register("Ann");
@@ -64,7 +64,7 @@ sealed class Newcomer : IDisposable
     {
         client.Dispose();
         server.Dispose();
-        folder.Delete(recursive: true);
+        folder.Dispose();
     }
 
     Outing TakeTheTour(Quest first)

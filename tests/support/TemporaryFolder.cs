@@ -1,13 +1,15 @@
-namespace Quillmoor.Server.Tests;
+namespace Quillmoor.Tests;
 
 /// <summary>A folder that is gone when the test ends.</summary>
 sealed class TemporaryFolder : IDisposable
 {
     public string Path { get; } = Directory.CreateTempSubdirectory("quillmoor-").FullName;
 
+    public string this[string name] => System.IO.Path.Combine(Path, name);
+
     public void Write(string name, string text)
     {
-        var file = new FileInfo(System.IO.Path.Combine(Path, name));
+        var file = new FileInfo(this[name]);
         file.Directory?.Create();
         File.WriteAllText(file.FullName, text);
     }
