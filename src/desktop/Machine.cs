@@ -22,7 +22,8 @@ static class Machine
         Folders = folders,
         // As random as the cryptographic generator, whose library takes a tenth of the way to the first picture to load.
         Seed = Guid.NewGuid().GetHashCode() & int.MaxValue,
-        Device = new Device(DeviceId(folders), $"Desktop {RuntimeInformation.OSArchitecture}", RuntimeInformation.OSDescription, language, Version),
+        Device = new Device(
+            DeviceId(folders), $"Desktop {RuntimeInformation.OSArchitecture}", RuntimeInformation.OSDescription, language, Version),
         OpenLink = OpenInBrowser,
     };
 

@@ -9,7 +9,8 @@ static class Program
 
     static readonly Command[] Commands =
     [
-        new("run", "[--account new|veteran] [--language en|ja] [--server URL] [--data DIR] [--open PAGE]: the game (the default)", RunCommand.Run),
+        new("run", "[--account new|veteran] [--language en|ja] [--server URL] [--data DIR] [--open PAGE]: the game (the default)",
+            RunCommand.Run),
         new("pack", "draws what has changed and packs it beside the program; the build runs it", ArtCommands.Pack),
         new("sheets", "[FOLDER…] [--out DIR]: contact sheets of the pictures", ArtCommands.Sheets),
         new(
@@ -36,7 +37,8 @@ static class Program
                 [] or [['-', ..], ..] => ["run", .. arguments],
                 _ => arguments,
             };
-            var command = Array.Find(Commands, command => command.Name == words[0]) ?? throw new UsageException($"There is no command '{words[0]}'.");
+            var command = Array.Find(Commands, command => command.Name == words[0])
+                ?? throw new UsageException($"There is no command '{words[0]}'.");
             return command.Run(new CommandLine(words.Skip(1)));
         }
         catch (UsageException mistake)

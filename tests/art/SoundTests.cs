@@ -7,8 +7,11 @@ public sealed class SoundTests
     [Fact]
     public void A_score_holds_notes_follows_chords_and_repeats_short_lines()
     {
-        var score = ScoreReader.Read("test", "piece Test\nbar 1000\nvoice a flute\nvoice b bass from=f2\nchords: C | F G\na: e5 - | - .\nb: 1 5").Single();
-        Assert.Equal([(76, 0, 1.5), (48, 0, 0.5), (55, 0.5, 0.5), (41, 1, 0.5), (50, 1.5, 0.5)], score.Notes.Select(note => (note.Pitch, note.Start, note.Length)));
+        var score = ScoreReader.Read(
+            "test", "piece Test\nbar 1000\nvoice a flute\nvoice b bass from=f2\nchords: C | F G\na: e5 - | - .\nb: 1 5").Single();
+        Assert.Equal(
+            [(76, 0, 1.5), (48, 0, 0.5), (55, 0.5, 0.5), (41, 1, 0.5), (50, 1.5, 0.5)],
+            score.Notes.Select(note => (note.Pitch, note.Start, note.Length)));
         Assert.Equal(2, score.Seconds);
     }
 
@@ -19,7 +22,8 @@ public sealed class SoundTests
     [InlineData("a: c4 | d4", "2 bars don't fit into 3")]
     public void A_mistake_names_its_line(string line, string expected)
     {
-        var mistake = Assert.Throws<TableException>(() => ScoreReader.Read("test", $"piece Test\nvoice a flute\nchords: C | F | G\n{line}"));
+        var mistake =
+            Assert.Throws<TableException>(() => ScoreReader.Read("test", $"piece Test\nvoice a flute\nchords: C | F | G\n{line}"));
         Assert.StartsWith("test(4)", mistake.Message);
         Assert.Contains(expected, mistake.Message);
     }
@@ -30,7 +34,8 @@ public sealed class SoundTests
     public void Instruments_are_in_tune_and_begin_and_end_in_silence(string name)
     {
         float[] wave = Orchestra.Named(name).Play(pitch: 69, seconds: 1);
-        double Strength(int hertz) => wave.Select((sample, i) => sample * System.Numerics.Complex.FromPolarCoordinates(1, Math.Tau * hertz * i / Instrument.Rate))
+        double Strength(int hertz) =>
+            wave.Select((sample, i) => sample * System.Numerics.Complex.FromPolarCoordinates(1, Math.Tau * hertz * i / Instrument.Rate))
             .Aggregate(System.Numerics.Complex.Add).Magnitude;
         Assert.Equal(440, Enumerable.Range(434, 13).MaxBy(Strength));
         Assert.Equal((0, 0), (wave[0], wave[^1]));

@@ -3,7 +3,9 @@ using Quillmoor.Desktop;
 
 namespace Quillmoor.Tests;
 
-/// <summary>Every play in tests/plays, in each of its languages. One game a process: they run side by side as programs of their own.</summary>
+/// <summary>
+/// Every play in tests/plays, in each of its languages. One game a process: they run side by side as programs of their own.
+/// </summary>
 public sealed class PlayTests
 {
     static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "plays");

@@ -43,7 +43,8 @@ public sealed class TestStage : Sandbox
     }
 
     /// <summary>The oldest logged exception, for a test that expects one.</summary>
-    public Exception TakeException() => exceptions.TryDequeue(out var first) ? first : throw new InvalidOperationException("No exception was logged.");
+    public Exception TakeException() =>
+        exceptions.TryDequeue(out var first) ? first : throw new InvalidOperationException("No exception was logged.");
 
     public override void Dispose()
     {

@@ -51,7 +51,8 @@ static class LandPictures
         pen.Fill(Oval(410, 520, 400, 250), Wash.Glow(0xEEF9B4));
         pen.Fill(Oval(112, 410, 160, 36), Wash.Glow(0x3F8A4A, .45));
         using (pen.At(104, 400)) Scenery.WorldTree(pen);
-        pen.Fill(Svg("M610 -220L330 960H520L680 -220ZM720 -220L620 820H760L775 -220Z"), Wash.Down(Cream.Faded(.3), Cream.Faded(0)), blur: 20);
+        pen.Fill(
+            Svg("M610 -220L330 960H520L680 -220ZM720 -220L620 820H760L775 -220Z"), Wash.Down(Cream.Faded(.3), Cream.Faded(0)), blur: 20);
     }
 
     /// <summary>A battlefield that stands still, with a sandy path between the two sides.</summary>

@@ -13,7 +13,8 @@ sealed class TextDraft(byte[] content) : IDraft
     public static IEnumerable<PackEntry> Bundles(string folder, string family) =>
         from file in Directory.Exists(folder) ? Directory.GetFiles(folder) : []
         orderby file
-        select new PackEntry(Shelf.Bundle, $"{family}/{Path.GetFileNameWithoutExtension(file)}", new(() => new TextDraft(File.ReadAllBytes(file))));
+        select new PackEntry(
+            Shelf.Bundle, $"{family}/{Path.GetFileNameWithoutExtension(file)}", new(() => new TextDraft(File.ReadAllBytes(file))));
 
     public byte[] Make() => content;
 }

@@ -28,7 +28,9 @@ sealed partial record Chord(int Root, bool IsMinor)
         ? new Chord(Pitch.AboveC(match.Groups[1].Value), match.Groups[2].Length > 0)
         : throw new FormatException($"'{word}' is no chord like C, F#m or Bb.");
 
-    /// <summary>The root (1), third (3), fifth (5), or one of them an octave up (8, 10, 12), with the root as low as <paramref name="floor"/> allows.</summary>
+    /// <summary>
+    /// The root (1), third (3), fifth (5), or one of them an octave up (8, 10, 12), the root as low as <paramref name="floor"/> allows.
+    /// </summary>
     public int Tone(int degree, int floor) => Lowest(Root, floor) + degree switch
     {
         1 => 0,

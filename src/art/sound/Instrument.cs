@@ -1,6 +1,8 @@
 namespace Quillmoor.Art;
 
-/// <summary>One sine of a tone: its pitch as a multiple of the note's, how loud it begins, and in how many seconds it sinks to a third.</summary>
+/// <summary>
+/// One sine of a tone: its pitch as a multiple of the note's, how loud it begins, and in how many seconds it sinks to a third.
+/// </summary>
 readonly record struct Overtone(float Ratio, float Level, float Decay = float.PositiveInfinity);
 
 /// <summary>A sound made of sines and a breath of noise. Nothing else: that is why nothing is harsh. Times are seconds.</summary>
@@ -51,7 +53,8 @@ sealed record Instrument(params Overtone[] Overtones)
     }
 
     double Drift(double time) =>
-        Math.Pow(2, Bend.Octaves * Math.Exp(-time / Bend.Seconds)) * (1 + Vibrato * Math.Min(1, 2.5 * time) * Math.Sin(Math.Tau * VibratoHertz * time));
+        Math.Pow(2, Bend.Octaves * Math.Exp(-time / Bend.Seconds))
+        * (1 + Vibrato * Math.Min(1, 2.5 * time) * Math.Sin(Math.Tau * VibratoHertz * time));
 
     // A state-variable filter, of which the band is heard.
     void AddBreath(float[] wave, double[] hertz, int seed)

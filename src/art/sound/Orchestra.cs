@@ -15,7 +15,8 @@ static class Orchestra
 
         // Blown and bowed: they hold.
         ["flute"] = new(new(1, 0.6f), new(2, 0.12f), new(3, 0.04f)) { Attack = 0.04f, Vibrato = 0.004f, Breath = new(2, 0.05f, 0.12f) },
-        ["horn"] = new(new(1, 0.42f), new(2, 0.26f), new(3, 0.13f, 1), new(4, 0.07f, 0.4f), new(5, 0.03f, 0.2f)) { Attack = 0.025f, Vibrato = 0.003f },
+        ["horn"] = new(new(1, 0.42f), new(2, 0.26f), new(3, 0.13f, 1), new(4, 0.07f, 0.4f), new(5, 0.03f, 0.2f))
+            { Attack = 0.025f, Vibrato = 0.003f },
         ["strings"] = new(new(0.998f, 0.14f), new(1, 0.2f), new(1.002f, 0.1f), new(2.003f, 0.1f), new(2.996f, 0.05f), new(4, 0.02f))
         {
             Attack = 0.3f, Release = 0.5f,

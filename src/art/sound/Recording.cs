@@ -1,6 +1,8 @@
 namespace Quillmoor.Art;
 
-/// <summary>A score, played in a small room and brought to its loudness. It is longer than the score by what still rings at its end.</summary>
+/// <summary>
+/// A score, played in a small room and brought to its loudness. It is longer than the score by what still rings at its end.
+/// </summary>
 sealed class Recording
 {
     const int Rate = Instrument.Rate;
@@ -44,11 +46,14 @@ sealed class Recording
     {
         int[] loop = [0, 0, 1_000_000_000 / Rate, 60, 0, 0, 0, 1, 0, /* the one loop: */ 0, 0, 0, ScoreFrames - 1, 0, 0];
         int[] format = [/* PCM, stereo: */ 1 | 2 << 16, Rate, Rate * 4, /* 4 bytes a frame, 16 bits: */ 4 | 16 << 16];
-        return Chunk("RIFF"u8, [.. "WAVE"u8, .. Chunk("fmt "u8, Bytes(format)), .. loops ? Chunk("smpl"u8, Bytes(loop)) : [], .. Chunk("data"u8, Bytes(Samples))]);
+        byte[] looping = loops ? Chunk("smpl"u8, Bytes(loop)) : [];
+        return Chunk("RIFF"u8, [.. "WAVE"u8, .. Chunk("fmt "u8, Bytes(format)), .. looping, .. Chunk("data"u8, Bytes(Samples))]);
 
-        static byte[] Chunk(ReadOnlySpan<byte> name, ReadOnlySpan<byte> content) => [.. name, .. BitConverter.GetBytes(content.Length), .. content];
+        static byte[] Chunk(ReadOnlySpan<byte> name, ReadOnlySpan<byte> content) =>
+            [.. name, .. BitConverter.GetBytes(content.Length), .. content];
 
-        static ReadOnlySpan<byte> Bytes<T>(T[] values) where T : struct => System.Runtime.InteropServices.MemoryMarshal.AsBytes(values.AsSpan());
+        static ReadOnlySpan<byte> Bytes<T>(T[] values) where T : struct =>
+            System.Runtime.InteropServices.MemoryMarshal.AsBytes(values.AsSpan());
     }
 
     static void Perform(Score score, float[][] sides)

@@ -1,6 +1,8 @@
 namespace Quillmoor.Art;
 
-/// <summary>One instrument's place in a piece. <paramref name="Pan"/> goes from -1, left, to 1; <paramref name="Floor"/> is its lowest chord tone.</summary>
+/// <summary>
+/// One instrument's place in a piece. <paramref name="Pan"/> goes from -1, left, to 1; <paramref name="Floor"/> is its lowest chord tone.
+/// </summary>
 sealed record Voice(Instrument Instrument, float Level, float Pan, int Floor);
 
 /// <summary>Times are seconds.</summary>

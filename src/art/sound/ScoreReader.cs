@@ -24,7 +24,8 @@ sealed class ScoreReader
     public static List<Score> Read(string file, string text)
     {
         List<ScoreReader> pieces = [];
-        foreach (var (index, line) in text.Split('\n', StringSplitOptions.TrimEntries).Index().Where(each => each.Item is not ("" or ['#', ..])))
+        string[] lines = text.Split('\n', StringSplitOptions.TrimEntries);
+        foreach (var (index, line) in lines.Index().Where(each => each.Item is not ("" or ['#', ..])))
         {
             try
             {
@@ -66,7 +67,9 @@ sealed class ScoreReader
             case ["voice", var voice, var instrument, .. var settings]:
                 voices[voice] = settings.Aggregate(new Voice(Orchestra.Named(instrument), 1, 0, MiddleC), With);
                 break;
-            default: throw new FormatException("A line is one of: piece, tempo N in N, bar, loudness, room, voice, chords:, or a voice's name with a colon.");
+            default:
+                throw new FormatException(
+                    "A line is one of: piece, tempo N in N, bar, loudness, room, voice, chords:, or a voice's name with a colon.");
         }
     }
 
@@ -89,7 +92,8 @@ sealed class ScoreReader
     void Play(Voice voice, string[][] bars)
     {
         if (chords.Length == 0) sectionBars = Math.Max(sectionBars, bars.Length);
-        else if (bars.Length == 0 || chords.Length % bars.Length != 0) throw new FormatException($"{bars.Length} bars don't fit into {chords.Length}.");
+        else if (bars.Length == 0 || chords.Length % bars.Length != 0)
+            throw new FormatException($"{bars.Length} bars don't fit into {chords.Length}.");
 
         int sounding = 0;
         for (int bar = 0; bar < Math.Max(bars.Length, chords.Length); bar++)
@@ -100,7 +104,8 @@ sealed class ScoreReader
             {
                 if (word == "-")
                 {
-                    for (int i = notes.Count - sounding; i < notes.Count; i++) notes[i] = notes[i] with { Length = notes[i].Length + length };
+                    for (int i = notes.Count - sounding; i < notes.Count; i++)
+                        notes[i] = notes[i] with { Length = notes[i].Length + length };
                     continue;
                 }
 
@@ -119,6 +124,7 @@ sealed class ScoreReader
         "x" => [voice.Floor],
         "*" when chord is not null => chord.Close(voice.Floor),
         _ when chord is not null && int.TryParse(word, CultureInfo.InvariantCulture, out int degree) => [chord.Tone(degree, voice.Floor)],
-        _ => [.. word.Split('+').Select(note => Pitch.TryParse(note) ?? throw new FormatException($"'{note}' is no note like c4, f#5 or bb3."))],
+        _ => [.. word.Split('+')
+            .Select(note => Pitch.TryParse(note) ?? throw new FormatException($"'{note}' is no note like c4, f#5 or bb3."))],
     };
 }

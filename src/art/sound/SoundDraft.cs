@@ -23,7 +23,8 @@ sealed class SoundDraft(Score score, bool loops) : IDraft
             var names = Orchestra.All.ToDictionary(pair => pair.Value, pair => pair.Key);
             var text = new StringBuilder().Append(CultureInfo.InvariantCulture, $"{loops} {score.Seconds} {score.Loudness} {score.Room}");
             foreach (var (voice, pitch, start, length, strength) in score.Notes)
-                text.Append(CultureInfo.InvariantCulture, $"|{names[voice.Instrument]} {voice.Level * strength} {voice.Pan} {pitch} {start} {length}");
+                text.Append(CultureInfo.InvariantCulture,
+                    $"|{names[voice.Instrument]} {voice.Level * strength} {voice.Pan} {pitch} {start} {length}");
             return Convert.ToHexStringLower(SHA256.HashData([.. TuningNote.Value, .. Encoding.UTF8.GetBytes(text.ToString())]));
         }
     }
@@ -40,7 +41,9 @@ sealed class SoundDraft(Score score, bool loops) : IDraft
     ];
 
     public static IEnumerable<Score> ScoresIn(string recipes, string folder) =>
-        Path.Combine(recipes, folder) is var path && Directory.Exists(path) ? Directory.GetFiles(path).Order().SelectMany(ScoreReader.Read) : [];
+        Path.Combine(recipes, folder) is var path && Directory.Exists(path)
+            ? Directory.GetFiles(path).Order().SelectMany(ScoreReader.Read)
+            : [];
 
     public byte[] Make() => new Recording(score).ToWav(loops);
 

@@ -2,7 +2,9 @@ using System.Diagnostics;
 
 namespace Quillmoor.Desktop;
 
-/// <summary>The stopwatch of the measures: warm first, then the best of several rounds, which other work on the machine spoils least.</summary>
+/// <summary>
+/// The stopwatch of the measures: warm first, then the best of several rounds, which other work on the machine spoils least.
+/// </summary>
 static class Timing
 {
     const int Rounds = 9;

@@ -26,7 +26,8 @@ static partial class Eyes
     {
         var fitting = Candidates(target).Where(willDo);
         if (target.Ordinal is not { } ordinal) return fitting.FirstOrDefault();
-        var inReadingOrder = fitting.OrderBy(thing => MathF.Round(thing.CanvasRect.Center.Y / 20)).ThenBy(thing => thing.CanvasRect.Center.X);
+        var inReadingOrder = fitting.OrderBy(thing => MathF.Round(thing.CanvasRect.Center.Y / 20))
+            .ThenBy(thing => thing.CanvasRect.Center.X);
         return ordinal == Target.Last ? inReadingOrder.LastOrDefault() : inReadingOrder.ElementAtOrDefault(ordinal - 1);
     }
 
@@ -35,7 +36,8 @@ static partial class Eyes
     /// <summary>For the report of a failure: the words that can be read, and the names of what can be tapped.</summary>
     public static string Describe()
     {
-        var words = Everything().Where(thing => WordsOf(thing).Length > 0 && Renderer.Current.Shows(thing)).Select(thing => $"\"{WordsOf(thing)}\"");
+        var words = Everything().Where(thing => WordsOf(thing).Length > 0 && Renderer.Current.Shows(thing))
+            .Select(thing => $"\"{WordsOf(thing)}\"");
         var names = Everything().Where(thing => thing.Name.Length > 0 && Hand.Reach(thing) is not null).Select(thing => thing.Name);
         return $"  words: {string.Join(' ', words.Distinct()).ReplaceLineEndings(" ")}\n  names: {string.Join(' ', names.Distinct())}";
     }
@@ -75,6 +77,7 @@ static partial class Eyes
         var byKinship = things.ToLookup(thing => neighbours.Max(neighbour => Ancestry(thing).Intersect(Ancestry(neighbour)).Count()));
         return [.. byKinship.Where(group => group.Key > 0).MaxBy(group => group.Key) ?? Enumerable.Empty<SceneObject>()];
 
-        static IEnumerable<SceneObject> Ancestry(SceneObject thing) => thing.Parent is null ? [thing] : Ancestry(thing.Parent).Append(thing);
+        static IEnumerable<SceneObject> Ancestry(SceneObject thing) =>
+            thing.Parent is null ? [thing] : Ancestry(thing.Parent).Append(thing);
     }
 }

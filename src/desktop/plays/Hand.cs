@@ -104,7 +104,9 @@ sealed class Hand(TestGame game)
     static bool Hits(SceneObject thing, Vector2 point) => Pointer.Reaches(thing, point) || Pointer.TargetAt(point)?.IsInside(thing) == true;
 
     static Keyboard Focused() =>
-        Stage.Service<Keyboard>() is { Focus: not null } keyboard ? keyboard : throw new PlayFailure("No field has the focus: tap one first.");
+        Stage.Service<Keyboard>() is { Focus: not null } keyboard
+            ? keyboard
+            : throw new PlayFailure("No field has the focus: tap one first.");
 
     Vector2 Middle(Target target)
     {

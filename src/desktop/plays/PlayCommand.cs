@@ -56,7 +56,8 @@ sealed class PlayCommand(CommandLine line)
             }
             catch (PlayFailure failure)
             {
-                Console.WriteLine($"{step.Place}: {step.Text}\n  {failure.Message}\n  {tongue}, seed {setup.Seed}, frame {Time.FrameCount}");
+                Console.WriteLine(
+                    $"{step.Place}: {step.Text}\n  {failure.Message}\n  {tongue}, seed {setup.Seed}, frame {Time.FrameCount}");
                 Report(play, game);
                 return false;
             }

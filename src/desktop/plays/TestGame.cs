@@ -7,7 +7,9 @@ namespace Quillmoor.Desktop;
 
 enum Showing { Unseen, InWindow, InWindowAtFullSpeed }
 
-/// <summary>The whole game in a sandbox, with a hand to play it. Plays run on it, and so may any test that needs more than a play can say.</summary>
+/// <summary>
+/// The whole game in a sandbox, with a hand to play it. Plays run on it, and so may any test that needs more than a play can say.
+/// </summary>
 sealed class TestGame : IDisposable
 {
     /// <summary>How long, in game time, a step waits for what it needs.</summary>
@@ -48,7 +50,8 @@ sealed class TestGame : IDisposable
     public Camera Camera { get; }
     public IEnumerable<LogEntry> Logged => log;
 
-    public static TestGame Start(Account account = Account.New, string language = "en") => new(new PlaySetup { Account = account, Languages = [language] });
+    public static TestGame Start(Account account = Account.New, string language = "en") =>
+        new(new PlaySetup { Account = account, Languages = [language] });
 
     /// <summary>Does what these lines of a play say.</summary>
     public void Do(params string[] lines)
@@ -90,7 +93,8 @@ sealed class TestGame : IDisposable
         var end = sandbox.Clock.GetUtcNow() + (patience ?? Patience);
         while (!condition())
         {
-            if (sandbox.Clock.GetUtcNow() > end) throw new PlayFailure($"Waited {(patience ?? Patience).TotalSeconds} s in vain for {what}.");
+            if (sandbox.Clock.GetUtcNow() > end)
+                throw new PlayFailure($"Waited {(patience ?? Patience).TotalSeconds} s in vain for {what}.");
             // Looking costs far more than a frame, and no player looks thirty times a second.
             Steps(3);
         }

@@ -111,7 +111,9 @@ public sealed class Renderer : IFrameSystem, IDisposable
         return new Sprite(pixels, subject.Name, pixelsPerUnit);
     }
 
-    /// <summary>Whether an object can be seen: whether the screen would look different without it. For plays; too dear for the game.</summary>
+    /// <summary>
+    /// Whether an object can be seen: whether the screen would look different without it. For plays; too dear for the game.
+    /// </summary>
     public bool Shows(SceneObject subject)
     {
         Collect(canvas.Size * canvas.PixelsPerUnit);

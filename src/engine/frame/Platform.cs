@@ -8,7 +8,9 @@ public sealed record Platform
     public int Seed { get; init; }
     public Device Device { get; init; } = new("unknown", "desktop", "unknown", "en", "1.0.0");
 
-    /// <summary>The way to the network; whoever makes a client on it leaves it open. No proxy could reach a server on this machine.</summary>
+    /// <summary>
+    /// The way to the network; whoever makes a client on it leaves it open. No proxy could reach a server on this machine.
+    /// </summary>
     public System.Net.Http.HttpMessageHandler Http { get; init; } = new System.Net.Http.SocketsHttpHandler { UseProxy = false };
 
     /// <summary>Shows a web address in the player's browser.</summary>

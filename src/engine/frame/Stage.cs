@@ -45,9 +45,11 @@ public sealed class Stage : IDisposable
     {
         var stage = Current;
         stage.services[typeof(T)] = service;
-        if (service is IFrameSystem system && !stage.phases[(int)system.Phase].Contains(system)) stage.phases[(int)system.Phase].Add(system);
+        if (service is IFrameSystem system && !stage.phases[(int)system.Phase].Contains(system))
+            stage.phases[(int)system.Phase].Add(system);
         // Components end with their objects.
-        if (service is IDisposable disposable and not Component && !stage.disposables.Contains(disposable)) stage.disposables.Add(disposable);
+        if (service is IDisposable disposable and not Component && !stage.disposables.Contains(disposable))
+            stage.disposables.Add(disposable);
         return service;
     }
 

@@ -2,7 +2,8 @@ namespace Quillmoor.Engine;
 
 /// <summary>
 /// Plays an object's motions, one at a time; a motion's name is its trigger. A motion that is cut short leaves nothing half done:
-/// what the next one does not change jumps to where it was going. While the object is hidden a loop waits, and any other motion is over at once.
+/// what the next one does not change jumps to where it was going. While the object is hidden a loop waits,
+/// and any other motion is over at once.
 /// </summary>
 public sealed class Animator : Component, IAnimated
 {

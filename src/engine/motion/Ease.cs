@@ -17,7 +17,9 @@ public static class Easing
 {
     const float Overshoot = 1.4f;
 
-    /// <summary>How far the change has come when the share <paramref name="t"/> of its time has passed; exactly 0 and 1 at the ends.</summary>
+    /// <summary>
+    /// How far the change has come when the share <paramref name="t"/> of its time has passed; exactly 0 and 1 at the ends.
+    /// </summary>
     public static float At(this Ease ease, float t) => t <= 0 ? 0 : t >= 1 ? 1 : ease switch
     {
         Ease.InQuad => t * t,

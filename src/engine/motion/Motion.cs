@@ -16,7 +16,9 @@ public sealed record Motion(string Name, IReadOnlyList<MotionStep> Steps)
     public float Seconds => Steps.Count == 0 ? 0 : Steps.Max(step => step.After + step.Seconds);
 }
 
-/// <summary>Changes of one object over one stretch of a motion. One value is where to go; several are run through evenly, each leg eased.</summary>
+/// <summary>
+/// Changes of one object over one stretch of a motion. One value is where to go; several are run through evenly, each leg eased.
+/// </summary>
 public sealed record MotionStep
 {
     static readonly Dictionary<string, Channel> ChannelNames = new()
@@ -61,7 +63,8 @@ public sealed record MotionStep
         "ease" => this with { Ease = Easing.Parse(value) },
         "sound" => this with { Sound = value },
         _ when ChannelNames.TryGetValue(name, out var channel) => this with { Changes = [.. Changes, (channel, Numbers(value))] },
-        _ => throw new FormatException($"A step has no '{name}'. It has: of, after, time, ease, sound, {string.Join(", ", ChannelNames.Keys)}."),
+        _ => throw new FormatException(
+            $"A step has no '{name}'. It has: of, after, time, ease, sound, {string.Join(", ", ChannelNames.Keys)}."),
     };
 
     internal static float[] Numbers(string text) =>

@@ -5,14 +5,17 @@ public static class ObjectTweens
 {
     extension(SceneObject target)
     {
-        public Tween TweenAlpha(float to, float seconds) => Tween.To(target, () => target.Alpha, alpha => target.Alpha = alpha, to, seconds);
+        public Tween TweenAlpha(float to, float seconds) =>
+            Tween.To(target, () => target.Alpha, alpha => target.Alpha = alpha, to, seconds);
 
         public Tween TweenScale(float to, float seconds) => target.TweenScale(new Vector2(to), seconds);
 
-        public Tween TweenScale(Vector2 to, float seconds) => Tween.To(target, () => target.Scale, scale => target.Scale = scale, to, seconds);
+        public Tween TweenScale(Vector2 to, float seconds) =>
+            Tween.To(target, () => target.Scale, scale => target.Scale = scale, to, seconds);
 
         /// <summary>Moves the picture, y downwards, and leaves the layout alone.</summary>
-        public Tween TweenShift(Vector2 to, float seconds) => Tween.To(target, () => target.Shift, shift => target.Shift = shift, to, seconds);
+        public Tween TweenShift(Vector2 to, float seconds) =>
+            Tween.To(target, () => target.Shift, shift => target.Shift = shift, to, seconds);
 
         public Tween TweenAnchoredPosition(Vector2 to, float seconds) =>
             Tween.To(target, () => target.AnchoredPosition, position => target.AnchoredPosition = position, to, seconds);
@@ -29,7 +32,8 @@ public static class ObjectTweens
             }).Eased(Ease.Linear);
 
         /// <summary>Trembles <paramref name="vibrato"/> times a second, each time about the other way, and ends where it began.</summary>
-        public Tween Shake(float seconds, float strength, int vibrato = 10, float randomness = 90, bool snapping = false, bool fadeOut = true)
+        public Tween Shake(
+            float seconds, float strength, int vibrato = 10, float randomness = 90, bool snapping = false, bool fadeOut = true)
         {
             var path = ShakePath(Math.Max(2, (int)(vibrato * seconds)), strength, randomness, fadeOut);
             return new ValueTween<Vector2>(target, seconds, () => target.Shift, (rest, t) =>

@@ -6,7 +6,9 @@ namespace Quillmoor.Engine;
 /// Small pictures that fly from an object: a burst, a stream, or both. It starts anew whenever the object is shown.
 /// Times are milliseconds of game time, directions degrees clockwise from straight up; two numbers mean any between them.
 /// </summary>
-/// <example><code>&lt;Particles src="effects/spark" burst="8" even="yes" speed="260 340" life="500" size="28 40" grow="0 1 1 0"/&gt;</code></example>
+/// <example><code>
+/// &lt;Particles src="effects/spark" burst="8" even="yes" speed="260 340" life="500" size="28 40" grow="0 1 1 0"/&gt;
+/// </code></example>
 public sealed class Particles : Graphic, IAnimated
 {
     readonly List<Particle> alive = [];
@@ -117,7 +119,8 @@ public sealed class Particles : Graphic, IAnimated
         foreach (ref readonly var particle in CollectionsMarshal.AsSpan(alive))
         {
             var size = particle.Sprite.Size * (particle.Size * Grow.At(particle.Share) / particle.Sprite.Size.X);
-            painter.Sprite(particle.Sprite, particle.Position, size, particle.Turn, (Tint ?? Color.White).Faded(Fade.At(particle.Share)), Blend);
+            painter.Sprite(
+                particle.Sprite, particle.Position, size, particle.Turn, (Tint ?? Color.White).Faded(Fade.At(particle.Share)), Blend);
         }
     }
 

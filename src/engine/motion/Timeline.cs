@@ -29,14 +29,16 @@ public sealed record Timeline(string Name, float Seconds, IReadOnlyList<Timeline
         }
         catch (Exception mistake) when (mistake is XmlException or FormatException)
         {
-            (report ?? Log.Error)($"{name}({(mistake as XmlException)?.LineNumber ?? (reading as IXmlLineInfo)?.LineNumber}): {mistake.Message}");
+            int? line = (mistake as XmlException)?.LineNumber ?? (reading as IXmlLineInfo)?.LineNumber;
+            (report ?? Log.Error)($"{name}({line}): {mistake.Message}");
             return null;
         }
 
         TimelineTrack ReadTrack(XElement track)
         {
             reading = track;
-            if (track.Name != "Track" || track.Attribute("name") is not { } trackName) throw new FormatException("Expected <Track name=\"…\">.");
+            if (track.Name != "Track" || track.Attribute("name") is not { } trackName)
+                throw new FormatException("Expected <Track name=\"…\">.");
             return new TimelineTrack(
                 trackName.Value,
                 [.. track.Elements("Step").Select(step => MotionStep.Parse(AttributesOf(step)))],
@@ -54,10 +56,13 @@ public sealed record Timeline(string Name, float Seconds, IReadOnlyList<Timeline
 
 public sealed record TimelineTrack(string Name, IReadOnlyList<MotionStep> Steps, IReadOnlyList<TimelineClip> Clips)
 {
-    public float Seconds => Steps.Select(step => step.After + step.Seconds).Concat(Clips.Select(clip => clip.After + clip.Seconds)).Append(0).Max();
+    public float Seconds =>
+        Steps.Select(step => step.After + step.Seconds).Concat(Clips.Select(clip => clip.After + clip.Seconds)).Append(0).Max();
 }
 
-/// <summary>Something of a <see cref="Kind"/> that begins <c>after</c> so many milliseconds, lasts a <c>time</c>, and has settings of its own.</summary>
+/// <summary>
+/// Something of a <see cref="Kind"/> that begins <c>after</c> so many milliseconds, lasts a <c>time</c>, and has settings of its own.
+/// </summary>
 public sealed class TimelineClip
 {
     readonly Dictionary<string, string> settings;

@@ -42,8 +42,11 @@ public abstract class Tween : IWait
 
     private protected Ease Ease { get; private set; }
 
-    /// <summary>Calls <paramref name="show"/> in each frame with a number on its way, and at last with exactly <paramref name="to"/>.</summary>
-    public static Tween Float(SceneObject? owner, float from, float to, float seconds, Action<float> show) => To(owner, () => from, show, to, seconds);
+    /// <summary>
+    /// Calls <paramref name="show"/> in each frame with a number on its way, and at last with exactly <paramref name="to"/>.
+    /// </summary>
+    public static Tween Float(SceneObject? owner, float from, float to, float seconds, Action<float> show) =>
+        To(owner, () => from, show, to, seconds);
 
     public static Tween To(SceneObject? owner, Func<float> read, Action<float> write, float to, float seconds) =>
         new ValueTween<float>(owner, seconds, read, (from, t) => write(t == 1 ? to : float.Lerp(from, to, t)));
@@ -52,7 +55,8 @@ public abstract class Tween : IWait
         new ValueTween<Vector2>(owner, seconds, read, (from, t) => write(t == 1 ? to : Vector2.Lerp(from, to, t)));
 
     /// <summary>Does something later, unless the owner is gone by then.</summary>
-    public static Tween DelayedCall(SceneObject? owner, float seconds, Action action) => new Sequence(owner).AppendInterval(seconds).OnComplete(action);
+    public static Tween DelayedCall(SceneObject? owner, float seconds, Action action) =>
+        new Sequence(owner).AppendInterval(seconds).OnComplete(action);
 
     /// <summary>Ends all tweens of an object where they are, or where they were going.</summary>
     public static void KillAll(SceneObject owner, bool complete = false)

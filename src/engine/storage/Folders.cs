@@ -4,7 +4,8 @@ namespace Quillmoor.Engine;
 public sealed record Folders(string Data, string Cache, string ReadOnly)
 {
     /// <summary>The places that this system has for a program's files.</summary>
-    public static Folders OfSystem(string program) => new(Path.Combine(DataHome, program), Path.Combine(CacheHome, program, "cache"), AppContext.BaseDirectory);
+    public static Folders OfSystem(string program) =>
+        new(Path.Combine(DataHome, program), Path.Combine(CacheHome, program, "cache"), AppContext.BaseDirectory);
 
     /// <summary>Data and cache side by side under one folder, for a game that must leave no other trace.</summary>
     public static Folders Under(string root) => new(Path.Combine(root, "data"), Path.Combine(root, "cache"), AppContext.BaseDirectory);
@@ -19,5 +20,6 @@ public sealed record Folders(string Data, string Cache, string ReadOnly)
         : Environment.GetEnvironmentVariable("XDG_CACHE_HOME") is { Length: > 0 } chosen ? chosen
         : Path.Combine(Special(Environment.SpecialFolder.UserProfile), ".cache");
 
-    static string Special(Environment.SpecialFolder folder) => Environment.GetFolderPath(folder, Environment.SpecialFolderOption.DoNotVerify);
+    static string Special(Environment.SpecialFolder folder) =>
+        Environment.GetFolderPath(folder, Environment.SpecialFolderOption.DoNotVerify);
 }

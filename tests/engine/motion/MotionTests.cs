@@ -6,7 +6,8 @@ public sealed class MotionTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    static MotionStep Step(string text) => MotionStep.Parse(text.Split(", ").Select(pair => pair.Split('=')).Select(pair => (pair[0], pair[1])));
+    static MotionStep Step(string text) =>
+        MotionStep.Parse(text.Split(", ").Select(pair => pair.Split('=')).Select(pair => (pair[0], pair[1])));
 
     static Animator Animate(params Motion[] motions)
     {

@@ -99,7 +99,8 @@ public sealed class CoreTests
     {
         List<string> told = [];
         var future = new Future<int, string>();
-        future.ObserveComplete(() => told.Add("done")).ObserveSuccess(n => told.Add($"result {n}")).ObserveFailed(why => told.Add($"error {why}"));
+        future.ObserveComplete(() => told.Add("done")).ObserveSuccess(n => told.Add($"result {n}"))
+            .ObserveFailed(why => told.Add($"error {why}"));
         if (succeeds) future.Success(3);
         else future.Failed("full");
         Assert.Equal(expected, string.Join(", ", told));

@@ -10,7 +10,8 @@ public partial class EffectSheetContext : Context
     public static void Show()
     {
         var sheet = new EffectSheetContext();
-        var names = ViewLibrary.Current.Files.Views.Keys.Where(name => name.StartsWith("VFX", StringComparison.Ordinal) && name != "VFXMissile");
+        var names =
+            ViewLibrary.Current.Files.Views.Keys.Where(name => name.StartsWith("VFX", StringComparison.Ordinal) && name != "VFXMissile");
         foreach (string name in names) sheet.Cells.Add(new EffectCellContext { Name = name });
         Time.Scale = 2;
         Views.Load("EffectSheet", sheet).StartCoroutine(sheet.Repeat());

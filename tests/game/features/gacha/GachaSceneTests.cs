@@ -67,7 +67,8 @@ public sealed class GachaSceneTests : IDisposable
     {
         SystemManager.Instance.OpenGachaTicketProvidingRatio(1);
 
-        game.Do("wait for \"Rarity 4+ Ticket\"", "don't see \"15%\"", "tap Section", "see \"15%\"", "tap Close", "wait until Section is gone");
+        game.Do(
+            "wait for \"Rarity 4+ Ticket\"", "don't see \"15%\"", "tap Section", "see \"15%\"", "tap Close", "wait until Section is gone");
     }
 
     static Guide EnterGuided()

@@ -7,7 +7,8 @@ public static class QuestRewards
         answer.rewardItems.Where(reward => reward.Kind == kind).Sum(reward => reward.gameObjectAmount);
 
     /// <summary>What goes into the player's boxes, unlike gold and experience.</summary>
-    public static IEnumerable<RewardItemModel> Items(this QuestEndQuestResponse answer) => answer.rewardItems.Where(reward => reward.IsItem);
+    public static IEnumerable<RewardItemModel> Items(this QuestEndQuestResponse answer) =>
+        answer.rewardItems.Where(reward => reward.IsItem);
 
     /// <summary>Gems and tickets are sent as presents, and the answer says nothing of them.</summary>
     public static bool HasFirstClearPresent(this QuestModel quest) => PackedList.Integers(quest.firstClearRewardIds).Any(id =>
