@@ -7,13 +7,13 @@ public abstract partial class EntranceContext : Context
     [PropertyName] public partial string VersionText { get; set; } = $"v{VersionManager.AppVersion}";
     [PropertyName] public partial bool IsMenuOpen { get; set; }
 
-    [EventMethod] void SelectJapanese() => Speak(LanguageType.Ja);
-    [EventMethod] void SelectEnglish() => Speak(LanguageType.En);
+    [EventMethod("SelectJapanese")] void OnChangeToJapanese() => Speak(LanguageType.Ja);
+    [EventMethod("SelectEnglish")] void OnChangeToEnglish() => Speak(LanguageType.En);
     [EventMethod] void OpenMenu() => IsMenuOpen = true;
     [EventMethod] void CloseMenu() => IsMenuOpen = false;
-    [EventMethod] void SelectContact() => Hub.OnSelectContact();
-    [EventMethod] void SelectSocialPage() => ApplicationExtensions.OpenURL(Links.SocialPageIn(PlayerLanguage.Chosen));
-    [EventMethod] void SelectBlog() => ApplicationExtensions.OpenURL(Links.Blog);
+    [EventMethod("SelectContact")] void OnContact() => Hub.OnSelectContact();
+    [EventMethod("SelectTwitter")] void OnTwitter() => ApplicationExtensions.OpenURL(Links.SocialPageIn(PlayerLanguage.Chosen));
+    [EventMethod("SelectMedium")] void OnMedium() => ApplicationExtensions.OpenURL(Links.Blog);
 
     void Speak(LanguageType language)
     {

@@ -19,9 +19,9 @@ public sealed class LoginTests : HubTest
         var page = Page<LoginNewAccountContext>();
         page.UserName = " Ann ";
 
-        page.OnNext.SafeInvoke();
-        page.OnNext.SafeInvoke();
-        page.OnBack.SafeInvoke();
+        page.OnSelectNextEvent.SafeInvoke();
+        page.OnSelectNextEvent.SafeInvoke();
+        page.OnSelectBackEvent.SafeInvoke();
         Settle();
 
         Assert.Contains("\" Ann \"", Assert.Single(Network.Sent).Body);
@@ -40,7 +40,7 @@ public sealed class LoginTests : HubTest
         Directory.CreateDirectory(obstacle);
         Network.Next(Replies.Success($$"""{"user":{{Ann}},"token":"t"}"""));
         Agree(isNewAccount: true);
-        Page<LoginNewAccountContext>().OnNext.SafeInvoke();
+        Page<LoginNewAccountContext>().OnSelectNextEvent.SafeInvoke();
         Settle();
 
         Dismiss("LOGIN_NOT_SAVED");
@@ -71,7 +71,7 @@ public sealed class LoginTests : HubTest
         Network.Next(found, isHandedOver ? found : Replies.Success());
         AskForAnn();
 
-        Page<LoginConfirmAccountImportContext>().OnNext.SafeInvoke();
+        Page<LoginConfirmAccountImportContext>().OnSelectNextEvent.SafeInvoke();
         Settle();
 
         Assert.Equal(isHandedOver ? [Key] : [], Saved.PrivateKeys);
@@ -83,8 +83,8 @@ public sealed class LoginTests : HubTest
     void Agree(bool isNewAccount)
     {
         var menu = Page<LoginContext>();
-        menu.OnChoose.SafeInvoke(isNewAccount);
-        menu.OnAnswer.SafeInvoke(true);
+        (isNewAccount ? menu.OnSelectNewAccountEvent : menu.OnSelectImportEvent).SafeInvoke();
+        menu.OnSelectYesEvent.SafeInvoke();
         Settle();
     }
 
@@ -93,7 +93,7 @@ public sealed class LoginTests : HubTest
         Agree(isNewAccount: false);
         var page = Page<LoginAccountImportContext>();
         (page.PrivateKey, page.EnteredUserName) = (Key, "Ann");
-        page.OnNext.SafeInvoke();
+        page.OnSelectNextEvent.SafeInvoke();
         Settle();
     }
 

@@ -13,5 +13,8 @@ public partial class LoginAccountImportContext : LoginStepContext
     [PropertyName] public partial string EnteredUserName { get; set; } = "";
     [PropertyName] public partial bool IsSuitableInput { get; set; }
 
-    void Judge() => IsSuitableInput = PrivateKey.Length > 0 && EnteredUserName.Length > 0;
+    bool IsSuitablePrivateKey => PrivateKey.Length > 0;
+    bool IsSuitableUserName => EnteredUserName.Length > 0;
+
+    void Judge() => IsSuitableInput = IsSuitablePrivateKey && IsSuitableUserName;
 }

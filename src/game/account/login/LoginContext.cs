@@ -3,19 +3,18 @@ namespace Quillmoor.Screens;
 /// <summary>The choice between a new account and an import, and the two documents to agree to before either.</summary>
 public partial class LoginContext : EntranceContext
 {
-    /// <summary>True for a new account.</summary>
-    public Action<bool>? OnChoose;
-
-    /// <summary>True if the player agrees.</summary>
-    public Action<bool>? OnAnswer;
+    public Action? OnSelectNewAccountEvent;
+    public Action? OnSelectImportEvent;
+    public Action? OnSelectYesEvent;
+    public Action? OnSelectNoEvent;
 
     [PropertyName] public partial bool ShowPrivacyPolicy { get; set; }
     [PropertyName] public partial bool IsReadTermsOfService { get; set; }
     [PropertyName] public partial bool IsReadPrivacyPolicy { get; set; }
     [PropertyName] public partial bool IsAgree { get; set; }
 
-    [EventMethod] void SelectNewAccount() => Choose(isNewAccount: true);
-    [EventMethod] void SelectImport() => Choose(isNewAccount: false);
+    [EventMethod] void SelectNewAcount() => Choose(OnSelectNewAccountEvent);
+    [EventMethod] void SelectImport() => Choose(OnSelectImportEvent);
     [EventMethod] void SelectTermsOfService() => Documents.Show(Document.Terms);
     [EventMethod] void SelectPrivacyPolicy() => Documents.Show(Document.Privacy);
     [EventMethod] void ConfirmTermsOfService() => Tick(!IsReadTermsOfService, IsReadPrivacyPolicy);
@@ -25,7 +24,7 @@ public partial class LoginContext : EntranceContext
     void SelectYes()
     {
         ShowPrivacyPolicy = false;
-        OnAnswer.SafeInvoke(true);
+        OnSelectYesEvent.SafeInvoke();
     }
 
     [EventMethod]
@@ -33,13 +32,13 @@ public partial class LoginContext : EntranceContext
     {
         ShowPrivacyPolicy = false;
         Tick(terms: false, privacy: false);
-        OnAnswer.SafeInvoke(false);
+        OnSelectNoEvent.SafeInvoke();
     }
 
-    void Choose(bool isNewAccount)
+    void Choose(Action? way)
     {
         ShowPrivacyPolicy = true;
-        OnChoose.SafeInvoke(isNewAccount);
+        way.SafeInvoke();
     }
 
     void Tick(bool terms, bool privacy) => (IsReadTermsOfService, IsReadPrivacyPolicy, IsAgree) = (terms, privacy, terms && privacy);

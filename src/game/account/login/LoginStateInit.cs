@@ -19,7 +19,13 @@ sealed class LoginStateInit(LoginStateManager owner) : StateBase<LoginStateManag
             yield break;
         }
 
-        menu = Owner.Show(new LoginContext { OnChoose = Choose, OnAnswer = Answer });
+        menu = Owner.Show(new LoginContext
+        {
+            OnSelectNewAccountEvent = () => Choose(isNewAccount: true),
+            OnSelectImportEvent = () => Choose(isNewAccount: false),
+            OnSelectYesEvent = () => Answer(agrees: true),
+            OnSelectNoEvent = () => Answer(agrees: false),
+        });
         Hub.FadeController.FadeIn();
     }
 

@@ -3,15 +3,15 @@ namespace Quillmoor.Screens;
 /// <summary>What the numbered pages of the login have in common.</summary>
 public abstract partial class LoginStepContext : Context
 {
-    public Action? OnNext;
-    public Action? OnBack;
+    public Action? OnSelectNextEvent;
+    public Action? OnSelectBackEvent;
 
     [PropertyName] public partial int SectionNumber { get; set; }
     [PropertyName] public partial int SectionCount { get; set; }
     [PropertyName] public partial bool IsConnecting { get; set; }
 
-    [EventMethod] void SelectNext() => OnNext.SafeInvoke();
-    [EventMethod] void SelectBack() => OnBack.SafeInvoke();
+    [EventMethod] void SelectNext() => OnSelectNextEvent.SafeInvoke();
+    [EventMethod] void SelectBack() => OnSelectBackEvent.SafeInvoke();
 }
 
 /// <summary>A state with one such page. While its way forward is under way, and once it is left, no press counts.</summary>
@@ -26,14 +26,20 @@ abstract class LoginStep<TPage>(LoginStateManager owner) : StateBase<LoginStateM
 
     protected override void OnEnter(object? argument)
     {
-        Page = new TPage { SectionNumber = SectionNumber, SectionCount = Owner.IsNewAccount ? 2 : 3, OnNext = Next, OnBack = Back };
+        Page = new TPage
+        {
+            SectionNumber = SectionNumber,
+            SectionCount = Owner.IsNewAccount ? 2 : 3,
+            OnSelectNextEvent = Next,
+            OnSelectBackEvent = Back,
+        };
         Fill(argument);
         Owner.Show(Page);
     }
 
     protected override void OnExit()
     {
-        Page.OnNext = Page.OnBack = null;
+        Page.OnSelectNextEvent = Page.OnSelectBackEvent = null;
         Page.Close();
     }
 

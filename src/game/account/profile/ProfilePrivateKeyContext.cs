@@ -16,10 +16,10 @@ public partial class ProfilePrivateKeyContext : Context
     /// <summary>False while the button says that it has copied.</summary>
     [PropertyName] public partial bool ActiveCopyText { get; set; } = true;
 
-    [EventMethod] void SelectHide() => IsOnFilter = IsOnCopyButton = true;
+    [EventMethod("SelectHide")] void OnSelectPrivateKeyHide() => IsOnFilter = IsOnCopyButton = true;
 
-    [EventMethod]
-    void SelectCopy()
+    [EventMethod("SelectCopy")]
+    void OnSelectPrivateKeyCopy()
     {
         AnalyticsEvents.CopySercretKey();
         Clipboard.Text = PrivateKey;
@@ -28,8 +28,8 @@ public partial class ProfilePrivateKeyContext : Context
         Tween.DelayedCall(null, CopiedSeconds, () => (ActiveCopyText, IsOnCopyButton) = (true, false));
     }
 
-    [EventMethod]
-    void SelectBack()
+    [EventMethod("SelectBack")]
+    void OnSelectPrivateKeyBack()
     {
         (PrivateKey, IsOnFilter) = ("", true);
         Close();

@@ -11,17 +11,20 @@ static class TitleProfile
     {
         UserName = Account.UserName,
         WalletAddress = Account.MainAddress.ToLowerInvariant(),
-        OnPrivateKey = () => Warn(parent),
+        SelectPrivateKey = () => OnSelectPrivateKey(parent),
     });
 
-    static void Warn(SceneObject parent) => ShellServices.Open(new YesNoDialogParameter
+    static void OnSelectPrivateKey(SceneObject parent) => ShellServices.Open(new YesNoDialogParameter
     {
         title = Texts.Get("PROFILE_TEXT15"),
         text = Texts.Get("PROFILE_TEXT16"),
-        selectYes = () => parent.OpenWindow(new ProfilePrivateKeyContext(Account.GetMainWallet()?.PrivateKey ?? MissingKey)
+        selectYes = () => OnSelectPrivateKeyConfirmOK(parent),
+    });
+
+    static void OnSelectPrivateKeyConfirmOK(SceneObject parent) =>
+        parent.OpenWindow(new ProfilePrivateKeyContext(Account.GetMainWallet()?.PrivateKey ?? MissingKey)
         {
             UserName = Account.UserName,
             Address = Account.MainAddress,
-        }),
-    });
+        });
 }

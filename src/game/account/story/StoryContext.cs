@@ -24,6 +24,6 @@ public partial class StoryContext : Context
     /// <summary>The element that types the text out.</summary>
     [PropertyName] public partial SceneObject? Typewriter { get; }
 
-    [EventMethod] void SelectNext() => SelectNextEvent.SafeInvoke();
-    [EventMethod] void SelectSkip() => SelectSkipEvent.SafeInvoke();
+    [EventMethod("SelectNext")] void OnSelectNext() => SelectNextEvent.SafeInvoke();
+    [EventMethod("SelectSkip")] void OnSelectSkip() => SelectSkipEvent.SafeInvoke();
 }

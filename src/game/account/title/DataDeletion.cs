@@ -3,16 +3,16 @@ namespace Quillmoor.Screens;
 /// <summary>Makes this device forget its account and all its settings. The account itself stays on the server.</summary>
 static class DataDeletion
 {
-    public static void Offer() => ShellServices.Open(new YesNoDialogParameter
+    public static void PushDeleteData() => ShellServices.Open(new YesNoDialogParameter
     {
         title = Texts.Get("TITLE_TEXT4"),
         text = Texts.Get("TITLE_TEXT2"),
         yes = Texts.Get("TITLE_DELETE"),
-        selectYes = Delete,
+        selectYes = DeleteData,
         isDestructive = true,
     });
 
-    static void Delete()
+    static void DeleteData()
     {
         // The operation config and the tables go with the caches, so the title has to run again. Its words are taken while the
         // chosen language still holds.

@@ -30,7 +30,8 @@ static class StartUp
         yield return AssetBundleManagerWrapper.Setup(Setting.Current);
     }
 
-    public static IEnumerator ReportFirstLaunch()
+    /// <summary>Once it is known where the installation has come from, a first launch is reported to the server.</summary>
+    public static IEnumerator WaitAttributionInitialize()
     {
         var attribution = Hub.Attribution;
         for (float waited = 0; !attribution.IsConversionFinished && waited < AttributionPatience; waited += Time.DeltaTime)

@@ -22,16 +22,10 @@ public sealed class TitleScene : SceneBase
 
         var stand = new SceneObject("Stand") { Width = Length.Rest(0), Height = Length.Rest(0) };
         stand.SetParent(Object);
-        var title = new TitleContext
-        {
-            OnStart = PushStart,
-            OnProfile = () => TitleProfile.Open(Object),
-            OnDeleteData = DataDeletion.Offer,
-        };
-        var visit = Stage.Service<Visits>();
-        if (visit.HasShownNote) stand.AddView(title);
+        var title = new TitleContext { SelectStart = PushStart, SelectProfile = OnProfile, SelectLogout = DataDeletion.PushDeleteData };
+        if (TitleSceneManager.Instance.IsShowedNote) stand.AddView(title);
         else StartCoroutine(ShowSplash(title, stand));
-        visit.HasShownNote = true;
+        TitleSceneManager.Instance.SetIsShowedNote(true);
         Hub.FadeController.FadeIn(showTip: false);
 
         yield return SaveData.Instance.Load();
@@ -41,7 +35,7 @@ public sealed class TitleScene : SceneBase
         title.IsInitialized = true;
 
         yield return TitleWarning.Show();
-        yield return StartUp.ReportFirstLaunch();
+        yield return StartUp.WaitAttributionInitialize();
         IsStarted = title.ShowStartButton = true;
     }
 
@@ -69,8 +63,5 @@ public sealed class TitleScene : SceneBase
         Hub.FadeController.FadeOut(isShowTips: false, completeCallback: () => Hub.SceneLoader.LoadScene(SceneType.Login));
     }
 
-    sealed class Visits
-    {
-        public bool HasShownNote { get; set; }
-    }
+    void OnProfile() => TitleProfile.Open(Object);
 }

@@ -1,0 +1,71 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Shows the pages one after another, until the last is turned or the rest is skipped.</summary>
+sealed class StoryStateMain(StoryStateManager owner) : StateBase<StoryStateManager>(owner)
+{
+    const int Layers = 3;
+    const float CrossFadeSeconds = 1;
+    const float CrossFadeReach = 1.5f;
+    const float SecondsBeforeText = 1;
+
+    int currentStoryIndex;
+
+    StoryContext Story => Owner.StoryContext;
+    int MaxStoryIndex => Owner.Stories.Length - 1;
+    RichTextStoryAnimator? RichTextAnimator => Story.Typewriter?.Get<RichTextStoryAnimator>();
+
+    protected override void OnEnter(object? argument)
+    {
+        for (int layer = 0; layer < Layers; layer++) Story.Pictures.Add(new StoryPictureContext());
+        Story.PageCount = Owner.Stories.Length;
+        (PictureOf(0).AssetName, PictureOf(0).Alpha) = (Owner.Stories[0].iconAssetName, 1);
+        UpdateStory();
+        (Story.SelectNextEvent, Story.SelectSkipEvent) = (OnSelectNext, OnSelectSkip);
+        Hub.FadeController.FadeIn();
+    }
+
+    protected override void OnUpdate() =>
+        Story.IsNextButtonActive = Story.SelectNextEvent is not null && RichTextAnimator?.IsFinished() == true;
+
+    void OnSelectNext()
+    {
+        if (currentStoryIndex == MaxStoryIndex)
+        {
+            Finish(isSkipped: false);
+            return;
+        }
+
+        currentStoryIndex++;
+        CrossFade(PictureOf(currentStoryIndex - 1), PictureOf(currentStoryIndex));
+        UpdateStory();
+    }
+
+    void OnSelectSkip() => Finish(isSkipped: true);
+
+    void UpdateStory()
+    {
+        int next = currentStoryIndex + 1;
+        Story.StoryText = Texts.Get(Owner.Stories[currentStoryIndex].textTag);
+        (Story.PageNumber, Story.IsNextButtonActive) = (currentStoryIndex + 1, false);
+        if (next <= MaxStoryIndex) PictureOf(next).AssetName = Owner.Stories[next].iconAssetName;
+        RichTextAnimator?.Init();
+        Tween.DelayedCall(Owner.Scene.Object, SecondsBeforeText, () => RichTextAnimator?.Play()).Unscaled();
+    }
+
+    void CrossFade(StoryPictureContext from, StoryPictureContext to)
+    {
+        if (from.AssetName == to.AssetName) Mix(1);
+        else Tween.Float(Owner.Scene.Object, 0, CrossFadeReach, CrossFadeSeconds, reach => Mix(Math.Min(reach, 1)));
+
+        void Mix(float share) => (from.Alpha, to.Alpha) = (1 - share, share);
+    }
+
+    void Finish(bool isSkipped)
+    {
+        Story.SelectNextEvent = Story.SelectSkipEvent = null;
+        AnalyticsEvents.FinishStory(Owner.StoryGroup, isSkipped);
+        StoryStateManager.GoHome();
+    }
+
+    StoryPictureContext PictureOf(int page) => Story.Pictures[page % Layers];
+}
