@@ -20,7 +20,7 @@ sealed class AssetVersionWatch
     }
 
     /// <summary>If either reload fails the version stays behind, so the next check repeats both.</summary>
-    public IEnumerator Check()
+    public IEnumerator AssetVersionCheck()
     {
         Schedule();
         yield return AskServer();

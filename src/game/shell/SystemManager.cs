@@ -49,7 +49,7 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
     public void Update()
     {
         UpdateStamina();
-        if (assetVersion.IsDue) StartCoroutine(assetVersion.Check());
+        UpdateAssetVersionCheck();
     }
 
     /// <summary>Closes every window on the four layers. No button's action runs.</summary>
@@ -84,6 +84,11 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
         Stage.Provide<IDialogs>(this);
         Stage.Provide<INavigation>(this);
         Stage.Provide<IConnectingIndicator>(Connecting);
+    }
+
+    void UpdateAssetVersionCheck()
+    {
+        if (assetVersion.IsDue) StartCoroutine(assetVersion.AssetVersionCheck());
     }
 
     static SceneObject NewLayer(Depth depth) => Scenes.KeepAcrossScenes(new SceneObject($"{depth}Layer") { SortOrder = (int)depth });

@@ -73,7 +73,7 @@ public sealed class ServiceTests : HubTest, IDisposable
     {
         var attribution = Hub.Attribution;
 
-        attribution.OnConversionData(json);
+        attribution.OnConversionDataSuccess(json);
 
         Assert.Equal((isFinished, isFirst, source), (attribution.IsConversionFinished, attribution.IsFirstLaunch, attribution.MediaSource));
         Assert.Equal(properties, Reported("Analytics").Length);

@@ -4,7 +4,7 @@ namespace Quillmoor.Screens;
 public sealed partial class MonsterBoxExpansionResultDialogContext(int addedSlots) : Context
 {
     [PropertyName] public partial string MainText { get; set; } = Texts.Format("MONSTERBOX_EXPANSION_TEXT10", addedSlots);
-    [PropertyName] public partial int Capacity { get; set; } = Caches.User.MonsterBox.GetMonsterBoxCount();
+    [PropertyName] public partial string CapacityValueText { get; set; } = $"{Caches.User.MonsterBox.GetMonsterBoxCount()}";
 
     [EventMethod] void SelectClose() => Close();
 }

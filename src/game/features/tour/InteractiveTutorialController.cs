@@ -6,11 +6,14 @@ namespace Quillmoor.Screens;
 /// </summary>
 public sealed class InteractiveTutorialController
 {
+    InteractiveTutorialType sequenceType;
     TourStep[] steps = [];
     int index;
     TourOverlay? overlay;
 
     public InteractiveTutorialController() => Hub.SceneLoader.Loaded += _ => FollowTo(Hub.SceneLoader.LoadingScene);
+
+    public InteractiveTutorialType CurrentPlayingType => Step is null ? InteractiveTutorialType.None : sequenceType;
 
     public bool IsPlayingInteractiveTutorial => Step is not null;
 
@@ -24,14 +27,26 @@ public sealed class InteractiveTutorialController
 
     TourStep? Step => overlay is { IsDestroyed: false } ? steps[index] : null;
 
-    /// <summary>Takes the place of a tour that is playing.</summary>
-    public void Play(TourStep[] script)
+    /// <summary>Chooses the tour that <see cref="Play"/> begins, and ends one that is playing.</summary>
+    public void SetSequence(InteractiveTutorialType type)
     {
         Stop();
-        if (script.Length == 0) return;
-        overlay = TourOverlay.Create(Hub.TouchFilterParent, PressFrontButton, leave: Stop);
-        steps = script;
+        sequenceType = type;
+        steps = type == InteractiveTutorialType.CreateAcount ? FirstPlayTour.Steps() : [];
+    }
+
+    public void Play()
+    {
+        if (steps.Length == 0) return;
+        InitializeInteractiveTutorial();
         GoTo(0);
+    }
+
+    /// <summary>Ends the tour with these steps, in place of those that were still to come.</summary>
+    public void EndWith(TourStep[] ending)
+    {
+        steps = ending;
+        Play();
     }
 
     /// <summary>Goes on, if this is what the step waits for.</summary>
@@ -59,8 +74,20 @@ public sealed class InteractiveTutorialController
 
     public void Stop()
     {
+        FinalizeInteractiveTutorial();
+        DelegateFunc = null;
+    }
+
+    void InitializeInteractiveTutorial()
+    {
+        Stop();
+        overlay = TourOverlay.Create(Hub.TouchFilterParent, PressFrontButton, leave: Stop);
+    }
+
+    void FinalizeInteractiveTutorial()
+    {
         overlay?.Dismiss();
-        (overlay, DelegateFunc) = (null, null);
+        overlay = null;
     }
 
     void GoTo(int next)
@@ -85,8 +112,8 @@ public sealed class InteractiveTutorialController
                 Hub.GoTo(SceneType.MainMenu);
                 break;
             case TourButton.Finish:
+                AnalyticsEvents.FinishTutorial((int)CurrentPlayingType);
                 Stop();
-                AnalyticsEvents.FinishTutorial((int)InteractiveTutorialType.CreateAcount);
                 break;
         }
     }

@@ -1,5 +1,3 @@
-using static Quillmoor.Api.Caches;
-
 namespace Quillmoor.Shell;
 
 /// <summary>
@@ -15,7 +13,7 @@ public sealed class FadeController
     readonly FadeContext context = new();
     Tween? fade;
     List<Action> waiting = [];
-    MonsterModel? nextTip;
+    MonsterModel? nextShowMonster;
 
     internal FadeController(SceneObject layer)
     {
@@ -35,7 +33,7 @@ public sealed class FadeController
         if (!IsCovering) cover.Alpha = 0;
         cover.SetActive(true);
         shield.Enabled = true;
-        context.Introduce(isShowTips && AssetBundleManager.IsInitialized() ? nextTip : null);
+        UpdateContext(isShowTips);
         return Run(1, duration);
     }
 
@@ -46,7 +44,7 @@ public sealed class FadeController
         Join(completeCallback) ?? Run(0, duration, () =>
         {
             Uncover();
-            if (showTip) ChooseNextTip();
+            if (showTip) UpdateTipsData();
         });
 
     /// <summary>Takes the cover away at once; only the callback waits for the duration.</summary>
@@ -79,8 +77,7 @@ public sealed class FadeController
         Tween.DelayedCall(cover, 0, () => shield.Enabled = IsCovering).Unscaled();
     }
 
-    void ChooseNextTip()
-    {
-        if (Master.Monsters is { Count: > 0 } monsters) nextTip = monsters[Chance.Looks.Range(0, monsters.Count)];
-    }
+    void UpdateContext(bool isShowTips) => context.Introduce(isShowTips && AssetBundleManager.IsInitialized() ? nextShowMonster : null);
+
+    void UpdateTipsData() => nextShowMonster = GamePlayTips.GetMonster() ?? nextShowMonster;
 }

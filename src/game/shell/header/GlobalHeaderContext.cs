@@ -14,7 +14,7 @@ public sealed partial class GlobalHeaderContext : Context
         set
         {
             field = value;
-            GoldText = SystemManager.GetGoldText(value);
+            SetGoldText(value);
         }
     }
 
@@ -95,6 +95,8 @@ public sealed partial class GlobalHeaderContext : Context
         RecoveryTime = StaminaCalculator.CalculateFullRecoveryTime(fullAt, now);
         StaminaRate = StaminaCalculator.CalculateStaminaGauge(fullAt, RequiredSecondsForRecovery, MaxStamina, now);
     }
+
+    void SetGoldText(int gold) => GoldText = SystemManager.GetGoldText(gold);
 
     [EventMethod("SelectNotification")] void OnSelectNotification() => SelectNotification.SafeInvoke();
 

@@ -53,10 +53,12 @@ public sealed partial class SystemManager
     /// <summary>Flies an object to the header's coin, destroys it there and counts the gold up.</summary>
     public void PerformGoldUpEffect(SceneObject effect, int afterGold) => HeaderEffects.GainGold(Header, effect, afterGold);
 
+    public void OnSelectNotification() => GoTo(SceneType.Notification);
+
     void SetUpHeader()
     {
         NewLayer(Depth.Header).AddView(Header);
-        Header.SelectNotification += () => GoTo(SceneType.Notification);
+        Header.SelectNotification += OnSelectNotification;
         Header.SelectHumberger += OnSelectHumberger;
     }
 }

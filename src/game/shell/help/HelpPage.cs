@@ -6,7 +6,7 @@ sealed class HelpPage
     Coroutine? fetching;
     Action? leave;
 
-    public void Show()
+    public void ShowHelp()
     {
         if (leave is not null) Hub.CloseMenu();
         else if (fetching is not { IsDone: false }) fetching = Hub.StartCoroutine(new GetHelpApi().SendConnecting(Open));

@@ -21,20 +21,20 @@ public sealed partial class HumbergerContext : Context
     }
 
     [EventMethod] void SelectHumberger() => Hub.CloseMenu();
-    [EventMethod] void SelectUser() => Hub.GoTo(SceneType.Profile);
-    [EventMethod] void SelectWallet() => Hub.GoTo(SceneType.Wallet);
+    [EventMethod] void SelectUser() => Hub.OnSelectUser();
+    [EventMethod] void SelectWallet() => Hub.OnSelectWallet();
     [EventMethod] void SelectItemBox() => Hub.OnSelectItemBox();
     [EventMethod] void SelectEvolutionItemBox() => Hub.OnSelectEvolutionItemBox();
     [EventMethod] void SelectTutorial() => Hub.OnSelectTutorial();
     [EventMethod] void SelectHelp() => Hub.OnSelectHelp();
-    [EventMethod] void SelectLanguage_En() => LanguageSelectionContext.Ask(LanguageType.En);
-    [EventMethod] void SelectLanguage_Ja() => LanguageSelectionContext.Ask(LanguageType.Ja);
-    [EventMethod] void SelectFAQ() => ApplicationExtensions.OpenURL(Links.Faq);
+    [EventMethod] void SelectLanguage_En() => Hub.OnSelectLanguage_En();
+    [EventMethod] void SelectLanguage_Ja() => Hub.OnSelectLanguage_Ja();
+    [EventMethod] void SelectFAQ() => Hub.OnSelectFAQ();
     [EventMethod] void SelectContact() => Hub.OnSelectContact();
-    [EventMethod] void SelectOfficialSite() => ApplicationExtensions.OpenURL(Links.OfficialSite);
-    [EventMethod] void SelectOfficialX() => ApplicationExtensions.OpenURL(Links.SocialPage);
+    [EventMethod] void SelectOfficialSite() => Hub.OnSelectOfficialSite();
+    [EventMethod] void SelectOfficialX() => Hub.OnSelectOfficialX();
     [EventMethod] void SelectEula() => Hub.OnSelectEula();
     [EventMethod] void SelectPrivacyPolicy() => Hub.OnSelectPrivacyPolicy();
-    [EventMethod] void SelectLicense() => Documents.Show(Document.Licence);
-    [EventMethod] void SelectCredit() => Documents.Show(Document.Credits);
+    [EventMethod] void SelectLicense() => Hub.OnSelectLicense();
+    [EventMethod] void SelectCredit() => Hub.OnSelectCredit();
 }

@@ -22,8 +22,7 @@ public sealed partial class LanguageSelectionContext : Context
     {
         Close();
         var language = ToJapanese ? LanguageType.Ja : LanguageType.En;
-        var change = new UserChangeProfileApi { Request = { userName = Caches.User.User.name, langType = (int)language } };
-        GlobalCoroutine.Run(change.SendConnecting(_ =>
+        GlobalCoroutine.Run(OnLanguageSelectionProcess(language, () =>
         {
             Hub.CloseMenu();
             Hub.GoTo(SceneType.MainMenu);
@@ -31,4 +30,10 @@ public sealed partial class LanguageSelectionContext : Context
     }
 
     [EventMethod] void SelectCancel() => Close();
+
+    static IEnumerator OnLanguageSelectionProcess(LanguageType language, Action onChanged)
+    {
+        var change = new UserChangeProfileApi { Request = { userName = Caches.User.User.name, langType = (int)language } };
+        return change.SendConnecting(_ => onChanged());
+    }
 }

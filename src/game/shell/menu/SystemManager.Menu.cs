@@ -20,5 +20,13 @@ public sealed partial class SystemManager
         Header.IsHumberger = false;
     }
 
-    public void OnSelectHelp() => help.Show();
+    public void OnSelectUser() => GoTo(SceneType.Profile);
+
+    public void OnSelectWallet() => GoTo(SceneType.Wallet);
+
+    public void OnSelectHelp() => help.ShowHelp();
+
+    public void OnSelectLanguage_En() => LanguageSelectionContext.Ask(LanguageType.En);
+
+    public void OnSelectLanguage_Ja() => LanguageSelectionContext.Ask(LanguageType.Ja);
 }

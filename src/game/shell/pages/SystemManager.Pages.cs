@@ -6,6 +6,16 @@ public sealed partial class SystemManager : ILinkedPages
 
     public void OnSelectPrivacyPolicy() => ShowLegal(Document.Privacy);
 
+    public void OnSelectLicense() => Documents.Show(Document.Licence);
+
+    public void OnSelectCredit() => Documents.Show(Document.Credits);
+
+    public void OnSelectFAQ() => ApplicationExtensions.OpenURL(Links.Faq);
+
+    public void OnSelectOfficialSite() => ApplicationExtensions.OpenURL(Links.OfficialSite);
+
+    public void OnSelectOfficialX() => ApplicationExtensions.OpenURL(Links.SocialPage);
+
     public void OnSelectContact()
     {
         AnalyticsEvents.OpenContact();

@@ -15,23 +15,23 @@ public sealed class AttributionEvents
     const string FirstLaunchKey = "AF_FirstLaunchApplicationDate";
     const string LastLaunchKey = "AF_LastLaunchApplicationDate";
 
-    int[] questClears = [];
-    int[] pvpWins = [];
-    int[] pvpJoins = [];
-    int[] launchDays = [];
-    int rankStep;
-
     public bool IsInitialized { get; private set; }
     public bool IsConversionFinished { get; private set; }
     public bool IsFirstLaunch { get; private set; }
     public string MediaSource { get; private set; } = "";
     public string Campaign { get; private set; } = "";
 
+    int[] QuestClearSendList { get; set; } = [];
+    int[] PvpWinSendList { get; set; } = [];
+    int[] PvpJoinSendList { get; set; } = [];
+    int[] LaunchApplicationSendList { get; set; } = [];
+    int SendRankEvery { get; set; }
+
     public void Initialize()
     {
         if (IsInitialized) return;
         IsInitialized = true;
-        AttributionClient.Start(OnConversionData);
+        AttributionClient.Start(OnConversionDataSuccess);
     }
 
     public void Initialize(ulong userId)
@@ -40,27 +40,32 @@ public sealed class AttributionEvents
         AttributionClient.SetCustomerUserId(Invariant($"{userId}"));
     }
 
-    public void SetQuestClearSendList(string questIds) => questClears = NumberList.Parse(questIds);
-    public void SetPvpWinSendList(string counts) => pvpWins = NumberList.Parse(counts);
-    public void SetPvpJoinSendList(string counts) => pvpJoins = NumberList.Parse(counts);
-    public void SetLaunchApplicationSendList(string days) => launchDays = NumberList.Parse(days);
-    public void SetSendRankEvery(int sendRankEvery) => rankStep = sendRankEvery;
+    public void SetQuestClearSendList(string questIds) => QuestClearSendList = NumberList.Parse(questIds);
+    public void SetPvpWinSendList(string counts) => PvpWinSendList = NumberList.Parse(counts);
+    public void SetPvpJoinSendList(string counts) => PvpJoinSendList = NumberList.Parse(counts);
+    public void SetLaunchApplicationSendList(string days) => LaunchApplicationSendList = NumberList.Parse(days);
+    public void SetSendRankEvery(int sendRankEvery) => SendRankEvery = sendRankEvery;
+
+    public bool IsSendQuestClear(int questId) => QuestClearSendList.Contains(questId);
+    public bool IsSendPvpWin(int winCount) => PvpWinSendList.Contains(winCount);
+    public bool IsSendPvpJoin(int joinCount) => PvpJoinSendList.Contains(joinCount);
+    public bool IsSendLaunchApplication(int launchDay) => LaunchApplicationSendList.Contains(launchDay);
 
     public void QuestClear(int questId)
     {
-        if (!questClears.Contains(questId)) return;
+        if (!IsSendQuestClear(questId)) return;
         string name = Caches.Quest.GetQuest(questId)?.nameJP ?? "";
         AttributionClient.SendEvent("af_quest_clear", AsText("quest_id", questId), ("quest_name", name));
     }
 
-    public void PvpWin() => Count("AF_PvpWin", pvpWins, "af_pvp_win", "win_count");
-    public void PvpFreeWin() => Count("AF_PvpFreeWin", pvpWins, "af_pvp_free_win", "win_count");
-    public void PvpJoin() => Count("AF_PvpJoin", pvpJoins, "af_pvp_join", "join_count");
-    public void PvpFreeJoin() => Count("AF_PvpFreeJoin", pvpJoins, "af_pvp_free_join", "join_count");
+    public void PvpWin() => Count("AF_PvpWin", IsSendPvpWin, "af_pvp_win", "win_count");
+    public void PvpFreeWin() => Count("AF_PvpFreeWin", IsSendPvpWin, "af_pvp_free_win", "win_count");
+    public void PvpJoin() => Count("AF_PvpJoin", IsSendPvpJoin, "af_pvp_join", "join_count");
+    public void PvpFreeJoin() => Count("AF_PvpFreeJoin", IsSendPvpJoin, "af_pvp_free_join", "join_count");
 
     public void RankUp(int rank)
     {
-        if (rankStep == 0 ? rank == 0 : rank % rankStep == 0) AttributionClient.SendEvent("af_rank_up", AsText("rank", rank));
+        if (SendRankEvery == 0 ? rank == 0 : rank % SendRankEvery == 0) AttributionClient.SendEvent("af_rank_up", AsText("rank", rank));
     }
 
     /// <summary>Reports the first launch of a listed day. Days are those of UTC, and the day of the installation is day 1.</summary>
@@ -70,7 +75,7 @@ public sealed class AttributionEvents
         var first = WireTime.Parse(Preferences.GetString(FirstLaunchKey)) ?? now;
         var last = WireTime.Parse(Preferences.GetString(LastLaunchKey)) ?? now;
         int day = (now.Date - first.Date).Days + 1;
-        if (now.Date > last.Date && launchDays.Contains(day))
+        if (now.Date > last.Date && IsSendLaunchApplication(day))
             AttributionClient.SendEvent(Invariant($"launch_application_{day}day"), AsText("launch_day", day));
 
         Preferences.SetString(FirstLaunchKey, WireTime.Format(first));
@@ -78,7 +83,7 @@ public sealed class AttributionEvents
         Preferences.Save();
     }
 
-    internal void OnConversionData(string json)
+    internal void OnConversionDataSuccess(string json)
     {
         Log.Info($"onConversionDataSuccess {json}");
         if (ReadObject(json) is not { } conversion)
@@ -112,12 +117,12 @@ public sealed class AttributionEvents
         }
     }
 
-    static void Count(string counter, int[] reported, string eventName, string valueName)
+    static void Count(string counter, Func<int, bool> isSend, string eventName, string valueName)
     {
         int count = Preferences.GetInt(counter) + 1;
         Preferences.SetInt(counter, count);
         Preferences.Save();
-        if (reported.Contains(count)) AttributionClient.SendEvent(eventName, AsText(valueName, count));
+        if (isSend(count)) AttributionClient.SendEvent(eventName, AsText(valueName, count));
     }
 
     static EventParameter AsText(string name, int number) => (name, Invariant($"{number}"));

@@ -4,7 +4,7 @@ using System.Net.Http.Json;
 namespace Quillmoor.Shell;
 
 /// <summary>Posts crash reports as JSON, from any thread, without making anybody wait.</summary>
-sealed class CrashReportSender(Uri address, Platform platform) : IDisposable
+sealed class CrashReportSender(Uri address, string environment, Platform platform) : IDisposable
 {
     readonly System.Net.Http.HttpClient client = new(platform.Http, disposeHandler: false);
 
@@ -14,7 +14,7 @@ sealed class CrashReportSender(Uri address, Platform platform) : IDisposable
     public void Send(Exception crash, string? userId)
     {
         string trace = crash.ToString();
-        if (sent.TryAdd(trace, true)) _ = Post(new Report("prd", platform.Device.AppVersion, platform.Device.System, userId, trace));
+        if (sent.TryAdd(trace, true)) _ = Post(new Report(environment, platform.Device.AppVersion, platform.Device.System, userId, trace));
     }
 
     public void Dispose() => client.Dispose();

@@ -5,8 +5,6 @@ namespace Quillmoor.Shell;
 /// <summary>Decides which crashes are reported: all until the operation config is known, then those of listed scenes and players.</summary>
 public sealed class SentryHelper : Singleton<SentryHelper>, IDisposable
 {
-    const string NotResponding = "Application not responding for at least 5000 ms.";
-
     CrashReportSender? sender;
     string[] reportedScenes = [];
     int[] reportedUsers = [];
@@ -16,8 +14,8 @@ public sealed class SentryHelper : Singleton<SentryHelper>, IDisposable
     /// <summary>Does nothing in an installation that has no address for reports.</summary>
     public void Initialize()
     {
-        if (sender is not null || GameSettings.Current.CrashReportUrl is not { } address) return;
-        sender = new CrashReportSender(address, Stage.Current.Platform);
+        if (sender is not null || SentryOptionsConfiguration.ApplyToSdk() is not { } started) return;
+        sender = started;
         Log.Written += Report;
         Hub.SceneLoader.Loaded += OnSceneLoaded;
     }
@@ -41,6 +39,6 @@ public sealed class SentryHelper : Singleton<SentryHelper>, IDisposable
 
     internal void Report(LogEntry entry)
     {
-        if (isEnabled && entry.Exception is { Message: not NotResponding } crash) sender?.Send(crash, userId);
+        if (isEnabled && SentryEventProcesser.Process(entry) is { } crash) sender?.Send(crash, userId);
     }
 }

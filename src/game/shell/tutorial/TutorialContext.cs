@@ -1,11 +1,17 @@
 namespace Quillmoor.Shell;
 
+/// <summary>One page of an explanation, in the player's language.</summary>
+public sealed record TutorialElement(string AssetPath, string Text)
+{
+    public static TutorialElement Of(string id) => new(id + PlayerLanguage.Pick("_ja", "_en"), Texts.Get("Tutorial_" + id));
+}
+
 /// <summary>Explains something page by page, each with a picture and a text. Its one button turns the page, and closes the last.</summary>
 public sealed partial class TutorialContext : Context
 {
-    readonly string[] pages;
+    readonly TutorialElement[] pages;
 
-    public TutorialContext(string[] pages)
+    public TutorialContext(TutorialElement[] pages)
     {
         (this.pages, PageCount) = (pages, pages.Length);
         TurnPage();
@@ -19,8 +25,8 @@ public sealed partial class TutorialContext : Context
 
     bool IsLastPage => PageNumber == PageCount;
 
-    [EventMethod]
-    void SelectNext()
+    [EventMethod("SelectNext")]
+    void OnSelectNext()
     {
         if (IsLastPage) Close();
         else TurnPage();
@@ -28,9 +34,7 @@ public sealed partial class TutorialContext : Context
 
     void TurnPage()
     {
-        string page = pages[PageNumber++];
-        AssetPath = page + PlayerLanguage.Pick("_ja", "_en");
-        Text = Texts.Get("Tutorial_" + page);
+        (AssetPath, Text) = pages[PageNumber++];
         ButtonText = Texts.Get(IsLastPage ? "CLOSE" : "NEXT");
     }
 }

@@ -44,7 +44,7 @@ sealed class BattleTour(InteractiveTutorialController tour) : IBattleGuide
         tour.SkipPast(TourCue.WinShown);
     }
 
-    public void DefeatShown() => tour.Play(FirstPlayTour.AfterDefeat());
+    public void DefeatShown() => tour.EndWith(FirstPlayTour.AfterDefeat());
 
     public void ExperienceShown(Action next)
     {

@@ -17,8 +17,9 @@ sealed class HomeTour(InteractiveTutorialController tour) : IHomeGuide
 
     public void Welcome()
     {
-        tour.Play(FirstPlayTour.Steps());
-        AnalyticsEvents.StartTutorial((int)InteractiveTutorialType.CreateAcount);
+        tour.SetSequence(InteractiveTutorialType.CreateAcount);
+        tour.Play();
+        AnalyticsEvents.StartTutorial((int)tour.CurrentPlayingType);
     }
 
     public void Arrived() => tour.Notice(TourCue.HomeEntered);
