@@ -15,7 +15,7 @@ public class CallTests : NetworkTest
     [Fact]
     public void A_call_takes_one_frame_and_fetches_new_master_data_before_anybody_sees_the_answer()
     {
-        Stage.Provide<IMasterDataRefresh>(new MasterData(buy.Trace));
+        Stage.Provide<IApiDataHelper>(new MasterData(buy.Trace));
         NetworkManager.Instance.SetSession("secret", "2030-01-02T00:00:00Z");
         Network.Next(Replies.Success("""{"gold":7}""", masterVersion: 2));
         buy.Request.count = 3;
@@ -191,7 +191,7 @@ public class CallTests : NetworkTest
             written.Order(StringComparer.Ordinal));
     }
 
-    sealed class MasterData(List<string> trace) : IMasterDataRefresh
+    sealed class MasterData(List<string> trace) : IApiDataHelper
     {
         public bool IsGetAllMasterDataApiRunning => false;
 

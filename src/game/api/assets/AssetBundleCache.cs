@@ -3,44 +3,44 @@ namespace Quillmoor.Api;
 /// <summary>The bundles in memory. One is let go when the last hold on its assets, and the last bundle that needs it, are gone.</summary>
 sealed class AssetBundleCache
 {
-    readonly Dictionary<string, Holder> holders = [];
+    readonly Dictionary<string, AssetBundleHolder> holders = [];
 
     public bool HasCacheBundle(string bundleName) => holders.ContainsKey(bundleName);
 
     public bool HasCacheAsset(string bundleName, string assetName) =>
         holders.TryGetValue(bundleName, out var holder) && holder.Assets.ContainsKey(assetName);
 
-    public void SetAssetBundle(string bundleName, AssetBundle bundle) => holders.Add(bundleName, new Holder(bundle));
+    public void SetAssetBundle(string bundleName, AssetBundle bundle) => holders.Add(bundleName, new AssetBundleHolder(bundle));
 
     /// <summary>Counts one use. Null when the bundle is not in memory, or the asset is held as another type.</summary>
     public Asset<T>? Load<T>(string bundleName, string assetName) where T : class
     {
         if (!holders.TryGetValue(bundleName, out var holder)) return null;
         if (!holder.Assets.TryGetValue(assetName, out var held))
-            holder.Assets[assetName] = held = new HeldAsset(new Asset<T>(bundleName, assetName, holder.Bundle.LoadAsset(assetName) as T));
-        if (held.Asset is not Asset<T> asset) return null;
+            holder.Assets[assetName] = held = new Refarence(new Asset<T>(bundleName, assetName, holder.Bundle.LoadAsset(assetName) as T));
+        if (held.Instance is not Asset<T>) return null;
 
-        holder.Uses++;
-        held.Uses++;
-        return asset;
+        holder.DependencyCounter++;
+        return (Asset<T>)held.GetRef();
     }
 
     /// <summary>True when that was the bundle's last use. A hold from before the last <see cref="Clear"/> changes nothing.</summary>
     public bool Unload(Asset asset)
     {
         if (!holders.TryGetValue(asset.AssetBundleName, out var holder)) return false;
-        if (!holder.Assets.TryGetValue(asset.AssetName, out var held) || held.Asset != asset) return false;
+        if (!holder.Assets.TryGetValue(asset.AssetName, out var held) || held.Instance != asset) return false;
 
-        holder.Uses--;
-        if (--held.Uses == 0) holder.Assets.Remove(asset.AssetName);
-        return holder is { Assets.Count: 0, Uses: <= 0 } && holders.Remove(asset.AssetBundleName);
+        holder.DependencyCounter--;
+        held.Release();
+        if (held.IsUnique()) holder.Assets.Remove(asset.AssetName);
+        return holder is { Assets.Count: 0, DependencyCounter: <= 0 } && holders.Remove(asset.AssetBundleName);
     }
 
-    public void Dependent(string bundleName) => holders.GetValueOrDefault(bundleName)?.Uses += 1;
+    public void Dependent(string bundleName) => holders.GetValueOrDefault(bundleName)?.DependencyCounter += 1;
 
     public void Undependent(string bundleName)
     {
-        if (holders.TryGetValue(bundleName, out var holder) && --holder.Uses <= 0) holders.Remove(bundleName);
+        if (holders.TryGetValue(bundleName, out var holder) && --holder.DependencyCounter <= 0) holders.Remove(bundleName);
     }
 
     public void Clear() => holders.Clear();
@@ -51,18 +51,31 @@ sealed class AssetBundleCache
         foreach (string line in (string[])[rule, $"_assetBundles.Count:{holders.Count}", .. holders.Keys, rule]) Log.Info(line);
     }
 
-    sealed class Holder(AssetBundle bundle)
+    sealed class AssetBundleHolder(AssetBundle bundle)
     {
         public AssetBundle Bundle => bundle;
-        public Dictionary<string, HeldAsset> Assets { get; } = [];
+        public Dictionary<string, Refarence> Assets { get; } = [];
 
         /// <summary>Holds on its assets, plus bundles in memory that need it.</summary>
-        public int Uses { get; set; }
+        public int DependencyCounter { get; set; }
     }
 
-    sealed class HeldAsset(Asset asset)
+    /// <summary>An asset in memory, and the count of the holds on it.</summary>
+    sealed class Refarence(Asset instance)
     {
-        public Asset Asset => asset;
-        public int Uses { get; set; }
+        int counter;
+
+        public Asset Instance => instance;
+
+        public Asset GetRef()
+        {
+            counter++;
+            return instance;
+        }
+
+        public void Release() => counter--;
+
+        /// <summary>Nobody but the cache has it.</summary>
+        public bool IsUnique() => counter < 1;
     }
 }

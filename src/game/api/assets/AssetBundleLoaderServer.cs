@@ -8,7 +8,7 @@ namespace Quillmoor.Api;
 /// </summary>
 sealed class AssetBundleLoaderServer(Setting setting)
 {
-    readonly BundleDiskCache disk = new(Path.Combine(Stage.Current.Platform.Folders.Cache, "AssetBundle"));
+    readonly BundleDiskCache disk = new(GetFieldCachePath());
     readonly HashSet<string> underRequest = [];
     readonly HashSet<string> mirroredMonsters = [];
 
@@ -17,9 +17,11 @@ sealed class AssetBundleLoaderServer(Setting setting)
     // The lists are never swapped under a running load, and no load starts while they are.
     int runningLoads, runningReloads;
 
-    public Setting Setting { get; private set; } = setting;
+    Setting Setting { get; set; } = setting;
     public AssetBundleCache Cache { get; } = new();
     public bool IsInitialized => manifest is not null;
+
+    public bool IsNeedUpdate(Setting source) => source != Setting;
 
     /// <summary>Fetches the hash list and the manifest. The callback runs when both have come, even if the old ones had to stay.</summary>
     public IEnumerator Reload(Setting source, Action? successCallback = null)
@@ -85,6 +87,8 @@ sealed class AssetBundleLoaderServer(Setting setting)
     public void CancelLoad() => underRequest.Clear();
 
     public void CancelLoad(string bundleName) => underRequest.Remove(bundleName);
+
+    static string GetFieldCachePath() => Path.Combine(Stage.Current.Platform.Folders.Cache, "AssetBundle");
 
     void TakeLists(byte[] hashList, byte[] manifestBundle)
     {

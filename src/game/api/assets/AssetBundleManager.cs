@@ -12,7 +12,7 @@ public static class AssetBundleManager
     /// <summary>Does nothing when that source is in use already; any other makes the game start over with empty memory.</summary>
     public static IEnumerator Setup(Setting setting)
     {
-        if (Loader is { IsInitialized: true } loader && loader.Setting == setting) yield break;
+        if (Loader is { IsInitialized: true } loader && !loader.IsNeedUpdate(setting)) yield break;
         Clear();
         Loader = new AssetBundleLoaderServer(setting);
         yield return Loader.Reload(setting);

@@ -3,12 +3,12 @@ using static Quillmoor.Api.Caches;
 namespace Quillmoor.Api;
 
 /// <summary>Downloads all common tables at the start, and later only those whose version has risen.</summary>
-public sealed class CommonApiDataHelper : Singleton<CommonApiDataHelper>, IMasterDataRefresh
+public sealed class CommonApiDataHelper : Singleton<CommonApiDataHelper>, IApiDataHelper
 {
     // A count: the title may start a download while one that it abandoned is still ending.
     int downloads;
 
-    public CommonApiDataHelper() => Stage.Provide<IMasterDataRefresh>(this);
+    public CommonApiDataHelper() => Stage.Provide<IApiDataHelper>(this);
 
     public bool IsGetAllMasterDataApiRunning => downloads > 0;
 

@@ -5,8 +5,7 @@ namespace Quillmoor.Api;
 /// <summary>What all endpoints share, whatever they send and receive. An object is filled, and then sent once.</summary>
 public abstract class ApiBase
 {
-    private protected ApiBase() => Declaration = GetType().GetCustomAttribute<ApiPathAttribute>()
-        ?? throw new InvalidOperationException($"{GetType().Name} needs an [ApiPath].");
+    private protected ApiBase() => Declaration = PerseAttribute();
 
     public ApiPathAttribute Declaration { get; }
     public string Path => Declaration.Path;
@@ -52,6 +51,9 @@ public abstract class ApiBase
 
     /// <summary>Lets the answer change the caches.</summary>
     internal abstract void AcceptAnswer();
+
+    ApiPathAttribute PerseAttribute() =>
+        GetType().GetCustomAttribute<ApiPathAttribute>() ?? throw new InvalidOperationException($"{GetType().Name} needs an [ApiPath].");
 }
 
 /// <summary>An endpoint: with its [ApiPath] it says where to, what goes out, what comes back and what that changes.</summary>

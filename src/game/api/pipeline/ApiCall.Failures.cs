@@ -16,7 +16,7 @@ sealed partial class ApiCall
         if (api.IgnoreErrorHandling) yield break;
         if (api.IgnoreRetry)
         {
-            yield return GiveUp(TextStringManager.GetCommonErrorText());
+            yield return OpenCommonErrorDialog();
             yield break;
         }
 
@@ -151,6 +151,8 @@ sealed partial class ApiCall
         yield return ShellServices.Open(new ErrorDialogParameter { text = text });
         next = RunKind.Flagged;
     }
+
+    IEnumerator OpenCommonErrorDialog() => GiveUp(TextStringManager.GetCommonErrorText());
 
     IEnumerator GiveUp(string text)
     {

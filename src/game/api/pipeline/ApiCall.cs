@@ -73,13 +73,17 @@ sealed partial class ApiCall(ApiBase api, Action? onAnswer, Action? onNgWord)
     IEnumerator Deliver()
     {
         // The answer may name rows that came with the new master data, so that is fetched first.
-        if (Stage.Find<IMasterDataRefresh>() is { IsGetAllMasterDataApiRunning: false } master
-            && master.HasNewMasterVersion(api.Response.masterDataLatestId))
-            yield return master.UpdateAllMasterData();
-
+        yield return CheckNewMasterData();
         api.AcceptAnswer();
         api.OnCompleted();
         onAnswer?.Invoke();
+    }
+
+    IEnumerator CheckNewMasterData()
+    {
+        if (Stage.Find<IApiDataHelper>() is { IsGetAllMasterDataApiRunning: false } master
+            && master.HasNewMasterVersion(api.Response.masterDataLatestId))
+            yield return master.UpdateAllMasterData();
     }
 
     static bool Parses(Action read)

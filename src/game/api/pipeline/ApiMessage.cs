@@ -21,26 +21,8 @@ sealed class ApiMessage(ApiBase api, byte[] requestJson, bool isRepeat)
         {
             Method = api.Medhod,
             Body = api.Medhod == HttpMethod.POST ? requestJson : [],
-            Headers = [.. Headers()],
+            Headers = [.. ApiRequestHeaders.Of(api, token, deviceId, isRepeat)],
         };
-    }
-
-    IEnumerable<(string, string)> Headers()
-    {
-        var settings = GameSettings.Current;
-        yield return (ApiHeaders.BundleId, settings.BundleId);
-        yield return (ApiHeaders.IsProductionBuild, "false");
-        yield return (ApiHeaders.Environment, "PRD");
-        yield return (ApiHeaders.IsEngineEditor, "false");
-        yield return (ApiHeaders.ContentType, "application/json");
-        yield return (ApiHeaders.AppVersion, VersionManager.AppVersion);
-        yield return (ApiHeaders.DeviceUniqueId, deviceId);
-        yield return (ApiHeaders.OsType, "2");
-        yield return (ApiHeaders.RetryFlag, isRepeat ? "true" : "false");
-        yield return (ApiHeaders.EncryptResponse, "1");
-        yield return (ApiHeaders.IsInternational, settings.IsInternational ? "true" : "false");
-        if (api.Declaration.Authrized) yield return (ApiHeaders.Authorization, ApiHeaders.BearerPrefix + token);
-        yield return (ApiHeaders.Hash, api.Hash);
     }
 
     string Query()

@@ -3,13 +3,6 @@ namespace Quillmoor.Protocol;
 /// <summary>Stats and formation bonuses in the words of the text table.</summary>
 public static class StatTexts
 {
-    public static string ToTextString(this ParameterType type) => type switch
-    {
-        ParameterType.Attack => Text("FORMATION_BUFF_ATTACK"),
-        ParameterType.Defense => Text("FORMATION_BUFF_DEFENSE"),
-        _ => "",
-    };
-
     public static string ToSortTypeName(this TokenSortType type) => type switch
     {
         TokenSortType.Spd or TokenSortType.IVSpd or TokenSortType.KizunaSpd => Text("STATUS_SPD"),

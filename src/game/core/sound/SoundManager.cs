@@ -3,9 +3,11 @@ namespace Quillmoor.Core;
 /// <summary>Plays the game's music, one piece at a time, and its sound effects. Times are in seconds.</summary>
 public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, ISoundCues
 {
+    const float DefaultVolume = 1;
+
     readonly Mixer mixer = Stage.Service<Mixer>();
     readonly BuiltInSounds builtIn = new();
-    readonly List<(AudioSource Source, Asset? Asset)> effects = [];
+    readonly List<AudioSourceCache> effects = [];
     AudioSource? music;
     (string Name, int Frame) lastCue;
     bool isChangingMusic;
@@ -30,10 +32,10 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     {
         if (builtIn.Music(type) is not { } clip) return;
         var old = music;
-        (CurrentType, music) = (type, mixer.Play(clip, AudioType.BGM, volume: old is null ? 1 : 0, loops: true));
+        (CurrentType, music) = (type, mixer.Play(clip, AudioType.BGM, volume: old is null ? DefaultVolume : 0, loops: true));
         if (old is null) return;
         Fade(old, 0, duration).OnComplete(old.Stop);
-        Fade(music, 1, duration);
+        Fade(music, DefaultVolume, duration);
     }
 
     /// <summary>Makes the playing music softer; a scale outside 0 to 1 does nothing.</summary>
@@ -64,14 +66,14 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
 
     public void StopSE()
     {
-        foreach (var effect in effects) effect.Source.Stop();
+        foreach (var effect in effects) effect.Instance.Stop();
     }
 
     public void Update()
     {
         for (int i = effects.Count - 1; i >= 0; i--)
         {
-            if (effects[i].Source.IsPlaying) continue;
+            if (effects[i].Instance.IsPlaying) continue;
             if (effects[i].Asset is { } asset) AssetBundleManager.Unload(asset);
             effects.RemoveAt(i);
         }
@@ -103,7 +105,7 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
             music?.Stop(); // a cross-fade may have come in between
             started = CurrentType;
             music = builtIn.Music(CurrentType) is { } clip ? mixer.Play(clip, AudioType.BGM, volume: 0, loops: true) : null;
-            if (music is not null) yield return Fade(music, 1, fadeinDuration);
+            if (music is not null) yield return Fade(music, DefaultVolume, fadeinDuration);
         }
         isChangingMusic = false;
     }
@@ -120,7 +122,10 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
         }
 
         var source = mixer.Play(clip, AudioType.SE, delay: delay);
-        effects.Add((source, asset));
+        effects.Add(new AudioSourceCache(source, asset));
         return source;
     }
+
+    /// <summary>An effect that sounds, and its hold on a bundle if it has come from one.</summary>
+    readonly record struct AudioSourceCache(AudioSource Instance, Asset? Asset);
 }

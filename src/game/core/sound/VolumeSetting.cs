@@ -1,12 +1,14 @@
 namespace Quillmoor.Core;
 
-/// <summary>How loud the player wants each group: whole steps, from <see cref="Muted"/> up to 0 for the sound as it is.</summary>
+/// <summary>How loud the player wants each group: whole steps, from <see cref="MIN_VOLUME_VALUE"/> (muted) up to 0 (as it is).</summary>
 public static class VolumeSetting
 {
-    public const int Muted = -4;
-    const int DecibelsPerStep = 10;
+    public const int MIN_VOLUME_VALUE = -4;
 
-    public static int Get(AudioType group) => Math.Clamp(Preferences.GetInt(Key(group)), Muted, 0);
+    /// <summary>Decibels a step.</summary>
+    const int VOLUMERATE = 10;
+
+    public static int Get(AudioType group) => Math.Clamp(Preferences.GetInt(Key(group)), MIN_VOLUME_VALUE, 0);
 
     public static void Set(AudioType group, int step)
     {
@@ -21,7 +23,7 @@ public static class VolumeSetting
     }
 
     static void Apply(AudioType group) =>
-        Stage.Service<Mixer>().SetLevel(group, Get(group) > Muted ? Get(group) * DecibelsPerStep : Mixer.SilentDecibels);
+        Stage.Service<Mixer>().SetLevel(group, Get(group) > MIN_VOLUME_VALUE ? Get(group) * VOLUMERATE : Mixer.SilentDecibels);
 
     static string Key(AudioType group) => $"{group}Vol";
 }

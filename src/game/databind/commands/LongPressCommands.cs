@@ -3,7 +3,7 @@ namespace Quillmoor.DataBind;
 /// <summary>Tells a short press from a long one, and how far the long one has come. A drag is neither.</summary>
 public class ButtonLongPressEventCommand : Command, IPointerDown, IPointerUp
 {
-    Coroutine? press;
+    Coroutine? pressCorutine;
     PointerEvent? finger;
     bool takesPresses = true;
     bool isPressDown;
@@ -44,7 +44,7 @@ public class ButtonLongPressEventCommand : Command, IPointerDown, IPointerUp
     public void ResetLongPress()
     {
         isPressDown = false;
-        StopCoroutine(press);
+        StopCoroutine(pressCorutine);
         Raise(LongPressProgressPath, 0f);
     }
 
@@ -61,8 +61,8 @@ public class ButtonLongPressEventCommand : Command, IPointerDown, IPointerUp
     void Begin(PointerEvent? pointer)
     {
         (finger, HasFired, isPressDown) = (pointer, false, true);
-        StopCoroutine(press);
-        press = StartCoroutine(Press());
+        StopCoroutine(pressCorutine);
+        pressCorutine = StartCoroutine(Press());
     }
 
     IEnumerator Press()

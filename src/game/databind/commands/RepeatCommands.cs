@@ -5,7 +5,7 @@ public class ButtonLongPressContinuousClickEventCommand : Command, IPointerDown,
 {
     const int LastCount = 9999;
 
-    Coroutine? repeating;
+    Coroutine? pressCoroutine;
 
     public event Action? OnContinuousClickExecuted;
 
@@ -16,11 +16,11 @@ public class ButtonLongPressContinuousClickEventCommand : Command, IPointerDown,
 
     public void OnPointerDown(PointerEvent pointer)
     {
-        StopCoroutine(repeating);
-        repeating = StartCoroutine(Repeat());
+        StopCoroutine(pressCoroutine);
+        pressCoroutine = StartCoroutine(Repeat());
     }
 
-    public void OnPointerUp(PointerEvent pointer) => StopCoroutine(repeating);
+    public void OnPointerUp(PointerEvent pointer) => StopCoroutine(pressCoroutine);
 
     protected virtual void OnRepeat()
     {

@@ -3,7 +3,7 @@ namespace Quillmoor.UI;
 /// <summary>Pops a panel up and away: some of its parts fade, others grow and shrink. Hiding it is left to the caller.</summary>
 public sealed class OpenCloseAnim : Component
 {
-    const float StartScale = 0.5f, OverScale = 1.05f;
+    const float START_SCALE = 0.5f, OVER_SCALE = 1.05f;
     const float GrowingShare = 0.75f, ClosingShare = 0.5f;
 
     float[] fullAlphas = [];
@@ -34,7 +34,7 @@ public sealed class OpenCloseAnim : Component
 
     IEnumerator Opening(Action? callback)
     {
-        yield return Over(GrowingShare * TotalTime, share => Show(share, float.Lerp(StartScale, OverScale, Growth(share))));
+        yield return Over(GrowingShare * TotalTime, share => Show(share, float.Lerp(START_SCALE, OVER_SCALE, Growth(share))));
         Show(1, 1);
         yield return Over((1 - GrowingShare) * TotalTime, _ => Show(1, 1));
         callback?.Invoke();

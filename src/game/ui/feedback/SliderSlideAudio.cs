@@ -3,12 +3,14 @@ namespace Quillmoor.UI;
 /// <summary>Makes its slider the volume of one group, and tells the side menu's view model the number to show: 0 to 4.</summary>
 public sealed class SliderSlideAudio : Component
 {
+    const int DIFF_DISPLAY_VOLUME_VALUE = -VolumeSetting.MIN_VOLUME_VALUE;
+
     public AudioType AudioType { get; set; }
 
     protected override void Start()
     {
         var slider = Object.GetOrAdd<Slider>();
-        (slider.Min, slider.Max, slider.WholeSteps) = (VolumeSetting.Muted, 0, true);
+        (slider.Min, slider.Max, slider.WholeSteps) = (VolumeSetting.MIN_VOLUME_VALUE, 0, true);
         slider.Value = VolumeSetting.Get(AudioType);
         slider.Changed += step =>
         {
@@ -24,5 +26,5 @@ public sealed class SliderSlideAudio : Component
     ContextBehaviour? Holder => Object.GetInParents<ContextBehaviour>();
 
     void ShowNumber(IContext? menu) =>
-        menu?.Propertys[$"{AudioType}_VALUE"]?.Value = $"{VolumeSetting.Get(AudioType) - VolumeSetting.Muted}";
+        menu?.Propertys[$"{AudioType}_VALUE"]?.Value = $"{VolumeSetting.Get(AudioType) + DIFF_DISPLAY_VOLUME_VALUE}";
 }

@@ -22,7 +22,9 @@ public sealed class DragAndDropContent : Component, IPointerDown, IPointerUp, ID
     bool isCounting, isDragged, wasLongPress;
 
     /// <summary>The cell's id, and its anchored position at the drop.</summary>
-    public event Action<int, Vector2>? OnDragged;
+    public delegate void DraggedEvent(int id, Vector2 position);
+
+    public event DraggedEvent? OnDragged;
 
     public int Id { get; private set; }
 

@@ -100,7 +100,8 @@ public sealed class QuestDetailTests : CacheTest
 
         for (int press = 0; press < 5; press++) dialog.Invoke("SelectAdd");
 
-        Assert.Equal((mostSteps * price, mostSteps * 10), (dialog.Price, dialog.CapacityAfter - dialog.CapacityBefore));
+        Assert.Equal($"{mostSteps * price}", dialog.UseGemAmountText);
+        Assert.Equal(($"{bought * 10}", $"{(bought + mostSteps) * 10}"), (dialog.CapacityBeforeText, dialog.CapacityAfterText));
         Assert.False(dialog.IsActivePlus);
     }
 

@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace Quillmoor.Core;
 
-/// <summary>How dates and durations are written for the player.</summary>
-public static class TimeFormats
+/// <summary>How dates are written for the player.</summary>
+public static class DateTimeExtensions
 {
     /// <summary>2024/03/05 07:08:09</summary>
     public static string ToDisplayTime(this DateTime time) => time.ToString("yyyy/MM/dd HH:mm:ss", CultureInfo.InvariantCulture);
@@ -13,7 +13,4 @@ public static class TimeFormats
 
     /// <summary>03/05 07:08</summary>
     public static string ToDisplayShortTime(this DateTime time) => time.ToString("MM/dd HH:mm", CultureInfo.InvariantCulture);
-
-    /// <summary>26:03:04, with the days counted into the hours.</summary>
-    public static string ToDisplayTime(this TimeSpan span) => $"{span.Days * 24 + span.Hours:D2}:{span.Minutes:D2}:{span.Seconds:D2}";
 }
