@@ -20,6 +20,14 @@ public sealed class PartyStateManager(SceneBase scene, SceneType fromSceneType) 
         set => QuestParties.ChosenNumber = value;
     }
 
+    /// <summary>The editor's filter, which lasts as long as the scene. Its search and direction start afresh.</summary>
+    public MonsterFilter FilterContext { get; set; } = new();
+
+    public QuestPartySelectContext PartySelectContext { get; set; } = new();
+
+    /// <summary>None until the editor is opened.</summary>
+    public QuestPartyEditContext? PartyEditContext { get; set; }
+
     protected override void Create()
     {
         Register(PartyStateType.Init, new PartyStateInit(this));

@@ -46,7 +46,7 @@ public sealed class PartyTests : BoxTest
             else draft.Exchange(move[1] - '0', move[2] - '0');
         }
 
-        Assert.Equal((after, target), (Lineup(draft), draft.Target));
+        Assert.Equal((after, target), (Lineup(draft), draft.SelectedMonsterViewIndex));
     }
 
     [Theory]
@@ -56,7 +56,7 @@ public sealed class PartyTests : BoxTest
     public void A_recommendation_takes_the_first_of_each_group(string candidates, string party)
     {
         var draft = Draft("80003");
-        draft.FillWith(candidates.Select(id => Monster(id - '0')));
+        draft.PlaceMonstersBasedOnFirstFive(candidates.Select(id => Monster(id - '0')));
         Assert.Equal(party, Lineup(draft));
     }
 

@@ -33,6 +33,7 @@ public sealed partial class QuestPartyEditMonsterDetailContext : Context
     [PropertyName] public partial SkillLineContext? ActiveSkill1 { get; set; }
     [PropertyName] public partial SkillLineContext? ActiveSkill2 { get; set; }
     [PropertyName] public partial SkillLineContext? PassiveSkill { get; set; }
+    [PropertyName] public partial bool HasPassiveSkill { get; set; }
 
     public static void Show(UserMonsterModel monster)
     {
@@ -71,7 +72,8 @@ public sealed partial class QuestPartyEditMonsterDetailContext : Context
         ActiveSkill1 = SkillLineContext.Of(species.activeSkillId1, SkillLevel);
         ActiveSkill2 = SkillLineContext.Of(species.activeSkillId2);
         PassiveSkill = SkillLineContext.Of(species.passiveSkillId);
+        HasPassiveSkill = PassiveSkill is not null;
     }
 
-    [EventMethod] void SelectClose() => Close();
+    [EventMethod("SelectClose")] void OnSelectClose() => Close();
 }

@@ -32,25 +32,38 @@ public sealed record MonsterFilter
 
     public MonsterFilter WithStatUp(AmountType type, StatUpChoice choice) => this with { StatUps = StatUps.SetItem(type, choice) };
 
-    public bool Accepts(MonsterFacts monster)
+    public bool Accepts(MonsterFacts monster) =>
+        FilterRarity(monster.Species) && FilterCastTime(monster) && FilterElementType(monster.Species) && FilterAtkType(monster.Species)
+        && FilterRareMonster(monster.Species) && FilterLock(monster.Owned)
+        && FilterSkillEffect(monster) && FilterGutsTarget(monster) && StatUpCriterion.All.All(stat => FilterParamUp(monster, stat));
+
+    bool FilterRarity(MonsterModel species) => Allows((int)Rarity, species.rarity - 1);
+
+    bool FilterCastTime(MonsterFacts monster) => Allows((int)CT, monster.CastTime - 2);
+
+    bool FilterElementType(MonsterModel species) => Allows((int)Element, species.elementType);
+
+    bool FilterAtkType(MonsterModel species) =>
+        !Enum.IsDefined((CommonAttackType)species.commonAttackType) || Allows((int)AttackType, species.commonAttackType - 1);
+
+    bool FilterRareMonster(MonsterModel species) => !IsRareMonster || species.isToken;
+
+    bool FilterLock(UserMonsterModel monster) => !IsLock || monster.isLock;
+
+    bool FilterSkillEffect(MonsterFacts monster) =>
+        ChosenResistances.All(ailment => monster.Passives(ailment).Any(effect => effect.maxRange >= WholeParty));
+
+    bool FilterGutsTarget(MonsterFacts monster) => Reaches(Guts, monster.Passives(EffectType.Guts));
+
+    bool FilterParamUp(MonsterFacts monster, StatUpCriterion stat)
     {
-        var species = monster.Species;
-        return Allows((int)Rarity, species.rarity - 1)
-            && Allows((int)CT, monster.CastTime - 2)
-            && Allows((int)Element, species.elementType)
-            && (!Enum.IsDefined((CommonAttackType)species.commonAttackType) || Allows((int)AttackType, species.commonAttackType - 1))
-            && (!IsRareMonster || species.isToken)
-            && (!IsLock || monster.Owned.isLock)
-            && ChosenResistances.All(ailment => monster.Passives(ailment).Any(effect => effect.maxRange >= WholeParty))
-            && Reaches(Guts, monster.Passives(EffectType.Guts))
-            && StatUpCriterion.All.All(stat => Raises(StatUp(stat.Type), monster.Passives(stat.Effect)));
+        var choice = StatUp(stat.Type);
+        var raising = monster.Passives(stat.Effect).Where(effect => effect.GetMagnitude() is { } percent && choice.Matches(percent));
+        return Reaches(choice.Targets, raising);
     }
 
     static bool Allows(int chosenBits, int? bit) => chosenBits == 0 || bit is >= 0 and < 8 && (chosenBits >> bit & 1) == 1;
 
     static bool Reaches(TargetNumFlag targets, IEnumerable<EffectModel> effects) =>
         targets == 0 || effects.Any(effect => Allows((int)targets, effect.maxRange));
-
-    static bool Raises(StatUpChoice choice, IEnumerable<EffectModel> effects) =>
-        Reaches(choice.Targets, effects.Where(effect => effect.GetMagnitude() is { } percent && choice.Matches(percent)));
 }

@@ -19,8 +19,15 @@ public sealed partial class MonsterFilterContext : Context
         set
         {
             field = value;
-            foreach (var group in Groups) group.Show(value);
+            ConfigureButtons();
         }
+    }
+
+    void ClearAll() => Filter = new();
+
+    void ConfigureButtons()
+    {
+        foreach (var group in Groups) group.Show(Filter);
     }
 
     [EventMethod] void SelectSwitch(FilterSwitchContext pressed) => Filter = pressed.Toggle(Filter);
@@ -39,7 +46,7 @@ public sealed partial class MonsterFilterContext : Context
         }));
     }
 
-    [EventMethod] void SelectReset() => Filter = new();
+    [EventMethod] void SelectReset() => ClearAll();
 
     [EventMethod] void SelectBack() => Close();
 

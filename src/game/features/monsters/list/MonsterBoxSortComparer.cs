@@ -7,10 +7,11 @@ sealed class MonsterBoxSortComparer : IComparer<MonsterFacts>
 
     readonly Comparison<MonsterFacts> compare;
     readonly bool isReverse;
+    readonly MonsterModel? targetMonster;
 
     public MonsterBoxSortComparer(SortType sortType, bool isReverse, MonsterModel? target, LanguageType language)
     {
-        this.isReverse = isReverse;
+        (this.isReverse, targetMonster) = (isReverse, target);
         compare = sortType switch
         {
             SortType.Get => Descending(monster => monster.Owned.id),
@@ -18,27 +19,38 @@ sealed class MonsterBoxSortComparer : IComparer<MonsterFacts>
             SortType.Level => Descending(monster => monster.Owned.level),
             SortType.Element => Descending(monster => monster.Species.elementType),
             SortType.Rarity => Descending(monster => monster.Species.rarity),
-            >= SortType.HP and <= SortType.Speed => Descending(monster => monster.Stat(sortType)),
-            SortType.Name when language == LanguageType.En => (x, y) => StringComparer.OrdinalIgnoreCase.Compare(y.Name, x.Name),
-            SortType.Name => (x, y) => NaturalOrder.Compare(x.Name, y.Name),
+            >= SortType.HP and <= SortType.Speed => (x, y) => CompareBattleAttribute(sortType, x, y),
+            SortType.Name => (x, y) => CompareName(language, x.Name, y.Name),
             SortType.Recommend or SortType.SameElement when target is null => (_, _) => 0,
-            SortType.Recommend => CheapestFirst(RecommendWeight),
-            SortType.SameElement => CheapestFirst(species => IsTargetsElement(species) ? -1 : 1),
+            SortType.Recommend => CompareRecommend,
+            SortType.SameElement => CompareSameElement,
             _ => throw new ArgumentOutOfRangeException(nameof(sortType), sortType, "Owned monsters have no such order."),
         };
-
-        bool IsTargetsElement(MonsterModel species) => species.elementType == target?.elementType;
-
-        int RecommendWeight(MonsterModel species) =>
-            species.rarity + (species.rarity > HighestCommonRarity ? 20 : IsTargetsElement(species) ? 0 : 10);
     }
 
     public int Compare(MonsterFacts? x, MonsterFacts? y) => x is null || y is null ? 0 : isReverse ? compare(y, x) : compare(x, y);
 
-    static Comparison<MonsterFacts> Ascending<T>(Func<MonsterFacts, T> key) where T : IComparable<T> => (x, y) => key(x).CompareTo(key(y));
-
     static Comparison<MonsterFacts> Descending<T>(Func<MonsterFacts, T> key) where T : IComparable<T> => (x, y) => key(y).CompareTo(key(x));
 
-    static Comparison<MonsterFacts> CheapestFirst(Func<MonsterModel, int> weight) =>
-        Ascending(monster => (weight(monster.Species), monster.Species.rarity, monster.Owned.level, monster.Owned.bp));
+    static int CompareBattleAttribute(SortType stat, MonsterFacts x, MonsterFacts y) => y.Stat(stat).CompareTo(x.Stat(stat));
+
+    static int CompareName(LanguageType language, string x, string y) =>
+        language == LanguageType.En ? StringComparer.OrdinalIgnoreCase.Compare(y, x) : NaturalOrder.Compare(x, y);
+
+    int CompareRecommend(MonsterFacts x, MonsterFacts y) => CheapestFirst(x, y, RecommendWeight);
+
+    int CompareSameElement(MonsterFacts x, MonsterFacts y) => CheapestFirst(x, y, species => IsTargetsElement(species) ? -1 : 1);
+
+    int RecommendWeight(MonsterModel species) =>
+        species.rarity + (species.rarity > HighestCommonRarity ? 20 : IsTargetsElement(species) ? 0 : 10);
+
+    bool IsTargetsElement(MonsterModel species) => species.elementType == targetMonster?.elementType;
+
+    static int CheapestFirst(MonsterFacts x, MonsterFacts y, Func<MonsterModel, int> weight)
+    {
+        return Worth(x).CompareTo(Worth(y));
+
+        (int, int, int, int) Worth(MonsterFacts monster) =>
+            (weight(monster.Species), monster.Species.rarity, monster.Owned.level, monster.Owned.bp);
+    }
 }

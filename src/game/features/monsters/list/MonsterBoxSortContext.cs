@@ -1,15 +1,12 @@
 namespace Quillmoor.Screens;
 
 /// <summary>The sort menu of a monster list. Its owner says which keys it offers.</summary>
-public sealed partial class MonsterBoxSortContext : Context
+public partial class MonsterBoxSortContext : Context
 {
     public Action<SortType>? SelectDecide;
 
     public MonsterBoxSortContext(IEnumerable<SortType> offered, SortType current) =>
         Keys.AddRange(offered.Select(key => new SortKeyContext { SortType = key, Text = LabelOf(key), IsCurrent = key == current }));
-
-    /// <summary>The keys that need no target monster.</summary>
-    public static IEnumerable<SortType> UsualKeys => Enum.GetValues<SortType>().Where(key => key <= SortType.Speed);
 
     [PropertyName] public partial Collection<SortKeyContext> Keys { get; }
 
@@ -40,7 +37,13 @@ public sealed partial class MonsterBoxSortContext : Context
         SelectDecide?.Invoke(chosen.SortType);
     }
 
-    [EventMethod] void SelectBack() => Close();
+    [EventMethod("SelectBack")] void OnSelectBack() => Close();
+}
+
+/// <summary>The sort menu of the party editor's list: all keys that need no target monster.</summary>
+public sealed class QuestMonsterBoxSortContext(SortType current) : MonsterBoxSortContext(Offered, current)
+{
+    public static IEnumerable<SortType> Offered => Enum.GetValues<SortType>().Where(key => key <= SortType.Speed);
 }
 
 /// <summary>One button of the sort menu.</summary>

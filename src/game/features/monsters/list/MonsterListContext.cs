@@ -23,9 +23,9 @@ public sealed partial class MonsterListContext : PagedContext
     {
         (this.host, this.sortPreference) = (host, sortPreference);
         var remembered = (SortType)Preferences.GetInt(sortPreference);
-        SortType = MonsterBoxSortContext.UsualKeys.Contains(remembered) ? remembered : SortType.Get;
-        OnSelectPage = ShowPage;
-        FilteredNameProperty.OnValueChangedEvent += _ => Load(afterFrames: SearchDelayFrames);
+        SortType = QuestMonsterBoxSortContext.Offered.Contains(remembered) ? remembered : SortType.Get;
+        OnSelectPage = UpdateMonsterList;
+        FilteredNameProperty.OnValueChangedEvent += _ => OnChangeFormValueForFilteredName();
     }
 
     [PropertyName] public partial Collection<QuestMonsterBoxListContentContext> Monsters { get; }
@@ -34,6 +34,7 @@ public sealed partial class MonsterListContext : PagedContext
     [PropertyName] public partial string SortText { get; set; } = "";
     [PropertyName] public partial bool IsReverse { get; set; }
     [PropertyName] public partial string FilteredName { get; set; } = "";
+    [PropertyName] public partial bool IsEnteredAnyStrings { get; set; }
     [PropertyName] public partial bool FilteredAny { get; set; }
 
     public SortType SortType
@@ -51,32 +52,44 @@ public sealed partial class MonsterListContext : PagedContext
     static SceneObject Windows => Hub.OverContentParent;
 
     /// <summary>Filters and sorts anew, and shows the first page. A load that is under way or waits for more letters is dropped.</summary>
-    public void Load(int afterFrames = 0, Action? onShown = null)
-    {
-        StopLoading();
-        loading = host.StartCoroutine(FilterAndSortUserMonsters(afterFrames, onShown));
-    }
+    public void Load(Action? onShown = null) => StartLoading(FilterAndSortUserMonsters(onShown));
 
     public void StopLoading() => host.StopCoroutine(loading);
 
     /// <summary>Shows the whole box by battle power. The player's own order stays remembered.</summary>
-    public void ShowStrongest(Action onShown)
+    public void UpdateForRecommend(Action onShown)
     {
         (SortType, IsReverse, FilteredName, Filter) = (SortType.BP, false, "", new());
-        Load(onShown: onShown);
+        Load(onShown);
     }
 
-    public void SortBy(SortType key)
+    void OnSelectSortType(SortType key)
     {
         Preferences.SetInt(sortPreference, (int)key);
         SortType = key;
         Load();
     }
 
-    IEnumerator FilterAndSortUserMonsters(int afterFrames, Action? onShown)
+    void OnChangeFormValueForFilteredName()
     {
-        for (int frame = 0; frame < afterFrames; frame++) yield return null;
+        IsEnteredAnyStrings = FilteredName != "";
+        StartLoading(WaitUntilChangeValueFinished());
+    }
 
+    void StartLoading(IEnumerator routine)
+    {
+        StopLoading();
+        loading = host.StartCoroutine(routine);
+    }
+
+    IEnumerator WaitUntilChangeValueFinished()
+    {
+        for (int frame = 0; frame < SearchDelayFrames; frame++) yield return null;
+        yield return FilterAndSortUserMonsters(onShown: null);
+    }
+
+    IEnumerator FilterAndSortUserMonsters(Action? onShown)
+    {
         var (helper, words, filter, key, isReverse) = (new UserMonsterListHelper(), FilteredName, Filter, SortType, IsReverse);
         var work = Job.Run(() => helper.SortUserMonsters(helper.FilterUserMonsters(words, filter), key, isReverse, filter));
         using (new ConnectingScope()) yield return work;
@@ -84,31 +97,34 @@ public sealed partial class MonsterListContext : PagedContext
         else listed = work.Result;
 
         IsEmpty = listed.Count == 0;
-        ShowPage(1);
+        UpdateMonsterList(1);
         onShown?.Invoke();
     }
 
-    void ShowPage(int number)
+    void UpdateMonsterList(int number)
     {
         var page = TakePage(listed, number, CountPerPage);
         Monsters.Refill(page.Select(monster => new QuestMonsterBoxListContentContext(monster, SortType)));
         PageShown.SafeInvoke();
     }
 
-    void ApplyFilter(MonsterFilterContext decided)
+    void OnSelectFilterDecide(MonsterFilterContext decided)
     {
         Filter = decided.Filter;
         Load();
     }
 
-    [EventMethod] void SelectClear() => FilteredName = "";
-    [EventMethod] void SelectFilter() => Windows.OpenWindow(new MonsterFilterContext { Filter = Filter, SelectDecide = ApplyFilter });
+    [EventMethod("SelectClear")] void OnSelectClear() => FilteredName = "";
 
-    [EventMethod]
-    void SelectSort() => Windows.OpenWindow(new MonsterBoxSortContext(MonsterBoxSortContext.UsualKeys, SortType) { SelectDecide = SortBy });
+    [EventMethod("SelectFilter")]
+    void OnSelectFilter() => Windows.OpenWindow(new MonsterFilterContext { Filter = Filter, SelectDecide = OnSelectFilterDecide });
 
-    [EventMethod]
-    void SelectReverse()
+    [EventMethod("SelectSort")]
+    void OnSelectSort() =>
+        Windows.OpenWindow(new QuestMonsterBoxSortContext(SortType) { SelectDecide = OnSelectSortType }, "MonsterBoxSort");
+
+    [EventMethod("SelectReverse")]
+    void OnSelectReverse()
     {
         IsReverse = !IsReverse;
         Load();
@@ -116,6 +132,6 @@ public sealed partial class MonsterListContext : PagedContext
 
     [EventMethod("SelectMonster")] void OnSelectMonster(QuestMonsterBoxListContentContext cell) => SelectMonster?.Invoke(cell);
 
-    [EventMethod]
-    void SelectMonsterDetail(QuestMonsterBoxListContentContext cell) => QuestPartyEditMonsterDetailContext.Show(cell.UserMonster);
+    [EventMethod("SelectMonsterDetail")]
+    void OnSelectMonsterDetail(QuestMonsterBoxListContentContext cell) => QuestPartyEditMonsterDetailContext.Show(cell.UserMonster);
 }

@@ -34,10 +34,8 @@ public sealed class UserMonsterListHelper
     public List<MonsterFacts> FilterUserMonsters(string filterWords, MonsterFilter? filter, IReadOnlyCollection<int>? monsterIds = null) =>
     [
         .. from monster in inBox
-           let id = monster.Owned.monsterId
-           where targetGroup is null || targetGroup.Contains(id) == (sameMonster == ESameMonsterFlag.Same)
-           where monsterIds is null || monsterIds.Contains(id)
-           where sameMonster == ESameMonsterFlag.Same || IsCalled(monster, filterWords) && (filter?.Accepts(monster) ?? true)
+           where FilterSameMonster(monster) && FilterMonsterId(monster, monsterIds)
+           where sameMonster == ESameMonsterFlag.Same || FilterName(monster, filterWords) && (filter?.Accepts(monster) ?? true)
            select monster,
     ];
 
@@ -49,7 +47,8 @@ public sealed class UserMonsterListHelper
         if (sortType is SortType.BP or SortType.Level && isWholeBox) return [.. sorted.ThenByDescending(monster => monster.Owned.id)];
 
         bool tiesAscend = isReverse != (sortType is SortType.Name or SortType.Recommend or SortType.SameElement);
-        return [.. tiesAscend ? sorted.ThenBy(SpeciesThenAge) : sorted.ThenByDescending(SpeciesThenAge)];
+        var byAge = new MonsterBoxSortComparer(SortType.Get, tiesAscend, target, language);
+        return [.. sorted.ThenBy(monster => monster, new MonsterIdComparer(tiesAscend)).ThenBy(monster => monster, byAge)];
     }
 
     /// <summary>For developers: asks the server for the same page, and logs where the two differ.</summary>
@@ -75,8 +74,12 @@ public sealed class UserMonsterListHelper
         }
     }
 
-    static bool IsCalled(MonsterFacts monster, string words) =>
-        CultureInfo.InvariantCulture.CompareInfo.IndexOf(monster.Name, words, Loosely) >= 0;
+    bool FilterSameMonster(MonsterFacts monster) =>
+        targetGroup is null || targetGroup.Contains(monster.Owned.monsterId) == (sameMonster == ESameMonsterFlag.Same);
 
-    static (int, ulong) SpeciesThenAge(MonsterFacts monster) => (monster.Owned.monsterId, monster.Owned.id);
+    static bool FilterMonsterId(MonsterFacts monster, IReadOnlyCollection<int>? monsterIds) =>
+        monsterIds is null || monsterIds.Contains(monster.Owned.monsterId);
+
+    static bool FilterName(MonsterFacts monster, string words) =>
+        CultureInfo.InvariantCulture.CompareInfo.IndexOf(monster.Name, words, Loosely) >= 0;
 }

@@ -9,7 +9,7 @@ public sealed class FormationMediator : UIFormationPositionBinder
     readonly List<DragAndDropContent> places = [];
 
     /// <summary>Raised with the index of the dragged place and that of the place it was dropped on.</summary>
-    [PathTo(ModelMember.Event)] public string Dragged { get; set; } = "";
+    [PathTo(ModelMember.Event)] public string OnDraggedEvent { get; set; } = "";
 
     protected override void OnStart()
     {
@@ -31,6 +31,6 @@ public sealed class FormationMediator : UIFormationPositionBinder
     void OnDragged(int id, Vector2 dropPoint)
     {
         var nearest = places.Where(place => place.Id != id).MinBy(place => place.DistanceFrom(dropPoint));
-        if (nearest?.DistanceFrom(dropPoint) < Reach) Context?.Invoke(Dragged, id, nearest.Id);
+        if (nearest?.DistanceFrom(dropPoint) < Reach) Context?.Invoke(OnDraggedEvent, id, nearest.Id);
     }
 }

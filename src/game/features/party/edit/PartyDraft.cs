@@ -13,76 +13,86 @@ public sealed class PartyDraft
     public PartyDraft(IEnumerable<UserMonsterModel?> monsters)
     {
         places = [.. monsters];
-        Aim(FirstEmptyPlace);
+        ActivateFirstEmptyPlace();
     }
 
     public IReadOnlyList<UserMonsterModel?> Places => places;
 
-    /// <summary>The place that the next pick fills, or whose monster it replaces.</summary>
-    public int Target { get; private set; }
+    /// <summary>The target: the place that the next pick fills, or whose monster it replaces.</summary>
+    public int SelectedMonsterViewIndex { get; private set; }
 
     /// <summary>The target, as far as it is drawn as one: a place that has just been emptied is not.</summary>
     public int MarkedPlace { get; private set; }
 
     public bool IsFull => FirstEmptyPlace == NoPlace;
 
-    public bool IsTargetTaken => Target != NoPlace && places[Target] is not null;
+    public bool IsTargetTaken => SelectedMonsterViewIndex != NoPlace && places[SelectedMonsterViewIndex] is not null;
 
     int FirstEmptyPlace => Array.IndexOf(places, null);
 
-    public bool Contains(UserMonsterModel monster) => PlaceOf(monster) != NoPlace;
+    public bool GetIsSelectedByUserMonsterId(ulong id) => PlaceOf(id) != NoPlace;
 
     /// <summary>Whether the monster is a member, or no member is of its group.</summary>
-    public bool IsAvailable(UserMonsterModel monster) => Contains(monster) || !PlacesOfKin(monster).Any();
+    public bool IsAvailable(UserMonsterModel monster) => GetIsSelectedByUserMonsterId(monster.id) || !PlacesOfKin(monster).Any();
 
     /// <summary>Puts the monster on the target. Without one, a member leaves the party and nobody joins.</summary>
     public PickResult Pick(UserMonsterModel monster)
     {
-        if (Contains(monster))
+        if (GetIsSelectedByUserMonsterId(monster.id))
         {
-            places[PlaceOf(monster)] = null;
-            if (Target == NoPlace) return PickResult.Removed;
+            DisplaceMonsterByPlaceIndex(PlaceOf(monster.id));
+            if (SelectedMonsterViewIndex == NoPlace) return PickResult.Removed;
         }
-        else if (PlacesOfKin(monster).Any(place => place != Target)) return PickResult.KinInParty;
-        else if (Target == NoPlace) return PickResult.NoTarget;
+        else if (PlacesOfKin(monster).Any(place => place != SelectedMonsterViewIndex)) return PickResult.KinInParty;
+        else if (SelectedMonsterViewIndex == NoPlace) return PickResult.NoTarget;
 
-        places[Target] = monster;
-        Aim(FirstEmptyPlace);
+        PlaceMonster(SelectedMonsterViewIndex, monster);
+        ActivateFirstEmptyPlace();
         return PickResult.Placed;
     }
 
     /// <summary>Makes a place the target. The second tap on a taken one empties it.</summary>
     public void Tap(int place)
     {
-        if (place == Target && IsTargetTaken) RemoveTarget();
+        if (place == SelectedMonsterViewIndex && IsTargetTaken) RemoveTarget();
         else Aim(place);
     }
 
     public void RemoveTarget()
     {
-        if (IsTargetTaken) (places[Target], MarkedPlace) = (null, NoPlace);
+        if (!IsTargetTaken) return;
+        DisplaceMonsterByPlaceIndex(SelectedMonsterViewIndex);
+        MarkedPlace = NoPlace;
     }
 
     public void Exchange(int from, int to)
     {
         (places[from], places[to]) = (places[to], places[from]);
-        if (Target == from || Target == to) Aim(NoPlace);
+        if (SelectedMonsterViewIndex == from || SelectedMonsterViewIndex == to) Aim(NoPlace);
     }
 
     /// <summary>Lets go of the target, unless it is an empty place that is marked.</summary>
     public void Deselect() => Aim(IsTargetTaken ? NoPlace : MarkedPlace);
 
     /// <summary>Starts over with the first of the candidates that can stand together.</summary>
-    public void FillWith(IEnumerable<UserMonsterModel> candidates)
+    public void PlaceMonstersBasedOnFirstFive(IEnumerable<UserMonsterModel> candidates)
     {
-        Array.Clear(places);
-        foreach (var monster in candidates.TakeWhile(_ => !IsFull).Where(IsAvailable)) places[FirstEmptyPlace] = monster;
+        DisplaceAllMonsters();
+        foreach (var monster in candidates.TakeWhile(_ => !IsFull).Where(IsAvailable)) PlaceMonster(FirstEmptyPlace, monster);
         if (places[0] is not null) Aim(NoPlace);
     }
 
-    void Aim(int place) => Target = MarkedPlace = place;
+    void PlaceMonster(int place, UserMonsterModel monster) => places[place] = monster;
 
-    int PlaceOf(UserMonsterModel monster) => Array.FindIndex(places, member => member?.id == monster.id);
+    void DisplaceMonsterByPlaceIndex(int place) => places[place] = null;
+
+    void DisplaceAllMonsters() => Array.Clear(places);
+
+    void ActivateFirstEmptyPlace() => Aim(FirstEmptyPlace);
+
+    void Aim(int place) => SelectedMonsterViewIndex = MarkedPlace = place;
+
+    int PlaceOf(ulong id) => Array.FindIndex(places, member => member?.id == id);
 
     IEnumerable<int> PlacesOfKin(UserMonsterModel monster)
     {

@@ -5,22 +5,34 @@ public sealed partial class QuestFormationSelectContext : Context
 {
     public Action<PartyFormation>? SelectFormation;
 
-    public QuestFormationSelectContext(PartyFormation current) =>
-        Formations.AddRange(
-            from formation in PartyFormation.All
-            select new QuestFormationSelectFormationContext(formation) { IsSelected = formation.Model.id == current.Model.id });
+    public QuestFormationSelectContext(int formationId)
+    {
+        Formations.AddRange(PartyFormation.All.Select(formation => new QuestFormationSelectFormationContext(formation)));
+        SelectedFormation = Formations.FirstOrDefault(row => row.Formation.Model.id == formationId);
+    }
 
     [PropertyName] public partial Collection<QuestFormationSelectFormationContext> Formations { get; }
+
+    QuestFormationSelectFormationContext? SelectedFormation
+    {
+        get;
+        set
+        {
+            field?.IsSelected = false;
+            field = value;
+            field?.IsSelected = true;
+        }
+    }
 
     [EventMethod("SelectFormation")]
     void OnSelectFormation(QuestFormationSelectFormationContext chosen)
     {
-        foreach (var row in Formations) row.IsSelected = row == chosen;
+        SelectedFormation = chosen;
         Close();
         SelectFormation?.Invoke(chosen.Formation);
     }
 
-    [EventMethod] void SelectClose() => Close();
+    [EventMethod("SelectClose")] void OnSelectClose() => Close();
 }
 
 /// <summary>One formation of the list: its sketch, its name and its two bonuses.</summary>

@@ -23,7 +23,7 @@ public sealed partial class QuestPartyEditContext : PartyContext
         var saved = User.GetUserMonsterPartyByTypeAndPartyNumber(partyType, partyNumber);
         formation = PartyFormation.Of(saved);
         draft = new PartyDraft((saved ?? new()).userMonsterIds.Select(User.GetUserMonster));
-        List = new MonsterListContext(host, "PartySortType") { SelectMonster = Pick, PageShown = MarkCells };
+        List = new MonsterListContext(host, "PartySortType") { SelectMonster = OnSelectMonster, PageShown = MarkCells };
     }
 
     [PropertyName] public partial MonsterListContext List { get; set; }
@@ -31,6 +31,8 @@ public sealed partial class QuestPartyEditContext : PartyContext
 
     /// <summary>What the next tap will do, or why the last one did nothing.</summary>
     [PropertyName] public partial string Hint { get; set; } = "";
+
+    int SelectedFormationId => formation.Model.id;
 
     [ViewEvent] public partial void Refuse();
 
@@ -47,7 +49,7 @@ public sealed partial class QuestPartyEditContext : PartyContext
         base.Close();
     }
 
-    void Pick(QuestMonsterBoxListContentContext cell)
+    void OnSelectMonster(QuestMonsterBoxListContentContext cell)
     {
         var result = draft.Pick(cell.UserMonster);
         ShowDraft();
@@ -75,7 +77,7 @@ public sealed partial class QuestPartyEditContext : PartyContext
         {
             { IsTargetTaken: true } => "PARTY_HINT_REPLACE",
             { IsFull: true } => "PARTY_HINT_FULL",
-            { Target: PartyDraft.NoPlace } => "PARTY_HINT_PLACE",
+            { SelectedMonsterViewIndex: PartyDraft.NoPlace } => "PARTY_HINT_PLACE",
             _ => "PARTY_HINT_PICK",
         });
         MarkCells();
@@ -86,11 +88,12 @@ public sealed partial class QuestPartyEditContext : PartyContext
         foreach (var cell in List.Monsters)
         {
             var monster = cell.UserMonster;
-            (cell.IsSelected, cell.IsAvailable, cell.IsLimited) = (draft.Contains(monster), draft.IsAvailable(monster), IsBarred(monster));
+            cell.IsSelected = draft.GetIsSelectedByUserMonsterId(monster.id);
+            (cell.IsAvailable, cell.IsLimited) = (draft.IsAvailable(monster), IsBarred(monster));
         }
     }
 
-    void ChangeFormation(PartyFormation chosen)
+    void OnSelectFormation(PartyFormation chosen)
     {
         formation = chosen;
         Change(draft.Deselect);
@@ -103,7 +106,7 @@ public sealed partial class QuestPartyEditContext : PartyContext
         {
             Request =
             {
-                partyType = (int)partyType, partyNumber = CurrentPartyNumber, formationId = formation.Model.id,
+                partyType = (int)partyType, partyNumber = CurrentPartyNumber, formationId = SelectedFormationId,
                 userMonsterId1 = ids[0], userMonsterId2 = ids[1], userMonsterId3 = ids[2],
                 userMonsterId4 = ids[3], userMonsterId5 = ids[4],
             },
@@ -116,30 +119,30 @@ public sealed partial class QuestPartyEditContext : PartyContext
         Finished.SafeInvoke();
     }
 
-    [EventMethod] void SelectMonsterView(QuestMonsterPlaceContext place) => Change(() => draft.Tap(place.Index));
-    [EventMethod] void SelectRemoveTarget() => Change(draft.RemoveTarget);
-    [EventMethod] void Exchange(int fromIndex, int toIndex) => Change(() => draft.Exchange(fromIndex, toIndex));
+    [EventMethod("SelectMonsterView")] void OnSelectMonsterView(QuestMonsterPlaceContext place) => Change(() => draft.Tap(place.Index));
+    [EventMethod("SelectRemoveTarget")] void OnSelectRemoveTarget() => Change(draft.RemoveTarget);
+    [EventMethod("Exchange")] void OnExchange(int fromIndex, int toIndex) => Change(() => draft.Exchange(fromIndex, toIndex));
 
-    [EventMethod]
-    void SelectMonsterViewDetail(QuestMonsterPlaceContext place)
+    [EventMethod("SelectMonsterViewDetail")]
+    void OnSelectMonsterViewDetail(QuestMonsterPlaceContext place)
     {
         if (place.UserMonster is { } monster) QuestPartyEditMonsterDetailContext.Show(monster);
     }
 
-    [EventMethod]
-    void SelectFormationChange()
+    [EventMethod("SelectFormationChange")]
+    void OnSelectFormationChange()
     {
-        var choice = new QuestFormationSelectContext(formation) { SelectFormation = ChangeFormation };
+        var choice = new QuestFormationSelectContext(SelectedFormationId) { SelectFormation = OnSelectFormation };
         Hub.OverContentParent.OpenWindow(choice);
     }
 
-    [EventMethod]
-    void SelectRecommend()
+    [EventMethod("SelectRecommend")]
+    void OnSelectRecommend()
     {
         hasUsedRecommend = true;
-        List.ShowStrongest(() => Change(() => draft.FillWith(List.Monsters.Select(cell => cell.UserMonster))));
+        List.UpdateForRecommend(() => Change(() => draft.PlaceMonstersBasedOnFirstFive(List.Monsters.Select(cell => cell.UserMonster))));
     }
 
-    [EventMethod] void SelectSave() => host.StartCoroutine(UpdateMonsterParty());
-    [EventMethod] void SelectBack() => Finished.SafeInvoke();
+    [EventMethod("SelectSave")] void OnSelectSave() => host.StartCoroutine(UpdateMonsterParty());
+    [EventMethod("SelectBack")] void OnSelectBack() => Finished.SafeInvoke();
 }

@@ -5,36 +5,38 @@ namespace Quillmoor.Screens;
 /// <summary>Shows one of the three quest parties, and leads on to its editor or into the quest.</summary>
 public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyStateManager>(owner)
 {
-    QuestPartySelectContext context = new();
+    QuestPartySelectContext Page => Owner.PartySelectContext;
 
     protected override void OnEnter(object? argument)
     {
-        context = new QuestPartySelectContext
+        Owner.PartySelectContext = new QuestPartySelectContext
         {
             Quest = Owner.Quest,
             CurrentPartyNumber = Owner.CurrentPartyNumber,
             HideStar = Master.GetOperationConfigBoolValue("HIDE_STAR"),
             SelectParty = ChooseParty,
             SelectEdit = () => Owner.ChangeState(PartyStateType.Edit),
-            SelectBack = GoBack,
+            SelectBack = OnSelectBack,
             SelectScene = LeaveFor,
         };
         if (Owner.Quest is { } quest) Offer(quest);
 
         Hub.Header.Open();
-        Owner.Scene.Object.OpenWindow(context);
+        Owner.Scene.Object.OpenWindow(Page);
         Owner.Scene.StartCoroutine(UpdateParty());
         IQuestGuide.Current?.PartyChoiceOpened();
     }
 
-    protected override void OnExit() => context.Close();
+    protected override void OnExit() => Page.Close();
 
     void Offer(QuestModel quest)
     {
-        context.ShowQuest(quest);
-        context.SelectNext = () => new QuestDeparture(quest, context).Ask();
-        context.SelectBonus = () => Hub.OverContentParent.OpenWindow(DropBonus.WindowFor(quest));
+        Page.ShowQuest(quest);
+        Page.SelectNext = () => new QuestDeparture(quest, Page).Ask();
+        Page.SelectBonus = () => OpenBonusMonsterWindow(quest);
     }
+
+    static void OpenBonusMonsterWindow(QuestModel quest) => Hub.OverContentParent.OpenWindow(DropBonus.WindowFor(quest));
 
     // Without an answer the parties are shown as they were last known.
     IEnumerator UpdateParty()
@@ -42,12 +44,12 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
         var list = new MonsterPartyListApi { Request = { partyType = FormattableString.Invariant($"{(int)MonsterPartyType.Quest}") } };
         yield return list.SendConnecting();
         UpdateMonsters();
-        context.IsPartyEditActive = true;
+        Page.IsPartyEditActive = true;
     }
 
     void ChooseParty(int number)
     {
-        context.CurrentPartyNumber = Owner.CurrentPartyNumber = number;
+        Page.CurrentPartyNumber = Owner.CurrentPartyNumber = number;
         UpdateMonsters();
     }
 
@@ -57,14 +59,14 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
         if (party is not null) Quest.UpdateSelectedMosnterPartyId(party.id);
 
         var lineup = party ?? new();
-        context.Show(
+        Page.Show(
             PartyFormation.Of(party),
             [.. lineup.userMonsterIds.Select(User.GetUserMonster)],
             [.. lineup.equippedUserStarEvolutionMonsterIds.Select(User.GetUserStar)]);
-        if (Owner.Quest is { } quest) context.MagnificationBonusValue = DropBonus.Describe(quest, context.Members);
+        if (Owner.Quest is { } quest) Page.MagnificationBonusValue = DropBonus.Describe(quest, Page.Members);
     }
 
-    void GoBack()
+    void OnSelectBack()
     {
         if (Owner.FromSceneType != SceneType.Quest)
         {
@@ -85,7 +87,7 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
         }
 
         bool isForGood = scene == SceneType.MainMenu;
-        Quest.UpdateQuestSelect(context.FromQuest && !isForGood ? QuestFromType.PartySelect : QuestFromType.MainMenu);
+        Quest.UpdateQuestSelect(Page.FromQuest && !isForGood ? QuestFromType.PartySelect : QuestFromType.MainMenu);
         Hub.FadeController.FadeOut(
             FadeController.ShortSeconds, completeCallback: () => Hub.SceneLoader.LoadScene(scene, isForGood ? null : SceneType.Party));
     }

@@ -13,7 +13,7 @@ public sealed partial class QuestBonusWindowContext : Context
         List.AddRange([monster, table]);
     }
 
-    [EventMethod] void SelectOK() => Close();
+    [EventMethod("SelectOK")] void OnSelectOK() => Close();
 }
 
 /// <summary>A monster, and the range of its bonus.</summary>

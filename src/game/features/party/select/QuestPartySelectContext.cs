@@ -47,25 +47,25 @@ public sealed partial class QuestPartySelectContext : PartyContext
         IsLimitedTime = EndTime != "" && !IsShowRanking;
     }
 
-    [EventMethod] void SelectPartyOne() => SelectParty?.Invoke(1);
-    [EventMethod] void SelectPartyTwo() => SelectParty?.Invoke(2);
-    [EventMethod] void SelectPartyThree() => SelectParty?.Invoke(3);
+    [EventMethod("SelectPartyOne")] void OnSelectPartyOne() => SelectParty?.Invoke(1);
+    [EventMethod("SelectPartyTwo")] void OnSelectPartyTwo() => SelectParty?.Invoke(2);
+    [EventMethod("SelectPartyThree")] void OnSelectPartyThree() => SelectParty?.Invoke(3);
 
     [EventMethod("SelectNext")] void OnSelectNext() => SelectNext.SafeInvoke();
     [EventMethod("SelectEdit")] void OnSelectEdit() => SelectEdit.SafeInvoke();
     [EventMethod("SelectBonus")] void OnSelectBonus() => SelectBonus.SafeInvoke();
     [EventMethod("SelectBack")] void OnSelectBack() => SelectBack.SafeInvoke();
 
-    [EventMethod] void SelectMainMenu() => SelectScene?.Invoke(SceneType.MainMenu);
-    [EventMethod] void SelectFormation() => SelectScene?.Invoke(SceneType.Formation);
-    [EventMethod] void SelectMonsterBox() => SelectScene?.Invoke(SceneType.MonsterBox);
+    [EventMethod("SelectMainMenu")] void OnSelectMainMenu() => SelectScene?.Invoke(SceneType.MainMenu);
+    [EventMethod("SelectFormation")] void OnSelectFormation() => SelectScene?.Invoke(SceneType.Formation);
+    [EventMethod("SelectMonsterBox")] void OnSelectMonsterBox() => SelectScene?.Invoke(SceneType.MonsterBox);
 
-    [EventMethod] void SelectStarEdit() => Doors.NotOpenYet();
-    [EventMethod] void SelectRanking() => Doors.NotOpenYet();
-    [EventMethod] void SelectAuto() => Doors.NotOpenYet();
+    [EventMethod("SelectStarEdit")] void OnSelectStarEdit() => Doors.NotOpenYet();
+    [EventMethod("SelectRanking")] void OnSelectRanking() => Doors.NotOpenYet();
+    [EventMethod("SelectAuto")] void OnSelectAuto() => Doors.NotOpenYet();
 
-    [EventMethod]
-    void SelectMonsterView(QuestMonsterPlaceContext place)
+    [EventMethod("SelectMonsterView")]
+    void OnSelectMonsterView(QuestMonsterPlaceContext place)
     {
         if (place.IsEnableStar) Doors.NotOpenYet();
     }
