@@ -14,6 +14,9 @@ public sealed class QuestStateManager(SceneBase scene) : StateManager<QuestState
         set => Caches.Quest.SelectedDungeonId = field = value;
     }
 
+    /// <summary>Set while the quest list lies beneath a detail, to be shown again as it was.</summary>
+    public bool ToStateDetail { get; set; }
+
     public static void ShowTitle() => Hub.Header.ShowTitle(Texts.Get("QUEST_TITLE"), "quest");
 
     public static void GoHome()

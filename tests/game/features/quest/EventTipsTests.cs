@@ -15,8 +15,8 @@ public sealed class EventTipsTests : HubTest
             new() { key = "quest_event_tutorial_assets_v2", value = "Quest" },
         ]);
 
-        EventTips.ShowIfNew();
-        EventTips.ShowIfNew();
+        EventTips.TryShowFirstPlayTips();
+        EventTips.TryShowFirstPlayTips();
 
         Assert.Equal(windows, Hub.OverContentParent.Children.Count);
     }

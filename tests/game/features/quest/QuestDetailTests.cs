@@ -52,9 +52,9 @@ public sealed class QuestDetailTests : CacheTest
     }
 
     [Theory]
-    [InlineData(3, "icons/monsters/moguha", "7/10")]
-    [InlineData(10, "icons/monsters/umipo", "")]
-    public void A_limited_monster_gives_way_to_another_when_none_is_left(int supplied, string picture, string stock)
+    [InlineData(3, "icons/monsters/moguha", true, 7)]
+    [InlineData(10, "icons/monsters/umipo", false, 0)]
+    public void A_limited_monster_gives_way_to_another_when_none_is_left(int supplied, string picture, bool isLimited, int left)
     {
         var supply = new LimitedMonsterSupplyDataModel
         {
@@ -63,7 +63,7 @@ public sealed class QuestDetailTests : CacheTest
 
         var cell = Assert.Single(Drops(new() { limitedMonsterSupplyData = supply }).FirstTimeLimitedRewards);
 
-        Assert.Equal((picture, stock), (cell.AssetName, cell.Stock));
+        Assert.Equal((picture, isLimited, left), (cell.AssetName, cell.IsLimitedMonster, cell.SuppliedCount));
     }
 
     [Fact]

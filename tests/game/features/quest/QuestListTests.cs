@@ -48,7 +48,7 @@ public sealed class QuestListTests : CacheTest
 
         Assert.Equal([(2, true), (3, false), (1, false)], cells.Select(cell => (cell.Id, cell.CanEnter)));
         Assert.False(cells[2].IsComplete);
-        Assert.Equal("The challenge is over", cells[2].Event?.Countdown);
+        Assert.Equal("The challenge is over", cells[2].Event?.NextOpenTime);
     }
 
     [Theory]
@@ -58,7 +58,7 @@ public sealed class QuestListTests : CacheTest
     [InlineData(false, "2030-01-01 08:20:30", "2030-02-01 00:00:00", "Opens in 0h 20m")]
     [InlineData(true, "", "", "Open all day")]
     public void An_event_counts_down_to_its_next_change(bool isOpen, string openAt, string closeAt, string countdown) =>
-        Assert.Equal(countdown, new DungeonEventContext(new() { isOpen = isOpen, openAt = openAt, closeAt = closeAt }).Countdown);
+        Assert.Equal(countdown, new DungeonEventContext(new() { isOpen = isOpen, openAt = openAt, closeAt = closeAt }).OpenTime);
 
     [Theory]
     [InlineData(null, "－", 4)]

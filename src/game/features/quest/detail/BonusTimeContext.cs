@@ -8,16 +8,16 @@ public sealed partial class BonusTimeContext : Context
 
     BonusTimeContext(DungeonBonusTimeModel bonus, List<EventPeriod> periods, EventPeriod nearest)
     {
-        (this.bonus, this.periods, IsNow) = (bonus, periods, nearest.IsDuration());
-        Text = IsNow
-            ? Texts.Format("QUEST_TEXT59", nearest.GetEndHour(), bonus.needEnergy)
-            : Texts.Format("QUEST_TEXT60", EventPeriodHelper.ToPeriod(nearest));
+        (this.bonus, this.periods, ShowCurrentBonusTime) = (bonus, periods, nearest.IsDuration());
+        CurrentBonusTimeText = Texts.Format("QUEST_TEXT59", nearest.GetEndHour(), bonus.needEnergy);
+        NextBonusTimeText = Texts.Format("QUEST_TEXT60", EventPeriodHelper.ToPeriod(nearest));
     }
 
     public int NeedEnergy => bonus.needEnergy;
 
-    [PropertyName] public partial bool IsNow { get; set; }
-    [PropertyName] public partial string Text { get; set; }
+    [PropertyName] public partial bool ShowCurrentBonusTime { get; set; }
+    [PropertyName] public partial string CurrentBonusTimeText { get; set; }
+    [PropertyName] public partial string NextBonusTimeText { get; set; }
 
     /// <summary>None on a day without such hours.</summary>
     public static BonusTimeContext? Of(DungeonBonusTimeModel? bonus)

@@ -5,8 +5,8 @@ namespace Quillmoor.Screens;
 /// <summary>One quest before it is started: what it costs, who waits there, and what it gives.</summary>
 public sealed partial class QuestDetailContext : Context
 {
-    public Action? OnSelectBack;
-    public Action? OnSelectNext;
+    public Action? SelectBack;
+    public Action? SelectNext;
 
     DungeonBonusTimeModel? bonusTime;
     long bonusShownInHour;
@@ -27,7 +27,7 @@ public sealed partial class QuestDetailContext : Context
     [PropertyName] public partial bool HasDifficulty { get; set; }
     [PropertyName] public partial int DifficultyLevel { get; set; }
 
-    /// <summary>Empty for a quest that stays.</summary>
+    [PropertyName] public partial bool IsLimitedTime { get; set; }
     [PropertyName] public partial string EndAt { get; set; } = "";
 
     /// <summary>What starting now would cost.</summary>
@@ -47,9 +47,12 @@ public sealed partial class QuestDetailContext : Context
     [PropertyName] public partial Collection<QuestDetailPartySkillContext> PartySkillEffects { get; }
     [PropertyName] public partial bool HasTurnSkill { get; set; }
     [PropertyName] public partial Collection<QuestDetailTurnSkillContext> TurnSkills { get; }
+    [PropertyName] public partial bool HasTips { get; set; }
     [PropertyName] public partial string Tips { get; set; } = "";
 
+    [PropertyName] public partial bool HasTurnLimit { get; set; }
     [PropertyName] public partial string TurnLimitText { get; set; } = "";
+    [PropertyName] public partial bool HasDamageRanking { get; set; }
     [PropertyName] public partial OwnRankingContext? DamageRanking { get; set; }
     [PropertyName] public partial bool ShowPartyRanking { get; set; }
     [PropertyName] public partial DropSectionContext? Drops { get; set; }
@@ -67,6 +70,7 @@ public sealed partial class QuestDetailContext : Context
 
         // Tips are written in Japanese only.
         Tips = PlayerLanguage.PickLines(quest.tips, english: "");
+        HasTips = Tips != "";
         ShowPartyRanking = DungeonTab.Chosen == DungeonType.Event && !quest.IsDamageChallenge;
         Drops = new DropSectionContext(answer, quest.dungeonId, isAutoPlay: false);
     }
@@ -90,12 +94,15 @@ public sealed partial class QuestDetailContext : Context
         (AssetPath, Land, NeedEnergy) = (Quest.iconAssetName, QuestLands.Of(Quest), Quest.needEnergy);
         (HasDifficulty, DifficultyLevel) = (!Quest.IsDamageChallenge, Quest.difficultyLevel);
         EndAt = Quest.GetLastSecond()?.ToLanguageTime().ToDisplayTime() ?? "";
+        IsLimitedTime = EndAt != "";
     }
 
     void ShowBonusTime()
     {
         (BonusTime, bonusShownInHour) = (BonusTimeContext.Of(bonusTime), Hour);
-        (IsBonusPrice, NeedEnergy) = BonusTime is { IsNow: true } running ? (true, running.NeedEnergy) : (false, Quest.needEnergy);
+        (IsBonusPrice, NeedEnergy) = BonusTime is { ShowCurrentBonusTime: true } running
+            ? (true, running.NeedEnergy)
+            : (false, Quest.needEnergy);
     }
 
     void ShowEnemies(QuestShowDetailResponse answer)
@@ -112,21 +119,24 @@ public sealed partial class QuestDetailContext : Context
 
     void ShowChallenge()
     {
+        HasTurnLimit = HasDamageRanking = true;
         TurnLimitText = Texts.Format("QUEST_TEXT67", Quest.limitTurnCount);
         DamageRanking = OwnRankingContext.In(Master.GetDamageChallengeRanking(Quest.id));
     }
 
-    [EventMethod] void SelectBack() => OnSelectBack.SafeInvoke();
+    [EventMethod("SelectBack")] void OnSelectBack() => SelectBack.SafeInvoke();
 
-    [EventMethod] void SelectNext() => OnSelectNext.SafeInvoke();
+    [EventMethod("SelectNext")] void OnSelectNext() => SelectNext.SafeInvoke();
 
-    [EventMethod] void SelectMainMenu() => QuestStateManager.GoHome();
+    [EventMethod("SelectMainMenu")] void OnSelectMainMenu() => QuestStateManager.GoHome();
 
-    [EventMethod] void SelectFormation() => QuestStateManager.Visit(SceneType.Formation);
+    [EventMethod("SelectFormation")] void OnSelectFormation() => QuestStateManager.Visit(SceneType.Formation);
 
-    [EventMethod] void SelectMonsterBox() => QuestStateManager.Visit(SceneType.MonsterBox);
+    [EventMethod("SelectMonsterBox")] void OnSelectMonsterBox() => QuestStateManager.Visit(SceneType.MonsterBox);
 
-    [EventMethod] void SelectBonusTime() => BonusTime?.Explain();
+    [EventMethod("SelectBonusTime")] void OnSelectBonusTime() => BonusTime?.Explain();
 
-    [EventMethod] void SelectRanking() => Doors.NotOpenYet();
+    [EventMethod("SelectPartyRanking")] void OnSelectPartyRanking() => Doors.NotOpenYet();
+
+    [EventMethod("SelectDamageRanking")] void OnSelectDamageRanking() => Doors.NotOpenYet();
 }

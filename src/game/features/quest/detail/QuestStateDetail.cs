@@ -15,11 +15,11 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
         IQuestGuide.Current?.QuestDetailOpened();
 
         var detail = page = new QuestDetailContext(cell.Quest);
-        detail.OnSelectBack = () => Owner.ChangeState(cell.IsDamageChallenge ? QuestStateType.DungeonList : QuestStateType.Main);
-        detail.OnSelectNext = () => SetOut(detail.Quest);
+        detail.SelectBack = () => Owner.ChangeState(cell.IsDamageChallenge ? QuestStateType.DungeonList : QuestStateType.Main);
+        detail.SelectNext = () => OnSelectNext(detail.Quest);
         Owner.Scene.Object.OpenWindow(detail);
         Owner.Scene.StartCoroutine(UpdateQuestDetail(detail));
-        if (ShellServices.AutoPlay is { IsPlaying: true }) SetOut(cell.Quest);
+        if (ShellServices.AutoPlay is { IsPlaying: true }) OnSelectNext(cell.Quest);
     }
 
     protected override void OnExit() => page?.Close();
@@ -57,7 +57,7 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
         detail.Show(quest, show.Answer);
     }
 
-    static void SetOut(QuestModel quest)
+    static void OnSelectNext(QuestModel quest)
     {
         if (quest.GetLastSecond() < Time.UtcNow)
             Hub.OpenCommonDialog(new CommonDialogParameter { text = Texts.Get("QUEST_TEXT70") });

@@ -8,36 +8,34 @@ public sealed partial class DropSectionContext : Context
 {
     public DropSectionContext(QuestShowDetailResponse answer, int dungeonId, bool isAutoPlay)
     {
-        ListRewards(answer);
-        ListMonsters(answer, isAutoPlay);
-        RewardSpecialDrops.AddRange(answer.questSpecialDrops
-            .OrderBy(drop => drop.displayPriority)
-            .Select(drop => QuestRewardSpecialDropContext.Of(drop.evolutionItemId, drop.baseDropPpm / DropChance.PpmPerPercent))
-            .OfType<QuestRewardSpecialDropContext>());
+        AddRewards(answer);
+        AddEventMonsters(answer, isAutoPlay);
+        AddRareMonsters(answer, isAutoPlay);
+        AddSpecialDrops(answer);
 
         EventMonsterText = Texts.Get(IsCollaboration(dungeonId) ? "QUEST_TEXT42" : "QUEST_TEXT33");
         (HasRewards, HasFirstTimeLimitedRewards) = (Rewards.Count > 0, FirstTimeLimitedRewards.Count > 0);
-        (HasEventMonster, HasRaremon) = (RewardEventMonsters.Count > 0, RewardTokenMonsters.Count > 0);
+        (HasEventMonster, IsNoRaremon) = (RewardEventMonsters.Count > 0, RewardTokenMonsters.Count == 0);
         HasSpecialDrop = RewardSpecialDrops.Count > 0;
     }
 
     [PropertyName] public partial Collection<QuestRewardContext> Rewards { get; }
     [PropertyName] public partial Collection<QuestRewardContext> FirstTimeLimitedRewards { get; }
-    [PropertyName] public partial Collection<QuestRewardMonsterContext> RewardEventMonsters { get; }
-    [PropertyName] public partial Collection<QuestRewardMonsterContext> RewardTokenMonsters { get; }
+    [PropertyName] public partial Collection<QuestRewardEventMonsterContext> RewardEventMonsters { get; }
+    [PropertyName] public partial Collection<QuestRewardTokenMonsterContext> RewardTokenMonsters { get; }
     [PropertyName] public partial Collection<QuestRewardSpecialDropContext> RewardSpecialDrops { get; }
 
     [PropertyName] public partial bool HasRewards { get; set; }
     [PropertyName] public partial bool HasFirstTimeLimitedRewards { get; set; }
     [PropertyName] public partial bool HasEventMonster { get; set; }
-    [PropertyName] public partial bool HasRaremon { get; set; }
+    [PropertyName] public partial bool IsNoRaremon { get; set; }
     [PropertyName] public partial bool HasSpecialDrop { get; set; }
     [PropertyName] public partial string EventMonsterText { get; set; }
 
     static bool IsCollaboration(int dungeonId) =>
         PackedList.Integers(Master.GetOperationConfigString("collaboration_dungeon_id_info")).Contains(dungeonId);
 
-    void ListRewards(QuestShowDetailResponse answer)
+    void AddRewards(QuestShowDetailResponse answer)
     {
         Rewards.AddRange(answer.normalClearRewards
             .Select(reward => QuestRewardContext.Of(reward, isFirstClear: false))
@@ -48,23 +46,31 @@ public sealed partial class DropSectionContext : Context
             .OfType<QuestRewardContext>());
     }
 
-    void ListMonsters(QuestShowDetailResponse answer, bool isAutoPlay)
-    {
-        RewardEventMonsters.AddRange(answer.eventMonsters.Select(row => new QuestRewardMonsterContext(row.monster, isAutoPlay)
+    void AddEventMonsters(QuestShowDetailResponse answer, bool isAutoPlay) =>
+        RewardEventMonsters.AddRange(answer.eventMonsters.Select(row => new QuestRewardEventMonsterContext(row.monster, isAutoPlay)
         {
             Probability = row.appearProbability.ToString(CultureInfo.InvariantCulture),
         }));
 
+    void AddRareMonsters(QuestShowDetailResponse answer, bool isAutoPlay)
+    {
         // Each of the quest's eggs is a chance of its own.
         int eggs = answer.normalClearRewards.Concat(answer.firstClearRewards).Count(row => row.gameObjectType == (int)GameObjectType.Egg);
         foreach (var supply in answer.tokenMonsterSupplyDatas)
         {
             if (Master.GetMonster(supply.monsterId) is not { } monster) continue;
-            RewardTokenMonsters.Add(new QuestRewardMonsterContext(monster, isAutoPlay)
+            RewardTokenMonsters.Add(new QuestRewardTokenMonsterContext(monster, isAutoPlay)
             {
                 Probability = DropChance.InFull(supply.probability * eggs),
-                Stock = $"{supply.supplyLimit - supply.suppliedCount}/{supply.supplyLimit}",
+                RemainingCount = supply.supplyLimit - supply.suppliedCount,
+                SupplyLimit = supply.supplyLimit,
             });
         }
     }
+
+    void AddSpecialDrops(QuestShowDetailResponse answer) =>
+        RewardSpecialDrops.AddRange(answer.questSpecialDrops
+            .OrderBy(drop => drop.displayPriority)
+            .Select(drop => QuestRewardSpecialDropContext.Of(drop.evolutionItemId, drop.baseDropPpm / DropChance.PpmPerPercent))
+            .OfType<QuestRewardSpecialDropContext>());
 }

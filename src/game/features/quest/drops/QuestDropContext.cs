@@ -5,5 +5,5 @@ public sealed partial class QuestDropContext(DropSectionContext drops) : Context
 {
     [PropertyName] public partial DropSectionContext Drops { get; set; } = drops;
 
-    [EventMethod] void SelectOK() => Close();
+    [EventMethod("SelectOK")] void OnSelectOK() => Close();
 }

@@ -18,19 +18,24 @@ public sealed partial class QuestRewardContext : Context
     /// <summary>Set for all that doesn't come with every clear, be it by chance or only once.</summary>
     [PropertyName] public partial bool IsFirstTimeLimited { get; set; }
 
-    /// <summary>In percent; empty for a sure reward.</summary>
+    /// <summary>Whether it comes by chance. The rate is in percent.</summary>
+    [PropertyName] public partial bool HasItemDropRate { get; set; }
     [PropertyName] public partial string DropRate { get; set; } = "";
 
-    /// <summary>How many of a limited monster are left, of how many.</summary>
-    [PropertyName] public partial string Stock { get; set; } = "";
+    [PropertyName] public partial bool IsLimitedMonster { get; set; }
+
+    /// <summary>How many of a limited monster are still to be supplied.</summary>
+    [PropertyName] public partial int SuppliedCount { get; set; }
+    [PropertyName] public partial int SupplyLimit { get; set; }
 
     /// <summary>None for a kind that has no picture.</summary>
     public static QuestRewardContext? Of(RewardItemModel reward, bool isFirstClear)
     {
         if (Blank(reward) is not { } cell) return null;
         cell.Value = reward.gameObjectAmount > 1 ? reward.gameObjectAmount : 0;
-        cell.IsFirstTimeLimited = isFirstClear || reward.dropPpm != 0;
-        if (reward.dropPpm != 0) cell.DropRate = DropChance.Trimmed((double)reward.dropPpm / DropChance.PpmPerPercent);
+        cell.HasItemDropRate = reward.dropPpm != 0;
+        cell.IsFirstTimeLimited = isFirstClear || cell.HasItemDropRate;
+        if (cell.HasItemDropRate) cell.DropRate = DropChance.Trimmed((double)reward.dropPpm / DropChance.PpmPerPercent);
         return cell;
     }
 
@@ -43,7 +48,9 @@ public sealed partial class QuestRewardContext : Context
         return new QuestRewardContext(monster.GetName(), "icons/monsters/" + monster.iconAssetName)
         {
             IsFirstTimeLimited = true,
-            Stock = left > 0 ? $"{left}/{supply.supplyLimit}" : "",
+            IsLimitedMonster = left > 0,
+            SuppliedCount = left,
+            SupplyLimit = supply.supplyLimit,
         };
     }
 

@@ -16,13 +16,15 @@ public sealed partial class DungeonContext : QuestCellContext
             _ => true,
         };
         if (IsLock && above is not null) LockReason = Texts.Format("QUEST_LOCKED_DUNGEON", above.Title);
-        if (dungeon is { type: (int)DungeonType.Event, isEvent: true }) Event = new DungeonEventContext(dungeon);
+        IsEvent = dungeon is { type: (int)DungeonType.Event, isEvent: true };
+        if (IsEvent) Event = new DungeonEventContext(dungeon);
         CanEnter = !IsLock && Event is not { IsOpen: false };
         QuestCount = Texts.Format("QUEST_COUNT", dungeon.questCount);
 
         ShowCampaigns();
         ShowRanking(answer);
         if (!IsLock && IQuestGuide.Current is null) Missions = DungeonMissionsContext.Of(dungeon);
+        IsMissionButtonActive = Missions is not null;
     }
 
     public DungeonModel Dungeon { get; }
@@ -30,10 +32,12 @@ public sealed partial class DungeonContext : QuestCellContext
     [PropertyName] public partial bool IsComplete { get; set; }
     [PropertyName] public partial bool CanEnter { get; set; }
     [PropertyName] public partial string QuestCount { get; set; } = "";
+    [PropertyName] public partial bool IsEvent { get; set; }
     [PropertyName] public partial DungeonEventContext? Event { get; set; }
 
     /// <summary>None once all of them are collected.</summary>
     [PropertyName] public partial DungeonMissionsContext? Missions { get; set; }
+    [PropertyName] public partial bool IsMissionButtonActive { get; set; }
 
     [PropertyName] public partial bool IsShowExp { get; set; }
     [PropertyName] public partial bool IsShowGold { get; set; }
@@ -46,7 +50,8 @@ public sealed partial class DungeonContext : QuestCellContext
 
     [PropertyName] public partial OwnRankingContext? OwnRanking { get; set; }
 
-    /// <summary>Of the item that the ranking counts; empty if it counts damage.</summary>
+    /// <summary>Whether the ranking counts an item, not damage.</summary>
+    [PropertyName] public partial bool IsShowRanking { get; set; }
     [PropertyName] public partial string EvolutionItemIcon { get; set; } = "";
 
     /// <summary>The cells in their order: what runs comes first, and each main dungeon waits for the one above it.</summary>
@@ -81,6 +86,7 @@ public sealed partial class DungeonContext : QuestCellContext
         else if (Master.GetDungeonEvolutionItemRanking(Id) is { evolutionItemId: var itemId })
         {
             EvolutionItemIcon = Master.GetEvolutionItem(itemId)?.iconAssetName ?? "";
+            IsShowRanking = EvolutionItemIcon != "";
             OwnRanking = OwnRankingContext.In(answer.evolutionItemRankings.FirstOrDefault(list => list.evolutionItemId == itemId));
         }
     }

@@ -6,8 +6,9 @@ public sealed partial class DungeonEventContext : Context
     public DungeonEventContext(DungeonModel dungeon)
     {
         IsOpen = dungeon.IsRunning;
-        Status = Texts.Get(IsOpen ? "QUEST_TEXT27" : "QUEST_TEXT39");
-        Countdown = dungeon.HasChallengeEnded ? Texts.Get("QUEST_TEXT71") : CountdownOf(dungeon);
+        (OpenStatus, CloseStatus) = (Texts.Get("QUEST_TEXT27"), Texts.Get("QUEST_TEXT39"));
+        OpenTime = CountdownOf(dungeon);
+        NextOpenTime = dungeon.HasChallengeEnded ? Texts.Get("QUEST_TEXT71") : OpenTime;
         EventPeriod = Texts.Get(dungeon.HasChallengeEnded ? "QUEST_TEXT72" : "QUEST_TEXT28");
         EventTime = WireTime.Parse(dungeon.eventEndAt) is { } end
             ? Texts.Format("QUEST_TEXT38", end.AddSeconds(-1).ToLanguageTime().ToDisplayShortTime())
@@ -15,8 +16,10 @@ public sealed partial class DungeonEventContext : Context
     }
 
     [PropertyName] public partial bool IsOpen { get; set; }
-    [PropertyName] public partial string Status { get; set; }
-    [PropertyName] public partial string Countdown { get; set; }
+    [PropertyName] public partial string OpenStatus { get; set; }
+    [PropertyName] public partial string OpenTime { get; set; }
+    [PropertyName] public partial string CloseStatus { get; set; }
+    [PropertyName] public partial string NextOpenTime { get; set; }
     [PropertyName] public partial string EventPeriod { get; set; }
     [PropertyName] public partial string EventTime { get; set; }
 

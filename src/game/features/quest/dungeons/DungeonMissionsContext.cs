@@ -25,12 +25,12 @@ public sealed partial class DungeonMissionsContext : Context
         return missions.Missions.Count > 0 ? missions : null;
     }
 
-    public void Show() => GlobalCoroutine.Run(Fetch());
+    public void Show() => GlobalCoroutine.Run(OpenMissionWindow());
 
     static IEnumerable<UserMissionModel> RecordsOf(IEnumerable<int> missionIds) =>
         missionIds.Select(User.GetUserMission).OfType<UserMissionModel>();
 
-    IEnumerator Fetch()
+    IEnumerator OpenMissionWindow()
     {
         var list = new MissionUserListApi { Request = { missionIds = string.Join(PackedList.QuerySeparator, MissionIds) } };
         yield return list.SendConnecting();

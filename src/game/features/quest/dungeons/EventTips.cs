@@ -5,7 +5,7 @@ static class EventTips
 {
     const string SeenKey = "QuestEventTutorial";
 
-    public static void ShowIfNew()
+    public static void TryShowFirstPlayTips()
     {
         int version = TipVersions.GetCurrent("quest_event_tutorial_version_info");
         if (Preferences.GetInt(SeenKey) >= version) return;

@@ -3,7 +3,7 @@ namespace Quillmoor.Screens;
 /// <summary>Spares a newcomer the party editor: their five strongest monsters set out on the first quest.</summary>
 static class FirstParty
 {
-    public static IEnumerator Gather()
+    public static IEnumerator SetPartyForTutorial()
     {
         var strongest = new UserMonsterListApi { Request = { pageNum = 1, sortType = (int)SortType.BP } };
         yield return strongest.SendConnecting();

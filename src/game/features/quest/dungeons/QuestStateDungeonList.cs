@@ -11,7 +11,7 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
     {
         QuestStateManager.ShowTitle();
         page = Owner.Scene.Object.OpenWindow(
-            new QuestDungeonListContext { OnSelectTab = ShowTab, OnSelectDungeon = Choose, OnSelectBack = QuestStateManager.GoHome });
+            new QuestDungeonListContext { SelectTab = ShowTab, SelectDungeon = OnSelectDungeon, SelectBack = QuestStateManager.GoHome });
         ShowTab(IQuestGuide.Current is null ? DungeonTab.Chosen : DungeonType.Main);
     }
 
@@ -30,10 +30,10 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
         if (IQuestGuide.Current is { } guide)
         {
             guide.DungeonListOpened();
-            yield return FirstParty.Gather();
+            yield return FirstParty.SetPartyForTutorial();
         }
 
-        if (tab == DungeonType.Event) EventTips.ShowIfNew();
+        if (tab == DungeonType.Event) EventTips.TryShowFirstPlayTips();
         yield return new DungeonActiveListApi { Request = { type = (int)tab } }.SendConnecting(answer =>
         {
             AnalyticsEvents.SelectDungeonTab(tab.ToString().ToLowerInvariant());
@@ -42,7 +42,7 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
         page.IsEmpty = page.Dungeons.Count == 0;
     }
 
-    void Choose(DungeonContext cell)
+    void OnSelectDungeon(DungeonContext cell)
     {
         if (!cell.CanEnter)
             cell.Refuse();

@@ -5,23 +5,23 @@ namespace Quillmoor.Screens;
 /// <summary>Lists a dungeon's quests. The list stays as it is beneath a quest's detail.</summary>
 sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManager>(owner)
 {
-    QuestSceneContext? page;
+    QuestSceneContext page = new();
     List<QuestContext> cells = [];
 
     protected override void OnEnter(object? argument)
     {
         QuestStateManager.ShowTitle();
         IQuestGuide.Current?.QuestListOpened();
-        if (page is null)
+        if (!Owner.ToStateDetail)
         {
-            page = Owner.Scene.Object.OpenWindow(new QuestSceneContext { OnSelectQuest = Choose, OnSelectBack = GoBack });
+            page = Owner.Scene.Object.OpenWindow(new QuestSceneContext { SelectQuest = OnSelectQuest, SelectBack = OnSelectBack });
             Owner.Scene.StartCoroutine(UpdateQuestList(page));
         }
 
-        page.IsInFront = true;
+        page.ShowHeader = true;
     }
 
-    protected override void OnExit() => page?.IsInFront = false;
+    protected override void OnExit() => page.ShowHeader = false;
 
     IEnumerator UpdateQuestList(QuestSceneContext list)
     {
@@ -38,7 +38,7 @@ sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManag
         if (cells.Find(cell => cell.IsLock) is { } locked) Quest.UpdateNextQuestId(locked.Id);
     }
 
-    void Choose(QuestContext cell)
+    void OnSelectQuest(QuestContext cell)
     {
         if (cell.IsLock)
         {
@@ -49,13 +49,14 @@ sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManag
         // After the quest that opens another comes that one; after any other, the same again.
         int firstLocked = cells.FindIndex(other => other.IsLock);
         Quest.UpdateNextQuestId(firstLocked == cells.IndexOf(cell) + 1 ? cells[firstLocked].Id : cell.Id);
+        Owner.ToStateDetail = true;
         Owner.ChangeState(QuestStateType.Detail, cell);
     }
 
-    void GoBack()
+    void OnSelectBack()
     {
-        page?.Close();
-        page = null;
+        Owner.ToStateDetail = false;
+        page.Close();
         Owner.ChangeState(QuestStateType.DungeonList);
     }
 }
