@@ -8,9 +8,9 @@ public sealed partial class MainMenuContext : Context
 {
     public Action<SceneType>? OnLeave;
     public Action<EggPlaceContext>? OnTouchEgg;
-    public Action? OnSelectWorldTreeEggData;
-    public Action? OnSelectRaremonEggItem;
-    public Action? OnSelectPresentList;
+    public Action? SelectWorldTreeEggDataEvent;
+    public Action? SelectRaremonEggItemEvent;
+    public Action? SelectPresentListEvent;
     public Action? OnSelectLoginBonus;
     public Action? OnSelectArticle;
 
@@ -68,9 +68,9 @@ public sealed partial class MainMenuContext : Context
     [EventMethod] void SelectNotification() => Leave(SceneType.Notification);
 
     [EventMethod] void TouchEgg(EggPlaceContext place) => Do(() => OnTouchEgg?.Invoke(place));
-    [EventMethod] void SelectWorldTreeEggData() => Do(OnSelectWorldTreeEggData);
-    [EventMethod] void SelectRaremonEggItem() => Do(OnSelectRaremonEggItem);
-    [EventMethod] void SelectPresentList() => Do(OnSelectPresentList);
+    [EventMethod] void SelectWorldTreeEggData() => Do(SelectWorldTreeEggDataEvent);
+    [EventMethod] void SelectRaremonEggItem() => Do(SelectRaremonEggItemEvent);
+    [EventMethod] void SelectPresentList() => Do(SelectPresentListEvent);
     [EventMethod] void SelectLoginBonus() => Do(OnSelectLoginBonus);
     [EventMethod] void SelectArticle() => Do(OnSelectArticle);
     [EventMethod] void SelectItemBox() => Do(Hub.OnSelectItemBox);

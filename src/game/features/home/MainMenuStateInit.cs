@@ -62,7 +62,7 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
     void TakeTown(TownGetInfoResponse town)
     {
         (Home.HasNewNotification, Home.HasAchievedMission) = (User.User.hasNewNotification, User.User.hasAchievedMission);
-        Owner.Timers.IntervalSeconds = town.userWorldTree.expEggBirthIntervalSeconds;
+        Owner.Timers.ExpEggBirthIntervalSeconds = town.userWorldTree.expEggBirthIntervalSeconds;
         Owner.Eggs.Receive(town.userEggs, town.hatchResults);
         Owner.NotNewMonsterIds.UnionWith(town.userMonsterBooks.Select(page => page.monsterId));
         User.UpdateUserMonsterParties(town.userMonsterParties);

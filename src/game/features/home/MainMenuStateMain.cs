@@ -10,10 +10,10 @@ sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner
         SoundManager.Instance.PlayBGM(BGMType.Main, fadeoutDuration: 1, fadeinDuration: 0);
         Home.OnLeave = LeaveFor;
         Home.OnTouchEgg = Owner.Hatching.Touch;
-        Home.OnSelectWorldTreeEggData = () => WorldTreeWindow.Open(Owner.Scene, Owner.Tree);
-        Home.OnSelectRaremonEggItem = () => new EggItemBox(Owner).Open();
+        Home.SelectWorldTreeEggDataEvent = () => WorldTreeWindow.Open(Owner.Scene, Owner.Tree);
+        Home.SelectRaremonEggItemEvent = () => new EggItemBox(Owner).Open();
         Home.OnSelectLoginBonus = Hub.OpenLoginBonusView;
-        Home.OnSelectPresentList = OpenPresents;
+        Home.SelectPresentListEvent = OpenPresents;
         Home.IsListening = true;
 
         Owner.Field.Refresh(laysEggs: true);

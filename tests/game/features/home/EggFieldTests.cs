@@ -31,7 +31,7 @@ public sealed class EggFieldTests : HubTest
     public void A_plain_egg_follows_the_one_that_was_taken_after_the_interval_unless_eggs_are_held_back()
     {
         Receive(UserEggType.HATCH_COUNT, serverPlace: 0, readyInSeconds: -1);
-        timers.IntervalSeconds = 200;
+        timers.ExpEggBirthIntervalSeconds = 200;
         var nest = home.Eggs[1];
         field.Refresh(laysEggs: true);
         field.Take(nest);

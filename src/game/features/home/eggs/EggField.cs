@@ -6,10 +6,12 @@ namespace Quillmoor.Screens;
 /// </summary>
 sealed class EggField
 {
-    public const int PlaceCount = 15;
-    public const int FirstFieldPlace = 1;
+    public const int MaxPlaceEggsCount = 15;
 
-    readonly EggPlaceContext[] places = [.. Enumerable.Range(0, PlaceCount).Select(index => new EggPlaceContext(index))];
+    /// <summary>So many nests come before the field's own, and never get a plain egg.</summary>
+    public const int MaxUserEggsCount = 1;
+
+    readonly EggPlaceContext[] places = [.. Enumerable.Range(0, MaxPlaceEggsCount).Select(index => new EggPlaceContext(index))];
     readonly FilledEggs eggs;
     readonly EggTimers timers;
 
@@ -26,7 +28,7 @@ sealed class EggField
         {
             int index = place.UserEggPlaceIndex;
             var egg = eggs.ReadyIn(index);
-            bool isDue = index < FirstFieldPlace ? egg is not null : timers.IsDue(index);
+            bool isDue = index < MaxUserEggsCount ? egg is not null : timers.IsDue(index);
             if (!isDue) place.Empty();
             else if (laysEggs || !place.IsBlank) place.Lay(egg);
         }

@@ -9,7 +9,10 @@ sealed class EggTimers
 
     readonly Dictionary<int, DateTime> nextEggAt = [];
 
-    public int IntervalSeconds { get; set; } = 180;
+    public int ExpEggBirthIntervalSeconds { get; set; } = 180;
+
+    float ExpEggBirthIntervalSecondsMin => ExpEggBirthIntervalSeconds - 1f;
+    float ExpEggBirthIntervalSecondsMax => ExpEggBirthIntervalSeconds + 1f;
 
     public bool IsDue(int place)
     {
@@ -21,9 +24,9 @@ sealed class EggTimers
     public void Restart(int place) => nextEggAt[place] = AfterAnInterval();
 
     /// <summary>For a count that the server did not believe: the field lies fallow for an hour.</summary>
-    public void Penalize()
+    public void PenaltyNextHatchAt()
     {
-        for (int place = EggField.FirstFieldPlace; place < EggField.PlaceCount; place++)
+        for (int place = EggField.MaxUserEggsCount; place < EggField.MaxPlaceEggsCount; place++)
             nextEggAt[place] = AfterAnInterval().AddSeconds(PenaltySeconds);
     }
 
@@ -33,7 +36,7 @@ sealed class EggTimers
         Preferences.Save();
     }
 
-    DateTime AfterAnInterval() => Time.UtcNow.AddSeconds(Chance.Rules.Range(IntervalSeconds - 1f, IntervalSeconds + 1f));
+    DateTime AfterAnInterval() => Time.UtcNow.AddSeconds(Chance.Rules.Range(ExpEggBirthIntervalSecondsMin, ExpEggBirthIntervalSecondsMax));
 
     static string Key(int place) => FormattableString.Invariant($"NextHatchAt_{place}");
 

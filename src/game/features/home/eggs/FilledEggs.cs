@@ -11,7 +11,7 @@ public sealed record FilledEgg(UserEggModel Row, EggModel Shell, DateTime ReadyA
     public bool IsOfTheTree => Row.eggType == (int)UserEggType.HATCH_NORMAL;
 
     /// <summary>The server counts the field's nests from 0, without the tree's.</summary>
-    public int Place => Row.eggType == (int)UserEggType.HATCH_COUNT ? Row.placeIndex + EggField.FirstFieldPlace : Row.placeIndex;
+    public int Place => Row.eggType == (int)UserEggType.HATCH_COUNT ? Row.placeIndex + EggField.MaxUserEggsCount : Row.placeIndex;
 
     public bool IsToken => Row.userTokenMonsterId > 0;
 
@@ -23,13 +23,13 @@ public sealed record FilledEgg(UserEggModel Row, EggModel Shell, DateTime ReadyA
 /// <summary>The server's eggs as it has last listed them, and which of them were opened during this visit.</summary>
 sealed class FilledEggs
 {
-    readonly HashSet<int> opened = [];
-    readonly Dictionary<int, int> tokenMonsterIds = [];
-    FilledEgg[] listed = [];
+    readonly HashSet<int> hatchedUserEggId = [];
+    readonly Dictionary<int, int> userEggIdToMonsterIdForHatchedTokenMonster = [];
+    FilledEgg[] userEggs = [];
 
     public void Receive(UserEggModel[] rows, EggHatchResultModel[] results)
     {
-        listed =
+        userEggs =
         [
             .. from row in rows
                let shell = Master.GetEgg(row.eggId)
@@ -38,26 +38,26 @@ sealed class FilledEggs
         ];
         foreach (var result in results)
         {
-            if (result.monster is { id: not 0 } token) tokenMonsterIds.TryAdd(result.userEggId, token.id);
+            if (result.monster is { id: not 0 } token) userEggIdToMonsterIdForHatchedTokenMonster.TryAdd(result.userEggId, token.id);
         }
     }
 
     public FilledEgg? ReadyIn(int place)
     {
-        foreach (var egg in listed)
+        foreach (var egg in userEggs)
         {
-            if (egg.Place == place && egg.ReadyAt < Time.UtcNow && !opened.Contains(egg.Id)) return egg;
+            if (egg.Place == place && egg.ReadyAt < Time.UtcNow && !hatchedUserEggId.Contains(egg.Id)) return egg;
         }
         return null;
     }
 
-    public void Open(FilledEgg egg) => opened.Add(egg.Id);
+    public void Open(FilledEgg egg) => hatchedUserEggId.Add(egg.Id);
 
-    public void PutBack(FilledEgg egg) => opened.Remove(egg.Id);
+    public void PutBack(FilledEgg egg) => hatchedUserEggId.Remove(egg.Id);
 
     /// <summary>The egg as the server describes it now, if it still does.</summary>
-    public FilledEgg Latest(FilledEgg egg) => Array.Find(listed, other => other.Id == egg.Id) ?? egg;
+    public FilledEgg Latest(FilledEgg egg) => Array.Find(userEggs, other => other.Id == egg.Id) ?? egg;
 
     public MonsterModel? MonsterIn(FilledEgg egg) =>
-        egg.IsToken ? Master.GetMonster(tokenMonsterIds.GetValueOrDefault(egg.Id)) : egg.Reward?.Monster;
+        egg.IsToken ? Master.GetMonster(userEggIdToMonsterIdForHatchedTokenMonster.GetValueOrDefault(egg.Id)) : egg.Reward?.Monster;
 }

@@ -7,18 +7,20 @@ enum ReportOccasion { Ordinary, TreeEgg, Leaving }
 /// <summary>Eggs hatch at once on the device. This counts them and tells the server afterwards, one report at a time.</summary>
 sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
 {
-    static readonly TimeSpan Interval = TimeSpan.FromSeconds(10);
+    static readonly TimeSpan WorldTreeApiInterval = TimeSpan.FromSeconds(10);
 
     readonly List<FilledEgg> unconfirmed = [];
     int unreportedCount;
     bool hasNews;
-    bool isSending;
+    bool isCallingWorldTreeUpdateStatusApi;
     DateTime intervalStart;
 
     /// <summary>The player's gold with what they have seen come out of eggs, and the server has not paid yet.</summary>
     public int Gold => User.User.gold + unconfirmed.Sum(egg => egg.Gold);
 
     int TotalCount => User.User.totalHatchedEggCount + unreportedCount;
+
+    int[] HatchedUserEggIdsForWorldTreeUpdateStatusApi => [.. unconfirmed.Select(egg => egg.Id)];
 
     /// <summary>Counts a hatch, of a plain egg if none is given. Gives the rank that the player has risen to by it, if any.</summary>
     public PlayerRankModel? Count(FilledEgg? egg)
@@ -46,26 +48,28 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
 
     public void SendIfDue()
     {
-        if (Time.UtcNow - intervalStart <= Interval) return;
+        if (Time.UtcNow - intervalStart <= WorldTreeApiInterval) return;
         RestartInterval();
-        if (hasNews && !isSending) Request();
+        if (hasNews && !isCallingWorldTreeUpdateStatusApi) Request();
     }
 
     public void Request() => host.StartCoroutine(Send(ReportOccasion.Ordinary));
 
     public IEnumerator Send(ReportOccasion occasion)
     {
-        while (isSending && !Hub.ResetRequestFlag) yield return null;
+        while (isCallingWorldTreeUpdateStatusApi && !Hub.ResetRequestFlag) yield return null;
         if (Hub.ResetRequestFlag) yield break;
 
-        (isSending, hasNews) = (true, false);
+        (isCallingWorldTreeUpdateStatusApi, hasNews) = (true, false);
         RestartInterval();
         int reportedCount = unreportedCount;
         var report = new WorldTreeUpdateStatusApi
         {
-            Request = { totalHatchedEggCount = TotalCount, hatchedUserEggIds = [.. unconfirmed.Select(egg => egg.Id)] },
+            Request = { totalHatchedEggCount = TotalCount, hatchedUserEggIds = HatchedUserEggIdsForWorldTreeUpdateStatusApi },
         };
-        yield return report.SendRequest(answer => Settle(answer, reportedCount, occasion), cleanUp: () => isSending = false);
+        yield return report.SendRequest(
+            answer => Settle(answer, reportedCount, occasion),
+            cleanUp: () => isCallingWorldTreeUpdateStatusApi = false);
         timers.Save();
     }
 
@@ -112,7 +116,7 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
 
     void Penalize(bool withWarning)
     {
-        timers.Penalize();
+        timers.PenaltyNextHatchAt();
         Hub.OpenErrorDialog(new ErrorDialogParameter { text = Texts.Get(withWarning ? "SYSTEM_MESSAGE48" : "SYSTEM_MESSAGE47") });
     }
 }
