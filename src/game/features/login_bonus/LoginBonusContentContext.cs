@@ -27,7 +27,8 @@ public sealed partial class LoginBonusContentContext : Context
     [PropertyName] public partial string StartTrigger { get; set; } = "";
 
     /// <summary>Only special series name their days.</summary>
+    [PropertyName] public partial bool IsShowDays { get; set; }
     [PropertyName] public partial string DaysText { get; set; } = "";
 
-    [EventMethod] void Select() => Hub.OverContentParent.OpenWindow(new LoginBonusDetailContext(reward));
+    [EventMethod] void Select() => Hub.OpenLoginBonusDetail(reward);
 }

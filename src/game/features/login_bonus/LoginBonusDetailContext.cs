@@ -9,12 +9,14 @@ public sealed partial class LoginBonusDetailContext : Context
     {
         (Kind, id, Amount) = (reward.Kind, reward.gameObjectId, reward.gameObjectAmount);
         (Name, ObjectAssetName) = (reward.Name, AssetUtility.GetAssetNameByLoginBonusContentModel(reward));
+        IsShowOddsButton = Kind == GameObjectType.GachaTicket;
     }
 
     [PropertyName] public partial GameObjectType Kind { get; set; }
     [PropertyName] public partial string ObjectAssetName { get; set; }
     [PropertyName] public partial string Name { get; set; }
     [PropertyName] public partial int Amount { get; set; }
+    [PropertyName] public partial bool IsShowOddsButton { get; set; }
 
     [EventMethod] void SelectOddsButton() => Hub.OpenGachaTicketProvidingRatio(id);
 

@@ -15,9 +15,11 @@ public sealed partial class LoginBonusSeriesContext : Context
         if (kind == LoginBonusType.Comeback) BonusAssetPath = bonus.GetComebackAssetName();
         if (kind == LoginBonusType.Normal) PeriodText = Texts.Format("MAINMENU_TEXT38", Written(bonus.startAt), Written(bonus.endAt));
         if (IsSpecial) PeriodText = Texts.Format("MAINMENU_TEXT39", Written(bonus.endAt));
+        (IsShowBonus, IsShowPeriod) = (BonusAssetPath != "", PeriodText != "");
 
         var days = series.loginBonusContents.Select((reward, index) => new LoginBonusContentContext(reward, series.receiveCount)
         {
+            IsShowDays = IsSpecial,
             DaysText = IsSpecial ? Texts.Format("MAINMENU_TEXT37", index + 1) : "",
             StartTrigger = isReceipt ? "trgReceive" : "",
         });
@@ -29,7 +31,9 @@ public sealed partial class LoginBonusSeriesContext : Context
     [PropertyName] public partial string AssetPath { get; set; }
 
     [PropertyName] public partial string Text { get; set; }
+    [PropertyName] public partial bool IsShowBonus { get; set; }
     [PropertyName] public partial string BonusAssetPath { get; set; } = "";
+    [PropertyName] public partial bool IsShowPeriod { get; set; }
     [PropertyName] public partial string PeriodText { get; set; } = "";
     [PropertyName] public partial bool IsSpecial { get; set; }
     [PropertyName] public partial Collection<LoginBonusContentContext> LoginBonusContents { get; }

@@ -8,13 +8,13 @@ public sealed partial class LoginBonusViewContext : PagedContext
     public LoginBonusViewContext(IEnumerable<LoginBonusReceiveResultModel> running)
     {
         pages = [.. running.OrderBy(series => series.loginBonus.priority)];
-        OnSelectPage = Show;
-        Show(1);
+        OnSelectPage = SetLoginBonusView;
+        SetLoginBonusView(1);
     }
 
     [PropertyName] public partial LoginBonusSeriesContext? Series { get; set; }
 
-    void Show(int page)
+    void SetLoginBonusView(int page)
     {
         SetPage(page, pages.Length);
         Series = new(pages[page - 1], isReceipt: false);

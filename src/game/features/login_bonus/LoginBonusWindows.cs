@@ -1,6 +1,6 @@
 namespace Quillmoor.Screens;
 
-/// <summary>The two ways to see the login bonuses: today's receipts, and the calendar.</summary>
+/// <summary>The windows of the login bonuses: today's receipts, the calendar, and what one day brings.</summary>
 public static class LoginBonusWindows
 {
     extension(SystemManager hub)
@@ -18,5 +18,8 @@ public static class LoginBonusWindows
         {
             if (answer.activeLoginBonusList is [_, ..] running) hub.OverContentParent.OpenWindow(new LoginBonusViewContext(running));
         }));
+
+        public void OpenLoginBonusDetail(LoginBonusContentModel reward) =>
+            hub.OverContentParent.OpenWindow(new LoginBonusDetailContext(reward));
     }
 }

@@ -13,12 +13,14 @@ public sealed partial class MissionContext : MissionGroupContext
         IsShowDetailButton = Master.GetMissionIdListByMissionGroupId(mission.MissionGroupID).Count > 1;
         IsToOpen = Status == UserMissionStatus.NotAchieved && mission.actionType == (int)MissionActionType.OpenUrl;
         IsButtonActive = IsToOpen || Status == UserMissionStatus.Achieved;
-        if (WireTime.Parse(record.expireAt) is { } end)
-            ExpireAt = Texts.Format("MISSION_TEXT8", Texts.Get("MISSION_TEXT9"), end.ToLanguageTime().ToDisplayTime());
+        IsExistExpireAt = UtcExpireAt is not null;
+        if (UtcExpireAt is { } end)
+            EXPIRE_AT_TEXT = Texts.Format("MISSION_TEXT8", Texts.Get("MISSION_TEXT9"), end.ToLanguageTime().ToDisplayTime());
     }
 
     public MissionModel Mission { get; }
     public UserMissionModel Record { get; }
+    public DateTime? UtcExpireAt => WireTime.Parse(Record.expireAt);
 
     [PropertyName] public partial int Progress { get; set; }
     [PropertyName] public partial int ProgressMax { get; set; }
@@ -30,8 +32,8 @@ public sealed partial class MissionContext : MissionGroupContext
     /// <summary>All that it asks is to open its page, which the row's button does.</summary>
     [PropertyName] public partial bool IsToOpen { get; set; }
 
-    /// <summary>In words; empty for a mission that stays.</summary>
-    [PropertyName] public partial string ExpireAt { get; set; } = "";
+    [PropertyName] public partial bool IsExistExpireAt { get; set; }
+    [PropertyName] public partial string EXPIRE_AT_TEXT { get; set; } = "";
 
     /// <summary>The row for the player's records of one group, smallest step first; none without any.</summary>
     public static MissionContext? Of(List<UserMissionModel> steps)

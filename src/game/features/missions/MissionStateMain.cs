@@ -5,7 +5,7 @@ namespace Quillmoor.Screens;
 /// <summary>Lists the missions of a tab, page by page.</summary>
 sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStateManager>(owner)
 {
-    const int GroupsOnAPage = 30;
+    const int LIST_IN_PAGE = 30;
 
     MissionSceneContext Page => Owner.Page;
 
@@ -48,7 +48,7 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
     void ShowPage(int number)
     {
         var rows = RowsOf(Page.CurrentMissionType);
-        Page.Missions.Refill(Page.TakePage(rows, number, GroupsOnAPage));
+        Page.Missions.Refill(Page.TakePage(rows, number, LIST_IN_PAGE));
         Page.IsEmpty = rows.Count == 0;
     }
 

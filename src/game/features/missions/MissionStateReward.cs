@@ -10,7 +10,7 @@ sealed class MissionStateReward(MissionStateManager owner) : StateBase<MissionSt
 
     IEnumerator Press(MissionContext row)
     {
-        if (WireTime.Parse(row.Record.expireAt) < Time.UtcNow) yield return Refuse();
+        if (row.UtcExpireAt < Time.UtcNow) yield return Refuse();
         else if (row.IsToOpen) yield return OpenPage(row.Mission);
         else yield return Claim(row);
         Owner.ChangeState(MissionStateType.Main);

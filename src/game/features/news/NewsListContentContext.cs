@@ -17,7 +17,8 @@ public sealed partial class NewsListContentContext : Context
     [PropertyName] public partial string Time { get; set; } = "";
     [PropertyName] public partial bool IsNew { get; set; }
 
-    /// <summary>Empty for a notice, which has no banner.</summary>
+    /// <summary>An update has a banner; a notice has none.</summary>
+    [PropertyName] public partial bool HasImage { get; set; }
     [PropertyName] public partial string ImageUrl { get; set; } = "";
     [PropertyName] public partial float ImageAspectRatio { get; set; }
 
@@ -49,12 +50,14 @@ public sealed partial class NewsListContentContext : Context
     /// <summary>A copy with its body cut into blocks, to be opened and closed without the row.</summary>
     public NewsListContentContext ToArticle()
     {
-        var article = new NewsListContentContext { Title = Title, Time = Time, ImageUrl = ImageUrl, ImageAspectRatio = ImageAspectRatio };
+        var article = new NewsListContentContext { Title = Title, Time = Time };
+        (article.HasImage, article.ImageUrl, article.ImageAspectRatio) = (HasImage, ImageUrl, ImageAspectRatio);
         article.BodyContentGroup.AddRange(NotificationContentsManager.GetNotificationContents(body));
         return article;
     }
 
-    void ShowBanner(string url, int width, int height) => (ImageUrl, ImageAspectRatio) = (url, height > 0 ? (float)width / height : 0);
+    void ShowBanner(string url, int width, int height) =>
+        (HasImage, ImageUrl, ImageAspectRatio) = (url != "", url, height > 0 ? (float)width / height : 0);
 
     [EventMethod] void SelectNewsListContent() => OnSelect.SafeInvoke(this);
 

@@ -15,9 +15,8 @@ public static class NewsWindows
         public void OpenNewsContentDialog(NewsListContentContext row, Action<bool>? onRead = null)
         {
             row.IsNew = false;
-            hub.OverContentParent.OpenWindow(row.ToArticle(), "NewsArticle");
-            var mark = new UserNotificationReadNewsContentApi { Request = { newsContentIds = [row.Id] } };
-            GlobalCoroutine.Run(mark.SendRequest(_ => onRead.SafeInvoke(News.HasNewNewsContentStrictly())));
+            hub.OverContentParent.OpenWindow(row.ToArticle(), "NotificationNewsContentDetail");
+            GlobalCoroutine.Run(ReadNewsContent(row.Id, onRead));
         }
 
         /// <summary>For news that need not be in the cache.</summary>
@@ -27,4 +26,8 @@ public static class NewsWindows
                 if (answer.contentful.newsContentId != "") hub.OpenNewsContentDialog(NewsListContentContext.Of(answer.contentful));
             }));
     }
+
+    static IEnumerator ReadNewsContent(string newsContentId, Action<bool>? onRead) =>
+        new UserNotificationReadNewsContentApi { Request = { newsContentIds = [newsContentId] } }
+            .SendRequest(_ => onRead.SafeInvoke(News.HasNewNewsContentStrictly()));
 }

@@ -5,22 +5,28 @@ namespace Quillmoor.Screens;
 /// <summary>Fills the present box, and takes out of it what the player asks for.</summary>
 sealed class PresentBox(PresentListContext box)
 {
-    const int PresentsOnAPage = 20;
+    const int DefaultNumberPerPage = 20;
 
     public void Open()
     {
-        box.OnSelectTab = list => GlobalCoroutine.Run(Load(list, 1));
-        box.OnSelectPage = page => GlobalCoroutine.Run(Load(box.CurrentReceiveType, page));
-        box.OnSelectReceive = present => GlobalCoroutine.Run(Receive([present], _ => ShowOne(present)));
-        box.OnSelectBulkReceive = ReceivePage;
+        box.SelectNotReceivedPresentsEvent = OnSelectNotReceivedPresents;
+        box.SelectReceivedPresentsEvent = OnSelectReceivedPresents;
+        box.OnSelectPage = page => GlobalCoroutine.Run(UpdatePresents(box.CurrentReceiveType, page));
+        box.SelectReceiveEvent = OnSelectReceive;
+        box.SelectBulkReceiveEvent = OnSelectBulkReceive;
         Hub.OverContentParent.OpenWindow(box);
-        GlobalCoroutine.Run(Load(ReceiveType.NotReceived, 1));
+        OnSelectNotReceivedPresents();
     }
 
-    IEnumerator Load(ReceiveType list, int page)
+    void OnSelectNotReceivedPresents() => GlobalCoroutine.Run(UpdatePresents(ReceiveType.NotReceived, 1));
+
+    void OnSelectReceivedPresents() => GlobalCoroutine.Run(UpdatePresents(ReceiveType.Received, 1));
+
+    IEnumerator UpdatePresents(ReceiveType list, int page)
     {
         box.Presents.Clear();
-        (box.CurrentReceiveType, box.IsEmpty, box.CanBulkReceive) = (list, false, false);
+        box.CurrentReceiveType = list;
+        box.IsPresentsEmpty = box.IsReceivedPresentsEmpty = box.CanBulkReceive = false;
         box.IsBusy = box.IsLoading = true;
         var presents = new PresentBoxListApi { Request = { pageNumber = page, receiveType = (int)list } };
         yield return presents.SendRequest(
@@ -31,22 +37,26 @@ sealed class PresentBox(PresentListContext box)
 
     void Show(PresentModel list, int page)
     {
-        int last = PagedContext.PagesFor(list.maxNumber, PresentsOnAPage);
+        int last = PagedContext.PagesFor(list.maxNumber, DefaultNumberPerPage);
         box.SetPage(Math.Min(page, last), last);
-        int rows = Math.Min(PresentsOnAPage, list.maxNumber - (box.PageNum - 1) * PresentsOnAPage);
+        int rows = Math.Min(DefaultNumberPerPage, list.maxNumber - (box.PageNum - 1) * DefaultNumberPerPage);
         box.Presents.AddRange(list.userPresents.Take(rows).Select(present => new PresentContext(present, box.CurrentReceiveType)));
-        box.IsEmpty = list.maxNumber == 0;
         box.CanBulkReceive = box.Presents.Any(present => present.GoesInBulk);
-        if (box.CurrentReceiveType == ReceiveType.NotReceived) Hub.IsNotReceivedPresentsExist = !box.IsEmpty;
+
+        bool isEmpty = list.maxNumber == 0;
+        if (box.CurrentReceiveType == ReceiveType.Received) box.IsReceivedPresentsEmpty = isEmpty;
+        else (box.IsPresentsEmpty, Hub.IsNotReceivedPresentsExist) = (isEmpty, !isEmpty);
     }
 
-    void ReceivePage()
+    void OnSelectReceive(PresentContext present) => GlobalCoroutine.Run(ReceivePresents([present], _ => ShowOne(present)));
+
+    void OnSelectBulkReceive()
     {
         PresentContext[] asked = [.. box.Presents.Where(present => present.GoesInBulk)];
-        if (asked.Length > 0) GlobalCoroutine.Run(Receive(asked, taken => ShowCount(taken, left: asked.Length - taken)));
+        if (asked.Length > 0) GlobalCoroutine.Run(ReceivePresents(asked, taken => ShowCount(taken, left: asked.Length - taken)));
     }
 
-    IEnumerator Receive(PresentContext[] asked, Action<int> showTaken)
+    IEnumerator ReceivePresents(PresentContext[] asked, Action<int> showTaken)
     {
         if (User.IsMonsterBoxFull && asked.All(present => present.NeedsRoom))
         {
@@ -74,7 +84,7 @@ sealed class PresentBox(PresentListContext box)
         }
 
         // Also after a refusal: what has expired meanwhile leaves the list.
-        yield return Load(ReceiveType.NotReceived, 1);
+        yield return UpdatePresents(ReceiveType.NotReceived, 1);
     }
 
     static void ShowOne(PresentContext present) =>

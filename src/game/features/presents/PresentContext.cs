@@ -10,6 +10,7 @@ public sealed partial class PresentContext : Context
         Name = present.Name;
         Message = PlayerLanguage.Pick(present.messageJP, present.messageEN);
         IsNotReceived = list == ReceiveType.NotReceived;
+        IsExistExpiredAt = present.expiredAt != "";
         if (WireTime.Parse(present.expiredAt) is { } end)
             ExpiredAt = Texts.Format("GACHA_TEXT6", Texts.Get("GACHA_TEXT7"), end.ToLanguageTime().ToDisplayTime());
     }
@@ -23,7 +24,7 @@ public sealed partial class PresentContext : Context
     [PropertyName] public partial string Message { get; set; }
     [PropertyName] public partial bool IsNotReceived { get; set; }
 
-    /// <summary>In words; empty for a present that waits for ever.</summary>
+    [PropertyName] public partial bool IsExistExpiredAt { get; set; }
     [PropertyName] public partial string ExpiredAt { get; set; } = "";
 
     public bool NeedsRoom => Kind is GameObjectType.Monster or GameObjectType.GachaTicket;
