@@ -66,7 +66,7 @@ sealed class Belongings(Player player)
     void SpendGems(Reward price)
     {
         int owed = price.Amount;
-        if (price.Id != GemModel.PaidOnlyId) Spend(ref Profile.gems.freeGemCount, ref owed);
+        if (price.Id != GemModel.PAID_GEM_ID) Spend(ref Profile.gems.freeGemCount, ref owed);
         Spend(ref Profile.gems.paidAndroidGemCount, ref owed);
         Spend(ref Profile.gems.paidApppayGemCount, ref owed);
     }
@@ -91,7 +91,7 @@ sealed class Belongings(Player player)
         {
             case GameObjectType.Gold:
                 return ref Profile.gold;
-            case GameObjectType.Gem when id == GemModel.PaidOnlyId:
+            case GameObjectType.Gem when id == GemModel.PAID_GEM_ID:
                 return ref Profile.gems.paidAndroidGemCount;
             case GameObjectType.Gem:
                 return ref Profile.gems.freeGemCount;

@@ -8,7 +8,7 @@ sealed class Names(GameContent content)
 {
     const int FreeChanges = 1;
 
-    static readonly Reward ChangePrice = new(GameObjectType.Gem, GemModel.PaidOnlyId, 1000);
+    static readonly Reward ChangePrice = new(GameObjectType.Gem, GemModel.PAID_GEM_ID, 1000);
 
     public void Check(string name)
     {

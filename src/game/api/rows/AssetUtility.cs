@@ -34,7 +34,7 @@ public static class AssetUtility
     public static string GetNameByParam(GameObjectType type, int id) => type switch
     {
         GameObjectType.Gold => Texts.Get("GOLD"),
-        GameObjectType.Gem => Texts.Get(id == GemModel.PaidOnlyId ? "PAID_GEM" : "GEM"),
+        GameObjectType.Gem => Texts.Get(id == GemModel.PAID_GEM_ID ? "PAID_GEM" : "GEM"),
         GameObjectType.Monster => Master.GetMonster(id)?.GetName(),
         GameObjectType.Item => Master.GetItem(id)?.GetName(),
         GameObjectType.EvolutionItem => Master.GetEvolutionItem(id)?.GetName(),

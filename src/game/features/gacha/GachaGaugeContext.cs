@@ -10,14 +10,14 @@ public sealed partial class GachaGaugeContext : Context
     {
         GaugeType = type;
         Text = Texts.Format(textKey, Math.Max(0, target - done));
-        ValueText = $"{done}/{target}";
-        Rate = Math.Min(1, (float)done / target);
+        EXTRA_GACHA_VALUE_TEXT = $"{done}/{target}";
+        ExtraGachaGaugeRate = Math.Min(1, (float)done / target);
     }
 
     [PropertyName] public partial GachaGaugeType GaugeType { get; set; }
     [PropertyName] public partial string Text { get; set; }
-    [PropertyName] public partial string ValueText { get; set; }
-    [PropertyName] public partial float Rate { get; set; }
+    [PropertyName] public partial string EXTRA_GACHA_VALUE_TEXT { get; set; }
+    [PropertyName] public partial float ExtraGachaGaugeRate { get; set; }
 
     public static GachaGaugeContext? ToCeiling(GachaModel gacha) => gacha.ceilingTargetCount > 0
         ? new(GachaGaugeType.Ceiling, "GACHA_TEXT62", gacha.ceilingExecutedCount, gacha.ceilingTargetCount)

@@ -39,12 +39,7 @@ public sealed class GachaStateManager(SceneBase scene) : StateManager<GachaState
             return;
         }
 
-        Hub.OverContentParent.OpenWindow(new GachaPlayDetailContext(Gacha.Gacha, cost)
-        {
-            SelectDrawEvent = () => scene.StartCoroutine(DrawConnecting(cost)),
-            SelectNoEvent = OnSelectNo,
-            SelectReturnToGachaTopEvent = () => ChangeState(GachaStateType.List),
-        });
+        OpenGachaDetail(cost);
     }
 
     /// <summary>Pays, and starts the show. A draw that the server has not confirmed leaves the player where they were.</summary>
@@ -76,6 +71,13 @@ public sealed class GachaStateManager(SceneBase scene) : StateManager<GachaState
         Register(GachaStateType.Result, new GachaStateResult(this));
     }
 
+    void OpenGachaDetail(GachaCost cost) => Hub.OverContentParent.OpenWindow(new GachaPlayDetailContext(Gacha.Gacha, cost)
+    {
+        SelectDrawEvent = () => scene.StartCoroutine(DrawConnecting(cost)),
+        SelectNoEvent = OnSelectNo,
+        SelectReturnToGachaTopEvent = OnSelectReturnToGachaTop,
+    });
+
     IEnumerator DrawConnecting(GachaCost cost)
     {
         using var connecting = new ConnectingScope();
@@ -92,4 +94,6 @@ public sealed class GachaStateManager(SceneBase scene) : StateManager<GachaState
     }
 
     void OnSelectNo() => GachaResultContext?.Open();
+
+    void OnSelectReturnToGachaTop() => ChangeState(GachaStateType.List);
 }

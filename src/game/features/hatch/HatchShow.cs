@@ -13,11 +13,7 @@ public static class HatchShow
         hatched.CanSkipAll = hatched.SelectGachaSkip is not null;
         hatched.SelectOK += () => isOver = true;
         hatched.SelectGachaSkip += () => isOver = true;
-        hatched.SelectSkip += () =>
-        {
-            fanfare?.Stop();
-            hatched.ChangeSpeedAnimate(SkipSpeed);
-        };
+        hatched.SelectSkip += OnSkip;
 
         Hub.OverContentParent.OpenWindow(hatched);
         try
@@ -28,6 +24,12 @@ public static class HatchShow
         finally
         {
             hatched.Close();
+        }
+
+        void OnSkip()
+        {
+            fanfare?.Stop();
+            hatched.ChangeSpeedAnimate(SkipSpeed);
         }
     }
 }

@@ -5,7 +5,7 @@ namespace Quillmoor.Protocol;
 public sealed partial class GemModel
 {
     /// <summary>The <c>gameObjectId</c> of a gem price that only paid gems can meet.</summary>
-    public const int PaidOnlyId = 99;
+    public const int PAID_GEM_ID = 99;
 
     public int id;
     public int userId;
@@ -22,7 +22,7 @@ public sealed partial class GemModel
     public int GetTotalGemCount() => freeGemCount + GetPaidGemCount();
 
     /// <summary>The gems that can meet a price with this <c>gameObjectId</c>.</summary>
-    public int GetGemCountFor(int gameObjectId) => gameObjectId == PaidOnlyId ? GetPaidGemCount() : GetTotalGemCount();
+    public int GetGemCountFor(int gameObjectId) => gameObjectId == PAID_GEM_ID ? GetPaidGemCount() : GetTotalGemCount();
 
     public void Update(ConsumedGemsModel consumed)
     {

@@ -10,8 +10,8 @@ public sealed class DrawQuestionTests : GachaTest
     [InlineData(50, 0, 0, 100, "0>0 100>50*")]
     [InlineData(50, 0, 100, 7, "100>50* 7>7")]
     [InlineData(0, 0, 5, 7, "5>5 7>7")]
-    [InlineData(50, GemModel.PaidOnlyId, 1000, 50, "1000>1000 50>0*")]
-    [InlineData(50, GemModel.PaidOnlyId, 1000, 10, "1000 10 short")]
+    [InlineData(50, GemModel.PAID_GEM_ID, 1000, 50, "1000>1000 50>0*")]
+    [InlineData(50, GemModel.PAID_GEM_ID, 1000, 10, "1000 10 short")]
     [InlineData(50, 0, 30, 19, "30 19 short")]
     public void Free_gems_go_first_unless_the_price_asks_for_paid_ones(int price, int gemId, int free, int paid, string expected)
     {
@@ -30,7 +30,7 @@ public sealed class DrawQuestionTests : GachaTest
         User.User.gold = gold;
         Price(GameObjectType.Gold, 0, 500);
 
-        Assert.Equal((expected, sentence), (Told(Ask(draws)), Ask(draws).Sentence));
+        Assert.Equal((expected, sentence), (Told(Ask(draws)), Ask(draws).GACHA_PLAY_CONFIRMATION));
     }
 
     [Theory]

@@ -17,9 +17,9 @@ public sealed class GachaPageTests : GachaTest
 
         var page = new GachaInfoContext(gacha);
 
-        Assert.Equal((progress, tips), (page.StepUp?.StepRateText, page.Tips));
+        Assert.Equal((progress, tips), (page.StepUp?.StepRateText, page.TOOLTIP_TEXT));
         Assert.Equal(rate, page.StepUp?.StepUpGaugeRate ?? 0, precision: 4);
-        Assert.Equal(progress, new GachaContext(gacha).Gauge?.ValueText);
+        Assert.Equal(progress, new GachaContext(gacha).Gauge?.EXTRA_GACHA_VALUE_TEXT);
     }
 
     [Theory]
@@ -29,7 +29,7 @@ public sealed class GachaPageTests : GachaTest
     {
         Caches.User.User.langType = (int)language;
 
-        Assert.Contains(expected, new GachaContext(new() { endAt = "2024-05-01 15:00:00" }).EndAtText);
+        Assert.Contains(expected, new GachaContext(new() { endAt = "2024-05-01 15:00:00" }).END_AT_TEXT);
     }
 
     [Fact]

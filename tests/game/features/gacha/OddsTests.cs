@@ -27,9 +27,12 @@ public sealed class OddsTests : GachaTest
                 new GachaContentPercentageModel { gachaContentId = (ulong)lot.Id, gachaContentPercentage = lot.Percent })],
         };
 
+        List<OddsRowContext> rows = [];
+        OddsRows.SetGachaPercentageInfos(rows, odds, isUnderWishes: false);
+
         Assert.Equal(
             ["Rarity 6 monsters 1.5%", "M6 1.5%", "Rarity 4 monsters 28.5%", "M4 28.5%", "Items 10%", "Berry x3 10%"],
-            Lines(OddsRows.OfGacha(odds, isUnderWishes: false)));
+            Lines(rows));
     }
 
     [Theory]

@@ -10,7 +10,7 @@ public sealed record GachaCost(int Draws, GameObjectType Kind, int Id, int Amoun
 
     public int Shortfall => Math.Max(0, Amount - Held);
     public int TicketItemId => Kind == GameObjectType.GachaTicketItem ? Id : 0;
-    public bool IsPaidGemsOnly => Kind == GameObjectType.Gem && Id == GemModel.PaidOnlyId;
+    public bool IsPaidGemsOnly => Kind == GameObjectType.Gem && Id == GemModel.PAID_GEM_ID;
 
     /// <summary>In tickets if they come out even for so many draws, else the open gacha's price; null if there is none.</summary>
     public static GachaCost? Of(int draws, UserGachaTicketItemModel? ticket = null)

@@ -12,9 +12,13 @@ public sealed partial class GachaPlayDetailContext : Context
     public GachaPlayDetailContext(GachaModel gacha, GachaCost cost)
     {
         IsExpired = WireTime.Parse(gacha.endAt) < Time.UtcNow;
-        Sentence = IsExpired ? Texts.Format("GACHA_TEXT42", gacha.EndText) : Ask(cost);
-        if (IsExpired) return;
+        if (IsExpired)
+        {
+            EXPIRED_SENTENCE = Texts.Format("GACHA_TEXT42", gacha.EndText);
+            return;
+        }
 
+        GACHA_PLAY_CONFIRMATION = Ask(cost);
         IsOneTimeGacha = cost.Draws == GachaStateManager.GachaPlayCountOne;
         (IsCloseOnly, IsPaidGemsOnly) = (cost.Shortfall > 0, cost.IsPaidGemsOnly);
         Purses.AddRange(cost.Kind == GameObjectType.Gem ? GemsFor(cost) : [Counted(cost)]);
@@ -27,7 +31,8 @@ public sealed partial class GachaPlayDetailContext : Context
     [PropertyName] public partial bool IsCloseOnly { get; set; }
 
     [PropertyName] public partial bool IsPaidGemsOnly { get; set; }
-    [PropertyName] public partial string Sentence { get; set; }
+    [PropertyName] public partial string GACHA_PLAY_CONFIRMATION { get; set; } = "";
+    [PropertyName] public partial string EXPIRED_SENTENCE { get; set; } = "";
     [PropertyName] public partial Collection<GachaPurseContext> Purses { get; }
 
     static string Ask(GachaCost cost)

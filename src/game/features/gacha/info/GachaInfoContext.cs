@@ -24,22 +24,22 @@ public sealed partial class GachaInfoContext : Context
         // The steps have a panel of their own here.
         Card = new GachaContext(gacha) { Gauge = GachaGaugeContext.ToCeiling(gacha) };
         StepUp = GachaStepsContext.Of(gacha);
-        (Description, PeriodText) = (gacha.Description, gacha.startAt + gacha.endAt == "" ? "" : $"{gacha.StartText} ~ {gacha.EndText}");
-        IsShowOneTimeGacha = gacha.gachaType != GachaType.ONLY_TENTIME;
-        IsShowTenTimeGacha = gacha.gachaType != GachaType.ONLY_ONETIME;
-        if (IsShowOneTimeGacha && IsShowTenTimeGacha && gacha.gachaBonusContentGroupId != NoBonus) Tips = BonusTips();
+        DESCRIPTION_TEXT = gacha.Description;
+        PERIOD_TEXT = gacha.startAt + gacha.endAt == "" ? "" : $"{gacha.StartText} ~ {gacha.EndText}";
+        SetActivateGachaButton(gacha.gachaType);
+        if (IsShowOneTimeGacha && IsShowTenTimeGacha && gacha.gachaBonusContentGroupId != NoBonus) TOOLTIP_TEXT = BonusTips();
         IsShowArticle = Article is not null;
-        ShowWishes();
+        RedrawSelectView();
     }
 
     /// <summary>The tickets that draws are paid with while the player has some.</summary>
     public UserGachaTicketItemModel? Ticket => gacha.userGachaTicketItemList.FirstOrDefault();
 
     [PropertyName] public partial GachaContext Card { get; set; }
-    [PropertyName] public partial string Description { get; set; }
+    [PropertyName] public partial string DESCRIPTION_TEXT { get; set; }
 
     /// <summary>Empty for a gacha that is always open.</summary>
-    [PropertyName] public partial string PeriodText { get; set; }
+    [PropertyName] public partial string PERIOD_TEXT { get; set; }
 
     [PropertyName] public partial GachaStepsContext? StepUp { get; set; }
     [PropertyName] public partial Collection<PickUpContentContext> PickUpContents { get; }
@@ -63,7 +63,7 @@ public sealed partial class GachaInfoContext : Context
     [PropertyName] public partial bool IsGachaDisabled { get; set; }
 
     /// <summary>The balloon over the ten-draw button; empty for none.</summary>
-    [PropertyName] public partial string Tips { get; set; } = "";
+    [PropertyName] public partial string TOOLTIP_TEXT { get; set; } = "";
 
     GachaArticleModel? Article => Caches.Master.GetGachaArticle(gacha.id);
 
@@ -79,7 +79,7 @@ public sealed partial class GachaInfoContext : Context
         TicketIconPathName = AssetUtility.GetAssetNameByParam(GameObjectType.GachaTicketItem, 0, gacha.GetTicketIconpathIfUseTicket());
     }
 
-    public void ShowWishes()
+    public void RedrawSelectView()
     {
         IsSelect = gacha.wishList.Length > 0;
         if (!IsSelect) return;
@@ -92,6 +92,9 @@ public sealed partial class GachaInfoContext : Context
             Wish = Array.Find(wishes, wish => wish.number == number) is { } made ? new(GachaPrizeContext.OneMonster(made.monsterId)) : null,
         }));
     }
+
+    void SetActivateGachaButton(GachaType type) =>
+        (IsShowOneTimeGacha, IsShowTenTimeGacha) = (type != GachaType.ONLY_TENTIME, type != GachaType.ONLY_ONETIME);
 
     string BonusTips()
     {

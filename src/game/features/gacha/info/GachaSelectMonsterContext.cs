@@ -8,10 +8,12 @@ public partial class GachaSelectPickUpListContext : Context
 
     [PropertyName] public partial Collection<GachaSelectMonsterContentContext> Monsters { get; }
 
-    [EventMethod]
-    void SelectMonsterDetail(GachaSelectMonsterContentContext cell) => Hub.OverContentParent.OpenWindow(
-        new PickUpContentContext(GachaPrizeContext.OneMonster(cell.MonsterId)), "GachaSelectPickUpMonsterDetail");
+    static void OpenPickUpMonsterDetail(int monsterId) =>
+        Hub.OverContentParent.OpenWindow(MakePickUpMonsterContext(monsterId), "GachaSelectPickUpMonsterDetail");
 
+    static PickUpContentContext MakePickUpMonsterContext(int monsterId) => new(GachaPrizeContext.OneMonster(monsterId));
+
+    [EventMethod] void SelectMonsterDetail(GachaSelectMonsterContentContext cell) => OpenPickUpMonsterDetail(cell.MonsterId);
     [EventMethod] void SelectBack() => Close();
 }
 
@@ -21,13 +23,13 @@ public sealed partial class GachaSelectMonsterContext : GachaSelectPickUpListCon
     /// <summary>Gets the chosen monsters' ids, in the order in which they were chosen.</summary>
     public Action<int[]>? Decided;
 
-    readonly List<GachaSelectMonsterContentContext> chosen;
+    readonly List<GachaSelectMonsterContentContext> selectedMonsters;
     readonly int limit;
 
     public GachaSelectMonsterContext(GachaModel gacha) : base(gacha)
     {
         limit = gacha.wishListCount;
-        chosen = [.. Monsters.Where(cell => gacha.userWishList.Any(wish => wish.monsterId == cell.MonsterId))];
+        selectedMonsters = [.. Monsters.Where(cell => gacha.userWishList.Any(wish => wish.monsterId == cell.MonsterId))];
         ShowChoice();
     }
 
@@ -37,19 +39,19 @@ public sealed partial class GachaSelectMonsterContext : GachaSelectPickUpListCon
     void SelectSelectMonster(GachaSelectMonsterContentContext cell)
     {
         if (cell.IsDisabled) return;
-        if (!chosen.Remove(cell)) chosen.Add(cell);
+        if (!selectedMonsters.Remove(cell)) selectedMonsters.Add(cell);
         ShowChoice();
     }
 
-    [EventMethod] void SelectDecide() => Decided.SafeInvoke([.. chosen.Select(cell => cell.MonsterId)]);
+    [EventMethod] void SelectDecide() => Decided.SafeInvoke([.. selectedMonsters.Select(cell => cell.MonsterId)]);
 
     void ShowChoice()
     {
-        ChoiceText = Texts.Format("GACHA_TEXT66", chosen.Count, limit, limit);
+        ChoiceText = Texts.Format("GACHA_TEXT66", selectedMonsters.Count, limit, limit);
         foreach (var cell in Monsters)
         {
-            cell.IsSelected = chosen.Contains(cell);
-            cell.IsDisabled = !cell.IsSelected && chosen.Count >= limit;
+            cell.IsSelected = selectedMonsters.Contains(cell);
+            cell.IsDisabled = !cell.IsSelected && selectedMonsters.Count >= limit;
         }
     }
 }

@@ -57,16 +57,24 @@ public sealed class GachaStateInfo(GachaStateManager owner) : GachaState(owner)
 
     GachaInfoContext PageOf(GachaContext card) => new(card.Row)
     {
-        SelectBackEvent = () => Owner.ChangeState(GachaStateType.List),
-        SelectProvidingRatioEvent = () => Owner.ChangeState(GachaStateType.ProvidingRatio, card),
+        SelectBackEvent = OnSelectBack,
+        SelectProvidingRatioEvent = () => OnSelectProvidingRatio(card),
         SelectFundSettlementActEvent = () => OpenLegalPage(FundSettlementAct, Hub.OnSelectFundSettlementAct),
         SelectSpecifiedCommercialTransactionsEvent = () => OpenLegalPage(Transactions, Hub.OnSelectSpecifiedCommercialTransactions),
-        SelectOneTimeGachaEvent = () => AskToDraw(GachaStateManager.GachaPlayCountOne),
-        SelectTenTimesGachaEvent = () => AskToDraw(GachaStateManager.GachaPlayCountTen),
-        SelectSelectMonsterEvent = () => OpenWishes(card.Row),
-        SelectPickUpListEvent = () => OpenOver(new GachaSelectPickUpListContext(card.Row)),
+        SelectOneTimeGachaEvent = OnSelectOneTimeOnGachaInfo,
+        SelectTenTimesGachaEvent = OnSelectTenTimesOnGachaInfo,
+        SelectSelectMonsterEvent = () => OnSelectSelectMonster(card.Row),
+        SelectPickUpListEvent = () => OnSelectPickUpList(card.Row),
         SelectStepUpInformationEvent = () => OpenOver(new StepUpDetailWindowContext(card.Row.stepup ?? new())),
     };
+
+    void OnSelectBack() => Owner.ChangeState(GachaStateType.List);
+
+    void OnSelectProvidingRatio(GachaContext card) => Owner.ChangeState(GachaStateType.ProvidingRatio, card);
+
+    void OnSelectOneTimeOnGachaInfo() => AskToDraw(GachaStateManager.GachaPlayCountOne);
+
+    void OnSelectTenTimesOnGachaInfo() => AskToDraw(GachaStateManager.GachaPlayCountTen);
 
     void AskToDraw(int draws)
     {
@@ -74,7 +82,9 @@ public sealed class GachaStateInfo(GachaStateManager owner) : GachaState(owner)
         Owner.OnProsessGachaPlayDetail(draws, page?.Ticket);
     }
 
-    void OpenWishes(GachaModel gacha)
+    static void OnSelectPickUpList(GachaModel gacha) => OpenOver(new GachaSelectPickUpListContext(gacha));
+
+    void OnSelectSelectMonster(GachaModel gacha)
     {
         var window = new GachaSelectMonsterContext(gacha);
         window.Decided = monsterIds => Run(SendSelectApi(gacha, monsterIds, window));
@@ -84,7 +94,7 @@ public sealed class GachaStateInfo(GachaStateManager owner) : GachaState(owner)
     IEnumerator SendSelectApi(GachaModel gacha, int[] monsterIds, Context window)
     {
         yield return new GachaSelectApi { Request = { gachaId = gacha.id, monsterIds = monsterIds } }.SendConnecting();
-        page?.ShowWishes();
+        page?.RedrawSelectView();
         window.Close();
     }
 

@@ -28,13 +28,13 @@ public sealed partial class GachaStepsContext : Context
     [PropertyName] public partial string NextPickUpText { get; set; }
 
     /// <summary>Draws of another gacha count for these steps too.</summary>
-    [PropertyName] public partial bool IsShared { get; set; }
+    [PropertyName] public partial bool IsShowSharedStepUpGaugeText { get; set; }
 
     /// <summary>Null if there is no step left to reach.</summary>
     public static GachaStepsContext? Of(GachaModel gacha) => gacha.stepup is { maxCount: > 0, Next: { } next } stepUp
         ? new(stepUp, next)
         {
-            IsShared = gacha.gachaStepupId > 0
+            IsShowSharedStepUpGaugeText = gacha.gachaStepupId > 0
                 && Caches.Master.Gachas.Exists(other => other.id != gacha.id && other.gachaStepupId == gacha.gachaStepupId),
         }
         : null;

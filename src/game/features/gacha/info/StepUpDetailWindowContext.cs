@@ -20,10 +20,7 @@ public sealed partial class StepUpDetailTitleContext : Context
     public StepUpDetailTitleContext(StepUpCountModel step)
     {
         (Step, Description) = (Texts.Format("STEPUP_STEP", step.stepupCount), step.GetDescription());
-        Prizes.AddRange(step.contents.Select(prize => new GachaPrizeContext(prize)
-        {
-            IsPickedUp = prize.Kind is GameObjectType.Monster or GameObjectType.Item && GachaPickUps.Has(prize),
-        }));
+        Prizes.AddRange(step.contents.Select(prize => new StepUpDetailListContentContext(prize)));
     }
 
     [PropertyName] public partial string Step { get; set; }
@@ -31,7 +28,14 @@ public sealed partial class StepUpDetailTitleContext : Context
     [PropertyName] public partial bool IsComplete { get; set; }
     [PropertyName] public partial bool IsNext { get; set; }
     [PropertyName] public partial bool IsShow { get; set; }
-    [PropertyName] public partial Collection<GachaPrizeContext> Prizes { get; }
+    [PropertyName] public partial Collection<StepUpDetailListContentContext> Prizes { get; }
 
     [EventMethod] void OnSelect() => IsShow = !IsShow;
+}
+
+/// <summary>One prize of a step. Only monsters and plain items are marked as featured here.</summary>
+public sealed class StepUpDetailListContentContext : GachaPrizeContext
+{
+    public StepUpDetailListContentContext(CommonGameObjectParam prize) : base(prize) =>
+        IsPickedUp &= prize.Kind is GameObjectType.Monster or GameObjectType.Item;
 }

@@ -10,9 +10,9 @@ public sealed partial class GachaContext : MultiplePrefabContext
     {
         (Row, Description, BannerAssetName) = (gacha, gacha.Description, PlayerLanguage.AssetVariant(gacha.bannerAssetName));
         Gauge = GachaGaugeContext.ToCeiling(gacha) ?? GachaGaugeContext.ToNextStep(gacha);
-        if (gacha.endAt != "") EndAtText = Texts.Format("GACHA_TEXT9", gacha.EndText);
-        if (gacha.limitCount > 0)
-            LimitText = Texts.Format("GACHA_LIMIT_TEXT", gacha.limitCount - gacha.executedLimitCount, gacha.limitCount);
+        (IsExistEndAt, IsLimit) = (gacha.endAt != "", gacha.limitCount > 0);
+        if (IsExistEndAt) END_AT_TEXT = Texts.Format("GACHA_TEXT9", gacha.EndText);
+        if (IsLimit) LIMIT_TEXT = Texts.Format("GACHA_LIMIT_TEXT", gacha.limitCount - gacha.executedLimitCount, gacha.limitCount);
     }
 
     /// <summary>The row that the master data holds, and keeps up to date.</summary>
@@ -20,8 +20,10 @@ public sealed partial class GachaContext : MultiplePrefabContext
 
     [PropertyName] public partial string Description { get; set; }
     [PropertyName] public partial string BannerAssetName { get; set; }
-    [PropertyName] public partial string EndAtText { get; set; } = "";
-    [PropertyName] public partial string LimitText { get; set; } = "";
+    [PropertyName] public partial bool IsExistEndAt { get; set; }
+    [PropertyName] public partial string END_AT_TEXT { get; set; } = "";
+    [PropertyName] public partial bool IsLimit { get; set; }
+    [PropertyName] public partial string LIMIT_TEXT { get; set; } = "";
     [PropertyName] public partial GachaGaugeContext? Gauge { get; set; }
 
     [EventMethod] void SelectGachaInfo() => SelectGachaInfoEvent.SafeInvoke(this);

@@ -8,20 +8,23 @@ public sealed partial class GachaExchangeContext : MultiplePrefabContext
     public Action? SelectExchangeEvent;
 
     public GachaExchangeContext(IEnumerable<ExchangeListModel> offers) =>
-        ExchangeContents.AddRange(offers.Take(MostProducts).Select(offer => ProductOf(offer.exchange)));
+        ExchangeContents.AddRange(offers.Take(MostProducts).Select(offer => new ExchangeMaterialContentContext(offer.exchange)));
 
-    [PropertyName] public partial Collection<GachaPrizeContext> ExchangeContents { get; }
+    [PropertyName] public partial Collection<ExchangeMaterialContentContext> ExchangeContents { get; }
 
-    static GachaPrizeContext ProductOf(ExchangeModel offer) => new(new CommonGameObjectParam
+    [EventMethod] void SelectExchange() => SelectExchangeEvent.SafeInvoke();
+}
+
+/// <summary>One product of the exchange. A price list says how many, even when it is one.</summary>
+public sealed class ExchangeMaterialContentContext : GachaPrizeContext
+{
+    public ExchangeMaterialContentContext(ExchangeModel offer) : base(ProductOf(offer)) =>
+        Amount = offer.productGameObjectType == (int)GameObjectType.Monster ? "" : $"x{offer.productGameObjectAmount}";
+
+    static CommonGameObjectParam ProductOf(ExchangeModel offer) => new()
     {
         gameObjectType = offer.productGameObjectType,
         gameObjectId = offer.productGameObjectId,
         gameObjectAmount = offer.productGameObjectAmount,
-    })
-    {
-        // A price list says how many, even when it is one.
-        Amount = offer.productGameObjectType == (int)GameObjectType.Monster ? "" : $"x{offer.productGameObjectAmount}",
     };
-
-    [EventMethod] void SelectExchange() => SelectExchangeEvent.SafeInvoke();
 }

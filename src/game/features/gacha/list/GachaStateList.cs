@@ -13,7 +13,7 @@ public sealed class GachaStateList(GachaStateManager owner) : GachaState(owner)
         ShowTitle("GACHA_TITLE");
         page = Root.OpenWindow(new GachaListContext
         {
-            SelectBackEvent = () => Hub.GoTo(SceneType.MainMenu),
+            SelectBackEvent = OnSelectBack,
             SelectPresentListEvent = OnSelectPresentList,
         });
         Run(Hub.CheckNotReceivedPresents());
@@ -46,8 +46,12 @@ public sealed class GachaStateList(GachaStateManager owner) : GachaState(owner)
         SelectGachaProvisionRatioEvent = OnSelectGachaProvidingRatio,
     };
 
-    void AddExchange(ExchangeListResponse answer) => page.Gachas.Add(
-        new GachaExchangeContext(answer.exchangeList) { SelectExchangeEvent = () => Hub.GoTo(SceneType.Exchange, SceneType.Gacha) });
+    void AddExchange(ExchangeListResponse answer) =>
+        page.Gachas.Add(new GachaExchangeContext(answer.exchangeList) { SelectExchangeEvent = OnSelectExchange });
+
+    static void OnSelectBack() => Hub.GoTo(SceneType.MainMenu);
+
+    static void OnSelectExchange() => Hub.GoTo(SceneType.Exchange, SceneType.Gacha);
 
     void OnSelectGachaInfo(GachaContext card)
     {

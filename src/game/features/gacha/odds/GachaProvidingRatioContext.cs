@@ -9,31 +9,38 @@ public sealed partial class GachaProvidingRatioContext : Context
     {
         bool hasWishes = gacha.wishList.Length > 0;
         int slots = odds.gachaPercentages.gachaContentGroupPercentages.Sum(group => group.wishListCount);
-        (Title, About) = (gacha.Title, Texts.Get(hasWishes ? "GACHA_TEXT77" : "GACHA_TEXT21"));
+        GACHA_TITLE_TEXT = gacha.Title;
+        ABOUT_PROVIDING_RATIO_TEXT = Texts.Get(hasWishes ? "GACHA_TEXT77" : "GACHA_TEXT21");
 
         AddDraw("GACHA_TEXT17", odds.gachaPercentages, isWishSure: false);
         AddDraw("GACHA_TEXT16", odds.guaranteedGachasPercentages, isWishSure: true);
         if (odds.gachaTicketPercentages is { gachaTicketGroupPercentages: [_, ..] groups } bonus)
         {
             var rarities = groups.Select(group => OddsRows.OfRarity(group.rarity, group.gachaTicketGroupPercentage));
-            Sections.Add(new("GACHA_TEXT53", rarities, OddsRows.OfTicket(bonus)));
+            OddsRows.SetGachaTicketPercentageInfos(AddSection("GACHA_TEXT53", rarities), bonus);
         }
 
         AddDraw("GACHA_TEXT64", odds.extraGachaPercentages, isWishSure: true);
-        if (odds.gachaStepupPercentages is [_, ..] steps) Sections.Add(new("GACHA_TEXT80", [], steps.SelectMany(OddsRows.OfStep)));
+        if (odds.gachaStepupPercentages is [_, ..] steps) AddSection("GACHA_TEXT80", []).AddRange(steps.SelectMany(OddsRows.OfStep));
 
         void AddDraw(string titleKey, GachaPercentageModel? draw, bool isWishSure)
         {
             if (draw is not { gachaContentGroupPercentages: [_, ..] byRarity }) return;
-            var wishes = hasWishes ? OddsRows.OfWishes(odds.userWishList, slots, isWishSure) : [];
-            var rarities = byRarity.Select(group => OddsRows.OfRarity(group.rarity, group.gachaContentGroupPercentage));
-            Sections.Add(new(titleKey, rarities, [.. wishes, .. OddsRows.OfGacha(draw, hasWishes)]));
+            var rows = AddSection(titleKey, byRarity.Select(group => OddsRows.OfRarity(group.rarity, group.gachaContentGroupPercentage)));
+            if (hasWishes) rows.AddRange(OddsRows.OfWishes(odds.userWishList, slots, isWishSure));
+            OddsRows.SetGachaPercentageInfos(rows, draw, hasWishes);
         }
     }
 
-    [PropertyName] public partial string Title { get; set; }
-    [PropertyName] public partial string About { get; set; }
+    [PropertyName] public partial string GACHA_TITLE_TEXT { get; set; }
+    [PropertyName] public partial string ABOUT_PROVIDING_RATIO_TEXT { get; set; }
     [PropertyName] public partial Collection<OddsSectionContext> Sections { get; }
+
+    List<OddsRowContext> AddSection(string titleKey, IEnumerable<GachaProvidingRatioRarityContext> rarities)
+    {
+        Sections.Add(new(titleKey, rarities));
+        return Sections[^1].Rows;
+    }
 
     [EventMethod] void SelectBack() => SelectBackEvent.SafeInvoke();
 }
@@ -41,15 +48,15 @@ public sealed partial class GachaProvidingRatioContext : Context
 /// <summary>The odds of one kind of draw: by rarity, and unfolded, prize by prize.</summary>
 public sealed partial class OddsSectionContext : Context
 {
-    readonly List<OddsRowContext> rows;
-
-    public OddsSectionContext(string titleKey, IEnumerable<GachaProvidingRatioRarityContext> rarities, IEnumerable<OddsRowContext> contents)
+    public OddsSectionContext(string titleKey, IEnumerable<GachaProvidingRatioRarityContext> rarities)
     {
         Title = Texts.Get(titleKey);
         Rarities.AddRange(rarities);
         HasRarities = Rarities.Count > 0;
-        rows = [.. contents];
     }
+
+    /// <summary>What it shows when it is unfolded.</summary>
+    public List<OddsRowContext> Rows { get; } = [];
 
     [PropertyName] public partial string Title { get; set; }
     [PropertyName] public partial bool IsOpen { get; set; }
@@ -57,12 +64,12 @@ public sealed partial class OddsSectionContext : Context
     [PropertyName] public partial Collection<GachaProvidingRatioRarityContext> Rarities { get; }
 
     /// <summary>Empty while folded: most players never pay for these many lines and their pictures.</summary>
-    [PropertyName] public partial Collection<OddsRowContext> Contents { get; }
+    [PropertyName] public partial Collection<OddsRowContext> MonsterItemContents { get; }
 
     [EventMethod]
-    public void Toggle()
+    public void SelectOpenButton()
     {
         IsOpen = !IsOpen;
-        Contents.Refill(IsOpen ? rows : []);
+        MonsterItemContents.Refill(IsOpen ? Rows : []);
     }
 }

@@ -26,10 +26,10 @@ public sealed class GachaStateProvidingRatio(GachaStateManager owner) : GachaSta
         var odds = new GachaProvidingRatioApi { Request = { gachaId = card.Row.id } };
         yield return odds.SendConnecting();
         if (!odds.Succeeded) Owner.ChangeState(GachaStateType.List);
-        else page = Root.OpenWindow(new GachaProvidingRatioContext(card.Row, odds.Answer) { SelectBackEvent = () => Back(card) });
+        else page = Root.OpenWindow(new GachaProvidingRatioContext(card.Row, odds.Answer) { SelectBackEvent = () => OnSelectBack(card) });
     }
 
-    void Back(GachaContext card)
+    void OnSelectBack(GachaContext card)
     {
         if (Gacha.FromListToProvidingRatio)
         {

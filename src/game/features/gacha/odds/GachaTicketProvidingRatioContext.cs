@@ -3,8 +3,15 @@ namespace Quillmoor.Screens;
 /// <summary>The odds of a gacha ticket, for the screens that hand one out.</summary>
 public sealed partial class GachaTicketProvidingRatioContext : Context
 {
-    [PropertyName] public partial string GachaTitleText { get; set; } = "";
-    [PropertyName] public partial OddsSectionContext? Section { get; set; }
+    public GachaTicketProvidingRatioContext(int gachaTicketId, GachaTicketPercentageModel odds)
+    {
+        GachaTitleText = Caches.Master.GetGachaTicket(gachaTicketId)?.GetName() ?? "";
+        Section = new("GACHA_TEXT20", []);
+        OddsRows.SetGachaTicketPercentageInfos(Section.Rows, odds);
+    }
+
+    [PropertyName] public partial string GachaTitleText { get; set; }
+    [PropertyName] public partial OddsSectionContext Section { get; set; }
 
     [EventMethod] void SelectClose() => Close();
 }
@@ -15,10 +22,7 @@ public static class GachaTicketOdds
     public static void OpenGachaTicketProvidingRatio(this SystemManager hub, int gachaTicketId)
     {
         var odds = new GetGachaTicketProvidingRatioApi { Request = { gachaTicketId = gachaTicketId } };
-        hub.StartCoroutine(odds.SendConnecting(answer => hub.OverContentParent.OpenWindow(new GachaTicketProvidingRatioContext
-        {
-            GachaTitleText = Caches.Master.GetGachaTicket(gachaTicketId)?.GetName() ?? "",
-            Section = new("GACHA_TEXT20", [], OddsRows.OfTicket(answer.gachaTicketPercentages)),
-        })));
+        hub.StartCoroutine(odds.SendConnecting(answer =>
+            hub.OverContentParent.OpenWindow(new GachaTicketProvidingRatioContext(gachaTicketId, answer.gachaTicketPercentages))));
     }
 }

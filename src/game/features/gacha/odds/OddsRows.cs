@@ -17,14 +17,21 @@ public static class OddsRows
     public static GachaProvidingRatioRarityContext OfRarity(int rarity, double percent) =>
         new() { Rarity = rarity, RightText = Odds.FormatProbability(percent) };
 
-    public static List<OddsRowContext> OfGacha(GachaPercentageModel odds, bool isUnderWishes) => Grouped(
-        odds.gachaContentPercentages.Select(row => new Lot(Master.GetGachaContent(row.gachaContentId), row.gachaContentPercentage)),
-        isUnderWishes);
+    /// <summary>Adds a draw's prizes, in groups, below the rows that are there.</summary>
+    public static void SetGachaPercentageInfos(List<OddsRowContext> rows, GachaPercentageModel odds, bool isUnderWishes)
+    {
+        var lots = odds.gachaContentPercentages.Select(row =>
+            new Lot(Master.GetGachaContent(row.gachaContentId), row.gachaContentPercentage));
+        rows.AddRange(Grouped(lots, isUnderWishes));
+    }
 
-    public static List<OddsRowContext> OfTicket(GachaTicketPercentageModel odds) => Grouped(
-        odds.gachaTicketContentPercentages.Select(row =>
-            new Lot(Master.GetGachaTicketContent(row.gachaTicketContentId), row.gachaTicketContentPercentage)),
-        isUnderWishes: false);
+    /// <summary>The same for a ticket's prizes.</summary>
+    public static void SetGachaTicketPercentageInfos(List<OddsRowContext> rows, GachaTicketPercentageModel odds)
+    {
+        var lots = odds.gachaTicketContentPercentages.Select(row =>
+            new Lot(Master.GetGachaTicketContent(row.gachaTicketContentId), row.gachaTicketContentPercentage));
+        rows.AddRange(Grouped(lots, isUnderWishes: false));
+    }
 
     public static IEnumerable<OddsRowContext> OfStep(StepUpPercentageModel step)
     {

@@ -27,12 +27,16 @@ public sealed partial class GachaResultContentContext : GachaPrizeContext
     [PropertyName] public partial float Angle { get; set; }
     [PropertyName] public partial float Upright { get; set; }
 
-    [PropertyName] public partial bool IsHatched { get; set; }
-    [PropertyName] public partial bool IsShaking { get; set; }
+    [PropertyName] public partial bool IsHatched { get; private set; }
+    [PropertyName] public partial bool IsShaking { get; private set; }
 
     public void Place(int index, int count)
     {
         (IsAlone, Angle) = (count == 1, 360f * index / count);
         Upright = -Angle;
     }
+
+    public void PlayShake() => IsShaking = true;
+
+    public void PlayHatch() => (IsShaking, IsHatched) = (false, true);
 }

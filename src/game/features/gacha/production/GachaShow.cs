@@ -49,7 +49,7 @@ public sealed class GachaShow(SceneObject parent, GacheExecuteResponse answer, I
         yield return Wait(PauseSeconds);
         yield return HatchOrdinaryEggs();
         yield return Wait(PauseSeconds);
-        foreach (var egg in stage.Contents) egg.IsShaking = egg.NeedHachePerformance;
+        foreach (var egg in stage.Contents.Where(egg => egg.NeedHachePerformance)) egg.PlayShake();
         yield return Wait(ShakeSeconds);
     }
 
@@ -69,7 +69,7 @@ public sealed class GachaShow(SceneObject parent, GacheExecuteResponse answer, I
     {
         foreach (var egg in stage.Contents.Where(egg => !egg.NeedHachePerformance).TakeWhile(_ => !isSkip))
         {
-            egg.IsHatched = true;
+            egg.PlayHatch();
             Sound.PlaySE(SEType.GachaEggIncubate, delay: 0.25f);
             yield return Wait(EggSeconds);
         }
@@ -82,7 +82,7 @@ public sealed class GachaShow(SceneObject parent, GacheExecuteResponse answer, I
             : HatchedMonsterContext.OfItem(egg.Prize, egg.EggAssetName, egg.Rarity);
         hatched.SelectGachaSkip = OnGachaSkip;
         yield return HatchShow.Play(hatched);
-        (egg.IsShaking, egg.IsHatched) = (false, true);
+        egg.PlayHatch();
     }
 
     void OnGachaSkip()

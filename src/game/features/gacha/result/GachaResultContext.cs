@@ -3,7 +3,8 @@ namespace Quillmoor.Screens;
 /// <summary>What a draw has given, how far it has brought the player, and the ways on.</summary>
 public sealed partial class GachaResultContext : Context
 {
-    public Action? SelectRetryEvent;
+    public Action? SelectOneTimeGachaEvent;
+    public Action? SelectTenTimesGachaEvent;
     public Action? SelectBackEvent;
     public Action? SelectExtraGachaEvent;
     public Action? SelectStepUpGachaEvent;
@@ -44,7 +45,8 @@ public sealed partial class GachaResultContext : Context
         if (cells.Count == GachaStateManager.GachaPlayCountTen) ResultContents.Insert(cells.Count - 1, new ResultBlankContext());
     }
 
-    [EventMethod] void SelectRetry() => SelectRetryEvent.SafeInvoke();
+    [EventMethod] void SelectOneTimeGacha() => SelectOneTimeGachaEvent.SafeInvoke();
+    [EventMethod] void SelectTenTimesGacha() => SelectTenTimesGachaEvent.SafeInvoke();
     [EventMethod] void SelectBack() => SelectBackEvent.SafeInvoke();
     [EventMethod] void SelectExtraGacha() => SelectExtraGachaEvent.SafeInvoke();
     [EventMethod] void SelectStepUpGacha() => SelectStepUpGachaEvent.SafeInvoke();

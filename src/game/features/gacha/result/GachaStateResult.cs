@@ -52,7 +52,8 @@ public sealed class GachaStateResult(GachaStateManager owner) : GachaState(owner
         IsOneTimeGacha = Gacha.ExecuteCount == GachaStateManager.GachaPlayCountOne,
         IsShowExtra = response.extraGachaContents is { resultContents.Length: > 0 },
         IsShowStepUp = response.stepupResultContents is { stepupResultContents.Length: > 0 },
-        SelectRetryEvent = OnSelectRetry,
+        SelectOneTimeGachaEvent = OnSelectOneTimeGacha,
+        SelectTenTimesGachaEvent = OnSelectTenTimesGacha,
         SelectBackEvent = OnSelectBack,
         SelectExtraGachaEvent = OnSelectExtraGacha,
         SelectStepUpGachaEvent = OnSelectStepUpGacha,
@@ -104,11 +105,15 @@ public sealed class GachaStateResult(GachaStateManager owner) : GachaState(owner
     static IEnumerable<int> Monsters(IEnumerable<CommonGameObjectParam?> prizes) =>
         from prize in prizes where prize?.Kind == GameObjectType.Monster select prize.gameObjectId;
 
-    void OnSelectRetry()
+    void OnSelectOneTimeGacha() => AskToDrawAgain(GachaStateManager.GachaPlayCountOne);
+
+    void OnSelectTenTimesGacha() => AskToDrawAgain(GachaStateManager.GachaPlayCountTen);
+
+    void AskToDrawAgain(int draws)
     {
         Gacha.UpdateGachaFromType(GachaFromType.Result);
         page.Close();
-        Owner.OnProsessGachaPlayDetail(Gacha.ExecuteCount, Ticket);
+        Owner.OnProsessGachaPlayDetail(draws, Ticket);
     }
 
     void OnSelectBack()
