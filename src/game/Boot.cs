@@ -6,7 +6,7 @@ namespace Quillmoor;
 public static class Boot
 {
     public const string EmptyPage = "empty";
-    const string FirstPicture = "title/special";
+    const string FirstPicture = "title/special-small";
 
     /// <summary>What developers can open in place of the game, with <c>--open</c> or a play's <c>open</c>.</summary>
     public static readonly IReadOnlyDictionary<string, Action> Pages = new Dictionary<string, Action>

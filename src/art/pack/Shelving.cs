@@ -3,6 +3,9 @@ namespace Quillmoor.Art;
 /// <summary>Where a picture goes follows from its folder.</summary>
 static class Shelving
 {
+    /// <summary>The window opens with it, so it is packed small as well: a quarter of the pixels to decode and to scale.</summary>
+    const string FirstPicture = "title/special";
+
     static readonly HashSet<string> OnTheWeb = ["news", "quests"];
 
     public static IEnumerable<PackEntry> EntriesOf(Picture picture)
@@ -12,5 +15,7 @@ static class Shelving
         if (bundled) yield return new PackEntry(Shelf.Bundle, PictureFolders.BundlePrefix + picture.Name, draft);
         if (onTheWeb) yield return new PackEntry(Shelf.Web, picture.Name + ".png", draft);
         if (!bundled && !onTheWeb) yield return new PackEntry(Shelf.Builtin, picture.Name + ".png", draft);
+        if (picture.Name == FirstPicture)
+            yield return new PackEntry(Shelf.Builtin, $"{FirstPicture}-small.png", new(() => new PictureDraft(picture, pixelsPerUnit: 1)));
     }
 }
