@@ -1,4 +1,5 @@
 using System.Data.Common;
+using System.Runtime;
 using Quillmoor.Api;
 using Quillmoor.DataBind;
 using Quillmoor.Engine;
@@ -44,14 +45,14 @@ sealed class RunCommand(CommandLine line)
     void Play(Action afterFrame)
     {
         var folders = (home is null ? Folders.OfSystem(Launch.Title) : Folders.Under(home)).Sub(ProfileName());
+        CompileAhead(folders.Cache);
         using var onlyCopy = FolderLock.Take(folders.Data);
         using var log = new LogFile(folders.Data);
         var platform = Machine.PlatformFor(folders, language ?? Machine.Language);
         if (otherServer is not null) platform = platform with { Http = Machine.WayToOtherServers() };
 
-        // The server starts while the window opens, and outlives the game, whose last calls it may still be answering.
-        var serverSettings = Launch.ServerSettingsFor(platform) with { PasswordPrefix = settings.PasswordPrefix };
-        var starting = Task.Run(() => otherServer is null ? LocalServer.Start(serverSettings) : null);
+        // The server outlives the game, whose last calls it may still be answering.
+        var starting = new Task<LocalServer?>(() => otherServer is null ? StartServer(platform) : null);
         try
         {
             using var stage = new Stage(platform);
@@ -60,6 +61,9 @@ sealed class RunCommand(CommandLine line)
             using var signals = new StopSignals(stage.Quit);
             if (page is null) Boot.ShowFirstPicture();
             Frame();
+
+            // Only now: loading the web server would hold up the first picture, behind which it has time enough.
+            starting.Start();
             Furnish(window);
             Boot.Prepare();
             while (window.IsOpen && !starting.IsCompleted) Frame();
@@ -77,6 +81,16 @@ sealed class RunCommand(CommandLine line)
             if (starting.IsCompletedSuccessfully) starting.Result?.Dispose();
         }
     }
+
+    /// <summary>The runtime notes which methods a start needs, and at the next compiles them ahead on another core.</summary>
+    static void CompileAhead(string cache)
+    {
+        ProfileOptimization.SetProfileRoot(Directory.CreateDirectory(cache).FullName);
+        ProfileOptimization.StartProfile("start.profile");
+    }
+
+    LocalServer StartServer(Platform platform) =>
+        LocalServer.Start(Launch.ServerSettingsFor(platform) with { PasswordPrefix = settings.PasswordPrefix });
 
     void Begin(LocalServer? server)
     {
