@@ -7,7 +7,7 @@ namespace Quillmoor.Battle;
 public sealed class Rulebook(IBattleMasters masters, Action<string> report)
 {
     // Never emptied: when the master tables change, the next battle starts with a new rulebook.
-    readonly ConcurrentDictionary<int, EffectBase[]> effectsBySkill = [];
+    readonly ConcurrentDictionary<int, IEffect[]> effectsBySkill = [];
     readonly ConcurrentDictionary<string, bool> reported = [];
 
     public IBattleMasters Masters => masters;
@@ -17,7 +17,7 @@ public sealed class Rulebook(IBattleMasters masters, Action<string> report)
     /// <summary>The id 0 means "no skill" and is no mistake.</summary>
     public SkillModel? FindSkill(int id) => id == 0 ? null : masters.GetSkill(id) ?? Missing<SkillModel>("skill", id);
 
-    public IReadOnlyList<EffectBase> EffectsOf(SkillModel skill) =>
+    public IReadOnlyList<IEffect> EffectsOf(SkillModel skill) =>
         effectsBySkill.TryGetValue(skill.id, out var known) ? known : effectsBySkill.GetOrAdd(skill.id, ReadEffects(skill));
 
     public void ReportOnce(string problem)
@@ -26,7 +26,7 @@ public sealed class Rulebook(IBattleMasters masters, Action<string> report)
     }
 
     /// <summary>The effect of a row. If the row makes no sense, it is reported under the given name.</summary>
-    internal EffectBase Read(EffectModel row, string name)
+    internal IEffect Read(EffectModel row, string name)
     {
         try
         {
@@ -39,10 +39,10 @@ public sealed class Rulebook(IBattleMasters masters, Action<string> report)
         }
     }
 
-    EffectBase[] ReadEffects(SkillModel skill) =>
+    IEffect[] ReadEffects(SkillModel skill) =>
         skill.effectIds == "" ? [] : [.. skill.effectIds.Split('_').Select(id => ReadEffect(skill, id))];
 
-    EffectBase ReadEffect(SkillModel skill, string effectId)
+    IEffect ReadEffect(SkillModel skill, string effectId)
     {
         if (int.TryParse(effectId, out int id) && masters.GetEffect(id) is { } row) return Read(row, $"Effect {id}");
         ReportOnce($"Skill {skill.id} names the effect '{effectId}', which does not exist.");

@@ -37,6 +37,15 @@ public abstract class BattleTest
         return SkillFactory.Create(Context.Rules, row.id)!;
     }
 
+    /// <summary>How far passive effects have moved a stat: 1 is not at all.</summary>
+    public static float FactorOn(BattleCharacter unit, BattleStat stat) => stat switch
+    {
+        BattleStat.HitRate => unit.ChanceToHit(1f),
+        BattleStat.CriticalRate => unit.ChanceOfCritical(1f - unit.CurrentParameter.CriticalRate),
+        BattleStat.BlockingRate => (1f + unit.AddParameter.BlockingRateOffset) * unit.CorrectionParameter.BlockingRateMagnification / 100f,
+        _ => unit.CorrectionParameter.Magnification(stat) / 100f,
+    };
+
     protected Skill Teach(BattleCharacter unit, int castTime, params EffectModel[] effects)
     {
         unit.Skills.Add(NewSkill(castTime, effects));

@@ -39,7 +39,7 @@ public class EffectTests : BattleTest
             Assert.EndsWith($"{type} Enter on 100", Cast(Hero, Of(Enum.Parse<EffectType>(name), "2_2_0.25")));
             Foe.CurePassiveEffect(Context, Assert.Single(Foe.PassiveEffects));
             Assert.Equal(0, skill.CastTurnMagnification);
-            Assert.All(Enum.GetValues<BattleStat>(), stat => Assert.Equal(1f, Foe.CorrectionParameter.CorrectRate(stat, 1f)));
+            Assert.All(Enum.GetValues<BattleStat>(), stat => Assert.Equal(1f, FactorOn(Foe, stat)));
         }
     }
 
@@ -52,7 +52,7 @@ public class EffectTests : BattleTest
         {
             if (!Enum.TryParse(family.Replace("*", $"{stat}"), out EffectType type)) continue;
             Cast(Hero, Of(type, "2_2_0.25"));
-            Assert.Equal(1 + 0.25f * shift, Foe.CorrectionParameter.CorrectRate(stat, 1f));
+            Assert.Equal(1 + 0.25f * shift, FactorOn(Foe, stat));
             Foe.CurePassiveEffects(Context, _ => true);
         }
     }

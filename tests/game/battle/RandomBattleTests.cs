@@ -41,8 +41,7 @@ public class RandomBattleTests
     static void AssertNoTraceIsLeft(BattleContext context, BattleCharacter unit)
     {
         unit.CurePassiveEffects(context, _ => true);
-        Assert.All(
-            Enum.GetValues<BattleStat>(), stat => Assert.Equal(1f, unit.CorrectionParameter.CorrectRate(stat, 1f), tolerance: 0.001f));
+        Assert.All(Enum.GetValues<BattleStat>(), stat => Assert.Equal(1f, BattleTest.FactorOn(unit, stat), tolerance: 0.001f));
         Assert.All(unit.Skills, skill => Assert.Equal(0, skill.CastTurnMagnification));
     }
 

@@ -1,10 +1,15 @@
 namespace Quillmoor.Battle;
 
+public enum EffectDamageType { Physical = 1, Magic }
+
 /// <summary>Physical or magic damage. Option: the multiplier on the attack.</summary>
 class EffectCommonAttack(EffectModel row, ArgumentReader option) : EffectBase(row)
 {
-    readonly bool isPhysical = row.attackType == (int)CommonAttackType.Physical;
     readonly float magnification = option.ReadAmount();
+
+    EffectDamageType DamageType { get; } =
+        row.attackType == (int)EffectDamageType.Physical ? EffectDamageType.Physical : EffectDamageType.Magic;
+    bool IsPhysical => DamageType == EffectDamageType.Physical;
 
     protected virtual float AddCriticalRate => 0f;
 
@@ -27,20 +32,18 @@ class EffectCommonAttack(EffectModel row, ArgumentReader option) : EffectBase(ro
         var invoker = argument.Invoker!; // Execute has turned away attacks without one.
         var (own, other) = (CombatStats.Of(invoker), CombatStats.Of(target));
         int damage = BattleCalculator.Damage(
-            attack: (isPhysical ? own.Attack : own.MagicAttack) * magnification,
-            defense: isPhysical ? other.Defense : other.MagicDefense,
+            attack: (IsPhysical ? own.Attack : own.MagicAttack) * magnification,
+            defense: IsPhysical ? other.Defense : other.MagicDefense,
             BattleCalculator.ElementMagnification(invoker.CurrentParameter.ElementType, target.CurrentParameter.ElementType));
 
-        bool isCritical = argument.Chance.CheckProbability01(
-            invoker.CorrectionParameter.CorrectRate(BattleStat.CriticalRate, invoker.CurrentParameter.CriticalRate, AddCriticalRate));
-        bool isBlocked = argument.Chance.CheckProbability01(
-            target.CorrectionParameter.CorrectRate(BattleStat.BlockingRate, target.CurrentParameter.BlockingRate));
+        bool isCritical = CheckCritical(argument, invoker);
+        bool isBlocked = CheckBlocking(argument, target);
         var type = Pierces(invoker) ? EffectResultType.PierceDamage : EffectResultType.Damage;
         return new EffectTargetResult(target.BattleId, type, BattleCalculator.ApplyLuck(damage, isCritical, isBlocked));
     }
 
     protected override float Resistance(in EffectArgument argument, BattleCharacter target) =>
-        target.Register(isPhysical ? PassiveEffectType.RegisterPhysicalDamage : PassiveEffectType.RegisterMagicDamage);
+        target.Register(IsPhysical ? PassiveEffectType.RegisterPhysicalDamage : PassiveEffectType.RegisterMagicDamage);
 
     protected virtual bool Pierces(BattleCharacter invoker) => invoker.Has(PassiveEffectType.PiercingState);
 
@@ -51,6 +54,12 @@ class EffectCommonAttack(EffectModel row, ArgumentReader option) : EffectBase(ro
         if (!volunteers.TrySortByElement(invoker, argument.Chance)) volunteers.SortByHate(OrderOf(invoker));
         return volunteers.FirstWith(PassiveEffectType.Substitute);
     }
+
+    bool CheckCritical(in EffectArgument argument, BattleCharacter invoker) =>
+        argument.Chance.CheckProbability01(invoker.ChanceOfCritical(AddCriticalRate));
+
+    static bool CheckBlocking(in EffectArgument argument, BattleCharacter target) =>
+        argument.Chance.CheckProbability01(target.ChanceToBlock);
 
     /// <summary>One strike for each target. A substitute takes them while it stands; the rest go to the first targets.</summary>
     void StrikeAll(

@@ -2,7 +2,7 @@ namespace Quillmoor.Battle;
 
 /// <summary>One row of the effect table, ready to run: it picks targets, rolls to hit and applies what its kind computes.</summary>
 /// <remarks>An effect never changes once it is made, so all units and battles share it.</remarks>
-public abstract class EffectBase(EffectModel row)
+public abstract class EffectBase(EffectModel row) : IEffect
 {
     public EffectType Type { get; } = (EffectType)row.type;
 
@@ -14,6 +14,7 @@ public abstract class EffectBase(EffectModel row)
     public int TargetTypeValue { get; } = row.targetType;
     public string PerformancId { get; } = row.performanceType;
 
+    float HitRate01 => HitRate / 100f;
     EffectTargetSide Aim => EffectUtil.GetTargetSide(TargetTypeValue);
 
     /// <summary>Whether the effect can do anything to a unit. Nothing gets through ice or stone.</summary>
@@ -23,7 +24,7 @@ public abstract class EffectBase(EffectModel row)
     public bool HasTarget(in EffectArgument argument) =>
         argument.Context.Lineups.Candidates.Gather(argument, Aim).KeepMatching(TargetTypeValue).KeepOpenTo(this).Count > 0;
 
-    public static void ExecuteAll(IReadOnlyList<EffectBase> effects, in EffectArgument argument, List<EffectResult> results)
+    public static void ExecuteAll(IReadOnlyList<IEffect> effects, in EffectArgument argument, List<EffectResult> results)
     {
         for (int i = 0; i < effects.Count; i++)
             results.Add(new(effects[i].Execute(argument)) { PerformancId = effects[i].PerformancId, IsAddEffect = argument.IsAddEffect });
@@ -44,8 +45,7 @@ public abstract class EffectBase(EffectModel row)
     /// <summary>The factor that the target's resistances put on the chance to hit it.</summary>
     protected virtual float Resistance(in EffectArgument argument, BattleCharacter target) => 1f;
 
-    protected virtual OrderType OrderOf(BattleCharacter invoker) =>
-        invoker.Has(PassiveEffectType.BackwardAttack) ? OrderType.Asc : OrderType.Desc;
+    protected virtual OrderType OrderOf(BattleCharacter invoker) => invoker.TargetOrderType;
 
     private protected virtual Lineup SelectTargets(in EffectArgument argument)
     {
@@ -85,20 +85,25 @@ public abstract class EffectBase(EffectModel row)
 
         bool wasDead = target.IsDead;
         results.Add(result);
-        Apply(argument, target, result, results);
+        ApplyTargetResult(argument, target, result, results);
         if (target.IsDead && !wasDead) results.Add(new(target.BattleId, EffectResultType.Die));
     }
 
     bool CheckHit(in EffectArgument argument, BattleCharacter target)
     {
-        float aim = argument.Owner?.CorrectionParameter.CorrectRate(BattleStat.HitRate, HitRate / 100f) ?? 1f;
+        float aim = argument.Owner?.ChanceToHit(HitRate01) ?? 1f;
         return argument.Chance.CheckProbability01(aim * Resistance(argument, target));
     }
 
-    static void Apply(in EffectArgument argument, BattleCharacter target, EffectTargetResult result, List<EffectTargetResult> results)
+    static void ApplyTargetResult(
+        in EffectArgument argument, BattleCharacter target, EffectTargetResult result, List<EffectTargetResult> results)
     {
         foreach (var effect in target.PassiveEffects) effect.TakeEffect(argument, result, results);
+        ApplyEffectResult(argument, target, result);
+    }
 
+    static void ApplyEffectResult(in EffectArgument argument, BattleCharacter target, EffectTargetResult result)
+    {
         if (result.IsDamage) target.Damage(argument.Context, argument.Invoker, result.Value);
         else if (result.ResultType == EffectResultType.Heal) target.Heal(result.Value);
         else if (result.ResultType == EffectResultType.Revive) target.Revive(result.Value);

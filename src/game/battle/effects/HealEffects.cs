@@ -1,7 +1,7 @@
 namespace Quillmoor.Battle;
 
 /// <summary>Heals up to a multiple of the maximum HP. Option: the share of the maximum that it heals.</summary>
-sealed class EffectHeal(EffectModel row, ArgumentReader option, int ceiling) : EffectBase(row)
+abstract class EffectHeal(EffectModel row, ArgumentReader option, int ceiling) : EffectBase(row)
 {
     readonly float share = option.ReadAmount();
 
@@ -14,6 +14,9 @@ sealed class EffectHeal(EffectModel row, ArgumentReader option, int ceiling) : E
             ? new(target.BattleId, EffectResultType.HealReverseDamage, Math.Min(amount, target.Hp))
             : new(target.BattleId, EffectResultType.Heal, Math.Max(0, Math.Min(amount, ceiling * target.MaxHp - target.Hp)));
 }
+
+sealed class EffectCommonHeal(EffectModel row, ArgumentReader option) : EffectHeal(row, option, ceiling: 1);
+sealed class EffectOverHeal(EffectModel row, ArgumentReader option) : EffectHeal(row, option, ceiling: 2);
 
 /// <summary>Brings a fallen unit back. Option: the share of its maximum HP that it comes back with.</summary>
 sealed class EffectCommonRevive(EffectModel row, ArgumentReader option) : EffectBase(row)

@@ -1,10 +1,13 @@
 namespace Quillmoor.Battle;
 
 /// <summary>Costs a tenth of the maximum HP at the start of each turn.</summary>
-class PassiveEffectWound(PassiveGrant grant) : PassiveEffectBase(grant)
+abstract class PassiveEffectWound(PassiveGrant grant) : PassiveEffectBase(grant)
 {
-    public override void TurnStart(BattleContext context) => HurtOwner(context, Math.Max(1, Owner.MaxHp / 10));
+    protected override void OnTurnStart(BattleContext context) => HurtOwner(context, Math.Max(1, Owner.MaxHp / 10));
 }
+
+sealed class PassiveEffectBledding(PassiveGrant grant) : PassiveEffectWound(grant);
+sealed class PassiveEffectBurn(PassiveGrant grant) : PassiveEffectWound(grant);
 
 /// <summary>A wound that anti-poison can feed on.</summary>
 sealed class PassiveEffectPoison(PassiveGrant grant) : PassiveEffectWound(grant)
@@ -23,10 +26,18 @@ sealed class PassiveEffectPoison(PassiveGrant grant) : PassiveEffectWound(grant)
 /// <summary>A countdown: the owner falls at the start of its last turn. A second one makes the next turn the last.</summary>
 sealed class PassiveEffectDeath(PassiveGrant grant) : PassiveEffectBase(grant)
 {
-    public override void TurnStart(BattleContext context)
+    protected override void OnTurnStart(BattleContext context)
     {
-        if (RemainingTurn <= 1) HurtOwner(context, Owner.Hp);
+        if (RemainingTurn <= 1) ExecuteDeath(context);
     }
 
     protected override void OnEnhance(PassiveEffectBase newcomer) => RemainingTurn = 1;
+
+    /// <summary>A quest's next wave starts without it; in PvP and the arena it runs on.</summary>
+    protected override void OnBattleEnd(BattleContext context)
+    {
+        if (!context.IsSkillRecastByTurn) context.ReserveExit(this);
+    }
+
+    void ExecuteDeath(BattleContext context) => HurtOwner(context, Owner.Hp);
 }

@@ -1,9 +1,9 @@
 namespace Quillmoor.Battle;
 
 /// <summary>The owner loses every action.</summary>
-class PassiveEffectStun(PassiveGrant grant) : PassiveEffectBase(grant)
+abstract class PassiveEffectHindrance(PassiveGrant grant) : PassiveEffectBase(grant)
 {
-    public override BattleMessage Action(BattleContext context, BattleMessage message)
+    protected override BattleMessage OnAction(BattleContext context, BattleMessage message)
     {
         // A unit that has just fallen to poison isn't told to be stunned as well.
         if (!Owner.IsDead) RecordExecute(context, EffectResultType.Status);
@@ -11,10 +11,14 @@ class PassiveEffectStun(PassiveGrant grant) : PassiveEffectBase(grant)
     }
 }
 
+sealed class PassiveEffectStun(PassiveGrant grant) : PassiveEffectHindrance(grant);
+sealed class PassiveEffectElectricShock(PassiveGrant grant) : PassiveEffectHindrance(grant);
+sealed class PassiveEffectParalysis(PassiveGrant grant) : PassiveEffectHindrance(grant);
+
 /// <summary>Ice or stone: the owner loses its actions and all its other effects, but plain damage doesn't reach it.</summary>
-sealed class PassiveEffectEncasement(PassiveGrant grant) : PassiveEffectStun(grant)
+abstract class PassiveEffectEncasement(PassiveGrant grant) : PassiveEffectHindrance(grant)
 {
-    public override void TakeEffect(in EffectArgument argument, EffectTargetResult hit, List<EffectTargetResult> results)
+    protected override void OnTakeEffect(in EffectArgument argument, EffectTargetResult hit, List<EffectTargetResult> results)
     {
         if (hit.ResultType == EffectResultType.Damage) hit.Value = 0;
     }
@@ -25,19 +29,22 @@ sealed class PassiveEffectEncasement(PassiveGrant grant) : PassiveEffectStun(gra
     }
 }
 
+sealed class PassiveEffectFreezing(PassiveGrant grant) : PassiveEffectEncasement(grant);
+sealed class PassiveEffectMineralization(PassiveGrant grant) : PassiveEffectEncasement(grant);
+
 /// <summary>The owner loses an action in which it tries anything but its normal attack.</summary>
-sealed class PassiveEffectSilence(PassiveGrant grant) : PassiveEffectStun(grant)
+sealed class PassiveEffectSilence(PassiveGrant grant) : PassiveEffectHindrance(grant)
 {
-    public override BattleMessage Action(BattleContext context, BattleMessage message) =>
+    protected override BattleMessage OnAction(BattleContext context, BattleMessage message) =>
         !message.IsSkill || message.SkillId is SkillFactory.NORMAL_ATTACK_SKILL_ID or SkillFactory.NORMAL_MAGIC_ATTACK_SKILL_ID
             ? message
-            : base.Action(context, message);
+            : base.OnAction(context, message);
 }
 
 /// <summary>Whatever the owner meant to use, it lashes out at friend and foe.</summary>
 sealed class PassiveEffectConfusion(PassiveGrant grant) : PassiveEffectBase(grant)
 {
-    public override BattleMessage Action(BattleContext context, BattleMessage message) =>
+    protected override BattleMessage OnAction(BattleContext context, BattleMessage message) =>
         (message.IsSkill, (CommonAttackType)Owner.MonsterModel.commonAttackType) switch
         {
             (true, CommonAttackType.Physical) => BattleMessage.Use(SkillFactory.CONFUSED_ATTACK_SKILL_ID),
@@ -47,7 +54,7 @@ sealed class PassiveEffectConfusion(PassiveGrant grant) : PassiveEffectBase(gran
 }
 
 /// <summary>The owner hits less often. It is a lowered hit rate that doesn't stack.</summary>
-sealed class PassiveEffectBlind(PassiveGrant grant) : PassiveEffectMagnification(grant, BattleStat.HitRate, Direction.Down)
+sealed class PassiveEffectBlind(PassiveGrant grant) : PassiveEffectDown(grant, BattleStat.HitRate)
 {
     public const int Percent = 50;
 

@@ -20,7 +20,7 @@ public abstract class PassiveEffectBase(PassiveGrant grant)
 {
     public PassiveEffectType Type { get; } = grant.Type;
     public BattleCharacter? Invoker { get; } = grant.Invoker;
-    public BattleCharacter Owner { get; internal set; } = grant.Owner;
+    public BattleCharacter Owner { get; private set; } = grant.Owner;
     public float Amount { get; } = grant.Amount;
     public bool IsByPassiveSkill { get; } = grant.IsByPassiveSkill;
     public bool IsAddEffect { get; internal set; }
@@ -54,23 +54,34 @@ public abstract class PassiveEffectBase(PassiveGrant grant)
         OnEnhance(newcomer);
     }
 
-    public virtual void TurnStart(BattleContext context) { }
+    public void TurnStart(BattleContext context)
+    {
+        if (!Owner.IsDead) OnTurnStart(context);
+    }
 
-    /// <summary>May change what the owner is about to do.</summary>
-    public virtual BattleMessage Action(BattleContext context, BattleMessage message) => message;
+    public void TurnEnd(BattleContext context)
+    {
+        if (Owner.IsDead) return;
+        OnTurnEnd(context);
+        RemainingTurn--;
+    }
 
-    public virtual void TurnEnd(BattleContext context) => RemainingTurn--;
+    public BattleMessage Action(BattleContext context, BattleMessage message) => OnAction(context, message);
 
-    /// <summary>A hit is about to reach the owner. The hook may change it, and add hits of its own to the effect's results.</summary>
-    public virtual void TakeEffect(in EffectArgument argument, EffectTargetResult hit, List<EffectTargetResult> results) { }
+    public void TakeEffect(in EffectArgument argument, EffectTargetResult hit, List<EffectTargetResult> results) =>
+        OnTakeEffect(argument, hit, results);
 
-    public virtual void Kill(BattleContext context, BattleCharacter victim) { }
+    public void Kill(BattleContext context, BattleCharacter victim) => OnKill(context, victim);
 
-    public virtual void Dead(BattleContext context) { }
+    public void Dead(BattleContext context) => OnDead(context);
 
-    public virtual PassiveEffectBase CopyFor(BattleCharacter heir) => PassiveEffectFactory.Create(Bequest(heir));
+    public void BattleEnd(BattleContext context) => OnBattleEnd(context);
 
-    protected PassiveGrant Bequest(BattleCharacter heir) => new(Type, heir, heir, RemainingTurn, Amount);
+    public virtual PassiveEffectBase CopyFor(BattleCharacter heir) =>
+        PassiveEffectFactory.Create(new PassiveGrant(Type, heir, heir, RemainingTurn, Amount));
+
+    /// <summary>For an ailment that is sent back before it has entered.</summary>
+    internal void SetOwner(BattleCharacter owner) => Owner = owner;
 
     protected virtual void OnEnter(BattleContext context) { }
 
@@ -78,6 +89,22 @@ public abstract class PassiveEffectBase(PassiveGrant grant)
 
     /// <summary>A second application can make the effect last longer, but never makes it stronger.</summary>
     protected virtual void OnEnhance(PassiveEffectBase newcomer) => RemainingTurn = Math.Max(RemainingTurn, newcomer.RemainingTurn);
+
+    protected virtual void OnTurnStart(BattleContext context) { }
+
+    /// <summary>May change what the owner is about to do.</summary>
+    protected virtual BattleMessage OnAction(BattleContext context, BattleMessage message) => message;
+
+    protected virtual void OnTurnEnd(BattleContext context) { }
+
+    /// <summary>A hit is about to reach the owner. The hook may change it, and add hits of its own to the effect's results.</summary>
+    protected virtual void OnTakeEffect(in EffectArgument argument, EffectTargetResult hit, List<EffectTargetResult> results) { }
+
+    protected virtual void OnKill(BattleContext context, BattleCharacter victim) { }
+
+    protected virtual void OnDead(BattleContext context) { }
+
+    protected virtual void OnBattleEnd(BattleContext context) { }
 
     protected void RecordExecute(BattleContext context, EffectResultType type, int value = 0) =>
         Record(context, PassiveResultTiming.Execute, [new(Owner.BattleId, type, value)]);

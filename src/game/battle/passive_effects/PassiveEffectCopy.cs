@@ -3,7 +3,7 @@ namespace Quillmoor.Battle;
 /// <summary>The owner takes over the buffs, debuffs, resistances and most states of each unit it fells.</summary>
 sealed class PassiveEffectCopy(PassiveGrant grant) : PassiveEffectBase(grant)
 {
-    public override void Kill(BattleContext context, BattleCharacter victim)
+    protected override void OnKill(BattleContext context, BattleCharacter victim)
     {
         if (victim.PassiveEffects.Exists(static effect => effect.CanBeCopied)) context.Announce(Owner, Type);
         foreach (var effect in victim.PassiveEffects)

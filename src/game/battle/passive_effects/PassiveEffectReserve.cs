@@ -29,7 +29,7 @@ public readonly record struct PassiveEffectReserve(
     {
         if (invoker.IsDead || invoker.GetRegisterPassive(ailment.Type) < 1f) return;
         context.Announce(ailment.Owner, PassiveEffectType.StateReflection);
-        ailment.Owner = invoker;
+        ailment.SetOwner(invoker);
         invoker.TakePassiveEffect(context, ailment);
     }
 }

@@ -4,7 +4,7 @@ namespace Quillmoor.Battle;
 sealed class PassiveEffectUntiPoison(PassiveGrant grant) : PassiveEffectBase(grant)
 {
     const int SpeedPercent = 15;
-    const float HealShare = 0.2f;
+    const float HealRate = 0.2f;
 
     /// <summary>Runs after every step, so the poison never gets to hurt. True if there was one to feed on.</summary>
     public static bool QueueEffect(BattleContext context, BattleCharacter owner)
@@ -17,7 +17,7 @@ sealed class PassiveEffectUntiPoison(PassiveGrant grant) : PassiveEffectBase(gra
         context.ReserveExit(poison);
         context.ReserveExit(antidote);
         context.ReserveEnter(Gain(owner, PassiveEffectType.SpeedUp, SpeedPercent));
-        context.ReserveEnter(Gain(owner, PassiveEffectType.Regeneration, HealShare));
+        context.ReserveEnter(Gain(owner, PassiveEffectType.Regeneration, HealRate));
         return true;
     }
 

@@ -3,7 +3,7 @@ namespace Quillmoor.Battle;
 /// <summary>Sends a share of each blow back to the attacker, at least 1. The owner still takes all of it.</summary>
 sealed class PassiveEffectReflection(PassiveGrant grant) : PassiveEffectBase(grant)
 {
-    public override void TakeEffect(in EffectArgument argument, EffectTargetResult hit, List<EffectTargetResult> results)
+    protected override void OnTakeEffect(in EffectArgument argument, EffectTargetResult hit, List<EffectTargetResult> results)
     {
         if (argument.Invoker is not { } attacker || !hit.IsDamage) return;
         int reflected = Math.Max(1, BattleCalculator.Share(Math.Min(hit.Value, Owner.Hp), Amount));
@@ -19,7 +19,7 @@ sealed class PassiveEffectReflection(PassiveGrant grant) : PassiveEffectBase(gra
 /// <summary>The owner keeps 1 HP through one action of plain damage that would have felled it.</summary>
 sealed class PassiveEffectGuts(PassiveGrant grant) : PassiveEffectBase(grant)
 {
-    public override void TakeEffect(in EffectArgument argument, EffectTargetResult hit, List<EffectTargetResult> results)
+    protected override void OnTakeEffect(in EffectArgument argument, EffectTargetResult hit, List<EffectTargetResult> results)
     {
         if (hit.ResultType != EffectResultType.Damage || hit.Value < Owner.Hp) return;
         hit.Value = Math.Max(0, Owner.Hp - 1);
@@ -32,7 +32,7 @@ sealed class PassiveEffectUndead(PassiveGrant grant) : PassiveEffectBase(grant)
 {
     public override bool IsDeadRemove => false;
 
-    public override void Dead(BattleContext context)
+    protected override void OnDead(BattleContext context)
     {
         Owner.Revive(BattleCalculator.Share(Owner.MaxHp, Amount));
         RecordExecute(context, EffectResultType.Revive, Owner.Hp);
@@ -43,7 +43,7 @@ sealed class PassiveEffectUndead(PassiveGrant grant) : PassiveEffectBase(grant)
 /// <summary>Heals a share of the maximum HP at the start of each turn.</summary>
 sealed class PassiveEffectRegeneration(PassiveGrant grant) : PassiveEffectBase(grant)
 {
-    public override void TurnStart(BattleContext context)
+    protected override void OnTurnStart(BattleContext context)
     {
         var healing = EffectHeal.Heal(Owner, BattleCalculator.Share(Owner.MaxHp, Amount));
         if (healing.IsDamage)

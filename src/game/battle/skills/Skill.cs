@@ -1,10 +1,10 @@
 namespace Quillmoor.Battle;
 
 /// <summary>What an equipped star adds to a skill.</summary>
-public sealed record StarSkill(StarModel Star, ElementType Element, int SkillId, IReadOnlyList<EffectBase> Effects);
+public sealed record StarSkill(StarModel Star, ElementType Element, int SkillId, IReadOnlyList<IEffect> Effects);
 
 /// <summary>A unit's skill: its effects, and how far it has charged.</summary>
-public sealed class Skill(int skillId, int recastTurn, IReadOnlyList<EffectBase> effects)
+public sealed class Skill(int skillId, int recastTurn, IReadOnlyList<IEffect> effects)
 {
     static ReadOnlySpan<PassiveEffectType> Hindrances =>
     [
@@ -15,12 +15,12 @@ public sealed class Skill(int skillId, int recastTurn, IReadOnlyList<EffectBase>
     bool isAdvancedTurn;
 
     public int SkillId => skillId;
-    public IReadOnlyList<EffectBase> Effects => effects;
+    public IReadOnlyList<IEffect> Effects => effects;
 
     public StarSkill? StarSkill { get; set; }
     public StarModel? Star => StarSkill?.Star;
     public int StarSkillId => StarSkill?.SkillId ?? 0;
-    public IReadOnlyList<EffectBase> AddEffects => StarSkill?.Effects ?? [];
+    public IReadOnlyList<IEffect> AddEffects => StarSkill?.Effects ?? [];
 
     /// <summary>The charge that the skill has.</summary>
     public int Turn { get; private set; }
@@ -69,7 +69,7 @@ public sealed class Skill(int skillId, int recastTurn, IReadOnlyList<EffectBase>
         return new SkillResult(owner.BattleId, this, results);
     }
 
-    static bool AnyHasTarget(IReadOnlyList<EffectBase> effects, in EffectArgument argument)
+    static bool AnyHasTarget(IReadOnlyList<IEffect> effects, in EffectArgument argument)
     {
         for (int i = 0; i < effects.Count; i++)
             if (effects[i].HasTarget(argument)) return true;

@@ -8,6 +8,9 @@ public static class SkillFactory
     public const int CONFUSED_ATTACK_SKILL_ID = 3;
     public const int CONFUSED_MAGIC_ATTACK_SKILL_ID = 4;
 
+    const int DEFAULT_SKILL_LEVEL = 1;
+    const int DEFAULT_FIXED_CAST_TURN = 0;
+
     /// <summary>The common attacks: they belong to no unit, never charge and get no cut-in.</summary>
     public static IReadOnlyList<int> DO_NOT_SHOW_CUTIN_SKILL_ID_LIST { get; } =
         [NORMAL_ATTACK_SKILL_ID, NORMAL_MAGIC_ATTACK_SKILL_ID, CONFUSED_ATTACK_SKILL_ID, CONFUSED_MAGIC_ATTACK_SKILL_ID];
@@ -15,7 +18,8 @@ public static class SkillFactory
     public static bool IsCommonAttack(int skillId) => skillId is >= NORMAL_ATTACK_SKILL_ID and <= CONFUSED_MAGIC_ATTACK_SKILL_ID;
 
     /// <summary>Each level above the first shortens the wait by a turn, unless it is fixed. Null for an unknown skill.</summary>
-    public static Skill? Create(Rulebook rules, int skillId, int skillLevel = 1, int fixedCastTurn = 0) =>
+    public static Skill? Create(
+        Rulebook rules, int skillId, int skillLevel = DEFAULT_SKILL_LEVEL, int fixedCastTurn = DEFAULT_FIXED_CAST_TURN) =>
         rules.FindSkill(skillId) is { } row
             ? new Skill(skillId, fixedCastTurn != 0 ? fixedCastTurn : row.castTime - skillLevel + 1, rules.EffectsOf(row))
             : null;

@@ -1,30 +1,40 @@
 namespace Quillmoor.Battle;
 
-public enum BattleAIType
-{
-    /// <summary>Uses a skill as soon as it can.</summary>
-    Aggressive,
-
-    /// <summary>Saves its skills for the boss wave.</summary>
-    BossAggressive,
-
-    /// <summary>Follows the wave's script, and rests in turns that it doesn't name.</summary>
-    DamageChallengeBoss,
-}
+public enum BattleAIType { Aggressive, BossAggressive, DamageChallengeBoss }
 
 /// <summary>Decides what a unit does, on either side. Targets are not its business: each effect picks its own.</summary>
-static class BattleAI
+interface IBattleAI
 {
-    public static BattleMessage Think(BattleContext context, BattleCharacter unit)
-    {
-        if (unit.AIType == BattleAIType.DamageChallengeBoss) return FollowScript(context, unit);
+    BattleMessage Think(BattleContext context, BattleCharacter unit);
+}
 
-        bool savesSkills = unit.AIType == BattleAIType.BossAggressive && !context.IsBoss;
-        bool mayUseSkills = context.IsSkillManual ? context.IsSkillConfirmYes : !savesSkills;
+/// <summary>The table of decision makers. They keep no state, so one of each serves all battles.</summary>
+static class BattleAIFactory
+{
+    static readonly IBattleAI Aggressive = new BattleAIAggressive();
+    static readonly IBattleAI BossAggressive = new BattleAIBossAggressive();
+    static readonly IBattleAI DamageChallengeBoss = new BattleAIDamageChallengeBoss();
+
+    public static IBattleAI Create(BattleAIType type) => type switch
+    {
+        BattleAIType.BossAggressive => BossAggressive,
+        BattleAIType.DamageChallengeBoss => DamageChallengeBoss,
+        _ => Aggressive,
+    };
+}
+
+/// <summary>Uses a skill as soon as it can. If the player has been asked, the answer holds.</summary>
+class BattleAIAggressive : IBattleAI
+{
+    public BattleMessage Think(BattleContext context, BattleCharacter unit)
+    {
+        bool mayUseSkills = context.IsSkillManual ? context.IsSkillConfirmYes : !SavesSkills(context);
         var skill = mayUseSkills ? DrawReadySkill(context, unit) : null;
         return BattleMessage.Use(
             skill?.SkillId ?? (unit.AttacksPhysically ? SkillFactory.NORMAL_ATTACK_SKILL_ID : SkillFactory.NORMAL_MAGIC_ATTACK_SKILL_ID));
     }
+
+    protected virtual bool SavesSkills(BattleContext context) => false;
 
     /// <summary>The ready skill that a shuffle would put last.</summary>
     static Skill? DrawReadySkill(BattleContext context, BattleCharacter unit)
@@ -38,8 +48,18 @@ static class BattleAI
         }
         return last.Skill;
     }
+}
 
-    static BattleMessage FollowScript(BattleContext context, BattleCharacter unit)
+/// <summary>Saves its skills for the boss wave.</summary>
+sealed class BattleAIBossAggressive : BattleAIAggressive
+{
+    protected override bool SavesSkills(BattleContext context) => !context.IsBoss;
+}
+
+/// <summary>Follows the wave's script, and rests in turns that it doesn't name.</summary>
+sealed class BattleAIDamageChallengeBoss : IBattleAI
+{
+    public BattleMessage Think(BattleContext context, BattleCharacter unit)
     {
         // Scripts count their turns from 1.
         int skillId = context.GetTurnSkillId(context.CurrentWaveId, context.TeamTurn + 1, unit.EnemyIdIndex);

@@ -29,10 +29,8 @@ public sealed class BattleLogic(BattleContext context)
         context.NextOrder();
         if (unit is not { PassiveSkill: { } skill, IsPassiveActivated: false, IsDead: false }) return false;
 
-        deaths.Start();
-        context.ResultQueue.Enqueue(skill.Execute(context, unit, isByPassiveSkill: true));
+        ExecuteOutOfTurn(new BattleCommandSkill(skill, unit, IsByPassiveSkill: true));
         unit.IsPassiveActivated = true;
-        Settle();
         return true;
     }
 
@@ -40,18 +38,11 @@ public sealed class BattleLogic(BattleContext context)
 
     public void ExecutePartySkill(int skillId)
     {
-        if (PartySkill.Create(context.Rules, skillId) is not { } skill) return;
-        deaths.Start();
-        context.ResultQueue.Enqueue(skill.Execute(context));
-        Settle();
+        if (PartySkillFactory.Create(context.Rules, skillId) is { } skill) ExecuteOutOfTurn(new BattleCommandPartySkill(skill));
     }
 
-    public void ExecuteSpecialBuffSkill(float effectValue)
-    {
-        deaths.Start();
-        context.ResultQueue.Enqueue(new SpecialBuffSkill(effectValue).Execute(context));
-        Settle();
-    }
+    public void ExecuteSpecialBuffSkill(float effectValue) =>
+        ExecuteOutOfTurn(new BattleCommandSpecialBuffSkill(SpecialBuffSkillFactory.Create(context.Rules, effectValue)));
 
     /// <summary>The next unit's turn, at once and without asking the player. A message replaces the unit's own decision.</summary>
     public bool ExecuteTurn(BattleMessage? message = null)
@@ -82,8 +73,9 @@ public sealed class BattleLogic(BattleContext context)
     /// <summary>The end of a wave, or of a pairing of two parties.</summary>
     public void BattleEnd()
     {
-        if (!context.IsSkillRecastByTurn)
-            foreach (var unit in context.Field) unit.CurePassiveEffects(context, static effect => effect.Type == PassiveEffectType.Death);
+        foreach (var unit in context.Field)
+            foreach (var effect in unit.PassiveEffects) effect.BattleEnd(context);
+        ProcessPassiveEffectReserve();
         charging.EndTeamTurn();
         context.NextTeamTurn();
     }
@@ -109,60 +101,72 @@ public sealed class BattleLogic(BattleContext context)
             return null;
         }
 
-        deaths.Start();
-        foreach (var effect in unit.PassiveEffects)
-            if (!unit.IsDead) effect.TurnStart(context);
+        BeforeDeadCheck();
+        foreach (var effect in unit.PassiveEffects) effect.TurnStart(context);
         context.IsSkillManual = context.IsSkillConfirmYes = false;
         return unit;
     }
 
     void FinishTurn(BattleCharacter unit, BattleMessage? message)
     {
-        var decision = message ?? BattleAI.Think(context, unit);
+        var decision = message ?? BattleAIFactory.Create(unit.AIType).Think(context, unit);
         foreach (var effect in unit.PassiveEffects) decision = effect.Action(context, decision);
-        var skill = SkillFor(unit, decision);
+        var choice = CreateCommand(unit, decision);
         bool usesOwnSkill = false;
-        if (skill is not null && !unit.IsDead)
+        if (choice is { } command && !unit.IsDead)
         {
-            Use(unit, skill, isByPassiveSkill: decision.MessageType == BattleMessageType.PassiveSkill);
-            usesOwnSkill = unit.Skills.Contains(skill);
+            BeforeKillCheck();
+            command.Execute(context);
+            AfterKillCheck(unit);
+            usesOwnSkill = unit.Skills.Contains(command.Skill);
         }
 
-        foreach (var effect in unit.PassiveEffects)
-            if (!unit.IsDead) effect.TurnEnd(context);
-        if (usesOwnSkill) unit.CurePassiveEffects(context, static effect => effect is PassiveEffectCastTurn);
-        unit.CurePassiveEffects(context, static effect => effect.IsEnd);
-        Settle();
+        foreach (var effect in unit.PassiveEffects) effect.TurnEnd(context);
+        if (usesOwnSkill) unit.RemoveCastTurnPassiveEffect(context);
+        unit.CleanUpPassiveEffect(context);
+        AfterDeadCheck();
 
         // The choice counts, not the deed: a unit that fell before it could act, and is up again by now, charges as usual.
-        if (skill is not null) charging.AfterAction(unit, skill);
+        if (choice is { Skill: var skill }) charging.AfterAction(unit, skill);
         ExecutedProperly = true;
         PassTheTurn();
     }
 
-    void Use(BattleCharacter unit, Skill skill, bool isByPassiveSkill)
+    /// <summary>Null for a unit that does nothing.</summary>
+    BattleCommandSkill? CreateCommand(BattleCharacter unit, BattleMessage message)
     {
-        kills.Start();
-        context.ResultQueue.Enqueue(skill.Execute(context, unit, isByPassiveSkill));
-        if (unit.IsDead) return;
-        foreach (var victim in kills.Fallen())
-            foreach (var effect in unit.PassiveEffects) effect.Kill(context, victim);
+        var skill = message.MessageType switch
+        {
+            BattleMessageType.Skill when !SkillFactory.IsCommonAttack(message.SkillId) => unit.FindSkill(message.SkillId),
+            BattleMessageType.Skill or BattleMessageType.ActiveSkill => SkillFactory.Create(context.Rules, message.SkillId),
+            BattleMessageType.PassiveSkill => unit.PassiveSkill,
+            _ => null,
+        };
+        return skill is null ? null : new(skill, unit, IsByPassiveSkill: message.MessageType == BattleMessageType.PassiveSkill);
     }
 
-    Skill? SkillFor(BattleCharacter unit, BattleMessage message) => message.MessageType switch
+    void ExecuteOutOfTurn<TCommand>(TCommand command) where TCommand : struct, IBattleCommand
     {
-        BattleMessageType.Skill when !SkillFactory.IsCommonAttack(message.SkillId) => unit.FindSkill(message.SkillId),
-        BattleMessageType.Skill or BattleMessageType.ActiveSkill => SkillFactory.Create(context.Rules, message.SkillId),
-        BattleMessageType.PassiveSkill => unit.PassiveSkill,
-        _ => null,
-    };
+        BeforeDeadCheck();
+        command.Execute(context);
+        AfterDeadCheck();
+    }
+
+    void BeforeKillCheck() => kills.Start();
+
+    void AfterKillCheck(BattleCharacter killer)
+    {
+        if (killer.IsDead) return;
+        foreach (var victim in kills.Fallen()) killer.ExecOnKillPassiveEffect(context, victim);
+    }
+
+    void BeforeDeadCheck() => deaths.Start();
 
     /// <summary>Lets reserved effects come and go, and then those of the newly fallen have their last word.</summary>
-    void Settle()
+    void AfterDeadCheck()
     {
         ProcessPassiveEffectReserve();
-        foreach (var unit in deaths.Fallen())
-            foreach (var effect in unit.PassiveEffects) effect.Dead(context);
+        foreach (var unit in deaths.Fallen()) unit.ExecOnDeadPassiveEffect(context);
         ProcessPassiveEffectReserve();
     }
 

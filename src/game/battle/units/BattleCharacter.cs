@@ -14,6 +14,7 @@ public sealed class BattleCharacter(Seat seat, MonsterModel monster, CharacterPa
     public CharacterParameter OriginalParameter { get; } = parameter;
     public CharacterParameter CurrentParameter { get; } = parameter with { };
     public CharacterCorrectionParameter CorrectionParameter { get; } = new();
+    public CharacterAddParameter AddParameter { get; } = new();
 
     public BattleAIType AIType { get; set; }
 
@@ -37,7 +38,16 @@ public sealed class BattleCharacter(Seat seat, MonsterModel monster, CharacterPa
 
     internal bool IsUndying => IsChallengeBoss && BattleSide == BattleSide.Enemy;
     internal bool AttacksPhysically => monster.commonAttackType == (int)CommonAttackType.Physical;
-    internal int OrderSpeed => CurrentParameter.Speed * CorrectionParameter.Magnification(BattleStat.Speed) / 100;
+    internal int OrderSpeed => CurrentParameter.Speed * CorrectionParameter.SpeedMagnification / 100;
+    internal OrderType TargetOrderType => Has(PassiveEffectType.BackwardAttack) ? OrderType.Asc : OrderType.Desc;
+
+    public float ChanceToBlock =>
+        (CurrentParameter.BlockingRate + AddParameter.BlockingRateOffset) * CorrectionParameter.BlockingRateMagnification / 100f;
+
+    public float ChanceToHit(float hitRate) => (hitRate + AddParameter.HitRateOffset) * CorrectionParameter.HitRateMagnification / 100f;
+
+    public float ChanceOfCritical(float bonus) =>
+        (bonus + (CurrentParameter.CriticalRate + AddParameter.CriticalRateOffset)) * CorrectionParameter.CriticalRateMagnification / 100f;
 
     /// <summary>A challenge boss follows its script, which no skill delay can hold up.</summary>
     public void BecomeChallengeBoss(int enemyIdIndex)
@@ -104,6 +114,21 @@ public sealed class BattleCharacter(Seat seat, MonsterModel monster, CharacterPa
         PassiveEffects.RemoveAll(leaves);
     }
 
+    public void CleanUpPassiveEffect(BattleContext context) => CurePassiveEffects(context, static effect => effect.IsEnd);
+
+    public void RemoveCastTurnPassiveEffect(BattleContext context) =>
+        CurePassiveEffects(context, static effect => effect is PassiveEffectCastTurn);
+
+    public void ExecOnKillPassiveEffect(BattleContext context, BattleCharacter victim)
+    {
+        foreach (var effect in PassiveEffects) effect.Kill(context, victim);
+    }
+
+    public void ExecOnDeadPassiveEffect(BattleContext context)
+    {
+        foreach (var effect in PassiveEffects) effect.Dead(context);
+    }
+
     public void Damage(BattleContext context, BattleCharacter? owner, int damage)
     {
         if (IsUndying)
@@ -117,9 +142,7 @@ public sealed class BattleCharacter(Seat seat, MonsterModel monster, CharacterPa
 
         if (BattleSide == BattleSide.Enemy) context.MaxDamage = Math.Max(context.MaxDamage, damage);
         CurrentParameter.Hp = Math.Max(0, Hp - damage);
-        if (!IsDead) return;
-        foreach (var effect in PassiveEffects)
-            if (effect.IsDeadRemove) context.ReserveExit(effect);
+        if (IsDead) DeadRemovePassveEffect(context);
     }
 
     /// <summary>No cap here: an over-heal goes past the maximum, so each kind of healing brings its own.</summary>
@@ -129,4 +152,10 @@ public sealed class BattleCharacter(Seat seat, MonsterModel monster, CharacterPa
     }
 
     public void Revive(int hp) => CurrentParameter.Hp = Math.Min(MaxHp, Hp + hp);
+
+    void DeadRemovePassveEffect(BattleContext context)
+    {
+        foreach (var effect in PassiveEffects)
+            if (effect.IsDeadRemove) context.ReserveExit(effect);
+    }
 }

@@ -7,7 +7,6 @@ public enum BattleStat { Attack, Defense, MagicAttack, MagicDefense, Speed, HitR
 public sealed class CharacterCorrectionParameter
 {
     readonly int[] magnifications = [100, 100, 100, 100, 100, 100, 100, 100];
-    readonly float[] offsets = new float[8];
 
     /// <summary>The factor on the chance that a skill delay lands. No effect moves it; a challenge boss starts with 0.</summary>
     public float RegisterSkillDelay { get; set; } = 1f;
@@ -15,13 +14,14 @@ public sealed class CharacterCorrectionParameter
     /// <summary>In percent: 100 leaves the stat as it is.</summary>
     public ref int Magnification(BattleStat stat) => ref magnifications[(int)stat];
 
-    /// <summary>Added to a rate before its magnification.</summary>
-    public ref float Offset(BattleStat rate) => ref offsets[(int)rate];
-
-    public float Correct(BattleStat stat, int value) => Magnification(stat) / 100f * value;
-
-    public float CorrectRate(BattleStat rate, float value, float bonus = 0f) =>
-        (bonus + (value + Offset(rate))) * Magnification(rate) / 100f;
+    public int AttackMagnification => Magnification(BattleStat.Attack);
+    public int DefenseMagnification => Magnification(BattleStat.Defense);
+    public int MagicAttackMagnification => Magnification(BattleStat.MagicAttack);
+    public int MagicDefenseMagnification => Magnification(BattleStat.MagicDefense);
+    public int SpeedMagnification => Magnification(BattleStat.Speed);
+    public int HitRateMagnification => Magnification(BattleStat.HitRate);
+    public int CriticalRateMagnification => Magnification(BattleStat.CriticalRate);
+    public int BlockingRateMagnification => Magnification(BattleStat.BlockingRate);
 
     /// <summary>A formation's bonus counts for the physical and the magic stat alike.</summary>
     public void AddFormationBonus(ParameterType type, int percent)

@@ -7,10 +7,10 @@ readonly record struct CombatStats(float Attack, float Defense, float MagicAttac
     {
         var (plain, correction) = (unit.CurrentParameter, unit.CorrectionParameter);
         var stats = new CombatStats(
-            correction.Correct(BattleStat.Attack, plain.Attack),
-            correction.Correct(BattleStat.Defense, plain.Defense),
-            correction.Correct(BattleStat.MagicAttack, plain.MagicAttack),
-            correction.Correct(BattleStat.MagicDefense, plain.MagicDefense));
+            correction.AttackMagnification / 100f * plain.Attack,
+            correction.DefenseMagnification / 100f * plain.Defense,
+            correction.MagicAttackMagnification / 100f * plain.MagicAttack,
+            correction.MagicDefenseMagnification / 100f * plain.MagicDefense);
 
         // The order in which the swaps arrived matters.
         foreach (var effect in unit.PassiveEffects) stats = stats.SwappedBy(effect.Type);
