@@ -80,7 +80,7 @@ public class ReplayTests : BattleTest
         var recorder = Recorder(Context);
         Logic.BattleStart();
         Logic.ExecuteTurn(new BattleMessage(BattleMessageType.ActiveSkill, Masters.AddSkill(Attack("3")).id));
-        Context.ResultQueue.Enqueue(new SpecialBuffSkillResult(new(0), []));
+        Context.ResultQueue.Enqueue(new SpecialBuffSkillResult(SpecialBuffSkillFactory.Create(Context.Rules, 0), []));
         Note(recorder, Context);
 
         Assert.Equal(

@@ -71,10 +71,10 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
     string Lines(IResult result) => string.Concat(
         from effect in result.EffectResults
         from hit in effect.TargetResults
-        select Line(hit, StarMark(effect.IsAddEffect)));
+        select GetLogContentActionResultText(hit, StarMark(effect.IsAddEffect)));
 
     /// <summary>What is good for the player stands on the left, what is good for the enemy on the right.</summary>
-    string Line(EffectTargetResult hit, string star)
+    string GetLogContentActionResultText(EffectTargetResult hit, string star)
     {
         var side = Seat.SideOf(hit.TargetBattleId);
         string name = NameOf(hit.TargetBattleId);

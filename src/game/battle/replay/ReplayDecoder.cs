@@ -3,7 +3,7 @@ namespace Quillmoor.Battle;
 /// <summary>Reads what <see cref="ReplayEncoder"/> wrote. The order of the arguments is the order of the bytes.</summary>
 sealed class ReplayDecoder(BinaryReader reader)
 {
-    public ReplayData Replay() => new()
+    public ReplayData FromStream() => new()
     {
         MonsterModelDatas = List(MonsterModel),
         SkillModelDatas = List(() => new ReplaySkillModelData(Id: Number(), Name: Text(), NameEN: Text())),

@@ -20,7 +20,7 @@ public static class ReplayFormat
         using var reader = new BinaryReader(new MemoryStream(bytes));
         try
         {
-            var replay = new ReplayDecoder(reader).Replay();
+            var replay = new ReplayDecoder(reader).FromStream();
             return reader.BaseStream.Position == bytes.Length
                 ? replay
                 : throw new InvalidDataException("The replay goes on after its end.");

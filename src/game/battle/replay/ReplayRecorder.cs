@@ -3,8 +3,8 @@ namespace Quillmoor.Battle;
 /// <summary>Writes one battle down while it is played. A result without an action, or an action without a turn, is not recorded.</summary>
 public sealed class ReplayRecorder(IBattleMasters masters)
 {
-    ReplayTurnData? currentTurn;
-    ReplayActionData? currentAction;
+    ReplayTurnData? currentTurnData;
+    ReplayActionData? currentActionData;
 
     public ReplayData ReplayData { get; } = new();
 
@@ -16,11 +16,11 @@ public sealed class ReplayRecorder(IBattleMasters masters)
 
     /// <summary>Also copies the master rows of the party's monsters and skills.</summary>
     public void AddAttackParty(int partyNo, IEnumerable<BattleCharacter?> units, int formationId, int formationLevel) =>
-        ReplayData.AttackPartyDatas.Add(Describe(partyNo, units, formationId, formationLevel));
+        ReplayData.AttackPartyDatas.Add(CreateReplayPartyData(partyNo, units, formationId, formationLevel));
 
     /// <inheritdoc cref="AddAttackParty"/>
     public void AddDefenseParty(int partyNo, IEnumerable<BattleCharacter?> units, int formationId, int formationLevel) =>
-        ReplayData.DefensePartyDatas.Add(Describe(partyNo, units, formationId, formationLevel));
+        ReplayData.DefensePartyDatas.Add(CreateReplayPartyData(partyNo, units, formationId, formationLevel));
 
     public void AddMonsterModel(int monsterId)
     {
@@ -36,20 +36,20 @@ public sealed class ReplayRecorder(IBattleMasters masters)
         ReplayData.SkillModelDatas.Add(new(row.id, row.name, row.nameEN));
     }
 
-    public void NextTurn() => ReplayData.TurnDatas.Add(currentTurn = new([]));
+    public void NextTurn() => ReplayData.TurnDatas.Add(currentTurnData = new([]));
 
-    public void NextAction() => currentTurn?.ActionDatas.Add(currentAction = new([]));
+    public void NextAction() => currentTurnData?.ActionDatas.Add(currentActionData = new([]));
 
     /// <summary>Also copies the master row of the skill, which may be one that no unit owns.</summary>
     public void AddResult(IResult result)
     {
-        if (currentAction is null || ReplayResultData.Of(result) is not { } copy) return;
-        currentAction.ResultDatas.Add(copy);
+        if (currentActionData is null || ReplayResultData.Of(result) is not { } copy) return;
+        currentActionData.ResultDatas.Add(copy);
         if (copy is ReplaySkillResult skill) AddSkillModel(skill.SkillId);
         if (copy is ReplayPartySkillResult party) AddSkillModel(party.SkillId);
     }
 
-    ReplayPartyData Describe(int partyNo, IEnumerable<BattleCharacter?> units, int formationId, int formationLevel)
+    ReplayPartyData CreateReplayPartyData(int partyNo, IEnumerable<BattleCharacter?> units, int formationId, int formationLevel)
     {
         var (formation, bonuses) = (masters.GetFormation(formationId), masters.GetFormationLevel(formationId, formationLevel));
         var members = new List<ReplayMonsterData>();

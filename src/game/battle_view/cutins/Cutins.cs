@@ -6,6 +6,7 @@ namespace Quillmoor.Screens;
 public sealed class Cutins(SceneObject anchor, Func<bool> takeTap)
 {
     const float WaveSeconds = 1.5f, PartySkillSeconds = 1.25f, SystemSeconds = 3;
+    const string WaveCutinView = "WaveCutin", SystemCutinView = "SystemCutin";
 
     static ReadOnlySpan<int> SpecialMonsterIds => [56, 1383];
 
@@ -27,7 +28,7 @@ public sealed class Cutins(SceneObject anchor, Func<bool> takeTap)
     public IEnumerator CreateWaveCutin(WaveType type, string text)
     {
         SoundManager.Instance.PlaySE(SEType.WaveStart);
-        return Show("WaveCutin", new IngameWaveCutinContext { CurrentWaveType = type, CutinMessage = text }, WaveSeconds);
+        return Show(WaveCutinView, new IngameWaveCutinContext { CurrentWaveType = type, CutinMessage = text }, WaveSeconds);
     }
 
     public IEnumerator EmitPartySkillCutin()
@@ -37,7 +38,7 @@ public sealed class Cutins(SceneObject anchor, Func<bool> takeTap)
     }
 
     public IEnumerator CreateSystemCutin(IngameSystemCutinContext.CutinType type, string text) =>
-        Show("SystemCutin", new IngameSystemCutinContext { CurrentCutinType = type, CutinMessage = text }, SystemSeconds);
+        Show(SystemCutinView, new IngameSystemCutinContext { CurrentCutinType = type, CutinMessage = text }, SystemSeconds);
 
     IEnumerator Show(string name, Context cutin, float realSeconds)
     {

@@ -17,6 +17,8 @@ public sealed class BattleVisualContext(BattleVisualHolder holder)
 
     public MonsterView? GetMonsterView(int battleId) => views.Find(view => view.Context.BattleId == battleId);
 
+    public MonsterViewContext? GetMonsterViewContext(int battleId) => GetMonsterView(battleId)?.Context;
+
     public void RegisterMonsterView(MonsterView view) => views.Add(view);
 
     public void UnregisterMonsterView(MonsterView view) => views.Remove(view);

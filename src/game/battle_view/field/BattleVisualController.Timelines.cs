@@ -48,7 +48,7 @@ public sealed partial class BattleVisualController
         {
             try
             {
-                SkillClips.Read(clip)(sequence);
+                SkillClips.Read(clip).Play(sequence);
             }
             catch (FormatException mistake)
             {

@@ -16,12 +16,10 @@ public sealed partial class BattleVisualController(BattleContext battle, BattleV
     public bool IsBriscaMonster(int monsterId) => specialEffectMonsterIds.Contains(monsterId);
 
     /// <summary>Comes before the side's units are created. Without a row, two stand in front and three behind.</summary>
-    public void SetFormation(BattleSide side, FormationModel? formation)
-    {
-        var places = FormationData.Of(FormationPicture.Battle, formation?.vanguardNumber ?? 2, formation?.rearguardNumber ?? 3);
-        if (side == BattleSide.Enemy) Context.EnemyFormation = places.Mirrored();
-        else Context.PlayerFormation = places;
-    }
+    public void SetSelfFormation(FormationModel? formation) => Context.PlayerFormation = PlacesOf(formation);
+
+    /// <inheritdoc cref="SetSelfFormation"/>
+    public void SetOpponentFormation(FormationModel? formation) => Context.EnemyFormation = PlacesOf(formation).Mirrored();
 
     public MonsterView CreateMonster(MonsterViewContext viewContext, BattleCharacter character, bool isDamageChallengeBoss = false)
     {
@@ -54,6 +52,9 @@ public sealed partial class BattleVisualController(BattleContext battle, BattleV
     {
         foreach (var unit in battle.GetCharacters()) Context.GetMonsterView(unit.BattleId)?.UpdateStatus(unit);
     }
+
+    static FormationData PlacesOf(FormationModel? formation) =>
+        FormationData.Of(FormationPicture.Battle, formation?.vanguardNumber ?? 2, formation?.rearguardNumber ?? 3);
 
     /// <summary>Who stands lower is drawn in front.</summary>
     void SortByDepth(bool isOpponent)

@@ -6,9 +6,9 @@ public static class BattleLogUtility
     /// <summary>Each battle scene calls this first: the rows of the last battle are handed out again.</summary>
     public static void Init() => Stage.Service<RowPool>().Rewind();
 
-    public static LogContentActionContext GetBlockLogContext() => Take(LogRowLayout.Block);
+    public static LogContentActionContext GetBlockLogContext() => GetLogContext(LogRowLayout.Block);
 
-    public static LogContentActionContext GetEmptyLogContext() => Take(LogRowLayout.Player);
+    public static LogContentActionContext GetEmptyLogContext() => GetLogContext(LogRowLayout.Player);
 
     public static LogContentSystemContext GetLogContentSystemContext(string text) => new() { Text = text };
 
@@ -31,7 +31,7 @@ public static class BattleLogUtility
 
     static LogContentActionContext Show(BattleLogRow row)
     {
-        var shown = Take(row.Side == BattleSide.Enemy ? LogRowLayout.Enemy : LogRowLayout.Player);
+        var shown = GetLogContext(row.Side == BattleSide.Enemy ? LogRowLayout.Enemy : LogRowLayout.Player);
         shown.Text = row.Text;
         shown.ResultText = row.ResultText;
         shown.IsSkill = row.SkillIcon is not null;
@@ -40,7 +40,7 @@ public static class BattleLogUtility
         return shown;
     }
 
-    static LogContentActionContext Take(LogRowLayout layout)
+    static LogContentActionContext GetLogContext(LogRowLayout layout)
     {
         var row = Stage.Service<RowPool>().Next();
         row.Init();

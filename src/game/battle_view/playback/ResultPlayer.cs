@@ -51,7 +51,7 @@ public sealed class ResultPlayer(BattleContext battle, BattleVisualController fi
     IEnumerator PerformanceSkillResult(SkillResult result)
     {
         if (battle.GetCharacter(result.OwnerBattleId) is not { } owner) yield break;
-        var shown = field.Context.GetMonsterView(owner.BattleId)?.Context ?? new MonsterViewContext();
+        var shown = field.Context.GetMonsterViewContext(owner.BattleId) ?? new MonsterViewContext();
         var skill = Master.GetSkill(result.Skill.SkillId);
         if (skill is not null && !SkillFactory.IsCommonAttack(skill.id))
         {

@@ -37,7 +37,7 @@ public sealed class MonsterView : Component
         var holder = Views.Load(nameof(MonsterView), side);
         holder.Object.AnchoredPosition = home;
         var view = holder.Object.Add(new MonsterView(context, plate, home));
-        view.Figure?.SetIsMirrored(!context.IsOpponent);
+        view.SetReversingCondition(isMirrored: !context.IsOpponent);
         context.EffectAnchor = view.Node("Center");
         holder.Bind(context);
         return view;
@@ -64,6 +64,8 @@ public sealed class MonsterView : Component
         var place = NumberPlaces[numbers++ % NumberPlaces.Length];
         return Node("Feet").WorldPosition + place with { X = Context.IsOpponent ? -place.X : place.X };
     }
+
+    public void SetReversingCondition(bool isMirrored) => Figure?.SetIsMirrored(isMirrored);
 
     public void SetDamageChallengeBoss()
     {

@@ -33,7 +33,7 @@ public partial class IngameWaveContext : Context
     public void Show(QuestRun run)
     {
         (Field.BackgroundImage, Field.ForegroundImage) = (run.Quest.backgroundAssetName, run.Quest.foregroundAssetName);
-        (WaveCurrent, WaveTotal) = (run.WaveNumber, run.Progress.allWaveCount);
+        (WaveCurrent, WaveTotal) = (run.WaveNumber, run.TotalWaveCount);
         RemainingTurn = LimitTurn = run.Quest.limitTurnCount;
         SelfBP = OpponentBP = 0;
         ShowTapButton = IsClick = false;
@@ -68,6 +68,6 @@ public sealed partial class IngameSkillConfirmContext : Context
     [PropertyName] public partial string SkillDescription { get; set; } = "";
     [PropertyName] public partial int Recast { get; set; }
 
-    [EventMethod] void SelectYes() => Answered?.Invoke(true);
-    [EventMethod] void SelectNo() => Answered?.Invoke(false);
+    [EventMethod("SelectYes")] void OnSelectYes() => Answered?.Invoke(true);
+    [EventMethod("SelectNo")] void OnSelectNo() => Answered?.Invoke(false);
 }

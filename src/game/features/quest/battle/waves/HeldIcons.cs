@@ -4,7 +4,7 @@ namespace Quillmoor.Screens;
 public sealed class HeldIcons : IDisposable
 {
     readonly Dictionary<string, Coroutine> requests = [];
-    readonly List<Asset<Sprite>?> held = [];
+    readonly List<Asset<Sprite>?> cachedAsset = [];
 
     /// <summary>Loads in the background, and each icon only once.</summary>
     public void Hold(string folder, string assetName)
@@ -12,14 +12,14 @@ public sealed class HeldIcons : IDisposable
         string bundle = $"{PictureFolders.BundlePrefix}{folder}/{Path.GetFileNameWithoutExtension(assetName)}";
         if (assetName == "" || requests.ContainsKey(bundle)) return;
         requests[bundle] = GlobalCoroutine.Instance.StartCoroutine(
-            AssetBundleManagerWrapper.Load<Sprite>(bundle, assetName, (_, icon) => held.Add(icon)));
+            AssetBundleManagerWrapper.Load<Sprite>(bundle, assetName, (_, icon) => cachedAsset.Add(icon)));
     }
 
     public void Dispose()
     {
         foreach (var request in requests.Values) request.Stop();
-        foreach (var icon in held) AssetBundleManager.Unload(icon);
+        foreach (var icon in cachedAsset) AssetBundleManager.Unload(icon);
         requests.Clear();
-        held.Clear();
+        cachedAsset.Clear();
     }
 }

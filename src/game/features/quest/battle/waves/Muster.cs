@@ -6,6 +6,7 @@ namespace Quillmoor.Screens;
 public sealed class Muster(BattleContext battle, BattleVisualController field, IngameWaveContext hud) : IDisposable
 {
     const int EnemyFormationLevel = 1;
+    const string MonsterIconAssetPath = "icons/monsters", SkillIconAssetPath = "skill";
 
     readonly HeldIcons icons = new();
 
@@ -21,13 +22,14 @@ public sealed class Muster(BattleContext battle, BattleVisualController field, I
         }
 
         int level = formation?.level ?? 0;
+        field.SetSelfFormation(Master.GetFormation(party.formationId));
         hud.SelfBP = Show(BattleSide.Player, party.formationId, level);
         ReplayController.Recorder.AddAttackParty(1, battle.GetFriendCharacters(BattleSide.Player), party.formationId, level);
         RecordArrival(BattleSide.Player, partyNumber: 1);
         return LoadSkills(BattleSide.Player);
     }
 
-    public IEnumerator CreateWave(WaveInfoModel wave)
+    public IEnumerator UpdateWaveinfo(WaveInfoModel wave)
     {
         var (number, formationId) = (wave.questWave.waveNumber, wave.questWave.formationId);
         (battle.IsBoss, battle.CurrentWaveId) = (wave.bossWaveFlag, wave.questWave.id);
@@ -38,6 +40,7 @@ public sealed class Muster(BattleContext battle, BattleVisualController field, I
             battle.AddCharacter(BattleSide.Enemy, number, formationId, slot, monster, enemy.level, adjustment);
         }
 
+        field.SetOpponentFormation(Master.GetFormation(formationId));
         hud.OpponentBP = Show(BattleSide.Enemy, formationId, EnemyFormationLevel);
         if (wave.bossWaveFlag) MarkBoss();
         ReplayController.Recorder.AddSkillModel(wave.questWave.partySkillId);
@@ -57,14 +60,13 @@ public sealed class Muster(BattleContext battle, BattleVisualController field, I
     /// <summary>Answers the side's battle power.</summary>
     int Show(BattleSide side, int formationId, int formationLevel)
     {
-        field.SetFormation(side, Master.GetFormation(formationId));
         int power = 0;
         foreach (var unit in battle.GetFriendCharacters(side))
         {
             var shown = new MonsterViewContext();
             shown.UpdateBpStatus(unit, formationId, formationLevel);
             field.CreateMonster(shown, unit, unit.IsChallengeBoss);
-            icons.Hold("icons/monsters", unit.MonsterModel.iconAssetName);
+            icons.Hold(MonsterIconAssetPath, unit.MonsterModel.iconAssetName);
             power += shown.StatusContext.BattlePower;
         }
         return power;
@@ -86,7 +88,7 @@ public sealed class Muster(BattleContext battle, BattleVisualController field, I
         ];
         foreach (var skill in skills)
         {
-            icons.Hold("skill", skill.iconAssetName);
+            icons.Hold(SkillIconAssetPath, skill.iconAssetName);
             yield return field.PreLoad(skill);
         }
     }

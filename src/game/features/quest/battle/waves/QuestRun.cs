@@ -5,7 +5,8 @@ public sealed record QuestRun(QuestModel Quest, UserMonsterPartyModel Party, Use
 {
     public int WaveNumber => Progress.currentWaveNum;
 
-    public bool IsLastWave => WaveNumber >= Progress.allWaveCount;
+    public int TotalWaveCount => Progress.allWaveCount;
+    public bool IsLastWave => WaveNumber >= TotalWaveCount;
 
     public WaveInfoModel Wave => Waves.First(wave => wave.questWave.waveNumber == WaveNumber);
 

@@ -15,7 +15,7 @@ public sealed class SkillQuestion(WaveBattle battle) : ISkillConfirmation
         var (hud, context) = (battle.Hud, battle.Context);
         if (hud.IsSkip || IBattleGuide.Current is not null || ReadySkill(context, nextCharacter) is not { } skill) yield break;
 
-        var shown = battle.Controller.Context.GetMonsterView(nextCharacter.BattleId)?.Context;
+        var shown = battle.Controller.Context.GetMonsterViewContext(nextCharacter.BattleId);
         Describe(hud.SkillConfirm, nextCharacter.MonsterModel, skill);
         hud.SkillConfirm.Answered = Answer;
         shown?.IsSkillAction = true;

@@ -61,7 +61,7 @@ public sealed class WaveBattle : IDisposable
         var (wave, number) = (Run.Wave, Run.WaveNumber);
         Hud.WaveCurrent = number;
         Log.BeginWave($"Wave{number} {Texts.Get("INGAME_LOG1")}");
-        yield return Muster.CreateWave(wave);
+        yield return Muster.UpdateWaveinfo(wave);
         if (!ResultPlayer.IsSkipping) yield return Cutins.CreateWaveCutin(KindOf(wave), $"Wave{number}");
     }
 

@@ -30,7 +30,9 @@ public sealed class IngameMonsterExpContext : IngameMemberExpContext
         if (after is not null) (Goal, GainedBP) = (new(after.level, after.exp), after.bp - before.bp);
     }
 
-    protected override int GetNeedExp(int level) => level < maxLevel ? Master.GetMonsterLevel(level + 1, growType)?.needExp ?? 0 : 0;
+    protected override int GetNeedExp(int level) => level < maxLevel ? GetLevelModel(level + 1)?.needExp ?? 0 : 0;
+
+    MonsterLevelModel? GetLevelModel(int level) => Master.GetMonsterLevel(level, growType);
 }
 
 /// <summary>The gauge of a star that the party carries.</summary>
@@ -47,5 +49,7 @@ public sealed class IngameStarExpContext : IngameMemberExpContext
         if (after is not null) (Goal, GainedBP) = (new(after.level, after.exp), after.bp - before.bp);
     }
 
-    protected override int GetNeedExp(int level) => level < maxLevel ? Master.GetStarLevel(growType, level + 1)?.needExp ?? 0 : 0;
+    protected override int GetNeedExp(int level) => level < maxLevel ? GetLevelModel(level + 1)?.needExp ?? 0 : 0;
+
+    StarLevelModel? GetLevelModel(int level) => Master.GetStarLevel(growType, level);
 }

@@ -19,8 +19,7 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
     IEnumerator Process(QuestEndQuestResponse response)
     {
         RewardEgg[] eggs = [.. RewardEgg.AllIn(response, Owner.NotNewMonsterIds)];
-        foreach (var (egg, monster, isNew) in eggs.Where(egg => egg.DeservesShow))
-            yield return HatchShow.Play(HatchedMonsterContext.OfMonster(monster, egg.iconAssetName, egg.rarity, isNew));
+        yield return Haching(eggs);
 
         var window = Show(Describe(response, eggs));
         AskForReview(eggs);
@@ -31,6 +30,12 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
             yield return new WaitForSecondsRealtime(RevealSeconds);
             cell.IsAfterHatched = true;
         }
+    }
+
+    static IEnumerator Haching(RewardEgg[] eggs)
+    {
+        foreach (var (egg, monster, isNew) in eggs.Where(egg => egg.DeservesShow))
+            yield return HatchShow.Play(HatchedMonsterContext.OfMonster(monster, egg.iconAssetName, egg.rarity, isNew));
     }
 
     IngameResultMonsterContext Describe(QuestEndQuestResponse response, RewardEgg[] eggs)
