@@ -86,6 +86,16 @@ public sealed class QuestDetailTests : CacheTest
     }
 
     [Theory]
+    [InlineData(1, true)]
+    [InlineData(QuestModel.DamageChallengeType, false)]
+    public void A_damage_challenge_shows_no_token_monsters(int battleType, bool isShown)
+    {
+        var drops = Drops(new() { quest = new() { battleType = battleType }, tokenMonsterSupplyDatas = [new() { monsterId = 2 }] });
+
+        Assert.Equal(isShown, drops.HasRaremon);
+    }
+
+    [Theory]
     [InlineData(1000, 100, 17, 3)]
     [InlineData(250, 100, 15, 2)]
     [InlineData(99, 100, 0, 0)]
