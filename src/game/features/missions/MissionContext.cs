@@ -56,6 +56,6 @@ public sealed partial class MissionContext : MissionGroupContext
             .OrderBy(row => (row.Status != UserMissionStatus.Achieved, !row.IsToOpen, row.Status == UserMissionStatus.ReceivedReward)),
     ];
 
-    [EventMethod]
-    void ShowDetail() => Hub.OverContentParent.OpenWindow(new MissionStepsContext(Mission.MissionGroupID));
+    [EventMethod("ShowDetail")]
+    void OnSelectShowDetail() => Hub.OverContentParent.OpenWindow(new MissionStepsContext(Mission.MissionGroupID));
 }

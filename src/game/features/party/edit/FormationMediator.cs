@@ -22,9 +22,11 @@ public sealed class FormationMediator : UIFormationPositionBinder
         }
     }
 
-    protected override void OnValueChanged(int value)
+    protected override void OnValueChanged(int value) => ChangeFormation(vanguardNumber: value);
+
+    void ChangeFormation(int vanguardNumber)
     {
-        base.OnValueChanged(value);
+        base.OnValueChanged(vanguardNumber);
         foreach (var place in places) place.InitPosition();
     }
 
