@@ -46,6 +46,9 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
     /// <summary>Switches the regular look for newer assets on.</summary>
     public void UpdateAssetBundleCheckDate() => assetVersion.Schedule();
 
+    /// <summary>The pause after a wave of a battle, in seconds.</summary>
+    public float GetWaveWaitTime() => Caches.Master.GetOperationConfigFloatValue("WAVE_WAIT_INTERVAL_SEC");
+
     public void Update()
     {
         UpdateStamina();

@@ -23,6 +23,10 @@ public sealed class GachaDataCache
     public void UpdateFromListToProvidingRatio(bool fromList) => FromListToProvidingRatio = fromList;
     public void UpdateGachaTicketResultContents(GachaTicketResultModel[] results) => GachaTicketResultContents = results;
 
+    public void UpdatePickedUpMonsterIds(int id) => PickedUpMonsterIds.Add(id);
+    public void UpdatePickedUpItemIds(int id) => PickedUpItemIds.Add(id);
+    public void UpdatePickedUpEvolutionItemIds(int id) => PickedUpEvolutionItemIds.Add(id);
+
     public void ClearPicledUpMonsterIds() => PickedUpMonsterIds.Clear();
     public void ClearPickedUpItemIds() => PickedUpItemIds.Clear();
     public void ClearPickedUpEvolutionItemIds() => PickedUpEvolutionItemIds.Clear();

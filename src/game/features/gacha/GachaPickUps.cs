@@ -8,8 +8,13 @@ public static class GachaPickUps
     public static void Remember(GachaDetailResponse detail)
     {
         Forget();
-        Gacha.PickedUpMonsterIds.AddRange(Gacha.Gacha.wishList.Select(wish => wish.monsterId));
-        foreach (var content in detail.pickUpGachaContents) IdsOf(content.Kind)?.Add(content.gameObjectId);
+        foreach (var wish in Gacha.Gacha.wishList) Gacha.UpdatePickedUpMonsterIds(wish.monsterId);
+        foreach (var content in detail.pickUpGachaContents)
+        {
+            if (content.Kind == GameObjectType.Monster) Gacha.UpdatePickedUpMonsterIds(content.gameObjectId);
+            else if (content.Kind == GameObjectType.Item) Gacha.UpdatePickedUpItemIds(content.gameObjectId);
+            else if (content.Kind == GameObjectType.EvolutionItem) Gacha.UpdatePickedUpEvolutionItemIds(content.gameObjectId);
+        }
     }
 
     public static void Forget()

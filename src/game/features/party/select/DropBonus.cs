@@ -16,6 +16,9 @@ public static class DropBonus
         return percent == 0 ? Texts.Get("QUEST_TEXT53") : Times(percent);
     }
 
+    public static void OpenQuestDropBonusWIndow(this SystemManager hub, QuestBonusWindowContext window) =>
+        hub.OverContentParent.OpenWindow(window);
+
     /// <summary>Lists every monster that earns a bonus, each above its folded table.</summary>
     public static QuestBonusWindowContext WindowFor(QuestModel quest)
     {

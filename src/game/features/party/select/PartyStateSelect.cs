@@ -36,7 +36,7 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
         Page.SelectBonus = () => OpenBonusMonsterWindow(quest);
     }
 
-    static void OpenBonusMonsterWindow(QuestModel quest) => Hub.OverContentParent.OpenWindow(DropBonus.WindowFor(quest));
+    static void OpenBonusMonsterWindow(QuestModel quest) => Hub.OpenQuestDropBonusWIndow(DropBonus.WindowFor(quest));
 
     // Without an answer the parties are shown as they were last known.
     IEnumerator UpdateParty()

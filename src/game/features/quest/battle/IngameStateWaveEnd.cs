@@ -1,5 +1,3 @@
-using static Quillmoor.Api.Caches;
-
 namespace Quillmoor.Screens;
 
 /// <summary>Says how a wave has ended, and leads on to the next one or to the result.</summary>
@@ -23,7 +21,7 @@ public sealed class IngameStateWaveEnd(IngameStateManager owner) : IngameState(o
         else yield return isWin ? Celebrate() : Mourn();
 
         Battle.Run.Progress.ProceedBattleEnd();
-        using (new ConnectingScope()) yield return new WaitForSeconds(Master.GetOperationConfigFloatValue("WAVE_WAIT_INTERVAL_SEC"));
+        using (new ConnectingScope()) yield return new WaitForSeconds(Hub.GetWaveWaitTime());
 
         if (goesOn) yield return Battle.MarchOn();
         else ReplayController.Save();

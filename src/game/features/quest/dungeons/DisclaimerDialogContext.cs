@@ -6,9 +6,9 @@ public sealed partial class DisclaimerDialogContext(DungeonWarningModel warning)
     [PropertyName] public partial string Title { get; set; } = warning.GetTitle();
     [PropertyName] public partial string Text { get; set; } = warning.GetText();
 
-    [EventMethod] void SelectConfirm() => GlobalCoroutine.Run(Confirm());
+    [EventMethod] void SelectConfirm() => GlobalCoroutine.Run(ConfirmDisclaimerDialog());
 
-    IEnumerator Confirm()
+    IEnumerator ConfirmDisclaimerDialog()
     {
         yield return new DungeonReadWarningApi { Request = { dungeonId = warning.dungeonId } }.SendConnecting();
         Close();

@@ -47,7 +47,7 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
         if (!cell.CanEnter)
             cell.Refuse();
         else if (UnreadWarningOf(cell.Id) is { } warning)
-            Hub.OverContentParent.OpenWindow(new DisclaimerDialogContext(warning));
+            OpenDisclaimerDialog(warning);
         else
             Enter(cell.Dungeon);
     }
@@ -66,6 +66,8 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
         var challenge = new QuestModel { id = questId, dungeonId = dungeon.id, battleType = QuestModel.DamageChallengeType };
         Owner.ChangeState(QuestStateType.Detail, new QuestContext(challenge) { IsDamageChallenge = true });
     }
+
+    static void OpenDisclaimerDialog(DungeonWarningModel warning) => Hub.OverContentParent.OpenWindow(new DisclaimerDialogContext(warning));
 
     static DungeonWarningModel? UnreadWarningOf(int dungeonId) =>
         User.UserDungeons.Find(row => row.dungeonId == dungeonId) is { isWarning: true } ? Master.GetDungeonWarning(dungeonId) : null;
