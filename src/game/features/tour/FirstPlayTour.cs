@@ -14,13 +14,13 @@ static class FirstPlayTour
 
     static TourStep[] Eggs() =>
     [
-        Say("1"), Say("2"), Say("3"), Say("4"), Say("5"),
+        Say("1"), Say("2"), Say("3"), Say("4"), Announce("5"),
         .. In(Chapter.HatchFirstEgg,
             Tap(FirstHatch, until: HatchSeen, "5"),
-            Say("6"), Say("7")),
+            Say("6"), Announce("7")),
         .. In(Chapter.HatchSecondEgg,
             Tap(SecondHatch, until: EggCracked, "7"),
-            PointAt(Exp, "8"), Say("9")),
+            PointAt(Exp, "8"), Announce("9")),
         .. In(Chapter.HatchUntilRankUp, Tap(HatchAll, until: RankRisen, "9") with { Finger = null }),
         .. In(Chapter.HatchDuringRankUp, PointAt(ExpAndEnergy, "10")),
         .. In(Chapter.HatchAllEggs,
@@ -65,7 +65,7 @@ static class FirstPlayTour
             Tap(MissionButton, until: MissionsListed, "38") with { LeadsTo = SceneType.Mission },
             Tap(MainMission, until: MainMissionsChosen),
             Tap(MissionReceive, until: ReceiptOpened, "39") with { Finger = MissionClaim },
-            Tap(MissionReceiveConfirmation, until: MissionsListed) with { Finger = MissionReceiveOk },
+            Tap(MissionReceiveConfirmation, until: MissionsListed) with { IsInDialog = true },
             PointAt(Gem, "40"), Say("41"),
             Tap(MissionBack, until: HomeEntered) with { LeadsTo = SceneType.MainMenu }),
         .. In(Chapter.Gacha,
@@ -80,6 +80,8 @@ static class FirstPlayTour
     static IEnumerable<TourStep> In(Chapter chapter, params TourStep[] steps) => steps.Select(step => step with { Chapter = chapter });
 
     static TourStep Say(string text, TourSpot? about = null) => new() { TextKey = KeyOf(text), Hole = about, Button = TourButton.Next };
+
+    static TourStep Announce(string text) => Say(text) with { Button = TourButton.NextWithoutPlay };
 
     static TourStep PointAt(TourSpot spot, string text) => Say(text, spot) with { Finger = spot };
 

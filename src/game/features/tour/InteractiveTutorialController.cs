@@ -49,13 +49,22 @@ public sealed class InteractiveTutorialController
         Play();
     }
 
-    /// <summary>Goes on, if this is what the step waits for.</summary>
-    public bool Notice(TourCue cue)
+    /// <summary>False if it has only completed the words that were still appearing.</summary>
+    public bool Next(bool waitMessageDisp)
     {
-        if (Step?.Until != cue) return false;
+        if (waitMessageDisp && overlay?.FinishWords() == true) return false;
         GoTo(index + 1);
         return true;
     }
+
+    public void NextWithoutPlay()
+    {
+        GoTo(index + 1);
+        overlay?.FinishWords();
+    }
+
+    /// <summary>Goes on, if this is what the step waits for.</summary>
+    public bool Notice(TourCue cue) => Step?.Until == cue && Next(waitMessageDisp: false);
 
     /// <summary>For a cue that may come early: passes over the steps before it, and so many after it.</summary>
     public void SkipPast(TourCue cue, int further = 0)
@@ -101,7 +110,10 @@ public sealed class InteractiveTutorialController
         switch (Step?.Button)
         {
             case TourButton.Next:
-                GoTo(index + 1);
+                Next(waitMessageDisp: true);
+                break;
+            case TourButton.NextWithoutPlay:
+                NextWithoutPlay();
                 break;
             case TourButton.TurnPage:
                 Close();

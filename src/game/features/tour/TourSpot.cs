@@ -19,7 +19,7 @@ public sealed class TourSpot
         GachaButton = Of<MainMenuContext>("Gacha"),
         PresentButton = Of<MainMenuContext>("Presents"),
         PartyButton = Of<MainMenuContext>("Party"),
-        MonsterBoxButton = Of<MainMenuContext>("Box"),
+        MonsterBoxButton = Of<MainMenuContext>("MonsterBox"),
         DungeonList = Of<QuestDungeonListContext>("Dungeon"),
         QuestList = Of<QuestSceneContext>("QuestCell"),
         QuestDetail = Of<QuestDetailContext>("ChooseParty"),
@@ -33,8 +33,7 @@ public sealed class TourSpot
         MainMission = Of<MissionSceneContext>("Main"),
         MissionReceive = Of<MissionSceneContext>("Mission"),
         MissionClaim = Of<MissionSceneContext>("Claim"),
-        MissionReceiveConfirmation = Of<ConfirmationOfReceiptContext>("ConfirmationOfReceipt"),
-        MissionReceiveOk = Of<ConfirmationOfReceiptContext>("Yes"),
+        MissionReceiveConfirmation = Of<ConfirmationOfReceiptContext>("Yes"),
         MissionBack = Of<MissionSceneContext>("Back"),
         DrawnMonster = Of<GachaResultContext>("Drawn");
 

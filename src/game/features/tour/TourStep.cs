@@ -11,12 +11,17 @@ public enum TourCue
     FirstDrawShown,
 }
 
-/// <summary>What a tap anywhere does, once the guide's words are all there.</summary>
+/// <summary>What a tap anywhere does.</summary>
 public enum TourButton
 {
     /// <summary>There is no such button: taps reach the screen, through the hole.</summary>
     None,
+
+    /// <summary>Completes the words; once they are all there, goes on.</summary>
     Next,
+
+    /// <summary>Goes on at once, to a step that keeps the same words.</summary>
+    NextWithoutPlay,
 
     /// <summary>Does what the screen's own button would, and steps aside until the cue comes.</summary>
     TurnPage,
@@ -34,6 +39,10 @@ public sealed record TourStep
 
     public TourSpot? Hole { get; init; }
     public TourSpot? Finger { get; init; }
+
+    /// <summary>The hole lies in a window that dims the screen by itself, so the veil is left out.</summary>
+    public bool IsInDialog { get; init; }
+
     public TourButton Button { get; init; }
     public TourCue Until { get; init; }
 

@@ -27,7 +27,23 @@ public sealed class TourTests : IDisposable
     {
         Canvas.Current.Resize(width, height);
         Include("tour-eggs", "tour-to-start");
-        game.Do("can't tap Edit", "tap Start", "tap Yes", "wait for #INTERACTIVE_TUTORIAL_TEXT23");
+        game.Do("can't tap Edit", "tap Start", "wait for Yes", "don't see Finger", "tap Yes", "wait for #INTERACTIVE_TUTORIAL_TEXT23");
+    }
+
+    [Fact]
+    public void The_last_pointers_find_the_buttons_of_the_home()
+    {
+        game.Do("wait for GoOn");
+        Assert.All([TourSpot.PresentButton, TourSpot.PartyButton, TourSpot.MonsterBoxButton], spot =>
+            Assert.InRange(Assert.Single(spot.Find()).CanvasRect.Width, 64, 160));
+    }
+
+    [Fact]
+    public void An_early_tap_completes_the_words_or_shows_the_egg_that_they_ask_for()
+    {
+        game.Do("wait for #INTERACTIVE_TUTORIAL_TEXT1", "wait for GoOn", "tap Guide", "tap Guide", "see GoOn");
+        game.Do("see #INTERACTIVE_TUTORIAL_TEXT2", "tap Guide until #INTERACTIVE_TUTORIAL_TEXT4", "wait for GoOn");
+        game.Do("tap Guide", "tap Guide", "see Finger");
     }
 
     [Fact]
@@ -54,7 +70,8 @@ public sealed class TourTests : IDisposable
         StartBattle();
         Assert.IsType<IngameScene>(SceneLoader.Current).Manager?.BattleContext.LimitTeamTurn = 1;
 
-        game.Do("tap Guide until #INTERACTIVE_TUTORIAL_TEXT_DEFEAT_2", "wait for GoOn", "tap Guide");
+        game.Do("tap Guide until #INTERACTIVE_TUTORIAL_TEXT_DEFEAT", "wait for GoOn", "tap Guide");
+        game.Do("wait for #INTERACTIVE_TUTORIAL_TEXT_DEFEAT_2", "tap Guide");
         game.Do("tap #NEXT", "tap #INGAME_TEXT8", "tap Edit");
     }
 

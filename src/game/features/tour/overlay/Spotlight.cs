@@ -9,6 +9,7 @@ public sealed class Spotlight : Component, IUpdate
     const float DimAroundHole = 0.85f;
 
     Followed hole = new(null), finger = new(null);
+    bool isInDialog;
 
     /// <summary>The opening that is seen: a little larger than its spot.</summary>
     public HoleMask? Veil { get; set; }
@@ -21,9 +22,9 @@ public sealed class Spotlight : Component, IUpdate
 
     public SceneObject? Board { get; set; }
 
-    public void Aim(TourSpot? holeSpot, TourSpot? fingerSpot)
+    public void Aim(TourStep step)
     {
-        (hole, finger) = (new(holeSpot), new(fingerSpot));
+        (hole, finger, isInDialog) = (new(step.Hole), new(step.Finger), step.IsInDialog);
         Gate?.Hole = default;
         Finger?.SetActive(false);
     }
@@ -32,19 +33,22 @@ public sealed class Spotlight : Component, IUpdate
     {
         var spot = hole.Locate();
         Gate?.Hole = spot ?? default;
-        if (Veil is not null) Light(Veil, spot);
+        if (Veil is not null) Light(Veil, spot, isDimAlready: isInDialog || IsUnderDialog);
 
-        var hand = PlaceFinger(finger.Locate());
+        var hand = PlaceFinger(IsUnderDialog ? null : finger.Locate());
         if (Board is not null) PlaceBoard(Board, spot is { } taken ? taken.Union(hand ?? taken) : hand);
     }
+
+    // A question or an error lies over the tour. Meanwhile the finger would point at what can't be tapped.
+    static bool IsUnderDialog => Hub.DialogContentParent.Children.Any(dialog => dialog.IsActive);
 
     static float Ease => Math.Min(1, GlidePerSecond * Time.UnscaledDeltaTime);
 
     // With nothing to single out, there is no veil: this is a newcomer's first sight of each screen.
-    static void Light(HoleMask veil, Rect? spot)
+    static void Light(HoleMask veil, Rect? spot, bool isDimAlready)
     {
         veil.Hole = spot is { } lit ? Glide(veil.Hole, lit.Grown(Halo)) : default;
-        veil.Object.Alpha = Glide(veil.Object.Alpha, spot is null ? 0 : DimAroundHole, closeEnough: 0.01f);
+        veil.Object.Alpha = Glide(veil.Object.Alpha, spot is null || isDimAlready ? 0 : DimAroundHole, closeEnough: 0.01f);
     }
 
     static float Glide(float from, float to, float closeEnough = 1) => Math.Abs(to - from) < closeEnough ? to : float.Lerp(from, to, Ease);
@@ -77,7 +81,7 @@ public sealed class Spotlight : Component, IUpdate
     // Its usual place; else just below what is pointed at; else just above; else at the foot, over as little as can be.
     float BoardTop(float height, Rect? taken)
     {
-        float usual = Object.Size.Y - BoardAboveBottom - height / 2, lowest = Object.Size.Y - height - Gap / 2;
+        float usual = Object.Size.Y - BoardAboveBottom - height / 2, lowest = Object.Size.Y - height - Gap;
         if (taken is not { } room || room.Bottom + Gap <= usual || room.Top - Gap >= usual + height) return usual;
         if (room.Bottom + Gap <= lowest) return room.Bottom + Gap;
         return room.Top >= height + 2 * Gap ? room.Top - Gap - height : lowest;

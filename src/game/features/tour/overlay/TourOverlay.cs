@@ -14,7 +14,7 @@ sealed class TourOverlay(InteractiveTutorialContext context, RichTextStoryAnimat
     float secondsInSight;
 
     /// <param name="parent">A layer over all screens.</param>
-    /// <param name="goOn">The player has read the words and tapped.</param>
+    /// <param name="goOn">The player has tapped the front button.</param>
     /// <param name="leave">The player has taken the way out.</param>
     public static TourOverlay Create(SceneObject parent, Action goOn, Action leave)
     {
@@ -22,7 +22,7 @@ sealed class TourOverlay(InteractiveTutorialContext context, RichTextStoryAnimat
         var root = parent.AddView(context).Object;
         var words = root.AllInChildren<RichTextStoryAnimator>().Single();
         var overlay = new TourOverlay(context, words, root.AllInChildren<Spotlight>().Single());
-        context.SelectNextButtonFrontEvent = () => overlay.FinishWordsOr(goOn);
+        context.SelectNextButtonFrontEvent = () => overlay.WhileShown(goOn);
         return root.Add(overlay);
     }
 
@@ -33,12 +33,20 @@ sealed class TourOverlay(InteractiveTutorialContext context, RichTextStoryAnimat
         context.IsNextButtonFrontActive = next.Button != TourButton.None;
         context.IsTextActive = next.TextKey != "";
         context.CanGoOn = context.CanLeave = false;
-        spotlight.Aim(next.Hole, next.Finger);
+        spotlight.Aim(next);
         context.Open();
         if (!isNewText || !context.IsTextActive) return;
 
         context.Text = Texts.Format(next.TextKey, RichText.Literal(User.User.name));
         words.Init();
+    }
+
+    /// <summary>False if there was nothing left to appear.</summary>
+    public bool FinishWords()
+    {
+        if (words.IsFinished()) return false;
+        words.Finish();
+        return true;
     }
 
     public void Hide()
@@ -66,11 +74,9 @@ sealed class TourOverlay(InteractiveTutorialContext context, RichTextStoryAnimat
         context.Speak(done: null);
     }
 
-    void FinishWordsOr(Action goOn)
+    // Hidden, it still takes taps while it fades.
+    void WhileShown(Action goOn)
     {
-        // Hidden, it still takes taps while it fades.
-        if (step is null) return;
-        if (words.IsFinished()) goOn();
-        else words.Finish();
+        if (step is not null) goOn();
     }
 }
