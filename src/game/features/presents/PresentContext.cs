@@ -11,6 +11,7 @@ public sealed partial class PresentContext : Context
         Message = PlayerLanguage.Pick(present.messageJP, present.messageEN);
         IsNotReceived = list == ReceiveType.NotReceived;
         IsExistExpiredAt = present.expiredAt != "";
+        IsWaitingTicket = IsNotReceived && !GoesInBulk;
         if (WireTime.Parse(present.expiredAt) is { } end)
             ExpiredAt = Texts.Format("GACHA_TEXT6", Texts.Get("GACHA_TEXT7"), end.ToLanguageTime().ToDisplayTime());
     }
@@ -23,6 +24,7 @@ public sealed partial class PresentContext : Context
     [PropertyName] public partial int Amount { get; set; }
     [PropertyName] public partial string Message { get; set; }
     [PropertyName] public partial bool IsNotReceived { get; set; }
+    [PropertyName] public partial bool IsWaitingTicket { get; set; }
 
     [PropertyName] public partial bool IsExistExpiredAt { get; set; }
     [PropertyName] public partial string ExpiredAt { get; set; } = "";
