@@ -15,6 +15,21 @@ public class ViewBindingTests : ViewTest
     [InlineData("{#ok}", "OK")]
     public void Braces_give(string text, string expected) => Assert.Equal(expected, Shown(Show(model, $"""<Text text="{text}"/>""")));
 
+    [Theory]
+    [InlineData("rounded", "1.9000000000%", "1.9%")]
+    [InlineData("rounded", "100.0000000000", "100")]
+    [InlineData("rounded", "0.3799999952", "0.38")]
+    [InlineData("rounded", "0.0000033333", "0.00000333")]
+    [InlineData("minutes", "2029/12/31 09:00:00 – 2030-01-12 23:59:59 UTC", "2029/12/31 09:00 – 2030/01/12 23:59 UTC")]
+    [InlineData("spaced", "Wave12 begins", "Wave 12 begins")]
+    [InlineData("spaced", "BP:97", "BP 97")]
+    [InlineData("spaced", null, "")]
+    public void A_text_is_made_easier_to_read(string format, string? written, string expected)
+    {
+        model.Heading = written;
+        Assert.Equal(expected, Shown(Show(model, $$"""<Text text="{Title:{{format}}}"/>""")));
+    }
+
     [Fact]
     public void Values_language_and_the_clock_show_as_they_change()
     {

@@ -2,12 +2,14 @@ using System.Globalization;
 
 namespace Quillmoor.DataBind;
 
-/// <summary>What may follow the colon in <c>{Wave:00}</c>: the formats of .NET, and <c>date</c>, <c>time</c> and <c>left</c>.</summary>
+/// <summary>What may follow the colon in <c>{Wave:00}</c>: the formats of .NET, <c>date</c>, <c>time</c>, <c>left</c>, and those for texts.</summary>
 static class ValueFormats
 {
     public static Expression Apply(ModelValue value, string format)
     {
         var type = Nullable.GetUnderlyingType(value.Type) ?? value.Type;
+        if (type == typeof(string) && TextFormats.Find(format) is { } rewrite)
+            return new Converted(value, shown => shown is string text ? rewrite(text) : null);
         if (format == "left" && (type == typeof(DateTime) || type == typeof(ulong))) return new Converted(value, TimeLeft) { Ticks = true };
         if (format is "date" or "time" or "left" && type != typeof(DateTime))
             throw new FormatException($"'{format}' is for a DateTime, and '{value.Path.Name}' is a {type.Name}.");

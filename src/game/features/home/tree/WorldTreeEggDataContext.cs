@@ -26,6 +26,9 @@ public sealed partial class WorldTreeProbabilityTextContext : MultiplePrefabCont
 {
     [PropertyName] public partial string PROBABILITY_TEXT { get; set; } = "";
     [PropertyName] public partial string PROBABILITY { get; set; } = "";
+
+    /// <summary>Tells the sections of token monsters apart; 0 for the items.</summary>
+    [PropertyName] public partial int Rarity { get; set; }
 }
 
 /// <summary>A token monster, of which the whole world has only so many.</summary>

@@ -16,19 +16,20 @@ static class WorldTreeOdds
         var monsters = lots[GameObjectType.Monster].ToLookup(lot => lot.rarity);
         return
         [
-            .. supply.masterDataList.eggs.SelectMany(egg => Section("MAINMENU_TEXT17", tokens[egg.id].Select(TokenRow))),
-            .. MonsterSections.SelectMany(section => Section(section.Caption, monsters[section.Rarity].Select(PlainRow))),
-            .. Section("MAINMENU_TEXT31", lots[GameObjectType.Item].Select(PlainRow)),
+            .. supply.masterDataList.eggs.SelectMany(egg => Section("MAINMENU_TEXT17", egg.rarity, tokens[egg.id].Select(TokenRow))),
+            .. MonsterSections.SelectMany(plain => Section(plain.Caption, plain.Rarity, monsters[plain.Rarity].Select(PlainRow))),
+            .. Section("MAINMENU_TEXT31", rarity: 0, lots[GameObjectType.Item].Select(PlainRow)),
         ];
     }
 
-    static Context[] Section(string captionKey, IEnumerable<(Context Row, double Percent)> entries)
+    static Context[] Section(string captionKey, int rarity, IEnumerable<(Context Row, double Percent)> entries)
     {
         var listed = entries.ToList();
         if (listed.Count == 0) return [];
         var head = new WorldTreeProbabilityTextContext
         {
             PROBABILITY_TEXT = Texts.Get(captionKey),
+            Rarity = rarity,
             PROBABILITY = Digits(listed.Sum(entry => entry.Percent)) + "%",
         };
         return [head, .. listed.Select(entry => entry.Row)];
