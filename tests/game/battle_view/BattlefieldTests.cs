@@ -63,7 +63,7 @@ public class BattlefieldTests : BattlefieldTest
     [InlineData(2, true)]
     public void Units_of_a_long_line_shrink_only_for_a_neighbour(int inTheRear, bool shrinks)
     {
-        Field.SetOpponentFormation(new FormationModel { vanguardNumber = 1, rearguardNumber = 4 });
+        Field.SetFormation(BattleSide.Enemy, new FormationModel { vanguardNumber = 1, rearguardNumber = 4 });
         var rear = Enumerable.Range(0, inTheRear).Select(_ => Add(BattleSide.Enemy)).ToList();
         Assert.Equal(shrinks, Field.CreateMonster(new MonsterViewContext(), rear[0]).Object.Scale.X < 1);
     }

@@ -16,10 +16,11 @@ public sealed partial class BattleVisualController(BattleContext battle, BattleV
     public bool IsBriscaMonster(int monsterId) => specialEffectMonsterIds.Contains(monsterId);
 
     /// <summary>Comes before the side's units are created. Without a row, two stand in front and three behind.</summary>
-    public void SetSelfFormation(FormationModel? formation) => Context.PlayerFormation = PlacesOf(formation);
-
-    /// <inheritdoc cref="SetSelfFormation"/>
-    public void SetOpponentFormation(FormationModel? formation) => Context.EnemyFormation = PlacesOf(formation).Mirrored();
+    public void SetFormation(BattleSide side, FormationModel? formation)
+    {
+        if (side == BattleSide.Enemy) SetOpponentFormation(formation);
+        else SetSelfFormation(formation);
+    }
 
     public MonsterView CreateMonster(MonsterViewContext viewContext, BattleCharacter character, bool isDamageChallengeBoss = false)
     {
@@ -52,6 +53,10 @@ public sealed partial class BattleVisualController(BattleContext battle, BattleV
     {
         foreach (var unit in battle.GetCharacters()) Context.GetMonsterView(unit.BattleId)?.UpdateStatus(unit);
     }
+
+    void SetSelfFormation(FormationModel? formation) => Context.PlayerFormation = PlacesOf(formation);
+
+    void SetOpponentFormation(FormationModel? formation) => Context.EnemyFormation = PlacesOf(formation).Mirrored();
 
     static FormationData PlacesOf(FormationModel? formation) =>
         FormationData.Of(FormationPicture.Battle, formation?.vanguardNumber ?? 2, formation?.rearguardNumber ?? 3);

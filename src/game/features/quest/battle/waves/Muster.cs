@@ -22,7 +22,6 @@ public sealed class Muster(BattleContext battle, BattleVisualController field, I
         }
 
         int level = formation?.level ?? 0;
-        field.SetSelfFormation(Master.GetFormation(party.formationId));
         hud.SelfBP = Show(BattleSide.Player, party.formationId, level);
         ReplayController.Recorder.AddAttackParty(1, battle.GetFriendCharacters(BattleSide.Player), party.formationId, level);
         RecordArrival(BattleSide.Player, partyNumber: 1);
@@ -40,7 +39,6 @@ public sealed class Muster(BattleContext battle, BattleVisualController field, I
             battle.AddCharacter(BattleSide.Enemy, number, formationId, slot, monster, enemy.level, adjustment);
         }
 
-        field.SetOpponentFormation(Master.GetFormation(formationId));
         hud.OpponentBP = Show(BattleSide.Enemy, formationId, EnemyFormationLevel);
         if (wave.bossWaveFlag) MarkBoss();
         ReplayController.Recorder.AddSkillModel(wave.questWave.partySkillId);
@@ -60,6 +58,7 @@ public sealed class Muster(BattleContext battle, BattleVisualController field, I
     /// <summary>Answers the side's battle power.</summary>
     int Show(BattleSide side, int formationId, int formationLevel)
     {
+        field.SetFormation(side, Master.GetFormation(formationId));
         int power = 0;
         foreach (var unit in battle.GetFriendCharacters(side))
         {
