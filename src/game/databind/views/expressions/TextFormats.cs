@@ -3,7 +3,9 @@ using System.Text.RegularExpressions;
 
 namespace Quillmoor.DataBind;
 
-/// <summary>Formats for what a view model has already put into words, more exactly or more tightly than a player likes to read it.</summary>
+/// <summary>
+/// Formats for what a view model has already put into words, more exactly or more tightly than a player likes to read it.
+/// </summary>
 static partial class TextFormats
 {
     const int DigitsThatCount = 3;

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Quillmoor.DataBind;
 
-/// <summary>What may follow the colon in <c>{Wave:00}</c>: the formats of .NET, <c>date</c>, <c>time</c>, <c>left</c>, and those for texts.</summary>
+/// <summary>
+/// What may follow the colon in <c>{Wave:00}</c>: the formats of .NET, <c>date</c>, <c>time</c>, <c>left</c>, and those for texts.
+/// </summary>
 static class ValueFormats
 {
     public static Expression Apply(ModelValue value, string format)
