@@ -1,5 +1,4 @@
 using System.Data.Common;
-using System.Runtime;
 using Quillmoor.Api;
 using Quillmoor.DataBind;
 using Quillmoor.Engine;
@@ -45,7 +44,6 @@ sealed class RunCommand(CommandLine line)
     void Play(Action afterFrame)
     {
         var folders = (home is null ? Folders.OfSystem(Launch.Title) : Folders.Under(home)).Sub(ProfileName());
-        CompileAhead(folders.Cache);
         using var onlyCopy = FolderLock.Take(folders.Data);
         using var log = new LogFile(folders.Data);
         var platform = Machine.PlatformFor(folders, language ?? Machine.Language);
@@ -80,13 +78,6 @@ sealed class RunCommand(CommandLine line)
         {
             if (starting.IsCompletedSuccessfully) starting.Result?.Dispose();
         }
-    }
-
-    /// <summary>The runtime notes which methods a start needs, and at the next compiles them ahead on another core.</summary>
-    static void CompileAhead(string cache)
-    {
-        ProfileOptimization.SetProfileRoot(Directory.CreateDirectory(cache).FullName);
-        ProfileOptimization.StartProfile("start.profile");
     }
 
     LocalServer StartServer(Platform platform) =>
