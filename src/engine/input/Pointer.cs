@@ -9,7 +9,9 @@ public sealed class Pointer
     readonly InputQueue queue = Stage.Service<InputQueue>();
     readonly PointerEvent current = new();
     List<SceneObject> hovered = [];
-    SceneObject? firstHit;
+
+    // What the press hit and all around it, innermost first. Kept, because a cell may go while its list is still to be dragged.
+    List<(SceneObject Object, int TimesHidden)> touched = [];
     int downFrame = -1, upFrame = -1;
 
     public Vector2 Position => current.Position;
@@ -43,8 +45,13 @@ public sealed class Pointer
     public bool Reaches(SceneObject target, Vector2 point) =>
         TargetAt(point) is { } found && found == HitTest.Nearest<IPressHandler>(target);
 
+    /// <summary>A cell or a dialog that has been hidden meanwhile may be back with another meaning.</summary>
+    IEnumerable<SceneObject> StillTouched =>
+        touched.Where(then => then.Object.IsActive && then.Object.TimesHidden == then.TimesHidden).Select(then => then.Object);
+
     void MoveTo(Vector2 point)
     {
+        if (current.Dragged != null && !StillTouched.Contains(current.Dragged)) CancelPress();
         (current.Delta, current.Position) = (point - current.Position, point);
         Hover(HitTest.TopmostAt(point, current.Dragged));
         if (!IsHeld || current.Delta == Vector2.Zero) return;
@@ -57,25 +64,29 @@ public sealed class Pointer
     {
         CancelPress();
         MoveTo(point);
-        (IsHeld, downFrame, firstHit) = (true, Time.FrameCount, HitAt(point));
-        (current.PressPosition, current.WasDragged) = (point, false);
-        Selected = current.Pressed = Listening<IPressHandler>(firstHit);
+        var hit = HitAt(point);
+        (IsHeld, downFrame) = (true, Time.FrameCount);
+        (current.PressPosition, current.WasDragged, current.WasCancelled) = (point, false, false);
+        touched = [.. Outwards(hit).Select(each => (each, each.TimesHidden))];
+        Selected = Listening<IPressHandler>(hit);
+        // The end of an edit may take away what was pressed.
         Stage.Service<Keyboard>().KeepFocusOnlyOn(Selected);
-        if (!CatchMovingScroll()) Tell<IPointerDown>(current.Pressed, handler => handler.OnPointerDown(current));
+        current.Pressed = !CatchMovingScroll() && StillTouched.Contains(Selected) ? Selected : null;
+        Tell<IPointerDown>(current.Pressed, handler => handler.OnPointerDown(current));
     }
 
     /// <summary>A finger that stops a flying list does not mean the cell that happened to pass under it.</summary>
     bool CatchMovingScroll()
     {
-        if (firstHit?.GetInParents<ScrollView>()?.Catch() != true) return false;
-        current.Pressed = null;
-        return true;
+        bool wasFlying = false;
+        foreach (var each in StillTouched) wasFlying |= each.Get<ScrollView>()?.Catch() == true;
+        return wasFlying;
     }
 
     void BeginDrag()
     {
         current.WasDragged = true;
-        current.Dragged = Outwards(firstHit).FirstOrDefault(
+        current.Dragged = StillTouched.FirstOrDefault(
             candidate => candidate.IsInteractable && HitTest.Handlers<IDrag>(candidate).Any(handler => handler.TakesDrag(current)));
         if (current.Dragged == null) return;
 
@@ -90,8 +101,9 @@ public sealed class Pointer
 
         (IsHeld, upFrame) = (false, Time.FrameCount);
         var hit = HitTest.TopmostAt(point, current.Dragged);
-        var clicked = current.Dragged == null && Listening<IPressHandler>(hit) == current.Pressed ? current.Pressed : null;
-        // What was covered, disabled or left under the finger must not take the release for a tap.
+        bool isTap = current.Dragged == null && Listening<IPressHandler>(hit) == current.Pressed && StillTouched.Contains(current.Pressed);
+        var clicked = isTap ? current.Pressed : null;
+        // What was covered, disabled, hidden or left under the finger must not take the release for a tap.
         current.WasDragged |= clicked == null;
         EndPress();
         Tell<IPointerClick>(clicked, handler => handler.OnPointerClick(current));
@@ -103,7 +115,7 @@ public sealed class Pointer
     void CancelPress()
     {
         if (!IsHeld) return;
-        (IsHeld, upFrame, current.WasDragged) = (false, Time.FrameCount, true);
+        (IsHeld, upFrame, current.WasDragged, current.WasCancelled) = (false, Time.FrameCount, true, true);
         EndPress();
         EndDrag();
     }

@@ -12,6 +12,9 @@ public sealed class PointerEvent
     /// <summary>The pointer has moved too far for a tap.</summary>
     public bool WasDragged { get; internal set; }
 
+    /// <summary>The player has not let go: the window has lost the focus, or what was dragged has been hidden.</summary>
+    public bool WasCancelled { get; internal set; }
+
     /// <summary>Since it went down, the pointer has moved more across than up or down.</summary>
     public bool IsSideways => MathF.Abs(Position.X - PressPosition.X) > MathF.Abs(Position.Y - PressPosition.Y);
 

@@ -49,6 +49,9 @@ public sealed partial class SceneObject
 
     internal Scene? RootScene { get; set; }
 
+    /// <summary>Tells whoever kept an earlier count that the object has been away, even if it is back within the frame.</summary>
+    internal int TimesHidden { get; private set; }
+
     List<SceneObject> Siblings => Parent?.children ?? Scenes.RootList;
 
     /// <summary>Until the result is disposed no new component wakes, so that each finds the whole tree around it.</summary>
@@ -186,6 +189,7 @@ public sealed partial class SceneObject
     {
         if (IsActive == ShouldBeActive) return;
         IsActive = !IsActive;
+        if (!IsActive) TimesHidden++;
         affected.AddRange(components);
         foreach (var child in children) child.SpreadActivity(affected);
     }

@@ -114,6 +114,47 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void A_list_can_be_dragged_though_the_cell_under_the_finger_has_gone()
+    {
+        list.Add(new Draggable(heard));
+
+        stage.Press(OnCell);
+        cell.Destroy();
+        stage.MoveBy(new Vector2(0, 40), frames: 1);
+
+        Assert.Equal(["cell down", "list begin", "list drag"], heard);
+    }
+
+    [Fact]
+    public void What_was_hidden_under_the_finger_takes_no_click_when_it_is_back()
+    {
+        stage.Press(OnCell);
+        list.SetActive(false);
+        list.SetActive(true);
+        stage.Release();
+
+        Assert.Equal(["cell down", "cell up, dragged"], heard);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void What_vanishes_while_it_is_dragged_drops_on_nothing(bool isDestroyed)
+    {
+        screen.Box("basket", 500, 100, 100, 100).Add(new Basket(heard));
+        cell.Add(new Draggable(heard));
+
+        stage.Press(OnCell);
+        stage.MoveBy(new Vector2(400, 0), frames: 1);
+        if (isDestroyed) cell.Destroy();
+        else cell.SetActive(false);
+        stage.Release();
+
+        Assert.DoesNotContain("basket drop of cell", heard);
+        Assert.Equal(!isDestroyed, heard.Contains("cell end"));
+    }
+
+    [Fact]
     public void A_button_gives_way_and_comes_back_however_fast_it_is_tapped()
     {
         int clicks = 0;

@@ -14,7 +14,10 @@ public sealed class DragAndDropTests : IDisposable
     [InlineData(8, 80, 50, "3 dropped at 180, -70")]
     [InlineData(30, 80, 50, "hold")]
     [InlineData(0, 30, 10, "3 dropped at 130, -70")]
-    public void A_touch_is_one_thing_only_and_the_cell_goes_home(int framesHeld, float way, int threshold, string meant)
+    [InlineData(0, 30, 50, "", true)]
+    [InlineData(8, 80, 50, "", true)]
+    public void A_touch_is_one_thing_at_most_and_the_cell_goes_home(
+        int framesHeld, float way, int threshold, string meant, bool losesFocus = false)
     {
         var model = new PlaceModel();
         var field = new SceneObject("field");
@@ -30,10 +33,11 @@ public sealed class DragAndDropTests : IDisposable
         stage.Press(home.Center);
         stage.Steps(framesHeld);
         stage.MoveBy(new Vector2(way, 0), frames: 2);
+        if (losesFocus) Stage.Service<Pointer>().Cancel();
         stage.Release();
         stage.Seconds(1);
 
-        Assert.Equal([meant], model.Heard);
+        Assert.Equal(meant, string.Join(" and ", model.Heard));
         Assert.Equal((home, 0), (cell.CanvasRect, cell.SiblingIndex));
     }
 }

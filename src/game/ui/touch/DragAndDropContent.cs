@@ -75,6 +75,7 @@ public sealed class DragAndDropContent : Component, IPointerDown, IPointerUp, ID
         command?.ResetLongPress();
         // Home first: the listener may give the cell a new place, or destroy it.
         GoHome();
+        if (pointer.WasCancelled) return;
         if (wasAway) OnDragged?.Invoke(Id, droppedAt);
         else if (!wasLongPress) command?.InvokeShortPress();
     }
