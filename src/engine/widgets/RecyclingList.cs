@@ -66,7 +66,7 @@ public sealed class RecyclingList : Component
         var place = view.NormalizedPosition;
         RecycleOutside(0, 0);
         rows.Reset(Enumerable.Range(0, source.GetNumberOfCells()).Select(index => UsualHeight(source, index)));
-        view.NormalizedPosition = place;
+        view.KeepNormalized(place);
     }
 
     float UsualHeight(IRecyclingSource source, int index)

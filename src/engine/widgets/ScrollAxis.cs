@@ -41,17 +41,15 @@ sealed class ScrollAxis
 
     public void Glide(float way) => GlideTo(Math.Clamp((glidingTo ?? Position) + way, 0, range));
 
-    public void JumpTo(float position)
-    {
-        Shift(position - Position);
-        Stop();
-    }
+    public void JumpTo(float position) => Shift(position - Position);
 
     public void Shift(float way) =>
         (Position, pulledTo, lastPulledTo, glidingTo) = (Position + way, pulledTo + way, lastPulledTo + way, glidingTo + way);
 
     public void Step(float seconds, float newRange, float newViewSize)
     {
+        // An end that comes nearer takes the view along: springing back from far beyond it would show nothing for a while.
+        if (newRange < range && Position > newRange) JumpTo(newRange + Beyond);
         (range, viewSize) = (newRange, Math.Max(1, newViewSize));
         if (IsHeld) MeasureSpeed(seconds);
         else if (isLoose && Beyond != 0) SpringBack(seconds);

@@ -34,6 +34,7 @@ public sealed class ScrollView : Component, IDrag, IWheel
         set
         {
             keepsNormalized = false;
+            Catch();
             JumpTo(value);
         }
     }
@@ -50,9 +51,8 @@ public sealed class ScrollView : Component, IDrag, IWheel
         }
         set
         {
-            // Held until the frame is laid out: the content may still be filled in this very frame.
-            (lastNormalized, keepsNormalized) = (value, true);
-            JumpToNormalized();
+            Catch();
+            KeepNormalized(value);
         }
     }
 
@@ -114,6 +114,14 @@ public sealed class ScrollView : Component, IDrag, IWheel
         return place;
     }
 
+    /// <summary>Goes to a normalised position without disturbing a drag or a fling.</summary>
+    internal void KeepNormalized(Vector2 position)
+    {
+        // Held until the frame is laid out: the content may still be filled in this very frame.
+        (lastNormalized, keepsNormalized) = (position, true);
+        JumpToNormalized();
+    }
+
     /// <summary>Makes up for content above the view that has grown or shrunk, without disturbing a drag or a fling.</summary>
     internal void Shift(float units)
     {
@@ -162,7 +170,8 @@ public sealed class ScrollView : Component, IDrag, IWheel
 
     void JumpTo(Vector2 position)
     {
-        position = Vector2.Clamp(position, Vector2.Zero, Range);
+        // What is no number counts as the start: the axes move by differences, and would never be rid of it.
+        position = Vector2.Min(Vector2.MaxNumber(position, Vector2.Zero), Range);
         across.JumpTo(position.X);
         down.JumpTo(position.Y);
         Show();

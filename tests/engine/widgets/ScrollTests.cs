@@ -77,6 +77,43 @@ public sealed class ScrollTests : IDisposable
         Assert.Equal(100, scroll.Position.Y);
     }
 
+    [Fact]
+    public void Content_that_shrinks_in_mid_flight_stays_in_sight_too()
+    {
+        scroll.Position = new Vector2(0, 2000);
+        stage.Drag(Middle, new Vector2(0, -100));
+        content.Height = 600;
+        stage.Steps();
+
+        Assert.InRange(scroll.Position.Y, 100, 200);
+    }
+
+    [Fact]
+    public void A_position_that_is_no_number_does_not_jam_the_view()
+    {
+        scroll.NormalizedPosition = new Vector2(float.NaN);
+        stage.Steps();
+        scroll.Position = new Vector2(float.NaN);
+        scroll.Position += new Vector2(0, 300);
+        stage.Steps();
+
+        Assert.Equal(new Vector2(0, 300), scroll.Position);
+    }
+
+    [Fact]
+    public void A_finger_on_a_strip_stops_the_flying_list_around_it()
+    {
+        var strip = content.Box("strip", 0, 0, 400, 3000).Add<ScrollView>();
+        strip.Object.Box("icons", 0, 0, 1000, 3000);
+
+        stage.Drag(Middle, new Vector2(0, -200));
+        stage.Press(Middle);
+        float caughtAt = scroll.Position.Y;
+        stage.Steps(5);
+
+        Assert.Equal(caughtAt, scroll.Position.Y);
+    }
+
     [Theory]
     [InlineData(200, 200)]
     [InlineData(1200, 1000)]
@@ -138,6 +175,22 @@ public sealed class ScrollTests : IDisposable
         stage.Steps(2);
 
         Assert.Equal(place, scroll.NormalizedPosition.Y, 1e-4f);
+    }
+
+    [Fact]
+    public void A_list_flies_on_when_a_row_is_added()
+    {
+        var rows = new Rows(200);
+        var list = Recycle(rows);
+        stage.Drag(Middle, new Vector2(0, -200));
+
+        rows.Count++;
+        list.Reload();
+        stage.Steps();
+        float reloadedAt = scroll.Position.Y;
+        stage.Steps(5);
+
+        Assert.InRange(scroll.Position.Y - reloadedAt, 50, 400);
     }
 
     [Theory]
