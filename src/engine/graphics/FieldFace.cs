@@ -30,12 +30,13 @@ public sealed class FieldFace() : StyledGraphic(StyleKind.Input), IContent, IRea
     public bool IsCut => Text == "" && PlacedHint().IsCut;
     public float NaturalWidth => 300;
 
-    public Rect CaretRect => Placed().CaretAt(Caret ?? Text.Length);
-
     float LineHeight => Style.Lettering.Size * Style.Lettering.LineHeight;
     Rect Room => Area.Inside(new Insets(Padding.Left + (Icon is null ? 0 : LineHeight + IconGap), 0, Padding.Right, 0));
 
     public float HeightFor(float width) => MathF.Round(LineHeight + Padding.Vertical);
+
+    /// <summary>Where a caret before that character stands, whether it shows or not.</summary>
+    public Rect CaretAt(int index) => Placed().CaretAt(index);
 
     /// <summary>The place in the text that is nearest to a point of the object.</summary>
     public int IndexAt(Vector2 local) => Placed().IndexAt(local);

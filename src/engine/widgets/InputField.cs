@@ -34,8 +34,9 @@ public sealed class InputField : Component, IPointerDown, IDrag, IUpdate
 
     public bool HasFocus { get; private set; }
 
-    internal float CaretX => Face.CaretRect.X;
+    internal float CaretX => Face.CaretAt(ShownCaret).X;
 
+    int ShownCaret => editor.Caret + composition.Length;
     FieldFace Face => Object.GetOrAdd<FieldFace>();
 
     public void OnPointerDown(PointerEvent pointer)
@@ -118,10 +119,9 @@ public sealed class InputField : Component, IPointerDown, IDrag, IUpdate
         Face.Hint = Hint;
         Face.Text = Text.Insert(editor.Caret, composition);
         Face.Selection = editor.Selection;
-        Face.Composition = editor.Caret..(editor.Caret + composition.Length);
+        Face.Composition = editor.Caret..ShownCaret;
         ShowCaret();
     }
 
-    void ShowCaret() =>
-        Face.Caret = HasFocus && sinceLastKey % (2 * BlinkSeconds) < BlinkSeconds ? editor.Caret + composition.Length : null;
+    void ShowCaret() => Face.Caret = HasFocus && sinceLastKey % (2 * BlinkSeconds) < BlinkSeconds ? ShownCaret : null;
 }

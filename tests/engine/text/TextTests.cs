@@ -88,11 +88,11 @@ public sealed class TextTests : IDisposable
     {
         const string Typed = "<b>𠮷あいうえおかきくけこ";
         var field = Box(null, "200").Add(new FieldFace { Text = Typed, Caret = Typed.Length });
-        Assert.InRange(field.CaretRect.X, 150, 200);
+        Assert.InRange(field.CaretAt(Typed.Length).X, 150, 200);
 
         field.Caret = 5;
-        Assert.InRange(field.CaretRect.X, 0, 50);
-        Assert.Equal(5, field.IndexAt(field.CaretRect.Center + new Vector2(3, 0)));
+        Assert.InRange(field.CaretAt(5).X, 0, 50);
+        Assert.Equal(5, field.IndexAt(field.CaretAt(5).Center + new Vector2(3, 0)));
     }
 
     static ushort[] GlyphsOf(string text)

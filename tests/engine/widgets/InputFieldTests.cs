@@ -66,6 +66,29 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
+    public void A_field_that_is_hidden_by_the_end_of_another_edit_does_not_take_the_keys()
+    {
+        var other = new SceneObject("dialog").Box("other", 0, 200, 500, 80).Add<InputField>();
+        name.EditEnded += _ => other.Object.SetActive(false);
+
+        stage.Tap(new Vector2(250, 240));
+
+        Assert.Null(keyboard.Focus);
+    }
+
+    [Fact]
+    public void The_candidates_of_an_input_method_stay_beside_the_caret_while_it_blinks()
+    {
+        keyboard.Type("あいう");
+        keyboard.Press(Key.Home);
+        stage.Steps();
+        float x = name.CaretX;
+        stage.Seconds(0.7f);
+
+        Assert.Equal((null, x), (name.Object.Get<FieldFace>()?.Caret, name.CaretX));
+    }
+
+    [Fact]
     public void A_text_that_is_handed_back_leaves_the_caret_alone()
     {
         name.Changed += text => name.Text = text;
