@@ -29,6 +29,12 @@ public class WalletTests
         WalletPassword.Sign("Some ", "0x4c0883a69102937d6231471b5dbb6204fe5129617082792ae468d01a3f362318", "data"));
 
     [Fact]
+    public void A_login_signs_the_prefix_and_the_address() => Assert.Equal(
+        "0x80b348085cf15c93f26c115dd23381f3ce14b73784407cd4427a192e1735483a" +
+        "686ee87e8d243b52e490597f533b24120faa23844fde00e99034fa417b9308f81C",
+        WalletPassword.Sign("testonly", "01", new QuillmoorWallet("01").GetPublicAddress()));
+
+    [Fact]
     public void Only_the_owner_of_an_address_can_make_its_password()
     {
         QuillmoorWallet owner = new(), thief = new();
