@@ -28,6 +28,7 @@ public sealed class ButtonFace() : StyledGraphic(StyleKind.Button), IContent, IR
 
     public string PlainText => Block.PlainText;
     public bool IsCut => Arrange().Words.IsCut;
+    public bool BreaksWord => Arrange().Words.BreaksWord;
 
     public float NaturalWidth
     {

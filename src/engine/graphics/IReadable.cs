@@ -8,4 +8,7 @@ public interface IReadable
 
     /// <summary>Whether the words end in "…" for want of room.</summary>
     bool IsCut { get; }
+
+    /// <summary>Whether a word is broken in the middle for want of room; never where there is only one line.</summary>
+    bool BreaksWord => false;
 }

@@ -26,6 +26,7 @@ public sealed class Label() : StyledGraphic(StyleKind.Text), IContent, IReadable
 
     public string PlainText => Block.PlainText;
     public bool IsCut => Placed().IsCut;
+    public bool BreaksWord => Placed().BreaksWord;
 
     // A chip is never narrower than it is high, so that a badge with one digit is round.
     public float NaturalWidth => Math.Max(Block.NaturalWidth + Padding.Horizontal, HasSurface ? LineHeight + Padding.Vertical : 0);

@@ -26,6 +26,9 @@ sealed class Paragraph
     /// <summary>As a share of the width. Less than this looks left behind.</summary>
     const float ShortestLastLine = 0.28f;
 
+    /// <summary>From the best-looking to the one that holds most.</summary>
+    static readonly (float Scale, bool IsTight)[] WaysToWrap = [(1, false), (1, true), (SmallestScale, false), (SmallestScale, true)];
+
     readonly List<Letter> letters = [];
     readonly List<TextLine> lines = [];
     Lettering lettering;
@@ -40,6 +43,17 @@ sealed class Paragraph
     public Letter Ellipsis { get; private set; }
     public float Height => lines[^1].Top + lines[^1].Height;
     public bool IsCut => lines[^1].EndsInEllipsis;
+
+    /// <summary>Whether a line ends where none may, because a word is longer than it.</summary>
+    public bool BreaksWord
+    {
+        get
+        {
+            foreach (var line in Lines[1..])
+                if (!letters[line.Start - 1].IsLineFeed && LineBreaks.Before(Letters, line.Start) == Seam.None) return true;
+            return false;
+        }
+    }
 
     public void Set(string text, in Lettering look, int lineLimit, bool allowTags)
     {
@@ -68,11 +82,17 @@ sealed class Paragraph
 
     void WrapWithinLimit(float width)
     {
-        Wrap(width, 1);
-        if (lines.Count > mostLines) Wrap(width, 1, isTight: true);
-        if (lines.Count > mostLines) Wrap(width, SmallestScale);
-        if (lines.Count > mostLines) Wrap(width, SmallestScale, isTight: true);
-        if (lines.Count > mostLines) Cut(width);
+        if (!TryWrap(width, mayBreakWords: false) && !TryWrap(width, mayBreakWords: true)) Cut(width);
+    }
+
+    bool TryWrap(float width, bool mayBreakWords)
+    {
+        foreach (var (scale, isTight) in WaysToWrap)
+        {
+            Wrap(width, scale, isTight);
+            if (lines.Count <= mostLines && (mayBreakWords || !BreaksWord)) return true;
+        }
+        return false;
     }
 
     void Shape()

@@ -19,6 +19,7 @@ sealed class TextBlock
     public string PlainText => paragraph.PlainText;
     public int LetterCount => paragraph.Letters.Length;
     public bool IsCut => paragraph.IsCut;
+    public bool BreaksWord => paragraph.BreaksWord;
 
     /// <summary>Around the letters as they were last placed.</summary>
     public Rect Bounds { get; private set; }

@@ -38,6 +38,8 @@ public sealed class TextTests : IDisposable
     [InlineData("It restores ten points. A little tart.", 260, 0, 1, "It restores ten points. |A little tart.")]
     [InlineData("あなたのコンピューターの中", 180, 0, 1, "あなたの|コンピューターの中")]
     [InlineData("あのコンピューターゲーム", 140, 2, 1, "あのコンピュー|ターゲーム")]
+    [InlineData("Strengthen all", 90, 2, 0.78, "Strengthen |all")]
+    [InlineData("0123456789abc", 90, 2, 1, "0123456|789abc")]
     [InlineData("あ\nい", 80, 1, 1, "あ\n|い")]
     [InlineData("あい", 0, 0, 1, "あ|い")]
     [InlineData("", 80, 1, 1, "")]

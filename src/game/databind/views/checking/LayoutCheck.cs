@@ -1,7 +1,8 @@
 namespace Quillmoor.DataBind;
 
 /// <summary>
-/// Lays a view out with a sample view model, and finds fixed texts that are cut, rows that overflow and what is too small to touch.
+/// Lays a view out with a sample view model, and finds fixed texts that are cut or broken inside a word, rows that overflow
+/// and what is too small to touch.
 /// </summary>
 sealed class LayoutCheck(LanguageType language)
 {
@@ -48,8 +49,10 @@ sealed class LayoutCheck(LanguageType language)
     string? Complaint(SceneObject element, ViewInstance view)
     {
         var size = element.Size;
-        if (element.Get<IReadable>() is { IsCut: true } words && size.X > 0 && HasFixedWords(element, view))
-            return $"\"{words.PlainText}\" does not fit {size.X:0} units in {language}: give it room or 'lines', or shorten it.";
+        if (element.Get<IReadable>() is { } words && (words.IsCut || words.BreaksWord) && size.X > 0 && HasFixedWords(element, view))
+            return words.IsCut
+                ? $"\"{words.PlainText}\" does not fit {size.X:0} units in {language}: give it room or 'lines', or shorten it."
+                : $"\"{words.PlainText}\" breaks inside a word at {size.X:0} units in {language}: give it room, or shorten it.";
         if (element.Layout is RowLayout && Overflow(element) is > Tolerance and var over)
             return $"In {language} this row's children need {over:0} units more than the {size.X:0} that it has.";
         if (element.Get<Button>() is not null
