@@ -12,6 +12,7 @@ public partial class StoryContext : Context
 {
     public Action? SelectNextEvent;
     public Action? SelectSkipEvent;
+    public Action? HurryEvent;
 
     /// <summary>Three, which take turns: the one that fades, the one that shows, and the next, which loads meanwhile.</summary>
     [PropertyName] public partial Collection<StoryPictureContext> Pictures { get; }
@@ -26,4 +27,5 @@ public partial class StoryContext : Context
 
     [EventMethod("SelectNext")] void OnSelectNext() => SelectNextEvent.SafeInvoke();
     [EventMethod("SelectSkip")] void OnSelectSkip() => SelectSkipEvent.SafeInvoke();
+    [EventMethod("SelectPage")] void OnSelectPage() => (IsNextButtonActive ? SelectNextEvent : HurryEvent).SafeInvoke();
 }

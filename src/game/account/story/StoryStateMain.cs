@@ -20,7 +20,7 @@ sealed class StoryStateMain(StoryStateManager owner) : StateBase<StoryStateManag
         Story.PageCount = Owner.Stories.Length;
         (PictureOf(0).AssetName, PictureOf(0).Alpha) = (Owner.Stories[0].iconAssetName, 1);
         UpdateStory();
-        (Story.SelectNextEvent, Story.SelectSkipEvent) = (OnSelectNext, OnSelectSkip);
+        (Story.SelectNextEvent, Story.SelectSkipEvent, Story.HurryEvent) = (OnSelectNext, OnSelectSkip, OnHurry);
         Hub.FadeController.FadeIn();
     }
 
@@ -41,6 +41,12 @@ sealed class StoryStateMain(StoryStateManager owner) : StateBase<StoryStateManag
     }
 
     void OnSelectSkip() => Finish(isSkipped: true);
+
+    // Words that have not begun are left alone: a double tap must not run through a page unseen.
+    void OnHurry()
+    {
+        if (RichTextAnimator is { IsAnimating: true } typing) typing.Finish();
+    }
 
     void UpdateStory()
     {
