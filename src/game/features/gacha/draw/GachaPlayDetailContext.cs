@@ -20,7 +20,7 @@ public sealed partial class GachaPlayDetailContext : Context
 
         GACHA_PLAY_CONFIRMATION = Ask(cost);
         IsOneTimeGacha = cost.Draws == GachaStateManager.GachaPlayCountOne;
-        (IsCloseOnly, IsPaidGemsOnly) = (cost.Shortfall > 0, cost.IsPaidGemsOnly);
+        (IsCloseOnly, Advice) = (cost.Shortfall > 0, Texts.Get(AdviceKey(cost)));
         Purses.AddRange(cost.Kind == GameObjectType.Gem ? GemsFor(cost) : [Counted(cost)]);
     }
 
@@ -30,7 +30,9 @@ public sealed partial class GachaPlayDetailContext : Context
     /// <summary>The player has too little.</summary>
     [PropertyName] public partial bool IsCloseOnly { get; set; }
 
-    [PropertyName] public partial bool IsPaidGemsOnly { get; set; }
+    /// <summary>What can be done about having too little.</summary>
+    [PropertyName] public partial string Advice { get; set; } = "";
+
     [PropertyName] public partial string GACHA_PLAY_CONFIRMATION { get; set; } = "";
     [PropertyName] public partial string EXPIRED_SENTENCE { get; set; } = "";
     [PropertyName] public partial Collection<GachaPurseContext> Purses { get; }
@@ -50,6 +52,13 @@ public sealed partial class GachaPlayDetailContext : Context
             _ => Texts.Format("GACHA_TEXT30", Texts.Format(cost.IsPaidGemsOnly ? "GACHA_TEXT58" : "GACHA_TEXT29", cost.Amount), draws),
         };
     }
+
+    static string AdviceKey(GachaCost cost) => cost switch
+    {
+        { IsPaidGemsOnly: true } => "GACHA_PAID_ONLY",
+        { Kind: GameObjectType.GachaTicketItem, Held: > 0 } => "GACHA_TICKETS_FIRST",
+        _ => "GACHA_TEXT34",
+    };
 
     static GachaPurseContext Counted(GachaCost cost)
     {
