@@ -20,6 +20,7 @@ public sealed partial class DungeonContext : QuestCellContext
         if (IsEvent) Event = new DungeonEventContext(dungeon);
         CanEnter = !IsLock && Event is not { IsOpen: false };
         QuestCount = Texts.Format("QUEST_COUNT", dungeon.questCount);
+        IsDamageChallenge = dungeon.IsDamageChallenge;
 
         ShowCampaigns();
         ShowRanking(answer);
@@ -32,6 +33,7 @@ public sealed partial class DungeonContext : QuestCellContext
     [PropertyName] public partial bool IsComplete { get; set; }
     [PropertyName] public partial bool CanEnter { get; set; }
     [PropertyName] public partial string QuestCount { get; set; } = "";
+    [PropertyName] public partial bool IsDamageChallenge { get; set; }
     [PropertyName] public partial bool IsEvent { get; set; }
     [PropertyName] public partial DungeonEventContext? Event { get; set; }
 
