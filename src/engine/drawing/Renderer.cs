@@ -17,9 +17,10 @@ public sealed class Renderer : IFrameSystem, IDisposable
     readonly SKPictureRecorder recorder = new();
     readonly List<Band> changed = [];
     readonly List<PixelRows> changedRows = [];
-    readonly List<SKPicture> recordings = [];
+    readonly List<SKPicture> recordings = [], retired = [];
     readonly Workers workers;
     readonly Action<int, int> record;
+    readonly Action freeRetired;
     Band[] bands = [];
     PixelBuffer target;
     SKBitmap? ownPixels;
@@ -30,7 +31,7 @@ public sealed class Renderer : IFrameSystem, IDisposable
         SKGraphics.Init();
         SKGraphics.SetFontCacheLimit(GlyphCacheBytes);
         workers = new Workers(index => changed[index].Draw());
-        record = Record;
+        (record, freeRetired) = (Record, FreeRetired);
     }
 
     public static Renderer Current => Stage.Service<Renderer>();
@@ -135,7 +136,8 @@ public sealed class Renderer : IFrameSystem, IDisposable
     {
         workers.Dispose();
         Detach();
-        ForgetRecordings();
+        RetireRecordings();
+        FreeRetired();
         recorder.Dispose();
         painter.Dispose();
     }
@@ -148,8 +150,8 @@ public sealed class Renderer : IFrameSystem, IDisposable
         FindChangedBands();
         if (changed.Count == 0) return;
 
-        ForgetRecordings();
-        workers.Run(changed.Count, record);
+        RetireRecordings();
+        workers.Run(changed.Count, record, meanwhile: freeRetired);
         foreach (var band in changed) NoteChanged(band.Rows);
     }
 
@@ -202,11 +204,18 @@ public sealed class Renderer : IFrameSystem, IDisposable
         foreach (var band in lot) band.Recording = recordings[^1];
     }
 
-    void ForgetRecordings()
+    void RetireRecordings()
     {
         foreach (var band in bands) band.Recording = null;
-        foreach (var recording in recordings) recording.Dispose();
+        retired.AddRange(recordings);
         recordings.Clear();
+    }
+
+    // Freeing a recording takes nearly as long as making it, and no band needs to wait for that.
+    void FreeRetired()
+    {
+        foreach (var recording in retired) recording.Dispose();
+        retired.Clear();
     }
 
     static bool Touches(in DisplayList.Item item, ReadOnlySpan<Band> lot)

@@ -17,7 +17,8 @@ sealed class Workers(Action<int> work) : IDisposable
     /// two lots: one number for each helper while the helpers wake up, and the rest while they work on those.
     /// </summary>
     /// <param name="prepare">Is given the first number of a lot, and the one after its last.</param>
-    public void Run(int count, Action<int, int> prepare)
+    /// <param name="meanwhile">What the calling thread does once all is prepared, before it joins in.</param>
+    public void Run(int count, Action<int, int> prepare, Action? meanwhile = null)
     {
         int wanted = Math.Min(count - 1, Math.Min(Environment.ProcessorCount - 1, MostHelpers));
         while (helpers.Count < wanted) Hire();
@@ -37,6 +38,7 @@ sealed class Workers(Action<int> work) : IDisposable
         finally
         {
             allReady.Set();
+            meanwhile?.Invoke();
             WorkOff();
             unfinished.Wait();
         }
