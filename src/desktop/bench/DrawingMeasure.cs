@@ -6,6 +6,8 @@ namespace Quillmoor.Desktop;
 /// <summary>What a step costs on the gallery's fullest page: at rest, with one small change, and when all is drawn anew.</summary>
 sealed class DrawingMeasure : IMeasure
 {
+    static readonly string[] Pages = ["Parts", "Buttons", "Panels", "Texts", "Motions", "Pictures", "Binders"];
+
     public string Name => "drawing";
 
     public IEnumerable<Figure> Take()
@@ -18,6 +20,9 @@ sealed class DrawingMeasure : IMeasure
 
         yield return new Figure("a page at rest allocates", Timing.Bytes(() => sandbox.Steps()), "bytes", AtMost: 0);
         yield return new Figure("and draws", renderer.ChangedRows.Sum(rows => rows.Height), "rows", AtMost: 0);
+
+        string fullest = Pages.MaxBy(page => Open(page, sandbox)) ?? "";
+        yield return new Figure($"things drawn on the fullest page, {fullest}", Open(fullest, sandbox), "");
 
         double whole = Timing.Seconds(DrawAll);
         double ratio = Timing.RatioInTurn(DrawAll, renderer.Replay);
@@ -38,5 +43,16 @@ sealed class DrawingMeasure : IMeasure
             button.IsPressed = !button.IsPressed;
             sandbox.Steps();
         }
+    }
+
+    /// <summary>Turns to a page, and counts what it draws.</summary>
+    static int Open(string page, Sandbox sandbox)
+    {
+        var tab = Eyes.Candidates(new Target(TargetKind.Name, page)).Select(Hand.Reach).FirstOrDefault(point => point is not null)
+            ?? throw new InvalidOperationException($"The gallery has no tab {page}.");
+        Stage.Service<Pointer>().Press(tab);
+        Stage.Service<Pointer>().Release(tab);
+        sandbox.Seconds(1);
+        return Renderer.Current.GraphicsShown;
     }
 }

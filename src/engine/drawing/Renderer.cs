@@ -44,6 +44,9 @@ public sealed class Renderer : IFrameSystem, IDisposable
     /// <summary>What the last step drew.</summary>
     public IReadOnlyList<PixelRows> ChangedRows => changedRows;
 
+    /// <summary>How many graphics were on the screen when it was last drawn.</summary>
+    public int GraphicsShown => list.Items.Length;
+
     /// <summary>From now on each step draws into these pixels. The canvas should have been given their size.</summary>
     public void Attach(PixelBuffer pixels)
     {
