@@ -11,6 +11,7 @@ sealed class DisplayList
     readonly List<Clip> clips = [];
     readonly Queue<(SceneObject Object, Matrix3x2 ToPixels, float Alpha)> lifted = [];
     float pixelsPerUnit;
+    Vector2 canvasSize;
 
     public ReadOnlySpan<Item> Items => CollectionsMarshal.AsSpan(items);
 
@@ -18,7 +19,7 @@ sealed class DisplayList
 
     public void Clear(float scale)
     {
-        pixelsPerUnit = scale;
+        (pixelsPerUnit, canvasSize) = (scale, Canvas.Current.Size);
         items.Clear();
         clips.Clear();
     }
@@ -54,14 +55,12 @@ sealed class DisplayList
 
     void Add(Graphic graphic, Matrix3x2 toPixels, float alpha, Within within)
     {
-        var own = graphic.Bounds;
+        var (own, look) = graphic.Outline(canvasSize);
         // Snapping and soft edges reach a little beyond what a graphic knows of.
         var bounds = own.Grown(1).Transformed(toPixels).Grown(2).Intersect(within.Visible);
         if (own.IsEmpty || bounds.IsEmpty) return;
 
-        var (size, padding) = (graphic.Object.PlacedRect.Size, graphic.Object.Padding ?? default);
-        var print = Fingerprint.Of(within.Print).With((ulong)graphic.Version).With(toPixels).With(size.X, size.Y).With(alpha, 0)
-            .With(padding.Left, padding.Top).With(padding.Right, padding.Bottom);
+        var print = Fingerprint.Of(within.Print).With(look).With(toPixels).With(alpha, 0);
         items.Add(new Item(graphic, toPixels, alpha, within.Clip, within.Ends, bounds, print.Value));
     }
 

@@ -3,6 +3,10 @@ namespace Quillmoor.Engine;
 /// <summary>A component that draws, in its object's own units. It is asked to paint only where something has changed.</summary>
 public abstract class Graphic : Component
 {
+    // Worked out anew when any of what they were worked out for has changed.
+    (long Version, Vector2 Size, Insets? Padding, Vector2 Canvas)? outlinedFor;
+    (Rect Bounds, ulong Print) outline;
+
     /// <summary>Colours a picture, and takes the place of the colour that a style gives.</summary>
     public Color? Tint { get; set => Change(ref field, value); }
 
@@ -14,6 +18,17 @@ public abstract class Graphic : Component
 
     /// <summary>The object's rectangle, in its own units.</summary>
     protected Rect Area => new(Vector2.Zero, Object.Size);
+
+    /// <summary>Its bounds, and a print of its look. Asked for in every frame in which anything at all has changed.</summary>
+    internal (Rect Bounds, ulong Print) Outline(Vector2 canvasSize)
+    {
+        var size = Object.PlacedRect.Size;
+        if (outlinedFor == (Version, size, Object.Padding, canvasSize)) return outline;
+        outlinedFor = (Version, size, Object.Padding, canvasSize);
+        var padding = Object.Padding ?? default;
+        var print = Fingerprint.Of((ulong)Version).With(size.X, size.Y).With(padding.Left, padding.Top).With(padding.Right, padding.Bottom);
+        return outline = (Bounds, print.Value);
+    }
 
     protected internal abstract void Paint(Painter painter);
 
