@@ -75,18 +75,11 @@ public sealed class EventArenaEndBattleRequest : ApiRequest
 }
 
 /// <summary>The answer to <see cref="EventArenaEndBattleRequest"/>.</summary>
-public sealed class EventArenaEndBattleResponse
+public sealed class EventArenaEndBattleResponse : BattleEndResponse
 {
     public UserEventArenaEventModel? userPvpBattleEvent;
-    public MasterDataListModel masterDataList = new();
-    public ChangedUserDataListModel? changedUserDataList;
-    public UserModel? user;
-    public RewardItemModel[] rewardItems = [];
-    public EggHatchResultModel[] hatchResults = [];
-    public bool isForceLose;
     public EventArenaSpecialDropModel[] specialDropList = [];
     public int winStreakRateBonus;
-    public int rateDiff;
     public bool autoQuestPlayFlag;
 }
 

@@ -85,18 +85,23 @@ public sealed class PvpBattleEndBattleRequest : ApiRequest
     public int attackPartyType;
 }
 
-/// <summary>The answer to <see cref="PvpBattleEndBattleRequest"/>.</summary>
-public sealed class PvpBattleEndBattleResponse
+/// <summary>What the end of a battle against another player brings, in the arena and in an event.</summary>
+public abstract class BattleEndResponse
 {
-    public UserPvpBattleSeasonModel? userPvpBattleSeason;
     public MasterDataListModel masterDataList = new();
     public ChangedUserDataListModel? changedUserDataList;
     public UserModel? user;
     public RewardItemModel[] rewardItems = [];
     public EggHatchResultModel[] hatchResults = [];
     public bool isForceLose;
-    public int timeBonus;
     public int rateDiff;
+}
+
+/// <summary>The answer to <see cref="PvpBattleEndBattleRequest"/>.</summary>
+public sealed class PvpBattleEndBattleResponse : BattleEndResponse
+{
+    public UserPvpBattleSeasonModel? userPvpBattleSeason;
+    public int timeBonus;
 }
 
 /// <summary>Asks to learn whether the player left an arena battle by closing the game.</summary>
