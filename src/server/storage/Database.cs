@@ -5,38 +5,27 @@ namespace Quillmoor.Server;
 /// <summary>The server's SQLite file. One transaction runs at a time, and is on the disk when it returns.</summary>
 sealed class Database : IDisposable
 {
-    const string Schema = """
-        PRAGMA journal_mode = WAL;
-        PRAGMA synchronous = FULL;
-        PRAGMA foreign_keys = ON;
-        CREATE TABLE IF NOT EXISTS players (id INTEGER PRIMARY KEY AUTOINCREMENT);
-        CREATE TABLE IF NOT EXISTS holdings (
-            player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, kind TEXT NOT NULL, key INTEGER NOT NULL, json TEXT NOT NULL,
-            PRIMARY KEY (player, kind, key)) WITHOUT ROWID;
-        CREATE TABLE IF NOT EXISTS wallets (
-            address TEXT PRIMARY KEY COLLATE NOCASE, player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE);
-        CREATE TABLE IF NOT EXISTS sessions (
-            token_digest TEXT PRIMARY KEY, player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, expires INTEGER NOT NULL);
-        CREATE TABLE IF NOT EXISTS answers (
-            id INTEGER PRIMARY KEY, player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
-            path TEXT NOT NULL, hash TEXT NOT NULL, json TEXT NOT NULL, UNIQUE (player, path, hash));
-        CREATE TABLE IF NOT EXISTS counters (name TEXT PRIMARY KEY, value INTEGER NOT NULL) WITHOUT ROWID;
-        CREATE TABLE IF NOT EXISTS table_versions (name TEXT PRIMARY KEY, digest TEXT NOT NULL, version INTEGER NOT NULL);
-        """;
-
     readonly SqliteConnection connection;
     readonly Lock turn = new();
 
     // Statements are written in the program, never built from input, so this stays small and is never emptied.
     readonly Dictionary<string, SqliteCommand> prepared = [];
 
+    /// <summary>Makes the file if it is missing, and brings it up to this build's <see cref="Schema"/>.</summary>
     public Database(string file)
     {
         connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
-        connection.Open();
-        using var create = connection.CreateCommand();
-        create.CommandText = Schema;
-        create.ExecuteNonQuery();
+        try
+        {
+            connection.Open();
+            Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON");
+            InTransaction(() => Schema.Upgrade(this));
+        }
+        catch
+        {
+            Dispose();
+            throw;
+        }
     }
 
     /// <summary>The rows written since the file was opened: a difference tells that something was saved.</summary>
@@ -64,6 +53,13 @@ sealed class Database : IDisposable
 
     /// <summary>Runs a statement whose ?1, ?2 … stand for <paramref name="values"/>.</summary>
     public void Write(string sql, params ReadOnlySpan<object> values) => RowsWritten += Command(sql, values).ExecuteNonQuery();
+
+    /// <summary>Runs statements that take no values and are needed only once.</summary>
+    public void Run(string script)
+    {
+        using var command = new SqliteCommand(script, connection);
+        command.ExecuteNonQuery();
+    }
 
     public long? Number(string sql, params ReadOnlySpan<object> values) => Command(sql, values).ExecuteScalar() as long?;
 

@@ -1,0 +1,40 @@
+namespace Quillmoor.Server;
+
+/// <summary>The database's form, as the steps that led to it. A saved game knows how many it has had, and gets the rest.</summary>
+static class Schema
+{
+    // Add a step at the end for a new table, and for a stored field that changes its name or meaning. Never edit one that has shipped.
+    static readonly string[] Steps =
+    [
+        // The first saved games have these tables, but no version.
+        """
+        CREATE TABLE IF NOT EXISTS players (id INTEGER PRIMARY KEY AUTOINCREMENT);
+        CREATE TABLE IF NOT EXISTS holdings (
+            player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, kind TEXT NOT NULL, key INTEGER NOT NULL, json TEXT NOT NULL,
+            PRIMARY KEY (player, kind, key)) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS wallets (
+            address TEXT PRIMARY KEY COLLATE NOCASE, player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE);
+        CREATE TABLE IF NOT EXISTS sessions (
+            token_digest TEXT PRIMARY KEY, player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, expires INTEGER NOT NULL);
+        CREATE TABLE IF NOT EXISTS answers (
+            id INTEGER PRIMARY KEY, player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
+            path TEXT NOT NULL, hash TEXT NOT NULL, json TEXT NOT NULL, UNIQUE (player, path, hash));
+        CREATE TABLE IF NOT EXISTS counters (name TEXT PRIMARY KEY, value INTEGER NOT NULL) WITHOUT ROWID;
+        CREATE TABLE IF NOT EXISTS table_versions (name TEXT PRIMARY KEY, digest TEXT NOT NULL, version INTEGER NOT NULL);
+        """,
+    ];
+
+    /// <returns>The version that the database has now.</returns>
+    /// <exception cref="NewerSaveException">A later build has written it.</exception>
+    public static int Upgrade(Database database)
+    {
+        int version = (int)database.Number("PRAGMA user_version").GetValueOrDefault();
+        if (version > Steps.Length) throw new NewerSaveException();
+
+        foreach (string step in Steps[version..]) database.Run($"{step}; PRAGMA user_version = {++version}");
+        return version;
+    }
+}
+
+/// <summary>The saved game is a later build's. It is left as it is: this build would drop what it does not know.</summary>
+public sealed class NewerSaveException() : IOException("The saved game was written by a newer version of the game.");
