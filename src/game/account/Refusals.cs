@@ -13,5 +13,5 @@ static class Refusals
         if (!ShellServices.IsGoingBackToTitle) yield return Say(textKey);
     }
 
-    public static IWait Say(string textKey) => ShellServices.Open(new ErrorDialogParameter { text = Texts.Get(textKey) });
+    public static IWait Say(string textKey) => Hub.OpenErrorDialog(new() { text = Texts.Get(textKey) });
 }

@@ -4,6 +4,6 @@ namespace Quillmoor.Shell;
 public static class Doors
 {
     /// <summary>Says kindly that there is no way in; the player stays where they are. A routine may yield the result.</summary>
-    public static IWait NotOpenYet(Action? onClosed = null) => ShellServices.Open(
-        new CommonDialogParameter { title = Texts.Get("DOOR_TITLE"), text = Texts.Get("DOOR_TEXT"), selectOk = onClosed });
+    public static IWait NotOpenYet(Action? onClosed = null) => Hub.OpenCommonDialog(
+        new() { title = Texts.Get("DOOR_TITLE"), text = Texts.Get("DOOR_TEXT"), selectOk = onClosed });
 }

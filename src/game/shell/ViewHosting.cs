@@ -41,4 +41,24 @@ public static class ViewHosting
             return model;
         }
     }
+
+    extension(Context model)
+    {
+        /// <summary>Whether it has a view that is neither closed nor closing.</summary>
+        public bool IsOnScreen => model.Holder is { IsDestroyed: false } view && view.Object.Get<UIBase>() is null or { IsOpen: true };
+
+        /// <summary>The layer for the windows that it opens: over the header, or the dialog layer if it stands there itself.</summary>
+        public SceneObject WindowLayer
+        {
+            get
+            {
+                for (var around = model.Holder?.Object; around is not null; around = around.Parent)
+                    if (around == Hub.DialogContentParent) return around;
+                return Hub.OverContentParent;
+            }
+        }
+
+        /// <summary>Opens a window in front of this view model's own view, on whichever layer that stands.</summary>
+        public T OpenOver<T>(T window, string? view = null) where T : Context => model.WindowLayer.OpenWindow(window, view);
+    }
 }

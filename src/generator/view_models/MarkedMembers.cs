@@ -18,8 +18,15 @@ static class MarkedMembers
     public static IEnumerable<(string Name, IPropertySymbol Member)> Properties(this INamedTypeSymbol type) =>
         Marked<IPropertySymbol>(type, PropertyName);
 
-    public static IEnumerable<(string Name, IMethodSymbol Member)> Handlers(this INamedTypeSymbol type) =>
-        Marked<IMethodSymbol>(type, EventMethod);
+    /// <summary>Methods, and fields that hold a hook.</summary>
+    public static IEnumerable<(string Name, ISymbol Member)> Handlers(this INamedTypeSymbol type) => Marked<ISymbol>(type, EventMethod);
+
+    /// <summary>What a handler takes and returns; null for a field that is no delegate.</summary>
+    public static IMethodSymbol? Signature(this ISymbol handler) =>
+        handler is IFieldSymbol hook ? (hook.Type as INamedTypeSymbol)?.DelegateInvokeMethod : handler as IMethodSymbol;
+
+    public static IEnumerable<ITypeSymbol> ParameterTypes(this ISymbol handler) =>
+        handler.Signature()?.Parameters.Select(parameter => parameter.Type) ?? [];
 
     public static IEnumerable<(string Name, IMethodSymbol Member)> ViewEvents(this INamedTypeSymbol type) =>
         Marked<IMethodSymbol>(type, ViewEvent);

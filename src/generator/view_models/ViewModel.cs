@@ -9,8 +9,9 @@ sealed record ViewModel(
 /// <param name="Setter">The setter's keyword with its modifiers; none for a property that has no setter.</param>
 sealed record BoundMember(string BindingName, string Name, string Type, string Modifiers, string? Setter, bool IsList, bool HasInitializer);
 
-/// <summary>A method marked [EventMethod].</summary>
-sealed record Handler(string EventName, string Name, string[] ParameterTypes);
+/// <summary>A method or a hook marked [EventMethod].</summary>
+/// <param name="Callee">What stands between the view model's dot and the arguments.</param>
+sealed record Handler(string EventName, string Callee, string[] ParameterTypes);
 
 /// <summary>A method marked [ViewEvent].</summary>
 sealed record RaisedEvent(

@@ -15,7 +15,7 @@ static class ViewModelReader
         type.ToDisplayString(FullName),
         [.. type.OutermostFirst(inner => inner.ContainingType).Select(Declaration)],
         [.. type.Properties().Where(marked => marked.Member.IsPartialDefinition).Select(ReadMember)],
-        [.. type.Handlers().Select(ReadHandler)],
+        [.. type.Handlers().Where(marked => marked.Member.Signature() is not null).Select(ReadHandler)],
         [.. type.ViewEvents().Where(marked => marked.Member.IsPartialDefinition).Select(ReadRaised)]);
 
     static BoundMember ReadMember((string Name, IPropertySymbol Property) marked)
@@ -29,8 +29,10 @@ static class ViewModelReader
             IsList: property.IsList(), HasInitializer: syntax.Initializer is not null);
     }
 
-    static Handler ReadHandler((string Name, IMethodSymbol Method) marked) =>
-        new(marked.Name, marked.Method.Name, [.. marked.Method.Parameters.Select(parameter => parameter.Type.ToDisplayString(FullName))]);
+    static Handler ReadHandler((string Name, ISymbol Member) marked) => new(
+        marked.Name,
+        marked.Member is IFieldSymbol ? marked.Member.Name + "?.Invoke" : marked.Member.Name,
+        [.. marked.Member.ParameterTypes().Select(type => type.ToDisplayString(FullName))]);
 
     static RaisedEvent ReadRaised((string Name, IMethodSymbol Method) marked)
     {

@@ -32,10 +32,13 @@ static class ViewModelRules
         foreach (var (name, method) in handlers)
         {
             if (method.IsStatic) yield return (method, $"{method.Name} handles an event of one view model, and can't be static.");
-            if (!method.ReturnsVoid) yield return (method, $"{method.Name} must be void: a routine that it returns would never run.");
+            if (method.Signature() is not { } signature)
+                yield return (method, $"{method.Name} is a field, so it must be an Action.");
+            else if (!signature.ReturnsVoid)
+                yield return (method, $"{method.Name} must be void: a routine that it returns would never run.");
 
             var first = handlers.Find(handler => handler.Name == name).Member;
-            if (!ParameterTypes(method).SequenceEqual(ParameterTypes(first), SymbolEqualityComparer.Default))
+            if (!method.ParameterTypes().SequenceEqual(first.ParameterTypes(), SymbolEqualityComparer.Default))
                 yield return (method, $"{method.Name} and {first.Name} both handle '{name}', so they must take the same parameters.");
         }
     }
@@ -44,6 +47,4 @@ static class ViewModelRules
         from raised in type.ViewEvents()
         where !raised.Member.IsPartialDefinition
         select ((ISymbol)raised.Member, $"{raised.Member.Name} must be partial and have no body: that is generated.");
-
-    static IEnumerable<ISymbol> ParameterTypes(IMethodSymbol method) => method.Parameters.Select(parameter => parameter.Type);
 }

@@ -77,7 +77,7 @@ static class ViewModelWriter
     static string Calls(ViewModel model, Handler[] handlers)
     {
         var calls = handlers.Select(handler =>
-            $"(({model.FullName})model).{handler.Name}({Join(handler.ParameterTypes.Select((type, i) => $"({type})arguments[{i}]"))});");
+            $"(({model.FullName})model).{handler.Callee}({Join(handler.ParameterTypes.Select((type, i) => $"({type})arguments[{i}]"))});");
         string call = $"static (model, arguments) => {{ {string.Join(" ", calls)} }}";
         return $"new {DataBind}.EventHandlerMethod({handlers[0].ParameterTypes.Length}, {call})";
     }

@@ -61,9 +61,11 @@ public sealed class CoreTests
         Assert.Same(first, GlobalCoroutine.Instance);
     }
 
+    sealed class Shelf : SceneBase;
+
     enum Page { Init, List, Detail }
 
-    sealed class Book : StateManager<Book, Page>
+    sealed class Book() : StateManager<Book, Page>(new SceneObject().Add(new Shelf()))
     {
         public List<string> Told { get; } = [];
 
@@ -84,6 +86,7 @@ public sealed class CoreTests
     [Fact]
     public void States_change_at_once_also_from_inside_an_entry_and_to_themselves()
     {
+        using var stage = new TestStage();
         var book = new Book();
         book.Init(Page.Init);
         book.Init(Page.Detail);

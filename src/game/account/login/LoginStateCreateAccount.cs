@@ -28,7 +28,7 @@ sealed class LoginStateCreateAccount(LoginStateManager owner) : LoginStep<LoginN
         yield return LoginStateManager.Keep(user, register.Request.address, making.Result.PrivateKey, register.Answer.token);
         AnalyticsEvents.CreateAccount(Owner.AccountType, Page.UserName);
         if (register.Answer.banRisemara)
-            yield return ShellServices.Open(new CommonDialogParameter { text = Texts.Get("SYSTEM_MESSAGE72") });
+            yield return Hub.OpenCommonDialog(new() { text = Texts.Get("SYSTEM_MESSAGE72") });
         Owner.ChangeState(LoginStateType.Welcome);
     }
 

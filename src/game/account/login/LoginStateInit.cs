@@ -3,11 +3,7 @@ namespace Quillmoor.Screens;
 /// <summary>Logs in with the saved key. Without one, offers a new account or an import, each behind the terms.</summary>
 sealed class LoginStateInit(LoginStateManager owner) : StateBase<LoginStateManager>(owner)
 {
-    LoginContext? menu;
-
-    protected override void OnEnter(object? argument) => Owner.Run(Begin());
-
-    protected override void OnExit() => menu?.Close();
+    protected override void OnEnter(object? argument) => Run(Begin());
 
     IEnumerator Begin()
     {
@@ -19,7 +15,8 @@ sealed class LoginStateInit(LoginStateManager owner) : StateBase<LoginStateManag
             yield break;
         }
 
-        menu = Owner.Show(new LoginContext
+        Owner.ShowBackdrop();
+        Show(new LoginContext
         {
             OnSelectNewAccountEvent = () => Choose(isNewAccount: true),
             OnSelectImportEvent = () => Choose(isNewAccount: false),
@@ -52,7 +49,7 @@ sealed class LoginStateInit(LoginStateManager owner) : StateBase<LoginStateManag
 
     void Answer(bool agrees)
     {
-        if (Owner.CurrentState != this) return;
+        if (!IsCurrent) return;
         AnalyticsEvents.AgreePrivacyPolicyForCreateAccount(Owner.AccountType, agrees);
         if (agrees) Owner.ChangeState(Owner.IsNewAccount ? LoginStateType.CreateAccount : LoginStateType.Import);
     }

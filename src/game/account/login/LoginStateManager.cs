@@ -3,7 +3,7 @@ namespace Quillmoor.Screens;
 public enum LoginStateType { Init, Import, ConfirmImport, CreateAccount, Welcome, Exit }
 
 /// <summary>The steps of the login, and what they hand on to each other.</summary>
-public sealed class LoginStateManager(SceneBase scene) : StateManager<LoginStateManager, LoginStateType>
+public sealed class LoginStateManager(SceneBase scene) : StateManager<LoginStateManager, LoginStateType>(scene)
 {
     SceneObject? backdrop;
 
@@ -12,15 +12,8 @@ public sealed class LoginStateManager(SceneBase scene) : StateManager<LoginState
     /// <summary>What analytics call the chosen way.</summary>
     public string AccountType => IsNewAccount ? "new" : "import";
 
-    /// <summary>The routine ends with the scene.</summary>
-    public void Run(IEnumerator routine) => scene.StartCoroutine(routine);
-
-    public T Show<T>(T page) where T : Context
-    {
-        // Keeps the screen whole while one page leaves and the next arrives. An automatic login never pays for it.
-        backdrop ??= Views.Build("LoginBackdrop", scene.Object);
-        return scene.Object.OpenWindow(page);
-    }
+    /// <summary>Keeps the screen whole while one page leaves and the next arrives. An automatic login never pays for it.</summary>
+    public void ShowBackdrop() => backdrop ??= Views.Build("LoginBackdrop", Scene.Object);
 
     /// <summary>Makes this device the one that plays the account.</summary>
     public static IEnumerator Keep(UserModel user, string address, string privateKey, string token)
@@ -31,15 +24,11 @@ public sealed class LoginStateManager(SceneBase scene) : StateManager<LoginState
         (account.Token, account.UserId) = (token, unchecked((int)user.id));
 
         // The key is the only way into the account: the player must know if it would be gone with this run.
-        bool wantsToSave = true;
-        while (wantsToSave && !SaveData.Instance.SaveNow() && !ShellServices.IsGoingBackToTitle)
+        while (!SaveData.Instance.SaveNow() && !ShellServices.IsGoingBackToTitle)
         {
-            yield return ShellServices.Open(new ErrorDialogParameter
-            {
-                text = Texts.Get("LOGIN_NOT_SAVED"),
-                isCancelEnable = true,
-                selectCancel = () => wantsToSave = false,
-            });
+            var retry = Hub.OpenErrorDialog(new() { text = Texts.Get("LOGIN_NOT_SAVED"), isCancelEnable = true });
+            yield return retry;
+            if (!retry.IsYes) yield break;
         }
     }
 

@@ -3,15 +3,12 @@ namespace Quillmoor.Screens;
 /// <summary>What the numbered pages of the login have in common.</summary>
 public abstract partial class LoginStepContext : Context
 {
-    public Action? OnSelectNextEvent;
-    public Action? OnSelectBackEvent;
+    [EventMethod("SelectNext")] public Action? OnSelectNextEvent;
+    [EventMethod("SelectBack")] public Action? OnSelectBackEvent;
 
     [PropertyName] public partial int SectionNumber { get; set; }
     [PropertyName] public partial int SectionCount { get; set; }
     [PropertyName] public partial bool IsConnecting { get; set; }
-
-    [EventMethod] void SelectNext() => OnSelectNextEvent.SafeInvoke();
-    [EventMethod] void SelectBack() => OnSelectBackEvent.SafeInvoke();
 }
 
 /// <summary>A state with one such page. While its way forward is under way, and once it is left, no press counts.</summary>
@@ -34,14 +31,10 @@ abstract class LoginStep<TPage>(LoginStateManager owner) : StateBase<LoginStateM
             OnSelectBackEvent = Back,
         };
         Fill(argument);
-        Owner.Show(Page);
+        Show(Page);
     }
 
-    protected override void OnExit()
-    {
-        Page.OnSelectNextEvent = Page.OnSelectBackEvent = null;
-        Page.Close();
-    }
+    protected override void OnExit() => Page.OnSelectNextEvent = Page.OnSelectBackEvent = null;
 
     protected virtual void Fill(object? argument) { }
 
@@ -49,7 +42,7 @@ abstract class LoginStep<TPage>(LoginStateManager owner) : StateBase<LoginStateM
 
     void Next()
     {
-        if (!Page.IsConnecting) Owner.Run(ProceedOnce(Page));
+        if (!Page.IsConnecting) Run(ProceedOnce(Page));
     }
 
     void Back()

@@ -14,7 +14,7 @@ static class TitleProfile
         SelectPrivateKey = () => OnSelectPrivateKey(parent),
     });
 
-    static void OnSelectPrivateKey(SceneObject parent) => ShellServices.Open(new YesNoDialogParameter
+    static void OnSelectPrivateKey(SceneObject parent) => Hub.OpenYesNoDialog(new()
     {
         title = Texts.Get("PROFILE_TEXT15"),
         text = Texts.Get("PROFILE_TEXT16"),

@@ -10,8 +10,8 @@ public partial class StoryPictureContext : Context
 /// <summary>A picture story, told one page at a time.</summary>
 public partial class StoryContext : Context
 {
-    public Action? SelectNextEvent;
-    public Action? SelectSkipEvent;
+    [EventMethod("SelectNext")] public Action? SelectNextEvent;
+    [EventMethod("SelectSkip")] public Action? SelectSkipEvent;
     public Action? HurryEvent;
 
     /// <summary>Three, which take turns: the one that fades, the one that shows, and the next, which loads meanwhile.</summary>
@@ -25,7 +25,5 @@ public partial class StoryContext : Context
     /// <summary>The element that types the text out.</summary>
     [PropertyName] public partial SceneObject? Typewriter { get; }
 
-    [EventMethod("SelectNext")] void OnSelectNext() => SelectNextEvent.SafeInvoke();
-    [EventMethod("SelectSkip")] void OnSelectSkip() => SelectSkipEvent.SafeInvoke();
     [EventMethod("SelectPage")] void OnSelectPage() => (IsNextButtonActive ? SelectNextEvent : HurryEvent).SafeInvoke();
 }

@@ -5,12 +5,12 @@ sealed class StoryStateInit(StoryStateManager owner) : StateBase<StoryStateManag
 {
     const float MusicFadeSeconds = 3;
 
-    protected override void OnEnter(object? argument) => Owner.Scene.StartCoroutine(OnProcess());
+    protected override void OnEnter(object? argument) => Run(OnProcess());
 
     IEnumerator OnProcess()
     {
         SoundManager.Instance.PlayBGM(BGMType.None, MusicFadeSeconds, fadeinDuration: 0);
-        Owner.Scene.Object.AddView(Owner.StoryContext);
+        Scene.Object.AddView(Owner.StoryContext);
         var story = new TutorialStoryApi { Request = { groupId = (int)Owner.StoryGroup } };
         yield return story.SendConnecting(answer => Owner.Stories = answer.stories);
         yield return Refusals.UntilRead();

@@ -55,13 +55,13 @@ sealed class StoryStateMain(StoryStateManager owner) : StateBase<StoryStateManag
         (Story.PageNumber, Story.IsNextButtonActive) = (currentStoryIndex + 1, false);
         if (next <= MaxStoryIndex) PictureOf(next).AssetName = Owner.Stories[next].iconAssetName;
         RichTextAnimator?.Init();
-        Tween.DelayedCall(Owner.Scene.Object, SecondsBeforeText, () => RichTextAnimator?.Play()).Unscaled();
+        Tween.DelayedCall(Scene.Object, SecondsBeforeText, () => RichTextAnimator?.Play()).Unscaled();
     }
 
     void CrossFade(StoryPictureContext from, StoryPictureContext to)
     {
         if (from.AssetName == to.AssetName) Mix(1);
-        else Tween.Float(Owner.Scene.Object, 0, CrossFadeReach, CrossFadeSeconds, reach => Mix(Math.Min(reach, 1)));
+        else Tween.Float(Scene.Object, 0, CrossFadeReach, CrossFadeSeconds, reach => Mix(Math.Min(reach, 1)));
 
         void Mix(float share) => (from.Alpha, to.Alpha) = (1 - share, share);
     }

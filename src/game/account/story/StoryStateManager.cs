@@ -3,9 +3,8 @@ namespace Quillmoor.Screens;
 public enum StoryStateType { Init, Main }
 
 /// <summary>The two steps of a story, and what they share.</summary>
-public sealed class StoryStateManager(SceneBase scene, StoryGroup group) : StateManager<StoryStateManager, StoryStateType>
+public sealed class StoryStateManager(SceneBase scene, StoryGroup group) : StateManager<StoryStateManager, StoryStateType>(scene)
 {
-    public SceneBase Scene => scene;
     public StoryGroup StoryGroup => group;
     public StoryContext StoryContext { get; } = new();
 

@@ -3,7 +3,7 @@ namespace Quillmoor.Screens;
 /// <summary>Makes this device forget its account and all its settings. The account itself stays on the server.</summary>
 static class DataDeletion
 {
-    public static void PushDeleteData() => ShellServices.Open(new YesNoDialogParameter
+    public static void PushDeleteData() => Hub.OpenYesNoDialog(new()
     {
         title = Texts.Get("TITLE_TEXT4"),
         text = Texts.Get("TITLE_TEXT2"),
@@ -22,6 +22,6 @@ static class DataDeletion
         NetworkManager.Instance.SetToken("");
         Preferences.DeleteAll();
         if (!Preferences.Save()) (done.text, done.isTrouble) = (Texts.Get("TITLE_DELETE_FAILED"), true);
-        ShellServices.Open(done);
+        Hub.OpenCommonDialog(done);
     }
 }

@@ -3,7 +3,7 @@ namespace Quillmoor.Screens;
 /// <summary>The title screen: the way in, and what can be done with the saved account without logging in.</summary>
 public partial class TitleContext : EntranceContext
 {
-    public Action? SelectStart;
+    [EventMethod] public Action? SelectStart;
     public Action? SelectLogout;
     public Action? SelectProfile;
 
@@ -11,7 +11,6 @@ public partial class TitleContext : EntranceContext
     [PropertyName] public partial bool IsShowProfile { get; set; }
     [PropertyName] public partial bool ShowStartButton { get; set; }
 
-    [EventMethod("SelectStart")] void OnSelectStart() => SelectStart.SafeInvoke();
     [EventMethod("SelectLogout")] void OnSelectLogout() => LeaveMenuFor(SelectLogout);
     [EventMethod("SelectProfile")] void OnSelectProfile() => LeaveMenuFor(SelectProfile);
 

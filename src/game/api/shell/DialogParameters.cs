@@ -8,6 +8,9 @@ public abstract class DialogParameter : IWait
     /// <summary>Set by the shell, after the chosen button's action has run.</summary>
     public bool isClosed;
 
+    /// <summary>The player's answer: true once they have pressed Yes or OK.</summary>
+    public bool IsYes { get; set; }
+
     public bool KeepWaiting => !isClosed;
 }
 

@@ -46,6 +46,7 @@ public class ContextBehaviour : Component, IContext
         ArgumentNullException.ThrowIfNull(model);
         Unbind();
         BindContext = model;
+        (model as Context)?.Holder = this;
         values.MoveTo(model);
         lists.MoveTo(model);
         callbacks.MoveTo(model);
@@ -60,6 +61,7 @@ public class ContextBehaviour : Component, IContext
         lists.Withdraw();
         callbacks.Withdraw();
         methods.Withdraw();
+        if (BindContext is Context model && model.Holder == this) model.Holder = null;
         BindContext = null;
     }
 

@@ -11,9 +11,12 @@ public sealed class PropertyNameAttribute(string? name = null) : Attribute
     public string? Name => name;
 }
 
-/// <summary>Publishes a method as an event that views can raise, under its own name unless another is given.</summary>
-/// <remarks>A handler is inherited unless the subclass declares one for the same event.</remarks>
-[AttributeUsage(AttributeTargets.Method)]
+/// <summary>Publishes an event that views can raise, under the member's name unless another is given.</summary>
+/// <remarks>
+/// On a method, the view model handles the event itself. On an <see cref="Action"/> field, it is handed to whoever has set that.
+/// A handler is inherited unless the subclass declares one for the same event.
+/// </remarks>
+[AttributeUsage(AttributeTargets.Method | AttributeTargets.Field)]
 public sealed class EventMethodAttribute(string? name = null) : Attribute
 {
     public string? Name => name;

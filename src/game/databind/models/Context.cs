@@ -15,6 +15,9 @@ public class Context : IContext
     public BindingMap<Property> Propertys => new(this, static (model, path) => model.GetProperty(path));
     public BindingMap<Collection> Collections => new(this, static (model, path) => model.GetCollection(path));
 
+    /// <summary>The holder of the view that was last bound to this view model, until that lets go of it.</summary>
+    internal ContextBehaviour? Holder { get; set; }
+
     /// <summary>The names of all published values and lists.</summary>
     protected virtual IEnumerable<string> BindingNames => [];
 

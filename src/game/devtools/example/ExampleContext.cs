@@ -10,14 +10,13 @@ public partial class ExampleContext : Context
     /// <summary>The toy that the dialog asks about; none while it is closed.</summary>
     [PropertyName] public partial ExampleToyContext? Offered { get; set; }
 
-    public Action? OnSelectFilter;
+    [EventMethod("SelectFilter")] public Action? OnSelectFilter;
     public Action<ExampleToyContext>? OnGiveAway;
 
     ExampleToyContext? dragged;
 
     [ViewEvent] public partial void PlayThanks(Action? done);
 
-    [EventMethod] void SelectFilter() => OnSelectFilter.SafeInvoke();
     [EventMethod] void SelectToy(ExampleToyContext toy) => Offered = toy;
     [EventMethod] void HoldToy(ExampleToyContext toy) => toy.IsLoved = !toy.IsLoved;
     [EventMethod] void SelectNo() => Offered = null;

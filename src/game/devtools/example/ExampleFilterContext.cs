@@ -7,7 +7,7 @@ public partial class ExampleFilterContext : Context
     [PropertyName] public partial bool WaterSelected { get; set; }
     [PropertyName] public partial bool GrassSelected { get; set; }
 
-    public Action? OnSelectDecide;
+    [EventMethod("SelectDecide", Owed = true)] public Action? OnSelectDecide;
 
     public bool IsAnySelected => FireSelected || WaterSelected || GrassSelected;
 
@@ -21,5 +21,4 @@ public partial class ExampleFilterContext : Context
     [EventMethod] void SelectFire() => FireSelected = !FireSelected;
     [EventMethod] void SelectWater() => WaterSelected = !WaterSelected;
     [EventMethod] void SelectGrass() => GrassSelected = !GrassSelected;
-    [EventMethod(Owed = true)] void SelectDecide() => OnSelectDecide.SafeInvoke();
 }

@@ -2,17 +2,12 @@ namespace Quillmoor.Screens;
 
 /// <summary>Where monsters and items are drawn.</summary>
 [Scene(SceneType.Gacha)]
-public sealed class GachaScene : SceneBase, IUpdate
+public sealed class GachaScene : SceneBase
 {
-    GachaStateManager? manager;
-
     public override IEnumerator OnSceneEnter(object? argument)
     {
         Views.Build("GachaBackdrop", Object);
-        manager = new GachaStateManager(this);
-        manager.Init(GachaStateType.Init);
+        new GachaStateManager(this).Init(GachaStateType.Init);
         yield break;
     }
-
-    public void Update() => manager?.Update();
 }

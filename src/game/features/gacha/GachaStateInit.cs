@@ -23,7 +23,7 @@ public sealed class GachaStateInit(GachaStateManager owner) : GachaState(owner)
         Owner.NotNewMonsterIds.UnionWith(User.GetUserMonsterList().Where(owned => !IsUnseen(owned)).Select(owned => owned.monsterId));
 
         // Not one of this state's routines: the list doesn't wait for it.
-        var book = Owner.Scene.StartCoroutine(new MonsterBookListApi().SendRequest(UpdateNotNewMonsterIds));
+        var book = Scene.StartCoroutine(new MonsterBookListApi().SendRequest(UpdateNotNewMonsterIds));
 
         if (IGachaGuide.Current is { } guide) Run(ExecuteTutorialGacha(book, guide));
         else if (Gacha.GachaFromType == GachaFromType.Ticket) Run(ExecuteTicketGacha(book));

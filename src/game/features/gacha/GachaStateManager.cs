@@ -3,14 +3,12 @@ using static Quillmoor.Api.Caches;
 namespace Quillmoor.Screens;
 
 /// <summary>The state machine of the gacha, what its screens hand to each other, and the draw that two of them ask for.</summary>
-public sealed class GachaStateManager(SceneBase scene) : StateManager<GachaStateManager, GachaStateType>
+public sealed class GachaStateManager(SceneBase scene) : StateManager<GachaStateManager, GachaStateType>(scene)
 {
     public const int GachaPlayCountOne = 1;
     public const int GachaPlayCountTen = 10;
 
     bool isProcessing;
-
-    public SceneBase Scene => scene;
 
     /// <summary>The monsters that the player has met before.</summary>
     public HashSet<int> NotNewMonsterIds { get; } = [];
@@ -35,7 +33,7 @@ public sealed class GachaStateManager(SceneBase scene) : StateManager<GachaState
             Log.Error(Master.GetGachaPrice(GachaCost.PriceId) is { } price
                 ? $"gameObjectType is not supported. gameObjectType:{price.gameObjectType}"
                 : $"Gacha {Gacha.Gacha.id} has no price.");
-            ShellServices.Open(new ErrorDialogParameter { text = Texts.Get("GACHA_NO_PRICE"), selectOk = OnSelectNo });
+            Hub.OpenErrorDialog(new() { text = Texts.Get("GACHA_NO_PRICE"), selectOk = OnSelectNo });
             return;
         }
 
@@ -73,7 +71,7 @@ public sealed class GachaStateManager(SceneBase scene) : StateManager<GachaState
 
     void OpenGachaDetail(GachaCost cost) => Hub.OverContentParent.OpenWindow(new GachaPlayDetailContext(Gacha.Gacha, cost)
     {
-        SelectDrawEvent = () => scene.StartCoroutine(DrawConnecting(cost)),
+        SelectDrawEvent = () => Scene.StartCoroutine(DrawConnecting(cost)),
         SelectNoEvent = OnSelectNo,
         SelectReturnToGachaTopEvent = OnSelectReturnToGachaTop,
     });

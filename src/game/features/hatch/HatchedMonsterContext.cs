@@ -3,12 +3,12 @@ namespace Quillmoor.Screens;
 /// <summary>The hatch show: an egg cracks, and out comes a monster or an item. <see cref="HatchShow"/> plays it.</summary>
 public sealed partial class HatchedMonsterContext : Context
 {
-    public Action? SelectSkip;
-    public Action? SelectOK;
-    public Action? SelectShare;
+    [EventMethod] public Action? SelectSkip;
+    [EventMethod] public Action? SelectOK;
+    [EventMethod] public Action? SelectShare;
 
     /// <summary>For a show that is one of several: if this is set, there is a button that skips them all.</summary>
-    public Action? SelectGachaSkip;
+    [EventMethod] public Action? SelectGachaSkip;
 
     [PropertyName] public partial int PerformanceEggRarity { get; set; } = 1;
     [PropertyName] public partial string PerformanceEggAssetName { get; set; } = "";
@@ -74,8 +74,4 @@ public sealed partial class HatchedMonsterContext : Context
     [ViewEvent] private partial void PlayRarity();
 
     [EventMethod(Owed = true)] void Reveal() => IsRevealed = true;
-    [EventMethod("SelectSkip")] void OnSelectSkip() => SelectSkip.SafeInvoke();
-    [EventMethod("SelectGachaSkip")] void OnSelectGachaSkip() => SelectGachaSkip.SafeInvoke();
-    [EventMethod("SelectOK")] void OnSelectOK() => SelectOK.SafeInvoke();
-    [EventMethod("SelectShare")] void OnSelectShare() => SelectShare.SafeInvoke();
 }

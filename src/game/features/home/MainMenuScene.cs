@@ -2,7 +2,7 @@ namespace Quillmoor.Screens;
 
 /// <summary>Home: the egg field, the world tree, the party's monsters, and the ways into everything else.</summary>
 [Scene(SceneType.MainMenu)]
-public sealed class MainMenuScene : SceneBase, IUpdate
+public sealed class MainMenuScene : SceneBase
 {
     MainMenuStateManager? home;
 
@@ -17,6 +17,4 @@ public sealed class MainMenuScene : SceneBase, IUpdate
     {
         yield return home?.Report.Send(ReportOccasion.Leaving);
     }
-
-    public void Update() => home?.Update();
 }

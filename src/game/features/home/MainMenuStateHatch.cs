@@ -8,14 +8,14 @@ sealed class MainMenuStateHatch(MainMenuStateManager owner) : MainMenuState(owne
         var hatched = argument as HatchedMonsterContext ?? throw new ArgumentException("A hatch needs its view model.", nameof(argument));
         Hub.Header.Close();
         Guide?.ShowOpened();
-        Owner.Scene.StartCoroutine(Perform(hatched));
+        Run(Perform(hatched));
     }
 
     protected override void OnExit() => Hub.Header.Open();
 
     IEnumerator Perform(HatchedMonsterContext hatched)
     {
-        var banner = Owner.Scene.Object.OpenWindow(new HatchingBannerContext());
+        var banner = Show(new HatchingBannerContext());
         yield return new WaitUntil(() => banner.HasOpened);
         banner.Close();
         yield return HatchShow.Play(hatched);

@@ -13,7 +13,7 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
         yield return TellLanguage();
         LocalNotificationWrapper.CancelAllDisplayedNotifications();
         Hub.CloseMenu();
-        Owner.Scene.Object.AddView(Home);
+        Scene.Object.AddView(Home);
 
         yield return WaitForMasterData();
         yield return new TownGetInfoApi().SendRequest(TakeTown);
@@ -30,10 +30,10 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
         yield return unfinished.SendRequest();
 
         Owner.Tree.ShowCountdown();
-        var greeting = greets ? Owner.Scene.StartCoroutine(Greet(bonuses.Answer.receiveLoginBonusList)) : null;
+        var greeting = greets ? Scene.StartCoroutine(Greet(bonuses.Answer.receiveLoginBonusList)) : null;
         yield return Hub.FadeController.FadeIn();
         Owner.ChangeState(MainMenuStateType.Main);
-        if (unfinished.Answer is { isExists: true, quest: { } quest }) Owner.Scene.StartCoroutine(OfferRejoin(quest, after: greeting));
+        if (unfinished.Answer is { isExists: true, quest: { } quest }) Scene.StartCoroutine(OfferRejoin(quest, after: greeting));
     }
 
     static void TakePlayer(UserGetInfoResponse answer)

@@ -10,7 +10,7 @@ sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner
         SoundManager.Instance.PlayBGM(BGMType.Main, fadeoutDuration: 1, fadeinDuration: 0);
         Home.OnLeave = LeaveFor;
         Home.OnTouchEgg = Owner.Hatching.Touch;
-        Home.SelectWorldTreeEggDataEvent = () => WorldTreeWindow.Open(Owner.Scene, Owner.Tree);
+        Home.SelectWorldTreeEggDataEvent = () => WorldTreeWindow.Open(Scene, Owner.Tree);
         Home.SelectRaremonEggItemEvent = () => new EggItemBox(Owner).Open();
         Home.OnSelectLoginBonus = Hub.OpenLoginBonusView;
         Home.SelectPresentListEvent = OpenPresents;
@@ -18,7 +18,7 @@ sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner
 
         Owner.Field.Refresh(laysEggs: true);
         Owner.Report.RestartInterval();
-        Owner.Scene.StartCoroutine(Hub.CheckNotReceivedPresents());
+        Scene.StartCoroutine(Hub.CheckNotReceivedPresents());
     }
 
     protected override void OnUpdate()

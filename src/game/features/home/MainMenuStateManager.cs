@@ -5,16 +5,14 @@ enum MainMenuStateType { Init, Main, Hatch }
 /// <summary>One visit at home: its states, and the parts that they share.</summary>
 sealed class MainMenuStateManager : StateManager<MainMenuStateManager, MainMenuStateType>
 {
-    public MainMenuStateManager(MainMenuScene scene)
+    public MainMenuStateManager(MainMenuScene scene) : base(scene)
     {
-        Scene = scene;
         Report = new HatchReport(scene, Eggs, Timers);
         Field = new EggField(MainMenuContext, Eggs, Timers);
         Hatching = new EggHatching(this);
         Tree = new WorldTree(MainMenuContext, Report);
     }
 
-    public MainMenuScene Scene { get; }
     public MainMenuContext MainMenuContext { get; } = new();
     public FilledEggs Eggs { get; } = new();
     public EggTimers Timers { get; } = new();

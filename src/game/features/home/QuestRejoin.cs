@@ -11,7 +11,7 @@ static class QuestRejoin
             return;
         }
 
-        Hub.OpenYesNoDialog(new YesNoDialogParameter
+        Hub.OpenYesNoDialog(new()
         {
             title = Texts.Get("SYSTEM_MESSAGE24"),
             text = Texts.Get("SYSTEM_MESSAGE25"),

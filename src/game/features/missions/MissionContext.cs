@@ -57,5 +57,5 @@ public sealed partial class MissionContext : MissionGroupContext
     ];
 
     [EventMethod("ShowDetail")]
-    void OnSelectShowDetail() => Hub.OverContentParent.OpenWindow(new MissionStepsContext(Mission.MissionGroupID));
+    void OnSelectShowDetail() => this.OpenOver(new MissionStepsContext(Mission.MissionGroupID));
 }

@@ -15,7 +15,7 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
         Page.OnSelectPage = ShowPage;
         Page.OnSelectMission = row => Owner.ChangeState(MissionStateType.Reward, row);
         Page.OnSelectBack = GoBack;
-        Owner.Scene.StartCoroutine(ShowTab());
+        Run(ShowTab());
     }
 
     protected override void OnExit() => Page.IsBusy = true;
@@ -23,7 +23,7 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
     void ChooseTab(MissionType tab)
     {
         Page.CurrentMissionType = tab;
-        Owner.Scene.StartCoroutine(ShowTab());
+        Run(ShowTab());
         AnalyticsEvents.SelectMissionType(tab.ToString().ToLowerInvariant());
         if (tab != MissionType.Daily) IMissionGuide.Current?.MissionTabChosen();
     }

@@ -2,10 +2,9 @@ namespace Quillmoor.Screens;
 
 enum MissionStateType { Init, Main, Reward }
 
-/// <summary>The mission screen's states, and what they share. Their calls run on the scene, and end with it.</summary>
-sealed class MissionStateManager(SceneBase scene, SceneType fromSceneType) : StateManager<MissionStateManager, MissionStateType>
+/// <summary>The mission screen's states, and what they share.</summary>
+sealed class MissionStateManager(SceneBase scene, SceneType fromSceneType) : StateManager<MissionStateManager, MissionStateType>(scene)
 {
-    public SceneBase Scene => scene;
     public SceneType FromSceneType => fromSceneType;
     public MissionSceneContext Page { get; } = new() { IsBusy = true };
 
@@ -23,11 +22,11 @@ sealed class MissionStateManager(SceneBase scene, SceneType fromSceneType) : Sta
 /// <summary>Puts up the screen, and uncovers it.</summary>
 sealed class MissionStateInit(MissionStateManager owner) : StateBase<MissionStateManager>(owner)
 {
-    protected override void OnEnter(object? argument) => Owner.Scene.StartCoroutine(Arrive());
+    protected override void OnEnter(object? argument) => Run(Arrive());
 
     IEnumerator Arrive()
     {
-        Owner.Scene.Object.OpenWindow(Owner.Page);
+        Scene.Object.OpenWindow(Owner.Page);
         Hub.Header.ShowTitle(Texts.Get("MISSION_TITLE"), "mission");
         Hub.CloseMenu();
         yield return Hub.FadeController.FadeIn();

@@ -5,7 +5,7 @@ sealed class MissionStateReward(MissionStateManager owner) : StateBase<MissionSt
 {
     protected override void OnEnter(object? argument)
     {
-        if (argument is MissionContext row) Owner.Scene.StartCoroutine(Press(row));
+        if (argument is MissionContext row) Run(Press(row));
     }
 
     IEnumerator Press(MissionContext row)
@@ -20,7 +20,7 @@ sealed class MissionStateReward(MissionStateManager owner) : StateBase<MissionSt
     {
         // A new day may have brought new missions.
         Owner.FetchedTab = null;
-        return ShellServices.Open(new CommonDialogParameter { title = Texts.Get("MISSION_TEXT6"), text = Texts.Get("MISSION_TEXT7") });
+        return Hub.OpenCommonDialog(new() { title = Texts.Get("MISSION_TEXT6"), text = Texts.Get("MISSION_TEXT7") });
     }
 
     static IEnumerator OpenPage(MissionModel mission)

@@ -14,18 +14,18 @@ sealed class NotificationStateMain(NotificationStateManager owner) : StateBase<N
         var back = Owner.FromSceneType == SceneType.PvPMainMenu ? SceneType.PvPMainMenu : SceneType.MainMenu;
         page.OnSelectBack = () => Hub.GoTo(back);
         page.OnSelectTab = ChooseTab;
-        page.OnSelectPage = number => Show(page.NotificationType, number);
-        Show(NotificationType.NewsUpdate, 1);
-        Owner.Scene.Object.OpenWindow(page);
+        page.OnSelectPage = number => ShowTab(page.NotificationType, number);
+        ShowTab(NotificationType.NewsUpdate, 1);
+        Show(page);
     }
 
     void ChooseTab(NotificationType tab)
     {
         if (tab != NotificationType.Notifications) AnalyticsEvents.SelectGameNews();
-        Show(tab, 1);
+        ShowTab(tab, 1);
     }
 
-    void Show(NotificationType tab, int number)
+    void ShowTab(NotificationType tab, int number)
     {
         page.Rows.Clear();
         (page.NotificationType, page.IsEmpty) = (tab, false);
@@ -34,7 +34,7 @@ sealed class NotificationStateMain(NotificationStateManager owner) : StateBase<N
         else if (tab == NotificationType.NewsNotice)
             Fill(News.GetNewsContentsOfNotice(number).Select(RowOf), number, News.GetMaxPageNumOfNotice());
         else
-            Owner.Scene.StartCoroutine(FetchMessages(number));
+            Run(FetchMessages(number));
     }
 
     IEnumerator FetchMessages(int number)

@@ -4,9 +4,8 @@ enum NotificationStateType { Init, Main }
 
 /// <summary>The news screen's states, and what they share.</summary>
 sealed class NotificationStateManager(SceneBase scene, SceneType fromSceneType)
-    : StateManager<NotificationStateManager, NotificationStateType>
+    : StateManager<NotificationStateManager, NotificationStateType>(scene)
 {
-    public SceneBase Scene => scene;
     public SceneType FromSceneType => fromSceneType;
 
     protected override void Create()

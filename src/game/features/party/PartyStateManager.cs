@@ -3,11 +3,8 @@ namespace Quillmoor.Screens;
 public enum PartyStateType { Init = 0, Select = 1, Edit = 3 }
 
 /// <summary>The party scene's states, and what they share.</summary>
-public sealed class PartyStateManager(SceneBase scene, SceneType fromSceneType) : StateManager<PartyStateManager, PartyStateType>
+public sealed class PartyStateManager(SceneBase scene, SceneType fromSceneType) : StateManager<PartyStateManager, PartyStateType>(scene)
 {
-    /// <summary>Holds the states' windows and routines, which end with it.</summary>
-    public SceneBase Scene => scene;
-
     public SceneType FromSceneType => fromSceneType;
 
     /// <summary>The quest that the party is chosen for; none when the player has come from home.</summary>

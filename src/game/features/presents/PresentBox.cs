@@ -94,7 +94,7 @@ sealed class PresentBox(PresentListContext box)
     {
         SoundManager.Instance.PlaySE(SEType.MissionGet);
         string text = left > 0 ? Texts.Format("PRESENT_SOME_LEFT", taken, left) : Texts.Format("SYSTEM_MESSAGE55", taken);
-        Hub.OpenCommonDialog(new CommonDialogParameter { title = Texts.Get("SYSTEM_MESSAGE54"), text = text });
+        Hub.OpenCommonDialog(new() { title = Texts.Get("SYSTEM_MESSAGE54"), text = text });
     }
 
     void LeaveForTheDraw()

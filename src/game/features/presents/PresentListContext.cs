@@ -7,7 +7,7 @@ public sealed partial class PresentListContext : PagedContext
     public Action? SelectReceivedPresentsEvent;
     public Action<PresentContext>? SelectReceiveEvent;
     public Action? SelectBulkReceiveEvent;
-    public Action? OnClosed;
+    [EventMethod("Closed", Owed = true)] public Action? OnClosed;
 
     [PropertyName] public partial ReceiveType CurrentReceiveType { get; set; } = ReceiveType.NotReceived;
     [PropertyName] public partial Collection<PresentContext> Presents { get; }
@@ -25,6 +25,4 @@ public sealed partial class PresentListContext : PagedContext
     [EventMethod] void SelectBulkReceive() => Do(SelectBulkReceiveEvent);
 
     [EventMethod] void SelectClose() => Close();
-
-    [EventMethod(Owed = true)] void Closed() => OnClosed.SafeInvoke();
 }

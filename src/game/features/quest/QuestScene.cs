@@ -2,18 +2,12 @@ namespace Quillmoor.Screens;
 
 /// <summary>Where the player picks a dungeon, then a quest, and reads it. Who sends them here sets <c>QuestSelect</c> first.</summary>
 [Scene(SceneType.Quest)]
-public sealed class QuestScene : SceneBase, IUpdate
+public sealed class QuestScene : SceneBase
 {
-    readonly QuestStateManager states;
-
-    public QuestScene() => states = new QuestStateManager(this);
-
     public override IEnumerator OnSceneEnter(object? argument)
     {
         Views.Build("QuestBackdrop", Object);
-        states.Init(QuestStateType.Init);
+        new QuestStateManager(this).Init(QuestStateType.Init);
         yield break;
     }
-
-    public void Update() => states.Update();
 }

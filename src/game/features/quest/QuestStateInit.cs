@@ -15,7 +15,8 @@ sealed class QuestStateInit(QuestStateManager owner) : StateBase<QuestStateManag
         SoundManager.Instance.PlayBGM(BGMType.Quest, fadeoutDuration: 1, fadeinDuration: 0);
 
         var from = Quest.QuestSelect;
-        Owner.Scene.StartCoroutine(QuestToReturnTo(from) is { } quest ? ReturnTo(quest, from) : StartAtDungeons());
+        // On the scene: the cover is lifted only after the next state has built its page.
+        Scene.StartCoroutine(QuestToReturnTo(from) is { } quest ? ReturnTo(quest, from) : StartAtDungeons());
     }
 
     static QuestModel? QuestToReturnTo(QuestFromType from) => from switch

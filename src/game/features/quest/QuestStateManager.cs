@@ -2,11 +2,9 @@ namespace Quillmoor.Screens;
 
 public enum QuestStateType { Init, DungeonList, Main, Detail }
 
-/// <summary>The quest menu's states, and what they share. Their calls run on the scene, so no answer arrives after it has gone.</summary>
-public sealed class QuestStateManager(SceneBase scene) : StateManager<QuestStateManager, QuestStateType>
+/// <summary>The quest menu's states, and what they share.</summary>
+public sealed class QuestStateManager(SceneBase scene) : StateManager<QuestStateManager, QuestStateType>(scene)
 {
-    public SceneBase Scene => scene;
-
     /// <summary>The dungeon whose quests are listed.</summary>
     public int DungeonId
     {

@@ -1,35 +1,41 @@
 namespace Quillmoor.Shell;
 
-// The shared dialogs. Each call returns at once; a routine yields the parameter to wait for the player.
+// The shared dialogs. Each call returns at once; a routine yields the result to wait for the player, and then reads its IsYes.
 public sealed partial class SystemManager : IDialogs
 {
     readonly List<DialogParameter> openDialogs = [];
 
-    public void OpenCommonDialog(CommonDialogParameter dialog) =>
+    public DialogParameter OpenCommonDialog(CommonDialogParameter dialog) =>
         OpenDialog(dialog, dialog.isTrouble ? "ErrorDialog" : "CommonDialog", Buttons(ok: new(dialog.ok, dialog.selectOk)));
 
-    public void OpenErrorDialog(ErrorDialogParameter dialog) => OpenDialog(dialog, "ErrorDialog", Buttons(
+    public DialogParameter OpenErrorDialog(ErrorDialogParameter dialog) => OpenDialog(dialog, "ErrorDialog", Buttons(
         ok: new(dialog.yes, dialog.selectOk),
         cancel: dialog.isCancelEnable ? new(dialog.no, dialog.selectCancel) : null));
 
-    public void OpenInfoDialog(InfoDialogParameter dialog)
+    public DialogParameter OpenInfoDialog(InfoDialogParameter dialog)
     {
         if (dialog is { isOKEnable: false, isCancelEnable: false }) Log.Error("使用可能なボタンが表示されていません");
-        OpenDialog(dialog, "InfoDialog", Buttons(
+        return OpenDialog(dialog, "InfoDialog", Buttons(
             ok: dialog.isOKEnable ? new(dialog.yes, dialog.selectOk) : null,
             cancel: dialog.isCancelEnable ? new(dialog.no, dialog.selectCancel) : null));
     }
 
-    public void OpenYesNoDialog(YesNoDialogParameter dialog) => OpenDialog(
+    public DialogParameter OpenYesNoDialog(YesNoDialogParameter dialog) => OpenDialog(
         dialog,
         dialog.isDestructive ? "DestructiveDialog" : "CommonDialog",
         Buttons(ok: new(dialog.yes, dialog.selectYes), cancel: new(dialog.no, dialog.selectNo)));
 
-    public void OpenScrollDialog(ScrollDialogParameter dialog) =>
+    public DialogParameter OpenScrollDialog(ScrollDialogParameter dialog) =>
         OpenDialog(dialog, "ScrollDialog", new CommonDialogContext { IsCancelEnable = true, SelectOK = dialog.selectYes });
 
     public IWait OpenItemReceivedDialog(string title, string iconPathName, int amount, Action? onOk = null) => OverContentParent.OpenWindow(
         new ConfirmationOfReceiptContext { TITLE = title, IconPathName = iconPathName, Amount = amount, SelectOKEvent = onOk });
+
+    void IDialogs.OpenCommonDialog(CommonDialogParameter dialog) => OpenCommonDialog(dialog);
+
+    void IDialogs.OpenErrorDialog(ErrorDialogParameter dialog) => OpenErrorDialog(dialog);
+
+    void IDialogs.OpenYesNoDialog(YesNoDialogParameter dialog) => OpenYesNoDialog(dialog);
 
     static CommonDialogContext Buttons(Choice? ok, Choice? cancel = null) => new()
     {
@@ -41,17 +47,18 @@ public sealed partial class SystemManager : IDialogs
         SelectCancel = cancel?.Action,
     };
 
-    void OpenDialog(DialogParameter dialog, string view, CommonDialogContext context)
+    DialogParameter OpenDialog(DialogParameter dialog, string view, CommonDialogContext context)
     {
         OverConnecting.Clear();
         if (ResetRequestFlag && dialog is not ScrollDialogParameter)
         {
             dialog.isClosed = true;
-            return;
+            return dialog;
         }
 
         context.Title = dialog.title ?? "";
         context.Text = dialog.text ?? "";
+        context.SelectOK = (() => dialog.IsYes = true) + context.SelectOK;
         context.Select = () =>
         {
             context.Close();
@@ -60,6 +67,7 @@ public sealed partial class SystemManager : IDialogs
         };
         openDialogs.Add(dialog);
         DialogContentParent.OpenWindow(context, view);
+        return dialog;
     }
 
     // Who waits for a dialog of a scene that is being left must not go on in the next one. On the way to the title they may:

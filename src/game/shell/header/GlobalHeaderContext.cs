@@ -3,8 +3,8 @@ namespace Quillmoor.Shell;
 /// <summary>The bar at the top of most screens: rank, stamina, purse, the screen's title, the bell and the menu button.</summary>
 public sealed partial class GlobalHeaderContext : Context
 {
-    public Action? SelectNotification;
-    public Action? SelectHumberger;
+    [EventMethod] public Action? SelectNotification;
+    [EventMethod] public Action? SelectHumberger;
 
     int secondsToFull = -1;
 
@@ -97,8 +97,4 @@ public sealed partial class GlobalHeaderContext : Context
     }
 
     void SetGoldText(int gold) => GoldText = SystemManager.GetGoldText(gold);
-
-    [EventMethod("SelectNotification")] void OnSelectNotification() => SelectNotification.SafeInvoke();
-
-    [EventMethod("SelectHumberger")] void OnSelectHumberger() => SelectHumberger.SafeInvoke();
 }

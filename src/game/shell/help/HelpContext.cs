@@ -3,7 +3,7 @@ namespace Quillmoor.Shell;
 /// <summary>The help: categories that unfold into questions, and questions that unfold into their answers.</summary>
 public sealed partial class HelpContext : Context
 {
-    public Action? SelectBack;
+    [EventMethod] public Action? SelectBack;
 
     public HelpContext(GetHelpResponse help) => HelpContent.AddRange(
         from category in help.helpCategories
@@ -11,8 +11,6 @@ public sealed partial class HelpContext : Context
         select new HelpCategoryContext(category, help.helpTitles));
 
     [PropertyName] public partial Collection<HelpCategoryContext> HelpContent { get; }
-
-    [EventMethod("SelectBack")] void OnSelectBack() => SelectBack.SafeInvoke();
 }
 
 /// <summary>A category of the help. Its questions remember whether they were unfolded.</summary>

@@ -43,7 +43,7 @@ public abstract class ConsumableBox(ItemEffectTarget offered)
         if (!use.Succeeded) yield break;
 
         OnUsed();
-        yield return ShellServices.Open(new CommonDialogParameter { text = Texts.Format("GACHA_TEXT46", item.GetName()) });
+        yield return Hub.OpenCommonDialog(new() { text = Texts.Format("GACHA_TEXT46", item.GetName()) });
         box.Close();
         OnTold(use.Answer);
     }

@@ -28,11 +28,11 @@ public sealed partial class SystemManager
 
     /// <summary>Lets the player pick one of the choices; <paramref name="onCloseCallback"/> runs only if they pick none.</summary>
     public void OpenSelectItemList(
-        string title, IEnumerable<SelectItemContext> itemList, Action? onCloseCallback = null, bool isFromAutoPlay = false)
+        string title, IEnumerable<SelectItemContext> itemList, Action? onCloseCallback = null, Context? opener = null)
     {
         var list = new SelectItemListContext { Title = title, OnSelectCloseEvent = onCloseCallback };
         list.SelectItemList.AddRange(itemList);
         list.IsLong = list.SelectItemList.Count > SelectItemListContext.MostWithoutScrolling;
-        (isFromAutoPlay ? DialogContentParent : OverContentParent).OpenWindow(list);
+        (opener?.WindowLayer ?? OverContentParent).OpenWindow(list);
     }
 }

@@ -14,5 +14,5 @@ public static class Documents
     }
 
     public static void Show(Document document) => Hub.OpenScrollDialog(
-        new ScrollDialogParameter { text = Read(document, PlayerLanguage.Current == LanguageType.Ja) });
+        new() { text = Read(document, PlayerLanguage.Current == LanguageType.Ja) });
 }

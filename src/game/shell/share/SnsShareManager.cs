@@ -31,7 +31,7 @@ public sealed class SnsShareManager : Singleton<SnsShareManager>
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Error($"The picture to share could not be saved: {error.Message}");
-            Hub.OpenErrorDialog(new ErrorDialogParameter { text = Texts.Get("SHARE_FAILED") });
+            Hub.OpenErrorDialog(new() { text = Texts.Get("SHARE_FAILED") });
             return;
         }
 

@@ -115,7 +115,7 @@ public sealed class QuestDetailTests : CacheTest
         Assert.False(dialog.IsActivePlus);
     }
 
-    static DropSectionContext Drops(QuestShowDetailResponse answer) => new(answer, dungeonId: 1, isAutoPlay: false);
+    static DropSectionContext Drops(QuestShowDetailResponse answer) => new(answer, dungeonId: 1);
 
     static QuestDetailContext Detail(QuestModel quest, QuestShowDetailResponse answer)
     {

@@ -24,6 +24,7 @@ sealed class ModelSchema
         {
             foreach (var property in declaring.GetProperties(Own)) Read(property, declaring);
             foreach (var method in declaring.GetMethods(Own)) Read(method, declaring);
+            foreach (var hook in declaring.GetFields(Own)) Read(hook, declaring);
         }
         Add(new(ModelMember.ViewEvent, nameof(Context.Open), typeof(Context), [], IsOwed: false));
         Add(new(ModelMember.ViewEvent, nameof(Context.Close), typeof(Context), [], IsOwed: false));
@@ -52,6 +53,12 @@ sealed class ModelSchema
             Add(new(ModelMember.Event, handler.Name ?? method.Name, declaring, Parameters(method), handler.Owed));
         if (method.GetCustomAttribute<ViewEventAttribute>() is { } raised)
             Add(new(ModelMember.ViewEvent, raised.Name ?? method.Name, declaring, Parameters(method), IsOwed: true));
+    }
+
+    void Read(FieldInfo hook, Type declaring)
+    {
+        if (hook.GetCustomAttribute<EventMethodAttribute>() is { } handler && hook.FieldType.GetMethod(nameof(Action.Invoke)) is { } call)
+            Add(new(ModelMember.Event, handler.Name ?? hook.Name, declaring, Parameters(call), handler.Owed));
     }
 
     // Subclasses are read first, and their handlers hide those of their bases.

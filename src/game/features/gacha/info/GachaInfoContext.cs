@@ -5,15 +5,15 @@ public sealed partial class GachaInfoContext : Context
 {
     const int NoBonus = -1;
 
-    public Action? SelectBackEvent;
-    public Action? SelectProvidingRatioEvent;
-    public Action? SelectFundSettlementActEvent;
-    public Action? SelectSpecifiedCommercialTransactionsEvent;
-    public Action? SelectOneTimeGachaEvent;
-    public Action? SelectTenTimesGachaEvent;
-    public Action? SelectSelectMonsterEvent;
-    public Action? SelectPickUpListEvent;
-    public Action? SelectStepUpInformationEvent;
+    [EventMethod("SelectBack")] public Action? SelectBackEvent;
+    [EventMethod("SelectProvidingRatio")] public Action? SelectProvidingRatioEvent;
+    [EventMethod("SelectFundSettlementAct")] public Action? SelectFundSettlementActEvent;
+    [EventMethod("SelectSpecifiedCommercialTransactions")] public Action? SelectSpecifiedCommercialTransactionsEvent;
+    [EventMethod("SelectOneTimeGacha")] public Action? SelectOneTimeGachaEvent;
+    [EventMethod("SelectTenTimesGacha")] public Action? SelectTenTimesGachaEvent;
+    [EventMethod("SelectSelectMonster")] public Action? SelectSelectMonsterEvent;
+    [EventMethod("SelectPickUpList")] public Action? SelectPickUpListEvent;
+    [EventMethod("SelectStepUpInformation")] public Action? SelectStepUpInformationEvent;
 
     readonly GachaModel gacha;
 
@@ -103,16 +103,6 @@ public sealed partial class GachaInfoContext : Context
         string name = PlayerLanguage.Pick(gacha.gachaBonusNameJa, gacha.gachaBonusNameEn);
         return name == "" ? Texts.Get("GACHA_TEXT51") : name;
     }
-
-    [EventMethod] void SelectBack() => SelectBackEvent.SafeInvoke();
-    [EventMethod] void SelectProvidingRatio() => SelectProvidingRatioEvent.SafeInvoke();
-    [EventMethod] void SelectFundSettlementAct() => SelectFundSettlementActEvent.SafeInvoke();
-    [EventMethod] void SelectSpecifiedCommercialTransactions() => SelectSpecifiedCommercialTransactionsEvent.SafeInvoke();
-    [EventMethod] void SelectOneTimeGacha() => SelectOneTimeGachaEvent.SafeInvoke();
-    [EventMethod] void SelectTenTimesGacha() => SelectTenTimesGachaEvent.SafeInvoke();
-    [EventMethod] void SelectSelectMonster() => SelectSelectMonsterEvent.SafeInvoke();
-    [EventMethod] void SelectPickUpList() => SelectPickUpListEvent.SafeInvoke();
-    [EventMethod] void SelectStepUpInformation() => SelectStepUpInformationEvent.SafeInvoke();
 
     [EventMethod]
     void SelectArticle()

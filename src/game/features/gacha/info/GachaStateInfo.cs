@@ -18,11 +18,7 @@ public sealed class GachaStateInfo(GachaStateManager owner) : GachaState(owner)
         Run(page is null || Gacha.GachaFromType == GachaFromType.Top ? Build(card) : ShowAgain(page, card));
     }
 
-    protected override void OnExit()
-    {
-        base.OnExit();
-        page?.Close();
-    }
+    protected override void OnExit() => page?.Close();
 
     static GachaDetailApi DetailOf(GachaContext card) => new() { Request = { gachaId = card.Row.id } };
 
@@ -41,7 +37,7 @@ public sealed class GachaStateInfo(GachaStateManager owner) : GachaState(owner)
 
         // It stays when it closes: the player comes back from the odds to the page as they left it.
         view?.Object.Destroy();
-        view = Root.AddView(page);
+        view = Scene.Object.AddView(page);
         page.Open();
     }
 

@@ -5,14 +5,12 @@ public sealed partial class GachaExchangeContext : MultiplePrefabContext
 {
     const int MostProducts = 7;
 
-    public Action? SelectExchangeEvent;
+    [EventMethod("SelectExchange")] public Action? SelectExchangeEvent;
 
     public GachaExchangeContext(IEnumerable<ExchangeListModel> offers) =>
         ExchangeContents.AddRange(offers.Take(MostProducts).Select(offer => new ExchangeMaterialContentContext(offer.exchange)));
 
     [PropertyName] public partial Collection<ExchangeMaterialContentContext> ExchangeContents { get; }
-
-    [EventMethod] void SelectExchange() => SelectExchangeEvent.SafeInvoke();
 }
 
 /// <summary>One product of the exchange. A price list says how many, even when it is one.</summary>

@@ -3,13 +3,10 @@ namespace Quillmoor.Screens;
 /// <summary>The open gachas, and after them a glimpse of the exchange.</summary>
 public sealed partial class GachaListContext : Context
 {
-    public Action? SelectBackEvent;
-    public Action? SelectPresentListEvent;
+    [EventMethod("SelectBack")] public Action? SelectBackEvent;
+    [EventMethod("SelectPresentList")] public Action? SelectPresentListEvent;
 
     [PropertyName] public partial Collection<Context> Gachas { get; }
     [PropertyName] public partial bool IsEmpty { get; set; }
     [PropertyName] public partial bool IsNotReceivedPresentsExist { get; set; }
-
-    [EventMethod] void SelectBack() => SelectBackEvent.SafeInvoke();
-    [EventMethod] void SelectPresentList() => SelectPresentListEvent.SafeInvoke();
 }

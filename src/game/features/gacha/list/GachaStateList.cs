@@ -11,7 +11,7 @@ public sealed class GachaStateList(GachaStateManager owner) : GachaState(owner)
     {
         SoundManager.Instance.PlayBGM(BGMType.Gacha, fadeoutDuration: 1, fadeinDuration: 0);
         ShowTitle("GACHA_TITLE");
-        page = Root.OpenWindow(new GachaListContext
+        page = Show(new GachaListContext
         {
             SelectBackEvent = OnSelectBack,
             SelectPresentListEvent = OnSelectPresentList,
@@ -21,12 +21,6 @@ public sealed class GachaStateList(GachaStateManager owner) : GachaState(owner)
     }
 
     protected override void OnUpdate() => page.IsNotReceivedPresentsExist = Hub.IsNotReceivedPresentsExist;
-
-    protected override void OnExit()
-    {
-        base.OnExit();
-        page.Close();
-    }
 
     IEnumerator Load()
     {

@@ -3,7 +3,7 @@ namespace Quillmoor.Screens;
 /// <summary>A gacha's published odds, with a section for each way in which it draws.</summary>
 public sealed partial class GachaProvidingRatioContext : Context
 {
-    public Action? SelectBackEvent;
+    [EventMethod("SelectBack")] public Action? SelectBackEvent;
 
     public GachaProvidingRatioContext(GachaModel gacha, GachaProvidingRatioResponse odds)
     {
@@ -41,8 +41,6 @@ public sealed partial class GachaProvidingRatioContext : Context
         Sections.Add(new(titleKey, rarities));
         return Sections[^1].Rows;
     }
-
-    [EventMethod] void SelectBack() => SelectBackEvent.SafeInvoke();
 }
 
 /// <summary>The odds of one kind of draw: by rarity, and unfolded, prize by prize.</summary>

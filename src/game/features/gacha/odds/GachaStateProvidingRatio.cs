@@ -5,28 +5,20 @@ namespace Quillmoor.Screens;
 /// <summary>A gacha's odds. Entered with its card, from the list or from its page, and left the same way.</summary>
 public sealed class GachaStateProvidingRatio(GachaStateManager owner) : GachaState(owner)
 {
-    GachaProvidingRatioContext? page;
-
     protected override void OnEnter(object? argument)
     {
         ShowTitle("GACHA_TEXT10");
         Run(Load((GachaContext)argument!)); // the list and the gacha's page, which alone lead here, pass their card
     }
 
-    protected override void OnExit()
-    {
-        base.OnExit();
-        Gacha.UpdateFromListToProvidingRatio(false);
-        page?.Close();
-        page = null;
-    }
+    protected override void OnExit() => Gacha.UpdateFromListToProvidingRatio(false);
 
     IEnumerator Load(GachaContext card)
     {
         var odds = new GachaProvidingRatioApi { Request = { gachaId = card.Row.id } };
         yield return odds.SendConnecting();
         if (!odds.Succeeded) Owner.ChangeState(GachaStateType.List);
-        else page = Root.OpenWindow(new GachaProvidingRatioContext(card.Row, odds.Answer) { SelectBackEvent = () => OnSelectBack(card) });
+        else Show(new GachaProvidingRatioContext(card.Row, odds.Answer) { SelectBackEvent = () => OnSelectBack(card) });
     }
 
     void OnSelectBack(GachaContext card)

@@ -3,8 +3,8 @@ namespace Quillmoor.Screens;
 /// <summary>The show of a draw: an acorn that waits for a tap, and the ring of eggs that comes out of it.</summary>
 public sealed partial class GachaProductionContext : Context
 {
-    public Action? SelectHurry;
-    public Action? SelectSkip;
+    [EventMethod("Hurry")] public Action? SelectHurry;
+    [EventMethod("Skip")] public Action? SelectSkip;
 
     /// <summary>Which opening plays: 1, or the finer 2 and 3 when something rare has fallen.</summary>
     [PropertyName] public partial int PerformanceId { get; set; }
@@ -17,7 +17,5 @@ public sealed partial class GachaProductionContext : Context
     [PropertyName] public partial Collection<GachaResultContentContext> Contents { get; }
 
     [EventMethod] void Start() => IsStarted = true;
-    [EventMethod] void Hurry() => SelectHurry.SafeInvoke();
-    [EventMethod] void Skip() => SelectSkip.SafeInvoke();
     [EventMethod(Owed = true)] void End() => IsEnded = true;
 }

@@ -14,7 +14,7 @@ public sealed class GachaStateProduction(GachaStateManager owner) : GachaState(o
 
     IEnumerator Perform(GacheExecuteResponse answer)
     {
-        yield return new GachaShow(Root, answer, Owner.NotNewMonsterIds).Play();
+        yield return new GachaShow(Scene.Object, answer, Owner.NotNewMonsterIds).Play();
         Owner.ChangeState(GachaStateType.Result, answer);
     }
 }

@@ -3,11 +3,11 @@ namespace Quillmoor.Screens;
 /// <summary>What a draw has given, how far it has brought the player, and the ways on.</summary>
 public sealed partial class GachaResultContext : Context
 {
-    public Action? SelectOneTimeGachaEvent;
-    public Action? SelectTenTimesGachaEvent;
-    public Action? SelectBackEvent;
-    public Action? SelectExtraGachaEvent;
-    public Action? SelectStepUpGachaEvent;
+    [EventMethod("SelectOneTimeGacha")] public Action? SelectOneTimeGachaEvent;
+    [EventMethod("SelectTenTimesGacha")] public Action? SelectTenTimesGachaEvent;
+    [EventMethod("SelectBack")] public Action? SelectBackEvent;
+    [EventMethod("SelectExtraGacha")] public Action? SelectExtraGachaEvent;
+    [EventMethod("SelectStepUpGacha")] public Action? SelectStepUpGachaEvent;
 
     /// <summary>The results, with a blank before the tenth so that this stands in the middle of its row.</summary>
     [PropertyName] public partial Collection<Context> ResultContents { get; }
@@ -44,12 +44,6 @@ public sealed partial class GachaResultContext : Context
         ResultContents.AddRange(cells);
         if (cells.Count == GachaStateManager.GachaPlayCountTen) ResultContents.Insert(cells.Count - 1, new ResultBlankContext());
     }
-
-    [EventMethod] void SelectOneTimeGacha() => SelectOneTimeGachaEvent.SafeInvoke();
-    [EventMethod] void SelectTenTimesGacha() => SelectTenTimesGachaEvent.SafeInvoke();
-    [EventMethod] void SelectBack() => SelectBackEvent.SafeInvoke();
-    [EventMethod] void SelectExtraGacha() => SelectExtraGachaEvent.SafeInvoke();
-    [EventMethod] void SelectStepUpGacha() => SelectStepUpGachaEvent.SafeInvoke();
 }
 
 /// <summary>One result.</summary>

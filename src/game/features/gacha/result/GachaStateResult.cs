@@ -29,14 +29,13 @@ public sealed class GachaStateResult(GachaStateManager owner) : GachaState(owner
         Owner.IsExtraGacha = Owner.IsStepUpGacha = false;
 
         // It stays when it closes: a declined draw opens it again.
-        view = Root.AddView(page);
+        view = Scene.Object.AddView(page);
         page.Open();
         IGachaGuide.Current?.FirstDrawEnded(isDrawn: true);
     }
 
     protected override void OnExit()
     {
-        base.OnExit();
         Owner.GachaResultContext = null;
         view?.Object.Destroy();
     }

@@ -3,8 +3,8 @@ namespace Quillmoor.Screens;
 /// <summary>The world tree's page: when its next egg is ready, and the odds of what may be inside.</summary>
 public sealed partial class WorldTreeEggDataContext : Context
 {
-    public Action? SelectBack;
-    public Action? SelectAboutEgg;
+    [EventMethod] public Action? SelectBack;
+    [EventMethod] public Action? SelectAboutEgg;
 
     [PropertyName] public partial Collection<Context> EggData { get; }
     [PropertyName] public partial bool NoRaremonLeft { get; set; }
@@ -16,9 +16,6 @@ public sealed partial class WorldTreeEggDataContext : Context
         EggData.AddRange(WorldTreeOdds.Rows(supply));
         NoRaremonLeft = EggData.Count == 0;
     }
-
-    [EventMethod("SelectBack")] void OnSelectBack() => SelectBack.SafeInvoke();
-    [EventMethod("SelectAboutEgg")] void OnSelectAboutEgg() => SelectAboutEgg.SafeInvoke();
 }
 
 /// <summary>The head of a section of the odds, with the sum of its rows.</summary>

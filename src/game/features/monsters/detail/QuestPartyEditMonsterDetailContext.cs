@@ -35,11 +35,11 @@ public sealed partial class QuestPartyEditMonsterDetailContext : Context
     [PropertyName] public partial SkillLineContext? PassiveSkill { get; set; }
     [PropertyName] public partial bool HasPassiveSkill { get; set; }
 
-    public static void Show(UserMonsterModel monster)
+    public static void Show(UserMonsterModel monster, Context opener)
     {
         var detail = new QuestPartyEditMonsterDetailContext();
         detail.Setup(monster);
-        Hub.OverContentParent.OpenWindow(detail);
+        opener.OpenOver(detail);
     }
 
     public void Setup(UserMonsterModel monster)

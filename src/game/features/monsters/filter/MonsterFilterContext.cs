@@ -43,7 +43,7 @@ public sealed partial class MonsterFilterContext : Context
             Text = FilterGroupContext.DescribeAmount(amount),
             IsCheck = amount == choice.Amount,
             OnSelectEvent = () => Filter = Filter.WithStatUp(stat.Type, choice with { Amount = amount }),
-        }));
+        }), opener: this);
     }
 
     [EventMethod] void SelectReset() => ClearAll();

@@ -13,10 +13,10 @@ public sealed partial class MonsterInfoContext(MonsterModel monster) : Context
 /// <summary>Lets any screen open the popup.</summary>
 public static class MonsterInfoWindow
 {
-    /// <summary>Presents a kind of monster. Auto-play's windows lie on the dialog layer, so this one must too.</summary>
-    public static void OpenMonsterInfoDialog(this SystemManager hub, int monsterId, bool isAutoPlay = false)
+    /// <summary>Presents a kind of monster, in front of the view model that asks for it.</summary>
+    public static void OpenMonsterInfoDialog(this SystemManager hub, int monsterId, Context? opener = null)
     {
         if (Master.GetMonster(monsterId) is not { } monster) return;
-        (isAutoPlay ? hub.DialogContentParent : hub.OverContentParent).OpenWindow(new MonsterInfoContext(monster));
+        (opener?.WindowLayer ?? hub.OverContentParent).OpenWindow(new MonsterInfoContext(monster));
     }
 }

@@ -7,7 +7,7 @@ public sealed partial class MonsterListContext : PagedContext
 
     const int SearchDelayFrames = 10;
 
-    public Action<QuestMonsterBoxListContentContext>? SelectMonster;
+    [EventMethod] public Action<QuestMonsterBoxListContentContext>? SelectMonster;
 
     /// <summary>Other cells have come, and want their marks.</summary>
     public Action? PageShown;
@@ -48,8 +48,6 @@ public sealed partial class MonsterListContext : PagedContext
         get;
         set => (field, FilteredAny) = (value, value.IsFilteredByAny);
     } = new();
-
-    static SceneObject Windows => Hub.OverContentParent;
 
     /// <summary>Filters and sorts anew, and shows the first page. A load that is under way or waits for more letters is dropped.</summary>
     public void Load(Action? onShown = null) => StartLoading(FilterAndSortUserMonsters(onShown));
@@ -117,11 +115,11 @@ public sealed partial class MonsterListContext : PagedContext
     [EventMethod("SelectClear")] void OnSelectClear() => FilteredName = "";
 
     [EventMethod("SelectFilter")]
-    void OnSelectFilter() => Windows.OpenWindow(new MonsterFilterContext { Filter = Filter, SelectDecide = OnSelectFilterDecide });
+    void OnSelectFilter() => this.OpenOver(new MonsterFilterContext { Filter = Filter, SelectDecide = OnSelectFilterDecide });
 
     [EventMethod("SelectSort")]
     void OnSelectSort() =>
-        Windows.OpenWindow(new QuestMonsterBoxSortContext(SortType) { SelectDecide = OnSelectSortType }, "MonsterBoxSort");
+        this.OpenOver(new QuestMonsterBoxSortContext(SortType) { SelectDecide = OnSelectSortType }, "MonsterBoxSort");
 
     [EventMethod("SelectReverse")]
     void OnSelectReverse()
@@ -130,8 +128,6 @@ public sealed partial class MonsterListContext : PagedContext
         Load();
     }
 
-    [EventMethod("SelectMonster")] void OnSelectMonster(QuestMonsterBoxListContentContext cell) => SelectMonster?.Invoke(cell);
-
     [EventMethod("SelectMonsterDetail")]
-    void OnSelectMonsterDetail(QuestMonsterBoxListContentContext cell) => QuestPartyEditMonsterDetailContext.Show(cell.UserMonster);
+    void OnSelectMonsterDetail(QuestMonsterBoxListContentContext cell) => QuestPartyEditMonsterDetailContext.Show(cell.UserMonster, this);
 }

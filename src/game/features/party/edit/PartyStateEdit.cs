@@ -5,20 +5,18 @@ public sealed class PartyStateEdit(PartyStateManager owner) : StateBase<PartySta
 {
     protected override void OnEnter(object? argument)
     {
-        Owner.PartyEditContext = new QuestPartyEditContext(Owner.Scene, MonsterPartyType.Quest, Owner.CurrentPartyNumber)
+        Owner.PartyEditContext = new QuestPartyEditContext(Host, MonsterPartyType.Quest, Owner.CurrentPartyNumber)
         {
             Quest = Owner.Quest,
             List = { Filter = Owner.FilterContext },
             Finished = () => Owner.ChangeState(PartyStateType.Select),
         };
         Hub.Header.Close();
-        Owner.Scene.Object.OpenWindow(Owner.PartyEditContext);
+        Show(Owner.PartyEditContext);
     }
 
     protected override void OnExit()
     {
-        if (Owner.PartyEditContext is not { } editor) return;
-        Owner.FilterContext = editor.List.Filter;
-        editor.Close();
+        if (Owner.PartyEditContext is { } editor) Owner.FilterContext = editor.List.Filter;
     }
 }

@@ -6,7 +6,7 @@ namespace Quillmoor.Screens;
 public sealed partial class QuestPartyEditContext : PartyContext
 {
     /// <summary>The party has been saved, or the player leaves without that.</summary>
-    public Action? Finished;
+    [EventMethod("SelectBack")] public Action? Finished;
 
     readonly Component host;
     readonly MonsterPartyType partyType;
@@ -126,14 +126,14 @@ public sealed partial class QuestPartyEditContext : PartyContext
     [EventMethod("SelectMonsterViewDetail")]
     void OnSelectMonsterViewDetail(QuestMonsterPlaceContext place)
     {
-        if (place.UserMonster is { } monster) QuestPartyEditMonsterDetailContext.Show(monster);
+        if (place.UserMonster is { } monster) QuestPartyEditMonsterDetailContext.Show(monster, this);
     }
 
     [EventMethod("SelectFormationChange")]
     void OnSelectFormationChange()
     {
         var choice = new QuestFormationSelectContext(SelectedFormationId) { SelectFormation = OnSelectFormation };
-        Hub.OverContentParent.OpenWindow(choice);
+        this.OpenOver(choice);
     }
 
     [EventMethod("SelectRecommend")]
@@ -144,5 +144,4 @@ public sealed partial class QuestPartyEditContext : PartyContext
     }
 
     [EventMethod("SelectSave")] void OnSelectSave() => host.StartCoroutine(UpdateMonsterParty());
-    [EventMethod("SelectBack")] void OnSelectBack() => Finished.SafeInvoke();
 }

@@ -22,12 +22,10 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
         if (Owner.Quest is { } quest) Offer(quest);
 
         Hub.Header.Open();
-        Owner.Scene.Object.OpenWindow(Page);
-        Owner.Scene.StartCoroutine(UpdateParty());
+        Show(Page);
+        Run(UpdateParty());
         IQuestGuide.Current?.PartyChoiceOpened();
     }
-
-    protected override void OnExit() => Page.Close();
 
     void Offer(QuestModel quest)
     {

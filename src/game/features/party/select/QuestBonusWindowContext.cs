@@ -19,7 +19,7 @@ public sealed partial class QuestBonusWindowContext : Context
 /// <summary>A monster, and the range of its bonus.</summary>
 public sealed partial class QuestBonusMonsterContext : Context
 {
-    public Action? Select;
+    [EventMethod("OnSelect")] public Action? Select;
 
     [PropertyName] public partial string AssetName { get; set; } = "";
     [PropertyName] public partial string MonsterName { get; set; } = "";
@@ -27,8 +27,6 @@ public sealed partial class QuestBonusMonsterContext : Context
 
     /// <summary>Whether its table is unfolded.</summary>
     [PropertyName] public partial bool IsEnable { get; set; }
-
-    [EventMethod] void OnSelect() => Select.SafeInvoke();
 }
 
 /// <summary>A monster's bonus step by step, in up to two rows.</summary>

@@ -4,10 +4,10 @@ namespace Quillmoor.Screens;
 public sealed partial class QuestPartySelectContext : PartyContext
 {
     public Action<int>? SelectParty;
-    public Action? SelectNext;
-    public Action? SelectEdit;
-    public Action? SelectBonus;
-    public Action? SelectBack;
+    [EventMethod] public Action? SelectNext;
+    [EventMethod] public Action? SelectEdit;
+    [EventMethod] public Action? SelectBonus;
+    [EventMethod] public Action? SelectBack;
 
     /// <summary>Asks to leave for home, the formations or the monster box.</summary>
     public Action<SceneType>? SelectScene;
@@ -50,11 +50,6 @@ public sealed partial class QuestPartySelectContext : PartyContext
     [EventMethod("SelectPartyOne")] void OnSelectPartyOne() => SelectParty?.Invoke(1);
     [EventMethod("SelectPartyTwo")] void OnSelectPartyTwo() => SelectParty?.Invoke(2);
     [EventMethod("SelectPartyThree")] void OnSelectPartyThree() => SelectParty?.Invoke(3);
-
-    [EventMethod("SelectNext")] void OnSelectNext() => SelectNext.SafeInvoke();
-    [EventMethod("SelectEdit")] void OnSelectEdit() => SelectEdit.SafeInvoke();
-    [EventMethod("SelectBonus")] void OnSelectBonus() => SelectBonus.SafeInvoke();
-    [EventMethod("SelectBack")] void OnSelectBack() => SelectBack.SafeInvoke();
 
     [EventMethod("SelectMainMenu")] void OnSelectMainMenu() => SelectScene?.Invoke(SceneType.MainMenu);
     [EventMethod("SelectFormation")] void OnSelectFormation() => SelectScene?.Invoke(SceneType.Formation);

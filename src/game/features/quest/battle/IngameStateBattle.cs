@@ -27,7 +27,7 @@ public sealed class IngameStateBattle(IngameStateManager owner) : IngameState(ow
         var battle = Owner.Battle;
         foreach (var step in new WaveLoop(battle, new SkillQuestion(battle)).Steps())
         {
-            var running = Owner.Scene.StartCoroutine(step);
+            var running = Scene.StartCoroutine(step);
             do yield return null;
             while (!running.IsDone);
         }

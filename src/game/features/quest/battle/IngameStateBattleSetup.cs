@@ -14,7 +14,7 @@ public sealed class IngameStateBattleSetup(IngameStateManager owner) : IngameSta
             guide.BattleBegins();
         }
 
-        Owner.Scene.StartCoroutine(CreateMyParty());
+        Scene.StartCoroutine(CreateMyParty());
     }
 
     IEnumerator CreateMyParty()

@@ -20,7 +20,7 @@ public sealed class IngameStateBriefing(IngameStateManager owner) : IngameState(
         Owner.IsDecided = false;
         RememberPlayer(run.Party);
         Owner.Battle.Begin(run);
-        Owner.Scene.StartCoroutine(Process());
+        Scene.StartCoroutine(Process());
     }
 
     void RememberPlayer(UserMonsterPartyModel party)

@@ -8,11 +8,8 @@ public abstract class IngameState(IngameStateManager owner) : StateBase<IngameSt
 
 /// <summary>The state machine of the quest battle, and what its states hand to each other.</summary>
 public sealed partial class IngameStateManager(SceneBase scene, WaveBattle battle)
-    : StateManager<IngameStateManager, IngameStateType>, IDisposable
+    : StateManager<IngameStateManager, IngameStateType>(scene), IDisposable
 {
-    /// <summary>Views added to its object, and routines started on it, end with the scene.</summary>
-    public SceneBase Scene => scene;
-
     public WaveBattle Battle => battle;
     public BattleContext BattleContext => battle.Context;
     public BattleLogic Logic => battle.Logic;

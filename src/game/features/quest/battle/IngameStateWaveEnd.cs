@@ -8,7 +8,7 @@ public sealed class IngameStateWaveEnd(IngameStateManager owner) : IngameState(o
 
     WaveBattle Battle => Owner.Battle;
 
-    protected override void OnEnter(object? argument) => Owner.Scene.StartCoroutine(Process());
+    protected override void OnEnter(object? argument) => Scene.StartCoroutine(Process());
 
     IEnumerator Process()
     {
@@ -51,7 +51,7 @@ public sealed class IngameStateWaveEnd(IngameStateManager owner) : IngameState(o
         SoundManager.Instance.ScaleVolume(musicVolume, HushSeconds);
         yield return new WaitForSeconds(HushSeconds);
         SoundManager.Instance.PlaySE(sound);
-        Owner.Scene.Object.OpenWindow(banner);
+        Scene.Object.OpenWindow(banner);
         yield return new WaitForSeconds(BannerSeconds);
         banner.Close();
     }

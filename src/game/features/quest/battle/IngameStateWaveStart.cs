@@ -3,7 +3,7 @@ namespace Quillmoor.Screens;
 /// <summary>Brings the enemies of the next wave onto the field, and announces them.</summary>
 public sealed class IngameStateWaveStart(IngameStateManager owner) : IngameState(owner)
 {
-    protected override void OnEnter(object? argument) => Owner.Scene.StartCoroutine(Process());
+    protected override void OnEnter(object? argument) => Scene.StartCoroutine(Process());
 
     IEnumerator Process()
     {

@@ -27,7 +27,7 @@ public sealed partial class BonusTimeContext : Context
         return EventPeriodHelper.NextPeriod(periods) is { } nearest ? new BonusTimeContext(bonus, periods, nearest) : null;
     }
 
-    public void Explain() => Hub.OpenCommonDialog(new CommonDialogParameter
+    public void Explain() => Hub.OpenCommonDialog(new()
     {
         text = Texts.Format("QUEST_TEXT61", bonus.GetStartAt(), bonus.GetEndAt(), bonus.needEnergy, EventPeriodHelper.ToPeriod(periods)),
     });

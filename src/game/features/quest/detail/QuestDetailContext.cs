@@ -5,8 +5,8 @@ namespace Quillmoor.Screens;
 /// <summary>One quest before it is started: what it costs, who waits there, and what it gives.</summary>
 public sealed partial class QuestDetailContext : Context
 {
-    public Action? SelectBack;
-    public Action? SelectNext;
+    [EventMethod] public Action? SelectBack;
+    [EventMethod] public Action? SelectNext;
 
     DungeonBonusTimeModel? bonusTime;
     long bonusShownInHour;
@@ -72,7 +72,7 @@ public sealed partial class QuestDetailContext : Context
         Tips = PlayerLanguage.PickLines(quest.tips, english: "");
         HasTips = Tips != "";
         ShowPartyRanking = DungeonTab.Chosen == DungeonType.Event && !quest.IsDamageChallenge;
-        Drops = new DropSectionContext(answer, quest.dungeonId, isAutoPlay: false);
+        Drops = new DropSectionContext(answer, quest.dungeonId);
     }
 
     public void FollowBonusTime()
@@ -123,10 +123,6 @@ public sealed partial class QuestDetailContext : Context
         TurnLimitText = Texts.Format("QUEST_TEXT67", Quest.limitTurnCount);
         DamageRanking = OwnRankingContext.In(Master.GetDamageChallengeRanking(Quest.id));
     }
-
-    [EventMethod("SelectBack")] void OnSelectBack() => SelectBack.SafeInvoke();
-
-    [EventMethod("SelectNext")] void OnSelectNext() => SelectNext.SafeInvoke();
 
     [EventMethod("SelectMainMenu")] void OnSelectMainMenu() => QuestStateManager.GoHome();
 

@@ -7,7 +7,7 @@ public sealed partial class QuestDetailEnemyContext(MonsterModel monster) : Cont
     [PropertyName] public partial int Rarity { get; set; } = monster.rarity;
     [PropertyName] public partial ElementType ElementType { get; set; } = (ElementType)monster.elementType;
 
-    [EventMethod] void Select() => Hub.OpenMonsterInfoDialog(monster.id);
+    [EventMethod] void Select() => Hub.OpenMonsterInfoDialog(monster.id, this);
 }
 
 /// <summary>One effect of a skill with which a whole wave begins.</summary>

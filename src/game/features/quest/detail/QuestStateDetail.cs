@@ -17,12 +17,10 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
         var detail = page = new QuestDetailContext(cell.Quest);
         detail.SelectBack = () => Owner.ChangeState(cell.IsDamageChallenge ? QuestStateType.DungeonList : QuestStateType.Main);
         detail.SelectNext = () => OnSelectNext(detail.Quest);
-        Owner.Scene.Object.OpenWindow(detail);
-        Owner.Scene.StartCoroutine(UpdateQuestDetail(detail));
+        Show(detail);
+        Run(UpdateQuestDetail(detail));
         if (ShellServices.AutoPlay is { IsPlaying: true }) OnSelectNext(cell.Quest);
     }
-
-    protected override void OnExit() => page?.Close();
 
     // Stamina comes back while the page is read, and bonus hours begin and end.
     protected override void OnUpdate()
@@ -60,7 +58,7 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
     static void OnSelectNext(QuestModel quest)
     {
         if (quest.GetLastSecond() < Time.UtcNow)
-            Hub.OpenCommonDialog(new CommonDialogParameter { text = Texts.Get("QUEST_TEXT70") });
+            Hub.OpenCommonDialog(new() { text = Texts.Get("QUEST_TEXT70") });
         else if (quest.IsDamageChallenge && !Hub.SceneLoader.CanLoad(SceneType.DamageChallenge))
             Doors.NotOpenYet();
         else

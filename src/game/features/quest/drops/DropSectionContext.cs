@@ -6,11 +6,11 @@ namespace Quillmoor.Screens;
 /// <summary>All that a quest can give, as its detail and the drop window show it.</summary>
 public sealed partial class DropSectionContext : Context
 {
-    public DropSectionContext(QuestShowDetailResponse answer, int dungeonId, bool isAutoPlay)
+    public DropSectionContext(QuestShowDetailResponse answer, int dungeonId)
     {
         AddRewards(answer);
-        AddEventMonsters(answer, isAutoPlay);
-        AddRareMonsters(answer, isAutoPlay);
+        AddEventMonsters(answer);
+        AddRareMonsters(answer);
         AddSpecialDrops(answer);
 
         EventMonsterText = Texts.Get(IsCollaboration(dungeonId) ? "QUEST_TEXT42" : "QUEST_TEXT33");
@@ -48,20 +48,20 @@ public sealed partial class DropSectionContext : Context
             .OfType<QuestRewardContext>());
     }
 
-    void AddEventMonsters(QuestShowDetailResponse answer, bool isAutoPlay) =>
-        RewardEventMonsters.AddRange(answer.eventMonsters.Select(row => new QuestRewardEventMonsterContext(row.monster, isAutoPlay)
+    void AddEventMonsters(QuestShowDetailResponse answer) =>
+        RewardEventMonsters.AddRange(answer.eventMonsters.Select(row => new QuestRewardEventMonsterContext(row.monster)
         {
             Probability = row.appearProbability.ToString(CultureInfo.InvariantCulture),
         }));
 
-    void AddRareMonsters(QuestShowDetailResponse answer, bool isAutoPlay)
+    void AddRareMonsters(QuestShowDetailResponse answer)
     {
         // Each of the quest's eggs is a chance of its own.
         int eggs = answer.normalClearRewards.Concat(answer.firstClearRewards).Count(row => row.gameObjectType == (int)GameObjectType.Egg);
         foreach (var supply in answer.tokenMonsterSupplyDatas)
         {
             if (Master.GetMonster(supply.monsterId) is not { } monster) continue;
-            RewardTokenMonsters.Add(new QuestRewardTokenMonsterContext(monster, isAutoPlay)
+            RewardTokenMonsters.Add(new QuestRewardTokenMonsterContext(monster)
             {
                 Probability = DropChance.InFull(supply.probability * eggs),
                 RemainingCount = supply.supplyLimit - supply.suppliedCount,

@@ -11,7 +11,7 @@ public static class QuestDropWindow
         using (new ConnectingScope(hub.OverConnecting)) yield return show.SendRequest();
         if (!show.Succeeded) yield break;
 
-        var drops = new DropSectionContext(show.Answer, Caches.Quest.SelectedDungeonId, isAutoPlay: true);
+        var drops = new DropSectionContext(show.Answer, Caches.Quest.SelectedDungeonId);
         hub.DialogContentParent.OpenWindow(new QuestDropContext(drops));
     }
 }

@@ -1,7 +1,7 @@
 namespace Quillmoor.Screens;
 
 /// <summary>A monster that a quest's eggs may hold, with its chance. A tap tells more about it.</summary>
-public abstract partial class QuestRewardMonsterContext(MonsterModel monster, bool isAutoPlay) : Context
+public abstract partial class QuestRewardMonsterContext(MonsterModel monster) : Context
 {
     [PropertyName] public partial string Name { get; set; } = monster.GetName();
     [PropertyName] public partial string AssetName { get; set; } = monster.iconAssetName;
@@ -10,15 +10,14 @@ public abstract partial class QuestRewardMonsterContext(MonsterModel monster, bo
     [PropertyName] public partial bool IsToken { get; set; } = monster.isToken;
     [PropertyName] public partial string Probability { get; set; } = "";
 
-    [EventMethod("Select")] void OnSelect() => Hub.OpenMonsterInfoDialog(monster.id, isAutoPlay);
+    [EventMethod("Select")] void OnSelect() => Hub.OpenMonsterInfoDialog(monster.id, this);
 }
 
 /// <summary>A monster that comes with an event.</summary>
-public sealed class QuestRewardEventMonsterContext(MonsterModel monster, bool isAutoPlay) : QuestRewardMonsterContext(monster, isAutoPlay);
+public sealed class QuestRewardEventMonsterContext(MonsterModel monster) : QuestRewardMonsterContext(monster);
 
 /// <summary>A token monster, of which there are only so many.</summary>
-public sealed partial class QuestRewardTokenMonsterContext(MonsterModel monster, bool isAutoPlay)
-    : QuestRewardMonsterContext(monster, isAutoPlay)
+public sealed partial class QuestRewardTokenMonsterContext(MonsterModel monster) : QuestRewardMonsterContext(monster)
 {
     [PropertyName] public partial int RemainingCount { get; set; }
     [PropertyName] public partial int SupplyLimit { get; set; }

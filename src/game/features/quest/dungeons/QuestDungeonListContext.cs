@@ -4,8 +4,8 @@ namespace Quillmoor.Screens;
 public sealed partial class QuestDungeonListContext : Context
 {
     public Action<DungeonType>? SelectTab;
-    public Action<DungeonContext>? SelectDungeon;
-    public Action? SelectBack;
+    [EventMethod] public Action<DungeonContext>? SelectDungeon;
+    [EventMethod] public Action? SelectBack;
 
     [PropertyName] public partial DungeonType CurrentDungeonType { get; set; } = DungeonType.Main;
     [PropertyName] public partial Collection<DungeonContext> Dungeons { get; }
@@ -14,8 +14,4 @@ public sealed partial class QuestDungeonListContext : Context
     [EventMethod("SelectMain")] void OnSelectMain() => SelectTab.SafeInvoke(DungeonType.Main);
 
     [EventMethod("SelectEvent")] void OnSelectEvent() => SelectTab.SafeInvoke(DungeonType.Event);
-
-    [EventMethod("SelectDungeon")] void OnSelectDungeon(DungeonContext dungeon) => SelectDungeon.SafeInvoke(dungeon);
-
-    [EventMethod("SelectBack")] void OnSelectBack() => SelectBack.SafeInvoke();
 }

@@ -10,19 +10,17 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
     protected override void OnEnter(object? argument)
     {
         QuestStateManager.ShowTitle();
-        page = Owner.Scene.Object.OpenWindow(
+        page = Show(
             new QuestDungeonListContext { SelectTab = ShowTab, SelectDungeon = OnSelectDungeon, SelectBack = QuestStateManager.GoHome });
         ShowTab(IQuestGuide.Current is null ? DungeonTab.Chosen : DungeonType.Main);
     }
-
-    protected override void OnExit() => page.Close();
 
     void ShowTab(DungeonType tab)
     {
         page.CurrentDungeonType = DungeonTab.Chosen = tab;
         page.Dungeons.Clear();
         page.IsEmpty = false;
-        Owner.Scene.StartCoroutine(UpdateDungeonList(tab));
+        Run(UpdateDungeonList(tab));
     }
 
     IEnumerator UpdateDungeonList(DungeonType tab)

@@ -3,8 +3,8 @@ namespace Quillmoor.Screens;
 /// <summary>A dungeon's quests, and the way into one of them.</summary>
 public sealed partial class QuestSceneContext : Context
 {
-    public Action<QuestContext>? SelectQuest;
-    public Action? SelectBack;
+    [EventMethod] public Action<QuestContext>? SelectQuest;
+    [EventMethod] public Action? SelectBack;
 
     /// <summary>False while a quest's detail lies over the list.</summary>
     [PropertyName] public partial bool ShowHeader { get; set; }
@@ -12,8 +12,4 @@ public sealed partial class QuestSceneContext : Context
     [PropertyName] public partial string Land { get; set; } = QuestLands.Neutral;
     [PropertyName] public partial Collection<Context> Quests { get; }
     [PropertyName] public partial bool IsEmpty { get; set; }
-
-    [EventMethod("SelectQuest")] void OnSelectQuest(QuestContext quest) => SelectQuest.SafeInvoke(quest);
-
-    [EventMethod("SelectBack")] void OnSelectBack() => SelectBack.SafeInvoke();
 }

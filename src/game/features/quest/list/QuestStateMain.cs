@@ -14,8 +14,8 @@ sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManag
         IQuestGuide.Current?.QuestListOpened();
         if (!Owner.ToStateDetail)
         {
-            page = Owner.Scene.Object.OpenWindow(new QuestSceneContext { SelectQuest = OnSelectQuest, SelectBack = OnSelectBack });
-            Owner.Scene.StartCoroutine(UpdateQuestList(page));
+            page = Scene.Object.OpenWindow(new QuestSceneContext { SelectQuest = OnSelectQuest, SelectBack = OnSelectBack });
+            Run(UpdateQuestList(page));
         }
 
         page.ShowHeader = true;

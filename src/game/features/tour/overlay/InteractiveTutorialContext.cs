@@ -13,11 +13,9 @@ public sealed partial class InteractiveTutorialContext : Context
 
     [PropertyName] public partial bool CanLeave { get; set; }
 
-    public Action? SelectNextButtonFrontEvent;
-    [EventMethod("SelectNextButtonFront")] void OnSelectNextButtonFront() => SelectNextButtonFrontEvent.SafeInvoke();
+    [EventMethod("SelectNextButtonFront")] public Action? SelectNextButtonFrontEvent;
 
-    public Action? SelectLeaveEvent;
-    [EventMethod("SelectLeave")] void OnSelectLeave() => SelectLeaveEvent.SafeInvoke();
+    [EventMethod("SelectLeave")] public Action? SelectLeaveEvent;
 
     [ViewEvent] public partial void Speak(Action? done);
 }

@@ -3,8 +3,8 @@ namespace Quillmoor.Screens;
 /// <summary>The battle screen of a quest: the field, the counters, the log and the switches.</summary>
 public partial class IngameWaveContext : Context
 {
-    public Action? SelectAutoEvent;
-    public Action? SelectSkipEvent;
+    [EventMethod("SelectAuto")] public Action? SelectAutoEvent;
+    [EventMethod("SelectSkip")] public Action? SelectSkipEvent;
     public Action? SelectStrategyEvent;
 
     [PropertyName] public partial BattleFieldContext Field { get; set; } = new();
@@ -46,8 +46,6 @@ public partial class IngameWaveContext : Context
     }
 
     [EventMethod] void SelectClick() => IsClick = true;
-    [EventMethod] void SelectAuto() => SelectAutoEvent.SafeInvoke();
-    [EventMethod] void SelectSkip() => SelectSkipEvent.SafeInvoke();
     [EventMethod] void SelectAggressive() => SelectStrategy(BattleAIType.Aggressive);
     [EventMethod] void SelectBossAggressive() => SelectStrategy(BattleAIType.BossAggressive);
 

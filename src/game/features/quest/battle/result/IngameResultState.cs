@@ -7,10 +7,10 @@ public abstract class IngameResultState(IngameStateManager owner) : IngameState(
 {
     Context? window;
 
-    protected T Show<T>(T model) where T : Context
+    protected T ShowStep<T>(T model) where T : Context
     {
         window = model;
-        return Owner.Scene.Object.OpenWindow(model);
+        return Show(model);
     }
 
     /// <summary>False if it is closed already: somebody else has gone on from here.</summary>

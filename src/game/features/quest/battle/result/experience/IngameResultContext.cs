@@ -3,7 +3,7 @@ namespace Quillmoor.Screens;
 /// <summary>The experience that a won quest has brought the player, the party and its stars.</summary>
 public sealed partial class IngameResultContext : Context
 {
-    public Action? SelectNext;
+    [EventMethod] public Action? SelectNext;
 
     [PropertyName] public partial IngameUserExpContext? UserExp { get; set; }
     [PropertyName] public partial int GainedUserExp { get; set; }
@@ -17,7 +17,6 @@ public sealed partial class IngameResultContext : Context
     /// <summary>The stars show in the monsters' place.</summary>
     [PropertyName] public partial bool IsShowStar { get; set; }
 
-    [EventMethod("SelectNext")] void OnSelectNext() => SelectNext.SafeInvoke();
     [EventMethod] void SelectMonsters() => IsShowStar = false;
     [EventMethod] void SelectStars() => IsShowStar = true;
 }

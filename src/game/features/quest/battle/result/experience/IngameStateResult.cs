@@ -9,7 +9,6 @@ public sealed class IngameStateResult(IngameStateManager owner) : IngameResultSt
     const float ClimbSeconds = 1, QuickClimbSeconds = 0.4f;
 
     QuestEndQuestResponse response = new();
-    Coroutine? process;
 
     public void OnSelectNext()
     {
@@ -20,10 +19,8 @@ public sealed class IngameStateResult(IngameStateManager owner) : IngameResultSt
     {
         response = argument as QuestEndQuestResponse ?? throw new ArgumentException("A result needs the answer.", nameof(argument));
         Hub.UpdateHeader();
-        process = Owner.Scene.StartCoroutine(Process(Show(Describe())));
+        Run(Process(ShowStep(Describe())));
     }
-
-    protected override void OnExit() => process?.Stop();
 
     IngameResultContext Describe()
     {
@@ -66,7 +63,7 @@ public sealed class IngameStateResult(IngameStateManager owner) : IngameResultSt
     IWait CelebrateRank(UserModel before, UserModel after)
     {
         RankUpContext.Report(after);
-        return Owner.Scene.Object.OpenWindow(new RankUpContext
+        return Scene.Object.OpenWindow(new RankUpContext
         {
             BeforeRank = before.rank,
             AfterRank = after.rank,

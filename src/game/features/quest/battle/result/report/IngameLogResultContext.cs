@@ -3,9 +3,7 @@ namespace Quillmoor.Screens;
 /// <summary>The whole battle to read again, from its first turn.</summary>
 public sealed partial class IngameLogResultContext : Context
 {
-    public Action? SelectNext;
+    [EventMethod] public Action? SelectNext;
 
     [PropertyName] public partial Collection<Context> LogContents { get; }
-
-    [EventMethod("SelectNext")] void OnSelectNext() => SelectNext.SafeInvoke();
 }

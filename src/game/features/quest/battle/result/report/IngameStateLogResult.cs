@@ -7,7 +7,7 @@ public sealed class IngameStateLogResult(IngameStateManager owner) : IngameResul
 {
     QuestEndQuestResponse? response;
 
-    QuestRun Run => Owner.Battle.Run;
+    QuestRun Fought => Owner.Battle.Run;
 
     public void OnSelectNext()
     {
@@ -18,7 +18,7 @@ public sealed class IngameStateLogResult(IngameStateManager owner) : IngameResul
     {
         Time.Scale = 1;
         Owner.IsWin = Owner.Logic.IsWin();
-        if (Run.Quest.IsDuration()) Owner.Scene.StartCoroutine(Process());
+        if (Fought.Quest.IsDuration()) Run(Process());
         else RefuseExpiredQuest();
     }
 
@@ -27,9 +27,9 @@ public sealed class IngameStateLogResult(IngameStateManager owner) : IngameResul
 
     IEnumerator Process()
     {
-        var report = new QuestReport(Run, Owner.BattleContext);
+        var report = new QuestReport(Fought, Owner.BattleContext);
         using (new ConnectingScope()) yield return report.Prepare();
-        if (Owner.IsWin) Hub.Attribution.QuestClear(Run.Quest.id);
+        if (Owner.IsWin) Hub.Attribution.QuestClear(Fought.Quest.id);
         yield return Settle(report);
     }
 
@@ -44,12 +44,12 @@ public sealed class IngameStateLogResult(IngameStateManager owner) : IngameResul
     }
 
     // The next quest would take this run's place on the server, and the win would be gone: so the player is asked first.
-    void OfferToSendAgain(QuestReport report) => Show(new IngameUnsentWinContext
+    void OfferToSendAgain(QuestReport report) => ShowStep(new IngameUnsentWinContext
     {
         SelectQuest = () => LeaveForQuests(QuestFromType.IngameResult),
         SelectSend = () =>
         {
-            if (CloseWindow()) Owner.Scene.StartCoroutine(Settle(report));
+            if (CloseWindow()) Run(Settle(report));
         },
     });
 
@@ -58,11 +58,11 @@ public sealed class IngameStateLogResult(IngameStateManager owner) : IngameResul
         // It comes in slowly, so that the jingle is heard first.
         SoundManager.Instance.PlayBGM(BGMType.Result, fadeoutDuration: 0.5f, fadeinDuration: 3);
 
-        var slots = Run.Party.userMonsterIds.Select(User.GetUserMonster).ToArray();
-        AnalyticsEvents.FinishQuest(Run.Quest.id, Owner.IsWin ? "win" : "lose", slots, slots.Sum(monster => monster?.bp ?? 0),
+        var slots = Fought.Party.userMonsterIds.Select(User.GetUserMonster).ToArray();
+        AnalyticsEvents.FinishQuest(Fought.Quest.id, Owner.IsWin ? "win" : "lose", slots, slots.Sum(monster => monster?.bp ?? 0),
             response?.rewardItems, Owner.BattleContext.TeamTurn);
 
-        Owner.Scene.Object.OpenWindow(new IngameResultHeadContext(Run.Quest, slots.OfType<UserMonsterModel>())
+        Scene.Object.OpenWindow(new IngameResultHeadContext(Fought.Quest, slots.OfType<UserMonsterModel>())
         {
             IsWin = Owner.IsWin,
             Gold = response?.AmountOf(GameObjectType.Gold) ?? 0,
@@ -70,9 +70,9 @@ public sealed class IngameStateLogResult(IngameStateManager owner) : IngameResul
 
         var log = new IngameLogResultContext { SelectNext = OnSelectNext };
         log.LogContents.Refill(Owner.LogContents);
-        Show(log);
+        ShowStep(log);
         if (!Owner.IsWin) IBattleGuide.Current?.DefeatShown();
         else if (IBattleGuide.Current is { } guide) guide.WinShown(OnSelectNext);
-        else QuestTips.TryShowQuestTips(Run.Quest.id);
+        else QuestTips.TryShowQuestTips(Fought.Quest.id);
     }
 }

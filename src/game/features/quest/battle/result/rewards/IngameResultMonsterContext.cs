@@ -3,8 +3,8 @@ namespace Quillmoor.Screens;
 /// <summary>What the party has found in a won quest, and the ways on from it.</summary>
 public sealed partial class IngameResultMonsterContext : Context
 {
-    public Action? SelectQuest;
-    public Action? SelectRetry;
+    [EventMethod] public Action? SelectQuest;
+    [EventMethod] public Action? SelectRetry;
 
     /// <summary>Eggs first, then items.</summary>
     [PropertyName] public partial Collection<IngameRewardEggMonsterContext> RewardEggMonsters { get; }
@@ -21,9 +21,6 @@ public sealed partial class IngameResultMonsterContext : Context
 
     /// <summary>The way on leads to another quest, not to the same again.</summary>
     [PropertyName] public partial bool HasNextQuest { get; set; }
-
-    [EventMethod("SelectQuest")] void OnSelectQuest() => SelectQuest.SafeInvoke();
-    [EventMethod("SelectRetry")] void OnSelectRetry() => SelectRetry.SafeInvoke();
 
     [EventMethod]
     void RevealAll()

@@ -13,7 +13,7 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
     // The record was fetched before this clear was counted.
     int? EarlierClears => Quest.GetUserQuestByQuestId(Won.id)?.clearCount;
 
-    protected override void OnEnter(object? argument) => Owner.Scene.StartCoroutine(
+    protected override void OnEnter(object? argument) => Run(
         Process(argument as QuestEndQuestResponse ?? throw new ArgumentException("Rewards need the server's answer.", nameof(argument))));
 
     IEnumerator Process(QuestEndQuestResponse response)
@@ -21,7 +21,7 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
         RewardEgg[] eggs = [.. RewardEgg.AllIn(response, Owner.NotNewMonsterIds)];
         yield return Haching(eggs);
 
-        var window = Show(Describe(response, eggs));
+        var window = ShowStep(Describe(response, eggs));
         AskForReview(eggs);
         IBattleGuide.Current?.RewardsShown();
 

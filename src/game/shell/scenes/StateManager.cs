@@ -1,32 +1,25 @@
-namespace Quillmoor.Core;
+namespace Quillmoor.Shell;
 
 public interface IStateContext<in TKey>
 {
     void ChangeState(TKey type, object? argument = null);
 }
 
-/// <summary>One step of a scene: it does its work when entered, and asks its owner for the next.</summary>
-public abstract class StateBase<TOwner>(TOwner owner)
+/// <summary>What every state needs of its owner.</summary>
+public interface IStateOwner
 {
-    public TOwner Owner { get; } = owner;
-
-    public void Enter(object? argument) => OnEnter(argument);
-
-    public void Exit() => OnExit();
-
-    public void Update() => OnUpdate();
-
-    protected virtual void OnEnter(object? argument) { }
-
-    protected virtual void OnExit() { }
-
-    protected virtual void OnUpdate() { }
+    /// <summary>For the views and routines that outlast a state. They end with the scene.</summary>
+    SceneBase Scene { get; }
 }
 
-/// <summary>A scene's state machine: its states by key, exactly one of them current once it is initialised.</summary>
-public abstract class StateManager<TOwner, TKey> : IStateContext<TKey> where TKey : struct, Enum
+/// <summary>A scene's state machine: its states by key, exactly one of them current, and updated, once it is initialised.</summary>
+public abstract class StateManager<TOwner, TKey>(SceneBase scene) : IStateContext<TKey>, IStateOwner
+    where TOwner : IStateOwner
+    where TKey : struct, Enum
 {
     readonly OrderedDictionary<TKey, StateBase<TOwner>> states = [];
+
+    public SceneBase Scene => scene;
 
     /// <summary>The state that the latest change has left.</summary>
     public TKey PrevState { get; set; }
@@ -39,11 +32,12 @@ public abstract class StateManager<TOwner, TKey> : IStateContext<TKey> where TKe
 
     public void Unregister(TKey type) => states.Remove(type);
 
-    public void Init(TKey first)
+    public void Init(TKey first, object? argument = null)
     {
         if (CurrentState is not null) return;
         Create();
-        Enter(first, null);
+        scene.Object.Add(new Driver(this));
+        Enter(first, argument);
     }
 
     /// <summary>Changes at once: a state that calls this from its own entry is left inside that call.</summary>
@@ -58,8 +52,6 @@ public abstract class StateManager<TOwner, TKey> : IStateContext<TKey> where TKe
         Enter(type, argument);
     }
 
-    public void Update() => CurrentState?.Update();
-
     public void Finish() => OnFinish.SafeInvoke();
 
     /// <summary>Registers the states.</summary>
@@ -69,5 +61,13 @@ public abstract class StateManager<TOwner, TKey> : IStateContext<TKey> where TKe
     {
         CurrentState = states[type];
         CurrentState.Enter(argument);
+    }
+
+    /// <summary>Hands the scene's frames, and its end, to the current state.</summary>
+    sealed class Driver(StateManager<TOwner, TKey> manager) : Component, IUpdate
+    {
+        public void Update() => manager.CurrentState?.Update();
+
+        protected override void OnDestroy() => manager.CurrentState?.Release();
     }
 }
