@@ -4,13 +4,13 @@ public class ResultPlayerTests : BattlefieldTest
 {
     readonly Collection<Context> onScreen = [];
     readonly BattleLog log;
-    readonly ResultPlayer player;
+    ResultPlayer player;
     bool hasTapped;
 
     public ResultPlayerTests()
     {
         log = new BattleLog(onScreen);
-        player = new ResultPlayer(Context, Field, new Cutins(Holder.CutinAnchor, () => hasTapped), log);
+        player = PlayerWith(PlaybackOptions.Quest);
     }
 
     bool ShowsCutin => Holder.CutinAnchor.Children.Count > 0;
@@ -79,6 +79,32 @@ public class ResultPlayerTests : BattlefieldTest
         Game.Steps(2);
         Assert.Equal((true, 90), (playing.IsDone, HeroView.Context.StatusContext.CurrentHealth));
     }
+
+    [Fact]
+    public void A_duel_logs_a_result_before_showing_it_and_changes_parties_in_their_turn()
+    {
+        player = PlayerWith(PlaybackOptions.Duel);
+        List<int> healthAtChange = [];
+        player.ChangeParty = change => Array.Empty<object>().GetEnumerator().Then(() =>
+        {
+            healthAtChange.Add(FoeView.Context.StatusContext.CurrentHealth);
+            Context.RemoveResultQueue([Hero.BattleId]);
+        });
+        log.Announce("START");
+        QueueSkill(SkillFactory.NORMAL_ATTACK_SKILL_ID);
+        Context.ResultQueue.Enqueue(new PartyChangeResult(BattleSide.Player, 2));
+        QueueSkill(SkillFactory.NORMAL_ATTACK_SKILL_ID);
+
+        var playing = Game.Start(player.PerformEffectResultQueue());
+        Assert.Equal(["START", "M1 uses Skill 1!"], log.Whole.Select(Headline));
+        Assert.Equal(100, FoeView.Context.StatusContext.CurrentHealth);
+
+        Game.StepUntil(() => playing.IsDone);
+        Assert.Equal([70], healthAtChange);
+        Assert.Equal(2, log.Whole.Count);
+    }
+
+    ResultPlayer PlayerWith(PlaybackOptions options) => new(Context, Field, new Cutins(Holder.CutinAnchor, () => hasTapped), log, options);
 
     void QueueSkill(int skillId)
     {

@@ -8,7 +8,15 @@ public sealed class Cutins(SceneObject anchor, Func<bool> takeTap)
     const float WaveSeconds = 1.5f, PartySkillSeconds = 1.25f, SystemSeconds = 3;
     const string WaveCutinView = "WaveCutin", SystemCutinView = "SystemCutin";
 
+    /// <summary>The game speed that the cut-ins' motions are written for.</summary>
+    const float SpeedOfTheMotions = 2;
+
+    bool isNextRequested;
+
     static ReadOnlySpan<int> SpecialMonsterIds => [56, 1383];
+
+    /// <summary>Ends the skill cut-in that shows now, or else the next one.</summary>
+    public void Next() => isNextRequested = true;
 
     public IEnumerator EmitSkillCutin(MonsterModel monster, string skillName, BattleSide side)
     {
@@ -21,7 +29,8 @@ public sealed class Cutins(SceneObject anchor, Func<bool> takeTap)
         var view = Views.Load("SkillCutin", cutin, anchor).Object;
         bool isOver = false;
         cutin.Play(() => isOver = true);
-        yield return new WaitUntil(() => takeTap() || isOver);
+        yield return new WaitUntil(() => takeTap() || isOver || isNextRequested);
+        isNextRequested = false;
         view.Destroy();
     }
 
@@ -31,19 +40,22 @@ public sealed class Cutins(SceneObject anchor, Func<bool> takeTap)
         return Show(WaveCutinView, new IngameWaveCutinContext { CurrentWaveType = type, CutinMessage = text }, WaveSeconds);
     }
 
-    public IEnumerator EmitPartySkillCutin()
+    /// <param name="followsSpeed">Its seconds are those of the game, not real ones.</param>
+    public IEnumerator EmitPartySkillCutin(bool followsSpeed)
     {
         SoundManager.Instance.PlaySE(SEType.Skill);
-        return Show("PartySkillCutin", new IngameWaveCutinContext { PartySkillHeader = Texts.Get("INGAME_TEXT11") }, PartySkillSeconds);
+        var cutin = new IngameWaveCutinContext { PartySkillHeader = Texts.Get("INGAME_TEXT11") };
+        return Show("PartySkillCutin", cutin, PartySkillSeconds, followsSpeed);
     }
 
     public IEnumerator CreateSystemCutin(IngameSystemCutinContext.CutinType type, string text) =>
         Show(SystemCutinView, new IngameSystemCutinContext { CurrentCutinType = type, CutinMessage = text }, SystemSeconds);
 
-    IEnumerator Show(string name, Context cutin, float realSeconds)
+    IEnumerator Show(string name, Context cutin, float seconds, bool followsSpeed = false)
     {
         var view = Views.Load(name, cutin, anchor).Object;
-        var time = new WaitForSecondsRealtime(realSeconds);
+        if (followsSpeed) view.GetInChildren<Animator>()?.Speed = SpeedOfTheMotions;
+        var time = new WaitForSeconds(seconds, unscaled: !followsSpeed);
         yield return new WaitWhile(() => time.KeepWaiting && !ResultPlayer.IsSkipping);
         view.Destroy();
     }

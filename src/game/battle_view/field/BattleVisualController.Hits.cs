@@ -4,6 +4,7 @@ namespace Quillmoor.Screens;
 public sealed partial class BattleVisualController
 {
     const int NoOwner = -1;
+    const float SpeedOfTheTimelines = 2;
 
     public void TakeTargetEffectResult(
         string performanceId, EffectTargetResult targetResult, float performanceDelay, int ownerBattleId,
@@ -12,7 +13,15 @@ public sealed partial class BattleVisualController
         if (Context.GetMonsterView(targetResult.TargetBattleId) is not { } target) return;
         if (takeEffectType == TakeEffectType.Fix) ShowLook(performanceId, targetResult, target, ownerBattleId);
         else if (Context.GetMonsterView(ownerBattleId) is { } owner)
-            Throw(owner, target, moveDuration, () => ShowLook(performanceId, targetResult, target, ownerBattleId));
+        {
+            // What a skill does for its own side, and its star, are not thrown.
+            bool isThrown = owner.Context.IsOpponent != target.Context.IsOpponent || targetResult.IsDamage;
+            if (isThrown) Throw(owner, target, moveDuration, () => ShowLook(performanceId, targetResult, target, ownerBattleId));
+            else ShowLook(performanceId, targetResult, target, ownerBattleId);
+
+            // The timelines' delays fit the speed of quests. In a slower battle the number must not come before the ball.
+            if (isThrown && Time.Scale < SpeedOfTheTimelines) performanceDelay *= SpeedOfTheTimelines;
+        }
 
         switch (targetResult.ResultType)
         {

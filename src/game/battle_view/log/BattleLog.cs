@@ -15,6 +15,16 @@ public sealed class BattleLog(Collection<Context> onScreen)
 
     public void Announce(string text) => Publish([BattleLogUtility.GetLogContentSystemContext(text)]);
 
+    /// <summary>Like <see cref="Announce"/>, with room around it.</summary>
+    public void AnnounceApart(string text) => Publish([BattleLogUtility.GetLogContentSystemMarginedContext(text)]);
+
+    /// <summary>The row is the last of the whole log, and stands at this index on the screen.</summary>
+    public void Insert(int index, Context row)
+    {
+        Whole.Add(row);
+        onScreen.Insert(Math.Min(index, onScreen.Count), row);
+    }
+
     /// <summary>The rows go on top together, and keep their order among themselves.</summary>
     public void Publish(IReadOnlyList<Context> rows)
     {

@@ -3,34 +3,46 @@ using static Quillmoor.Api.Caches;
 namespace Quillmoor.Screens;
 
 /// <summary>Tells what is in the result queue: to the replay, to the log and on the field. It serves every kind of battle.</summary>
-public sealed class ResultPlayer(BattleContext battle, BattleVisualController field, Cutins cutins, BattleLog log)
+public sealed class ResultPlayer(BattleContext battle, BattleVisualController field, Cutins cutins, BattleLog log, PlaybackOptions options)
 {
     const int RarityWithCutin = 4;
     const float PassiveSeconds = 0.3f;
     const string StartTimeline = "Idle", CommonTimeline = "CommonAttack", SpecialTimeline = "SpecialAttack";
 
     /// <summary>While this says yes, the skill of a common monster gets a cut-in too.</summary>
-    public Func<bool>? ShowsEveryCutin { get; init; }
+    public Func<bool>? ShowsEveryCutin { get; set; }
+
+    /// <summary>Carries out a party change when the playback reaches it, also while skipping. It may drop results from the queue.</summary>
+    public Func<PartyChangeResult, IEnumerator>? ChangeParty { get; set; }
+
+    /// <summary>The queue has been emptied, and the log has its rows.</summary>
+    public Action? BatchShown { get; set; }
 
     /// <summary>The player has chosen to skip: results are only logged.</summary>
     public static bool IsSkipping => SystemManager.InstanceOrNull is { IngameEffectSkip: true };
 
-    /// <param name="isStartSkill">These are the passive skills at the start of a wave.</param>
+    /// <param name="isStartSkill">These are the passive skills at the start of a wave or a team turn.</param>
     public IEnumerator PerformEffectResultQueue(bool isStartSkill = false)
     {
         if (battle.ResultQueue.Count == 0) yield break;
         ReplayController.Recorder.NextAction();
-        List<Context> rows = [BattleLogUtility.GetBlockLogContext()];
-        var totals = new PassiveTotals();
+        var rows = new LogBatch(battle, log, options.LogsEachResultFirst);
+        if (!battle.ResultQueue.Any(result => result is PartyChangeResult)) rows.AddGap();
         while (battle.ResultQueue.TryDequeue(out var result))
         {
             ReplayController.Recorder.AddResult(result);
-            if (!totals.TryAdd(result)) rows.Add(BattleLogUtility.GetLogContentActionContext(battle, result));
+            if (result is PartyChangeResult change)
+            {
+                yield return (ChangeParty ?? throw new InvalidOperationException("This battle has no parties to change."))(change);
+                continue;
+            }
+
+            rows.Add(result);
             if (!IsSkipping && PerformanceResult(result, isStartSkill) is { } performance) yield return performance;
         }
 
-        rows.AddRange(totals.Totals.Select(total => BattleLogUtility.GetPassiveTotalLogContentActionContext(battle, total)));
-        log.Publish(rows);
+        rows.Close();
+        BatchShown?.Invoke();
     }
 
     IEnumerator? PerformanceResult(IResult result, bool isStartSkill) => result switch
@@ -41,11 +53,12 @@ public sealed class ResultPlayer(BattleContext battle, BattleVisualController fi
         _ => null,
     };
 
-    /// <summary>Of a passive skill only the star is shown; what it brings arrives as results of its own.</summary>
+    /// <summary>Of a passive skill mostly only the star is shown; what it brings arrives as results of its own.</summary>
     IEnumerator PerformanceStartSkill(SkillResult result)
     {
-        EffectResult[] stars = [.. result.EffectResults.Where(effect => effect.PerformancId == EffectResult.StarPerformance)];
-        if (stars.Length > 0) yield return field.PlaySkill(StartTimeline, result.OwnerBattleId, stars);
+        EffectResult[] shown =
+            [.. result.EffectResults.Where(effect => options.ShowsWholeStartSkill || effect.PerformancId == EffectResult.StarPerformance)];
+        if (shown.Length > 0) yield return field.PlaySkill(StartTimeline, result.OwnerBattleId, shown);
     }
 
     IEnumerator PerformanceSkillResult(SkillResult result)
@@ -53,7 +66,7 @@ public sealed class ResultPlayer(BattleContext battle, BattleVisualController fi
         if (battle.GetCharacter(result.OwnerBattleId) is not { } owner) yield break;
         var shown = field.Context.GetMonsterViewContext(owner.BattleId) ?? new MonsterViewContext();
         var skill = Master.GetSkill(result.Skill.SkillId);
-        if (skill is not null && !SkillFactory.IsCommonAttack(skill.id))
+        if (skill is not null && IsCalledOut(skill.id))
         {
             shown.IsSkillAction = true;
             if (owner.MonsterModel.rarity >= RarityWithCutin || ShowsEveryCutin?.Invoke() == true)
@@ -64,20 +77,26 @@ public sealed class ResultPlayer(BattleContext battle, BattleVisualController fi
         string timeline = skill?.performanceType ?? CommonTimeline;
         if (timeline == CommonTimeline && field.IsBriscaMonster(owner.MonsterModel.id)) timeline = SpecialTimeline;
         yield return field.PlaySkill(timeline, owner.BattleId, result.EffectResults);
-        (shown.IsSkillAction, shown.SkillName) = (false, "");
+        shown.IsSkillAction = false;
+        shown.SkillName = "";
     }
+
+    bool IsCalledOut(int skillId) => options.ConfusedAttackHasCutin
+        ? skillId is not (SkillFactory.NORMAL_ATTACK_SKILL_ID or SkillFactory.NORMAL_MAGIC_ATTACK_SKILL_ID)
+        : !SkillFactory.IsCommonAttack(skillId);
 
     IEnumerator PerformancePassiveResult(PassiveResult result)
     {
         string look = PassiveEffectUtility.GetAssetData(result.PassiveEffectType).VisualEffectPath(result.Timing);
         EffectTargetResult[] targets = [.. result.EffectResults.SelectMany(effect => effect.TargetResults)];
         foreach (var target in targets) field.TakeAtOnce(look, target);
-        if (result.Timing == PassiveResultTiming.Execute && targets.Length > 0) yield return new WaitForSeconds(PassiveSeconds);
+        if (result.Timing == PassiveResultTiming.Execute && (targets.Length > 0 || options.PausesWithoutTargets))
+            yield return new WaitForSeconds(PassiveSeconds);
     }
 
     IEnumerator PerformancePartySkillResult(PartySkillResult result)
     {
-        yield return cutins.EmitPartySkillCutin();
+        yield return cutins.EmitPartySkillCutin(options.PartyCutinFollowsSpeed);
         foreach (var effect in result.EffectResults)
             foreach (var target in effect.TargetResults.Where(target => target.ResultType != EffectResultType.Status))
                 field.TakeAtOnce(effect.PerformancId, target);

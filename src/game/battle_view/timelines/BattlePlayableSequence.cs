@@ -80,9 +80,9 @@ public sealed class BattlePlayableSequence(IBattleMediator mediator, MonsterView
         _ => owner.Home,
     };
 
-    /// <summary>The first unit struck on the other side; what a skill does for its own side is no reason to run there.</summary>
+    /// <summary>The first target of the last effect. What a skill does for its own side counts only if it strikes no opponent.</summary>
     MonsterView? MainTarget =>
-        effectResults.SelectMany(effect => effect.TargetResults)
+        effectResults.Reverse().SelectMany(effect => effect.TargetResults)
             .Select(result => mediator.Context.GetMonsterView(result.TargetBattleId))
             .OfType<MonsterView>()
             .Where(view => view != owner)

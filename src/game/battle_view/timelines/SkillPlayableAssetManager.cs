@@ -18,8 +18,8 @@ public sealed class SkillPlayableAssetManager : SingletonBehaviour<SkillPlayable
         if (assetName.Length == 0 || HasCache(assetName)) yield break;
         yield return AssetBundleManagerWrapper.Load<string>($"Skills/{assetName}", assetName, (_, text) =>
         {
-            // One that failed is not asked for again at every use of its skill.
-            timelines[assetName] = text?.CastedData is { } written ? Timeline.TryParse(written, assetName) : null;
+            // One that did not arrive is asked for again at its next use; a broken one would only be broken again.
+            if (text?.CastedData is { } written) timelines[assetName] = Timeline.TryParse(written, assetName);
             if (text is not null) AssetBundleManager.Unload(text);
         });
     }

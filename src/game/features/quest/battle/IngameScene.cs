@@ -10,11 +10,10 @@ public sealed class IngameScene : SceneBase
     {
         var hud = new IngameWaveContext();
         Views.Load("IngameWave", hud, Object);
-        BattleLogUtility.Init();
 
         // The view hands over its places when it starts.
         yield return null;
-        Manager = new IngameStateManager(this, new WaveBattle(hud));
+        Manager = new IngameStateManager(this, hud);
         Manager.Init(IngameStateType.Briefing);
     }
 

@@ -25,9 +25,9 @@ public sealed class IngameStateBattle(IngameStateManager owner) : IngameState(ow
     IEnumerator ProcessWave()
     {
         var battle = Owner.Battle;
-        foreach (var step in new WaveLoop(battle, new SkillQuestion(battle)).Steps())
+        foreach (var step in new WaveLoop(battle, new SkillQuestion(battle, Owner.IngameWaveContext)).Steps())
         {
-            var running = Scene.StartCoroutine(step);
+            var running = Run(step);
             do yield return null;
             while (!running.IsDone);
         }

@@ -7,34 +7,29 @@ public enum IngameStateType { Briefing, Setup, WaveStart, Wave, WaveEnd, LogResu
 public abstract class IngameState(IngameStateManager owner) : StateBase<IngameStateManager>(owner);
 
 /// <summary>The state machine of the quest battle, and what its states hand to each other.</summary>
-public sealed partial class IngameStateManager(SceneBase scene, WaveBattle battle)
+public sealed partial class IngameStateManager(SceneBase scene, IngameWaveContext hud)
     : StateManager<IngameStateManager, IngameStateType>(scene), IDisposable
 {
-    public WaveBattle Battle => battle;
-    public BattleContext BattleContext => battle.Context;
-    public BattleLogic Logic => battle.Logic;
-    public IngameWaveContext IngameWaveContext => battle.Hud;
+    public QuestBattle Battle { get; } = new(hud, scene.Object);
+    public BattleContext BattleContext => Battle.Context;
+    public BattleLogic Logic => Battle.Logic;
+    public IngameWaveContext IngameWaveContext => hud;
 
     /// <summary>The whole battle's log, oldest first.</summary>
-    public IReadOnlyList<Context> LogContents => battle.Log.Whole;
+    public IReadOnlyList<Context> LogContents => Battle.Log.Whole;
 
-    /// <summary>The player and the party as they went into the battle, for the result to show what has changed.</summary>
-    public UserModel BeforeUser { get; set; } = new();
-    public List<UserMonsterModel> BeforeUserMonsters { get; set; } = [];
-    public List<UserStarModel> BeforeUserStars { get; set; } = [];
+    public UserModel BeforeUser => Battle.Before.BeforeUser;
+    public List<UserMonsterModel> BeforeUserMonsters => Battle.Before.BeforeUserMonsters;
+    public List<UserStarModel> BeforeUserStars => Battle.Before.BeforeUserStars;
+    public HashSet<int> NotNewMonsterIds => Battle.Before.NotNewMonsterIds;
 
-    /// <summary>The monsters that were in the player's book before the battle.</summary>
-    public HashSet<int> NotNewMonsterIds { get; } = [];
-
-    /// <summary>The last wave has been won, or any wave lost.</summary>
-    public bool IsDecided { get; set; }
-
+    public bool IsDecided => Battle.IsDecided;
     public bool IsWin { get; set; }
 
     public void Dispose()
     {
         (CurrentState as IngameStateBattle)?.Exit();
-        battle.Dispose();
+        Battle.Dispose();
     }
 
     protected override void Create()

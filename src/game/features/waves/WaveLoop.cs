@@ -5,18 +5,23 @@ namespace Quillmoor.Screens;
 /// <param name="confirmation">Who asks before a skill is used; without one the units decide alone.</param>
 public sealed class WaveLoop(WaveBattle battle, ISkillConfirmation? confirmation)
 {
-    const float PauseBeforeStartSkill = 0.2f, PauseBeforeTurn = 0.3f, TapHintSeconds = 4;
+    const float PauseBeforeStartSkill = 0.2f, PauseBeforeTurn = 0.3f;
 
     readonly BattleContext context = battle.Context;
     readonly BattleLogic logic = battle.Logic;
-    readonly IngameWaveContext hud = battle.Hud;
+    readonly BattlePacing pacing = battle.Pacing;
+
+    /// <summary>The first skill that a living unit of the player could use now.</summary>
+    public static Skill? ReadySkill(BattleContext context, BattleCharacter unit) => unit is { BattleSide: BattleSide.Player, IsDead: false }
+        ? unit.Skills.Find(skill => skill.CanUsable() && skill.CanExecute(context, unit.BattleId, inThink: false))
+        : null;
 
     /// <summary>Each step must have ended before the next one is asked for.</summary>
     public IEnumerable<IEnumerator> Steps()
     {
         logic.StartPassiveSkill();
         while (!context.IsEndTeamTurn()) yield return PassiveSkill();
-        if (IBattleGuide.Current is { } guide) yield return guide.PassiveSkillsShown(battle);
+        if (battle.Guide is { } guide) yield return guide.PassiveSkillsShown(battle);
 
         logic.BattleStart();
         if (battle.Run.Wave.questWave.partySkillId is not 0 and var partySkillId) yield return PartySkill(partySkillId);
@@ -27,7 +32,7 @@ public sealed class WaveLoop(WaveBattle battle, ISkillConfirmation? confirmation
     IEnumerator PassiveSkill()
     {
         yield return BeginStep(PauseBeforeStartSkill);
-        if (!logic.ExecutePassiveSkill()) PassOverNextPause();
+        if (!logic.ExecutePassiveSkill()) pacing.PassOverNextPause();
         yield return EndStep(isStartSkill: true);
     }
 
@@ -42,13 +47,13 @@ public sealed class WaveLoop(WaveBattle battle, ISkillConfirmation? confirmation
     {
         var unit = context.GetOrderCharacter();
         yield return BeginStep(PauseBeforeTurn);
-        if (confirmation is not null && unit is not null && SkillQuestion.ReadySkill(context, unit) is not null)
+        if (confirmation is not null && unit is not null && ReadySkill(context, unit) is not null)
             yield return logic.ExecuteTurn(confirmation);
         else logic.ExecuteTurn();
 
-        if (!logic.ExecutedProperly) PassOverNextPause();
+        if (!logic.ExecutedProperly) pacing.PassOverNextPause();
         yield return EndStep();
-        if (unit is not null && IBattleGuide.Current is { } guide) yield return guide.TurnShown(unit);
+        if (unit is not null && battle.Guide is { } guide) yield return guide.TurnShown(unit);
     }
 
     IEnumerator End()
@@ -56,14 +61,14 @@ public sealed class WaveLoop(WaveBattle battle, ISkillConfirmation? confirmation
         logic.BattleEnd();
         battle.Controller.UpdateStatus();
         yield return battle.Player.PerformEffectResultQueue();
-        if (IBattleGuide.Current is { } guide) yield return guide.WaveDecided(battle);
+        if (battle.Guide is { } guide) yield return guide.WaveDecided(battle);
     }
 
     IEnumerator BeginStep(float pause)
     {
         ReplayController.Recorder.NextTurn();
-        if (!ResultPlayer.IsSkipping) yield return WaitForPerformance(pause);
-        hud.RemainingTurn = hud.LimitTurn - context.TeamTurn;
+        if (!ResultPlayer.IsSkipping) yield return pacing.WaitForPerformance(pause);
+        battle.ShowRemainingTurns();
     }
 
     IEnumerator EndStep(bool isStartSkill = false)
@@ -71,21 +76,5 @@ public sealed class WaveLoop(WaveBattle battle, ISkillConfirmation? confirmation
         yield return battle.Player.PerformEffectResultQueue(isStartSkill);
         if (logic.ExecuteTurnEnd()) yield return battle.Player.PerformEffectResultQueue(isStartSkill);
         battle.Controller.UpdateStatus();
-    }
-
-    /// <summary>Nothing has happened, so there is nothing for the player to take in.</summary>
-    void PassOverNextPause() => hud.IsClick = true;
-
-    /// <summary>Ends with a tap, or on auto by itself. Real seconds: the battle's speed leaves the player the same time to read.</summary>
-    IEnumerator WaitForPerformance(float seconds)
-    {
-        var (pause, patience) = (new WaitForSecondsRealtime(seconds), new WaitForSecondsRealtime(TapHintSeconds));
-        while (!hud.TakeClick() && (!hud.IsAuto || pause.KeepWaiting))
-        {
-            hud.ShowTapButton = !hud.IsAuto && !patience.KeepWaiting;
-            yield return null;
-        }
-
-        hud.ShowTapButton = false;
     }
 }

@@ -3,17 +3,12 @@ using static Quillmoor.Api.Caches;
 namespace Quillmoor.Screens;
 
 /// <summary>Asks the player whether a unit shall use the skill that it has ready.</summary>
-public sealed class SkillQuestion(WaveBattle battle) : ISkillConfirmation
+public sealed class SkillQuestion(WaveBattle battle, IngameWaveContext hud) : ISkillConfirmation
 {
-    /// <summary>The first skill that a living unit of the player could use now.</summary>
-    public static Skill? ReadySkill(BattleContext context, BattleCharacter unit) => unit is { BattleSide: BattleSide.Player, IsDead: false }
-        ? unit.Skills.Find(skill => skill.CanUsable() && skill.CanExecute(context, unit.BattleId, inThink: false))
-        : null;
-
     public IEnumerator SkillConfirm(BattleCharacter nextCharacter)
     {
-        var (hud, context) = (battle.Hud, battle.Context);
-        if (hud.IsSkip || IBattleGuide.Current is not null || ReadySkill(context, nextCharacter) is not { } skill) yield break;
+        var context = battle.Context;
+        if (hud.IsSkip || battle.Guide is not null || WaveLoop.ReadySkill(context, nextCharacter) is not { } skill) yield break;
 
         var shown = battle.Controller.Context.GetMonsterViewContext(nextCharacter.BattleId);
         Describe(hud.SkillConfirm, nextCharacter.MonsterModel, skill);

@@ -5,12 +5,13 @@ public sealed class BattleSwitches
 {
     const string AutoKey = "QUEST_IsAuto", SkipKey = "QUEST_IsSkip", StrategyKey = "QUEST_Strategy";
 
-    readonly IngameWaveContext hud;
+    readonly WaveHudContext hud;
     readonly BattleContext battle;
 
-    public BattleSwitches(IngameWaveContext hud, BattleContext battle)
+    public BattleSwitches(WaveHudContext hud, BattleContext battle)
     {
-        (this.hud, this.battle) = (hud, battle);
+        this.hud = hud;
+        this.battle = battle;
         hud.SelectAutoEvent = ToggleAuto;
         hud.SelectSkipEvent = ToggleSkip;
         hud.SelectStrategyEvent = ToggleStrategy;

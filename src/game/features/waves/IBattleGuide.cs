@@ -3,12 +3,12 @@ namespace Quillmoor.Screens;
 /// <summary>Leads a newcomer through a battle, and may hold it up at these points. Handed in with <c>Stage.Provide</c>.</summary>
 public interface IBattleGuide
 {
-    /// <summary>None unless this battle is guided. A guided one starts on auto and asks no questions.</summary>
+    /// <summary>Null unless the battle is guided. A guided battle starts on auto and asks no questions.</summary>
     static IBattleGuide? Current => Stage.Find<IBattleGuide>() is { IsGuiding: true } guide ? guide : null;
 
     bool IsGuiding { get; }
 
-    /// <summary>Skills are the lesson just now: each gets its cut-in.</summary>
+    /// <summary>The guide is explaining skills, so every skill gets a cut-in.</summary>
     bool ShowsSkill { get; }
 
     void BattleBegins();

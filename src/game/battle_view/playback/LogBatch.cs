@@ -1,0 +1,35 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The rows that one emptying of the result queue adds to the log: a gap, a row for each result, then the totals.</summary>
+/// <param name="isLive">Each row shows at once; otherwise all show at <see cref="Close"/>.</param>
+sealed class LogBatch(BattleContext battle, BattleLog log, bool isLive)
+{
+    readonly List<Context> held = [];
+    readonly PassiveTotals totals = new();
+
+    /// <summary>Below the row on top, which is the gap or the words about a party change.</summary>
+    int nextIndex = 1;
+
+    public void AddGap()
+    {
+        if (isLive) log.Insert(0, BattleLogUtility.GetBlockLogContext());
+        else held.Add(BattleLogUtility.GetBlockLogContext());
+    }
+
+    public void Add(IResult result)
+    {
+        if (!totals.TryAdd(result)) Add(BattleLogUtility.GetLogContentActionContext(battle, result));
+    }
+
+    public void Close()
+    {
+        foreach (var total in totals.Totals) Add(BattleLogUtility.GetPassiveTotalLogContentActionContext(battle, total));
+        if (held.Count > 0) log.Publish(held);
+    }
+
+    void Add(Context row)
+    {
+        if (isLive) log.Insert(nextIndex++, row);
+        else held.Add(row);
+    }
+}

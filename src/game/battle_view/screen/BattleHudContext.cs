@@ -1,0 +1,33 @@
+namespace Quillmoor.Screens;
+
+/// <summary>What the screen of every battle has: the field, the log, the turn counter, and the player's tap to go on.</summary>
+public abstract partial class BattleHudContext : Context
+{
+    [PropertyName] public partial BattleFieldContext Field { get; set; } = new();
+    [PropertyName] public partial int RemainingTurn { get; set; }
+    [PropertyName] public partial int LimitTurn { get; set; }
+
+    /// <summary>Newest on top.</summary>
+    [PropertyName] public partial Collection<Context> LogContents { get; }
+
+    [PropertyName] public partial bool IsAuto { get; set; }
+    [PropertyName] public partial bool IsSkip { get; set; }
+
+    /// <summary>The battle has waited for a tap so long that it says so.</summary>
+    [PropertyName] public partial bool ShowTapButton { get; set; }
+
+    /// <summary>The player has tapped to go on, and no pause has used that yet.</summary>
+    public bool IsClick { get; set; }
+
+    /// <summary>Pauses end without a tap. A screen that something can cover says no for as long as it is covered.</summary>
+    public virtual bool GoesOnByItself => IsAuto;
+
+    public bool TakeClick()
+    {
+        bool wasClicked = IsClick;
+        IsClick = false;
+        return wasClicked;
+    }
+
+    [EventMethod] protected void SelectClick() => IsClick = true;
+}

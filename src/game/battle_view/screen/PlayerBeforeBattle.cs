@@ -1,0 +1,31 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>The player and the party as they went into a battle, for its result to show what has changed.</summary>
+public sealed class PlayerBeforeBattle
+{
+    public UserModel BeforeUser { get; private set; } = new();
+    public List<UserMonsterModel> BeforeUserMonsters { get; private set; } = [];
+    public List<UserStarModel> BeforeUserStars { get; private set; } = [];
+
+    /// <summary>The monsters that were in the player's book.</summary>
+    public HashSet<int> NotNewMonsterIds { get; } = [];
+
+    public void RememberUser() => BeforeUser = WireJson.Copy(User.User);
+
+    public void RememberParty(PartyLineup party)
+    {
+        BeforeUserMonsters = [.. party.userMonsterIds.Select(User.GetUserMonster).OfType<UserMonsterModel>().Select(WireJson.Copy)];
+        BeforeUserStars =
+            [.. party.equippedUserStarEvolutionMonsterIds.Select(User.GetUserStar).OfType<UserStarModel>().Select(WireJson.Copy)];
+    }
+
+    public IEnumerator FetchBook()
+    {
+        // Should the book not come, at least nobody in the box is greeted as new.
+        NotNewMonsterIds.UnionWith(User.GetUserMonsterList().Select(owned => owned.monsterId));
+        return new MonsterBookListApi().SendRequest(
+            answer => NotNewMonsterIds.UnionWith(answer.userMonsterBooks.Select(page => page.monsterId)));
+    }
+}

@@ -1,0 +1,52 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Shows the units that the rules have on one side of the field, with their skills loaded, and takes them off again.</summary>
+public sealed class Spawner(BattleContext battle, BattleVisualController field) : IDisposable
+{
+    const string MonsterIconAssetPath = "icons/monsters", SkillIconAssetPath = "skill";
+
+    readonly HeldIcons icons = new();
+
+    /// <summary>Returns the side's battle power.</summary>
+    /// <param name="hidesCharge">The plates don't tell when the skills will be ready.</param>
+    public int Show(BattleSide side, int formationId, int formationLevel, bool hidesCharge = false)
+    {
+        field.SetFormation(side, Master.GetFormation(formationId));
+        int power = 0;
+        foreach (var unit in battle.GetFriendCharacters(side))
+        {
+            var shown = new MonsterViewContext();
+            shown.StatusContext.IsHideCT = hidesCharge;
+            shown.UpdateBpStatus(unit, formationId, formationLevel);
+            field.CreateMonster(shown, unit, unit.IsChallengeBoss);
+            icons.Hold(MonsterIconAssetPath, unit.MonsterModel.iconAssetName);
+            power += shown.StatusContext.BattlePower;
+        }
+        return power;
+    }
+
+    public IEnumerator LoadSkills(BattleSide side)
+    {
+        SkillModel[] skills =
+        [
+            .. battle.GetFriendCharacters(side).SelectMany(unit => unit.Skills.Append(unit.PassiveSkill)).OfType<Skill>()
+                .Select(skill => Master.GetSkill(skill.SkillId)).OfType<SkillModel>(),
+        ];
+        foreach (var skill in skills)
+        {
+            icons.Hold(SkillIconAssetPath, skill.iconAssetName);
+            yield return field.PreLoad(skill);
+        }
+    }
+
+    /// <summary>Removes the views only, whether or not the rules still have their units.</summary>
+    public void Remove(BattleSide side)
+    {
+        int[] shown = [.. field.Context.MonsterViews.Select(view => view.Context.BattleId).Where(id => Seat.SideOf(id) == side)];
+        foreach (int battleId in shown) field.RemoveMonster(battleId);
+    }
+
+    public void Dispose() => icons.Dispose();
+}

@@ -1,0 +1,30 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The battle of an ordinary quest: it can be lost, and the tour may lead through it.</summary>
+public sealed class QuestBattle : WaveBattle
+{
+    public QuestBattle(IngameWaveContext hud, SceneObject scene) : base(hud, scene, PlaybackOptions.Quest) =>
+        Player.ShowsEveryCutin = () => Guide is { ShowsSkill: true };
+
+    public override IBattleGuide? Guide => IBattleGuide.Current;
+
+    protected override IEnumerator AnnounceEnd()
+    {
+        bool isWin = Logic.IsWin();
+        Log.Announce(isWin ? "WIN" : "LOSE");
+        if (!IsDecided) SoundManager.Instance.PlaySE(SEType.Win);
+        else yield return isWin ? Banners.ShowClear() : AnnounceDefeat();
+    }
+
+    IEnumerator AnnounceDefeat()
+    {
+        // With the party still standing, a defeat needs its reason.
+        if (Context.HasSurvivor(BattleSide.Player))
+        {
+            Hud.RemainingTurn = 0;
+            yield return Cutins.CreateSystemCutin(IngameSystemCutinContext.CutinType.Filled, Texts.Get("INGAME_OUT_OF_TURNS"));
+        }
+
+        yield return Banners.ShowDefeat();
+    }
+}

@@ -1,0 +1,137 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>
+/// A party against a quest's waves. Its five routines, from <see cref="Brief"/> to <see cref="EndWave"/>, are the whole work of a
+/// scene's states before the result; a kind of battle says only what it does differently.
+/// </summary>
+public abstract class WaveBattle : BattleScreen
+{
+    const float BattleSpeed = 2, ArrivalSeconds = 1.1f;
+    const float MarchSeconds = 1, BackLayerWay = 400, FrontLayerWay = 600;
+
+    readonly WaveSpawner sides;
+    QuestRun? run;
+
+    /// <param name="hud">Its view must stand already.</param>
+    /// <param name="scene">Where the banners open.</param>
+    protected WaveBattle(WaveHudContext hud, SceneObject scene, PlaybackOptions options) : base(hud, options)
+    {
+        Hud = hud;
+        Switches = new BattleSwitches(hud, Context);
+        Banners = new WaveBanners(scene, Controller);
+        sides = new WaveSpawner(this);
+    }
+
+    public WaveHudContext Hud { get; }
+    public BattleSwitches Switches { get; }
+    public PlayerBeforeBattle Before { get; } = new();
+    public QuestRun Run => run ?? throw new InvalidOperationException("The battle has not begun.");
+
+    /// <summary>The last wave has been won, or any wave lost.</summary>
+    public bool IsDecided { get; private set; }
+
+    /// <summary>Null unless a newcomer is led through this battle.</summary>
+    public virtual IBattleGuide? Guide => null;
+
+    protected WaveBanners Banners { get; }
+
+    protected virtual bool HasChallengeBosses => false;
+
+    /// <summary>Clears the field for the quest that was started last. Without one it sends the player home, and returns false.</summary>
+    public bool TryBegin()
+    {
+        Hub.CloseMenu();
+        Hub.Header.Close();
+        run = QuestRun.FromCaches();
+        if (run is null)
+        {
+            Engine.Log.Error($"Quest {Quest.SelectedQuestId} can't be fought: its row, its party or its waves are missing.");
+            Hub.BackToHome();
+            return false;
+        }
+
+        IsDecided = false;
+        Before.RememberUser();
+        Before.RememberParty(run.Party);
+        Clear(run.Quest.limitTurnCount);
+        Hud.Show(run);
+        Switches.Load();
+        ReplayController.Recorder.SetAttackUser($"{User.User.id}", User.User.name);
+        ReplayController.Recorder.SetDefenseUser($"{run.Quest.id}", run.Quest.nameJP);
+        return true;
+    }
+
+    /// <summary>Fetches the player's book, and uncovers the field.</summary>
+    public IEnumerator Brief()
+    {
+        yield return Before.FetchBook();
+        yield return Hub.FadeController.FadeIn();
+    }
+
+    /// <summary>Starts the music, and brings the player's party onto the field.</summary>
+    public IEnumerator SetUp()
+    {
+        SoundManager.Instance.PlayBGM(BGMType.Ingame, fadeoutDuration: 0.5f, fadeinDuration: 0);
+        if (Guide is { } guide)
+        {
+            Switches.RestoreDefaults();
+            guide.BattleBegins();
+        }
+
+        Time.Scale = BattleSpeed;
+        yield return sides.CreateMyParty(Run.Party);
+        if (!ResultPlayer.IsSkipping) yield return new WaitForSeconds(ArrivalSeconds);
+    }
+
+    /// <summary>Brings the enemies of the next wave onto the field, and announces them.</summary>
+    public IEnumerator StartWave()
+    {
+        int number = Run.WaveNumber;
+        Hud.WaveCurrent = number;
+        Log.BeginWave($"Wave{number} {Texts.Get("INGAME_LOG1")}");
+        yield return sides.UpdateWaveinfo(Run.Wave, HasChallengeBosses);
+        if (!ResultPlayer.IsSkipping) yield return Cutins.CreateWaveCutin(KindOf(Run.Wave), $"Wave{number}");
+    }
+
+    /// <summary>Fights the wave to its end without asking the player. Each step takes a frame at least, also when skipped.</summary>
+    public IEnumerator FightWave()
+    {
+        foreach (var step in new WaveLoop(this, confirmation: null).Steps())
+        {
+            yield return step;
+            yield return null;
+        }
+    }
+
+    /// <summary>Says how the wave has ended. Then the party marches on, or the battle <see cref="IsDecided"/>.</summary>
+    public IEnumerator EndWave()
+    {
+        IsDecided = !Logic.IsWin() || Run.IsLastWave;
+        yield return AnnounceEnd();
+        Run.Progress.ProceedBattleEnd();
+        using (new ConnectingScope()) yield return new WaitForSeconds(Hub.GetWaveWaitTime());
+
+        if (IsDecided) ReplayController.Save();
+        else yield return MarchOn();
+    }
+
+    /// <summary>The log's last row for a wave, its sound and its banner.</summary>
+    protected abstract IEnumerator AnnounceEnd();
+
+    /// <summary>The party hops along, and the land passes by.</summary>
+    IEnumerator MarchOn()
+    {
+        sides.DismissEnemies();
+        Banners.Hop(MarchSeconds);
+        var land = Hud.Field;
+        var stage = Controller.Context.Holder.MonsterAndBGAnchor;
+        float back = land.FieldPositionBack, front = land.FieldPositionFront;
+        Tween.Float(stage, back, back - BackLayerWay, MarchSeconds, position => land.FieldPositionBack = position);
+        yield return Tween.Float(stage, front, front - FrontLayerWay, MarchSeconds, position => land.FieldPositionFront = position);
+    }
+
+    static WaveType KindOf(WaveInfoModel wave) =>
+        wave.questWave.waveType == (int)QuestWaveType.Rare ? WaveType.Rare : wave.bossWaveFlag ? WaveType.Boss : WaveType.Normal;
+}
