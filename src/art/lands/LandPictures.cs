@@ -17,6 +17,8 @@ static class LandPictures
         Backdrop("lands/warm", 0xFFC98A, 0xFFEBC8, 0xF8DCA8),
         .. ElementLook.All.Select(element => Aura(element.Name, element.Main, element.Light)),
         Aura("none", 0xC9B8CF, 0xF5EEF5),
+        .. ElementLook.All.Select(element => Plinth(element.Name, element.Main, element.Light)),
+        Plinth("none", 0xC9B8CF, 0xF5EEF5),
     ];
 
     static IEnumerable<Picture> Of(string name, Land land)
@@ -86,8 +88,16 @@ static class LandPictures
         pen.Fill(Box(0, 0, Width, 640), Wash.Down(main.Mix(light, .3), light, light.Mix(Cream, .7)));
         Effects.Rays(pen, (375, 290), 700, White.Faded(.16));
         pen.Fill(Circle(375, 290, 340), Wash.Glow(0xFFFFF0));
-        pen.Fill(Oval(375, 506, 300, 54), main.Shade().Faded(.3));
-        pen.Fill(Oval(375, 498, 290, 50), main.Mix(light, .45));
-        pen.Fill(Oval(375, 492, 270, 41), main.Mix(light, .8));
+        DrawPlinth(pen, 375, 498, main, light);
     });
+
+    static Picture Plinth(string name, Colour main, Colour light) =>
+        new("plinths/" + name, 600, 120, pen => DrawPlinth(pen, 300, 54, main, light));
+
+    static void DrawPlinth(Pen pen, double x, double y, Colour main, Colour light)
+    {
+        pen.Fill(Oval(x, y + 8, 300, 54), main.Shade().Faded(.3));
+        pen.Fill(Oval(x, y, 290, 50), main.Mix(light, .45));
+        pen.Fill(Oval(x, y - 6, 270, 41), main.Mix(light, .8));
+    }
 }

@@ -7,6 +7,7 @@ public sealed class Radar() : StyledGraphic(StyleKind.Radar)
     const int UsualAxes = 6;
     const int Rings = 3;
     const float WebWidth = 2;
+    const float KnobSize = 16;
 
     float[] values = new float[UsualAxes];
 
@@ -22,7 +23,7 @@ public sealed class Radar() : StyledGraphic(StyleKind.Radar)
         }
     }
 
-    protected internal override Rect Bounds => Area.Grown(Math.Max(WebWidth, Style.Surface.Line.Width));
+    protected internal override Rect Bounds => Area.Grown(Math.Max(KnobSize, Style.Surface.Line.Width));
 
     public void SetValue(int axis, float value) => Change(ref values[axis], Share.Of(value));
 
@@ -34,6 +35,8 @@ public sealed class Radar() : StyledGraphic(StyleKind.Radar)
 
         for (int axis = 0; axis < points.Length; axis++) points[axis] = Point(axis, values[axis]);
         painter.Polygon(points, Tint is { } tint ? tint : Style.Surface.Fill, Style.Surface.Line);
+        if (Style.Knob is not { } knob) return;
+        foreach (var point in points) painter.Surface(knob.Surface, new Rect(point.X, point.Y, 0, 0).Grown(KnobSize / 2));
     }
 
     void PaintWeb(Painter painter, Span<Vector2> points, Gradient ground, Stroke thread)

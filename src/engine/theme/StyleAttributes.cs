@@ -13,7 +13,7 @@ sealed class StyleAttributes(ThemeReader theme)
         StyleKind.Button => $"{OfLettering} {OfSurface} arrange on off sound",
         StyleKind.Tabs => $"{OfLettering} {OfSurface} arrange on page sound",
         StyleKind.Gauge => "fill trough low full trail time shape",
-        StyleKind.Radar => "fill line grid",
+        StyleKind.Radar => "fill line grid knob",
         StyleKind.Slider => "fill trough sunk knob",
         StyleKind.Switch => "fill trough sunk corners knob sound",
         _ => $"{OfLettering} {OfSurface} hint caret",

@@ -9,10 +9,25 @@ public static class RowLookups
     {
         /// <summary>A rule that allows no step stands in for one that is missing.</summary>
         public LimitOverModel LimitOverRule => Master.GetLimitOver(monster.limitOverId) ?? new();
+
+        public int GetMaxLevel(int limitOverMonsterCount) =>
+            Master.GetMonsterGrowInfo(monster.rarity)?.GetMaxLevel(monster, limitOverMonsterCount) ?? 0;
+    }
+
+    extension(UserMonsterModel monster)
+    {
+        /// <summary>An empty row stands in for one that is missing.</summary>
+        public MonsterModel Species => Master.GetMonster(monster.monsterId) ?? new();
+
+        public MonsterNatureModel Nature => Master.GetMonsterNature(monster.nature) ?? MonsterNatureModel.Neutral();
+        public int MaxLevel => monster.Species.GetMaxLevel(monster.limitOverMonsterCount);
     }
 
     extension(StarModel star)
     {
+        /// <summary>The monster that it is made from.</summary>
+        public MonsterModel Species => Master.GetMonster(star.beforeMonsterId) ?? new();
+
         public int GetElementType() => Master.GetMonster(star.beforeMonsterId)?.elementType ?? 0;
 
         public int GetEquipCastTime() => Master.GetSkill(star.skillId)?.castTime ?? 0;
@@ -26,6 +41,8 @@ public static class RowLookups
 
     extension(UserStarModel star)
     {
+        public StarModel Kind => Master.GetStar(star.starEvolutionMonsterId) ?? new();
+
         public int GetMaxLevel() => Master.GetStar(star.starEvolutionMonsterId)?.GetMaxLevel(star.limitOverMonsterCount) ?? 0;
 
         public int GetSkillId() => Master.GetStar(star.starEvolutionMonsterId)?.GetSkillIdAtCap(star.GetMaxLevel()) ?? 0;

@@ -41,6 +41,9 @@ public sealed partial class LimitOverModel
 
     public int GetSteps(int limitOverMonsterCount) => needMonsterCount == 0 ? 0 : limitOverMonsterCount / needMonsterCount;
 
+    /// <summary>The count of one that comes under this rule, having taken in so many before.</summary>
+    public int CountFrom(int limitOverMonsterCount) => defaultMax == 0 ? Math.Min(limitOverMonsterCount, maxMonsterCount) : maxMonsterCount;
+
     /// <summary>Which entry of an event's list of bonuses holds after so many steps.</summary>
     public int GetBonusIndex(int steps) => defaultMax == 0 ? steps : 0;
 }

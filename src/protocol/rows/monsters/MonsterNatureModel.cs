@@ -18,6 +18,9 @@ public sealed partial class MonsterNatureModel
     /// <summary>The nature of a monster that has none: it changes no stat.</summary>
     public static MonsterNatureModel Neutral() => new() { attack = 1, defense = 1, magicAttack = 1, magicDefense = 1, speed = 1 };
 
+    /// <summary>In the order of <see cref="StatSet"/>.</summary>
+    public float[] GetFactors() => [hp, attack, defense, magicAttack, magicDefense, speed];
+
     /// <summary>What the nature does, raises first: "SPD x1.1 ATK x0.9".</summary>
     public string GetDispName()
     {

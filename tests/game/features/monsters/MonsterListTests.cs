@@ -133,8 +133,8 @@ public sealed class MonsterListTests : BoxTest
         var detail = new QuestPartyEditMonsterDetailContext();
         detail.Setup(Monster(3));
 
-        Assert.Equal((5, 7, null), (detail.ActiveSkill1?.CastTime, detail.ActiveSkill2?.CastTime, detail.PassiveSkill));
-        Assert.Equal((true, 0, 1f), (detail.IsLevelMax, detail.NextExp, detail.ExpRate));
+        Assert.Equal((5, 7, null), (detail.Skills.ActiveSkill1?.CastTime, detail.Skills.ActiveSkill2?.CastTime, detail.Skills.PassiveSkill));
+        Assert.Equal((true, 0, 1f), (detail.Level.IsLevelMax, detail.Level.NextExp, detail.Level.ExpRate));
     }
 
     [Fact]

@@ -13,12 +13,7 @@ public sealed partial class PickUpContentContext : GachaPrizeContext
         if (prize.Monster is not { } monster) return;
 
         Level = Master.GetMonsterGrowInfo(monster.rarity)?.maxLevel ?? 0;
-        Abilities.AddRange(
-        [
-            new("STATUS_HP", monster.hp), new("STATUS_SPD", monster.speed),
-            new("STATUS_ATK", monster.attack), new("STATUS_DEF", monster.defense),
-            new("STATUS_MAT", monster.magicAttack), new("STATUS_MDF", monster.magicDefense),
-        ]);
+        Abilities.Show(monster);
         int[] skillIds = [monster.activeSkillId1, monster.passiveSkillId];
         Skills.AddRange(skillIds.Select(id => SkillLineContext.Of(id)).OfType<SkillLineContext>());
         MaxSkillLevel = Master.GetMaxSkillLevel(monster.skillLevelGroupId);
@@ -34,7 +29,7 @@ public sealed partial class PickUpContentContext : GachaPrizeContext
     /// <summary>The stats are shown, not the skills.</summary>
     [PropertyName] public partial bool IsAbility { get; set; } = true;
 
-    [PropertyName] public partial Collection<PickUpAbilityContext> Abilities { get; }
+    [PropertyName] public partial StatsContext Abilities { get; set; } = new();
     [PropertyName] public partial Collection<SkillLineContext> Skills { get; }
     [PropertyName] public partial int MaxSkillLevel { get; set; }
     [PropertyName] public partial bool IsShowArticle { get; set; }
@@ -56,19 +51,4 @@ public sealed partial class PickUpContentContext : GachaPrizeContext
     {
         if (article is not null) Hub.OpenArticle(article.articleId);
     }
-}
-
-/// <summary>A base stat. What doesn't fit its gauge begins a second one on top.</summary>
-public sealed partial class PickUpAbilityContext : Context
-{
-    const float Full = 150;
-
-    public PickUpAbilityContext(string labelKey, int value) =>
-        (Label, Value, Gauge, OveredGauge, IsOvered) = (Texts.Get(labelKey), value, value / Full, (value - Full) / Full, value >= Full);
-
-    [PropertyName] public partial string Label { get; set; }
-    [PropertyName] public partial int Value { get; set; }
-    [PropertyName] public partial float Gauge { get; set; }
-    [PropertyName] public partial float OveredGauge { get; set; }
-    [PropertyName] public partial bool IsOvered { get; set; }
 }

@@ -5,7 +5,7 @@ namespace Quillmoor.Screens;
 /// <summary>The popup that presents a kind of monster.</summary>
 public sealed partial class MonsterInfoContext(MonsterModel monster) : Context
 {
-    [PropertyName] public partial MonsterInfoViewContext Monster { get; set; } = new(monster);
+    [PropertyName] public partial MonsterInfoViewContext Monster { get; set; } = new MonsterInfoViewContext().Setup(monster);
 
     [EventMethod] void SelectOK() => Close();
 }

@@ -3,7 +3,7 @@ using static Quillmoor.Api.Caches;
 namespace Quillmoor.Screens;
 
 /// <summary>The gauge of a monster or a star that went into the battle.</summary>
-public abstract partial class IngameMemberExpContext : ExpContext
+public abstract partial class IngameMemberExpContext : LevelContext
 {
     [PropertyName] public partial string Name { get; set; } = "";
     [PropertyName] public partial string IconPath { get; set; } = "";
@@ -19,37 +19,30 @@ public abstract partial class IngameMemberExpContext : ExpContext
 /// <summary>The gauge of one of the party.</summary>
 public sealed class IngameMonsterExpContext : IngameMemberExpContext
 {
-    readonly int growType, maxLevel;
-
     public IngameMonsterExpContext(MonsterModel species, UserMonsterModel before, UserMonsterModel? after)
     {
-        (Name, IconPath, ElementType) = (species.GetName(), "icons/monsters/" + species.iconAssetName, (ElementType)species.elementType);
-        growType = species.growType;
-        maxLevel = Master.GetMonsterGrowInfo(species.rarity)?.GetMaxLevel(species, before.limitOverMonsterCount) ?? 0;
-        Show(new(before.level, before.exp));
-        if (after is not null) (Goal, GainedBP) = (new(after.level, after.exp), after.bp - before.bp);
+        Name = species.GetName();
+        IconPath = "icons/monsters/" + species.iconAssetName;
+        ElementType = (ElementType)species.elementType;
+        Show(before);
+        if (after is null) return;
+        Goal = new(after.level, after.exp);
+        GainedBP = after.bp - before.bp;
     }
-
-    protected override int GetNeedExp(int level) => level < maxLevel ? GetLevelModel(level + 1)?.needExp ?? 0 : 0;
-
-    MonsterLevelModel? GetLevelModel(int level) => Master.GetMonsterLevel(level, growType);
 }
 
 /// <summary>The gauge of a star that the party carries.</summary>
 public sealed class IngameStarExpContext : IngameMemberExpContext
 {
-    readonly int growType, maxLevel;
-
     public IngameStarExpContext(StarModel kind, UserStarModel before, UserStarModel? after)
     {
-        (Name, IconPath, ElementType) = (kind.GetName(), "icons/stars/" + kind.iconAssetName, (ElementType)kind.GetElementType());
-        growType = kind.growType;
-        maxLevel = kind.GetMaxLevel(User.GetUserMonster(before.userMonsterId)?.limitOverMonsterCount ?? before.limitOverMonsterCount);
-        Show(new(before.level, before.exp));
-        if (after is not null) (Goal, GainedBP) = (new(after.level, after.exp), after.bp - before.bp);
+        Name = kind.GetName();
+        IconPath = "icons/stars/" + kind.iconAssetName;
+        ElementType = (ElementType)kind.GetElementType();
+        int limitOverMonsterCount = User.GetUserMonster(before.userMonsterId)?.limitOverMonsterCount ?? before.limitOverMonsterCount;
+        Show(kind, new(before.level, before.exp), kind.GetMaxLevel(limitOverMonsterCount));
+        if (after is null) return;
+        Goal = new(after.level, after.exp);
+        GainedBP = after.bp - before.bp;
     }
-
-    protected override int GetNeedExp(int level) => level < maxLevel ? GetLevelModel(level + 1)?.needExp ?? 0 : 0;
-
-    StarLevelModel? GetLevelModel(int level) => Master.GetStarLevel(growType, level);
 }

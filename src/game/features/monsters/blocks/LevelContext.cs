@@ -1,0 +1,58 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>The level of a monster or a star, under its cap. It can climb, and it can look ahead.</summary>
+public partial class LevelContext : ExpContext
+{
+    Func<int, ILevelModel?> getLevelModel = _ => null;
+
+    [PropertyName] public partial int MaxLevel { get; set; }
+
+    /// <summary>Where a forecast ends.</summary>
+    [PropertyName] public partial int AfterLevel { get; set; }
+
+    [PropertyName] public partial bool IsLevelUp { get; set; }
+
+    /// <summary>Called for each level that a climb passes.</summary>
+    public Action? Risen { get; set; }
+
+    public void Show(UserMonsterModel monster) => Show(monster.Species, new(monster.level, monster.exp), monster.MaxLevel);
+
+    public void Show(UserStarModel star) => Show(star.Kind, new(star.level, star.exp), star.GetMaxLevel());
+
+    public void Show(MonsterModel species, LevelProgress progress, int maxLevel) =>
+        Show(level => Master.GetMonsterLevel(level, species.growType), progress, maxLevel);
+
+    public void Show(StarModel kind, LevelProgress progress, int maxLevel) =>
+        Show(level => Master.GetStarLevel(kind.growType, level), progress, maxLevel);
+
+    /// <summary>After a limit break, and before the climb that it allows.</summary>
+    public void RaiseCap(int maxLevel) => Show(getLevelModel, new(Level, Exp), maxLevel);
+
+    /// <summary>The gauge shows what would be; the level stays, with the one that would be reached beside it.</summary>
+    public void Forecast(LevelProgress after, int maxLevel)
+    {
+        int level = Level;
+        Show(getLevelModel, after, maxLevel);
+        Level = level;
+        IsLevelUp = AfterLevel != level;
+    }
+
+    protected override int GetNeedExp(int level) => level < MaxLevel ? getLevelModel(level + 1)?.NeedExp ?? 0 : 0;
+
+    protected override void Rise()
+    {
+        base.Rise();
+        Risen?.Invoke();
+    }
+
+    void Show(Func<int, ILevelModel?> levels, LevelProgress progress, int maxLevel)
+    {
+        getLevelModel = levels;
+        MaxLevel = maxLevel;
+        AfterLevel = progress.Level;
+        IsLevelUp = false;
+        Show(progress);
+    }
+}
