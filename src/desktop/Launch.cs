@@ -17,7 +17,11 @@ static class Launch
 
     /// <summary>The server lives on the game's clock and keeps its files beside the game's.</summary>
     public static ServerSettings ServerSettingsFor(Platform platform) =>
-        new(Path.Combine(platform.Folders.Data, "server"), platform.Folders.ReadOnly, platform.Clock, platform.Seed) { Report = Log.Error };
+        new(Path.Combine(platform.Folders.Data, "server"), platform.Folders.ReadOnly, platform.Clock, platform.Seed)
+        {
+            Report = Log.Error,
+            Warn = Log.Warning,
+        };
 
     public static void Game(GameSettings settings, string serverAddress, string? page)
     {

@@ -2,7 +2,7 @@ using Quillmoor.Engine;
 
 namespace Quillmoor.Desktop;
 
-/// <summary>Keeps the log of the latest run in a file, and shows errors on the console as well.</summary>
+/// <summary>Keeps the logs of this run and the one before in files, and shows errors on the console as well.</summary>
 sealed class LogFile : IDisposable
 {
     readonly TextWriter file;
@@ -11,16 +11,22 @@ sealed class LogFile : IDisposable
     public LogFile(string folder)
     {
         string path = Path.Combine(Directory.CreateDirectory(folder).FullName, "quillmoor.log");
-        var stream = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite);
+        if (File.Exists(path)) File.Move(path, Path.Combine(folder, "quillmoor.previous.log"), overwrite: true);
+        // Unbuffered, so that a line which the disk has refused is not tried again when the file is closed.
+        var stream = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite, bufferSize: 0);
         file = TextWriter.Synchronized(new StreamWriter(stream) { AutoFlush = true });
         Log.Written += Write;
+        AppDomain.CurrentDomain.UnhandledException += WriteLastWords;
     }
 
     public void Dispose()
     {
+        AppDomain.CurrentDomain.UnhandledException -= WriteLastWords;
         Log.Written -= Write;
         file.Dispose();
     }
+
+    void WriteLastWords(object sender, UnhandledExceptionEventArgs crash) => Append($"error: The game has crashed. {crash.ExceptionObject}");
 
     void Write(LogEntry entry)
     {
@@ -30,10 +36,14 @@ sealed class LogFile : IDisposable
             if (Interlocked.Exchange(ref lastError, entry.Message) == entry.Message && entry.Exception is not null) return;
             Console.Error.WriteLine(entry);
         }
+        Append(entry.ToString());
+    }
 
+    void Append(string line)
+    {
         try
         {
-            file.WriteLine(entry);
+            file.WriteLine($"{TimeProvider.System.GetLocalNow():yyyy-MM-dd HH:mm:ss.fff} {line}");
         }
         catch (IOException)
         {

@@ -1,8 +1,8 @@
-using System.Data.Common;
 using Quillmoor.Api;
 using Quillmoor.DataBind;
 using Quillmoor.Engine;
 using Quillmoor.Protocol;
+using Quillmoor.Screens;
 using Quillmoor.Server;
 
 namespace Quillmoor.Desktop;
@@ -14,7 +14,6 @@ sealed class RunCommand(CommandLine line)
     readonly string? language = line.Option("--language");
     readonly string? page = line.Option("--open");
     readonly string? home = line.Option("--data");
-    readonly GameSettings settings = SettingsFile.Read(AppContext.BaseDirectory);
 
     readonly Account account = line.Option("--account") switch
     {
@@ -29,23 +28,44 @@ sealed class RunCommand(CommandLine line)
     {
         var command = new RunCommand(line);
         line.End();
+        return command.Run(afterFrame);
+    }
+
+    GameSettings Settings => field ??= SettingsFile.Read(AppContext.BaseDirectory);
+
+    int Run(Action afterFrame)
+    {
+        var folders = (home is null ? Folders.OfSystem(Launch.Title) : Folders.Under(home)).Sub(ProfileName());
         try
         {
-            command.Play(afterFrame);
+            using var onlyCopy = FolderLock.Take(folders.Data);
+            using var log = new LogFile(folders.Data);
+            PlayAndLogFailure(folders, afterFrame);
             return 0;
         }
-        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException or TableException or DbException)
+        catch (Exception trouble) when (StartFailure.Is(trouble))
         {
             Console.Error.WriteLine($"The game can't use its files: {trouble.Message}");
+            StartFailure.Show(trouble, folders.Data, language ?? Machine.Language);
             return 1;
         }
     }
 
-    void Play(Action afterFrame)
+    void PlayAndLogFailure(Folders folders, Action afterFrame)
     {
-        var folders = (home is null ? Folders.OfSystem(Launch.Title) : Folders.Under(home)).Sub(ProfileName());
-        using var onlyCopy = FolderLock.Take(folders.Data);
-        using var log = new LogFile(folders.Data);
+        try
+        {
+            Play(folders, afterFrame);
+        }
+        catch (Exception trouble) when (StartFailure.Is(trouble) || trouble is WindowException)
+        {
+            Log.Warning($"The game can't start. {trouble}");
+            throw;
+        }
+    }
+
+    void Play(Folders folders, Action afterFrame)
+    {
         var platform = Machine.PlatformFor(folders, language ?? Machine.Language);
         if (otherServer is not null) platform = platform with { Http = Machine.WayToOtherServers() };
 
@@ -81,13 +101,14 @@ sealed class RunCommand(CommandLine line)
     }
 
     LocalServer StartServer(Platform platform) =>
-        LocalServer.Start(Launch.ServerSettingsFor(platform) with { PasswordPrefix = settings.PasswordPrefix });
+        LocalServer.Start(Launch.ServerSettingsFor(platform) with { PasswordPrefix = Settings.PasswordPrefix });
 
     void Begin(LocalServer? server)
     {
         if (language is not null) PlayerLanguage.Chosen = Launch.LanguageOf(language);
         if (account == Account.Veteran && server is not null) Launch.HandOverVeteran(server);
-        Launch.Game(settings, server?.Address ?? otherServer ?? "", page);
+        RestoreNotice.Instance.SavedGameFrom = server?.RestoredFrom;
+        Launch.Game(Settings, server?.Address ?? otherServer ?? "", page);
         ViewWatcher.Start();
     }
 

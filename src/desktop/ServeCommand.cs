@@ -1,7 +1,5 @@
-using System.Data.Common;
 using System.Security.Cryptography;
 using Quillmoor.Engine;
-using Quillmoor.Protocol;
 using Quillmoor.Server;
 
 namespace Quillmoor.Desktop;
@@ -30,7 +28,7 @@ static class ServeCommand
             WaitForTheEnd();
             return 0;
         }
-        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException or TableException or DbException)
+        catch (Exception trouble) when (StartFailure.Is(trouble))
         {
             Console.Error.WriteLine($"The server can't start: {trouble.Message}");
             return 1;

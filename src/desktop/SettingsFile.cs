@@ -15,7 +15,7 @@ static class SettingsFile
         RespectNullableAnnotations = true,
     };
 
-    /// <exception cref="IOException">The file is there, but can't be read or understood.</exception>
+    /// <exception cref="SettingsException">The file is there, but can't be understood.</exception>
     public static GameSettings Read(string folder)
     {
         string file = Path.Combine(folder, Name);
@@ -27,12 +27,14 @@ static class SettingsFile
             {
                 null or { OriginalString: "" } => settings with { CrashReportUrl = null },
                 { IsAbsoluteUri: true, Scheme: "http" or "https" } => settings,
-                _ => throw new IOException($"{file}: {nameof(GameSettings.CrashReportUrl)} is no web address."),
+                _ => throw new SettingsException($"{file}: {nameof(GameSettings.CrashReportUrl)} is no web address."),
             };
         }
         catch (Exception mistake) when (mistake is JsonException or NotSupportedException)
         {
-            throw new IOException($"{file}: {mistake.Message}", mistake);
+            throw new SettingsException($"{file}: {mistake.Message}", mistake);
         }
     }
 }
+
+sealed class SettingsException(string message, Exception? cause = null) : IOException(message, cause);

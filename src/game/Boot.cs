@@ -23,7 +23,8 @@ public static class Boot
 
     /// <summary>Needs no view file and no server, so it can be the very first frame. The title scene takes its place.</summary>
     public static void ShowFirstPicture() =>
-        new SceneObject("FirstPicture").Add(new Image { Sprite = BuiltInPictures.Instance.Find(FirstPicture), Fit = ImageFit.Bleed });
+        new SceneObject("FirstPicture") { Width = Length.Rest(0), Height = Length.Rest(0) }
+            .Add(new Image { Sprite = BuiltInPictures.Instance.Find(FirstPicture), Fit = ImageFit.Bleed });
 
     /// <summary>What can be done before the server's address is known.</summary>
     public static void Prepare()

@@ -13,6 +13,9 @@ public sealed record ServerSettings(string DataFolder, string ReadOnlyFolder, Ti
     /// <summary>Is told, on any thread, of each request that failed by a fault of the server's own.</summary>
     public Action<string> Report { get; init; } = Console.Error.WriteLine;
 
+    /// <summary>Is told, on any thread, of trouble with the saved game that the server has got round.</summary>
+    public Action<string> Warn { get; init; } = Console.Error.WriteLine;
+
     public string ContentFolder => Path.Combine(ReadOnlyFolder, "content");
 
     public string PackedFolder => Path.Combine(ReadOnlyFolder, "packed");
@@ -24,6 +27,7 @@ public sealed class LocalServer : IDisposable
     readonly WebHost host;
     readonly World world;
     readonly Dispatcher dispatcher;
+    bool isStopped;
 
     LocalServer(WebHost host, ServerSettings settings)
     {
@@ -41,14 +45,17 @@ public sealed class LocalServer : IDisposable
 
     public GameContent Content => world.Content;
 
+    /// <summary>When the spare copy was made, if the saved game was damaged and the server has started from that.</summary>
+    public DateTime? RestoredFrom => world.RestoredFrom;
+
     public Faults Faults { get; } = new();
 
     /// <summary>Sets and reads what the player owns who logged in last.</summary>
     public Arrange Player => new(world);
 
     /// <exception cref="TableException">The content can't be read.</exception>
-    /// <exception cref="IOException">The port is taken, or the data folder can't be used.</exception>
-    /// <exception cref="System.Data.Common.DbException">The database is damaged; it is left as it is.</exception>
+    /// <exception cref="IOException">The port is taken, or the data folder is in use, damaged, too new or out of reach.</exception>
+    /// <exception cref="System.Data.Common.DbException">The database can't be written.</exception>
     public static LocalServer Start(ServerSettings settings)
     {
         var host = new WebHost(settings.Port);
@@ -70,6 +77,8 @@ public sealed class LocalServer : IDisposable
 
     public void Dispose()
     {
+        if (isStopped) return;
+        isStopped = true;
         host.Dispose();
         world.Dispose();
     }

@@ -3,17 +3,31 @@ namespace Quillmoor.Server;
 /// <summary>All that lasts as long as the server runs. It is entered by one visit at a time.</summary>
 sealed class World : IDisposable
 {
+    readonly IDisposable onlyServer;
+    readonly DatabaseFile databaseFile;
+
     public World(ServerSettings settings, string address)
     {
         Settings = settings;
         Address = address;
         Files = new FileStore(settings, address);
         Chance = new Random(settings.Seed);
-        Keys = new InstallationKeys(Path.Combine(settings.DataFolder, "keys"));
         Content = GameContent.Load(settings.ContentFolder, settings.Clock.GetUtcNow());
         RewardItems = new RewardItems(Content);
-        Database = new Database(Path.Combine(settings.DataFolder, "server.db"));
-        MasterData = Database.InTransaction(() => new MasterData(this));
+        databaseFile = new DatabaseFile(settings);
+        onlyServer = FolderLock.Take(settings.DataFolder);
+        try
+        {
+            Keys = new InstallationKeys(Path.Combine(settings.DataFolder, "keys"));
+            Database = databaseFile.Open();
+            MasterData = Database.InTransaction(() => new MasterData(this));
+        }
+        catch
+        {
+            Database?.Dispose();
+            onlyServer.Dispose();
+            throw;
+        }
     }
 
     public ServerSettings Settings { get; }
@@ -28,6 +42,8 @@ sealed class World : IDisposable
 
     public string StoreAddress => Address + FileStore.Root;
 
+    public DateTime? RestoredFrom => databaseFile.RestoredFrom;
+
     /// <summary>Runs the work in one transaction and saves what it changed of any player.</summary>
     public T Visit<T>(Func<Visit, T> work) => Database.InTransaction(() =>
     {
@@ -40,5 +56,10 @@ sealed class World : IDisposable
     /// <summary>Content can't know the port, so it writes {server} and {store}.</summary>
     public string FillAddresses(string text) => text.Replace("{server}", Address).Replace("{store}", StoreAddress);
 
-    public void Dispose() => Database.Dispose();
+    public void Dispose()
+    {
+        databaseFile.KeepSpare(Database);
+        Database.Dispose();
+        onlyServer.Dispose();
+    }
 }

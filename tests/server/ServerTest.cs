@@ -46,9 +46,10 @@ public abstract class ServerTest : IDisposable
 
     protected static void AssertRefused(int code, Func<object> call) => Assert.Equal(code, Assert.Throws<RefusedException>(call).Code);
 
-    protected void Restart(string? readOnlyFolder = null)
+    protected void Restart(string? readOnlyFolder = null, Action? whileDown = null)
     {
         Server.Dispose();
+        whileDown?.Invoke();
         Server = Start(readOnlyFolder ?? AppContext.BaseDirectory);
         Client.Address = Server.Address;
     }
@@ -96,7 +97,6 @@ public abstract class ServerTest : IDisposable
         return Convert.ToBase64String(key.Encrypt(Encoding.UTF8.GetBytes(summary), RSAEncryptionPadding.Pkcs1));
     }
 
-    LocalServer Start(string readOnlyFolder) =>
-        LocalServer.Start(
-            new ServerSettings(Path.Combine(Folder.Path, "data"), readOnlyFolder, Clock, Seed: 7) { Report = failures.Enqueue });
+    protected LocalServer Start(string readOnlyFolder) => LocalServer.Start(
+        new ServerSettings(Path.Combine(Folder.Path, "data"), readOnlyFolder, Clock, Seed: 7) { Report = failures.Enqueue, Warn = _ => { } });
 }

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using Quillmoor.Api;
 using Quillmoor.Engine;
+using Quillmoor.Screens;
 using Quillmoor.Server;
 
 namespace Quillmoor.Desktop;
@@ -105,6 +106,21 @@ sealed class TestGame : IDisposable
     {
         window?.Dispose();
         sandbox.Restart(platform => onNewMachine ? NewMachine(platform) : platform);
+        Open();
+    }
+
+    /// <summary>Ends game and server, does that to a file of the data folder, and starts both again.</summary>
+    public void RestartAfter(Action<string> damage, string file)
+    {
+        window?.Dispose();
+        sandbox.Restart(platform =>
+        {
+            StopServer();
+            damage(Path.Combine(platform.Folders.Data, file));
+            return platform;
+        });
+        StartServer();
+        RestoreNotice.Instance.SavedGameFrom = Server.RestoredFrom;
         Open();
     }
 

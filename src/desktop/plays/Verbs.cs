@@ -59,6 +59,8 @@ static class Verbs
 
         ("restart", (game, _) => game.Restart()),
         ("restart on a new machine", (game, _) => game.Restart(onNewMachine: true)),
+        ("restart without TEXT", (game, line) => game.RestartAfter(File.Delete, line.Word())),
+        ("restart with half of TEXT", (game, line) => game.RestartAfter(CutInHalf, line.Word())),
         ("stop the server", (game, _) => game.StopServer()),
         ("start the server", (game, _) => game.StartServer()),
 
@@ -68,6 +70,8 @@ static class Verbs
         ("fail WORD with WORD code NUMBER", (game, line) => game.Server.Faults.Set(line.Word(), FaultOf(line, line.Number()))),
         ("delay WORD by TIME", (game, line) => game.Server.Faults.Set(line.Word(), new Fault.Slow(line.Time()))),
         ("mend the server", (game, _) => game.Server.Faults.Clear()),
+        ("fill the disk", (game, _) => game.Server.Player.SetDiskFull(true)),
+        ("free the disk", (game, _) => game.Server.Player.SetDiskFull(false)),
         ("log out", (game, _) => game.Server.Player.LogOut()),
 
         ("give TEXT", (game, line) => game.Server.Player.Give(line.Word())),
@@ -87,6 +91,8 @@ static class Verbs
     {
         if (!holds) throw new PlayFailure(otherwise);
     }
+
+    static void CutInHalf(string file) => File.WriteAllBytes(file, File.ReadAllBytes(file)[..(int)(new FileInfo(file).Length / 2)]);
 
     static void InsistOn(int expected, int stored) => Insist(stored == expected, $"The server has {stored}.");
 

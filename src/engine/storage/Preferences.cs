@@ -52,20 +52,37 @@ public static class Preferences
             return !hasChanged;
         }
 
-        public void Dispose() => Save();
+        public void Dispose()
+        {
+            if (Save() && TryRead(path) is not null) SpareCopies.Keep(path);
+        }
 
         JsonObject Read()
         {
-            if (!File.Exists(path)) return [];
+            if (TryRead(path) is { } values)
+            {
+                SpareCopies.Keep(path);
+                return values;
+            }
+
+            // It may hold the only copy of the player's key: what can't be moved aside is never written over.
+            var spare = TryRead(SpareCopies.PathOf(path));
+            if (spare is not null) mayWrite = TryOnDisk(() => SpareCopies.Current.Restore(path));
+            else if (File.Exists(path)) mayWrite = TryOnDisk(() => Log.Error($"{path} is kept as {SafeFile.KeepAside(path)}."));
+            return spare ?? [];
+        }
+
+        static JsonObject? TryRead(string file)
+        {
+            if (!File.Exists(file)) return null;
             try
             {
-                return Parse(File.ReadAllBytes(path));
+                return Parse(File.ReadAllBytes(file));
             }
             catch (Exception trouble) when (trouble is JsonException or IOException or UnauthorizedAccessException)
             {
-                // It may hold the only copy of the player's key: what can't be moved aside is never written over.
-                mayWrite = TryOnDisk(() => Log.Error($"{path} can't be read and is kept as {SafeFile.KeepAside(path)}: {trouble.Message}"));
-                return [];
+                Log.Warning($"{file} can't be read: {trouble.Message}");
+                return null;
             }
         }
 

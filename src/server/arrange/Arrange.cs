@@ -60,6 +60,10 @@ public sealed class Arrange
     /// <summary>Counts a clear, which opens what comes after it, without the quest's rewards.</summary>
     public void ClearQuest(int questId) => Do(player => player.QuestLog.CountClear(player.Content.Quests.Quests[questId]));
 
+    /// <summary>From now on the database can't grow, or can again.</summary>
+    public void SetDiskFull(bool isFull) =>
+        Do(_ => world.Database.Run(isFull ? "PRAGMA max_page_count = 1" : $"PRAGMA max_page_count = {int.MaxValue}"));
+
     /// <summary>The client's next call is told to log in again.</summary>
     public void LogOut() => Do(player => player.Visit.Sessions.CloseAll(player.Id));
 

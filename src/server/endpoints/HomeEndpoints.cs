@@ -8,6 +8,7 @@ sealed class HomeEndpoints(Player player)
     [Post("/town/getInfo")]
     public TownGetInfoResponse Town()
     {
+        player.EggField.Tend();
         UserMonsterPartyModel[] parties = [.. player.Parties.Of((int)MonsterPartyType.Quest)];
         LaidEgg[] eggs = [.. player.Eggs];
         return player.News.Into(new TownGetInfoResponse
@@ -30,6 +31,7 @@ sealed class HomeEndpoints(Player player)
     [Post("/worldTree/updateStatus")]
     public WorldTreeUpdateStatusResponse ReportHatches(WorldTreeUpdateStatusRequest request)
     {
+        player.EggField.Tend();
         var hatched = player.EggField.Hatch(request.hatchedUserEggIds);
         bool countAccepted = player.EggField.AcceptCount(request.totalHatchedEggCount, hatched.Count);
 

@@ -29,7 +29,6 @@ sealed class Accounts(Visit visit)
         var player = visit.AddPlayer();
         visit.Wallets.Add(address, player.Id);
         (player.Profile.name, player.Profile.mainAddress) = (name, address);
-        player.Profile.gems = new GemModel { id = (int)player.Id, userId = (int)player.Id };
         player.Profile.hatchesReportedAt = visit.Now;
         Equip(player, kit);
         player.News.Notify($"{name}さん、クイルムーアへようこそ！", $"Welcome to Quillmoor, {name}!");

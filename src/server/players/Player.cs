@@ -12,7 +12,7 @@ sealed class Player(Visit visit, long id)
     public Random Chance => World.Chance;
     public DateTime Now => visit.Now;
 
-    public Profile Profile => field ??= Open<Profile>("profile", _ => 0).FindOrAdd(0, () => new Profile());
+    public Profile Profile => field ??= Open<Profile>("profile", _ => 0).FindOrAdd(0, BlankProfile);
 
     public Holdings<UserMonsterModel> Monsters => field ??= Open<UserMonsterModel>("monster", row => (long)row.id);
     public Holdings<UserTokenMonsterModel> Tokens => field ??= Open<UserTokenMonsterModel>("token", row => (long)row.id);
@@ -86,9 +86,17 @@ sealed class Player(Visit visit, long id)
 
     public void Save() => opened.ForEach(holdings => holdings.Save());
 
+    // Also for a player whose profile can't be read any more: the wallet still says who they are.
+    Profile BlankProfile() => new()
+    {
+        name = $"Player {id}",
+        mainAddress = visit.Wallets.Of(id).FirstOrDefault(""),
+        gems = new GemModel { id = (int)id, userId = (int)id },
+    };
+
     Holdings<TRow> Open<TRow>(string kind, Func<TRow, long> keyOf) where TRow : class
     {
-        var holdings = new Holdings<TRow>(World.Database, id, kind, keyOf);
+        var holdings = new Holdings<TRow>(World, id, kind, keyOf);
         opened.Add(holdings);
         return holdings;
     }

@@ -1,6 +1,6 @@
 namespace Quillmoor.Server;
 
-// What the server keeps beside the rows of the wire. These are stored as JSON under their field names: renaming one loses saved games.
+// What the server keeps beside the rows of the wire, stored as JSON under their field names: renaming one needs a step in the Schema.
 
 /// <summary>What a player has only one of.</summary>
 sealed class Profile
@@ -15,6 +15,7 @@ sealed class Profile
     public GemModel gems = new();
     public int boxExpansions;
     public DateTime staminaFullAt;
+    public DateTime staminaCountedAt;
 
     /// <summary>Stamina above the rank's maximum.</summary>
     public int spareStamina;

@@ -29,6 +29,18 @@ sealed class EggField(Player player)
     /// <summary>Gives a new tree its first egg, ready to hatch.</summary>
     public void Plant(Reward? inside) => Lay(UserEggType.HATCH_NORMAL, place: 0, inside ?? Draw(TreeOdds), TimeSpan.Zero);
 
+    /// <summary>Mends what would stop the field for good: times from a clock that was ahead, and a tree whose egg is gone.</summary>
+    public void Tend()
+    {
+        if (player.Profile.hatchesReportedAt > player.Now) player.Profile.hatchesReportedAt = player.Now;
+        foreach (var egg in player.Eggs.Where(egg => egg.laidAt > player.Now))
+        {
+            egg.readyAt -= egg.laidAt - player.Now;
+            egg.laidAt = player.Now;
+        }
+        if (!player.Eggs.Any(egg => egg.type == UserEggType.HATCH_NORMAL)) Plant(inside: null);
+    }
+
     /// <summary>Lays a ready egg in place of the one that may lie there.</summary>
     public void Replace(UserEggType type, int place, Reward inside)
     {

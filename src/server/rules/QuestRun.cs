@@ -9,8 +9,9 @@ sealed class QuestRun(Player player)
 
     QuestTables Tables => player.Content.Quests;
 
-    /// <summary>A run of a quest that has left the tables is none.</summary>
-    public UserQuestProgressModel? Current => player.QuestRuns.FirstOrDefault(run => Tables.Quests.Has(run.questId));
+    /// <summary>A run whose quest or party is gone is none.</summary>
+    public UserQuestProgressModel? Current => player.QuestRuns.FirstOrDefault(
+        run => Tables.Quests.Has(run.questId) && player.SavedParties.Find(run.userMonsterPartyId) is not null);
 
     public UserQuestProgressModel Insist() =>
         Current ?? throw new Refusal(ErrorType.BackToHome, RefusalCode.NoQuestUnderWay, "No quest is under way.");

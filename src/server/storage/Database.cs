@@ -14,10 +14,9 @@ sealed class Database : IDisposable
     /// <summary>Makes the file if it is missing, and brings it up to this build's <see cref="Schema"/>.</summary>
     public Database(string file)
     {
-        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        connection = Connect(file);
         try
         {
-            connection.Open();
             Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON");
             InTransaction(() => Schema.Upgrade(this));
         }
@@ -30,6 +29,19 @@ sealed class Database : IDisposable
 
     /// <summary>The rows written since the file was opened: a difference tells that something was saved.</summary>
     public long RowsWritten { get; private set; }
+
+    public static SqliteConnection Connect(string file)
+    {
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        connection.Open();
+        return connection;
+    }
+
+    /// <summary>Whether the disk is to blame: it is full, or takes no more writes.</summary>
+    public static bool IsDiskTrouble(Exception failure) => failure is SqliteException
+    {
+        SqliteErrorCode: SQLitePCL.raw.SQLITE_FULL or SQLitePCL.raw.SQLITE_IOERR or SQLitePCL.raw.SQLITE_READONLY,
+    };
 
     /// <summary>Keeps all that <paramref name="work"/> writes, or nothing of it if it throws.</summary>
     public T InTransaction<T>(Func<T> work)
@@ -78,6 +90,12 @@ sealed class Database : IDisposable
         "INSERT INTO counters VALUES (?1, 1) ON CONFLICT DO UPDATE SET value = value + 1 RETURNING value", counter).GetValueOrDefault();
 
     public int Counted(string counter) => (int)Number("SELECT value FROM counters WHERE name = ?1", counter).GetValueOrDefault();
+
+    /// <summary>Writes all that is saved into a new file. Every page is read, so a damaged database gives no copy.</summary>
+    public void CopyTo(string file)
+    {
+        lock (turn) Command("VACUUM INTO ?1", [file]).ExecuteNonQuery();
+    }
 
     public void Dispose()
     {

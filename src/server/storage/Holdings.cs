@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Text.Json;
 
 namespace Quillmoor.Server;
 
@@ -11,9 +12,10 @@ interface IHoldings
 /// <summary>
 /// The rows of one kind that a player owns, for the length of one request. Rows are read when first asked for and changed in place;
 /// what differs from the stored form is found by comparing, so neither a save nor an answer can forget a change.
+/// A row that can't be read, or names what has left the tables, is passed over. It stays stored, for a build that knows it again.
 /// </summary>
 /// <param name="kind">The name under which the rows are stored; saved games depend on it.</param>
-sealed class Holdings<TRow>(Database database, long player, string kind, Func<TRow, long> keyOf) : IHoldings, IEnumerable<TRow>
+sealed class Holdings<TRow>(World world, long player, string kind, Func<TRow, long> keyOf) : IHoldings, IEnumerable<TRow>
     where TRow : class
 {
     sealed record Entry(TRow Row, string? Stored)
@@ -21,6 +23,7 @@ sealed class Holdings<TRow>(Database database, long player, string kind, Func<TR
         public bool Differs => WireJson.Write(Row) != Stored;
     }
 
+    readonly Database database = world.Database;
     readonly SortedDictionary<long, Entry> entries = [];
     bool allRead;
 
@@ -79,10 +82,23 @@ sealed class Holdings<TRow>(Database database, long player, string kind, Func<TR
         allRead = true;
     }
 
-    TRow Hold(long key, string json)
+    TRow? Hold(long key, string json)
     {
-        var row = WireJson.Read<TRow>(json);
+        if (Read(key, json) is not { } row || !world.Content.StillHas(row)) return null;
         entries[key] = new Entry(row, json);
         return row;
+    }
+
+    TRow? Read(long key, string json)
+    {
+        try
+        {
+            return WireJson.Read<TRow>(json);
+        }
+        catch (JsonException damage)
+        {
+            world.Settings.Warn($"Player {player}'s {kind} {key} can't be read: {damage.Message}");
+            return null;
+        }
     }
 }

@@ -5,15 +5,21 @@ namespace Quillmoor.Server;
 
 /// <summary>
 /// The keys of this installation. None is shipped: each is made when first needed, in a file that only its owner can read.
+/// Clients fetch the public halves at every start, so a damaged key is simply made anew.
 /// </summary>
 sealed class InstallationKeys
 {
+    const int ClientKeyLength = 32;
+
     readonly string folder;
 
     public InstallationKeys(string folder)
     {
         this.folder = Directory.CreateDirectory(folder).FullName;
-        ClientKey = ReadOrCreate("client.key", () => RandomNumberGenerator.GetHexString(32, lowercase: true));
+        ClientKey = ReadOrCreate(
+            "client.key",
+            text => text.Length == ClientKeyLength && text.All(char.IsAsciiHexDigit) ? text : throw new FormatException(),
+            () => RandomNumberGenerator.GetHexString(ClientKeyLength, lowercase: true));
 
         // Finding the primes takes a moment, so the two pairs are made side by side.
         var log = Task.Run(() => ReadOrCreatePair("log.pem"));
@@ -29,15 +35,29 @@ sealed class InstallationKeys
     /// <summary>Opens the request lines in clients' logs.</summary>
     public RsaKeyPair Log { get; }
 
-    public string VeteranWallet => ReadOrCreate("veteran.key", () => new QuillmoorWallet().PrivateKey);
+    public string VeteranWallet => ReadOrCreate("veteran.key", CheckedWalletKey, QuillmoorWallet.CreatePrivateKey);
 
-    RsaKeyPair ReadOrCreatePair(string name) => RsaKeyPair.FromPem(ReadOrCreate(name, () => RsaKeyPair.Generate().PrivatePem));
+    static string CheckedWalletKey(string text)
+    {
+        _ = new QuillmoorWallet(text).GetPublicAddress();
+        return text;
+    }
 
-    string ReadOrCreate(string name, Func<string> create)
+    RsaKeyPair ReadOrCreatePair(string name) => ReadOrCreate(name, RsaKeyPair.FromPem, () => RsaKeyPair.Generate().PrivatePem);
+
+    TKey ReadOrCreate<TKey>(string name, Func<string, TKey> parse, Func<string> create)
     {
         string file = Path.Combine(folder, name);
-        if (!File.Exists(file)) WriteWhole(file, create());
-        return File.ReadAllText(file);
+        try
+        {
+            return parse(File.ReadAllText(file));
+        }
+        catch (Exception trouble) when (trouble is FileNotFoundException or FormatException or ArgumentException or CryptographicException)
+        {
+            string text = create();
+            WriteWhole(file, text);
+            return parse(text);
+        }
     }
 
     static void WriteWhole(string file, string text)
@@ -51,6 +71,6 @@ sealed class InstallationKeys
             stream.Write(Encoding.UTF8.GetBytes(text));
             stream.Flush(flushToDisk: true);
         }
-        File.Move(draft, file);
+        File.Move(draft, file, overwrite: true);
     }
 }

@@ -27,6 +27,11 @@ sealed class Dispatcher(World world, Action<string> report)
         {
             return Error(refusal.Type, refusal.Code, refusal.Message);
         }
+        catch (Exception failure) when (Database.IsDiskTrouble(failure))
+        {
+            world.Settings.Warn($"{call.Method} {call.Path} could not be saved: {failure.Message}");
+            return Error(ErrorType.Notify, RefusalCode.DiskFull, "The disk is full.");
+        }
         catch (Exception failure)
         {
             // Whatever went wrong has been rolled back, and one request must not take the server down.

@@ -7,6 +7,12 @@ sealed class Reception(Dispatcher dispatcher, FileStore store, Faults faults, Ti
 {
     public async Task Take(HttpContext http)
     {
+        if (ComesFromAWebPage(http.Request))
+        {
+            http.Response.StatusCode = StatusCodes.Status403Forbidden;
+            return;
+        }
+
         var call = await Call.Receive(http.Request);
         switch (faults.Take(call.Path))
         {
@@ -33,6 +39,10 @@ sealed class Reception(Dispatcher dispatcher, FileStore store, Faults faults, Ti
                 break;
         }
     }
+
+    // Any page in the player's browser can reach this machine: openly, or by pointing its own name at it.
+    static bool ComesFromAWebPage(HttpRequest request) =>
+        request.Headers.Origin.Count > 0 || request.Host.Host is not ("127.0.0.1" or "localhost");
 
     Reply? Answer(Call call, HttpRequest request) =>
         FileStore.Serves(call.Path) ? store.Find(call.Path, request.Query) : Reply.Json(dispatcher.Answer(call).ToUtf8());

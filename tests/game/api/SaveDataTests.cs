@@ -36,6 +36,7 @@ public sealed class SaveDataTests : IDisposable
         SaveAnn();
         byte[] deviceKey = File.ReadAllBytes(KeyFile);
         File.WriteAllBytes(KeyFile, new byte[strangeKeySize]);
+        File.Delete(SpareCopies.PathOf(KeyFile));
         Assert.Empty(Account.PrivateKeys);
 
         Account.PrivateKeys = ["03"];

@@ -34,6 +34,7 @@ public sealed class TitleScene : SceneBase
         title.IsShowProfile = SaveData.Instance.UserData.UserName.Length > 0;
         title.IsInitialized = true;
 
+        yield return RestoreNotice.Instance.Show();
         yield return TitleWarning.Show();
         yield return StartUp.WaitAttributionInitialize();
         IsStarted = title.ShowStartButton = true;

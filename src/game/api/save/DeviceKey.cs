@@ -15,7 +15,7 @@ sealed class DeviceKey(string path)
         if (secret.Length == 0) return "";
         byte[] clear = Encoding.UTF8.GetBytes(secret), nonce = RandomNumberGenerator.GetBytes(NonceSize);
         byte[] cipher = new byte[clear.Length], tag = new byte[TagSize];
-        using var aes = new AesGcm(ReadKey() ?? CreateKey(), TagSize);
+        using var aes = new AesGcm(ReadKey(path) ?? CreateKey(), TagSize);
         aes.Encrypt(nonce, clear, cipher, tag);
         return Marker + Convert.ToBase64String([.. nonce, .. tag, .. cipher]);
     }
@@ -24,10 +24,33 @@ sealed class DeviceKey(string path)
     public string? Open(string stored)
     {
         if (!stored.StartsWith(Marker, StringComparison.Ordinal)) return stored;
+        if (OpenWith(path, stored) is { } secret)
+        {
+            SpareCopies.Keep(path);
+            return secret;
+        }
+        return OpenWith(SpareCopies.PathOf(path), stored) is { } rescued && TryRestore() ? rescued : null;
+    }
+
+    bool TryRestore()
+    {
+        try
+        {
+            SpareCopies.Current.Restore(path);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
+
+    static string? OpenWith(string keyFile, string stored)
+    {
         try
         {
             byte[] bytes = Convert.FromBase64String(stored[Marker.Length..]);
-            if (bytes.Length < NonceSize + TagSize || ReadKey() is not { } key) return null;
+            if (bytes.Length < NonceSize + TagSize || ReadKey(keyFile) is not { } key) return null;
 
             var clear = new byte[bytes.Length - NonceSize - TagSize];
             using var aes = new AesGcm(key, TagSize);
@@ -40,7 +63,7 @@ sealed class DeviceKey(string path)
         }
     }
 
-    byte[]? ReadKey() => File.Exists(path) && File.ReadAllBytes(path) is { Length: KeySize } key ? key : null;
+    static byte[]? ReadKey(string file) => File.Exists(file) && File.ReadAllBytes(file) is { Length: KeySize } key ? key : null;
 
     byte[] CreateKey()
     {
@@ -51,9 +74,12 @@ sealed class DeviceKey(string path)
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
         new FileInfo(path).Directory?.Create();
-        using var file = new FileStream(path, options);
-        file.Write(key);
-        file.Flush(flushToDisk: true);
+        using (var file = new FileStream(path, options))
+        {
+            file.Write(key);
+            file.Flush(flushToDisk: true);
+        }
+        SpareCopies.Keep(path);
         return key;
     }
 }

@@ -17,6 +17,8 @@ sealed class EggTimers
     public bool IsDue(int place)
     {
         if (!nextEggAt.TryGetValue(place, out var time)) nextEggAt[place] = time = Stored(place);
+        // No honest wait is longer than the penalty: the clock was ahead when this one began.
+        if ((time - Time.UtcNow).TotalSeconds > PenaltySeconds + ExpEggBirthIntervalSecondsMax) Restart(place);
         return time < Time.UtcNow;
     }
 

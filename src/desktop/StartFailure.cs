@@ -1,0 +1,53 @@
+using System.Data.Common;
+using Quillmoor.Api;
+using Quillmoor.Engine;
+using Quillmoor.Protocol;
+using Quillmoor.Server;
+
+namespace Quillmoor.Desktop;
+
+/// <summary>Says in a window why the game can't start: whoever starts it from a desktop has no console.</summary>
+static class StartFailure
+{
+    public static bool Is(Exception trouble) => trouble is IOException or UnauthorizedAccessException or TableException or DbException;
+
+    /// <summary>Returns when the player has read it.</summary>
+    public static void Show(Exception trouble, string dataFolder, string language)
+    {
+        // The player's folder is what can't be used.
+        string scratch = Path.Combine(Path.GetTempPath(), $"quillmoor-{Guid.NewGuid():N}");
+        var platform = new Platform { Clock = TimeProvider.System, Folders = Folders.Under(scratch) };
+        using (var stage = new Stage(platform with { Device = platform.Device with { Language = language } }))
+        {
+            using var window = new GameWindow(stage, Launch.Title);
+            using var signals = new StopSignals(stage.Quit);
+            Explain(trouble, dataFolder);
+            window.Run();
+        }
+        if (Directory.Exists(scratch)) Directory.Delete(scratch, recursive: true);
+    }
+
+    /// <summary>Fills an empty stage, and ends it with the button.</summary>
+    public static void Explain(Exception trouble, string dataFolder)
+    {
+        Boot.ShowFirstPicture();
+        Boot.Prepare();
+        ShellServices.Open(new CommonDialogParameter
+        {
+            title = Texts.Get("NO_START_TITLE"),
+            text = Reason(trouble, dataFolder),
+            ok = Texts.Get("CLOSE"),
+            selectOk = Stage.Current.Quit,
+            isTrouble = true,
+        });
+    }
+
+    static string Reason(Exception trouble, string dataFolder) => trouble switch
+    {
+        FolderInUseException => Texts.Get("NO_START_RUNNING"),
+        NewerSaveException => Texts.Get("NO_START_NEWER"),
+        DamagedSaveException => $"{Texts.Get("NO_START_DAMAGED")}\n{dataFolder}",
+        TableException or SettingsException => $"{Texts.Get("NO_START_CONTENT")}\n{trouble.Message}",
+        _ => $"{Texts.Get("NO_START_DISK")}\n{dataFolder}",
+    };
+}

@@ -1,0 +1,185 @@
+using System.Net;
+using System.Net.Http;
+using Microsoft.Data.Sqlite;
+
+namespace Quillmoor.Server.Tests;
+
+/// <summary>A saved game outlives its build, and a bad day.</summary>
+public sealed class SavedGameTests : ServerTest
+{
+    string Saved => InData("server.db");
+
+    string Spare => InData("server.db.spare");
+
+    [Fact]
+    public void A_game_saved_by_the_first_release_opens_and_goes_on()
+    {
+        Restart(whileDown: () =>
+        {
+            File.Delete(Saved);
+            Sql(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "storage", "first-release.sql")));
+        });
+        Client.LogIn(privateKey: "01");
+
+        var town = Town();
+        Assert.Equal((3, 1260, 7), (town.user?.rank, town.user?.gold, town.user?.monsterCountInMonsterBox));
+        Assert.Equal(5, town.userMonsters?.Length);
+        int clears = Player.Clears(1);
+        WinQuest(1);
+        Assert.Equal(clears + 1, Player.Clears(1));
+        Assert.Null(Server.RestoredFrom);
+    }
+
+    [Fact]
+    public void A_newer_builds_game_is_refused_and_left_alone()
+    {
+        Assert.Throws<NewerSaveException>(() => Restart(whileDown: () => Sql("PRAGMA user_version = 9999")));
+        Assert.Equal(9999L, Sql("PRAGMA user_version"));
+    }
+
+    [Theory]
+    [InlineData("cut short")]
+    [InlineData("empty")]
+    [InlineData("missing")]
+    [InlineData("garbage")]
+    public void A_damaged_database_gives_way_to_its_copy(string damage)
+    {
+        Player.Set("Gold 777");
+        Restart(whileDown: () => Damage(Saved, damage));
+
+        Assert.Equal(Morning.UtcDateTime, Server.RestoredFrom);
+        Assert.Equal(777, Town().user?.gold);
+        Assert.Equal(damage != "missing", File.Exists(Saved + ".unreadable-1"));
+        Restart();
+        Assert.Null(Server.RestoredFrom);
+    }
+
+    [Fact]
+    public void Without_a_sound_copy_a_damaged_database_is_not_touched()
+    {
+        Assert.Throws<DamagedSaveException>(() => Restart(whileDown: () =>
+        {
+            Damage(Saved, "garbage");
+            Damage(Spare, "cut short");
+        }));
+        Assert.StartsWith("garbage", File.ReadAllText(Saved));
+    }
+
+    [Fact]
+    public void An_unreadable_row_is_taken_from_the_copy()
+    {
+        int monsters = Player.Monsters.Length;
+        Restart(whileDown: () => Sql("UPDATE holdings SET json = substr(json, 1, 20)"));
+
+        Assert.Equal(("Ann", monsters), (Town().user?.name, Player.Monsters.Length));
+    }
+
+    [Theory]
+    [InlineData("json = substr(json, 1, 20)")]
+    [InlineData("json = '[]'")]
+    [InlineData("json = json_replace(json, '$.contentId', 9999, '$.monsterId', 9999, '$.gameObjectId', 9999, '$.itemId', 9999)")]
+    [InlineData("json = json_replace(json, '$.formationId', 9999, '$.starEvolutionMonsterId', 9999, '$.questId', 9999)")]
+    public void No_row_shuts_the_player_out(string damage)
+    {
+        string veteran = Server.Veteran().PrivateKey;
+        Client.LogIn(veteran);
+        StartQuest(1);
+        Restart(whileDown: () =>
+        {
+            File.Delete(Spare);
+            Sql($"UPDATE holdings SET {damage}");
+        });
+        Client.LogIn(veteran);
+
+        Assert.Contains(Town().userEggs ?? [], egg => egg.eggType == (int)UserEggType.HATCH_NORMAL);
+        Player.Give("Gem 1000");
+        var drawn = Draw(gachaId: 1, draws: 1).changedUserDataList?.userMonsters.Single();
+        var party = SaveParty(MonsterPartyType.Quest, drawn?.id ?? 0);
+        Assert.NotNull(party);
+        WinQuest(1);
+    }
+
+    [Theory]
+    [InlineData("log.pem", "cut short")]
+    [InlineData("parameters.pem", "empty")]
+    [InlineData("client.key", "garbage")]
+    public void A_damaged_key_is_made_anew(string key, string damage)
+    {
+        Restart(whileDown: () => Damage(InData($"keys/{key}"), damage));
+
+        Client.LogIn(PrivateKey);
+        WinQuest(1);
+        Assert.Equal(1, Player.Clears(1));
+    }
+
+    [Fact]
+    public void A_folder_has_one_server() => Assert.Throws<FolderInUseException>(() => Start(AppContext.BaseDirectory));
+
+    [Fact]
+    public void A_full_disk_is_named_and_costs_nothing()
+    {
+        Player.Set("Gem 100000");
+        Player.SetDiskFull(true);
+        int draws = 0;
+        AssertRefused(30012, () =>
+        {
+            for (; draws < 50; draws++) Draw(gachaId: 1, draws: 10);
+            return draws;
+        });
+
+        Assert.Equal(100000 - draws * 1000, Player.Count("Gem"));
+        Player.SetDiskFull(false);
+        Draw(gachaId: 1, draws: 10);
+    }
+
+    [Theory]
+    [InlineData("Origin", "https://elsewhere.example")]
+    [InlineData("Host", "elsewhere.example")]
+    public void A_web_page_gets_no_answer(string header, string value)
+    {
+        using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+        using var request = new HttpRequestMessage(System.Net.Http.HttpMethod.Post, Server.Address + "/master/getCommonTableByNames");
+        request.Headers.Add(header, value);
+
+        Assert.Equal(HttpStatusCode.Forbidden, http.Send(request, TestContext.Current.CancellationToken).StatusCode);
+    }
+
+    [Theory]
+    [InlineData(9)]
+    [InlineData(30 * 24)]
+    public void A_clock_that_was_ahead_leaves_stamina_and_the_tree_as_they_were(int hoursAhead)
+    {
+        Wait(TimeSpan.FromHours(hoursAhead));
+        Player.SetStamina(7);
+        ReportHatches(1, (int)(Town().userEggs?.Single().id ?? 0));
+        var treeWait = TreeWait();
+
+        Wait(TimeSpan.FromHours(-hoursAhead));
+        Assert.Equal((7, treeWait), (Town().user?.energy, TreeWait()));
+        Wait(TimeSpan.FromMinutes(3));
+        Assert.Equal(8, Town().user?.energy);
+    }
+
+    static void Damage(string file, string how)
+    {
+        if (how == "missing") File.Delete(file);
+        else File.WriteAllBytes(file, how switch
+        {
+            "cut short" => File.ReadAllBytes(file)[..(int)(new FileInfo(file).Length / 2)],
+            "garbage" => [.. Enumerable.Repeat("garbage "u8.ToArray(), 1000).SelectMany(word => word)],
+            _ => [],
+        });
+    }
+
+    TimeSpan? TreeWait() => WireTime.Parse(Town().user?.normalEggEndIncubateAt ?? "") - Clock.GetUtcNow().UtcDateTime;
+
+    string InData(string file) => Path.Combine(Folder.Path, "data", file);
+
+    object? Sql(string script)
+    {
+        using var connection = new SqliteConnection($"Data Source={Saved};Pooling=false");
+        connection.Open();
+        using var command = new SqliteCommand(script, connection);
+        return command.ExecuteScalar();
+    }
+}
