@@ -1,0 +1,50 @@
+namespace Quillmoor.Screens;
+
+enum MonsterBoxStateType
+{
+    Init, List, Detail, Lock,
+    Grow, GrowPerformance, Result, SkillResult, LimitOverResult, ChangeNatureResult,
+    KizunaLog,
+    Evolution, EvolutionResult, StarEvolution, StarEvolutionResult,
+}
+
+abstract class MonsterBoxState(MonsterBoxStateManager owner) : StateBase<MonsterBoxStateManager>(owner);
+
+/// <summary>The monster box's states, and what they share.</summary>
+sealed class MonsterBoxStateManager(SceneBase scene, SceneType fromSceneType)
+    : StateManager<MonsterBoxStateManager, MonsterBoxStateType>(scene)
+{
+    public SceneType FromSceneType => fromSceneType;
+
+    /// <summary>The monster that was chosen in the list. It is the cache's own row, so it follows every answer of the server.</summary>
+    public UserMonsterModel Selected { get; set; } = new();
+
+    /// <summary>Its page, which stays open under the bond log, the evolution's windows and the result of an item.</summary>
+    public MonsterDetailContext? MonsterDetailContext { get; set; }
+
+    /// <summary>Something has changed that decides what the list holds, or how it marks it.</summary>
+    public bool ShouldUpdateList { get; set; }
+
+    // For the party marks, as they were when the box was entered.
+    public List<UserMonsterModel> QuestPartyMonsters { get; set; } = [];
+    public List<UserMonsterModel> PvpPartyMonsters { get; set; } = [];
+    public List<UserMonsterPartyModel> PvpMonsterParties { get; set; } = [];
+
+    public static void ShowTitle()
+    {
+        Hub.Header.ShowTitle(Texts.Get("MONSTERBOX_TITLE"), "monsterbox");
+        Hub.CloseMenu();
+    }
+
+    public void CloseDetail()
+    {
+        if (MonsterDetailContext is { IsOnScreen: true } page) page.Close();
+    }
+
+    protected override void Create()
+    {
+        Register(MonsterBoxStateType.Init, new MonsterBoxStateInit(this));
+
+        Register(MonsterBoxStateType.Detail, new MonsterBoxStateDetail(this));
+    }
+}
