@@ -18,6 +18,13 @@ sealed class Visit(World world)
 
     public Player Player(long id) => opened.GetValueOrDefault(id) ?? (opened[id] = new Player(this, id));
 
+    /// <summary>The player as one who is here now: what fell due since they last were has been done.</summary>
+    public Player Admit(long id)
+    {
+        new CatchUp(Player(id)).Run();
+        return Player(id);
+    }
+
     public Player AddPlayer() => Player(world.Database.Number("INSERT INTO players DEFAULT VALUES RETURNING id").GetValueOrDefault());
 
     /// <summary>Everything that the player owns goes too.</summary>

@@ -5,6 +5,7 @@ sealed class World : IDisposable
 {
     readonly IDisposable onlyServer;
     readonly DatabaseFile databaseFile;
+    readonly Lock door = new();
 
     public World(ServerSettings settings, string address)
     {
@@ -45,13 +46,22 @@ sealed class World : IDisposable
     public DateTime? RestoredFrom => databaseFile.RestoredFrom;
 
     /// <summary>Runs the work in one transaction and saves what it changed of any player.</summary>
-    public T Visit<T>(Func<Visit, T> work) => Database.InTransaction(() =>
+    public T Visit<T>(Func<Visit, T> work)
     {
-        var visit = new Visit(this);
-        var result = work(visit);
-        visit.Save();
-        return result;
-    });
+        lock (door)
+        {
+            var visit = new Visit(this);
+
+            // A transaction of its own, which a refused request can't take back.
+            if (Content.Calendar.TurnTo(visit.Now)) Database.InTransaction(() => MasterData.Renumber(Database));
+            return Database.InTransaction(() =>
+            {
+                var result = work(visit);
+                visit.Save();
+                return result;
+            });
+        }
+    }
 
     /// <summary>Content can't know the port, so it writes {server} and {store}.</summary>
     public string FillAddresses(string text) => text.Replace("{server}", Address).Replace("{store}", StoreAddress);

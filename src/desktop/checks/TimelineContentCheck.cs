@@ -14,7 +14,7 @@ sealed class TimelineContentCheck : IContentCheck
 
     public IEnumerable<string> Mistakes()
     {
-        var tables = new TableFolder(Path.Combine(Content, "tables"), Time.UtcNow);
+        var tables = new TableFolder(Path.Combine(Content, "tables"));
         var (skills, effects) = (tables.Read<SkillModel>("Skill"), tables.Read<EffectModel>("Effect"));
         return
         [

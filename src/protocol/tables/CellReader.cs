@@ -1,20 +1,20 @@
 using System.Globalization;
 using System.Reflection;
-using System.Text.RegularExpressions;
 
 namespace Quillmoor.Protocol;
 
 /// <summary>
-/// Turns a cell into a field's value: numbers, true and false, enumerations by name, lists joined by |, dates such as today+3d-2h,
-/// and any type with a static Parse(string). A whole number may also be written as an enumeration's member: ElementType.Fire.
+/// Turns a cell into a field's value: numbers, true and false, enumerations by name, lists joined by |, and any type with
+/// a static Parse(string). A whole number may also be written as an enumeration's member: ElementType.Fire.
 /// </summary>
-sealed partial class CellReader(DateTime today)
+static class CellReader
 {
     /// <exception cref="FormatException">The cell holds no such value.</exception>
-    public object Read(string cell, Type type) => type switch
+    public static object Read(string cell, Type type) => type switch
     {
-        _ when type == typeof(string) => RelativeDate().Match(cell) is { Success: true } date ? Resolve(date) : cell,
+        _ when type == typeof(string) => cell,
         _ when type == typeof(int) && char.IsAsciiLetter(cell[0]) => ReadQualifiedMember(cell),
+        _ when type == typeof(DateTime) => WireTime.Parse(cell) ?? throw new FormatException($"'{cell}' is not like '2030-01-31 15:00'."),
         { IsEnum: true } => ReadMember(cell, type),
         { IsPrimitive: true } => ReadPlainValue(cell, type),
         _ when type.GetElementType() is { } element => ReadList(cell, element),
@@ -48,7 +48,7 @@ sealed partial class CellReader(DateTime today)
             ? (int)ReadMember(member, enumeration)
             : throw new FormatException($"'{cell}' is neither a whole number nor a name such as ElementType.Fire.");
 
-    Array ReadList(string cell, Type element)
+    static Array ReadList(string cell, Type element)
     {
         string[] pieces = cell.Split('|', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
         var list = Array.CreateInstance(element, pieces.Length);
@@ -60,18 +60,4 @@ sealed partial class CellReader(DateTime today)
         type.GetMethod("Parse", BindingFlags.Public | BindingFlags.Static, [typeof(string)])
             ?.Invoke(null, BindingFlags.DoNotWrapExceptions, null, [cell], null)
         ?? throw new FormatException($"a {type.Name} can't be written in a cell.");
-
-    string Resolve(Match date)
-    {
-        var moment = today;
-        foreach (var (amount, unit) in date.Groups["amount"].Captures.Zip(date.Groups["unit"].Captures))
-        {
-            int minutesEach = unit.Value switch { "d" => 24 * 60, "h" => 60, _ => 1 };
-            moment = moment.AddMinutes(int.Parse(amount.Value, CultureInfo.InvariantCulture) * minutesEach);
-        }
-        return WireTime.Format(moment);
-    }
-
-    [GeneratedRegex("^today(?:(?<amount>[+-][0-9]{1,4})(?<unit>[dhm]))*$")]
-    private static partial Regex RelativeDate();
 }

@@ -6,19 +6,25 @@ namespace Quillmoor.Protocol;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class InlineAttribute : Attribute;
 
+/// <summary>Takes a cell of a column whose name ends in "At", and writes the date that it means into the row, now and when it changes.</summary>
+/// <exception cref="FormatException">The cell means no date.</exception>
+public delegate void DateReader(string cell, Action<string> write);
+
 /// <summary>
 /// Reads NAME.csv into rows. The first line names public fields of the row; a column whose name begins with # is a note.
 /// A missing column or an empty cell leaves the field as a new row has it; a text is never left null.
 /// </summary>
-/// <param name="now">The moment whose UTC day the word "today" means.</param>
-public sealed class TableFolder(string folder, DateTimeOffset now = default)
+/// <param name="readDate">Without it, dates are texts like any other.</param>
+public sealed class TableFolder(string folder, DateReader? readDate = null)
 {
     sealed record Column(FieldInfo Field, FieldInfo? Within)
     {
         public object Owner(object row) => Within?.GetValue(row) ?? row;
-    }
 
-    readonly CellReader cells = new(now.UtcDateTime.Date);
+        public void Write(object row, object value) => Field.SetValue(Owner(row), value);
+
+        public bool IsDate => Field.FieldType == typeof(string) && Field.Name.EndsWith("At", StringComparison.Ordinal);
+    }
 
     public Table<TRow> Read<TRow>(string name) where TRow : class, new()
     {
@@ -57,13 +63,14 @@ public sealed class TableFolder(string folder, DateTimeOffset now = default)
                 file, record.Line, $"{record.Cells.Count} cells under {columns.Length} columns. Quote a text with commas.");
 
         var row = new TRow();
-        foreach (var text in texts.Where(text => text.Field.GetValue(text.Owner(row)) is null)) text.Field.SetValue(text.Owner(row), "");
+        foreach (var text in texts.Where(text => text.Field.GetValue(text.Owner(row)) is null)) text.Write(row, "");
         foreach (var (column, cell) in columns.Zip(record.Cells))
         {
             if (column is null || cell.Length == 0) continue;
             try
             {
-                column.Field.SetValue(column.Owner(row), cells.Read(cell, column.Field.FieldType));
+                if (column.IsDate && readDate is not null) readDate(cell, date => column.Write(row, date));
+                else column.Write(row, CellReader.Read(cell, column.Field.FieldType));
             }
             catch (Exception mistake) when (mistake is FormatException or OverflowException)
             {

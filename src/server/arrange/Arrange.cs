@@ -73,7 +73,7 @@ public sealed class Arrange
         return player;
     });
 
-    T Ask<T>(Func<Player, T> question) => world.Visit(visit => question(visit.Sessions.LatestPlayer is { } id
-        ? visit.Player(id)
-        : visit.AllPlayers.LastOrDefault() ?? throw new InvalidOperationException("Nobody has an account on this server yet.")));
+    T Ask<T>(Func<Player, T> question) => world.Visit(visit => question(visit.Admit(visit.Sessions.LatestPlayer
+        ?? visit.AllPlayers.LastOrDefault()?.Id
+        ?? throw new InvalidOperationException("Nobody has an account on this server yet."))));
 }

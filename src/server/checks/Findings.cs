@@ -38,9 +38,7 @@ sealed class RowCheck(GameContent content, Action<string> report)
 
     public bool Bilingual(string japanese, string english) => That(japanese != "" && english != "", "a text is missing in one language.");
 
-    public bool Dates(string from, string until) =>
-        That(IsDateOrEmpty(from) && IsDateOrEmpty(until), "a date can't be read. Write it like today+3d.")
-        && That(!(WireTime.Parse(until) <= WireTime.Parse(from)), "it ends before it begins.");
+    public bool Dates(string from, string until) => That(!(WireTime.Parse(until) <= WireTime.Parse(from)), "it ends before it begins.");
 
     public bool Lottery(string name) => That(content.Gachas.HasLottery(name), $"there is no lottery '{name}'.");
 
@@ -56,6 +54,4 @@ sealed class RowCheck(GameContent content, Action<string> report)
         GameObjectType.GachaTicketItem => Names(content.Gachas.TicketItems, reward.Id, "ticket item"),
         _ => That(furtherKinds.Contains(reward.Kind), $"{reward.Kind} can't be given here."),
     };
-
-    static bool IsDateOrEmpty(string text) => text == "" || WireTime.Parse(text) is not null;
 }

@@ -37,7 +37,7 @@ sealed class HomeCheck(Findings findings)
         {
             check.Bilingual(item.titleJP, item.titleEN);
             check.Bilingual(item.bodyJP, item.bodyEN);
-            check.That(WireTime.Parse(item.publishAt) is not null, "it needs the date on which it is published.");
+            check.Dates(item.publishAt, item.withdrawAt);
         });
         findings.Each(Tables.HelpPages, (page, check) =>
         {

@@ -1,9 +1,11 @@
 namespace Quillmoor.Server;
 
-/// <summary>Everything in content/tables, read once. Its rows are shared by all players and never changed.</summary>
+/// <summary>Everything in content/tables, read once. Its rows are shared by all players; only the calendar changes them.</summary>
 /// <exception cref="TableException">A table is missing or can't be read.</exception>
-public sealed class GameContent(TableFolder tables)
+public sealed class GameContent(TableFolder tables, Calendar calendar)
 {
+    public Calendar Calendar => calendar;
+
     public MonsterTables Monsters { get; } = new(tables);
 
     public ItemTables Items { get; } = new(tables);
@@ -29,9 +31,13 @@ public sealed class GameContent(TableFolder tables)
     public Table<ForbiddenWord> ForbiddenWords { get; } = tables.Read<ForbiddenWord>("ForbiddenWord");
 
     /// <param name="contentFolder">The folder that holds tables/.</param>
-    /// <param name="now">What dates such as today+3d count from.</param>
-    public static GameContent Load(string contentFolder, DateTimeOffset now) =>
-        new(new TableFolder(Path.Combine(contentFolder, "tables"), now));
+    /// <param name="now">The moment for which the calendar dates the rows.</param>
+    public static GameContent Load(string contentFolder, DateTimeOffset now)
+    {
+        string folder = Path.Combine(contentFolder, "tables");
+        var calendar = new Calendar(new TableFolder(folder).Read<CalendarEvent>("Calendar"), now.UtcDateTime);
+        return new GameContent(new TableFolder(folder, calendar.ReadDate), calendar);
+    }
 
     public StartingKit Kit(string account) =>
         StartingKits.FirstOrDefault(kit => kit.account == account) ?? throw StartingKits.Mistake($"there is no row '{account}'.");

@@ -45,7 +45,10 @@ public sealed class NewsItem
 {
     public int id;
     public string newsContentId = "";
+
+    /// <summary>Empty for each player's first day.</summary>
     public string publishAt = "";
+    public string withdrawAt = "";
     public int displayPriority;
 
     /// <summary>A path in the file store, of a picture in 16:9.</summary>

@@ -3,25 +3,32 @@ using System.Security.Cryptography;
 
 namespace Quillmoor.Server;
 
-/// <summary>The common master tables as clients download them. A table's version rises when it differs from the last start's.</summary>
+/// <summary>The common master tables as clients download them. A table's version rises whenever its rows differ.</summary>
 sealed class MasterData
 {
     public MasterData(World world)
     {
         All = Gather(world);
-        foreach (var table in typeof(CommonTableVersions).GetFields())
-        {
-            int version = VersionOf(table.Name, world.Database);
-            table.SetValue(Versions, version);
-            LatestVersion = Math.Max(LatestVersion, version);
-        }
+        Renumber(world.Database);
     }
 
     public CommonTableDatas All { get; }
 
     public CommonTableVersions Versions { get; } = new();
 
-    public int LatestVersion { get; }
+    public int LatestVersion { get; private set; }
+
+    /// <summary>For when the calendar has given some rows new dates.</summary>
+    public int Renumber(Database database)
+    {
+        foreach (var table in typeof(CommonTableVersions).GetFields())
+        {
+            int version = VersionOf(table.Name, database);
+            table.SetValue(Versions, version);
+            LatestVersion = Math.Max(LatestVersion, version);
+        }
+        return LatestVersion;
+    }
 
     public CommonTableDatas Only(IEnumerable<string> names)
     {

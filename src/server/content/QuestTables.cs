@@ -66,6 +66,10 @@ public sealed class Dungeon
 
     public bool IsOpen(DateTime now) => IsListed(now) && Period.Of(row.openAt, row.closeAt).HasBegunAndNotEnded(now);
 
+    /// <summary>A damage challenge stays listed for a while after it has closed, to show its results.</summary>
+    public int DamageRankingStatus(DateTime now) =>
+        row.IsDamageChallenge && WireTime.Parse(row.closeAt) <= now ? DungeonModel.ChallengeEnded : row.damageRankingStatus;
+
     /// <summary>The bonus hours hold as long as the dungeon is open; where that has no bound, a day from now stands in.</summary>
     public DungeonBonusTimeModel? BonusTime(DateTime now) => bonusHours == "" ? null : new()
     {

@@ -64,6 +64,7 @@ sealed class DungeonEndpoints(Player player)
         int[] questIds = [.. Tables.QuestsOf(row.id).Select(quest => quest.row.id)];
         (row.questIds, row.questCount) = (string.Join(',', questIds), questIds.Length);
         (row.name, row.isEvent, row.isOpen) = (row.nameEN, row.type == (int)DungeonType.Event, dungeon.IsOpen(player.Now));
+        row.damageRankingStatus = dungeon.DamageRankingStatus(player.Now);
         return row;
     }
 }

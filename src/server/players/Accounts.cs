@@ -30,6 +30,7 @@ sealed class Accounts(Visit visit)
         visit.Wallets.Add(address, player.Id);
         (player.Profile.name, player.Profile.mainAddress) = (name, address);
         player.Profile.hatchesReportedAt = visit.Now;
+        new CatchUp(player).Run();
         Equip(player, kit);
         player.News.Notify($"{name}さん、クイルムーアへようこそ！", $"Welcome to Quillmoor, {name}!");
         return player;

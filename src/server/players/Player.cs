@@ -25,18 +25,24 @@ sealed class Player(Visit visit, long id)
     public Holdings<UserMonsterPartyModel> SavedParties => field ??= Open<UserMonsterPartyModel>("party", row => row.id);
     public Holdings<UserMonsterPartyCopyModel> PartyLinks => field ??= Open<UserMonsterPartyCopyModel>("party link", row => row.partyType);
     public Holdings<UserFormationModel> Formations => field ??= Open<UserFormationModel>("formation", row => row.formationId);
-    public Holdings<UserDungeonModel> Dungeons => field ??= Open<UserDungeonModel>("dungeon", row => row.dungeonId);
-    public Holdings<UserQuestModel> Quests => field ??= Open<UserQuestModel>("quest", row => row.questId);
     public Holdings<UserQuestProgressModel> QuestRuns => field ??= Open<UserQuestProgressModel>("quest run", row => row.id);
     public Holdings<DamageRecord> BestDamage => field ??= Open<DamageRecord>("damage", row => row.questId);
     public Holdings<LaidEgg> Eggs => field ??= Open<LaidEgg>("egg", row => row.id);
-    public Holdings<MissionRecord> MissionRecords => field ??= Open<MissionRecord>("mission", row => row.missionId);
     public Holdings<UserPresentModel> Presents => field ??= Open<UserPresentModel>("present", row => row.id);
     public Holdings<LoginBonusRecord> LoginBonusRecords => field ??= Open<LoginBonusRecord>("login bonus", row => row.bonusId);
-    public Holdings<GachaRecord> GachaRecords => field ??= Open<GachaRecord>("gacha", row => row.gachaId);
-    public Holdings<Tally> StepUps => field ??= Open<Tally>("step-up", row => row.id);
-    public Holdings<ReadMark> ReadNews => field ??= Open<ReadMark>("read news", row => row.newsId);
     public Holdings<UserNotificationModel> Notifications => field ??= Open<UserNotificationModel>("notification", row => (long)row.id);
+
+    public RunHoldings<UserDungeonModel> Dungeons => field ??= OpenByRun<UserDungeonModel>("dungeon", row => row.dungeonId, DungeonOpensAt);
+    public RunHoldings<UserQuestModel> Quests => field ??= OpenByRun<UserQuestModel>(
+        "quest", row => row.questId, id => DungeonOpensAt(Content.Quests.Quests.Find(id)?.row.dungeonId ?? 0));
+    public RunHoldings<MissionRecord> MissionRecords =>
+        field ??= OpenByRun<MissionRecord>("mission", row => row.missionId, id => Content.Home.Missions.Find(id)?.startAt);
+    public RunHoldings<GachaRecord> GachaRecords =>
+        field ??= OpenByRun<GachaRecord>("gacha", row => row.gachaId, id => Content.Gachas.Gachas.Find(id)?.row.startAt);
+    public RunHoldings<Tally> StepUps => field ??= OpenByRun<Tally>(
+        "step-up", row => row.id, id => Content.Gachas.Gachas.FirstOrDefault(gacha => gacha.row.gachaStepupId == id)?.row.startAt);
+    public RunHoldings<ReadMark> ReadNews =>
+        field ??= OpenByRun<ReadMark>("read news", row => row.newsId, id => Content.Home.News.Find(id)?.publishAt);
 
     public Belongings Belongings => new(this);
     public Stamina Stamina => new(this);
@@ -93,6 +99,11 @@ sealed class Player(Visit visit, long id)
         mainAddress = visit.Wallets.Of(id).FirstOrDefault(""),
         gems = new GemModel { id = (int)id, userId = (int)id },
     };
+
+    string? DungeonOpensAt(int dungeonId) => Content.Quests.Dungeons.Find(dungeonId)?.row.openAt;
+
+    RunHoldings<TRow> OpenByRun<TRow>(string kind, Func<TRow, int> idOf, Func<int, string?> opensAt) where TRow : class =>
+        new(keyOf => Open(kind, keyOf), idOf, opensAt);
 
     Holdings<TRow> Open<TRow>(string kind, Func<TRow, long> keyOf) where TRow : class
     {

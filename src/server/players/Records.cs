@@ -27,6 +27,10 @@ sealed class Profile
 
     /// <summary>The <see cref="GameDay"/> on which the home was last seen.</summary>
     public int lastSeenDay;
+    public DateTime joinedAt;
+
+    /// <summary>The minute of the last request.</summary>
+    public DateTime seenAt;
 }
 
 /// <summary>An egg on the home's field. What it holds is fixed when it is laid.</summary>

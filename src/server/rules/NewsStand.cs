@@ -6,7 +6,8 @@ sealed class NewsStand(Player player)
     const int PictureWidth = 1280;
     const int PictureHeight = 720;
 
-    IEnumerable<NewsItem> Published => player.Content.Home.News.Where(item => WireTime.Parse(item.publishAt) <= player.Now);
+    IEnumerable<NewsItem> Published =>
+        player.Content.Home.News.Where(item => Period.Of(item.publishAt, item.withdrawAt).HasBegunAndNotEnded(player.Now));
 
     public bool HasUnread => Published.Any(IsUnread);
 
@@ -75,7 +76,7 @@ sealed class NewsStand(Player player)
     {
         (row.id, row.contentType, row.displayPriority, row.showInPrd) = (item.newsContentId, contentType, item.displayPriority, true);
         (row.title, row.body) = (player.Reads(item.titleJP, item.titleEN), player.Reads(item.bodyJP, item.bodyEN));
-        row.publishAt = row.createdAt = row.updatedAt = item.publishAt;
+        row.publishAt = row.createdAt = row.updatedAt = item.publishAt != "" ? item.publishAt : WireTime.Format(player.Profile.joinedAt);
         return row;
     }
 }

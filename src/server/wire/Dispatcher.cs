@@ -56,6 +56,10 @@ sealed class Dispatcher(World world, Action<string> report)
         var log = new AnswerLog(world.Database);
         if (log.Find(playerId, call.Path, call.Hash) is { } earlier) return earlier;
 
+        // Saved first: catching up does not make a request one whose answer must be kept.
+        visit.Admit(playerId);
+        visit.Save();
+
         long writtenBefore = world.Database.RowsWritten;
         string json = endpoint.Answer(visit.Player(playerId), request);
         visit.Save();

@@ -21,7 +21,7 @@ public sealed class TableFolderTests
     {
         using var folder = new TemporaryFolder();
         folder.Write("Fair.csv", text);
-        return new TableFolder(folder.Path, new DateTimeOffset(2030, 1, 1, 8, 30, 0, TimeSpan.Zero)).Read<Fair>("Fair");
+        return new TableFolder(folder.Path, (cell, write) => write($"the {cell}")).Read<Fair>("Fair");
     }
 
     [Fact]
@@ -29,11 +29,11 @@ public sealed class TableFolderTests
     {
         var fairs = Read(
             "id,#why,name,rate,days,endAt,since\r\n# a remark\r\n"
-            + "1,a note,\"Big, \"\"loud\"\"\nfair\",0.5,Monday | Friday,today+3d-2h,1.2\r\n2,,,,,,");
+            + "1,a note,\"Big, \"\"loud\"\"\nfair\",0.5,Monday | Friday,third,1.2\r\n2,,,,,,");
 
         Assert.Equal((1, "Big, \"loud\"\nfair", 0.5f), (fairs[0].id, fairs[0].names.name, fairs[0].rate));
         Assert.Equal([DayOfWeek.Monday, DayOfWeek.Friday], fairs[0].days);
-        Assert.Equal(("2030-01-03 22:00:00", new Version(1, 2)), (fairs[0].names.endAt, fairs[0].since));
+        Assert.Equal(("the third", new Version(1, 2)), (fairs[0].names.endAt, fairs[0].since));
         Assert.Equal(("", 1f), (fairs[1].names.name, fairs[1].rate));
     }
 

@@ -15,7 +15,10 @@ public sealed class ContentCheckTests
     [InlineData("Gacha.csv", "moor_ceiling", "moor_roof", "there is no lottery 'moor_roof'")]
     [InlineData("Gacha.csv", "Gem 100,first", "Gem 101,first", "the tour needs")]
     [InlineData("LoginBonus.csv", "Item:9 1", "Item:99 1", "LoginBonus.csv(3): there is no item 99")]
-    [InlineData("Mission.csv", "today+30d", "tomorrow", "a date can't be read")]
+    [InlineData("LoginBonus.csv", "year.closes", "tomorrow", "'tomorrow' is no date")]
+    [InlineData("LoginBonus.csv", "year.closes", "yaer.closes", "the calendar has no event 'yaer'")]
+    [InlineData("Exchange.csv", "festival.ends", "festival.ends+1d", "lies outside its run")]
+    [InlineData("Calendar.csv", "13d12h,12h", "13d12h,13h", "a run must have ended when the next opens")]
     [InlineData("Mission.csv", "Gem 3000", "Jewel 3000", "is not like 'Gold 120'")]
     [InlineData("Mission.csv", "120,Gem 3000", "150,Gem 3000", "requireCount")]
     public void A_mistake_is_found(string table, string before, string after, string finding)

@@ -40,7 +40,7 @@ public sealed class DailyTests : ServerTest
     {
         Client.Post<MissionClearResponse>("/mission/reportAction", new MissionClearRequest { missionId = 311 });
         Assert.Equal((int)UserMissionStatus.Achieved, Mission(311).status);
-        Wait(TimeSpan.FromDays(31));
+        Wait(TimeSpan.FromDays(20));
         AssertRefused(RefusalCode.MissionExpired, () => CollectMission(311));
     }
 

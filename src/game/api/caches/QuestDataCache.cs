@@ -38,6 +38,7 @@ public sealed class QuestDataCache
     public void UpdateQuests(QuestModel[] received) => received.ForEach(UpdateQuest);
     public void UpdateQuest(QuestModel? quest) => quests.Merge(quest, row => row.id);
     public void UpdateUserQuest(UserQuestModel[] received) => userQuests.MergeAll(received, row => row.id);
+    public void ForgetUserQuests(IEnumerable<int> questIds) => userQuests.RemoveAll(record => questIds.Contains(record.questId));
     public void UpdateWaveInfos(WaveInfoModel[]? waves) => WaveInfos.Refill(waves);
     public void UpdateTurnSkills(QuestWaveTurnSkillModel[]? skills) => TurnSkills.Refill(skills);
     public void SetQuestMonsterSpecialDrops(QuestMonsterSpecialDropModel[]? drops) => QuestMonsterSpecialDrops.Refill(drops);

@@ -30,6 +30,9 @@ public sealed class QuestListApi : ApiBase<QuestListRequest, QuestListResponse>
     {
         Quest.UpdateQuests(answer.quests);
         Quest.UpdateUserQuest(answer.userQuests);
+
+        // An event that has come round again starts without records.
+        Quest.ForgetUserQuests(answer.quests.Select(quest => quest.id).Except(answer.userQuests.Select(record => record.questId)));
     }
 }
 

@@ -4,6 +4,9 @@ namespace Quillmoor.Protocol;
 [Updatable]
 public sealed partial class DungeonModel
 {
+    /// <summary>A value of <see cref="damageRankingStatus"/>.</summary>
+    public const int ChallengeEnded = 2;
+
     public int id;
     public string name = "";
     public string nameJP = "";
@@ -27,7 +30,7 @@ public sealed partial class DungeonModel
     public int damageRankingStatus; // 0: no damage challenge, 1: one that runs, 2: one that has ended
 
     public bool IsDamageChallenge => damageRankingStatus != 0;
-    public bool HasChallengeEnded => damageRankingStatus == 2;
+    public bool HasChallengeEnded => damageRankingStatus == ChallengeEnded;
     public bool IsRunning => isOpen && !HasChallengeEnded;
 }
 

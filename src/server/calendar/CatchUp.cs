@@ -1,0 +1,18 @@
+namespace Quillmoor.Server;
+
+/// <summary>
+/// Does for a player what the passing of time has left undone. Nothing runs between requests, so this comes before each of theirs,
+/// and it makes no difference whether they were away for a minute or for a year.
+/// </summary>
+sealed class CatchUp(Player player)
+{
+    /// <summary>The calendar knows nothing finer than minutes, so within one there is nothing to do, and nothing to save.</summary>
+    static DateTime MinuteOf(DateTime time) => time.AddTicks(-(time.Ticks % TimeSpan.TicksPerMinute));
+
+    public void Run()
+    {
+        if (player.Profile.seenAt == MinuteOf(player.Now)) return;
+        player.Profile.seenAt = MinuteOf(player.Now);
+        if (player.Profile.joinedAt == default || player.Profile.joinedAt > player.Now) player.Profile.joinedAt = player.Now;
+    }
+}
