@@ -7,6 +7,9 @@ sealed class Badges(Glyphs glyphs, Lettering lettering)
 {
     static readonly Colour[] Podium = [0xFFC542, 0xC4D0E8, 0xE0A070];
 
+    /// <summary>From white to gold, as the bands of rates number them. A player in no band wears white too.</summary>
+    static readonly Colour[] Crowns = [0xFFF6E6, 0xFFF6E6, 0x6FB8F5, 0xF5707A, 0xD9935A, 0xC4D0E8, 0xFFC542];
+
     public IEnumerable<Picture> Pictures =>
     [
         .. ElementLook.All.SelectMany(OfElement),
@@ -17,6 +20,7 @@ sealed class Badges(Glyphs glyphs, Lettering lettering)
             Picture.Square($"quill/00{rarity.Rarity}", 114, IconTile.Side, pen => IconTile.Frame(pen, rarity))),
         .. Podium.Select((metal, place) => Picture.Square($"medals/rank-{place + 1}", 96, 120, pen => PlaceMedal(pen, metal, place + 1))),
         Picture.Square("medals/rank", 108, 120, pen => Rosette(pen, Podium[0])),
+        .. Crowns.Select((metal, band) => Toys.All["crown"].Picture($"crowns/{band}", metal, units: 192)),
         StarMedal("medals/full", 0xFFC542),
         StarMedal("medals/empty", 0xEADBB8),
     ];

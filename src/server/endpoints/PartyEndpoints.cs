@@ -22,7 +22,11 @@ sealed class PartyEndpoints(Player player)
 
     /// <summary>The request has the fields of a party, apart from its id.</summary>
     [Post("/monsterParty/save")]
-    public MonsterPartySaveResponse Save(UserMonsterPartyModel party) => new() { userMonsterParty = player.Parties.Save(party) };
+    public MonsterPartySaveResponse Save(UserMonsterPartyModel party)
+    {
+        new PartyRules(player).Check(party);
+        return new() { userMonsterParty = player.Parties.Save(party) };
+    }
 
     [Post("/monsterParty/copy")]
     public void Link(MonsterPartyCopyRequest request) => player.Parties.Link(request.partyType);

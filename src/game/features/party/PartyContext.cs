@@ -13,7 +13,7 @@ public abstract partial class PartyContext : Context
     /// <summary>Whether anybody stands in the party.</summary>
     [PropertyName] public partial bool PartyExist { get; set; }
 
-    /// <summary>Whether somebody stands in it who may not join the quest yet.</summary>
+    /// <summary>Whether somebody stands in it who keeps it from setting out.</summary>
     [PropertyName] public partial bool IsLimited { get; set; }
 
     [PropertyName] public partial string FormationName { get; set; } = "";
@@ -22,27 +22,26 @@ public abstract partial class PartyContext : Context
     [PropertyName] public partial string VanguardEffectText { get; set; } = "";
     [PropertyName] public partial string RearguardEffectText { get; set; } = "";
 
-    /// <summary>The quest that the party is meant for, if any.</summary>
-    public QuestModel? Quest { get; init; }
+    public PartyRule Rule { get; init; } = new();
 
     public IEnumerable<UserMonsterModel> Members => PartyMonsters.Select(place => place.UserMonster).OfType<UserMonsterModel>();
 
     /// <summary>Fills the places in their order. Everything else that is shown follows from these.</summary>
     public void Show(PartyFormation formation, IReadOnlyList<UserMonsterModel?> monsters, IReadOnlyList<UserStarModel?>? stars = null)
     {
-        (FormationName, FormationLevel, VanguardNumber) = (formation.Name, formation.Level, formation.Model.vanguardNumber);
-        (VanguardEffectText, RearguardEffectText) = (formation.VanguardEffectText, formation.RearguardEffectText);
+        FormationName = formation.Name;
+        FormationLevel = formation.Level;
+        VanguardNumber = formation.Model.vanguardNumber;
+        VanguardEffectText = formation.VanguardEffectText;
+        RearguardEffectText = formation.RearguardEffectText;
         foreach (var (index, place) in PartyMonsters.Index())
         {
             place.Show(formation, monsters[index], stars?[index]);
-            place.IsLimited = monsters[index] is { } monster && IsBarred(monster);
+            place.IsLimited = monsters[index] is { } monster && Rule.IsLimited(monster);
         }
 
         TotalBP = PartyMonsters.Sum(place => place.BpValue);
         PartyExist = Members.Any();
-        IsLimited = Members.Any(IsBarred);
+        IsLimited = Members.Any(Rule.IsLimited);
     }
-
-    /// <summary>A damage challenge is closed to monsters that have only just changed hands.</summary>
-    public bool IsBarred(UserMonsterModel monster) => Quest is { IsDamageChallenge: true } && monster.IsLimited();
 }

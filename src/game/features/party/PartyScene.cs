@@ -1,6 +1,6 @@
 namespace Quillmoor.Screens;
 
-/// <summary>Where parties are chosen and edited: on its own when opened from home, or laid over the quest that is about to start.</summary>
+/// <summary>Where parties are chosen and edited: on its own from home, or laid over a quest or the lobby of ranked matches.</summary>
 [Scene(SceneType.Party)]
 public sealed class PartyScene : SceneBase
 {

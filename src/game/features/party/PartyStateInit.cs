@@ -1,16 +1,34 @@
+using static Quillmoor.Api.Caches;
+
 namespace Quillmoor.Screens;
 
-/// <summary>Names the scene in the header and leads on to the choice of a party.</summary>
+/// <summary>Names the scene in the header and leads on to the choice of a party, for quests or for ranked matches.</summary>
 public sealed class PartyStateInit(PartyStateManager owner) : StateBase<PartyStateManager>(owner)
 {
     protected override void OnEnter(object? argument)
     {
-        Hub.Header.ShowTitle(Texts.Get("PARTY_TITLE"), "mission");
+        bool isPvp = Owner.FromSceneType == SceneType.PvPMainMenu;
+        Hub.Header.ShowTitle(Texts.Get("PARTY_TITLE"), isPvp ? "pvpparty" : "mission");
         Hub.CloseMenu();
 
-        // Laid over the quest scene, the screen was never covered.
-        if (Owner.FromSceneType == SceneType.Quest) ChooseParty();
-        else Hub.FadeController.FadeIn(completeCallback: ChooseParty);
+        // Also from elsewhere: a player who has left the box by the menu never came back to clear it.
+        bool isBack = Pvp.GetIsFromPvPPartySelect();
+        Pvp.SetIsFromPvPPartySelect(false);
+
+        if (isPvp)
+        {
+            if (!isBack) Hub.FadeController.FadeIn();
+            Owner.ChangeState(PartyStateType.PvPSelect);
+        }
+        else if (Owner.FromSceneType == SceneType.Quest)
+        {
+            // Laid over the quest scene, the screen was never covered.
+            ChooseParty();
+        }
+        else
+        {
+            Hub.FadeController.FadeIn(completeCallback: ChooseParty);
+        }
     }
 
     void ChooseParty() => Owner.ChangeState(PartyStateType.Select);

@@ -1,6 +1,6 @@
 namespace Quillmoor.Screens;
 
-public enum PartyStateType { Init = 0, Select = 1, Edit = 3 }
+public enum PartyStateType { Init = 0, Select = 1, PvPSelect = 2, Edit = 3, PvPEdit = 4, PvPMatching = 5, PvpPartySelect = 6 }
 
 /// <summary>The party scene's states, and what they share.</summary>
 public sealed class PartyStateManager(SceneBase scene, SceneType fromSceneType) : StateManager<PartyStateManager, PartyStateType>(scene)
@@ -17,18 +17,30 @@ public sealed class PartyStateManager(SceneBase scene, SceneType fromSceneType) 
         set => QuestParties.ChosenNumber = value;
     }
 
+    /// <summary>With the number, the party of ranked matches that the player has chosen to edit.</summary>
+    public MonsterPartyType CurrentPvpPartyType { get; set; }
+    public int CurrentPvpPartyNumber { get; set; }
+
     /// <summary>The editor's filter, which lasts as long as the scene. Its search and direction start afresh.</summary>
     public MonsterFilter FilterContext { get; set; } = new();
 
     public QuestPartySelectContext PartySelectContext { get; set; } = new();
 
-    /// <summary>None until the editor is opened.</summary>
-    public QuestPartyEditContext? PartyEditContext { get; set; }
+    /// <summary>Goes back to the parties from a match that has not been paid for, with the way on still offered.</summary>
+    public void CancelMatch()
+    {
+        Caches.Pvp.SetIsToPvpMatching(true);
+        ChangeState(PartyStateType.PvPSelect);
+    }
 
     protected override void Create()
     {
         Register(PartyStateType.Init, new PartyStateInit(this));
         Register(PartyStateType.Select, new PartyStateSelect(this));
         Register(PartyStateType.Edit, new PartyStateEdit(this));
+        Register(PartyStateType.PvPSelect, new PartyStatePvPSelect(this));
+        Register(PartyStateType.PvPEdit, new PartyStatePvPEdit(this));
+        Register(PartyStateType.PvPMatching, new PartyStatePvPMatching(this));
+        Register(PartyStateType.PvpPartySelect, new PartyStatePvpPartySelect(this));
     }
 }

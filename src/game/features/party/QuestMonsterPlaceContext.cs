@@ -30,6 +30,7 @@ public sealed partial class QuestMonsterPlaceContext : Context
     [PropertyName] public partial bool IsSelected { get; set; }
 
     public UserMonsterModel? UserMonster { get; private set; }
+    public UserStarModel? UserStar { get; private set; }
     public int BpValue { get; private set; }
     public int Index => MonsterPlaceIndex - 1;
 
@@ -44,7 +45,8 @@ public sealed partial class QuestMonsterPlaceContext : Context
         BpValue = monster is null ? 0 : formation.BattlePower(Index, monster, star);
         BP = FormattableString.Invariant($"BP:{BpValue}");
 
-        IsEnableStar = monster is not null && star is not null;
+        UserStar = monster is null ? null : star;
+        IsEnableStar = UserStar is not null;
         StarAssetPath = Master.GetStar(star?.starEvolutionMonsterId ?? 0)?.iconAssetName ?? "";
         if (Master.GetMonster(monster?.monsterId ?? 0) is { } species)
             (AssetPath, ElementType, Rarity) = (species.iconAssetName, (ElementType)species.elementType, species.rarity);

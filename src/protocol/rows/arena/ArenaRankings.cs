@@ -21,7 +21,7 @@ public sealed class PvpRewardInfoModel
 
 /// <summary>One player in the ranking by rate.</summary>
 [Updatable]
-public sealed partial class RankingModel
+public sealed partial class RankingModel : IRankingEntry
 {
     public string userName = "";
     public int ranking;
@@ -29,17 +29,27 @@ public sealed partial class RankingModel
     public int rate;
     public int color;
     public bool isOwn;
+
+    int IRankingEntry.Place => ranking;
+    string IRankingEntry.Name => userName;
+    int IRankingEntry.Score => rate;
+    bool IRankingEntry.IsOwn => isOwn;
 }
 
 /// <summary>One player in a week's ranking by wins.</summary>
 [Updatable]
-public sealed partial class WeeklyRankingModel
+public sealed partial class WeeklyRankingModel : IRankingEntry
 {
     public string userName = "";
     public int ranking;
     public RankingPartyModel[] partyList = [];
     public int wins;
     public bool isOwn;
+
+    int IRankingEntry.Place => ranking;
+    string IRankingEntry.Name => userName;
+    int IRankingEntry.Score => wins;
+    bool IRankingEntry.IsOwn => isOwn;
 }
 
 /// <summary>The species in a ranked player's party.</summary>

@@ -19,7 +19,7 @@ public sealed class DamageRankingListModel
 
 /// <summary>One player in a damage challenge's ranking.</summary>
 [Updatable]
-public sealed partial class DamageRankingModel
+public sealed partial class DamageRankingModel : IRankingEntry
 {
     public int ranking;
     public string username = "";
@@ -27,6 +27,11 @@ public sealed partial class DamageRankingModel
     public string monsterIds = "";
     public bool isOwn;
     public int leaderMonsterId;
+
+    int IRankingEntry.Place => ranking;
+    string IRankingEntry.Name => username;
+    int IRankingEntry.Score => totalDamage;
+    bool IRankingEntry.IsOwn => isOwn;
 }
 
 /// <summary>The days on which gathering a dungeon's evolution item is ranked.</summary>
@@ -59,7 +64,7 @@ public sealed class EvolutionItemRankingListModel
 
 /// <summary>One player in the ranking of an evolution item.</summary>
 [Updatable]
-public sealed partial class EvolutionItemRankingModel
+public sealed partial class EvolutionItemRankingModel : IRankingEntry
 {
     public int ranking;
     public string username = "";
@@ -67,4 +72,9 @@ public sealed partial class EvolutionItemRankingModel
     public int leaderMonsterId;
     public bool isOwn;
     public bool isRewardReserved;
+
+    int IRankingEntry.Place => ranking;
+    string IRankingEntry.Name => username;
+    int IRankingEntry.Score => amount;
+    bool IRankingEntry.IsOwn => isOwn;
 }

@@ -60,6 +60,26 @@ public sealed class PartyTests : BoxTest
         Assert.Equal(party, Lineup(draft));
     }
 
+    // Monsters 1, 2 and 6 are of one group. Monster 4 stands in party 2 of the first attack type.
+    [Theory]
+    [InlineData(MonsterPartyType.PvpAttack1, 1, 4, PickResult.InOtherParty, "13500")]
+    [InlineData(MonsterPartyType.PvpAttack1, 2, 4, PickResult.Placed, "14350")]
+    [InlineData(MonsterPartyType.PvpDefense, 1, 4, PickResult.Placed, "14350")]
+    [InlineData(MonsterPartyType.PvpDefense, 1, 2, PickResult.KinInParty, "14350")]
+    [InlineData(MonsterPartyType.EventArenaAttack1, 1, 2, PickResult.Placed, "14350")]
+    public void The_rule_decides_who_may_be_picked_and_who_is_recommended(
+        MonsterPartyType type, int number, int picked, PickResult result, string recommended)
+    {
+        User.UpdateUserMonsterParty(new() { partyType = (int)MonsterPartyType.PvpAttack1, partyNumber = 2, userMonsterId3 = 4 });
+        bool isArena = type == MonsterPartyType.EventArenaAttack1;
+        var draft = Draft("10000", isArena ? new EventArenaPartyRule(new() { allowSameMonster = 1 }) : new PvpPartyRule(type, number));
+
+        Assert.Equal(result == PickResult.Placed, draft.IsAvailable(Monster(picked)));
+        Assert.Equal(result, draft.Pick(Monster(picked)));
+        draft.PlaceMonstersBasedOnFirstFive("12435".Select(id => Monster(id - '0')));
+        Assert.Equal(recommended, Lineup(draft));
+    }
+
     [Fact]
     public void Power_follows_the_place_and_the_star_and_the_labels_follow_the_table()
     {
@@ -77,7 +97,7 @@ public sealed class PartyTests : BoxTest
     public void Only_a_damage_challenge_bars_a_monster_that_has_just_changed_hands(int battleType, bool isBarred)
     {
         Monster(3).tradeLockedUntil = "2030-01-01 09:00:00";
-        var party = new QuestPartySelectContext { Quest = new() { battleType = battleType } };
+        var party = new QuestPartySelectContext { Rule = new QuestPartyRule(new() { battleType = battleType }) };
         party.Show(PartyFormation.Of(null), Draft("13000").Places);
         Assert.Equal((isBarred, false, isBarred), (party.IsLimited, party.PartyMonsters[0].IsLimited, party.PartyMonsters[1].IsLimited));
     }
@@ -99,7 +119,8 @@ public sealed class PartyTests : BoxTest
         Assert.Equal(bonus, DropBonus.Describe(new() { id = 1 }, Draft(party).Places.OfType<UserMonsterModel>()));
     }
 
-    static PartyDraft Draft(string party) => new(party.Select(id => User.GetUserMonster((ulong)(id - '0'))));
+    static PartyDraft Draft(string party, PartyRule? rule = null) =>
+        new(party.Select(id => User.GetUserMonster((ulong)(id - '0'))), rule ?? new());
 
     static string Lineup(PartyDraft draft) => string.Concat(draft.Places.Select(monster => monster?.id ?? 0));
 }

@@ -1,17 +1,19 @@
 namespace Quillmoor.Screens;
 
 /// <summary>What became of a monster that the player has picked from the list.</summary>
-public enum PickResult { Placed, Removed, KinInParty, NoTarget }
+public enum PickResult { Placed, Removed, KinInParty, InOtherParty, NoTarget }
 
-/// <summary>A party while it is edited: who stands where, and which place the next pick goes to. No two of a group stand in it.</summary>
+/// <summary>A party while it is edited: who stands where, and which place the next pick goes to. It keeps to its rule.</summary>
 public sealed class PartyDraft
 {
     public const int NoPlace = -1;
 
     readonly UserMonsterModel?[] places;
+    readonly PartyRule rule;
 
-    public PartyDraft(IEnumerable<UserMonsterModel?> monsters)
+    public PartyDraft(IEnumerable<UserMonsterModel?> monsters, PartyRule rule)
     {
+        this.rule = rule;
         places = [.. monsters];
         ActivateFirstEmptyPlace();
     }
@@ -21,7 +23,7 @@ public sealed class PartyDraft
     /// <summary>The target: the place that the next pick fills, or whose monster it replaces.</summary>
     public int SelectedMonsterViewIndex { get; private set; }
 
-    /// <summary>The target, as far as it is drawn as one: a place that has just been emptied is not.</summary>
+    /// <summary>The place that is drawn as the target. A place that has just been emptied stays the target, but unmarked.</summary>
     public int MarkedPlace { get; private set; }
 
     public bool IsFull => FirstEmptyPlace == NoPlace;
@@ -32,8 +34,9 @@ public sealed class PartyDraft
 
     public bool GetIsSelectedByUserMonsterId(ulong id) => PlaceOf(id) != NoPlace;
 
-    /// <summary>Whether the monster is a member, or no member is of its group.</summary>
-    public bool IsAvailable(UserMonsterModel monster) => GetIsSelectedByUserMonsterId(monster.id) || !PlacesOfKin(monster).Any();
+    /// <summary>Whether the monster is a member, or the rule lets it join those who are.</summary>
+    public bool IsAvailable(UserMonsterModel monster) =>
+        GetIsSelectedByUserMonsterId(monster.id) || (IsFree(monster) && (rule.AllowsKin || !PlacesOfKin(monster).Any()));
 
     /// <summary>Puts the monster on the target. Without one, a member leaves the party and nobody joins.</summary>
     public PickResult Pick(UserMonsterModel monster)
@@ -43,7 +46,8 @@ public sealed class PartyDraft
             DisplaceMonsterByPlaceIndex(PlaceOf(monster.id));
             if (SelectedMonsterViewIndex == NoPlace) return PickResult.Removed;
         }
-        else if (PlacesOfKin(monster).Any(place => place != SelectedMonsterViewIndex)) return PickResult.KinInParty;
+        else if (!IsFree(monster)) return PickResult.InOtherParty;
+        else if (!rule.AllowsKin && PlacesOfKin(monster).Any(place => place != SelectedMonsterViewIndex)) return PickResult.KinInParty;
         else if (SelectedMonsterViewIndex == NoPlace) return PickResult.NoTarget;
 
         PlaceMonster(SelectedMonsterViewIndex, monster);
@@ -74,11 +78,12 @@ public sealed class PartyDraft
     /// <summary>Lets go of the target, unless it is an empty place that is marked.</summary>
     public void Deselect() => Aim(IsTargetTaken ? NoPlace : MarkedPlace);
 
-    /// <summary>Starts over with the first of the candidates that can stand together.</summary>
+    /// <summary>Starts over with the first free candidate of each group, also where the rule would let kin in.</summary>
     public void PlaceMonstersBasedOnFirstFive(IEnumerable<UserMonsterModel> candidates)
     {
         DisplaceAllMonsters();
-        foreach (var monster in candidates.TakeWhile(_ => !IsFull).Where(IsAvailable)) PlaceMonster(FirstEmptyPlace, monster);
+        foreach (var monster in candidates.TakeWhile(_ => !IsFull))
+            if (IsFree(monster) && !PlacesOfKin(monster).Any()) PlaceMonster(FirstEmptyPlace, monster);
         if (places[0] is not null) Aim(NoPlace);
     }
 
@@ -91,6 +96,8 @@ public sealed class PartyDraft
     void ActivateFirstEmptyPlace() => Aim(FirstEmptyPlace);
 
     void Aim(int place) => SelectedMonsterViewIndex = MarkedPlace = place;
+
+    bool IsFree(UserMonsterModel monster) => rule.OtherPartyOf(monster) == 0;
 
     int PlaceOf(ulong id) => Array.FindIndex(places, member => member?.id == id);
 

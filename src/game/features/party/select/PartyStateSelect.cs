@@ -11,9 +11,8 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
     {
         Owner.PartySelectContext = new QuestPartySelectContext
         {
-            Quest = Owner.Quest,
+            Rule = new QuestPartyRule(Owner.Quest),
             CurrentPartyNumber = Owner.CurrentPartyNumber,
-            HideStar = Master.GetOperationConfigBoolValue("HIDE_STAR"),
             SelectParty = ChooseParty,
             SelectEdit = () => Owner.ChangeState(PartyStateType.Edit),
             SelectBack = OnSelectBack,
@@ -23,7 +22,7 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
 
         Hub.Header.Open();
         Show(Page);
-        Run(UpdateParty());
+        Run(Page.LoadParty());
         IQuestGuide.Current?.PartyChoiceOpened();
     }
 
@@ -36,32 +35,10 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
 
     static void OpenBonusMonsterWindow(QuestModel quest) => Hub.OpenQuestDropBonusWIndow(DropBonus.WindowFor(quest));
 
-    // Without an answer the parties are shown as they were last known.
-    IEnumerator UpdateParty()
-    {
-        var list = new MonsterPartyListApi { Request = { partyType = FormattableString.Invariant($"{(int)MonsterPartyType.Quest}") } };
-        yield return list.SendConnecting();
-        UpdateMonsters();
-        Page.IsPartyEditActive = true;
-    }
-
     void ChooseParty(int number)
     {
         Page.CurrentPartyNumber = Owner.CurrentPartyNumber = number;
-        UpdateMonsters();
-    }
-
-    void UpdateMonsters()
-    {
-        var party = QuestParties.Chosen;
-        if (party is not null) Quest.UpdateSelectedMosnterPartyId(party.id);
-
-        var lineup = party ?? new();
-        Page.Show(
-            PartyFormation.Of(party),
-            [.. lineup.userMonsterIds.Select(User.GetUserMonster)],
-            [.. lineup.equippedUserStarEvolutionMonsterIds.Select(User.GetUserStar)]);
-        if (Owner.Quest is { } quest) Page.MagnificationBonusValue = DropBonus.Describe(quest, Page.Members);
+        Page.UpdateMonsters();
     }
 
     void OnSelectBack()

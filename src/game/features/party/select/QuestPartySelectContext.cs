@@ -1,20 +1,13 @@
 namespace Quillmoor.Screens;
 
 /// <summary>The choice among the three quest parties and, if there is one, the quest that they are about to start.</summary>
-public sealed partial class QuestPartySelectContext : PartyContext
+public sealed partial class QuestPartySelectContext : PartySelectContext
 {
-    public Action<int>? SelectParty;
-    [EventMethod] public Action? SelectNext;
-    [EventMethod] public Action? SelectEdit;
     [EventMethod] public Action? SelectBonus;
-    [EventMethod] public Action? SelectBack;
 
-    /// <summary>Asks to leave for home, the formations or the monster box.</summary>
-    public Action<SceneType>? SelectScene;
+    public Action<int>? SelectParty;
 
-    /// <summary>Whether the parties have been fetched.</summary>
-    [PropertyName] public partial bool IsPartyEditActive { get; set; }
-    [PropertyName] public partial bool HideStar { get; set; }
+    QuestModel? quest;
 
     [PropertyName] public partial bool FromQuest { get; set; }
     [PropertyName] public partial string Name { get; set; } = "";
@@ -31,8 +24,20 @@ public sealed partial class QuestPartySelectContext : PartyContext
     [PropertyName] public partial bool ViewBonus { get; set; }
     [PropertyName] public partial string MagnificationBonusValue { get; set; } = "";
 
+    protected override IEnumerable<MonsterPartyType> Types => [MonsterPartyType.Quest];
+
+    public override void UpdateMonsters()
+    {
+        var party = QuestParties.Chosen;
+        if (party is not null) Caches.Quest.UpdateSelectedMosnterPartyId(party.id);
+        Show(party);
+        IsPartyEditActive = IsLoaded;
+        if (quest is not null) MagnificationBonusValue = DropBonus.Describe(quest, Members);
+    }
+
     public void ShowQuest(QuestModel quest)
     {
+        this.quest = quest;
         var chosen = Caches.Quest;
         (FromQuest, Name, AssetPath) = (true, quest.GetName(), quest.iconAssetName);
         (HasDifficulty, DifficultyLevel) = (!quest.IsDamageChallenge, quest.difficultyLevel);
@@ -51,17 +56,6 @@ public sealed partial class QuestPartySelectContext : PartyContext
     [EventMethod("SelectPartyTwo")] void OnSelectPartyTwo() => SelectParty?.Invoke(2);
     [EventMethod("SelectPartyThree")] void OnSelectPartyThree() => SelectParty?.Invoke(3);
 
-    [EventMethod("SelectMainMenu")] void OnSelectMainMenu() => SelectScene?.Invoke(SceneType.MainMenu);
-    [EventMethod("SelectFormation")] void OnSelectFormation() => SelectScene?.Invoke(SceneType.Formation);
-    [EventMethod("SelectMonsterBox")] void OnSelectMonsterBox() => SelectScene?.Invoke(SceneType.MonsterBox);
-
-    [EventMethod("SelectStarEdit")] void OnSelectStarEdit() => Doors.NotOpenYet();
     [EventMethod("SelectRanking")] void OnSelectRanking() => Doors.NotOpenYet();
     [EventMethod("SelectAuto")] void OnSelectAuto() => Doors.NotOpenYet();
-
-    [EventMethod("SelectMonsterView")]
-    void OnSelectMonsterView(QuestMonsterPlaceContext place)
-    {
-        if (place.IsEnableStar) Doors.NotOpenYet();
-    }
 }

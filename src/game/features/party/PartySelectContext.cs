@@ -1,0 +1,58 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>A page that shows one saved party at a time, with the ways to its editor, its stars, the formations and the box.</summary>
+public abstract partial class PartySelectContext : PartyContext
+{
+    [EventMethod] public Action? SelectNext;
+    [EventMethod] public Action? SelectEdit;
+    [EventMethod] public Action? SelectBack;
+
+    /// <summary>Asks to leave for home, the formations or the monster box.</summary>
+    public Action<SceneType>? SelectScene;
+
+    /// <summary>Whether the parties have been fetched.</summary>
+    [PropertyName] public partial bool IsLoaded { get; set; }
+    [PropertyName] public partial bool IsPartyEditActive { get; set; }
+    [PropertyName] public partial bool HideStar { get; set; } = Master.GetOperationConfigBoolValue("HIDE_STAR");
+
+    /// <summary>With the number, the party on show.</summary>
+    public MonsterPartyType CurrentPartyType { get; protected set; }
+
+    /// <summary>The types of party that the page can show.</summary>
+    protected abstract IEnumerable<MonsterPartyType> Types { get; }
+
+    /// <summary>Fetches the parties and shows the current one. Without an answer they are shown as they were last known.</summary>
+    public IEnumerator LoadParty()
+    {
+        yield return new MonsterPartyListApi { Request = { partyType = string.Join(',', Types.Cast<int>()) } }.SendConnecting();
+        IsLoaded = true;
+        UpdateMonsters();
+    }
+
+    /// <summary>Shows the current party as the cache has it.</summary>
+    public abstract void UpdateMonsters();
+
+    /// <param name="party">Null for one that has never been saved.</param>
+    protected void Show(UserMonsterPartyModel? party)
+    {
+        var lineup = party ?? new();
+        Show(
+            PartyFormation.Of(party),
+            [.. lineup.userMonsterIds.Select(User.GetUserMonster)],
+            [.. lineup.equippedUserStarEvolutionMonsterIds.Select(User.GetUserStar)]);
+    }
+
+    [EventMethod("SelectMainMenu")] void OnSelectMainMenu() => SelectScene?.Invoke(SceneType.MainMenu);
+    [EventMethod("SelectFormation")] void OnSelectFormation() => SelectScene?.Invoke(SceneType.Formation);
+    [EventMethod("SelectMonsterBox")] void OnSelectMonsterBox() => SelectScene?.Invoke(SceneType.MonsterBox);
+
+    [EventMethod("SelectStarEdit")] void OnSelectStarEdit() => Doors.NotOpenYet();
+
+    [EventMethod("SelectMonsterView")]
+    void OnSelectMonsterView(QuestMonsterPlaceContext place)
+    {
+        if (place.UserStar is not null) Doors.NotOpenYet();
+    }
+}

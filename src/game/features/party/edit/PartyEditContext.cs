@@ -1,0 +1,160 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>The editor of a party of any type and number: five places above, the box below. Only saving changes anything.</summary>
+public abstract partial class PartyEditContext : PartyContext
+{
+    /// <summary>Where the editors of the party scene remember the order of their list.</summary>
+    protected const string SortPreference = "PartySortType";
+
+    [EventMethod] public Action? SelectBack;
+
+    /// <summary>The server has stored the party. After a refusal the editor just stays as it is.</summary>
+    public Action<UserMonsterPartyModel>? Saved;
+
+    /// <summary>The player lets the game choose.</summary>
+    public Action? Recommended;
+
+    readonly Component host;
+    readonly MonsterPartyType partyType;
+    readonly PartyDraft draft;
+    PartyFormation formation;
+
+    /// <param name="host">Runs the editor's routines, which end with it.</param>
+    /// <param name="partyType">With the number, the party that is edited.</param>
+    /// <param name="partyNumber">From 1.</param>
+    /// <param name="rule">Who may stand in it.</param>
+    /// <param name="sortPreference">Where the device remembers the order of the list.</param>
+    protected PartyEditContext(Component host, MonsterPartyType partyType, int partyNumber, PartyRule rule, string sortPreference)
+    {
+        this.host = host;
+        this.partyType = partyType;
+        CurrentPartyNumber = partyNumber;
+        Rule = rule;
+        var saved = User.GetUserMonsterPartyByTypeAndPartyNumber(partyType, partyNumber);
+        formation = PartyFormation.Of(saved);
+        draft = new PartyDraft((saved ?? new()).userMonsterIds.Select(User.GetUserMonster), rule);
+        List = new MonsterListContext(host, sortPreference) { SelectMonster = OnSelectMonster, PageShown = MarkCells };
+    }
+
+    [PropertyName] public partial MonsterListContext List { get; set; }
+    [PropertyName] public partial bool CanRemove { get; set; }
+
+    /// <summary>Stands above the party's number, where there are several types.</summary>
+    [PropertyName] public partial string TypeName { get; set; } = "";
+
+    /// <summary>What the next tap will do, or why the last one did nothing.</summary>
+    [PropertyName] public partial string Hint { get; set; } = "";
+
+    int SelectedFormationId => formation.Model.id;
+
+    [ViewEvent] public partial void Refuse();
+
+    public override void Open()
+    {
+        ShowDraft();
+        List.Load();
+        base.Open();
+    }
+
+    public override void Close()
+    {
+        List.StopLoading();
+        base.Close();
+    }
+
+    void OnSelectMonster(QuestMonsterBoxListContentContext cell)
+    {
+        var result = draft.Pick(cell.UserMonster);
+        ShowDraft();
+        if (result == PickResult.KinInParty) Hint = Texts.Get("PARTY_HINT_KIN");
+        if (result == PickResult.InOtherParty) Hint = Texts.Format("PARTY_HINT_OTHER", Rule.OtherPartyOf(cell.UserMonster));
+        if (result is not (PickResult.Placed or PickResult.Removed)) Refuse();
+    }
+
+    void Change(Action edit)
+    {
+        edit();
+        ShowDraft();
+    }
+
+    void ShowDraft()
+    {
+        Show(formation, draft.Places);
+        foreach (var place in PartyMonsters)
+        {
+            bool isMarked = place.Index == draft.MarkedPlace;
+            (place.IsActive, place.IsSelected) = (isMarked && !place.IsExist, isMarked && place.IsExist);
+        }
+
+        CanRemove = draft.IsTargetTaken;
+        Hint = Texts.Get(draft switch
+        {
+            { IsTargetTaken: true } => "PARTY_HINT_REPLACE",
+            { IsFull: true } => "PARTY_HINT_FULL",
+            { SelectedMonsterViewIndex: PartyDraft.NoPlace } => "PARTY_HINT_PLACE",
+            _ => "PARTY_HINT_PICK",
+        });
+        MarkCells();
+    }
+
+    void MarkCells()
+    {
+        foreach (var cell in List.Monsters)
+        {
+            var monster = cell.UserMonster;
+            cell.IsSelected = draft.GetIsSelectedByUserMonsterId(monster.id);
+            (cell.IsAvailable, cell.IsLimited) = (draft.IsAvailable(monster), Rule.IsLimited(monster));
+        }
+    }
+
+    void OnSelectFormation(PartyFormation chosen)
+    {
+        formation = chosen;
+        Change(draft.Deselect);
+    }
+
+    IEnumerator UpdateMonsterParty()
+    {
+        ulong[] ids = [.. draft.Places.Select(monster => monster?.id ?? 0)];
+        var save = new MonsterPartySaveApi
+        {
+            Request =
+            {
+                partyType = (int)partyType, partyNumber = CurrentPartyNumber, formationId = SelectedFormationId,
+                userMonsterId1 = ids[0], userMonsterId2 = ids[1], userMonsterId3 = ids[2],
+                userMonsterId4 = ids[3], userMonsterId5 = ids[4],
+            },
+        };
+        save.Request.Check();
+        yield return save.SendConnecting();
+        if (save.Succeeded && save.Answer.userMonsterParty is { } saved) Saved?.Invoke(saved);
+    }
+
+    [EventMethod("SelectMonsterView")] void OnSelectMonsterView(QuestMonsterPlaceContext place) => Change(() => draft.Tap(place.Index));
+    [EventMethod("SelectRemoveTarget")] void OnSelectRemoveTarget() => Change(draft.RemoveTarget);
+    [EventMethod("Exchange")] void OnExchange(int fromIndex, int toIndex) => Change(() => draft.Exchange(fromIndex, toIndex));
+
+    [EventMethod("SelectMonsterViewDetail")]
+    void OnSelectMonsterViewDetail(QuestMonsterPlaceContext place)
+    {
+        if (place.UserMonster is { } monster) QuestPartyEditMonsterDetailContext.Show(monster, this);
+    }
+
+    [EventMethod("SelectFormationChange")]
+    void OnSelectFormationChange()
+    {
+        var choice = new QuestFormationSelectContext(SelectedFormationId) { SelectFormation = OnSelectFormation };
+        this.OpenOver(choice);
+    }
+
+    [EventMethod("SelectRecommend")]
+    void OnSelectRecommend()
+    {
+        Recommended?.Invoke();
+        List.UpdateForRecommend(() => Change(() => draft.PlaceMonstersBasedOnFirstFive(List.Monsters.Select(cell => cell.UserMonster))));
+    }
+
+    [EventMethod("SelectSave")] void OnSelectSave() => host.StartCoroutine(UpdateMonsterParty());
+}

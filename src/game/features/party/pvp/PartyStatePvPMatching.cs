@@ -1,0 +1,47 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Asks the server for an opponent. Nothing has been paid yet, so the player may still turn back.</summary>
+public sealed class PartyStatePvPMatching(PartyStateManager owner) : StateBase<PartyStateManager>(owner)
+{
+    /// <summary>A server on the same machine answers at once, and the page would only flash by with its button.</summary>
+    const float ShortestSeconds = 1.5f;
+
+    protected override void OnEnter(object? argument)
+    {
+        Hub.Header.Close();
+        Pvp.SetIsToPvpMatching(false);
+        Show(new PvPMatchingContext(VersusParties.Pvp) { SelectCancelEvent = Owner.CancelMatch });
+        Run(Matching());
+    }
+
+    IEnumerator Matching()
+    {
+        var battleType = Pvp.GetPvpBattleType();
+        var search = new PvpBattleMatchingApi
+        {
+            Request =
+            {
+                battleType = (int)battleType,
+                pvpBattleSeasonId = Pvp.GetMatchingUserPvpBattleSeasonId(),
+                targetUserId = battleType == PvPBattleType.FRIEND ? Pvp.GetTargetUserId() : "",
+            },
+        };
+        var shortest = Run(Pause());
+        yield return search.SendRequest();
+        if (!search.Succeeded)
+        {
+            Owner.CancelMatch();
+            yield break;
+        }
+
+        yield return shortest;
+        Owner.ChangeState(PartyStateType.PvpPartySelect);
+    }
+
+    static IEnumerator Pause()
+    {
+        yield return new WaitForSeconds(ShortestSeconds);
+    }
+}

@@ -1,0 +1,64 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Shows the parties of ranked matches, and leads on to their editor or to the matching.</summary>
+public sealed class PartyStatePvPSelect(PartyStateManager owner) : StateBase<PartyStateManager>(owner)
+{
+    const string IncompleteText = "PVP_MAINMENU_TEXT11";
+    const string SetOutQuestion = "QUEST_TEXT11";
+
+    protected override void OnEnter(object? argument)
+    {
+        var page = new PvpPartySelectContext(Host)
+        {
+            IsToPvPMatching = Pvp.GetIsToPvpMatching(),
+            SelectNext = () => Run(OnSelectNext()),
+            SelectBack = OnSelectBack,
+            SelectScene = LeaveFor,
+        };
+        page.SelectEdit = () => OnSelectEdit(page);
+        Hub.Header.Open();
+        Run(Show(page).LoadParty());
+    }
+
+    void OnSelectEdit(PvpPartySelectContext page)
+    {
+        Owner.CurrentPvpPartyType = page.CurrentPartyType;
+        Owner.CurrentPvpPartyNumber = page.CurrentPartyNumber;
+        Owner.ChangeState(PartyStateType.PvPEdit);
+    }
+
+    // A defence is not asked for: a newcomer may attack before anybody can attack them.
+    IEnumerator OnSelectNext()
+    {
+        var parties = VersusParties.Pvp;
+        if (!parties.IsComplete(parties.Attack1) && !parties.IsComplete(parties.Attack2))
+        {
+            Hub.OpenCommonDialog(new() { text = Texts.Get(IncompleteText) });
+        }
+        else if (User.IsMonsterBoxFull)
+        {
+            Hub.OpenMonsterBoxFullDialog();
+        }
+        else
+        {
+            var question = Hub.OpenYesNoDialog(new() { text = Texts.Get(SetOutQuestion) });
+            yield return question;
+            if (question.IsYes) Owner.ChangeState(PartyStateType.PvPMatching);
+        }
+    }
+
+    static void OnSelectBack()
+    {
+        Hub.Header.ShowTitle(Texts.Get("PVP_MAINMENU_TITLE"), "arena");
+        Hub.SceneLoader.UnloadActiveScene(SceneType.PvPMainMenu);
+    }
+
+    static void LeaveFor(SceneType scene)
+    {
+        bool comesBack = scene != SceneType.MainMenu;
+        Pvp.SetIsFromPvPPartySelect(comesBack && Hub.SceneLoader.CanLoad(scene));
+        Hub.GoTo(scene, comesBack ? SceneType.Party : null);
+    }
+}

@@ -1,0 +1,27 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Pays for the match, and then shows the opponent. From there on the only way is into the battle.</summary>
+public sealed class PartyStatePvpPartySelect(PartyStateManager owner) : StateBase<PartyStateManager>(owner)
+{
+    protected override void OnEnter(object? argument) => Run(PayAndMeet());
+
+    IEnumerator PayAndMeet()
+    {
+        var payment = new PvpConsumeStaminaApi
+        {
+            Request =
+            {
+                pvpBattleSeasonId = Pvp.GetMatchingUserPvpBattleSeasonId(),
+                battleType = (int)Pvp.GetPvpBattleType(),
+                targetUserId = Pvp.GetMatchingUserId(),
+                userPvpBattleLogId = Pvp.UserPvpBattleLogId,
+                userType = Pvp.GetMatchingUserType(),
+            },
+        };
+        yield return payment.SendConnecting();
+        if (payment.Succeeded) Show(new PvpBattlePartySelectContext { SelectBattleStart = () => Hub.GoTo(SceneType.Pvp) });
+        else Owner.CancelMatch();
+    }
+}

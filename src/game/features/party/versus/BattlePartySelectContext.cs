@@ -1,0 +1,70 @@
+using System.Globalization;
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>The meeting before a battle: the opponent whom the matching has found, and the choice between the two attack types.</summary>
+public abstract partial class BattlePartySelectContext : Context
+{
+    [EventMethod] public Action? SelectBattleStart;
+
+    readonly VersusParties parties;
+
+    /// <param name="parties">Of ranked matches, or of the arena.</param>
+    /// <param name="type">The type to begin with. The defence counts as the first attack type.</param>
+    protected BattlePartySelectContext(VersusParties parties, MonsterPartyType type)
+    {
+        this.parties = parties;
+        OwnPlayerName = User.User.name;
+        TargetPlayerName = Pvp.GetMatchingUser().name;
+        TargetPlayerRate = Pvp.GetOpponentPlayerRate().ToString(CultureInfo.InvariantCulture);
+        TargetCrownColor = Pvp.GetOpponentPlayerCrownColor();
+        TargetMonsters.AddRange(Icons(Pvp.GetMatchingUserMonsterParty, Pvp.GetMatchingUserMonsterId, Pvp.GetMatchingUserStar));
+        ShowOwnSide(type == parties.Attack2 ? type : parties.Attack1);
+    }
+
+    [PropertyName] public partial string TargetPlayerName { get; set; }
+    [PropertyName] public partial string TargetPlayerRate { get; set; }
+    [PropertyName] public partial int TargetCrownColor { get; set; }
+    [PropertyName] public partial Collection<BattlePartySelectMonsterIconContext> TargetMonsters { get; }
+
+    [PropertyName] public partial string OwnPlayerName { get; set; }
+    [PropertyName] public partial int OwnPlayerRate { get; set; }
+    [PropertyName] public partial int OwnCrownColor { get; set; }
+    [PropertyName] public partial Collection<BattlePartySelectMonsterIconContext> OwnMonsters { get; }
+
+    [PropertyName] public partial bool IsAttack2 { get; set; }
+
+    /// <summary>Whether somebody stands in each party of the chosen type.</summary>
+    [PropertyName] public partial bool PartyExist { get; set; }
+    [PropertyName] public partial string BattleStartButtonText { get; set; } = "";
+
+    public MonsterPartyType CurrentPartyType => IsAttack2 ? parties.Attack2 : parties.Attack1;
+
+    /// <summary>The player has tapped one of the two types.</summary>
+    protected virtual void OnAttackChosen() { }
+
+    void Choose(MonsterPartyType type)
+    {
+        ShowOwnSide(type);
+        OnAttackChosen();
+    }
+
+    void ShowOwnSide(MonsterPartyType type)
+    {
+        IsAttack2 = type == parties.Attack2;
+        PartyExist = parties.IsComplete(type);
+        BattleStartButtonText = Texts.Format("PVP_PARTY_SELECT_BATTLE", parties.NameOf(type));
+        OwnMonsters.Refill(Icons(number => VersusParties.Find(type, number), User.GetUserMonsterId, User.GetUserStar));
+    }
+
+    IEnumerable<BattlePartySelectMonsterIconContext> Icons(
+        Func<int, PartyLineup?> findParty, Func<ulong, int> findSpecies, Func<ulong, UserStarModel?> findStar) =>
+        from number in parties.Numbers
+        let party = findParty(number) ?? new UserBattleMonsterPartyModel()
+        from place in party.userMonsterIds.Zip(party.equippedUserStarEvolutionMonsterIds, (monster, star) => (monster, star))
+        select new BattlePartySelectMonsterIconContext(number, findSpecies(place.monster), findStar(place.star));
+
+    [EventMethod("SelectAttack1")] void OnSelectAttack1() => Choose(parties.Attack1);
+    [EventMethod("SelectAttack2")] void OnSelectAttack2() => Choose(parties.Attack2);
+}

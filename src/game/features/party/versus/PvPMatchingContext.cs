@@ -1,0 +1,16 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Shown while the server looks for an opponent.</summary>
+public sealed partial class PvPMatchingContext : Context
+{
+    [EventMethod("SelectCancel")] public Action? SelectCancelEvent;
+
+    public PvPMatchingContext(VersusParties parties)
+    {
+        var first = parties.Types.SelectMany(type => (VersusParties.Find(type, 1) ?? new()).userMonsterIds).FirstOrDefault(id => id != 0);
+        AssetPath = Caches.Master.GetMonster(Caches.User.GetUserMonsterId(first))?.iconAssetName ?? "";
+    }
+
+    /// <summary>The figure that waits for the opponent on the player's behalf.</summary>
+    [PropertyName] public partial string AssetPath { get; set; }
+}

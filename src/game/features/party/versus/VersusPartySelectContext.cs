@@ -1,0 +1,99 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>The choice among two attack types and the defence, with the switch that lets the other two follow the first.</summary>
+public abstract partial class VersusPartySelectContext : PartySelectContext
+{
+    readonly Component host;
+    readonly VersusParties parties;
+    readonly string typePreference;
+
+    /// <param name="host">Runs the page's calls, which end with it.</param>
+    /// <param name="parties">Of ranked matches, or of the arena.</param>
+    /// <param name="typePreference">Where the device remembers the type on show.</param>
+    protected VersusPartySelectContext(Component host, VersusParties parties, string typePreference)
+    {
+        this.host = host;
+        this.parties = parties;
+        this.typePreference = typePreference;
+        CurrentPartyNumber = 1;
+        ShowType(parties.Remembered(typePreference));
+    }
+
+    /// <summary>The tab that is on, from 1.</summary>
+    [PropertyName] public partial int TypeNumber { get; set; }
+    [PropertyName] public partial bool IsPartyCopyButtonExist { get; set; }
+    [PropertyName] public partial bool IsPartyCopyButtonOn { get; set; }
+    [PropertyName] public partial bool IsPartyEditLock { get; set; }
+
+    protected override IEnumerable<MonsterPartyType> Types => parties.Types;
+
+    public override void UpdateMonsters()
+    {
+        var party = VersusParties.Find(CurrentPartyType, CurrentPartyNumber);
+        if (party is not null) Pvp.UpdateSelectedMonsterPartyId(party.id);
+        Show(party);
+
+        bool isCopy = VersusParties.IsCopy(CurrentPartyType);
+        IsPartyCopyButtonOn = isCopy;
+        IsPartyEditLock = isCopy;
+        IsPartyEditActive = IsLoaded && !isCopy;
+    }
+
+    void ShowType(MonsterPartyType type)
+    {
+        CurrentPartyType = type;
+        TypeNumber = Array.IndexOf(parties.Types, type) + 1;
+        IsPartyCopyButtonExist = type != parties.Attack1;
+    }
+
+    void ChooseType(MonsterPartyType type)
+    {
+        Preferences.SetInt(typePreference, (int)type);
+        ShowType(type);
+        UpdateMonsters();
+    }
+
+    IEnumerator PartyCopy()
+    {
+        var type = CurrentPartyType;
+        var question = Hub.OpenYesNoDialog(new() { text = Texts.Format("PVP_PARTY_COPY_CONFIRM", parties.NameOf(type)) });
+        yield return question;
+        if (!question.IsYes) yield break;
+
+        var copy = new MonsterPartyCopyApi { Request = { partyType = (int)type } };
+        yield return copy.SendConnecting();
+        if (!copy.Succeeded) yield break;
+
+        User.UpdateUserMonsterPartyCopy(new() { partyType = (int)type, originalPartyType = (int)parties.Attack1 });
+        yield return Reload(type);
+    }
+
+    // The server has no call for ending a link: any save to the type does it.
+    IEnumerator SaveEmptyParty()
+    {
+        var type = CurrentPartyType;
+        var save = new MonsterPartySaveApi { Request = { partyType = (int)type, partyNumber = 1, formationId = PartyFormation.FirstId } };
+        yield return save.SendConnecting();
+        if (!save.Succeeded) yield break;
+
+        User.RemoveUserMonsterPartyCopy(type);
+        yield return Reload(type);
+    }
+
+    // The list only adds to the cache, so what the server has just dropped must go first.
+    IEnumerator Reload(MonsterPartyType changed)
+    {
+        User.RemoveUserMonsterParty(changed);
+        return LoadParty();
+    }
+
+    [EventMethod("SelectAttack1")] void OnSelectAttack1() => ChooseType(parties.Attack1);
+    [EventMethod("SelectAttack2")] void OnSelectAttack2() => ChooseType(parties.Attack2);
+    [EventMethod("SelectDefense")] void OnSelectDefense() => ChooseType(parties.Defense);
+
+    // Each is named after the position in which the switch is tapped.
+    [EventMethod("SelectPartyCopyOn")] void OnSelectPartyCopyOn() => host.StartCoroutine(SaveEmptyParty());
+    [EventMethod("SelectPartyCopyOff")] void OnSelectPartyCopyOff() => host.StartCoroutine(PartyCopy());
+}

@@ -1,0 +1,97 @@
+namespace Quillmoor.Screens;
+
+/// <summary>One page of a ranking, as the server has cut it.</summary>
+public sealed record RankingPage(int Number, int LastNumber, IReadOnlyList<RankingRowContext> Rows);
+
+/// <summary>
+/// The window of any ranking: a page of rows from the server, and the player's own row pinned below. A kind of ranking adds its
+/// call, and what stands above the rows.
+/// </summary>
+public abstract partial class RankingContext : PagedContext
+{
+    readonly Component host;
+
+    /// <param name="host">Runs the calls, which end with it.</param>
+    protected RankingContext(Component host)
+    {
+        this.host = host;
+        OnSelectPage = number => host.StartCoroutine(LoadPage(number));
+    }
+
+    [PropertyName] public partial string Title { get; set; } = Texts.Get("PVP_MAINMENU_TEXT2");
+
+    /// <summary>The players on this page who have a place.</summary>
+    [PropertyName] public partial Collection<RankingRowContext> RankingContents { get; }
+
+    /// <summary>Null for a player who takes no part in this ranking.</summary>
+    [PropertyName] public partial RankingRowContext? OwnRow { get; set; }
+
+    /// <summary>Nobody has a place yet.</summary>
+    [PropertyName] public partial bool IsWait { get; set; }
+
+    /// <summary>Turned off while something else, such as the rewards, stands in the place of the rows.</summary>
+    [PropertyName] public partial bool IsShowRows { get; set; } = true;
+
+    /// <summary>Whether the latest page that was asked for has come.</summary>
+    public bool HasPage { get; private set; }
+
+    /// <summary>Shows the first page, and forgets the rows of whatever tab or day was shown before.</summary>
+    public IEnumerator LoadAnew()
+    {
+        RankingContents.Clear();
+        OwnRow = null;
+        IsWait = false;
+        SetPage(1, 1);
+        yield return LoadPage(1);
+
+        // The server sends a player who has a place only on the page where they stand.
+        if (HasPage && OwnRow is null && MaxPageNum > 1) yield return Ask(1, isOwn: true, PinOwnRow);
+    }
+
+    /// <summary>Makes the call, and hands its page to <paramref name="show"/> if it succeeds.</summary>
+    /// <param name="pageNum">From 1.</param>
+    /// <param name="isOwn">Asks for the page on which the player stands, whatever its number.</param>
+    /// <param name="show">Takes the page.</param>
+    protected abstract IEnumerator Fetch(int pageNum, bool isOwn, Action<RankingPage> show);
+
+    /// <summary>For a tab or a choice of day: changes what <see cref="Fetch"/> asks for, unless a page is on its way.</summary>
+    protected void SwitchTo(Action change) => Do(() =>
+    {
+        change();
+        host.StartCoroutine(LoadAnew());
+    });
+
+    IEnumerator LoadPage(int pageNum, bool isOwn = false)
+    {
+        HasPage = false;
+        return Ask(pageNum, isOwn, Show);
+    }
+
+    IEnumerator Ask(int pageNum, bool isOwn, Action<RankingPage> show)
+    {
+        IsBusy = true;
+        try
+        {
+            using (new ConnectingScope()) yield return Fetch(pageNum, isOwn, show);
+        }
+        finally
+        {
+            IsBusy = false;
+        }
+    }
+
+    void Show(RankingPage page)
+    {
+        HasPage = true;
+        SetPage(page.Number, Math.Max(page.LastNumber, 1));
+        RankingContents.Refill(page.Rows.Where(row => !row.IsUnranked).OrderBy(row => row.Place));
+        IsWait = RankingContents.Count == 0;
+        PinOwnRow(page);
+    }
+
+    void PinOwnRow(RankingPage page) => OwnRow = page.Rows.LastOrDefault(row => row.IsOwn || row.IsUnranked) ?? OwnRow;
+
+    [EventMethod("SelectTopRanking")] void OnSelectTopRanking() => Do(() => host.StartCoroutine(LoadPage(1)));
+    [EventMethod("SelectYourRanking")] void OnSelectYourRanking() => Do(() => host.StartCoroutine(LoadPage(1, isOwn: true)));
+    [EventMethod("SelectBack")] void OnSelectBack() => Do(Close);
+}

@@ -1,0 +1,44 @@
+namespace Quillmoor.Server;
+
+/// <summary>What a party must keep to when it is to meet other players. The editors hold to the same, so only a forged save fails.</summary>
+sealed class PartyRules(Player player)
+{
+    public void Check(UserMonsterPartyModel party)
+    {
+        switch ((MonsterPartyType)party.partyType)
+        {
+            case MonsterPartyType.PvpAttack1 or MonsterPartyType.PvpAttack2 or MonsterPartyType.PvpDefense:
+                CheckAgainstOtherParties(party);
+                CheckNewcomersForKin(party);
+                break;
+            case MonsterPartyType.EventArenaAttack1 or MonsterPartyType.EventArenaAttack2 or MonsterPartyType.EventArenaDefense:
+                if (party.partyNumber != 1) throw Refusal.Invalid("The arena has one party of each type.");
+                break;
+        }
+    }
+
+    IEnumerable<UserMonsterPartyModel> SavedOfType(UserMonsterPartyModel party) =>
+        player.SavedParties.Where(saved => saved.partyType == party.partyType);
+
+    void CheckAgainstOtherParties(UserMonsterPartyModel party)
+    {
+        UserMonsterPartyModel[] others = [.. SavedOfType(party).Where(saved => saved.partyNumber != party.partyNumber)];
+        if (player.Parties.MonstersIn(others).Intersect(player.Parties.MonstersIn(party)).Any())
+            throw Refusal.Invalid("A monster stands in only one party of a type.");
+        if (player.Parties.StarsIn(others).Intersect(player.Parties.StarsIn(party)).Any())
+            throw Refusal.Invalid("A star goes with only one party of a type.");
+    }
+
+    // Members who have become kin since they joined, by a change of the tables, must not lock their party.
+    void CheckNewcomersForKin(UserMonsterPartyModel party)
+    {
+        var members = player.Parties.MonstersIn(party);
+        var before = player.Parties.MonstersIn(SavedOfType(party).Where(saved => saved.partyNumber == party.partyNumber));
+        foreach (var newcomer in members.Except(before))
+        {
+            var group = player.Content.Monsters.Kin(newcomer.monsterId);
+            if (members.Any(other => other != newcomer && group.Contains(other.monsterId)))
+                throw Refusal.Invalid("Only one of a group stands in a party.");
+        }
+    }
+}

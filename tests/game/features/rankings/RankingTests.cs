@@ -1,0 +1,84 @@
+using Quillmoor.Desktop;
+
+namespace Quillmoor.Tests;
+
+/// <summary>The shared ranking window, on a ranking of 45 invented players.</summary>
+[Trait("Pace", "Slow")]
+public sealed class RankingTests : IDisposable
+{
+    readonly TestGame game = TestGame.Start(Account.Veteran);
+
+    public RankingTests() => game.GoHome();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_own_row_stays_pinned_on_every_page_and_a_failed_call_leaves_the_page_usable()
+    {
+        var ranking = Open(ownPlace: 27, VersusParties.Pvp);
+        Assert.Equal((1, 3, 27), (ranking.PageNum, ranking.MaxPageNum, ranking.OwnRow?.Place));
+        Assert.Equal([1, 2, 3, 4], ranking.RankingContents.Take(4).Select(row => row.RankingBase));
+
+        ranking.IsRefused = true;
+        game.Do("tap Own", "wait 1s");
+        Assert.Equal((1, 20), (ranking.PageNum, ranking.RankingContents.Count));
+
+        ranking.IsRefused = false;
+        game.Do("tap Own", "see \"Player 21\"", "tap Top", "see \"Player 1\"", "see \"Player 27  (you)\"");
+    }
+
+    [Theory]
+    [InlineData(3, 15)]
+    [InlineData(1, 5)]
+    public void A_row_goes_round_its_types_of_party_and_a_player_without_a_place_is_not_listed(int partiesOfAType, int faces)
+    {
+        var ranking = Open(ownPlace: 0, partiesOfAType == 3 ? VersusParties.Pvp : VersusParties.EventArena);
+        Assert.True(ranking.OwnRow?.IsUnranked);
+        Assert.DoesNotContain(ranking.RankingContents, row => row.IsOwn);
+
+        var first = ranking.RankingContents[0];
+        foreach (var (label, members) in new[] { ("Attack 2", 0), ("Defence", 0), ("Attack 1", 4) })
+        {
+            game.Do("tap 1st PartyChange");
+            Assert.Equal((label, faces), (first.PartyChangeButtonText, first.Monsters.Count));
+            Assert.Equal(members, first.Monsters.Count(face => !face.IsEmpty));
+        }
+    }
+
+    InventedRanking Open(int ownPlace, VersusParties parties)
+    {
+        var ranking = SystemManager.Instance.OverContentParent.OpenWindow(new InventedRanking(ownPlace, parties));
+        GlobalCoroutine.Run(ranking.LoadAnew());
+        game.Do("wait for OwnRow", "wait 1s");
+        return ranking;
+    }
+
+    sealed class InventedRanking(int ownPlace, VersusParties parties) : RankingContext(GlobalCoroutine.Instance)
+    {
+        const int Players = 45, OnAPage = 20;
+
+        public bool IsRefused { get; set; }
+
+        protected override IEnumerator Fetch(int pageNum, bool isOwn, Action<RankingPage> show)
+        {
+            yield return null;
+            if (IsRefused) yield break;
+
+            int number = isOwn ? PagesFor(ownPlace, OnAPage) : pageNum;
+            var places = Enumerable.Range(1, Players).Skip((number - 1) * OnAPage).Take(OnAPage).Reverse();
+            show(new RankingPage(number, PagesFor(Players, OnAPage), [.. (ownPlace == 0 ? places.Append(0) : places).Select(Row)]));
+        }
+
+        RankingRowContext Row(int place) => new PvpMainMenuRankingContentContext(
+            new RankingModel
+            {
+                ranking = place,
+                userName = $"Player {place}",
+                rate = 2000 - 10 * place,
+                color = Math.Max(6 - place / 2, 1),
+                isOwn = place == ownPlace,
+                partyList = [new() { partyType = (int)parties.Attack1, partyMonsterIdList = [1, 2, 0, 4, 5] }],
+            },
+            parties);
+    }
+}
