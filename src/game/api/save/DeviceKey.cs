@@ -21,29 +21,25 @@ sealed class DeviceKey(string path)
     }
 
     /// <summary>Null if this device's key does not open it. A text without the marker was stored clear, and is taken as it is.</summary>
-    public string? Open(string stored)
-    {
-        if (!stored.StartsWith(Marker, StringComparison.Ordinal)) return stored;
-        if (OpenWith(path, stored) is { } secret)
-        {
-            SpareCopies.Keep(path);
-            return secret;
-        }
-        return OpenWith(SpareCopies.PathOf(path), stored) is { } rescued && TryRestore() ? rescued : null;
-    }
+    public string? Open(string stored) => IsProtected(stored) ? OpenWith(path, stored) : stored;
 
-    bool TryRestore()
+    /// <summary>A key that opens any of these is good, and is copied. One that opens none gives way to a copy that does.</summary>
+    public void Verify(IEnumerable<string> stored)
     {
+        bool Fits(string keyFile) => stored.Where(IsProtected).Any(text => OpenWith(keyFile, text) is not null);
+
         try
         {
-            SpareCopies.Current.Restore(path);
-            return true;
+            if (Fits(path)) SpareCopies.Keep(path);
+            else if (Fits(SpareCopies.PathOf(path))) SpareCopies.Current.Restore(path);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            return false;
+            Log.Error($"{path} can't be restored: {error.Message}");
         }
     }
+
+    static bool IsProtected(string stored) => stored.StartsWith(Marker, StringComparison.Ordinal);
 
     static string? OpenWith(string keyFile, string stored)
     {

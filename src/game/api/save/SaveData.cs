@@ -87,6 +87,7 @@ public sealed class SaveData : Singleton<SaveData>
 
     UserData Open(StoredUser stored)
     {
+        deviceKey.Verify(stored._privateKeys);
         var keys = stored._privateKeys.Select(text => (Stored: text, Clear: deviceKey.Open(text))).ToList();
         unopenedKeys = [.. keys.Where(key => key.Clear is null).Select(key => key.Stored)];
         if (unopenedKeys.Length > 0) Log.Error($"{unopenedKeys.Length} saved wallet key(s) can't be opened on this device, and are kept.");
