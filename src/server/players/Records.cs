@@ -55,6 +55,7 @@ sealed class MissionRecord
     public int day;
     public int count;
     public bool received;
+    public PaidDays paid = new();
 }
 
 /// <summary>How many rewards of a login bonus a player has had, and on which day the last.</summary>
@@ -63,6 +64,7 @@ sealed class LoginBonusRecord
     public int bonusId;
     public int count;
     public int day;
+    public PaidDays paid = new();
 }
 
 /// <summary>A player's counters and wishes in one gacha.</summary>

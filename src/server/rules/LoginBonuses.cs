@@ -24,12 +24,17 @@ sealed class LoginBonuses(Player player)
         // A clock that is set back and then right again is no absence.
         player.Profile.lastSeenDay = Math.Max(lastSeen, today);
 
-        var due = InSeason.Where(bonus => HasMore(bonus) && !(RecordOf(bonus)?.day >= today)).ToList();
+        // After a clock that was ahead, the next reward is tomorrow's.
+        foreach (var record in player.LoginBonusRecords.Where(record => record.day > today)) record.day = today;
+
+        var due = InSeason.Where(bonus => HasMore(bonus) && !WasPaidToday(bonus)).ToList();
         due.ForEach(Grant);
         return [.. due.Select(Describe)];
     }
 
     static bool IsComeback(LoginBonus bonus) => bonus.row.type == (int)LoginBonusType.Comeback;
+
+    bool WasPaidToday(LoginBonus bonus) => RecordOf(bonus) is { } record && (record.day == today || record.paid.Has(today));
 
     bool HasMore(LoginBonus bonus) =>
         RecordOf(bonus) is { } record ? bonus.row.loopFlag || record.count < bonus.rewards.Length : !IsComeback(bonus);
@@ -37,7 +42,9 @@ sealed class LoginBonuses(Player player)
     void Grant(LoginBonus bonus)
     {
         var record = Keep(bonus);
-        (record.count, record.day) = (record.count % bonus.rewards.Length + 1, today);
+        record.count = record.count % bonus.rewards.Length + 1;
+        record.day = today;
+        record.paid.Add(today);
         var (japanese, english) = ($"{bonus.row.nameJP} {record.count}日目", $"{bonus.row.nameEN}, day {record.count}");
         player.PresentBox.Send(bonus.rewards[record.count - 1], japanese, english, PresentKeeps);
     }

@@ -28,7 +28,9 @@ sealed class Missions(Player player)
     {
         if (StatusOf(mission) != UserMissionStatus.Achieved)
             throw Refusal.Notify(RefusalCode.MissionNotAchieved, "There is nothing to collect.");
-        Keep(mission).received = true;
+        var record = Keep(mission);
+        record.received = true;
+        if (mission.IsDaily) record.paid.Add(record.day);
 
         // The answer has no place for a new monster.
         if (mission.reward.Kind == GameObjectType.Monster)
@@ -46,9 +48,12 @@ sealed class Missions(Player player)
     };
 
     UserMissionStatus StatusOf(Mission mission) =>
-        RecordOf(mission) is { received: true } ? UserMissionStatus.ReceivedReward
+        WasPaid(mission) ? UserMissionStatus.ReceivedReward
         : CountOf(mission) >= mission.row.requireCount ? UserMissionStatus.Achieved
         : UserMissionStatus.NotAchieved;
+
+    bool WasPaid(Mission mission) =>
+        RecordOf(mission) is { received: true } || player.MissionRecords.Find(mission.row.id)?.paid.Has(DayOf(mission)) is true;
 
     int CountOf(Mission mission) =>
         mission.Action == MissionActionType.FillMonsterBook ? player.Book.Count() : RecordOf(mission)?.count ?? 0;

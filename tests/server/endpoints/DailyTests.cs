@@ -101,6 +101,35 @@ public sealed class DailyTests : ServerTest
     }
 
     [Fact]
+    public void After_a_clock_that_was_a_month_ahead_the_next_login_bonus_comes_tomorrow()
+    {
+        Wait(TimeSpan.FromDays(30));
+        Assert.NotEmpty(LoginBonuses());
+
+        Wait(TimeSpan.FromDays(-30));
+        Assert.Empty(LoginBonuses());
+        Wait(TimeSpan.FromDays(1));
+        Assert.NotEmpty(LoginBonuses());
+    }
+
+    [Fact]
+    public void A_clock_switched_between_two_days_pays_each_days_mission_once()
+    {
+        const int dailyQuest = 11;
+        void PlayAndCollect()
+        {
+            WinQuest(1);
+            CollectMission(dailyQuest);
+        }
+
+        PlayAndCollect();
+        Wait(TimeSpan.FromDays(1));
+        PlayAndCollect();
+        Wait(TimeSpan.FromDays(-1));
+        Assert.Throws<RefusedException>(PlayAndCollect);
+    }
+
+    [Fact]
     public void News_and_help_come_in_the_players_language_and_read_marks_stay()
     {
         Client.Post<object>("/user/changeProfile", new UserChangeProfileRequest { userName = "Ann", langType = (int)LanguageType.Ja });
