@@ -47,9 +47,9 @@ sealed class BindingMeasure : IMeasure
 
     static Collection<MonsterCell> ShowList()
     {
-        var model = new MonsterListContext(GlobalCoroutine.Instance, sortPreference: nameof(BindingMeasure));
-        Views.Load("MonsterList", model);
-        return model.Monsters;
+        var model = new MonsterListContext(GlobalCoroutine.Instance, new SortMenu(SortKey.All, nameof(BindingMeasure)), new MonsterSource());
+        Views.Load("PartyMonsterList", model);
+        return model.Cells;
     }
 
     static MonsterCell[] Page(int shift)
@@ -79,8 +79,19 @@ sealed class BindingMeasure : IMeasure
         AddPanel("veil", new Place(9, 0), 114).SetActive(!monster.IsAvailable);
         AddPanel("ring", new Place(6, -3), 120).SetActive(monster.IsSelected);
         AddPicture("marks/token", new Place(2, 34), 28).SetActive(monster.IsToken);
+        AddPicture("marks/lock", new Place(-2, 68), 34).SetActive(monster.IsLocked);
         AddPicture("marks/tick", new Place(-2, 60, Align.End), 38).Add<Animator>().Object.SetActive(monster.IsSelected);
-        AddText(cell, "chip-berry", $"{monster.LimitedHour}{Texts.Get("HOURS")}").SetActive(monster.IsLimited);
+
+        var left = new SceneObject("Row", cell) { Layout = new RowLayout(), At = new Place(-2, 68), Height = 34 };
+        AddText(left, "mark-new", Texts.Get("NEW")).SetActive(monster.IsNew);
+        AddText(left, "mark-berry", $"{monster.LimitedHour}{Texts.Get("HOURS")}").SetActive(monster.IsLimited);
+
+        var right = new SceneObject("Row", cell) { Layout = new RowLayout(), At = new Place(-4, 68, Align.End), Height = 34 };
+        AddText(right, "mark-dew", Texts.Get("MARK_QUEST")).SetActive(monster.IsInQuestParty);
+        AddText(right, "mark-berry", $"{Texts.Get("MARK_PVP")}1").SetActive(monster.IsInPvpPartyOne);
+        AddText(right, "mark-berry", $"{Texts.Get("MARK_PVP")}2").SetActive(monster.IsInPvpPartyTwo);
+        AddText(right, "mark-berry", $"{Texts.Get("MARK_PVP")}3").SetActive(monster.IsInPvpPartyThree);
+        AddText(right, "mark-violet", Texts.Get("MARK_ARENA")).SetActive(monster.IsInArenaParty);
 
         var stat = new SceneObject("Row", cell) { Layout = new RowLayout { Gap = 2 }, At = new Place(4, 73), Width = 124, Height = 22 };
         AddText(stat, "tiny", $"{Texts.Get("MONSTERBOX_TEXT38")}{monster.IvValue}");

@@ -27,8 +27,10 @@ static class Timing
         return pairs.Min(pair => pair.Ours) / pairs.Min(pair => pair.Bare);
     }
 
+    public static double Once(Action work) => Repeat(work, TimeSpan.Zero);
+
     /// <summary>Plays one frame, and says how many seconds it took.</summary>
-    public static double TimedStep(this TestGame game) => Repeat(() => game.Steps(), TimeSpan.Zero);
+    public static double TimedStep(this TestGame game) => Once(() => game.Steps());
 
     /// <summary>What one call allocates on this thread.</summary>
     public static double Bytes(Action work, int calls = 100)

@@ -35,5 +35,5 @@ public sealed class EventArenaPartyRule(EventArenaEventModel arena) : PartyRule
 {
     public override bool AllowsKin => arena.allowSameMonster == 1;
 
-    public override MonsterFilter Narrow(MonsterFilter own) => arena.AppendMonsterFilterContext(new() { Filter = own }).Filter;
+    public override MonsterFilter Narrow(MonsterFilter own) => arena.AppendMonsterFilterContext(own);
 }

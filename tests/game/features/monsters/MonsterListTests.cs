@@ -117,11 +117,8 @@ public sealed class MonsterListTests : BoxTest
     [InlineData(RarityFlag.One, "")]
     public void An_arena_event_narrows_the_players_choice_even_to_nobody(RarityFlag chosen, string listed)
     {
-        var own = new MonsterFilterContext { Filter = new() { Rarity = chosen } };
-        var narrowed = new EventArenaEventModel { rarity = "3,4" }.AppendMonsterFilterContext(own);
-
-        Assert.Equal(listed, Ids(new UserMonsterListHelper().FilterUserMonsters("", narrowed.Filter)));
-        Assert.Equal(chosen, own.Filter.Rarity);
+        var source = new MonsterSource { Narrow = new EventArenaEventModel { rarity = "3,4" }.AppendMonsterFilterContext };
+        Assert.Equal(listed, Ids(source.Prepare(new ListQuery("", new() { Rarity = chosen }, (int)SortType.Get, IsReverse: true))()));
     }
 
     [Fact]
@@ -137,27 +134,60 @@ public sealed class MonsterListTests : BoxTest
         Assert.Equal((true, 0, 1f), (detail.Level.IsLevelMax, detail.Level.NextExp, detail.Level.ExpRate));
     }
 
-    [Fact]
-    public void A_list_pages_within_its_bounds_and_searches_once_after_the_last_letter()
+    [Theory]
+    [InlineData("", SortType.Get, "321")]
+    [InlineData("", SortType.BP, "231")]
+    [InlineData("", SortType.Rarity, "231")]
+    [InlineData("locked", SortType.Get, "2")]
+    [InlineData("magic", SortType.Get, "321")]
+    [InlineData("cast in 4 or 6", SortType.Get, "2")]
+    [InlineData("poison and stun", SortType.Get, "31")]
+    public void Stars_are_listed_by_their_own_values_and_their_monsters_rarity_and_lock(string filter, SortType key, string listed)
     {
-        Stage.Provide<ISpriteSource>(BuiltInPictures.Instance);
-        User.SetUserMonsters(Enumerable.Range(1, 61).Select(id => Own(id, species: id <= 2 ? 3 : 1)));
-        int pagesShown = 0;
-        var list = new MonsterListContext(SystemManager.Create(), "sort") { PageShown = () => pagesShown++ };
-        list.Load();
-        Game.Steps(3);
-        foreach (string press in new[] { "SelectPrev", "SelectNext", "SelectNext", "SelectNext" }) list.Invoke(press);
-        Assert.Equal((3, 3, 1, 3), (list.PageNum, list.MaxPageNum, list.Monsters.Count, pagesShown));
+        Master.SetStars([new() { id = 1, beforeMonsterId = 1, skillId = 11 }, new() { id = 2, beforeMonsterId = 3, skillId = 1 }]);
+        Monster(3).isLock = true;
+        Monster(5).isInMonsterBox = false;
+        User.SetUserStars(
+        [
+            new() { id = 1, starEvolutionMonsterId = 1, userMonsterId = 1, hpBuff = 5 },
+            new() { id = 2, starEvolutionMonsterId = 2, userMonsterId = 3, hpBuff = 3, speedBuff = 3 },
+            new() { id = 3, starEvolutionMonsterId = 1, userMonsterId = 6, attackBuff = 5 },
+            new() { id = 4, starEvolutionMonsterId = 1, userMonsterId = 2, deleteFlag = 1 },
+            new() { id = 5, starEvolutionMonsterId = 1, userMonsterId = 5 },
+            new() { id = 6, starEvolutionMonsterId = 1, userMonsterId = 404 },
+        ]);
+        var query = new ListQuery("", Filters.GetValueOrDefault(filter, new()), (int)key, IsReverse: false);
+        Assert.Equal(listed, Ids(new StarSource().Prepare(query)()));
+    }
 
-        foreach (string typed in new[] { "u", "um", "umi" })
-        {
-            list.FilteredName = typed;
-            Game.Steps(8);
-        }
+    [Theory]
+    [InlineData(1, false, false, "quest")]
+    [InlineData(1, true, false, "3")]
+    [InlineData(2, false, false, "2")]
+    [InlineData(2, false, true, "1")]
+    [InlineData(3, true, false, "quest")]
+    [InlineData(4, false, false, "arena")]
+    [InlineData(5, false, false, "lock")]
+    public void A_cell_gets_one_mark(int id, bool prefersPvp, bool prefersLowest, string mark)
+    {
+        User.UpdateUserMonsterParties(
+        [
+            new() { partyType = (int)MonsterPartyType.PvpAttack1, partyNumber = 2, userMonsterId1 = 2 },
+            new() { partyType = (int)MonsterPartyType.Quest, partyNumber = 4, userMonsterId1 = 1, userMonsterId5 = 3 },
+            new() { partyType = (int)MonsterPartyType.PvpAttack2, partyNumber = 3, userMonsterId1 = 1 },
+            new() { partyType = (int)MonsterPartyType.PvpDefense, partyNumber = 1, userMonsterId1 = 2 },
+            new() { partyType = (int)MonsterPartyType.EventArenaDefense, partyNumber = 1, userMonsterId1 = 4, userMonsterId2 = 1 },
+        ]);
+        Monster(id).isLock = true;
+        var cell = new MonsterCellContext(new MonsterFacts(Monster(id)), SortType.Get);
+        new PartyMarks { PrefersPvp = prefersPvp, PrefersLowestNumber = prefersLowest }.Mark(cell);
 
-        Assert.Equal(3, pagesShown);
-        Game.Steps(6);
-        Assert.Equal((1, 1, 2, 4), (list.PageNum, list.MaxPageNum, list.Monsters.Count, pagesShown));
+        (bool IsSet, string Name)[] marks =
+        [
+            (cell.IsInQuestParty, "quest"), (cell.IsInPvpPartyOne, "1"), (cell.IsInPvpPartyTwo, "2"), (cell.IsInPvpPartyThree, "3"),
+            (cell.IsInArenaParty, "arena"), (cell.IsLocked, "lock"),
+        ];
+        Assert.Equal(mark, Assert.Single(marks, candidate => candidate.IsSet).Name);
     }
 
     static List<MonsterFacts> Sorted(SortType key, bool isReverse = false, MonsterFilter? filter = null, int target = 0)
@@ -166,5 +196,5 @@ public sealed class MonsterListTests : BoxTest
         return helper.SortUserMonsters(helper.FilterUserMonsters("", null), key, isReverse, filter);
     }
 
-    static string Ids(IEnumerable<MonsterFacts> monsters) => string.Concat(monsters.Select(monster => monster.Owned.id));
+    static string Ids(IEnumerable<OwnedFacts> listed) => string.Concat(listed.Select(row => row.Id));
 }

@@ -4,16 +4,11 @@ namespace Quillmoor.Screens;
 public static class EventArenaFilter
 {
     /// <summary>A new filter: the player's own choice, narrowed to what the event admits.</summary>
-    public static MonsterFilterContext AppendMonsterFilterContext(this EventArenaEventModel arena, MonsterFilterContext baseFilterContext)
+    public static MonsterFilter AppendMonsterFilterContext(this EventArenaEventModel arena, MonsterFilter own) => own with
     {
-        var own = baseFilterContext.Filter;
-        var narrowed = own with
-        {
-            IsRareMonster = arena.RareMonsterRule ?? own.IsRareMonster,
-            Rarity = (RarityFlag)arena.NarrowRarities((int)own.Rarity),
-            Element = (ElementFlag)arena.NarrowElements((int)own.Element),
-            AttackType = (AttackTypeFlag)arena.NarrowAttackTypes((int)own.AttackType),
-        };
-        return new MonsterFilterContext { Filter = narrowed };
-    }
+        IsRareMonster = arena.RareMonsterRule ?? own.IsRareMonster,
+        Rarity = (RarityFlag)arena.NarrowRarities((int)own.Rarity),
+        Element = (ElementFlag)arena.NarrowElements((int)own.Element),
+        AttackType = (AttackTypeFlag)arena.NarrowAttackTypes((int)own.AttackType),
+    };
 }

@@ -8,6 +8,10 @@ public enum RarityFlag { None = 0, One = 1, Two = 2, Three = 4, Four = 8, Five =
 [Flags]
 public enum AttackTypeFlag { None = 0, Physical = 1, Magic = 2, Any = 16 }
 
+/// <summary>Whether a token monster is offered for sale.</summary>
+[Flags]
+public enum SellingFlag { None = 0, Selling = 1, NotSelling = 2 }
+
 /// <summary>The cast time of the first active skill, as the skill level has shortened it.</summary>
 [Flags]
 public enum CTFlag { None = 0, Two = 1, Three = 2, Four = 4, Five = 8, Six = 16 }

@@ -2,15 +2,32 @@ using static System.FormattableString;
 
 namespace Quillmoor.Screens;
 
-/// <summary>The switches of the filter dialog, from top to bottom.</summary>
-static class FilterGroups
+/// <summary>The switches of each filter dialog, from top to bottom.</summary>
+public static class FilterGroups
 {
-    public static IEnumerable<FilterGroupContext> All() =>
+    public static IEnumerable<FilterGroupContext> OfMonsters() =>
+        [Rarities(), Elements(), new("FILTER_KIND", 4, [.. AttackTypes(isExclusive: true), Rare(), Locked()]), CastTimes(), .. Passives()];
+
+    public static IEnumerable<FilterGroupContext> OfStars() =>
+        [Rarities(), Elements(), new("FILTER_KIND", 2, [Rare(), Locked()]), CastTimes(), .. Passives()];
+
+    public static IEnumerable<FilterGroupContext> OfSpecies() =>
+        [Rarities(), Elements(), new("FILTER_ATTACK_TYPE", 2, AttackTypes(isExclusive: false)), CastTimes(), .. Passives()];
+
+    public static IEnumerable<FilterGroupContext> OfTokens() =>
     [
-        new("FILTER_RARITY", 6, Enumerable.Range(1, 6).Select(Rarity)),
-        new("FILTER_ELEMENT", 5, MonsterFilterQuery.Elements.Select(Element)),
-        new("FILTER_KIND", 4, Kinds()),
-        new("FILTER_CAST_TIME", 5, Enumerable.Range(2, 5).Select(CastTime)),
+        new("FILTER_SALE", 2, [Sale(SellingFlag.Selling, "FILTER_SELLING"), Sale(SellingFlag.NotSelling, "FILTER_NOT_SELLING")]),
+        Rarities(), Elements(), new("FILTER_ATTACK_TYPE", 2, AttackTypes(isExclusive: true)), CastTimes(),
+    ];
+
+    static FilterGroupContext Rarities() => new("FILTER_RARITY", 6, Enumerable.Range(1, 6).Select(Rarity));
+
+    static FilterGroupContext Elements() => new("FILTER_ELEMENT", 5, MonsterFilterQuery.Elements.Select(Element));
+
+    static FilterGroupContext CastTimes() => new("FILTER_CAST_TIME", 5, Enumerable.Range(2, 5).Select(CastTime));
+
+    static IEnumerable<FilterGroupContext> Passives() =>
+    [
         new("FILTER_RESISTANCE", 4, ResistanceCriterion.All.Select(Resistance)),
         new("FILTER_GUTS", 5, Targets(filter => filter.Guts, (filter, targets) => filter with { Guts = targets })),
         .. StatUpCriterion.All.Select(StatUp),
@@ -34,20 +51,28 @@ static class FilterGroups
         };
     }
 
-    static FilterSwitchContext[] Kinds() =>
-    [
-        Attack(AttackTypeFlag.Physical, "FILTER_PHYSICAL"),
-        Attack(AttackTypeFlag.Magic, "FILTER_MAGIC"),
+    static FilterSwitchContext Rare() =>
         new(filter => filter.IsRareMonster, filter => filter with { IsRareMonster = !filter.IsRareMonster })
         {
             Text = Texts.Get("FILTER_RARE"),
-        },
-        new(filter => filter.IsLock, filter => filter with { IsLock = !filter.IsLock }) { Text = Texts.Get("FILTER_LOCK") },
-    ];
+        };
+
+    static FilterSwitchContext Locked() =>
+        new(filter => filter.IsLock, filter => filter with { IsLock = !filter.IsLock }) { Text = Texts.Get("FILTER_LOCK") };
+
+    static FilterSwitchContext[] AttackTypes(bool isExclusive) =>
+        [Attack(AttackTypeFlag.Physical, "FILTER_PHYSICAL", isExclusive), Attack(AttackTypeFlag.Magic, "FILTER_MAGIC", isExclusive)];
+
+    static FilterSwitchContext Attack(AttackTypeFlag type, string textKey, bool isExclusive) =>
+        new(filter => filter.AttackType.HasFlag(type),
+            filter => filter with { AttackType = (isExclusive ? filter.AttackType & type : filter.AttackType) ^ type })
+        {
+            Text = Texts.Get(textKey),
+        };
 
     // The two exclude each other.
-    static FilterSwitchContext Attack(AttackTypeFlag type, string textKey) =>
-        new(filter => filter.AttackType == type, filter => filter with { AttackType = filter.AttackType == type ? 0 : type })
+    static FilterSwitchContext Sale(SellingFlag state, string textKey) =>
+        new(filter => filter.Selling == state, filter => filter with { Selling = filter.Selling == state ? 0 : state })
         {
             Text = Texts.Get(textKey),
         };

@@ -3,7 +3,7 @@ using System.Collections.Immutable;
 namespace Quillmoor.Screens;
 
 /// <summary>
-/// Which monsters a list shows. A monster must meet every group in which something is chosen: one of the choices, but all of the
+/// Which monsters, stars or species a list shows. Each must meet every group in which something is chosen: one of the choices, but all of the
 /// resistances. It never changes, so a worker may read it.
 /// </summary>
 public sealed record MonsterFilter
@@ -19,11 +19,14 @@ public sealed record MonsterFilter
     public ResistanceFlag Resistance { get; init; }
     public TargetNumFlag Guts { get; init; }
 
+    /// <summary>Only the server knows who is on sale: <see cref="Accepts"/> passes over it.</summary>
+    public SellingFlag Selling { get; init; }
+
     ImmutableDictionary<AmountType, StatUpChoice> StatUps { get; init; } = [];
 
     public bool IsFilteredByAny =>
         Rarity != 0 || AttackType != 0 || CT != 0 || Element != 0 || IsRareMonster || IsLock || Resistance != 0 || Guts != 0
-        || StatUps.Values.Any(choice => choice.Targets != 0);
+        || Selling != 0 || StatUps.Values.Any(choice => choice.Targets != 0);
 
     public IEnumerable<EffectType> ChosenResistances =>
         ResistanceCriterion.All.Where(ailment => Resistance.HasFlag(ailment.Flag)).Select(ailment => ailment.Effect);
@@ -32,32 +35,32 @@ public sealed record MonsterFilter
 
     public MonsterFilter WithStatUp(AmountType type, StatUpChoice choice) => this with { StatUps = StatUps.SetItem(type, choice) };
 
-    public bool Accepts(MonsterFacts monster) =>
-        FilterRarity(monster.Species) && FilterCastTime(monster) && FilterElementType(monster.Species) && FilterAtkType(monster.Species)
-        && FilterRareMonster(monster.Species) && FilterLock(monster.Owned)
+    public bool Accepts(Facts monster) =>
+        FilterRarity(monster.Species) && FilterCastTime(monster) && FilterElementType(monster.Species) && FilterAtkType(monster.AttackType)
+        && FilterRareMonster(monster.Species) && FilterLock(monster)
         && FilterSkillEffect(monster) && FilterGutsTarget(monster) && StatUpCriterion.All.All(stat => FilterParamUp(monster, stat));
 
     bool FilterRarity(MonsterModel species) => Allows((int)Rarity, species.rarity - 1);
 
-    bool FilterCastTime(MonsterFacts monster) => Allows((int)CT, monster.CastTime - 2);
+    bool FilterCastTime(Facts monster) => Allows((int)CT, monster.CastTime - 2);
 
     bool FilterElementType(MonsterModel species) => Allows((int)Element, species.elementType);
 
-    bool FilterAtkType(MonsterModel species) =>
-        !Enum.IsDefined((CommonAttackType)species.commonAttackType) || Allows((int)AttackType, species.commonAttackType - 1);
+    bool FilterAtkType(CommonAttackType type) => !Enum.IsDefined(type) || Allows((int)AttackType, (int)type - 1);
 
     bool FilterRareMonster(MonsterModel species) => !IsRareMonster || species.isToken;
 
-    bool FilterLock(UserMonsterModel monster) => !IsLock || monster.isLock;
+    bool FilterLock(Facts monster) => !IsLock || monster.IsLock;
 
-    bool FilterSkillEffect(MonsterFacts monster) =>
-        ChosenResistances.All(ailment => monster.Passives(ailment).Any(effect => effect.maxRange >= WholeParty));
+    bool FilterSkillEffect(Facts monster) =>
+        Resistance == 0 || ChosenResistances.All(ailment => monster.Passives(ailment).Any(effect => effect.maxRange >= WholeParty));
 
-    bool FilterGutsTarget(MonsterFacts monster) => Reaches(Guts, monster.Passives(EffectType.Guts));
+    bool FilterGutsTarget(Facts monster) => Guts == 0 || Reaches(Guts, monster.Passives(EffectType.Guts));
 
-    bool FilterParamUp(MonsterFacts monster, StatUpCriterion stat)
+    bool FilterParamUp(Facts monster, StatUpCriterion stat)
     {
         var choice = StatUp(stat.Type);
+        if (choice.Targets == 0) return true;
         var raising = monster.Passives(stat.Effect).Where(effect => effect.GetMagnitude() is { } percent && choice.Matches(percent));
         return Reaches(choice.Targets, raising);
     }
@@ -65,5 +68,5 @@ public sealed record MonsterFilter
     static bool Allows(int chosenBits, int? bit) => chosenBits == 0 || bit is >= 0 and < 8 && (chosenBits >> bit & 1) == 1;
 
     static bool Reaches(TargetNumFlag targets, IEnumerable<EffectModel> effects) =>
-        targets == 0 || effects.Any(effect => Allows((int)targets, effect.maxRange));
+        effects.Any(effect => Allows((int)targets, effect.maxRange));
 }

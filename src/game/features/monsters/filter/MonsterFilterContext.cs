@@ -1,13 +1,15 @@
 namespace Quillmoor.Screens;
 
 /// <summary>The filter dialog: rows of switches over a <see cref="MonsterFilter"/>, which counts only once the player decides.</summary>
-public sealed partial class MonsterFilterContext : Context
+public partial class MonsterFilterContext : Context
 {
     public Action<MonsterFilterContext>? SelectDecide;
 
-    public MonsterFilterContext()
+    public MonsterFilterContext() : this(FilterGroups.OfMonsters()) { }
+
+    public MonsterFilterContext(IEnumerable<FilterGroupContext> groups)
     {
-        Groups.AddRange(FilterGroups.All());
+        Groups.AddRange(groups);
         Filter = new();
     }
 

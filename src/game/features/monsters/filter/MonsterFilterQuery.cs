@@ -2,7 +2,7 @@ using System.Collections.Immutable;
 
 namespace Quillmoor.Screens;
 
-/// <summary>A filter as the server's monster list is asked for it.</summary>
+/// <summary>A filter as the server's monster lists are asked for it.</summary>
 public static class MonsterFilterQuery
 {
     internal static readonly ImmutableArray<ElementType> Elements =
@@ -14,6 +14,8 @@ public static class MonsterFilterQuery
         public string GetCT() => Join(Enumerable.Range(2, 5).Where(turns => filter.CT.HasFlag((CTFlag)(1 << (turns - 2)))));
         public string GetElement() => Join(Elements.Cast<int>().Where(id => filter.Element.HasFlag((ElementFlag)(1 << id))));
         public string GetResistance() => Join(filter.ChosenResistances.Select(effect => (int)effect));
+        public int GetSelling() => (int)filter.Selling;
+        public int GetAttackType() => (int)filter.AttackType;
         public string GetRareMonster() => filter.IsRareMonster ? "1" : "";
         public string GetLock() => filter.IsLock ? "1" : "";
     }

@@ -1,22 +1,28 @@
 namespace Quillmoor.Screens;
 
-/// <summary>Orders monsters by one key. The larger value comes first, except among Japanese names and among food for a target.</summary>
-sealed class MonsterBoxSortComparer : IComparer<MonsterFacts>
+/// <summary>Orders monsters or stars by one key. The larger value comes first, except among Japanese names and food for a target.</summary>
+sealed class MonsterBoxSortComparer : IComparer<OwnedFacts>
 {
     const int HighestCommonRarity = 3;
 
-    readonly Comparison<MonsterFacts> compare;
+    readonly Comparison<OwnedFacts> compare;
+    readonly SortType sortType;
     readonly bool isReverse;
     readonly MonsterModel? targetMonster;
 
+    // Comparing names is slow, and a box has few different ones. It lasts for one sort, as the comparer does.
+    readonly Dictionary<(string, string), int> comparedNames = [];
+
     public MonsterBoxSortComparer(SortType sortType, bool isReverse, MonsterModel? target, LanguageType language)
     {
-        (this.isReverse, targetMonster) = (isReverse, target);
+        this.sortType = sortType;
+        this.isReverse = isReverse;
+        targetMonster = target;
         compare = sortType switch
         {
-            SortType.Get => Descending(monster => monster.Owned.id),
-            SortType.BP => Descending(monster => monster.Owned.bp),
-            SortType.Level => Descending(monster => monster.Owned.level),
+            SortType.Get => Descending(monster => monster.Id),
+            SortType.BP => Descending(monster => monster.BP),
+            SortType.Level => Descending(monster => monster.Level),
             SortType.Element => Descending(monster => monster.Species.elementType),
             SortType.Rarity => Descending(monster => monster.Species.rarity),
             >= SortType.HP and <= SortType.Speed => (x, y) => CompareBattleAttribute(sortType, x, y),
@@ -28,29 +34,46 @@ sealed class MonsterBoxSortComparer : IComparer<MonsterFacts>
         };
     }
 
-    public int Compare(MonsterFacts? x, MonsterFacts? y) => x is null || y is null ? 0 : isReverse ? compare(y, x) : compare(x, y);
+    public int Compare(OwnedFacts? x, OwnedFacts? y) => x is null || y is null ? 0 : isReverse ? compare(y, x) : compare(x, y);
 
-    static Comparison<MonsterFacts> Descending<T>(Func<MonsterFacts, T> key) where T : IComparable<T> => (x, y) => key(y).CompareTo(key(x));
+    /// <summary>Ties are broken by a fixed chain, so that two screens with the same settings show the same order.</summary>
+    /// <param name="rows">They stay as they are.</param>
+    /// <param name="isWholeBox">Whether nothing is filtered out: then equal BP and levels go straight by age, the newest first.</param>
+    public List<T> Sort<T>(IEnumerable<T> rows, bool isWholeBox) where T : OwnedFacts
+    {
+        var sorted = rows.Order<T>(this);
+        if (sortType is SortType.BP or SortType.Level && isWholeBox) return [.. sorted.ThenByDescending(row => row.Id)];
 
-    static int CompareBattleAttribute(SortType stat, MonsterFacts x, MonsterFacts y) => y.Stat(stat).CompareTo(x.Stat(stat));
+        bool tiesAscend = isReverse != (sortType is SortType.Name or SortType.Recommend or SortType.SameElement);
+        var byKind = sorted.ThenBy(row => row, new MonsterIdComparer(tiesAscend));
+        return [.. tiesAscend ? byKind.ThenBy(row => row.Id) : byKind.ThenByDescending(row => row.Id)];
+    }
 
-    static int CompareName(LanguageType language, string x, string y) =>
-        language == LanguageType.En ? StringComparer.OrdinalIgnoreCase.Compare(y, x) : NaturalOrder.Compare(x, y);
+    static Comparison<OwnedFacts> Descending<T>(Func<OwnedFacts, T> key) where T : IComparable<T> => (x, y) => key(y).CompareTo(key(x));
 
-    int CompareRecommend(MonsterFacts x, MonsterFacts y) => CheapestFirst(x, y, RecommendWeight);
+    static int CompareBattleAttribute(SortType stat, OwnedFacts x, OwnedFacts y) => y.Stat(stat).CompareTo(x.Stat(stat));
 
-    int CompareSameElement(MonsterFacts x, MonsterFacts y) => CheapestFirst(x, y, species => IsTargetsElement(species) ? -1 : 1);
+    int CompareName(LanguageType language, string x, string y)
+    {
+        if (language == LanguageType.En) return StringComparer.OrdinalIgnoreCase.Compare(y, x);
+        if (!comparedNames.TryGetValue((x, y), out int order)) comparedNames[(x, y)] = order = NaturalOrder.Compare(x, y);
+        return order;
+    }
+
+    int CompareRecommend(OwnedFacts x, OwnedFacts y) => CheapestFirst(x, y, RecommendWeight);
+
+    int CompareSameElement(OwnedFacts x, OwnedFacts y) => CheapestFirst(x, y, species => IsTargetsElement(species) ? -1 : 1);
 
     int RecommendWeight(MonsterModel species) =>
         species.rarity + (species.rarity > HighestCommonRarity ? 20 : IsTargetsElement(species) ? 0 : 10);
 
     bool IsTargetsElement(MonsterModel species) => species.elementType == targetMonster?.elementType;
 
-    static int CheapestFirst(MonsterFacts x, MonsterFacts y, Func<MonsterModel, int> weight)
+    static int CheapestFirst(OwnedFacts x, OwnedFacts y, Func<MonsterModel, int> weight)
     {
         return Worth(x).CompareTo(Worth(y));
 
-        (int, int, int, int) Worth(MonsterFacts monster) =>
-            (weight(monster.Species), monster.Species.rarity, monster.Owned.level, monster.Owned.bp);
+        (int, int, int, int) Worth(OwnedFacts monster) =>
+            (weight(monster.Species), monster.Species.rarity, monster.Level, monster.BP);
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
@@ -12,8 +11,6 @@ public enum ESameMonsterFlag { None, Different, Same }
 /// </summary>
 public sealed class UserMonsterListHelper
 {
-    const CompareOptions Loosely = CompareOptions.IgnoreCase | CompareOptions.IgnoreKanaType | CompareOptions.IgnoreWidth;
-
     readonly MonsterFacts[] inBox;
     readonly MonsterModel? target;
     readonly List<int>? targetGroup;
@@ -35,20 +32,14 @@ public sealed class UserMonsterListHelper
     [
         .. from monster in inBox
            where FilterSameMonster(monster) && FilterMonsterId(monster, monsterIds)
-           where sameMonster == ESameMonsterFlag.Same || FilterName(monster, filterWords) && (filter?.Accepts(monster) ?? true)
+           where sameMonster == ESameMonsterFlag.Same || monster.IsFoundBy(filterWords) && (filter?.Accepts(monster) ?? true)
            select monster,
     ];
 
-    /// <summary>Ties are broken by a fixed chain, so that two screens with the same settings show the same order.</summary>
     public List<MonsterFacts> SortUserMonsters(IEnumerable<MonsterFacts> monsters, SortType sortType, bool isReverse, MonsterFilter? filter)
     {
-        var sorted = monsters.Order(new MonsterBoxSortComparer(sortType, isReverse, target, language));
         bool isWholeBox = sameMonster == ESameMonsterFlag.None && filter is not { IsFilteredByAny: true };
-        if (sortType is SortType.BP or SortType.Level && isWholeBox) return [.. sorted.ThenByDescending(monster => monster.Owned.id)];
-
-        bool tiesAscend = isReverse != (sortType is SortType.Name or SortType.Recommend or SortType.SameElement);
-        var byAge = new MonsterBoxSortComparer(SortType.Get, tiesAscend, target, language);
-        return [.. sorted.ThenBy(monster => monster, new MonsterIdComparer(tiesAscend)).ThenBy(monster => monster, byAge)];
+        return new MonsterBoxSortComparer(sortType, isReverse, target, language).Sort(monsters, isWholeBox);
     }
 
     /// <summary>For developers: asks the server for the same page, and logs where the two differ.</summary>
@@ -79,7 +70,4 @@ public sealed class UserMonsterListHelper
 
     static bool FilterMonsterId(MonsterFacts monster, IReadOnlyCollection<int>? monsterIds) =>
         monsterIds is null || monsterIds.Contains(monster.Owned.monsterId);
-
-    static bool FilterName(MonsterFacts monster, string words) =>
-        CultureInfo.InvariantCulture.CompareInfo.IndexOf(monster.Name, words, Loosely) >= 0;
 }

@@ -5,8 +5,8 @@ namespace Quillmoor.Screens;
 /// <summary>The editor of a party of any type and number: five places above, the box below. Only saving changes anything.</summary>
 public abstract partial class PartyEditContext : PartyContext
 {
-    /// <summary>Where the editors of the party scene remember the order of their list.</summary>
-    protected const string SortPreference = "PartySortType";
+    /// <summary>The editors of the party scene remember one order between them.</summary>
+    protected static readonly SortMenu PartySorting = new(SortKey.All, "PartySortType");
 
     [EventMethod] public Action? SelectBack;
 
@@ -25,8 +25,8 @@ public abstract partial class PartyEditContext : PartyContext
     /// <param name="partyType">With the number, the party that is edited.</param>
     /// <param name="partyNumber">From 1.</param>
     /// <param name="rule">Who may stand in it.</param>
-    /// <param name="sortPreference">Where the device remembers the order of the list.</param>
-    protected PartyEditContext(Component host, MonsterPartyType partyType, int partyNumber, PartyRule rule, string sortPreference)
+    /// <param name="sorting">The orders of the list.</param>
+    protected PartyEditContext(Component host, MonsterPartyType partyType, int partyNumber, PartyRule rule, SortMenu sorting)
     {
         this.host = host;
         this.partyType = partyType;
@@ -35,7 +35,11 @@ public abstract partial class PartyEditContext : PartyContext
         var saved = User.GetUserMonsterPartyByTypeAndPartyNumber(partyType, partyNumber);
         formation = PartyFormation.Of(saved);
         draft = new PartyDraft((saved ?? new()).userMonsterIds.Select(User.GetUserMonster), rule);
-        List = new MonsterListContext(host, sortPreference) { SelectMonster = OnSelectMonster, PageShown = MarkCells };
+        List = new MonsterListContext(host, sorting, new MonsterSource { Narrow = rule.Narrow })
+        {
+            SelectCell = OnSelectMonster,
+            PageShown = MarkCells,
+        };
     }
 
     [PropertyName] public partial MonsterListContext List { get; set; }
@@ -101,11 +105,13 @@ public abstract partial class PartyEditContext : PartyContext
 
     void MarkCells()
     {
-        foreach (var cell in List.Monsters)
+        foreach (var cell in List.Cells)
         {
             var monster = cell.UserMonster;
             cell.IsSelected = draft.GetIsSelectedByUserMonsterId(monster.id);
-            (cell.IsAvailable, cell.IsLimited) = (draft.IsAvailable(monster), Rule.IsLimited(monster));
+            cell.IsAvailable = draft.IsAvailable(monster);
+            cell.IsLimited = Rule.IsLimited(monster);
+            cell.MarkPvpParty(Rule.OtherPartyOf(monster));
         }
     }
 
@@ -153,7 +159,7 @@ public abstract partial class PartyEditContext : PartyContext
     void OnSelectRecommend()
     {
         Recommended?.Invoke();
-        List.UpdateForRecommend(() => Change(() => draft.PlaceMonstersBasedOnFirstFive(List.Monsters.Select(cell => cell.UserMonster))));
+        List.UpdateForRecommend(() => Change(() => draft.PlaceMonstersBasedOnFirstFive(List.Cells.Select(cell => cell.UserMonster))));
     }
 
     [EventMethod("SelectSave")] void OnSelectSave() => host.StartCoroutine(UpdateMonsterParty());

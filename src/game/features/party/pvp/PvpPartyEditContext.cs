@@ -4,6 +4,6 @@ namespace Quillmoor.Screens;
 public sealed class PvpPartyEditContext : PartyEditContext
 {
     public PvpPartyEditContext(Component host, MonsterPartyType type, int partyNumber)
-        : base(host, type, partyNumber, new PvpPartyRule(type, partyNumber), SortPreference) =>
+        : base(host, type, partyNumber, new PvpPartyRule(type, partyNumber), PartySorting) =>
         TypeName = VersusParties.Pvp.NameOf(type);
 }

@@ -1,0 +1,188 @@
+namespace Quillmoor.Screens;
+
+/// <summary>What the player has asked of a list. It never changes, so a worker may read it.</summary>
+/// <param name="SortId">The <see cref="SortKey.Id"/> of the chosen order.</param>
+public sealed record ListQuery(string Words, MonsterFilter Filter, int SortId, bool IsReverse)
+{
+    public SortType SortType => (SortType)SortId;
+}
+
+/// <summary>
+/// A paged list under its tools: order, direction, filter and search. Every change of those loads the first page, and drops a load
+/// that is under way. <see cref="LocalListContext{TRow,TCell}"/> lists what the device knows; a list whose pages come from the
+/// server derives from this class itself.
+/// </summary>
+public abstract partial class ListContext<TCell> : PagedContext where TCell : Context
+{
+    const int SearchDelayFrames = 10;
+
+    [EventMethod] public Action<TCell>? SelectCell;
+    [EventMethod] public Action<TCell>? HoldCell;
+
+    /// <summary>Other cells have come, and want their marks.</summary>
+    public Action? PageShown;
+
+    readonly Component host;
+    Coroutine? loading;
+
+    /// <param name="host">Runs the list's routines, which end with it.</param>
+    /// <param name="sorting">The orders on offer.</param>
+    protected ListContext(Component host, SortMenu sorting)
+    {
+        this.host = host;
+        Sorting = sorting;
+        OnSelectPage = TurnTo;
+        FilteredNameProperty.OnValueChangedEvent += _ => OnChangeFormValueForFilteredName();
+    }
+
+    [PropertyName] public partial Collection<TCell> Cells { get; }
+    [PropertyName] public partial bool IsEmpty { get; set; }
+
+    [PropertyName] public partial string SortText { get; set; } = "";
+    [PropertyName] public partial bool IsReverse { get; set; }
+    [PropertyName] public partial string FilteredName { get; set; } = "";
+    [PropertyName] public partial bool IsEnteredAnyStrings { get; set; }
+    [PropertyName] public partial bool FilteredAny { get; set; }
+
+    /// <summary>Off where filter or search would have no effect.</summary>
+    [PropertyName] public partial bool CanFilter { get; set; } = true;
+    [PropertyName] public partial bool CanSearch { get; set; } = true;
+
+    /// <summary>Setting it, as a tab does, goes back to the order and the direction that are remembered for it.</summary>
+    public SortMenu Sorting
+    {
+        get;
+        set
+        {
+            field = value;
+            SortKey = value.RememberedKey;
+            IsReverse = value.RememberedReverse;
+        }
+    }
+
+    /// <summary>An order that is set by code is not remembered.</summary>
+    public SortKey SortKey
+    {
+        get;
+        set
+        {
+            field = value;
+            SortText = Texts.Get(value.TextKey);
+        }
+    }
+
+    /// <summary>The last one that the player has decided on. A dialog that is left by Back changes nothing.</summary>
+    public MonsterFilter Filter
+    {
+        get;
+        set
+        {
+            field = value;
+            FilteredAny = value.IsFilteredByAny;
+        }
+    } = new();
+
+    /// <summary>Makes the filter dialog, and so says which groups of switches it has.</summary>
+    public Func<MonsterFilterContext> NewFilterDialog { get; init; } = () => new();
+
+    /// <summary>Filters and sorts anew, and shows the first page.</summary>
+    public void Load(Action? onShown = null) => StartLoading(Loading(1, onShown));
+
+    /// <summary>Filters and sorts anew, and stays on the page, or as near to it as there still is one.</summary>
+    public void Reload(Action? onShown = null) => StartLoading(Loading(PageNum, onShown));
+
+    public void StopLoading() => host.StopCoroutine(loading);
+
+    public override void Close()
+    {
+        StopLoading();
+        base.Close();
+    }
+
+    /// <summary>Gets one page and hands it to <see cref="ShowPage"/>; after a failure, it leaves the list as it is.</summary>
+    protected abstract IEnumerator Fetch(ListQuery query, int page);
+
+    protected virtual void TurnTo(int page) => StartLoading(Loading(page, onShown: null));
+
+    protected void ShowPage(IEnumerable<TCell> cells, int page, int lastPage)
+    {
+        SetPage(Math.Max(page, 1), Math.Max(lastPage, 1));
+        Cells.Refill(cells);
+        IsEmpty = Cells.Count == 0;
+        PageShown?.Invoke();
+    }
+
+    void StartLoading(IEnumerator routine)
+    {
+        StopLoading();
+        loading = host.StartCoroutine(routine);
+    }
+
+    IEnumerator Loading(int page, Action? onShown)
+    {
+        using (new ConnectingScope()) yield return Fetch(new ListQuery(FilteredName, Filter, SortKey.Id, IsReverse), page);
+        onShown?.Invoke();
+    }
+
+    void OnChangeFormValueForFilteredName()
+    {
+        IsEnteredAnyStrings = FilteredName != "";
+        StartLoading(WaitUntilChangeValueFinished());
+    }
+
+    IEnumerator WaitUntilChangeValueFinished()
+    {
+        for (int frame = 0; frame < SearchDelayFrames; frame++) yield return null;
+        yield return Loading(1, onShown: null);
+    }
+
+    void OnSelectSortType(SortKey key)
+    {
+        SortKey = key;
+        Sorting.Remember(key);
+        Load();
+    }
+
+    void OnSelectFilterDecide(MonsterFilterContext decided)
+    {
+        Filter = decided.Filter;
+        Load();
+    }
+
+    [EventMethod]
+    void SelectSort()
+    {
+        if (!Sorting.IsPickList)
+        {
+            this.OpenOver(new MonsterBoxSortContext(Sorting.Keys, SortKey) { SelectDecide = OnSelectSortType });
+            return;
+        }
+
+        var choices = Sorting.Keys.Select(key => new SelectItemContext
+        {
+            Text = Texts.Get(key.TextKey),
+            IsCheck = key == SortKey,
+            OnSelectEvent = () => OnSelectSortType(key),
+        });
+        Hub.OpenSelectItemList(Texts.Get("SORT"), choices, opener: this);
+    }
+
+    [EventMethod]
+    void SelectReverse()
+    {
+        IsReverse = !IsReverse;
+        Sorting.RememberReverse(IsReverse);
+        Load();
+    }
+
+    [EventMethod]
+    void SelectFilter()
+    {
+        var dialog = NewFilterDialog();
+        dialog.Filter = Filter;
+        dialog.SelectDecide = OnSelectFilterDecide;
+        this.OpenOver(dialog);
+    }
+
+    [EventMethod] void SelectClear() => FilteredName = "";
+}

@@ -1,0 +1,46 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Where the rows of a <see cref="LocalListContext{TRow,TCell}"/> come from.</summary>
+public interface IListSource<out TRow>
+{
+    /// <summary>Takes what it needs from the caches, on the game's thread, and gives the filtering and sorting that a worker does.</summary>
+    Func<IReadOnlyList<TRow>> Prepare(ListQuery query);
+}
+
+/// <summary>A list of what the device knows as a whole. A worker filters and sorts it; turning a page only makes other cells.</summary>
+public class LocalListContext<TRow, TCell>(Component host, SortMenu sorting, IListSource<TRow> source, Func<TRow, SortType, TCell> makeCell)
+    : ListContext<TCell>(host, sorting) where TCell : Context
+{
+    public const int CountPerPage = 30;
+
+    // The order of the rows, which differs from the chosen one until the worker is done.
+    SortType sortedBy;
+
+    /// <summary>Another one, as for a tab, counts from the next load.</summary>
+    public IListSource<TRow> Source { get; set; } = source;
+
+    /// <summary>All pages, in their order.</summary>
+    public IReadOnlyList<TRow> Rows { get; private set; } = [];
+
+    protected override IEnumerator Fetch(ListQuery query, int page)
+    {
+        var work = Job.Run(Source.Prepare(query));
+        yield return work;
+        if (work.Error is { } error)
+        {
+            Log.Exception(error);
+            yield break;
+        }
+
+        Rows = work.Result;
+        sortedBy = query.SortType;
+        TurnTo(page);
+    }
+
+    protected override void TurnTo(int page)
+    {
+        int lastPage = PagesFor(Rows.Count, CountPerPage);
+        int shown = Math.Clamp(page, 1, lastPage);
+        ShowPage(TakePage(Rows, shown, CountPerPage).Select(row => makeCell(row, sortedBy)), shown, lastPage);
+    }
+}

@@ -1,0 +1,40 @@
+using System.Globalization;
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>
+/// What filter and search ask of a monster, a star or a species. Everything is looked up when it is made, on the game's thread;
+/// afterwards a worker may ask. A row that is missing counts as an empty one.
+/// </summary>
+/// <param name="species">Gives rarity and element; for a star, the species that it was made from.</param>
+/// <param name="name">In the player's language.</param>
+/// <param name="passiveSkillId">The skill whose effects are searched.</param>
+public abstract class Facts(MonsterModel species, string name, int passiveSkillId)
+{
+    const CompareOptions Loosely = CompareOptions.IgnoreCase | CompareOptions.IgnoreKanaType | CompareOptions.IgnoreWidth;
+
+    readonly EffectModel[] passiveEffects =
+        [.. (Master.GetSkill(passiveSkillId)?.castEffectIds ?? []).Select(Master.GetEffect).OfType<EffectModel>()];
+
+    public MonsterModel Species { get; } = species;
+    public string Name { get; } = name;
+
+    /// <summary>Null without an active skill.</summary>
+    public int? CastTime { get; protected init; }
+
+    public virtual bool IsLock => false;
+
+    public virtual CommonAttackType AttackType => (CommonAttackType)Species.commonAttackType;
+
+    public IEnumerable<EffectModel> Passives(EffectType type) => passiveEffects.Where(effect => effect.type == (int)type);
+
+    public bool IsFoundBy(string words) => words == "" || CultureInfo.InvariantCulture.CompareInfo.IndexOf(Name, words, Loosely) >= 0;
+}
+
+/// <summary>A species as the book knows it: with its first skill at the highest level.</summary>
+public sealed class SpeciesFacts : Facts
+{
+    public SpeciesFacts(MonsterModel species) : base(species, species.GetName(), species.passiveSkillId) =>
+        CastTime = Master.GetSkill(species.activeSkillId1)?.castTime - (Master.GetMaxSkillLevel(species.skillLevelGroupId) - 1);
+}

@@ -1,0 +1,39 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>An owned monster with all that the tables say about it.</summary>
+public sealed class MonsterFacts : OwnedFacts
+{
+    public MonsterFacts(UserMonsterModel owned) : this(owned, Master.GetMonster(owned.monsterId) ?? new()) { }
+
+    MonsterFacts(UserMonsterModel owned, MonsterModel species) : base(owned, species, species.GetName(), species.passiveSkillId)
+    {
+        Nature = Master.GetMonsterNature(owned.nature) ?? MonsterNatureModel.Neutral();
+
+        // Each skill level shortens the first active skill by a turn.
+        CastTime = Master.GetSkill(species.activeSkillId1)?.castTime - (owned.skillLevel - 1);
+    }
+
+    public MonsterNatureModel Nature { get; }
+
+    public override ulong Id => Owned.id;
+    public override int KindId => Owned.monsterId;
+    public override string AssetName => Species.iconAssetName;
+    public override int Level => Owned.level;
+    public override int BP => Owned.bp;
+    public override bool IsNew => Owned.isNew;
+
+    public override (int Value, float NatureFactor, int Individual) Stat(SortType key) => key switch
+    {
+        SortType.HP => (Owned.hp, Nature.hp, Owned.hpUnique),
+        SortType.Attack => (Owned.attack, Nature.attack, Owned.attackUnique),
+        SortType.Defense => (Owned.defense, Nature.defense, Owned.defenseUnique),
+        SortType.MagicAttack => (Owned.magicAttack, Nature.magicAttack, Owned.magicAttackUnique),
+        SortType.MagicDefense => (Owned.magicDefense, Nature.magicDefense, Owned.magicDefenseUnique),
+        SortType.Speed => (Owned.speed, Nature.speed, Owned.speedUnique),
+        _ => default,
+    };
+
+    public override OwnedFacts Renewed() => new MonsterFacts(Owned);
+}

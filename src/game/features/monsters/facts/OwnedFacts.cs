@@ -1,0 +1,28 @@
+namespace Quillmoor.Screens;
+
+/// <summary>What sorting and a cell ask of something that the player owns: a monster or a star.</summary>
+public abstract class OwnedFacts(UserMonsterModel owned, MonsterModel species, string name, int passiveSkillId)
+    : Facts(species, name, passiveSkillId)
+{
+    /// <summary>For a star, the record of the monster that it was made from.</summary>
+    public UserMonsterModel Owned { get; } = owned;
+
+    public override bool IsLock => Owned.isLock;
+
+    /// <summary>A higher one was got later.</summary>
+    public abstract ulong Id { get; }
+
+    /// <summary>The id of its row in the master tables.</summary>
+    public abstract int KindId { get; }
+
+    public abstract string AssetName { get; }
+    public abstract int Level { get; }
+    public abstract int BP { get; }
+    public abstract bool IsNew { get; }
+
+    /// <summary>The stat that a sort key stands for; zeros for a key that is no stat.</summary>
+    public abstract (int Value, float NatureFactor, int Individual) Stat(SortType key);
+
+    /// <summary>The same, looked up once more.</summary>
+    public abstract OwnedFacts Renewed();
+}

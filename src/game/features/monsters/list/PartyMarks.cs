@@ -1,0 +1,37 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Tells cells in which parties their monster stands or their star is worn, by the parties that are cached when it is made.</summary>
+public sealed class PartyMarks
+{
+    static readonly MonsterPartyType[] PvpTypes = [MonsterPartyType.PvpDefense, MonsterPartyType.PvpAttack2, MonsterPartyType.PvpAttack1];
+
+    readonly UserMonsterPartyModel[] parties = Caches.User.GetUserMonsterParties();
+
+    /// <summary>Whether the mark of a ranked party goes before that of a quest party, as for a player who comes from there.</summary>
+    public bool PrefersPvp { get; init; } = Caches.Pvp.GetIsFromPvPPartySelect();
+
+    /// <summary>Of several ranked parties, whether the lowest number shows; else the one that <see cref="PvpNumbersOf"/> names last.</summary>
+    public bool PrefersLowestNumber { get; init; }
+
+    /// <summary>Sets one mark at most: a party's, or else the lock.</summary>
+    public void Mark(MonsterCellContext cell)
+    {
+        var numbers = PvpNumbersOf(cell.Facts).DefaultIfEmpty();
+        int pvpNumber = PrefersLowestNumber ? numbers.Min() : numbers.Last();
+        var holders = PartiesOf(cell.Facts).Select(party => (MonsterPartyType)party.partyType).ToList();
+
+        cell.IsInQuestParty = holders.Contains(MonsterPartyType.Quest) && !(PrefersPvp && pvpNumber != 0);
+        cell.MarkPvpParty(cell.IsInQuestParty ? 0 : pvpNumber);
+        cell.IsInArenaParty = holders.Count > 0 && holders.TrueForAll(type => type >= MonsterPartyType.EventArenaAttack1);
+        cell.IsLocked = cell.Facts.IsLock && !cell.IsInAnyParty;
+    }
+
+    /// <summary>The numbers of the ranked parties that hold it: the defenders', then those of the second attack and of the first.</summary>
+    public IEnumerable<int> PvpNumbersOf(OwnedFacts member) =>
+        from type in PvpTypes
+        from number in PartiesOf(member).Where(party => party.partyType == (int)type).Select(party => party.partyNumber).Order()
+        select number;
+
+    IEnumerable<UserMonsterPartyModel> PartiesOf(OwnedFacts member) =>
+        parties.Where(party => (member is StarFacts ? party.equippedUserStarEvolutionMonsterIds : party.userMonsterIds).Contains(member.Id));
+}

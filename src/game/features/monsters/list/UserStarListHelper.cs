@@ -1,0 +1,35 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Turns the player's stars into a filtered and ordered list, as <see cref="UserMonsterListHelper"/> does with monsters.</summary>
+public sealed class UserStarListHelper
+{
+    readonly StarFacts[] inBox;
+    readonly LanguageType language = PlayerLanguage.Current;
+
+    public UserStarListHelper()
+    {
+        var owners = User.GetUserMonsterList().Where(monster => monster.isInMonsterBox).ToLookup(monster => monster.id);
+        inBox =
+        [
+            .. from star in User.GetUserStars()
+               where star.deleteFlag == 0
+               from owner in owners[star.userMonsterId]
+               select new StarFacts(star, owner),
+        ];
+    }
+
+    /// <summary>In the order of the cache.</summary>
+    public List<StarFacts> FilterUserStars(string filterWords, MonsterFilter? filter, IReadOnlyCollection<int>? starIds = null) =>
+    [
+        .. from star in inBox
+           where (starIds?.Contains(star.KindId) ?? true) && star.IsFoundBy(filterWords) && (filter?.Accepts(star) ?? true)
+           select star,
+    ];
+
+    public List<StarFacts> SortUserStars(IEnumerable<StarFacts> stars, SortType sortType, bool isReverse, MonsterFilter? filter) =>
+        sortType is SortType.Recommend or SortType.SameElement
+            ? throw new ArgumentOutOfRangeException(nameof(sortType), sortType, "Stars have no such order.")
+            : new MonsterBoxSortComparer(sortType, isReverse, target: null, language).Sort(stars, filter is not { IsFilteredByAny: true });
+}
