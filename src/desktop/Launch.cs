@@ -17,11 +17,13 @@ static class Launch
 
     /// <summary>The server lives on the game's clock and keeps its files beside the game's.</summary>
     public static ServerSettings ServerSettingsFor(Platform platform) =>
-        new(Path.Combine(platform.Folders.Data, "server"), platform.Folders.ReadOnly, platform.Clock, platform.Seed)
+        new(ServerFolderOf(platform.Folders), platform.Folders.ReadOnly, platform.Clock, platform.Seed)
         {
             Report = Log.Error,
             Warn = Log.Warning,
         };
+
+    public static string ServerFolderOf(Folders profile) => Path.Combine(profile.Data, "server");
 
     public static void Game(GameSettings settings, string serverAddress, string? page)
     {

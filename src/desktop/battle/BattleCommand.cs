@@ -8,7 +8,8 @@ namespace Quillmoor.Desktop;
 static class BattleCommand
 {
     public const string Usage =
-        "--quest ID | --against PARTY [--party \"7@3 4@3\"] [--formation ID] [--seed N] [--language L] [--times N] | --replay FILE";
+        "--quest ID | --against PARTY [--party \"7@3 4@3\"] [--formation ID] [--seed N] [--language L] [--times N] | "
+        + ReplayCommand.Usage;
 
     const int PartySize = 5;
 
@@ -19,7 +20,7 @@ static class BattleCommand
 
     public static int Run(CommandLine line, TextWriter output)
     {
-        if (line.Option("--replay") is { } file) return ReadReplay(file, line, output);
+        if (line.Option("--replay") is { } which) return ReplayCommand.Run(which, line, output);
 
         var content = GameContent.Load(ContentFolder, DateTimeOffset.UnixEpoch);
         var party = ReadParty(line.Option("--party")) ?? content.Kit(StartingKit.New).monsters;
@@ -82,20 +83,5 @@ static class BattleCommand
         output.WriteLine($"Won {outcomes.Count(outcome => outcome.IsWin)} of {outcomes.Length}.");
         output.WriteLine($"Turns on average: {outcomes.Average(outcome => outcome.TeamTurns):0.0}");
         if (outcomes.Average(outcome => outcome.ChallengeDamage) is > 0 and var damage) output.WriteLine($"Damage on average: {damage:0}");
-    }
-
-    static int ReadReplay(string file, CommandLine line, TextWriter output)
-    {
-        line.End();
-        try
-        {
-            output.Write(ReplayReader.Read(File.ReadAllText(file)));
-            return 0;
-        }
-        catch (Exception trouble) when (trouble is InvalidDataException or IOException or UnauthorizedAccessException)
-        {
-            Console.Error.WriteLine($"{file}: {trouble.Message}");
-            return 1;
-        }
     }
 }

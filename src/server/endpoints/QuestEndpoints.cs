@@ -50,13 +50,6 @@ sealed class QuestEndpoints(Player player)
         });
     }
 
-    /// <summary>Replays are for an operator to study, and this server has none: it takes them and keeps nothing.</summary>
-    [Post("/userData/addUserClientLog")]
-    public void TakeReplay(SendBattleLogRequest request)
-    {
-        if (request.logType is not ("quest" or "pvp")) throw Refusal.Invalid("There is no such kind of log.");
-    }
-
     Quest QuestOf(int id) => Tables.Quests.Find(id) ?? throw Refusal.Invalid("There is no such quest.");
 
     TAnswer WithParty<TAnswer>(UserQuestProgressModel progress, TAnswer answer) where TAnswer : BattleStartResponse

@@ -10,7 +10,9 @@ sealed class DatabaseFile(ServerSettings settings)
         WHERE NOT json_valid(holdings.json) AND (kept.player, kept.kind, kept.key) = (holdings.player, holdings.kind, holdings.key)
         """;
 
-    readonly string path = Path.Combine(settings.DataFolder, "server.db");
+    public const string Name = "server.db";
+
+    readonly string path = Path.Combine(settings.DataFolder, Name);
 
     string Spare => path + ".spare";
 

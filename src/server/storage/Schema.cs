@@ -22,6 +22,11 @@ static class Schema
         CREATE TABLE IF NOT EXISTS counters (name TEXT PRIMARY KEY, value INTEGER NOT NULL) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS table_versions (name TEXT PRIMARY KEY, digest TEXT NOT NULL, version INTEGER NOT NULL);
         """,
+        """
+        CREATE TABLE replays (
+            id INTEGER PRIMARY KEY AUTOINCREMENT, player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
+            received INTEGER NOT NULL, kind TEXT NOT NULL, text TEXT NOT NULL);
+        """,
     ];
 
     /// <returns>The version that the database has now.</returns>

@@ -1,0 +1,34 @@
+namespace Quillmoor.Server.Tests;
+
+public class ReplayUploadTests : ServerTest
+{
+    List<StoredReplay> Kept => Replays.In(Path.Combine(Folder.Path, "data"));
+
+    [Fact]
+    public void Only_a_players_latest_replays_are_kept_and_they_crowd_out_nobody_elses()
+    {
+        using var other = new PlainClient(Server.Address);
+        other.Register("Bo");
+        Upload(other, "quest", "", "Qm8=", referenceId: 3);
+        for (int season = 1; season <= Replays.KeptPerPlayer + 2; season++) Upload(Client, "pvp", "season", "QW5u", season);
+
+        Assert.Equal(Replays.KeptPerPlayer + 1, Kept.Count);
+        Assert.Equal(["pvp season 22", "pvp season 3", "quest 3"], [Kept[0].Kind, Kept[^2].Kind, Kept[^1].Kind]);
+        Assert.Equal("Qm8=", Kept[^1].Text);
+    }
+
+    [Theory]
+    [InlineData("diary", "", "QW5u")]
+    [InlineData("pvp", "../season", "QW5u")]
+    [InlineData("quest", "", "")]
+    [InlineData("quest", "", "not a replay!")]
+    public void What_no_client_sends_is_refused(string logType, string subType, string text)
+    {
+        Assert.Throws<RefusedException>(() => Upload(Client, logType, subType, text));
+        Assert.Empty(Kept);
+    }
+
+    static void Upload(PlainClient client, string logType, string subType, string text, int referenceId = 1) =>
+        client.Post<SendBattleLogResponse>("/userData/addUserClientLog",
+            new SendBattleLogRequest { logType = logType, subType = subType, logData = text, referenceId = referenceId });
+}
