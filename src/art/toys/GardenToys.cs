@@ -15,6 +15,8 @@ static class GardenToys
         ["bud"] = new(Bud, Blossom),
         ["flower"] = new(Flower, Blossom),
         ["leaf"] = new(LeafUmbrella, Leaf),
+        ["fresh"] = new(FreshLeaf, 0x8FDC6A),
+        ["wilted"] = new(WiltedLeaf, 0xC9A27A),
         ["feather"] = new(Quill, 0x8FDCCF),
     };
 
@@ -87,6 +89,19 @@ static class GardenToys
         pen.Solid(Ribbon("128,240 134,150 124,60", 6), green.Lit(.6));
         pen.Solid(Blob("40,84,.4 66,38 126,20 188,36 214,78,.4 170,72,.5 130,88,.5 86,76,.5"), green, () =>
             pen.Line(Svg("M126 20L86 76M126 20L130 88M126 20L170 72"), green.Shade(1.3), 4));
+    }
+
+    static void FreshLeaf(Pen pen, Colour green)
+    {
+        pen.Solid(Ribbon("112,244 122,220 128,190", 8), green.Shade(1.3));
+        RibbedLeaf(pen, (126, 200), 172, 8, green);
+        pen.Glint(104, 96, 9, 20, 20);
+    }
+
+    static void WiltedLeaf(Pen pen, Colour brown)
+    {
+        pen.Solid(Ribbon("70,244 62,160 84,100 124,92", 8), brown.Shade(1.3));
+        RibbedLeaf(pen, (128, 100), 132, 144, brown);
     }
 
     static void Quill(Pen pen, Colour vane)

@@ -66,7 +66,7 @@ static class QuestShortcut
         yield return AssetBundleManagerWrapper.Setup(Setting.Current);
     }
 
-    static void Await(this TestGame game, string what, IEnumerator routine)
+    public static void Await(this TestGame game, string what, IEnumerator routine)
     {
         var running = GlobalCoroutine.Instance.StartCoroutine(routine);
         game.WaitUntil(what, () => running.IsDone);

@@ -22,6 +22,10 @@ public sealed class ReplayRecorder(IBattleMasters masters)
     public void AddDefenseParty(int partyNo, IEnumerable<BattleCharacter?> units, int formationId, int formationLevel) =>
         ReplayData.DefensePartyDatas.Add(CreateReplayPartyData(partyNo, units, formationId, formationLevel));
 
+    public void SetAttackParty(PvpUserParty side) => ReplayData.AttackPartyDatas.AddRange(PartiesOf(side));
+
+    public void SetDefenseParty(PvpUserParty side) => ReplayData.DefensePartyDatas.AddRange(PartiesOf(side));
+
     public void AddMonsterModel(int monsterId)
     {
         if (ReplayData.MonsterModelDatas.Exists(known => known.Id == monsterId) || masters.GetMonster(monsterId) is not { } row) return;
@@ -48,6 +52,11 @@ public sealed class ReplayRecorder(IBattleMasters masters)
         if (copy is ReplaySkillResult skill) AddSkillModel(skill.SkillId);
         if (copy is ReplayPartySkillResult party) AddSkillModel(party.SkillId);
     }
+
+    IEnumerable<ReplayPartyData> PartiesOf(PvpUserParty side) =>
+        from party in side.PvpBattleParties
+        let formation = side.FormationOf(party)
+        select CreateReplayPartyData(party.PartyNumber, party.Characters, formation.formationId, formation.level);
 
     ReplayPartyData CreateReplayPartyData(int partyNo, IEnumerable<BattleCharacter?> units, int formationId, int formationLevel)
     {

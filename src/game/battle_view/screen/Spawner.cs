@@ -6,6 +6,7 @@ namespace Quillmoor.Screens;
 public sealed class Spawner(BattleContext battle, BattleVisualController field) : IDisposable
 {
     const string MonsterIconAssetPath = "icons/monsters", SkillIconAssetPath = "skill";
+    const float WayOffTheField = 420, WithdrawSeconds = 0.35f;
 
     readonly HeldIcons icons = new();
 
@@ -46,6 +47,17 @@ public sealed class Spawner(BattleContext battle, BattleVisualController field) 
     {
         int[] shown = [.. field.Context.MonsterViews.Select(view => view.Context.BattleId).Where(id => Seat.SideOf(id) == side)];
         foreach (int battleId in shown) field.RemoveMonster(battleId);
+    }
+
+    /// <summary>Those who still stand run off the field first.</summary>
+    public IEnumerator Withdraw(BattleSide side)
+    {
+        var way = new Vector2(side == BattleSide.Player ? -WayOffTheField : WayOffTheField, 0);
+        Tween? running = null;
+        foreach (var view in field.Context.MonsterViews.Where(view => Seat.SideOf(view.Context.BattleId) == side && !view.Context.IsDead))
+            running = view.Object.TweenAnchoredPosition(view.Home + way, WithdrawSeconds).Eased(Ease.InBack);
+        if (running is not null) yield return running;
+        Remove(side);
     }
 
     public void Dispose() => icons.Dispose();

@@ -12,6 +12,16 @@ public sealed partial class RankUpContext : AwaitedContext
     [PropertyName] public partial int AfterCurrentStamina { get; set; }
     [PropertyName] public partial int AfterMaxStamina { get; set; }
 
+    public static RankUpContext Between(UserModel before, UserModel after) => new()
+    {
+        BeforeRank = before.rank,
+        AfterRank = after.rank,
+        BeforeCurrentStamina = before.energy,
+        AfterCurrentStamina = after.energy,
+        BeforeMaxStamina = Caches.Master.GetPlayerRank(before.rank)?.maxEnergy ?? 0,
+        AfterMaxStamina = Caches.Master.GetPlayerRank(after.rank)?.maxEnergy ?? 0,
+    };
+
     /// <summary>What follows from a rank that the server has granted, wherever it was earned.</summary>
     public static void Report(UserModel player)
     {

@@ -46,7 +46,7 @@ public sealed class AfterTheBattleTests : HubTest
         var rare = Hatch(3);
         rare.monster = new() { id = 3, isToken = true };
 
-        var eggs = RewardEgg.AllIn(new() { hatchResults = [Hatch(1), Hatch(2), rare, Hatch(4)] }, new HashSet<int> { 1, 3 });
+        var eggs = RewardEgg.AllIn([Hatch(1), Hatch(2), rare, Hatch(4)], new HashSet<int> { 1, 3 });
 
         Assert.Equal([(1, false, false), (2, true, true), (3, false, true)],
             eggs.Select(egg => (egg.Monster.id, egg.IsNew, egg.DeservesShow)));

@@ -63,15 +63,7 @@ public sealed class IngameStateResult(IngameStateManager owner) : IngameResultSt
     IWait CelebrateRank(UserModel before, UserModel after)
     {
         RankUpContext.Report(after);
-        return Scene.Object.OpenWindow(new RankUpContext
-        {
-            BeforeRank = before.rank,
-            AfterRank = after.rank,
-            BeforeCurrentStamina = before.energy,
-            AfterCurrentStamina = after.energy,
-            BeforeMaxStamina = Master.GetPlayerRank(before.rank)?.maxEnergy ?? 0,
-            AfterMaxStamina = Master.GetPlayerRank(after.rank)?.maxEnergy ?? 0,
-        });
+        return Scene.Object.OpenWindow(RankUpContext.Between(before, after));
     }
 
     static WaitUntil Climb(IEnumerable<IngameMemberExpContext> members, float seconds)

@@ -18,7 +18,7 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
 
     IEnumerator Process(QuestEndQuestResponse response)
     {
-        RewardEgg[] eggs = [.. RewardEgg.AllIn(response, Owner.NotNewMonsterIds)];
+        RewardEgg[] eggs = [.. RewardEgg.AllIn(response.hatchResults, Owner.NotNewMonsterIds)];
         yield return Haching(eggs);
 
         var window = ShowStep(Describe(response, eggs));
@@ -34,8 +34,7 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
 
     static IEnumerator Haching(RewardEgg[] eggs)
     {
-        foreach (var (egg, monster, isNew) in eggs.Where(egg => egg.DeservesShow))
-            yield return HatchShow.Play(HatchedMonsterContext.OfMonster(monster, egg.iconAssetName, egg.rarity, isNew));
+        foreach (var egg in eggs.Where(egg => egg.DeservesShow)) yield return HatchShow.Play(egg.ToHatchShow());
     }
 
     IngameResultMonsterContext Describe(QuestEndQuestResponse response, RewardEgg[] eggs)

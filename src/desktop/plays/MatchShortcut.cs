@@ -1,0 +1,55 @@
+using Quillmoor.Api;
+using Quillmoor.Protocol;
+using Quillmoor.Screens;
+using Quillmoor.Shell;
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Desktop;
+
+/// <summary>Straight into a match with the first attack parties, for plays that are not about the way there.</summary>
+static class MatchShortcut
+{
+    const MonsterPartyType Attack = MonsterPartyType.PvpAttack1;
+
+    static PvpStateManager? MatchOnScreen => (SceneLoader.Current as PvpScene)?.Manager;
+
+    /// <summary>Ends when the scene stands, behind its cover.</summary>
+    public static PvpStateManager StartMatch(this TestGame game, PvPBattleType type = PvPBattleType.RATE)
+    {
+        game.LogInQuickly();
+        game.Await("the parties", new MonsterPartyListApi { Request = { partyType = $"{(int)Attack}" } }.SendRequest());
+        int seasonId = game.FetchSeason();
+
+        var matching = new PvpBattleMatchingApi { Request = { battleType = (int)type, pvpBattleSeasonId = seasonId } };
+        game.Await("an opponent", matching.SendRequest());
+        var payment = new PvpConsumeStaminaApi
+        {
+            Request =
+            {
+                battleType = (int)type, pvpBattleSeasonId = seasonId, targetUserId = Pvp.GetMatchingUserId(),
+                userType = Pvp.GetMatchingUserType(), userPvpBattleLogId = Pvp.UserPvpBattleLogId,
+            },
+        };
+        game.Await("the energy", payment.SendRequest());
+        if (!payment.Succeeded) throw new PlayFailure("The server does not grant a match.");
+
+        Pvp.SetPvpBattleType(type);
+        Pvp.SetSelectMonsterPartyType(Attack);
+        Pvp.SetMatchingUserPvpBattleSeasonId(seasonId);
+        var before = MatchOnScreen;
+        SystemManager.Instance.GoTo(SceneType.Pvp);
+        game.WaitUntil("the battlefield", () => MatchOnScreen is not null && MatchOnScreen != before);
+        return MatchOnScreen!; // just waited for
+    }
+
+    /// <summary>Does what the lobby does for a match, and returns the season's id.</summary>
+    static int FetchSeason(this TestGame game)
+    {
+        var top = new PvpBattleShowTopApi();
+        game.Await("the season", top.SendRequest());
+        var standing = Pvp.GetUserPvpBattleSeasons().FirstOrDefault() ?? throw new PlayFailure("No season is running.");
+        Pvp.SetPlayerRate(standing.rate);
+        Pvp.SetPlayerCrownColor(top.Answer.color);
+        return standing.pvpBattleSeasonId;
+    }
+}

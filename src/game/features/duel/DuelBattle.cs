@@ -1,0 +1,144 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>
+/// A <see cref="Battle.Duel"/> on the screen. As it stands it is the event arena's; a ranked match adds the choice of parties and
+/// their banners.
+/// </summary>
+public class DuelBattle : BattleScreen, IDuelScreen
+{
+    const float ArrivalSeconds = 1.1f;
+
+    const string StartLine = "BATTLE START", EndLine = "BATTLE END";
+
+    readonly DuelHudContext hud;
+    readonly SceneObject scene;
+    Duel? duel;
+
+    /// <param name="hud">Its view must stand already.</param>
+    /// <param name="scene">Where the banners open.</param>
+    public DuelBattle(DuelHudContext hud, SceneObject scene) : base(hud, PlaybackOptions.Duel)
+    {
+        this.hud = hud;
+        this.scene = scene;
+        Player.ChangeParty = ChangeParty;
+    }
+
+    public PlayerBeforeBattle Before { get; } = new();
+    public Duel Duel => duel ?? throw new InvalidOperationException("The duel has not begun.");
+
+    public virtual bool IsAutoMode => false;
+
+    /// <summary>Starts the music and the replay, and makes the units. The player's own plate is left to the caller.</summary>
+    /// <param name="land">The name of a land that has a battlefield.</param>
+    public void Begin(PvpUserParty mine, PvpUserParty opponent, int maxTurn, string land, DuelTerms? terms = null)
+    {
+        SoundManager.Instance.PlayBGM(BGMType.PvP, fadeoutDuration: 0.5f, fadeinDuration: 0);
+        Hub.IngameEffectSkip = false;
+        Clear(maxTurn);
+        duel = new Duel(Logic, mine, opponent, terms);
+
+        hud.Field.BackgroundImage = $"{land}_back";
+        hud.Field.ForegroundImage = $"{land}_front";
+        hud.OpponentPlayer.Introduce(opponent, Pvp.GetOpponentPlayerRate(), Pvp.GetOpponentPlayerCrownColor());
+
+        var replay = ReplayController.Recorder;
+        replay.SetAttackUser($"{User.User.id}", mine.Name, Pvp.GetPlayerRate(), Pvp.GetPlayerCrownColor());
+        replay.SetDefenseUser(Pvp.GetMatchingUserId(), opponent.Name, Pvp.GetOpponentPlayerRate(), Pvp.GetOpponentPlayerCrownColor());
+        replay.SetAttackParty(mine);
+        replay.SetDefenseParty(opponent);
+    }
+
+    /// <summary>From the meeting of the two players to the saved replay.</summary>
+    public IEnumerator Fight()
+    {
+        Pvp.SetIsPvpBattle(true);
+        try
+        {
+            BeginTeamTurn();
+            Log.Announce(StartLine);
+            yield return PerformanceStart();
+            yield return Duel.Fight(this);
+            ShowRemainingTurns();
+            Log.Announce(EndLine);
+            ReplayController.Save();
+        }
+        finally
+        {
+            Pvp.SetIsPvpBattle(false);
+        }
+    }
+
+    public virtual int? TakeChosenParty() => null;
+
+    public void BeginTeamTurn() => ReplayController.Recorder.NextTurn();
+
+    public void PassOverNextPause() => Pacing.PassOverNextPause();
+
+    public IEnumerator Play(bool isStartSkill = false)
+    {
+        bool bringsParty = Context.ResultQueue.Any(result => result is PartyChangeResult);
+        yield return Player.PerformEffectResultQueue(isStartSkill);
+        UpdateStatus();
+
+        // Nobody is struck before it has reached its place.
+        if (bringsParty) yield return new WaitForSeconds(ArrivalSeconds);
+        if (!hud.GoesOnByItself) yield return Pacing.WaitForPerformance();
+    }
+
+    public IEnumerator ShowPartyBeaten(BattleSide loser)
+    {
+        var winner = hud.PlateOf(loser == BattleSide.Player ? BattleSide.Enemy : BattleSide.Player);
+        winner.WinCount = Duel.SideOf(loser).BeatenPartyCount;
+        hud.PlateOf(loser).ShowLeaves(Duel.SideOf(loser));
+        if (PerformanceProgress(winner, Duel.SideOf(loser).IsAllDead()) is { } announcement) yield return announcement;
+    }
+
+    protected virtual IEnumerator PerformanceStart()
+    {
+        SoundManager.Instance.PlaySE(SEType.WaveStart);
+        return ShowBanner(PvpStartContext.Of(hud), PvpStartContext.Seconds);
+    }
+
+    /// <summary>Between the leaving of one of the player's parties and the arrival of the next. Null shows nothing.</summary>
+    protected virtual IEnumerator? PerformanceSwitch(PvpBattleParty previous, PvpBattleParty next) => null;
+
+    /// <summary>After a party has been beaten. Null shows nothing.</summary>
+    /// <param name="isAllDead">It was the last of its side.</param>
+    protected virtual IEnumerator? PerformanceProgress(PvpPlayerContext winner, bool isAllDead) => null;
+
+    /// <summary>After every batch of results.</summary>
+    protected virtual void UpdateStatus() => Controller.UpdateStatus();
+
+    /// <param name="seconds">Of the game, so a higher speed shortens them.</param>
+    protected IEnumerator ShowBanner(Context banner, float seconds)
+    {
+        scene.OpenWindow(banner);
+        yield return new WaitForSeconds(seconds);
+        banner.Close();
+    }
+
+    IEnumerator ChangeParty(PartyChangeResult change)
+    {
+        var side = change.BattleSide;
+        bool isOurs = side == BattleSide.Player;
+        if (change.IsOutputLog)
+            Log.AnnounceApart(string.Format(Texts.Get(isOurs ? "PVP_INGAME_TEXT2" : "PVP_INGAME_TEXT7"), change.ChangePartyNumber));
+
+        var previous = Duel.PartyOf(side);
+        yield return Spawner.Withdraw(side);
+        Duel.ChangeParty(change);
+        var next = Duel.PartyOf(side);
+        if (isOurs && PerformanceSwitch(previous, next) is { } announcement) yield return announcement;
+
+        var formation = Duel.SideOf(side).FormationOf(next);
+        int power = Spawner.Show(side, formation.formationId, formation.level, hidesCharge: !isOurs);
+        yield return Spawner.LoadSkills(side);
+
+        var plate = hud.PlateOf(side);
+        plate.PartyNumber = next.PartyNumber;
+        plate.BP = power;
+        plate.ShowLeaves(Duel.SideOf(side));
+    }
+}

@@ -1,0 +1,45 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The player's choices of auto and speed in a duel. They are kept under the keys of its kind.</summary>
+public sealed class DuelSwitches(DuelHudContext hud, string autoKey, string speedKey)
+{
+    public const int NormalSpeed = 1, FastSpeed = 3;
+
+    int StoredSpeed => Preferences.GetInt(speedKey, NormalSpeed);
+
+    /// <param name="playsItself">Auto-play runs fast and without taps, and leaves the stored choices as they are.</param>
+    public void Load(bool playsItself = false)
+    {
+        hud.SelectAuto = ToggleAuto;
+        hud.SelectSkip = ToggleSpeed;
+        hud.IsAuto = playsItself || Preferences.GetInt(autoKey, 1) == 1;
+
+        // A stored 0 would stop the game for good.
+        SetSpeed(playsItself ? FastSpeed : Math.Clamp(StoredSpeed, NormalSpeed, FastSpeed));
+    }
+
+    public static void Store(string key, int value)
+    {
+        Preferences.SetInt(key, value);
+        Preferences.Save();
+    }
+
+    void ToggleAuto()
+    {
+        hud.IsAuto = !hud.IsAuto;
+        Store(autoKey, hud.IsAuto ? 1 : 0);
+    }
+
+    void ToggleSpeed()
+    {
+        Store(speedKey, StoredSpeed is >= NormalSpeed and < FastSpeed ? FastSpeed : NormalSpeed);
+        SetSpeed(StoredSpeed);
+    }
+
+    void SetSpeed(int speed)
+    {
+        Time.Scale = speed;
+        hud.GameSpeed = speed;
+        hud.IsSkip = speed > NormalSpeed;
+    }
+}

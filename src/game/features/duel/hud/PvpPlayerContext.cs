@@ -1,0 +1,52 @@
+namespace Quillmoor.Screens;
+
+/// <summary>One player of a duel: who it is, and how its parties fare.</summary>
+public sealed partial class PvpPlayerContext : Context
+{
+    [PropertyName] public partial string Name { get; set; } = "";
+    [PropertyName] public partial string PLAYER_RATE_TEXT { get; set; } = "";
+
+    /// <summary>A <see cref="CrownColorType"/>.</summary>
+    [PropertyName] public partial int CrownColor { get; set; }
+
+    /// <summary>The party on the field, and its battle power.</summary>
+    [PropertyName] public partial int PartyNumber { get; set; }
+    [PropertyName] public partial int BP { get; set; }
+
+    /// <summary>How many parties of the other side it has beaten.</summary>
+    [PropertyName] public partial int WinCount { get; set; }
+
+    [PropertyName] public partial bool IsMyPlayer { get; set; }
+    [PropertyName] public partial Collection<PartyLeafContext> Leaves { get; }
+
+    public void Introduce(PvpUserParty side, int rate, int crownColor)
+    {
+        Name = side.Name;
+        PLAYER_RATE_TEXT = $"{rate}";
+        CrownColor = crownColor;
+        PartyNumber = 0;
+        BP = 0;
+        WinCount = 0;
+        Leaves.Refill(side.PvpBattleParties.Select(party => new PartyLeafContext
+        {
+            LeaderAssetName = party.Units.FirstOrDefault()?.MonsterModel.iconAssetName ?? "",
+        }));
+    }
+
+    public void ShowLeaves(PvpUserParty side)
+    {
+        foreach (var (leaf, party) in Leaves.Zip(side.PvpBattleParties))
+        {
+            leaf.IsBeaten = party.State == PvpBattlePartyState.AllDead;
+            leaf.IsActive = !leaf.IsBeaten && party.PartyNumber == side.CurrentPartyNumber;
+        }
+    }
+}
+
+/// <summary>A party as a leaf, which wilts when it is beaten, and as its first monster.</summary>
+public sealed partial class PartyLeafContext : Context
+{
+    [PropertyName] public partial string LeaderAssetName { get; set; } = "";
+    [PropertyName] public partial bool IsActive { get; set; }
+    [PropertyName] public partial bool IsBeaten { get; set; }
+}

@@ -1,0 +1,20 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The two players meet, before their duel.</summary>
+public sealed partial class PvpStartContext : Context
+{
+    public const float Seconds = 2.74f;
+
+    [PropertyName] public partial string PlayerName { get; set; } = "";
+    [PropertyName] public partial string OpponentName { get; set; } = "";
+    [PropertyName] public partial PvpPlayerContext MyPlayer { get; set; } = new();
+    [PropertyName] public partial PvpPlayerContext OpponentPlayer { get; set; } = new();
+
+    public static PvpStartContext Of(DuelHudContext hud) => new()
+    {
+        PlayerName = hud.MyPlayer.Name,
+        OpponentName = hud.OpponentPlayer.Name,
+        MyPlayer = hud.MyPlayer,
+        OpponentPlayer = hud.OpponentPlayer,
+    };
+}

@@ -1,0 +1,70 @@
+namespace Quillmoor.Screens;
+
+/// <summary>What a won duel has brought: finds, gold and experience, and the rate with its bonus.</summary>
+public abstract partial class DuelRewardContext : RateContext
+{
+    const float PauseAfterCount = 0.2f, PauseBeforeBonus = 0.5f, RevealSeconds = 0.5f;
+    const int FindsInARow = 3;
+
+    [PropertyName] public partial bool IsShowRateDiff { get; set; }
+
+    /// <summary>Eggs first, then items.</summary>
+    [PropertyName] public partial Collection<IngameRewardEggMonsterContext> RewardEggMonsters { get; }
+
+    /// <summary>There are neither eggs nor items.</summary>
+    [PropertyName] public partial bool IsEmpty { get; set; }
+
+    /// <summary>The finds are so few that they stand in the middle.</summary>
+    [PropertyName] public partial bool FitsOneRow { get; set; }
+
+    /// <summary>Gold and experience.</summary>
+    [PropertyName] public partial Collection<QuestRewardContext> Rewards { get; }
+
+    public void Fill(DuelRewards rewards)
+    {
+        RewardEggMonsters.Refill(rewards.Finds);
+        IsEmpty = RewardEggMonsters.Count == 0;
+        FitsOneRow = RewardEggMonsters.Count <= FindsInARow;
+        Rewards.Refill(rewards.Earnings);
+    }
+
+    /// <summary>Opens the finds in their order. One that stands open already keeps its place in the beat.</summary>
+    public IEnumerator Reveal()
+    {
+        foreach (var cell in RewardEggMonsters)
+        {
+            yield return new WaitForSecondsRealtime(RevealSeconds);
+            cell.IsAfterHatched = true;
+        }
+    }
+
+    /// <summary>Counts the change, then the bonus. Without a change, the bonus is not shown either.</summary>
+    public IEnumerator CountRate(int rate, int change, int bonus)
+    {
+        PLAYER_RATE_TEXT = $"{rate}";
+        RateDiff = change;
+        if (change == 0) yield break;
+
+        IsShowRateDiff = true;
+        yield return new WaitForSecondsRealtime(PauseBeforeCount);
+        yield return Count(rate, change, rest => RateDiff = rest);
+        yield return new WaitForSecondsRealtime(PauseAfterCount);
+        IsShowRateDiff = false;
+        if (bonus == 0) yield break;
+
+        ShowBonus(bonus);
+        yield return new WaitForSecondsRealtime(PauseBeforeBonus);
+        yield return Count(rate + change, bonus, rest => ShowBonus(rest));
+        yield return new WaitForSecondsRealtime(PauseAfterCount);
+        ShowBonus(null);
+    }
+
+    /// <param name="rest">What is left of the bonus; null hides it.</param>
+    protected abstract void ShowBonus(int? rest);
+
+    [EventMethod]
+    protected void RevealAll()
+    {
+        foreach (var cell in RewardEggMonsters) cell.IsAfterHatched = true;
+    }
+}

@@ -1,0 +1,47 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>The server's answer to a won duel, as the things that are shown of it.</summary>
+public sealed class DuelRewards(BattleEndResponse answer, PlayerBeforeBattle before)
+{
+    readonly RewardEgg[] eggs = [.. RewardEgg.AllIn(answer.hatchResults, before.NotNewMonsterIds)];
+
+    public IEnumerable<IngameRewardEggMonsterContext> Finds =>
+    [
+        .. eggs.Select(IngameRewardEggMonsterContext.Of),
+        .. answer.rewardItems.Where(reward => reward.IsItem).Select(IngameRewardEggMonsterContext.Of),
+    ];
+
+    public IEnumerable<QuestRewardContext> Earnings => answer.rewardItems.Where(IsEarning)
+        .Select(reward => QuestRewardContext.Of(reward, isFirstClear: false)).OfType<QuestRewardContext>();
+
+    /// <summary>The window for a new rank, with all that follows from one reported; null if the rank is the same.</summary>
+    public RankUpContext? TakeRankUp()
+    {
+        if (User.User.rank <= before.BeforeUser.rank) return null;
+        Master.UpdatePlayerRank(answer.user?.playerRanks);
+        RankUpContext.Report(User.User);
+        var window = RankUpContext.Between(before.BeforeUser, User.User);
+        window.AfterCurrentStamina = StaminaCalculator.AfterRankUp(window.BeforeCurrentStamina, window.AfterMaxStamina);
+        return window;
+    }
+
+    /// <summary>A show for each new or rare monster. Each waits for the player's OK.</summary>
+    public IEnumerator Hatch()
+    {
+        foreach (var egg in eggs.Where(egg => egg.DeservesShow)) yield return HatchShow.Play(egg.ToHatchShow());
+        foreach (var _ in eggs.Where(egg => egg.Monster.isToken))
+            StoreReviewManager.Review(StoreReviewTiming.PvpRaremon, ignoreLastStoreReviewTime: true);
+    }
+
+    // A kind that no duel should pay is shown all the same: the player has received it.
+    static bool IsEarning(RewardItemModel reward)
+    {
+        if (reward.IsItem
+            || reward.Kind is GameObjectType.Monster or GameObjectType.MonsterExp or GameObjectType.MonsterEffort or GameObjectType.Egg)
+            return false;
+        if (reward.Kind is not (GameObjectType.Gold or GameObjectType.UserExp)) Log.Error("unknown reward was found");
+        return true;
+    }
+}

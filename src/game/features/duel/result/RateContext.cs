@@ -1,0 +1,27 @@
+namespace Quillmoor.Screens;
+
+/// <summary>A page after a duel, headed by the player's crown and a rate that counts up or down.</summary>
+public abstract partial class RateContext : Context
+{
+    protected const float PauseBeforeCount = 1;
+    const float CountSeconds = 1;
+
+    [EventMethod] public Action? SelectClick;
+
+    [PropertyName] public partial bool IsWin { get; set; }
+    [PropertyName] public partial string PLAYER_RATE_TEXT { get; set; } = "";
+
+    /// <summary>A <see cref="CrownColorType"/>.</summary>
+    [PropertyName] public partial int CrownColor { get; set; }
+
+    /// <summary>What is still to be added to the rate.</summary>
+    [PropertyName] public partial int RateDiff { get; set; }
+
+    /// <summary>The rate takes up the change, quickly at first.</summary>
+    /// <param name="showRest">Gets what is left of the change, down to 0.</param>
+    protected Tween Count(int rate, int change, Action<int> showRest) => Tween.Float(null, 0, 1, CountSeconds, share =>
+    {
+        showRest((int)(change * (1 - share)));
+        PLAYER_RATE_TEXT = $"{(int)(rate + change * share)}";
+    }).Eased(Ease.OutQuart);
+}

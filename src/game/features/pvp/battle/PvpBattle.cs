@@ -1,0 +1,48 @@
+namespace Quillmoor.Screens;
+
+/// <summary>A duel of several parties a side: the player may choose the next, and banners tell of changes and of the score.</summary>
+public sealed class PvpBattle(PvpMenuContext hud, SceneObject scene) : DuelBattle(hud, scene)
+{
+    const float SwitchSeconds = 0.5f, ProgressSeconds = 1, LastBlowSeconds = 0.5f;
+
+    public override bool IsAutoMode => hud.IsAutoMode;
+
+    public override int? TakeChosenParty() => hud.TakeChosenParty();
+
+    protected override IEnumerator PerformanceStart()
+    {
+        yield return base.PerformanceStart();
+        AnalyticsEvents.StartPvPBattle(
+            hud.MyPlayer.PLAYER_RATE_TEXT, PowersOf(Duel.MyParty), hud.OpponentPlayer.PLAYER_RATE_TEXT, PowersOf(Duel.OpponentParty));
+    }
+
+    protected override IEnumerator? PerformanceSwitch(PvpBattleParty previous, PvpBattleParty next)
+    {
+        bool isFirst = hud.ActiveParty is null;
+        hud.Activate(next.PartyNumber);
+        return isFirst || previous.IsAllDead()
+            ? null
+            : ShowBanner(new PvpSwitchContext { Name = hud.MyPlayer.Name, PartyNumber = next.PartyNumber }, SwitchSeconds);
+    }
+
+    protected override IEnumerator PerformanceProgress(PvpPlayerContext winner, bool isAllDead)
+    {
+        SoundManager.Instance.PlaySE(winner.IsMyPlayer ? SEType.Win : SEType.LoseFailure);
+        Log.AnnounceApart(string.Format(Texts.Get("PVP_INGAME_TEXT3"), winner.Name, winner.WinCount));
+        if (isAllDead) yield return new WaitForSeconds(LastBlowSeconds);
+        else yield return ShowBanner(PvpProgressContext.Of(winner), ProgressSeconds);
+    }
+
+    protected override void UpdateStatus()
+    {
+        base.UpdateStatus();
+        foreach (var row in hud.Partys) row.UpdateStatus();
+    }
+
+    static IEnumerable<int> PowersOf(PvpUserParty side) => side.PvpBattleParties.Select(party => party.Units.Sum(unit =>
+    {
+        var stats = unit.OriginalParameter;
+        return ParameterCalculator.CalculateBpWithFormationApplied(side.FormationOf(party), unit.FormationIndex,
+            stats.Hp, stats.Attack, stats.Defense, stats.MagicAttack, stats.MagicDefense, stats.Speed);
+    }));
+}

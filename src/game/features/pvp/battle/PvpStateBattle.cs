@@ -1,0 +1,7 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Fights the match to its end.</summary>
+public sealed class PvpStateBattle(PvpStateManager owner) : PvpState(owner)
+{
+    protected override void OnEnter(object? argument) => Run(Owner.Battle.Fight().Then(() => Owner.ChangeState(PvpStateType.Result)));
+}

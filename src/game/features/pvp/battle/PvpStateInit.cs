@@ -1,0 +1,45 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Starts the match on the server, and gathers both sides.</summary>
+public sealed class PvpStateInit(PvpStateManager owner) : PvpState(owner)
+{
+    const int PartyCount = 3;
+
+    protected override void OnEnter(object? argument) => Run(Process());
+
+    IEnumerator Process()
+    {
+        Hub.Header.Close();
+        yield return Owner.Battle.Before.FetchBook();
+        Owner.Battle.Before.RememberUser();
+
+        var start = new PvpBattleStartBattleApi
+        {
+            Request =
+            {
+                battleType = (int)BattleType,
+                attackPartyType = (int)Pvp.GetSelectMonsterPartyType(),
+                targetUserId = Pvp.GetMatchingUserId(),
+                pvpBattleSeasonId = Pvp.GetMatchingUserPvpBattleSeasonId(),
+                userType = Pvp.GetMatchingUserType(),
+            },
+        };
+        yield return start.SendRequest();
+        if (start.Succeeded) Begin(start.Answer);
+        else LeaveForLobby();
+    }
+
+    void Begin(PvpBattleStartBattleResponse answer)
+    {
+        if (BattleType == PvPBattleType.FREE) Hub.Attribution.PvpFreeJoin();
+        if (BattleType == PvPBattleType.RATE) Hub.Attribution.PvpJoin();
+
+        Owner.MyParty = DuelSides.Mine(Enumerable.Range(1, PartyCount)
+            .Select(number => User.GetUserMonsterPartyByTypeAndPartyNumber(Pvp.GetSelectMonsterPartyType(), number)));
+        Owner.OpponentParty = DuelSides.Matched();
+        Owner.PvpMenuContext.LimitTurn = answer.maxTurn;
+        Owner.ChangeState(PvpStateType.Setup);
+    }
+}

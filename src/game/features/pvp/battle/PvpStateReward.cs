@@ -1,0 +1,36 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>After a win: a new rank, the eggs that hatch, then all rewards and the rate. After a defeat it only leads back.</summary>
+public sealed class PvpStateReward(PvpStateManager owner) : PvpState(owner)
+{
+    protected override void OnEnter(object? argument)
+    {
+        var response = argument as PvpBattleEndBattleResponse
+            ?? throw new ArgumentException("Rewards need the server's answer.", nameof(argument));
+        if (Owner.Battle.Duel.IsWin) Run(Process(response));
+        else LeaveForLobby();
+    }
+
+    IEnumerator Process(PvpBattleEndBattleResponse response)
+    {
+        var rewards = new DuelRewards(response, Owner.Battle.Before);
+        if (rewards.TakeRankUp() is { } rankUp) yield return Show(rankUp);
+        yield return rewards.Hatch();
+
+        var window = new PvpRewardContext { IsWin = true, CrownColor = Pvp.GetPlayerCrownColor() };
+        window.SelectClick = () => OnClick(window);
+        window.Fill(rewards);
+        Run(window.Reveal());
+        Run(window.CountRate(Pvp.GetPlayerRate(), response.rateDiff, response.timeBonus));
+        Show(window);
+    }
+
+    static void OnClick(PvpRewardContext window)
+    {
+        window.SelectClick = null;
+        window.Close();
+        LeaveForLobby();
+    }
+}
