@@ -76,6 +76,15 @@ public sealed class Sprite
         return new Sprite(pixels, "sheet", 1);
     }
 
+    /// <summary>Its outline, filled with white: a stencil, which can be shown in any colour.</summary>
+    public Sprite ToSilhouette()
+    {
+        using var white = SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn);
+        using var paint = new SKPaint { ColorFilter = white };
+        var pixels = Offscreen.Render(Pixels.Width, Pixels.Height, sheet => sheet.DrawImage(Pixels, 0, 0, SKSamplingOptions.Default, paint));
+        return new Sprite(pixels, Name, PixelsPerUnit) { isStencil = true };
+    }
+
     public Color PixelAt(int x, int y)
     {
         using var pixels = Pixels.PeekPixels();

@@ -16,6 +16,7 @@ sealed class VeteranAccount(Player player)
     const int DungeonsCompleted = 2;
     const int EggsHatched = 14;
     const int StarCount = 3;
+    const int DaysWithTokens = 16;
 
     public static VeteranLogin FindOrCreate(Visit visit)
     {
@@ -31,6 +32,7 @@ sealed class VeteranAccount(Player player)
     {
         FormParties();
         MakeStars();
+        GrowBonds();
         ClearDungeons();
         player.EggField.AcceptCount(2 * EggsHatched, EggsHatched);
         foreach (var item in player.Content.Items.Items) player.Belongings.Give(new Reward(GameObjectType.Item, item.id, 5));
@@ -56,19 +58,16 @@ sealed class VeteranAccount(Player player)
     void MakeStars()
     {
         foreach (var kind in player.Content.Monsters.Stars.Take(StarCount))
-        {
-            var source = player.Box.Add(kind.beforeMonsterId);
-            source.isStar = true;
-            player.Growth.UpdateBuffs(player.Stars.Add(new UserStarModel
-            {
-                id = (ulong)player.Stars.NewId(),
-                userId = (ulong)player.Id,
-                starEvolutionMonsterId = kind.id,
-                userMonsterId = source.id,
-                level = 1,
-            }));
-        }
+            new Evolving(player).TurnIntoStar(player.Box.Add(kind.beforeMonsterId), kind).isNew = false;
         player.Parties.Of((int)MonsterPartyType.Quest).Last().equippedUserStarEvolutionMonsterId1 = player.Stars.FirstOrDefault()?.id ?? 0;
+    }
+
+    // The last of them has only just come.
+    void GrowBonds()
+    {
+        foreach (var monster in player.Monsters.Where(monster => monster.isToken).SkipLast(1))
+            monster.bornAt = monster.caughtAt = WireTime.Format(player.Now.AddDays(-DaysWithTokens));
+        new Bonds(player).CatchUp();
     }
 
     void ClearDungeons()

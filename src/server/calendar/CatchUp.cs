@@ -14,5 +14,6 @@ sealed class CatchUp(Player player)
         if (player.Profile.seenAt == MinuteOf(player.Now)) return;
         player.Profile.seenAt = MinuteOf(player.Now);
         if (player.Profile.joinedAt == default || player.Profile.joinedAt > player.Now) player.Profile.joinedAt = player.Now;
+        new Bonds(player).CatchUp();
     }
 }

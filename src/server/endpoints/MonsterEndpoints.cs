@@ -38,6 +38,10 @@ sealed class MonsterEndpoints(Player player)
         return new() { userMonster = monster };
     }
 
+    [Get("/monster/getKizunaLevelLog")]
+    public GetKizunaLevelLogResponse BondLog(GetKizunaLevelLogRequest request) =>
+        new() { kizunaLevelLog = new Bonds(player).LogOf(player.Box.Owned(request.userMonsterId)) };
+
     /// <summary>This server has no market, so there is no permission to change: the monster is answered as it is.</summary>
     [Post("/monster/changePermissionForSale")]
     public MonsterChangePermissionForSaleResponse PermitSale(MonsterChangePermissionForSaleRequest request) =>

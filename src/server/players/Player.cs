@@ -16,6 +16,7 @@ sealed class Player(Visit visit, long id)
 
     public Holdings<UserMonsterModel> Monsters => field ??= Open<UserMonsterModel>("monster", row => (long)row.id);
     public Holdings<UserTokenMonsterModel> Tokens => field ??= Open<UserTokenMonsterModel>("token", row => (long)row.id);
+    public Holdings<BondLog> BondLogs => field ??= Open<BondLog>("bond log", row => (long)row.userMonsterId);
     public Holdings<UserStarModel> Stars => field ??= Open<UserStarModel>("star", row => (long)row.id);
     public Holdings<UserMonsterBookModel> Book => field ??= Open<UserMonsterBookModel>("book", row => row.monsterId);
     public Holdings<UserItemModel> Items => field ??= Open<UserItemModel>("item", row => row.itemId);

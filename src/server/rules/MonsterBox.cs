@@ -44,10 +44,13 @@ sealed class MonsterBox(Player player)
     {
         var monster = player.Monsters.Add(Bear(Tables.Species[monsterId]));
         player.Growth.StartAt(monster, level);
-        player.Book.FindOrAdd(monsterId, () => new UserMonsterBookModel { monsterId = monsterId, isNew = true }).birthCount++;
+        EnterInBook(monsterId);
         if (monster.isToken) Mint(monster);
         return monster;
     }
+
+    public void EnterInBook(int monsterId) =>
+        player.Book.FindOrAdd(monsterId, () => new UserMonsterBookModel { monsterId = monsterId, isNew = true }).birthCount++;
 
     public int DrawNature(int except = 0)
     {
@@ -68,6 +71,7 @@ sealed class MonsterBox(Player player)
             isNew = true,
             isInMonsterBox = true,
             skillLevel = 1,
+            limitOverMonsterCount = Tables.LimitOverOf(species.id).CountFrom(0),
             nature = DrawNature(),
             hpUnique = DrawIndividualValue(),
             attackUnique = DrawIndividualValue(),

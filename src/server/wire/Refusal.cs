@@ -29,5 +29,7 @@ static class RefusalCode
     public const int NoQuestUnderWay = 30009;
     public const int BoxAtItsLargest = 30010;
     public const int MonsterInParty = 30011;
+    public const int EvolutionClosed = 30150;
+    public const int EvolutionUsedUp = 30151;
     public const int DiskFull = 30012;
 }

@@ -26,13 +26,8 @@ public sealed partial class MasterDataCache
     public LimitOverModel GetLimitOverOfMonster(int monsterId) => GetMonster(monsterId)?.LimitOverRule ?? new();
 
     /// <summary>The days that the next bond level takes.</summary>
-    public int GetMonsterKizunaLevelNeedDays(int kizunaLevelGroupId, int monsterKizunaLevel)
-    {
-        const int usualDays = 30;
-        var range = monsterKizunaLevels.Find(row =>
-            row.kizunaLevelGroupId == kizunaLevelGroupId && row.fromLevel <= monsterKizunaLevel && monsterKizunaLevel <= row.toLevel);
-        return range?.needDays ?? usualDays;
-    }
+    public int GetMonsterKizunaLevelNeedDays(int kizunaLevelGroupId, int monsterKizunaLevel) =>
+        MonsterKizunaLevelModel.NeedDays(monsterKizunaLevels, kizunaLevelGroupId, monsterKizunaLevel);
 
     public bool HasEvolution(int monsterId) => evolutions.Exists(row => row.beforeMonsterId == monsterId);
     public EvolutionModel? GetEvolution(int id) => evolutions.Find(row => row.id == id);

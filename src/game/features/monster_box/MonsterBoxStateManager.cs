@@ -46,5 +46,12 @@ sealed class MonsterBoxStateManager(SceneBase scene, SceneType fromSceneType)
         Register(MonsterBoxStateType.Init, new MonsterBoxStateInit(this));
 
         Register(MonsterBoxStateType.Detail, new MonsterBoxStateDetail(this));
+        Register(MonsterBoxStateType.Lock, new MonsterBoxStateLock(this));
+        Register(MonsterBoxStateType.ChangeNatureResult, new MonsterBoxStateLChangeNatureResult(this));
+        Register(MonsterBoxStateType.KizunaLog, new MonsterBoxStateKizunaLog(this));
+        Register(MonsterBoxStateType.Evolution, new MonsterBoxStateEvolution(this));
+        Register(MonsterBoxStateType.EvolutionResult, new MonsterBoxStateEvolutionResult(this));
+        Register(MonsterBoxStateType.StarEvolution, new MonsterBoxStateStarEvolution(this));
+        Register(MonsterBoxStateType.StarEvolutionResult, new MonsterBoxStateStarEvolutionResult(this));
     }
 }

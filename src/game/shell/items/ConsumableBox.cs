@@ -2,8 +2,8 @@ using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Shell;
 
-/// <summary>An item box that offers the items with one kind of effect, and uses one of them.</summary>
-public abstract class ConsumableBox(ItemEffectTarget offered)
+/// <summary>An item box that offers the items with certain kinds of effect, and uses the one that is chosen.</summary>
+public abstract class ConsumableBox(params ItemEffectTarget[] offered)
 {
     public void Open()
     {
@@ -13,6 +13,11 @@ public abstract class ConsumableBox(ItemEffectTarget offered)
 
     protected virtual ulong TargetOf(ItemEffectModel effect) => 0;
 
+    protected virtual bool Lists(ItemModel item, ItemEffectModel effect) => true;
+
+    /// <summary>A cell comes usable if its item is held, one at a time.</summary>
+    protected virtual void Prepare(ItemBoxContentContext cell, ItemEffectModel effect) { }
+
     /// <summary>The server has agreed, and the player is about to be told.</summary>
     protected virtual void OnUsed() { }
 
@@ -21,10 +26,13 @@ public abstract class ConsumableBox(ItemEffectTarget offered)
 
     ItemBoxContentContext? Cell(ItemModel item, Context box)
     {
-        if (Master.GetItemEffect(item.itemEffectId) is not { } effect || effect.effectTarget != (int)offered) return null;
+        if (Master.GetItemEffect(item.itemEffectId) is not { } effect) return null;
+        if (!offered.Contains((ItemEffectTarget)effect.effectTarget) || !Lists(item, effect)) return null;
+
         var cell = ItemBoxContentContext.Of(item);
         cell.IsAvailable = User.GetUserItemByItemId(item.id) is { amount: > 0 };
-        cell.SelectUseItem = _ => Ask(item, onYes: () => SceneLoader.Current?.StartCoroutine(Use(item, effect, box)));
+        cell.SelectUseItem = _ => Ask(item, onYes: () => SceneLoader.Current?.StartCoroutine(Use(item, effect, cell.UseAmount, box)));
+        Prepare(cell, effect);
         return cell;
     }
 
@@ -35,10 +43,10 @@ public abstract class ConsumableBox(ItemEffectTarget offered)
     }
 
     // From the question to the last word a dialog or the indicator covers the box, so no row can be tapped twice.
-    IEnumerator Use(ItemModel item, ItemEffectModel effect, Context box)
+    IEnumerator Use(ItemModel item, ItemEffectModel effect, int amount, Context box)
     {
         Log.Info($"UseItem: {item.GetName()}");
-        var use = new ItemConsumeApi { Request = { itemId = item.id, amount = 1, targetId = TargetOf(effect) } };
+        var use = new ItemConsumeApi { Request = { itemId = item.id, amount = amount, targetId = TargetOf(effect) } };
         yield return use.SendConnecting();
         if (!use.Succeeded) yield break;
 

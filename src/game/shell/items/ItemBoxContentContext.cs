@@ -21,8 +21,8 @@ public sealed partial class ItemBoxContentContext : Context
     [PropertyName] public partial bool IsAvailable { get; set; }
 
     [PropertyName] public partial bool IsSelectableAmount { get; set; }
-    [PropertyName] public partial int UseAmount { get; set; }
-    [PropertyName] public partial int UseAmountDisplay { get; set; }
+    [PropertyName] public partial int UseAmount { get; set; } = 1;
+    [PropertyName] public partial int UseAmountDisplay { get; set; } = 1;
     [PropertyName] public partial int InputRangeMin { get; set; }
     [PropertyName] public partial int InputRangeMax { get; set; }
     [PropertyName] public partial bool IsActiveMinus { get; set; }
@@ -43,6 +43,27 @@ public sealed partial class ItemBoxContentContext : Context
             DoesHave = held is not null,
             UseButtonText = Texts.Get("GACHA_TEXT40"),
         };
+    }
+
+    /// <summary>Lets the player choose how many to use, from one to so many.</summary>
+    public void OfferAmounts(int most)
+    {
+        InputRangeMin = 1;
+        InputRangeMax = most;
+        IsSelectableAmount = true;
+        SelectDecrease = _ => UseAmountDisplay = Math.Max(InputRangeMin, UseAmount - 1);
+        SelectIncrease = _ => UseAmountDisplay = Math.Min(InputRangeMax, UseAmount + 1);
+        SelectMax = _ => UseAmountDisplay = InputRangeMax;
+        InputAmount = (_, amount) => Choose(amount);
+        AttachOnChangeFormValueForAmountDisplay();
+        Choose(UseAmountDisplay);
+
+        void Choose(int amount)
+        {
+            UseAmount = amount;
+            IsActiveMinus = InputRangeMin < amount;
+            IsActivePlus = amount < InputRangeMax;
+        }
     }
 
     /// <summary>From now on every change of the amount's field goes to <see cref="InputAmount"/>.</summary>

@@ -1,6 +1,6 @@
 namespace Quillmoor.Protocol;
 
-/// <summary>The days that each bond level within a range takes.</summary>
+/// <summary>The days that a monster must have been held for its bond to rise from a level within a range.</summary>
 [Updatable]
 public sealed partial class MonsterKizunaLevelModel
 {
@@ -8,6 +8,13 @@ public sealed partial class MonsterKizunaLevelModel
     public int needDays;
     public int fromLevel;
     public int toLevel;
+
+    public static int NeedDays(IEnumerable<MonsterKizunaLevelModel> table, int groupId, int level)
+    {
+        const int usualDays = 30;
+        var range = table.FirstOrDefault(row => row.kizunaLevelGroupId == groupId && row.fromLevel <= level && level <= row.toLevel);
+        return range?.needDays ?? usualDays;
+    }
 }
 
 /// <summary>One rise of a monster's bond level.</summary>

@@ -14,6 +14,10 @@ public sealed partial class EvolutionModel
     public int needMaxLevel;
 
     public bool IsInDuration(DateTime now) => Period.Of(startAt, endAt).HasBegunAndNotEnded(now);
+
+    /// <summary>Some forms ask for every limit break, and for the top level under the cap that those give.</summary>
+    public bool IsGrownEnough(UserMonsterModel monster, LimitOverModel rule, int levelCap) =>
+        needMaxLevel == 0 || (rule.CountFrom(monster.limitOverMonsterCount) >= rule.maxMonsterCount && monster.level >= levelCap);
 }
 
 /// <summary>One material that an evolution takes.</summary>

@@ -41,6 +41,10 @@ sealed class MonsterBoxStateDetail(MonsterBoxStateManager owner) : MonsterBoxSta
     {
         SelectOKEvent = OnGrowMonster,
         OnSelectBack = () => Leave(MonsterBoxStateType.List),
+        OnSelectItemBox = OnSelectItemBox,
+        OnSelectKizunaLog = () => Cover(MonsterBoxStateType.KizunaLog),
+        OnSelectEvolution = () => Cover(MonsterBoxStateType.Evolution),
+        OnSelectStarEvolution = () => Cover(MonsterBoxStateType.StarEvolution),
         Lock = { Changed = _ => Owner.ShouldUpdateList = true },
     };
 
@@ -48,6 +52,43 @@ sealed class MonsterBoxStateDetail(MonsterBoxStateManager owner) : MonsterBoxSta
     {
         if (Owner.MonsterDetailContext is { IsFullyGrown: true }) Hub.OpenErrorDialog(new() { text = Texts.Get("SYSTEM_MESSAGE51") });
         else Leave(MonsterBoxStateType.Grow);
+    }
+
+    void OnSelectItemBox()
+    {
+        if (!IsCurrent || Owner.MonsterDetailContext is not { } page) return;
+
+        // The answer changes the monster's row in place.
+        var before = new UserMonsterModel();
+        before.Update(Owner.Selected);
+        new GrowthItemBox(Owner.Selected, page.Level, page.LimitOver, page.Skills) { Used = (target, answer) => ShowResult(target, answer, before) }
+            .Open();
+    }
+
+    void ShowResult(ItemEffectTarget target, ItemConsumeResponse answer, UserMonsterModel before)
+    {
+        MonsterBox.SetUsingItem(true);
+        MonsterBox.SetSuccessType(MonsterGrowSuccessType.Success);
+        MonsterBox.SetIsExistLevelPerformance(target == ItemEffectTarget.MonsterExp);
+        MonsterBox.SetIsExistSkillLevelPerformance(target == ItemEffectTarget.SkillLevel);
+        MonsterBox.UpdateSkillLevelTotalTimes(answer.skillLevelSuccess.Length);
+        MonsterBox.UpdateSkillLevelSuccess(answer.skillLevelSuccess);
+
+        var result = target switch
+        {
+            ItemEffectTarget.SkillLevel => MonsterBoxStateType.SkillResult,
+            ItemEffectTarget.LimitOver => MonsterBoxStateType.LimitOverResult,
+            ItemEffectTarget.ChangeNature => MonsterBoxStateType.ChangeNatureResult,
+            _ => MonsterBoxStateType.Result,
+        };
+        Owner.ChangeState(result, before);
+    }
+
+    void Cover(MonsterBoxStateType next)
+    {
+        if (!IsCurrent) return;
+        MonsterBox.SetKeepShowDetail(true);
+        Owner.ChangeState(next);
     }
 
     // The page can still be tapped while it fades, or while it lies under the next state's window.

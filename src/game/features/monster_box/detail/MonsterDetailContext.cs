@@ -5,11 +5,22 @@ public partial class MonsterDetailContext : MonsterSheetContext
 {
     [EventMethod("SelectOK")] public Action? SelectOKEvent;
     [EventMethod("SelectBack")] public Action? OnSelectBack;
+    [EventMethod("SelectItemBox")] public Action? OnSelectItemBox;
+    [EventMethod("SelectKizunaLog")] public Action? OnSelectKizunaLog;
+    [EventMethod("SelectEvolution")] public Action? OnSelectEvolution;
+    [EventMethod("SelectStarEvolution")] public Action? OnSelectStarEvolution;
 
     /// <summary>The page is ready for its main button.</summary>
     [PropertyName] public partial bool IsResult { get; set; }
 
     [PropertyName] public partial LockContext Lock { get; set; } = new();
+
+    [PropertyName] public partial bool IsEvolutionEnable { get; set; }
+    [PropertyName] public partial bool IsStarEvolutionEnable { get; set; }
+
+    // Empty unless one of them is open for a limited time.
+    [PropertyName("EVOLUTION_LIMITDATE_VALUE_TEXT")] public partial string EvolutionDeadline { get; set; } = "";
+    [PropertyName("STAR_EVOLUTION_LIMITDATE_VALUE_TEXT")] public partial string StarEvolutionDeadline { get; set; } = "";
 
     public bool IsFullyGrown => Level.IsLevelMax && Skills.IsSkillLevelMax && LimitOver.IsLimitOverMax;
 
@@ -18,5 +29,13 @@ public partial class MonsterDetailContext : MonsterSheetContext
     {
         Fill(monster, splitsBond: true);
         Lock.Show(monster);
+
+        var forms = MonsterEvolutionOffer.OpenFor(monster.monsterId);
+        IsEvolutionEnable = forms.Count > 0;
+        EvolutionDeadline = EvolutionOffer.DeadlineOf(forms);
+
+        var stars = StarEvolutionOffer.OpenFor(monster.monsterId);
+        IsStarEvolutionEnable = stars.Count > 0;
+        StarEvolutionDeadline = EvolutionOffer.DeadlineOf(stars);
     }
 }

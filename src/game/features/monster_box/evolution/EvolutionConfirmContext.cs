@@ -1,0 +1,26 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The question before an evolution: from what, into what, and for which items.</summary>
+public sealed partial class EvolutionConfirmContext : Context
+{
+    [EventMethod("SelectYes")] public Action? OnSelectYes;
+    [EventMethod("SelectNo")] public Action? OnSelectNo;
+
+    internal EvolutionConfirmContext(UserMonsterModel monster, EvolutionOffer offer)
+    {
+        BeforeMonster.Introduce(monster);
+        offer.Introduce(AfterMonster);
+        NeedItems.AddRange(EvolutionNeedItemViewContext.For(offer));
+        Question = Texts.Format("EVOLUTION_ASK", offer.Name);
+        Consequence = Texts.Get(AfterMonster.IsStar ? "STAR_EVOLUTION_NOTE" : "EVOLUTION_NOTE");
+    }
+
+    [PropertyName] public partial EvolutionConfirmMonsterViewContext BeforeMonster { get; set; } = new();
+    [PropertyName] public partial EvolutionConfirmMonsterViewContext AfterMonster { get; set; } = new();
+    [PropertyName] public partial Collection<EvolutionNeedItemViewContext> NeedItems { get; }
+    [PropertyName] public partial string Question { get; set; }
+    [PropertyName] public partial string Consequence { get; set; }
+}
+
+/// <summary>One side of a change of form: a monster or a star, with its name.</summary>
+public sealed class EvolutionConfirmMonsterViewContext : PortraitContext;

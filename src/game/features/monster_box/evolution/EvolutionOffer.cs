@@ -1,0 +1,39 @@
+namespace Quillmoor.Screens;
+
+/// <summary>One thing that a monster can become: all that differs between evolving into a form and into a star.</summary>
+abstract class EvolutionOffer(int limitCount, string endAt, IEnumerable<(int ItemId, int Amount)> materials)
+{
+    /// <summary>How many all players together can make; 0 for any number.</summary>
+    public int LimitCount => limitCount;
+
+    public DateTime? EndAt { get; } = WireTime.Parse(endAt);
+    public (int ItemId, int Amount)[] Materials { get; } = [.. materials];
+
+    public abstract string Name { get; }
+
+    /// <summary>"Until …" for the one that ends first; empty if none ends.</summary>
+    public static string DeadlineOf(IEnumerable<EvolutionOffer> offers) => offers.Min(offer => offer.EndAt) is { } end
+        ? Texts.Format("EVOLUTION_LIMITDATE_VALUE_TEXT", end.ToLanguageTime().ToDisplayTime())
+        : "";
+
+    /// <summary>The same items in the same order, however many of each.</summary>
+    public bool TakesSameItemsAs(EvolutionOffer other) =>
+        Materials.Select(need => need.ItemId).SequenceEqual(other.Materials.Select(need => need.ItemId));
+
+    public virtual bool IsGrownEnough(UserMonsterModel monster) => true;
+
+    public abstract void Introduce(PortraitContext portrait);
+
+    /// <summary>Asks the server how many have been made. If the call fails, <paramref name="onCount"/> isn't called.</summary>
+    public abstract IEnumerator FetchCount(Action<int> onCount);
+
+    public abstract IEnumerator Send(UserMonsterModel monster, Action<EvolutionOutcome> onEvolved);
+
+    public abstract void Share();
+}
+
+/// <summary>An evolution that the server has carried out.</summary>
+/// <param name="Offer">What the monster has become.</param>
+/// <param name="Before">Its species until now.</param>
+/// <param name="IsExcludedMonster">Its new form has put it out of the arena's parties.</param>
+sealed record EvolutionOutcome(EvolutionOffer Offer, MonsterModel Before, bool IsExcludedMonster = false);

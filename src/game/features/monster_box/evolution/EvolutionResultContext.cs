@@ -1,0 +1,15 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The show of an evolution. The portrait is that of what the monster has become.</summary>
+public sealed partial class EvolutionResultContext : PortraitContext
+{
+    [EventMethod("SelectShare")] public Action? OnSelectShare;
+    [EventMethod("SelectNext")] public Action? OnSelectNext;
+
+    [PropertyName] public partial string BeforeMonsterAssetName { get; set; } = "";
+    [PropertyName] public partial string DialogText { get; set; } = "";
+    [PropertyName] public partial bool IsPlaying { get; set; }
+    [PropertyName] public partial bool IsEnd { get; set; }
+
+    [ViewEvent] public partial void Play(Action? done);
+}

@@ -1,0 +1,65 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>A monster or star as it will be right after the evolution: at its first level, with the limit breaks that it brings along.</summary>
+public abstract partial class EvolvedFormContext : PortraitContext
+{
+    protected static readonly LevelProgress Newborn = new(Level: 1, Exp: 0);
+
+    [PropertyName] public partial LevelContext Level { get; set; } = new();
+    [PropertyName] public partial LimitOverContext LimitOver { get; set; } = new() { IsWordy = true };
+    [PropertyName] public partial StatsContext Stats { get; set; } = new();
+
+    /// <summary>All players together can make only so many.</summary>
+    [PropertyName] public partial bool HasLimit { get; set; }
+
+    [PropertyName] public partial string LimitValue { get; set; } = "";
+}
+
+/// <summary>A monster's next form, with its base stats.</summary>
+public sealed partial class EvolutionMonsterViewContext : EvolvedFormContext
+{
+    [PropertyName] public partial SkillsContext Skills { get; set; } = new() { IsBrief = true };
+
+    public EvolutionMonsterViewContext Setup(MonsterModel monster, UserMonsterModel userMonster)
+    {
+        Introduce(monster);
+        LimitOver.Show(monster, monster.LimitOverRule.CountFrom(userMonster.limitOverMonsterCount));
+        Level.Show(monster, Newborn, LimitOver.MaxLevel);
+        Stats.Show(monster);
+        Skills.Show(monster);
+        return this;
+    }
+}
+
+/// <summary>A monster's star, with what it adds and its skill: at the first level on one tab, at the last on the other.</summary>
+public sealed partial class StarEvolutionMonsterViewContext : EvolvedFormContext
+{
+    [PropertyName] public partial StatsContext MaxStats { get; set; } = new();
+    [PropertyName] public partial int CastTime { get; set; }
+    [PropertyName] public partial string SkillLabel { get; set; } = "";
+    [PropertyName] public partial string SkillDescription { get; set; } = "";
+    [PropertyName] public partial string MaxSkillDescription { get; set; } = "";
+    [PropertyName] public partial bool IsShowLvMax { get; set; }
+
+    public StarEvolutionMonsterViewContext Setup(StarModel star, UserMonsterModel userMonster)
+    {
+        Introduce(star);
+        LimitOver.Show(star, userMonster.limitOverMonsterCount, keepsElement: true);
+        Level.Show(star, Newborn, LimitOver.MaxLevel);
+        Stats.ShowBuffs(StatSet.Of(star, Newborn.Level));
+        MaxStats.ShowBuffs(StatSet.Of(star, StarModel.MAX_LEVEL));
+
+        var skill = Master.GetSkill(star.skillId);
+        CastTime = star.GetEquipCastTime();
+        SkillLabel = Texts.Get(skill?.categoryType == SkillModel.PassiveCategory ? "STAR_EVOLUTION_SKILL_PASSIVE" : "STAR_EVOLUTION_SKILL_ACTIVE");
+        SkillDescription = skill?.GetDescription() ?? "";
+        MaxSkillDescription = Master.GetSkill(star.skillFullLimitOverId)?.GetDescription() ?? "";
+        IsShowLvMax = false;
+        return this;
+    }
+
+    [EventMethod] void SelectLv1Tab() => IsShowLvMax = false;
+    [EventMethod] void SelectLvMaxTab() => IsShowLvMax = true;
+}

@@ -1,0 +1,46 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>A window that shows what a monster can become, one thing at a time, and what that takes.</summary>
+public abstract partial class EvolvingContext : Context
+{
+    [EventMethod("SelectBack")] public Action? OnSelectBack;
+    [EventMethod("SelectEvolution")] public Action? OnSelectEvolution;
+    [EventMethod("SelectLeft")] public Action? OnSelectLeft;
+    [EventMethod("SelectRight")] public Action? OnSelectRight;
+
+    [PropertyName] public partial PortraitContext Before { get; set; } = new();
+    [PropertyName] public partial Collection<EvolutionNeedItemViewContext> NeedItems { get; }
+    [PropertyName] public partial bool IsEnableLeftArrow { get; set; }
+    [PropertyName] public partial bool IsEnableRightArrow { get; set; }
+
+    /// <summary>It is known whether the monster can become what is shown.</summary>
+    [PropertyName] public partial bool IsChecked { get; set; }
+}
+
+/// <summary>The window of a monster's next forms.</summary>
+public sealed partial class EvolutionContext : EvolvingContext
+{
+    [PropertyName] public partial EvolutionMonsterViewContext AfterMonster { get; set; } = new();
+}
+
+/// <summary>The window of a monster's stars.</summary>
+public sealed partial class StarEvolutionContext : EvolvingContext
+{
+    [PropertyName] public partial StarEvolutionMonsterViewContext AfterStar { get; set; } = new();
+}
+
+/// <summary>An item that an evolution takes, and how many of it the player has.</summary>
+public sealed partial class EvolutionNeedItemViewContext(EvolutionItemModel item, int need, int held) : Context
+{
+    [PropertyName] public partial string AssetName { get; set; } = item.iconAssetName;
+    [PropertyName] public partial string ItemName { get; set; } = item.GetName();
+    [PropertyName] public partial int Rarity { get; set; } = item.rarity;
+    [PropertyName] public partial int NeedNum { get; set; } = need;
+    [PropertyName] public partial int HoldNum { get; set; } = held;
+    [PropertyName] public partial bool IsShort { get; set; } = held < need;
+
+    internal static IEnumerable<EvolutionNeedItemViewContext> For(EvolutionOffer offer) => offer.Materials.Select(need =>
+        new EvolutionNeedItemViewContext(Master.GetEvolutionItem(need.ItemId) ?? new(), need.Amount, User.GetUserEvolutionItemAmount(need.ItemId)));
+}

@@ -1,0 +1,120 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>The road of every evolution: browsing what is on offer, the checks, the confirmation and the call.</summary>
+/// <param name="result">The state that shows what has come of it.</param>
+abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, MonsterBoxStateType result) : MonsterBoxState(owner)
+    where TOffer : EvolutionOffer
+    where TWindow : EvolvingContext, new()
+{
+    const string MintError = "EVOLUTION_ERROR_1", LimitError = "EVOLUTION_ERROR_2";
+    const string ItemError = "EVOLUTION_ERROR_3", LevelError = "EVOLUTION_ERROR_4";
+
+    int selectEvolution;
+    Coroutine? setup;
+
+    protected List<TOffer> Offers { get; private set; } = [];
+    protected TWindow Window { get; private set; } = new();
+    protected UserMonsterModel Monster => Owner.Selected;
+
+    protected abstract List<TOffer> OpenOffers();
+
+    /// <summary>Shows in the window what the monster would be.</summary>
+    protected abstract EvolvedFormContext Preview(TOffer offer);
+
+    /// <summary>The last word before the call: it may ask the player once more, and says so if they go ahead.</summary>
+    protected virtual IEnumerator EvolutionCheck(TOffer offer, Action goAhead)
+    {
+        goAhead();
+        yield break;
+    }
+
+    protected override void OnEnter(object? argument)
+    {
+        Offers = OpenOffers();
+        if (Offers.Count == 0)
+        {
+            // The last one has ended since the page was filled, so the page is out of date too.
+            MonsterBox.SetKeepShowDetail(false);
+            Hub.OpenCommonDialog(new() { text = Texts.Get("ERROR_MESSAGE30150") });
+            Owner.ChangeState(MonsterBoxStateType.Detail);
+            return;
+        }
+
+        Window = new TWindow
+        {
+            OnSelectBack = () => Owner.ChangeState(MonsterBoxStateType.Detail),
+            OnSelectLeft = () => Browse(selectEvolution - 1),
+            OnSelectRight = () => Browse(selectEvolution + 1),
+        };
+        Window.Before.Introduce(Monster);
+        Browse(0);
+        Show(Window);
+    }
+
+    // A newer setup ends the older, and the button waits for its checks: it always stands for the form that is shown.
+    void Browse(int index)
+    {
+        selectEvolution = Math.Clamp(index, 0, Offers.Count - 1);
+        Window.IsEnableLeftArrow = selectEvolution > 0;
+        Window.IsEnableRightArrow = selectEvolution < Offers.Count - 1;
+        Window.IsChecked = false;
+        setup?.Stop();
+        setup = Run(SetupWindow(Offers[selectEvolution]));
+    }
+
+    IEnumerator SetupWindow(TOffer offer)
+    {
+        var card = Preview(offer);
+        card.HasLimit = offer.LimitCount > 0;
+        card.LimitValue = "";
+        Window.NeedItems.Refill(EvolutionNeedItemViewContext.For(offer));
+
+        // What the server can't confirm counts as not met.
+        bool isMinted = !Monster.isToken, isLeft = !card.HasLimit;
+        if (Monster.isToken)
+            yield return new TokenGetUserTokenMonsterListApi().SendRequest(answer =>
+                isMinted = answer.userTokenMonsters.FirstOrDefault(token => token.userMonsterId == Monster.id) is { tokenId: not 0 });
+        if (card.HasLimit)
+            yield return offer.FetchCount(count =>
+            {
+                card.LimitValue = Texts.Format("EVOLUTION_LIMITCOUNT_VALUE_TEXT", Math.Max(0, offer.LimitCount - count), offer.LimitCount);
+                isLeft = count < offer.LimitCount;
+            });
+
+        List<string> errors = [];
+        if (!isMinted) errors.Add(Texts.Get(MintError));
+        if (!isLeft) errors.Add(Texts.Get(LimitError));
+        if (Window.NeedItems.Any(item => item.IsShort)) errors.Add(Texts.Get(ItemError));
+        if (!offer.IsGrownEnough(Monster)) errors.Add(Texts.Get(LevelError));
+
+        Window.OnSelectEvolution = errors.Count > 0 ? () => ShowOver(new EvolutionErrorContext(errors)) : () => Confirm(offer);
+        Window.IsChecked = true;
+    }
+
+    void Confirm(TOffer offer)
+    {
+        var confirm = new EvolutionConfirmContext(Monster, offer);
+        confirm.OnSelectYes = () => Run(Evolve(offer));
+        confirm.OnSelectNo = () =>
+        {
+            confirm.Close();
+            Show(Window);
+        };
+        Window.Close();
+        ShowOver(confirm);
+    }
+
+    // The confirmation stays open meanwhile, and after a No or a failed call.
+    IEnumerator Evolve(TOffer offer)
+    {
+        bool goesAhead = false;
+        yield return EvolutionCheck(offer, () => goesAhead = true);
+        if (!goesAhead) yield break;
+
+        EvolutionOutcome? outcome = null;
+        yield return offer.Send(Monster, evolved => outcome = evolved);
+        if (outcome is not null) Owner.ChangeState(result, outcome);
+    }
+}

@@ -1,0 +1,41 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The forms that the monster can take.</summary>
+sealed class MonsterBoxStateEvolution(MonsterBoxStateManager owner)
+    : EvolvingState<MonsterEvolutionOffer, EvolutionContext>(owner, MonsterBoxStateType.EvolutionResult)
+{
+    protected override List<MonsterEvolutionOffer> OpenOffers() => MonsterEvolutionOffer.OpenFor(Monster.monsterId);
+
+    protected override EvolvedFormContext Preview(MonsterEvolutionOffer offer) => Window.AfterMonster.Setup(offer.After, Monster);
+
+    /// <summary>Warns if the same items would also give a limited form of which some are left.</summary>
+    protected override IEnumerator EvolutionCheck(MonsterEvolutionOffer offer, Action goAhead)
+    {
+        List<string> stockMonsterNameList = [];
+        foreach (var rival in Offers.Where(rival => rival != offer && rival.LimitCount > 0 && rival.TakesSameItemsAs(offer)))
+        {
+            int? made = null;
+            yield return rival.FetchCount(count => made = count);
+            if (made is null) yield break;
+            if (made < rival.LimitCount) stockMonsterNameList.Add(rival.Name);
+        }
+
+        if (stockMonsterNameList.Count > 0)
+        {
+            string text = Texts.Format("EVOLUTION_WARNING_TEXT", string.Join('/', stockMonsterNameList), offer.Name);
+            var warning = Hub.OpenYesNoDialog(new() { text = text });
+            yield return warning;
+            if (!warning.IsYes) yield break;
+        }
+        goAhead();
+    }
+}
+
+/// <summary>The stars that the monster can become.</summary>
+sealed class MonsterBoxStateStarEvolution(MonsterBoxStateManager owner)
+    : EvolvingState<StarEvolutionOffer, StarEvolutionContext>(owner, MonsterBoxStateType.StarEvolutionResult)
+{
+    protected override List<StarEvolutionOffer> OpenOffers() => StarEvolutionOffer.OpenFor(Monster.monsterId);
+
+    protected override EvolvedFormContext Preview(StarEvolutionOffer offer) => Window.AfterStar.Setup(offer.Star, Monster);
+}

@@ -1,0 +1,38 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Plays the show of an evolution, and leads back to the list.</summary>
+class MonsterBoxStateEvolutionResult(MonsterBoxStateManager owner) : MonsterBoxState(owner)
+{
+    const float PauseBeforeShow = 1;
+
+    protected override void OnEnter(object? argument) =>
+        Run(OnProcess(argument as EvolutionOutcome ?? throw new ArgumentException("A show needs its evolution.", nameof(argument))));
+
+    IEnumerator OnProcess(EvolutionOutcome outcome)
+    {
+        var show = new EvolutionResultContext
+        {
+            BeforeMonsterAssetName = outcome.Before.iconAssetName,
+            DialogText = Texts.Format("EVOLUTION_RESULT_DIALOG_TEXT", outcome.Offer.Name),
+            OnSelectShare = outcome.Offer.Share,
+            OnSelectNext = () => Run(Leave(outcome)),
+        };
+        outcome.Offer.Introduce(show);
+        ShowOver(show);
+        yield return new WaitForSeconds(PauseBeforeShow);
+
+        // The page of the old form is covered by now.
+        Owner.CloseDetail();
+        show.IsPlaying = true;
+        show.Play(done: () => show.IsEnd = true);
+    }
+
+    IEnumerator Leave(EvolutionOutcome outcome)
+    {
+        if (outcome.IsExcludedMonster) yield return Hub.OpenCommonDialog(new() { text = Texts.Get("EVENTARENA_LIMIT_EXCLUDE") });
+        Owner.ChangeState(MonsterBoxStateType.List);
+    }
+}
+
+/// <summary>A star's birth is the same show, at night.</summary>
+sealed class MonsterBoxStateStarEvolutionResult(MonsterBoxStateManager owner) : MonsterBoxStateEvolutionResult(owner);

@@ -1,0 +1,36 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>A star that a monster can become.</summary>
+sealed class StarEvolutionOffer(StarEvolutionModel row, StarModel star) : EvolutionOffer(
+    row.limitCount, row.endAt, Master.GetStarEvolutionMaterials(row.id).Select(need => (need.evolutionItemId, need.amount)))
+{
+    public StarModel Star => star;
+
+    public override string Name => star.GetName();
+
+    /// <summary>Those that are open now, in the order of their tables.</summary>
+    public static List<StarEvolutionOffer> OpenFor(int monsterId) =>
+    [
+        .. from star in Master.GetStars(monsterId)
+           from row in Master.GetStarEvolutions(star.id)
+           where row.IsInDuration()
+           select new StarEvolutionOffer(row, star),
+    ];
+
+    public override void Introduce(PortraitContext portrait) => portrait.Introduce(star);
+
+    public override IEnumerator FetchCount(Action<int> onCount) => new GetStarEvolutionServerCountApi { Request = { starEvolutionId = row.id } }
+        .SendConnecting(answer => onCount(answer.starEvolutionServerCount.count));
+
+    public override IEnumerator Send(UserMonsterModel monster, Action<EvolutionOutcome> onEvolved) =>
+        new StarEvolveApi { Request = { targetUserMonsterId = monster.id, starEvolutionId = row.id } }.SendConnecting(_ =>
+        {
+            // A star takes no room in the box, and the answer has no player in it to say so.
+            User.User.monsterCountInMonsterBox--;
+            onEvolved(new(this, star.Species));
+        });
+
+    public override void Share() => SnsShareManager.Instance.ShareGetStar(star);
+}

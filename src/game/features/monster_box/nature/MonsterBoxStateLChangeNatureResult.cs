@@ -1,0 +1,13 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Shows what an item has made of a monster's nature. It is handed a copy of the monster from before.</summary>
+sealed class MonsterBoxStateLChangeNatureResult(MonsterBoxStateManager owner) : MonsterBoxState(owner)
+{
+    protected override void OnEnter(object? argument)
+    {
+        var before = argument as UserMonsterModel ?? throw new ArgumentException("A result needs the monster from before.", nameof(argument));
+        var page = Show(new MonsterGrowChangeNatureResultContext(before, Owner.Selected));
+        page.SelectOKEvent = () => Owner.ChangeState(MonsterBoxStateType.Detail);
+        Run(page.Reveal());
+    }
+}

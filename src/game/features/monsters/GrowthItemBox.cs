@@ -1,0 +1,47 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>The items that make a monster or a star grow. The blocks of its page say which of them would still do something.</summary>
+/// <param name="monster">For a star, the monster that it was made from.</param>
+/// <param name="level">Of the monster or the star.</param>
+/// <param name="limitOver">Of the monster or the star.</param>
+/// <param name="skills">Null for a star, which has neither skill level nor nature.</param>
+public sealed class GrowthItemBox(UserMonsterModel monster, LevelContext level, LimitOverContext limitOver, SkillsContext? skills)
+    : ConsumableBox(skills is null ? ForStars : [.. ForStars, ItemEffectTarget.SkillLevel, ItemEffectTarget.ChangeNature])
+{
+    static readonly ItemEffectTarget[] ForStars = [ItemEffectTarget.MonsterExp, ItemEffectTarget.LimitOver];
+
+    ItemEffectTarget used;
+
+    /// <summary>An item has been used, the player has been told, and the box is closed.</summary>
+    public required Action<ItemEffectTarget, ItemConsumeResponse> Used { get; init; }
+
+    /// <summary>The fewest items that reach the cap. A full gauge is not yet a level: that takes one point more.</summary>
+    public static int CalculateMaxItemUsage(int expToCap, float expOfOne, int owned) =>
+        expOfOne <= 0 ? owned : (int)Math.Min(owned, MathF.Floor(expToCap / expOfOne) + 1);
+
+    protected override ulong TargetOf(ItemEffectModel effect)
+    {
+        used = (ItemEffectTarget)effect.effectTarget;
+        return monster.id;
+    }
+
+    protected override bool Lists(ItemModel item, ItemEffectModel effect) => effect.Suits(item, monster.Species);
+
+    protected override void Prepare(ItemBoxContentContext cell, ItemEffectModel effect)
+    {
+        var target = (ItemEffectTarget)effect.effectTarget;
+        cell.IsAvailable &= target switch
+        {
+            ItemEffectTarget.MonsterExp => !level.IsLevelMax,
+            ItemEffectTarget.LimitOver => !limitOver.IsLimitOverMax,
+            ItemEffectTarget.SkillLevel => skills is { IsSkillLevelMax: false },
+            _ => true,
+        };
+        if (cell.IsAvailable && target == ItemEffectTarget.MonsterExp)
+            cell.OfferAmounts(CalculateMaxItemUsage(level.ExpToCap, effect.value, User.GetUserItemByItemId(cell.ItemId)?.amount ?? 0));
+    }
+
+    protected override void OnTold(ItemConsumeResponse answer) => Used(used, answer);
+}

@@ -1,0 +1,42 @@
+namespace Quillmoor.Server;
+
+/// <summary>A monster's next form, and its becoming a star.</summary>
+sealed class EvolutionEndpoints(Player player)
+{
+    readonly Evolving evolving = new(player);
+
+    [Post("/monster/evolve")]
+    public MonsterEvolutionResponse Evolve(MonsterEvolutionRequest request)
+    {
+        var monster = player.Box.Owned(request.targetUserMonsterId);
+        evolving.Evolve(monster, Evolution(request.evolutionId));
+        return new() { userMonster = monster, userEvolutionItem = [.. player.EvolutionItems.Changed] };
+    }
+
+    [Get("/monster/getEvolutionServerCount")]
+    public GetEvolutionServerCountResponse Count(GetEvolutionServerCountRequest request)
+    {
+        var offer = Evolution(request.evolutionId);
+        return new() { evolutionServerCount = new() { id = offer.id, evolutionId = offer.id, count = evolving.CountOf(offer) } };
+    }
+
+    [Post("/star/evolve")]
+    public StarEvolveResponse EvolveIntoStar(StarEvolveRequest request)
+    {
+        var monster = player.Box.Owned(request.targetUserMonsterId);
+        var star = evolving.Evolve(monster, StarEvolution(request.starEvolutionId));
+        return new() { userStarEvolutionMonster = star, userMonster = monster, userEvolutionItems = [.. player.EvolutionItems.Changed] };
+    }
+
+    [Get("/star/getEvolutionServerCount")]
+    public GetStarEvolutionServerCountResponse CountStars(GetStarEvolutionServerCountRequest request)
+    {
+        var offer = StarEvolution(request.starEvolutionId);
+        return new() { starEvolutionServerCount = new() { id = offer.id, starEvolutionId = offer.id, count = evolving.CountOf(offer) } };
+    }
+
+    EvolutionModel Evolution(int id) => player.Content.Monsters.Evolutions.Find(id) ?? throw Refusal.Invalid("There is no such evolution.");
+
+    StarEvolutionModel StarEvolution(int id) =>
+        player.Content.Monsters.StarEvolutions.Find(id) ?? throw Refusal.Invalid("There is no such star evolution.");
+}

@@ -1,0 +1,84 @@
+namespace Quillmoor.Server;
+
+/// <summary>A monster takes its next form, or becomes a star. It stays the same row, with its talents, its nature and its bond.</summary>
+sealed class Evolving(Player player)
+{
+    MonsterTables Tables => player.Content.Monsters;
+
+    /// <summary>How often all players together have made it, in the present run of its event.</summary>
+    public int CountOf(EvolutionModel offer) => player.World.Database.Counted(Counter(offer));
+
+    public int CountOf(StarEvolutionModel offer) => player.World.Database.Counted(Counter(offer));
+
+    public void Evolve(UserMonsterModel monster, EvolutionModel offer)
+    {
+        InsistOn(monster, offer.beforeMonsterId, offer.IsInDuration(player.Now));
+        if (!offer.IsGrownEnough(monster, Tables.LimitOverOf(monster.monsterId), player.Growth.CapOf(monster)))
+            throw Refusal.Invalid("This form needs the top level and every limit break.");
+        TakeFromStock(Counter(offer), offer.limitCount);
+        foreach (var need in Tables.EvolutionMaterials.Where(row => row.evolutionId == offer.id)) Pay(need.evolutionItemId, need.amount);
+
+        var species = Tables.Species[offer.afterMonsterId];
+        monster.monsterId = species.id;
+        monster.size = species.size;
+        monster.exp = 0;
+        monster.skillLevel = 1;
+        monster.limitOverMonsterCount = Tables.LimitOverOf(species.id).CountFrom(monster.limitOverMonsterCount);
+        player.Growth.StartAt(monster, level: 1);
+        player.Box.EnterInBook(species.id);
+
+        if (TokenOf(monster) is not { } token) return;
+        token.monsterId = species.id;
+        token.rarity = species.rarity;
+    }
+
+    public UserStarModel Evolve(UserMonsterModel monster, StarEvolutionModel offer)
+    {
+        var kind = Tables.Stars[offer.starEvolutionMonsterId];
+        InsistOn(monster, kind.beforeMonsterId, offer.IsInDuration(player.Now));
+        if (player.SavedParties.Any(party => party.userMonsterIds.Contains(monster.id)))
+            throw Refusal.Notify(RefusalCode.MonsterInParty, "A star can't fight.");
+        TakeFromStock(Counter(offer), offer.limitCount);
+        foreach (var need in Tables.StarMaterials.Where(row => row.starEvolutionId == offer.id)) Pay(need.evolutionItemId, need.amount);
+        return TurnIntoStar(monster, kind);
+    }
+
+    /// <summary>Asks for nothing: for a star that is given. The monster's row stays, for the day that it is turned back.</summary>
+    public UserStarModel TurnIntoStar(UserMonsterModel monster, StarModel kind)
+    {
+        monster.isStar = true;
+        var star = player.Stars.Add(new UserStarModel
+        {
+            id = (ulong)player.Stars.NewId(),
+            userId = (ulong)player.Id,
+            starEvolutionMonsterId = kind.id,
+            userMonsterId = monster.id,
+            level = 1,
+            limitOverMonsterCount = monster.limitOverMonsterCount,
+            isNew = true,
+        });
+        player.Growth.UpdateBuffs(star);
+        return star;
+    }
+
+    static string Counter(EvolutionModel offer) => $"evolution {offer.id} of run {Run.IdOf(offer.startAt)}";
+
+    static string Counter(StarEvolutionModel offer) => $"star evolution {offer.id} of run {Run.IdOf(offer.startAt)}";
+
+    UserTokenMonsterModel? TokenOf(UserMonsterModel monster) => player.Tokens.FirstOrDefault(token => token.userMonsterId == monster.id);
+
+    void InsistOn(UserMonsterModel monster, int monsterId, bool isOpen)
+    {
+        if (monster.monsterId != monsterId || !MonsterBox.IsResident(monster)) throw Refusal.Invalid("This is not for such a monster.");
+        if (monster.isToken && TokenOf(monster) is not { tokenId: not 0 }) throw Refusal.Invalid("Its token has not been issued.");
+        if (!isOpen) throw Refusal.Notify(RefusalCode.EvolutionClosed, "This evolution is not open.");
+    }
+
+    void TakeFromStock(string counter, int limit)
+    {
+        if (player.World.Database.Next(counter) > limit && limit > 0)
+            throw Refusal.Notify(RefusalCode.EvolutionUsedUp, "No more monsters can take this form.");
+    }
+
+    void Pay(int evolutionItemId, int amount) => player.Belongings.Take(new Reward(GameObjectType.EvolutionItem, evolutionItemId, amount));
+}

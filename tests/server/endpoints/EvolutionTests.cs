@@ -1,0 +1,117 @@
+namespace Quillmoor.Server.Tests;
+
+public sealed class EvolutionTests : ServerTest
+{
+    const int Kogari = 7, Hinomiya = 9, Hoshimochi = 147, Sameko = 118, Quillura = 136;
+    const int LimitedMoonForm = 148;
+
+    MonsterEvolutionResponse Evolve(ulong monster, int evolution) => Client.Post<MonsterEvolutionResponse>(
+        "/monster/evolve", new MonsterEvolutionRequest { targetUserMonsterId = monster, evolutionId = evolution });
+
+    StarEvolveResponse MakeStar(ulong monster, int evolution) =>
+        Client.Post<StarEvolveResponse>("/star/evolve", new StarEvolveRequest { targetUserMonsterId = monster, starEvolutionId = evolution });
+
+    KizunaLevelLogModel[] BondLog(ulong monster) =>
+        Client.Get<GetKizunaLevelLogResponse>($"/monster/getKizunaLevelLog?userMonsterId={monster}").kizunaLevelLog;
+
+    UserMonsterModel Stored(ulong id) => Player.Monsters.Single(monster => monster.id == id);
+
+    void GiveEveryItem(int amount)
+    {
+        for (int item = 1; item <= 16; item++) Player.Give($"EvolutionItem:{item} {amount}");
+    }
+
+    [Fact]
+    public void An_evolved_monster_starts_again_and_is_still_itself()
+    {
+        var before = Player.GiveMonster(Kogari, level: 20);
+        foreach (string thing in new[] { "EvolutionItem:2 5", "Item:8 1", "Item:10 1" }) Player.Give(thing);
+        Use(8, target: before.id);
+        Use(10, target: before.id);
+
+        var answer = Evolve(before.id, Kogari);
+
+        var after = Stored(before.id);
+        Assert.True(after is { monsterId: Kogari + 1, level: 1, exp: 0, totalExp: 0, skillLevel: 1, limitOverMonsterCount: 1 });
+        Assert.Equal((StatSet.TalentsOf(before), before.nature), (StatSet.TalentsOf(after), after.nature));
+        Assert.Equal(1, answer.userEvolutionItem.Single().amount);
+        Assert.Contains(Client.Get<MonsterBookListResponse>("/monster/bookList").userMonsterBooks, page => page.monsterId == Kogari + 1);
+    }
+
+    [Fact]
+    public void A_refused_evolution_takes_nothing()
+    {
+        ulong young = Player.GiveMonster(Hoshimochi, level: 40).id;
+        Player.Give("EvolutionItem:4 99");
+
+        AssertRefused(ServerErrorCode.NotEnoughItems, () => Evolve(young, Hoshimochi)); // has the first of two items
+        Player.Give("EvolutionItem:9 99");
+        AssertRefused(ServerErrorCode.InvalidRequest, () => Evolve(young, LimitedMoonForm)); // at its cap, but without limit breaks
+        AssertRefused(ServerErrorCode.InvalidRequest, () => Evolve(young, Kogari));
+        AssertRefused(ServerErrorCode.InvalidRequest, () => MakeStar(young, Hinomiya));
+        Assert.Equal((Hoshimochi, 99), (Stored(young).monsterId, Player.Count("EvolutionItem:4")));
+
+        Client.Register("Bob");
+        GiveEveryItem(99);
+        AssertRefused(ServerErrorCode.InvalidRequest, () => Evolve(young, Hoshimochi));
+    }
+
+    [Fact]
+    public void A_limited_form_runs_out_for_all_players_together()
+    {
+        GiveEveryItem(999);
+        for (int made = 0; made < 10; made++) MakeStar(Player.GiveMonster(Quillura, 1).id, Quillura);
+        Client.Register("Bob");
+        GiveEveryItem(999);
+
+        AssertRefused(RefusalCode.EvolutionUsedUp, () => MakeStar(Player.GiveMonster(Quillura, 1).id, Quillura));
+        var count = Client.Get<GetStarEvolutionServerCountResponse>($"/star/getEvolutionServerCount?starEvolutionId={Quillura}");
+        Assert.Equal(10, count.starEvolutionServerCount.count);
+    }
+
+    [Fact]
+    public void A_form_of_an_event_is_open_only_while_that_runs()
+    {
+        const int tsururi = 116;
+        GiveEveryItem(999);
+        var outcomes = new HashSet<int>();
+        for (int week = 0; week < 20 && outcomes.Count < 2; week++, Wait(TimeSpan.FromDays(7)))
+            outcomes.Add((Record.Exception(() => Evolve(Player.GiveMonster(tsururi, 1).id, tsururi)) as RefusedException)?.Code ?? 0);
+
+        Assert.Equal([0, RefusalCode.EvolutionClosed], outcomes.Order());
+    }
+
+    [Fact]
+    public void A_star_leaves_the_box_once_and_never_out_of_a_party()
+    {
+        ulong id = Player.GiveMonster(Hinomiya, level: 30).id;
+        GiveEveryItem(99);
+        SaveParty(MonsterPartyType.Quest, id);
+        AssertRefused(RefusalCode.MonsterInParty, () => MakeStar(id, Hinomiya));
+        SaveParty(MonsterPartyType.Quest, Player.Monsters[0].id);
+        int inBox = Player.User.monsterCountInMonsterBox;
+
+        var answer = MakeStar(id, Hinomiya);
+
+        Assert.True(answer is { userMonster: { isStar: true, level: 30 }, userStarEvolutionMonster: { level: 1, bp: > 0 } });
+        Assert.Equal(inBox - 1, Player.User.monsterCountInMonsterBox);
+        AssertRefused(ServerErrorCode.InvalidRequest, () => MakeStar(id, Hinomiya));
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(11)]
+    public void A_bond_grows_by_the_days_however_often_the_player_comes(int visits)
+    {
+        var before = Player.GiveMonster(Sameko, level: 10);
+        for (int visit = 0; visit < visits; visit++) Wait(TimeSpan.FromDays(11 / visits));
+
+        // A level a day, with a rest at level 5 until the seventh day.
+        var log = BondLog(before.id);
+        Assert.Equal([1, 2, 3, 4, 7, 8, 9, 10, 11], log.Select(entry => (WireTime.Parse(entry.datetime) - Morning.UtcDateTime)?.Days));
+        var after = Stored(before.id);
+        int gained = log.Sum(entry => entry.upValue);
+        Assert.Equal((10, before.bp + gained, gained), (after.kizunaLevel, after.bp, StatSet.BondOf(after).Sum));
+        Assert.Empty(BondLog(Player.Monsters[0].id));
+    }
+}
