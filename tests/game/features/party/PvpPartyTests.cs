@@ -1,0 +1,63 @@
+using Quillmoor.Desktop;
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Tests;
+
+/// <summary>The parties of ranked matches against the local server. The veteran has three that attack, and defends with the same.</summary>
+[Trait("Pace", "Slow")]
+public sealed class PvpPartyTests : IDisposable
+{
+    readonly TestGame game = TestGame.Start(Account.Veteran);
+
+    public PvpPartyTests() => game.GoHome();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_link_is_made_and_ended_only_if_the_server_agrees_and_leaves_no_old_party_behind()
+    {
+        OpenParties();
+        game.Do("tap Attack2", "tap 3rd PartyCard", "tap Edit", "tap 1st Cell", "tap Save", "wait for PartyCard");
+        ulong own = Cached(MonsterPartyType.PvpAttack2, 3)?.userMonsterId1 ?? 0;
+        Assert.NotEqual(0ul, own);
+
+        game.Do("fail /monsterParty/copy with notify", "tap Copy", "tap Yes", "wait 1s", "tap Yes", "wait 1s");
+        Assert.False(VersusParties.IsCopy(MonsterPartyType.PvpAttack2));
+        Assert.Equal(own, Cached(MonsterPartyType.PvpAttack2, 3)?.userMonsterId1);
+
+        // The battle reads the rows of the linked type itself.
+        game.Do("tap Copy", "tap Yes", "see #PVP_PARTY_LOCK", "can't tap Edit", "can't tap Stars");
+        Assert.Equal(Cached(MonsterPartyType.PvpAttack1, 3)?.userMonsterIds, Cached(MonsterPartyType.PvpAttack2, 3)?.userMonsterIds);
+
+        game.Do("fail /monsterParty/save with notify", "tap Copy", "tap Yes", "see #PVP_PARTY_LOCK");
+        game.Do("tap Copy", "see #PARTY_TEXT4");
+        Assert.Null(Cached(MonsterPartyType.PvpAttack2, 3));
+    }
+
+    [Fact]
+    public void The_way_to_a_match_needs_either_attack_type_whole_and_room_in_the_box()
+    {
+        OpenParties();
+        game.Do("tap 2nd PartyCard", "tap Edit", "wait for Cell");
+        for (int place = 1; place <= PartyLineup.MonsterNumber; place++) game.Do($"tap {Ordinal(place)} Place", "tap Remove");
+        game.Do("tap Save", "tap Start", "see #PVP_MAINMENU_TEXT11", "tap Yes", "tap Attack2");
+
+        for (int number = 1; number <= 3; number++)
+            game.Do($"tap {Ordinal(number)} PartyCard", "tap Edit", $"tap {Ordinal(number)} Cell", "tap Save", "wait for PartyCard");
+        game.Do("tap Start", "see #QUEST_TEXT11", "tap No");
+
+        User.User.monsterCountInMonsterBox = int.MaxValue;
+        game.Do("tap Start", "wait 1s", "don't see #QUEST_TEXT11");
+    }
+
+    static string Ordinal(int number) => number switch { 1 => "1st", 2 => "2nd", 3 => "3rd", _ => $"{number}th" };
+
+    static UserMonsterPartyModel? Cached(MonsterPartyType type, int number) => User.GetUserMonsterPartyByTypeAndPartyNumber(type, number);
+
+    void OpenParties()
+    {
+        Pvp.SetIsToPvpMatching(true);
+        SystemManager.Instance.SceneLoader.AddScene(SceneType.Party, SceneType.PvPMainMenu);
+        game.Do("wait for PartyCard");
+    }
+}
