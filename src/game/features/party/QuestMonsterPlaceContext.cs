@@ -3,7 +3,7 @@ using static Quillmoor.Api.Caches;
 namespace Quillmoor.Screens;
 
 /// <summary>One of a party's five places, and who stands on it.</summary>
-public sealed partial class QuestMonsterPlaceContext : Context
+public partial class QuestMonsterPlaceContext : Context
 {
     const int DefenseMark = 5, AttackMark = 1;
 

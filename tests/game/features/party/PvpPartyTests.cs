@@ -47,7 +47,7 @@ public sealed class PvpPartyTests : IDisposable
         game.Do("tap Start", "see #QUEST_TEXT11", "tap No");
 
         User.User.monsterCountInMonsterBox = int.MaxValue;
-        game.Do("tap Start", "wait 1s", "don't see #QUEST_TEXT11");
+        game.Do("tap Start", "see #MONSTERBOX_EXPANSION_TEXT1");
     }
 
     static string Ordinal(int number) => number switch { 1 => "1st", 2 => "2nd", 3 => "3rd", _ => $"{number}th" };

@@ -35,7 +35,7 @@ public abstract partial class PartyEditContext : PartyContext
         var saved = User.GetUserMonsterPartyByTypeAndPartyNumber(partyType, partyNumber);
         formation = PartyFormation.Of(saved);
         draft = new PartyDraft((saved ?? new()).userMonsterIds.Select(User.GetUserMonster), rule);
-        List = new MonsterListContext(host, sorting, new MonsterSource { Narrow = rule.Narrow })
+        List = new MonsterListContext(host, sorting, new MonsterSource { Narrow = rule.Narrow }, MakeCell)
         {
             SelectCell = OnSelectMonster,
             PageShown = MarkCells,
@@ -68,6 +68,10 @@ public abstract partial class PartyEditContext : PartyContext
         base.Close();
     }
 
+    protected virtual QuestMonsterBoxListContentContext MakeCell(MonsterFacts monster, SortType sortType) => new(monster, sortType);
+
+    protected virtual QuestFormationSelectContext MakePicker(int formationId) => new(formationId);
+
     void OnSelectMonster(QuestMonsterBoxListContentContext cell)
     {
         var result = draft.Pick(cell.UserMonster);
@@ -89,7 +93,8 @@ public abstract partial class PartyEditContext : PartyContext
         foreach (var place in PartyMonsters)
         {
             bool isMarked = place.Index == draft.MarkedPlace;
-            (place.IsActive, place.IsSelected) = (isMarked && !place.IsExist, isMarked && place.IsExist);
+            place.IsActive = isMarked && !place.IsExist;
+            place.IsSelected = isMarked && place.IsExist;
         }
 
         CanRemove = draft.IsTargetTaken;
@@ -111,7 +116,6 @@ public abstract partial class PartyEditContext : PartyContext
             cell.IsSelected = draft.GetIsSelectedByUserMonsterId(monster.id);
             cell.IsAvailable = draft.IsAvailable(monster);
             cell.IsLimited = Rule.IsLimited(monster);
-            cell.MarkPvpParty(Rule.OtherPartyOf(monster));
         }
     }
 
@@ -151,8 +155,9 @@ public abstract partial class PartyEditContext : PartyContext
     [EventMethod("SelectFormationChange")]
     void OnSelectFormationChange()
     {
-        var choice = new QuestFormationSelectContext(SelectedFormationId) { SelectFormation = OnSelectFormation };
-        this.OpenOver(choice);
+        var picker = MakePicker(SelectedFormationId);
+        picker.SelectFormation = OnSelectFormation;
+        this.OpenOver(picker);
     }
 
     [EventMethod("SelectRecommend")]

@@ -1,13 +1,17 @@
 namespace Quillmoor.Screens;
 
 /// <summary>The list of all formations, from which the editor's party takes one.</summary>
-public sealed partial class QuestFormationSelectContext : Context
+public partial class QuestFormationSelectContext : Context
 {
     public Action<PartyFormation>? SelectFormation;
 
-    public QuestFormationSelectContext(int formationId)
+    public QuestFormationSelectContext(int formationId) : this(formationId, formation => new(formation))
     {
-        Formations.AddRange(PartyFormation.All.Select(formation => new QuestFormationSelectFormationContext(formation)));
+    }
+
+    protected QuestFormationSelectContext(int formationId, Func<PartyFormation, QuestFormationSelectFormationContext> makeRow)
+    {
+        Formations.AddRange(PartyFormation.All.Select(makeRow));
         SelectedFormation = Formations.FirstOrDefault(row => row.Formation.Model.id == formationId);
     }
 
@@ -36,12 +40,16 @@ public sealed partial class QuestFormationSelectContext : Context
 }
 
 /// <summary>One formation of the list: its sketch, its name and its two bonuses.</summary>
-public sealed partial class QuestFormationSelectFormationContext : Context
+public partial class QuestFormationSelectFormationContext : Context
 {
     public QuestFormationSelectFormationContext(PartyFormation formation)
     {
-        (Formation, Sketch, Name, Level) = (formation, formation.Model, formation.Name, formation.Level);
-        (VanguardEffectText, RearguardEffectText) = (formation.VanguardEffectText, formation.RearguardEffectText);
+        Formation = formation;
+        Sketch = formation.Model;
+        Name = formation.Name;
+        Level = formation.Level;
+        VanguardEffectText = formation.VanguardEffectText;
+        RearguardEffectText = formation.RearguardEffectText;
     }
 
     public PartyFormation Formation { get; }
