@@ -13,6 +13,9 @@ public sealed class Coroutine : IWait
 
     internal Coroutine(IEnumerator routine) => Routine = innermost = routine;
 
+    /// <summary>The one whose step is running; null between steps.</summary>
+    public static Coroutine? Current => Stage.Service<Routines>().Stepping;
+
     /// <summary>Whether it has ended, failed or been stopped.</summary>
     public bool IsDone { get; private set; }
 
@@ -99,9 +102,11 @@ sealed class Routines : IFrameSystem
 
     public Phase Phase => Phase.Routines;
 
+    public Coroutine? Stepping { get; private set; }
+
     public void Start(Coroutine coroutine)
     {
-        coroutine.Step(Time.FrameCount);
+        Step(coroutine, Time.FrameCount);
         // Listed after those that its first step has started: one that waits for them goes on in the frame in which they end.
         if (!coroutine.IsDone) running.Add(coroutine);
     }
@@ -110,7 +115,16 @@ sealed class Routines : IFrameSystem
     {
         int frame = Time.FrameCount;
         for (int i = 0; i < running.Count; i++)
-            if (running[i] is { IsDone: false } next && next.LastFrame != frame) next.Step(frame);
+            if (running[i] is { IsDone: false } next && next.LastFrame != frame) Step(next, frame);
         running.RemoveAll(static coroutine => coroutine.IsDone);
+    }
+
+    // Steps nest: a routine's first one runs inside that of the routine that starts it.
+    void Step(Coroutine coroutine, int frame)
+    {
+        var outer = Stepping;
+        Stepping = coroutine;
+        coroutine.Step(frame);
+        Stepping = outer;
     }
 }

@@ -37,6 +37,23 @@ public class ServerErrorTests : NetworkTest
     }
 
     [Fact]
+    public void A_grave_error_stops_the_routine_that_made_the_call_and_no_other()
+    {
+        Network.Next(Replies.Error(ErrorType.BackToHome, 12001));
+        Game.Start(buy.Screen());
+        GlobalCoroutine.Run(Bystander());
+        Game.StepUntil(() => buy.Trace.Contains("stood by"));
+        Assert.Equal(["cleaned", "stood by"], buy.Trace);
+
+        IEnumerator Bystander()
+        {
+            yield return new WaitUntil(() => Shell.OpenDialog is not null);
+            yield return null;
+            buy.Trace.Add("stood by");
+        }
+    }
+
+    [Fact]
     public void Without_a_network_a_coded_error_says_so()
     {
         Stage.Provide(new GameSettings { IsOnline = () => false });

@@ -32,7 +32,7 @@ sealed class LoginStateInit(LoginStateManager owner) : StateBase<LoginStateManag
         using (new ConnectingScope()) yield return Relogin.Run(login);
         if (login.Succeeded)
         {
-            GlobalCoroutine.Run(new GetAllUserMonsterApi().SendRequest());
+            GlobalCoroutine.Instance.StartCoroutine(new GetAllUserMonsterApi().SendRequest());
             Owner.ChangeState(LoginStateType.Exit);
             yield break;
         }

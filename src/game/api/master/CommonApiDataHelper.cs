@@ -12,8 +12,9 @@ public sealed class CommonApiDataHelper : Singleton<CommonApiDataHelper>, IApiDa
 
     public bool IsGetAllMasterDataApiRunning => downloads > 0;
 
-    public bool HasNewMasterVersion(int serverMasterVersion) =>
-        Master.MasterVersion != MasterDataCache.NeverDownloaded && Master.MasterVersion < serverMasterVersion;
+    public static bool HasMasterData => Master.MasterVersion != MasterDataCache.NeverDownloaded;
+
+    public bool HasNewMasterVersion(int serverMasterVersion) => HasMasterData && Master.MasterVersion < serverMasterVersion;
 
     /// <param name="callback">Runs only if the tables have arrived.</param>
     public IEnumerator GetAllMasterData(bool showLoading = false, Action? callback = null)
@@ -25,6 +26,20 @@ public sealed class CommonApiDataHelper : Singleton<CommonApiDataHelper>, IApiDa
         {
             Master.TableVersions = answer.commonTableVersions;
             callback.SafeInvoke();
+        }
+    }
+
+    /// <summary>Waits for the first download and, if that has ended without the tables, asks for them until they come.</summary>
+    public IEnumerator EnsureMasterData()
+    {
+        if (IsGetAllMasterDataApiRunning)
+            using (ShellServices.Connecting?.Hold()) yield return new WaitWhile(() => IsGetAllMasterDataApiRunning);
+
+        while (!HasMasterData && !ShellServices.IsGoingBackToTitle)
+        {
+            yield return GetAllMasterData(showLoading: true);
+            if (HasMasterData) yield break;
+            yield return ShellServices.Open(new ErrorDialogParameter { text = TextStringManager.GetInitializeErrorText() });
         }
     }
 

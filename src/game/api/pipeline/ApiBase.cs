@@ -32,9 +32,6 @@ public abstract class ApiBase
 
     internal int RetryFlagCount { get; set; }
 
-    /// <summary>Whether the call has ended in a dialog whose button leads away from the screen.</summary>
-    internal bool HasLedAway { get; set; }
-
     protected internal virtual UserLoginApi CreateReloginApi() => new();
 
     protected internal virtual void OnFailed(StatusCode error) => Failed?.Invoke(error);

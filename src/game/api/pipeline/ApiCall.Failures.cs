@@ -56,16 +56,13 @@ sealed partial class ApiCall
         }
 
         yield return LogInAgain();
-        if (!api.HasLedAway) next = RunKind.Plain;
+        next = RunKind.Plain;
     }
 
-    // A login that is refused for good stops the screen's routine only. A call beside it would ask again, and get the same dialog.
-    IEnumerator LogInAgain()
-    {
-        var login = api.CreateReloginApi();
-        yield return Relogin.Run(login);
-        api.HasLedAway = login.HasLedAway;
-    }
+    IEnumerator LogInAgain() => Relogin.Run(api.CreateReloginApi());
+
+    /// <summary>The screen is about to be left: the routine that has made the call must not go on behind the dialog.</summary>
+    static void StopCaller() => Coroutine.Current?.Stop();
 
     IEnumerator OnServerError()
     {
@@ -107,8 +104,7 @@ sealed partial class ApiCall
                 break;
             default:
                 ShellServices.Open(ServerErrorDialogs.WayOut(api.Response));
-                api.HasLedAway = true;
-                GlobalCoroutine.Stop();
+                StopCaller();
                 break;
         }
     }
@@ -132,10 +128,10 @@ sealed partial class ApiCall
     {
         ShellServices.Navigation?.FadeIn(FadeSeconds, showTip: true);
         yield return StopAutoPlayAndOpenErrorDialog("AUTOPLAY_END4", () => ShellServices.Navigation?.FadeToHome(FadeSeconds));
-        GlobalCoroutine.Stop();
+        StopCaller();
     }
 
-    static IEnumerator StopAutoPlayAndOpenErrorDialog(string textKey, Action? onResultClosed = null)
+    static IEnumerator StopAutoPlayAndOpenErrorDialog([TextKey] string textKey, Action? onResultClosed = null)
     {
         ShellServices.AutoPlay?.StopAndShowResult(onResultClosed);
         yield return ShellServices.Open(new CommonDialogParameter { text = Texts.Get(textKey) });

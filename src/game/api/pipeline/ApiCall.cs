@@ -31,7 +31,6 @@ sealed partial class ApiCall(ApiBase api, Action? onAnswer, Action? onNgWord)
     IEnumerator Run()
     {
         if (NetworkManager.Instance.HasExpiredToken) yield return LogInAgain();
-        if (api.HasLedAway) yield break;
         if (current == RunKind.Flagged) api.RetryFlagCount++;
         yield return api.RetryFlagCount < RetryFlagLimit ? Attempts() : RetryLimitHit();
     }
@@ -83,7 +82,10 @@ sealed partial class ApiCall(ApiBase api, Action? onAnswer, Action? onNgWord)
     {
         if (Stage.Find<IApiDataHelper>() is { IsGetAllMasterDataApiRunning: false } master
             && master.HasNewMasterVersion(api.Response.masterDataLatestId))
-            yield return master.UpdateAllMasterData();
+        {
+            // In a routine of its own: a refusal that stops it must not lose the answer that has come already.
+            yield return GlobalCoroutine.Instance.StartCoroutine(master.UpdateAllMasterData());
+        }
     }
 
     static bool Parses(Action read)

@@ -5,7 +5,7 @@ namespace Quillmoor.Screens;
 /// <summary>Behind the cover: fetches the player and the town, furnishes the home and greets the player.</summary>
 sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner)
 {
-    protected override void OnEnter(object? argument) => GlobalCoroutine.Run(StartUp());
+    protected override void OnEnter(object? argument) => Run(StartUp());
 
     IEnumerator StartUp()
     {
@@ -15,7 +15,9 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
         Hub.CloseMenu();
         Scene.Object.AddView(Home);
 
-        yield return WaitForMasterData();
+        yield return CommonApiDataHelper.Instance.EnsureMasterData();
+        if (!CommonApiDataHelper.HasMasterData) yield break; // on the way back to the title
+
         yield return new TownGetInfoApi().SendRequest(TakeTown);
         Home.HideStar = Master.GetOperationConfigBoolValue("HIDE_STAR");
         yield return ReportLaunch();
@@ -50,13 +52,6 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
         int chosen = Preferences.GetInt(PlayerLanguage.PreferenceKey, player.langType);
         if (chosen == player.langType) yield break;
         yield return new UserChangeProfileApi { Request = { userName = player.name, langType = chosen } }.SendRequest();
-    }
-
-    static IEnumerator WaitForMasterData()
-    {
-        if (Hub.InitialMasterDataDownloadCompleted) yield break;
-        using var connecting = new ConnectingScope();
-        yield return new WaitUntil(() => Hub.InitialMasterDataDownloadCompleted);
     }
 
     void TakeTown(TownGetInfoResponse town)
