@@ -12,6 +12,22 @@ public class ContentCheckTests
         Assert.True(mistakes.Length == 0, string.Join('\n', mistakes.Prepend("'Quillmoor check' says:")));
     }
 
+    [Fact]
+    public void A_text_or_picture_that_the_code_names_must_exist()
+    {
+        using var sandbox = new Sandbox();
+        Assert.Contains(CodeContentCheck.Named, named => named is { Name: "headers/gacha", IsPicture: true });
+        Assert.Collection(
+            CodeContentCheck.MistakesIn([new("OK", false, "A.cs(1)"), new("OKK", false, "A.cs(2)"), new("headers/gatcha", true, "A.cs(3)")]),
+            text => Assert.Equal("A.cs(2): content/texts.csv has no 'OKK'.", text),
+            picture => Assert.Matches(@"^A\.cs\(3\): .*Did you mean 'gacha'", picture));
+    }
+
+    [Fact]
+    public void A_component_that_repeats_an_attribute_is_refused() => Assert.StartsWith(
+        "Shop(2): in place of UIItemBinder, write src=",
+        Assert.Single(LongComponentCheck.MistakesIn("Shop", ["<Image><MonsterFace/>", "<UIItemBinder/></Image>"])));
+
     [Theory]
     [InlineData("LEFT,あと{1}日と{0}時間,\"{0:00}h, {1}d\"", null)]
     [InlineData("LEFT,あと{0}日と{1}時間,{0}d", "its Japanese fills in [0 1], its English [0]")]

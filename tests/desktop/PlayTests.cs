@@ -35,6 +35,16 @@ public sealed class PlayTests
     public void A_line_that_cannot_be_read_is_answered_with_what_could(string line, string hint) =>
         Assert.Contains(hint, Assert.Throws<PlayFailure>(() => Play.ReadStep(line)).Message);
 
+    [Theory, InlineData("text"), InlineData("picture")]
+    public void What_is_missing_fails_a_play(string kind)
+    {
+        using var game = new TestGame(new PlaySetup { Page = Boot.EmptyPage });
+        string name = $"no-such-{kind}";
+        if (kind == "text") Texts.Get(name);
+        else BuiltInPictures.Instance.Find(name);
+        Assert.Contains(name, Assert.Throws<PlayFailure>(() => game.Steps()).Message);
+    }
+
     static async Task<(int, string)> Run((string Name, string Language) play)
     {
         await Cores.WaitAsync();

@@ -14,17 +14,13 @@ public class ViewModelGeneratorTests
 
         """;
 
-    static readonly MetadataReference[] References =
-    [
-        .. $"{AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")}".Split(Path.PathSeparator)
-            .Select(file => MetadataReference.CreateFromFile(file)),
-    ];
-
     [Theory]
     [InlineData("[PropertyName] int Price { get; set; }", "Price", "must be partial")]
     [InlineData("""[PropertyName("Gold")] partial int Coins { get; set; }""", "Coins", "publishes 'Gold' twice")]
     [InlineData("[PropertyName] partial Collection<Shop> Rows { get; set; }", "Rows", "take its setter away")]
     [InlineData("[ViewEvent] void Cheer() { }", "Cheer", "have no body")]
+    [InlineData("[EventMethod] public int Buy;", "Buy", "must be an Action")]
+    [InlineData("[EventMethod] public Func<System.Collections.IEnumerator> Buy;", "Buy", "would never run")]
     [InlineData("[EventMethod] static void Buy() { }", "Buy", "can't be static")]
     [InlineData("[EventMethod] System.Collections.IEnumerator Buy() { yield break; }", "Buy", "would never run")]
     [InlineData("""[EventMethod] void Buy() { } [EventMethod("Buy")] void Pay(int sum) { }""", "Pay", "the same parameters")]
@@ -40,6 +36,7 @@ public class ViewModelGeneratorTests
     [Theory]
     [InlineData("partial class Stall : Shop { [Quillmoor.DataBind.EventMethod] void Buy() { } }")]
     [InlineData("partial class Stall : Shop { [EventMethodAttribute] void Buy() { } }")]
+    [InlineData("""partial class Stall : Shop { [EventMethod("Buy")] public Action<Shop, int> OnBuy; }""")]
     [InlineData("partial class Market<T> { partial class Stall : Shop { [EventMethod] void Buy(T ware) { } } }")]
     [InlineData("""
         partial class Stall : Shop { [EventMethod] void Buy() { } }
@@ -56,8 +53,7 @@ public class ViewModelGeneratorTests
 
     static (Compilation Whole, IEnumerable<Diagnostic> Mistakes) Generate(string source)
     {
-        var written = CSharpCompilation.Create(
-            "Sample", [CSharpSyntaxTree.ParseText(source)], References, new(OutputKind.DynamicallyLinkedLibrary));
+        var written = Sample.Compile(source);
         CSharpGeneratorDriver.Create(new ViewModelGenerator()).RunGeneratorsAndUpdateCompilation(written, out var whole, out var mistakes);
         return (whole, mistakes);
     }

@@ -24,7 +24,7 @@ sealed class TestGame : IDisposable
     readonly string serverAddress;
     LocalServer? server;
     GameWindow? window;
-    Exception? thrown;
+    LogEntry? fault;
     int machines;
 
     public TestGame(PlaySetup setup, Showing showing = Showing.Unseen)
@@ -63,7 +63,7 @@ sealed class TestGame : IDisposable
     /// <summary>From the first picture through the day's greetings, for a player whose key is saved.</summary>
     public void GoHome() => Do("tap Splash if there", "tap Start", "wait for Quest", "tap Greeting until it is gone");
 
-    /// <exception cref="PlayFailure">The game has thrown an exception.</exception>
+    /// <exception cref="PlayFailure">The game has thrown, or asked for a text or picture that doesn't exist.</exception>
     public void Steps(int count = 1)
     {
         for (int i = 0; i < count; i++)
@@ -71,7 +71,8 @@ sealed class TestGame : IDisposable
             if (window is null) sandbox.Steps();
             else window.Frame(_ => sandbox.Steps());
             if (window is { IsOpen: false }) throw new PlayFailure("The window has been closed.");
-            if (thrown is not null) throw new PlayFailure($"The game has thrown {thrown}");
+            if (fault is not null)
+                throw new PlayFailure(fault.Exception is { } thrown ? $"The game has thrown {thrown}" : fault.Message);
         }
     }
 
@@ -164,6 +165,6 @@ sealed class TestGame : IDisposable
     void Note(LogEntry entry)
     {
         log.Enqueue(entry);
-        thrown ??= entry.Exception;
+        if (entry.Exception is not null || entry.IsMissingContent) fault ??= entry;
     }
 }

@@ -7,11 +7,11 @@ static class Refusals
     public static IWait UntilRead() => new WaitUntil(() => Hub.DialogContentParent.Children.Count == 0);
 
     /// <summary>Lets the pipeline's dialog go first. If that leaves the player here, says what has not come about.</summary>
-    public static IEnumerator Explain(string textKey)
+    public static IEnumerator Explain([TextKey] string textKey)
     {
         yield return UntilRead();
         if (!ShellServices.IsGoingBackToTitle) yield return Say(textKey);
     }
 
-    public static IWait Say(string textKey) => Hub.OpenErrorDialog(new() { text = Texts.Get(textKey) });
+    public static IWait Say([TextKey] string textKey) => Hub.OpenErrorDialog(new() { text = Texts.Get(textKey) });
 }

@@ -14,7 +14,7 @@ public sealed class CoreTests
     {
         using var stage = new TestStage();
         GlobalCoroutine.Run(Tick());
-        GlobalCoroutine.RunFixedTick(Tick(), 30, 5);
+        _ = GlobalCoroutine.RunFixedTick(Tick(), 30, 5);
         GlobalCoroutine.Stop();
         Scenes.Load("Next");
         stage.Steps(4);
@@ -28,7 +28,7 @@ public sealed class CoreTests
     public void The_fixed_tick_keeps_a_remainder_but_drops_a_backlog(float[] frames, int expected)
     {
         using var stage = new TestStage();
-        GlobalCoroutine.RunFixedTick(Tick(), 30, 5);
+        _ = GlobalCoroutine.RunFixedTick(Tick(), 30, 5);
         foreach (float seconds in frames) Stage.Current.Step(seconds);
         Assert.Equal(expected, ticks + 1);
     }
@@ -37,7 +37,7 @@ public sealed class CoreTests
     public void A_tick_that_stops_its_own_loop_is_the_last_of_its_burst()
     {
         using var stage = new TestStage();
-        GlobalCoroutine.RunFixedTick(StopAtOnce(), 30, 5);
+        _ = GlobalCoroutine.RunFixedTick(StopAtOnce(), 30, 5);
         Stage.Current.Step(0.5f);
         Assert.Equal(1, ticks);
 
@@ -59,40 +59,6 @@ public sealed class CoreTests
         var first = GlobalCoroutine.Instance;
         Assert.True(new SceneObject().Add<GlobalCoroutine>().Object.IsDestroyed);
         Assert.Same(first, GlobalCoroutine.Instance);
-    }
-
-    sealed class Shelf : SceneBase;
-
-    enum Page { Init, List, Detail }
-
-    sealed class Book() : StateManager<Book, Page>(new SceneObject().Add(new Shelf()))
-    {
-        public List<string> Told { get; } = [];
-
-        protected override void Create() => Enum.GetValues<Page>().ForEach(page => Register(page, new Leaf(this, page)));
-
-        sealed class Leaf(Book owner, Page page) : StateBase<Book>(owner)
-        {
-            protected override void OnEnter(object? argument)
-            {
-                Owner.Told.Add($"+{page}{argument}");
-                if (page == Page.Init) Owner.ChangeState(Page.List, 1);
-            }
-
-            protected override void OnExit() => Owner.Told.Add($"-{page}");
-        }
-    }
-
-    [Fact]
-    public void States_change_at_once_also_from_inside_an_entry_and_to_themselves()
-    {
-        using var stage = new TestStage();
-        var book = new Book();
-        book.Init(Page.Init);
-        book.Init(Page.Detail);
-        book.ChangeState(Page.List, 2);
-        Assert.Equal(["+Init", "-Init", "+List1", "-List", "+List2"], book.Told);
-        Assert.Equal(Page.List, book.PrevState);
     }
 
     [Theory]

@@ -34,6 +34,33 @@ public sealed class DialogTests : HubTest
         Assert.Single(Hub.DialogContentParent.Children);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_routine_waits_for_a_question_and_reads_its_answer(bool yes)
+    {
+        Game.Start(Ask());
+        Settle();
+        Assert.Empty(Notes);
+
+        Dialog.Invoke(yes ? "SelectOK" : "SelectCancel");
+        Settle();
+        Assert.Equal([$"{yes}"], Notes);
+
+        IEnumerator Ask()
+        {
+            var question = Hub.OpenYesNoDialog(new());
+            yield return question;
+            Notes.Add($"{question.IsYes}");
+        }
+    }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_window_opens_on_the_layer_of_the_one_that_opens_it(bool onDialogLayer)
+    {
+        var opener = (onDialogLayer ? Hub.DialogContentParent : Hub.ContentParent).OpenWindow(new SelectItemListContext());
+        var window = opener.OpenOver(new SelectItemListContext());
+        Assert.Same(onDialogLayer ? Hub.DialogContentParent : Hub.OverContentParent, window.Holder?.Object.Parent);
+    }
+
     [Fact]
     public void On_the_way_to_the_title_no_message_is_shown()
     {

@@ -37,7 +37,7 @@ public static class AssetBundleManagerWrapper
         }
     }
 
-    static ErrorDialogParameter Dialog(string textKey, Action onOk) =>
+    static ErrorDialogParameter Dialog([TextKey] string textKey, Action onOk) =>
         new() { text = Texts.Get(textKey), yes = Texts.Get("SYSTEM_MESSAGE19"), no = Texts.Get("SYSTEM_MESSAGE18"), selectOk = onOk };
 
     sealed class PatientLoad<T>(string bundleName, string assetName) where T : class

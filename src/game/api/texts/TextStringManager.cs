@@ -8,10 +8,10 @@ namespace Quillmoor.Api;
 public static class Texts
 {
     /// <inheritdoc cref="TextStringManager.GetText(string, string?)"/>
-    public static string Get(string tag, string? message = null) => TextStringManager.Instance.GetText(tag, message);
+    public static string Get([TextKey] string tag, string? message = null) => TextStringManager.Instance.GetText(tag, message);
 
     /// <summary>A text with its {0}, {1} … filled in.</summary>
-    public static string Format(string tag, params ReadOnlySpan<object?> values) =>
+    public static string Format([TextKey] string tag, params ReadOnlySpan<object?> values) =>
         string.Format(CultureInfo.InvariantCulture, Get(tag), values);
 }
 
@@ -43,13 +43,13 @@ public sealed partial class TextStringManager : Singleton<TextStringManager>, IF
     public bool Has(string tag, LanguageType language) => Has(tag) && GetText(tag, (int)language).Length > 0;
 
     /// <summary>The text in the player's language, with the message in place of every &lt;Message&gt;.</summary>
-    public string GetText(string tag, string? message = null) => GetText(tag, (int)PlayerLanguage.Current, message);
+    public string GetText([TextKey] string tag, string? message = null) => GetText(tag, (int)PlayerLanguage.Current, message);
 
     /// <summary>A tag that the table lacks is logged, and shown as it is.</summary>
-    public string GetText(string tag, int language, string? message = null)
+    public string GetText([TextKey] string tag, int language, string? message = null)
     {
         if (texts.TryGetValue(tag, out var row)) return ReplaceMessage(language == (int)LanguageType.Ja ? row.Ja : row.En, message);
-        Log.Error($"TextStringManager: Key [{tag}] not found.");
+        Log.MissingContent($"TextStringManager: Key [{tag}] not found.");
         return tag;
     }
 

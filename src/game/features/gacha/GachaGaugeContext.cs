@@ -6,7 +6,7 @@ public enum GachaGaugeType { Ceiling, StepUp }
 /// <summary>The way to a gacha's ceiling, or to its next step.</summary>
 public sealed partial class GachaGaugeContext : Context
 {
-    GachaGaugeContext(GachaGaugeType type, string textKey, int done, int target)
+    GachaGaugeContext(GachaGaugeType type, [TextKey] string textKey, int done, int target)
     {
         GaugeType = type;
         Text = Texts.Format(textKey, Math.Max(0, target - done));

@@ -6,5 +6,5 @@ public enum GachaStateType { Init, List, Info, ProvidingRatio, Production, Resul
 /// <summary>One screen of the gacha.</summary>
 public abstract class GachaState(GachaStateManager owner) : StateBase<GachaStateManager>(owner)
 {
-    protected static void ShowTitle(string textKey) => Hub.Header.ShowTitle(Texts.Get(textKey), "gacha");
+    protected static void ShowTitle([TextKey] string textKey) => Hub.Header.ShowTitle(Texts.Get(textKey), "gacha");
 }

@@ -2,6 +2,8 @@ namespace Quillmoor.Screens;
 
 public enum NotificationType { NewsUpdate, NewsNotice, Notifications }
 
+public sealed class UINotificationTypeConditionConverter : EnumConditionConverter<NotificationType>;
+
 /// <summary>One page of the updates, of the notices, or of the player's own messages.</summary>
 public sealed partial class NotificationListContext : PagedContext
 {

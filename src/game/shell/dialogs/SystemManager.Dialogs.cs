@@ -28,8 +28,9 @@ public sealed partial class SystemManager : IDialogs
     public DialogParameter OpenScrollDialog(ScrollDialogParameter dialog) =>
         OpenDialog(dialog, "ScrollDialog", new CommonDialogContext { IsCancelEnable = true, SelectOK = dialog.selectYes });
 
-    public IWait OpenItemReceivedDialog(string title, string iconPathName, int amount, Action? onOk = null) => OverContentParent.OpenWindow(
-        new ConfirmationOfReceiptContext { TITLE = title, IconPathName = iconPathName, Amount = amount, SelectOKEvent = onOk });
+    public IWait OpenItemReceivedDialog(string title, [PictureName] string iconPathName, int amount, Action? onOk = null) =>
+        OverContentParent.OpenWindow(
+            new ConfirmationOfReceiptContext { TITLE = title, IconPathName = iconPathName, Amount = amount, SelectOKEvent = onOk });
 
     void IDialogs.OpenCommonDialog(CommonDialogParameter dialog) => OpenCommonDialog(dialog);
 
@@ -80,6 +81,6 @@ public sealed partial class SystemManager : IDialogs
 
     sealed record Choice(string? Label, Action? Action)
     {
-        public string LabelOr(string usualKey) => string.IsNullOrEmpty(Label) ? Texts.Get(usualKey) : Label;
+        public string LabelOr([TextKey] string usualKey) => string.IsNullOrEmpty(Label) ? Texts.Get(usualKey) : Label;
     }
 }

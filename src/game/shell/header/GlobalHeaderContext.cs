@@ -65,7 +65,7 @@ public sealed partial class GlobalHeaderContext : Context
     }
 
     /// <summary>Names the screen and opens the header. The icon is a picture of the folder headers.</summary>
-    public void ShowTitle(string title, string iconAssetName)
+    public void ShowTitle(string title, [PictureName("headers/")] string iconAssetName)
     {
         (Title, IconAssetName, IsTitle) = (title, iconAssetName, true);
         Open();

@@ -12,7 +12,7 @@ public sealed partial class ItemBoxDialogContext : Context
     [PropertyName] public partial bool IsEmpty { get; set; }
 
     /// <summary>Opens the box with these items in the order of their table, first those that the player holds.</summary>
-    public void Show(string titleKey, Func<ItemModel, ItemBoxContentContext?> cellOf)
+    public void Show([TextKey] string titleKey, Func<ItemModel, ItemBoxContentContext?> cellOf)
     {
         var cells = Caches.Master.GetItems().OrderBy(item => item.displayOrder).Select(cellOf).OfType<ItemBoxContentContext>();
         Items.AddRange(cells.OrderByDescending(cell => cell.DoesHave));

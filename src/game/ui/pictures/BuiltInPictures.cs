@@ -11,9 +11,9 @@ public sealed class BuiltInPictures : Singleton<BuiltInPictures>, ISpriteSource
     readonly Dictionary<string, Task<Sprite?>> readAhead = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>Has another thread decode a picture that is about to be asked for.</summary>
-    public void ReadAhead(string name) => readAhead[name] = Task.Run(() => Read(Pictures.Tidy(name)));
+    public void ReadAhead([PictureName] string name) => readAhead[name] = Task.Run(() => Read(Pictures.Tidy(name)));
 
-    public Sprite? Find(string name)
+    public Sprite? Find([PictureName] string name)
     {
         if (small.TryGetValue(name, out var sprite)) return sprite;
         if (large.TryGetValue(name, out var kept) && kept.TryGetTarget(out sprite)) return sprite;
@@ -29,7 +29,7 @@ public sealed class BuiltInPictures : Singleton<BuiltInPictures>, ISpriteSource
         if (name == "") return null;
         string? file = Pictures.PackedFile(name);
         var sprite = File.Exists(file) ? Sprite.TryDecode(File.ReadAllBytes(file), name) : null;
-        if (sprite is null) Log.Warning($"The built-in picture '{name}' is missing or broken.");
+        if (sprite is null) Log.MissingContent($"The built-in picture '{name}' is missing or broken.");
         return sprite;
     }
 }

@@ -20,7 +20,7 @@ public sealed class PictureLoader : Component
 
     /// <param name="name">See <see cref="Pictures"/>. An empty one shows nothing.</param>
     /// <param name="prefersMirrored">Takes the picture's separately drawn mirror image, if there is one.</param>
-    public void Show(string? name, bool prefersMirrored = false)
+    public void Show([PictureName] string? name, bool prefersMirrored = false)
     {
         var request = (Name: Pictures.Tidy(name), prefersMirrored);
         if (request == wanted || IsDestroyed) return;

@@ -4,7 +4,6 @@ namespace Quillmoor.UI;
 public sealed class UIDungeonTypeConditionConverter : EnumConditionConverter<DungeonType>;
 public sealed class UIMissionStatusConditionConverter : EnumConditionConverter<UserMissionStatus>;
 public sealed class UIMissionTypeConditionConverter : EnumConditionConverter<MissionType>;
-public sealed class UINotificationTypeConditionConverter : EnumConditionConverter<NotificationType>;
 public sealed class UIPartyNumberConditionConverter : EnumConditionConverter<PartyNumber>;
 public sealed class UIPickUpContentTypeConditionConverter : EnumConditionConverter<PickUpContentType>;
 public sealed class UIPvpPartyNumberConditionConverter : EnumConditionConverter<PvpPartyNumber>;

@@ -66,7 +66,8 @@ public sealed class ViewCheck
             .FirstOrDefault();
     }
 
-    static string? MissingPicture(string name)
+    /// <summary>What is wrong with a picture's name; null if nothing is.</summary>
+    public static string? MissingPicture(string name)
     {
         if (Pictures.IsOnTheWeb(name) || Pictures.Exists(name)) return null;
         string folder = name[..(name.LastIndexOf('/') + 1)];

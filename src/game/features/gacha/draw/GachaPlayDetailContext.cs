@@ -81,7 +81,7 @@ public sealed partial class GachaPlayDetailContext : Context
         int free = cost.IsPaidGemsOnly ? 0 : Math.Min(cost.Amount, gems.freeGemCount);
         return [Purse("GACHA_TEXT60", gems.freeGemCount, free), Purse("GACHA_TEXT59", gems.GetPaidGemCount(), cost.Amount - free)];
 
-        GachaPurseContext Purse(string labelKey, int held, int spent) => new()
+        GachaPurseContext Purse([TextKey] string labelKey, int held, int spent) => new()
         {
             Label = Texts.Get(labelKey),
             IconPath = cost.IconPath,

@@ -23,7 +23,7 @@ public sealed partial class GachaProvidingRatioContext : Context
         AddDraw("GACHA_TEXT64", odds.extraGachaPercentages, isWishSure: true);
         if (odds.gachaStepupPercentages is [_, ..] steps) AddSection("GACHA_TEXT80", []).AddRange(steps.SelectMany(OddsRows.OfStep));
 
-        void AddDraw(string titleKey, GachaPercentageModel? draw, bool isWishSure)
+        void AddDraw([TextKey] string titleKey, GachaPercentageModel? draw, bool isWishSure)
         {
             if (draw is not { gachaContentGroupPercentages: [_, ..] byRarity }) return;
             var rows = AddSection(titleKey, byRarity.Select(group => OddsRows.OfRarity(group.rarity, group.gachaContentGroupPercentage)));
@@ -36,7 +36,7 @@ public sealed partial class GachaProvidingRatioContext : Context
     [PropertyName] public partial string ABOUT_PROVIDING_RATIO_TEXT { get; set; }
     [PropertyName] public partial Collection<OddsSectionContext> Sections { get; }
 
-    List<OddsRowContext> AddSection(string titleKey, IEnumerable<GachaProvidingRatioRarityContext> rarities)
+    List<OddsRowContext> AddSection([TextKey] string titleKey, IEnumerable<GachaProvidingRatioRarityContext> rarities)
     {
         Sections.Add(new(titleKey, rarities));
         return Sections[^1].Rows;
@@ -46,7 +46,7 @@ public sealed partial class GachaProvidingRatioContext : Context
 /// <summary>The odds of one kind of draw: by rarity, and unfolded, prize by prize.</summary>
 public sealed partial class OddsSectionContext : Context
 {
-    public OddsSectionContext(string titleKey, IEnumerable<GachaProvidingRatioRarityContext> rarities)
+    public OddsSectionContext([TextKey] string titleKey, IEnumerable<GachaProvidingRatioRarityContext> rarities)
     {
         Title = Texts.Get(titleKey);
         Rarities.AddRange(rarities);

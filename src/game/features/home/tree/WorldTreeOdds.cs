@@ -22,7 +22,7 @@ static class WorldTreeOdds
         ];
     }
 
-    static Context[] Section(string captionKey, int rarity, IEnumerable<(Context Row, double Percent)> entries)
+    static Context[] Section([TextKey] string captionKey, int rarity, IEnumerable<(Context Row, double Percent)> entries)
     {
         var listed = entries.ToList();
         if (listed.Count == 0) return [];

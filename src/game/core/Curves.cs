@@ -1,4 +1,4 @@
-namespace Quillmoor.UI;
+namespace Quillmoor.Core;
 
 /// <summary>A curve is a row of values that are run through evenly.</summary>
 static class Curves

@@ -1,0 +1,47 @@
+using System.Text.RegularExpressions;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.Diagnostics;
+
+namespace Quillmoor.Generator.Tests;
+
+/// <summary>Code that compiles and then does nothing, or shows a bare key.</summary>
+public class SilentMistakeTests
+{
+    [Theory]
+    [InlineData("void Tap() { Send(); }", 1)]
+    [InlineData("void Tap() => Send();", 1)]
+    [InlineData("void Tap(Shop other) { other?.Send(); }", 1)]
+    [InlineData("Action Tap() => () => Send();", 1)]
+    [InlineData("IEnumerator Buy() { yield return Send(); }", 0)]
+    [InlineData("Func<IEnumerator> Buy() => () => Send();", 0)]
+    [InlineData("void Tap() { _ = Send(); }", 0)]
+    public async Task A_routine_that_is_dropped_stops_the_build(string member, int mistakes)
+    {
+        var shop = Sample.Compile($"using System; using System.Collections; class Shop {{ IEnumerator Send() => null; {member} }}");
+        var analysis = shop.WithAnalyzers([new DroppedRoutineAnalyzer()]);
+        var found = await analysis.GetAnalyzerDiagnosticsAsync(TestContext.Current.CancellationToken);
+        Assert.Equal(mistakes, found.Count(mistake => mistake.Id == "QM0201"));
+    }
+
+    [Theory]
+    [InlineData("""Say("HELLO")""", "HELLO false")]
+    [InlineData("""Say(Farewell, other: "not a key")""", "BYE false")]
+    [InlineData("""Say(n > 0 ? "MANY" : n switch { 0 => "NONE", _ => $"DEBT{n}" })""", "MANY false, NONE false")]
+    [InlineData("""new Sign("gacha")""", "headers/gacha true")]
+    [InlineData("""Hang(new("quest"))""", "headers/quest true")]
+    public void Constants_that_name_content_are_listed_with_their_place(string call, string expected)
+    {
+        var shop = Sample.Compile($$"""
+            using Quillmoor.Core;
+            class Shop { void Tap(int n) => {{call}};
+                const string Farewell = "BYE";
+                void Say([TextKey] string key, string other = "") { }
+                void Hang(Sign sign) { } }
+            class Sign([PictureName("headers/")] string icon);
+            """);
+        var run = CSharpGeneratorDriver.Create(new NamedContentGenerator()).RunGenerators(shop, TestContext.Current.CancellationToken);
+        string written = $"{run.GetRunResult().GeneratedTrees[0]}";
+        var entries = Regex.Matches(written, """\("(.*)", (\w+), "Sample.cs\(2\)"\)""");
+        Assert.Equal(expected, string.Join(", ", entries.Select(entry => $"{entry.Groups[1]} {entry.Groups[2]}")));
+    }
+}
