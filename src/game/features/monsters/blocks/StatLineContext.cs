@@ -1,7 +1,7 @@
 namespace Quillmoor.Screens;
 
 /// <summary>One of the six stats.</summary>
-public sealed partial class StatLineContext(string labelKey) : Context
+public sealed partial class StatLineContext([TextKey] string labelKey) : Context
 {
     /// <summary>In the order of <see cref="StatSet"/>.</summary>
     public static readonly string[] LabelKeys = ["STATUS_HP", "STATUS_ATK", "STATUS_DEF", "STATUS_MAT", "STATUS_MDF", "STATUS_SPD"];

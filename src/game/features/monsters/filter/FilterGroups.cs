@@ -63,7 +63,7 @@ public static class FilterGroups
     static FilterSwitchContext[] AttackTypes(bool isExclusive) =>
         [Attack(AttackTypeFlag.Physical, "FILTER_PHYSICAL", isExclusive), Attack(AttackTypeFlag.Magic, "FILTER_MAGIC", isExclusive)];
 
-    static FilterSwitchContext Attack(AttackTypeFlag type, string textKey, bool isExclusive) =>
+    static FilterSwitchContext Attack(AttackTypeFlag type, [TextKey] string textKey, bool isExclusive) =>
         new(filter => filter.AttackType.HasFlag(type),
             filter => filter with { AttackType = (isExclusive ? filter.AttackType & type : filter.AttackType) ^ type })
         {
@@ -71,7 +71,7 @@ public static class FilterGroups
         };
 
     // The two exclude each other.
-    static FilterSwitchContext Sale(SellingFlag state, string textKey) =>
+    static FilterSwitchContext Sale(SellingFlag state, [TextKey] string textKey) =>
         new(filter => filter.Selling == state, filter => filter with { Selling = filter.Selling == state ? 0 : state })
         {
             Text = Texts.Get(textKey),
