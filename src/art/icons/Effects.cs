@@ -27,6 +27,7 @@ static class Effects
         Plain("petal", 32, Symmetric("0,-.6,0 .26,-.86,.4 .56,-.2 0,.88,.2")),
         Plain("confetti", 24, LeafBox(-.8, -.5, 1.6, 1, .5)),
         .. ElementLook.All.Select(element => Around(element.Name, 64, pen => Motif(pen, element, (0, 0), 1.1))),
+        .. Spectacles.Pictures,
     ];
 
     /// <summary>An element's shape as a floating light.</summary>
@@ -71,7 +72,7 @@ static class Effects
     static Picture Plain(string name, double side, Shape shape) => Around(name, side, pen => pen.Fill(shape, White));
 
     /// <summary>Drawn from −1 to 1.</summary>
-    static Picture Around(string name, double side, Action<Pen> draw) => new("effects/" + name, side, side, pen =>
+    public static Picture Around(string name, double side, Action<Pen> draw) => new("effects/" + name, side, side, pen =>
     {
         using (pen.At(side / 2, side / 2, side / 2)) draw(pen);
     });

@@ -26,26 +26,38 @@ sealed record Land(Colour[] Sky, Colour[] Hills, Colour[] Ground, Colour Path, G
             new(Scenery.Tree, 0x86CF78, 0x74C474), Wildflowers, new(Scenery.Tuft, 0x6FB856, 0x7FC562)),
         ["forest"] = new([0x7CCFC0, 0xC4EEC8, 0xF6F8C8], [0x86C8A8, 0x5FB088], [0xA8DA8C, 0x7CC27A, 0x529E68], 0xE0D4A0,
             new(Scenery.Tree, 0x54B078, 0x6CBE6C, 0x48A080), new(Scenery.Tuft, 0x4F9F5F), new(Scenery.Glimmer, 0xF6FFC0), Wildflowers)
-        { Density = 2 },
+        { Density = 2, Clearing = 0xDAF0B0 },
         ["sea"] = new([0x5CB8F0, 0xA8E0F6, 0xE9F8EE], [0x4FA8E0, 0x74D0E0], [0xFFF3CE, 0xF8E2B0, 0xEBCB94], 0xFFFAE6,
             new(Scenery.Palm, 0x5FBF7A), new(Scenery.Pebble, 0xFFC0C4, 0xC4DCE8, 0xE0C49C), new(Scenery.Tuft, 0xA8CC84))
-        { HillHeight = .12 },
+        { HillHeight = .12, Clearing = 0xF8E4B4 },
         ["ember"] = new([0xF59270, 0xFFBE84, 0xFFE6B0], [0xE09A80, 0xC4746A], [0xEEB690, 0xD49478, 0xA86868], 0xF8D8A8,
-            new(Scenery.Volcano, 0xB8605C, 0xA4585C), new(Scenery.Pebble, 0x9C6064), new(Scenery.Glimmer, 0xFFD05C)),
+            new(Scenery.Volcano, 0xB8605C, 0xA4585C), new(Scenery.Pebble, 0x9C6064), new(Scenery.Glimmer, 0xFFD05C))
+        { Clearing = 0xF4DCC8 },
         ["snow"] = new([0x94C8F0, 0xCCE6F8, 0xF6FBFF], [0xD3E4F6, 0xB5D6EE], [0xFAFDFF, 0xE2F0FA, 0xBAD6F0], 0xC4DEF4,
-            new(Scenery.Fir, 0x6FAEC0, 0x7FBCC0), new(Scenery.Pebble, 0xB0C8E4), new(Scenery.Glimmer, Palette.White)),
-        ["cave"] = new([0x54468C, 0x8A70BC, 0xD3B5E8], [0x9478C4, 0x7660A8], [0xB4A0D8, 0x9482C2, 0x6A5A9E], 0xCCBCE6,
+            new(Scenery.Fir, 0x6FAEC0, 0x7FBCC0), new(Scenery.Pebble, 0xB0C8E4), new(Scenery.Glimmer, Palette.White))
+        { Clearing = 0xE4F0FC },
+        ["cave"] = new([0x54468C, 0x8A70BC, 0xD3B5E8], [0x9478C4, 0x7660A8], [0xB4A0D8, 0x9482C2, 0x6A5A9E], 0xF0E0EC,
             new(Scenery.Crystals, 0xC7A6FF, 0x8FD0FF, 0xFFB8E0), new(Scenery.Pebble, 0x7464A8), new(Scenery.Glimmer, 0xBFEAFF, 0xFFD0EC))
-        { Above = Heavens.Rock },
-        ["night"] = new([0x35317C, 0x6858B0, 0xB898DC], [0x7464B8, 0x585AA4], [0x8C9CD0, 0x6E7CBC, 0x4E529A], 0xB4B4E4,
+        { Above = Heavens.Rock, Clearing = 0xCDEBF0 },
+        ["night"] = new([0x35317C, 0x6858B0, 0xB898DC], [0x7464B8, 0x585AA4], [0x8C9CD0, 0x6E7CBC, 0x4E529A], 0xF0ECD8,
             new(Scenery.Tree, 0x6478C0, 0x7470C0), new(Scenery.Tuft, 0x5864A8), new(Scenery.Glimmer, 0xFFF0A8),
             new(Scenery.Flower, 0xDCD0FF))
-        { Above = Heavens.Moon },
+        { Above = Heavens.Moon, Clearing = 0xC4E8E4 },
         ["sky"] = new([0x7CB4F4, 0xC8D4FA, 0xFFE8D8], [0xFFF0F0, 0xF6E0F0], [0xFFFCF4, 0xFBEEE8, 0xE6D4F0], 0xFFE6A8,
-            new(Scenery.Pillar, 0xE6D4EC), new(Scenery.Glimmer, 0xFFD878), new(Scenery.Pebble, 0xEADCF4)),
+            new(Scenery.Pillar, 0xE6D4EC), new(Scenery.Glimmer, 0xFFD878), new(Scenery.Pebble, 0xEADCF4))
+        { Clearing = 0xD4E2FF },
+        ["tourney"] = new([0x78B0E8, 0xFFD8A8, 0xFFEEC0], [0xD8C0A8, 0xB4C880], [0xDCE490, 0xB8CC70, 0x88A85C], 0xF8DCA0,
+            new(Scenery.Pennant, 0x4F9CE0, 0xFFC83D, 0xEC5A72), new(Scenery.Tuft, 0x90B058), Wildflowers)
+        { Clearing = 0xF0ECB0 },
+        ["festival"] = new([0x4C3890, 0xA868B8, 0xFFC098], [0x9868B4, 0x7454A4], [0xC09CD0, 0x9C78C0, 0x684C9C], 0xFFDC8C,
+            new(Scenery.Tent, 0x8F63DC, 0xEE6FA0), new(Scenery.Glimmer, 0xFFD878, 0xFFC0E0), new(Scenery.Pebble, 0x9070B8))
+        { Above = Heavens.Moon, Clearing = 0xFFECD0 },
     };
 
     public Heavens Above { get; init; }
+
+    /// <summary>The light that lies on the ground where monsters fight.</summary>
+    public Colour Clearing { get; init; } = 0xE2F4AC;
 
     public double HillHeight { get; init; } = 1;
 

@@ -5,13 +5,12 @@ namespace Quillmoor.Art;
 /// <summary>The pictures that are made of lands: whole screens, and the two layers of a battlefield.</summary>
 static class LandPictures
 {
-    const double Width = Screen.Width, Height = Screen.Height, BattleHorizon = 228;
+    const double Width = Screen.Width, Height = Screen.Height;
 
     public static IEnumerable<Picture> Pictures =>
     [
         .. Land.All.SelectMany(land => Of(land.Key, land.Value)),
         Screen.Bleeding("lands/home", Home),
-        new("lands/field", Width, Height, Field),
         Backdrop("lands/calm", 0xA9DFE8, 0xE8F5E0, 0xD6ECB0),
         Backdrop("lands/dusk", 0xB59CF0, 0xF0D0EE, 0xE8C6EE),
         Backdrop("lands/warm", 0xFFC98A, 0xFFEBC8, 0xF8DCA8),
@@ -23,26 +22,21 @@ static class LandPictures
 
     static IEnumerable<Picture> Of(string name, Land land)
     {
-        var panorama = new Landscape(land, 2 * Width, Height, BattleHorizon);
+        var field = new Battlefield(land);
         return
         [
             new($"lands/{name}", Width, Height, new Landscape(land, Width, Height, 420, 1.3).Draw),
-            .. Halves($"background/{name}_back", panorama.DrawDistance),
-            .. Halves($"background/{name}_front", pen =>
-            {
-                panorama.DrawGround(pen);
-                panorama.DrawRoad(pen, 600, 190);
-                panorama.DrawUndergrowth(pen, keepClear: foot => Math.Abs(foot.Y - 600) < 130);
-            }),
+            .. Halves($"background/{name}_back", field.DrawDistance),
+            .. Halves($"background/{name}_front", field.DrawGround),
         ];
     }
 
     static IEnumerable<Picture> Halves(string name, Action<Pen> draw) =>
     [
-        new(name + "_L", Width, Height, draw),
-        new(name + "_R", Width, Height, pen =>
+        new(name + "_L", Battlefield.Width, Battlefield.Height, draw),
+        new(name + "_R", Battlefield.Width, Battlefield.Height, pen =>
         {
-            using (pen.At(-Width, 0)) draw(pen);
+            using (pen.At(-Battlefield.Width, 0)) draw(pen);
         }),
     ];
 
@@ -55,19 +49,6 @@ static class LandPictures
         using (pen.At(104, 400)) Scenery.WorldTree(pen);
         pen.Fill(
             Svg("M610 -220L330 960H520L680 -220ZM720 -220L620 820H760L775 -220Z"), Wash.Down(Cream.Faded(.3), Cream.Faded(0)), blur: 20);
-    }
-
-    /// <summary>A battlefield that stands still, with a sandy path between the two sides.</summary>
-    static void Field(Pen pen)
-    {
-        var land = Land.All["meadow"];
-        var meadow = new Landscape(land, Width, Height, BattleHorizon);
-        meadow.DrawDistance(pen);
-        meadow.DrawGround(pen);
-        pen.Fill(Ribbon("375,266 384,420 368,560 378,720 372,1000 375,1400", 34, 42, 56, 90, 130), land.Path.Faded(.85));
-        pen.Fill(Oval(176, 560, 190, 320), Wash.Glow(0xEAFBFF, .6));
-        pen.Fill(Oval(574, 560, 190, 320), Wash.Glow(0xFFE6D4, .6));
-        meadow.DrawUndergrowth(pen, keepClear: foot => foot is { X: > 50 and < 700, Y: < 860 });
     }
 
     /// <summary>What stands behind lists: sky fading to paper, pale leaves, a hill at the foot.</summary>

@@ -20,8 +20,7 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
     /// <summary>Sky, hills and the tall things on them.</summary>
     public void DrawDistance(Pen pen)
     {
-        pen.Fill(Box(0, 0, width, horizon + 40 * zoom), Wash.Between((0, Zenith), (0, horizon - 20 * zoom), land.Sky));
-        DrawHeavens(pen);
+        DrawSky(pen);
         foreach (var (row, colour) in land.Hills.Index())
         {
             var hill = Below(Ridge(horizon - (62 - row * 32) * zoom, (22 - row * 8) * land.HillHeight, row + 1), horizon + 60 * zoom);
@@ -43,13 +42,6 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
             pen.Fill(Below(Ridge(double.Lerp(horizon, height, depth), 18, depth * 9), height), land.Ground[^1].Faded(.16));
     }
 
-    /// <summary>The road along which the party marches from wave to wave.</summary>
-    public void DrawRoad(Pen pen, double y, double breadth)
-    {
-        Knot[] upper = Ridge(y - breadth / 2, 20, 4), lower = Ridge(y + breadth / 2, 26, 4.8);
-        pen.Fill(Blob([.. upper, .. lower.Reverse()]), land.Path.Faded(.88));
-    }
-
     public void DrawUndergrowth(Pen pen, Func<Knot, bool>? keepClear = null)
     {
         double top = horizon + 26 * zoom, margin = 24 * zoom;
@@ -62,8 +54,9 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
         }
     }
 
-    void DrawHeavens(Pen pen)
+    public void DrawSky(Pen pen)
     {
+        pen.Fill(Box(0, 0, width, horizon + 40 * zoom), Wash.Between((0, Zenith), (0, horizon - 20 * zoom), land.Sky));
         if (land.Above == Heavens.Rock) DrawStalactites(pen);
         else if (land.Above == Heavens.Moon) DrawNightSky(pen);
         else DrawDaySky(pen);
@@ -97,7 +90,7 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
     }
 
     /// <summary>A wavy line that runs past both edges. Whole waves fit into the width, so the edges match.</summary>
-    Knot[] Ridge(double y, double swell, double phase)
+    public Knot[] Ridge(double y, double swell, double phase)
     {
         int waves = Math.Max(1, (int)Math.Round(width / zoom / 700)), steps = waves * 16;
         return [.. Enumerable.Range(-2, steps + 5).Select(step =>
@@ -107,10 +100,10 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
         })];
     }
 
-    static Shape Below(Knot[] ridge, double bottom) => Blob([.. ridge, new(ridge[^1].X, bottom, 0), new(ridge[0].X, bottom, 0)]);
+    public static Shape Below(Knot[] ridge, double bottom) => Blob([.. ridge, new(ridge[^1].X, bottom, 0), new(ridge[0].X, bottom, 0)]);
 
     /// <summary>Places in the unit square, one in each of so many columns, so that they neither clump nor line up.</summary>
-    static IEnumerable<Knot> Scatter(int seed, int count)
+    public static IEnumerable<Knot> Scatter(int seed, int count)
     {
         var chance = new Random(seed);
         return [.. Enumerable.Range(0, count).Select(column => new Knot((column + chance.NextDouble()) / count, chance.NextDouble()))];

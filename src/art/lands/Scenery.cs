@@ -95,6 +95,29 @@ static class Scenery
         using (pen.At(0, 4, .7)) Cloudlet(pen, White);
     }
 
+    public static void Pennant(Pen pen, Colour cloth)
+    {
+        pen.Fill(Box(-5, -230, 10, 234, 5), Wash.Down(0xD9B083, 0xB88A62));
+        pen.Fill(Blob("5,-222,0 60,-218 100,-196 140,-192,0 96,-170 54,-166 5,-146,0"), Wash.Down(cloth.Lit(.6), cloth.Shade(.5)));
+        pen.Fill(Motifs.Spark.At(40, -190, 20), Cream);
+        pen.Fill(Circle(0, -234, 11), Gold);
+    }
+
+    public static void Tent(Pen pen, Colour cloth)
+    {
+        Shape wall = Box(-96, -84, 192, 88, 8), roof = Symmetric("0,-200,0 44,-132 116,-84,.2 0,-72");
+        foreach (var (part, spread) in new[] { (wall, 0), (roof, 1) })
+        {
+            pen.Fill(part, Wash.Down(cloth.Lit(.5), cloth.Shade(.6)));
+            using var inside = pen.Inside(part);
+            foreach (double x in Spread(3, 76))
+                pen.Fill(Blob((x * (1 - spread), -210, 0), (x + 19, -70, 0), (x + 19, 9, 0), (x - 19, 9, 0), (x - 19, -70, 0)), 0xFFE8B8);
+        }
+
+        pen.Fill(Symmetric("0,-66,0 14,-26 34,4,0 0,4,0"), Wash.Down(0xFFB22E, 0xFFF3B8));
+        pen.Fill(Star(0, -208, 18), Gold);
+    }
+
     static void Foliage(Pen pen, Knot middle, double radius, Colour green)
     {
         using var place = pen.Stretched(middle.X, middle.Y, radius, radius * .8);

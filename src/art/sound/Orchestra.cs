@@ -31,6 +31,8 @@ static class Orchestra
         ["drop"] = new(new(1, 1, 0.06f), new(2, 0.1f, 0.03f)) { Attack = 0.003f, Bend = (-0.8f, 0.018f) },
         ["sigh"] = new(new(1, 0.7f, 0.25f), new(2, 0.15f, 0.15f)) { Attack = 0.015f, Bend = (0.5f, 0.09f), Vibrato = 0.02f },
         ["gust"] = new() { Attack = 0.14f, Bend = (-2, 0.15f), Breath = new(1, 1, 0.6f), Release = 0.2f },
+        ["surf"] = new() { Attack = 0.1f, Bend = (1, 0.3f), Breath = new(2, 1, 0.45f), Release = 0.4f },
+        ["roar"] = new(new Overtone(0.5f, 0.12f, 0.3f)) { Attack = 0.06f, Bend = (-1, 0.1f), Breath = new(2, 2.4f, 0.5f), Release = 0.3f },
     };
 
     public static Instrument Named(string name) =>

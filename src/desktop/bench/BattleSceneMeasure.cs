@@ -10,6 +10,7 @@ sealed class BattleSceneMeasure : IMeasure
     // Five against five with a party skill, and evenly matched: long enough for every skill and cut-in to show.
     const int QuestId = 20;
     const int WonQuestId = 10, WinsBefore = 3, Battles = 10;
+    const float SpectacleSeconds = 1.8f;
 
     public string Name => "fight";
 
@@ -28,6 +29,10 @@ sealed class BattleSceneMeasure : IMeasure
         yield return new Figure("a frame of a battle, share of its time: on average", percent * frames.Average(), "%", AtMost: 50);
         yield return new Figure("the slowest of a hundred", percent * frames[frames.Count * 99 / 100], "%", AtMost: 50);
 
+        var largest = ShowLargestEffects(game);
+        largest.Sort();
+        yield return new Figure("the same under the largest effects", percent * largest[largest.Count * 99 / 100], "%", AtMost: 50);
+
         // The first wins bring monsters that have not been seen yet, and their pictures.
         for (int i = 0; i < WinsBefore; i++) WinAndLeave(game);
         long before = GC.GetTotalMemory(forceFullCollection: true);
@@ -42,6 +47,30 @@ sealed class BattleSceneMeasure : IMeasure
         List<double> frames = [];
         game.Server.Player.SetStamina(99);
         game.StartQuest(questId).FightToTheEnd(() => frames.Add(game.TimedStep()));
+        return frames;
+    }
+
+    /// <summary>Each spectacle on both sides at once, over a darkened land that shakes: more than any skill asks for.</summary>
+    static List<double> ShowLargestEffects(TestGame game)
+    {
+        game.Server.Player.SetStamina(99);
+        var scene = game.StartQuest(QuestId);
+        var field = scene.Battle.Controller.Context;
+        game.Do("wait for #INGAME_WAVE", "tap Auto", "wait for #INGAME_TAP");
+
+        List<double> frames = [];
+        var sequence = new BattlePlayableSequence(scene.Battle.Controller, field.MonsterViews[0], []);
+        foreach (string kind in Spectacle.Kinds)
+        {
+            sequence.Shade(SpectacleSeconds);
+            sequence.Shake(SpectacleSeconds, strength: 14, vibrate: 22);
+            foreach (var side in field.MonsterViews.GroupBy(view => view.Context.IsOpponent))
+                new Spectacle(kind, [.. side]).Show(field.Holder);
+            for (int frame = 0; frame < IngameStateBattle.FrameRate; frame++) frames.Add(game.TimedStep());
+        }
+
+        game.Do("tap Auto");
+        scene.FightToTheEnd(() => game.Steps());
         return frames;
     }
 

@@ -18,14 +18,14 @@ public class BattleLogTests : BattleTest
     BattleLogTexts Japanese => new(Context, LanguageType.Ja, key => Table[key].Ja);
 
     [Theory]
-    [InlineData(EffectResultType.Damage, 100, Left + "Enemy M2 takes " + Hurt + " damage (star)" + End)]
-    [InlineData(EffectResultType.Substitute, 0, Right + "M1 takes " + Hurt + " damage (star)" + End)]
+    [InlineData(EffectResultType.Damage, 100, Left + "Enemy M2 takes " + Hurt + " damage! ★" + End)]
+    [InlineData(EffectResultType.Substitute, 0, Right + "M1 takes " + Hurt + " damage ★" + End)]
     [InlineData(EffectResultType.Die, 100, Left + "Enemy M2 is down!" + End)]
-    [InlineData(EffectResultType.Heal, 100, Right + "Enemy M2 recovers " + Healed + " HP (star)" + End)]
-    [InlineData(EffectResultType.Revive, 0, Left + "M1 is back on its feet!" + End + Left + "M1 recovers " + Healed + " HP (star)" + End)]
+    [InlineData(EffectResultType.Heal, 100, Right + "Enemy M2 recovers " + Healed + " HP ★" + End)]
+    [InlineData(EffectResultType.Revive, 0, Left + "M1 is back on its feet!" + End + Left + "M1 recovers " + Healed + " HP ★" + End)]
     [InlineData(EffectResultType.Reflection, 0,
-        Right + "<sprite name=status/reflection> The blow bounces back!\nM1 takes " + Hurt + " damage (star)" + End)]
-    [InlineData(EffectResultType.HealReverseDamage, 0, Right + "Healing hurts M1 for " + Hurt + " (star)" + End)]
+        Right + "<sprite name=status/reflection> The blow bounces back!\nM1 takes " + Hurt + " damage ★" + End)]
+    [InlineData(EffectResultType.HealReverseDamage, 0, Right + "Healing hurts M1 for " + Hurt + " ★" + End)]
     [InlineData(EffectResultType.Miss, 100, "")]
     [InlineData(EffectResultType.Status, 100, "")]
     public void Each_hit_has_its_line_on_the_side_it_is_good_for(EffectResultType type, int target, string line)
@@ -33,6 +33,10 @@ public class BattleLogTests : BattleTest
         var result = new SkillResult(0, NewSkill(0), [new([new(target, type, 7)]) { IsAddEffect = true }]);
         Assert.Equal(new BattleLogRow(BattleSide.Player, "M1 uses Skill 5!", line, "", ElementType.Fire), English.Row(result));
     }
+
+    [Fact]
+    public void Healing_that_finds_no_wound_has_no_line() =>
+        Assert.Equal("", English.Row(new SkillResult(0, NewSkill(0), [new([new(0, EffectResultType.Heal)])]))!.ResultText);
 
     [Fact]
     public void A_skill_that_does_nothing_says_so() =>
@@ -62,9 +66,9 @@ public class BattleLogTests : BattleTest
 
         Assert.Equal(
             [
-                new(BattleSide.Player, "<sprite name=status/guts> Guts on 5 of your party", "   M1   M3   M4\n   M5   M6\n"),
-                new(BattleSide.Player, "<sprite name=status/guts> Guts on 1 of your party (star)", "   M1\n"),
-                new(BattleSide.Enemy, "<sprite name=status/guts> Guts on 1 of the enemy", "   M2\n"),
+                new(BattleSide.Player, "<sprite name=status/guts> Guts takes hold of", "   M1   M3   M4\n   M5   M6\n"),
+                new(BattleSide.Player, "<sprite name=status/guts> Guts takes hold of ★", "   M1\n"),
+                new(BattleSide.Enemy, "<sprite name=status/guts> Guts takes hold of enemy", "   M2\n"),
             ],
             totals.Totals.Select(English.Row));
     }

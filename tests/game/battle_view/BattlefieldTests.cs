@@ -58,16 +58,6 @@ public class BattlefieldTests : BattlefieldTest
         Assert.Equal(Canvas.Current.Size.X, HeroView.Object.WorldPosition.X + FoeView.Object.WorldPosition.X);
     }
 
-    [Theory]
-    [InlineData(1, false)]
-    [InlineData(2, true)]
-    public void Units_of_a_long_line_shrink_only_for_a_neighbour(int inTheRear, bool shrinks)
-    {
-        Field.SetFormation(BattleSide.Enemy, new FormationModel { vanguardNumber = 1, rearguardNumber = 4 });
-        var rear = Enumerable.Range(0, inTheRear).Select(_ => Add(BattleSide.Enemy)).ToList();
-        Assert.Equal(shrinks, Field.CreateMonster(new MonsterViewContext(), rear[0]).Object.Scale.X < 1);
-    }
-
     [Fact]
     public void An_ailment_shows_on_the_body_for_as_long_as_it_lasts()
     {

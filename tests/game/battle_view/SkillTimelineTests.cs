@@ -18,7 +18,7 @@ public class SkillTimelineTests : BattlefieldTest
         Game.Steps(30);
 
         Assert.Equal((40, before), (Health, PoseOf(HeroView)));
-        Assert.Equal((0, 0), (Holder.MonsterAndBGAnchor.X, Holder.MonsterAndBGAnchor.Y));
+        Assert.Equal((0, 0, 0), (Holder.MonsterAndBGAnchor.X, Holder.MonsterAndBGAnchor.Y, Holder.Shade.Alpha));
     }
 
     [Fact]

@@ -13,7 +13,7 @@ public class VisualEffectTests : BattlefieldTest
     {
         var names = Enum.GetValues<PassiveEffectType>().Select(PassiveEffectUtility.GetAssetData)
             .SelectMany(assets => Enum.GetValues<PassiveResultTiming>().Select(assets.VisualEffectPath))
-            .Union(["VFXHit", "VFXSpecialHit", "VFXCast", "VFXHeal", "VFXMiss"]).Except([""]);
+            .Union(["VFXHit", "VFXSpecialHit", "VFXCast", "VFXHeal", "VFXMiss", .. Spectacle.EffectNames]).Except([""]);
         var playing = names.ToDictionary(name => name, name => Pools.GetCache(name)!);
         foreach (var effect in playing.Values) effect.PlayOn(FoeView.Object);
 

@@ -241,7 +241,7 @@ public sealed class ComponentTests : IDisposable
     public void In_battle_three_in_front_and_two_behind_stand_in_each_others_gaps()
     {
         Assert.Equal(
-            [new(64, 214), new(64, 0), new(64, -214), new(-64, 107), new(-64, -107)],
+            [new(80, 244), new(80, 0), new(80, -244), new(-80, 122), new(-80, -122)],
             FormationData.Of(FormationPicture.Battle, 3, 2).Positions);
     }
 

@@ -6,6 +6,8 @@ public enum EffectResultType { Miss, Damage, Die, Heal, Revive, Status, Reflecti
 public sealed class EffectResult(IReadOnlyList<EffectTargetResult> targetResults)
 {
     public const string HitPerformance = "VFXHit";
+    public const string SpecialHitPerformance = "VFXSpecialHit";
+    public const string CurePerformance = "VFXCure";
     public const string StarPerformance = "VFXStarEffect";
 
     public IReadOnlyList<EffectTargetResult> TargetResults => targetResults;

@@ -85,7 +85,7 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
             EffectResultType.HealReverseDamage => Bad(Amount(IsHurtByHealing)),
             EffectResultType.Reflection => Bad(Icon(PassiveEffectType.Reflection) + text("INGAME_LOG37") + "\n" + Amount(IsHurt)),
             EffectResultType.Die => Bad(Say(Falls, side, name)),
-            EffectResultType.Heal => Good(Amount(IsHealed)),
+            EffectResultType.Heal when hit.Value > 0 => Good(Amount(IsHealed)),
             EffectResultType.Revive => Good(name + text("INGAME_LOG3")) + Good(Amount(IsHealed)),
             _ => "",
         };

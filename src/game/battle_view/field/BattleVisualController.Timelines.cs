@@ -70,7 +70,7 @@ public sealed partial class BattleVisualController
     void Prepare(EffectResult effect, int ownerBattleId)
     {
         if (effect.PerformancId == EffectResult.HitPerformance && IsBriscaMonster(battle.GetCharacter(ownerBattleId)?.MonsterModel.id ?? 0))
-            effect.PerformancId = "VFXSpecialHit";
+            effect.PerformancId = EffectResult.SpecialHitPerformance;
         if (effect.StarIconAssetName is { Length: > 0 } icon) starIcon = icon;
         VisualEffectManager.Instance.Load(effect.PerformancId);
     }

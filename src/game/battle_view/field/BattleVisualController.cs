@@ -5,9 +5,6 @@ namespace Quillmoor.Screens;
 /// <summary>The bridge from a battle's rules to its screen: puts units on the field, and shows what happens to them.</summary>
 public sealed partial class BattleVisualController(BattleContext battle, BattleVisualHolder holder) : IBattleMediator
 {
-    /// <summary>What a unit and its plate take up of their line.</summary>
-    const float RoomForAUnit = 200;
-
     readonly List<int> specialEffectMonsterIds = PackedList.Integers(Master.GetOperationConfigString("BRISCA_MONSTER_IDS"));
 
     public BattleVisualContext Context { get; } = new(holder);
@@ -25,15 +22,21 @@ public sealed partial class BattleVisualController(BattleContext battle, BattleV
     public MonsterView CreateMonster(MonsterViewContext viewContext, BattleCharacter character, bool isDamageChallengeBoss = false)
     {
         viewContext.Introduce(character);
-        var formation = viewContext.IsOpponent ? Context.EnemyFormation : Context.PlayerFormation;
-        var home = formation.Positions[character.FormationIndex];
-        var view = MonsterView.Create(viewContext, holder, home);
-        var places = battle.GetFriendCharacters(character.BattleSide).Select(friend => formation.Positions[friend.FormationIndex]);
-        if (places.Any(place => place != home && place.X == home.X && Math.Abs(place.Y - home.Y) < RoomForAUnit)) view.MakeRoom();
+        var view = MonsterView.Create(viewContext, holder);
         if (isDamageChallengeBoss) view.SetDamageChallengeBoss();
+
+        // A side has room for one boss. Any others of a challenge stand as its followers.
+        viewContext.IsBoss = isDamageChallengeBoss && !Context.MonsterViews.Any(other => other.Context.IsBoss);
         Context.RegisterMonsterView(view);
-        SortByDepth(viewContext.IsOpponent);
+        LineUp(viewContext.IsOpponent);
         return view;
+    }
+
+    /// <summary>An enemy takes the middle of its side, larger than its followers and crowned.</summary>
+    public void MarkAsBoss(int battleId)
+    {
+        Context.GetMonsterViewContext(battleId)?.IsBoss = true;
+        LineUp(isOpponent: true);
     }
 
     public void RemoveMonster(int battleId)
@@ -61,10 +64,14 @@ public sealed partial class BattleVisualController(BattleContext battle, BattleV
     static FormationData PlacesOf(FormationModel? formation) =>
         FormationData.Of(FormationPicture.Battle, formation?.vanguardNumber ?? 2, formation?.rearguardNumber ?? 3);
 
-    /// <summary>Who stands lower is drawn in front.</summary>
-    void SortByDepth(bool isOpponent)
+    /// <summary>Whoever arrives may change the room that the others have. Who stands lower is drawn in front.</summary>
+    void LineUp(bool isOpponent)
     {
-        var side = Context.MonsterViews.Where(view => view.Context.IsOpponent == isOpponent).OrderByDescending(view => view.Home.Y);
-        foreach (var (index, view) in side.Index()) view.Object.SiblingIndex = index;
+        var side = Context.MonsterViews.Where(view => view.Context.IsOpponent == isOpponent).ToList();
+        var formation = isOpponent ? Context.EnemyFormation : Context.PlayerFormation;
+        int[] slots = [.. side.Select(view => view.Context.FormationIndex)];
+        int? bossSlot = isOpponent ? side.Find(view => view.Context.IsBoss)?.Context.FormationIndex : null;
+        foreach (var view in side) view.Take(Lineup.Of(formation, slots, view.Context.FormationIndex, bossSlot));
+        foreach (var (index, view) in side.OrderByDescending(view => view.Home.Y).Index()) view.Object.SiblingIndex = index;
     }
 }

@@ -25,16 +25,18 @@ public static class BattleLogUtility
     }
 
     public static LogContentActionContext GetPassiveTotalLogContentActionContext(BattleContext battleContext, PassiveTotal total) =>
-        Show(TextsOf(battleContext).Row(total));
+        Show(TextsOf(battleContext).Row(total), isTotal: true);
 
     static BattleLogTexts TextsOf(BattleContext battle) => new(battle, PlayerLanguage.Current, key => Texts.Get(key));
 
-    static LogContentActionContext Show(BattleLogRow row)
+    static LogContentActionContext Show(BattleLogRow row, bool isTotal = false)
     {
         var shown = GetLogContext(row.Side == BattleSide.Enemy ? LogRowLayout.Enemy : LogRowLayout.Player);
         shown.Text = row.Text;
         shown.ResultText = row.ResultText;
         shown.IsSkill = row.SkillIcon is not null;
+        shown.IsTotal = isTotal;
+        shown.IsAside = !isTotal && !shown.IsSkill;
         shown.SkillIcon = row.SkillIcon ?? "";
         shown.ElementType = row.ElementType;
         return shown;

@@ -9,6 +9,13 @@ public partial class LogContentActionContext : Context, IScrollContentContext
     [PropertyName] public partial int Index { get; set; } = (int)LogRowLayout.Player;
     [PropertyName] public partial ElementType ElementType { get; set; }
     [PropertyName] public partial bool IsSkill { get; set; }
+
+    /// <summary>It tells of a passive effect or a party's skill, in small words.</summary>
+    [PropertyName] public partial bool IsAside { get; set; }
+
+    /// <summary>Its result is a list of names, which ends the sentence of its text.</summary>
+    [PropertyName] public partial bool IsTotal { get; set; }
+
     [PropertyName] public partial string SkillIcon { get; set; } = "";
     [PropertyName] public partial string OwnerIcon { get; set; } = "";
     [PropertyName] public partial string Text { get; set; } = "";
@@ -18,6 +25,7 @@ public partial class LogContentActionContext : Context, IScrollContentContext
     {
         base.Init();
         (Index, ElementType, IsSkill) = (0, ElementType.None, false);
+        IsAside = IsTotal = false;
         SkillIcon = OwnerIcon = Text = ResultText = "";
     }
 }

@@ -59,6 +59,26 @@ sealed class BattleMediatorShakePlayableAsset(TimelineClip clip) : BattleMediato
     public override void Play(BattlePlayableSequence sequence) => sequence.Shake(clip.Seconds, strength, vibrate);
 }
 
+/// <summary>Darkens the land for as long as the clip lasts.</summary>
+sealed class BattleMediatorShadePlayableAsset(TimelineClip clip) : BattleMediatorPlayableAssetBase
+{
+    public override void Play(BattlePlayableSequence sequence) => sequence.Shade(clip.Seconds);
+}
+
+/// <summary>Shows the skill's large effects, which land 400 milliseconds later.</summary>
+sealed class BattleMediatorSpectaclePlayableAsset(TimelineClip clip) : BattleMediatorPlayableAssetBase, IPreLoad
+{
+    readonly Blessing blessing = clip.Choice("blessing", Blessing.None);
+
+    public IEnumerator PreLoad()
+    {
+        foreach (string name in Spectacle.EffectNames) VisualEffectManager.Instance.Load(name);
+        yield break;
+    }
+
+    public override void Play(BattlePlayableSequence sequence) => sequence.TakeSpectacles(blessing);
+}
+
 /// <summary>Shows the next result. With a <c>time</c> it flies so long; <c>delay</c>, in real milliseconds, holds its number.</summary>
 sealed class BattleMediatorTakeEffectPlayableAsset(TimelineClip clip) : BattleMediatorPlayableAssetBase
 {

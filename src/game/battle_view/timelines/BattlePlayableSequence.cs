@@ -14,6 +14,8 @@ public sealed class BattlePlayableSequence(IBattleMediator mediator, MonsterView
     /// <summary>One effect may strike a unit several times, and the player should be able to count along. Real time.</summary>
     const float SecondsBetweenBlows = 0.11f;
 
+    const float ShadeFadeSeconds = 0.3f;
+
     int actionIndex;
 
     public MonsterView Owner => owner;
@@ -48,6 +50,26 @@ public sealed class BattlePlayableSequence(IBattleMediator mediator, MonsterView
         effect.PlayOn(owner.Node(locatorName));
     }
 
+    /// <summary>One large effect for each side that the skill reaches: that of its first result there.</summary>
+    public void TakeSpectacles(Blessing blessing)
+    {
+        var field = mediator.Context;
+        var spectacles = effectResults.Select(result => Spectacle.Of(result, owner, Element, blessing, field)).OfType<Spectacle>();
+
+        // Wards do not report whom they have reached.
+        if (blessing != Blessing.None) spectacles = spectacles.Append(new Spectacle($"{blessing}", [owner]));
+        foreach (var spectacle in spectacles.DistinctBy(spectacle => spectacle.IsOnOpponent)) spectacle.Show(field.Holder);
+    }
+
+    /// <summary>The land lights up again by itself, whatever becomes of the skill.</summary>
+    public void Shade(float duration)
+    {
+        var shade = mediator.Context.Holder.Shade;
+        shade.KillTweens();
+        shade.TweenAlpha(1, ShadeFadeSeconds);
+        Tween.DelayedCall(shade, duration, () => shade.TweenAlpha(0, ShadeFadeSeconds));
+    }
+
     public void TakeUniqueEffect(UniqueEffectType type)
     {
         if (type == UniqueEffectType.MonsterAndBGShake) return;
@@ -76,7 +98,7 @@ public sealed class BattlePlayableSequence(IBattleMediator mediator, MonsterView
     {
         MoveLocator.GlobalCenter => new Vector2(-SideOf(owner).X, 0),
         MoveLocator.Owner => owner.Object.AnchoredPosition + owner.Node(option).WorldPosition - owner.Object.WorldPosition,
-        MoveLocator.MainTarget when MainTarget is { } target => target.Home + SideOf(target) - SideOf(owner),
+        MoveLocator.MainTarget when MainTarget is { } target => Before(target) + SideOf(target) - SideOf(owner),
         _ => owner.Home,
     };
 
@@ -88,6 +110,8 @@ public sealed class BattlePlayableSequence(IBattleMediator mediator, MonsterView
             .Where(view => view != owner)
             .OrderBy(view => view.Context.IsOpponent == owner.Context.IsOpponent)
             .FirstOrDefault();
+
+    static Vector2 Before(MonsterView view) => view.Home + new Vector2(view.Context.IsOpponent ? -view.Overhang : view.Overhang, 0);
 
     Vector2 SideOf(MonsterView view) => mediator.Context.Holder.FormationAnchor(view.Context.IsOpponent).AnchoredPosition;
 }

@@ -10,6 +10,8 @@ public static class SkillClips
         ["SE"] = clip => new BattleMediatorSEPlayableAsset(clip),
         ["SEAsset"] = clip => new BattleMediatorSEAssetPlayableAsset(clip),
         ["Shake"] = clip => new BattleMediatorShakePlayableAsset(clip),
+        ["Shade"] = clip => new BattleMediatorShadePlayableAsset(clip),
+        ["Spectacle"] = clip => new BattleMediatorSpectaclePlayableAsset(clip),
         ["TakeEffect"] = clip => new BattleMediatorTakeEffectPlayableAsset(clip),
         ["UniqueEffect"] = clip => new BattleMediatorUniqueEffectPlayableAsset(clip),
         ["VisualEffect"] = clip => new BattleMediatorVisuaslEffectPlayableAsset(clip),

@@ -16,6 +16,10 @@ public sealed partial class MonsterStatusContext : Context
     [PropertyName] public partial float CastRate { get; set; }
     [PropertyName] public partial string CurrentCastTurn { get; set; } = "";
     [PropertyName] public partial bool IsHideCT { get; set; }
+    [PropertyName] public partial bool IsCharged { get; set; }
+
+    /// <summary>Haste or delay is at work. Only then does the ring show its number, which otherwise never changes.</summary>
+    [PropertyName] public partial bool IsCastTurnChanged { get; set; }
 
     [PropertyName] public partial bool IsShowLimitOverMedal { get; set; }
     [PropertyName] public partial int LimitOverCount { get; set; }
@@ -59,6 +63,8 @@ public sealed partial class MonsterStatusContext : Context
     {
         int needed = Math.Max(0, skill.RecastTurn + skill.CastTurnMagnification);
         CastRate = needed == 0 ? 1 : (float)skill.Turn / needed;
+        IsCharged = CastRate >= 1;
+        IsCastTurnChanged = skill.CastTurnMagnification != 0;
         CurrentCastTurn = skill.CastTurnMagnification switch
         {
             < 0 => $"<color={HastenedColor}>{needed}</color>",

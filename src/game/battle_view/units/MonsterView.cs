@@ -3,40 +3,42 @@ namespace Quillmoor.Screens;
 /// <summary>A unit on the battlefield. Its plate stays at its place, in a layer above all units, wherever the unit itself goes.</summary>
 public sealed class MonsterView : Component
 {
-    const float CrowdedScale = 0.8f, BossScale = 1.2f, BossPlateLift = 20;
-
     /// <summary>For so many seconds a number is in the way of the next.</summary>
     const float NumberSeconds = 0.9f;
 
     /// <summary>From the feet, towards the other side and upwards. The first lies over the legs.</summary>
-    static readonly Vector2[] NumberPlaces = [new(6, 6), new(84, 44), new(4, 68), new(92, -12)];
+    static readonly Vector2[] NumberPlaces = [new(0, 36), new(70, 84), new(-14, 104), new(92, 34)];
 
     readonly SceneObject plate;
     bool isDown;
     int numbers;
 
-    MonsterView(MonsterViewContext context, SceneObject plate, Vector2 home) => (Context, this.plate, Home) = (context, plate, home);
+    MonsterView(MonsterViewContext context, SceneObject plate)
+    {
+        Context = context;
+        this.plate = plate;
+    }
 
     public MonsterViewContext Context { get; }
 
     /// <summary>The anchored position of its place in the formation: where its feet stand at rest.</summary>
-    public Vector2 Home { get; }
+    public Vector2 Home { get; private set; }
 
     public bool IsChallengeBoss { get; private set; }
 
     public Animator Animator => Object.GetOrAdd<Animator>();
 
+    /// <summary>How much further than a usual figure it reaches to either side.</summary>
+    public float Overhang { get; private set; }
+
     UIMonsterPrefabBinder? Figure => Object.GetInChildren<UIMonsterPrefabBinder>();
 
-    public static MonsterView Create(MonsterViewContext context, BattleVisualHolder field, Vector2 home)
+    public static MonsterView Create(MonsterViewContext context, BattleVisualHolder field)
     {
         var side = field.FormationAnchor(context.IsOpponent);
         var plate = Views.Load("MonsterPlate", context, field.StatusAnchor).Object;
-        plate.AnchoredPosition = home with { X = home.X + side.AnchoredPosition.X };
-
         var holder = Views.Load(nameof(MonsterView), side);
-        holder.Object.AnchoredPosition = home;
-        var view = holder.Object.Add(new MonsterView(context, plate, home));
+        var view = holder.Object.Add(new MonsterView(context, plate));
         view.SetReversingCondition(isMirrored: !context.IsOpponent);
         context.EffectAnchor = view.Node("Center");
         holder.Bind(context);
@@ -46,15 +48,15 @@ public sealed class MonsterView : Component
     /// <summary>A named place on the unit, such as Head, Center or Feet; without one of that name, the unit itself.</summary>
     public SceneObject Node(string? name) => (name is null or "" ? null : Object.FindRecursive(name)) ?? Object;
 
-    /// <summary>Smaller, so that in a long line no plate covers a neighbour's face.</summary>
-    public void MakeRoom() => Object.Scale = plate.Scale = new Vector2(CrowdedScale);
-
-    /// <summary>Larger than its followers, and crowned.</summary>
-    public void MarkAsBoss()
+    /// <summary>The plate goes with it and keeps its size.</summary>
+    public void Take(Stand stand)
     {
-        Context.IsBoss = true;
-        Object.Scale *= BossScale;
-        plate.Y = -BossPlateLift;
+        Home = stand.Home;
+        Overhang = (stand.Scale - 1) * Object.Size.X / 2;
+        Object.AnchoredPosition = Home;
+        // The figure of a challenge's boss is enlarged already.
+        Object.Scale = new Vector2(stand.Scale) / (Figure?.Figure.Object.Scale ?? Vector2.One);
+        plate.WorldPosition = Object.WorldPosition;
     }
 
     /// <summary>Where on the screen its next number is to stand, clear of those that still show.</summary>

@@ -6,8 +6,6 @@ public enum UnitCondition { Well, Petrified, Frozen, Dazed, Poisoned, Burning }
 /// <summary>One unit on the field: who it is, what it is doing, and its plate.</summary>
 public sealed partial class MonsterViewContext : Context
 {
-    const int RarityOfTheYoung = 2;
-
     public int BattleId { get; private set; }
     public int FormationIndex { get; private set; }
     public SceneObject? EffectAnchor { get; set; }
@@ -22,9 +20,6 @@ public sealed partial class MonsterViewContext : Context
     [PropertyName] public partial UnitCondition Condition { get; set; }
     [PropertyName] public partial int DamageValue { get; set; }
 
-    /// <summary>It fills so little of its picture that it would stand nearer to its neighbour's plate than to its own.</summary>
-    [PropertyName] public partial bool IsSmall { get; set; }
-
     /// <summary>The unit is about to use its skill, or using it.</summary>
     [PropertyName] public partial bool IsSkillAction { get; set; }
 
@@ -36,7 +31,6 @@ public sealed partial class MonsterViewContext : Context
         (BattleId, FormationIndex) = (unit.BattleId, unit.FormationIndex);
         IsOpponent = unit.BattleSide == BattleSide.Enemy;
         AssetPath = unit.MonsterModel.iconAssetName;
-        IsSmall = unit.MonsterModel.rarity <= RarityOfTheYoung;
         AnimatorTrigger = "trgBattle";
         UpdateStatus(unit);
     }

@@ -9,4 +9,6 @@ public enum SEType
     Crack, GetNew, GetRare, Open, EggTap, Grow, MissionGet, Tap, Tap2, ButtonSelect, WaveStart, Attack, Buff, Crack2, Crack3, Clear, Win,
     LoseFailure, Debuff, Skill, GachaProduction1, GachaProduction2, GachaEgg, GachaEggIncubate, GachaResult, LoginBonusStamp,
     LimitOverText, LimitOverMonster, LimitOverDiamond, Evolution, SpecialAttack,
+    Spell, Water, WaterAll, Fire, FireAll, Grass, GrassAll, Light, LightAll, Dark, DarkAll,
+    Healing, HealingAll, Strength, StrengthAll, Weakness, WeaknessAll,
 }

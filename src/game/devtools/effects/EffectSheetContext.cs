@@ -1,6 +1,6 @@
 namespace Quillmoor.Screens;
 
-/// <summary>Plays every battle effect over and over, side by side and at a battle's speed: the place to judge them.</summary>
+/// <summary>Plays every battle effect that fits a cell over and over, side by side and at a battle's speed.</summary>
 public partial class EffectSheetContext : Context
 {
     const float SecondsBetween = 2.4f;
@@ -10,8 +10,8 @@ public partial class EffectSheetContext : Context
     public static void Show()
     {
         var sheet = new EffectSheetContext();
-        var names =
-            ViewLibrary.Current.Files.Views.Keys.Where(name => name.StartsWith("VFX", StringComparison.Ordinal) && name != "VFXMissile");
+        var names = ViewLibrary.Current.Files.Views.Keys.Where(name => name.StartsWith("VFX", StringComparison.Ordinal))
+            .Except([.. Spectacle.EffectNames, "VFXMissile"]);
         foreach (string name in names) sheet.Cells.Add(new EffectCellContext { Name = name });
         Time.Scale = 2;
         Views.Load("EffectSheet", sheet).StartCoroutine(sheet.Repeat());

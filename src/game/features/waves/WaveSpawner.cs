@@ -59,7 +59,7 @@ sealed class WaveSpawner(WaveBattle battle)
     void MarkBoss()
     {
         if (context.GetFriendCharacters(BattleSide.Enemy).MaxBy(unit => unit.MaxHp) is { IsChallengeBoss: false } boss)
-            battle.Controller.Context.GetMonsterView(boss.BattleId)?.MarkAsBoss();
+            battle.Controller.MarkAsBoss(boss.BattleId);
     }
 
     void Record(QuestWaveModel wave)

@@ -30,9 +30,9 @@ public sealed class FormationData
     public FormationData Mirrored() => new([.. Positions.Select(position => position with { X = -position.X })]);
 
     /// <summary>A line of more members than the longest moves closer together.</summary>
-    static (Vector2 ToVanguard, Vector2 Step, int LongestLine) Distances(FormationPicture picture) => picture switch
+    static (Vector2 ToVanguard, Vector2 Step, float LongestLine) Distances(FormationPicture picture) => picture switch
     {
-        FormationPicture.Battle => (new(64, 0), new(0, -214), 3),
+        FormationPicture.Battle => (new(80, 0), new(0, -244), 3.26f),
         FormationPicture.PartySelect => (new(0, 102), new(236, 0), 3),
         FormationPicture.PartyEdit => (new(0, 76), new(168, 0), 4),
         _ => (new(0, 11), new(18, 0), 4),

@@ -1,0 +1,58 @@
+namespace Quillmoor.Screens;
+
+/// <summary>What a skill is meant to do for its own side.</summary>
+public enum Blessing { None, Healing, Strength }
+
+/// <summary>The large effect with which one result of a skill arrives: the caster's element, healing, strength or weakness.</summary>
+/// <param name="Kind">The name of its views, between "VFX" and "All".</param>
+/// <param name="Targets">All on one side, and none twice.</param>
+public sealed record Spectacle(string Kind, IReadOnlyList<MonsterView> Targets)
+{
+    const string Healing = nameof(Blessing.Healing), Strength = nameof(Blessing.Strength), Weakness = "Weakness";
+    const int TargetsOfASide = 3;
+
+    public static IEnumerable<string> Kinds =>
+        [.. Enum.GetNames<ElementType>().Except([nameof(ElementType.None)]), Healing, Strength, Weakness];
+
+    public static IEnumerable<string> EffectNames => Kinds.SelectMany(kind => new[] { $"VFX{kind}", $"VFX{kind}All" });
+
+    public bool IsOnOpponent => Targets[0].Context.IsOpponent;
+
+    /// <summary>One effect sweeps the side, in place of one on each target.</summary>
+    public bool IsAcrossSide => Targets.Count >= TargetsOfASide;
+
+    public string EffectName => IsAcrossSide ? $"VFX{Kind}All" : $"VFX{Kind}";
+
+    /// <summary>Blessings hide nobody, and no element hides a whole side.</summary>
+    bool IsBehind => Kind is Healing or Strength || (IsAcrossSide && Kind != Weakness);
+
+    /// <summary>None for what a star adds, and for a result that reaches nobody on the field.</summary>
+    public static Spectacle? Of(EffectResult result, MonsterView owner, ElementType element, Blessing blessing, BattleVisualContext field)
+    {
+        if (result.IsAddEffect || result.PerformancId == EffectResult.StarPerformance) return null;
+
+        // A blow that bounces back was not aimed at the one whom it hurts.
+        var hits = result.TargetResults.Where(hit => hit is { NeedTakeTargetEffect: true, ResultType: not EffectResultType.Reflection });
+        MonsterView[] reached = [.. hits.Select(hit => field.GetMonsterView(hit.TargetBattleId)).OfType<MonsterView>().Distinct()];
+        MonsterView[] foes = [.. reached.Where(view => view.Context.IsOpponent != owner.Context.IsOpponent)];
+        if (foes.Length > 0) return new(IsBlow(result) && element != ElementType.None ? $"{element}" : Weakness, foes);
+        if (reached.Length == 0) return null;
+        return new(blessing == Blessing.Healing || result.PerformancId == EffectResult.CurePerformance ? Healing : Strength, reached);
+    }
+
+    public void Show(BattleVisualHolder field)
+    {
+        if (IsAcrossSide) ShowAt(field.FormationAnchor(IsOnOpponent).WorldPosition, field);
+        else foreach (var target in Targets) ShowAt(target.Node("Center").WorldPosition, field);
+    }
+
+    static bool IsBlow(EffectResult result) => result.PerformancId is EffectResult.HitPerformance or EffectResult.SpecialHitPerformance;
+
+    void ShowAt(Vector2 place, BattleVisualHolder field)
+    {
+        if (VisualEffectManager.Instance.GetCache(EffectName) is not { } effect) return;
+        effect.Model.IsOnOpponent = IsOnOpponent;
+        effect.PlayOn(IsBehind ? field.BackAnchor : field.FrontAnchor);
+        effect.Object.WorldPosition = place;
+    }
+}

@@ -1,0 +1,33 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Where a unit's feet stand, counted from the middle of its side with y upwards, and how large it is drawn.</summary>
+public readonly record struct Stand(Vector2 Home, float Scale);
+
+/// <summary>Gives the units of a side their places and sizes, so that every plate lies free under its own monster.</summary>
+public static class Lineup
+{
+    /// <summary>What a unit of full size and its plate take up of their line.</summary>
+    const float RoomForAUnit = 230;
+
+    const float CrowdedScale = 0.73f, FollowerScale = 0.84f;
+
+    // Bosses are enemies, so their front is to the left.
+    static readonly Stand Boss = new(new(10, -66), 1.45f), LoneBoss = new(new(-16, -130), 2);
+    static readonly Vector2[] Followers = [new(-88, -274), new(-88, 244), new(76, -274), new(76, 244)];
+
+    /// <summary>A boss takes the middle of its side, and the others stand above and below it in the order of their slots.</summary>
+    /// <param name="formation">The side's places, by slot.</param>
+    /// <param name="slots">Those that are taken.</param>
+    /// <param name="slot">The one that is asked for.</param>
+    /// <param name="bossSlot">None if the side has no boss.</param>
+    public static Stand Of(FormationData formation, IReadOnlyList<int> slots, int slot, int? bossSlot)
+    {
+        if (slot == bossSlot) return slots.Count == 1 ? LoneBoss : Boss;
+        if (bossSlot is not null) return new(Followers[slots.Count(other => other < slot && other != bossSlot)], FollowerScale);
+
+        var home = formation.Positions[slot];
+        bool isCrowded = slots.Select(other => formation.Positions[other])
+            .Any(place => place != home && place.X == home.X && Math.Abs(place.Y - home.Y) < RoomForAUnit);
+        return new(home, isCrowded ? CrowdedScale : 1);
+    }
+}
