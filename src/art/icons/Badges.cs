@@ -14,7 +14,7 @@ sealed class Badges(Glyphs glyphs, Lettering lettering)
     [
         .. ElementLook.All.SelectMany(OfElement),
         Disc("elements/none", 0xB4A6B2, glyphs["minus"]),
-        .. LimitOver("max", 0xEE6FA0),
+        .. LimitOver("max", 0xFFB22E),
         .. RarityLook.All.Select(rarity => Picture.Square($"blooms/{rarity.Rarity}", 72, 40, pen => Bloom(pen, rarity))),
         .. RarityLook.All.Select(rarity =>
             Picture.Square($"quill/00{rarity.Rarity}", 114, IconTile.Side, pen => IconTile.Frame(pen, rarity))),

@@ -16,14 +16,13 @@ sealed class MonsterBoxStateDetail(MonsterBoxStateManager owner) : MonsterBoxSta
 
     protected override void OnExit()
     {
-        Owner.MonsterDetailContext?.IsResult = false;
         if (!MonsterBox.GetUsingItem() && !MonsterBox.IsKeepShowDetail()) Owner.CloseDetail();
     }
 
     IEnumerator OnProcess()
     {
         var page = Owner.MonsterDetailContext is { IsOnScreen: true } kept ? kept : NewPage();
-        if (!MonsterBox.IsKeepShowDetail())
+        if (!page.IsOnScreen || !MonsterBox.IsKeepShowDetail())
         {
             page.Setup(Owner.Selected);
 

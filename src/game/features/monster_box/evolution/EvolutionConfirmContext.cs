@@ -10,14 +10,14 @@ public sealed partial class EvolutionConfirmContext : Context
     {
         BeforeMonster.Introduce(monster);
         offer.Introduce(AfterMonster);
-        NeedItems.AddRange(EvolutionNeedItemViewContext.For(offer));
+        NeedItems.AddRange(offer.Materials.Select(need => new EvolutionConfirmItemViewContext(need.Item, need.Amount)));
         Question = Texts.Format("EVOLUTION_ASK", offer.Name);
         Consequence = Texts.Get(AfterMonster.IsStar ? "STAR_EVOLUTION_NOTE" : "EVOLUTION_NOTE");
     }
 
     [PropertyName] public partial EvolutionConfirmMonsterViewContext BeforeMonster { get; set; } = new();
     [PropertyName] public partial EvolutionConfirmMonsterViewContext AfterMonster { get; set; } = new();
-    [PropertyName] public partial Collection<EvolutionNeedItemViewContext> NeedItems { get; }
+    [PropertyName] public partial Collection<EvolutionConfirmItemViewContext> NeedItems { get; }
     [PropertyName] public partial string Question { get; set; }
     [PropertyName] public partial string Consequence { get; set; }
 }

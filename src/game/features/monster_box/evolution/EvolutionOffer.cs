@@ -7,7 +7,8 @@ abstract class EvolutionOffer(int limitCount, string endAt, IEnumerable<(int Ite
     public int LimitCount => limitCount;
 
     public DateTime? EndAt { get; } = WireTime.Parse(endAt);
-    public (int ItemId, int Amount)[] Materials { get; } = [.. materials];
+    public (EvolutionItemModel Item, int Amount)[] Materials { get; } =
+        [.. materials.Select(need => (Caches.Master.GetEvolutionItem(need.ItemId) ?? new() { id = need.ItemId }, need.Amount))];
 
     public abstract string Name { get; }
 
@@ -18,7 +19,7 @@ abstract class EvolutionOffer(int limitCount, string endAt, IEnumerable<(int Ite
 
     /// <summary>The same items in the same order, however many of each.</summary>
     public bool TakesSameItemsAs(EvolutionOffer other) =>
-        Materials.Select(need => need.ItemId).SequenceEqual(other.Materials.Select(need => need.ItemId));
+        Materials.Select(need => need.Item.id).SequenceEqual(other.Materials.Select(need => need.Item.id));
 
     public virtual bool IsGrownEnough(UserMonsterModel monster) => true;
 

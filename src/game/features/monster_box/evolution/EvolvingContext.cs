@@ -1,5 +1,3 @@
-using static Quillmoor.Api.Caches;
-
 namespace Quillmoor.Screens;
 
 /// <summary>A window that shows what a monster can become, one thing at a time, and what that takes.</summary>
@@ -29,18 +27,4 @@ public sealed partial class EvolutionContext : EvolvingContext
 public sealed partial class StarEvolutionContext : EvolvingContext
 {
     [PropertyName] public partial StarEvolutionMonsterViewContext AfterStar { get; set; } = new();
-}
-
-/// <summary>An item that an evolution takes, and how many of it the player has.</summary>
-public sealed partial class EvolutionNeedItemViewContext(EvolutionItemModel item, int need, int held) : Context
-{
-    [PropertyName] public partial string AssetName { get; set; } = item.iconAssetName;
-    [PropertyName] public partial string ItemName { get; set; } = item.GetName();
-    [PropertyName] public partial int Rarity { get; set; } = item.rarity;
-    [PropertyName] public partial int NeedNum { get; set; } = need;
-    [PropertyName] public partial int HoldNum { get; set; } = held;
-    [PropertyName] public partial bool IsShort { get; set; } = held < need;
-
-    internal static IEnumerable<EvolutionNeedItemViewContext> For(EvolutionOffer offer) => offer.Materials.Select(need =>
-        new EvolutionNeedItemViewContext(Master.GetEvolutionItem(need.ItemId) ?? new(), need.Amount, User.GetUserEvolutionItemAmount(need.ItemId)));
 }

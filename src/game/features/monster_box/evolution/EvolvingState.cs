@@ -69,7 +69,7 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
         var card = Preview(offer);
         card.HasLimit = offer.LimitCount > 0;
         card.LimitValue = "";
-        Window.NeedItems.Refill(EvolutionNeedItemViewContext.For(offer));
+        Window.NeedItems.Refill(offer.Materials.Select(need => new EvolutionNeedItemViewContext(need.Item, need.Amount)));
 
         // What the server can't confirm counts as not met.
         bool isMinted = !Monster.isToken, isLeft = !card.HasLimit;
