@@ -81,7 +81,8 @@ public sealed class Sprite
     {
         using var white = SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn);
         using var paint = new SKPaint { ColorFilter = white };
-        var pixels = Offscreen.Render(Pixels.Width, Pixels.Height, sheet => sheet.DrawImage(Pixels, 0, 0, SKSamplingOptions.Default, paint));
+        var pixels = Offscreen.Render(
+            Pixels.Width, Pixels.Height, sheet => sheet.DrawImage(Pixels, 0, 0, SKSamplingOptions.Default, paint));
         return new Sprite(pixels, Name, PixelsPerUnit) { isStencil = true };
     }
 

@@ -35,7 +35,8 @@ sealed class Bonds(Player player)
     int NeedDays(UserMonsterModel monster)
     {
         var tables = player.Content.Monsters;
-        return MonsterKizunaLevelModel.NeedDays(tables.BondLevels, tables.Species[monster.monsterId].kizunaLevelGroupId, monster.kizunaLevel);
+        int group = tables.Species[monster.monsterId].kizunaLevelGroupId;
+        return MonsterKizunaLevelModel.NeedDays(tables.BondLevels, group, monster.kizunaLevel);
     }
 
     void Rise(UserMonsterModel monster, DateTime at)

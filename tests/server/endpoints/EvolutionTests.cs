@@ -8,8 +8,8 @@ public sealed class EvolutionTests : ServerTest
     MonsterEvolutionResponse Evolve(ulong monster, int evolution) => Client.Post<MonsterEvolutionResponse>(
         "/monster/evolve", new MonsterEvolutionRequest { targetUserMonsterId = monster, evolutionId = evolution });
 
-    StarEvolveResponse MakeStar(ulong monster, int evolution) =>
-        Client.Post<StarEvolveResponse>("/star/evolve", new StarEvolveRequest { targetUserMonsterId = monster, starEvolutionId = evolution });
+    StarEvolveResponse MakeStar(ulong monster, int evolution) => Client.Post<StarEvolveResponse>(
+        "/star/evolve", new StarEvolveRequest { targetUserMonsterId = monster, starEvolutionId = evolution });
 
     KizunaLevelLogModel[] BondLog(ulong monster) =>
         Client.Get<GetKizunaLevelLogResponse>($"/monster/getKizunaLevelLog?userMonsterId={monster}").kizunaLevelLog;

@@ -60,8 +60,10 @@ sealed class MonsterBoxStateDetail(MonsterBoxStateManager owner) : MonsterBoxSta
         // The answer changes the monster's row in place.
         var before = new UserMonsterModel();
         before.Update(Owner.Selected);
-        new GrowthItemBox(Owner.Selected, page.Level, page.LimitOver, page.Skills) { Used = (target, answer) => ShowResult(target, answer, before) }
-            .Open();
+        new GrowthItemBox(Owner.Selected, page.Level, page.LimitOver, page.Skills)
+        {
+            Used = (target, answer) => ShowResult(target, answer, before),
+        }.Open();
     }
 
     void ShowResult(ItemEffectTarget target, ItemConsumeResponse answer, UserMonsterModel before)

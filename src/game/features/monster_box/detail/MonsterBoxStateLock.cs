@@ -12,7 +12,8 @@ sealed class MonsterBoxStateLock(MonsterBoxStateManager owner) : MonsterBoxState
         if (change.Succeeded)
         {
             Caches.User.UpdateUserMonster(change.Answer.userMonster);
-            yield return Hub.OpenCommonDialog(new() { text = Texts.Get(Owner.Selected.isLock ? "MONSTERBOX_TEXT12" : "MONSTERBOX_TEXT13") });
+            string text = Texts.Get(Owner.Selected.isLock ? "MONSTERBOX_TEXT12" : "MONSTERBOX_TEXT13");
+            yield return Hub.OpenCommonDialog(new() { text = text });
         }
         Owner.ChangeState(MonsterBoxStateType.Detail);
     }

@@ -3,7 +3,8 @@ namespace Quillmoor.Screens;
 /// <summary>Every reason why an evolution isn't possible.</summary>
 public sealed partial class EvolutionErrorContext : Context
 {
-    public EvolutionErrorContext(IEnumerable<string> reasons) => Errors.AddRange(reasons.Select(text => new EvolutionErrorContentContext(text)));
+    public EvolutionErrorContext(IEnumerable<string> reasons) =>
+        Errors.AddRange(reasons.Select(text => new EvolutionErrorContentContext(text)));
 
     [PropertyName] public partial Collection<EvolutionErrorContentContext> Errors { get; }
 

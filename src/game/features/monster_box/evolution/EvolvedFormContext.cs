@@ -2,7 +2,7 @@ using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
 
-/// <summary>A monster or star as it will be right after the evolution: at its first level, with the limit breaks that it brings along.</summary>
+/// <summary>A monster or star as it will be right after the evolution: at its first level, with the limit breaks it brings.</summary>
 public abstract partial class EvolvedFormContext : PortraitContext
 {
     protected static readonly LevelProgress Newborn = new(Level: 1, Exp: 0);
@@ -53,7 +53,8 @@ public sealed partial class StarEvolutionMonsterViewContext : EvolvedFormContext
 
         var skill = Master.GetSkill(star.skillId);
         CastTime = star.GetEquipCastTime();
-        SkillLabel = Texts.Get(skill?.categoryType == SkillModel.PassiveCategory ? "STAR_EVOLUTION_SKILL_PASSIVE" : "STAR_EVOLUTION_SKILL_ACTIVE");
+        bool isPassive = skill?.categoryType == SkillModel.PassiveCategory;
+        SkillLabel = Texts.Get(isPassive ? "STAR_EVOLUTION_SKILL_PASSIVE" : "STAR_EVOLUTION_SKILL_ACTIVE");
         SkillDescription = skill?.GetDescription() ?? "";
         MaxSkillDescription = Master.GetSkill(star.skillFullLimitOverId)?.GetDescription() ?? "";
         IsShowLvMax = false;

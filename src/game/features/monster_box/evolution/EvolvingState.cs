@@ -61,10 +61,10 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
         Window.IsEnableRightArrow = selectEvolution < Offers.Count - 1;
         Window.IsChecked = false;
         setup?.Stop();
-        setup = Run(SetupWindow(Offers[selectEvolution]));
+        setup = Run(SetupEvolutionWindow(Offers[selectEvolution]));
     }
 
-    IEnumerator SetupWindow(TOffer offer)
+    IEnumerator SetupEvolutionWindow(TOffer offer)
     {
         var card = Preview(offer);
         card.HasLimit = offer.LimitCount > 0;
@@ -89,11 +89,13 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
         if (Window.NeedItems.Any(item => item.IsShort)) errors.Add(Texts.Get(ItemError));
         if (!offer.IsGrownEnough(Monster)) errors.Add(Texts.Get(LevelError));
 
-        Window.OnSelectEvolution = errors.Count > 0 ? () => ShowOver(new EvolutionErrorContext(errors)) : () => Confirm(offer);
+        Window.OnSelectEvolution = errors.Count > 0
+            ? () => ShowOver(new EvolutionErrorContext(errors))
+            : () => SetupEvolutionConfirmWindow(offer);
         Window.IsChecked = true;
     }
 
-    void Confirm(TOffer offer)
+    void SetupEvolutionConfirmWindow(TOffer offer)
     {
         var confirm = new EvolutionConfirmContext(Monster, offer);
         confirm.OnSelectYes = () => Run(Evolve(offer));

@@ -19,12 +19,14 @@ sealed class MonsterEvolutionOffer(EvolutionModel row) : EvolutionOffer(
            select new MonsterEvolutionOffer(row),
     ];
 
-    public override bool IsGrownEnough(UserMonsterModel monster) => row.IsGrownEnough(monster, monster.Species.LimitOverRule, monster.MaxLevel);
+    public override bool IsGrownEnough(UserMonsterModel monster) =>
+        row.IsGrownEnough(monster, monster.Species.LimitOverRule, monster.MaxLevel);
 
     public override void Introduce(PortraitContext portrait) => portrait.Introduce(After);
 
     public override IEnumerator FetchCount(Action<int> onCount) =>
-        new GetEvolutionServerCountApi { Request = { evolutionId = row.id } }.SendConnecting(answer => onCount(answer.evolutionServerCount.count));
+        new GetEvolutionServerCountApi { Request = { evolutionId = row.id } }
+            .SendConnecting(answer => onCount(answer.evolutionServerCount.count));
 
     public override IEnumerator Send(UserMonsterModel monster, Action<EvolutionOutcome> onEvolved)
     {

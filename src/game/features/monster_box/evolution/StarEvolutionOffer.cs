@@ -21,8 +21,9 @@ sealed class StarEvolutionOffer(StarEvolutionModel row, StarModel star) : Evolut
 
     public override void Introduce(PortraitContext portrait) => portrait.Introduce(star);
 
-    public override IEnumerator FetchCount(Action<int> onCount) => new GetStarEvolutionServerCountApi { Request = { starEvolutionId = row.id } }
-        .SendConnecting(answer => onCount(answer.starEvolutionServerCount.count));
+    public override IEnumerator FetchCount(Action<int> onCount) =>
+        new GetStarEvolutionServerCountApi { Request = { starEvolutionId = row.id } }
+            .SendConnecting(answer => onCount(answer.starEvolutionServerCount.count));
 
     public override IEnumerator Send(UserMonsterModel monster, Action<EvolutionOutcome> onEvolved) =>
         new StarEvolveApi { Request = { targetUserMonsterId = monster.id, starEvolutionId = row.id } }.SendConnecting(_ =>

@@ -1,6 +1,6 @@
 namespace Quillmoor.Screens;
 
-/// <summary>The window of an evolution's show. The music is silent for as long as it is there; the pictures are its view's motion.</summary>
+/// <summary>The window of an evolution's show. The music is silent while it is there; the pictures are its view's motion.</summary>
 public sealed class UIMonsterEvolutionPerformance : UIBase
 {
     const float OpenSeconds = 0.5f, CloseSeconds = 0.3f;

@@ -1,6 +1,6 @@
 namespace Quillmoor.Screens;
 
-/// <summary>The limit breaks of a monster or a star: a medal for each, and the way to the next. A count is one of monsters taken in.</summary>
+/// <summary>The limit breaks of a monster or a star: a medal for each, and the way to the next. Counts are of monsters fed.</summary>
 public sealed partial class LimitOverContext : Context
 {
     LimitOverModel rule = new();
