@@ -24,7 +24,7 @@ public sealed class SettingsFileTests : IDisposable
     [InlineData("""{"PasswordPrefix":null}""")]
     [InlineData("{")]
     public void A_mistake_names_the_file(string json) =>
-        Assert.Contains(SettingsFile.Name, Assert.Throws<IOException>(() => Read(json)).Message);
+        Assert.Contains(SettingsFile.Name, Assert.Throws<SettingsException>(() => Read(json)).Message);
 
     GameSettings Read(string? json)
     {
