@@ -5,8 +5,15 @@ sealed class MonsterEndpoints(Player player)
 {
     const int PageSize = 30;
 
+    /// <summary>Only the box names the player. It shows who is new this once; the login's call leaves them so.</summary>
     [Get("/user/getAllUserMonster")]
-    public GetAllUserMonsterResponse All() => new() { userMonsters = [.. player.Monsters] };
+    public GetAllUserMonsterResponse All(GetAllUserMonsterRequest request)
+    {
+        var answer = new GetAllUserMonsterResponse { userMonsters = [.. player.Monsters.Select(row => row.isNew ? WireJson.Copy(row) : row)] };
+        if (request.userId == (ulong)player.Id)
+            foreach (var monster in player.Monsters) monster.isNew = false;
+        return answer;
+    }
 
     [Get("/user/monsterList")]
     public UserMonsterListResponse List(UserMonsterListRequest request)

@@ -85,6 +85,9 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
     /// <summary>Makes the filter dialog, and so says which groups of switches it has.</summary>
     public Func<MonsterFilterContext> NewFilterDialog { get; init; } = () => new();
 
+    /// <summary>False before the first load, and after a load or a search that was stopped before it had shown anything.</summary>
+    public bool IsUpToDate { get; private set; }
+
     /// <summary>Filters and sorts anew, and shows the first page.</summary>
     public void Load(Action? onShown = null) => StartLoading(Loading(1, onShown));
 
@@ -115,12 +118,14 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
     void StartLoading(IEnumerator routine)
     {
         StopLoading();
+        IsUpToDate = false;
         loading = host.StartCoroutine(routine);
     }
 
     IEnumerator Loading(int page, Action? onShown)
     {
         using (new ConnectingScope()) yield return Fetch(new ListQuery(FilteredName, Filter, SortKey.Id, IsReverse), page);
+        IsUpToDate = true;
         onShown?.Invoke();
     }
 

@@ -1,6 +1,7 @@
 namespace Quillmoor.Screens;
 
 /// <summary>The player's monsters: looking at them, growing them and evolving them.</summary>
+[Scene(SceneType.MonsterBox)]
 public sealed class MonsterBoxScene : SceneBase
 {
     public override IEnumerator OnSceneEnter(object? argument)

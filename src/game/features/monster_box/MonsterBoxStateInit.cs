@@ -17,12 +17,12 @@ sealed class MonsterBoxStateInit(MonsterBoxStateManager owner) : MonsterBoxState
         Preferences.Save();
 
         yield return new GetAllUserMonsterApi { Request = { userId = User.User.id } }.SendRequest();
-        yield return Parties(MonsterPartyType.Quest).SendRequest(answer => Owner.QuestPartyMonsters = [.. answer.userMonsters]);
-        yield return Parties(MonsterPartyType.PvpAttack1, MonsterPartyType.PvpAttack2, MonsterPartyType.PvpDefense).SendRequest(answer =>
-        {
-            Owner.PvpMonsterParties = [.. answer.userMonsterParties];
-            Owner.PvpPartyMonsters = [.. answer.userMonsters];
-        });
+
+        // For the party marks. Nobody who stands in a party of any type can be fed to another.
+        yield return Parties(MonsterPartyType.Quest).SendRequest();
+        yield return Parties(MonsterPartyType.PvpAttack1, MonsterPartyType.PvpAttack2, MonsterPartyType.PvpDefense).SendRequest();
+        yield return Parties(MonsterPartyType.EventArenaAttack1, MonsterPartyType.EventArenaAttack2, MonsterPartyType.EventArenaDefense)
+            .SendRequest();
 
         // The list fills behind the fade, so that the player never sees an empty box.
         Hub.FadeController.FadeIn();

@@ -25,11 +25,6 @@ sealed class MonsterBoxStateManager(SceneBase scene, SceneType fromSceneType)
     /// <summary>Something has changed that decides what the list holds, or how it marks it.</summary>
     public bool ShouldUpdateList { get; set; }
 
-    // For the party marks, as they were when the box was entered.
-    public List<UserMonsterModel> QuestPartyMonsters { get; set; } = [];
-    public List<UserMonsterModel> PvpPartyMonsters { get; set; } = [];
-    public List<UserMonsterPartyModel> PvpMonsterParties { get; set; } = [];
-
     public static void ShowTitle()
     {
         Hub.Header.ShowTitle(Texts.Get("MONSTERBOX_TITLE"), "monsterbox");
@@ -44,6 +39,7 @@ sealed class MonsterBoxStateManager(SceneBase scene, SceneType fromSceneType)
     protected override void Create()
     {
         Register(MonsterBoxStateType.Init, new MonsterBoxStateInit(this));
+        Register(MonsterBoxStateType.List, new MonsterBoxStateList(this));
 
         Register(MonsterBoxStateType.Detail, new MonsterBoxStateDetail(this));
         Register(MonsterBoxStateType.Lock, new MonsterBoxStateLock(this));

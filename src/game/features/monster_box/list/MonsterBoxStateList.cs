@@ -1,0 +1,52 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>All the monsters in the box. Its page, order, filter and search last as long as the scene.</summary>
+sealed class MonsterBoxStateList(MonsterBoxStateManager owner) : MonsterBoxState(owner)
+{
+    MonsterBoxContext Page => field ??= new(new MonsterBoxListContext(Host) { SelectCell = OnSelectMonster })
+    {
+        OnSelectExpansionEvent = OnSelectExpansion,
+        OnSelectBackEvent = OnSelectBack,
+    };
+
+    protected override void OnEnter(object? argument)
+    {
+        Hub.Header.Open();
+        SetMonsterBoxCapacity();
+
+        bool hasOnlyLooked = !Owner.ShouldUpdateList && Owner.PrevState is MonsterBoxStateType.Detail or MonsterBoxStateType.Grow;
+        if (!Page.List.IsUpToDate) Page.List.Load();
+        else if (!hasOnlyLooked) Page.List.Reload();
+        else Page.List.UpdateCells();
+
+        Owner.ShouldUpdateList = false;
+        MonsterBox.SetKeepShowDetail(false);
+        Show(Page);
+    }
+
+    void SetMonsterBoxCapacity() => Page.ShowCapacity(User.User.monsterCountInMonsterBox, User.MonsterBox.GetMonsterBoxCount());
+
+    void OnSelectExpansion() => Hub.OpenMonsterBoxExpansionDialog(SetMonsterBoxCapacity);
+
+    // The page can still be tapped while it fades.
+    void OnSelectMonster(MonsterBoxListContentContext cell)
+    {
+        if (!IsCurrent) return;
+        cell.UserMonster.isNew = false;
+        Owner.ChangeState(MonsterBoxStateType.Detail, cell.UserMonster);
+    }
+
+    void OnSelectBack()
+    {
+        var scene = Owner.FromSceneType switch
+        {
+            _ when Pvp.GetIsFromPvPPartySelect() => SceneType.PvPMainMenu,
+            SceneType.Party or SceneType.Quest => Quest.QuestSelect == QuestFromType.MainMenu ? SceneType.Party : SceneType.Quest,
+            SceneType.PvPMainMenu or SceneType.EventArenaTop => Owner.FromSceneType,
+            _ => SceneType.MainMenu,
+        };
+        if (IsCurrent) Hub.GoTo(scene, scene == SceneType.Party ? SceneType.MainMenu : null);
+    }
+}
