@@ -36,7 +36,10 @@ public sealed class Radar() : StyledGraphic(StyleKind.Radar)
         for (int axis = 0; axis < points.Length; axis++) points[axis] = Point(axis, values[axis]);
         painter.Polygon(points, Tint is { } tint ? tint : Style.Surface.Fill, Style.Surface.Line);
         if (Style.Knob is not { } knob) return;
-        foreach (var point in points) painter.Surface(knob.Surface, new Rect(point.X, point.Y, 0, 0).Grown(KnobSize / 2));
+
+        // On a small figure the knobs would run into each other.
+        float side = Math.Min(KnobSize, Vector2.Distance(Area.Center, Point(0, values.Max())) / 2);
+        foreach (var point in points) painter.Surface(knob.Surface, Rect.Around(point, new Vector2(side)));
     }
 
     void PaintWeb(Painter painter, Span<Vector2> points, Gradient ground, Stroke thread)

@@ -9,6 +9,7 @@ sealed class MonsterBoxStateLChangeNatureResult(MonsterBoxStateManager owner) : 
             ?? throw new ArgumentException("A result needs the monster from before.", nameof(argument));
         var page = Show(new MonsterGrowChangeNatureResultContext(before, Owner.Selected));
         page.SelectOKEvent = () => Owner.ChangeState(MonsterBoxStateType.Detail);
+        _ = Show(new MonsterGrowResultTextContext()).Play(MonsterGrowSuccessType.Success);
         Run(page.Reveal());
     }
 }
