@@ -14,6 +14,8 @@ sealed class Visit(World world)
 
     public Wallets Wallets => new(world.Database);
 
+    public People People => new(this);
+
     public IEnumerable<Player> AllPlayers => world.Database.Rows(row => row.GetInt64(0), "SELECT id FROM players").Select(Player);
 
     public Player Player(long id) => opened.GetValueOrDefault(id) ?? (opened[id] = new Player(this, id));

@@ -38,6 +38,7 @@ sealed class World : IDisposable
     public InstallationKeys Keys { get; }
     public GameContent Content { get; }
     public RewardItems RewardItems { get; }
+    public RivalTeams RivalTeams => field ??= new RivalTeams(Content.Monsters);
     public Database Database { get; }
     public MasterData MasterData { get; }
 

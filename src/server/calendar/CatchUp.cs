@@ -15,5 +15,6 @@ sealed class CatchUp(Player player)
         player.Profile.seenAt = MinuteOf(player.Now);
         if (player.Profile.joinedAt == default || player.Profile.joinedAt > player.Now) player.Profile.joinedAt = player.Now;
         new Bonds(player).CatchUp();
+        new PrizeGiving(player).PayWhatIsDue();
     }
 }

@@ -14,6 +14,7 @@ public static class ContentCheck
             new QuestCheck(findings).Run();
             new GachaCheck(findings).Run();
             new HomeCheck(findings).Run();
+            new OtherPlayerCheck(findings).Run();
             if (packedFolder is not null) new PictureCheck(findings, packedFolder).Run();
             return findings.Mistakes;
         }

@@ -26,7 +26,7 @@ public sealed class GameContent(TableFolder tables, Calendar calendar)
 
     public Table<StartingKit> StartingKits { get; } = tables.Read<StartingKit>("StartingKit");
 
-    public Table<Rival> Rivals { get; } = tables.Read<Rival>("Rival");
+    public OtherPlayerTables Others { get; } = new(tables);
 
     public Table<ForbiddenWord> ForbiddenWords { get; } = tables.Read<ForbiddenWord>("ForbiddenWord");
 
@@ -56,14 +56,6 @@ public sealed class StartingKit
 
     /// <summary>What the egg holds that lies ready under the world tree.</summary>
     public Reward? firstEgg;
-}
-
-/// <summary>A made-up player who fills the rankings.</summary>
-public sealed class Rival
-{
-    public string name = "";
-    public int[] monsters = [];
-    public int damage;
 }
 
 /// <summary>A word that no player's name may contain.</summary>

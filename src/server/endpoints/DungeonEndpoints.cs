@@ -10,10 +10,13 @@ sealed class DungeonEndpoints(Player player)
     {
         var dungeons = Tables.DungeonsOf((DungeonType)request.type).Where(dungeon => dungeon.IsListed(player.Now)).ToList();
         var quests = dungeons.SelectMany(dungeon => Tables.QuestsOf(dungeon.row.id));
+        var gatherings = dungeons.Select(dungeon => GatheringRanking.In(player, dungeon.row.id)).OfType<GatheringRanking>().ToList();
         return new()
         {
             dungeons = [.. dungeons.Select(Describe)],
             userDungeons = [.. dungeons.Select(player.QuestLog.RecordOf)],
+            dungeonEvolutionItemRanking = [.. gatherings.Select(gathering => gathering.Describe())],
+            evolutionItemRankings = [.. gatherings.Select(gathering => gathering.OwnPage())],
             activeQuestDamageRankings = [.. quests.Select(DamageRankingOf).OfType<DamageRankingListModel>()],
         };
     }
@@ -51,6 +54,7 @@ sealed class DungeonEndpoints(Player player)
             questWaveTurnSkills = Tables.TurnSkillsOf(quest.row.id),
             dungeonBonusTime = Tables.Dungeons[quest.row.dungeonId].BonusTime(player.Now),
             activeQuestDamageRankings = DamageRankingOf(quest),
+            evolutionItemRankings = GatheringRanking.In(player, quest.row.dungeonId)?.OwnPage(),
         };
         new QuestPromise(player, quest).WriteInto(answer);
         return answer;

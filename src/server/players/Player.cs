@@ -27,7 +27,6 @@ sealed class Player(Visit visit, long id)
     public Holdings<UserMonsterPartyCopyModel> PartyLinks => field ??= Open<UserMonsterPartyCopyModel>("party link", row => row.partyType);
     public Holdings<UserFormationModel> Formations => field ??= Open<UserFormationModel>("formation", row => row.formationId);
     public Holdings<UserQuestProgressModel> QuestRuns => field ??= Open<UserQuestProgressModel>("quest run", row => row.id);
-    public Holdings<DamageRecord> BestDamage => field ??= Open<DamageRecord>("damage", row => row.questId);
     public Holdings<LaidEgg> Eggs => field ??= Open<LaidEgg>("egg", row => row.id);
     public Holdings<UserPresentModel> Presents => field ??= Open<UserPresentModel>("present", row => row.id);
     public Holdings<LoginBonusRecord> LoginBonusRecords => field ??= Open<LoginBonusRecord>("login bonus", row => row.bonusId);
@@ -56,6 +55,7 @@ sealed class Player(Visit visit, long id)
     public Missions Missions => new(this);
     public PresentBox PresentBox => new(this);
     public NewsStand News => new(this);
+    public IPerson AsPerson => new AccountPerson(this);
 
     /// <summary>The one of two texts that this player reads.</summary>
     public string Reads(string japanese, string english) => Profile.language == LanguageType.Ja ? japanese : english;

@@ -31,6 +31,9 @@ sealed class Profile
 
     /// <summary>The minute of the last request.</summary>
     public DateTime seenAt;
+
+    /// <summary>The monster that others see beside the player's name; 0 for none.</summary>
+    public ulong leaderId;
 }
 
 /// <summary>An egg on the home's field. What it holds is fixed when it is laid.</summary>
@@ -81,14 +84,6 @@ sealed class Tally
 {
     public int id;
     public int count;
-}
-
-/// <summary>The best run of a damage challenge.</summary>
-sealed class DamageRecord
-{
-    public int questId;
-    public int damage;
-    public int[] monsters = [];
 }
 
 /// <summary>The mark on a piece of news that the player has read.</summary>

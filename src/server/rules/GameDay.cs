@@ -7,5 +7,9 @@ static class GameDay
 
     public static int Of(DateTime now) => DateOnly.FromDateTime(now + AheadOfUtc).DayNumber;
 
+    public static DateTime StartOf(int day) => DateOnly.FromDayNumber(day).ToDateTime(TimeOnly.MinValue, DateTimeKind.Utc) - AheadOfUtc;
+
+    public static string Write(int day) => DateOnly.FromDayNumber(day).ToString("O", System.Globalization.CultureInfo.InvariantCulture);
+
     public static DateTime EndOf(DateTime now) => (now + AheadOfUtc).Date.AddDays(1) - AheadOfUtc;
 }

@@ -27,6 +27,30 @@ static class Schema
             id INTEGER PRIMARY KEY AUTOINCREMENT, player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE,
             received INTEGER NOT NULL, kind TEXT NOT NULL, text TEXT NOT NULL);
         """,
+
+        // Made-up players have ids below 0 and no row among the players, so a trigger does what a foreign key would.
+        """
+        CREATE TABLE rankings (
+            id INTEGER PRIMARY KEY, contest TEXT NOT NULL, opens INTEGER NOT NULL, closes INTEGER NOT NULL,
+            moved INTEGER NOT NULL DEFAULT 0, UNIQUE (contest, opens));
+        CREATE TABLE standings (
+            ranking INTEGER NOT NULL REFERENCES rankings, player INTEGER NOT NULL, score INTEGER NOT NULL,
+            scripted INTEGER NOT NULL DEFAULT 0, monsters TEXT NOT NULL DEFAULT '', paid INTEGER NOT NULL DEFAULT 0,
+            PRIMARY KEY (ranking, player)) WITHOUT ROWID;
+        CREATE INDEX standings_by_score ON standings (ranking, score, player);
+        CREATE INDEX standings_by_player ON standings (player, paid);
+        CREATE TABLE friendships (
+            asker INTEGER NOT NULL, asked INTEGER NOT NULL, since INTEGER NOT NULL, accepted INTEGER NOT NULL DEFAULT 0,
+            PRIMARY KEY (asker, asked)) WITHOUT ROWID;
+        CREATE INDEX friendships_by_asked ON friendships (asked);
+        CREATE TABLE friend_codes (
+            player INTEGER PRIMARY KEY REFERENCES players ON DELETE CASCADE, code TEXT NOT NULL UNIQUE, expires INTEGER NOT NULL);
+        CREATE TRIGGER player_leaves AFTER DELETE ON players BEGIN
+            DELETE FROM standings WHERE player = old.id;
+            DELETE FROM friendships WHERE asker = old.id OR asked = old.id;
+        END;
+        DELETE FROM holdings WHERE kind = 'damage';
+        """,
     ];
 
     /// <returns>The version that the database has now.</returns>

@@ -133,8 +133,8 @@ public sealed class QuestTests : ServerTest
 
         Assert.Equal(0, Own().ranking);
         AssertRefused(ServerErrorCode.InvalidRequest, () => Fight(100, 99_999));
-        Fight(10_000, 10_000);
+        Fight(3_000, 3_000);
         Fight(100, 100);
-        Assert.Equal((2, 10_000), (Own().ranking, Own().totalDamage));
+        Assert.True(Own() is { ranking: > 1 and < 40, totalDamage: 3_000 });
     }
 }

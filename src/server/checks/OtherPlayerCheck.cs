@@ -1,0 +1,50 @@
+namespace Quillmoor.Server;
+
+/// <summary>Made-up players, contests and their prizes.</summary>
+sealed class OtherPlayerCheck(Findings findings)
+{
+    GameContent Content => findings.Content;
+
+    OtherPlayerTables Tables => Content.Others;
+
+    public void Run()
+    {
+        findings.Each(Tables.Rivals, (rival, check) =>
+        {
+            check.Bilingual(rival.nameJP, rival.nameEN);
+            check.Within(rival.id, 1, int.MaxValue, "the id");
+            check.Within(rival.strength, 1, Rival.Champion, "the strength");
+            check.Names(Content.Monsters.Species, rival.leader, "monster");
+        });
+        findings.Each(Tables.Contests, (contest, check) =>
+        {
+            check.Bilingual(contest.nameJP, contest.nameEN);
+            if (contest.scoresOf != "") NamesContest(contest.scoresOf, check);
+        });
+        findings.Each(Tables.Prizes, (prize, check) =>
+        {
+            NamesContest(prize.contest, check);
+            foreach (var reward in prize.rewards) check.Gives(reward);
+        });
+        findings.Each(Tables.Gatherings, (row, check) =>
+        {
+            check.Names(Content.Quests.Dungeons, row.dungeonId, "dungeon");
+            check.Names(Content.Items.EvolutionItems, row.evolutionItemId, "evolution item");
+            NamesContest(GatheringRanking.ContestOf(row), check);
+            HasBothDates(row.startAt, row.endAt, check);
+        });
+        findings.Each(Content.Quests.Quests, (quest, check) =>
+        {
+            if (!quest.IsDamageChallenge) return;
+            NamesContest(DamageRanking.ContestOf(quest), check);
+            HasBothDates(quest.row.startAt, quest.row.endAt, check);
+        });
+    }
+
+    static void HasBothDates(string from, string until, RowCheck check)
+    {
+        if (check.That(from != "" && until != "", "what is ranked needs both dates.")) check.Dates(from, until);
+    }
+
+    void NamesContest(string name, RowCheck check) => check.That(Tables.FindContest(name) is not null, $"there is no contest '{name}'.");
+}

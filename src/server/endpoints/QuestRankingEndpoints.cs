@@ -1,0 +1,31 @@
+namespace Quillmoor.Server;
+
+/// <summary>The pages of the rankings that quests have: of damage, and of evolution items by the day.</summary>
+sealed class QuestRankingEndpoints(Player player)
+{
+    [Post("/questTotalDamageRanking/getRanking")]
+    public GetDamageRankingResponse Damage(GetDamageRankingRequest request)
+    {
+        var ranking = player.Content.Quests.Quests.Find(request.questId) is { IsDamageChallenge: true } quest
+            ? new DamageRanking(player, quest)
+            : throw Refusal.Invalid("There is no such challenge.");
+        var page = ranking.Page(request.pageNum, request.isOwn);
+        return new() { pageNum = page.pageNum, lastPageNum = ranking.PageCount, rankingList = page };
+    }
+
+    [Post("/evolutionItemRanking/getRanking")]
+    public GetEvolutionItemRankingResponse Gathering(GetEvolutionItemRankingRequest request)
+    {
+        var row = player.Content.Others.Gatherings.FirstOrDefault(row => row.evolutionItemId == request.evolutionItemId)
+            ?? throw Refusal.Invalid("This item is not ranked.");
+        var ranking = new GatheringRanking(player, row);
+        int day = DayMeantBy(WireTime.Parse(request.date) ?? throw Refusal.Invalid("The date can't be read."));
+        var page = ranking.Page(day, request.pageNum, request.isOwn);
+        return new() { pageNum = page.pageNum, lastPageNum = ranking.PageCount(day), rankingList = page };
+    }
+
+    // In English the game shows UTC, whose date is behind the game's day from 15:00. Its newest day must still be the one being counted.
+    int DayMeantBy(DateTime date) => player.Profile.language == LanguageType.En && date.Date == player.Now.Date
+        ? GameDay.Of(player.Now)
+        : DateOnly.FromDateTime(date).DayNumber;
+}

@@ -1,0 +1,32 @@
+namespace Quillmoor.Server;
+
+/// <summary>A player as others see them. Friends, matching and rankings know no more, so they treat accounts and made-up players alike.</summary>
+interface IPerson
+{
+    /// <summary>Below 0 for a made-up player.</summary>
+    long Id { get; }
+
+    string NameJP { get; }
+    string NameEN { get; }
+    int Rank { get; }
+    DateTime SeenAt { get; }
+    UserMonsterModel? Leader { get; }
+
+    /// <param name="rules">Made-up players keep to them. What an account has saved may break them.</param>
+    Team TeamOf(MonsterPartyType type, TeamRules rules);
+}
+
+/// <summary>How the wire speaks of a person.</summary>
+static class PersonOnTheWire
+{
+    extension(IPerson person)
+    {
+        public bool IsMadeUp => person.Id < 0;
+
+        public string WireId => person.Id.ToString(System.Globalization.CultureInfo.InvariantCulture);
+
+        public int LeaderSpecies => person.Leader?.monsterId ?? 0;
+
+        public string NameFor(Player reader) => reader.Reads(person.NameJP, person.NameEN);
+    }
+}

@@ -1,0 +1,133 @@
+namespace Quillmoor.Server;
+
+/// <summary>
+/// Puts together what a player of that strength would: the best that they can have found, with a liking for their leader's element,
+/// the best of those in the first party, and the sturdiest in front.
+/// </summary>
+sealed class RivalTeamBuilder(MonsterTables tables, Rival rival, MonsterPartyType type, TeamRules rules)
+{
+    const int BestIndividualValue = 31;
+    const double MightForStars = 0.45;
+    const double MightForTokens = 0.7;
+
+    readonly Growth growth = new(tables);
+    readonly List<UserMonsterModel> monsters = [];
+    readonly List<UserStarModel> stars = [];
+
+    double Might => rival.Might;
+
+    int TopLevel => (int)(3 + 80 * Math.Pow(Might, 2.2));
+
+    public Team Build()
+    {
+        var choice = new Queue<MonsterModel>(Favourites());
+        UserMonsterPartyModel[] parties = [.. Enumerable.Range(1, rules.Parties).Select(number => Party(number, choice))];
+        return new Team(parties, [.. monsters], [.. stars], [.. tables.Formations.Select(Practise)]);
+    }
+
+    IEnumerable<MonsterModel> Favourites()
+    {
+        double usualRarity = 1.2 + 4.8 * Might;
+        int element = tables.Species[rival.leader].elementType;
+        double Liking(MonsterModel species) =>
+            species.id == rival.leader ? double.MaxValue
+            : -Math.Abs(species.rarity - usualRarity)
+                + (species.elementType == element ? 0.6 : 0)
+                - (species.isToken && Might < MightForTokens ? 9 : 0)
+                + 1.2 * FixedChance.Of("liking", rival.id, species.id)
+                + 0.4 * FixedChance.Of("liking", rival.id, species.id, (int)type);
+
+        HashSet<int> taken = [];
+        foreach (var species in tables.Species.Where(rules.Allows).OrderByDescending(Liking).Where(species => !taken.Contains(species.id)))
+        {
+            taken.UnionWith(tables.Kin(species.id));
+            yield return species;
+        }
+    }
+
+    UserMonsterPartyModel Party(int number, Queue<MonsterModel> choice)
+    {
+        // A beginner has raised one party and filled the others with who was left; a champion's three are nearly equal.
+        int size = Math.Clamp((int)(4.2 + 5 * Might) - number, 1, PartyLineup.MonsterNumber);
+        int level = Math.Max(1, (int)(TopLevel * (1 - (number - 1) * double.Lerp(0.35, 0.04, Might))));
+        List<UserMonsterModel> members = [];
+        while (members.Count < size && choice.TryDequeue(out var species)) members.Add(Raise(species, level));
+
+        ulong[] ids = [.. members.OrderByDescending(monster => monster.hp + monster.defense).Select(monster => monster.id), 0, 0, 0, 0, 0];
+        ulong[] starIds = [.. Enumerable.Range(0, Math.Min(members.Count, StarsIn(number))).Select(_ => MakeStar()), 0, 0, 0, 0, 0];
+        return new UserMonsterPartyModel
+        {
+            partyType = (int)type,
+            partyNumber = number,
+            formationId = tables.Formations.MaxBy(formation => FixedChance.Of("formation", rival.id, number, formation.id))?.id ?? 0,
+            userMonsterId1 = ids[0],
+            userMonsterId2 = ids[1],
+            userMonsterId3 = ids[2],
+            userMonsterId4 = ids[3],
+            userMonsterId5 = ids[4],
+            equippedUserStarEvolutionMonsterId1 = starIds[0],
+            equippedUserStarEvolutionMonsterId2 = starIds[1],
+            equippedUserStarEvolutionMonsterId3 = starIds[2],
+            equippedUserStarEvolutionMonsterId4 = starIds[3],
+            equippedUserStarEvolutionMonsterId5 = starIds[4],
+        };
+    }
+
+    UserMonsterModel Raise(MonsterModel species, int level)
+    {
+        double Luck(string matter) => FixedChance.Of(matter, rival.id, species.id);
+        int Talent(string stat) => (int)(double.Lerp(Luck(stat), 1, Might / 2) * (BestIndividualValue + 1));
+
+        int topSkillLevel = tables.SkillLevels.Where(row => row.skillLevelGroupId == species.skillLevelGroupId).Max(row => row.level);
+        var monster = new UserMonsterModel
+        {
+            id = OwnId(monsters.Count),
+            monsterId = species.id,
+            size = species.size,
+            isToken = species.isToken,
+            isInMonsterBox = true,
+            nature = tables.Natures.MaxBy(nature => FixedChance.Of("nature", rival.id, species.id, nature.id))?.id ?? 0,
+            skillLevel = 1 + (int)Math.Round((topSkillLevel - 1) * Might * Might),
+            limitOverMonsterCount = (int)(tables.LimitOverOf(species.id).maxMonsterCount * Might * Might),
+            hpUnique = Talent("hp"),
+            attackUnique = Talent("attack"),
+            defenseUnique = Talent("defense"),
+            magicAttackUnique = Talent("magic attack"),
+            magicDefenseUnique = Talent("magic defense"),
+            speedUnique = Talent("speed"),
+        };
+        growth.StartAt(monster, Math.Max(1, (int)Math.Round(level * double.Lerp(0.85, 1, Luck("level")))));
+        monsters.Add(monster);
+        return monster;
+    }
+
+    int StarsIn(int partyNumber) => Math.Max(0, (int)Math.Ceiling((Might - MightForStars) * 12) - partyNumber + 1);
+
+    ulong MakeStar()
+    {
+        var kind = tables.Stars
+            .Where(kind => !stars.Exists(star => star.starEvolutionMonsterId == kind.id))
+            .MaxBy(kind => FixedChance.Of("star", rival.id, kind.id));
+        if (kind is null) return 0;
+
+        var star = new UserStarModel
+        {
+            id = OwnId(stars.Count),
+            starEvolutionMonsterId = kind.id,
+            limitOverMonsterCount = (int)(tables.LimitOverOf(kind.beforeMonsterId).maxMonsterCount * Might * Might),
+        };
+        star.level = Math.Max(1, (int)(growth.CapOf(star) * Might));
+        growth.UpdateBuffs(star);
+        stars.Add(star);
+        return star.id;
+    }
+
+    UserFormationModel Practise(FormationModel formation)
+    {
+        int top = tables.FormationLevels.Where(row => row.formationId == formation.id).Max(row => row.level);
+        return new UserFormationModel { id = (ulong)formation.id, formationId = formation.id, level = 1 + (int)((top - 1) * Might) };
+    }
+
+    // Far above any id of a player's own, so that no client mistakes one for the other.
+    ulong OwnId(int index) => 1_000_000_000_000 + (ulong)(rival.id * 100L + index);
+}

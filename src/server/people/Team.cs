@@ -1,0 +1,44 @@
+namespace Quillmoor.Server;
+
+/// <summary>The parties of one type with all that stands in them: what one side brings to a match.</summary>
+sealed record Team(UserMonsterPartyModel[] Parties, UserMonsterModel[] Monsters, UserStarModel[] Stars, UserFormationModel[] Formations)
+{
+    const int PartiesShown = 3;
+
+    public int Power => Monsters.Sum(monster => monster.bp) + Stars.Sum(star => star.bp);
+
+    /// <summary>The species in the fifteen places that lists show; 0 for an empty one.</summary>
+    public int[] Species => [.. Enumerable.Range(1, PartiesShown).SelectMany(SpeciesIn)];
+
+    public int[] SpeciesIn(int partyNumber) => Array.ConvertAll(
+        Array.Find(Parties, party => party.partyNumber == partyNumber)?.userMonsterIds ?? new ulong[PartyLineup.MonsterNumber],
+        id => Array.Find(Monsters, monster => monster.id == id)?.monsterId ?? 0);
+}
+
+/// <summary>What a team must be like to take part. The lists are written as an arena event has them; an empty one allows all.</summary>
+/// <param name="Tokens">Whether all must be token monsters, or none; null for either.</param>
+sealed record TeamRules(
+    int Parties, string Rarities = "", string Elements = "", string AttackTypes = "", bool? Tokens = null, bool AllowsKin = true)
+{
+    public static readonly TeamRules OneParty = new(Parties: 1);
+    public static readonly TeamRules ThreeParties = new(Parties: 3);
+
+    public bool Allows(MonsterModel species) =>
+        Lists(Rarities, species.rarity)
+        && Lists(Elements, species.elementType)
+        && Lists(AttackTypes, species.commonAttackType)
+        && (Tokens is null || Tokens == species.isToken);
+
+    /// <summary>Every party has someone in it, nobody stands in two, and all are allowed.</summary>
+    public bool Admits(Team team, MonsterTables tables)
+    {
+        var parties = Enumerable.Range(1, Parties).Select(number => team.SpeciesIn(number).Where(id => id != 0).ToList()).ToList();
+        return parties.TrueForAll(party => party.Count > 0 && (AllowsKin || !HasKin(party, tables)))
+            && parties.Sum(party => party.Count) == team.Monsters.Length
+            && team.Monsters.All(monster => MonsterBox.IsResident(monster) && Allows(tables.Species[monster.monsterId]));
+    }
+
+    static bool HasKin(List<int> party, MonsterTables tables) => party.Exists(one => party.Count(tables.Kin(one).Contains) > 1);
+
+    static bool Lists(string allowed, int value) => allowed == "" || PackedList.Integers(allowed).Contains(value);
+}

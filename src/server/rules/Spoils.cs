@@ -1,0 +1,69 @@
+namespace Quillmoor.Server;
+
+/// <summary>Rolls and pays what a won battle drops, and keeps the lists that its result screen shows.</summary>
+/// <param name="japanese">What is written on the rewards that go to the present box; <paramref name="english"/> likewise.</param>
+/// <param name="monsters">Who earns the monsters' experience, with <paramref name="stars"/>.</param>
+sealed class Spoils(Player player, string japanese, string english, UserMonsterModel[] monsters, UserStarModel[] stars)
+{
+    readonly TokenStock tokens = new(player.World);
+    readonly List<RewardItemModel> shown = [];
+    readonly List<EggHatchResultModel> hatched = [];
+
+    public RewardItemModel[] Shown => [.. shown];
+
+    public EggHatchResultModel[] Hatched => [.. hatched];
+
+    public MasterDataListModel MasterRows => new() { eggs = [.. player.Content.Items.EggsByRarity], rewardItems = Shown };
+
+    /// <returns>What fell.</returns>
+    public List<Reward> Pay(IEnumerable<Drop> drops)
+    {
+        var fallen = Roll(drops);
+        fallen.ForEach(Pay);
+        return fallen;
+    }
+
+    // Summed by kind, because the result screen shows one amount of gold.
+    List<Reward> Roll(IEnumerable<Drop> drops) =>
+    [
+        .. drops.Where(drop => drop.Falls(player.Chance)).GroupBy(
+            drop => (drop.Reward.Kind, drop.Reward.Id),
+            (thing, fallen) => new Reward(thing.Kind, thing.Id, fallen.Sum(drop => drop.Reward.Amount))),
+    ];
+
+    void Pay(Reward reward)
+    {
+        switch (reward.Kind)
+        {
+            case GameObjectType.Monster:
+                for (int egg = 0; egg < reward.Amount; egg++) Hatch(tokens.TakeOrAlternative(reward with { Amount = 1 }));
+                return;
+            case GameObjectType.Gem or GameObjectType.GachaTicket or GameObjectType.GachaTicketItem:
+                // The result screen has no cell for these, and a gift should be seen.
+                player.PresentBox.Send(reward, japanese, english, keeps: null);
+                return;
+            case GameObjectType.MonsterExp:
+                foreach (var monster in monsters) player.Growth.Gain(monster, reward.Amount);
+                foreach (var star in stars) player.Growth.Gain(star, reward.Amount);
+                break;
+            default:
+                player.Belongings.Give(reward);
+                break;
+        }
+        shown.Add(player.World.RewardItems.RowOf(reward));
+    }
+
+    void Hatch(Reward monster)
+    {
+        hatched.Add(new EggHatchResultModel
+        {
+            userEggId = player.Eggs.NewId(),
+            eggId = player.Content.EggOf(monster).id,
+            rewardItem = player.World.RewardItems.RowOf(monster),
+            monster = player.Content.TokenIn(monster),
+            isNew = player.Book.Find(monster.Id) is null,
+        });
+        player.Belongings.Give(monster);
+        player.Missions.Count(MissionActionType.GiveBirthMonster);
+    }
+}
