@@ -57,6 +57,38 @@ public sealed class Arrange
 
     public void SetStamina(int points) => Do(player => player.Stamina.Set(points));
 
+    /// <summary>In this season of ranked matches; it puts the player into the ranking.</summary>
+    public void SetRate(int rate) => Do(player => Season.Of(player).SetRate(player.AsPerson, rate));
+
+    public void SetMatchEnergy(int points) => Do(player =>
+    {
+        var energy = Season.Of(player).Energy;
+        energy.Add(points - energy.Current);
+    });
+
+    /// <summary>Deals the monsters in the box out to the three parties of the first attack.</summary>
+    public void FormMatchParties() => Do(FormMatchParties);
+
+    /// <summary>That many made-up players ask for friendship, and are accepted or left waiting.</summary>
+    public void AddFriends(int count, bool accepted = true) => Do(player =>
+    {
+        for (int added = 0; added < count; added++)
+            if (new RivalFriendships(player).LetOneAsk() is { } asker && accepted) player.Friends.Accept(asker);
+    });
+
+    /// <summary>Adds accounts that nobody can log in to, each with three parties and a rate in this season.</summary>
+    public void AddAccounts(int count, int lowestRate, int highestRate) => world.Visit(visit =>
+    {
+        for (int added = 0; added < count; added++)
+        {
+            var account = visit.AddPlayer();
+            foreach (var monster in world.Content.Kit(StartingKit.New).monsters) account.Box.Add(monster.MonsterId, monster.Level);
+            FormMatchParties(account);
+            Season.Of(account).SetRate(account.AsPerson, world.Chance.Next(lowestRate, highestRate + 1));
+        }
+        return count;
+    });
+
     /// <summary>Counts a clear, which opens what comes after it, without the quest's rewards.</summary>
     public void ClearQuest(int questId) => Do(player => player.QuestLog.CountClear(player.Content.Quests.Quests[questId]));
 
@@ -66,6 +98,14 @@ public sealed class Arrange
 
     /// <summary>The client's next call is told to log in again.</summary>
     public void LogOut() => Do(player => player.Visit.Sessions.CloseAll(player.Id));
+
+    static void FormMatchParties(Player player)
+    {
+        int parties = TeamRules.ThreeParties.Parties;
+        var monsters = player.Box.Residents.OrderByDescending(monster => monster.bp).Index();
+        foreach (var party in monsters.GroupBy(entry => entry.Index % parties + 1, entry => entry.Item))
+            player.Parties.Line(MonsterPartyType.PvpAttack1, party.Key, party);
+    }
 
     void Do(Action<Player> change) => Ask(player =>
     {

@@ -34,6 +34,7 @@ sealed class VeteranAccount(Player player)
         MakeStars();
         GrowBonds();
         ClearDungeons();
+        new VeteranCompany(player).Gather();
         player.EggField.AcceptCount(2 * EggsHatched, EggsHatched);
         foreach (var item in player.Content.Items.Items) player.Belongings.Give(new Reward(GameObjectType.Item, item.id, 5));
         foreach (var item in player.Content.Items.EvolutionItems)

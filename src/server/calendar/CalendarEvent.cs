@@ -36,8 +36,8 @@ public readonly record struct Run(DateTime Opens, DateTime Closes, DateTime Ends
     /// <summary>The id of the run that opens then; 0 for a row without a date.</summary>
     public static int IdOf(string? opensAt) => WireTime.Parse(opensAt) is { } opens ? DateOnly.FromDateTime(opens).DayNumber : 0;
 
-    /// <summary>The run that a row's dates describe; the row must have both.</summary>
-    public static Run Of(string opensAt, string closesAt) => Period.Of(opensAt, closesAt) is ({ } opens, { } closes)
-        ? new Run(opens, closes, closes)
+    /// <summary>The run that a row's dates describe; the row must have the first two.</summary>
+    public static Run Of(string opensAt, string closesAt, string endsAt = "") => Period.Of(opensAt, closesAt) is ({ } opens, { } closes)
+        ? new Run(opens, closes, WireTime.Parse(endsAt) ?? closes)
         : throw new ArgumentException($"A run needs two dates, not '{opensAt}' and '{closesAt}'.");
 }

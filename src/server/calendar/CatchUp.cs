@@ -16,5 +16,6 @@ sealed class CatchUp(Player player)
         if (player.Profile.joinedAt == default || player.Profile.joinedAt > player.Now) player.Profile.joinedAt = player.Now;
         new Bonds(player).CatchUp();
         new PrizeGiving(player).PayWhatIsDue();
+        new RivalFriendships(player).CatchUp();
     }
 }

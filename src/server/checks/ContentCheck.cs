@@ -15,6 +15,7 @@ public static class ContentCheck
             new GachaCheck(findings).Run();
             new HomeCheck(findings).Run();
             new OtherPlayerCheck(findings).Run();
+            new MatchCheck(findings).Run();
             if (packedFolder is not null) new PictureCheck(findings, packedFolder).Run();
             return findings.Mistakes;
         }

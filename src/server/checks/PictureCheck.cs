@@ -22,6 +22,11 @@ sealed class PictureCheck(Findings findings, string packedFolder)
         Sprites(Content.Gachas.Tickets, ticket => ["tickets/" + ticket.row.iconAssetName]);
         Sprites(Content.Gachas.TicketItems, row => ["tickets/" + row.iconAssetName]);
         Sprites(Content.Home.LoginBonuses, bonus => Languages.Select(language => "loginbonus/" + bonus.row.bannerAssetName + language));
+        findings.Each(Content.Matches.Seasons, (plan, check) =>
+        {
+            string[] banners = [plan.row.bannerAssetName, plan.row.bannerRookieAssetName, plan.row.bannerMissionAssetName];
+            foreach (string name in banners.SelectMany(_ => Languages, (banner, language) => "pvp/" + banner + language)) Sprite(name, check);
+        });
         findings.Each(Content.Home.Stories, (row, check) => Sprite("stories/" + row.iconAssetName, check));
         findings.Each(Content.Home.News, (item, check) =>
             check.That(item.picture == "" || IsPacked("web/" + item.picture), $"there is no picture {item.picture}."));

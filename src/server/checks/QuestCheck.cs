@@ -59,17 +59,17 @@ sealed class QuestCheck(Findings findings)
         check.That(waves.SequenceEqual(Enumerable.Range(1, waves.Length)), "its waves must be numbered 1, 2, 3 … without a gap.");
         foreach (var drop in quest.clearRewards.Concat(quest.firstClearRewards))
         {
-            if (check.Gives(drop.Reward, GameObjectType.UserExp, GameObjectType.MonsterExp)) CheckSupply(drop.Reward, check);
+            if (check.Gives(drop.Reward, GameObjectType.UserExp, GameObjectType.MonsterExp)) CheckSupply(Content, drop.Reward, check);
             check.That(drop.Ppm is > 0 and <= Drop.Sure, $"the chance of {drop.Reward} must be above 0% and at most 100%.");
         }
     }
 
-    void CheckSupply(Reward reward, RowCheck check)
+    public static void CheckSupply(GameContent content, Reward reward, RowCheck check)
     {
-        if (Content.TokenIn(reward) is null) return;
-        int alternative = Content.Monsters.TokenSupplies.Find(reward.Id)?.alternativeMonsterId ?? 0;
+        if (content.TokenIn(reward) is null) return;
+        int alternative = content.Monsters.TokenSupplies.Find(reward.Id)?.alternativeMonsterId ?? 0;
         check.That(
-            Content.Monsters.Species.Find(alternative) is { isToken: false },
+            content.Monsters.Species.Find(alternative) is { isToken: false },
             $"token monster {reward.Id} needs an ordinary monster as its alternative in TokenSupply.csv.");
     }
 

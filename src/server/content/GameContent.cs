@@ -28,6 +28,8 @@ public sealed class GameContent(TableFolder tables, Calendar calendar)
 
     public OtherPlayerTables Others { get; } = new(tables);
 
+    public MatchTables Matches { get; } = new(tables);
+
     public Table<ForbiddenWord> ForbiddenWords { get; } = tables.Read<ForbiddenWord>("ForbiddenWord");
 
     /// <param name="contentFolder">The folder that holds tables/.</param>

@@ -23,6 +23,18 @@ static class RewardLookups
             _ => "",
         };
 
+        public (string Japanese, string English) NamesOf(Reward reward) => reward.Kind switch
+        {
+            GameObjectType.Gold => ("ゴールド", "Gold"),
+            GameObjectType.Gem => ("ジェム", "Gems"),
+            GameObjectType.Monster when content.Monsters.Species[reward.Id] is var row => (row.name, row.nameEN),
+            GameObjectType.Item when content.Items.Items[reward.Id] is var row => (row.nameJP, row.nameEN),
+            GameObjectType.EvolutionItem when content.Items.EvolutionItems[reward.Id] is var row => (row.nameJP, row.nameEN),
+            GameObjectType.GachaTicket when content.Gachas.Tickets[reward.Id].row is var row => (row.nameJP, row.nameEN),
+            GameObjectType.Star when content.Monsters.Stars[reward.Id] is var row => (row.nameJP, row.nameEN),
+            _ => ("ガチャチケット", "Gacha ticket"),
+        };
+
         public EggModel EggOf(Reward inside) => content.Items.EggsByRarity[content.RarityOf(inside)];
 
         /// <summary>The species, if the reward is a token monster.</summary>

@@ -18,7 +18,8 @@ sealed class ReadingEndpoints(Player player)
     }
 
     [Get("/contentful/infoByNewsContentId")]
-    public GetContentfulResponse Article(GetContentfulRequest request) => new() { contentful = player.News.Article(request.newsContentId) };
+    public GetContentfulResponse Article(GetContentfulRequest request) =>
+        new() { contentful = new PrizeArticle(player).Find(request.newsContentId) ?? player.News.Article(request.newsContentId) };
 
     [Get("/userNotification/list")]
     public UserNotificationListResponse Messages(UserNotificationListRequest request)

@@ -31,6 +31,7 @@ sealed class Player(Visit visit, long id)
     public Holdings<UserPresentModel> Presents => field ??= Open<UserPresentModel>("present", row => row.id);
     public Holdings<LoginBonusRecord> LoginBonusRecords => field ??= Open<LoginBonusRecord>("login bonus", row => row.bonusId);
     public Holdings<UserNotificationModel> Notifications => field ??= Open<UserNotificationModel>("notification", row => (long)row.id);
+    public Holdings<LeagueRecord> LeagueRecords => field ??= Open<LeagueRecord>("league", row => row.key);
 
     public RunHoldings<UserDungeonModel> Dungeons => field ??= OpenByRun<UserDungeonModel>("dungeon", row => row.dungeonId, DungeonOpensAt);
     public RunHoldings<UserQuestModel> Quests => field ??= OpenByRun<UserQuestModel>(
@@ -55,6 +56,7 @@ sealed class Player(Visit visit, long id)
     public Missions Missions => new(this);
     public PresentBox PresentBox => new(this);
     public NewsStand News => new(this);
+    public Friends Friends => new(this);
     public IPerson AsPerson => new AccountPerson(this);
 
     /// <summary>The one of two texts that this player reads.</summary>

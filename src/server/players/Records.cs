@@ -34,6 +34,9 @@ sealed class Profile
 
     /// <summary>The monster that others see beside the player's name; 0 for none.</summary>
     public ulong leaderId;
+
+    /// <summary>The <see cref="GameDay"/> on which made-up players last had their turn to ask for friendship.</summary>
+    public int askedOnDay;
 }
 
 /// <summary>An egg on the home's field. What it holds is fixed when it is laid.</summary>

@@ -15,6 +15,9 @@ sealed class ItemUse(Player player, ItemModel item, ItemConsumeRequest request)
         switch ((ItemEffectTarget)effect.effectTarget)
         {
             case ItemEffectTarget.QuestEnergy: RestoreStamina(); break;
+            case ItemEffectTarget.PvpEnergy when effect.effectSubTarget == (int)ItemEffectSubTarget.FreeBattle:
+                answer.userPvpBattleSeason = RestoreEnergy(Season.Of(player)).DescribeStanding();
+                break;
             case ItemEffectTarget.Egg: HatchAnEgg(); break;
             case ItemEffectTarget.MonsterExp: Feed(Target()); break;
             case ItemEffectTarget.SkillLevel: RaiseSkill(Target()); break;
@@ -41,9 +44,19 @@ sealed class ItemUse(Player player, ItemModel item, ItemConsumeRequest request)
     {
         var stamina = player.Stamina;
         if (stamina.Current >= stamina.Limit) throw Wasted();
-        int each = (int)Math.Ceiling(effect.effectType == (int)ItemEffectType.AddRatio ? effect.value * stamina.Maximum : effect.value);
-        stamina.Set(stamina.Current + each * Math.Min(request.amount, stamina.Limit));
+        stamina.Set(stamina.Current + PointsOfOne(stamina.Maximum) * Math.Min(request.amount, stamina.Limit));
     }
+
+    TLeague RestoreEnergy<TLeague>(TLeague league) where TLeague : League
+    {
+        int maximum = league.Terms.MaxEnergy;
+        if (league.Energy.Current >= maximum) throw Wasted();
+        league.Energy.Add(PointsOfOne(maximum) * Math.Min(request.amount, maximum));
+        return league;
+    }
+
+    int PointsOfOne(int maximum) =>
+        (int)Math.Ceiling(effect.effectType == (int)ItemEffectType.AddRatio ? effect.value * maximum : effect.value);
 
     void HatchAnEgg()
     {

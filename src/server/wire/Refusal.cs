@@ -32,4 +32,5 @@ static class RefusalCode
     public const int EvolutionClosed = 30150;
     public const int EvolutionUsedUp = 30151;
     public const int DiskFull = 30012;
+    public const int NoRatedMatchesLeft = 30301;
 }

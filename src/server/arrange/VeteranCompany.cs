@@ -1,0 +1,43 @@
+namespace Quillmoor.Server;
+
+/// <summary>The veteran's past with other players: a leader, friends, requests that wait, and a season under way.</summary>
+sealed class VeteranCompany(Player player)
+{
+    const int FriendCount = 7;
+    const int RequestCount = 3;
+    const int DefenceCount = 4;
+    const int RateBefore = 1280;
+
+    static readonly bool[] Results = [true, true, false, true, true, false, true];
+
+    public void Gather()
+    {
+        player.Profile.leaderId = player.Monsters.First().id;
+        var rivals = new RivalFriendships(player);
+        for (int friend = 0; friend < FriendCount; friend++)
+            if (rivals.LetOneAsk() is { } asker) player.Friends.Accept(asker);
+        for (int request = 0; request < RequestCount; request++) rivals.LetOneAsk();
+
+        var season = Season.Of(player);
+        if (season.Terms.Run.IsOpen(player.Now)) Fight(season);
+    }
+
+    /// <summary>Gives the player a rate and both logs in any league for which they have parties.</summary>
+    public void Fight(League league)
+    {
+        league.SetRate(player.AsPerson, RateBefore);
+        foreach (var (opponent, won) in league.Ladder.Near(RateBefore, Results.Length).Where(one => one.IsMadeUp).Zip(Results).ToList())
+        {
+            var match = new OpenMatch
+            {
+                kind = MatchKind.Rated,
+                opponent = opponent.Id,
+                opposingSpecies = league.DefenceOf(opponent)?.Species ?? [],
+                startedAt = player.Now.AddSeconds(-double.Lerp(50, 200, FixedChance.Of("length", opponent.Id))),
+            };
+            new MatchResult(league, match, won).Enter();
+        }
+        foreach (var (index, match) in league.Record.attacks.Index()) match.time -= TimeSpan.FromMinutes(40 + 97 * index);
+        for (int defence = 1; defence <= DefenceCount; defence++) league.Defences.SufferAttack(player.Now.AddMinutes(-173 * defence));
+    }
+}

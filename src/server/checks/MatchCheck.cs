@@ -1,0 +1,41 @@
+namespace Quillmoor.Server;
+
+/// <summary>Seasons, and what their matches pay.</summary>
+sealed class MatchCheck(Findings findings)
+{
+    GameContent Content => findings.Content;
+
+    public void Run()
+    {
+        var seasons = Content.Matches.Seasons;
+        findings.Whole(seasons).That(seasons.Count > 0, "there must be a season.");
+        foreach (string contest in new[] { Season.Contest, Season.WeeklyContest, Season.RookieContest })
+            findings.Whole(Content.Others.Contests).That(Content.Others.FindContest(contest) is not null, $"seasons need '{contest}'.");
+        findings.Each(seasons, CheckSeason);
+        findings.Each(Content.Matches.RewardBands, CheckBand);
+    }
+
+    void CheckSeason(SeasonPlan plan, RowCheck check)
+    {
+        var row = plan.row;
+        check.Within(plan.maxEnergy, 1, 99, "the energy");
+        check.Within(row.requiredSecondsForRecoveryEnergy, 1, TimeSpan.SecondsPerDay, "the time for a point of energy");
+        check.Within(row.maxTurn, 1, 999, "maxTurn");
+        if (!check.That(Content.Calendar.Has(plan.weeks), $"the calendar has no event '{plan.weeks}'.")) return;
+        if (!check.That(row is { startAt: not "", endAt: not "", rankingStartAt: not "", rankingEndAt: not "" }, "it needs its dates.")) return;
+
+        var opens = Server.Run.Of(row.rankingStartAt, row.rankingEndAt).Opens;
+        check.That(Content.Calendar[plan.weeks].RunAt(opens).Opens == opens, "its first week must open with it.");
+    }
+
+    void CheckBand(RewardBand band, RowCheck check)
+    {
+        check.That(Content.Others.FindContest(band.contest) is not null, $"there is no contest '{band.contest}'.");
+        foreach (var reward in band.rewards.Select(drop => drop.Reward))
+        {
+            bool isShown = reward.Kind is GameObjectType.Gold or GameObjectType.UserExp or GameObjectType.Item or GameObjectType.Monster;
+            if (!check.That(isShown, $"a match's result has no place for {reward}.") || !check.Gives(reward, GameObjectType.UserExp)) continue;
+            QuestCheck.CheckSupply(Content, reward, check);
+        }
+    }
+}

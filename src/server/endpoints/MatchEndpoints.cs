@@ -1,0 +1,88 @@
+namespace Quillmoor.Server;
+
+/// <summary>Ranked matches: their page, and a match from the search to its result.</summary>
+sealed class MatchEndpoints(Player player)
+{
+    [Post("/pvpBattle/showTop")]
+    public PvpBattleShowTopResponse Top()
+    {
+        var season = Season.Of(player);
+        season.Matches.DropUnstarted();
+        int defenceGain = season.Defences.TellGain();
+        var standing = season.DescribeStanding();
+        int week = season.PresentWeek;
+        return new()
+        {
+            activePvpBattleSeasons = [season.Describe()],
+            userPvpBattleSeasons = [standing],
+            activePvpBattleWeeklys = [season.DescribeWeek(week), season.DescribeWeek(week + 1)],
+            userPvpBattleWeeklys = [season.DescribeWins(week)],
+            color = standing.color,
+            defenceRate = defenceGain,
+            masterDataList = new MasterDataListModel { eggs = [.. player.Content.Items.EggsByRarity] },
+        };
+    }
+
+    /// <summary>Asked after the page has shown the rate: the game takes a penalty off what it shows by itself.</summary>
+    [Get("/pvpBattle/getTaskKillInfo")]
+    public PvpBattleGetTaskKillInfoResponse Leaving(PvpBattleGetTaskKillInfoRequest request)
+    {
+        var season = Season.Of(player, request.pvpBattleSeasonId);
+        bool hasLeft = season.Matches.GiveUp();
+        return new() { pvpBattleSeason = season.Describe(), isTaskKilled = hasLeft ? 1 : 0, taskKillCount = season.Record.timesLeft };
+    }
+
+    [Post("/pvpBattle/searchBattleTargets")]
+    public PvpBattleMatchingResponse Search(PvpBattleMatchingRequest request)
+    {
+        var found = Season.Of(player, request.pvpBattleSeasonId).Matches.Find(KindOf(request.battleType), request.targetUserId);
+        return new()
+        {
+            userPvpBattleLogId = found.MatchId,
+            userId = found.Opponent.WireId,
+            user = new OtherUserModel { id = found.Opponent.WireId, name = found.Opponent.NameFor(player) },
+            userType = (int)(found.Opponent.IsMadeUp ? MatchingUserType.NonPlayerCharacter : MatchingUserType.Player),
+            userPvpBattleSeason = new OtherUserPvpBattleSeasonModel { rate = found.Rate, color = found.Crown },
+            userMonsterParties = Array.ConvertAll(found.Defence.Parties, party => party.ToUserBattleMonsterPartyModel()),
+            userMonsters = Array.ConvertAll(found.Defence.Monsters, monster => monster.ToUserBattleMonsterModel()),
+            targetUserStarEvolutionMonsters = found.Defence.Stars,
+            targetUserFormations = Array.ConvertAll(found.Defence.Formations, formation => formation.ToUserBattleFormationModel()),
+        };
+    }
+
+    // From here on the kind and the opponent are the open match's, whatever the request says of them.
+    [Post("/pvpBattle/consumePvpStamina")]
+    public PvpConsumeStaminaResponse Pay(PvpConsumeStaminaRequest request)
+    {
+        var season = Season.Of(player, request.pvpBattleSeasonId);
+        season.Matches.Pay(request.userPvpBattleLogId);
+        return new() { userPvpBattleSeason = season.DescribeStanding() };
+    }
+
+    [Post("/pvpBattle/startBattle")]
+    public PvpBattleStartBattleResponse Start(PvpBattleStartBattleRequest request)
+    {
+        var season = Season.Of(player, request.pvpBattleSeasonId);
+        var answer = new PvpBattleStartBattleResponse { maxTurn = season.Terms.MaxTurn };
+        return season.Matches.Start((MonsterPartyType)request.attackPartyType, answer);
+    }
+
+    /// <summary>A season that has begun during the match has no such match open, which makes it a forced loss.</summary>
+    [Post("/pvpBattle/endBattle")]
+    public PvpBattleEndBattleResponse End(PvpBattleEndBattleRequest request)
+    {
+        var season = Season.Of(player);
+        var answer = new PvpBattleEndBattleResponse();
+        season.Matches.End(request.result, answer);
+        answer.userPvpBattleSeason = season.DescribeStanding();
+        return answer;
+    }
+
+    static MatchKind KindOf(int battleType) => (PvPBattleType)battleType switch
+    {
+        PvPBattleType.RATE => MatchKind.Rated,
+        PvPBattleType.FREE => MatchKind.Free,
+        PvPBattleType.FRIEND => MatchKind.Friendly,
+        _ => throw Refusal.Invalid("There is no such kind of match."),
+    };
+}

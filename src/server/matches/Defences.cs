@@ -1,0 +1,76 @@
+namespace Quillmoor.Server;
+
+/// <summary>Being attacked: by accounts, as it happens, and by made-up players, whose attacks are worked out when the player looks.</summary>
+sealed class Defences(League league)
+{
+    const int MostInOneAbsence = 3;
+    const int LookedAtEachWay = 6;
+
+    static readonly TimeSpan BetweenAttacks = TimeSpan.FromHours(8);
+
+    Player Player => league.Player;
+
+    /// <summary>Moves the defender's rate, and if they have an account, writes the match into their log.</summary>
+    public void Enter(IPerson defender, LoggedMatch match)
+    {
+        if (match.rateChange != 0) match.rateChange = league.MoveRate(defender, match.rateChange);
+        if (Player.Visit.People.FindAccount(defender.Id) is not { } account) return;
+
+        var record = league.RecordOf(account);
+        record.defences = match.Into(record.defences);
+        record.untoldDefenceRate += match.rateChange;
+    }
+
+    /// <summary>What defending has added to the rate since this was last asked; 0 if it has lost as much.</summary>
+    public int TellGain()
+    {
+        LetRivalsAttack();
+        int gain = league.Record.untoldDefenceRate;
+        league.Record.untoldDefenceRate = 0;
+        return Math.Max(0, gain);
+    }
+
+    /// <summary>The server fights no battles: the stronger team is the likelier to win.</summary>
+    public void SufferAttack(DateTime time)
+    {
+        double Luck(string matter) => FixedChance.Of(matter, Player.Id, time.Ticks);
+
+        var own = Player.AsPerson;
+        int rate = league.Rate;
+        var rivals = league.Ladder.Near(rate, LookedAtEachWay).Where(person => person.IsMadeUp).ToList();
+        if (rivals.Count == 0 || league.DefenceOf(own) is not { } defence) return;
+
+        var attacker = rivals[(int)(Luck("attacker") * rivals.Count)];
+        var attack = attacker.TeamOf(league.Terms.AttackTypes[0], league.Terms.Teams);
+        bool held = Luck("defence") < 1 / (1 + Math.Pow((double)attack.Power / defence.Power, 4));
+        int attackerRate = league.RateOf(attacker);
+        var change = RateChange.Of(attackerRate, rate, attackerWon: !held);
+        league.MoveRate(attacker, change.Attacker);
+        Enter(own, new LoggedMatch
+        {
+            nameJP = attacker.NameJP,
+            nameEN = attacker.NameEN,
+            rate = attackerRate,
+            species = attack.Species,
+            won = held,
+            rateChange = change.Defender,
+            time = time,
+            seconds = (int)double.Lerp(40, 200, Luck("length")),
+        });
+    }
+
+    void LetRivalsAttack()
+    {
+        var record = league.Record;
+        if (!league.Terms.Run.IsOpen(Player.Now) || league.Ladder.ScoreOf(Player.AsPerson) is null) return;
+        if (record.attackedAt == default || record.attackedAt > Player.Now) record.attackedAt = Player.Now;
+
+        int due = Math.Min(MostInOneAbsence, (int)((Player.Now - record.attackedAt) / BetweenAttacks));
+        for (int attack = due; attack > 0; attack--)
+        {
+            double ago = attack - FixedChance.Of("hour of attack", Player.Id, Player.Now.Ticks, attack);
+            SufferAttack(Player.Now - ago * BetweenAttacks);
+        }
+        if (due > 0) record.attackedAt = Player.Now;
+    }
+}

@@ -1,0 +1,94 @@
+namespace Quillmoor.Server;
+
+/// <summary>All that sets one league's matches apart from another's.</summary>
+/// <param name="Contest">Names its ranking, its prizes and its reward bands in the tables.</param>
+/// <param name="Run">Rated matches are fought until it closes, the others until it ends.</param>
+/// <param name="PartyTypes">First attack, second attack, defence.</param>
+/// <param name="LeavesForgiven">How often a rated match may be left before each time costs <paramref name="LeavingPenalty"/>.</param>
+/// <param name="BackToTop">The error that sends the game to the league's own page.</param>
+sealed record LeagueTerms(
+    string Contest,
+    Run Run,
+    TeamRules Teams,
+    MonsterPartyType[] PartyTypes,
+    int MaxEnergy,
+    int SecondsPerEnergy,
+    int MaxTurn,
+    int LeavesForgiven,
+    int LeavingPenalty,
+    ErrorType BackToTop)
+{
+    /// <summary>Below 0 for as many as there is energy for.</summary>
+    public int RatedPerDay { get; init; } = -1;
+
+    public MonsterPartyType[] AttackTypes => PartyTypes[..^1];
+
+    public MonsterPartyType DefenceType => PartyTypes[^1];
+}
+
+/// <summary>One run of matches for a rate, as one player takes part in it: a ranked season, or an event of the arena.</summary>
+abstract class League(Player player, LeagueTerms terms)
+{
+    public Player Player => player;
+
+    public LeagueTerms Terms => terms;
+
+    /// <summary>What the wire calls it by.</summary>
+    public int Id => terms.Run.Id;
+
+    /// <summary>A player enters it with their first rated match.</summary>
+    public Ranking Ladder => field ??= new Ranking(player.Visit, terms.Contest, terms.Run);
+
+    public LeagueRecord Record => RecordOf(player);
+
+    public int Rate => RateOf(player.AsPerson);
+
+    public MatchEnergy Energy => new(this);
+    public Matches Matches => new(this);
+    public Defences Defences => new(this);
+    public LeagueLists Lists => new(this);
+
+    /// <summary>For a request that names a run: it may have ended since the game asked which one is on.</summary>
+    public void InsistOnId(int id)
+    {
+        if (id != Id) throw Over();
+    }
+
+    public Refusal Over() => new(terms.BackToTop, ServerErrorCode.PvpPeriodOver, "These matches are not being fought now.");
+
+    public LeagueRecord RecordOf(Player account)
+    {
+        long key = (long)terms.DefenceType << 32 | (uint)Id;
+        return account.LeagueRecords.FindOrAdd(key, () => new LeagueRecord { key = key });
+    }
+
+    public int RateOf(IPerson person)
+    {
+        if (Ladder.ScoreOf(person) is { } rate) return rate;
+        var contest = Ladder.Contest;
+        return (int)double.Lerp(contest.start, Ladder.EarlierScoreOf(person) ?? contest.start, contest.headStart);
+    }
+
+    /// <returns>By how much it has changed: no rate falls below 0.</returns>
+    public int MoveRate(IPerson person, int change)
+    {
+        int before = RateOf(person);
+        int after = Math.Max(0, before + change);
+        SetRate(person, after);
+        return after - before;
+    }
+
+    public virtual void SetRate(IPerson person, int rate) => Ladder.Set(person, rate);
+
+    /// <summary>Called for the player after each of their rated matches, when the rates have moved and the streak is counted.</summary>
+    public virtual void AfterRatedMatch(bool won) { }
+
+    public int CrownOf(int rate) => player.Content.ArenaRanks.LastOrDefault(band => band.minRate <= rate)?.color ?? 0;
+
+    public Team? AdmittedTeam(IPerson person, MonsterPartyType type) =>
+        person.TeamOf(type, terms.Teams) is var team && terms.Teams.Admits(team, player.Content.Monsters) ? team : null;
+
+    /// <summary>Whoever has set no defence is met by an attack of theirs. Null if they have nothing that may fight.</summary>
+    public Team? DefenceOf(IPerson person) =>
+        terms.AttackTypes.Prepend(terms.DefenceType).Select(type => AdmittedTeam(person, type)).FirstOrDefault(team => team is not null);
+}

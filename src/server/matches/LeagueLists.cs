@@ -1,0 +1,81 @@
+namespace Quillmoor.Server;
+
+/// <summary>What a league's page lists, as the wire has it: ranking rows, friends, past matches and reward bands.</summary>
+sealed class LeagueLists(League league)
+{
+    Player Player => league.Player;
+
+    GameContent Content => Player.Content;
+
+    public RankingModel[] Rows(Page<Standing> page) => Array.ConvertAll(page.Rows, standing =>
+    {
+        // Whoever has no place yet still has a rate.
+        int rate = standing.Place > 0 ? standing.Score : league.RateOf(standing.Person);
+        return new RankingModel
+        {
+            ranking = standing.Place,
+            userName = standing.Person.NameFor(Player),
+            rate = rate,
+            color = league.CrownOf(rate),
+            partyList = PartiesOf(standing.Person),
+            isOwn = standing.Person.Id == Player.Id,
+        };
+    });
+
+    public RankingPartyModel[] PartiesOf(IPerson person) => Array.ConvertAll(league.Terms.PartyTypes, type => new RankingPartyModel
+    {
+        partyType = (int)type,
+        partyMonsterIdList = TeamShown(person, type).Species,
+    });
+
+    public PvpFriendListUserModel[] Friends() => [.. Player.Friends.All.Select(Challengeable).OrderByDescending(friend => friend.rate)];
+
+    public PvpFriendListUserModel Challengeable(IPerson person) => new()
+    {
+        id = person.WireId,
+        name = person.NameFor(Player),
+        rate = league.RateOf(person),
+        leaderMonsterId = person.LeaderSpecies,
+        partyList = PartiesOf(person),
+    };
+
+    public BattleSeasonLogModel[] Log(bool ofAttacks) => Array.ConvertAll(ofAttacks ? league.Record.attacks : league.Record.defences, Describe);
+
+    public PvpRewardInfoModel[] RewardBands() => [.. Content.Matches.BandsOf(league.Terms.Contest).Select(Describe)];
+
+    Team TeamShown(IPerson person, MonsterPartyType type) =>
+        (type == league.Terms.DefenceType ? league.DefenceOf(person) : null) ?? person.TeamOf(type, league.Terms.Teams);
+
+    BattleSeasonLogModel Describe(LoggedMatch match) => new()
+    {
+        targetUserName = Player.Reads(match.nameJP, match.nameEN),
+        targetRate = match.rate,
+        color = league.CrownOf(match.rate),
+        result = (int)(match.won ? PvPResultType.WON : PvPResultType.LOST),
+        diffRate = match.rateChange,
+        partyMonsterIdList = Array.ConvertAll(match.species, id => Content.Monsters.Species.Has(id) ? id : 0),
+        createdAt = WireTime.Format(match.time),
+        secondsElapsed = match.seconds,
+    };
+
+    PvpRewardInfoModel Describe(RewardBand band)
+    {
+        var shown = new DropDisplay(Player.World);
+        return new PvpRewardInfoModel
+        {
+            maxRate = band.maxRate,
+            rewardItemList = Array.ConvertAll(shown.Cells(band.rewards), WithEggIcon),
+            eventMonsters = shown.Monsters(band.rewards),
+            tokenMonsterSupplyData = shown.Tokens(band.rewards, eggs: band.rewards.Count(drop => drop.Reward.Kind == GameObjectType.Monster)),
+        };
+    }
+
+    // This page takes an egg's picture from the reward's row, which others share.
+    RewardItemModel WithEggIcon(RewardItemModel cell)
+    {
+        if (cell.gameObjectType != (int)GameObjectType.Egg) return cell;
+        var own = WireJson.Copy(cell);
+        own.iconAssetName = Content.Items.EggsByRarity.First(egg => egg.id == cell.gameObjectId).iconAssetName;
+        return own;
+    }
+}

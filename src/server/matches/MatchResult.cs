@@ -1,0 +1,70 @@
+namespace Quillmoor.Server;
+
+/// <summary>What a finished match does: to both rates and logs, to the missions, and to the winner's purse.</summary>
+sealed class MatchResult(League league, OpenMatch match, bool won)
+{
+    const int LongestBelievedSeconds = 3600;
+
+    readonly Player player = league.Player;
+
+    public MatchKind Kind => match.kind;
+
+    public bool Won => won;
+
+    public void Settle(BattleEndResponse answer)
+    {
+        if (won && match.kind != MatchKind.Friendly) PayRewards(answer);
+        if (match.kind != MatchKind.Friendly) player.Missions.Count(MissionActionType.Arena);
+        answer.rateDiff = Enter();
+    }
+
+    /// <summary>Writes the match into the rates and logs.</summary>
+    /// <returns>What it did to the player's rate.</returns>
+    public int Enter()
+    {
+        var own = player.AsPerson;
+        var opponent = player.Visit.People.Find(match.opponent);
+        int ownRate = league.Rate;
+        int opposingRate = opponent is null ? ownRate : league.RateOf(opponent);
+        var change = match.kind == MatchKind.Rated ? RateChange.Of(ownRate, opposingRate, won) : default;
+
+        int gained = match.kind == MatchKind.Rated ? Rate(change.Attacker) : 0;
+        league.Record.lastOpponent = match.opponent;
+        if (opponent is null) return gained;
+
+        league.Record.attacks = Logged(opponent, opposingRate, match.opposingSpecies, won, gained).Into(league.Record.attacks);
+        if (opponent.Id != player.Id) league.Defences.Enter(opponent, Logged(own, ownRate, match.ownSpecies, !won, change.Defender));
+        return gained;
+    }
+
+    int Rate(int change)
+    {
+        int gained = league.MoveRate(player.AsPerson, change);
+        league.Record.streak = won ? league.Record.streak + 1 : 0;
+        league.AfterRatedMatch(won);
+        return gained;
+    }
+
+    void PayRewards(BattleEndResponse answer)
+    {
+        var bands = player.Content.Matches.BandsOf(league.Terms.Contest).ToList();
+        var band = bands.Find(band => league.Rate <= band.maxRate) ?? bands.LastOrDefault();
+        var spoils = new Spoils(player, "バトルの勝利報酬", "For winning a match", monsters: [], stars: []);
+        spoils.Pay(band?.rewards ?? []);
+        answer.rewardItems = spoils.Shown;
+        answer.hatchResults = spoils.Hatched;
+        answer.masterDataList = spoils.MasterRows;
+    }
+
+    LoggedMatch Logged(IPerson other, int rate, int[] species, bool hasWon, int rateChange) => new()
+    {
+        nameJP = other.NameJP,
+        nameEN = other.NameEN,
+        rate = rate,
+        species = species,
+        won = hasWon,
+        rateChange = rateChange,
+        time = player.Now,
+        seconds = (int)Math.Clamp((player.Now - match.startedAt).TotalSeconds, 0, LongestBelievedSeconds),
+    };
+}

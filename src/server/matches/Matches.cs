@@ -1,0 +1,137 @@
+namespace Quillmoor.Server;
+
+/// <summary>An opponent for a match that has been opened.</summary>
+sealed record Pairing(int MatchId, IPerson Opponent, int Rate, int Crown, Team Defence);
+
+/// <summary>
+/// A match from the search to its result. It is fought on the client: the server opens it, takes the price, and settles it once.
+/// </summary>
+sealed class Matches(League league)
+{
+    const int LookedAtEachWay = 20;
+    const int NearestToChooseFrom = 8;
+
+    Player Player => league.Player;
+
+    LeagueTerms Terms => league.Terms;
+
+    LeagueRecord Record => league.Record;
+
+    /// <summary>Costs nothing yet, and is refused for all that would keep the match from starting.</summary>
+    /// <param name="friendId">For a friendly match; it may be the player's own.</param>
+    public Pairing Find(MatchKind kind, string friendId)
+    {
+        if (!IsFought(kind)) throw league.Over();
+        GiveUp();
+        league.Energy.InsistOnEnough(kind);
+        if (kind != MatchKind.Friendly) Player.Box.InsistOnRoom();
+        if (Array.TrueForAll(Terms.AttackTypes, type => league.AdmittedTeam(Player.AsPerson, type) is null)) throw UnfitParty();
+
+        var (opponent, defence) = FirstWithADefence(kind == MatchKind.Friendly ? Friend(friendId) : Candidates());
+        Record.open = new OpenMatch
+        {
+            id = Player.World.Database.Next("match"),
+            kind = kind,
+            opponent = opponent.Id,
+            opposingSpecies = defence.Species,
+        };
+        int rate = league.RateOf(opponent);
+        return new Pairing(Record.open.id, opponent, rate, league.CrownOf(rate), defence);
+    }
+
+    public void Pay(int matchId)
+    {
+        var match = Record.open is { } open && open.id == matchId ? open : throw NotOpen();
+        if (match.step != MatchStep.Found) return;
+        if (!IsFought(match.kind)) throw league.Over();
+        league.Energy.Spend(match.kind);
+        match.step = MatchStep.Paid;
+    }
+
+    public TAnswer Start<TAnswer>(MonsterPartyType attack, TAnswer answer) where TAnswer : BattleStartResponse
+    {
+        var match = Record.open is { step: MatchStep.Paid } open ? open : throw NotOpen();
+        if (!IsFought(match.kind)) throw league.Over();
+        var team = (Terms.AttackTypes.Contains(attack) ? league.AdmittedTeam(Player.AsPerson, attack) : null) ?? throw UnfitParty();
+        match.step = MatchStep.Started;
+        match.startedAt = Player.Now;
+        match.ownSpecies = team.Species;
+
+        answer.userMonsterParties = team.Parties;
+        answer.partyUserMonsters = team.Monsters;
+        answer.userStarEvolutionMonsters = team.Stars;
+        answer.systemConfigUser = true;
+        return answer;
+    }
+
+    /// <summary>A result that is not the started match's, or comes after the close, counts for nothing and is answered as a forced loss.</summary>
+    /// <returns>Null for such a result.</returns>
+    public MatchResult? End(string sealedResult, BattleEndResponse answer)
+    {
+        var result = Close(sealedResult);
+        answer.isForceLose = result is null;
+        result?.Settle(answer);
+        answer.user = Player.User();
+        answer.changedUserDataList = Player.Changes();
+        return result;
+    }
+
+    /// <summary>The player is back on the league's page: what they paid for a match that never started is theirs again.</summary>
+    public void DropUnstarted()
+    {
+        if (Record.open is not { step: not MatchStep.Started } match) return;
+        if (match.step == MatchStep.Paid) league.Energy.Refund(match.kind);
+        Record.open = null;
+    }
+
+    /// <summary>Ends whatever is open.</summary>
+    /// <returns>Whether that was leaving a rated match, which is counted, and after a few times costs rate.</returns>
+    public bool GiveUp()
+    {
+        DropUnstarted();
+        bool hasLeft = Record.open is { kind: MatchKind.Rated } && IsFought(MatchKind.Rated);
+        Record.open = null;
+        if (!hasLeft) return false;
+
+        Record.streak = 0;
+        if (++Record.timesLeft > Terms.LeavesForgiven) league.MoveRate(Player.AsPerson, -Terms.LeavingPenalty);
+        return true;
+    }
+
+    static Refusal UnfitParty() => Refusal.Notify(ServerErrorCode.InvalidPvpParty, "These parties can't take part.");
+
+    Refusal NotOpen() => new(Terms.BackToTop, ServerErrorCode.InvalidRequest, "No such match is open.");
+
+    bool IsFought(MatchKind kind) =>
+        Terms.Run.Opens <= Player.Now && Player.Now < (kind == MatchKind.Rated ? Terms.Run.Closes : Terms.Run.Ends);
+
+    // The summary is match : 1 for a win or 2 for a loss : battle power : largest hit.
+    MatchResult? Close(string sealedResult)
+    {
+        if (Record.open is not { step: MatchStep.Started } match
+            || !Player.World.Keys.Parameters.TryDecryptParameter(sealedResult, out string? summary)
+            || PackedList.Integers(summary, ':') is not [var id, (int)PvPResultType.WON or (int)PvPResultType.LOST, _, _] numbers
+            || id != match.id) return null;
+
+        Record.open = null;
+        return IsFought(match.kind) ? new MatchResult(league, match, won: numbers[1] == (int)PvPResultType.WON) : null;
+    }
+
+    IEnumerable<IPerson> Friend(string id) =>
+        Player.Visit.People.Find(id) is { } friend && (friend.Id == Player.Id || Player.Friends.Includes(friend)) ? [friend] : [];
+
+    /// <summary>The nearest in rate in any order, then those further off.</summary>
+    IPerson[] Candidates()
+    {
+        IPerson[] near = [.. league.Ladder.Near(league.Rate, LookedAtEachWay).Where(one => one.Id != Player.Id && one.Id != Record.lastOpponent)];
+        Player.Chance.Shuffle(near.AsSpan(0, Math.Min(near.Length, NearestToChooseFrom)));
+        return near;
+    }
+
+    (IPerson, Team) FirstWithADefence(IEnumerable<IPerson> people)
+    {
+        foreach (var person in people)
+            if (league.DefenceOf(person) is { } defence) return (person, defence);
+        throw Refusal.Notify(ServerErrorCode.OpponentGone, "There is nobody to fight.");
+    }
+}

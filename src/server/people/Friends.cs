@@ -1,0 +1,61 @@
+namespace Quillmoor.Server;
+
+/// <summary>A player's friends and the requests between them and others. What can't be done is answered with false: the game has words for it.</summary>
+sealed class Friends(Player player)
+{
+    public const int Most = 50;
+    public const int MostRequests = 20;
+
+    readonly Friendships friendships = new(player.World.Database);
+
+    public List<IPerson> All => People(friendships.FriendsOf(player.Id));
+
+    public List<IPerson> Asking => People(friendships.Asking(player.Id));
+
+    public bool Includes(IPerson other) => friendships.FriendsOf(player.Id).Contains(other.Id);
+
+    public bool IsAskedBy(IPerson other) => friendships.Asking(player.Id).Contains(other.Id);
+
+    public bool HasAsked(IPerson other) => friendships.AskedBy(player.Id).Exists(request => request.Id == other.Id);
+
+    /// <summary>Whether a limit keeps the player from asking them.</summary>
+    public bool IsFullFor(IPerson other) =>
+        !HasRoom(player.AsPerson) || !other.IsMadeUp && People(friendships.Asking(other.Id)).Count >= MostRequests;
+
+    /// <summary>Asking someone who has asked first is saying yes.</summary>
+    public bool Ask(IPerson other)
+    {
+        if (IsAskedBy(other)) return Accept(other);
+        if (HasAsked(other)) return true;
+        if (other.Id == player.Id || Includes(other) || IsFullFor(other)) return false;
+        friendships.Ask(player.Id, other.Id, player.Now);
+        return true;
+    }
+
+    public bool Accept(IPerson asker) => IsAskedBy(asker) && Join(asker, player.AsPerson);
+
+    public bool Reject(IPerson asker) => IsAskedBy(asker) && Part(asker);
+
+    public bool Remove(IPerson friend) => Includes(friend) && Part(friend);
+
+    /// <summary>Grants a request that has been made, if both have room, and tells the one who made it.</summary>
+    public bool Join(IPerson asker, IPerson asked)
+    {
+        if (!HasRoom(asker) || !HasRoom(asked)) return false;
+        friendships.Accept(asker.Id, asked.Id);
+        player.Visit.People.FindAccount(asker.Id)?.News
+            .Notify($"{asked.NameJP}さんとフレンドになりました！", $"You and {asked.NameEN} are now friends!");
+        return true;
+    }
+
+    bool Part(IPerson other)
+    {
+        friendships.End(player.Id, other.Id);
+        return true;
+    }
+
+    // A made-up player is there for every account on the server.
+    bool HasRoom(IPerson person) => person.IsMadeUp || People(friendships.FriendsOf(person.Id)).Count < Most;
+
+    List<IPerson> People(List<long> ids) => [.. ids.Select(player.Visit.People.Find).OfType<IPerson>()];
+}

@@ -1,0 +1,56 @@
+using System.Globalization;
+
+namespace Quillmoor.Server;
+
+/// <summary>The article that tells the prizes of some contests. It is written from the table that pays them, and so is always true.</summary>
+sealed class PrizeArticle(Player reader)
+{
+    const string Prefix = "prizes.";
+    const char Separator = '.';
+
+    GameContent Content => reader.Content;
+
+    /// <summary>The id under which it is asked for, like a piece of news.</summary>
+    public static string IdOf(params string[] contests) => Prefix + string.Join(Separator, contests);
+
+    public ContentfulModel? Find(string id)
+    {
+        if (!id.StartsWith(Prefix, StringComparison.Ordinal)) return null;
+        var contests = id[Prefix.Length..].Split(Separator).Distinct().Select(Content.Others.FindContest).OfType<Contest>().ToList();
+        if (contests.Count == 0) return null;
+
+        string note = reader.Reads(
+            "報酬は、ランキングの締め切り後にプレゼントボックスへ届きます。",
+            "Prizes arrive in your present box once a ranking has closed.");
+        return new ContentfulModel
+        {
+            newsContentId = id,
+            title = reader.Reads("ランキング報酬", "Ranking prizes"),
+            body = string.Join("\n\n", contests.Select(Section).Append(note)),
+        };
+    }
+
+    string Section(Contest contest)
+    {
+        List<string> lines = ["### " + reader.Reads(contest.nameJP, contest.nameEN)];
+        int firstPlace = 1;
+        foreach (var prize in Content.Others.PrizesOf(contest.name))
+        {
+            string rewards = string.Join(reader.Reads("、", ", "), prize.rewards.Select(Name));
+            lines.Add($"<b>{Places(firstPlace, prize.lastPlace)}</b>  {rewards}");
+            firstPlace = prize.lastPlace + 1;
+        }
+        return string.Join('\n', lines);
+    }
+
+    string Places(int first, int last) =>
+        first == last ? reader.Reads($"{first}位", Ordinal.Of(first))
+        : last == ContestPrize.AllOthers ? reader.Reads($"{first}位以下", $"From {Ordinal.Of(first)}")
+        : reader.Reads($"{first}～{last}位", $"{Ordinal.Of(first)} to {Ordinal.Of(last)}");
+
+    string Name(Reward reward)
+    {
+        var (japanese, english) = Content.NamesOf(reward);
+        return string.Create(CultureInfo.InvariantCulture, $"{reader.Reads(japanese, english)} ×{reward.Amount:#,0}");
+    }
+}
