@@ -90,7 +90,7 @@ public abstract class ServerTest : IDisposable
 
     protected TownGetInfoResponse Town() => Client.Post<TownGetInfoResponse>("/town/getInfo");
 
-    string Seal(string summary)
+    protected string Seal(string summary)
     {
         using var key = RSA.Create();
         key.ImportFromPem(Client.Setting("api_param_encrypt_public_key"));

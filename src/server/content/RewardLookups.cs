@@ -32,7 +32,8 @@ static class RewardLookups
             GameObjectType.EvolutionItem when content.Items.EvolutionItems[reward.Id] is var row => (row.nameJP, row.nameEN),
             GameObjectType.GachaTicket when content.Gachas.Tickets[reward.Id].row is var row => (row.nameJP, row.nameEN),
             GameObjectType.Star when content.Monsters.Stars[reward.Id] is var row => (row.nameJP, row.nameEN),
-            _ => ("ガチャチケット", "Gacha ticket"),
+            GameObjectType.GachaTicketItem when content.Gachas.TicketItems[reward.Id] is var row => (row.nameJP, row.nameEN),
+            _ => throw new ArgumentException($"{reward.Kind} is nothing that a player holds.", nameof(reward)),
         };
 
         public EggModel EggOf(Reward inside) => content.Items.EggsByRarity[content.RarityOf(inside)];

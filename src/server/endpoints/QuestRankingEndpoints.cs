@@ -21,7 +21,23 @@ sealed class QuestRankingEndpoints(Player player)
         var ranking = new GatheringRanking(player, row);
         int day = DayMeantBy(WireTime.Parse(request.date) ?? throw Refusal.Invalid("The date can't be read."));
         var page = ranking.Page(day, request.pageNum, request.isOwn);
-        return new() { pageNum = page.pageNum, lastPageNum = ranking.PageCount(day), rankingList = page };
+        var answer = new GetEvolutionItemRankingResponse { pageNum = page.pageNum, lastPageNum = ranking.PageCount(day), rankingList = page };
+        AddStock(row.evolutionItemId, answer);
+        page.isStarEvolution = answer.starEvolutionServerCount is not null;
+        return answer;
+    }
+
+    /// <summary>If the item is gathered for a form of which there are only so many, the window shows how many are left.</summary>
+    void AddStock(int itemId, GetEvolutionItemRankingResponse answer)
+    {
+        var tables = player.Content.Monsters;
+        var evolving = new Evolving(player);
+        var forms = tables.EvolutionMaterials.Where(need => need.evolutionItemId == itemId).Select(need => tables.Evolutions[need.evolutionId]);
+        var stars = tables.StarMaterials.Where(need => need.evolutionItemId == itemId).Select(need => tables.StarEvolutions[need.starEvolutionId]);
+        if (forms.FirstOrDefault(offer => offer.limitCount > 0 && offer.IsInDuration(player.Now)) is { } form)
+            answer.evolutionServerCount = new() { id = form.id, evolutionId = form.id, count = evolving.CountOf(form) };
+        else if (stars.FirstOrDefault(offer => offer.limitCount > 0 && offer.IsInDuration(player.Now)) is { } star)
+            answer.starEvolutionServerCount = new() { id = star.id, starEvolutionId = star.id, count = evolving.CountOf(star) };
     }
 
     // In English the game shows UTC, whose date is behind the game's day from 15:00. Its newest day must still be the one being counted.

@@ -3,9 +3,90 @@ namespace Quillmoor.Server.Tests;
 public sealed class CalendarTests : ServerTest
 {
     const int Festival = 101;
+    const int Picnic = 104;
+    const int PicnicQuest = 131;
+    const int PicnicItem = 8;
+    const int ChallengeQuest = 121;
     const int Daybreak = 7;
     const int FestivalMission = 301;
     const int LimitedEvolution = 116;
+
+    [Fact]
+    public void Through_two_years_all_that_is_announced_opens_all_that_is_open_ends_and_there_is_always_something_on()
+    {
+        Dictionary<int, DungeonModel> yesterday = [];
+        HashSet<int> seasons = [];
+        HashSet<string> runs = [];
+        for (int day = 0; day < 730; day++)
+        {
+            if (day % 100 == 99) Restart();
+            var now = Clock.GetUtcNow().UtcDateTime;
+            var events = Events();
+            foreach (var dungeon in events)
+            {
+                Assert.Equal(Period.Of(dungeon.openAt, dungeon.closeAt).Contains(now), dungeon.isOpen);
+                if (yesterday.GetValueOrDefault(dungeon.id) is { } before && now < WireTime.Parse(before.eventEndAt))
+                    Assert.Equal((before.openAt, before.closeAt), (dungeon.openAt, dungeon.closeAt));
+                if (dungeon.isOpen) runs.Add($"{dungeon.id} {dungeon.openAt}");
+                yesterday[dungeon.id] = dungeon;
+            }
+            Assert.Contains(events, dungeon => dungeon is { isOpen: true, id: Festival or Picnic });
+            Assert.Contains(events, dungeon => dungeon is { isOpen: true, damageRankingStatus: 1 });
+            Assert.Single(["arena_a", "arena_b", "arena_c"], arena => Server.Content.Calendar[arena].RunAt(now.AddHours(8)).IsOpen(now.AddHours(8)));
+
+            var top = Client.Post<PvpBattleShowTopResponse>("/pvpBattle/showTop");
+            seasons.Add(Assert.Single(top.activePvpBattleSeasons!, season => season.IsDurationRateBattle(now)).id);
+            Assert.Single(top.activePvpBattleWeeklys!, week => week.IsDurationWeekly(now));
+            Wait(TimeSpan.FromDays(1));
+        }
+        Assert.Equal((27, 27), (seasons.Count, runs.Count(run => run.StartsWith($"{Festival} "))));
+    }
+
+    [Fact]
+    public void A_challenge_shows_its_results_for_a_while_and_pays_once_also_after_a_year_away()
+    {
+        DungeonModel Challenge() => Events().Single(dungeon => dungeon.IsDamageChallenge);
+        int Prizes() => Player.WaitingPresents.Count(present => present.messageEN == "Night Sky Challenge: for 1st place");
+        void Excel() => EndQuest(ChallengeQuest, $"{StartQuest(ChallengeQuest).userQuestProgress.id}:1:400:30:99999", 99_999);
+
+        Excel();
+        Wait(WireTime.Until(Challenge().closeAt, Morning.UtcDateTime));
+        Assert.True(Challenge().HasChallengeEnded);
+        Assert.Equal((2, 1), (Prizes(), OwnDamage().ranking));
+
+        Wait(TimeSpan.FromDays(1));
+        Assert.Equal((2, 0), (Prizes(), OwnDamage().ranking));
+        Excel();
+        Wait(TimeSpan.FromDays(365));
+        Assert.Equal(4, Prizes());
+        Clock.Advance(TimeSpan.FromDays(-365));
+        Assert.Equal(4, Prizes());
+        Wait(TimeSpan.FromDays(30));
+        Assert.Equal(4, Prizes());
+    }
+
+    [Fact]
+    public void Evolution_items_are_ranked_by_the_day_and_the_best_are_paid_when_it_turns()
+    {
+        EvolutionItemRankingModel[] RowsOf(string date) => Client.Post<GetEvolutionItemRankingResponse>(
+            "/evolutionItemRanking/getRanking",
+            new GetEvolutionItemRankingRequest { evolutionItemId = PicnicItem, isOwn = true, date = date }).rankingList!.userRankings;
+
+        Wait(TimeSpan.FromDays(12));
+        while (Player.Count($"EvolutionItem:{PicnicItem}") < 45)
+        {
+            Player.SetStamina(20);
+            WinQuest(PicnicQuest);
+        }
+        Assert.True(RowsOf("2030-01-13") is [{ isOwn: true, ranking: 1, amount: 45, isRewardReserved: true }, .., { isRewardReserved: false }]);
+
+        // 16:00 UTC: the English screen still says the 13th, but the day has turned.
+        Wait(TimeSpan.FromHours(8));
+        Assert.Equal(0, RowsOf("2030-01-13").Single(row => row.isOwn).ranking);
+        Assert.Single(Player.WaitingPresents, present => present.messageEN == "Moss Bud Gathering: for 1st place");
+        Wait(TimeSpan.FromDays(1));
+        Assert.Equal(45, RowsOf("2030-01-13")[0].amount);
+    }
 
     [Fact]
     public void An_event_that_comes_round_is_fresh_and_a_clock_put_back_finds_the_old_run_as_it_was_left()
@@ -54,4 +135,11 @@ public sealed class CalendarTests : ServerTest
         Assert.True(Evolution().Version > first.Version);
         Assert.Equal("2030-02-23 00:00:00", Evolution().Start);
     }
+
+    DungeonModel[] Events() =>
+        Client.Post<DungeonActiveListResponse>("/dungeon/activeList", new DungeonActiveListRequest { type = (int)DungeonType.Event }).dungeons;
+
+    DamageRankingModel OwnDamage() => Client.Post<GetDamageRankingResponse>(
+            "/questTotalDamageRanking/getRanking", new GetDamageRankingRequest { questId = ChallengeQuest, isOwn = true })
+        .rankingList.userRankings.Single(row => row.isOwn);
 }

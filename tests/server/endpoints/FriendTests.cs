@@ -1,0 +1,91 @@
+namespace Quillmoor.Server.Tests;
+
+public sealed class FriendTests : TwoPlayerTest
+{
+    const string MadeUpCode = "HELLOPIP22";
+
+    [Fact]
+    public void Two_accounts_find_each_other_by_code_become_friends_and_part()
+    {
+        var leader = Player.Monsters[1];
+        Ann.Post<FriendSetLeaderMonsterResponse>("/friend/setLeaderMonster", new FriendSetLeaderMonsterRequest { userMonsterId = leader.id });
+        string code = CodeOf(Ann);
+        var ann = Search(Ben, code.ToLowerInvariant()).friendUser!;
+        Assert.Equal(("Ann", leader.monsterId, 1000), (ann.name, ann.leaderMonsterId, ann.rate));
+        Assert.Null(LeaderOf(ann));
+
+        Assert.True(Ask(Ben, code));
+        Assert.False(Approve(Ben, ann).approveResult);
+        Assert.True(Approve(Ann, Assert.Single(Requests(Ann).users)) is { approveResult: true, userFriendCount: 1, users: [] });
+        Assert.Equal(("Ben", "Ann"), (Assert.Single(FriendsOf(Ann)).name, Assert.Single(FriendsOf(Ben)).name));
+        Assert.Equal((leader.monsterId, leader.hp), (LeaderOf(ann)?.monsterId, LeaderOf(ann)?.hp));
+        Assert.False(Ask(Ben, code));
+
+        Assert.True(Ben.Post<FriendDeleteResponse>("/friend/delete", new FriendDeleteRequest { friendUserId = ann.id }).deleteResult);
+        Assert.Empty(FriendsOf(Ann));
+    }
+
+    [Fact]
+    public void A_code_finds_nobody_when_it_is_ones_own_replaced_or_a_day_old()
+    {
+        string replaced = CodeOf(Ann);
+        string code = CodeOf(Ann);
+        Assert.Equal([false, false, false, true], [Found(Ann, code), Found(Ben, replaced), Found(Ben, ""), Found(Ben, code)]);
+
+        BothWait(TimeSpan.FromHours(24));
+        Assert.False(Found(Ben, code));
+        Assert.False(Ann.Get<FriendGetCodeResponse>("/friend/getCode").isValidFriendCode);
+    }
+
+    [Fact]
+    public void Full_lists_stop_requests_and_approvals_and_a_rejection_makes_room()
+    {
+        Player.AddFriends(Friends.Most);
+        Player.AddFriends(Friends.MostRequests, accepted: false);
+        string code = CodeOf(Ann);
+        Assert.True(Search(Ben, code).requestLimit);
+        Assert.False(Ask(Ben, code));
+
+        var asker = Requests(Ann).users[0];
+        Assert.False(Approve(Ann, asker).approveResult);
+        Assert.True(Ann.Post<FriendRejectResponse>("/friend/reject", new FriendRejectRequest { requestedUserId = asker.id }).rejectResult);
+        Assert.True(Ask(Ben, code));
+    }
+
+    [Fact]
+    public void Made_up_players_answer_after_a_while_and_a_few_ask_by_themselves()
+    {
+        Assert.True(Ask(Ann, MadeUpCode));
+        Assert.Empty(FriendsOf(Ann));
+        Wait(TimeSpan.FromMinutes(10));
+        Assert.Equal("Pip", Assert.Single(FriendsOf(Ann)).name);
+        Assert.Empty(Requests(Ann).users);
+
+        List<int> waiting = [];
+        for (int day = 0; day < 5; day++)
+        {
+            Wait(TimeSpan.FromDays(1));
+            waiting.Add(Requests(Ann).users.Length);
+        }
+        Assert.Equal([1, 2, 3, 3, 3], waiting);
+    }
+
+    [Fact]
+    public void Only_ones_own_monster_can_lead()
+    {
+        var anns = new FriendSetLeaderMonsterRequest { userMonsterId = Player.Monsters[0].id };
+        AssertRefused(ServerErrorCode.InvalidRequest, () => Ben.Post<FriendSetLeaderMonsterResponse>("/friend/setLeaderMonster", anns));
+    }
+
+    static FriendSearchResponse Search(PlainClient player, string code) => player.Get<FriendSearchResponse>($"/friend/search?friendCode={code}");
+
+    static bool Found(PlainClient player, string code) => Search(player, code).foundUser;
+
+    static FriendRequestListResponse Requests(PlainClient player) => player.Get<FriendRequestListResponse>("/friend/requestList");
+
+    static FriendApproveResponse Approve(PlainClient player, FriendListUserModel asker) =>
+        player.Post<FriendApproveResponse>("/friend/approve", new FriendApproveRequest { requestedUserId = asker.id });
+
+    LeaderMonsterModel? LeaderOf(FriendListUserModel other) => Ben.Post<FriendGetLeaderMonsterResponse>(
+        "/friend/getLeaderMonster", new FriendGetLeaderMonsterRequest { friendUserId = other.id }).userMonster;
+}

@@ -1,0 +1,245 @@
+namespace Quillmoor.Server.Tests;
+
+public sealed class MatchTests : TwoPlayerTest
+{
+    const int ArenaTea = 4;
+    const ulong FirstMatchMission = 221;
+
+    static readonly DateTimeOffset SeasonCloses = new(2030, 1, 20, 9, 0, 0, TimeSpan.Zero);
+
+    readonly int seasonId;
+
+    public MatchTests() => seasonId = Standing(Ann).pvpBattleSeasonId;
+
+    [Fact]
+    public void A_rated_win_and_a_loss_move_the_rate_and_only_the_win_pays()
+    {
+        Assert.True(Standing(Ann) is { rate: 1000, rankOrder: 0, currentEnergy: 5, rankingBattleCurrentCount: 10 });
+        int gold = Player.Count("Gold");
+
+        var first = Begin(Ann);
+        Assert.InRange(first.userPvpBattleSeason.rate, 950, 1050);
+        var win = End(Ann, first, PvPResultType.WON);
+        Assert.Equal(gold + 300, win.user?.gold);
+
+        var second = Begin(Ann);
+        var loss = End(Ann, second, PvPResultType.LOST);
+        Assert.NotEqual(first.userId, second.userId);
+        Assert.True(win.rateDiff > 0 && loss is { rateDiff: < 0, rewardItems: [] });
+        Assert.True(Standing(Ann) is { rankOrder: > 50, currentEnergy: 3, rankingBattleCurrentCount: 8 });
+        Assert.Equal(1000 + win.rateDiff + loss.rateDiff, Standing(Ann).rate);
+        Assert.Equal([loss.rateDiff, win.rateDiff], Log(Ann, attacks: true).Select(match => match.diffRate));
+        Assert.Equal(1, Top(Ann).userPvpBattleWeeklys?[0].wins);
+        Assert.Equal(Standing(Ann).rate, Page(Ann, "getRookieRanking").Single(row => row.isOwn).rate);
+        CollectMission(FirstMatchMission);
+    }
+
+    [Fact]
+    public void Two_accounts_meet_and_each_finds_it_in_their_log_and_in_one_ranking()
+    {
+        Player.SetRate(4000);
+        ArrangeForBen(ben => ben.SetRate(4000));
+        var match = Enumerable.Range(0, 200).Select(_ => Search(Ann)).First(found => found.user.name == "Ben");
+        Pay(Ann, match);
+        Start(Ann);
+        End(Ann, match, PvPResultType.LOST);
+
+        Assert.True(Log(Ann, attacks: true) is [{ targetUserName: "Ben", result: (int)PvPResultType.LOST, diffRate: -16 }]);
+        Assert.True(Log(Ben, attacks: false) is [{ targetUserName: "Ann", result: (int)PvPResultType.WON, diffRate: 8 }]);
+        Assert.Equal([8, 0], [Top(Ben).defenceRate, Top(Ben).defenceRate]);
+        Assert.Equal([("Ben", 4008), ("Ann", 3984)], Page(Ann).Take(2).Select(row => (row.userName, row.rate)));
+
+        Ben.Send<object>("DELETE", "/user/delete");
+        Assert.Equal(1, Standing(Ann).rankOrder);
+    }
+
+    [Fact]
+    public void A_friendly_match_needs_a_friend_and_costs_and_wins_nothing()
+    {
+        string ben = Friends(Ben).userData.id;
+        AssertRefused(ServerErrorCode.OpponentGone, () => Search(Ann, PvPBattleType.FRIEND, ben));
+        Ask(Ann, CodeOf(Ben));
+        Ask(Ben, CodeOf(Ann));
+        Player.SetMatchEnergy(0);
+
+        var match = Begin(Ann, PvPBattleType.FRIEND, Assert.Single(Friends(Ann).friendList).id);
+        Assert.True(End(Ann, match, PvPResultType.WON) is { isForceLose: false, rateDiff: 0, rewardItems: [] });
+        Assert.True(Log(Ben, attacks: false) is [{ targetUserName: "Ann", diffRate: 0 }]);
+        Assert.Equal((0, 0), (Standing(Ann).rankOrder, Standing(Ben).rankOrder));
+        Assert.Equal("Ann", Search(Ann, PvPBattleType.FRIEND, Friends(Ann).userData.id).user.name);
+    }
+
+    [Fact]
+    public void A_result_counts_once_and_only_for_the_players_own_started_match()
+    {
+        var bens = Begin(Ben);
+        var match = Search(Ann);
+        AssertRefused(ServerErrorCode.InvalidRequest, () => Start(Ann));
+        AssertRefused(ServerErrorCode.InvalidRequest, () => Pay(Ann, bens));
+        Assert.Equal([4, 4], [Pay(Ann, match).currentEnergy, Pay(Ann, match).currentEnergy]);
+        Assert.True(End(Ann, match, PvPResultType.WON).isForceLose);
+
+        Start(Ann);
+        Assert.True(End(Ann, bens, PvPResultType.WON).isForceLose);
+        Assert.True(End(Ann, match, (PvPResultType)3).isForceLose);
+        int gained = End(Ann, match, PvPResultType.WON).rateDiff;
+        Assert.True(End(Ann, match, PvPResultType.WON) is { isForceLose: true, rateDiff: 0, rewardItems: [] });
+        Assert.True(gained > 0 && Standing(Ann).rate == 1000 + gained);
+    }
+
+    [Fact]
+    public void A_match_that_cannot_start_costs_nothing()
+    {
+        Pay(Ann, Search(Ann));
+        AssertRefused(ServerErrorCode.InvalidPvpParty, () => Start(Ann, MonsterPartyType.PvpAttack2));
+        AssertRefused(ServerErrorCode.InvalidPvpParty, () => Start(Ann, MonsterPartyType.Quest));
+        Assert.True(Standing(Ann) is { currentEnergy: 5, rankingBattleCurrentCount: 10 });
+        Assert.Equal(0, Leaving().isTaskKilled);
+
+        SaveParty(MonsterPartyType.PvpAttack1, one: 0);
+        AssertRefused(ServerErrorCode.InvalidPvpParty, () => Search(Ann));
+        Player.FillBox();
+        AssertRefused(ServerErrorCode.MonsterBoxFull, () => Search(Ann));
+    }
+
+    [Fact]
+    public void Energy_comes_back_with_time_or_tea_and_the_days_rated_matches_with_the_day()
+    {
+        Player.Give($"Item:{ArenaTea} 2");
+        AssertRefused(RefusalCode.ItemWouldBeWasted, () => Use(ArenaTea));
+        for (int match = 0; match < 5; match++) Fight();
+        AssertRefused(ServerErrorCode.NotEnoughPvpEnergy, () => Search(Ann, PvPBattleType.FREE));
+        Assert.Equal(5, Use(ArenaTea).userPvpBattleSeason?.currentEnergy);
+
+        for (int match = 0; match < 5; match++) Fight();
+        Wait(TimeSpan.FromMinutes(25));
+        Assert.True(Standing(Ann) is { currentEnergy: 2, endRecoveryEnergyAt: "2030-01-01 08:50:00" });
+        AssertRefused(RefusalCode.NoRatedMatchesLeft, () => Search(Ann));
+        Assert.True(End(Ann, Begin(Ann, PvPBattleType.FREE), PvPResultType.WON) is { rateDiff: 0, rewardItems: not [] });
+
+        Wait(TimeSpan.FromHours(7));
+        Fight();
+        Clock.Advance(TimeSpan.FromDays(-2));
+        Assert.Equal("2029-12-30 16:15:00", Standing(Ann).endRecoveryEnergyAt);
+    }
+
+    [Fact]
+    public void Leaving_is_told_once_and_costs_rate_from_the_third_time_also_when_the_page_is_skipped()
+    {
+        foreach (int times in new[] { 1, 2, 3 })
+        {
+            Begin(Ann);
+            Assert.Equal(1000, Standing(Ann).rate);
+            var told = Leaving();
+            Assert.Equal((1, times, 0), (told.isTaskKilled, told.taskKillCount, Leaving().isTaskKilled));
+        }
+        Assert.Equal(970, Standing(Ann).rate);
+
+        Begin(Ann);
+        Search(Ann);
+        Assert.Equal(940, Standing(Ann).rate);
+    }
+
+    [Fact]
+    public void A_season_that_closes_counts_no_late_result_pays_once_and_carries_half_the_rate_over()
+    {
+        BothWait(SeasonCloses - Morning - TimeSpan.FromMinutes(1));
+        Player.SetRate(3000);
+        var late = Begin(Ann);
+        Clock.Advance(TimeSpan.FromMinutes(1));
+        Assert.True(End(Ann, late, PvPResultType.WON).isForceLose);
+        AssertRefused(ServerErrorCode.PvpPeriodOver, () => Search(Ann));
+        Search(Ann, PvPBattleType.FREE);
+
+        BothWait(TimeSpan.FromDays(1));
+        Restart();
+        Assert.Single(Player.WaitingPresents, present => present is { messageEN: "Ranked Season: for 1st place", gameObjectAmount: 3000 });
+        AssertRefused(ServerErrorCode.PvpPeriodOver, () => Search(Ann));
+        Assert.True(Standing(Ann) is { rate: 2000, rankOrder: 0 });
+    }
+
+    [Fact]
+    public void Made_up_players_attack_a_ranked_player_a_few_times_however_long_they_are_away()
+    {
+        Player.SetRate(1000);
+        Top(Ann);
+        BothWait(TimeSpan.FromDays(5));
+
+        int rate = Standing(Ann).rate;
+        Top(Ann);
+        Top(Ben);
+        Assert.Equal(3, Log(Ann, attacks: false).Length);
+        Assert.Equal(rate, 1000 + Log(Ann, attacks: false).Sum(match => match.diffRate));
+        Assert.Empty(Log(Ben, attacks: false));
+    }
+
+    [Fact]
+    public void The_pages_of_a_ranking_hold_everyone_once_in_order_and_equal_scores_share_a_place()
+    {
+        Player.AddAccounts(45, lowestRate: 1200, highestRate: 1201);
+        Player.SetRate(1200);
+        int pages = Ann.Get<PvpBattleGetRankingInfoResponse>($"/pvpBattle/getRankingInfo?pvpBattleSeasonId={seasonId}").maxPageNum;
+        var rows = Enumerable.Range(1, pages).SelectMany(page => Page(Ann, number: page)).ToList();
+
+        Assert.Equal(200 + 45 + 1, rows.DistinctBy(row => row.userName).Count());
+        Assert.Equal(rows.OrderByDescending(row => row.rate), rows);
+        Assert.All(rows, row => Assert.Equal(1 + rows.Count(other => other.rate > row.rate), row.ranking));
+        Assert.Equal(Standing(Ann).rankOrder, Page(Ann).Single(row => row.isOwn).ranking);
+        Assert.True(Page(Ben, number: 99)[^1] is { isOwn: true, ranking: 0, rate: 1000 });
+    }
+
+    [Fact]
+    public void The_reward_page_tells_the_bands_and_the_prizes()
+    {
+        var rewards = Ann.Get<PvpGetRewardInfoResponse>($"/pvpBattle/getRewardInfo?pvpBattleSeasonId={seasonId}");
+        var top = rewards.allRewardData[^1];
+        var eggs = top.rewardItemList.Where(cell => cell.gameObjectType == (int)GameObjectType.Egg).ToList();
+        Assert.All(eggs, egg => Assert.NotEmpty(egg.iconAssetName));
+        Assert.Equal(2, top.tokenMonsterSupplyData[0].probability * eggs.Count);
+
+        string article = $"/contentful/infoByNewsContentId?newsContentId={rewards.pvpBattleSeason.newsContentId}";
+        Assert.Contains("<b>2nd to 3rd</b>  Gems ×2,000, Rarity 5+ Ticket ×1", Ann.Get<GetContentfulResponse>(article).contentful?.body);
+    }
+
+    static UserPvpBattleSeasonModel Standing(PlainClient player) => Top(player).userPvpBattleSeasons[0];
+
+    PvpBattleMatchingResponse Search(PlainClient player, PvPBattleType type = PvPBattleType.RATE, string friend = "") =>
+        player.Post<PvpBattleMatchingResponse>(
+            "/pvpBattle/searchBattleTargets",
+            new PvpBattleMatchingRequest { pvpBattleSeasonId = seasonId, battleType = (int)type, targetUserId = friend });
+
+    UserPvpBattleSeasonModel Pay(PlainClient player, PvpBattleMatchingResponse match) => player.Post<PvpConsumeStaminaResponse>(
+        "/pvpBattle/consumePvpStamina",
+        new PvpConsumeStaminaRequest { pvpBattleSeasonId = seasonId, userPvpBattleLogId = match.userPvpBattleLogId }).userPvpBattleSeason;
+
+    PvpBattleStartBattleResponse Start(PlainClient player, MonsterPartyType attack = MonsterPartyType.PvpAttack1) =>
+        player.Post<PvpBattleStartBattleResponse>(
+            "/pvpBattle/startBattle", new PvpBattleStartBattleRequest { pvpBattleSeasonId = seasonId, attackPartyType = (int)attack });
+
+    PvpBattleMatchingResponse Begin(PlainClient player, PvPBattleType type = PvPBattleType.RATE, string friend = "")
+    {
+        var match = Search(player, type, friend);
+        Pay(player, match);
+        Start(player);
+        return match;
+    }
+
+    PvpBattleEndBattleResponse End(PlainClient player, PvpBattleMatchingResponse match, PvPResultType result) =>
+        player.Post<PvpBattleEndBattleResponse>(
+            "/pvpBattle/endBattle",
+            new PvpBattleEndBattleRequest { pvpBattleSeasonId = seasonId, result = Seal($"{match.userPvpBattleLogId}:{(int)result}:400:30") });
+
+    void Fight() => End(Ann, Begin(Ann), PvPResultType.LOST);
+
+    PvpBattleGetTaskKillInfoResponse Leaving() =>
+        Ann.Get<PvpBattleGetTaskKillInfoResponse>($"/pvpBattle/getTaskKillInfo?pvpBattleSeasonId={seasonId}");
+
+    PvpFriendListResponse Friends(PlainClient player) => player.Get<PvpFriendListResponse>($"/pvpBattle/getFriendList?pvpBattleSeasonId={seasonId}");
+
+    BattleSeasonLogModel[] Log(PlainClient player, bool attacks) => player.Get<GetBattleSeasonLogApiResponse>(
+        $"/pvpBattle/getBattleSeasonLog?pvpBattleSeasonId={seasonId}&isAttack={(attacks ? 1 : 0)}").userPvpBattleSeasonLogList;
+
+    /// <summary>Without a number, the player's own.</summary>
+    RankingModel[] Page(PlainClient player, string ranking = "getRanking", int? number = null) => player.Get<PvpBattleGetRankingResponse>(
+        $"/pvpBattle/{ranking}?pvpBattleSeasonId={seasonId}&pageNum={number ?? 1}&isOwn={number is null}").rankingList;
+}
