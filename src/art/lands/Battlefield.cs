@@ -31,7 +31,11 @@ sealed class Battlefield(Land land)
 
             using var haze = pen.Layer(Box(0, 0, 2 * Width, Horizon + 40), .55 + row * .35);
             foreach (var (index, spot) in Landscape.Scatter(seed: 3 + row, (14 - row * 3) * land.Density).Index())
-                land.Tall.Plant(pen, (50 + spot.X * (2 * Width - 100), foot + 22), .12 + row * .08 + spot.Y * .1, index);
+            {
+                // None stands where the panels meet.
+                double x = 50 + spot.X * (2 * Width - 100);
+                if (Math.Abs(x - Width) > 50) land.Tall.Plant(pen, (x, foot + 22), .12 + row * .08 + spot.Y * .1, index);
+            }
         }
     }
 
