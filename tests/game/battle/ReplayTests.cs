@@ -111,8 +111,9 @@ public class ReplayTests : BattleTest
 
         static string KeepingOnlyAmounts(string key) => key[^2..] is "12" or "13" or "14" or "15" or "41" or "42" ? "{0}に{1}の" : "";
 
+        // The log passes over healing that finds no wound; the replay keeps it.
         static IEnumerable<string> Amounts(string text, string followedBy) =>
-            System.Text.RegularExpressions.Regex.Matches(text, @"魔\d+に\d+の" + followedBy).Select(match => match.Value);
+            System.Text.RegularExpressions.Regex.Matches(text, @"魔\d+に[1-9]\d*の" + followedBy).Select(match => match.Value);
     }
 
     [Fact]
