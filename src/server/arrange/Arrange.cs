@@ -20,6 +20,8 @@ public sealed class Arrange
 
     public UserQuestProgressModel? QuestUnderWay => Ask(player => new QuestRun(player).Current);
 
+    public int MatchEnergy => Ask(player => Season.Of(player).Energy.Current);
+
     /// <param name="thing">"Gold", "Gem", "Item:6", "Monster:12" …</param>
     public int Count(string thing) => Ask(player => player.Belongings.Count(Reward.Parse(thing).Kind, Reward.Parse(thing).Id));
 

@@ -50,14 +50,45 @@ public sealed class PvpPartyTests : IDisposable
         game.Do("tap Start", "see #MONSTERBOX_EXPANSION_TEXT1");
     }
 
+    [Fact]
+    public void Only_the_match_that_is_met_is_paid_for()
+    {
+        OpenParties();
+        int energy = Energy();
+        game.Do("tap Start", "tap Yes", "tap Cancel", "wait 3s", "see Start");
+        game.Do("delay /pvpBattle/searchBattleTargets by 5s", "tap Start", "tap Yes", "tap Cancel", "wait 8s", "see Start");
+        game.Do("mend the server");
+        game.Do("fail /pvpBattle/searchBattleTargets with notify", "tap Start", "tap Yes", "wait 1s", "tap Yes", "wait for Start");
+        game.Do("fail /pvpBattle/consumePvpStamina with notify", "tap Start", "tap Yes", "wait 3s", "tap Yes", "wait for Start");
+        Assert.Equal(energy, Energy());
+
+        game.Do("fail /pvpBattle/consumePvpStamina with cut", "tap Start", "tap Yes", "wait 4s");
+        game.Do("tap Yes if there", "wait for BattleStart");
+        Assert.Equal(energy - 1, Energy());
+    }
+
+    [Fact]
+    public void A_friendly_match_meets_the_friend_and_cannot_start_with_an_empty_attack()
+    {
+        OpenParties(PvPBattleType.FRIEND);
+        var friends = new PvpFriendListApi { Request = { pvpBattleSeasonId = Pvp.GetMatchingUserPvpBattleSeasonId() } };
+        game.Await("the friends", friends.SendRequest());
+        var friend = friends.Answer.friendList[0];
+        Pvp.SetTargetUserId(friend.id);
+
+        game.Do("tap Start", "tap Yes", "wait for BattleStart", $"see \"{friend.name}\"", "tap Attack2", "can't tap BattleStart");
+        Assert.Equal(MonsterPartyType.PvpAttack2, Pvp.GetSelectMonsterPartyType());
+    }
+
+    int Energy() => game.Server.Player.MatchEnergy;
+
     static string Ordinal(int number) => number switch { 1 => "1st", 2 => "2nd", 3 => "3rd", _ => $"{number}th" };
 
     static UserMonsterPartyModel? Cached(MonsterPartyType type, int number) => User.GetUserMonsterPartyByTypeAndPartyNumber(type, number);
 
-    void OpenParties()
+    void OpenParties(PvPBattleType type = PvPBattleType.RATE)
     {
-        Pvp.SetIsToPvpMatching(true);
-        SystemManager.Instance.SceneLoader.AddScene(SceneType.Party, SceneType.PvPMainMenu);
+        game.ChooseMatchParties(type);
         game.Do("wait for PartyCard");
     }
 }

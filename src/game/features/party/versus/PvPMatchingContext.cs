@@ -7,9 +7,12 @@ public sealed partial class PvPMatchingContext : Context
 
     public PvPMatchingContext(VersusParties parties)
     {
+        Land = parties == VersusParties.Pvp ? "tourney" : "festival";
         var first = parties.Types.SelectMany(type => (VersusParties.Find(type, 1) ?? new()).userMonsterIds).FirstOrDefault(id => id != 0);
         AssetPath = Caches.Master.GetMonster(Caches.User.GetUserMonsterId(first))?.iconAssetName ?? "";
     }
+
+    [PropertyName] public partial string Land { get; set; }
 
     /// <summary>The figure that waits for the opponent on the player's behalf.</summary>
     [PropertyName] public partial string AssetPath { get; set; }
