@@ -38,6 +38,7 @@ static class Launch
             AssetUrl = $"{address}/store/",
             IsOnline = () => new Uri(address).IsLoopback || NetworkInterface.GetIsNetworkAvailable(),
         });
+        KeyServiceHost.Start();
         Boot.Start(page);
     }
 

@@ -57,7 +57,8 @@ public class CoreClientTests : SdkTest
     [InlineData("export", "SDK_INVALID_RESPONSE", "Account source was not returned", "{}")]
     [InlineData("export", "SDK_INVALID_RESPONSE", "Unsupported source type: 'ledger'", """{"accountSource":{"sourceType":"ledger"}}""")]
     [InlineData("export", "SDK_INVALID_RESPONSE", "turnkeyResourceId is missing", """{"accountSource":{"sourceType":"PRIVATE-KEY"}}""")]
-    [InlineData("export", "SDK_TURNKEY_ERROR", "Export private key response", """{"accountSource":{"sourceType":"recovery-phrase"}}""", "{}")]
+    [InlineData(
+        "export", "SDK_TURNKEY_ERROR", "Export private key response", """{"accountSource":{"sourceType":"recovery-phrase"}}""", "{}")]
     public async Task A_key_transfer_stops_at_the_first_thing_missing(string call, string code, string message, params string[] answers)
     {
         var user = LoggedInOffline();
@@ -89,7 +90,8 @@ public class CoreClientTests : SdkTest
     {
         // RFC 8032, 7.1, test 1: seed and public key.
         string key = Turnkey.Encoding.Base58Encode(Bytes(
-            "9d61b19deffd5a60ba844af492ec2cc44449c5697b326919703bac031cae7f60d75a980182b10ab7d54bfed3c964073a0ee172f3daa62325af021a68f707511a"));
+            "9d61b19deffd5a60ba844af492ec2cc44449c5697b326919703bac031cae7f60"
+            + "d75a980182b10ab7d54bfed3c964073a0ee172f3daa62325af021a68f707511a"));
         await LogIn(Nimbrel.NimbrelSdkTestAccess.Wrap(Client));
         var user = Client.Authenticate();
 

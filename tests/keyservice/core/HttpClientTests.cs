@@ -108,7 +108,8 @@ public class HttpClientTests : SdkTest
     {
         var forged = Header("Authorization", "Bearer secret\r\nX-Admin: 1");
         var error = await FailsWith("SDK_INVALID_ARGUMENT", "Header Authorization", () => Client.GetAsync<AccountResponse>("a", forged));
-        await FailsWith("SDK_INVALID_ARGUMENT", "Type Uri is not registered", () => Client.PostAsync<Uri, string>("a", new Uri(Server.Url)));
+        await FailsWith(
+            "SDK_INVALID_ARGUMENT", "Type Uri is not registered", () => Client.PostAsync<Uri, string>("a", new Uri(Server.Url)));
 
         Assert.DoesNotContain("secret", error.Message);
         Assert.Empty(Server.Calls);

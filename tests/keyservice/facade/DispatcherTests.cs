@@ -27,7 +27,12 @@ public class DispatcherTests : SdkTest
         var logger = new EngineLoggerFactory(LogLevel.Information).CreateLogger("Moor");
         foreach (var level in Enum.GetValues<LogLevel>()) logger.Log(level, "{Level}", level);
         Assert.Equal(
-            ["info: [Nimbrel/Moor] Information", "warning: [Nimbrel/Moor] Warning", "error: [Nimbrel/Moor] Error", "error: [Nimbrel/Moor] Critical"],
+            [
+                "info: [Nimbrel/Moor] Information",
+                "warning: [Nimbrel/Moor] Warning",
+                "error: [Nimbrel/Moor] Error",
+                "error: [Nimbrel/Moor] Critical",
+            ],
             App.Lines);
     }
 }

@@ -104,7 +104,8 @@ public class JourneyTests : SdkTest
         foreach (var call in calls)
         {
             // Started on the main thread, so that it can't end before it is being watched.
-            var ended = await App.Main.Run(() => call().ContinueWith(_ => App.Main.IsCurrent, TaskContinuationOptions.ExecuteSynchronously));
+            var ended =
+                await App.Main.Run(() => call().ContinueWith(_ => App.Main.IsCurrent, TaskContinuationOptions.ExecuteSynchronously));
             Assert.True(await ended);
         }
     }

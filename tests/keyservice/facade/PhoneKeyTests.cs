@@ -91,7 +91,10 @@ public class PhoneKeyTests : SdkTest
         android.Payload = [0, .. Key];
 
         var provider = DataEncryptionKeyProviderFactory.CreateForPlatform(
-            platform, () => new IosKeychainDataEncryptionKeyProvider(new Keychain(0)), () => AndroidProvider(), () => throw new("No phone."));
+            platform,
+            () => new IosKeychainDataEncryptionKeyProvider(new Keychain(0)),
+            () => AndroidProvider(),
+            () => throw new("No phone."));
         Assert.Equal(Key, provider.GetOrCreateDek());
         Assert.Equal([App.Folder["preferences.json"]], Directory.GetFiles(App.Folder.Path, "*", SearchOption.AllDirectories));
     }
@@ -103,7 +106,8 @@ public class PhoneKeyTests : SdkTest
         App.Folder.Write(Seed, "");
         App.Folder.Write($"no_backup/{Seed}", "");
         var keychain = new Keychain(0);
-        var provider = new LegacySeedCleanupKeyProvider(new IosKeychainDataEncryptionKeyProvider(keychain), new InterimSeedFileCleaner(_ => { }));
+        var provider =
+            new LegacySeedCleanupKeyProvider(new IosKeychainDataEncryptionKeyProvider(keychain), new InterimSeedFileCleaner(_ => { }));
 
         var cause = FailsForNow("legacy DEK seed could not be removed", provider).InnerException;
         Assert.Equal(2, Assert.IsType<AggregateException>(cause).InnerExceptions.Count);

@@ -83,7 +83,8 @@ public class RestoreTests : SdkTest
         Assert.Equal(1, App.Warnings("Nothing was stranded"));
     }
 
-    static SdkOptions Offline(IStorage? store) => new() { ApiUrl = "https://accounts.quillmoor.example", ProjectApiKey = "key", Storage = store };
+    static SdkOptions Offline(IStorage? store) =>
+        new() { ApiUrl = "https://accounts.quillmoor.example", ProjectApiKey = "key", Storage = store };
 
     /// <summary>One value, and a character for each use of it: '!' throws, '0' reads as nothing, any other works.</summary>
     sealed class MoodyStorage(string moods = "") : ImmediateStorage

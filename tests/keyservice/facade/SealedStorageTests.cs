@@ -160,7 +160,8 @@ public class SealedStorageTests : SdkTest
     public void A_seed_that_cannot_be_written_is_a_transient_failure()
     {
         Directory.CreateDirectory(SeedPath);
-        var failure = Fails<DataEncryptionKeyException>("seed file could not be", () => new InterimDeviceBoundKeyProvider().GetOrCreateDek());
+        var failure =
+            Fails<DataEncryptionKeyException>("seed file could not be", () => new InterimDeviceBoundKeyProvider().GetOrCreateDek());
         Assert.Equal(DataEncryptionKeyFailureKind.Transient, failure.FailureKind);
     }
 

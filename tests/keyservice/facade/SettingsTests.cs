@@ -37,7 +37,8 @@ public class SettingsTests : SdkTest
     [Fact]
     public async Task A_good_asset_starts_an_sdk_that_writes_nothing_to_disk()
     {
-        App.Resources["NimbrelSettings"] = $$"""{"projectApiKey":"{{StandInService.ApiKey}}","apiUrl":"{{Server.Url}}","enableDebugLogging":true}""";
+        App.Resources["NimbrelSettings"] =
+            $$"""{"projectApiKey":"{{StandInService.ApiKey}}","apiUrl":"{{Server.Url}}","enableDebugLogging":true}""";
         await LogIn(NimbrelSdk.Initialize());
 
         Assert.True(SessionStorage.HasSession());
@@ -83,7 +84,8 @@ public class SettingsTests : SdkTest
     [InlineData("", "")]
     [InlineData("abcd", "****")]
     [InlineData("abcde", "*bcde")]
-    public void A_key_is_masked(string key, string masked) => Assert.Equal(masked, new NimbrelSDKSettings { ProjectApiKey = key }.GetMaskedApiKey());
+    public void A_key_is_masked(string key, string masked) =>
+        Assert.Equal(masked, new NimbrelSDKSettings { ProjectApiKey = key }.GetMaskedApiKey());
 
     public static TheoryData<string?, string> Addresses => new()
     {

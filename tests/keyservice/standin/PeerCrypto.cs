@@ -50,7 +50,8 @@ static class PeerCrypto
     static (byte[] Key, byte[] Nonce) Schedule(ECDiffieHellman own, byte[] other, byte[] kemContext)
     {
         using var peer = ECDiffieHellman.Create(PointOf(other));
-        byte[] shared = Expand(Kem, Extract(Kem, [], "eae_prk", own.DeriveRawSecretAgreement(peer.PublicKey)), "shared_secret", kemContext, 32);
+        byte[] shared =
+            Expand(Kem, Extract(Kem, [], "eae_prk", own.DeriveRawSecretAgreement(peer.PublicKey)), "shared_secret", kemContext, 32);
         byte[] context = [0, .. Extract(Suite, [], "psk_id_hash", []), .. Extract(Suite, [], "info_hash", [.. "turnkey_hpke"u8])];
         byte[] secret = Extract(Suite, shared, "secret", []);
         return (Expand(Suite, secret, "key", context, 32), Expand(Suite, secret, "base_nonce", context, 12));
@@ -60,7 +61,8 @@ static class PeerCrypto
         HKDF.Extract(HashAlgorithmName.SHA256, [.. "HPKE-v1"u8, .. suite, .. Encoding.ASCII.GetBytes(label), .. ikm], salt);
 
     static byte[] Expand(byte[] suite, byte[] prk, string label, byte[] info, byte length) =>
-        HKDF.Expand(HashAlgorithmName.SHA256, prk, length, [0, length, .. "HPKE-v1"u8, .. suite, .. Encoding.ASCII.GetBytes(label), .. info]);
+        HKDF.Expand(
+            HashAlgorithmName.SHA256, prk, length, [0, length, .. "HPKE-v1"u8, .. suite, .. Encoding.ASCII.GetBytes(label), .. info]);
 
     /// <summary>.NET takes no compressed points.</summary>
     static byte[] YOf(byte[] xBytes, bool isOdd)

@@ -46,6 +46,11 @@ sealed class Signer
     public string ExportBundle(string organizationId, string receiver, byte[] secret)
     {
         var (enc, ciphertext) = PeerCrypto.Seal(Convert.FromHexString(receiver), secret);
-        return Bundle(new { organizationId, encappedPublic = Convert.ToHexStringLower(enc), ciphertext = Convert.ToHexStringLower(ciphertext) });
+        return Bundle(new
+        {
+            organizationId,
+            encappedPublic = Convert.ToHexStringLower(enc),
+            ciphertext = Convert.ToHexStringLower(ciphertext),
+        });
     }
 }

@@ -6,7 +6,7 @@ using System.Text.Json.Nodes;
 
 namespace Quillmoor.KeyService.Tests.StandIn;
 
-/// <summary>One user's part of the wallet infrastructure: it holds the keys, and acts only on requests that a session has stamped.</summary>
+/// <summary>One user's part of the wallet infrastructure: it holds the keys, and acts only on stamped requests.</summary>
 sealed class StandInEnclave(Signer signer, TimeProvider clock)
 {
     public const string Url = "https://wallets.quillmoor.example";
@@ -93,7 +93,8 @@ sealed class StandInEnclave(Signer signer, TimeProvider clock)
 
         using var key = ECDsa.Create(PeerCrypto.PointOf(Convert.FromHexString(stamp.Text("publicKey"))));
         byte[] signature = Convert.FromHexString(stamp.Text("signature"));
-        bool holds = key.VerifyData(Encoding.UTF8.GetBytes(body), signature, HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence);
+        bool holds =
+            key.VerifyData(Encoding.UTF8.GetBytes(body), signature, HashAlgorithmName.SHA256, DSASignatureFormat.Rfc3279DerSequence);
         Refusal.Unless(holds, 401, "Wrong stamp");
     }
 }

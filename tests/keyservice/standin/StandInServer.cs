@@ -65,7 +65,8 @@ sealed class StandInServer : IAsyncDisposable
     {
         var request = http.Request;
         string body = await new StreamReader(request.Body).ReadToEndAsync();
-        var headers = request.Headers.ToDictionary(header => header.Key, header => header.Value.ToString(), StringComparer.OrdinalIgnoreCase);
+        var headers =
+            request.Headers.ToDictionary(header => header.Key, header => header.Value.ToString(), StringComparer.OrdinalIgnoreCase);
         Calls.Add(new Call($"{request.Method} {request.Path}{request.QueryString}", headers, body));
         if (Mishaps.TryDequeue(out var mishap))
         {

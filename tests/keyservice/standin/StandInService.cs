@@ -42,7 +42,8 @@ sealed class StandInService(TimeProvider clock)
         "GET /accounts/list-addresses" => new { accountAddresses = new[] { user.Find(query["accountId"]).AccountAddress } },
         "GET /accounts/get-address-detail" => user.Find(query["address"]).Detail,
         "POST /accounts/update-display-name" => Rename(user.Find(body.Text("accountId")), (string?)body["displayName"]),
-        "POST /private-keys/init-import" => new { importBundle = user.Enclave.InitImport(body.Member("signedInitImportPrivateKeyRequest")) },
+        "POST /private-keys/init-import" =>
+            new { importBundle = user.Enclave.InitImport(body.Member("signedInitImportPrivateKeyRequest")) },
         "POST /private-keys/complete-import" => Import(user, body.Text("chainType"), body.Member("signedCompleteImportPrivateKeyRequest")),
         "POST /private-keys/export" => Export(user, body.Text("sourceType"), body.Member("signedExportPrivateKeyRequest")),
         _ => throw new Refusal(404, "No such call"),
@@ -146,9 +147,11 @@ sealed class StandInService(TimeProvider clock)
     {
         public string? DisplayName { get; set; }
 
-        public object Account => new { id = Id, userId = UserId, accountSourceId = $"source {Id}", accountIndex = 0, displayName = DisplayName };
+        public object Account =>
+            new { id = Id, userId = UserId, accountSourceId = $"source {Id}", accountIndex = 0, displayName = DisplayName };
         public object AccountAddress => new { id = $"address {Id}", accountId = Id, address = Address, chainType = Chain };
-        public object AccountSource => new { id = $"source {Id}", userId = UserId, sourceType = SourceType, turnkeyResourceId = ResourceId };
+        public object AccountSource =>
+            new { id = $"source {Id}", userId = UserId, sourceType = SourceType, turnkeyResourceId = ResourceId };
         public object Detail => new { account = Account, accountAddress = AccountAddress, accountSource = AccountSource };
     }
 }

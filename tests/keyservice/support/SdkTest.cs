@@ -87,7 +87,8 @@ public abstract class SdkTest : IAsyncDisposable
         return error;
     }
 
-    protected SdkOptions Options(IStorage? storage) => new() { ApiUrl = Server.Url, ProjectApiKey = StandInService.ApiKey, Storage = storage };
+    protected SdkOptions Options(IStorage? storage) =>
+        new() { ApiUrl = Server.Url, ProjectApiKey = StandInService.ApiKey, Storage = storage };
 
     protected NimbrelSdk StartSdk() => NimbrelSdk.Initialize(Options(new EncryptedPreferencesStorage()), enableLogging: true);
 

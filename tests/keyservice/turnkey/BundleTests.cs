@@ -28,7 +28,8 @@ public class BundleTests : SdkTest
         if (flaw == "other data") envelope["data"] = envelope.Text("data") + "20";
 
         Fails<InvalidOperationException>(message, () => Import(envelope.ToJsonString()));
-        Assert.StartsWith("Error decrypting bundle: ", Fails<InvalidOperationException>(message, () => Export(envelope.ToJsonString())).Message);
+        Assert.StartsWith(
+            "Error decrypting bundle: ", Fails<InvalidOperationException>(message, () => Export(envelope.ToJsonString())).Message);
     }
 
     [Fact]
@@ -42,7 +43,8 @@ public class BundleTests : SdkTest
     public void An_override_takes_the_signers_place()
     {
         var other = new Signer();
-        Assert.Matches("""^\{"encappedPublic":"04[0-9a-f]{128}","ciphertext":"[0-9a-f]{36}"\}$""", Import(ImportBundle(other), other.PublicKey));
+        Assert.Matches(
+            """^\{"encappedPublic":"04[0-9a-f]{128}","ciphertext":"[0-9a-f]{36}"\}$""", Import(ImportBundle(other), other.PublicKey));
         Fails<InvalidOperationException>("expected signer key", () => Import(ImportBundle(Enclave), other.PublicKey));
     }
 
@@ -66,7 +68,8 @@ public class BundleTests : SdkTest
 
         Fails<InvalidOperationException>("Expected 32 bytes. Got 18.", () => Export(phrase, "SOLANA"));
         Fails<InvalidOperationException>("Error decrypting bundle: ", () => Export(phrase[..^10]));
-        Fails<InvalidOperationException>("Error decrypting", () => Export(Enclave.ExportBundle("org", UncompressedKey, [0xff]), asPhrase: true));
+        Fails<InvalidOperationException>(
+            "Error decrypting", () => Export(Enclave.ExportBundle("org", UncompressedKey, [0xff]), asPhrase: true));
         Fails<InvalidOperationException>("hpkeDecrypt", () => Export(Enclave.ExportBundle("org", new Signer().PublicKey, [1])));
     }
 

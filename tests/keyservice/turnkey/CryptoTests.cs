@@ -28,10 +28,12 @@ public class CryptoTests : SdkTest
     // Sealed by @hpke/core, a general implementation of RFC 9180. In the second, the agreed value begins with a zero byte.
     [Theory]
     [InlineData(
-        "04f1eafd196bf1256ecab7f0ecf8a185e1203ebcad43bfbce957fc2cee14a575f0f196d950237c9ffe93d94c0a3805ab205883ff3e337661f4b5fb4b53324c297a",
+        "04f1eafd196bf1256ecab7f0ecf8a185e1203ebcad43bfbce957fc2cee14a575f0"
+        + "f196d950237c9ffe93d94c0a3805ab205883ff3e337661f4b5fb4b53324c297a",
         "748d4bda2b76365d110d4a1e9e7a1ddc53c85e362ef7f322c4765088d5b1c7d9309350")]
     [InlineData(
-        "0421462b88816275a6441a7c41137000d29e82bb9c0b1475fb58e1b2d9265476687ea2d0919c6b88cd8baae8b1dcc9de76de2da8e1ae1d1d19b5bdab586592b79b",
+        "0421462b88816275a6441a7c41137000d29e82bb9c0b1475fb58e1b2d926547668"
+        + "7ea2d0919c6b88cd8baae8b1dcc9de76de2da8e1ae1d1d19b5bdab586592b79b",
         "2056434428cccd410c4fb0be6350e28144d80be61abc4b7c2442b69552e41f47c82ed6")]
     public void Hpke_opens_what_another_implementation_has_sealed(string enc, string ciphertext)
     {
@@ -40,7 +42,8 @@ public class CryptoTests : SdkTest
         byte[] altered = Bytes(ciphertext);
         altered[3] ^= 1;
         foreach (byte[] bad in new[] { altered, altered[..5] })
-            Assert.EndsWith(" ", Fails<InvalidOperationException>("Unable to perform hpkeDecrypt: ", () => Decrypt(Bytes(enc), bad)).Message);
+            Assert.EndsWith(
+                " ", Fails<InvalidOperationException>("Unable to perform hpkeDecrypt: ", () => Decrypt(Bytes(enc), bad)).Message);
     }
 
     [Fact]
@@ -97,7 +100,8 @@ public class CryptoTests : SdkTest
     [InlineData("01", "expected 32 bytes, got 1")]
     [InlineData("0000000000000000000000000000000000000000000000000000000000000000", "scalar must be in [1, n - 1]")]
     [InlineData("ffffffff00000000ffffffffffffffffbce6faada7179e84f3b9cac2fc632551", "scalar must be in [1, n - 1]")]
-    public void A_bad_private_key_is_refused(string key, string message) => Fails<ArgumentException>(message, () => Crypto.GetPublicKey(key));
+    public void A_bad_private_key_is_refused(string key, string message) =>
+        Fails<ArgumentException>(message, () => Crypto.GetPublicKey(key));
 
     static byte[] Decrypt(byte[] enc, byte[] ciphertext) =>
         Crypto.HpkeDecrypt(new() { EncappedKeyBuf = enc, CiphertextBuf = ciphertext, ReceiverPriv = PrivateKey });

@@ -9,7 +9,8 @@ public class EncodingTests : SdkTest
     [Theory]
     [InlineData("", "3QJmnh")]
     [InlineData("00f54a5851e9372b87810a8e60cdd2e7cfd80b6e31", "1PMycacnJaSqwwJqjawXBErnLsZ7RkXUAs")]
-    [InlineData("800c28fca386c7a227600b2fe50b7cae11ec86d3bf1fbe471be89827e19d72aa1d", "5HueCGU8rMjxEXxiPuD5BDku4MkFqeZyd4dZ1jvhTVqvbTLvyTJ")]
+    [InlineData(
+        "800c28fca386c7a227600b2fe50b7cae11ec86d3bf1fbe471be89827e19d72aa1d", "5HueCGU8rMjxEXxiPuD5BDku4MkFqeZyd4dZ1jvhTVqvbTLvyTJ")]
     public void Base58Check_matches_the_published_examples(string payload, string text)
     {
         Assert.Equal(text, Base58CheckEncode(Bytes(payload)));
@@ -22,7 +23,8 @@ public class EncodingTests : SdkTest
     [InlineData("0000", "11")]
     [InlineData("000001", "112")]
     [InlineData("ff", "5Q")]
-    public void Base58_keeps_leading_zeros(string hex, string text) => Assert.Equal((text, hex), (Base58Encode(Bytes(hex)), Hex(Base58Decode(text))));
+    public void Base58_keeps_leading_zeros(string hex, string text) =>
+        Assert.Equal((text, hex), (Base58Encode(Bytes(hex)), Hex(Base58Decode(text))));
 
     [Fact]
     public void Numbers_are_padded_in_front()

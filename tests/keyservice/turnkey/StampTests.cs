@@ -21,14 +21,17 @@ public class StampTests : SdkTest
     {
         var stamp = new ApiKeyStamper(PublicKey.ToUpperInvariant(), PrivateKey).Stamp(body);
         string json = $$"""{"publicKey":"{{PublicKey}}","scheme":"SIGNATURE_SCHEME_TK_API_P256","signature":"3045022100{{r}}0220{{s}}"}""";
-        Assert.Equal(("X-Stamp", Base64Url.EncodeToString(System.Text.Encoding.ASCII.GetBytes(json))), (stamp.StampHeaderName, stamp.StampHeaderValue));
+        Assert.Equal(
+            ("X-Stamp", Base64Url.EncodeToString(System.Text.Encoding.ASCII.GetBytes(json))),
+            (stamp.StampHeaderName, stamp.StampHeaderValue));
     }
 
     [Theory]
     [InlineData(UncompressedKey)]
     [InlineData("no key")]
     public void A_public_key_that_does_not_belong_is_refused(string publicKey) =>
-        Fails<InvalidOperationException>($"public key {publicKey}, got {PublicKey}", () => new ApiKeyStamper(publicKey, PrivateKey).Stamp(""));
+        Fails<InvalidOperationException>(
+            $"public key {publicKey}, got {PublicKey}", () => new ApiKeyStamper(publicKey, PrivateKey).Stamp(""));
 
     [Fact]
     public void A_body_is_written_as_JavaScript_would()

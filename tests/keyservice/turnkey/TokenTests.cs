@@ -59,7 +59,9 @@ public class TokenTests : SdkTest
     {
         var other = new Signer();
         var claims = Crypto.SessionJwt.Validate(other.SessionToken(PublicKey, Now + 1), null, other.PublicKey);
-        Assert.Equal(("org", "user", PublicKey, Now + 1), (claims.OrganizationId, claims.UserId, claims.PublicKey, claims.ExpiresAt.ToUnixTimeSeconds()));
+        Assert.Equal(
+            ("org", "user", PublicKey, Now + 1),
+            (claims.OrganizationId, claims.UserId, claims.PublicKey, claims.ExpiresAt.ToUnixTimeSeconds()));
         Assert.False(Crypto.VerifySessionJwtSignature(Notarizer.SessionToken(PublicKey, Now + 1), other.PublicKey));
     }
 
@@ -77,6 +79,7 @@ public class TokenTests : SdkTest
     {
         Fails<Exception>("Invalid JWT: Missing payload", () => FacadeJwt.DecodeSessionJwt("one"));
         Fails<Exception>("Invalid JWT: Failed to decode payload", () => FacadeJwt.DecodeSessionJwt("one.12345"));
-        Fails<ArgumentException>("expectedPublicKey is required", () => FacadeJwt.ValidateSessionJwt(Notarizer.SessionToken("", Now + 1), ""));
+        Fails<ArgumentException>(
+            "expectedPublicKey is required", () => FacadeJwt.ValidateSessionJwt(Notarizer.SessionToken("", Now + 1), ""));
     }
 }
