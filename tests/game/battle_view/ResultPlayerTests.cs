@@ -104,6 +104,20 @@ public class ResultPlayerTests : BattlefieldTest
         Assert.Equal(2, log.Whole.Count);
     }
 
+    [Theory]
+    [InlineData(false, 38, 0)]
+    [InlineData(true, 13, 3)]
+    public void In_a_duel_the_party_cutin_follows_the_speed_and_an_effect_without_targets_gets_its_pause(bool isDuel, int cutin, int pause)
+    {
+        player = PlayerWith(isDuel ? PlaybackOptions.Duel : PlaybackOptions.Quest);
+        Time.Scale = 3;
+        Logic.ExecutePartySkill(Masters.AddSkill(Effects.Attack()).id);
+        Assert.Equal(cutin, Game.Run(player.PerformEffectResultQueue()));
+
+        Context.ResultQueue.Enqueue(new PassiveResult(Hero.BattleId, PassiveEffectType.Guts, PassiveResultTiming.Execute, []));
+        Assert.Equal(pause, Game.Run(player.PerformEffectResultQueue()));
+    }
+
     ResultPlayer PlayerWith(PlaybackOptions options) => new(Context, Field, new Cutins(Holder.CutinAnchor, () => hasTapped), log, options);
 
     void QueueSkill(int skillId)

@@ -123,8 +123,7 @@ public class DuelBattle : BattleScreen, IDuelScreen
     {
         var side = change.BattleSide;
         bool isOurs = side == BattleSide.Player;
-        if (change.IsOutputLog)
-            Log.AnnounceApart(string.Format(Texts.Get(isOurs ? "PVP_INGAME_TEXT2" : "PVP_INGAME_TEXT7"), change.ChangePartyNumber));
+        if (change.IsOutputLog) Log.AnnounceApart(Texts.Format(isOurs ? "PVP_INGAME_TEXT2" : "PVP_INGAME_TEXT7", change.ChangePartyNumber));
 
         var previous = Duel.PartyOf(side);
         yield return Spawner.Withdraw(side);
