@@ -1,3 +1,4 @@
+using Quillmoor.Engine;
 using Quillmoor.Protocol;
 using Quillmoor.Server;
 
@@ -6,44 +7,54 @@ namespace Quillmoor.Desktop;
 /// <summary>How a ranking's page and the search for an opponent grow with the accounts on a server.</summary>
 sealed class CrowdMeasure : IMeasure
 {
-    const int Few = 200;
-    const int Many = 10_000;
-
-    // Above all made-up players, so that page and opponent are accounts on both servers. The player stands in the middle.
-    const int LowestRate = 3000;
-    const int HighestRate = 5000;
+    const int Calls = 1000;
 
     public string Name => "crowd";
 
     public IEnumerable<Figure> Take()
     {
-        var few = SecondsWith(Few);
-        var many = SecondsWith(Many);
-        yield return new Figure("one's own page of a ranking, with 10,000 accounts to with 200", many.Page / few.Page, AtMost: 3);
-        yield return new Figure("finding an opponent, with 10,000 accounts to with 200", many.Search / few.Search, AtMost: 3);
+        using var few = new Crowd(200);
+        using var many = new Crowd(10_000);
+        double page = Timing.RatioInTurn(many.ReadOwnPage, few.ReadOwnPage, Calls);
+        double search = Timing.RatioInTurn(many.FindOpponent, few.FindOpponent, Calls);
+        yield return new Figure("one's own page of a ranking, with 10,000 accounts to with 200", page, AtMost: 3);
+        yield return new Figure("finding an opponent, with 10,000 accounts to with 200", search, AtMost: 3);
     }
 
-    static (double Page, double Search) SecondsWith(int accounts)
+    /// <summary>A server with so many accounts in its season, and a player in the middle of them.</summary>
+    sealed class Crowd : IDisposable
     {
-        var data = Directory.CreateTempSubdirectory("quillmoor-");
-        try
+        // Above all made-up players, so that page and opponent are accounts however many there are.
+        const int LowestRate = 3000;
+        const int HighestRate = 5000;
+
+        readonly DirectoryInfo data = Directory.CreateTempSubdirectory("quillmoor-");
+        readonly LocalServer server;
+        readonly PlainClient client;
+        readonly int season;
+
+        public Crowd(int accounts)
         {
-            var clock = new Engine.ManualClock(Engine.Sandbox.UsualStart);
-            using var server = LocalServer.Start(new ServerSettings(data.FullName, AppContext.BaseDirectory, clock, Seed: 1));
-            using var client = new PlainClient(server.Address);
+            var clock = new ManualClock(Sandbox.UsualStart);
+            server = LocalServer.Start(new ServerSettings(data.FullName, AppContext.BaseDirectory, clock, Seed: 1));
+            client = new PlainClient(server.Address);
             client.LogIn(server.Veteran().PrivateKey);
             server.Player.AddAccounts(accounts, LowestRate, HighestRate);
             server.Player.SetRate((LowestRate + HighestRate) / 2);
-
-            int season = client.Post<PvpBattleShowTopResponse>("/pvpBattle/showTop").userPvpBattleSeasons[0].pvpBattleSeasonId;
-            var search = new PvpBattleMatchingRequest { pvpBattleSeasonId = season, battleType = (int)PvPBattleType.RATE };
-            string page = $"/pvpBattle/getRanking?pvpBattleSeasonId={season}&pageNum=1&isOwn=true";
-            return (
-                Timing.Seconds(() => client.Get<PvpBattleGetRankingResponse>(page)),
-                Timing.Seconds(() => client.Post<PvpBattleMatchingResponse>("/pvpBattle/searchBattleTargets", search)));
+            season = client.Post<PvpBattleShowTopResponse>("/pvpBattle/showTop").userPvpBattleSeasons[0].pvpBattleSeasonId;
         }
-        finally
+
+        public void ReadOwnPage() =>
+            client.Get<PvpBattleGetRankingResponse>($"/pvpBattle/getRanking?pvpBattleSeasonId={season}&isOwn=true");
+
+        public void FindOpponent() => client.Post<PvpBattleMatchingResponse>(
+            "/pvpBattle/searchBattleTargets",
+            new PvpBattleMatchingRequest { pvpBattleSeasonId = season, battleType = (int)PvPBattleType.RATE });
+
+        public void Dispose()
         {
+            client.Dispose();
+            server.Dispose();
             data.Delete(recursive: true);
         }
     }

@@ -22,7 +22,8 @@ sealed class MatchCheck(Findings findings)
         check.Within(row.requiredSecondsForRecoveryEnergy, 1, TimeSpan.SecondsPerDay, "the time for a point of energy");
         check.Within(row.maxTurn, 1, 999, "maxTurn");
         if (!check.That(Content.Calendar.Has(plan.weeks), $"the calendar has no event '{plan.weeks}'.")) return;
-        if (!check.That(row is { startAt: not "", endAt: not "", rankingStartAt: not "", rankingEndAt: not "" }, "it needs its dates.")) return;
+        bool isDated = row is { startAt: not "", endAt: not "", rankingStartAt: not "", rankingEndAt: not "" };
+        if (!check.That(isDated, "it needs its four dates.")) return;
 
         var opens = Server.Run.Of(row.rankingStartAt, row.rankingEndAt).Opens;
         check.That(Content.Calendar[plan.weeks].RunAt(opens).Opens == opens, "its first week must open with it.");
@@ -34,8 +35,8 @@ sealed class MatchCheck(Findings findings)
         foreach (var reward in band.rewards.Select(drop => drop.Reward))
         {
             bool isShown = reward.Kind is GameObjectType.Gold or GameObjectType.UserExp or GameObjectType.Item or GameObjectType.Monster;
-            if (!check.That(isShown, $"a match's result has no place for {reward}.") || !check.Gives(reward, GameObjectType.UserExp)) continue;
-            QuestCheck.CheckSupply(Content, reward, check);
+            if (check.That(isShown, $"a match's result has no place for {reward}.") && check.Gives(reward, GameObjectType.UserExp))
+                QuestCheck.CheckSupply(Content, reward, check);
         }
     }
 }

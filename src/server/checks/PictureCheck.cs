@@ -25,7 +25,8 @@ sealed class PictureCheck(Findings findings, string packedFolder)
         findings.Each(Content.Matches.Seasons, (plan, check) =>
         {
             string[] banners = [plan.row.bannerAssetName, plan.row.bannerRookieAssetName, plan.row.bannerMissionAssetName];
-            foreach (string name in banners.SelectMany(_ => Languages, (banner, language) => "pvp/" + banner + language)) Sprite(name, check);
+            foreach (string name in banners.SelectMany(_ => Languages, (banner, language) => "pvp/" + banner + language))
+                Sprite(name, check);
         });
         findings.Each(Content.Home.Stories, (row, check) => Sprite("stories/" + row.iconAssetName, check));
         findings.Each(Content.Home.News, (item, check) =>

@@ -7,7 +7,8 @@ public sealed class MatchTables(TableFolder tables)
     public Table<RewardBand> RewardBands { get; } = tables.Read<RewardBand>("MatchReward");
 
     /// <summary>From the lowest rates up.</summary>
-    public IEnumerable<RewardBand> BandsOf(string contest) => RewardBands.Where(band => band.contest == contest).OrderBy(band => band.maxRate);
+    public IEnumerable<RewardBand> BandsOf(string contest) =>
+        RewardBands.Where(band => band.contest == contest).OrderBy(band => band.maxRate);
 }
 
 /// <summary>A line of Season.csv.</summary>

@@ -56,7 +56,7 @@ sealed class FriendEndpoints(Player player)
         return With(Friends.All, new FriendDeleteResponse { deleteResult = done });
     }
 
-    /// <summary>Only friends and those who ask to be show theirs. A friendship may have ended since the list was sent: that is no error.</summary>
+    /// <summary>Only friends and those who ask to be show theirs. Anyone else seems to have none.</summary>
     [Post("/friend/getLeaderMonster")]
     public FriendGetLeaderMonsterResponse Leader(FriendGetLeaderMonsterRequest request)
     {

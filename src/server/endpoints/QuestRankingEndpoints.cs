@@ -21,7 +21,12 @@ sealed class QuestRankingEndpoints(Player player)
         var ranking = new GatheringRanking(player, row);
         int day = DayMeantBy(WireTime.Parse(request.date) ?? throw Refusal.Invalid("The date can't be read."));
         var page = ranking.Page(day, request.pageNum, request.isOwn);
-        var answer = new GetEvolutionItemRankingResponse { pageNum = page.pageNum, lastPageNum = ranking.PageCount(day), rankingList = page };
+        var answer = new GetEvolutionItemRankingResponse
+        {
+            pageNum = page.pageNum,
+            lastPageNum = ranking.PageCount(day),
+            rankingList = page,
+        };
         AddStock(row.evolutionItemId, answer);
         page.isStarEvolution = answer.starEvolutionServerCount is not null;
         return answer;
@@ -32,8 +37,10 @@ sealed class QuestRankingEndpoints(Player player)
     {
         var tables = player.Content.Monsters;
         var evolving = new Evolving(player);
-        var forms = tables.EvolutionMaterials.Where(need => need.evolutionItemId == itemId).Select(need => tables.Evolutions[need.evolutionId]);
-        var stars = tables.StarMaterials.Where(need => need.evolutionItemId == itemId).Select(need => tables.StarEvolutions[need.starEvolutionId]);
+        var forms = tables.EvolutionMaterials.Where(need => need.evolutionItemId == itemId)
+            .Select(need => tables.Evolutions[need.evolutionId]);
+        var stars = tables.StarMaterials.Where(need => need.evolutionItemId == itemId)
+            .Select(need => tables.StarEvolutions[need.starEvolutionId]);
         if (forms.FirstOrDefault(offer => offer.limitCount > 0 && offer.IsInDuration(player.Now)) is { } form)
             answer.evolutionServerCount = new() { id = form.id, evolutionId = form.id, count = evolving.CountOf(form) };
         else if (stars.FirstOrDefault(offer => offer.limitCount > 0 && offer.IsInDuration(player.Now)) is { } star)

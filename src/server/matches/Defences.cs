@@ -1,6 +1,6 @@
 namespace Quillmoor.Server;
 
-/// <summary>Being attacked: by accounts, as it happens, and by made-up players, whose attacks are worked out when the player looks.</summary>
+/// <summary>Being attacked: by accounts, as it happens, and by made-up players, which is worked out when the player looks.</summary>
 sealed class Defences(League league)
 {
     const int MostInOneAbsence = 3;

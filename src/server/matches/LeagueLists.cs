@@ -39,7 +39,8 @@ sealed class LeagueLists(League league)
         partyList = PartiesOf(person),
     };
 
-    public BattleSeasonLogModel[] Log(bool ofAttacks) => Array.ConvertAll(ofAttacks ? league.Record.attacks : league.Record.defences, Describe);
+    public BattleSeasonLogModel[] Log(bool ofAttacks) =>
+        Array.ConvertAll(ofAttacks ? league.Record.attacks : league.Record.defences, Describe);
 
     public PvpRewardInfoModel[] RewardBands() => [.. Content.Matches.BandsOf(league.Terms.Contest).Select(Describe)];
 
@@ -61,12 +62,13 @@ sealed class LeagueLists(League league)
     PvpRewardInfoModel Describe(RewardBand band)
     {
         var shown = new DropDisplay(Player.World);
+        int eggs = band.rewards.Count(drop => drop.Reward.Kind == GameObjectType.Monster);
         return new PvpRewardInfoModel
         {
             maxRate = band.maxRate,
             rewardItemList = Array.ConvertAll(shown.Cells(band.rewards), WithEggIcon),
             eventMonsters = shown.Monsters(band.rewards),
-            tokenMonsterSupplyData = shown.Tokens(band.rewards, eggs: band.rewards.Count(drop => drop.Reward.Kind == GameObjectType.Monster)),
+            tokenMonsterSupplyData = shown.Tokens(band.rewards, eggs),
         };
     }
 

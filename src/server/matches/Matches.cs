@@ -64,7 +64,7 @@ sealed class Matches(League league)
         return answer;
     }
 
-    /// <summary>A result that is not the started match's, or comes after the close, counts for nothing and is answered as a forced loss.</summary>
+    /// <summary>A result that is not the started match's, or comes after the close, counts for nothing: a forced loss.</summary>
     /// <returns>Null for such a result.</returns>
     public MatchResult? End(string sealedResult, BattleEndResponse answer)
     {
@@ -123,7 +123,8 @@ sealed class Matches(League league)
     /// <summary>The nearest in rate in any order, then those further off.</summary>
     IPerson[] Candidates()
     {
-        IPerson[] near = [.. league.Ladder.Near(league.Rate, LookedAtEachWay).Where(one => one.Id != Player.Id && one.Id != Record.lastOpponent)];
+        IPerson[] near =
+            [.. league.Ladder.Near(league.Rate, LookedAtEachWay).Where(one => one.Id != Player.Id && one.Id != Record.lastOpponent)];
         Player.Chance.Shuffle(near.AsSpan(0, Math.Min(near.Length, NearestToChooseFrom)));
         return near;
     }

@@ -1,6 +1,6 @@
 namespace Quillmoor.Server;
 
-/// <summary>A player's friends and the requests between them and others. What can't be done is answered with false: the game has words for it.</summary>
+/// <summary>A player's friends and requests. What can't be done is answered with false, for which the game has its own words.</summary>
 sealed class Friends(Player player)
 {
     public const int Most = 50;

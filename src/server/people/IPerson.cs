@@ -1,6 +1,6 @@
 namespace Quillmoor.Server;
 
-/// <summary>A player as others see them. Friends, matching and rankings know no more, so they treat accounts and made-up players alike.</summary>
+/// <summary>A player as others see them. Friends, matching and rankings know no more, made up or not.</summary>
 interface IPerson
 {
     /// <summary>Below 0 for a made-up player.</summary>

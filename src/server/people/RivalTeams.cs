@@ -1,6 +1,6 @@
 namespace Quillmoor.Server;
 
-/// <summary>The teams of the made-up players, each built when it is first asked for. They follow from the tables, and so never change.</summary>
+/// <summary>The teams of the made-up players, each built when it is first asked for. They follow from the tables alone.</summary>
 sealed class RivalTeams(MonsterTables tables)
 {
     readonly Dictionary<(int Rival, MonsterPartyType Type, TeamRules Rules), Team> built = [];

@@ -14,6 +14,9 @@ sealed class GatheringRanking(Player player, DungeonEvolutionItemRankingModel ro
 
     int LastDay => GameDay.Of(whole.Closes.AddTicks(-1));
 
+    // The window marks those who are in line for the day's prize, not all who will get something.
+    int? PlacesForTheTopPrize => player.Content.Others.PrizesOf(ContestOf(row)).FirstOrDefault()?.lastPlace;
+
     public static string ContestOf(DungeonEvolutionItemRankingModel row) => $"gathering:{row.evolutionItemId}";
 
     public static GatheringRanking? In(Player player, int dungeonId) =>
@@ -67,6 +70,6 @@ sealed class GatheringRanking(Player player, DungeonEvolutionItemRankingModel ro
         amount = standing.Score,
         leaderMonsterId = standing.Person.LeaderSpecies,
         isOwn = standing.Person.Id == player.Id,
-        isRewardReserved = player.Content.Others.PrizeFor(ContestOf(row), standing.Place).Length > 0,
+        isRewardReserved = standing.Place >= 1 && standing.Place <= PlacesForTheTopPrize,
     };
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Quillmoor.Server;
 
-/// <summary>The article that tells the prizes of some contests. It is written from the table that pays them, and so is always true.</summary>
+/// <summary>The article that tells the prizes of some contests. It is written from the table that pays them.</summary>
 sealed class PrizeArticle(Player reader)
 {
     const string Prefix = "prizes.";

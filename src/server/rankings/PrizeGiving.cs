@@ -17,7 +17,8 @@ sealed class PrizeGiving(Player player)
         foreach (var (id, contest, opens, closes) in due)
         {
             Database.Write("UPDATE standings SET paid = 1 WHERE ranking = ?1 AND player = ?2", id, player.Id);
-            if (player.Content.Others.FindContest(contest) is not null) Pay(new Ranking(player.Visit, contest, new Run(opens, closes, closes)));
+            if (player.Content.Others.FindContest(contest) is not null)
+                Pay(new Ranking(player.Visit, contest, new Run(opens, closes, closes)));
         }
     }
 

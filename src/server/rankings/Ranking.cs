@@ -75,9 +75,11 @@ sealed class Ranking
             row => row.GetInt64(0),
             """
             SELECT player FROM (
-                SELECT * FROM (SELECT player, score FROM standings WHERE ranking = ?1 AND score >= ?2 ORDER BY score, player LIMIT ?3)
+                SELECT * FROM (
+                    SELECT player, score FROM standings WHERE ranking = ?1 AND score >= ?2 ORDER BY score, player LIMIT ?3)
                 UNION ALL
-                SELECT * FROM (SELECT player, score FROM standings WHERE ranking = ?1 AND score < ?2 ORDER BY score DESC, player DESC LIMIT ?3))
+                SELECT * FROM (
+                    SELECT player, score FROM standings WHERE ranking = ?1 AND score < ?2 ORDER BY score DESC, player DESC LIMIT ?3))
             ORDER BY abs(score - ?2), player DESC
             """,
             id, score, eachWay)
@@ -86,7 +88,8 @@ sealed class Ranking
 
     long Create()
     {
-        Database.Write("INSERT INTO rankings (contest, opens, closes) VALUES (?1, ?2, ?3)", Contest.name, Run.Opens.Ticks, Run.Closes.Ticks);
+        Database.Write(
+            "INSERT INTO rankings (contest, opens, closes) VALUES (?1, ?2, ?3)", Contest.name, Run.Opens.Ticks, Run.Closes.Ticks);
         return Count("SELECT last_insert_rowid()");
     }
 

@@ -32,7 +32,10 @@ public sealed class CalendarTests : ServerTest
             }
             Assert.Contains(events, dungeon => dungeon is { isOpen: true, id: Festival or Picnic });
             Assert.Contains(events, dungeon => dungeon is { isOpen: true, damageRankingStatus: 1 });
-            Assert.Single(["arena_a", "arena_b", "arena_c"], arena => Server.Content.Calendar[arena].RunAt(now.AddHours(8)).IsOpen(now.AddHours(8)));
+
+            // Once a week the morning falls into the arena's break.
+            var evening = now.AddHours(8);
+            Assert.Single(["arena_a", "arena_b", "arena_c"], arena => Server.Content.Calendar[arena].RunAt(evening).IsOpen(evening));
 
             var top = Client.Post<PvpBattleShowTopResponse>("/pvpBattle/showTop");
             seasons.Add(Assert.Single(top.activePvpBattleSeasons!, season => season.IsDurationRateBattle(now)).id);
@@ -78,7 +81,8 @@ public sealed class CalendarTests : ServerTest
             Player.SetStamina(20);
             WinQuest(PicnicQuest);
         }
-        Assert.True(RowsOf("2030-01-13") is [{ isOwn: true, ranking: 1, amount: 45, isRewardReserved: true }, .., { isRewardReserved: false }]);
+        Assert.True(RowsOf("2030-01-13")[0] is { isOwn: true, ranking: 1, amount: 45, isRewardReserved: true });
+        Assert.False(RowsOf("2030-01-13")[^1].isRewardReserved);
 
         // 16:00 UTC: the English screen still says the 13th, but the day has turned.
         Wait(TimeSpan.FromHours(8));
@@ -125,7 +129,8 @@ public sealed class CalendarTests : ServerTest
     {
         (int Version, string Start) Evolution() => (
             Client.Get<GetCommonTableVersionsResponse>("/master/getCommonTableVersions").commonTableVersions.Evolution,
-            Client.Get<GetCommonTableResponse>("/master/getCommonTable").commonTables.Evolutions.Single(row => row.id == LimitedEvolution).startAt);
+            Client.Get<GetCommonTableResponse>("/master/getCommonTable").commonTables.Evolutions
+                .Single(row => row.id == LimitedEvolution).startAt);
 
         var first = Evolution();
         Wait(TimeSpan.FromDays(20));
@@ -136,8 +141,8 @@ public sealed class CalendarTests : ServerTest
         Assert.Equal("2030-02-23 00:00:00", Evolution().Start);
     }
 
-    DungeonModel[] Events() =>
-        Client.Post<DungeonActiveListResponse>("/dungeon/activeList", new DungeonActiveListRequest { type = (int)DungeonType.Event }).dungeons;
+    DungeonModel[] Events() => Client.Post<DungeonActiveListResponse>(
+        "/dungeon/activeList", new DungeonActiveListRequest { type = (int)DungeonType.Event }).dungeons;
 
     DamageRankingModel OwnDamage() => Client.Post<GetDamageRankingResponse>(
             "/questTotalDamageRanking/getRanking", new GetDamageRankingRequest { questId = ChallengeQuest, isOwn = true })

@@ -8,7 +8,8 @@ public sealed class FriendTests : TwoPlayerTest
     public void Two_accounts_find_each_other_by_code_become_friends_and_part()
     {
         var leader = Player.Monsters[1];
-        Ann.Post<FriendSetLeaderMonsterResponse>("/friend/setLeaderMonster", new FriendSetLeaderMonsterRequest { userMonsterId = leader.id });
+        Ann.Post<FriendSetLeaderMonsterResponse>(
+            "/friend/setLeaderMonster", new FriendSetLeaderMonsterRequest { userMonsterId = leader.id });
         string code = CodeOf(Ann);
         var ann = Search(Ben, code.ToLowerInvariant()).friendUser!;
         Assert.Equal(("Ann", leader.monsterId, 1000), (ann.name, ann.leaderMonsterId, ann.rate));
@@ -77,7 +78,8 @@ public sealed class FriendTests : TwoPlayerTest
         AssertRefused(ServerErrorCode.InvalidRequest, () => Ben.Post<FriendSetLeaderMonsterResponse>("/friend/setLeaderMonster", anns));
     }
 
-    static FriendSearchResponse Search(PlainClient player, string code) => player.Get<FriendSearchResponse>($"/friend/search?friendCode={code}");
+    static FriendSearchResponse Search(PlainClient player, string code) =>
+        player.Get<FriendSearchResponse>($"/friend/search?friendCode={code}");
 
     static bool Found(PlainClient player, string code) => Search(player, code).foundUser;
 

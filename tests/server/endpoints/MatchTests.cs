@@ -227,14 +227,15 @@ public sealed class MatchTests : TwoPlayerTest
     PvpBattleEndBattleResponse End(PlainClient player, PvpBattleMatchingResponse match, PvPResultType result) =>
         player.Post<PvpBattleEndBattleResponse>(
             "/pvpBattle/endBattle",
-            new PvpBattleEndBattleRequest { pvpBattleSeasonId = seasonId, result = Seal($"{match.userPvpBattleLogId}:{(int)result}:400:30") });
+            new PvpBattleEndBattleRequest { result = Seal($"{match.userPvpBattleLogId}:{(int)result}:400:30") });
 
     void Fight() => End(Ann, Begin(Ann), PvPResultType.LOST);
 
     PvpBattleGetTaskKillInfoResponse Leaving() =>
         Ann.Get<PvpBattleGetTaskKillInfoResponse>($"/pvpBattle/getTaskKillInfo?pvpBattleSeasonId={seasonId}");
 
-    PvpFriendListResponse Friends(PlainClient player) => player.Get<PvpFriendListResponse>($"/pvpBattle/getFriendList?pvpBattleSeasonId={seasonId}");
+    PvpFriendListResponse Friends(PlainClient player) =>
+        player.Get<PvpFriendListResponse>($"/pvpBattle/getFriendList?pvpBattleSeasonId={seasonId}");
 
     BattleSeasonLogModel[] Log(PlainClient player, bool attacks) => player.Get<GetBattleSeasonLogApiResponse>(
         $"/pvpBattle/getBattleSeasonLog?pvpBattleSeasonId={seasonId}&isAttack={(attacks ? 1 : 0)}").userPvpBattleSeasonLogList;
