@@ -12,6 +12,9 @@ interface IPerson
     DateTime SeenAt { get; }
     UserMonsterModel? Leader { get; }
 
+    /// <summary>All that lists show of the leader; 0 for none.</summary>
+    int LeaderSpecies { get; }
+
     /// <param name="rules">Made-up players keep to them. What an account has saved may break them.</param>
     Team TeamOf(MonsterPartyType type, TeamRules rules);
 }
@@ -24,8 +27,6 @@ static class PersonOnTheWire
         public bool IsMadeUp => person.Id < 0;
 
         public string WireId => person.Id.ToString(System.Globalization.CultureInfo.InvariantCulture);
-
-        public int LeaderSpecies => person.Leader?.monsterId ?? 0;
 
         public string NameFor(Player reader) => reader.Reads(person.NameJP, person.NameEN);
     }

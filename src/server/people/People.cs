@@ -28,6 +28,7 @@ sealed class People(Visit visit)
         public string NameEN => rival.nameEN;
         public int Rank => rival.Rank;
         public DateTime SeenAt => rival.LastPlayedAt(visit.Now);
+        public int LeaderSpecies => rival.leader;
 
         public UserMonsterModel? Leader =>
             Array.Find(TeamOf(MonsterPartyType.PvpAttack1, TeamRules.ThreeParties).Monsters, monster => monster.monsterId == rival.leader);
@@ -44,6 +45,7 @@ sealed class AccountPerson(Player player) : IPerson
     public string NameEN => player.Profile.name;
     public int Rank => player.Profile.rank;
     public DateTime SeenAt => player.Profile.seenAt;
+    public int LeaderSpecies => Leader?.monsterId ?? 0;
 
     public UserMonsterModel? Leader =>
         player.Monsters.Find(player.Profile.leaderId) is { } leader && MonsterBox.IsResident(leader) ? leader : null;
