@@ -18,6 +18,7 @@ public readonly record struct StatSet(int Hp, int Attack, int Defense, int Magic
     };
 
     public int Sum => Hp + Attack + Defense + MagicAttack + MagicDefense + Speed;
+    public int BP => ParameterCalculator.CalculateBp(Hp, Attack, Defense, MagicAttack, MagicDefense, Speed);
     public int Highest => Math.Max(Math.Max(Math.Max(Hp, Speed), Math.Max(Attack, Defense)), Math.Max(MagicAttack, MagicDefense));
 
     public static StatSet operator +(StatSet a, StatSet b) => Join(a, b, (x, y) => x + y);

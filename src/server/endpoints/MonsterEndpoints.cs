@@ -37,6 +37,10 @@ sealed class MonsterEndpoints(Player player)
         return new() { totalCount = player.Box.Residents.Count(monster => kin.Contains(monster.monsterId)) };
     }
 
+    [Post("/monster/grow")]
+    public MonsterGrowMonsterResponse Grow(MonsterGrowMonsterRequest request) =>
+        new MonsterFeeding(player).Grow(player.Box.Owned(request.targetUserMonsterId), request.materialUserMonsterIds);
+
     [Post("/monster/changeLockStatus")]
     public MonsterChangeLockStatusResponse FlipLock(MonsterChangeLockStatusRequest request)
     {

@@ -22,6 +22,12 @@ sealed class MonsterBoxStateManager(SceneBase scene, SceneType fromSceneType)
     /// <summary>Its page, which stays open under the bond log, the evolution's windows and the result of an item.</summary>
     public MonsterDetailContext? MonsterDetailContext { get; set; }
 
+    /// <summary>The latest choice of materials.</summary>
+    public MonsterGrowContext? MonsterGrowContext { get; set; }
+
+    /// <summary>The stage that a feeding and the results share.</summary>
+    public MonsterGrowPerformanceContext? MonsterGrowPerformanceContext { get; private set; }
+
     /// <summary>Something has changed that decides what the list holds, or how it marks it.</summary>
     public bool ShouldUpdateList { get; set; }
 
@@ -29,6 +35,15 @@ sealed class MonsterBoxStateManager(SceneBase scene, SceneType fromSceneType)
     {
         Hub.Header.ShowTitle(Texts.Get("MONSTERBOX_TITLE"), "monsterbox");
         Hub.CloseMenu();
+    }
+
+    /// <summary>Puts the selected monster on that stage, unless it stands there already.</summary>
+    public MonsterGrowPerformanceContext OpenGrowStage()
+    {
+        if (MonsterGrowPerformanceContext is { IsOnScreen: true } open) return open;
+        MonsterGrowPerformanceContext = new();
+        MonsterGrowPerformanceContext.Introduce(Selected);
+        return Scene.Object.OpenWindow(MonsterGrowPerformanceContext);
     }
 
     public void CloseDetail()
@@ -40,9 +55,13 @@ sealed class MonsterBoxStateManager(SceneBase scene, SceneType fromSceneType)
     {
         Register(MonsterBoxStateType.Init, new MonsterBoxStateInit(this));
         Register(MonsterBoxStateType.List, new MonsterBoxStateList(this));
-
         Register(MonsterBoxStateType.Detail, new MonsterBoxStateDetail(this));
         Register(MonsterBoxStateType.Lock, new MonsterBoxStateLock(this));
+        Register(MonsterBoxStateType.Grow, new MonsterBoxStateGrow(this));
+        Register(MonsterBoxStateType.GrowPerformance, new MonsterBoxStateGrowPerformance(this));
+        Register(MonsterBoxStateType.Result, new MonsterBoxStateResult(this));
+        Register(MonsterBoxStateType.SkillResult, new MonsterBoxStateSkillResult(this));
+        Register(MonsterBoxStateType.LimitOverResult, new MonsterBoxStateLimitOverResult(this));
         Register(MonsterBoxStateType.ChangeNatureResult, new MonsterBoxStateLChangeNatureResult(this));
         Register(MonsterBoxStateType.KizunaLog, new MonsterBoxStateKizunaLog(this));
         Register(MonsterBoxStateType.Evolution, new MonsterBoxStateEvolution(this));

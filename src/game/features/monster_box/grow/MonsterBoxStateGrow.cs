@@ -1,0 +1,46 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>The choice of materials for the selected monster. Its page stays open while the server is asked, for a second try.</summary>
+sealed class MonsterBoxStateGrow(MonsterBoxStateManager owner) : MonsterBoxState(owner)
+{
+    // Of the last page, so that it lasts as long as the scene.
+    MonsterFilter Filter => Owner.MonsterGrowContext?.List.Filter ?? new();
+
+    protected override void OnEnter(object? argument)
+    {
+        if (Owner.PrevState == MonsterBoxStateType.GrowPerformance) return;
+
+        var page = new MonsterGrowContext(Host, Owner.Selected, MonsterBox.TotalCount)
+        {
+            List = { Filter = Filter },
+            LockChanged = () => Owner.ShouldUpdateList = true,
+        };
+        page.OnSelectGrowDecideEvent = () => Run(OnSelectGrowDecide(page));
+        page.OnSelectBackEvent = () => OnSelectBack(page);
+        Owner.MonsterGrowContext = Scene.Object.OpenWindow(page);
+    }
+
+    IEnumerator OnSelectGrowDecide(MonsterGrowContext page)
+    {
+        if (!page.CanGrow) yield break;
+        var question = Hub.OpenYesNoDialog(new() { text = Texts.Get("MONSTERBOX_TEXT6") });
+        yield return question;
+        if (!question.IsYes) yield break;
+
+        MonsterBox.SetIsAlreadyLevelMax(page.IsAlreadyLevelMax);
+        MonsterBox.SetIsExistLimitOverPerformance(page.IsExistLimitOverPerformance);
+        MonsterBox.SetIsExistLevelPerformance(page.IsExistLevelPerformance);
+        MonsterBox.SetIsExistSkillLevelPerformance(page.IsExistSkillLevelPerformance);
+        MonsterBox.UpdateSkillLevelTotalTimes(page.SkillLevelTimes);
+        Owner.ChangeState(MonsterBoxStateType.GrowPerformance, page);
+    }
+
+    void OnSelectBack(MonsterGrowContext page)
+    {
+        if (!IsCurrent) return;
+        page.Close();
+        Owner.ChangeState(MonsterBoxStateType.List);
+    }
+}

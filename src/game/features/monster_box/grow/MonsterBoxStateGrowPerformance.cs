@@ -1,0 +1,43 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Has the server feed the monster with what was chosen on the page that it is handed, and then shows the feeding.</summary>
+sealed class MonsterBoxStateGrowPerformance(MonsterBoxStateManager owner) : MonsterBoxState(owner)
+{
+    protected override void OnEnter(object? argument) =>
+        Run(OnProcess(argument as MonsterGrowContext ?? throw new ArgumentException("A feeding needs its choice.", nameof(argument))));
+
+    IEnumerator OnProcess(MonsterGrowContext choice)
+    {
+        var before = new UserMonsterModel();
+        before.Update(Owner.Selected);
+        var grow = new MonsterGrowMonsterApi
+        {
+            Request = { targetUserMonsterId = before.id, materialUserMonsterIds = choice.GetSelectedUserMonsterIds() },
+        };
+        yield return grow.SendConnecting();
+        if (!grow.Succeeded)
+        {
+            Owner.ChangeState(MonsterBoxStateType.Grow);
+            yield break;
+        }
+
+        var successType = (MonsterGrowSuccessType)grow.Answer.successType;
+        Hub.Header.Gold = grow.Answer.gold;
+        MonsterBox.SetSuccessType(successType);
+        User.RemoveUserMonsters(grow.Request.materialUserMonsterIds);
+        Owner.ShouldUpdateList = true;
+        AnalyticsEvents.FuseMonster(before.monsterId, $"{successType}", Owner.Selected.exp - before.exp, choice.GetSelectedMonsterIds());
+
+        var stage = Owner.OpenGrowStage();
+        choice.Close();
+        yield return stage.Feed(choice.Selection);
+
+        Owner.ChangeState(
+            MonsterBox.GetIsExistLimitOverPerformance() ? MonsterBoxStateType.LimitOverResult
+            : MonsterBox.GetIsExistLevelPerformance() ? MonsterBoxStateType.Result
+            : MonsterBoxStateType.SkillResult,
+            before);
+    }
+}

@@ -1,0 +1,28 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>The tries at a skill level: a cut-in keeps the player guessing, then a caption tells how many levels they have brought.</summary>
+sealed class MonsterBoxStateSkillResult(MonsterBoxStateManager owner) : GrowResultState(owner)
+{
+    const float CutInSeconds = 2;
+
+    protected override MonsterBoxStateType? Next => null;
+
+    protected override IEnumerator Process(MonsterGrowPerformanceContext stage)
+    {
+        var page = ShowResult(new MonsterGrowSkillResultContext(Before, After));
+        page.CountTries(MonsterBox.SkillLevelTotalTimes, MonsterBox.GetSkillLevelSuccess().Length, MonsterBox.GetIsAlreadyLevelMax());
+        var caption = Show(new MonsterGrowSkillResultTextContext());
+
+        SoundManager.Instance.PlaySE(SEType.WaveStart);
+        var cutIn = Show(new MonsterSkillGrowCutInContext { ElementType = page.ElementType, TotalTimes = MonsterBox.SkillLevelTotalTimes });
+        yield return new WaitForSecondsRealtime(CutInSeconds);
+        cutIn.Close();
+
+        page.Reveal();
+        caption.Play(page.SuccessTimes);
+        if (page.IsSkillLevelUp) stage.Cheer();
+        page.IsResult = true;
+    }
+}

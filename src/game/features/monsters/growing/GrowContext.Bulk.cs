@@ -1,0 +1,55 @@
+namespace Quillmoor.Screens;
+
+public abstract partial class GrowContext
+{
+    const int HighestCommonRarity = 3;
+
+    // Monsters under these limit-over rules are too precious for "choose all".
+    static readonly int[] PreciousLimitOverIds = [2, 5];
+
+    enum BulkChoice { None, AllElement, SameElement, SameLv1, SameAll }
+
+    [PropertyName] public partial bool IsSelectedAllElement { get; set; }
+    [PropertyName] public partial bool IsSelectedSameElement { get; set; }
+    [PropertyName] public partial bool IsSelectedSameLv1 { get; set; }
+    [PropertyName] public partial bool IsSelectedSameAll { get; set; }
+
+    static bool IsCommon(MonsterMaterialContext cell) =>
+        cell.Rarity <= HighestCommonRarity && !PreciousLimitOverIds.Contains(cell.Monster.limitOverId);
+
+    void ShowBulkChoice(BulkChoice choice)
+    {
+        IsSelectedAllElement = choice == BulkChoice.AllElement;
+        IsSelectedSameElement = choice == BulkChoice.SameElement;
+        IsSelectedSameLv1 = choice == BulkChoice.SameLv1;
+        IsSelectedSameAll = choice == BulkChoice.SameAll;
+    }
+
+    /// <summary>Clears the page, and unless the choice was on, takes from it one by one until there is enough.</summary>
+    void Toggle(BulkChoice choice, bool wasOn, Func<MonsterMaterialContext, bool> takes, Func<bool> isEnough)
+    {
+        Deselect(List.Cells);
+        if (wasOn) return;
+
+        foreach (var cell in List.Cells.TakeWhile(_ => !isEnough()).Where(cell => !cell.IsInvalid && takes(cell))) Select(cell);
+        ShowBulkChoice(choice);
+        if (List.Cells.Any(cell => cell.IsSelected)) Hop();
+    }
+
+    [EventMethod] void SelectAll() => Toggle(BulkChoice.AllElement, IsSelectedAllElement, IsCommon, () => Level.IsLevelMax);
+
+    [EventMethod]
+    void SelectSame() => Toggle(
+        BulkChoice.SameElement, IsSelectedSameElement, cell => IsCommon(cell) && cell.ElementType == ElementType, () => Level.IsLevelMax);
+
+    [EventMethod] void SelectSameLv1() => Toggle(BulkChoice.SameLv1, IsSelectedSameLv1, cell => cell.Level == 1, () => IsFullyGrown);
+
+    [EventMethod] void SelectSameAll() => Toggle(BulkChoice.SameAll, IsSelectedSameAll, _ => true, () => IsFullyGrown);
+
+    [EventMethod]
+    void SelectCancelAll()
+    {
+        selectedDatas.Clear();
+        UpdateForecast();
+    }
+}

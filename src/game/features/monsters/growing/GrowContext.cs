@@ -1,0 +1,197 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>One of the two lists of materials.</summary>
+/// <param name="IsOfKin">It holds only the target's own kind. Such a list has no filter and no search, and bulk choices of its own.</param>
+public sealed record MaterialTab([TextKey] string TextKey, SortMenu Sorting, IListSource<OwnedFacts> Source, bool IsOfKin);
+
+/// <summary>
+/// The page on which the player chooses what a monster or a star is to be fed. It keeps the choice across pages and tabs, and knows
+/// who can still be of use; a subclass says who grows, and shows what the choice would make of them.
+/// </summary>
+public abstract partial class GrowContext : PortraitContext
+{
+    [EventMethod("SelectGrowDecide")] public Action? OnSelectGrowDecideEvent;
+    [EventMethod("SelectBack")] public Action? OnSelectBackEvent;
+
+    /// <summary>The player has locked or unlocked a material.</summary>
+    public Action? LockChanged;
+
+    readonly List<OwnedFacts> selectedDatas = [];
+    readonly OwnedFacts target;
+    readonly HashSet<int> kin;
+    readonly MaterialTab[] tabs;
+
+    /// <param name="host">Runs the list's routines.</param>
+    /// <param name="target">Who is to grow.</param>
+    /// <param name="first">The tab that the page opens on.</param>
+    /// <param name="second">Offered while <see cref="IsExistSameMonsterContent"/>.</param>
+    protected GrowContext(Component host, OwnedFacts target, MaterialTab first, MaterialTab second)
+    {
+        this.target = target;
+        kin = [.. Master.GetMonsterGroup(target.Species.id)];
+        tabs = [first, second];
+        FirstTabText = Texts.Get(first.TextKey);
+        SecondTabText = Texts.Get(second.TextKey);
+        List = new(host, first.Sorting, first.Source, (material, sortType) => new(material, sortType))
+        {
+            SelectCell = OnSelectMaterial,
+            HoldCell = OnShowMaterialDetails,
+            PageShown = MarkCells,
+        };
+    }
+
+    [PropertyName] public partial LocalListContext<OwnedFacts, MonsterMaterialContext> List { get; set; }
+    [PropertyName] public partial string FirstTabText { get; set; }
+    [PropertyName] public partial string SecondTabText { get; set; }
+    [PropertyName] public partial bool IsExistSameMonsterContent { get; set; }
+    [PropertyName] public partial bool IsOnSecondTab { get; set; }
+    [PropertyName] public partial bool IsActiveSameMonsterTab { get; set; }
+
+    // The target as the choice would leave it.
+    [PropertyName] public partial LevelContext Level { get; set; } = new MonsterGrowExpContext();
+    [PropertyName] public partial StatsContext Stats { get; set; } = new();
+    [PropertyName] public partial LimitOverContext LimitOver { get; set; } = new();
+
+    [PropertyName] public partial int SelectedCounts { get; set; }
+    [PropertyName] public partial int GainedExp { get; set; }
+    [PropertyName] public partial bool CanGrow { get; set; }
+
+    /// <summary>The price in gold; it shows where there is one.</summary>
+    [PropertyName] public partial int Cost { get; set; }
+    [PropertyName] public partial int Gold { get; set; }
+    [PropertyName] public partial bool IsShortOfGold { get; set; }
+
+    /// <summary>In the order of choosing.</summary>
+    public IReadOnlyList<OwnedFacts> Selection => selectedDatas;
+
+    /// <summary>As it is now, not as it might become. One without a skill level counts as at its highest.</summary>
+    protected virtual bool IsSkillLevelMax => true;
+
+    bool IsFullyGrown => Level.IsLevelMax && LimitOver.IsLimitOverMax && IsSkillLevelMax;
+
+    /// <summary>The target's glad hop at one more material.</summary>
+    [ViewEvent] public partial void Hop();
+
+    public override void Open()
+    {
+        UpdateForecast();
+        ShowTab(tabs[0]);
+        base.Open();
+    }
+
+    public bool IsSelected(ulong userMonsterId) => selectedDatas.Exists(material => material.Owned.id == userMonsterId);
+
+    public ulong[] GetSelectedUserMonsterIds() => [.. selectedDatas.Select(material => material.Owned.id)];
+
+    public int[] GetSelectedMonsterIds() => [.. selectedDatas.Select(material => material.Species.id)];
+
+    /// <summary>Fills <see cref="Level"/>, <see cref="Stats"/> and <see cref="LimitOver"/> with what the meal would bring.</summary>
+    protected abstract void UpdateAfterData(Meal meal);
+
+    protected virtual PartyMarks NewPartyMarks() => new();
+
+    void ShowTab(MaterialTab tab)
+    {
+        IsOnSecondTab = tab == tabs[1];
+        IsActiveSameMonsterTab = tab.IsOfKin;
+        List.CanFilter = !tab.IsOfKin;
+        List.CanSearch = !tab.IsOfKin;
+        List.Sorting = tab.Sorting;
+        List.Source = tab.Source;
+        List.Load();
+    }
+
+    void MarkCells()
+    {
+        var marks = NewPartyMarks();
+        foreach (var cell in List.Cells)
+        {
+            marks.Mark(cell);
+            cell.IsTarget = cell.UserMonsterId == target.Owned.id;
+            cell.IsSameMonsterId = kin.Contains(cell.MonsterId);
+            cell.IsExpUp = cell.Monster.elementType == target.Species.elementType && !cell.IsBlocked;
+        }
+
+        ModifyInvalidCondition();
+    }
+
+    void ModifyInvalidCondition()
+    {
+        foreach (var cell in List.Cells)
+        {
+            cell.IsSelected = IsSelected(cell.UserMonsterId);
+            cell.IsAvailable = cell.IsSelected || !cell.IsBlocked && (cell.IsSameMonsterId || !Level.IsLevelMax);
+        }
+
+        ShowBulkChoice(BulkChoice.None);
+    }
+
+    void UpdateForecast()
+    {
+        var materials = selectedDatas.Select(material => new FeedingMaterial(
+            (ElementType)material.Species.elementType,
+            material is StarFacts star ? star.UserStar.totalExp : material.Owned.totalExp,
+            Master.GetMonsterGrowInfo(material.Species.rarity) ?? new(),
+            kin.Contains(material.Species.id),
+            material.Owned.limitOverMonsterCount));
+        var species = target.Species;
+        var meal = Feeding.Sum((ElementType)species.elementType, target.Owned.limitOverMonsterCount, species.LimitOverRule, materials);
+
+        SelectedCounts = selectedDatas.Count;
+        CanGrow = SelectedCounts > 0;
+        GainedExp = meal.Exp;
+        UpdateAfterData(meal);
+        Gold = User.User.gold;
+        IsShortOfGold = Cost > Gold;
+        ModifyInvalidCondition();
+    }
+
+    void OnSelectMaterial(MonsterMaterialContext cell)
+    {
+        if (cell.IsSelected) Deselect(cell);
+        else if (cell.IsBlocked) return;
+        else if (cell.IsInvalid || IsFullyGrown) Hub.OpenErrorDialog(new() { text = Texts.Get("SYSTEM_MESSAGE3") });
+        else
+        {
+            Select(cell);
+            Hop();
+        }
+    }
+
+    void Select(MonsterMaterialContext cell)
+    {
+        selectedDatas.Add(cell.Facts);
+        UpdateForecast();
+    }
+
+    void Deselect(params IEnumerable<MonsterMaterialContext> cells)
+    {
+        HashSet<ulong> ids = [.. cells.Select(cell => cell.UserMonsterId)];
+        selectedDatas.RemoveAll(material => ids.Contains(material.Owned.id));
+        UpdateForecast();
+    }
+
+    void OnShowMaterialDetails(MonsterMaterialContext cell)
+    {
+        if (cell.IsStar) return;
+        this.OpenOver(new MonsterBoxMonsterMaterialDetailsContext(cell.UserMonster, showLock: true)
+        {
+            Lock = { Changed = _ => LockChanged?.Invoke() },
+            SelectClose = () => OnCloseMaterialDetails(cell),
+        });
+    }
+
+    void OnCloseMaterialDetails(MonsterMaterialContext cell)
+    {
+        if (cell.Facts.IsLock) Deselect(cell);
+        MarkCells();
+    }
+
+    [EventMethod] void SelectOtherMonsterTab() => ShowTab(tabs[0]);
+    [EventMethod] void SelectSameMonsterTab() => ShowTab(tabs[1]);
+}
+
+/// <summary>The level gauge of the pages about growing.</summary>
+public sealed class MonsterGrowExpContext : LevelContext;

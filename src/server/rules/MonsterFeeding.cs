@@ -1,0 +1,82 @@
+namespace Quillmoor.Server;
+
+/// <summary>Feeding monsters to a monster or a star: who may be eaten, and what a meal does.</summary>
+sealed class MonsterFeeding(Player player)
+{
+    const int GreatSuccessPercent = 10;
+
+    MonsterTables Tables => player.Content.Monsters;
+
+    public MonsterGrowMonsterResponse Grow(UserMonsterModel target, ulong[] materialIds)
+    {
+        if (!MonsterBox.IsResident(target)) throw Refusal.Invalid("Only a monster in the box is fed.");
+        if (materialIds.Length == 0) throw Refusal.Invalid("A feeding needs a material.");
+
+        var species = Tables.Species[target.monsterId];
+        var rule = Tables.LimitOverOf(species.id);
+        var kin = Tables.Kin(species.id);
+        var materials = Consume(materialIds, target).Select(eaten => MaterialOf(eaten, kin.Contains(eaten.monsterId), eaten.totalExp));
+        var meal = Feeding.Sum((ElementType)species.elementType, target.limitOverMonsterCount, rule, materials);
+        bool triesSkill = meal.SkillTries > 0 && NextSkillLevel(target) is not null;
+        if (target.level >= player.Growth.CapOf(target) && meal.LimitOverCount == target.limitOverMonsterCount && !triesSkill)
+            throw Refusal.Notify(RefusalCode.MaterialsWouldBeWasted, "The materials would change nothing.");
+        player.Belongings.Take(new Reward(GameObjectType.Gold, 0, Feeding.GetGold(Tables.GrowInfos[species.rarity], materialIds.Length)));
+
+        // The limit break comes first: the experience counts under the new cap.
+        var success = DrawSuccess();
+        target.limitOverMonsterCount = meal.LimitOverCount;
+        player.Growth.Gain(target, Feeding.GetExp(meal, success));
+        int[] tries = [.. TrySkillLevels(target, meal.SkillTries).Cast<int>()];
+        player.Missions.Count(MissionActionType.GrowMonster);
+
+        var user = player.User();
+        return new() { userMonster = target, gold = user.gold, successType = (int)success, user = user, skillLevelSuccess = tries };
+    }
+
+    /// <summary>Takes the monsters out of the box for good, or refuses if one of them must not be eaten.</summary>
+    /// <param name="ids">As the client has sent them.</param>
+    /// <param name="eater">It can't eat itself.</param>
+    public List<UserMonsterModel> Consume(ulong[] ids, UserMonsterModel? eater = null)
+    {
+        if (ids.Distinct().Count() != ids.Length) throw Refusal.Invalid("A material is named twice.");
+        List<UserMonsterModel> materials = [.. ids.Select(player.Box.Owned)];
+        if (materials.Exists(monster => monster == eater || monster.isToken || !MonsterBox.IsResident(monster)))
+            throw Refusal.Invalid("Such a monster is no material.");
+        if (materials.Exists(monster => monster.isLock)) throw Refusal.Notify(RefusalCode.MaterialLocked, "A material is locked.");
+        if (player.SavedParties.SelectMany(party => party.userMonsterIds).Intersect(ids).Any())
+            throw Refusal.Notify(RefusalCode.MonsterInParty, "A party needs this monster.");
+
+        materials.ForEach(player.Monsters.Remove);
+        return materials;
+    }
+
+    /// <param name="monster">For a star, the one that it was made from.</param>
+    /// <param name="isKin">Whether it is of the eater's group.</param>
+    /// <param name="totalExp">The monster's, or its star's.</param>
+    public FeedingMaterial MaterialOf(UserMonsterModel monster, bool isKin, int totalExp)
+    {
+        var species = Tables.Species[monster.monsterId];
+        return new((ElementType)species.elementType, totalExp, Tables.GrowInfos[species.rarity], isKin, monster.limitOverMonsterCount);
+    }
+
+    public MonsterGrowSuccessType DrawSuccess() =>
+        player.Chance.Next(100) < GreatSuccessPercent ? MonsterGrowSuccessType.GreatSuccess : MonsterGrowSuccessType.Success;
+
+    /// <summary>Each try has the chance of the level that is next by then. At the highest level the rest are not made.</summary>
+    List<SkillLevelSuccessType> TrySkillLevels(UserMonsterModel monster, int count)
+    {
+        List<SkillLevelSuccessType> tries = [];
+        while (tries.Count < count && NextSkillLevel(monster) is { } next)
+        {
+            bool isWon = player.Chance.NextDouble() < next.rate;
+            tries.Add(isWon ? SkillLevelSuccessType.Success : SkillLevelSuccessType.Failure);
+            if (!isWon) continue;
+            monster.skillLevel++;
+            player.Missions.Count(MissionActionType.SkillLevel);
+        }
+        return tries;
+    }
+
+    SkillLevelModel? NextSkillLevel(UserMonsterModel monster) => Tables.SkillLevels.FirstOrDefault(
+        row => row.skillLevelGroupId == Tables.Species[monster.monsterId].skillLevelGroupId && row.level == monster.skillLevel + 1);
+}

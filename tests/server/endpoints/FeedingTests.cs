@@ -1,0 +1,84 @@
+namespace Quillmoor.Server.Tests;
+
+public sealed class FeedingTests : ServerTest
+{
+    const int Kogari = 7, Kogaribi = 8, Hinagi = 10, TokenMonster = 116;
+    const int GoldForEach = 40;
+
+    [Theory]
+    [InlineData("locked", 30100)]
+    [InlineData("in a quest party", 30011)]
+    [InlineData("in an arena party", 30011)]
+    [InlineData("token", ServerErrorCode.InvalidRequest)]
+    [InlineData("the target", ServerErrorCode.InvalidRequest)]
+    [InlineData("named twice", ServerErrorCode.InvalidRequest)]
+    [InlineData("another player's", ServerErrorCode.InvalidRequest)]
+    [InlineData("one too dear", ServerErrorCode.NotEnoughGold)]
+    public void One_wrong_material_refuses_the_whole_feeding_and_nothing_is_lost(string wrong, int code)
+    {
+        ulong foreign = Player.GiveMonster(Hinagi, 1).id;
+        Client.Register("Ben");
+        ulong target = Player.GiveMonster(Kogari, 1).id, good = Player.GiveMonster(Hinagi, 1).id, other = Player.GiveMonster(Hinagi, 1).id;
+        if (wrong == "locked") Client.Post<MonsterChangeLockStatusResponse>("/monster/changeLockStatus", Naming(other));
+        if (wrong == "in an arena party") SaveParty(MonsterPartyType.EventArenaAttack1, other);
+        if (wrong == "one too dear") Player.Set($"Gold {2 * GoldForEach - 1}");
+        ulong bad = wrong switch
+        {
+            "in a quest party" => Player.Parties[0].userMonsterId1,
+            "token" => Player.GiveMonster(TokenMonster, 1).id,
+            "the target" => target,
+            "named twice" => good,
+            "another player's" => foreign,
+            _ => other,
+        };
+        string before = Belongings();
+
+        AssertRefused(code, () => Grow(target, good, bad));
+        Assert.Equal(before, Belongings());
+    }
+
+    [Fact]
+    public void At_the_cap_only_its_own_kind_is_taken_and_the_experience_counts_under_the_new_cap()
+    {
+        ulong target = Player.GiveMonster(Kogari, 40).id, stranger = Player.GiveMonster(Hinagi, 30).id;
+        AssertRefused(30101, () => Grow(target, stranger));
+        AssertRefused(ServerErrorCode.InvalidRequest, () => Grow(target));
+        var user = Player.User;
+
+        var answer = Grow(target, stranger, Player.GiveMonster(Kogaribi, 1).id);
+
+        Assert.True(answer.userMonster is { limitOverMonsterCount: 1, level: > 40 });
+        Assert.Single(answer.skillLevelSuccess);
+        Assert.Equal((user.gold - 2 * GoldForEach, user.monsterCountInMonsterBox - 1), (answer.gold, answer.user?.monsterCountInMonsterBox));
+    }
+
+    [Fact]
+    public void Tries_end_at_the_highest_skill_level_and_missions_count_the_feeding_and_each_level()
+    {
+        ulong target = Player.GiveMonster(Kogari, 1).id;
+        ulong[] kin = [.. Enumerable.Range(0, 25).Select(_ => Player.GiveMonster(Kogari, 1).id)];
+
+        var answer = Grow(target, kin);
+
+        Assert.Equal((3, 4), (answer.userMonster?.skillLevel, answer.userMonster?.limitOverMonsterCount));
+        Assert.Equal((2, 1), (answer.skillLevelSuccess.Sum(), answer.skillLevelSuccess[^1]));
+        Assert.All(new ulong[] { 21, 161, 171 }, mission => CollectMission(mission));
+    }
+
+    [Fact]
+    public void A_monster_is_new_until_the_box_has_listed_it()
+    {
+        bool[] shownAsNew = [FirstIsNew(userId: 0), FirstIsNew(Player.User.id), FirstIsNew(Player.User.id)];
+        Assert.Equal([true, true, false], shownAsNew);
+
+        bool FirstIsNew(ulong userId) =>
+            Client.Get<GetAllUserMonsterResponse>($"/user/getAllUserMonster?userId={userId}").userMonsters?[0].isNew ?? false;
+    }
+
+    static MonsterChangeLockStatusRequest Naming(ulong id) => new() { userMonsterId = id };
+
+    string Belongings() => $"{Player.Count("Gold")} {string.Concat(Player.Monsters.Select(WireJson.Write))}";
+
+    MonsterGrowMonsterResponse Grow(ulong target, params ulong[] materials) => Client.Post<MonsterGrowMonsterResponse>(
+        "/monster/grow", new MonsterGrowMonsterRequest { targetUserMonsterId = target, materialUserMonsterIds = materials });
+}
