@@ -37,9 +37,9 @@ sealed class MonsterListMeasure : IMeasure
 
         Renderer.Current.AttachOwnPixels();
         game.Steps(Time.UsualFrameRate);
-        List<double> frames = [.. Enumerable.Range(0, Loads).SelectMany(round => Frames(game, list, Orders[round % Orders.Length])).Order()];
+        List<double> frames = [.. Enumerable.Range(0, Loads).SelectMany(round => Frames(game, list, Orders[round % Orders.Length]))];
         const double Percent = 100.0 * Time.UsualFrameRate;
-        yield return new Figure("the slowest frame meanwhile, share of its time", Percent * frames[^1], "%", AtMost: 100);
+        yield return new Figure("the slowest frame meanwhile, share of its time", Percent * frames.Max(), "%", AtMost: 100);
     }
 
     static List<UserMonsterModel> Invent()
@@ -70,7 +70,7 @@ sealed class MonsterListMeasure : IMeasure
         game.Steps();
     }
 
-    /// <summary>The seconds that each frame of a load takes. Unlike a window, the sandbox also waits for the worker in one of them.</summary>
+    /// <summary>The seconds that each frame of a load takes. Unlike a window, the sandbox waits for the worker in one.</summary>
     static List<double> Frames(TestGame game, MonsterListContext list, SortType order)
     {
         bool isShown = false;

@@ -2,7 +2,8 @@ namespace Quillmoor.Protocol;
 
 /// <summary>What counts of a monster or a star that is fed to another.</summary>
 /// <param name="IsKin">It is of the eater's own group.</param>
-public readonly record struct FeedingMaterial(ElementType Element, int TotalExp, MonsterGrowInfoModel Rarity, bool IsKin, int LimitOverCount);
+public readonly record struct FeedingMaterial(
+    ElementType Element, int TotalExp, MonsterGrowInfoModel Rarity, bool IsKin, int LimitOverCount);
 
 /// <summary>What all the materials of one feeding bring.</summary>
 /// <param name="LimitOverCount">The eater's count afterwards.</param>

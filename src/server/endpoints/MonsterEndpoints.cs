@@ -9,10 +9,10 @@ sealed class MonsterEndpoints(Player player)
     [Get("/user/getAllUserMonster")]
     public GetAllUserMonsterResponse All(GetAllUserMonsterRequest request)
     {
-        var answer = new GetAllUserMonsterResponse { userMonsters = [.. player.Monsters.Select(row => row.isNew ? WireJson.Copy(row) : row)] };
+        UserMonsterModel[] listed = [.. player.Monsters.Select(row => row.isNew ? WireJson.Copy(row) : row)];
         if (request.userId == (ulong)player.Id)
             foreach (var monster in player.Monsters) monster.isNew = false;
-        return answer;
+        return new() { userMonsters = listed };
     }
 
     [Get("/user/monsterList")]

@@ -49,7 +49,8 @@ public sealed class FeedingTests : ServerTest
 
         Assert.True(answer.userMonster is { limitOverMonsterCount: 1, level: > 40 });
         Assert.Single(answer.skillLevelSuccess);
-        Assert.Equal((user.gold - 2 * GoldForEach, user.monsterCountInMonsterBox - 1), (answer.gold, answer.user?.monsterCountInMonsterBox));
+        Assert.Equal(user.gold - 2 * GoldForEach, answer.gold);
+        Assert.Equal(user.monsterCountInMonsterBox - 1, answer.user?.monsterCountInMonsterBox);
     }
 
     [Fact]

@@ -105,6 +105,8 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
     /// <summary>Gets one page and hands it to <see cref="ShowPage"/>; after a failure, it leaves the list as it is.</summary>
     protected abstract IEnumerator Fetch(ListQuery query, int page);
 
+    protected virtual MonsterBoxSortContext NewSortDialog() => new(Sorting.Keys, SortKey);
+
     protected virtual void TurnTo(int page) => StartLoading(Loading(page, onShown: null));
 
     protected void ShowPage(IEnumerable<TCell> cells, int page, int lastPage)
@@ -159,7 +161,7 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
     {
         if (!Sorting.IsPickList)
         {
-            this.OpenOver(new MonsterBoxSortContext(Sorting.Keys, SortKey) { SelectDecide = OnSelectSortType });
+            this.OpenOver(NewSortDialog()).SelectDecide = OnSelectSortType;
             return;
         }
 

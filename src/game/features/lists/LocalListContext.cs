@@ -3,7 +3,7 @@ namespace Quillmoor.Screens;
 /// <summary>Where the rows of a <see cref="LocalListContext{TRow,TCell}"/> come from.</summary>
 public interface IListSource<out TRow>
 {
-    /// <summary>Takes what it needs from the caches, on the game's thread, and gives the filtering and sorting that a worker does.</summary>
+    /// <summary>Takes what it needs from the caches, on the game's thread, and gives a worker's filtering and sorting.</summary>
     Func<IReadOnlyList<TRow>> Prepare(ListQuery query);
 }
 

@@ -11,7 +11,8 @@ public sealed class GrowChoiceTests : BoxTest
     {
         Stage.Provide<ISpriteSource>(BuiltInPictures.Instance);
         hub = SystemManager.Create();
-        Master.SetMonsterGrowInfos([.. Enumerable.Range(1, 4).Select(rarity => new MonsterGrowInfoModel { rarity = rarity, addExp = 100, maxLevel = 3 })]);
+        Master.SetMonsterGrowInfos(
+            [.. Enumerable.Range(1, 4).Select(rarity => new MonsterGrowInfoModel { rarity = rarity, addExp = 100, maxLevel = 3 })]);
         Master.SetMonsterLevels([.. Enumerable.Range(1, 9).Select(level => new MonsterLevelModel { level = level, needExp = 100 })]);
         Master.SetLimitOvers([new() { maxMonsterCount = 2, needMonsterCount = 1, perRiseLevel = 2 }]);
     }

@@ -42,7 +42,9 @@ public sealed class RandomFeedingTests
             }
 
             Assert.Equal((page.Level.AfterLevel, page.Level.Exp, page.Stats.AfterBP), (target.level, target.exp, target.bp));
-            Assert.Equal(page.Stats.Lines.Select(line => line.AfterText), Enumerable.Range(0, StatSet.Count).Select(i => $"{StatSet.Of(target)[i]}"));
+            Assert.Equal(
+                page.Stats.Lines.Select(line => line.AfterText),
+                Enumerable.Range(0, StatSet.Count).Select(i => $"{StatSet.Of(target)[i]}"));
             plain++;
         }
 

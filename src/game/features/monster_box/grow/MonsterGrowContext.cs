@@ -3,7 +3,7 @@ using static Quillmoor.Protocol.SortType;
 
 namespace Quillmoor.Screens;
 
-/// <summary>Choosing what a monster is to be fed, with the level, stats, limit breaks and tries at a skill level that it would bring.</summary>
+/// <summary>Choosing what a monster is to be fed, with the level, stats, limit breaks and skill tries that it brings.</summary>
 public sealed partial class MonsterGrowContext : GrowContext
 {
     const float Percent = 100;
@@ -58,13 +58,17 @@ public sealed partial class MonsterGrowContext : GrowContext
 
     static MaterialTab OthersOf(UserMonsterModel target) => new(
         "MONSTERBOX_TEXT3",
-        new([Get, SortType.Level, SortType.Rarity, Recommend, SameElement], "MaterialSortType", "MaterialSortReverse") { Default = Recommend },
+        new([Get, SortType.Level, SortType.Rarity, Recommend, SameElement], "MaterialSortType", "MaterialSortReverse")
+        {
+            Default = Recommend,
+        },
         new MonsterSource { TargetMonsterId = target.monsterId, SameMonster = ESameMonsterFlag.Different },
         IsOfKin: false);
 
     static MaterialTab KinOf(UserMonsterModel target) => new(
         "MONSTERBOX_TEXT4",
-        new([Get, BP, SortType.Level, HP, Attack, Defense, MagicAttack, MagicDefense, Speed], "SameMaterialSortType", "SameMaterialSortReverse"),
+        new([Get, BP, SortType.Level, HP, Attack, Defense, MagicAttack, MagicDefense, Speed],
+            "SameMaterialSortType", "SameMaterialSortReverse"),
         new MonsterSource { TargetMonsterId = target.monsterId, SameMonster = ESameMonsterFlag.Same },
         IsOfKin: true);
 

@@ -2,7 +2,7 @@ using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
 
-/// <summary>The tries at a skill level: a cut-in keeps the player guessing, then a caption tells how many levels they have brought.</summary>
+/// <summary>The tries at a skill level: a cut-in keeps the player guessing, then a caption tells how they have gone.</summary>
 sealed class MonsterBoxStateSkillResult(MonsterBoxStateManager owner) : GrowResultState(owner)
 {
     const float CutInSeconds = 2;

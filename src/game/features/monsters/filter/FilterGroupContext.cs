@@ -3,7 +3,8 @@ namespace Quillmoor.Screens;
 /// <summary>A heading of the filter dialog with its switches and, for a stat-up, the amount.</summary>
 public sealed partial class FilterGroupContext : Context
 {
-    public FilterGroupContext([TextKey] string titleKey, int columns, IEnumerable<FilterSwitchContext> switches, StatUpCriterion? stat = null)
+    public FilterGroupContext(
+        [TextKey] string titleKey, int columns, IEnumerable<FilterSwitchContext> switches, StatUpCriterion? stat = null)
     {
         (Title, Columns, Stat) = (Texts.Get(titleKey), columns, stat);
         Switches.AddRange(switches);

@@ -3,8 +3,8 @@ using System.Collections.Immutable;
 namespace Quillmoor.Screens;
 
 /// <summary>
-/// Which monsters, stars or species a list shows. Each must meet every group in which something is chosen: one of the choices, but all of the
-/// resistances. It never changes, so a worker may read it.
+/// Which monsters, stars or species a list shows. Each must meet every group in which something is chosen: one of the choices,
+/// but all of the resistances. It never changes, so a worker may read it.
 /// </summary>
 public sealed record MonsterFilter
 {

@@ -12,7 +12,7 @@ public sealed record MonsterSource : IListSource<MonsterFacts>
     /// <summary>The only species that are listed; null for all.</summary>
     public IReadOnlyCollection<int>? MonsterIds { get; init; }
 
-    /// <summary>Makes the filter that counts from the player's own, as the rules of an event do. The filter's button doesn't show it.</summary>
+    /// <summary>Narrows the player's own filter, as the rules of an event do. The filter's button doesn't show that.</summary>
     public Func<MonsterFilter, MonsterFilter>? Narrow { get; init; }
 
     public Func<IReadOnlyList<MonsterFacts>> Prepare(ListQuery query)

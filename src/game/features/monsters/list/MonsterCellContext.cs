@@ -1,6 +1,6 @@
 namespace Quillmoor.Screens;
 
-/// <summary>An owned monster or star in a list: its face, the value that the list is sorted by, and the marks that its screen sets.</summary>
+/// <summary>An owned monster or star in a list: its face, the value that the list is sorted by, and its screen's marks.</summary>
 public partial class MonsterCellContext : Context
 {
     readonly SortType sortType;

@@ -18,4 +18,9 @@ public sealed class MonsterListContext : LocalListContext<MonsterFacts, QuestMon
         Filter = new();
         Load(onShown);
     }
+
+    protected override MonsterBoxSortContext NewSortDialog() => new QuestMonsterBoxSortContext(Sorting.Keys, SortKey);
 }
+
+/// <summary>The sort menu of a party editor.</summary>
+public sealed class QuestMonsterBoxSortContext(IEnumerable<SortKey> offered, SortKey current) : MonsterBoxSortContext(offered, current);

@@ -1,6 +1,6 @@
 namespace Quillmoor.Screens;
 
-/// <summary>Tells cells in which parties their monster stands or their star is worn, by the parties that are cached when it is made.</summary>
+/// <summary>Tells cells in which parties their monster stands or their star is worn, by the cached parties.</summary>
 public sealed class PartyMarks
 {
     static readonly MonsterPartyType[] PvpTypes = [MonsterPartyType.PvpDefense, MonsterPartyType.PvpAttack2, MonsterPartyType.PvpAttack1];
@@ -10,7 +10,7 @@ public sealed class PartyMarks
     /// <summary>Whether the mark of a ranked party goes before that of a quest party, as for a player who comes from there.</summary>
     public bool PrefersPvp { get; init; } = Caches.Pvp.GetIsFromPvPPartySelect();
 
-    /// <summary>Of several ranked parties, whether the lowest number shows; else the one that <see cref="PvpNumbersOf"/> names last.</summary>
+    /// <summary>Of several ranked parties, whether the lowest number shows; else the last of <see cref="PvpNumbersOf"/>.</summary>
     public bool PrefersLowestNumber { get; init; }
 
     /// <summary>Sets one mark at most: a party's, or else the lock.</summary>
@@ -32,6 +32,6 @@ public sealed class PartyMarks
         from number in PartiesOf(member).Where(party => party.partyType == (int)type).Select(party => party.partyNumber).Order()
         select number;
 
-    IEnumerable<UserMonsterPartyModel> PartiesOf(OwnedFacts member) =>
-        parties.Where(party => (member is StarFacts ? party.equippedUserStarEvolutionMonsterIds : party.userMonsterIds).Contains(member.Id));
+    IEnumerable<UserMonsterPartyModel> PartiesOf(OwnedFacts member) => parties.Where(
+        party => (member is StarFacts ? party.equippedUserStarEvolutionMonsterIds : party.userMonsterIds).Contains(member.Id));
 }
