@@ -37,9 +37,13 @@ sealed class MonsterListMeasure : IMeasure
 
         Renderer.Current.AttachOwnPixels();
         game.Steps(Time.UsualFrameRate);
-        List<double> frames = [.. Enumerable.Range(0, Loads).SelectMany(round => Frames(game, list, Orders[round % Orders.Length]))];
+
+        // The first load in each order fetches its faces, and the sandbox, unlike a window, waits for that.
+        var loads = Enumerable.Range(0, Loads).Select(round => Frames(game, list, Orders[round % Orders.Length]).Max());
+        List<double> slowest = [.. loads.Skip(Orders.Length).Order()];
         const double Percent = 100.0 * Time.UsualFrameRate;
-        yield return new Figure("the slowest frame meanwhile, share of its time", Percent * frames.Max(), "%", AtMost: 100);
+        yield return new Figure("the slowest frame of a load, share of its time: the median", Percent * slowest[slowest.Count / 2], "%");
+        yield return new Figure("the slowest of all", Percent * slowest[^1], "%", AtMost: 100);
     }
 
     static List<UserMonsterModel> Invent()
