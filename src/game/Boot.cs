@@ -33,6 +33,7 @@ public static class Boot
         Stage.Provide<ISpriteSource>(BuiltInPictures.Instance);
         Stage.Provide<ISoundCues>(SoundManager.Instance);
         SystemManager.Create();
+        AutoPlayController.Create();
         Tour.ProvideGuides();
     }
 

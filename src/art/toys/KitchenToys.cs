@@ -5,6 +5,8 @@ namespace Quillmoor.Art;
 /// <summary>What is drunk, and what it is kept in.</summary>
 static class KitchenToys
 {
+    const int Wicker = 0xE3A966;
+
     public static readonly Dictionary<string, Toy> All = new()
     {
         ["drop"] = new(Drop, 0x5FC3FF),
@@ -12,9 +14,36 @@ static class KitchenToys
         ["elixir"] = new(Decanter, 0x7CCF8A),
         ["tea"] = new(Teacup, Teal),
         ["pot"] = new(Pot, 0xE0935F),
+        ["basket"] = new(Basket, Wicker),
+
+        // The basket's two halves, for showing things inside it.
+        ["handle"] = new(Handle, Wicker),
+        ["hamper"] = new(Hamper, Wicker),
     };
 
     static readonly Colour Glass = 0xE9F8FF;
+
+    static void Basket(Pen pen, Colour wicker)
+    {
+        Handle(pen, wicker);
+        Hamper(pen, wicker);
+    }
+
+    static void Handle(Pen pen, Colour wicker) => pen.Solid(Ribbon("40,140 56,64 128,28 200,64 216,140", 8), wicker.Shade(.6));
+
+    static void Hamper(Pen pen, Colour wicker)
+    {
+        pen.Solid(Symmetric("0,140 100,140,.2 92,190 70,228,.6 0,232").At(128, 0), wicker, () =>
+        {
+            foreach (double x in Spread(6, 32)) pen.Line(Svg("M0 140v100").At(128 + x, 0), wicker.Shade(1), 4);
+            pen.Line(Svg("M20 178Q128 190 236 178M20 204Q128 216 236 204"), wicker.Lit(1.2), 7);
+        });
+        pen.Solid(Box(18, 128, 220, 28, 14), wicker.Lit(.6));
+        pen.Solid(Blob("132,126,.3 208,126,.3 202,156 172,190,.2 140,156"), 0xFF8FA8, () =>
+        {
+            foreach (var dot in Knot.ParseAll("152,140 188,140 170,164")) pen.Fill(Oval(dot.X, dot.Y, 6, 6), 0xFFF3E4);
+        });
+    }
 
     static void Drop(Pen pen, Colour water)
     {

@@ -28,6 +28,9 @@ public sealed class Stage : IDisposable
     /// <summary>Whether the game has asked the program to end.</summary>
     public bool WantsToQuit { get; private set; }
 
+    /// <summary>Keeps the screen saver away, while the game plays with no hand on it.</summary>
+    public bool KeepsDisplayAwake { get; set; }
+
     internal FrameTime Time { get; } = new();
 
     /// <summary>The game's one <typeparamref name="T"/>, made when it is first asked for.</summary>

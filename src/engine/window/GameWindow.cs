@@ -75,6 +75,7 @@ public sealed unsafe class GameWindow : IDisposable
         if (hasNewSize) FitCanvas();
         step(Math.Min(seconds, LongestStep));
         input.FollowFocus();
+        FollowDisplaySleep();
         Present();
     }
 
@@ -105,6 +106,13 @@ public sealed unsafe class GameWindow : IDisposable
         speaker.Dispose();
         SDL_DestroyWindow(window);
         SDL_Quit();
+    }
+
+    void FollowDisplaySleep()
+    {
+        if (stage.KeepsDisplayAwake != SDL_ScreenSaverEnabled()) return;
+        if (stage.KeepsDisplayAwake) SDL_DisableScreenSaver();
+        else SDL_EnableScreenSaver();
     }
 
     void ReadEvents()

@@ -32,8 +32,8 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
     /// <summary>For windows of the dialog layer that call the server. A shared dialog takes it away.</summary>
     public ConnectingContext OverConnecting { get; } = new();
 
-    /// <summary>Whether battles pass over their effects and cut-ins.</summary>
-    public bool IngameEffectSkip { get; set; }
+    /// <summary>Whether battles pass over their effects and cut-ins. Not behind the result of auto-play, where they must wait.</summary>
+    public bool IngameEffectSkip { get => field && ShellServices.AutoPlay is not { ShowsResult: true }; set; }
 
     public bool InitialMasterDataDownloadCompleted => !CommonApiDataHelper.Instance.IsGetAllMasterDataApiRunning;
 

@@ -44,19 +44,16 @@ sealed class ItemUse(Player player, ItemModel item, ItemConsumeRequest request)
     {
         var stamina = player.Stamina;
         if (stamina.Current >= stamina.Limit) throw Wasted();
-        stamina.Set(stamina.Current + PointsOfOne(stamina.Maximum) * Math.Min(request.amount, stamina.Limit));
+        stamina.Set(stamina.Current + effect.PointsRestored(stamina.Maximum) * Math.Min(request.amount, stamina.Limit));
     }
 
     TLeague RestoreEnergy<TLeague>(TLeague league) where TLeague : League
     {
         int maximum = league.Terms.MaxEnergy;
         if (league.Energy.Current >= maximum) throw Wasted();
-        league.Energy.Add(PointsOfOne(maximum) * Math.Min(request.amount, maximum));
+        league.Energy.Add(effect.PointsRestored(maximum) * Math.Min(request.amount, maximum));
         return league;
     }
-
-    int PointsOfOne(int maximum) =>
-        (int)Math.Ceiling(effect.effectType == (int)ItemEffectType.AddRatio ? effect.value * maximum : effect.value);
 
     void HatchAnEgg()
     {

@@ -24,6 +24,10 @@ public sealed class RecordingShell : IDialogs, INavigation, IAutoPlay, IConnecti
     public bool ResetRequestFlag { get; set; }
     public Action? OnAutoPlayResultClosed { get; private set; }
 
+    public bool ShowsResult => false;
+
+    public void Allow() { }
+
     public void Press(bool firstButton = true)
     {
         var open = OpenDialog ?? throw new InvalidOperationException("No dialog is open.");

@@ -35,7 +35,13 @@ public sealed partial class UserDataCache
         if (gem is not null) User.gem.Update(gem);
     }
 
-    public void UpdateComebackFlag(bool flag) => ComebackFlag = flag;
+    public void UpdateComebackFlag(bool flag)
+    {
+        ComebackFlag = flag;
+
+        // Every player may use auto-play, whatever the flag says.
+        ShellServices.AutoPlay?.Allow();
+    }
 
     public string GetFcmRegistrationToken() => fcmRegistrationToken;
     public void UpdateFcmRegistrationToken(string token) => fcmRegistrationToken = token;

@@ -45,7 +45,13 @@ public interface IAutoPlay
 {
     bool IsPlaying { get; }
 
-    /// <summary>For each auto-play overlay that exists: stops the run, opens its result panel and closes the overlay.</summary>
+    /// <summary>The panel of a run that has ended is up. A battle behind it waits.</summary>
+    bool ShowsResult { get; }
+
+    /// <summary>The player's data has come: from now on they may start a run.</summary>
+    void Allow();
+
+    /// <summary>Stops the run, and opens its result panel in the overlay's place.</summary>
     void StopAndShowResult(Action? onResultClosed);
 }
 

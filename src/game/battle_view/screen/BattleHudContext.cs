@@ -19,8 +19,8 @@ public abstract partial class BattleHudContext : Context
     /// <summary>The player has tapped to go on, and no pause has used that yet.</summary>
     public bool IsClick { get; set; }
 
-    /// <summary>Pauses end without a tap. A screen that something can cover says no for as long as it is covered.</summary>
-    public virtual bool GoesOnByItself => IsAuto;
+    /// <summary>Pauses end without a tap. Behind the result of auto-play, the battle waits.</summary>
+    public bool GoesOnByItself => IsAuto && ShellServices.AutoPlay is not { ShowsResult: true };
 
     public bool TakeClick()
     {

@@ -6,7 +6,9 @@ public static class HatchShow
     const float SkipSpeed = 100;
 
     /// <summary>Ends with the player's OK, or with the button that skips all shows. The window closes however it ends.</summary>
-    public static IEnumerator Play(HatchedMonsterContext hatched)
+    /// <param name="hatched">What comes out of the egg.</param>
+    /// <param name="autoPlaySeconds">How long auto-play leaves the finished show standing.</param>
+    public static IEnumerator Play(HatchedMonsterContext hatched, float autoPlaySeconds = 0)
     {
         bool isOver = false;
         var fanfare = SoundManager.Instance.PlaySE(hatched.PerformanceIsToken ? SEType.GetRare : SEType.GetNew);
@@ -19,6 +21,12 @@ public static class HatchShow
         try
         {
             hatched.PlayAnimate(() => hatched.IsAfterAnimation = true);
+            if (AutoPlayController.IsPlaying)
+            {
+                yield return new WaitUntil(() => hatched.IsAfterAnimation);
+                yield return AutoPlayController.PressAfter(autoPlaySeconds, () => isOver = true);
+            }
+
             yield return new WaitUntil(() => isOver);
         }
         finally

@@ -18,6 +18,7 @@ public sealed record RewardEgg(EggModel Egg, MonsterModel Monster, bool IsNew)
 
     public HatchedMonsterContext ToHatchShow() => HatchedMonsterContext.OfMonster(Monster, Egg.iconAssetName, Egg.rarity, IsNew);
 
-    // A rare monster brings its own row.
-    static MonsterModel? MonsterOf(EggHatchResultModel hatch) => hatch.monster is { id: not 0 } own ? own : hatch.rewardItem?.Monster;
+    /// <summary>A rare monster brings its own row; all others are in the master data.</summary>
+    public static MonsterModel? MonsterOf(EggHatchResultModel hatch) =>
+        hatch.monster is { id: not 0 } own ? own : hatch.rewardItem?.Monster;
 }

@@ -17,12 +17,15 @@ public sealed partial class NewsDialogContext : AwaitedContext
 
     [PropertyName] public partial Collection<NewsListContentContext> NewsList { get; }
 
+    /// <summary>The player has seen the news, so the home doesn't offer them again today.</summary>
+    public static void NoteClosed() => Preferences.SetString(ClosedAtKey, WireTime.Format(Time.UtcNow));
+
     [EventMethod]
     void SelectClose()
     {
         if (!KeepWaiting) return;
         Close();
-        Preferences.SetString(ClosedAtKey, WireTime.Format(Time.UtcNow));
+        NoteClosed();
         LocalTextureCache.DeleteByTTL(PicturesKeep);
     }
 }

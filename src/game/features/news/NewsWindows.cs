@@ -11,11 +11,19 @@ public static class NewsWindows
         public IWait OpenNewsDialog(Action<bool>? onRead = null) =>
             hub.OverContentParent.OpenWindow(new NewsDialogContext(row => hub.OpenNewsContentDialog(row, onRead)));
 
+        /// <summary>Fetches the news anew, since a run may have gone on for hours, and opens them over its overlay.</summary>
+        public IEnumerator OpenNewsDialogFromAutoPlay(Action<bool>? onRead)
+        {
+            var news = new UserNotificationNewsContentListApi();
+            using (new ConnectingScope(hub.OverConnecting)) yield return news.SendRequest();
+            if (news.Succeeded) hub.DialogContentParent.OpenWindow(new NewsFromAutoPlayDialogContext(onRead));
+        }
+
         /// <summary>The row counts as read at once; the cache follows when the server has agreed.</summary>
-        public void OpenNewsContentDialog(NewsListContentContext row, Action<bool>? onRead = null)
+        public void OpenNewsContentDialog(NewsListContentContext row, Action<bool>? onRead = null, SceneObject? layer = null)
         {
             row.IsNew = false;
-            hub.OverContentParent.OpenWindow(row.ToArticle(), "NotificationNewsContentDetail");
+            (layer ?? hub.OverContentParent).OpenWindow(row.ToArticle(), "NotificationNewsContentDetail");
             GlobalCoroutine.Run(ReadNewsContent(row.Id, onRead));
         }
 

@@ -1,24 +1,23 @@
 namespace Quillmoor.Screens;
 
-public enum NotificationType { NewsUpdate, NewsNotice, Notifications }
-
-public sealed class UINotificationTypeConditionConverter : EnumConditionConverter<NotificationType>;
-
-/// <summary>One page of the updates, of the notices, or of the player's own messages.</summary>
-public sealed partial class NotificationListContext : PagedContext
+/// <summary>The news as a screen of their own, from the cache that the home has filled.</summary>
+public sealed partial class NotificationListContext(Component host) : NewsTabsContext(host, Hub.Connecting)
 {
-    public Action<NotificationType>? OnSelectTab;
+    const int ScreenInReports = 1;
+
     public Action? OnSelectBack;
 
-    [PropertyName] public partial NotificationType NotificationType { get; set; }
-    [PropertyName] public partial Collection<Context> Rows { get; }
-    [PropertyName] public partial bool IsEmpty { get; set; }
+    protected override void ChooseTab(NotificationType tab)
+    {
+        if (tab != NotificationType.Notifications) AnalyticsEvents.SelectGameNews();
+        ShowTab(tab, 1);
+    }
 
-    [EventMethod] void SelectNewsUpdate() => Do(OnSelectTab, NotificationType.NewsUpdate);
-
-    [EventMethod] void SelectNewsNotice() => Do(OnSelectTab, NotificationType.NewsNotice);
-
-    [EventMethod] void SelectNotifications() => Do(OnSelectTab, NotificationType.Notifications);
+    protected override void Read(NewsListContentContext row)
+    {
+        AnalyticsEvents.SelectNewsContent(ScreenInReports, row.Id, row.IsNew, contentType: row.HasImage ? 0 : 1);
+        Hub.OpenNewsContentDialog(row);
+    }
 
     [EventMethod] void SelectBack() => Do(OnSelectBack);
 }

@@ -21,7 +21,7 @@ public sealed class BattleSwitches
 
     public void Load()
     {
-        bool playsItself = ShellServices.AutoPlay is { IsPlaying: true };
+        bool playsItself = AutoPlayController.IsPlaying;
         hud.IsAuto = StoredAuto || playsItself;
         SetSkip(Preferences.GetInt(SkipKey) == 1 || playsItself);
         bool savesSkills = Preferences.GetInt(StrategyKey) == (int)BattleAIType.BossAggressive;

@@ -25,6 +25,9 @@ public sealed partial class ItemEffectModel
     public float value;
     public int effectSubTarget; // ItemEffectSubTarget
 
+    /// <summary>The stamina or battle energy that one such item restores to a gauge of that size.</summary>
+    public int PointsRestored(int maximum) => (int)Math.Ceiling(effectType == (int)ItemEffectType.AddRatio ? value * maximum : value);
+
     /// <summary>Whether an item with this effect can be given to a monster of that species.</summary>
     public bool Suits(ItemModel item, MonsterModel species) => (ItemEffectTarget)effectTarget switch
     {

@@ -5,6 +5,8 @@ namespace Quillmoor.Screens;
 /// <summary>Shows one of the three quest parties, and leads on to its editor or into the quest.</summary>
 public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyStateManager>(owner)
 {
+    AutoPlaySettingContext? autoPlaySetting;
+
     QuestPartySelectContext Page => Owner.PartySelectContext;
 
     protected override void OnEnter(object? argument)
@@ -22,15 +24,51 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
 
         Hub.Header.Open();
         Show(Page);
-        Run(Page.LoadParty());
+        Run(Page.LoadParty().Then(GoOnByItself));
         IQuestGuide.Current?.PartyChoiceOpened();
     }
+
+    protected override void OnUpdate() => Page.CanAuto = AutoPlayController.CanPlaying;
 
     void Offer(QuestModel quest)
     {
         Page.ShowQuest(quest);
         Page.SelectNext = () => new QuestDeparture(quest, Page).Ask();
         Page.SelectBonus = () => OpenBonusMonsterWindow(quest);
+        Page.SelectAuto = () => OnSelectAuto(quest);
+    }
+
+    void OnSelectAuto(QuestModel quest) => autoPlaySetting = ShowOver(new AutoPlaySettingContext(ItemEffectTarget.QuestEnergy, targetId: 0)
+    {
+        DescriptionText = Texts.Get("AUTOPLAY_DESCRIPTION"),
+        WarningText = Texts.Get("AUTOPLAY_WARNING"),
+        UseAmountDisplay = autoPlaySetting?.UseAmount ?? 0,
+        SelectStart = potions => OnSelectAutoStart(quest, potions),
+    });
+
+    void OnSelectAutoStart(QuestModel quest, int potions)
+    {
+        if (QuestParties.Chosen is not { } party) return;
+        new QuestAutoPlay(quest, party).StartAutoPlay(potions);
+        GoOnByItself();
+    }
+
+    // A run passes here at its start, after each defeat, and when a rule has kept it from repeating a won battle.
+    void GoOnByItself()
+    {
+        if (QuestAutoPlay.Playing is not { } run || EndIfDue(run)) return;
+        Run(run.SetOut(started: () => Hub.SceneLoader.LoadScene(SceneType.Ingame), stayed: () =>
+        {
+            EndIfDue(run);
+            Hub.FadeController.FadeIn();
+        }));
+    }
+
+    bool EndIfDue(QuestAutoPlay run)
+    {
+        if (run.FindStop() is not { } stop) return false;
+        run.End(stop, onResultClosed: stop == QuestAutoPlay.QuestEnded ? OnSelectBack : null);
+        return true;
     }
 
     static void OpenBonusMonsterWindow(QuestModel quest) => Hub.OpenQuestDropBonusWIndow(DropBonus.WindowFor(quest));

@@ -7,13 +7,24 @@ public sealed class QuestDeparture(QuestModel quest, PartyContext party)
 {
     SceneType BattleScene => quest.IsDamageChallenge ? SceneType.DamageChallenge : SceneType.Ingame;
 
+    /// <summary>Pays for the quest, with the party that was chosen last.</summary>
+    /// <param name="quest">The selected one.</param>
+    /// <param name="started">Runs only if the server has agreed.</param>
+    public static IEnumerator StartQuest(QuestModel quest, Action started) =>
+        new QuestStartQuestApi { Request = { questId = quest.id, userMonsterPartyId = Quest.SelectedUserMonsterPartyId } }.SendRequest(_ =>
+        {
+            Hub.UpdateHeader();
+            RemindOfFullStamina(User.User.endRecoveryEnergyAt);
+            started();
+        });
+
     public void Ask()
     {
         if (party.IsLimited) ExplainLimit();
         else if (!Hub.SceneLoader.CanLoad(BattleScene)) Doors.NotOpenYet();
         else if (User.IsMonsterBoxFull) Hub.OpenMonsterBoxFullDialog();
         else if (Hub.Header.CurrentStamina < Quest.SelectedQuestNeedEnergy) Confirm("GACHA_TEXT48", new StaminaItemBox().Open);
-        else Confirm("QUEST_TEXT11", () => GlobalCoroutine.Instance.StartCoroutine(StartQuest()));
+        else Confirm("QUEST_TEXT11", () => GlobalCoroutine.Instance.StartCoroutine(SetOut()));
     }
 
     static void Confirm(string question, Action yes) => Hub.OpenYesNoDialog(new() { text = Texts.Get(question), selectYes = yes });
@@ -25,20 +36,13 @@ public sealed class QuestDeparture(QuestModel quest, PartyContext party)
         isCancelEnable = true,
     });
 
-    IEnumerator StartQuest()
+    IEnumerator SetOut()
     {
         yield return Hub.FadeController.FadeOut();
-        var start = new QuestStartQuestApi { Request = { questId = quest.id, userMonsterPartyId = Quest.SelectedUserMonsterPartyId } };
-        yield return start.SendRequest();
-        if (!start.Succeeded)
-        {
-            Hub.FadeController.FadeIn();
-            yield break;
-        }
-
-        Hub.UpdateHeader();
-        RemindOfFullStamina(User.User.endRecoveryEnergyAt);
-        Hub.SceneLoader.LoadScene(BattleScene);
+        bool hasStarted = false;
+        yield return StartQuest(quest, () => hasStarted = true);
+        if (hasStarted) Hub.SceneLoader.LoadScene(BattleScene);
+        else Hub.FadeController.FadeIn();
     }
 
     static void RemindOfFullStamina(string fullAt)

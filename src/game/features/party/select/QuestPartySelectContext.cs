@@ -4,6 +4,7 @@ namespace Quillmoor.Screens;
 public sealed partial class QuestPartySelectContext : PartySelectContext
 {
     [EventMethod] public Action? SelectBonus;
+    [EventMethod] public Action? SelectAuto;
 
     public Action<int>? SelectParty;
 
@@ -21,6 +22,9 @@ public sealed partial class QuestPartySelectContext : PartySelectContext
     [PropertyName] public partial bool IsShowRanking { get; set; }
     [PropertyName] public partial string OwnRanking { get; set; } = "";
 
+    [PropertyName] public partial bool ViewAuto { get; set; }
+    [PropertyName] public partial bool CanAuto { get; set; }
+
     [PropertyName] public partial bool ViewBonus { get; set; }
     [PropertyName] public partial string MagnificationBonusValue { get; set; } = "";
 
@@ -32,6 +36,7 @@ public sealed partial class QuestPartySelectContext : PartySelectContext
         if (party is not null) Caches.Quest.UpdateSelectedMosnterPartyId(party.id);
         Show(party);
         IsPartyEditActive = IsLoaded;
+        ViewAuto = PartyExist && quest is { IsDamageChallenge: false } && IQuestGuide.Current is null;
         if (quest is not null) MagnificationBonusValue = DropBonus.Describe(quest, Members);
     }
 
@@ -57,5 +62,4 @@ public sealed partial class QuestPartySelectContext : PartySelectContext
     [EventMethod("SelectPartyThree")] void OnSelectPartyThree() => SelectParty?.Invoke(3);
 
     [EventMethod("SelectRanking")] void OnSelectRanking() => Doors.NotOpenYet();
-    [EventMethod("SelectAuto")] void OnSelectAuto() => Doors.NotOpenYet();
 }

@@ -26,6 +26,9 @@ public sealed partial class IngameStateManager(SceneBase scene, IngameWaveContex
     public bool IsDecided => Battle.IsDecided;
     public bool IsWin { get; set; }
 
+    /// <summary>It hides the field through all steps of the result.</summary>
+    public IngameResultHeadContext? IngameResultHeadContext { get; set; }
+
     public void Dispose()
     {
         (CurrentState as IngameStateBattle)?.Exit();

@@ -19,7 +19,9 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
         detail.SelectNext = () => OnSelectNext(detail.Quest);
         Show(detail);
         Run(UpdateQuestDetail(detail));
-        if (ShellServices.AutoPlay is { IsPlaying: true }) OnSelectNext(cell.Quest);
+
+        // Also for a quest that has ended: the party's screen stops the run and says why.
+        if (AutoPlayController.IsPlaying) QuestStateManager.AddPartyScene();
     }
 
     // Stamina comes back while the page is read, and bonus hours begin and end.

@@ -11,7 +11,10 @@ public sealed class IngameStateLostResult(IngameStateManager owner) : IngameResu
         ShowStep(new IngameLostResultContext
         {
             SelectQuest = () => LeaveForQuests(QuestFromType.IngameResult),
-            SelectRetry = () => LeaveForQuests(QuestFromType.IngameLose),
+            SelectRetry = OnSelectRetry,
         });
+        if (AutoPlayController.IsPlaying) OnSelectRetry();
     }
+
+    void OnSelectRetry() => LeaveForQuests(QuestFromType.IngameLose);
 }

@@ -53,8 +53,12 @@ public sealed class IngameStateResult(IngameStateManager owner) : IngameResultSt
         window.UserExp?.ClimbTo(player, ClimbSeconds);
         yield return Climb(window.Monsters, hasStars ? QuickClimbSeconds : ClimbSeconds);
         IBattleGuide.Current?.ExperienceShown(OnSelectNext);
-        if (!hasStars) yield break;
+        if (hasStars) yield return ShowStars(window);
+        if (AutoPlayController.IsPlaying) OnSelectNext();
+    }
 
+    static IEnumerator ShowStars(IngameResultContext window)
+    {
         yield return new WaitForSeconds(PauseBeforeStars);
         window.CanSwitch = window.IsShowStar = true;
         yield return Climb(window.Stars, QuickClimbSeconds);
@@ -63,7 +67,9 @@ public sealed class IngameStateResult(IngameStateManager owner) : IngameResultSt
     IWait CelebrateRank(UserModel before, UserModel after)
     {
         RankUpContext.Report(after);
-        return Scene.Object.OpenWindow(RankUpContext.Between(before, after));
+        var dialog = Scene.Object.OpenWindow(RankUpContext.Between(before, after));
+        Run(AutoPlayController.PressAfter(AutoPlaySeconds, dialog.Close));
+        return dialog;
     }
 
     static WaitUntil Climb(IEnumerable<IngameMemberExpContext> members, float seconds)

@@ -19,6 +19,7 @@ public sealed class IngameStateLogResult(IngameStateManager owner) : IngameResul
         Time.Scale = 1;
         Owner.IsWin = Owner.Logic.IsWin();
         if (Fought.Quest.IsDuration()) Run(Process());
+        else if (QuestAutoPlay.Playing is { } run) run.End(QuestAutoPlay.QuestEnded with { Button = null }, Hub.BackToHome);
         else RefuseExpiredQuest();
     }
 
@@ -62,7 +63,7 @@ public sealed class IngameStateLogResult(IngameStateManager owner) : IngameResul
         AnalyticsEvents.FinishQuest(Fought.Quest.id, Owner.IsWin ? "win" : "lose", slots, slots.Sum(monster => monster?.bp ?? 0),
             response?.rewardItems, Owner.BattleContext.TeamTurn);
 
-        Scene.Object.OpenWindow(new IngameResultHeadContext(Fought.Quest, slots.OfType<UserMonsterModel>())
+        Owner.IngameResultHeadContext = Scene.Object.OpenWindow(new IngameResultHeadContext(Fought.Quest, slots.OfType<UserMonsterModel>())
         {
             IsWin = Owner.IsWin,
             Gold = response?.AmountOf(GameObjectType.Gold) ?? 0,
@@ -74,5 +75,9 @@ public sealed class IngameStateLogResult(IngameStateManager owner) : IngameResul
         if (!Owner.IsWin) IBattleGuide.Current?.DefeatShown();
         else if (IBattleGuide.Current is { } guide) guide.WinShown(OnSelectNext);
         else QuestTips.TryShowQuestTips(Fought.Quest.id);
+
+        if (response is null) AutoPlayController.Run?.AutoPlayAddLoseCount();
+        else AutoPlayController.Run?.AutoPlayAddWinCount(response.hatchResults, response.rewardItems);
+        if (AutoPlayController.IsPlaying) OnSelectNext();
     }
 }

@@ -22,7 +22,7 @@ public sealed class QuestReport(QuestRun run, BattleContext battle)
         var quest = run.Quest;
         var list = new QuestListApi { Request = { dungeonId = quest.dungeonId } };
         yield return list.SendRequest();
-        Quest.UpdateNextQuestId(list.Succeeded ? NextQuestId(quest.id, list.Answer) : quest.id);
+        Quest.UpdateNextQuestId(list.Succeeded && !AutoPlayController.IsPlaying ? NextQuestId(quest.id, list.Answer) : quest.id);
 
         if (!ReplayController.IsSendEnable) yield break;
         yield return new SendBattleLogApi

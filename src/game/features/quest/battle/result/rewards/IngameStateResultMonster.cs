@@ -2,7 +2,7 @@ using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
 
-/// <summary>Hatches the new and the rare among the found eggs, opens all finds one by one, and leads back to the quests.</summary>
+/// <summary>Hatches the new and the rare among the found eggs, opens all finds one by one, and leads back or on.</summary>
 public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameResultState(owner)
 {
     const float RevealSeconds = 0.5f;
@@ -24,6 +24,7 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
         var window = ShowStep(Describe(response, eggs));
         AskForReview(eggs);
         IBattleGuide.Current?.RewardsShown();
+        Run(AutoPlayController.PressAfter(AutoPlaySeconds, GoOnByItself));
 
         foreach (var cell in window.RewardEggMonsters.Where(cell => !cell.IsAfterHatched))
         {
@@ -34,7 +35,27 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
 
     static IEnumerator Haching(RewardEgg[] eggs)
     {
-        foreach (var egg in eggs.Where(egg => egg.DeservesShow)) yield return HatchShow.Play(egg.ToHatchShow());
+        foreach (var egg in eggs.Where(egg => egg.DeservesShow)) yield return HatchShow.Play(egg.ToHatchShow(), AutoPlaySeconds);
+    }
+
+    // A run that can't go on is ended by the party's screen, which says why.
+    void GoOnByItself()
+    {
+        if (QuestAutoPlay.Playing is { } run && AutoPlayController.CanPlaying && run.FindStop() is null) AutoPlayRetry(run);
+        else LeaveForQuests(QuestFromType.IngameWin);
+    }
+
+    void AutoPlayRetry(QuestAutoPlay run)
+    {
+        if (!CloseWindow()) return;
+        Quest.UpdateQuestSelect(QuestFromType.IngameWin);
+        Run(run.SetOut(started: FightAgain, stayed: () => Hub.SceneLoader.LoadScene(SceneType.Quest)));
+    }
+
+    void FightAgain()
+    {
+        Owner.IngameResultHeadContext?.Close();
+        Owner.ChangeState(IngameStateType.Briefing);
     }
 
     IngameResultMonsterContext Describe(QuestEndQuestResponse response, RewardEgg[] eggs)
@@ -59,7 +80,7 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
 
     void AskForReview(RewardEgg[] eggs)
     {
-        if (eggs.Any(egg => egg.Monster.isToken))
+        if (!AutoPlayController.IsPlaying && eggs.Any(egg => egg.Monster.isToken))
             StoreReviewManager.Review(StoreReviewTiming.QuestRaremon, ignoreLastStoreReviewTime: true);
         if (Won.id == Quest.HardDungeonLastQuestId && EarlierClears == 1)
             StoreReviewManager.Review(StoreReviewTiming.CompleteHardDungeon, ignoreLastStoreReviewTime: false);

@@ -1,0 +1,52 @@
+using System.Runtime;
+using Quillmoor.Engine;
+using Quillmoor.Screens;
+
+namespace Quillmoor.Desktop;
+
+/// <summary>An evening of auto-play, every frame drawn: whether the process swells or slows. The server is in it too.</summary>
+sealed class AutoPlayMeasure : IMeasure
+{
+    const int QuestId = 1, Battles = 200, Early = 10;
+
+    public string Name => "repeat";
+
+    public IEnumerable<Figure> Take()
+    {
+        using var game = TestGame.Start(Account.Veteran);
+        game.Server.Player.Set($"Item:1 {Battles}");
+        game.GoHome();
+        Renderer.Current.AttachOwnPixels();
+        game.RepeatQuest(QuestId);
+
+        var first = Win(game, Early);
+        long before = ResidentBytes();
+        var rest = Win(game, Battles - Early);
+        long after = ResidentBytes();
+        yield return new Figure($"resident memory after {Battles} battles", after / 1e6, "MB");
+        yield return new Figure($"against that after {Early}", (double)after / before, AtMost: 1.1);
+
+        double last = Median(rest[^Early..]);
+        yield return new Figure($"a battle with its results: the last {Early} against the first", last / Median(first), AtMost: 1);
+        yield return new Figure($"against the second {Early}, when the compiler has settled", last / Median(rest[..Early]));
+    }
+
+    /// <summary>The seconds of work from each win to the next.</summary>
+    static List<double> Win(TestGame game, int battles) => [.. Enumerable.Range(0, battles).Select(_ => Timing.Once(() =>
+    {
+        int wins = AutoPlayController.TotalWinCount;
+        game.WaitUntil($"win {wins + 1}", () => AutoPlayController.TotalWinCount > wins);
+    }))];
+
+    static double Median(List<double> values) => values.Order().ElementAt(values.Count / 2);
+
+    // Garbage is not counted, nor the native pictures that only wait for their finalizers.
+    static long ResidentBytes()
+    {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        return Environment.WorkingSet;
+    }
+}

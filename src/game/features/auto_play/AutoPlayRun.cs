@@ -1,0 +1,117 @@
+using static Quillmoor.Screens.AutoPlayController;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Why a run can't go on, in words for the player.</summary>
+/// <param name="Text">The message over the result panel.</param>
+/// <param name="Button">The label of its button, if that is not OK.</param>
+public sealed record AutoPlayStop(string Text, string? Button = null)
+{
+    public static AutoPlayStop BoxFull => new(Texts.Get("AUTOPLAY_END1"));
+    public static AutoPlayStop OutOfEnergy => new(Texts.Get("AUTOPLAY_END2"));
+    public static AutoPlayStop CallFailed => new(Texts.Get("AUTOPLAY_END5"));
+}
+
+/// <summary>One run of auto-play, from its overlay to its result panel. A kind of run adds its stop rules and its energy.</summary>
+/// <param name="overlay">Not yet open.</param>
+/// <param name="party">Who fights; the panel shows them as they are at the end.</param>
+public abstract class AutoPlayRun(AutoPlayContext overlay, UserMonsterPartyModel party)
+{
+    AutoPlayResultContext? result;
+
+    public AutoPlayContext Overlay => overlay;
+
+    public bool ShowsResult => result is { IsShow: true, IsOnScreen: true };
+
+    /// <param name="potions">How many the run may drink.</param>
+    public void StartAutoPlay(int potions)
+    {
+        if (IsPlaying) throw new InvalidOperationException("Another run of auto-play has not ended.");
+        Run = this;
+        IsPlaying = true;
+        TotalWinCount = 0;
+        TotalLoseCount = 0;
+        LoseCount = 0;
+        ElapsedTime = 0;
+        RemainPotion = potions;
+        RemainPotionMax = potions;
+        Stage.Current.KeepsDisplayAwake = true;
+
+        overlay.SelectStop = () => End();
+        overlay.ShowCounters();
+        UpdateOverlay();
+        Hub.DialogContentParent.OpenWindow(overlay, "AutoPlay");
+    }
+
+    /// <summary>Call it as soon as the server has paid, so that a stop at any later moment finds the win on the panel.</summary>
+    public void AutoPlayAddWinCount(EggHatchResultModel[] hatchResults, RewardItemModel[] rewardItems)
+    {
+        TotalWinCount++;
+        LoseCount = 0;
+        overlay.AddAutoPlayReward(hatchResults, rewardItems);
+        ShowCounters();
+    }
+
+    public void AutoPlayAddLoseCount()
+    {
+        TotalLoseCount++;
+        LoseCount++;
+        ShowCounters();
+    }
+
+    /// <summary>The first of the rules that forbids another battle; none if the run may go on.</summary>
+    public abstract AutoPlayStop? FindStop();
+
+    /// <summary>Every way to stop: the overlay gives way to the result panel. A run that has ended stays as it is.</summary>
+    /// <param name="stop">None if the player has stopped it, or is told why by somebody else.</param>
+    /// <param name="onResultClosed">Runs when the player closes the panel.</param>
+    public void End(AutoPlayStop? stop = null, Action? onResultClosed = null)
+    {
+        if (!overlay.IsPlaying) return;
+        StopAutoPlay();
+        OpenAutoPlayResult(onResultClosed);
+        if (stop is not null) Hub.OpenCommonDialog(new() { text = stop.Text, ok = stop.Button });
+    }
+
+    /// <summary>Ends the run without a result panel.</summary>
+    public void StopAutoPlay()
+    {
+        Stage.Current.KeepsDisplayAwake = false;
+        IsPlaying = false;
+        overlay.IsPlaying = false;
+        if (overlay.IsOnScreen) overlay.Close();
+    }
+
+    /// <summary>Drinks one of the run's potions.</summary>
+    /// <param name="drunk">Runs only if the server has agreed.</param>
+    public IEnumerator DrinkPotion(Action? drunk = null) => Instance.UsePotion(overlay.ShowCounters + drunk);
+
+    internal void Update()
+    {
+        // An error that leads to the title or home closes every window, and asks nobody.
+        if (overlay.IsPlaying && !overlay.IsOnScreen) StopAutoPlay();
+
+        if (overlay.IsPlaying) UpdateOverlay();
+        else if (!ShowsResult) Run = null;
+    }
+
+    /// <summary>In every frame: the energy, and whatever else only this kind of run shows.</summary>
+    protected abstract void UpdateOverlay();
+
+    /// <summary>The panel with its heading and its way to share. Party, counts and finds are filled in afterwards.</summary>
+    protected abstract AutoPlayResultContext CreateResult();
+
+    void OpenAutoPlayResult(Action? callback)
+    {
+        result = CreateResult();
+        result.CloseCallback = callback;
+        result.Show(party, overlay.Rewards);
+        Hub.OverContentParent.OpenWindow(result, "AutoPlayResult");
+    }
+
+    void ShowCounters()
+    {
+        overlay.ShowCounters();
+        result?.Show(party, overlay.Rewards);
+    }
+}

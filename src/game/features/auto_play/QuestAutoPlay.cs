@@ -1,0 +1,96 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>A run that repeats one quest with one party, and drinks stamina potions to go on.</summary>
+public sealed class QuestAutoPlay : AutoPlayRun
+{
+    const string ShowRewardKey = "AutoPlayShowReward";
+    const int DefeatsInARow = 3;
+
+    readonly QuestModel quest;
+
+    public QuestAutoPlay(QuestModel quest, UserMonsterPartyModel party) : base(new(ShowRewardKey, FunctionIdType.AutoPlay), party)
+    {
+        this.quest = quest;
+        Overlay.OfferDrops(quest.id);
+        if (Master.GetDungeonEvolutionItemRanking(quest.dungeonId) is { } ranking && ranking.InDuration())
+            Overlay.OfferRanking(ranking.evolutionItemId);
+    }
+
+    /// <summary>None unless a quest is being repeated.</summary>
+    public static QuestAutoPlay? Playing => AutoPlayController.IsPlaying ? AutoPlayController.Run as QuestAutoPlay : null;
+
+    public static AutoPlayStop QuestEnded => new(Texts.Get("AUTOPLAY_END4"), Texts.Get("AUTOPLAY_GOTO_QUESTTOP"));
+
+    static int MissingStamina => Quest.SelectedQuestNeedEnergy - Hub.Header.CurrentStamina;
+
+    static int StaminaInPotions => Master.GetItem(AutoPlayController.PotionItemId) is { } potion
+        ? AutoPlayController.RemainPotion * (Master.GetItemEffect(potion.itemEffectId)?.PointsRestored(Hub.Header.MaxStamina) ?? 0)
+        : 0;
+
+    public override AutoPlayStop? FindStop()
+    {
+        if (!quest.IsDuration()) return QuestEnded;
+        if (User.IsMonsterBoxFull) return AutoPlayStop.BoxFull;
+        if (AutoPlayController.LoseCount >= DefeatsInARow) return new(Texts.Get("AUTOPLAY_END3"));
+        return MissingStamina > StaminaInPotions ? AutoPlayStop.OutOfEnergy : null;
+    }
+
+    /// <summary>Covers the screen and pays for the next battle. The cover stays up, whichever of the two follows.</summary>
+    /// <param name="started">The server has started the quest.</param>
+    /// <param name="stayed">It has not: the run has ended, or one of its rules has come to hold.</param>
+    public IEnumerator SetOut(Action started, Action stayed)
+    {
+        yield return Hub.FadeController.FadeOut(isShowTips: false);
+
+        // The last moment at which a stop keeps the party at home: once a potion is drunk, its battle takes place.
+        if (Playing != this || FindStop() is not null)
+        {
+            stayed();
+            yield break;
+        }
+
+        bool hasStarted = false;
+        using (new ConnectingScope())
+        {
+            yield return DrinkEnough();
+            if (MissingStamina <= 0) yield return QuestDeparture.StartQuest(quest, () => hasStarted = true);
+        }
+
+        if (ShellServices.IsGoingBackToTitle) yield break;
+        if (hasStarted)
+        {
+            started();
+            yield break;
+        }
+
+        End(AutoPlayStop.CallFailed);
+        stayed();
+    }
+
+    protected override void UpdateOverlay()
+    {
+        Overlay.ShowStamina(Hub.Header.CurrentStamina, Hub.Header.MaxStamina);
+        Overlay.UpdateByRanking(User.OwnRanking);
+    }
+
+    protected override AutoPlayResultContext CreateResult() => new()
+    {
+        QuestIconAssetName = quest.iconAssetName,
+        QuestTitleText = quest.GetName(),
+        Difficult = quest.difficultyLevel,
+        Energy = quest.needEnergy,
+        Share = picture => SnsShareManager.Instance.ShareAutoPlayResult(quest.GetName(), picture),
+    };
+
+    IEnumerator DrinkEnough()
+    {
+        while (MissingStamina > 0 && AutoPlayController.RemainPotion > 0)
+        {
+            int before = AutoPlayController.RemainPotion;
+            yield return DrinkPotion(Hub.UpdateHeader);
+            if (AutoPlayController.RemainPotion == before) yield break;
+        }
+    }
+}

@@ -1,0 +1,68 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>The question before a run: how many potions it may drink.</summary>
+public sealed partial class AutoPlaySettingContext : Context
+{
+    /// <summary>Gets the number of potions. The dialog has closed by then.</summary>
+    public Action<int>? SelectStart;
+
+    /// <summary>Offers the last item of the table that has this effect, and makes it the potion of the next run.</summary>
+    /// <param name="energy">What the potion restores.</param>
+    /// <param name="targetId">Goes to the server with each one that is drunk.</param>
+    public AutoPlaySettingContext(ItemEffectTarget energy, int targetId)
+    {
+        UseAmountDisplayProperty.OnValueChangedEvent += _ => AutoPlayItemAmountCheck();
+        var potion = Master.GetItems().LastOrDefault(item => Master.GetItemEffect(item.itemEffectId)?.effectTarget == (int)energy);
+        if (potion is null) return;
+
+        AutoPlayController.PotionItemId = potion.id;
+        AutoPlayController.PotionTargetId = targetId;
+        ItemAssetName = potion.iconAssetName;
+        ItemName = potion.GetName();
+        ItemDescription = PlayerLanguage.PickLines(potion.descriptionJP, potion.descriptionEN);
+        ItemRarity = potion.rarity;
+        ItemAmount = User.GetUserItemByItemId(potion.id)?.amount ?? 0;
+        InputRangeMax = ItemAmount;
+        AutoPlayItemAmountCheck();
+    }
+
+    [PropertyName] public partial string DescriptionText { get; set; } = "";
+    [PropertyName] public partial string WarningText { get; set; } = "";
+
+    [PropertyName] public partial string ItemAssetName { get; set; } = "";
+    [PropertyName] public partial string ItemName { get; set; } = "";
+    [PropertyName] public partial string ItemDescription { get; set; } = "";
+    [PropertyName] public partial int ItemRarity { get; set; } = 1;
+    [PropertyName] public partial int ItemAmount { get; set; }
+
+    [PropertyName] public partial int UseAmount { get; private set; }
+
+    /// <summary>What buttons and field write. It is put back within what the player holds.</summary>
+    [PropertyName] public partial int UseAmountDisplay { get; set; }
+    [PropertyName] public partial int InputRangeMin { get; set; }
+    [PropertyName] public partial int InputRangeMax { get; set; }
+    [PropertyName] public partial bool IsPlusActive { get; set; }
+    [PropertyName] public partial bool IsMinusActive { get; set; }
+
+    void AutoPlayItemAmountCheck()
+    {
+        UseAmount = Math.Clamp(UseAmountDisplay, 0, ItemAmount);
+        IsMinusActive = UseAmount > 0;
+        IsPlusActive = UseAmount < ItemAmount;
+        UseAmountDisplay = UseAmount;
+    }
+
+    [EventMethod] void SelectIncrease() => UseAmountDisplay++;
+    [EventMethod] void SelectDecrease() => UseAmountDisplay--;
+    [EventMethod] void SelectMax() => UseAmountDisplay = ItemAmount;
+    [EventMethod] void SelectCancel() => Close();
+
+    [EventMethod("SelectStart")]
+    void OnSelectStart()
+    {
+        Close();
+        SelectStart.SafeInvoke(UseAmount);
+    }
+}

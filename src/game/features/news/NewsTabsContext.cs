@@ -1,0 +1,73 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+public enum NotificationType { NewsUpdate, NewsNotice, Notifications }
+
+public sealed class UINotificationTypeConditionConverter : EnumConditionConverter<NotificationType>;
+
+/// <summary>One page of the updates, of the notices, or of the player's own messages. Only the messages are fetched.</summary>
+public abstract partial class NewsTabsContext : PagedContext
+{
+    readonly Component host;
+    readonly ConnectingContext indicator;
+
+    /// <param name="host">Runs the fetches.</param>
+    /// <param name="indicator">The one that lies over this view.</param>
+    protected NewsTabsContext(Component host, ConnectingContext indicator)
+    {
+        this.host = host;
+        this.indicator = indicator;
+        OnSelectPage = number => ShowTab(NotificationType, number);
+        ShowTab(NotificationType.NewsUpdate, 1);
+    }
+
+    [PropertyName] public partial NotificationType NotificationType { get; set; }
+    [PropertyName] public partial Collection<Context> Rows { get; }
+    [PropertyName] public partial bool IsEmpty { get; set; }
+
+    protected abstract void ChooseTab(NotificationType tab);
+
+    protected abstract void Read(NewsListContentContext row);
+
+    protected void ShowTab(NotificationType tab, int number)
+    {
+        Rows.Clear();
+        NotificationType = tab;
+        IsEmpty = false;
+        if (tab == NotificationType.NewsUpdate)
+            Fill(News.GetNewsContentsOfUpdate(number).Select(RowOf), number, News.GetMaxPageNumOfUpdate());
+        else if (tab == NotificationType.NewsNotice)
+            Fill(News.GetNewsContentsOfNotice(number).Select(RowOf), number, News.GetMaxPageNumOfNotice());
+        else
+            host.StartCoroutine(FetchMessages(number));
+    }
+
+    [EventMethod] protected void SelectNewsUpdate() => Do(ChooseTab, NotificationType.NewsUpdate);
+
+    [EventMethod] protected void SelectNewsNotice() => Do(ChooseTab, NotificationType.NewsNotice);
+
+    [EventMethod] protected void SelectNotifications() => Do(ChooseTab, NotificationType.Notifications);
+
+    IEnumerator FetchMessages(int number)
+    {
+        var messages = new UserNotificationListApi { Request = { pageNum = number } };
+        IsBusy = true;
+        using (new ConnectingScope(indicator)) yield return messages.SendRequest(cleanUp: () => IsBusy = false);
+
+        var page = messages.Answer;
+        if (messages.Succeeded)
+            Fill(page.userNotifications.Select(each => new NotificationListContentContext(each)), page.currentPageNum, page.maxPageNum);
+        else
+            SetPage(1, 1);
+    }
+
+    void Fill(IEnumerable<Context> rows, int number, int last)
+    {
+        SetPage(number, last);
+        Rows.AddRange(rows);
+        IsEmpty = Rows.Count == 0;
+    }
+
+    NewsListContentContext RowOf(NewsContentModel news) => NewsListContentContext.Of(news, Read);
+}

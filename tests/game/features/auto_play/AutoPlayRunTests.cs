@@ -1,0 +1,175 @@
+using Quillmoor.Desktop;
+using Quillmoor.Server;
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Tests;
+
+/// <summary>Runs that end in every way, each audited against the server's books.</summary>
+[Trait("Pace", "Slow")]
+public sealed class AutoPlayRunTests : IDisposable
+{
+    const int FestivalQuest = 101, HopelessQuest = 112, Potion = 1, Potions = 2, StaminaInPotion = 10;
+
+    readonly TestGame game = TestGame.Start(Account.Veteran);
+    Dictionary<string, int> heldBefore = [];
+    int questId, clearsBefore, monstersBefore;
+
+    Arrange Books => game.Server.Player;
+
+    static AutoPlayResultContext Panel => SystemManager.Instance.OverContentParent.Children
+        .Select(view => view.Get<ContextBehaviour>()?.BindContext).OfType<AutoPlayResultContext>().Single();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void It_drinks_a_potion_only_when_stamina_is_short_and_stops_when_none_is_left()
+    {
+        Repeat(FestivalQuest);
+        var battlefield = WaitForBattle();
+        game.WaitUntil("a second win", () => AutoPlayController.TotalWinCount == 2, TimeSpan.FromMinutes(2));
+        Assert.Same(battlefield, SceneLoader.Current);
+        Assert.Equal(1, Books.Count($"Item:{Potion}"));
+        Assert.True(Stage.Current.KeepsDisplayAwake);
+
+        game.Do("wait 3m for #AUTOPLAY_END2", "tap Yes");
+        Assert.Equal((5, 0), (AutoPlayController.TotalWinCount, AutoPlayController.RemainPotion));
+        Audit();
+    }
+
+    [Fact]
+    public void Three_defeats_in_a_row_stop_it()
+    {
+        Books.ClearQuest(HopelessQuest - 1);
+        Repeat(HopelessQuest, potions: 9);
+        game.Do("wait 3m for #AUTOPLAY_END3", "tap Yes");
+        Assert.Equal((0, 3), (AutoPlayController.TotalWinCount, AutoPlayController.TotalLoseCount));
+        Audit(potions: 9);
+    }
+
+    [Fact]
+    public void A_box_that_fills_stops_it_before_another_potion()
+    {
+        Books.FillBox(roomLeft: 1);
+        Repeat(1, potions: 9);
+        game.Do("wait 5m for #AUTOPLAY_END1", "tap Yes");
+        Assert.Equal(monstersBefore + 1, Books.Monsters.Length);
+        Assert.Equal(AutoPlayController.TotalWinCount, Books.Clears(1) - clearsBefore);
+        Assert.InRange(Books.User.energy, 0, StaminaInPotion - 1);
+    }
+
+    [Theory]
+    [InlineData("#INGAME_WAVE", 0, "Quest")]
+    [InlineData("#RESULT_REWARDS", 1, "ChooseParty")]
+    public void An_event_that_ends_stops_it_and_leads_out_of_the_quest(string endsAt, int wins, string landsAt)
+    {
+        Repeat(FestivalQuest);
+        game.Do($"wait for {endsAt}", "skip 14d", "wait for #AUTOPLAY_END4", "tap Yes");
+        Assert.Equal((wins, 1), (AutoPlayController.TotalWinCount, Books.Count($"Item:{Potion}")));
+        game.Do("tap Close", $"wait for {landsAt}");
+    }
+
+    [Fact]
+    public void A_stop_at_any_moment_leaves_the_panel_true()
+    {
+        const int FramesOfARound = 420, Stride = 23;
+        for (int frames = 0; frames < FramesOfARound; frames += Stride)
+        {
+            Repeat(FestivalQuest);
+            game.Steps(frames);
+            game.Do("tap Stop", "wait 10s");
+            Audit();
+
+            // A battle that was under way has waited behind the panel, and goes on now.
+            game.Do("tap Close");
+            game.WaitUntil("the battle's end", () => Books.QuestUnderWay is null);
+            game.Do("wait 1s");
+            SystemManager.Instance.BackToHome();
+            game.Do("wait for Quest", "tap Greeting until it is gone");
+        }
+    }
+
+    [Theory]
+    [InlineData("cut")]
+    [InlineData("garbage")]
+    [InlineData("notify")]
+    public void One_failure_of_any_call_passes_unnoticed(string fault)
+    {
+        Repeat(FestivalQuest);
+        foreach (string path in new[] { "/item/consume", "/quest/startQuest", "/monster/bookList", "/quest/list", "/quest/endQuest" })
+            game.Do($"fail {path} with {fault}");
+        game.Do("wait 3m for #AUTOPLAY_END2", "tap Yes");
+        Assert.Equal(5, AutoPlayController.TotalWinCount);
+        Audit();
+    }
+
+    [Theory]
+    [InlineData("/item/consume", "notify 2 times")]
+    [InlineData("/item/consume", "cut 10 times")]
+    [InlineData("/quest/startQuest", "garbage 2 times")]
+    [InlineData("/quest/startQuest", "cut 10 times")]
+    [InlineData("/monster/bookList", "refused 10 times")]
+    [InlineData("/quest/list", "notify 2 times")]
+    [InlineData("/quest/endQuest", "notify 2 times")]
+    [InlineData("/quest/endQuest", "cut 10 times")]
+    public void A_second_failure_stops_it_and_nothing_is_lost_or_doubled(string path, string fault)
+    {
+        Repeat(FestivalQuest);
+        game.WaitUntil("a win", () => AutoPlayController.TotalWinCount == 1);
+        game.Do($"fail {path} with {fault}", "wait 2m for #AUTOPLAY_END5", "tap Yes", "wait 1s", "tap Yes if there", "wait 10s");
+        Audit();
+        game.Do("tap Close");
+    }
+
+    [Fact]
+    public void An_error_that_leads_to_the_title_takes_the_run_with_it()
+    {
+        Repeat(FestivalQuest);
+        WaitForBattle();
+        SystemManager.Instance.BackToTitle();
+        game.Do("wait 2s", "don't see Stop");
+        Assert.False(AutoPlayController.IsPlaying || Stage.Current.KeepsDisplayAwake);
+        Assert.Null(AutoPlayController.Run);
+    }
+
+    void Repeat(int quest, int potions = Potions)
+    {
+        Books.SetStamina(0);
+        Books.Set($"Item:{Potion} {potions}");
+        if (User.User.id == 0) game.GoHome();
+        else game.Await("the player", new UserGetInfoApi().SendRequest());
+        User.UpdateUserItems([new() { id = User.GetUserItemByItemId(Potion)?.id ?? Potion, itemId = Potion, amount = potions }]);
+        questId = quest;
+        clearsBefore = Books.Clears(quest);
+        monstersBefore = Books.Monsters.Length;
+        heldBefore = Held();
+        game.RepeatQuest(quest);
+    }
+
+    SceneBase? WaitForBattle()
+    {
+        game.Do("wait for #INGAME_WAVE");
+        return SceneLoader.Current;
+    }
+
+    Dictionary<string, int> Held() => Master.GetItems().Where(item => item.id != Potion).Select(item => (Kind: GameObjectType.Item, item.id))
+        .Concat(Master.GetEvolutionItems().Select(item => (Kind: GameObjectType.EvolutionItem, item.id)))
+        .ToDictionary(item => AssetUtility.GetAssetNameByParam(item.Kind, item.id), item => Books.Count($"{item.Kind}:{item.id}"));
+
+    /// <summary>For runs of under three minutes, in which a point of stamina at most comes back by itself.</summary>
+    void Audit(int potions = Potions)
+    {
+        Assert.False(AutoPlayController.IsPlaying || Stage.Current.KeepsDisplayAwake);
+        int wins = Books.Clears(questId) - clearsBefore;
+        Assert.Equal(Texts.Format("AUTOPLAY_WIN", wins), Panel.WinText);
+        Assert.Equal(Books.Monsters.Length - monstersBefore, Panel.RewardList.Where(find => !find.IsItem).Sum(find => find.Count));
+        Assert.Equal(
+            Held().Select(held => (held.Key, held.Value - heldBefore[held.Key])).Where(gain => gain.Item2 != 0).Order(),
+            Panel.RewardList.Where(find => find.IsItem).Select(find => (find.AssetName, find.Count)).Order());
+
+        int drunk = potions - Books.Count($"Item:{Potion}");
+        int starts = wins + AutoPlayController.TotalLoseCount + (Books.QuestUnderWay is null ? 0 : 1);
+        Assert.Equal(potions - drunk, AutoPlayController.RemainPotion);
+        Assert.InRange(Books.User.energy - drunk * StaminaInPotion + starts * Caches.Quest.SelectedQuestNeedEnergy, 0, 1);
+        Assert.InRange(Books.User.energy, 0, StaminaInPotion - 1);
+    }
+}
