@@ -14,6 +14,15 @@ public enum EventArenaBattleType
     FRIEND = 101,
 }
 
+/// <summary>How things stand with the event arena, as its banners tell it.</summary>
+public enum EventArenaOpening
+{
+    Disable = 0,
+    Enable = 1,
+    End = 2,
+    Ready = 3,
+}
+
 /// <summary>Who stands behind a matched party.</summary>
 public enum MatchingUserType
 {

@@ -22,6 +22,8 @@ public sealed class Arrange
 
     public int MatchEnergy => Ask(player => Season.Of(player).Energy.Current);
 
+    public UserEventArenaEventModel ArenaStanding => Ask(player => Arena.Of(player).DescribeStanding());
+
     /// <param name="thing">"Gold", "Gem", "Item:6", "Monster:12" …</param>
     public int Count(string thing) => Ask(player => player.Belongings.Count(Reward.Parse(thing).Kind, Reward.Parse(thing).Id));
 
@@ -62,11 +64,15 @@ public sealed class Arrange
     /// <summary>In this season of ranked matches; it puts the player into the ranking.</summary>
     public void SetRate(int rate) => Do(player => Season.Of(player).SetRate(player.AsPerson, rate));
 
-    public void SetMatchEnergy(int points) => Do(player =>
-    {
-        var energy = Season.Of(player).Energy;
-        energy.Add(points - energy.Current);
-    });
+    public void SetMatchEnergy(int points) => Do(player => Season.Of(player).Energy.Set(points));
+
+    /// <summary>In the arena's event on show; it puts the player into the ranking.</summary>
+    public void SetArenaRate(int rate) => Do(player => Arena.Of(player).SetRate(player.AsPerson, rate));
+
+    public void SetArenaEnergy(int points) => Do(player => Arena.Of(player).Energy.Set(points));
+
+    /// <summary>The strongest whom the event admits become the first attack.</summary>
+    public void FormArenaParty() => Do(FormArenaParty);
 
     /// <summary>Deals the monsters in the box out to the three parties of the first attack.</summary>
     public void FormMatchParties() => Do(FormMatchParties);
@@ -100,6 +106,12 @@ public sealed class Arrange
 
     /// <summary>The client's next call is told to log in again.</summary>
     public void LogOut() => Do(player => player.Visit.Sessions.CloseAll(player.Id));
+
+    internal static void FormArenaParty(Player player)
+    {
+        var strongest = player.Box.Residents.OrderByDescending(monster => monster.bp);
+        player.Parties.Line(MonsterPartyType.EventArenaAttack1, number: 1, Arena.Of(player).Admission.Admitted(strongest));
+    }
 
     static void FormMatchParties(Player player)
     {

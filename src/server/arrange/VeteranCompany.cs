@@ -1,6 +1,6 @@
 namespace Quillmoor.Server;
 
-/// <summary>The veteran's past with other players: a leader, friends, requests that wait, and a season under way.</summary>
+/// <summary>The veteran's past with other players: a leader, friends, requests that wait, and a season and an arena event under way.</summary>
 sealed class VeteranCompany(Player player)
 {
     const int FriendCount = 7;
@@ -20,6 +20,11 @@ sealed class VeteranCompany(Player player)
 
         var season = Season.Of(player);
         if (season.Terms.Run.IsOpen(player.Now)) Fight(season);
+
+        var arena = Arena.Of(player);
+        Arrange.FormArenaParty(player);
+        player.Parties.Link((int)MonsterPartyType.EventArenaDefense);
+        if (arena.Terms.Run.IsOpen(player.Now)) Fight(arena);
     }
 
     /// <summary>Gives the player a rate and both logs in any league for which they have parties.</summary>

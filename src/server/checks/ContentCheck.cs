@@ -16,6 +16,7 @@ public static class ContentCheck
             new HomeCheck(findings).Run();
             new OtherPlayerCheck(findings).Run();
             new MatchCheck(findings).Run();
+            new ArenaCheck(findings).Run();
             if (packedFolder is not null) new PictureCheck(findings, packedFolder).Run();
             return findings.Mistakes;
         }

@@ -15,6 +15,16 @@ sealed class MatchCheck(Findings findings)
         findings.Each(Content.Matches.RewardBands, CheckBand);
     }
 
+    public static void CheckDrops(GameContent content, Drop[] drops, RowCheck check, params GameObjectType[] furtherKinds)
+    {
+        GameObjectType[] shown = [GameObjectType.Gold, GameObjectType.UserExp, GameObjectType.Item, GameObjectType.Monster, .. furtherKinds];
+        foreach (var reward in drops.Select(drop => drop.Reward))
+        {
+            bool isShown = check.That(shown.Contains(reward.Kind), $"a match's result has no place for {reward}.");
+            if (isShown && check.Gives(reward, GameObjectType.UserExp)) QuestCheck.CheckSupply(content, reward, check);
+        }
+    }
+
     void CheckSeason(SeasonPlan plan, RowCheck check)
     {
         var row = plan.row;
@@ -32,11 +42,6 @@ sealed class MatchCheck(Findings findings)
     void CheckBand(RewardBand band, RowCheck check)
     {
         check.That(Content.Others.FindContest(band.contest) is not null, $"there is no contest '{band.contest}'.");
-        foreach (var reward in band.rewards.Select(drop => drop.Reward))
-        {
-            bool isShown = reward.Kind is GameObjectType.Gold or GameObjectType.UserExp or GameObjectType.Item or GameObjectType.Monster;
-            if (check.That(isShown, $"a match's result has no place for {reward}.") && check.Gives(reward, GameObjectType.UserExp))
-                QuestCheck.CheckSupply(Content, reward, check);
-        }
+        CheckDrops(Content, band.rewards, check, band.contest == Arena.Contest ? [GameObjectType.EvolutionItem] : []);
     }
 }

@@ -28,6 +28,11 @@ sealed class PictureCheck(Findings findings, string packedFolder)
             foreach (string name in banners.SelectMany(_ => Languages, (banner, language) => "pvp/" + banner + language))
                 Sprite(name, check);
         });
+        findings.Each(Content.Arena.Events, (plan, check) =>
+        {
+            Sprite("pvp/" + plan.row.bannerAssetName, check);
+            foreach (string language in Languages) Sprite("pvp/" + plan.row.bannerMissionAssetName + language, check);
+        });
         findings.Each(Content.Home.Stories, (row, check) => Sprite("stories/" + row.iconAssetName, check));
         findings.Each(Content.Home.News, (item, check) =>
             check.That(item.picture == "" || IsPacked("web/" + item.picture), $"there is no picture {item.picture}."));

@@ -30,6 +30,8 @@ public sealed class GameContent(TableFolder tables, Calendar calendar)
 
     public MatchTables Matches { get; } = new(tables);
 
+    public ArenaTables Arena { get; } = new(tables);
+
     public Table<ForbiddenWord> ForbiddenWords { get; } = tables.Read<ForbiddenWord>("ForbiddenWord");
 
     /// <param name="contentFolder">The folder that holds tables/.</param>

@@ -10,7 +10,12 @@ sealed class EvolutionEndpoints(Player player)
     {
         var monster = player.Box.Owned(request.targetUserMonsterId);
         evolving.Evolve(monster, Evolution(request.evolutionId));
-        return new() { userMonster = monster, userEvolutionItem = [.. player.EvolutionItems.Changed] };
+        return new()
+        {
+            userMonster = monster,
+            userEvolutionItem = [.. player.EvolutionItems.Changed],
+            isExcludedMonster = Arena.Of(player).Admission.SendOffBarred().Contains(monster),
+        };
     }
 
     [Get("/monster/getEvolutionServerCount")]

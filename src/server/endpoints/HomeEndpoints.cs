@@ -11,6 +11,7 @@ sealed class HomeEndpoints(Player player)
         player.EggField.Tend();
         UserMonsterPartyModel[] parties = [.. player.Parties.Of((int)MonsterPartyType.Quest)];
         LaidEgg[] eggs = [.. player.Eggs];
+        var arena = Arena.Opening(player);
         return player.News.Into(new TownGetInfoResponse
         {
             user = player.User(),
@@ -25,6 +26,8 @@ sealed class HomeEndpoints(Player player)
             userItems = [.. player.Items.Where(item => item.amount > 0)],
             userEvolutionItems = [.. player.EvolutionItems.Where(item => item.amount > 0)],
             articleDatas = ArticleLinks.Of(Content.Home.Articles),
+            eventArenaOpenFlag = (int)arena.Phase,
+            eventArenaPeriod = arena.TurningPoint,
         });
     }
 

@@ -11,6 +11,7 @@ sealed class MatchEndpoints(Player player)
         int defenceGain = season.Defences.TellGain();
         var standing = season.DescribeStanding();
         int week = season.PresentWeek;
+        var arena = Arena.Opening(player);
         return new()
         {
             activePvpBattleSeasons = [season.Describe()],
@@ -19,6 +20,8 @@ sealed class MatchEndpoints(Player player)
             userPvpBattleWeeklys = [season.DescribeWins(week)],
             color = standing.color,
             defenceRate = defenceGain,
+            eventArenaOpenFlag = (int)arena.Phase,
+            eventArenaPeriod = arena.TurningPoint,
             masterDataList = new MasterDataListModel { eggs = [.. player.Content.Items.EggsByRarity] },
         };
     }
@@ -43,10 +46,10 @@ sealed class MatchEndpoints(Player player)
             user = new OtherUserModel { id = found.Opponent.WireId, name = found.Opponent.NameFor(player) },
             userType = (int)(found.Opponent.IsMadeUp ? MatchingUserType.NonPlayerCharacter : MatchingUserType.Player),
             userPvpBattleSeason = new OtherUserPvpBattleSeasonModel { rate = found.Rate, color = found.Crown },
-            userMonsterParties = Array.ConvertAll(found.Defence.Parties, party => party.ToUserBattleMonsterPartyModel()),
-            userMonsters = Array.ConvertAll(found.Defence.Monsters, monster => monster.ToUserBattleMonsterModel()),
+            userMonsterParties = found.Defence.BattleParties,
+            userMonsters = found.Defence.BattleMonsters,
             targetUserStarEvolutionMonsters = found.Defence.Stars,
-            targetUserFormations = Array.ConvertAll(found.Defence.Formations, formation => formation.ToUserBattleFormationModel()),
+            targetUserFormations = found.Defence.BattleFormations,
         };
     }
 

@@ -84,8 +84,8 @@ sealed class SeasonListEndpoints(Player player)
         {
             pvpBattleSeason = season.Describe(),
             allRewardData = bands,
-            rewardItemList = [.. bands.SelectMany(band => band.rewardItemList).DistinctBy(cell => cell.id)],
-            tokenMonsterSupplyData = [.. bands.SelectMany(band => band.tokenMonsterSupplyData).DistinctBy(token => token.monsterId)],
+            rewardItemList = LeagueLists.CellsOf(bands),
+            tokenMonsterSupplyData = LeagueLists.TokensOf(bands),
         };
     }
 }

@@ -48,6 +48,12 @@ abstract class League(Player player, LeagueTerms terms)
     public Defences Defences => new(this);
     public LeagueLists Lists => new(this);
 
+    /// <summary>How much likelier than in the tables a win's drops are for this player.</summary>
+    public virtual double DropFactor => 1;
+
+    /// <summary>The rate that the player's latest win adds for the streak that it has reached.</summary>
+    public virtual int StreakBonus => 0;
+
     /// <summary>For a request that names a run: it may have ended since the game asked which one is on.</summary>
     public void InsistOnId(int id)
     {
@@ -82,6 +88,11 @@ abstract class League(Player player, LeagueTerms terms)
 
     /// <summary>Called for the player after each of their rated matches, when the rates have moved and the streak is counted.</summary>
     public virtual void AfterRatedMatch(bool won) { }
+
+    /// <summary>What the player gains by a win that has so much at stake.</summary>
+    public virtual int GainOfWin(int stake) => stake;
+
+    public virtual Drop[] RewardsOf(RewardBand band) => band.rewards;
 
     public int CrownOf(int rate) => player.Content.ArenaRanks.LastOrDefault(band => band.minRate <= rate)?.color ?? 0;
 

@@ -3,9 +3,13 @@ namespace Quillmoor.Server;
 /// <summary>What a league's page lists, as the wire has it: ranking rows, friends, past matches and reward bands.</summary>
 sealed class LeagueLists(League league)
 {
+    const int PpbPerPpm = 1000;
+
     Player Player => league.Player;
 
     GameContent Content => Player.Content;
+
+    int Places => league.Terms.Teams.Parties * PartyLineup.MonsterNumber;
 
     public RankingModel[] Rows(Page<Standing> page) => Array.ConvertAll(page.Rows, standing =>
     {
@@ -25,7 +29,7 @@ sealed class LeagueLists(League league)
     public RankingPartyModel[] PartiesOf(IPerson person) => Array.ConvertAll(league.Terms.PartyTypes, type => new RankingPartyModel
     {
         partyType = (int)type,
-        partyMonsterIdList = TeamShown(person, type).Species,
+        partyMonsterIdList = TeamShown(person, type).Species[..Places],
     });
 
     public PvpFriendListUserModel[] Friends() => [.. Player.Friends.All.Select(Challengeable).OrderByDescending(friend => friend.rate)];
@@ -44,6 +48,25 @@ sealed class LeagueLists(League league)
 
     public PvpRewardInfoModel[] RewardBands() => [.. Content.Matches.BandsOf(league.Terms.Contest).Select(Describe)];
 
+    public static RewardItemModel[] CellsOf(PvpRewardInfoModel[] bands) =>
+        [.. bands.SelectMany(band => band.rewardItemList).DistinctBy(cell => cell.id)];
+
+    public static TokenMonsterSupplyDataModel[] TokensOf(PvpRewardInfoModel[] bands) =>
+        [.. bands.SelectMany(band => band.tokenMonsterSupplyData).DistinctBy(token => token.monsterId)];
+
+    /// <summary>The evolution items among the drops, which are listed apart with their chances.</summary>
+    public static EventArenaSpecialDropModel[] SpecialDrops(IEnumerable<Drop> drops) =>
+    [
+        .. drops.Where(IsSpecial).Select((drop, index) => new EventArenaSpecialDropModel
+        {
+            id = index + 1,
+            evolutionItemId = drop.Reward.Id,
+            dropPpb = drop.Ppm * PpbPerPpm,
+        }),
+    ];
+
+    static bool IsSpecial(Drop drop) => drop.Reward.Kind == GameObjectType.EvolutionItem;
+
     Team TeamShown(IPerson person, MonsterPartyType type) =>
         (type == league.Terms.DefenceType ? league.DefenceOf(person) : null) ?? person.TeamOf(type, league.Terms.Teams);
 
@@ -54,7 +77,7 @@ sealed class LeagueLists(League league)
         color = league.CrownOf(match.rate),
         result = (int)(match.won ? PvPResultType.WON : PvPResultType.LOST),
         diffRate = match.rateChange,
-        partyMonsterIdList = Array.ConvertAll(match.species, id => Content.Monsters.Species.Has(id) ? id : 0),
+        partyMonsterIdList = [.. match.species.Take(Places).Select(id => Content.Monsters.Species.Has(id) ? id : 0)],
         createdAt = WireTime.Format(match.time),
         secondsElapsed = match.seconds,
     };
@@ -62,13 +85,15 @@ sealed class LeagueLists(League league)
     PvpRewardInfoModel Describe(RewardBand band)
     {
         var shown = new DropDisplay(Player.World);
-        int eggs = band.rewards.Count(drop => drop.Reward.Kind == GameObjectType.Monster);
+        var drops = league.RewardsOf(band);
+        int eggs = drops.Count(drop => drop.Reward.Kind == GameObjectType.Monster);
         return new PvpRewardInfoModel
         {
             maxRate = band.maxRate,
-            rewardItemList = Array.ConvertAll(shown.Cells(band.rewards), WithEggIcon),
-            eventMonsters = shown.Monsters(band.rewards),
-            tokenMonsterSupplyData = shown.Tokens(band.rewards, eggs),
+            rewardItemList = Array.ConvertAll(shown.Cells(drops.Where(drop => !IsSpecial(drop))), WithEggIcon),
+            eventMonsters = shown.Monsters(drops),
+            tokenMonsterSupplyData = shown.Tokens(drops, eggs),
+            specialDropList = SpecialDrops(drops),
         };
     }
 

@@ -58,6 +58,8 @@ sealed class MatchEnergy(League league)
         if (kind == MatchKind.Rated) RatedToday--;
     }
 
+    public void Set(int points) => Add(points - Current);
+
     /// <summary>What goes beyond the maximum is lost; the seconds already waited for the next point are not.</summary>
     public void Add(int points) =>
         Record.energyFullAt = FullTime.AddSeconds(-Math.Min(points, Terms.MaxEnergy) * Terms.SecondsPerEnergy);

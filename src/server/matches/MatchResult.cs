@@ -11,6 +11,12 @@ sealed class MatchResult(League league, OpenMatch match, bool won)
 
     public bool Won => won;
 
+    /// <summary>What the rate has gained besides the match's own change.</summary>
+    public int StreakBonus { get; private set; }
+
+    /// <summary>What could drop, as likely as it was for this player; nothing after a loss.</summary>
+    public Drop[] Chances { get; private set; } = [];
+
     public void Settle(BattleEndResponse answer)
     {
         if (won && match.kind != MatchKind.Friendly) PayRewards(answer);
@@ -32,15 +38,17 @@ sealed class MatchResult(League league, OpenMatch match, bool won)
         league.Record.lastOpponent = match.opponent;
         if (opponent is null) return gained;
 
-        league.Record.attacks = Logged(opponent, opposingRate, match.opposingSpecies, won, gained).Into(league.Record.attacks);
+        var attack = Logged(opponent, opposingRate, match.opposingSpecies, won, gained + StreakBonus);
+        league.Record.attacks = attack.Into(league.Record.attacks);
         if (opponent.Id != player.Id) league.Defences.Enter(opponent, Logged(own, ownRate, match.ownSpecies, !won, change.Defender));
         return gained;
     }
 
     int Rate(int change)
     {
-        int gained = league.MoveRate(player.AsPerson, change);
+        int gained = league.MoveRate(player.AsPerson, won ? league.GainOfWin(change) : change);
         league.Record.streak = won ? league.Record.streak + 1 : 0;
+        if (league.StreakBonus > 0) StreakBonus = league.MoveRate(player.AsPerson, league.StreakBonus);
         league.AfterRatedMatch(won);
         return gained;
     }
@@ -50,7 +58,9 @@ sealed class MatchResult(League league, OpenMatch match, bool won)
         var bands = player.Content.Matches.BandsOf(league.Terms.Contest).ToList();
         var band = bands.Find(band => league.Rate <= band.maxRate) ?? bands.LastOrDefault();
         var spoils = new Spoils(player, "バトルの勝利報酬", "For winning a match", monsters: [], stars: []);
-        spoils.Pay(band?.rewards ?? []);
+        double factor = league.DropFactor;
+        Chances = band is null ? [] : Array.ConvertAll(league.RewardsOf(band), drop => drop.Likelier(factor));
+        spoils.Pay(Chances);
         answer.rewardItems = spoils.Shown;
         answer.hatchResults = spoils.Hatched;
         answer.masterDataList = spoils.MasterRows;

@@ -17,9 +17,12 @@ sealed class Matches(League league)
 
     LeagueRecord Record => league.Record;
 
-    /// <summary>Costs nothing yet, and is refused for all that would keep the match from starting.</summary>
+    public Pairing Find(MatchKind kind, string friendId) =>
+        TryFind(kind, friendId) ?? throw Refusal.Notify(ServerErrorCode.OpponentGone, "There is nobody to fight.");
+
+    /// <summary>Costs nothing yet, and is refused for all that would keep the match from starting. Null if nobody is found.</summary>
     /// <param name="friendId">For a friendly match; it may be the player's own.</param>
-    public Pairing Find(MatchKind kind, string friendId)
+    public Pairing? TryFind(MatchKind kind, string friendId)
     {
         if (!IsFought(kind)) throw league.Over();
         GiveUp();
@@ -27,7 +30,7 @@ sealed class Matches(League league)
         if (kind != MatchKind.Friendly) Player.Box.InsistOnRoom();
         if (Array.TrueForAll(Terms.AttackTypes, type => league.AdmittedTeam(Player.AsPerson, type) is null)) throw UnfitParty();
 
-        var (opponent, defence) = FirstWithADefence(kind == MatchKind.Friendly ? Friend(friendId) : Candidates());
+        if (FirstWithADefence(kind == MatchKind.Friendly ? Friend(friendId) : Candidates()) is not var (opponent, defence)) return null;
         Record.open = new OpenMatch
         {
             id = Player.World.Database.Next("match"),
@@ -129,10 +132,10 @@ sealed class Matches(League league)
         return near;
     }
 
-    (IPerson, Team) FirstWithADefence(IEnumerable<IPerson> people)
+    (IPerson, Team)? FirstWithADefence(IEnumerable<IPerson> people)
     {
         foreach (var person in people)
             if (league.DefenceOf(person) is { } defence) return (person, defence);
-        throw Refusal.Notify(ServerErrorCode.OpponentGone, "There is nobody to fight.");
+        return null;
     }
 }

@@ -10,6 +10,12 @@ sealed record Team(UserMonsterPartyModel[] Parties, UserMonsterModel[] Monsters,
     /// <summary>The species in the fifteen places that lists show; 0 for an empty one.</summary>
     public int[] Species => [.. Enumerable.Range(1, PartiesShown).SelectMany(SpeciesIn)];
 
+    public UserBattleMonsterPartyModel[] BattleParties => Array.ConvertAll(Parties, party => party.ToUserBattleMonsterPartyModel());
+
+    public UserBattleMonsterModel[] BattleMonsters => Array.ConvertAll(Monsters, monster => monster.ToUserBattleMonsterModel());
+
+    public UserBattleFormationModel[] BattleFormations => Array.ConvertAll(Formations, formation => formation.ToUserBattleFormationModel());
+
     public int[] SpeciesIn(int partyNumber) => Array.ConvertAll(
         Array.Find(Parties, party => party.partyNumber == partyNumber)?.userMonsterIds ?? new ulong[PartyLineup.MonsterNumber],
         id => Array.Find(Monsters, monster => monster.id == id)?.monsterId ?? 0);

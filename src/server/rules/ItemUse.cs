@@ -15,6 +15,9 @@ sealed class ItemUse(Player player, ItemModel item, ItemConsumeRequest request)
         switch ((ItemEffectTarget)effect.effectTarget)
         {
             case ItemEffectTarget.QuestEnergy: RestoreStamina(); break;
+            case ItemEffectTarget.PvpEnergy when request.targetId == (ulong)ArenaPotionType.EventArena:
+                answer.userPvpBattleEvents = [RestoreEnergy(OpenArena()).DescribeStanding()];
+                break;
             case ItemEffectTarget.PvpEnergy when effect.effectSubTarget == (int)ItemEffectSubTarget.FreeBattle:
                 answer.userPvpBattleSeason = RestoreEnergy(Season.Of(player)).DescribeStanding();
                 break;
@@ -46,6 +49,9 @@ sealed class ItemUse(Player player, ItemModel item, ItemConsumeRequest request)
         if (stamina.Current >= stamina.Limit) throw Wasted();
         stamina.Set(stamina.Current + effect.PointsRestored(stamina.Maximum) * Math.Min(request.amount, stamina.Limit));
     }
+
+    // Energy is of no use once the battles are over, and the next event starts with all of it.
+    Arena OpenArena() => Arena.Of(player) is var arena && arena.Terms.Run.IsOpen(player.Now) ? arena : throw arena.Over();
 
     TLeague RestoreEnergy<TLeague>(TLeague league) where TLeague : League
     {

@@ -33,6 +33,7 @@ static class RefusalCode
     public const int EvolutionUsedUp = 30151;
     public const int DiskFull = 30012;
     public const int NoRatedMatchesLeft = 30301;
+    public const int ArenaRuleBroken = 30501;
     public const int MaterialLocked = 30100;
     public const int MaterialsWouldBeWasted = 30101;
 }

@@ -1,8 +1,5 @@
 namespace Quillmoor.Screens;
 
-/// <summary>How things stand with the event arena, as the town tells it.</summary>
-public enum EventArenaOpening { Disable, Enable, End, Ready }
-
 /// <summary>The home screen: its badges, the egg field, the world tree's countdown and one command for each button.</summary>
 public sealed partial class MainMenuContext : Context
 {

@@ -1,0 +1,72 @@
+namespace Quillmoor.Server;
+
+/// <summary>The league of one arena event: one party a side under the event's rules, with bonuses for monsters and for a streak.</summary>
+sealed class Arena(Player player, ArenaPlan plan) : League(player, TermsOf(plan))
+{
+    public const string Contest = "arena";
+
+    public ArenaBonuses Bonuses => field ??= new ArenaBonuses(Player, plan, Id);
+
+    public ArenaAdmission Admission => new(Player, plan.Teams);
+
+    public override double DropFactor => 1 + Bonuses.Held.DropPercent / 100.0;
+
+    public override int StreakBonus => Record.streak > 0 ? plan.streakBonuses[Math.Min(Record.streak, plan.streakBonuses.Length) - 1] : 0;
+
+    public static Arena Of(Player player) => new(player, player.Content.Arena.Present);
+
+    public static Arena Of(Player player, int id)
+    {
+        var arena = Of(player);
+        arena.InsistOnId(id);
+        return arena;
+    }
+
+    /// <summary>What the banners that lead to the arena say: its phase, and when it opens or closes.</summary>
+    public static (EventArenaOpening Phase, string TurningPoint) Opening(Player player) => player.Content.Arena.Present.row switch
+    {
+        var row when !row.IsDurationSeason(player.Now) => (EventArenaOpening.Disable, ""),
+        var row when row.IsReady(player.Now) => (EventArenaOpening.Ready, row.startAt),
+        var row => (row.IsDurationBattle(player.Now) ? EventArenaOpening.Enable : EventArenaOpening.End, row.endAt),
+    };
+
+    public override int GainOfWin(int stake) => (int)Math.Round(stake * (100 + Bonuses.Held.RatePercent) / 100.0);
+
+    public override Drop[] RewardsOf(RewardBand band) => [.. band.rewards, .. plan.drops];
+
+    public EventArenaEventModel Describe()
+    {
+        var row = WireJson.Copy(plan.row);
+        row.id = Id;
+        row.newsContentId = PrizeArticle.IdOf(Contest);
+        return row;
+    }
+
+    public UserEventArenaEventModel DescribeStanding()
+    {
+        int rate = Rate;
+        return new UserEventArenaEventModel
+        {
+            pvpBattleEventId = Id,
+            maxEnergy = Terms.MaxEnergy,
+            currentEnergy = Energy.Current,
+            endRecoveryEnergyAt = Energy.FullAt,
+            rankOrder = Ladder.PlaceOf(Player.AsPerson),
+            rate = rate,
+            color = CrownOf(rate),
+            winStreakCount = Record.streak,
+        };
+    }
+
+    static LeagueTerms TermsOf(ArenaPlan plan) => new(
+        Contest,
+        Run.Of(plan.row.startAt, plan.row.endAt, plan.row.displayEndAt),
+        plan.Teams,
+        ArenaAdmission.PartyTypes,
+        plan.maxEnergy,
+        plan.row.requiredSecondsForRecoveryEnergy,
+        plan.row.maxTurn,
+        plan.row.taskKillCountLimit,
+        plan.row.taskKillDecreaseRate,
+        ErrorType.BackToEventArenaTop);
+}

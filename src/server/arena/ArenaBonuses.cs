@@ -1,0 +1,51 @@
+using System.Globalization;
+
+namespace Quillmoor.Server;
+
+/// <summary>An event's bonus monsters as the wire lists them, and what the player earns by owning some.</summary>
+sealed class ArenaBonuses(Player player, ArenaPlan plan, int eventId)
+{
+    MonsterTables Tables => player.Content.Monsters;
+
+    public EventArenaSpecialBuffModel[] ForFighting =>
+    [
+        .. Listed(bonus => bonus.strength.Length > 0, (bonus, monsterId, number) => new EventArenaSpecialBuffModel
+        {
+            id = number,
+            pvpBattleEventId = eventId,
+            monsterId = monsterId,
+            values = Packed(bonus.strength),
+        }),
+    ];
+
+    public EventArenaHoldingMonsterBuffModel[] ForOwning =>
+    [
+        .. Listed(bonus => bonus.drops.Length > 0, (bonus, monsterId, number) => new EventArenaHoldingMonsterBuffModel
+        {
+            displayPriority = number,
+            pvpBattleEventId = eventId,
+            monsterId = monsterId,
+            dropUpPercent = Packed(bonus.drops),
+            rateUpPercent = Packed(bonus.rate),
+        }),
+    ];
+
+    public HoldingBonus Held => HoldingBonus.Total(ForOwning, EarnedBy, Tables.Kin);
+
+    static string Packed<T>(T[] numbers) where T : IFormattable =>
+        string.Join(',', numbers.Select(number => number.ToString(null, CultureInfo.InvariantCulture)));
+
+    IEnumerable<TRow> Listed<TRow>(Func<ArenaBonus, bool> isOfKind, Func<ArenaBonus, int, int, TRow> describe) =>
+        player.Content.Arena.BonusesOf(plan).Where(isOfKind)
+            .SelectMany(bonus => bonus.monsters, (bonus, monsterId) => (bonus, monsterId))
+            .Select((entry, index) => describe(entry.bonus, entry.monsterId, index + 1));
+
+    HoldingBonus EarnedBy(EventArenaHoldingMonsterBuffModel buff)
+    {
+        var owned = player.Monsters.Where(monster => monster.monsterId == buff.monsterId);
+        if (owned.MaxBy(monster => monster.limitOverMonsterCount) is not { } best) return default;
+
+        var rule = Tables.LimitOverOf(buff.monsterId);
+        return buff.GetBonus(rule.GetBonusIndex(rule.GetSteps(best.limitOverMonsterCount))) ?? default;
+    }
+}

@@ -1,0 +1,128 @@
+namespace Quillmoor.Server;
+
+/// <summary>The event arena: its page with its panels, and a battle from the search to its result.</summary>
+sealed class ArenaEndpoints(Player player)
+{
+    [Post("/pvpBattleEvent/showTop")]
+    public EventArenaShowTopResponse Top()
+    {
+        var arena = Arena.Of(player);
+        arena.Matches.DropUnstarted();
+        arena.Admission.SendOffBarred();
+        int defenceGain = arena.Defences.TellGain();
+        return new()
+        {
+            activePvpBattleEvents = [arena.Describe()],
+            userPvpBattleEvents = [arena.DescribeStanding()],
+            defenceRate = defenceGain,
+            monsterSpecificBuffList = arena.Bonuses.ForFighting,
+            monsterWinResultBuffList = arena.Bonuses.ForOwning,
+        };
+    }
+
+    /// <summary>Asked after the page has shown the rate: the game takes a penalty off what it shows by itself.</summary>
+    [Get("/pvpBattleEvent/getTaskKillInfo")]
+    public EventArenaGetTaskKillInfoResponse Leaving(EventArenaGetTaskKillInfoRequest request)
+    {
+        var arena = Arena.Of(player, request.pvpBattleEventId);
+        bool hasLeft = arena.Matches.GiveUp();
+        return new() { pvpBattleEvent = arena.Describe(), isTaskKilled = hasLeft, taskKillCount = arena.Record.timesLeft };
+    }
+
+    /// <summary>An answer without a user means that there is nobody to fight.</summary>
+    [Post("/pvpBattleEvent/searchBattleTargets")]
+    public EventArenaBattleMatchingResponse Search(EventArenaBattleMatchingRequest request)
+    {
+        var matches = Arena.Of(player, request.pvpBattleEventId).Matches;
+        if (matches.TryFind(KindOf(request.battleType), request.targetUserId) is not { } found) return new();
+        return new()
+        {
+            userPvpBattleLogId = found.MatchId,
+            userId = found.Opponent.WireId,
+            user = new OtherUserModel { id = found.Opponent.WireId, name = found.Opponent.NameFor(player) },
+            userPvpBattleEvent = new OtherUserPvpBattleSeasonModel { rate = found.Rate, color = found.Crown },
+            userMonsterParties = found.Defence.BattleParties,
+            userMonsters = found.Defence.BattleMonsters,
+            targetUserStarEvolutionMonsters = found.Defence.Stars,
+            targetUserFormations = found.Defence.BattleFormations,
+        };
+    }
+
+    [Post("/pvpBattleEvent/consumePvpStamina")]
+    public EventArenaConsumeStaminaResponse Pay(EventArenaConsumeStaminaRequest request)
+    {
+        var arena = Arena.Of(player, request.pvpBattleEventId);
+        arena.Matches.Pay(request.userPvpBattleLogId);
+        return new() { userPvpBattleEvent = arena.DescribeStanding() };
+    }
+
+    [Post("/pvpBattleEvent/startBattle")]
+    public EventArenaStartBattleResponse Start(EventArenaStartBattleRequest request)
+    {
+        var arena = Arena.Of(player, request.pvpBattleEventId);
+        var answer = new EventArenaStartBattleResponse { maxTurn = arena.Terms.MaxTurn };
+        return arena.Matches.Start((MonsterPartyType)request.attackPartyType, answer);
+    }
+
+    /// <summary>An event that has come on show during the battle has no such match open, which makes it a forced loss.</summary>
+    [Post("/pvpBattleEvent/endBattle")]
+    public EventArenaEndBattleResponse End(EventArenaEndBattleRequest request)
+    {
+        var arena = Arena.Of(player);
+        var answer = new EventArenaEndBattleResponse();
+        if (arena.Matches.End(request.result, answer) is { } result)
+        {
+            answer.winStreakRateBonus = result.StreakBonus;
+            answer.specialDropList = LeagueLists.SpecialDrops(result.Chances);
+        }
+        answer.userPvpBattleEvent = arena.DescribeStanding();
+        return answer;
+    }
+
+    [Get("/pvpBattleEvent/getRankingInfo")]
+    public EventArenaGetRankingInfoResponse LadderInfo(EventArenaGetRankingInfoRequest request)
+    {
+        var arena = Arena.Of(player, request.pvpBattleEventId);
+        return new() { pvpBattleEvent = arena.Describe(), maxPageNum = arena.Ladder.PageCount };
+    }
+
+    [Get("/pvpBattleEvent/getRanking")]
+    public EventArenaGetRankingResponse Ladder(EventArenaGetRankingRequest request)
+    {
+        var arena = Arena.Of(player, request.pvpBattleEventId);
+        var page = arena.Ladder.Page(player.AsPerson, request.pageNum, request.isOwn);
+        return new() { pageNum = page.Number, rankingList = arena.Lists.Rows(page) };
+    }
+
+    [Get("/pvpBattleEvent/getBattleEventLog")]
+    public GetBattleEventLogResponse Log(GetBattleEventLogRequest request) =>
+        new() { userPvpBattleEventLogList = Arena.Of(player, request.pvpBattleEventId).Lists.Log(ofAttacks: request.isAttack != 0) };
+
+    [Get("/pvpBattleEvent/getFriendList")]
+    public EventArenaFriendListResponse Friends(EventArenaFriendListRequest request)
+    {
+        var lists = Arena.Of(player, request.pvpBattleEventId).Lists;
+        return new() { friendList = lists.Friends(), userData = lists.Challengeable(player.AsPerson) };
+    }
+
+    [Get("/pvpBattleEvent/getRewardInfo")]
+    public EventArenaGetRewardInfoResponse Rewards(EventArenaGetRewardInfoRequest request)
+    {
+        var arena = Arena.Of(player, request.pvpBattleEventId);
+        var bands = arena.Lists.RewardBands();
+        return new()
+        {
+            pvpBattleEvent = arena.Describe(),
+            allRewardData = bands,
+            rewardItemList = LeagueLists.CellsOf(bands),
+            tokenMonsterSupplyData = LeagueLists.TokensOf(bands),
+        };
+    }
+
+    static MatchKind KindOf(int battleType) => (EventArenaBattleType)battleType switch
+    {
+        EventArenaBattleType.RATE => MatchKind.Rated,
+        EventArenaBattleType.FRIEND => MatchKind.Friendly,
+        _ => throw Refusal.Invalid("There is no such kind of battle."),
+    };
+}
