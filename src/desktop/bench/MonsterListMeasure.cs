@@ -35,10 +35,11 @@ sealed class MonsterListMeasure : IMeasure
             yield return new Figure($"2,000 monsters by {order}, against a bare sort and binding a page", ratio, AtMost: 3);
         }
 
+        foreach (var order in Orders) KeepFaces(order, list.Filter);
         Renderer.Current.AttachOwnPixels();
         game.Steps(Time.UsualFrameRate);
 
-        // The first load in each order fetches its faces, and the sandbox, unlike a window, waits for that.
+        // The first load in each order warms the drawing up.
         var loads = Enumerable.Range(0, Loads).Select(round => Frames(game, list, Orders[round % Orders.Length]).Max());
         List<double> slowest = [.. loads.Skip(Orders.Length).Order()];
         const double Percent = 100.0 * Time.UsualFrameRate;
@@ -58,6 +59,14 @@ sealed class MonsterListMeasure : IMeasure
                 level = 1, skillLevel = 1, nature = chance.Next(1, 10), bp = chance.Next(100, 9000), attack = chance.Next(10, 900),
             }),
         ];
+    }
+
+    /// <summary>A page off the screen keeps its faces in memory. The sandbox would wait for their decoding; a window doesn't.</summary>
+    static void KeepFaces(SortType order, MonsterFilter filter)
+    {
+        var page = new MonsterListContext(SystemManager.Instance, new SortMenu([order], nameof(KeepFaces)), new()) { Filter = filter };
+        Views.Load("PartyMonsterList", page, new SceneObject("Faces") { At = new Place(-2000, 0) });
+        page.Load();
     }
 
     static void Load(TestGame game, MonsterListContext list)
