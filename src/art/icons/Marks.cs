@@ -26,6 +26,7 @@ sealed class Marks(Glyphs glyphs, Lettering lettering)
         Picture.Square("marks/finger", 96, 90, Finger),
         Picture.Square("marks/heart", 56, 60, Fondness),
         new("marks/stand", 160, 56, Stand),
+        .. Tourney.Pictures,
         .. Enumerable.Range(0, 6).Select(front => Picture.Square($"formations/{front}_{5 - front}", 96, 96, pen => Formation(pen, front))),
     ];
 

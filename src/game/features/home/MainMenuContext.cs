@@ -37,19 +37,6 @@ public sealed partial class MainMenuContext : Context
     [PropertyName] public partial SceneObject? HatchingEffectTrans { get; }
     [PropertyName] public partial SceneObject? RaremonEggTrans { get; }
 
-    /// <param name="turningPoint">When it opens or, if it is open, when it ends.</param>
-    public void ShowEventArena(EventArenaOpening opening, DateTime? turningPoint)
-    {
-        string? time = turningPoint?.ToLanguageTime().ToDisplayShortTime();
-        EventArena = opening;
-        EventArenaPeriod = opening switch
-        {
-            EventArenaOpening.Ready when time is not null => Texts.Format("EVENT_ARENA_START_AT", time),
-            EventArenaOpening.Enable when time is not null => Texts.Format("EVENT_ARENA_END_AT", time),
-            _ => "",
-        };
-    }
-
     [EventMethod] void SelectQuest() => Leave(SceneType.Quest);
     [EventMethod] void SelectGacha() => Leave(SceneType.Gacha);
     [EventMethod] void SelectMonsterBox() => Leave(SceneType.MonsterBox);

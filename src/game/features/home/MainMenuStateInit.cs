@@ -64,7 +64,8 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
         HomeMonsters.LetOut(Home);
 
         Home.IsShowEventArena = Master.GetOperationConfigBoolValue("EnableEventArena");
-        Home.ShowEventArena((EventArenaOpening)town.eventArenaOpenFlag, WireTime.Parse(town.eventArenaPeriod));
+        Home.EventArena = (EventArenaOpening)town.eventArenaOpenFlag;
+        Home.EventArenaPeriod = Home.EventArena.Describe(WireTime.Parse(town.eventArenaPeriod));
     }
 
     static IEnumerator ReportLaunch()

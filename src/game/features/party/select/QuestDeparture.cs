@@ -23,11 +23,14 @@ public sealed class QuestDeparture(QuestModel quest, PartyContext party)
         if (party.IsLimited) ExplainLimit();
         else if (!Hub.SceneLoader.CanLoad(BattleScene)) Doors.NotOpenYet();
         else if (User.IsMonsterBoxFull) Hub.OpenMonsterBoxFullDialog();
-        else if (Hub.Header.CurrentStamina < Quest.SelectedQuestNeedEnergy) Confirm("GACHA_TEXT48", new StaminaItemBox().Open);
+        else if (Hub.Header.CurrentStamina < Quest.SelectedQuestNeedEnergy) OfferStamina();
         else Confirm("QUEST_TEXT11", () => GlobalCoroutine.Instance.StartCoroutine(SetOut()));
     }
 
     static void Confirm(string question, Action yes) => Hub.OpenYesNoDialog(new() { text = Texts.Get(question), selectYes = yes });
+
+    static void OfferStamina() =>
+        Hub.OpenYesNoDialog(new() { text = Texts.Format("GACHA_TEXT48", Texts.Get("STAMINA")), selectYes = new StaminaItemBox().Open });
 
     void ExplainLimit() => Hub.OpenInfoDialog(new()
     {

@@ -6,6 +6,7 @@ namespace Quillmoor.Screens;
 public static class DropChance
 {
     public const int PpmPerPercent = 10_000;
+    public const int PpbPerPercent = 10_000_000;
 
     /// <summary>0.0030000000</summary>
     public static string InFull(double percent) => percent.ToString("F10", CultureInfo.InvariantCulture);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
@@ -9,7 +8,7 @@ public sealed partial class DropSectionContext : Context
     public DropSectionContext(QuestShowDetailResponse answer, int dungeonId)
     {
         AddRewards(answer);
-        AddEventMonsters(answer);
+        RewardEventMonsters.AddRange(answer.eventMonsters.Select(QuestRewardEventMonsterContext.Of));
         AddRareMonsters(answer);
         AddSpecialDrops(answer);
 
@@ -48,26 +47,10 @@ public sealed partial class DropSectionContext : Context
             .OfType<QuestRewardContext>());
     }
 
-    void AddEventMonsters(QuestShowDetailResponse answer) =>
-        RewardEventMonsters.AddRange(answer.eventMonsters.Select(row => new QuestRewardEventMonsterContext(row.monster)
-        {
-            Probability = row.appearProbability.ToString(CultureInfo.InvariantCulture),
-        }));
-
     void AddRareMonsters(QuestShowDetailResponse answer)
     {
-        // Each of the quest's eggs is a chance of its own.
         int eggs = answer.normalClearRewards.Concat(answer.firstClearRewards).Count(row => row.gameObjectType == (int)GameObjectType.Egg);
-        foreach (var supply in answer.tokenMonsterSupplyDatas)
-        {
-            if (Master.GetMonster(supply.monsterId) is not { } monster) continue;
-            RewardTokenMonsters.Add(new QuestRewardTokenMonsterContext(monster)
-            {
-                Probability = DropChance.InFull(supply.probability * eggs),
-                RemainingCount = supply.supplyLimit - supply.suppliedCount,
-                SupplyLimit = supply.supplyLimit,
-            });
-        }
+        RewardTokenMonsters.AddRange(QuestRewardTokenMonsterContext.AllOf(answer.tokenMonsterSupplyDatas, eggs));
     }
 
     void AddSpecialDrops(QuestShowDetailResponse answer) =>

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Quillmoor.Screens;
 
 /// <summary>A monster that a quest's eggs may hold, with its chance. A tap tells more about it.</summary>
@@ -14,11 +16,30 @@ public abstract partial class QuestRewardMonsterContext(MonsterModel monster) : 
 }
 
 /// <summary>A monster that comes with an event.</summary>
-public sealed class QuestRewardEventMonsterContext(MonsterModel monster) : QuestRewardMonsterContext(monster);
+public sealed class QuestRewardEventMonsterContext(MonsterModel monster) : QuestRewardMonsterContext(monster)
+{
+    public static QuestRewardEventMonsterContext Of(EventMonsterModel row) =>
+        new(row.monster) { Probability = row.appearProbability.ToString(CultureInfo.InvariantCulture) };
+}
 
 /// <summary>A token monster, of which there are only so many.</summary>
 public sealed partial class QuestRewardTokenMonsterContext(MonsterModel monster) : QuestRewardMonsterContext(monster)
 {
     [PropertyName] public partial int RemainingCount { get; set; }
     [PropertyName] public partial int SupplyLimit { get; set; }
+
+    /// <summary>Each of the eggs that may hold them is a chance of its own.</summary>
+    public static IEnumerable<QuestRewardTokenMonsterContext> AllOf(TokenMonsterSupplyDataModel[] supplies, int eggs)
+    {
+        foreach (var supply in supplies)
+        {
+            if (Caches.Master.GetMonster(supply.monsterId) is not { } species) continue;
+            yield return new QuestRewardTokenMonsterContext(species)
+            {
+                Probability = DropChance.InFull(supply.probability * eggs),
+                RemainingCount = supply.supplyLimit - supply.suppliedCount,
+                SupplyLimit = supply.supplyLimit,
+            };
+        }
+    }
 }

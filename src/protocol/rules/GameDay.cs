@@ -1,7 +1,7 @@
-namespace Quillmoor.Server;
+namespace Quillmoor.Protocol;
 
-/// <summary>Daily missions and login bonuses turn over at 15:00 UTC, which is midnight in Japan.</summary>
-static class GameDay
+/// <summary>Daily missions, login bonuses and the count of rated matches turn over at 15:00 UTC, which is midnight in Japan.</summary>
+public static class GameDay
 {
     static readonly TimeSpan AheadOfUtc = TimeSpan.FromHours(9);
 

@@ -1,0 +1,14 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The items that give battle energy back.</summary>
+/// <param name="league">Whose energy they fill.</param>
+public sealed class EnergyItemBox(ArenaPotionType league) : ConsumableBox(ItemEffectTarget.PvpEnergy)
+{
+    /// <summary>Tells the player that the energy has run out, and opens on a yes.</summary>
+    public void Offer() =>
+        Hub.OpenYesNoDialog(new() { text = Texts.Format("GACHA_TEXT48", Texts.Get("PVP_MAINMENU_TEXT34")), selectYes = Open });
+
+    protected override ulong TargetOf(ItemEffectModel effect) => (ulong)league;
+
+    protected override bool Lists(ItemModel item, ItemEffectModel effect) => effect.effectSubTarget == (int)ItemEffectSubTarget.FreeBattle;
+}

@@ -1,0 +1,39 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The friends whom the player can fight, below the player's own row. They are fetched at each opening.</summary>
+/// <param name="host">Runs the call, which ends with it.</param>
+/// <param name="types">The league's parties, of which the rows show the defence.</param>
+/// <param name="land">The picture behind the list.</param>
+public abstract partial class LeagueFriendsContext(Component host, VersusParties types, [PictureName("lands/")] string land) : Context
+{
+    [EventMethod] public Action<PvpMainMenuFriendContentContext>? SelectBattle;
+    [EventMethod] public Action? SelectFriendSearch;
+
+    [PropertyName] public partial string Land { get; set; } = land;
+    [PropertyName] public partial Collection<PvpMainMenuFriendContentContext> FriendContents { get; }
+
+    /// <summary>The player's own row doesn't count.</summary>
+    [PropertyName] public partial bool IsEmpty { get; set; }
+
+    public override void Open()
+    {
+        Hub.Header.ShowTitle(Texts.Get("FRIEND_TEXT6"), "friend");
+        FriendContents.Clear();
+        IsEmpty = false;
+        host.StartCoroutine(UpdateFriend());
+        base.Open();
+    }
+
+    /// <summary>Makes the call, and hands its answer to <see cref="Show"/> if it succeeds.</summary>
+    protected abstract IEnumerator UpdateFriend();
+
+    protected void Show(PvpFriendListUserModel own, PvpFriendListUserModel[] friends)
+    {
+        FriendContents.Clear();
+        if (own.id != "") FriendContents.Add(new(own, types, isOwn: true));
+        FriendContents.AddRange(friends.Select(friend => new PvpMainMenuFriendContentContext(friend, types, isOwn: false)));
+        IsEmpty = friends.Length == 0;
+    }
+
+    [EventMethod] void SelectBack() => Close();
+}

@@ -1,0 +1,56 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The lobby of ranked matches: which battles are open, how many are left today, and the ways to everything around them.</summary>
+public sealed partial class PvPMainMenuContext : LeagueTopContext
+{
+    [EventMethod] public Action? SelectEventBattle;
+    [EventMethod] public Action? SelectDisableEventBattle;
+    [EventMethod] public Action? SelectFreeBattle;
+    [EventMethod] public Action? SelectFreeBattleEmptyEnergy;
+    [EventMethod] public Action? SelectFreeBattleDisable;
+
+    [EventMethod] public Action? SelectBeginner;
+    [EventMethod] public Action? SelectArticle;
+    [EventMethod] public Action? SelectDictionary;
+    [EventMethod] public Action? SelectMission;
+    [EventMethod] public Action? SelectNotification;
+    [EventMethod] public Action? SelectEventArena;
+
+    /// <summary>Set when all that the lobby has to tell on arrival is told.</summary>
+    [PropertyName] public partial bool IsInitialized { get; set; }
+    [PropertyName] public partial bool IsEndSeason { get; set; }
+
+    [PropertyName] public partial int Season { get; set; }
+    [PropertyName] public partial string BannerAssetPath { get; set; } = "";
+    [PropertyName] public partial bool IsShowArticle { get; set; }
+
+    [PropertyName] public partial bool IsActivateSeasonBattle { get; set; }
+    [PropertyName] public partial bool IsActivateRateBattle { get; set; }
+    [PropertyName] public partial bool IsActivateFreeBattle { get; set; }
+    [PropertyName] public partial bool IsEmptyRateBattleCount { get; set; }
+    [PropertyName] public partial string RATE_BATTLE_COUNT_TEXT { get; set; } = "";
+
+    [PropertyName] public partial EventArenaOpening EventArena { get; set; }
+    [PropertyName] public partial string EventArenaPeriod { get; set; } = "";
+
+    /// <summary>Shows which battles are open at present, and how many rated ones are left.</summary>
+    public void ShowBattles(ActivePvpBattleSeasonModel season, UserPvpBattleSeasonModel standing)
+    {
+        int left = standing.rankingBattleCurrentCount;
+        IsActivateRateBattle = season.IsDurationRateBattle();
+        IsActivateFreeBattle = season.IsDurationFreeBattle();
+        IsEmptyRateBattleCount = left == 0;
+        RATE_BATTLE_COUNT_TEXT =
+            !IsActivateRateBattle ? Texts.Get("PVP_MAINMENU_TEXT9")
+            : IsEmptyRateBattleCount ? Texts.Get("PVP_MAINMENU_TEXT33")
+            : season.rankingBattleMaxCount < 0 ? ""
+            : Texts.Format("PVP_MAINMENU_TEXT32", left, season.rankingBattleMaxCount);
+    }
+
+    [EventMethod]
+    void TapRateBattle() => (IsActivateRateBattle && !IsEmptyRateBattleCount ? SelectEventBattle : SelectDisableEventBattle).SafeInvoke();
+
+    [EventMethod]
+    void TapFreeBattle() =>
+        (!IsActivateFreeBattle ? SelectFreeBattleDisable : IsEmptyBattleEnergy ? SelectFreeBattleEmptyEnergy : SelectFreeBattle).SafeInvoke();
+}

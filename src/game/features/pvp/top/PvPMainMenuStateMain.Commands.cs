@@ -1,0 +1,85 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+// What the lobby's buttons do.
+sealed partial class PvPMainMenuStateMain
+{
+    const string FreeBattlesClosedText = "SYSTEM_MESSAGE50";
+    const string RatedBattlesClosedText = "SYSTEM_MESSAGE65";
+    const string NoneLeftTodayText = "SYSTEM_MESSAGE69";
+
+    void ListenToWays()
+    {
+        Page.SelectHome = OnSelectHome;
+        Page.SelectParty = OnSelectParty;
+        Page.SelectFormation = () => Visit(SceneType.Formation);
+        Page.SelectMonsterBox = () => Visit(SceneType.MonsterBox);
+        Page.SelectDictionary = () => Visit(SceneType.Dictionary);
+        Page.SelectMission = () => Visit(SceneType.Mission);
+        Page.SelectNotification = () => Visit(SceneType.Notification);
+        Page.SelectEventArena = () => Hub.GoTo(SceneType.EventArenaTop);
+
+        Page.SelectRanking = Owner.PvPMainMenuRankingContext.Open;
+        Page.SelectBattleLog = Owner.PvpMainMenuBattleLogContext.Open;
+        Page.SelectFriend = Owner.PvpMainMenuFriendContext.Open;
+        Page.SelectReward = Rewards.Open;
+        Rewards.SelectMission = Page.SelectMission;
+        Owner.PvpMainMenuFriendContext.SelectFriendSearch = () => Hub.GoTo(SceneType.Friend, FriendInitType.FromPvp);
+
+        Page.SelectBeginner = () => PvpTips.Open();
+        if (Master.GetFunctionArticle((int)FunctionIdType.PvpMainMenu) is not { } article) return;
+        Page.IsShowArticle = true;
+        Page.SelectArticle = () => Hub.OpenArticle(article.articleId);
+    }
+
+    void ListenToBattles()
+    {
+        Page.SelectEventBattle = OnSelectEventBattle;
+        Page.SelectDisableEventBattle = OnSelectDisableEventBattle;
+        Page.SelectFreeBattle = () => SetOut(PvPBattleType.FREE);
+        Page.SelectFreeBattleEmptyEnergy = OnSelectFreeBattleEmptyEnergy;
+        Page.SelectFreeBattleDisable = () => Tell(FreeBattlesClosedText);
+        Owner.PvpMainMenuFriendContext.SelectBattle = friend =>
+        {
+            Pvp.SetTargetUserId(friend.UserId);
+            SetOut(PvPBattleType.FRIEND);
+        };
+    }
+
+    void OnSelectEventBattle()
+    {
+        if (Page.IsEmptyBattleEnergy) OnSelectFreeBattleEmptyEnergy();
+        else SetOut(PvPBattleType.RATE);
+    }
+
+    void OnSelectDisableEventBattle()
+    {
+        if (season?.Row is { type: (int)PvPBattleSeasonType.EVENT } running)
+            Tell(running.IsDurationRateBattle() ? NoneLeftTodayText : RatedBattlesClosedText);
+    }
+
+    static void OnSelectFreeBattleEmptyEnergy() => new EnergyItemBox(ArenaPotionType.Season).Offer();
+
+    static void OnSelectHome() => Hub.GoTo(SceneType.MainMenu);
+
+    static void OnSelectParty()
+    {
+        Pvp.SetIsToPvpMatching(false);
+        Hub.FadeController.FadeOut(completeCallback: OpenParties);
+    }
+
+    static void SetOut(PvPBattleType battle)
+    {
+        Pvp.SetIsToPvpMatching(true);
+        Pvp.SetPvpBattleType(battle);
+        OpenParties();
+    }
+
+    static void OpenParties() => Hub.SceneLoader.AddScene(SceneType.Party, SceneType.PvPMainMenu);
+
+    /// <summary>Goes to a scene whose back button leads here again.</summary>
+    static void Visit(SceneType scene) => Hub.GoTo(scene, SceneType.PvPMainMenu);
+
+    static void Tell([TextKey] string key) => Hub.OpenCommonDialog(new() { text = Texts.Get(key) });
+}

@@ -1,0 +1,124 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Fetches the season, tells what has happened since the last visit, and keeps the lobby up with the clock.</summary>
+sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : StateBase<PvPMainMenuStateManager>(owner)
+{
+    const string SeasonOverText = "SYSTEM_MESSAGE63";
+
+    RunningSeason? season;
+    long checkedSecond;
+
+    PvPMainMenuContext Page => Owner.PvPMainMenuContext;
+
+    PvPMainMenuRewardInfoContext Rewards => Owner.PvPMainMenuRewardInfoContext;
+
+    protected override void OnEnter(object? argument)
+    {
+        SoundManager.Instance.PlayBGM(BGMType.PvPMainMenu, fadeoutDuration: 0.5f, fadeinDuration: 0);
+        ListenToWays();
+        ListenToBattles();
+        Run(OnProcess());
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!Page.IsInitialized || Page.IsEndSeason) return;
+        ShowEnergyInfo();
+
+        // Periods begin and end on whole seconds.
+        long second = Time.UtcNow.Ticks / TimeSpan.TicksPerSecond;
+        if (second == checkedSecond) return;
+        checkedSecond = second;
+        if (season is not null && season.Row.IsDurationSeason()) FollowPeriods(season);
+        else OnSeasonEnd();
+    }
+
+    IEnumerator OnProcess()
+    {
+        yield return new MonsterBookListApi().SendRequest();
+        var top = new PvpBattleShowTopApi();
+        yield return top.SendRequest();
+        if (!top.Succeeded)
+        {
+            // Without an answer there is nothing to show, and no reason to say that the season has ended.
+            OnSelectHome();
+            yield break;
+        }
+
+        Page.EventArena = (EventArenaOpening)top.Answer.eventArenaOpenFlag;
+        Page.EventArenaPeriod = Page.EventArena.Describe(WireTime.Parse(top.Answer.eventArenaPeriod));
+        season = RunningSeason.In(top.Answer);
+        if (season is not null)
+        {
+            ShowSeason(season);
+            if (top.Answer.defenceRate > 0) yield return TellOfDefence(top.Answer.defenceRate);
+            yield return Rewards.Load();
+            yield return CheckTaskKill(season);
+        }
+        Page.IsInitialized = true;
+    }
+
+    void ShowSeason(RunningSeason running)
+    {
+        var standing = running.Standing;
+        Pvp.SetMatchingUserPvpBattleSeasonId(running.Row.id);
+        Pvp.SetPlayerRate(standing.rate);
+        Pvp.SetPlayerTargetRate(standing.targetRate);
+        Pvp.SetPlayerCrownColor(standing.color);
+        Pvp.SetPlayerRanking(standing.rankOrder);
+        Pvp.SetRateBattleCountRecoverUtc(GameDay.EndOf(Time.UtcNow));
+
+        Page.BannerAssetPath = PlayerLanguage.AssetVariant(running.Row.bannerAssetName);
+        Page.ShowStanding(standing.rate, standing.rankOrder, standing.color);
+        Rewards.ShowStanding(standing.rate, standing.rankOrder, standing.color);
+        Owner.PvPMainMenuRankingContext.UpdateDispWeeklyRanking();
+        ShowEnergyInfo();
+        FollowPeriods(running);
+        Page.IsActivateSeasonBattle = true;
+    }
+
+    IEnumerator TellOfDefence(int defenceRate)
+    {
+        while (Owner.Tips is { IsOnScreen: true }) yield return null;
+        yield return ShowOver(new PvpMainMenuDefenceSuccessContext(defenceRate));
+    }
+
+    IEnumerator CheckTaskKill(RunningSeason running)
+    {
+        var check = new PvpBattleGetTaskKillInfoApi { Request = { pvpBattleSeasonId = running.Row.id } };
+        yield return check.SendRequest();
+        if (!check.Succeeded || check.Answer.isTaskKilled == 0) yield break;
+
+        var rules = check.Answer.pvpBattleSeason;
+        var notice = new LeavingNotice(check.Answer.taskKillCount, rules.taskKillCountLimit, rules.taskKillDecreaseRate);
+        yield return notice.Open();
+        Pvp.SetPlayerRate(notice.RateAfter(Pvp.GetPlayerRate()));
+        Page.ShowRate(Pvp.GetPlayerRate());
+        Rewards.ShowRate(Pvp.GetPlayerRate());
+    }
+
+    void ShowEnergyInfo()
+    {
+        if (season is var (row, standing))
+            Page.ShowEnergy(standing.maxEnergy, standing.endRecoveryEnergyAt, row.requiredSecondsForRecoveryEnergy);
+    }
+
+    void FollowPeriods(RunningSeason running)
+    {
+        if (Pvp.GetRateBattleCountRecoverUtc() <= Time.UtcNow)
+        {
+            running.Standing.rankingBattleCurrentCount = running.Row.rankingBattleMaxCount;
+            Pvp.SetRateBattleCountRecoverUtc(GameDay.EndOf(Time.UtcNow));
+        }
+        Page.ShowBattles(running.Row, running.Standing);
+        Owner.PvPMainMenuRankingContext.ShowCountdown(running.Row);
+    }
+
+    void OnSeasonEnd()
+    {
+        Page.IsEndSeason = true;
+        Hub.OpenCommonDialog(new() { text = Texts.Get(SeasonOverText), selectOk = OnSelectHome });
+    }
+}
