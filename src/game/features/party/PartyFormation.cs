@@ -12,7 +12,7 @@ public sealed class PartyFormation
     // What the screens say of a formation whose level is not in the table.
     readonly FormationLevelModel shownLevel;
 
-    PartyFormation(FormationModel model)
+    public PartyFormation(FormationModel model)
     {
         Model = model;
         ownLevel = LevelOf(model.id);

@@ -146,5 +146,5 @@ public partial class AutoPlayContext : Context
 
     [EventMethod] protected void OnSelectNotification() => Hub.StartCoroutine(Hub.OpenNewsDialogFromAutoPlay(ShowNews));
 
-    [EventMethod] protected void SelectDictionary() => Doors.NotOpenYet();
+    [EventMethod] protected void SelectDictionary() => Hub.OpenDictionaryPopUpFromAutoPlay();
 }

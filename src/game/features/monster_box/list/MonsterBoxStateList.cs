@@ -40,13 +40,6 @@ sealed class MonsterBoxStateList(MonsterBoxStateManager owner) : MonsterBoxState
 
     void OnSelectBack()
     {
-        var scene = Owner.FromSceneType switch
-        {
-            _ when Pvp.GetIsFromPvPPartySelect() => SceneType.PvPMainMenu,
-            SceneType.Party or SceneType.Quest => Quest.QuestSelect == QuestFromType.MainMenu ? SceneType.Party : SceneType.Quest,
-            SceneType.PvPMainMenu or SceneType.EventArenaTop => Owner.FromSceneType,
-            _ => SceneType.MainMenu,
-        };
-        if (IsCurrent) Hub.GoTo(scene, scene == SceneType.Party ? SceneType.MainMenu : null);
+        if (IsCurrent) WayBack.From(Owner.FromSceneType);
     }
 }

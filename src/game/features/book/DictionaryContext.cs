@@ -1,0 +1,90 @@
+using static Quillmoor.Protocol.SortType;
+
+namespace Quillmoor.Screens;
+
+/// <summary>The pages of the monster book, in its own scene or in front of auto-play.</summary>
+public sealed partial class DictionaryContext : LocalListContext<SpeciesFacts, DictionaryMonsterContext>
+{
+    static readonly SortMenu Orders =
+        new([BookId, HP, Attack, Defense, MagicAttack, MagicDefense, Speed], "DictionarySortType", "DictionarySortReverse");
+
+    [EventMethod] public Action? SelectBack;
+    [EventMethod] public Action? SelectMission;
+
+    /// <summary>Opens the page of a cell. While it is unset, cells can't be chosen.</summary>
+    public Action<DictionaryMonsterContext>? OnSelectMonster;
+
+    readonly MonsterBook book;
+
+    public DictionaryContext(Component host) : this(host, new MonsterBook()) { }
+
+    DictionaryContext(Component host, MonsterBook book) : base(
+        host, Orders, new DictionaryMonsterListHelper(listsTokens: false),
+        (monster, sortType) => new(monster.Species, sortType, book.Find(monster.Species.id)))
+    {
+        this.book = book;
+        SelectCell = Choose;
+        NewFilterDialog = () => new DictionaryFilterContext();
+    }
+
+    enum Tab { Normal, Rare, TokenSearch }
+
+    /// <summary>Whether it lies over another screen, and so needs a frame of its own.</summary>
+    [PropertyName] public partial bool NeedBg { get; set; }
+
+    [PropertyName] public partial bool IsActiveNormalMonsterTab { get; set; } = true;
+    [PropertyName] public partial bool IsActiveRareMonsterTab { get; set; }
+    [PropertyName] public partial bool IsActiveTokenMonsterSearchTab { get; set; }
+
+    [PropertyName] public partial int MetCount { get; set; }
+    [PropertyName] public partial int KindCount { get; set; }
+    [PropertyName] public partial float Progress { get; set; }
+
+    /// <summary>Ends when the first page is there. If the call fails, that shows every monster as unknown.</summary>
+    public IEnumerator GetMonsterBookList()
+    {
+        yield return book.Fetch();
+        MetCount = book.MetCount;
+        KindCount = book.KindCount;
+        Progress = (float)MetCount / Math.Max(KindCount, 1);
+
+        Load();
+        yield return new WaitUntil(() => IsUpToDate);
+    }
+
+    protected override MonsterBoxSortContext NewSortDialog() => new DictionarySortContext(Sorting.Keys, SortKey);
+
+    void Choose(DictionaryMonsterContext cell)
+    {
+        if (OnSelectMonster is null) return;
+        AnalyticsEvents.SelectBookDetail(cell.Monster.id, cell.BookId);
+        if (cell.IsKnow) GlobalCoroutine.Run(book.CallDetailApi(cell.Monster.id));
+        cell.IsNew = false;
+        OnSelectMonster(cell);
+    }
+
+    void Activate(Tab tab)
+    {
+        IsActiveNormalMonsterTab = tab == Tab.Normal;
+        IsActiveRareMonsterTab = tab == Tab.Rare;
+        IsActiveTokenMonsterSearchTab = tab == Tab.TokenSearch;
+    }
+
+    void ListTab(Tab tab)
+    {
+        Activate(tab);
+        Source = new DictionaryMonsterListHelper(listsTokens: tab == Tab.Rare);
+        Sorting = Orders;
+        Load();
+    }
+
+    [EventMethod] void SelectNormalMonsterTab() => ListTab(Tab.Normal);
+
+    [EventMethod] void SelectRareMonsterTab() => ListTab(Tab.Rare);
+}
+
+/// <summary>The book's orders: its numbers, and the six base stats.</summary>
+public sealed class DictionarySortContext(IEnumerable<SortKey> offered, SortKey current) : MonsterBoxSortContext(offered, current);
+
+/// <summary>The book's filter, which asks nothing that only an owned monster has.</summary>
+public sealed class DictionaryFilterContext() : MonsterFilterContext(FilterGroups.OfSpecies());

@@ -1,0 +1,39 @@
+namespace Quillmoor.Screens;
+
+/// <summary>What one formation's next level brings and costs. One that has no next level leads back to the list.</summary>
+sealed class FormationStateInfo(FormationStateManager owner) : StateBase<FormationStateManager>(owner)
+{
+    ulong selectedUserFormationId;
+
+    FormationUpgradeContext Page => Owner.FormationUpgradeContext;
+
+    protected override void OnEnter(object? argument)
+    {
+        selectedUserFormationId = argument as ulong? ?? 0;
+        if (FormationStep.Of(Caches.User.GetUserFormation(selectedUserFormationId)) is not { Next: not null } step)
+        {
+            BackToList();
+            return;
+        }
+
+        Hub.Header.IsStamina = false;
+        Hub.Header.Close();
+        if (!Page.IsOnScreen) Owner.FormationUpgradeContext = Scene.Object.OpenWindow(new FormationUpgradeContext());
+        Page.Show(step, Hub.Header.Gold);
+        Page.SelectUpgrade = () => Owner.ChangeState(FormationStateType.Upgrade, selectedUserFormationId);
+        Page.SelectBack = BackToList;
+    }
+
+    protected override void OnExit()
+    {
+        Page.SelectUpgrade = null;
+        Page.SelectBack = null;
+    }
+
+    void BackToList()
+    {
+        Hub.Header.IsStamina = true;
+        if (Page.IsOnScreen) Page.Close();
+        Owner.ChangeState(FormationStateType.Select);
+    }
+}
