@@ -34,6 +34,20 @@ public sealed class MonsterPartySaveRequest : ApiRequest
     public ulong equippedUserStarEvolutionMonsterId4;
     public ulong equippedUserStarEvolutionMonsterId5;
 
+    /// <summary>Asks for the party just as it is given.</summary>
+    public void Fill(UserMonsterPartyModel party)
+    {
+        partyType = party.partyType;
+        partyNumber = party.partyNumber;
+        formationId = party.formationId;
+        userMonsterId1 = party.userMonsterId1;
+        userMonsterId2 = party.userMonsterId2;
+        userMonsterId3 = party.userMonsterId3;
+        userMonsterId4 = party.userMonsterId4;
+        userMonsterId5 = party.userMonsterId5;
+        Check(party);
+    }
+
     /// <summary>A star stays only beside the monster that it stood beside in the saved party, whatever was filled in.</summary>
     public void Check(UserMonsterPartyModel saved)
     {

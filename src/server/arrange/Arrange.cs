@@ -14,6 +14,8 @@ public sealed class Arrange
 
     public UserMonsterModel[] Monsters => Ask(player => player.Monsters.ToArray());
 
+    public UserStarModel[] Stars => Ask(player => player.Stars.ToArray());
+
     public UserMonsterPartyModel[] Parties => Ask(player => player.SavedParties.ToArray());
 
     public UserPresentModel[] WaitingPresents => Ask(player => player.PresentBox.Waiting.ToArray());

@@ -15,8 +15,10 @@ sealed class VeteranAccount(Player player)
     const string Name = "Rowan";
     const int DungeonsCompleted = 2;
     const int EggsHatched = 14;
-    const int StarCount = 3;
     const int DaysWithTokens = 16;
+
+    // The first fits the leader of the second party; the twins can be fed to each other.
+    static readonly int[] StarKinds = [12, 9, 9];
 
     public static VeteranLogin FindOrCreate(Visit visit)
     {
@@ -58,8 +60,7 @@ sealed class VeteranAccount(Player player)
 
     void MakeStars()
     {
-        foreach (var kind in player.Content.Monsters.Stars.Take(StarCount))
-            new Evolving(player).TurnIntoStar(player.Box.Add(kind.beforeMonsterId), kind).isNew = false;
+        foreach (int kind in StarKinds.Where(player.Content.Monsters.Stars.Has)) new StarBox(player).Add(kind).isNew = false;
         player.Parties.Of((int)MonsterPartyType.Quest).Last().equippedUserStarEvolutionMonsterId1 = player.Stars.FirstOrDefault()?.id ?? 0;
     }
 

@@ -48,6 +48,7 @@ sealed class RowCheck(GameContent content, Action<string> report)
         _ when reward.Amount < 1 => That(false, $"{reward} gives nothing."),
         GameObjectType.Gold or GameObjectType.Gem => true,
         GameObjectType.Monster => Names(content.Monsters.Species, reward.Id, "monster"),
+        GameObjectType.Star => Names(content.Monsters.Stars, reward.Id, "star"),
         GameObjectType.Item => Names(content.Items.Items, reward.Id, "item"),
         GameObjectType.EvolutionItem => Names(content.Items.EvolutionItems, reward.Id, "evolution item"),
         GameObjectType.GachaTicket => Names(content.Gachas.Tickets, reward.Id, "ticket"),

@@ -69,7 +69,8 @@ sealed class MonsterCheck(Findings findings)
     void CheckStar(StarModel row, RowCheck check)
     {
         check.Names(Tables.Species, row.beforeMonsterId, "monster");
-        check.Names(Tables.Skills, row.skillId, "skill");
+        if (check.Names(Tables.Skills, row.skillId, "skill"))
+            check.That(Tables.Species.Any(species => Tables.Fits(row, species.id)), "no monster has the cast time of its skill.");
         check.Names(Tables.Skills, row.skillFullLimitOverId, "skill");
         CheckLevels(Tables.StarLevels.Where(level => level.growType == row.growType), StarModel.MAX_LEVEL, check);
     }

@@ -29,6 +29,14 @@ public sealed class MonsterTables(TableFolder tables)
     public int LevelCap(int monsterId, int limitOverCount) =>
         GrowInfos[Species[monsterId].rarity].GetMaxLevel(LimitOverOf(monsterId), limitOverCount);
 
+    /// <summary>Whether the species' first skill, at its highest level, has the cast time of the star's skill.</summary>
+    public bool Fits(StarModel star, int monsterId)
+    {
+        var species = Species[monsterId];
+        int highestLevel = SkillLevels.Where(row => row.skillLevelGroupId == species.skillLevelGroupId).Max(row => (int?)row.level) ?? 1;
+        return Skills.Find(species.activeSkillId1)?.castTime - highestLevel + 1 == Skills[star.skillId].castTime;
+    }
+
     /// <summary>The species itself and those it evolves from and into.</summary>
     public HashSet<int> Kin(int monsterId)
     {

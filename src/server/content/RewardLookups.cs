@@ -8,6 +8,7 @@ static class RewardLookups
         public int RarityOf(Reward reward) => reward.Kind switch
         {
             GameObjectType.Monster => content.Monsters.Species[reward.Id].rarity,
+            GameObjectType.Star => content.Monsters.Species[content.Monsters.Stars[reward.Id].beforeMonsterId].rarity,
             GameObjectType.Item => content.Items.Items[reward.Id].rarity,
             GameObjectType.EvolutionItem => content.Items.EvolutionItems[reward.Id].rarity,
             _ => 1,
@@ -16,6 +17,7 @@ static class RewardLookups
         public string IconOf(Reward reward) => reward.Kind switch
         {
             GameObjectType.Monster => content.Monsters.Species[reward.Id].iconAssetName,
+            GameObjectType.Star => content.Monsters.Stars[reward.Id].iconAssetName,
             GameObjectType.Item => content.Items.Items[reward.Id].iconAssetName,
             GameObjectType.EvolutionItem => content.Items.EvolutionItems[reward.Id].iconAssetName,
             GameObjectType.GachaTicket => content.Gachas.Tickets[reward.Id].row.iconAssetName,

@@ -15,6 +15,7 @@ sealed class Belongings(Player player)
         GameObjectType.EvolutionItem => player.EvolutionItems.Find(id)?.amount ?? 0,
         GameObjectType.GachaTicketItem => player.Tickets.Find(id)?.count ?? 0,
         GameObjectType.Monster => player.Monsters.Count(monster => monster.monsterId == id),
+        GameObjectType.Star => player.Stars.Count(star => star.starEvolutionMonsterId == id),
         _ => throw new ArgumentException($"{kind} is nothing that a player holds.", nameof(kind)),
     };
 
@@ -26,6 +27,9 @@ sealed class Belongings(Player player)
         {
             case GameObjectType.Monster:
                 return Enumerable.Range(0, reward.Amount).Select(_ => player.Box.Add(reward.Id)).ToList().LastOrDefault();
+            case GameObjectType.Star:
+                for (int given = 0; given < reward.Amount; given++) new StarBox(player).Add(reward.Id);
+                break;
             case GameObjectType.UserExp:
                 player.Ranks.Gain(reward.Amount);
                 break;

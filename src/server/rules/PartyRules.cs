@@ -1,10 +1,12 @@
 namespace Quillmoor.Server;
 
-/// <summary>What a party must keep to when it is to meet other players. The editors hold to the same, so only a forged save fails.</summary>
+/// <summary>What a party must keep to with its stars, and when it is to meet other players.</summary>
+/// <remarks>The editors hold to the same, so only a forged save fails.</remarks>
 sealed class PartyRules(Player player)
 {
     public void Check(UserMonsterPartyModel party)
     {
+        CheckNewStars(party);
         switch ((MonsterPartyType)party.partyType)
         {
             case MonsterPartyType.PvpAttack1 or MonsterPartyType.PvpAttack2 or MonsterPartyType.PvpDefense:
@@ -20,6 +22,21 @@ sealed class PartyRules(Player player)
 
     IEnumerable<UserMonsterPartyModel> SavedOfType(UserMonsterPartyModel party) =>
         player.SavedParties.Where(saved => saved.partyType == party.partyType);
+
+    // A monster that has evolved since it took its star may have another cast time now. It keeps the star.
+    void CheckNewStars(UserMonsterPartyModel party)
+    {
+        var tables = player.Content.Monsters;
+        var before = SavedOfType(party).Where(saved => saved.partyNumber == party.partyNumber).SelectMany(Pairs);
+        foreach (var (monsterId, starId) in Pairs(party).Where(pair => pair.Star != 0).Except(before))
+        {
+            var kind = tables.Stars[new StarBox(player).Owned(starId).starEvolutionMonsterId];
+            if (!tables.Fits(kind, player.Box.Owned(monsterId).monsterId)) throw Refusal.Invalid("The star has another cast time.");
+        }
+
+        static IEnumerable<(ulong Monster, ulong Star)> Pairs(PartyLineup lineup) =>
+            lineup.userMonsterIds.Zip(lineup.equippedUserStarEvolutionMonsterIds);
+    }
 
     void CheckAgainstOtherParties(UserMonsterPartyModel party)
     {

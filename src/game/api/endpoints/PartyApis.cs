@@ -6,6 +6,9 @@ namespace Quillmoor.Api;
 [ApiPath("/monsterParty/list", HttpMethod.POST)]
 public sealed class MonsterPartyListApi : ApiBase<MonsterPartyListRequest, MonsterPartyListResponse>
 {
+    public static MonsterPartyListApi Of(params IEnumerable<MonsterPartyType> types) =>
+        new() { Request = { partyType = string.Join(',', types.Cast<int>()) } };
+
     protected override void OnSuccess(MonsterPartyListResponse answer)
     {
         User.UpdateUserFormations(answer.userFormations);

@@ -26,7 +26,7 @@ public abstract partial class PartySelectContext : PartyContext
     /// <summary>Fetches the parties and shows the current one. Without an answer they are shown as they were last known.</summary>
     public IEnumerator LoadParty()
     {
-        yield return new MonsterPartyListApi { Request = { partyType = string.Join(',', Types.Cast<int>()) } }.SendConnecting();
+        yield return MonsterPartyListApi.Of(Types).SendConnecting();
         IsLoaded = true;
         UpdateMonsters();
     }
@@ -48,11 +48,15 @@ public abstract partial class PartySelectContext : PartyContext
     [EventMethod("SelectFormation")] void OnSelectFormation() => SelectScene?.Invoke(SceneType.Formation);
     [EventMethod("SelectMonsterBox")] void OnSelectMonsterBox() => SelectScene?.Invoke(SceneType.MonsterBox);
 
-    [EventMethod("SelectStarEdit")] void OnSelectStarEdit() => Doors.NotOpenYet();
+    [EventMethod("SelectStarEdit")]
+    void OnSelectStarEdit()
+    {
+        if (IQuestGuide.Current is null) Hub.OpenStarEquip(CurrentPartyType, CurrentPartyNumber, UpdateMonsters);
+    }
 
     [EventMethod("SelectMonsterView")]
     void OnSelectMonsterView(QuestMonsterPlaceContext place)
     {
-        if (place.UserStar is not null) Doors.NotOpenYet();
+        if (place.UserStar is { } star) Hub.OpenEquippedStarDialog(star.starEvolutionMonsterId);
     }
 }

@@ -26,6 +26,18 @@ public abstract partial class PartyLineup
         equippedUserStarEvolutionMonsterId1, equippedUserStarEvolutionMonsterId2, equippedUserStarEvolutionMonsterId3,
         equippedUserStarEvolutionMonsterId4, equippedUserStarEvolutionMonsterId5,
     ];
+
+    /// <param name="starIds">One for each place; 0 for none.</param>
+    public void EquipStars(IReadOnlyList<ulong> starIds)
+    {
+        equippedUserStarEvolutionMonsterId1 = starIds[0];
+        equippedUserStarEvolutionMonsterId2 = starIds[1];
+        equippedUserStarEvolutionMonsterId3 = starIds[2];
+        equippedUserStarEvolutionMonsterId4 = starIds[3];
+        equippedUserStarEvolutionMonsterId5 = starIds[4];
+    }
+
+    public void UnequipStar(ulong starId) => EquipStars(Array.ConvertAll(equippedUserStarEvolutionMonsterIds, id => id == starId ? 0 : id));
 }
 
 /// <summary>One of the player's saved parties.</summary>

@@ -6,6 +6,9 @@ public sealed partial class StarModel
 {
     public const int MAX_LEVEL = 30;
 
+    /// <summary>What it costs to turn a star back into its monster.</summary>
+    public const int RevertGems = 500;
+
     public int id;
     public string nameJP = "";
     public string nameEN = "";

@@ -14,7 +14,7 @@ public enum SellingFlag { None = 0, Selling = 1, NotSelling = 2 }
 
 /// <summary>The cast time of the first active skill, as the skill level has shortened it.</summary>
 [Flags]
-public enum CTFlag { None = 0, Two = 1, Three = 2, Four = 4, Five = 8, Six = 16 }
+public enum CTFlag { None = 0, Two = 1, Three = 2, Four = 4, Five = 8, Six = 16, One = 128 }
 
 /// <summary>A bit's number is the <see cref="ElementType"/>.</summary>
 [Flags]

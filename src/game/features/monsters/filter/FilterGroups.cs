@@ -5,11 +5,13 @@ namespace Quillmoor.Screens;
 /// <summary>The switches of each filter dialog, from top to bottom.</summary>
 public static class FilterGroups
 {
+    const int LongestCastTime = 6;
+
     public static IEnumerable<FilterGroupContext> OfMonsters() =>
         [Rarities(), Elements(), new("FILTER_KIND", 4, [.. AttackTypes(isExclusive: true), Rare(), Locked()]), CastTimes(), .. Passives()];
 
     public static IEnumerable<FilterGroupContext> OfStars() =>
-        [Rarities(), Elements(), new("FILTER_KIND", 2, [Rare(), Locked()]), CastTimes(), .. Passives()];
+        [Rarities(), Elements(), new("FILTER_KIND", 2, [Rare(), Locked()]), CastTimes(shortest: 1), .. Passives()];
 
     public static IEnumerable<FilterGroupContext> OfSpecies() =>
         [Rarities(), Elements(), new("FILTER_ATTACK_TYPE", 2, AttackTypes(isExclusive: false)), CastTimes(), .. Passives()];
@@ -24,7 +26,11 @@ public static class FilterGroups
 
     static FilterGroupContext Elements() => new("FILTER_ELEMENT", 5, MonsterFilterQuery.Elements.Select(Element));
 
-    static FilterGroupContext CastTimes() => new("FILTER_CAST_TIME", 5, Enumerable.Range(2, 5).Select(CastTime));
+    static FilterGroupContext CastTimes(int shortest = 2)
+    {
+        int count = LongestCastTime - shortest + 1;
+        return new("FILTER_CAST_TIME", count, Enumerable.Range(shortest, count).Select(CastTime));
+    }
 
     static IEnumerable<FilterGroupContext> Passives() =>
     [
@@ -79,7 +85,7 @@ public static class FilterGroups
 
     static FilterSwitchContext CastTime(int turns)
     {
-        var bit = (CTFlag)(1 << (turns - 2));
+        var bit = (CTFlag)(1 << MonsterFilter.BitOfCastTime(turns));
         return new(filter => filter.CT.HasFlag(bit), filter => filter with { CT = filter.CT ^ bit }) { Text = Invariant($"{turns}") };
     }
 

@@ -42,7 +42,10 @@ public sealed record MonsterFilter
 
     bool FilterRarity(MonsterModel species) => Allows((int)Rarity, species.rarity - 1);
 
-    bool FilterCastTime(Facts monster) => Allows((int)CT, monster.CastTime - 2);
+    /// <summary>Its place in a <see cref="CTFlag"/>, whose bits begin with two turns.</summary>
+    public static int BitOfCastTime(int turns) => turns == 1 ? int.Log2((int)CTFlag.One) : turns - 2;
+
+    bool FilterCastTime(Facts monster) => Allows((int)CT, monster.CastTime is { } turns ? BitOfCastTime(turns) : null);
 
     bool FilterElementType(MonsterModel species) => Allows((int)Element, species.elementType);
 

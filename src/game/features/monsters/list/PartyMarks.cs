@@ -13,6 +13,14 @@ public sealed class PartyMarks
     /// <summary>Of several ranked parties, whether the lowest number shows; else the last of <see cref="PvpNumbersOf"/>.</summary>
     public bool PrefersLowestNumber { get; init; }
 
+    /// <summary>Of every type: nobody who stands in any party can be fed to another.</summary>
+    public static IEnumerator FetchParties()
+    {
+        yield return MonsterPartyListApi.Of(MonsterPartyType.Quest).SendRequest();
+        yield return MonsterPartyListApi.Of(VersusParties.Pvp.Types).SendRequest();
+        yield return MonsterPartyListApi.Of(VersusParties.EventArena.Types).SendRequest();
+    }
+
     /// <summary>Sets one mark at most: a party's, or else the lock.</summary>
     public void Mark(MonsterCellContext cell)
     {

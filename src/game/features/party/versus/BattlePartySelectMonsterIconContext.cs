@@ -21,7 +21,7 @@ public sealed partial class BattlePartySelectMonsterIconContext : Context
         if (Master.GetStar(star?.starEvolutionMonsterId ?? 0) is not { } kind) return;
         IsEnableStar = true;
         StarAssetPath = kind.iconAssetName;
-        Select = () => Doors.NotOpenYet();
+        Select = () => Hub.OpenEquippedStarDialog(kind.id);
     }
 
     /// <summary>The name of the face's picture.</summary>

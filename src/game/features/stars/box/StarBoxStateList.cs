@@ -1,0 +1,22 @@
+namespace Quillmoor.Screens;
+
+/// <summary>All the player's stars. Its page, filter and search last as long as the scene.</summary>
+sealed class StarBoxStateList(StarBoxStateManager owner) : StarBoxState(owner)
+{
+    StarBoxContext Page => field ??= new(new StarBoxListContext(Host) { SelectCell = OnSelectStar }) { OnSelectBackEvent = OnSelectBack };
+
+    protected override void OnEnter(object? argument)
+    {
+        Hub.Header.Open();
+        Page.HasStars = Array.Exists(Caches.User.GetUserStars(), star => star.deleteFlag == 0);
+        Page.List.Reload();
+        Show(Page);
+    }
+
+    void OnSelectStar(StarBoxListContentContext cell) => Leave(StarBoxStateType.Detail, cell.Star);
+
+    void OnSelectBack()
+    {
+        if (IsCurrent) Hub.GoTo(SceneType.MainMenu);
+    }
+}

@@ -1,0 +1,42 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The page of one star. The list hands it the star; coming from anywhere else it shows the same one again.</summary>
+sealed class StarBoxStateDetail(StarBoxStateManager owner) : StarBoxState(owner)
+{
+    StarBoxDetailContext Page => field ??= new()
+    {
+        SelectBack = () => Leave(StarBoxStateType.List),
+        SelectStarRelease = () => Leave(StarBoxStateType.Revert),
+        SelectStrengthenMonster = () => Leave(StarBoxStateType.Grow),
+        SelectKizunaLog = () => Leave(StarBoxStateType.KizunaLog),
+        SelectUseItem = OnSelectUseItem,
+    };
+
+    protected override void OnEnter(object? argument)
+    {
+        if (argument is StarFacts chosen) Owner.Selected = chosen;
+        var star = Owner.Selected.UserStar;
+
+        Hub.Header.Close();
+        if (Owner.PrevState != StarBoxStateType.KizunaLog) Page.Setup(star, Owner.Selected.Owned);
+        Show(Page);
+
+        // The server learns from this that the star has been seen.
+        if (star.isNew) Run(new StarDetailApi { Request = { userStarEvolutionMonsterId = star.id } }.SendConnecting());
+    }
+
+    void OnSelectUseItem()
+    {
+        if (!IsCurrent) return;
+
+        // The answer changes the star's row in place.
+        var before = WireJson.Copy(Owner.Selected.UserStar);
+        new GrowthItemBox(Owner.Selected.Owned, Page.Level, Page.LimitOver, skills: null) { Used = (_, _) => ShowResult(before) }.Open();
+    }
+
+    void ShowResult(UserStarModel before)
+    {
+        Caches.MonsterBox.SetSuccessType(MonsterGrowSuccessType.Success);
+        Leave(StarBoxStateType.GrowResult, before);
+    }
+}

@@ -1,0 +1,137 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>The window in which the player hangs stars above the five monsters of a saved party.</summary>
+public sealed partial class StarEquipContext : Context
+{
+    static readonly SortMenu Orders = new(SortKey.AllSpeedFirst, "StarEquipSortType", "StarEquipSortReverse") { IsPickList = true };
+
+    readonly Component host;
+    readonly UserMonsterPartyModel party;
+    readonly UserMonsterPartyModel[] otherPvpParties;
+    readonly StarEquipDraft draft;
+
+    /// <param name="host">Runs the list's routines and the save.</param>
+    /// <param name="partyType">The parties of this type must have been fetched.</param>
+    /// <param name="partyNumber">From 1.</param>
+    public StarEquipContext(Component host, MonsterPartyType partyType, int partyNumber)
+    {
+        this.host = host;
+        var ofType = Array.FindAll(User.GetUserMonsterParties(), saved => saved.partyType == (int)partyType);
+        party = Array.Find(ofType, saved => saved.partyNumber == partyNumber) ?? new();
+        otherPvpParties = VersusParties.Pvp.Types.Contains(partyType) ? Array.FindAll(ofType, saved => saved != party) : [];
+
+        var monsters = Array.ConvertAll(party.userMonsterIds, User.GetUserMonster);
+        PartyTitle = FormattableString.Invariant($"PARTY{partyNumber:D2}");
+        PartyMonsterSlots.AddRange(monsters.Select(monster => new StarEquipMonsterSlotContext(monster)));
+        StarEquipSlots.AddRange(monsters.Select((monster, slot) => new StarEquipSlotContext(slot, monster)));
+        HasMembers = StarEquipSlots.Any(slot => slot.IsShow);
+        draft = new([.. StarEquipSlots.Select(slot => slot.EquipCastTime)], party.equippedUserStarEvolutionMonsterIds);
+        List = new(host, Orders, new StarSource(), (star, sortType) => new(star, sortType))
+        {
+            NewFilterDialog = () => new StarFilterContext(),
+            SelectCell = OnSelectStar,
+            HoldCell = cell => Hub.OpenStarDetail(cell.Star.UserStar),
+            PageShown = ShowDraft,
+        };
+    }
+
+    public Action? Saved { get; init; }
+
+    [PropertyName] public partial string PartyTitle { get; set; }
+    [PropertyName] public partial Collection<StarEquipMonsterSlotContext> PartyMonsterSlots { get; }
+    [PropertyName] public partial Collection<StarEquipSlotContext> StarEquipSlots { get; }
+    [PropertyName] public partial LocalListContext<StarFacts, StarEquipListContentContext> List { get; set; }
+
+    /// <summary>A party without anybody in it has nothing to save.</summary>
+    [PropertyName] public partial bool HasMembers { get; set; }
+
+    /// <summary>What the next tap will do, or why the last one did nothing.</summary>
+    [PropertyName] public partial string Hint { get; set; } = "";
+
+    string NextStepKey => draft switch
+    {
+        _ when !HasMembers => "STAR_EQUIP_NO_MEMBERS",
+        _ when User.GetUserStars().Length == 0 => "STARBOX_EMPTY",
+        { SelectedSlotIndex: { } slot } => draft.EquippedStarIds[slot] == 0 ? "STAR_EQUIP_PICK_STAR" : "STAR_EQUIP_REPLACE",
+        { SelectedStar: not null } => StarEquipSlots.Any(slot => slot.IsHighlighted) ? "STAR_EQUIP_PICK_SLOT" : "STAR_EQUIP_NO_FIT",
+        _ => "STAR_EQUIP_START",
+    };
+
+    public override void Open()
+    {
+        FilterAndSort();
+        base.Open();
+    }
+
+    public override void Close()
+    {
+        List.StopLoading();
+        base.Close();
+    }
+
+    void FilterAndSort()
+    {
+        ShowDraft();
+        List.Source = new StarSource(draft.Offered());
+        List.Load();
+    }
+
+    void ShowDraft()
+    {
+        var equipped = draft.EquippedStarIds.Select(User.GetUserStar).ToList();
+        foreach (var slot in StarEquipSlots)
+        {
+            slot.Show(equipped[slot.SlotIndex]);
+            slot.IsHighlighted = draft.IsHighlighted(slot.SlotIndex);
+        }
+
+        foreach (var cell in List.Cells)
+        {
+            var star = cell.Star;
+            var holder = Array.Find(otherPvpParties, other => other.equippedUserStarEvolutionMonsterIds.Contains(star.Id));
+            bool hasTwinHere = equipped.Exists(other => other?.starEvolutionMonsterId == star.KindId && other.id != star.Id);
+            cell.ShowFlag = draft.EquippedStarIds.Contains(star.Id);
+            cell.IsSelected = draft.SelectedStar?.Id == star.Id;
+            cell.IsAvailable = holder is null && !hasTwinHere;
+            cell.MarkPvpParty(holder?.partyNumber ?? 0);
+        }
+
+        Hint = Texts.Get(NextStepKey);
+    }
+
+    void OnSelectStar(StarEquipListContentContext cell)
+    {
+        if (!cell.IsAvailable) Hint = Texts.Get(cell.IsInAnyParty ? "STAR_EQUIP_IN_OTHER_PARTY" : "STAR_EQUIP_TWIN");
+        else if (draft.TapStar(cell.Star)) FilterAndSort();
+        else ShowDraft();
+    }
+
+    IEnumerator SaveStarEquip()
+    {
+        var edited = WireJson.Copy(party);
+        edited.EquipStars(draft.EquippedStarIds);
+        var save = new MonsterPartySaveApi();
+        save.Request.Fill(edited);
+        yield return save.SendConnecting();
+        if (!save.Succeeded) yield break;
+
+        Close();
+        Saved?.Invoke();
+    }
+
+    [EventMethod]
+    void SelectStarEquipSlot(StarEquipSlotContext slot)
+    {
+        if (draft.TapSlot(slot.SlotIndex)) FilterAndSort();
+    }
+
+    [EventMethod]
+    void SelectSave()
+    {
+        if (this.IsOnScreen) host.StartCoroutine(SaveStarEquip());
+    }
+
+    [EventMethod] void SelectBack() => Close();
+}

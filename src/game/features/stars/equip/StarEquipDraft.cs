@@ -1,0 +1,65 @@
+namespace Quillmoor.Screens;
+
+/// <summary>
+/// The stars of a party while the player chooses them. A slot and a star are paired by tapping one and then the other, in either order;
+/// a star fits a slot of its own cast time.
+/// </summary>
+/// <param name="castTimes">Of each slot's monster; 0 where no star fits.</param>
+/// <param name="starIds">Of each slot; 0 for none.</param>
+public sealed class StarEquipDraft(IReadOnlyList<int> castTimes, IEnumerable<ulong> starIds)
+{
+    readonly ulong[] equippedStarIds = [.. starIds];
+
+    public IReadOnlyList<ulong> EquippedStarIds => equippedStarIds;
+
+    /// <summary>It waits for a star. At most one of this and <see cref="SelectedStar"/> is set.</summary>
+    public int? SelectedSlotIndex { get; private set; }
+
+    /// <summary>It waits for a slot.</summary>
+    public StarFacts? SelectedStar { get; private set; }
+
+    public bool IsHighlighted(int slot) => slot == SelectedSlotIndex || SelectedStar is { } star && Fits(star, slot);
+
+    /// <summary>The stars that the list is to offer now. A worker may ask it: it doesn't follow later changes.</summary>
+    public Func<StarFacts, bool> Offered()
+    {
+        if (SelectedSlotIndex is not { } slot) return _ => true;
+        HashSet<ulong> elsewhere = [.. equippedStarIds.Where((_, other) => other != slot)];
+        return star => Fits(star, slot) && !elsewhere.Contains(star.Id);
+    }
+
+    /// <summary>A second tap on a slot takes its star off.</summary>
+    /// <returns>Whether the tap has changed anything.</returns>
+    public bool TapSlot(int slot)
+    {
+        if (SelectedStar is { } star && !Fits(star, slot)) return false;
+
+        if (SelectedStar is not null || slot == SelectedSlotIndex) DoEquipStar(SelectedStar?.Id ?? 0, slot);
+        else SelectedSlotIndex = slot;
+        return true;
+    }
+
+    /// <returns>Whether the star has been equipped.</returns>
+    public bool TapStar(StarFacts star)
+    {
+        if (SelectedSlotIndex is not { } slot)
+        {
+            SelectedStar = SelectedStar?.Id == star.Id ? null : star;
+            return false;
+        }
+
+        if (!Fits(star, slot)) return false;
+        DoEquipStar(star.Id, slot);
+        return true;
+    }
+
+    bool Fits(StarFacts star, int slot) => castTimes[slot] != 0 && star.CastTime == castTimes[slot];
+
+    void DoEquipStar(ulong userStarId, int slot)
+    {
+        equippedStarIds.AsSpan().Replace(userStarId, 0ul);
+        equippedStarIds[slot] = userStarId;
+        SelectedSlotIndex = null;
+        SelectedStar = null;
+    }
+}

@@ -1,0 +1,41 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>The choice of materials for the selected star. After a refusal the choice stands, for a second try.</summary>
+sealed class StarBoxStateGrow(StarBoxStateManager owner) : StarBoxState(owner)
+{
+    protected override void OnEnter(object? argument)
+    {
+        var page = new StarGrowContext(Host, Owner.Selected) { OnSelectBackEvent = () => Leave(StarBoxStateType.Detail) };
+        page.OnSelectGrowDecideEvent = () => Run(StarGrow(page));
+        Show(page);
+    }
+
+    IEnumerator StarGrow(StarGrowContext page)
+    {
+        var question = Hub.OpenYesNoDialog(new() { text = Texts.Get("MONSTERBOX_TEXT6") });
+        yield return question;
+        if (!question.IsYes) yield break;
+
+        // The answer changes the star's row in place.
+        var before = WireJson.Copy(Owner.Selected.UserStar);
+        var grow = new StarGrowApi
+        {
+            Request =
+            {
+                userStarEvolutionMonsterId = before.id,
+                materialUserMonsterIds = page.MaterialMonsterIds,
+                materialUserStarEvolutionMonsterIds = page.MaterialStarIds,
+            },
+        };
+        yield return grow.SendConnecting();
+        if (!grow.Succeeded) yield break;
+
+        User.RemoveUserMonsters(page.GetSelectedUserMonsterIds());
+        User.RemoveUserStars(page.MaterialStarIds);
+        User.User.monsterCountInMonsterBox -= page.MaterialMonsterIds.Length;
+        MonsterBox.SetSuccessType((MonsterGrowSuccessType)grow.Answer.successType);
+        Owner.ChangeState(StarBoxStateType.GrowResult, before);
+    }
+}

@@ -1,0 +1,39 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Turns the selected star back into its monster, for gems. After a refusal the offer still stands.</summary>
+sealed class StarBoxStateRevert(StarBoxStateManager owner) : StarBoxState(owner)
+{
+    protected override void OnEnter(object? argument) => Show(new StarRevertContext(Owner.Selected.Owned, User.User.gem)
+    {
+        SelectBack = () => Leave(StarBoxStateType.Detail),
+        SelectEvolution = Ask,
+    });
+
+    void Ask()
+    {
+        var question = ShowOver(new StarRevertConfirmContext(Owner.Selected.Star, User.User.gem));
+        question.SelectYes = () =>
+        {
+            if (!question.IsOnScreen) return;
+            question.Close();
+            Run(Revert(Owner.Selected));
+        };
+    }
+
+    IEnumerator Revert(StarFacts star)
+    {
+        var revert = new StarRevertApi { Request = { userStarEvolutionMonsterId = star.Id } };
+        yield return revert.SendConnecting();
+        if (!revert.Succeeded) yield break;
+
+        User.RemoveUserStars([star.Id]);
+        foreach (var party in User.GetUserMonsterParties()) party.UnequipStar(star.Id);
+        User.User.monsterCountInMonsterBox++;
+        Hub.UpdateHeader();
+
+        yield return Hub.OpenCommonDialog(new() { text = Texts.Format("STARBOX_REVERT_COMPLETE_TEXT", star.Name, star.Species.GetName()) });
+        Owner.ChangeState(StarBoxStateType.List);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The last question before a star is turned back, with the gems of each kind that it takes. Free gems go first.</summary>
+public sealed partial class StarRevertConfirmContext : Context
+{
+    [EventMethod] public Action? SelectYes;
+
+    public StarRevertConfirmContext(StarModel star, GemModel gems)
+    {
+        BeforeMonster.Introduce(star);
+        AfterMonster.Introduce(star.Species);
+
+        int free = Math.Min(gems.freeGemCount, StarModel.RevertGems);
+        RevertConfirmGemViewContext[] shares = [new("GEM_TEXT3", free), new("GEM_TEXT2", StarModel.RevertGems - free)];
+        NeedItems.AddRange(shares.Where(share => share.NeedNum > 0));
+    }
+
+    [PropertyName] public partial EvolutionConfirmMonsterViewContext BeforeMonster { get; set; } = new();
+    [PropertyName] public partial EvolutionConfirmMonsterViewContext AfterMonster { get; set; } = new();
+    [PropertyName] public partial Collection<RevertConfirmGemViewContext> NeedItems { get; }
+
+    [EventMethod] void SelectNo() => Close();
+}
+
+/// <summary>So many gems of one kind.</summary>
+public sealed partial class RevertConfirmGemViewContext([TextKey] string labelKey, int needNum) : Context
+{
+    [PropertyName] public partial string Label { get; set; } = Texts.Get(labelKey);
+    [PropertyName] public partial int NeedNum { get; set; } = needNum;
+}
