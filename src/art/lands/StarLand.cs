@@ -24,13 +24,16 @@ static class StarLand
 
     public static IEnumerable<Picture> Pictures =>
     [
-        new("lands/stars", Screen.Width, Screen.Height, Draw),
+        new("lands/midnight", Screen.Width, Screen.Height, DrawLand),
+        new("lands/stars", Screen.Width, Screen.Height, DrawWithCharms),
         new("marks/star-place", 96, 96, DrawPlace),
     ];
 
-    static void Draw(Pen pen)
+    static void DrawLand(Pen pen) => new Landscape(Midnight, Screen.Width, Screen.Height, Horizon, 1.2).Draw(pen);
+
+    static void DrawWithCharms(Pen pen)
     {
-        new Landscape(Midnight, Screen.Width, Screen.Height, Horizon, 1.2).Draw(pen);
+        DrawLand(pen);
         foreach (var (x, y, radius, colour) in Charms)
         {
             pen.Fill(Box(x - .75, 0, 1.5, y), Cord.Faded(.4));
@@ -43,7 +46,7 @@ static class StarLand
     static void DrawPlace(Pen pen)
     {
         var star = Star(48, 51, 43, .61);
-        pen.Fill(star, Midnight.Sky[0].Faded(.55));
+        pen.Fill(star, Midnight.Sky[0].Faded(.8));
         pen.Line(star, Cord.Faded(.85), 3.5);
     }
 }

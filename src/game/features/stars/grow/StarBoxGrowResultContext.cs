@@ -43,9 +43,5 @@ public sealed partial class StarBoxGrowResultContext : StarSheetContext
         ShowSkill(before.Kind.GetSkillIdAtCap(LimitOver.MaxLevel));
     }
 
-    void ShowBuffs(StatSet buffs)
-    {
-        Stats.ShowBuffs(buffs);
-        Stats.ShowGainsSince(StatSet.Of(before));
-    }
+    void ShowBuffs(StatSet buffs) => Stats.Forecast(buffs, buffs.Sum);
 }

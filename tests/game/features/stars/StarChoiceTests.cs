@@ -1,0 +1,55 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Tests;
+
+/// <summary>Stars a and b have a cast time of 4, and c has 7. The slots take 4, 4, 7, 3 and nothing; b hangs in the second.</summary>
+public sealed class StarChoiceTests : BoxTest
+{
+    readonly StarFacts[] stars;
+
+    public StarChoiceTests()
+    {
+        Master.SetStars([new() { id = 1, skillId = 1 }, new() { id = 2, skillId = 1 }, new() { id = 3, skillId = 2 }]);
+        stars = [.. Enumerable.Range(1, 3).Select(id => new StarFacts(new() { id = (ulong)id, starEvolutionMonsterId = id }, Monster(id)))];
+    }
+
+    [Theory]
+    [InlineData("0", "-b---", "0", "a")]
+    [InlineData("1", "-b---", "1", "ab")]
+    [InlineData("02", "-b---", "2", "c")]
+    [InlineData("4", "-b---", "4", "")]
+    [InlineData("00", "-b---", "", "abc")]
+    [InlineData("11", "-----", "", "abc")]
+    [InlineData("1a", "-a---", "", "abc")]
+    [InlineData("0c", "-b---", "0", "a")]
+    [InlineData("a", "-b---", "01", "abc")]
+    [InlineData("aa", "-b---", "", "abc")]
+    [InlineData("ac", "-b---", "2", "abc")]
+    [InlineData("a2", "-b---", "01", "abc")]
+    [InlineData("a0c2", "abc--", "", "abc")]
+    [InlineData("b0", "b----", "", "abc")]
+    [InlineData("b1", "-b---", "", "abc")]
+    public void A_slot_and_a_star_of_one_cast_time_are_paired_in_either_order(string taps, string equipped, string lit, string offered)
+    {
+        var draft = new StarEquipDraft([4, 4, 7, 3, 0], [0, 2, 0, 0, 0]);
+        foreach (char tap in taps) _ = char.IsDigit(tap) ? draft.TapSlot(tap - '0') : draft.TapStar(stars[tap - 'a']);
+
+        Assert.Equal(equipped, string.Concat(draft.EquippedStarIds.Select(Letter)));
+        Assert.Equal(lit, string.Concat(Enumerable.Range(0, PartyLineup.MonsterNumber).Where(draft.IsHighlighted)));
+        Assert.Equal(offered, string.Concat(stars.Where(draft.Offered()).Select(star => Letter(star.Id))));
+
+        static char Letter(ulong id) => "-abc"[(int)id];
+    }
+
+    [Theory]
+    [InlineData(0, 500, true, "Paid 500")]
+    [InlineData(200, 299, false, "Free 200, Paid 300")]
+    [InlineData(900, 40, true, "Free 500")]
+    public void Turning_back_takes_the_free_gems_first(int free, int paid, bool isEnough, string shares)
+    {
+        var gems = new GemModel { freeGemCount = free, paidAndroidGemCount = paid };
+        Assert.Equal(isEnough, new StarRevertContext(Monster(1), gems).IsRevertEnable);
+        Assert.Equal(
+            shares, string.Join(", ", new StarRevertConfirmContext(stars[0].Star, gems).NeedItems.Select(row => $"{row.Label} {row.NeedNum}")));
+    }
+}
