@@ -26,6 +26,7 @@ sealed class Catalogue
         // These are put together of the pictures above.
         book.Each("banners", (Banners.Row row) => album.Add(new Banners(album, Lettering).Of(row)));
         book.Each("scenes", (Scenes.Row row) => album.Add(new Scenes(album).Of(row)));
+        book.Each("prizes", (PrizeTables.Row row) => album.Add(new PrizeTables(book, album, Lettering).Of(row)));
     }
 
     public Lettering Lettering { get; }

@@ -17,7 +17,7 @@ sealed class PictureCheck(Findings findings, string packedFolder)
         Sprites(Content.Items.EvolutionItems, row => ["evolutionitems/" + row.iconAssetName]);
         Sprites(Content.Items.EggsByRarity, row => ["eggs/" + row.iconAssetName]);
         Sprites(Content.Quests.Dungeons, dungeon => ["dungeons/" + dungeon.row.iconAssetName]);
-        Sprites(Content.Quests.Quests, quest => ["quests/" + quest.row.iconAssetName, .. FieldOf(quest.row)]);
+        Sprites(Content.Quests.Quests, quest => ["quests/" + quest.row.iconAssetName, .. FieldOf(quest.row), .. PrizesOf(quest.row)]);
         Sprites(Content.Gachas.Gachas, gacha => ["gacha/" + gacha.row.bannerAssetName]);
         Sprites(Content.Gachas.Tickets, ticket => ["tickets/" + ticket.row.iconAssetName]);
         Sprites(Content.Gachas.TicketItems, row => ["tickets/" + row.iconAssetName]);
@@ -43,6 +43,9 @@ sealed class PictureCheck(Findings findings, string packedFolder)
         where layer != ""
         from half in Halves
         select "background/" + layer + half;
+
+    static IEnumerable<string> PrizesOf(QuestModel quest) =>
+        quest.damageRankingRewardAssetName is { Length: > 0 } name ? Languages.Select(language => "quest/" + name + language) : [];
 
     void Sprites<TRow>(Catalog<TRow> catalog, Func<TRow, IEnumerable<string>> namesOf) where TRow : class =>
         findings.Each(catalog, (row, check) =>

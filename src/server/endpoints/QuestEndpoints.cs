@@ -26,7 +26,9 @@ sealed class QuestEndpoints(Player player)
     {
         var quest = QuestOf(request.questId);
         var party = run.Win(quest, request);
-        if (quest.IsDamageChallenge) new DamageRanking(player, quest).Enter(request.totalDamage, player.Parties.MonstersIn(party));
+        var monsters = player.Parties.MonstersIn(party);
+        if (quest.IsDamageChallenge) new DamageRanking(player, quest).Enter(request.totalDamage, monsters);
+        new ClearRanking(player, quest).Enter(monsters);
         return new QuestPayment(player, quest, party).Pay();
     }
 

@@ -1,8 +1,15 @@
 namespace Quillmoor.Server;
 
-/// <summary>The pages of the rankings that quests have: of damage, and of evolution items by the day.</summary>
+/// <summary>The rankings that quests have: of the monsters that cleared them, of damage, and of evolution items by the day.</summary>
 sealed class QuestRankingEndpoints(Player player)
 {
+    [Get("/quest/getQuestClearMonsterRanking")]
+    public PartyRankingResponse Monsters(PartyRankingRequest request)
+    {
+        var quest = player.Content.Quests.Quests.Find(request.questId) ?? throw Refusal.Invalid("There is no such quest.");
+        return new() { clearMonsterRanking = new ClearRanking(player, quest).MostUsed() };
+    }
+
     [Post("/questTotalDamageRanking/getRanking")]
     public GetDamageRankingResponse Damage(GetDamageRankingRequest request)
     {

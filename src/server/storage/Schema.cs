@@ -51,6 +51,11 @@ static class Schema
         END;
         DELETE FROM holdings WHERE kind = 'damage';
         """,
+        """
+        CREATE TABLE quest_clears (
+            quest INTEGER NOT NULL, run INTEGER NOT NULL, species INTEGER NOT NULL,
+            player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, PRIMARY KEY (quest, run, species, player)) WITHOUT ROWID;
+        """,
     ];
 
     /// <returns>The version that the database has now.</returns>

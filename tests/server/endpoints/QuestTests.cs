@@ -120,6 +120,32 @@ public sealed class QuestTests : ServerTest
     }
 
     [Fact]
+    public void A_player_counts_once_for_each_species_that_cleared_a_quest_and_anew_in_each_run_of_its_event()
+    {
+        const int MoreThanRivalsGiveAny = 20;
+        int species = Player.Monsters.First(monster => monster.id == Player.Parties[0].userMonsterId1).monsterId;
+        ClearMonsterRankingModel[] Ranking(int questId = Festival) =>
+            Client.Get<PartyRankingResponse>($"/quest/getQuestClearMonsterRanking?questId={questId}").clearMonsterRanking;
+        int Players() => Ranking().FirstOrDefault(row => row.monsterId == species)?.UU ?? 0;
+
+        Assert.Equal(30, Ranking().Length);
+        for (int account = 0; account < MoreThanRivalsGiveAny; account++)
+        {
+            Client.Register($"Player {account}");
+            WinQuest(Festival);
+        }
+
+        int players = Players();
+        WinQuest(Festival);
+        Assert.True(players >= MoreThanRivalsGiveAny);
+        Assert.Equal(players, Players());
+
+        Wait(TimeSpan.FromDays(15));
+        Assert.Empty(Ranking());
+        AssertRefused(ServerErrorCode.InvalidRequest, () => Ranking(questId: 9999));
+    }
+
+    [Fact]
     public void A_damage_challenge_ranks_the_best_sealed_damage()
     {
         DamageRankingModel Own() =>

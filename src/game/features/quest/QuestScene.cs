@@ -4,6 +4,17 @@ namespace Quillmoor.Screens;
 [Scene(SceneType.Quest)]
 public sealed class QuestScene : SceneBase
 {
+    /// <summary>The way back from a battle.</summary>
+    /// <param name="route">Tells which screen to open.</param>
+    public static void ReturnBy(QuestFromType route)
+    {
+        Caches.Quest.UpdateQuestSelect(route);
+
+        // Who wants to fight on is not held up with a tip.
+        Hub.FadeController.FadeOut(isShowTips: route is QuestFromType.IngameResult or QuestFromType.DamageChallengeResult,
+            completeCallback: () => Hub.SceneLoader.LoadScene(SceneType.Quest));
+    }
+
     public override IEnumerator OnSceneEnter(object? argument)
     {
         Views.Build("QuestBackdrop", Object);

@@ -35,6 +35,17 @@ public abstract partial class RankingContext : PagedContext
     /// <summary>Whether the latest page that was asked for has come.</summary>
     public bool HasPage { get; private set; }
 
+    /// <summary>Opens its window as soon as the first page has come, and none if that fails.</summary>
+    public void OpenOn(SceneObject layer)
+    {
+        layer.AddWindow(this);
+        host.StartCoroutine(LoadAnew().Then(() =>
+        {
+            if (HasPage) Open();
+            else Holder?.Object.Destroy();
+        }));
+    }
+
     /// <summary>Shows the first page, and forgets the rows of whatever tab or day was shown before.</summary>
     public IEnumerator LoadAnew()
     {
@@ -72,7 +83,8 @@ public abstract partial class RankingContext : PagedContext
         IsBusy = true;
         try
         {
-            using (new ConnectingScope()) yield return Fetch(pageNum, isOwn, show);
+            var indicator = this.WindowLayer == Hub.DialogContentParent ? Hub.OverConnecting : Hub.Connecting;
+            using (new ConnectingScope(indicator)) yield return Fetch(pageNum, isOwn, show);
         }
         finally
         {

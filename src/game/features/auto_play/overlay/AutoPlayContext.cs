@@ -74,7 +74,7 @@ public partial class AutoPlayContext : Context
     {
         IsShowRanking = true;
         EvolutionItemIcon = Master.GetEvolutionItem(evolutionItemId)?.iconAssetName ?? "";
-        SelectRanking = () => Doors.NotOpenYet();
+        SelectRanking = () => Hub.OpenEvolutionItemRanking(evolutionItemId);
     }
 
     public void ShowCounters()

@@ -21,7 +21,6 @@ public sealed class QuestDeparture(QuestModel quest, PartyContext party)
     public void Ask()
     {
         if (party.IsLimited) ExplainLimit();
-        else if (!Hub.SceneLoader.CanLoad(BattleScene)) Doors.NotOpenYet();
         else if (User.IsMonsterBoxFull) Hub.OpenMonsterBoxFullDialog();
         else if (Hub.Header.CurrentStamina < Quest.SelectedQuestNeedEnergy) OfferStamina();
         else Confirm("QUEST_TEXT11", () => GlobalCoroutine.Instance.StartCoroutine(SetOut()));

@@ -30,6 +30,8 @@ public sealed partial class QuestPartySelectContext : PartySelectContext
 
     protected override IEnumerable<MonsterPartyType> Types => [MonsterPartyType.Quest];
 
+    static DungeonEvolutionItemRankingModel? ItemRanking => Caches.Master.GetDungeonEvolutionItemRanking(Caches.Quest.SelectedDungeonId);
+
     public override void UpdateMonsters()
     {
         var party = QuestParties.Chosen;
@@ -51,7 +53,7 @@ public sealed partial class QuestPartySelectContext : PartySelectContext
         ViewBonus = DropBonus.RowsOf(quest).Any();
 
         // A ranking takes the place of the quest's last second.
-        IsShowRanking = Caches.Master.GetDungeonEvolutionItemRanking(chosen.SelectedDungeonId)?.InDuration() ?? false;
+        IsShowRanking = ItemRanking?.InDuration() ?? false;
         OwnRanking = Texts.Format("QUEST_TEXT55", Caches.User.GetOwnRanking() is > 0 and var rank ? rank : "－");
         EndTime = quest.GetLastSecond()?.ToLanguageTime().ToDisplayTime() ?? "";
         IsLimitedTime = EndTime != "" && !IsShowRanking;
@@ -61,5 +63,5 @@ public sealed partial class QuestPartySelectContext : PartySelectContext
     [EventMethod("SelectPartyTwo")] void OnSelectPartyTwo() => SelectParty?.Invoke(2);
     [EventMethod("SelectPartyThree")] void OnSelectPartyThree() => SelectParty?.Invoke(3);
 
-    [EventMethod("SelectRanking")] void OnSelectRanking() => Doors.NotOpenYet();
+    [EventMethod("SelectRanking")] void OnSelectRanking() => Hub.OpenEvolutionItemRanking(ItemRanking?.evolutionItemId ?? 0);
 }

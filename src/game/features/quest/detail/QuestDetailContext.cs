@@ -132,7 +132,7 @@ public sealed partial class QuestDetailContext : Context
 
     [EventMethod("SelectBonusTime")] void OnSelectBonusTime() => BonusTime?.Explain();
 
-    [EventMethod("SelectPartyRanking")] void OnSelectPartyRanking() => Doors.NotOpenYet();
+    [EventMethod("SelectPartyRanking")] void OnSelectPartyRanking() => Hub.OpenPartyRanking(Quest.id);
 
-    [EventMethod("SelectDamageRanking")] void OnSelectDamageRanking() => Doors.NotOpenYet();
+    [EventMethod("SelectDamageRanking")] void OnSelectDamageRanking() => Hub.OpenDamageRanking(Quest.id);
 }

@@ -61,8 +61,6 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
     {
         if (quest.GetLastSecond() < Time.UtcNow)
             Hub.OpenCommonDialog(new() { text = Texts.Get("QUEST_TEXT70") });
-        else if (quest.IsDamageChallenge && !Hub.SceneLoader.CanLoad(SceneType.DamageChallenge))
-            Doors.NotOpenYet();
         else
             QuestStateManager.AddPartyScene();
     }

@@ -5,6 +5,8 @@ namespace Quillmoor.Screens;
 /// <summary>A dungeon's cell: whether it can be entered, its event and campaigns, its missions and the player's rank in it.</summary>
 public sealed partial class DungeonContext : QuestCellContext
 {
+    [EventMethod] public Action? OnSelectRanking;
+
     DungeonContext(DungeonModel dungeon, DungeonContext? above, DungeonActiveListResponse answer)
     {
         (Dungeon, Id, Title, AssetPath) = (dungeon, dungeon.id, dungeon.GetName(), dungeon.iconAssetName);
@@ -20,7 +22,6 @@ public sealed partial class DungeonContext : QuestCellContext
         if (IsEvent) Event = new DungeonEventContext(dungeon);
         CanEnter = !IsLock && Event is not { IsOpen: false };
         QuestCount = Texts.Format("QUEST_COUNT", dungeon.questCount);
-        IsDamageChallenge = dungeon.IsDamageChallenge;
 
         ShowCampaigns();
         ShowRanking(answer);
@@ -33,7 +34,6 @@ public sealed partial class DungeonContext : QuestCellContext
     [PropertyName] public partial bool IsComplete { get; set; }
     [PropertyName] public partial bool CanEnter { get; set; }
     [PropertyName] public partial string QuestCount { get; set; } = "";
-    [PropertyName] public partial bool IsDamageChallenge { get; set; }
     [PropertyName] public partial bool IsEvent { get; set; }
     [PropertyName] public partial DungeonEventContext? Event { get; set; }
 
@@ -84,16 +84,16 @@ public sealed partial class DungeonContext : QuestCellContext
         {
             int questId = Dungeon.GetQuestIdList().FirstOrDefault();
             OwnRanking = OwnRankingContext.In(answer.activeQuestDamageRankings.FirstOrDefault(list => list.questId == questId));
+            OnSelectRanking = () => Hub.OpenDamageRanking(questId);
         }
         else if (Master.GetDungeonEvolutionItemRanking(Id) is { evolutionItemId: var itemId })
         {
             EvolutionItemIcon = Master.GetEvolutionItem(itemId)?.iconAssetName ?? "";
             IsShowRanking = EvolutionItemIcon != "";
             OwnRanking = OwnRankingContext.In(answer.evolutionItemRankings.FirstOrDefault(list => list.evolutionItemId == itemId));
+            OnSelectRanking = () => Hub.OpenEvolutionItemRanking(itemId);
         }
     }
 
     [EventMethod] void OnMissionButton() => Missions?.Show();
-
-    [EventMethod] void OnSelectRanking() => Doors.NotOpenYet();
 }

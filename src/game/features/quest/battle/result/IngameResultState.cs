@@ -1,5 +1,3 @@
-using static Quillmoor.Api.Caches;
-
 namespace Quillmoor.Screens;
 
 /// <summary>A step after the battle. It shows one window at a time, which goes with it, and it hands over only once.</summary>
@@ -24,14 +22,8 @@ public abstract class IngameResultState(IngameStateManager owner) : IngameState(
         return open is not null;
     }
 
-    /// <param name="route">Tells the quest scene which of its screens to open.</param>
     protected void LeaveForQuests(QuestFromType route)
     {
-        if (!CloseWindow()) return;
-        Quest.UpdateQuestSelect(route);
-
-        // Who wants to fight on is not held up with a tip.
-        Hub.FadeController.FadeOut(isShowTips: route == QuestFromType.IngameResult,
-            completeCallback: () => Hub.SceneLoader.LoadScene(SceneType.Quest));
+        if (CloseWindow()) QuestScene.ReturnBy(route);
     }
 }

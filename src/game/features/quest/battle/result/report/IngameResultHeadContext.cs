@@ -5,12 +5,15 @@ namespace Quillmoor.Screens;
 /// <summary>What stays through all the result's windows: the land, the outcome, the party, the quest and its gold.</summary>
 public sealed partial class IngameResultHeadContext : Context
 {
-    public IngameResultHeadContext(QuestModel quest, IEnumerable<UserMonsterModel> party)
+    public IngameResultHeadContext(QuestRun run)
     {
+        var quest = run.Quest;
+        var party = run.Party.userMonsterIds.Select(User.GetUserMonster).OfType<UserMonsterModel>();
         Land = QuestLands.Of(quest);
         QuestImageUrl = $"{NetworkManager.Instance.Asset}quests/{quest.iconAssetName}";
         QuestTitle = quest.GetName();
         QuestDifficulty = quest.difficultyLevel;
+        ShowDifficulty = !quest.IsDamageChallenge;
         Party.Refill(party.Select(owned => Master.GetMonster(owned.monsterId)).OfType<MonsterModel>()
             .Select((monster, place) => new IngameResultFigureContext { AssetName = monster.iconAssetName, Beat = place % 2 }));
     }
@@ -20,6 +23,7 @@ public sealed partial class IngameResultHeadContext : Context
     [PropertyName] public partial string QuestImageUrl { get; set; } = "";
     [PropertyName] public partial string QuestTitle { get; set; } = "";
     [PropertyName] public partial int QuestDifficulty { get; set; }
+    [PropertyName] public partial bool ShowDifficulty { get; set; }
     [PropertyName] public partial int Gold { get; set; }
     [PropertyName] public partial Collection<IngameResultFigureContext> Party { get; }
 }

@@ -1,5 +1,3 @@
-using static Quillmoor.Api.Caches;
-
 namespace Quillmoor.Screens;
 
 /// <summary>Settles the battle with the server, then shows its outcome and its whole log.</summary>
@@ -20,11 +18,8 @@ public sealed class IngameStateLogResult(IngameStateManager owner) : IngameResul
         Owner.IsWin = Owner.Logic.IsWin();
         if (Fought.Quest.IsDuration()) Run(Process());
         else if (QuestAutoPlay.Playing is { } run) run.End(QuestAutoPlay.QuestEnded with { Button = null }, Hub.BackToHome);
-        else RefuseExpiredQuest();
+        else QuestReport.RefuseExpiredQuest();
     }
-
-    static void RefuseExpiredQuest() => Hub.OpenCommonDialog(
-        new() { title = Texts.Get("SYSTEM_MESSAGE26"), text = Texts.Get("SYSTEM_MESSAGE8"), selectOk = Hub.JumpToTitle });
 
     IEnumerator Process()
     {
@@ -41,7 +36,7 @@ public sealed class IngameStateLogResult(IngameStateManager owner) : IngameResul
 
         response = report.Answer;
         if (Owner.IsWin && response is null) OfferToSendAgain(report);
-        else ShowOutcome();
+        else ShowOutcome(report);
     }
 
     // The next quest would take this run's place on the server, and the win would be gone: so the player is asked first.
@@ -54,16 +49,13 @@ public sealed class IngameStateLogResult(IngameStateManager owner) : IngameResul
         },
     });
 
-    void ShowOutcome()
+    void ShowOutcome(QuestReport report)
     {
         // It comes in slowly, so that the jingle is heard first.
         SoundManager.Instance.PlayBGM(BGMType.Result, fadeoutDuration: 0.5f, fadeinDuration: 3);
+        report.LogFinish(Owner.IsWin);
 
-        var slots = Fought.Party.userMonsterIds.Select(User.GetUserMonster).ToArray();
-        AnalyticsEvents.FinishQuest(Fought.Quest.id, Owner.IsWin ? "win" : "lose", slots, slots.Sum(monster => monster?.bp ?? 0),
-            response?.rewardItems, Owner.BattleContext.TeamTurn);
-
-        Owner.IngameResultHeadContext = Scene.Object.OpenWindow(new IngameResultHeadContext(Fought.Quest, slots.OfType<UserMonsterModel>())
+        Owner.IngameResultHeadContext = Scene.Object.OpenWindow(new IngameResultHeadContext(Fought)
         {
             IsWin = Owner.IsWin,
             Gold = response?.AmountOf(GameObjectType.Gold) ?? 0,

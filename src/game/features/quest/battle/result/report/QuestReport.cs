@@ -16,6 +16,10 @@ public sealed class QuestReport(QuestRun run, BattleContext battle)
             .SkipWhile(id => id != questId).Skip(1).FirstOrDefault(questId);
     }
 
+    /// <summary>In place of any report, for a quest whose time has run out during the battle.</summary>
+    public static void RefuseExpiredQuest() => Hub.OpenCommonDialog(
+        new() { title = Texts.Get("SYSTEM_MESSAGE26"), text = Texts.Get("SYSTEM_MESSAGE8"), selectOk = Hub.JumpToTitle });
+
     /// <summary>Before the outcome is sent, which counts the clear. The outcome does not depend on either call.</summary>
     public IEnumerator Prepare()
     {
@@ -24,7 +28,8 @@ public sealed class QuestReport(QuestRun run, BattleContext battle)
         yield return list.SendRequest();
         Quest.UpdateNextQuestId(list.Succeeded && !AutoPlayController.IsPlaying ? NextQuestId(quest.id, list.Answer) : quest.id);
 
-        if (!ReplayController.IsSendEnable) yield break;
+        bool isRemarkable = quest.battleLogSendDamageThreshold > 0 && battle.SumDamage >= quest.battleLogSendDamageThreshold;
+        if (!ReplayController.IsSendEnable && !isRemarkable) yield break;
         yield return new SendBattleLogApi
         {
             Request = { logType = "quest", logData = ReplayController.EncodeString, referenceId = quest.id },
@@ -34,12 +39,21 @@ public sealed class QuestReport(QuestRun run, BattleContext battle)
     /// <summary>May be sent again after a refusal: the server settles a run only once.</summary>
     public IEnumerator SendWin()
     {
-        int[] summary = [run.Progress.id, (int)QuestResultType.WON, battle.GetPlayerTotalBP(), battle.MaxDamage];
+        List<int> summary = [run.Progress.id, (int)QuestResultType.WON, battle.GetPlayerTotalBP(), battle.MaxDamage];
+        if (run.Quest.IsDamageChallenge) summary.Add(battle.SumDamage);
         string result = NetworkManager.Instance.ApiParamEncryptManager.ParamEncrypt(string.Join(':', summary));
-        return new QuestEndQuestApi { Request = { questId = run.Quest.id, result = result } }.SendRequest(Accept);
+        return new QuestEndQuestApi { Request = { questId = run.Quest.id, result = result, totalDamage = battle.SumDamage } }
+            .SendRequest(Accept);
     }
 
     public static IEnumerator SendDefeat() => new QuestDeleteProgressApi().SendRequest();
+
+    public void LogFinish(bool isWin)
+    {
+        var slots = run.Party.userMonsterIds.Select(User.GetUserMonster).ToArray();
+        AnalyticsEvents.FinishQuest(
+            run.Quest.id, isWin ? "win" : "lose", slots, slots.Sum(monster => monster?.bp ?? 0), Answer?.rewardItems, battle.TeamTurn);
+    }
 
     void Accept(QuestEndQuestResponse answer)
     {

@@ -1,0 +1,54 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Hands the score to the server, then shows the whole log. A challenge counts as won however it has ended.</summary>
+public sealed class DamageChallengeStateLogResult(DamageChallengeStateManager owner) : DamageChallengeState(owner)
+{
+    protected override void OnEnter(object? argument)
+    {
+        Time.Scale = 1;
+        if (Battle.Run.Quest.IsDuration()) Run(Process());
+        else QuestReport.RefuseExpiredQuest();
+    }
+
+    IEnumerator Process()
+    {
+        var report = new QuestReport(Battle.Run, Battle.Context);
+        using (new ConnectingScope()) yield return report.Prepare();
+        Hub.Attribution.QuestClear(Battle.Run.Quest.id);
+        yield return Settle(report);
+    }
+
+    IEnumerator Settle(QuestReport report)
+    {
+        using (new ConnectingScope()) yield return report.SendWin();
+        if (report.Answer is null) OfferToSendAgain(report);
+        else ShowLog(report);
+    }
+
+    void OfferToSendAgain(QuestReport report)
+    {
+        var question = new IngameUnsentWinContext { SelectQuest = () => QuestScene.ReturnBy(QuestFromType.DamageChallengeResult) };
+        question.SelectSend = () =>
+        {
+            question.Close();
+            Run(Settle(report));
+        };
+        Show(question);
+    }
+
+    void ShowLog(QuestReport report)
+    {
+        Hub.UpdateHeader();
+        report.LogFinish(isWin: true);
+        Scene.Object.OpenWindow(new IngameResultHeadContext(Battle.Run) { IsWin = true });
+
+        var log = new IngameLogResultContext { SelectNext = OnSelectNext };
+        log.LogContents.Refill(Owner.LogContents);
+        Show(log);
+    }
+
+    void OnSelectNext()
+    {
+        if (IsCurrent) Owner.ChangeState(DamageChallengeStateType.Result);
+    }
+}

@@ -1,0 +1,95 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Who has gathered the most of an event's evolution item, day by day, and what is left of the limited form that needs it.</summary>
+public sealed partial class EvolutionItemRankingContext : RankingContext
+{
+    readonly int itemId;
+    readonly List<string> days;
+
+    public EvolutionItemRankingContext(Component host, DungeonEvolutionItemRankingModel ranking) : base(host)
+    {
+        itemId = ranking.evolutionItemId;
+        days = DaysOf(ranking, Time.UtcNow);
+        DateText = days[0];
+
+        var item = Master.GetEvolutionItem(itemId);
+        ItemName = item?.GetName() ?? "";
+        EvolutionItemIcon = item?.iconAssetName ?? "";
+        IsShowReward = ranking.rewardRankingStartDate != "" && ranking.rewardRankingEndDate != "";
+    }
+
+    [PropertyName] public partial string ItemName { get; set; }
+    [PropertyName] public partial string EvolutionItemIcon { get; set; }
+    [PropertyName] public partial string DateText { get; set; }
+    [PropertyName] public partial bool IsShowReward { get; set; }
+
+    [PropertyName] public partial bool IsShowStock { get; set; }
+    [PropertyName] public partial bool IsShowStar { get; set; }
+    [PropertyName] public partial string StockMonsterIcon { get; set; } = "";
+    [PropertyName] public partial string StockStarIcon { get; set; } = "";
+    [PropertyName] public partial string StockValue { get; set; } = "";
+
+    /// <summary>The days ranked so far, as the player's calendar has them, the newest first. Before the event it is its first day.</summary>
+    public static List<string> DaysOf(DungeonEvolutionItemRankingModel ranking, DateTime now)
+    {
+        var until = WireTime.Parse(ranking.endAt) is { } end && end < now ? end : now;
+        var first = (WireTime.Parse(ranking.startAt) ?? until).ToLanguageTime().Date;
+        int later = Math.Max(0, (until.ToLanguageTime().Date - first).Days);
+        return [.. Enumerable.Range(0, later + 1).Reverse().Select(day => first.AddDays(day).ToDisplayDate())];
+    }
+
+    protected override IEnumerator Fetch(int pageNum, bool isOwn, Action<RankingPage> show) => new GetEvolutionItemRankingApi
+    {
+        Request = { evolutionItemId = itemId, pageNum = pageNum, isOwn = isOwn, date = DateText.Replace('/', '-') },
+    }.SendRequest(answer =>
+    {
+        var entries = answer.rankingList?.userRankings ?? [];
+        show(new(answer.pageNum, answer.lastPageNum, [.. entries.Select(RowOf)]));
+        IsShowStock = answer.rankingList is { isStarEvolution: true }
+            ? TryShowStock(answer.starEvolutionServerCount)
+            : TryShowStock(answer.evolutionServerCount);
+    });
+
+    RankingRowContext RowOf(EvolutionItemRankingModel entry) => new EvolutionItemRankingContentContext(entry, EvolutionItemIcon);
+
+    bool TryShowStock(EvolutionServerCountModel? used)
+    {
+        if (used is null || Master.GetEvolution(used.evolutionId) is not { } evolution) return false;
+        StockMonsterIcon = Master.GetMonster(evolution.afterMonsterId)?.iconAssetName ?? "";
+        ShowStock(evolution.limitCount, used.count, isStar: false);
+        return true;
+    }
+
+    bool TryShowStock(StarEvolutionServerCountModel? used)
+    {
+        if (used is null || Master.GetStarEvolution(used.starEvolutionId) is not { } evolution) return false;
+        StockStarIcon = Master.GetStar(evolution.starEvolutionMonsterId)?.iconAssetName ?? "";
+        ShowStock(evolution.limitCount, used.count, isStar: true);
+        return true;
+    }
+
+    void ShowStock(int limit, int used, bool isStar)
+    {
+        IsShowStar = isStar;
+        StockValue = Texts.Format("EVOLUTION_LIMITCOUNT_VALUE_TEXT2", limit - used, limit);
+    }
+
+    SelectItemContext ChoiceOf(string day) =>
+        new() { Text = day, IsCheck = day == DateText, OnSelectEvent = () => SwitchTo(() => DateText = day) };
+
+    [EventMethod] void SelectDate() => Hub.OpenSelectItemList(Texts.Get("DATE_CHANGE"), days.Select(ChoiceOf), opener: this);
+    [EventMethod] void SelectReward() => Hub.OpenEvolutionRankingRewardDialog(itemId);
+}
+
+/// <summary>One player in a day's ranking of an evolution item.</summary>
+public sealed class EvolutionItemRankingContentContext : RankingRowContext
+{
+    public EvolutionItemRankingContentContext(EvolutionItemRankingModel entry, string itemIcon) : base(entry)
+    {
+        ScoreIcon = $"evolutionitems/{itemIcon}";
+        Remark = entry.isRewardReserved ? Texts.Get("DAILY_RANKING_RESERVED") : "";
+        ShowLeader(entry.leaderMonsterId);
+    }
+}
