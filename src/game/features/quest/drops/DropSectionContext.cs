@@ -15,7 +15,8 @@ public sealed partial class DropSectionContext : Context
         EventMonsterText = Texts.Get(IsCollaboration(dungeonId) ? "QUEST_TEXT42" : "QUEST_TEXT33");
         (HasRewards, HasFirstTimeLimitedRewards) = (Rewards.Count > 0, FirstTimeLimitedRewards.Count > 0);
         (HasEventMonster, HasSpecialDrop) = (RewardEventMonsters.Count > 0, RewardSpecialDrops.Count > 0);
-        HasRaremon = !IsNoRaremon && answer.quest is not { IsDamageChallenge: true };
+        HasRaremon = answer.quest is not { IsDamageChallenge: true };
+        IsNoRaremon = RewardTokenMonsters.Count == 0;
     }
 
     [PropertyName] public partial Collection<QuestRewardContext> Rewards { get; }
@@ -28,10 +29,9 @@ public sealed partial class DropSectionContext : Context
     [PropertyName] public partial bool HasFirstTimeLimitedRewards { get; set; }
     [PropertyName] public partial bool HasEventMonster { get; set; }
     [PropertyName] public partial bool HasRaremon { get; set; }
+    [PropertyName] public partial bool IsNoRaremon { get; set; }
     [PropertyName] public partial bool HasSpecialDrop { get; set; }
     [PropertyName] public partial string EventMonsterText { get; set; }
-
-    bool IsNoRaremon => RewardTokenMonsters.Count == 0;
 
     static bool IsCollaboration(int dungeonId) =>
         PackedList.Integers(Master.GetOperationConfigString("collaboration_dungeon_id_info")).Contains(dungeonId);

@@ -24,6 +24,9 @@ public sealed partial class QuestRewardContext : Context
 
     [PropertyName] public partial bool IsLimitedMonster { get; set; }
 
+    /// <summary>It comes in place of a limited monster of which none is left.</summary>
+    [PropertyName] public partial bool IsAlternative { get; set; }
+
     /// <summary>How many of a limited monster are still to be supplied.</summary>
     [PropertyName] public partial int SuppliedCount { get; set; }
     [PropertyName] public partial int SupplyLimit { get; set; }
@@ -49,6 +52,7 @@ public sealed partial class QuestRewardContext : Context
         {
             IsFirstTimeLimited = true,
             IsLimitedMonster = left > 0,
+            IsAlternative = left <= 0,
             SuppliedCount = left,
             SupplyLimit = supply.supplyLimit,
         };
@@ -58,8 +62,11 @@ public sealed partial class QuestRewardContext : Context
     {
         GameObjectType.UserExp => new(Texts.Get("QUEST_USER_EXP"), "toys/crown"),
         GameObjectType.MonsterExp => new(Texts.Get("QUEST_MONSTER_EXP"), "toys/exp"),
-        GameObjectType.Egg =>
-            new(Texts.Get("QUEST_EGG"), "eggs/" + (Master.GetEgg(reward.gameObjectId)?.iconAssetName ?? reward.iconAssetName)),
+        GameObjectType.Egg => OfEgg(Master.GetEgg(reward.gameObjectId), reward.iconAssetName),
         _ => AssetUtility.GetAssetNameByRewardItemModel(reward) is { Length: > 0 } picture ? new(reward.Name, picture) : null,
     };
+
+    // An egg's own name is only its rarity.
+    static QuestRewardContext OfEgg(EggModel? egg, string otherIcon) =>
+        new($"{Texts.Get("QUEST_EGG")} {egg?.name}".TrimEnd(), "eggs/" + (egg?.iconAssetName ?? otherIcon));
 }
