@@ -39,6 +39,7 @@ sealed class World : IDisposable
     public GameContent Content { get; }
     public RewardItems RewardItems { get; }
     public RivalTeams RivalTeams => field ??= new RivalTeams(Content.Monsters);
+    public RivalTokens RivalTokens => field ??= new RivalTokens(Content);
     public Database Database { get; }
     public MasterData MasterData { get; }
 

@@ -19,6 +19,7 @@ static class TreasureToys
         ["crystal"] = new(Crystals, 0xB59BFF),
         ["heart"] = new(Heart, 0xFF7F92),
         ["key"] = new(Key, Gold),
+        ["purse"] = new(Purse, 0x6FCBB8),
         ["shell"] = new(Scallop, 0xFFC9D6),
     };
 
@@ -112,6 +113,15 @@ static class TreasureToys
         using var tilt = pen.At(128, 128, 1, 40);
         var bow = Cloud(0, -62, 56, 56, 5, .82) - Circle(0, -62, 22);
         pen.Solid(bow + Box(-14, -30, 28, 150, 14) + Box(0, 54, 48, 22, 8) + Box(0, 90, 54, 22, 8), metal);
+    }
+
+    static void Purse(Pen pen, Colour cloth)
+    {
+        foreach (int side in BothSides) pen.Solid(Circle(128 + side * 15, 50, 18), Gold);
+        pen.Solid(Symmetric("0,78 62,84 100,164 78,216 0,226").At(128, 0), cloth);
+        pen.Solid(Box(52, 66, 152, 30, 15), Gold);
+        pen.Fill(Motifs.Paw.At(128, 160, 58), Cream);
+        pen.Glint(62, 148, 8, 18, 16);
     }
 
     static void Scallop(Pen pen, Colour colour)

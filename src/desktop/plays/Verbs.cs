@@ -40,6 +40,7 @@ static class Verbs
         ("fidget NUMBER times on a bad line", (game, line) => new Fidget(game, onBadLine: true).Play(line.Number())),
         ("type TEXT", (game, line) => game.Hand.Type(line.Word())),
         ("type the veteran's key", (game, _) => game.Hand.Type(game.Server.Veteran().PrivateKey)),
+        ("type the key of a wallet with monster NUMBER", (game, line) => game.Hand.Type(game.Server.Player.MakeWalletWith(line.Number()))),
         ("press WORD", (game, line) => game.Hand.Press(line.Choice<Key>())),
 
         ("see TARGET", (game, line) => game.WaitFor(line.Target(), TimeSpan.FromSeconds(2))),

@@ -25,6 +25,12 @@ public sealed record GameSettings
     public string? EnglishSocialUrl { get; init; }
     public string? BlogUrl { get; init; }
 
+    /// <summary>The game's web site, without a closing slash. Without one, the file store's page tells about token monsters.</summary>
+    public string? WebSiteUrl { get; init; }
+
+    /// <summary>Shown on a token monster's page. It is only a label: nothing talks to a chain.</summary>
+    public string ContractAddress { get; init; } = "0x5EED00000000000000000000000000000000E665";
+
     /// <summary>Where crash reports are posted. Without an address, none is made.</summary>
     public Uri? CrashReportUrl { get; init; }
 

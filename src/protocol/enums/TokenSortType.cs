@@ -35,6 +35,18 @@ public static class TokenSortTypeUtil
 
     public static bool IsShowKizunaLv(this TokenSortType type) => type == TokenSortType.KizunaLv;
 
+    /// <summary>The one of six stats that an order goes by, be it the total, the individual value or the bond's share.</summary>
+    public static int StatIn(this TokenSortType type, StatSet stats) => type switch
+    {
+        TokenSortType.Spd or TokenSortType.IVSpd or TokenSortType.KizunaSpd => stats.Speed,
+        TokenSortType.Atk or TokenSortType.IVAtk or TokenSortType.KizunaAtk => stats.Attack,
+        TokenSortType.Def or TokenSortType.IVDef or TokenSortType.KizunaDef => stats.Defense,
+        TokenSortType.Mat or TokenSortType.IVMat or TokenSortType.KizunaMat => stats.MagicAttack,
+        TokenSortType.Mdf or TokenSortType.IVMdf or TokenSortType.KizunaMdf => stats.MagicDefense,
+        TokenSortType.Hp or TokenSortType.IVHp or TokenSortType.KizunaHp => stats.Hp,
+        _ => 0,
+    };
+
     public static string ToSortColumn(this TokenSortType type) => type switch
     {
         TokenSortType.New => "createdAt",

@@ -22,6 +22,19 @@ public sealed class QuillmoorWallet(string privateKey) : IWallet
 
     public string GetPublicAddress() => Secp256k1.AddressOf(Secp256k1.ParseKey(privateKey));
 
+    /// <summary>For a text that a player has typed: null if it is no key.</summary>
+    public string? FindPublicAddress()
+    {
+        try
+        {
+            return GetPublicAddress();
+        }
+        catch (FormatException)
+        {
+            return null;
+        }
+    }
+
     /// <summary>Upper-case digits without leading zero bytes: mostly 64, now and then fewer.</summary>
     public static string CreatePrivateKey() => Convert.ToHexString(Secp256k1.NewKey().ToByteArrayUnsigned());
 }

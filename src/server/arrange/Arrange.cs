@@ -99,6 +99,17 @@ public sealed class Arrange
         return count;
     });
 
+    /// <summary>Makes a wallet that belongs to no account and holds that token monster, and gives its private key.</summary>
+    public string MakeWalletWith(int monsterId) => world.Visit(visit =>
+    {
+        var wallet = new QuillmoorWallet();
+        var holder = visit.AddPlayer();
+        holder.Profile.mainAddress = wallet.GetPublicAddress();
+        holder.Box.Add(monsterId);
+        new Accounts(visit).Delete(holder);
+        return wallet.PrivateKey;
+    });
+
     /// <summary>Counts a clear, which opens what comes after it, without the quest's rewards.</summary>
     public void ClearQuest(int questId) => Do(player => player.QuestLog.CountClear(player.Content.Quests.Quests[questId]));
 

@@ -35,6 +35,7 @@ sealed class VeteranAccount(Player player)
         FormParties();
         MakeStars();
         GrowBonds();
+        AddWallet();
         ClearDungeons();
         new VeteranCompany(player).Gather();
         player.EggField.AcceptCount(2 * EggsHatched, EggsHatched);
@@ -70,6 +71,13 @@ sealed class VeteranAccount(Player player)
         foreach (var monster in player.Monsters.Where(monster => monster.isToken).SkipLast(1))
             monster.bornAt = monster.caughtAt = WireTime.Format(player.Now.AddDays(-DaysWithTokens));
         new Bonds(player).CatchUp();
+    }
+
+    void AddWallet()
+    {
+        string address = new QuillmoorWallet().GetPublicAddress();
+        new Accounts(player.Visit).AddWallet(player, address);
+        player.Tokens.LastOrDefault()?.ownerAddress = address;
     }
 
     void ClearDungeons()

@@ -32,5 +32,5 @@ sealed class ProfileEndpoints(Player player)
     }
 
     [Delete("/user/delete")]
-    public void Delete() => player.Visit.DeletePlayer(player);
+    public void Delete() => new Accounts(player.Visit).Delete(player);
 }

@@ -6,7 +6,8 @@ sealed class WalletEndpoints(Player player)
     Wallets Wallets => player.Visit.Wallets;
 
     [Get("/user/getWalletAddressList")]
-    public UserGetWalletAddressListResponse List() => new() { userWalletAddresses = Addresses(), userTokenMonsters = [.. player.Tokens] };
+    public UserGetWalletAddressListResponse List() =>
+        new() { userWalletAddresses = Addresses(), userTokenMonsters = [.. player.TokenMonsters.Held.Select(held => held.Token)] };
 
     [Post("/user/addWallet")]
     public ImportWalletResponse Add(ImportWalletRequest request)
@@ -15,38 +16,40 @@ sealed class WalletEndpoints(Player player)
         accounts.VerifySignature(request.mainAddress, request.mainAddressKey, ErrorType.Notify);
         accounts.VerifySignature(request.newAddress, request.newAddressKey, ErrorType.Notify);
         if (Wallets.FindOwner(request.mainAddress) != player.Id) throw Refusal.Invalid("The main wallet is not this player's.");
-        if (Wallets.FindOwner(request.newAddress) is not null) return new() { alreadyExists = true };
 
-        Wallets.Add(request.newAddress, player.Id);
+        long? owner = Wallets.FindOwner(request.newAddress);
+        if (owner == player.Id) return new() { alreadyExists = true };
+        if (owner is not null) throw Refusal.Notify(RefusalCode.WalletOfAnotherAccount, "The wallet is another player's.");
+
+        accounts.AddWallet(player, request.newAddress);
         return new();
     }
 
     [Get("/token/getUserTokenMonsterList")]
-    public TokenGetUserTokenMonsterListResponse Tokens() => new()
+    public TokenGetUserTokenMonsterListResponse Tokens()
     {
-        userWalletAddresses = Addresses(),
-        userTokenMonsters = [.. player.Tokens],
-        userMonsters = [.. player.Tokens.Select(token => player.Box.Owned(token.userMonsterId))],
-    };
+        var all = player.TokenMonsters.Held;
+        return new()
+        {
+            userWalletAddresses = Addresses(),
+            userTokenMonsters = [.. all.Select(held => held.Token)],
+            userMonsters = [.. all.Select(held => held.Monster)],
+        };
+    }
 
     [Post("/token/updateUserTokenMonsterList")]
     public TokenUpdateUserTokenMonsterListResponse Move(TokenUpdateUserTokenMonsterListRequest request)
     {
-        var inParties = player.SavedParties.SelectMany(party => party.userMonsterIds);
-        if (request.outUserMonsterIds.Intersect(inParties).Any())
-            throw Refusal.Notify(RefusalCode.MonsterInParty, "A party needs this monster.");
-
-        foreach (ulong id in request.outUserMonsterIds) Token(id).isInMonsterBox = false;
-        foreach (var monster in request.inUserMonsterIds.Select(Token).Where(monster => !monster.isInMonsterBox))
-        {
-            player.Box.InsistOnRoom();
-            monster.isInMonsterBox = true;
-        }
+        player.TokenMonsters.Move(request.inUserMonsterIds, request.outUserMonsterIds);
         return new() { userMonsters = [.. player.Monsters.Changed], user = player.User() };
     }
 
-    UserMonsterModel Token(ulong id) =>
-        player.Box.Owned(id) is { isToken: true } monster ? monster : throw Refusal.Invalid("Only token monsters can leave the box.");
+    [Get("/monster/userTokenMonsterList")]
+    public TokenMonsterListResponse Search(TokenMonsterListRequest request)
+    {
+        var page = new TokenSearch(player.Visit, request).Run();
+        return new() { userMonsters = page.Rows, currentPageNum = page.Number, maxPageNum = page.Last };
+    }
 
     UserWalletAddressModel[] Addresses() =>
     [

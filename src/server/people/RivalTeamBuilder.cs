@@ -25,6 +25,9 @@ sealed class RivalTeamBuilder(MonsterTables tables, Rival rival, MonsterPartyTyp
         return new Team(parties, [.. monsters], [.. stars], [.. tables.Formations.Select(Practise)]);
     }
 
+    /// <summary>One that they own beside their parties.</summary>
+    public UserMonsterModel Raise(MonsterModel species) => Raise(species, TopLevel);
+
     IEnumerable<MonsterModel> Favourites()
     {
         double usualRarity = 1.2 + 4.8 * Might;

@@ -27,13 +27,25 @@ sealed class Accounts(Visit visit)
     public Player Create(string name, string address, StartingKit kit)
     {
         var player = visit.AddPlayer();
-        visit.Wallets.Add(address, player.Id);
+        AddWallet(player, address);
         (player.Profile.name, player.Profile.mainAddress) = (name, address);
         player.Profile.hatchesReportedAt = visit.Now;
         new CatchUp(player).Run();
         Equip(player, kit);
         player.News.Notify($"{name}さん、クイルムーアへようこそ！", $"Welcome to Quillmoor, {name}!");
         return player;
+    }
+
+    public void AddWallet(Player player, string address)
+    {
+        visit.Wallets.Add(address, player.Id);
+        player.TokenMonsters.Claim(address);
+    }
+
+    public void Delete(Player player)
+    {
+        player.TokenMonsters.LeaveInTheirWallets();
+        visit.DeletePlayer(player);
     }
 
     static void Equip(Player player, StartingKit kit)

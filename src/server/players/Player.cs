@@ -49,6 +49,7 @@ sealed class Player(Visit visit, long id)
     public Stamina Stamina => new(this);
     public Ranks Ranks => field ??= new Ranks(this);
     public MonsterBox Box => new(this);
+    public TokenMonsters TokenMonsters => new(this);
     public Growth Growth => new(Content.Monsters);
     public Parties Parties => new(this);
     public QuestLog QuestLog => new(this);

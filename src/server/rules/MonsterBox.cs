@@ -45,7 +45,7 @@ sealed class MonsterBox(Player player)
         var monster = player.Monsters.Add(Bear(Tables.Species[monsterId]));
         player.Growth.StartAt(monster, level);
         EnterInBook(monsterId);
-        if (monster.isToken) Mint(monster);
+        if (monster.isToken) player.TokenMonsters.Mint(monster);
         return monster;
     }
 
@@ -86,24 +86,4 @@ sealed class MonsterBox(Player player)
     }
 
     int DrawIndividualValue() => player.Chance.Next(BestIndividualValue + 1);
-
-    void Mint(UserMonsterModel monster)
-    {
-        monster.tokenId = player.Tokens.NewId();
-        monster.kizunaLevel = 1;
-        player.Tokens.Add(new UserTokenMonsterModel
-        {
-            id = (ulong)monster.tokenId,
-            tokenId = monster.tokenId,
-            monsterId = monster.monsterId,
-            userMonsterId = monster.id,
-            ownerAddress = player.Profile.mainAddress,
-            rarity = Tables.Species[monster.monsterId].rarity,
-            createdChainType = (int)ChainType.Polygon,
-            currentChainType = (int)ChainType.Polygon,
-            activeAt = monster.createdAt,
-            createdAt = monster.createdAt,
-            updatedAt = monster.createdAt,
-        });
-    }
 }

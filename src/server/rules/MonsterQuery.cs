@@ -20,7 +20,7 @@ sealed class MonsterQuery(Player player, UserMonsterListRequest request)
             && Allows(request.isToken, monster.isToken ? 1 : 0)
             && Allows(request.isLock, monster.isLock ? 1 : 0)
             && PackedList.Integers(request.skillEffectType).All(ailment => Resists(species, ailment))
-            && (Names(species.name) || Names(species.nameEN))
+            && IsNamed(species, request.filterWords)
             && request.monsterType switch
             {
                 "same" => species.id == request.targetMonsterId,
@@ -29,9 +29,11 @@ sealed class MonsterQuery(Player player, UserMonsterListRequest request)
             };
     }
 
-    static bool Allows(string filter, int value) => filter == "" || PackedList.Integers(filter).Contains(value);
+    public static bool Allows(string filter, int value) => filter == "" || PackedList.Integers(filter).Contains(value);
 
-    bool Names(string name) => name.Contains(request.filterWords, StringComparison.OrdinalIgnoreCase);
+    public static bool IsNamed(MonsterModel species, string words) =>
+        species.name.Contains(words, StringComparison.OrdinalIgnoreCase)
+        || species.nameEN.Contains(words, StringComparison.OrdinalIgnoreCase);
 
     // The same test as the client's own filter: an ailment's effect in a passive skill, with a range above 4, is a resistance.
     bool Resists(MonsterModel species, int ailment) => Tables.Skills.Find(species.passiveSkillId) is { } passive

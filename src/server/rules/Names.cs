@@ -6,10 +6,6 @@ namespace Quillmoor.Server;
 /// <summary>Which names players may have, and what changing one costs.</summary>
 sealed class Names(GameContent content)
 {
-    const int FreeChanges = 1;
-
-    static readonly Reward ChangePrice = new(GameObjectType.Gem, GemModel.PAID_GEM_ID, 1000);
-
     public void Check(string name)
     {
         if (FormValidater.DetectUserName(name) != "" || !name.EnumerateRunes().All(IsWritable))
@@ -26,7 +22,8 @@ sealed class Names(GameContent content)
     {
         if (name == player.Profile.name) return;
         Check(name);
-        if (player.Profile.nameChanges++ >= FreeChanges) player.Belongings.Take(ChangePrice);
+        int price = NameChange.PriceAfter(player.Profile.nameChanges++);
+        if (price > 0) player.Belongings.Take(new Reward(GameObjectType.Gem, GemModel.PAID_GEM_ID, price));
         player.Profile.name = name;
     }
 

@@ -16,12 +16,17 @@ sealed class AnswerLog(Database database)
     public string? Find(long player, string path, string hash) =>
         database.Text("SELECT json FROM answers WHERE player = ?1 AND path = ?2 AND hash = ?3", player, path, hash);
 
+    /// <summary>The answer to a request that deleted its own player, who can't log in to ask for it again.</summary>
+    public string? FindLast(string path, string hash) =>
+        database.Text("SELECT json FROM last_answers WHERE path = ?1 AND hash = ?2", path, hash);
+
     public void Keep(long player, string path, string hash, string json)
     {
         // Selected from the players, because the request may have been the one that deleted its player.
         long? id = database.Number(
             "INSERT INTO answers (player, path, hash, json) SELECT id, ?2, ?3, ?4 FROM players WHERE id = ?1 RETURNING id",
             player, path, hash, json);
-        if (id % AnswersBetweenSweeps == 0) database.Write(Sweep, KeptForEachPlayer);
+        if (id is null) database.Write("INSERT OR REPLACE INTO last_answers VALUES (?1, ?2, ?3)", path, hash, json);
+        else if (id % AnswersBetweenSweeps == 0) database.Write(Sweep, KeptForEachPlayer);
     }
 }

@@ -56,6 +56,12 @@ static class Schema
             quest INTEGER NOT NULL, run INTEGER NOT NULL, species INTEGER NOT NULL,
             player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE, PRIMARY KEY (quest, run, species, player)) WITHOUT ROWID;
         """,
+
+        // What outlasts a deleted account.
+        """
+        CREATE TABLE unclaimed_tokens (token INTEGER PRIMARY KEY, address TEXT NOT NULL COLLATE NOCASE, monster TEXT NOT NULL);
+        CREATE TABLE last_answers (path TEXT NOT NULL, hash TEXT NOT NULL, json TEXT NOT NULL, PRIMARY KEY (path, hash)) WITHOUT ROWID;
+        """,
     ];
 
     /// <returns>The version that the database has now.</returns>

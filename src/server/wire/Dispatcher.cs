@@ -51,9 +51,9 @@ sealed class Dispatcher(World world, Action<string> report)
 
     string AnswerPlayer(Visit visit, Call call, Endpoint endpoint, object? request)
     {
-        long playerId = visit.Sessions.FindPlayer(call.Token)
-            ?? throw new Refusal(ErrorType.Auth, ServerErrorCode.TokenUnknown, "Log in again.");
         var log = new AnswerLog(world.Database);
+        if (visit.Sessions.FindPlayer(call.Token) is not { } playerId)
+            return log.FindLast(call.Path, call.Hash) ?? throw new Refusal(ErrorType.Auth, ServerErrorCode.TokenUnknown, "Log in again.");
         if (log.Find(playerId, call.Path, call.Hash) is { } earlier) return earlier;
 
         // Saved first: catching up does not make a request one whose answer must be kept.

@@ -32,6 +32,7 @@ static class RefusalCode
     public const int EvolutionClosed = 30150;
     public const int EvolutionUsedUp = 30151;
     public const int StarEquipped = 30200;
+    public const int WalletOfAnotherAccount = 30600;
     public const int DiskFull = 30012;
     public const int NoRatedMatchesLeft = 30301;
     public const int ArenaRuleBroken = 30501;

@@ -10,7 +10,7 @@ sealed class LoginStateImport(LoginStateManager owner) : LoginStep<LoginAccountI
 
     protected override IEnumerator Proceed()
     {
-        if (AddressOf(Page.PrivateKey) is not { } address)
+        if (new QuillmoorWallet(Page.PrivateKey).FindPublicAddress() is not { } address)
         {
             yield return Refusals.Say("SYSTEM_MESSAGE12");
             yield break;
@@ -37,18 +37,6 @@ sealed class LoginStateImport(LoginStateManager owner) : LoginStep<LoginAccountI
         else
         {
             yield return Refusals.Explain("SYSTEM_MESSAGE11");
-        }
-    }
-
-    static string? AddressOf(string privateKey)
-    {
-        try
-        {
-            return new QuillmoorWallet(privateKey).GetPublicAddress();
-        }
-        catch (FormatException)
-        {
-            return null;
         }
     }
 }

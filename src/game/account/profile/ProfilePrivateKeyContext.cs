@@ -1,14 +1,24 @@
 namespace Quillmoor.Screens;
 
 /// <summary>A wallet's private key for its owner: covered until it is copied, and forgotten when the window closes.</summary>
-public partial class ProfilePrivateKeyContext : Context
+public sealed partial class ProfilePrivateKeyContext : Context
 {
+    const string MissingKey = "Sorry, something went wrong.";
     const float CopiedSeconds = 3;
 
-    public ProfilePrivateKeyContext(string privateKey) => PrivateKey = privateKey;
+    [EventMethod] public Action? SelectBack;
 
-    [PropertyName] public partial string UserName { get; set; } = "";
-    [PropertyName] public partial string Address { get; set; } = "";
+    public ProfilePrivateKeyContext(string address)
+    {
+        var account = SaveData.Instance.UserData;
+        UserName = account.UserName;
+        Address = address;
+        PrivateKey = account.WalletsEnumerator().FirstOrDefault(wallet => wallet.GetPublicAddress() == address)?.PrivateKey ?? MissingKey;
+        SelectBack = Close;
+    }
+
+    [PropertyName] public partial string UserName { get; set; }
+    [PropertyName] public partial string Address { get; set; }
     [PropertyName] public partial string PrivateKey { get; set; }
     [PropertyName] public partial bool IsOnFilter { get; set; } = true;
     [PropertyName] public partial bool IsOnCopyButton { get; set; } = true;
@@ -16,22 +26,26 @@ public partial class ProfilePrivateKeyContext : Context
     /// <summary>False while the button says that it has copied.</summary>
     [PropertyName] public partial bool ActiveCopyText { get; set; } = true;
 
-    [EventMethod("SelectHide")] void OnSelectPrivateKeyHide() => IsOnFilter = IsOnCopyButton = true;
+    public override void Close()
+    {
+        PrivateKey = "";
+        IsOnFilter = true;
+        base.Close();
+    }
+
+    [EventMethod("SelectHide")] void OnSelectHide() => IsOnFilter = IsOnCopyButton = true;
 
     [EventMethod("SelectCopy")]
-    void OnSelectPrivateKeyCopy()
+    void OnSelectCopy()
     {
         AnalyticsEvents.CopySercretKey();
         Clipboard.Text = PrivateKey;
         AnalyticsEvents.ViewSercretKey();
         IsOnFilter = ActiveCopyText = false;
-        Tween.DelayedCall(null, CopiedSeconds, () => (ActiveCopyText, IsOnCopyButton) = (true, false));
-    }
-
-    [EventMethod("SelectBack")]
-    void OnSelectPrivateKeyBack()
-    {
-        (PrivateKey, IsOnFilter) = ("", true);
-        Close();
+        Tween.DelayedCall(null, CopiedSeconds, () =>
+        {
+            ActiveCopyText = true;
+            IsOnCopyButton = false;
+        });
     }
 }

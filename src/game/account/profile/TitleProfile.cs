@@ -3,28 +3,19 @@ namespace Quillmoor.Screens;
 /// <summary>The saved account as the title shows it, and the way to its private key.</summary>
 static class TitleProfile
 {
-    const string MissingKey = "Sorry, something went wrong.";
-
     static UserData Account => SaveData.Instance.UserData;
 
-    public static void Open(SceneObject parent) => parent.OpenWindow(new ProfileContext
+    public static void Open(SceneObject parent)
     {
-        UserName = Account.UserName,
-        WalletAddress = Account.MainAddress.ToLowerInvariant(),
-        SelectPrivateKey = () => OnSelectPrivateKey(parent),
-    });
+        var profile = new ProfileContext { UserName = Account.UserName, WalletAddress = Account.MainAddress.ToLowerInvariant() };
+        profile.SelectCopy = () => profile.Copy(profile.WalletAddress);
+        profile.SelectPrivateKey = () => OnSelectPrivateKey(parent);
+        profile.SelectBack = profile.Close;
+        parent.OpenWindow(profile, "TitleProfile");
+    }
 
-    static void OnSelectPrivateKey(SceneObject parent) => Hub.OpenYesNoDialog(new()
+    static void OnSelectPrivateKey(SceneObject parent) => parent.OpenWindow(new ProfilePrivateKeyConfirmDialogContext
     {
-        title = Texts.Get("PROFILE_TEXT15"),
-        text = Texts.Get("PROFILE_TEXT16"),
-        selectYes = () => OnSelectPrivateKeyConfirmOK(parent),
+        SelectOK = () => parent.OpenWindow(new ProfilePrivateKeyContext(Account.MainAddress), "TitlePrivateKey"),
     });
-
-    static void OnSelectPrivateKeyConfirmOK(SceneObject parent) =>
-        parent.OpenWindow(new ProfilePrivateKeyContext(Account.GetMainWallet()?.PrivateKey ?? MissingKey)
-        {
-            UserName = Account.UserName,
-            Address = Account.MainAddress,
-        });
 }

@@ -14,6 +14,8 @@ static class Links
 
     public static string Faq => GameSettings.Current.FaqUrl ?? OwnPages + "faq.html";
 
+    public static string AboutTokens => GameSettings.Current.WebSiteUrl is { } site ? site + "/home/" : OwnPages + "tokens.html";
+
     /// <summary>The contact form, told what the player would otherwise have to type.</summary>
     public static string Contact
     {

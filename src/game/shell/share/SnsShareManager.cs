@@ -3,17 +3,18 @@ namespace Quillmoor.Shell;
 /// <summary>Shares a moment the desktop's way: saves a picture of it, says where, and offers words to post with it.</summary>
 public sealed class SnsShareManager : Singleton<SnsShareManager>
 {
-    const string Hashtags = " #quillmoor #クイルモア #NFT";
+    const string ItemHashtags = " #quillmoor #クイルモア #NFT";
+    const string MonsterHashtags = ItemHashtags + " ";
 
     public static string ImageFile => Path.Combine(Stage.Current.Platform.Folders.Data, "image.png");
 
     static string StoreLink => GameSettings.Current.StorePageUrl;
 
-    public void ShareGetMonster(MonsterModel monster) => Share(Boast(monster.GetName()), StoreLink);
+    public void ShareGetMonster(MonsterModel monster) => Share(Boast(monster.GetName()) + MonsterHashtags, StoreLink);
 
-    public void ShareGetStar(StarModel star) => Share(Boast(star.GetName()), StoreLink);
+    public void ShareGetStar(StarModel star) => Share(Boast(star.GetName()) + MonsterHashtags, StoreLink);
 
-    public void ShareGetItem(CommonGameObjectParam item) => Share(Boast(item.Name), StoreLink);
+    public void ShareGetItem(CommonGameObjectParam item) => Share(Boast(item.Name) + ItemHashtags, StoreLink);
 
     public void ShareAutoPlayResult(string questTitle, Sprite picture) =>
         Share(Texts.Format("SYSTEM_MESSAGE71", questTitle), StoreLink, picture);
@@ -39,7 +40,7 @@ public sealed class SnsShareManager : Singleton<SnsShareManager>
             new ShareContext { Picture = picture, File = ImageFile, Post = $"{tweetText}\n{url}".Trim() });
     }
 
-    static string Boast(string name) => Texts.Format("SYSTEM_MESSAGE32", name) + Hashtags;
+    static string Boast(string name) => Texts.Format("SYSTEM_MESSAGE32", name);
 
     static Sprite CaptureScreen()
     {

@@ -6,6 +6,8 @@ public sealed partial class SystemManager
     public TutorialContext? OpenTutorialDialog<TPage>(IReadOnlyList<TPage> pages) =>
         pages.Count == 0 ? null : OverContentParent.OpenWindow(new TutorialContext([.. pages.Select(page => TutorialElement.Of($"{page}"))]));
 
+    public void TryShowPasswordTips() => OpenTutorialDialog(TipPages.Password.TakeUnseen());
+
     public void OnSelectTutorial() => OpenTutorialDialog<TutorialContent>(
     [
         TutorialContent.Intro, TutorialContent.WorldTree, TutorialContent.KindOfEggs, TutorialContent.NonTokenEgg, TutorialContent.TokenEgg,

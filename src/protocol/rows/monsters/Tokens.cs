@@ -5,6 +5,8 @@ public sealed class UserWalletAddressModel
 {
     public string address = "";
     public bool isMain;
+
+    public bool Holds(UserTokenMonsterModel token) => token.ownerAddress.Equals(address, StringComparison.OrdinalIgnoreCase);
 }
 
 /// <summary>A token monster in one of the player's wallets.</summary>

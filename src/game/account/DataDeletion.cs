@@ -1,0 +1,35 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Makes this device forget its account and all its settings. The account itself stays on the server.</summary>
+static class DataDeletion
+{
+    public static void PushDeleteData() => Hub.OpenYesNoDialog(new()
+    {
+        title = Texts.Get("TITLE_TEXT4"),
+        text = Texts.Get("TITLE_TEXT2"),
+        yes = Texts.Get("TITLE_DELETE"),
+        selectYes = DeleteData,
+        isDestructive = true,
+    });
+
+    /// <summary>False if the disk refuses.</summary>
+    public static bool DeleteCacheData()
+    {
+        SaveData.Instance.Delete();
+        ApiDataCache.Instance.Clear();
+        NetworkManager.Instance.SetToken("");
+        LocalNotificationWrapper.CancelStaminaNotification();
+        LocalNotificationWrapper.CancelNotification(LocalNotificationWrapper.EGG_TYPE);
+        Preferences.DeleteAll();
+        return Preferences.Save();
+    }
+
+    static void DeleteData()
+    {
+        // The operation config and the tables go with the caches, so the title has to run again. Its words are taken while the
+        // chosen language still holds.
+        var done = new CommonDialogParameter { text = Texts.Get("TITLE_TEXT3"), selectOk = ShellServices.BackToTitle };
+        if (!DeleteCacheData()) (done.text, done.isTrouble) = (Texts.Get("TITLE_DELETE_FAILED"), true);
+        Hub.OpenCommonDialog(done);
+    }
+}

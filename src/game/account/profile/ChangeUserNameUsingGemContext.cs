@@ -1,0 +1,27 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The last question before a change of name, with what it costs.</summary>
+public sealed partial class ChangeUserNameUsingGemContext : ProfileQuestionContext
+{
+    public ChangeUserNameUsingGemContext(string newName, int changeUserNameCount, int myPaidGem)
+    {
+        int price = NameChange.PriceAfter(changeUserNameCount);
+        NewNameContent = newName;
+        MyGemPaid = myPaidGem;
+        AfterGemPaid = myPaidGem - price;
+        CanPay = AfterGemPaid >= 0;
+        Message = price == 0 ? Texts.Get("CHANGE_USER_NAME_1ST_TIME")
+            : CanPay ? Texts.Format("CHANGE_USER_NAME_2ND_TIME_ENOUGH_GEM", price)
+            : Texts.Format("CHANGE_USER_NAME_2ND_TIME_NOT_ENOUGH_GEM", -AfterGemPaid);
+    }
+
+    [PropertyName] public partial string NewNameContent { get; set; }
+    [PropertyName] public partial string Message { get; set; }
+    [PropertyName] public partial int MyGemPaid { get; set; }
+    [PropertyName] public partial int AfterGemPaid { get; set; }
+    [PropertyName] public partial bool CanPay { get; set; }
+
+    [EventMethod] void SelectChangeOrPurchaseGem() => Answer(CanPay);
+
+    [EventMethod] void SelectBack() => Answer(false);
+}

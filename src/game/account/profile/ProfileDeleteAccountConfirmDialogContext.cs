@@ -1,0 +1,15 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Asks whether the account is to be deleted. Only who types the word exactly can say yes.</summary>
+public sealed partial class ProfileDeleteAccountConfirmDialogContext : ProfileQuestionContext
+{
+    public ProfileDeleteAccountConfirmDialogContext() =>
+        DeleteConfirmProperty.OnValueChangedEvent += _ => IsActiveDecide = DeleteConfirm == Texts.Get("DELETE_CONFIRM_TEXT");
+
+    [PropertyName] public partial string DeleteConfirm { get; set; } = "";
+    [PropertyName] public partial bool IsActiveDecide { get; set; }
+
+    [EventMethod] void SelectDecide() => Answer(IsActiveDecide);
+
+    [EventMethod] void SelectCancel() => Answer(false);
+}

@@ -1,0 +1,47 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Registers a further wallet by its key. The key stays on the device: the server sees only a signature.</summary>
+sealed class ProfileStateAddWallet(ProfileStateManager owner) : ProfileState(owner)
+{
+    ProfileAddWalletContext page = new();
+
+    protected override void OnEnter(object? argument) =>
+        page = Show(new ProfileAddWalletContext { SelectDecide = () => Run(OnSelectDecide()), SelectBack = OnSelectBack });
+
+    void OnSelectBack() => Owner.ChangeState(ProfileStateType.WalletList);
+
+    IEnumerator OnSelectDecide()
+    {
+        yield return OnProcess(new QuillmoorWallet(page.PrivateKey));
+        OnSelectBack();
+    }
+
+    IEnumerator OnProcess(QuillmoorWallet wallet)
+    {
+        if (wallet.FindPublicAddress() is not { } address || Account.GetMainWallet() is not { } main)
+        {
+            yield return Hub.OpenErrorDialog(new() { text = Texts.Get("SYSTEM_MESSAGE13") });
+            yield break;
+        }
+
+        var add = new ImportWalletApi();
+        add.Request.mainAddress = Account.MainAddress;
+        add.Request.mainAddressKey = WalletUtility.GetPassword(main.PrivateKey, Account.MainAddress);
+        add.Request.newAddress = address;
+        add.Request.newAddressKey = WalletUtility.GetPassword(wallet.PrivateKey, address);
+        page.IsConnecting = true;
+        yield return add.SendRequest();
+
+        bool isAdded = add is { Succeeded: true, Answer.alreadyExists: false };
+        AnalyticsEvents.ImportWallet(isAdded);
+        if (isAdded)
+        {
+            Account.PrivateKeys = [.. Account.PrivateKeys.Append(wallet.PrivateKey).Distinct()];
+            SaveData.Instance.SaveNow();
+            yield return Owner.FetchWallets();
+        }
+
+        page.IsConnecting = false;
+        if (add.Answer.alreadyExists) yield return Hub.OpenErrorDialog(new() { text = Texts.Get("SYSTEM_MESSAGE14") });
+    }
+}

@@ -1,0 +1,41 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>The player's card, and the ways on from it. The change of name and the deletion are dialogs of this state.</summary>
+sealed partial class ProfileStateMain(ProfileStateManager owner) : ProfileState(owner)
+{
+    ProfileContext page = new();
+
+    protected override void OnEnter(object? argument)
+    {
+        typedName = "";
+        page = Show(new ProfileContext
+        {
+            UserName = Account.UserName,
+            WalletAddress = Account.MainAddress.ToLowerInvariant(),
+            TokenCount = Owner.UserTokenMonsters.Count(token => token.ownerAddress == Account.MainAddress),
+            Rank = User.User.rank,
+            EggCount = User.User.totalHatchedEggCount,
+            Leader = Owner.Leader?.iconAssetName ?? "",
+            SelectChangeUserName = () => Run(OnSelectUserName()),
+            SelectPrivateKey = OnSelectPrivateKey,
+            SelectWalletList = () => Owner.ChangeState(ProfileStateType.WalletList),
+            SelectCopy = OnSelectCopy,
+            SelectDeleteAccount = () => Run(OnSelectDeleteAccount()),
+            SelectBack = () => Hub.GoTo(SceneType.MainMenu),
+        });
+        Hub.TryShowPasswordTips();
+    }
+
+    void OnSelectCopy()
+    {
+        AnalyticsEvents.CopyWalletAddress();
+        page.Copy(Account.MainAddress);
+    }
+
+    void OnSelectPrivateKey() => ShowOver(new ProfilePrivateKeyConfirmDialogContext
+    {
+        SelectOK = () => Owner.ChangeState(ProfileStateType.PrivateKey, Account.MainAddress),
+    });
+}

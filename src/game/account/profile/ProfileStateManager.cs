@@ -1,0 +1,35 @@
+namespace Quillmoor.Screens;
+
+enum ProfileStateType { Init, Main, PrivateKey, AddWallet, WalletList }
+
+/// <summary>The profile's screens, and what the server has told them.</summary>
+sealed class ProfileStateManager(SceneBase scene) : StateManager<ProfileStateManager, ProfileStateType>(scene)
+{
+    public UserWalletAddressModel[] UserWalletAddresses { get; private set; } = [];
+    public UserTokenMonsterModel[] UserTokenMonsters { get; private set; } = [];
+
+    /// <summary>Who stands on the player's card.</summary>
+    public MonsterModel? Leader { get; set; }
+
+    /// <summary>After a failure, the lists stay as they were.</summary>
+    public IEnumerator FetchWallets() => new UserGetWalletAddressListApi().SendRequest(answer =>
+    {
+        UserWalletAddresses = answer.userWalletAddresses;
+        UserTokenMonsters = answer.userTokenMonsters;
+    });
+
+    protected override void Create()
+    {
+        Register(ProfileStateType.Init, new ProfileStateInit(this));
+        Register(ProfileStateType.Main, new ProfileStateMain(this));
+        Register(ProfileStateType.PrivateKey, new ProfileStatePrivateKey(this));
+        Register(ProfileStateType.AddWallet, new ProfileStateAddWallet(this));
+        Register(ProfileStateType.WalletList, new ProfileStateWalletList(this));
+    }
+}
+
+/// <summary>One screen of the profile.</summary>
+abstract class ProfileState(ProfileStateManager owner) : StateBase<ProfileStateManager>(owner)
+{
+    protected static UserData Account => SaveData.Instance.UserData;
+}

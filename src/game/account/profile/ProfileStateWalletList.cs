@@ -1,0 +1,22 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Lists the wallets beside the main one.</summary>
+sealed class ProfileStateWalletList(ProfileStateManager owner) : ProfileState(owner)
+{
+    protected override void OnEnter(object? argument)
+    {
+        AnalyticsEvents.OpenWalletSetting();
+        var page = new ProfileWalletListContext
+        {
+            SelectAddWallet = () => Owner.ChangeState(ProfileStateType.AddWallet),
+            SelectBack = () => Owner.ChangeState(ProfileStateType.Main),
+        };
+        page.Wallets.AddRange(Owner.UserWalletAddresses.Where(wallet => !wallet.isMain).Select((wallet, index) => new ProfileWalletContext
+        {
+            WalletName = $"{Texts.Get("PROFILE_TEXT17")}{index + 1}",
+            Address = wallet.address,
+            TokenCount = Owner.UserTokenMonsters.Count(wallet.Holds),
+        }));
+        Show(page);
+    }
+}

@@ -1,0 +1,15 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The page about anybody's token monster.</summary>
+public sealed partial class TokenMonsterDetailContext : MonsterSheetContext
+{
+    public TokenMonsterDetailContext(UserMonsterModel tokenMonster)
+    {
+        Fill(tokenMonster, splitsBond: true);
+        if (IsToken) TokenID = FormattableString.Invariant($"#{tokenMonster.tokenId}");
+    }
+
+    [PropertyName] public partial string TokenID { get; set; } = "";
+
+    [EventMethod] void SelectBack() => Close();
+}

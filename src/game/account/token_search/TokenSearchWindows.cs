@@ -1,0 +1,24 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The search for token monsters, which any screen may open or hold.</summary>
+public static class TokenSearchWindows
+{
+    extension(SystemManager hub)
+    {
+        /// <summary>As a page of its own.</summary>
+        public void OpenTokenMonsterSearch() =>
+            hub.UpdateTokenMonsterSearchList(hub.OverContentParent.OpenWindow(new TokenMonsterSearchContext(), "TokenMonsterSearchPage"));
+
+        /// <summary>Fills the parent with tools, list and pager. It stays empty until it is updated.</summary>
+        public TokenMonsterSearchContext CreateTokenMonsterSearch(SceneObject parent, bool isFromAutoPlay) =>
+            parent.AddWindow(new TokenMonsterSearchContext { SmallShow = isFromAutoPlay });
+
+        public void UpdateTokenMonsterSearchList(TokenMonsterSearchContext search) => search.Reload();
+
+        public void OpenTokenMonsterDetail(UserMonsterModel tokenMonster) =>
+            hub.OverContentParent.OpenWindow(new TokenMonsterDetailContext(tokenMonster));
+
+        public void OpenTokenMonsterDetailPopUpFromAutoPlay(UserMonsterModel tokenMonster) =>
+            hub.DialogContentParent.OpenWindow(new TokenMonsterDetailContext(tokenMonster), "TokenMonsterDetailPopUp");
+    }
+}

@@ -1,0 +1,33 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The page about a token monster in one of the player's wallets, with what makes it a token.</summary>
+public sealed partial class RareMonsterBoxMonsterDetailContext : MonsterSheetContext
+{
+    const int LongestWholeAddress = 13;
+
+    public RareMonsterBoxMonsterDetailContext(UserTokenMonsterModel token, UserMonsterModel monster)
+    {
+        Fill(monster);
+        TokenId = token.tokenId;
+        ChainType = token.currentChainType == 0 ? ChainType.Ethereum : (ChainType)token.currentChainType;
+        ContractAddress = Contract.Length > LongestWholeAddress ? $"{Contract[..6]}...{Contract[^4..]}" : Contract;
+    }
+
+    [PropertyName] public partial int TokenId { get; set; }
+    [PropertyName] public partial ChainType ChainType { get; set; }
+    [PropertyName] public partial string ContractAddress { get; set; }
+
+    static string Contract => GameSettings.Current.ContractAddress;
+
+    static void Copy(string text, [TextKey] string doneKey)
+    {
+        Clipboard.Text = text;
+        Hub.OpenCommonDialog(new() { text = Texts.Get(doneKey) });
+    }
+
+    [EventMethod] void SelectContractAddress() => Copy(Contract, "WALLET_TEXT15");
+
+    [EventMethod] void SelectTokenId() => Copy(FormattableString.Invariant($"{TokenId}"), "WALLET_TEXT16");
+
+    [EventMethod] void SelectClose() => Close();
+}

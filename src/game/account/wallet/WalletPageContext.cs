@@ -1,0 +1,14 @@
+namespace Quillmoor.Screens;
+
+/// <summary>What both pages of the wallet scene have: a group for each wallet, and a word of help.</summary>
+public abstract partial class WalletPageContext : Context
+{
+    [EventMethod("SelectBack")] public Action? OnSelectBackEvent;
+
+    [PropertyName] public partial Collection<WalletSeparatorContext> Monsters { get; }
+    [PropertyName] public partial bool IsHelp { get; set; }
+
+    [EventMethod] void SelectShowHelp() => IsHelp = true;
+
+    [EventMethod] void SelectHideHelp() => IsHelp = false;
+}

@@ -1,0 +1,45 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Lets the player choose who is in the box. Nothing moves before the choice is confirmed.</summary>
+sealed class WalletStateEdit(WalletStateManager owner) : StateBase<WalletStateManager>(owner)
+{
+    WalletEditContext page = new();
+
+    protected override void OnEnter(object? argument)
+    {
+        page = new WalletEditContext
+        {
+            InBoxCount = Owner.UserMonsters.Values.Count(monster => monster.isInMonsterBox),
+            BoxFullNumber = Owner.UserMonsters.Count,
+            OnSelectUpdateTokenMonsterEvent = OnSelectUpdateTokenMonster,
+            OnSelectBackEvent = () => Owner.ChangeState(WalletStateType.List),
+        };
+        Owner.UpdateMonsters(page);
+        Show(page);
+    }
+
+    void OnSelectUpdateTokenMonster()
+    {
+        int countAfter = User.User.monsterCountInMonsterBox + page.InUserMonsterIds.Count - page.OutUserMonsterIds.Count;
+        if (countAfter > User.MonsterBox.GetMonsterBoxCount()) Hub.OpenMonsterBoxFullDialog();
+        else Run(Move());
+    }
+
+    IEnumerator Move()
+    {
+        var move = new TokenUpdateUserTokenMonsterListApi
+        {
+            Request = { inUserMonsterIds = [.. page.InUserMonsterIds], outUserMonsterIds = [.. page.OutUserMonsterIds] },
+        };
+        yield return move.SendConnecting();
+
+        // After a refusal the choice stays, so that the player need only take back the one that a party needs.
+        if (!move.Succeeded) yield break;
+
+        Owner.TakeMonsters(move.Answer.userMonsters);
+        GlobalCoroutine.Instance.StartCoroutine(new GetAllUserMonsterApi().SendRequest());
+        Owner.ChangeState(WalletStateType.List);
+    }
+}

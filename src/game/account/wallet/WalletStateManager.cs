@@ -1,0 +1,43 @@
+namespace Quillmoor.Screens;
+
+enum WalletStateType { Init, List, Edit }
+
+/// <summary>The wallets with their token monsters, which both pages show in the same groups.</summary>
+sealed class WalletStateManager(SceneBase scene) : StateManager<WalletStateManager, WalletStateType>(scene)
+{
+    public UserWalletAddressModel[] UserWalletAddresses { get; set; } = [];
+    public UserTokenMonsterModel[] UserTokenMonsters { get; set; } = [];
+
+    /// <summary>The monsters behind the tokens, by their id.</summary>
+    public Dictionary<ulong, UserMonsterModel> UserMonsters { get; } = [];
+
+    public void TakeMonsters(IEnumerable<UserMonsterModel> monsters)
+    {
+        foreach (var monster in monsters) UserMonsters[monster.id] = monster;
+    }
+
+    public void UpdateMonsters(WalletPageContext page)
+    {
+        int walletNumber = 0;
+        foreach (var wallet in UserWalletAddresses)
+            page.Monsters.Add(new WalletSeparatorContext(wallet, wallet.isMain ? walletNumber : ++walletNumber, CellsOf(wallet)));
+    }
+
+    protected override void Create()
+    {
+        Register(WalletStateType.Init, new WalletStateInit(this));
+        Register(WalletStateType.List, new WalletStateList(this));
+        Register(WalletStateType.Edit, new WalletStateEdit(this));
+    }
+
+    // The longest held comes first. A token whose monster the game doesn't know has no cell.
+    IEnumerable<WalletContentContext> CellsOf(UserWalletAddressModel wallet) =>
+        from token in UserTokenMonsters.Where(wallet.Holds)
+        let monster = UserMonsters.GetValueOrDefault(token.userMonsterId)
+        where monster is not null && Caches.Master.GetMonster(monster.monsterId) is not null
+        orderby WireTime.Parse(monster.caughtAt)
+        select new WalletContentContext(token, monster) { OnSelectMonsterDetailEvent = () => OpenRareMonsterDetail(token, monster) };
+
+    static void OpenRareMonsterDetail(UserTokenMonsterModel token, UserMonsterModel monster) =>
+        Hub.OverContentParent.OpenWindow(new RareMonsterBoxMonsterDetailContext(token, monster));
+}

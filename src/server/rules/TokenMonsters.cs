@@ -1,0 +1,82 @@
+namespace Quillmoor.Server;
+
+/// <summary>A player's token monsters. Each belongs to a wallet, and through that to the account; the box only borrows it.</summary>
+sealed class TokenMonsters(Player player)
+{
+    UnclaimedTokens Unclaimed => new(player.World.Database);
+
+    /// <summary>Without those that are stars at the moment.</summary>
+    public List<(UserTokenMonsterModel Token, UserMonsterModel Monster)> Held => [.. All().Where(pair => !pair.Monster.isStar)];
+
+    public void Mint(UserMonsterModel monster)
+    {
+        monster.tokenId = player.Tokens.NewId();
+        Register(monster, player.Profile.mainAddress);
+    }
+
+    /// <summary>Those that leave make room for those that come.</summary>
+    public void Move(ulong[] intoBox, ulong[] outOfBox)
+    {
+        if (intoBox.Intersect(outOfBox).Any()) throw Refusal.Invalid("A monster can't go both ways.");
+        if (outOfBox.Intersect(player.SavedParties.SelectMany(party => party.userMonsterIds)).Any())
+            throw Refusal.Notify(RefusalCode.MonsterInParty, "A party needs this monster.");
+
+        foreach (ulong id in outOfBox) Movable(id).isInMonsterBox = false;
+        foreach (var monster in intoBox.Select(Movable).Where(monster => !monster.isInMonsterBox))
+        {
+            player.Box.InsistOnRoom();
+            monster.isInMonsterBox = true;
+        }
+    }
+
+    /// <summary>Takes over what waits in a wallet. The monsters keep what they have learnt, but a bond begins anew.</summary>
+    public void Claim(string address)
+    {
+        foreach (var monster in Unclaimed.In(address).Where(player.Content.StillHas))
+        {
+            Unclaimed.Remove(monster);
+            monster.isInMonsterBox = false;
+            monster.isStar = false;
+            monster.isLock = false;
+            monster.isNew = true;
+            monster.caughtAt = WireTime.Format(player.Now);
+            Register(player.Monsters.Add(monster), address);
+            player.Box.EnterInBook(monster.monsterId);
+        }
+    }
+
+    /// <summary>Before the account is deleted.</summary>
+    public void LeaveInTheirWallets()
+    {
+        foreach (var (token, monster) in All()) Unclaimed.Add(token.ownerAddress, monster);
+    }
+
+    IEnumerable<(UserTokenMonsterModel Token, UserMonsterModel Monster)> All()
+    {
+        foreach (var token in player.Tokens)
+            if (player.Monsters.Find(token.userMonsterId) is { } monster) yield return (token, monster);
+    }
+
+    UserMonsterModel Movable(ulong id) => player.Box.Owned(id) is { isToken: true, isStar: false } monster
+        ? monster
+        : throw Refusal.Invalid("Only token monsters move between a wallet and the box.");
+
+    void Register(UserMonsterModel monster, string address)
+    {
+        new BondGrowth(player.Content).Begin(monster);
+        player.Tokens.Add(new UserTokenMonsterModel
+        {
+            id = (ulong)monster.tokenId,
+            tokenId = monster.tokenId,
+            monsterId = monster.monsterId,
+            userMonsterId = monster.id,
+            ownerAddress = address,
+            rarity = player.Content.Monsters.Species[monster.monsterId].rarity,
+            createdChainType = (int)ChainType.Polygon,
+            currentChainType = (int)ChainType.Polygon,
+            activeAt = monster.caughtAt,
+            createdAt = monster.createdAt,
+            updatedAt = monster.caughtAt,
+        });
+    }
+}

@@ -1,0 +1,51 @@
+namespace Quillmoor.Server;
+
+/// <summary>A token monster as the search knows it. Only made-up players offer theirs for sale.</summary>
+sealed record ListedToken(UserMonsterModel Monster, bool IsOnSale = false);
+
+/// <summary>Finds token monsters in anybody's hands. Order and direction are chosen from fixed lists, and never reach the database.</summary>
+sealed class TokenSearch(Visit visit, TokenMonsterListRequest request)
+{
+    const int PageSize = 20;
+    const int AnySaleStatus = 0, OnSale = 1, NotOnSale = 2;
+
+    MonsterTables Tables => visit.World.Content.Monsters;
+
+    public Page<UserMonsterModel> Run()
+    {
+        var order = Enum.GetValues<TokenSortType>().Cast<TokenSortType?>().FirstOrDefault(type => type?.ToSortColumn() == request.sortColumn)
+            ?? throw Refusal.Invalid("There is no such order.");
+        if (request.direction is not ("asc" or "desc")) throw Refusal.Invalid("There is no such direction.");
+        if (request.saleStatus is not (AnySaleStatus or OnSale or NotOnSale)) throw Refusal.Invalid("There is no such sale status.");
+
+        var rising = Everybodys().Where(Matches).Select(token => token.Monster)
+            .OrderBy(monster => ValueOf(monster, order))
+            .ThenBy(monster => monster.tokenId);
+        return (request.direction == "asc" ? rising : rising.Reverse()).Page(request.pageNum, PageSize);
+    }
+
+    IEnumerable<ListedToken> Everybodys() => visit.World.RivalTokens.On(visit.Now).Concat(
+        from holder in visit.AllPlayers
+        from held in holder.TokenMonsters.Held
+        select new ListedToken(held.Monster));
+
+    bool Matches(ListedToken token)
+    {
+        var species = Tables.Species[token.Monster.monsterId];
+        return (request.saleStatus == AnySaleStatus || token.IsOnSale == (request.saleStatus == OnSale))
+            && (request.commonAttackType == 0 || request.commonAttackType == species.commonAttackType)
+            && MonsterQuery.Allows(request.rarity, species.rarity)
+            && MonsterQuery.Allows(request.elementType, species.elementType)
+            && MonsterQuery.Allows(request.castTime, Tables.Skills.Find(species.activeSkillId1)?.castTime ?? 0)
+            && MonsterQuery.IsNamed(species, request.filterWords);
+    }
+
+    static long ValueOf(UserMonsterModel monster, TokenSortType order) => order switch
+    {
+        TokenSortType.New => WireTime.Parse(monster.createdAt)?.Ticks ?? 0,
+        TokenSortType.KizunaLv => monster.kizunaLevel,
+        <= TokenSortType.Hp => order.StatIn(StatSet.Of(monster)),
+        <= TokenSortType.IVHp => order.StatIn(StatSet.TalentsOf(monster)),
+        _ => order.StatIn(StatSet.BondOf(monster)),
+    };
+}
