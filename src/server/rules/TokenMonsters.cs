@@ -35,6 +35,7 @@ sealed class TokenMonsters(Player player)
         foreach (var monster in Unclaimed.In(address).Where(player.Content.StillHas))
         {
             Unclaimed.Remove(monster);
+            monster.id = (ulong)player.Monsters.NewId();
             monster.isInMonsterBox = false;
             monster.isStar = false;
             monster.isLock = false;
