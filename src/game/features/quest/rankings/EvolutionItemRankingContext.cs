@@ -2,7 +2,7 @@ using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
 
-/// <summary>Who has gathered the most of an event's evolution item, day by day, and what is left of the limited form that needs it.</summary>
+/// <summary>Who has gathered the most of an event's evolution item, day by day, and the stock of the limited form it makes.</summary>
 public sealed partial class EvolutionItemRankingContext : RankingContext
 {
     readonly int itemId;
@@ -31,7 +31,7 @@ public sealed partial class EvolutionItemRankingContext : RankingContext
     [PropertyName] public partial string StockStarIcon { get; set; } = "";
     [PropertyName] public partial string StockValue { get; set; } = "";
 
-    /// <summary>The days ranked so far, as the player's calendar has them, the newest first. Before the event it is its first day.</summary>
+    /// <summary>The days ranked so far on the player's calendar, the newest first; before the event, its first day.</summary>
     public static List<string> DaysOf(DungeonEvolutionItemRankingModel ranking, DateTime now)
     {
         var until = WireTime.Parse(ranking.endAt) is { } end && end < now ? end : now;
