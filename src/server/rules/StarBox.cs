@@ -1,6 +1,6 @@
 namespace Quillmoor.Server;
 
-/// <summary>A player's stars: giving one, feeding one, and turning one back. Behind each stays the row of the monster that it was.</summary>
+/// <summary>A player's stars: giving, feeding and turning back. Behind each stays the row of the monster that it was.</summary>
 sealed class StarBox(Player player)
 {
     MonsterTables Tables => player.Content.Monsters;

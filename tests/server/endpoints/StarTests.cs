@@ -112,7 +112,10 @@ public sealed class StarTests : ServerTest
 
     StarGrowResponse Grow(UserStarModel star, ulong[] monsters, ulong[] stars) => Client.Post<StarGrowResponse>(
         "/star/grow",
-        new StarGrowRequest { userStarEvolutionMonsterId = star.id, materialUserMonsterIds = monsters, materialUserStarEvolutionMonsterIds = stars });
+        new StarGrowRequest
+        {
+            userStarEvolutionMonsterId = star.id, materialUserMonsterIds = monsters, materialUserStarEvolutionMonsterIds = stars,
+        });
 
     StarRevertResponse Revert(UserStarModel star) =>
         Client.Post<StarRevertResponse>("/star/revert", new StarRevertRequest { userStarEvolutionMonsterId = star.id });

@@ -51,7 +51,10 @@ public abstract partial class PartySelectContext : PartyContext
     [EventMethod("SelectStarEdit")]
     void OnSelectStarEdit()
     {
-        if (IQuestGuide.Current is null) Hub.OpenStarEquip(CurrentPartyType, CurrentPartyNumber, UpdateMonsters);
+        if (IQuestGuide.Current is not null) return;
+
+        // All are fetched again: a linked type follows the party that was saved.
+        Hub.OpenStarEquip(CurrentPartyType, CurrentPartyNumber, () => GlobalCoroutine.Run(LoadParty()));
     }
 
     [EventMethod("SelectMonsterView")]

@@ -1,6 +1,6 @@
 namespace Quillmoor.Screens;
 
-/// <summary>Fetches the stars, their monsters and the parties, and uncovers the list. If a call fails, the box shows what is known.</summary>
+/// <summary>Fetches the stars, their monsters and the parties, and uncovers the list. After a failure it shows what is known.</summary>
 sealed class StarBoxStateInit(StarBoxStateManager owner) : StarBoxState(owner)
 {
     protected override void OnEnter(object? argument) => Run(Arrive());

@@ -32,7 +32,8 @@ public abstract partial class StarSheetContext : PortraitContext
         var skill = Caches.Master.GetSkill(skillId) ?? new();
         SkillName = skill.GetName();
         SkillAssetName = skill.iconAssetName;
-        SkillLabel = Texts.Get(skill.categoryType == SkillModel.PassiveCategory ? "STARBOX_SKILL_LABEL_PASSIVE" : "STARBOX_SKILL_LABEL_ACTIVE");
+        bool isPassive = skill.categoryType == SkillModel.PassiveCategory;
+        SkillLabel = Texts.Get(isPassive ? "STARBOX_SKILL_LABEL_PASSIVE" : "STARBOX_SKILL_LABEL_ACTIVE");
         SkillDescription = skill.GetDescription();
     }
 }

@@ -49,7 +49,7 @@ public sealed class StarChoiceTests : BoxTest
     {
         var gems = new GemModel { freeGemCount = free, paidAndroidGemCount = paid };
         Assert.Equal(isEnough, new StarRevertContext(Monster(1), gems).IsRevertEnable);
-        Assert.Equal(
-            shares, string.Join(", ", new StarRevertConfirmContext(stars[0].Star, gems).NeedItems.Select(row => $"{row.Label} {row.NeedNum}")));
+        var question = new StarRevertConfirmContext(stars[0].Star, gems);
+        Assert.Equal(shares, string.Join(", ", question.NeedItems.Select(row => $"{row.Label} {row.NeedNum}")));
     }
 }

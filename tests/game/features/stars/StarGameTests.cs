@@ -42,10 +42,14 @@ public sealed class StarGameTests : IDisposable
     {
         game.Do("choose parties for a match", "tap Stars", "tap 1st Star", "tap 1st Slot", "wait 1s");
         game.Do("tap 2nd Star", "see #STAR_EQUIP_TWIN", "tap Save", "wait until Save is gone");
+        game.Do("wait 1s");
+        Assert.NotEqual(0ul, VersusParties.Find(MonsterPartyType.PvpDefense, 1)?.equippedUserStarEvolutionMonsterId1 ?? 0);
+
         game.Do("tap 2nd PartyCard", "tap Stars", "tap 1st Star", "see #STAR_EQUIP_IN_OTHER_PARTY");
         game.Do("tap 2nd Star", "tap 3rd Slot", "tap Back", "wait until Save is gone");
 
         var ranked = game.Server.Player.Parties.Where(party => party.partyType == (int)MonsterPartyType.PvpAttack1);
-        Assert.Equal([game.Server.Player.Stars[^1].id], ranked.SelectMany(party => party.equippedUserStarEvolutionMonsterIds).Where(id => id != 0));
+        var carried = ranked.SelectMany(party => party.equippedUserStarEvolutionMonsterIds).Where(id => id != 0);
+        Assert.Equal([game.Server.Player.Stars[^1].id], carried);
     }
 }

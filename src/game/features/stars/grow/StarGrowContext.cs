@@ -57,6 +57,6 @@ public sealed class StarGrowContext : GrowContext
     static bool AreTwins(UserStarModel one, UserStarModel other) =>
         one.id != other.id && one.starEvolutionMonsterId == other.starEvolutionMonsterId;
 
-    static SortMenu Orders(string preference, string reversePreference) =>
-        new([Get, BP, SortType.Level, Speed, Attack, Defense, MagicAttack, MagicDefense, HP], preference, reversePreference) { IsPickList = true };
+    static SortMenu Orders(string preference, string reverse) =>
+        new([Get, BP, SortType.Level, Speed, Attack, Defense, MagicAttack, MagicDefense, HP], preference, reverse) { IsPickList = true };
 }
