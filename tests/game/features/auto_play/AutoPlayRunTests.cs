@@ -46,6 +46,41 @@ public sealed class AutoPlayRunTests : IDisposable
         Audit(potions: 9);
     }
 
+    [Theory]
+    [InlineData("/quest/deleteProgress")]
+    [InlineData("/user/getInfo")]
+    [InlineData("/quest/showDetail")]
+    [InlineData("/monsterParty/list")]
+    public void A_call_that_fails_twice_on_the_way_back_from_a_defeat_stops_it(string path)
+    {
+        Books.ClearQuest(HopelessQuest - 1);
+        Repeat(HopelessQuest);
+        WaitForBattle();
+        game.Do($"fail {path} with notify 2 times", "wait 2m for #AUTOPLAY_END5", "tap Yes", "wait 1s", "tap Yes if there", "wait 10s");
+        Assert.Equal(Texts.Format("AUTOPLAY_LOSE", 1), Panel.LoseText);
+        game.Do("tap Close");
+    }
+
+    [Fact]
+    public void Potions_that_could_not_pay_for_the_quest_stay_in_the_bag()
+    {
+        game.GoHome();
+        Master.GetItemEffect(Master.GetItem(Potion)!.itemEffectId)!.value = 1; // both are in the shipped tables
+        Repeat(FestivalQuest);
+        game.Do("wait for #AUTOPLAY_END2", "tap Yes", "own 2 \"Item:1\"");
+    }
+
+    [Fact]
+    public void A_battle_waits_behind_the_panel_and_goes_on_when_that_closes()
+    {
+        Repeat(FestivalQuest);
+        WaitForBattle();
+        game.Do("tap Stop", "wait 1m");
+        Assert.NotNull(Books.QuestUnderWay);
+        game.Do("tap Close", "wait for #RESULT_WIN", "wait 10s", "see #NEXT");
+        Assert.Equal(clearsBefore + 1, Books.Clears(questId));
+    }
+
     [Fact]
     public void A_box_that_fills_stops_it_before_another_potion()
     {
@@ -58,7 +93,7 @@ public sealed class AutoPlayRunTests : IDisposable
     }
 
     [Theory]
-    [InlineData("#INGAME_WAVE", 0, "Quest")]
+    [InlineData("#INGAME_WAVE", 0, "Presents")]
     [InlineData("#RESULT_REWARDS", 1, "ChooseParty")]
     public void An_event_that_ends_stops_it_and_leads_out_of_the_quest(string endsAt, int wins, string landsAt)
     {
@@ -69,9 +104,19 @@ public sealed class AutoPlayRunTests : IDisposable
     }
 
     [Fact]
+    public void A_quest_that_the_server_calls_ended_stops_it_at_once_and_leads_home()
+    {
+        Repeat(FestivalQuest);
+        game.WaitUntil("a win", () => AutoPlayController.TotalWinCount == 1);
+        game.Do("fail /quest/startQuest with ExpiredQuest", "wait for #AUTOPLAY_END4", "tap Yes");
+        Audit();
+        game.Do("tap Close", "wait for Presents");
+    }
+
+    [Fact]
     public void A_stop_at_any_moment_leaves_the_panel_true()
     {
-        const int FramesOfARound = 420, Stride = 23;
+        const int FramesOfARound = 330, Stride = 19;
         for (int frames = 0; frames < FramesOfARound; frames += Stride)
         {
             Repeat(FestivalQuest);
@@ -84,7 +129,7 @@ public sealed class AutoPlayRunTests : IDisposable
             game.WaitUntil("the battle's end", () => Books.QuestUnderWay is null);
             game.Do("wait 1s");
             SystemManager.Instance.BackToHome();
-            game.Do("wait for Quest", "tap Greeting until it is gone");
+            game.Do("wait for Presents", "tap Greeting until it is gone");
         }
     }
 
