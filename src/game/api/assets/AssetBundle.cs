@@ -33,7 +33,8 @@ sealed class AssetBundle
         {
             return asset.Kind switch
             {
-                AssetKind.Picture => Sprite.Decode(asset.Bytes.Span, asset.Name),
+                AssetKind.Picture => DecodedPictures.TryDecode(asset.Bytes.Span, asset.Name)
+                    ?? throw new InvalidDataException("It is no picture."),
                 AssetKind.Sound => AudioClip.FromWav(asset.Bytes.Span),
                 AssetKind.Text => Encoding.UTF8.GetString(asset.Bytes.Span),
                 _ => null, // bundles may be newer than the program

@@ -64,7 +64,7 @@ public static class LocalTextureCache
     static Outcome Store(string path, byte[] body, DateTime now)
     {
         if (body.Length == 0) return new(Error: "downloaded data is empty");
-        if (Sprite.TryDecode(body) is not { } picture) return new(Error: "Texture LoadImage failed");
+        if (DecodedPictures.TryDecode(body) is not { } picture) return new(Error: "Texture LoadImage failed");
 
         if (Failure(() => SafeFile.Write(path, body)) is { } reason) Log.Warning($"Cache write failed: {reason}");
         Failure(() => File.SetLastWriteTimeUtc(path, now));
@@ -75,7 +75,7 @@ public static class LocalTextureCache
     {
         byte[] file = [];
         if (Failure(() => file = File.ReadAllBytes(path)) is { } reason) return new(Error: $"File read failed: {reason}");
-        if (Sprite.TryDecode(file) is { } picture)
+        if (DecodedPictures.TryDecode(file) is { } picture)
         {
             Failure(() => File.SetLastWriteTimeUtc(path, now));
             return new(picture);

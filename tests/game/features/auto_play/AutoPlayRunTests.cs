@@ -196,7 +196,8 @@ public sealed class AutoPlayRunTests : IDisposable
         return SceneLoader.Current;
     }
 
-    Dictionary<string, int> Held() => Master.GetItems().Where(item => item.id != Potion).Select(item => (Kind: GameObjectType.Item, item.id))
+    Dictionary<string, int> Held() => Master.GetItems().Where(item => item.id != Potion)
+        .Select(item => (Kind: GameObjectType.Item, item.id))
         .Concat(Master.GetEvolutionItems().Select(item => (Kind: GameObjectType.EvolutionItem, item.id)))
         .ToDictionary(item => AssetUtility.GetAssetNameByParam(item.Kind, item.id), item => Books.Count($"{item.Kind}:{item.id}"));
 

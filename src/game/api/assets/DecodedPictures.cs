@@ -1,0 +1,25 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+
+namespace Quillmoor.Api;
+
+/// <summary>
+/// Decodes a picture only if it is not in memory still. The collector doesn't see how large pixels are, and is in no hurry to free them:
+/// without this, each battle of auto-play would leave another copy of its monsters behind.
+/// </summary>
+static class DecodedPictures
+{
+    // Keeps no picture alive. Found by content and never changed, they may be shared by all threads and stages.
+    static readonly ConcurrentDictionary<(string Digest, string Name), WeakReference<Sprite>> Known = [];
+
+    /// <summary>Null if the bytes are no picture.</summary>
+    public static Sprite? TryDecode(ReadOnlySpan<byte> file, string name = "")
+    {
+        var key = (Convert.ToBase64String(SHA256.HashData(file)), name);
+        if (Known.TryGetValue(key, out var earlier) && earlier.TryGetTarget(out var picture)) return picture;
+
+        picture = Sprite.TryDecode(file, name);
+        if (picture is not null) Known[key] = new(picture);
+        return picture;
+    }
+}
