@@ -9,6 +9,7 @@ public sealed partial class MainMenuContext : Context
     public Action? SelectRaremonEggItemEvent;
     public Action? SelectPresentListEvent;
     public Action? OnSelectLoginBonus;
+    public Action? OnSelectFriend;
     public Action? OnSelectArticle;
 
     /// <summary>No button works while the home is being furnished, or while a hatch is shown.</summary>
@@ -46,7 +47,6 @@ public sealed partial class MainMenuContext : Context
     [EventMethod] void SelectPvP() => Leave(SceneType.PvPMainMenu);
     [EventMethod] void SelectEventArena() => Leave(SceneType.EventArenaTop);
     [EventMethod] void SelectExchange() => Leave(SceneType.Exchange);
-    [EventMethod] void SelectFriend() => Leave(SceneType.Friend);
     [EventMethod] void SelectDictionary() => Leave(SceneType.Dictionary);
     [EventMethod] void SelectMission() => Leave(SceneType.Mission);
     [EventMethod] void SelectNotification() => Leave(SceneType.Notification);
@@ -56,6 +56,7 @@ public sealed partial class MainMenuContext : Context
     [EventMethod] void SelectRaremonEggItem() => Do(SelectRaremonEggItemEvent);
     [EventMethod] void SelectPresentList() => Do(SelectPresentListEvent);
     [EventMethod] void SelectLoginBonus() => Do(OnSelectLoginBonus);
+    [EventMethod] void SelectFriend() => Do(OnSelectFriend);
     [EventMethod] void SelectArticle() => Do(OnSelectArticle);
     [EventMethod] void SelectItemBox() => Do(Hub.OnSelectItemBox);
     [EventMethod] void SelectHumberger() => Do(Hub.OnSelectHumberger);

@@ -13,6 +13,7 @@ sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner
         Home.SelectWorldTreeEggDataEvent = () => WorldTreeWindow.Open(Scene, Owner.Tree);
         Home.SelectRaremonEggItemEvent = () => new EggItemBox(Owner).Open();
         Home.OnSelectLoginBonus = Hub.OpenLoginBonusView;
+        Home.OnSelectFriend = () => ShowOver(new MainMenuFriendSelectContext());
         Home.SelectPresentListEvent = OpenPresents;
         Home.IsListening = true;
 

@@ -10,6 +10,9 @@ public partial class MonsterSheetContext : PortraitContext
     [PropertyName] public partial BreakdownContext Breakdown { get; set; } = new();
     [PropertyName] public partial BondContext Bond { get; set; } = new();
 
+    /// <summary>Off for a leader, whose dates and bond the server doesn't tell.</summary>
+    [PropertyName] public partial bool HasHistory { get; set; } = true;
+
     public int MonsterId { get; private set; }
     public ulong UserMonsterId { get; private set; }
 

@@ -1,0 +1,20 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The player's own leader monster, as their friends see it.</summary>
+public sealed partial class FriendLeadMonsterContext : Context
+{
+    [EventMethod("SelectBack")] public Action? OnSelectBackEvent;
+    [EventMethod("SelectChange")] public Action? OnSelectChangeEvent;
+    [EventMethod("SelectClear")] public Action? OnSelectClearEvent;
+
+    /// <param name="leader">Null for a player who has none.</param>
+    public FriendLeadMonsterContext(UserMonsterModel? leader)
+    {
+        if (leader is null) return;
+        var sheet = new MonsterSheetContext { HasHistory = false };
+        sheet.Fill(leader);
+        Leader = sheet;
+    }
+
+    [PropertyName] public partial MonsterSheetContext? Leader { get; set; }
+}

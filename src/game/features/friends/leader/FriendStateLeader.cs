@@ -1,0 +1,34 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Shows the leader that the server has for the player, and lets them change it or do without.</summary>
+sealed class FriendStateLeader(FriendStateManager owner) : FriendState(owner)
+{
+    protected override void OnEnter(object? argument) => Run(Arrive());
+
+    IEnumerator Arrive()
+    {
+        ShowTitle("FRIEND_TITLE4");
+        var look = new FriendGetLeaderMonsterApi { Request = { isOwn = true } };
+        yield return look.SendConnecting();
+
+        var page = Show(new FriendLeadMonsterContext(look.Succeeded ? look.Answer.userMonster.ToMonster() : null));
+        page.OnSelectBackEvent = Owner.Leave;
+        page.OnSelectChangeEvent = () => OnSelectChange(page);
+        page.OnSelectClearEvent = () => Run(ClearLeaderMonsterProcess(page));
+    }
+
+    // The page can still be tapped while it fades.
+    void OnSelectChange(FriendLeadMonsterContext page)
+    {
+        if (IsCurrent) Owner.ChangeState(FriendStateType.LeaderSelect, page.Leader?.UserMonsterId);
+    }
+
+    static IEnumerator ClearLeaderMonsterProcess(FriendLeadMonsterContext page)
+    {
+        var question = Hub.OpenYesNoDialog(new() { text = Texts.Get("FRIEND_TEXT52") });
+        yield return question;
+        if (!question.IsYes) yield break;
+
+        yield return new FriendSetLeaderMonsterApi { Request = { userMonsterId = 0 } }.SendConnecting(_ => page.Leader = null);
+    }
+}

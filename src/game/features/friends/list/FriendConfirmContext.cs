@@ -1,0 +1,43 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The outcome of a search, or of a request that could not be accepted. Only a player who can be asked is a question.</summary>
+public sealed partial class FriendConfirmContext : AwaitedContext
+{
+    [PropertyName] public partial string TitleText { get; set; } = "";
+
+    /// <summary>Null if nobody was found.</summary>
+    [PropertyName] public partial FriendCardContext? Player { get; set; }
+
+    [PropertyName] public partial string FriendCountText { get; set; } = "";
+
+    /// <summary>Says why nothing can be done; with one, the only button closes the window.</summary>
+    [PropertyName] public partial string Note { get; set; } = "";
+
+    public bool IsOk { get; private set; }
+
+    public static FriendConfirmContext Found(FriendListUserModel user, bool isAtLimit) => new()
+    {
+        TitleText = Texts.Get(isAtLimit ? "FRIEND_CANNOT_ASK" : "FRIEND_TEXT35"),
+        Player = new(user),
+        Note = isAtLimit ? Texts.Get("FRIEND_TEXT38") : "",
+    };
+
+    public static FriendConfirmContext NotFound() => new() { TitleText = Texts.Get("FRIEND_TEXT39"), Note = Texts.Get("FRIEND_TEXT40") };
+
+    public static FriendConfirmContext Refused(FriendListUserModel asker, FriendApproveResponse answer) => new()
+    {
+        TitleText = Texts.Get("FRIEND_TEXT24"),
+        Player = new(asker),
+        FriendCountText = FriendListContext.CountText(answer.userFriendCount, answer.friendListLimit),
+        Note = Texts.Get("FRIEND_TEXT25"),
+    };
+
+    [EventMethod]
+    void SelectOK()
+    {
+        IsOk = true;
+        Close();
+    }
+
+    [EventMethod] void SelectClose() => Close();
+}

@@ -1,0 +1,63 @@
+using System.Globalization;
+
+namespace Quillmoor.Screens;
+
+/// <summary>The three tabs of the friend scene.</summary>
+public enum FriendTab { Friends, Requests, Search }
+
+/// <summary>The player's friends, the requests that wait, and the codes by which players find each other.</summary>
+public sealed partial class FriendListContext : Context
+{
+    [EventMethod("SelectBack")] public Action? OnSelectBackEvent;
+    [EventMethod("SelectFriendTab")] public Action? OnSelectFriendTabEvent;
+    [EventMethod("SelectRequestTab")] public Action? OnSelectRequestTabEvent;
+    [EventMethod("SelectSearchTab")] public Action? OnSelectSearchTabEvent;
+    [EventMethod("SelectCopy")] public Action? OnSelectCopyEvent;
+    [EventMethod("SelectSearch")] public Action? OnSelectSearchEvent;
+    [EventMethod("SelectIssue")] public Action? OnSelectIssueEvent;
+
+    [PropertyName] public partial FriendTab Tab { get; set; }
+
+    [PropertyName] public partial Collection<FriendContentContext> Friends { get; }
+    [PropertyName] public partial bool IsFriendEmpty { get; set; }
+    [PropertyName] public partial string FriendCountText { get; set; } = "";
+
+    /// <summary>The requests, under a note if no more can arrive.</summary>
+    [PropertyName] public partial Collection<Context> Requests { get; }
+    [PropertyName] public partial bool IsFriendRequestEmpty { get; set; }
+    [PropertyName] public partial string RequestCountText { get; set; } = "";
+
+    [PropertyName] public partial bool HasCode { get; set; }
+    [PropertyName] public partial string MyCode { get; set; } = "";
+    [PropertyName] public partial string ExpiryText { get; set; } = "";
+    [PropertyName] public partial string CodeToSearch { get; set; } = "";
+
+    public static string CountText(int count, int limit) => Texts.Format("FRIEND_TEXT9", count, limit);
+
+    /// <summary>Turns to a tab whose rows are still to come.</summary>
+    public void BeginTab(FriendTab tab)
+    {
+        Tab = tab;
+        Friends.Clear();
+        Requests.Clear();
+        IsFriendEmpty = false;
+        IsFriendRequestEmpty = false;
+    }
+
+    public void ShowCounts(FriendsResponse answer)
+    {
+        FriendCountText = CountText(answer.userFriendCount, answer.friendListLimit);
+        RequestCountText = CountText(answer.userFriendRequestCount, answer.friendRequestLimit);
+    }
+
+    public void ShowCode(string code, string expireAt)
+    {
+        HasCode = true;
+        MyCode = code;
+        ExpiryText = WireTime.Parse(expireAt) is { } expiry
+            ? Texts.Format("FRIEND_TEXT33", expiry.ToLanguageTime().ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture))
+            : "";
+    }
+
+    [EventMethod] void SelectClear() => CodeToSearch = "";
+}

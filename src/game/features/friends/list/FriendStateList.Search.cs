@@ -1,0 +1,42 @@
+namespace Quillmoor.Screens;
+
+// The search tab: the player's own code, and asking whoever has the code that was typed.
+sealed partial class FriendStateList
+{
+    IEnumerator ShowSearch()
+    {
+        BeginTab(FriendTab.Search, "FRIEND_TITLE3");
+        return new FriendGetCodeApi().SendConnecting(answer =>
+        {
+            if (answer.isValidFriendCode) page.ShowCode(answer.friendCode, answer.friendCodeExpireAt);
+            else page.HasCode = false;
+        });
+    }
+
+    IEnumerator IssueProcess() =>
+        new FriendIssueCodeApi().SendConnecting(answer => page.ShowCode(answer.friendCode, answer.friendCodeExpireAt));
+
+    void OnSelectCopy()
+    {
+        Clipboard.Text = page.MyCode;
+        Hub.OpenCommonDialog(new() { text = Texts.Get("FRIEND_TEXT53") });
+    }
+
+    void OnSelectSearch() => Run(SearchProcess(page.CodeToSearch));
+
+    IEnumerator SearchProcess(string code)
+    {
+        var search = new FriendSearchApi { Request = { friendCode = code } };
+        yield return search.SendConnecting();
+        if (!search.Succeeded) yield break;
+
+        var overlay = search.Answer is { foundUser: true, friendUser: { } found }
+            ? FriendConfirmContext.Found(found, search.Answer.requestLimit)
+            : FriendConfirmContext.NotFound();
+        yield return Confirm(overlay);
+        if (overlay.IsOk) yield return RequestProcess(code);
+    }
+
+    static IEnumerator RequestProcess(string code) => new FriendRequestApi { Request = { friendCode = code } }.SendConnecting(
+        answer => Hub.OpenCommonDialog(new() { text = Texts.Get(answer.requestResult ? "FRIEND_TEXT36" : "FRIEND_TEXT37") }));
+}
