@@ -42,17 +42,6 @@ static class MatchShortcut
         return MatchOnScreen!; // just waited for
     }
 
-    /// <summary>As after a tap on the lobby's battle button, but with no lobby to go back to.</summary>
-    public static void ChooseMatchParties(this TestGame game, PvPBattleType type = PvPBattleType.RATE)
-    {
-        game.LogInQuickly();
-        Pvp.SetMatchingUserPvpBattleSeasonId(game.FetchSeason());
-        Pvp.SetPvpBattleType(type);
-        Pvp.SetIsToPvpMatching(true);
-        SystemManager.Instance.UpdateHeader();
-        SystemManager.Instance.GoTo(SceneType.Party, SceneType.PvPMainMenu);
-    }
-
     /// <summary>Does what the lobby does for a match, and returns the season's id.</summary>
     static int FetchSeason(this TestGame game)
     {

@@ -92,7 +92,6 @@ static class Verbs
         ("clear quest NUMBER", (game, line) => game.Server.Player.ClearQuest(line.Number())),
         ("start quest NUMBER", (game, line) => game.StartQuest(line.Number())),
         ("start quest NUMBER with party NUMBER", (game, line) => game.StartQuest(line.Number(0), line.Number(1))),
-        ("choose parties for a match", (game, _) => game.ChooseMatchParties()),
         ("start a match", (game, _) => game.StartMatch()),
         ("start a free match", (game, _) => game.StartMatch(PvPBattleType.FREE)),
         ("own NUMBER TEXT", (game, line) => InsistOn(line.Number(), game.Server.Player.Count(line.Word()))),

@@ -9,7 +9,7 @@ public sealed class PvpPartyTests : IDisposable
 {
     readonly TestGame game = TestGame.Start(Account.Veteran);
 
-    public PvpPartyTests() => game.GoHome();
+    public PvpPartyTests() => game.GoToLobby();
 
     public void Dispose() => game.Dispose();
 
@@ -70,11 +70,10 @@ public sealed class PvpPartyTests : IDisposable
     [Fact]
     public void A_friendly_match_meets_the_friend_and_cannot_start_with_an_empty_attack()
     {
-        OpenParties(PvPBattleType.FRIEND);
         var friends = new PvpFriendListApi { Request = { pvpBattleSeasonId = Pvp.GetMatchingUserPvpBattleSeasonId() } };
         game.Await("the friends", friends.SendRequest());
         var friend = friends.Answer.friendList[0];
-        Pvp.SetTargetUserId(friend.id);
+        game.Do("tap Friends", "tap 2nd Fight");
 
         game.Do("tap Start", "tap Yes", "wait for BattleStart", $"see \"{friend.name}\"", "tap Attack2", "can't tap BattleStart");
         Assert.Equal(MonsterPartyType.PvpAttack2, Pvp.GetSelectMonsterPartyType());
@@ -86,9 +85,5 @@ public sealed class PvpPartyTests : IDisposable
 
     static UserMonsterPartyModel? Cached(MonsterPartyType type, int number) => User.GetUserMonsterPartyByTypeAndPartyNumber(type, number);
 
-    void OpenParties(PvPBattleType type = PvPBattleType.RATE)
-    {
-        game.ChooseMatchParties(type);
-        game.Do("wait for PartyCard");
-    }
+    void OpenParties() => game.Do("tap RatedBattle", "wait for PartyCard");
 }

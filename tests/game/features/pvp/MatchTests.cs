@@ -78,7 +78,7 @@ public sealed class MatchTests : IDisposable
         game.Do(fault);
         game.StartMatch();
         game.Do("wait 10m for #CLOSE", "tap #CLOSE");
-        game.WaitUntil("the lobby", () => SceneLoader.Current is Lobby);
+        game.WaitUntil("the lobby", () => SceneLoader.Current is PvPMainMenuScene);
         Assert.Equal((1, false), (Time.Scale, Caches.Pvp.GetIsPvpBattle()));
     }
 
@@ -89,7 +89,7 @@ public sealed class MatchTests : IDisposable
         game.StartMatch();
         Caches.Pvp.SetUserPvpBattleLogId(Caches.Pvp.UserPvpBattleLogId + 1);
         game.Do("wait 10m for #SYSTEM_MESSAGE65", "don't see Onwards", "tap #OK");
-        game.WaitUntil("the lobby", () => SceneLoader.Current is Lobby);
+        game.WaitUntil("the lobby", () => SceneLoader.Current is PvPMainMenuScene);
     }
 
     [Fact]
@@ -101,7 +101,7 @@ public sealed class MatchTests : IDisposable
         Assert.Equal((3, true), (Time.Scale, Caches.Pvp.GetIsPvpBattle()));
 
         SystemManager.Instance.BackToPvpTop();
-        game.WaitUntil("the lobby", () => SceneLoader.Current is Lobby);
+        game.WaitUntil("the lobby", () => SceneLoader.Current is PvPMainMenuScene);
         Assert.Equal((1, false), (Time.Scale, Caches.Pvp.GetIsPvpBattle()));
     }
 
@@ -127,7 +127,7 @@ public sealed class MatchTests : IDisposable
         game.Do("wait for #STAMINA_MAX", "tap #OK");
         foreach (int id in (int[])[1, 2]) game.Do($"wait for \"{NameOf(id)}\"", "don't see Finds", "tap #OK");
         game.Do($"wait for \"{NameOf(3)}\"", "wait for #DUEL_TIME_BONUS", "wait for \"1025\"", "tap Onwards");
-        game.WaitUntil("the lobby", () => SceneLoader.Current is Lobby);
+        game.WaitUntil("the lobby", () => SceneLoader.Current is PvPMainMenuScene);
 
         static string NameOf(int id) => Caches.Master.GetMonster(id)?.GetName() ?? "";
 
@@ -135,12 +135,7 @@ public sealed class MatchTests : IDisposable
             new() { eggId = eggId, rewardItem = new() { gameObjectType = (int)GameObjectType.Monster, gameObjectId = id } };
     }
 
-    static TestGame NewGame()
-    {
-        var game = new TestGame(new PlaySetup { Account = Account.Veteran, Page = Boot.EmptyPage });
-        SystemManager.Instance.SceneLoader.Catalog.Replace(SceneType.PvPMainMenu, () => new Lobby());
-        return game;
-    }
+    static TestGame NewGame() => new(new PlaySetup { Account = Account.Veteran, Page = Boot.EmptyPage });
 
     PvpStateManager Fight(int speed)
     {
@@ -156,6 +151,4 @@ public sealed class MatchTests : IDisposable
         .. match.Battle.Log.Whole.Select(
             row => row is LogContentActionContext action ? action.Text + action.ResultText : ((LogContentSystemContext)row).Text),
     ];
-
-    sealed class Lobby : SceneBase;
 }

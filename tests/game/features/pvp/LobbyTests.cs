@@ -1,0 +1,86 @@
+using Quillmoor.Desktop;
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Tests;
+
+/// <summary>The lobby of ranked matches against the local server.</summary>
+[Trait("Pace", "Slow")]
+public sealed class LobbyTests : IDisposable
+{
+    const string ArenaTea = "Item:4";
+
+    readonly TestGame game = TestGame.Start(Account.Veteran);
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Without_energy_both_battles_offer_a_potion_which_counts_only_if_the_server_agrees()
+    {
+        game.GoToLobby();
+        game.Do("set match energy 0", $"set \"{ArenaTea} 2\"", "restart");
+        game.GoHome();
+        game.Do("tap PvP", "wait for Recovery", "tap FreeBattle", "see #GACHA_TEXT48", "tap No", "tap RatedBattle", "tap Yes");
+
+        game.Do("fail /item/consume with notify", "tap 1st #GACHA_TEXT40", "tap Yes", "wait 1s", "don't see #GACHA_TEXT46", "tap Yes");
+        Assert.Equal((0, 2), (game.Server.Player.MatchEnergy, game.Server.Player.Count(ArenaTea)));
+
+        game.Do("fail /item/consume with cut", "tap 1st #GACHA_TEXT40", "tap Yes", "wait for #GACHA_TEXT46", "tap Yes");
+        game.Do("don't see Recovery", "tap FreeBattle", "wait for PartyCard");
+        Assert.Equal((5, 1), (game.Server.Player.MatchEnergy, game.Server.Player.Count(ArenaTea)));
+        Assert.Equal(PvPBattleType.FREE, Pvp.GetPvpBattleType());
+    }
+
+    [Fact]
+    public void Energy_and_the_battles_of_the_day_come_back_while_the_page_is_open()
+    {
+        game.GoToLobby();
+        var standing = Pvp.GetUserPvpBattleSeasons()[0];
+        standing.rankingBattleCurrentCount = 0;
+        standing.endRecoveryEnergyAt = WireTime.Format(Time.UtcNow.AddMinutes(50));
+        game.Do("see #PVP_MAINMENU_TEXT33", "see Refill", "tap RatedBattle", "see #SYSTEM_MESSAGE69", "tap #OK");
+
+        game.Do("skip 10m", "wait until Refill is gone", "see \"39:5\"");
+        game.Skip(GameDay.EndOf(Time.UtcNow) - Time.UtcNow - TimeSpan.FromSeconds(5));
+        game.Do("wait 2s", "see #PVP_MAINMENU_TEXT33", "don't see Recovery", "wait 5s for \"10 of 10\"");
+    }
+
+    [Fact]
+    public void The_third_match_that_is_left_costs_rate_and_the_page_shows_what_the_server_holds()
+    {
+        game.GoToLobby();
+        game.Do("set rate 1320");
+        foreach (var (notice, rate) in new[] { ("SYSTEM_MESSAGE67", 1320), ("SYSTEM_MESSAGE67", 1320), ("SYSTEM_MESSAGE68", 1290) })
+        {
+            game.StartMatch();
+            game.Do("wait for #DUEL_FIGHTING", "restart");
+            game.GoHome();
+            game.Do("tap PvP", $"wait for #{notice}", "tap #OK", $"see \"{rate}\"");
+        }
+        game.Do("tap Rewards", "see \"1100–1299\"", "see OwnBand", "tap Back");
+        game.Do("tap Missions", "wait for Mission", "tap Back", "wait for \"1290\"", "wait 1s", "don't see #OK");
+    }
+
+    [Theory]
+    [InlineData("getRewardInfo", "Rewards", "OwnBand")]
+    [InlineData("getRankingInfo", "Ranking", "OwnRow")]
+    [InlineData("getRanking", "Ranking", "OwnRow")]
+    [InlineData("getBattleSeasonLog", "Log", "Match")]
+    [InlineData("getFriendList", "Friends", "Fight")]
+    public void A_panel_whose_call_is_refused_can_be_left_and_is_filled_the_next_time(string call, string panel, string filling)
+    {
+        game.GoToLobby();
+        game.Do($"fail /pvpBattle/{call} with notify always", "tap Missions", "wait for Mission", "tap Back");
+        game.Do("wait for RatedBattle", "wait 1s", "tap Yes if there");
+
+        game.Do($"tap {panel}", "tap Yes", $"don't see {filling}", "tap Back", "see #PVP_MAINMENU_TITLE");
+        game.Do("mend the server", $"tap {panel}", $"wait for {filling}");
+    }
+
+    [Fact]
+    public void A_lobby_that_gets_no_answer_leads_home_and_does_not_say_that_the_season_is_over()
+    {
+        game.GoToLobby();
+        game.Do("fail /pvpBattle/showTop with notify", "tap News", "wait until Lobby is gone", "tap Back");
+        game.Do("tap Yes", "wait for Quest", "don't see #SYSTEM_MESSAGE63");
+    }
+}
