@@ -18,12 +18,13 @@ static class Tourney
     static void Bunting(Pen pen)
     {
         const int Flags = 13;
-        const double Sag = 58;
+        const double Sag = 58, HalfWidth = 375;
         for (int flag = 0; flag < Flags; flag++)
         {
             double along = (flag + .5) / Flags * 2 - 1;
             var cloth = Cloths[flag % Cloths.Length];
-            using var hung = pen.At(375 + 375 * along, 6 + Sag * (1 - along * along), 1, -double.RadiansToDegrees(Math.Atan(Sag * along / 187.5)));
+            double slope = double.RadiansToDegrees(Math.Atan(-2 * Sag * along / HalfWidth));
+            using var hung = pen.At(HalfWidth * (1 + along), 6 + Sag * (1 - along * along), 1, slope);
             pen.Fill(Blob("-24,0,0 24,0,0 0,56,.25"), Wash.Down(cloth.Lit(.5), cloth.Shade(.4)));
             pen.Fill(Box(-30, -2.5, 60, 5, 2.5), 0xFFF8E6);
         }

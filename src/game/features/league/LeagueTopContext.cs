@@ -1,6 +1,6 @@
 namespace Quillmoor.Screens;
 
-/// <summary>What the lobby of ranked matches and that of the arena both show: the standing, the next crown, and the battle energy.</summary>
+/// <summary>What the lobbies of ranked matches and of the arena show: the standing, the next crown, and the battle energy.</summary>
 public abstract partial class LeagueTopContext : StandingContext
 {
     [EventMethod] public Action? SelectRanking;

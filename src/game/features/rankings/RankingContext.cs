@@ -23,6 +23,9 @@ public abstract partial class RankingContext : PagedContext
     /// <summary>The players on this page who have a place.</summary>
     [PropertyName] public partial Collection<RankingRowContext> RankingContents { get; }
 
+    /// <summary>Its children are the views of those rows.</summary>
+    [PropertyName] public partial SceneObject? RowList { get; }
+
     /// <summary>Null for a player who takes no part in this ranking.</summary>
     [PropertyName] public partial RankingRowContext? OwnRow { get; set; }
 
@@ -78,6 +81,19 @@ public abstract partial class RankingContext : PagedContext
         return Ask(pageNum, isOwn, Show);
     }
 
+    IEnumerator FindOwnRow()
+    {
+        yield return LoadPage(1, isOwn: true);
+
+        // The new rows have their places after a frame.
+        yield return null;
+        int own = OwnRow is null ? -1 : RankingContents.IndexOf(OwnRow);
+        if (own < 0 || RowList is not { } list) yield break;
+
+        // As far as the row below, so that the player sees both neighbours.
+        list.GetInParents<ScrollView>()?.ScrollIntoView(list.Children.Take(own + 2).Last());
+    }
+
     IEnumerator Ask(int pageNum, bool isOwn, Action<RankingPage> show)
     {
         IsBusy = true;
@@ -104,6 +120,6 @@ public abstract partial class RankingContext : PagedContext
     void PinOwnRow(RankingPage page) => OwnRow = page.Rows.LastOrDefault(row => row.IsOwn || row.IsUnranked) ?? OwnRow;
 
     [EventMethod("SelectTopRanking")] void OnSelectTopRanking() => Do(() => host.StartCoroutine(LoadPage(1)));
-    [EventMethod("SelectYourRanking")] void OnSelectYourRanking() => Do(() => host.StartCoroutine(LoadPage(1, isOwn: true)));
+    [EventMethod("SelectYourRanking")] void OnSelectYourRanking() => Do(() => host.StartCoroutine(FindOwnRow()));
     [EventMethod("SelectBack")] void OnSelectBack() => Do(Close);
 }

@@ -3,8 +3,11 @@ namespace Quillmoor.Shell;
 public sealed partial class SystemManager
 {
     /// <summary>A page is named by a member of an enumeration, or by a text from the settings.</summary>
-    public TutorialContext? OpenTutorialDialog<TPage>(IReadOnlyList<TPage> pages) =>
-        pages.Count == 0 ? null : OverContentParent.OpenWindow(new TutorialContext([.. pages.Select(page => TutorialElement.Of($"{page}"))]));
+    public TutorialContext? OpenTutorialDialog<TPage>(IReadOnlyList<TPage> pages)
+    {
+        if (pages.Count == 0) return null;
+        return OverContentParent.OpenWindow(new TutorialContext([.. pages.Select(page => TutorialElement.Of($"{page}"))]));
+    }
 
     public void TryShowPasswordTips() => OpenTutorialDialog(TipPages.Password.TakeUnseen());
 

@@ -51,6 +51,10 @@ public sealed partial class PvPMainMenuContext : LeagueTopContext
     void TapRateBattle() => (IsActivateRateBattle && !IsEmptyRateBattleCount ? SelectEventBattle : SelectDisableEventBattle).SafeInvoke();
 
     [EventMethod]
-    void TapFreeBattle() =>
-        (!IsActivateFreeBattle ? SelectFreeBattleDisable : IsEmptyBattleEnergy ? SelectFreeBattleEmptyEnergy : SelectFreeBattle).SafeInvoke();
+    void TapFreeBattle()
+    {
+        if (!IsActivateFreeBattle) SelectFreeBattleDisable.SafeInvoke();
+        else if (IsEmptyBattleEnergy) SelectFreeBattleEmptyEnergy.SafeInvoke();
+        else SelectFreeBattle.SafeInvoke();
+    }
 }
