@@ -40,7 +40,8 @@ public sealed class StarGameTests : IDisposable
     [Fact]
     public void A_ranked_party_takes_neither_a_twin_nor_the_star_of_its_sister_party()
     {
-        game.Do("choose parties for a match", "tap Stars", "tap 1st Star", "tap 1st Slot", "wait 1s");
+        game.EnterLobby();
+        game.Do("tap Parties", "wait for PartyCard", "tap Stars", "tap 1st Star", "tap 1st Slot", "wait 1s");
         game.Do("tap 2nd Star", "see #STAR_EQUIP_TWIN", "tap Save", "wait until Save is gone");
         game.Do("wait 1s");
         Assert.NotEqual(0ul, VersusParties.Find(MonsterPartyType.PvpDefense, 1)?.equippedUserStarEvolutionMonsterId1 ?? 0);
