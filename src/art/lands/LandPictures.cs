@@ -12,6 +12,7 @@ static class LandPictures
         .. Land.All.SelectMany(land => Of(land.Key, land.Value)),
         Screen.Bleeding("lands/home", Home),
         .. StarLand.Pictures,
+        .. MarketStall.Pictures,
         Backdrop("lands/calm", 0xA9DFE8, 0xE8F5E0, 0xD6ECB0),
         Backdrop("lands/dusk", 0xB59CF0, 0xF0D0EE, 0xE8C6EE),
         Backdrop("lands/warm", 0xFFC98A, 0xFFEBC8, 0xF8DCA8),

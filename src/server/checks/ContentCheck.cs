@@ -14,6 +14,7 @@ public static class ContentCheck
             new QuestCheck(findings).Run();
             new GachaCheck(findings).Run();
             new HomeCheck(findings).Run();
+            new ExchangeCheck(findings).Run();
             new OtherPlayerCheck(findings).Run();
             new MatchCheck(findings).Run();
             new ArenaCheck(findings).Run();

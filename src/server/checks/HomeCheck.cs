@@ -19,8 +19,6 @@ sealed class HomeCheck(Findings findings)
         findings.Each(Tables.Missions, CheckMission);
         findings.Each(Content.StartingKits, CheckKit);
         findings.Each(Content.Items.Items, (row, check) => check.Names(Content.Items.Effects, row.itemEffectId, "item effect"));
-        findings.Each(Content.Items.Exchanges, (offer, check) =>
-            Array.ForEach([offer.product, .. offer.materials], thing => check.Gives(thing)));
         findings.Each(Content.Ranks, (row, check) =>
             check.That(row.rank == 1 || Content.Ranks.Has(row.rank - 1), "the rank below it is missing."));
         findings.Each(Tables.LoginBonuses, (bonus, check) =>

@@ -1,34 +1,57 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
 namespace Quillmoor.Server;
 
 /// <summary>A line of Exchange.csv: one thing for a few others.</summary>
 public sealed class Exchange
 {
-    [Inline] public ExchangeModel row = new() { type = (int)ExchangeType.Strict, displayType = (int)ExchangeDispalyType.Normal };
+    [Inline] public ExchangeModel row = new() { displayType = (int)ExchangeDispalyType.Normal };
     public Reward product = new(GameObjectType.Gold, 0, 0);
-    public Reward[] materials = [];
+    public ExchangeMaterial[] materials = [];
+
+    public bool IsChoice => materials.Any(material => material.Options.Length > 1);
 
     public bool IsOpen(DateTime now) => Period.Of(row.openAt, row.closeAt).HasBegunAndNotEnded(now);
 
-    public ExchangeListModel ToListing(int userId)
+    public ExchangeListModel ToListing(int userId, int timesUsed)
     {
         var offer = WireJson.Copy(row);
-        (offer.productGameObjectType, offer.productGameObjectId, offer.productGameObjectAmount) =
-            ((int)product.Kind, product.Id, product.Amount);
+        offer.type = (int)(IsChoice ? ExchangeType.MultiSelection : ExchangeType.Strict);
+        offer.productGameObjectType = (int)product.Kind;
+        offer.productGameObjectId = product.Id;
+        offer.productGameObjectAmount = product.Amount;
         return new ExchangeListModel
         {
             exchange = offer,
-            userExchangeConsume = new UserExchangeConsumeModel { userId = userId, exchangeId = row.id },
+            userExchangeConsume = new UserExchangeConsumeModel { userId = userId, exchangeId = row.id, limitCount = timesUsed },
             exchangeMaterial =
             [
                 .. materials.Select((material, index) => new ExchangeMaterialModel
                 {
                     id = row.id * 10 + index,
                     exchangeId = row.id,
-                    materialGameObjectType = (int)material.Kind,
-                    materialGameObjectIds = $"{material.Id}",
-                    materialAmount = material.Amount,
+                    materialGameObjectType = (int)material.First.Kind,
+                    materialGameObjectIds = string.Join(',', material.Options.Select(option => option.Id)),
+                    materialAmount = material.First.Amount,
                 }),
             ],
         };
     }
+}
+
+/// <summary>What an offer takes: a price like "Item:6 10", or "Monster:16/22/31 5" for any five of those.</summary>
+public sealed partial record ExchangeMaterial(Reward[] Options)
+{
+    public Reward First => Options[0];
+
+    public static ExchangeMaterial Parse(string text)
+    {
+        var first = Reward.Parse(FurtherId().Replace(text, ""));
+        var further = FurtherId().Matches(text).Select(match => int.Parse(match.Groups["id"].Value, CultureInfo.InvariantCulture));
+        return new([first, .. further.Select(id => first with { Id = id })]);
+    }
+
+    [GeneratedRegex("/(?<id>[0-9]+)")]
+    private static partial Regex FurtherId();
 }

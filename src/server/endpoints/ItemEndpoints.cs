@@ -1,6 +1,6 @@
 namespace Quillmoor.Server;
 
-/// <summary>Using items, and the offers for which they can be exchanged.</summary>
+/// <summary>Using items.</summary>
 sealed class ItemEndpoints(Player player)
 {
     ItemTables Tables => player.Content.Items;
@@ -22,10 +22,4 @@ sealed class ItemEndpoints(Player player)
         answer.changedUserDataList.userItems = [];
         return answer;
     }
-
-    [Get("/exchange/list")]
-    public ExchangeListResponse Exchanges() => new()
-    {
-        exchangeList = [.. Tables.Exchanges.Where(offer => offer.IsOpen(player.Now)).Select(offer => offer.ToListing((int)player.Id))],
-    };
 }

@@ -42,6 +42,8 @@ sealed class Player(Visit visit, long id)
         field ??= OpenByRun<GachaRecord>("gacha", row => row.gachaId, id => Content.Gachas.Gachas.Find(id)?.row.startAt);
     public RunHoldings<Tally> StepUps => field ??= OpenByRun<Tally>(
         "step-up", row => row.id, id => Content.Gachas.Gachas.FirstOrDefault(gacha => gacha.row.gachaStepupId == id)?.row.startAt);
+    public RunHoldings<Tally> ExchangeUses =>
+        field ??= OpenByRun<Tally>("exchange", row => row.id, id => Content.Items.Exchanges.Find(id)?.row.openAt);
     public RunHoldings<ReadMark> ReadNews =>
         field ??= OpenByRun<ReadMark>("read news", row => row.newsId, id => Content.Home.News.Find(id)?.publishAt);
 

@@ -33,6 +33,8 @@ static class RefusalCode
     public const int EvolutionUsedUp = 30151;
     public const int StarEquipped = 30200;
     public const int WalletOfAnotherAccount = 30600;
+    public const int OfferClosed = 30250;
+    public const int OfferUsedUp = 30251;
     public const int DiskFull = 30012;
     public const int NoRatedMatchesLeft = 30301;
     public const int ArenaRuleBroken = 30501;

@@ -18,6 +18,7 @@ public sealed class ContentCheckTests
     [InlineData("LoginBonus.csv", "year.closes", "tomorrow", "'tomorrow' is no date")]
     [InlineData("LoginBonus.csv", "year.closes", "yaer.closes", "the calendar has no event 'yaer'")]
     [InlineData("Exchange.csv", "festival.ends", "festival.ends+1d", "lies outside its run")]
+    [InlineData("Exchange.csv", "Item:7 1,Item:6 10", "Item:7 1,Item:6/7 10", "a choice is among monsters")]
     [InlineData("Calendar.csv", "13d12h,12h", "13d12h,13h", "a run must have ended when the next opens")]
     [InlineData("Mission.csv", "Gem 3000", "Jewel 3000", "is not like 'Gold 120'")]
     [InlineData("Mission.csv", "120,Gem 3000", "150,Gem 3000", "requireCount")]

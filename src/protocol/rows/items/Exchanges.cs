@@ -22,6 +22,9 @@ public sealed partial class ExchangeModel
     public int productGameObjectId;
     public int productGameObjectAmount;
     public int displayType; // ExchangeDispalyType
+
+    public CommonGameObjectParam Product =>
+        new() { gameObjectType = productGameObjectType, gameObjectId = productGameObjectId, gameObjectAmount = productGameObjectAmount };
 }
 
 /// <summary>One thing that an offer takes.</summary>
@@ -33,6 +36,11 @@ public sealed partial class ExchangeMaterialModel
     public int materialGameObjectType; // GameObjectType
     public string materialGameObjectIds = "";
     public int materialAmount;
+
+    public GameObjectType Kind => (GameObjectType)materialGameObjectType;
+
+    /// <summary>The one that counts in a strict offer; 0 when none is named.</summary>
+    public int FirstId => GetMaterialObjectIdList()?.FirstOrDefault() ?? 0;
 
     /// <summary>The objects that may serve as this material; null when the offer names none.</summary>
     public List<int>? GetMaterialObjectIdList() => materialGameObjectIds == "" ? null : PackedList.Integers(materialGameObjectIds);

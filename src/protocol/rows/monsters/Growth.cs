@@ -44,6 +44,9 @@ public sealed partial class LimitOverModel
     /// <summary>The count of one that comes under this rule, having taken in so many before.</summary>
     public int CountFrom(int limitOverMonsterCount) => defaultMax == 0 ? Math.Min(limitOverMonsterCount, maxMonsterCount) : maxMonsterCount;
 
+    /// <summary>How many monsters it counts for at the exchange. Steps that it was born with add nothing.</summary>
+    public int GetCopies(int limitOverMonsterCount) => 1 + (defaultMax == 0 ? GetSteps(limitOverMonsterCount) : 0);
+
     /// <summary>Which entry of an event's list of bonuses holds after so many steps.</summary>
     public int GetBonusIndex(int steps) => defaultMax == 0 ? steps : 0;
 }

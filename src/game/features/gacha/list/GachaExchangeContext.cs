@@ -8,21 +8,12 @@ public sealed partial class GachaExchangeContext : MultiplePrefabContext
     [EventMethod("SelectExchange")] public Action? SelectExchangeEvent;
 
     public GachaExchangeContext(IEnumerable<ExchangeListModel> offers) =>
-        ExchangeContents.AddRange(offers.Take(MostProducts).Select(offer => new ExchangeMaterialContentContext(offer.exchange)));
+        ExchangeContents.AddRange(offers.Take(MostProducts).Select(offer => IconOf(offer.exchange.Product)));
 
     [PropertyName] public partial Collection<ExchangeMaterialContentContext> ExchangeContents { get; }
-}
 
-/// <summary>One product of the exchange. A price list says how many, even when it is one.</summary>
-public sealed class ExchangeMaterialContentContext : GachaPrizeContext
-{
-    public ExchangeMaterialContentContext(ExchangeModel offer) : base(ProductOf(offer)) =>
-        Amount = offer.productGameObjectType == (int)GameObjectType.Monster ? "" : $"x{offer.productGameObjectAmount}";
-
-    static CommonGameObjectParam ProductOf(ExchangeModel offer) => new()
-    {
-        gameObjectType = offer.productGameObjectType,
-        gameObjectId = offer.productGameObjectId,
-        gameObjectAmount = offer.productGameObjectAmount,
-    };
+    // A price list says how many, even when it is one.
+    static ExchangeMaterialContentContext IconOf(CommonGameObjectParam product) => product.Kind == GameObjectType.Monster
+        ? ExchangeMaterialContentContext.OfMonster(product.gameObjectId)
+        : ExchangeMaterialContentContext.OfItem(product.Kind, product.gameObjectId, $"x{product.gameObjectAmount}");
 }

@@ -1,0 +1,33 @@
+namespace Quillmoor.Screens;
+
+/// <summary>What the states of the exchange share: the way from one to the next, and the trade itself.</summary>
+abstract class ExchangeState(ExchangeStateManager owner) : StateBase<ExchangeStateManager>(owner)
+{
+    /// <summary>The page closes at once, so that nothing can be started on it while the next is awaited.</summary>
+    protected IEnumerator Leave(Context page, ExchangeStateType next, ExchangeContentContext? offer = null)
+    {
+        if (!page.IsOnScreen) yield break;
+        page.Close();
+        Owner.ExchangeContext.ShowFooter = false;
+        yield return Hub.FadeController.FadeIn();
+        Owner.ChangeState(next, offer);
+    }
+
+    /// <summary>Asks, trades, and goes on to the result. After a no or a failure, all is as it was.</summary>
+    protected IEnumerator ExchangeProcess(ExchangeQuestionContext question, ulong[] userMonsterIds)
+    {
+        yield return ShowOver(question);
+        if (!question.IsYes) yield break;
+
+        var trade = new ExchangeExecuteApi
+        {
+            Request = { exchangeId = question.Offer.ExchangeId, materialUserMonsterIds = userMonsterIds },
+        };
+        yield return trade.SendConnecting();
+        if (!trade.Succeeded) yield break;
+
+        Caches.User.RemoveUserMonsters(userMonsterIds);
+        Hub.UpdateHeader();
+        Owner.ChangeState(ExchangeStateType.Result, question.Offer);
+    }
+}

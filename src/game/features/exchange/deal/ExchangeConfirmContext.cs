@@ -1,0 +1,26 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>The question before monsters are given away.</summary>
+public sealed partial class ExchangeConfirmContext : ExchangeQuestionContext
+{
+    /// <param name="offer">Its other materials come first.</param>
+    /// <param name="slots">A monster once for each slot that it fills.</param>
+    public ExchangeConfirmContext(ExchangeContentContext offer, IEnumerable<UserMonsterModel> slots) : base(offer)
+    {
+        Materials.AddRange(offer.MaterialInfos.Where(icon => icon.IsItem));
+        Materials.AddRange(slots.Select(monster => ExchangeMaterialContentContext.OfMonster(monster.monsterId)));
+        Ask(!offer.ExchangeInfo.exchangeMaterial.Any(IsPlainlyMissing), "EXCHANGE_TEXT12");
+    }
+
+    [PropertyName] public partial Collection<ExchangeMaterialContentContext> Materials { get; }
+
+    // Counting the items is left to the server.
+    static bool IsPlainlyMissing(ExchangeMaterialModel material) => material.Kind switch
+    {
+        GameObjectType.Gold => material.materialAmount > User.User.gold,
+        GameObjectType.Item => User.GetUserItemByItemId(material.FirstId) is null,
+        _ => false,
+    };
+}

@@ -1,0 +1,30 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The question before a trade. When something is missing, it says so and takes no yes.</summary>
+public abstract partial class ExchangeQuestionContext(ExchangeContentContext offer) : AwaitedContext
+{
+    public ExchangeContentContext Offer { get; } = offer;
+    public bool IsYes { get; private set; }
+
+    [PropertyName] public partial ExchangeProductContext Product { get; set; } = new(offer.ExchangeInfo.exchange);
+    [PropertyName] public partial string Title { get; set; } = "";
+    [PropertyName] public partial string Text { get; set; } = "";
+    [PropertyName] public partial bool IsValid { get; set; }
+
+    protected void Ask(bool isValid, [TextKey] string shortageTitle)
+    {
+        IsValid = isValid;
+        Title = Texts.Get(isValid ? "EXCHANGE_TEXT7" : shortageTitle);
+        Text = isValid ? Texts.Get("EXCHANGE_TEXT8") : "";
+    }
+
+    void Answer(bool isYes)
+    {
+        if (!KeepWaiting) return;
+        IsYes = isYes;
+        Close();
+    }
+
+    [EventMethod] void SelectOK() => Answer(IsValid);
+    [EventMethod] void SelectCancel() => Answer(false);
+}

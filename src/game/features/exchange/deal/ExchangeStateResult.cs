@@ -1,0 +1,23 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Shows the product, and goes back to the offers.</summary>
+sealed class ExchangeStateResult(ExchangeStateManager owner) : ExchangeState(owner)
+{
+    protected override void OnEnter(object? argument)
+    {
+        if (argument is not ExchangeContentContext offer) throw new ArgumentException("A result needs its offer.", nameof(argument));
+
+        // Such a ticket is drawn in the present box, and has been sent there.
+        if (offer.Product.IsGachaTicket) Hub.IsNotReceivedPresentsExist = true;
+
+        var result = ShowOver(new ExchangeResultContext(offer.ExchangeInfo.exchange));
+        var caption = ShowOver(new ExchangeResultTextContext());
+        caption.PlaySuccess(done: null);
+        result.OnSelectOKEvent = () =>
+        {
+            result.OnSelectOKEvent = null;
+            caption.Close();
+            Run(Leave(result, ExchangeStateType.List));
+        };
+    }
+}

@@ -1,0 +1,40 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The offers, under their two tabs. The device remembers the tab.</summary>
+public sealed partial class ExchangeListContext : Context
+{
+    const string TabPreference = "EXCHANGE_CurrentDisplayType";
+
+    [EventMethod("SelectExchange")] public Action<ExchangeContentContext>? OnSelectExchangeEvent;
+    [EventMethod("SelectOdds")] public Action<ExchangeContentContext>? OnSelectOddsEvent;
+    [EventMethod("SelectEtc")] public Action<ExchangeMaterialContentContext>? OnSelectEtcEvent;
+
+    [PropertyName] public partial Collection<ExchangeContentContext> EventExchangeInfos { get; }
+    [PropertyName] public partial Collection<ExchangeContentContext> NormalExchangeInfos { get; }
+    [PropertyName] public partial bool IsActiveEventTab { get; set; }
+    [PropertyName] public partial bool IsActiveNormalTab { get; set; }
+    [PropertyName] public partial bool IsEmpty { get; set; }
+
+    public void Fill(ExchangeListModel[] offers)
+    {
+        EventExchangeInfos.Refill(CardsOf(ExchangeDispalyType.Event));
+        NormalExchangeInfos.Refill(CardsOf(ExchangeDispalyType.Normal));
+        var remembered = (ExchangeDispalyType)Preferences.GetInt(TabPreference, (int)ExchangeDispalyType.Event);
+        if (remembered is ExchangeDispalyType.Event or ExchangeDispalyType.Normal) ShowTab(remembered);
+
+        IEnumerable<ExchangeContentContext> CardsOf(ExchangeDispalyType tab) =>
+            offers.Where(offer => offer.exchange.displayType == (int)tab).Select(offer => new ExchangeContentContext(offer));
+    }
+
+    void ShowTab(ExchangeDispalyType tab)
+    {
+        IsActiveEventTab = tab == ExchangeDispalyType.Event;
+        IsActiveNormalTab = tab == ExchangeDispalyType.Normal;
+        IsEmpty = (IsActiveEventTab ? EventExchangeInfos : NormalExchangeInfos).Count == 0;
+        Preferences.SetInt(TabPreference, (int)tab);
+        Preferences.Save();
+    }
+
+    [EventMethod] void SelectEventTab() => ShowTab(ExchangeDispalyType.Event);
+    [EventMethod] void SelectNormalTab() => ShowTab(ExchangeDispalyType.Normal);
+}

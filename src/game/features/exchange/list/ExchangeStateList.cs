@@ -1,0 +1,68 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The offers, fetched anew each time. Their page lasts as long as the scene, so the player comes back to the same card.</summary>
+sealed class ExchangeStateList(ExchangeStateManager owner) : ExchangeState(owner)
+{
+    const int GoldShownInMillions = 100_000;
+
+    ExchangeListContext Page => field ??= AddPage();
+
+    /// <summary>"x3"; gold has no sign, and much of it is told in millions.</summary>
+    public static string GetAmountText(GameObjectType kind, int amount) => FormattableString.Invariant(kind switch
+    {
+        GameObjectType.Gold when amount >= GoldShownInMillions => $"{amount / 1_000_000m:0.######}<size=70%>M",
+        GameObjectType.Gold => $"{amount}",
+        _ => (FormattableString)$"x{amount}",
+    });
+
+    protected override void OnEnter(object? argument)
+    {
+        Hub.Header.Open();
+        Owner.ExchangeContext.OnSelectBackEvent = OnSelectBack;
+        Run(Arrive());
+    }
+
+    protected override void OnExit()
+    {
+        Owner.ExchangeContext.OnSelectBackEvent = null;
+        Owner.ExchangeContext.ShowFooter = false;
+        if (Page.IsOnScreen) Page.Close();
+    }
+
+    ExchangeListContext AddPage()
+    {
+        var page = new ExchangeListContext
+        {
+            OnSelectExchangeEvent = offer => Run(OnSelectExchange(offer)),
+            OnSelectOddsEvent = offer => Hub.OpenGachaTicketProvidingRatio(offer.GachaTicketId),
+            OnSelectEtcEvent = etc => ShowOver(new ExchangeMaterialCandidateListContext(etc.AllCandidateMonsterIds)),
+        };
+        Scene.Object.AddView(page);
+        return page;
+    }
+
+    IEnumerator Arrive()
+    {
+        var list = new ExchangeListApi();
+        yield return list.SendConnecting();
+        Page.Fill(list.Succeeded ? list.Answer.exchangeList : []);
+        Owner.ExchangeContext.ShowFooter = true;
+        Page.Open();
+    }
+
+    IEnumerator OnSelectExchange(ExchangeContentContext offer)
+    {
+        if (offer.IsDisable || !Page.IsOnScreen) yield break;
+        if (!offer.NeedSelectMonster)
+        {
+            yield return ExchangeProcess(new ExchangeItemConfirmContext(offer), userMonsterIds: []);
+            yield break;
+        }
+
+        if (!Owner.KnowsParties)
+            using (new ConnectingScope()) yield return Owner.LoadParties();
+        if (Owner.KnowsParties) yield return Leave(Page, ExchangeStateType.MaterialSelect, offer);
+    }
+
+    void OnSelectBack() => Hub.GoTo(Owner.FromSceneType == SceneType.Gacha ? SceneType.Gacha : SceneType.MainMenu);
+}

@@ -1,0 +1,92 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The page on which the player chooses the monsters to give. The choice lasts across pages, orders and filters.</summary>
+public sealed partial class ExchangeMaterialSelectContext : Context
+{
+    const string SortPreference = "ExchangeSortType";
+    const int SlotsInUpperRow = 6;
+
+    [EventMethod("SelectExchange")] public Action? OnSelectExchange;
+    [EventMethod("SelectBack")] public Action? OnSelectBackEvent;
+
+    /// <param name="host">Runs the list's routines.</param>
+    /// <param name="offer">One that takes monsters.</param>
+    public ExchangeMaterialSelectContext(Component host, ExchangeContentContext offer)
+    {
+        Offer = offer;
+        Selection = new(offer.Demands);
+        NeedMonsters = [.. Selection.Slots.Select(_ => new ExchangeMaterialContentContext())];
+        NeedMonstersUpper.AddRange(NeedMonsters.Take(SlotsInUpperRow));
+        NeedMonstersLower.AddRange(NeedMonsters.Skip(SlotsInUpperRow));
+        HasLowerRow = NeedMonstersLower.Count > 0;
+
+        var sorting = new SortMenu(SortKey.All, SortPreference);
+        if (!Preferences.HasKey(SortPreference)) sorting.Remember(sorting.Default);
+        var candidates = new MonsterSource { MonsterIds = [.. offer.Demands.SelectMany(demand => demand.MonsterIds)] };
+        List = new(host, sorting, candidates, (monster, sortType) => new(monster, sortType))
+        {
+            CanSearch = false,
+            SelectCell = OnSelectMaterial,
+            HoldCell = OnShowMaterialDetails,
+            PageShown = ShowSelection,
+        };
+    }
+
+    public MaterialSelection Selection { get; }
+    public IReadOnlyList<ExchangeMaterialContentContext> NeedMonsters { get; }
+
+    [PropertyName] public partial ExchangeContentContext Offer { get; set; }
+    [PropertyName] public partial LocalListContext<MonsterFacts, ExchangeMaterialSelectContentContext> List { get; set; }
+    [PropertyName] public partial Collection<ExchangeMaterialContentContext> NeedMonstersUpper { get; }
+    [PropertyName] public partial Collection<ExchangeMaterialContentContext> NeedMonstersLower { get; }
+    [PropertyName] public partial bool HasLowerRow { get; set; }
+    [PropertyName] public partial int SelectedCounts { get; set; }
+    [PropertyName] public partial bool CanExchange { get; set; }
+
+    void ShowSelection()
+    {
+        var wanted = new Queue<int>(Selection.Wanted);
+        foreach (var (slot, monster) in NeedMonsters.Zip(Selection.Slots)) slot.Place(monster, monster is null ? wanted.Dequeue() : 0);
+        SelectedCounts = Selection.Chosen.Count;
+        CanExchange = Selection.IsComplete;
+
+        var marks = new PartyMarks { PrefersPvp = false };
+        foreach (var cell in List.Cells)
+        {
+            marks.Mark(cell);
+            ModifyInvalidCondition(cell);
+        }
+    }
+
+    void ModifyInvalidCondition(ExchangeMaterialSelectContentContext cell)
+    {
+        cell.IsSelected = Selection.Has(cell.UserMonster);
+        cell.IsAvailable = cell.IsSelected || !cell.IsBlocked && Selection.Wants(cell.UserMonster);
+    }
+
+    void OnSelectMaterial(ExchangeMaterialSelectContentContext cell)
+    {
+        if (cell.IsSelected) Selection.Remove(cell.UserMonster);
+        else if (cell.IsAvailable) Selection.Add(cell.UserMonster);
+        ShowSelection();
+    }
+
+    void OnShowMaterialDetails(ExchangeMaterialSelectContentContext cell) =>
+        this.OpenOver(new MonsterBoxMonsterMaterialDetailsContext(cell.UserMonster, showLock: true)
+        {
+            SelectClose = () => OnCloseMaterialDetails(cell),
+        });
+
+    void OnCloseMaterialDetails(ExchangeMaterialSelectContentContext cell)
+    {
+        if (cell.UserMonster.isLock) Selection.Remove(cell.UserMonster);
+        ShowSelection();
+    }
+
+    [EventMethod]
+    void SelectCancelAll()
+    {
+        Selection.Clear();
+        ShowSelection();
+    }
+}

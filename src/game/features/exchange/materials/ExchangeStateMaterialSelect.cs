@@ -1,0 +1,30 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The choice of monsters for an offer. It stays as it is when the trade is called off or refused.</summary>
+sealed class ExchangeStateMaterialSelect(ExchangeStateManager owner) : ExchangeState(owner)
+{
+    // Its filter and direction last as long as the scene.
+    ExchangeMaterialSelectContext? lastPage;
+
+    protected override void OnEnter(object? argument)
+    {
+        if (argument is not ExchangeContentContext offer) throw new ArgumentException("The choice needs an offer.", nameof(argument));
+
+        Hub.Header.Open();
+        var page = new ExchangeMaterialSelectContext(Host, offer)
+        {
+            List = { Filter = lastPage?.List.Filter ?? new(), IsReverse = lastPage?.List.IsReverse ?? false },
+        };
+        page.OnSelectExchange = () => Run(OnSelectExchange(page));
+        page.OnSelectBackEvent = () => Run(Leave(page, ExchangeStateType.List));
+        lastPage = page;
+        page.List.Load(onShown: () => Show(page));
+    }
+
+    IEnumerator OnSelectExchange(ExchangeMaterialSelectContext page)
+    {
+        if (!page.CanExchange || !page.IsOnScreen) yield break;
+        var question = new ExchangeConfirmContext(page.Offer, page.Selection.Slots.OfType<UserMonsterModel>());
+        yield return ExchangeProcess(question, [.. page.Selection.Chosen.Select(monster => monster.id)]);
+    }
+}
