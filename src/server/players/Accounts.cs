@@ -27,11 +27,12 @@ sealed class Accounts(Visit visit)
     public Player Create(string name, string address, StartingKit kit)
     {
         var player = visit.AddPlayer();
-        AddWallet(player, address);
+        visit.Wallets.Add(address, player.Id);
         (player.Profile.name, player.Profile.mainAddress) = (name, address);
         player.Profile.hatchesReportedAt = visit.Now;
         new CatchUp(player).Run();
         Equip(player, kit);
+        player.TokenMonsters.Claim(address);
         player.News.Notify($"{name}さん、クイルムーアへようこそ！", $"Welcome to Quillmoor, {name}!");
         return player;
     }

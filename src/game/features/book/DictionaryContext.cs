@@ -36,6 +36,11 @@ public sealed partial class DictionaryContext : LocalListContext<SpeciesFacts, D
     [PropertyName] public partial bool IsActiveRareMonsterTab { get; set; }
     [PropertyName] public partial bool IsActiveTokenMonsterSearchTab { get; set; }
 
+    [PropertyName] public partial bool IsEnableTokenMonsterSearch { get; set; } =
+        Caches.Master.GetOperationConfigBoolValue("EnableTokenMonsterSearch");
+
+    [PropertyName] public partial SceneObject? TokenMonsterSearchParentTransform { get; }
+
     [PropertyName] public partial int MetCount { get; set; }
     [PropertyName] public partial int KindCount { get; set; }
     [PropertyName] public partial float Progress { get; set; }
@@ -81,6 +86,18 @@ public sealed partial class DictionaryContext : LocalListContext<SpeciesFacts, D
     [EventMethod] void SelectNormalMonsterTab() => ListTab(Tab.Normal);
 
     [EventMethod] void SelectRareMonsterTab() => ListTab(Tab.Rare);
+
+    // The search is made at the first visit, and is found as it was left at the next.
+    [EventMethod]
+    void SelectTokenMonsterSearchTab()
+    {
+        Activate(Tab.TokenSearch);
+        if (TokenMonsterSearchParentTransform is not { Children.Count: 0 } parent) return;
+
+        var search = Hub.CreateTokenMonsterSearch(parent, isFromAutoPlay: NeedBg);
+        search.SelectClose = () => SelectBack.SafeInvoke();
+        Hub.UpdateTokenMonsterSearchList(search);
+    }
 }
 
 /// <summary>The book's orders: its numbers, and the six base stats.</summary>
