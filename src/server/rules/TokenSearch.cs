@@ -3,18 +3,19 @@ namespace Quillmoor.Server;
 /// <summary>A token monster as the search knows it. Only made-up players offer theirs for sale.</summary>
 sealed record ListedToken(UserMonsterModel Monster, bool IsOnSale = false);
 
-/// <summary>Finds token monsters in anybody's hands. Order and direction are chosen from fixed lists, and never reach the database.</summary>
+/// <summary>Finds token monsters in anybody's hands. Order and direction come from fixed lists, and never reach the database.</summary>
 sealed class TokenSearch(Visit visit, TokenMonsterListRequest request)
 {
     const int PageSize = 20;
     const int AnySaleStatus = 0, OnSale = 1, NotOnSale = 2;
 
+    static readonly Dictionary<string, TokenSortType> Orders = Enum.GetValues<TokenSortType>().ToDictionary(type => type.ToSortColumn());
+
     MonsterTables Tables => visit.World.Content.Monsters;
 
     public Page<UserMonsterModel> Run()
     {
-        var order = Enum.GetValues<TokenSortType>().Cast<TokenSortType?>().FirstOrDefault(type => type?.ToSortColumn() == request.sortColumn)
-            ?? throw Refusal.Invalid("There is no such order.");
+        if (!Orders.TryGetValue(request.sortColumn, out var order)) throw Refusal.Invalid("There is no such order.");
         if (request.direction is not ("asc" or "desc")) throw Refusal.Invalid("There is no such direction.");
         if (request.saleStatus is not (AnySaleStatus or OnSale or NotOnSale)) throw Refusal.Invalid("There is no such sale status.");
 

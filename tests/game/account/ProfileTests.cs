@@ -23,7 +23,8 @@ public sealed class ProfileTests : IDisposable
         game.Do("tap Wallets", "tap AddWallet", "tap Key", $"type \"{key}\"", "fail /user/addWallet with notify", "tap Add", "tap #CLOSE");
         Assert.Single(SavedKeys);
 
-        game.Do("tap AddWallet", "tap Key", $"type \"{key}\"", "fail /user/addWallet with cut", "tap Add", "wait for 2nd Wallet", "restart");
+        game.Do("tap AddWallet", "tap Key", $"type \"{key}\"", "fail /user/addWallet with cut", "tap Add");
+        game.Do("wait for 2nd Wallet", "restart");
         Assert.Equal([game.Server.Veteran().PrivateKey, key], SavedKeys);
         Assert.DoesNotContain(game.Logged, entry => SavedKeys.Any(entry.Message.Contains));
     }
@@ -85,7 +86,8 @@ public sealed class ProfileTests : IDisposable
     {
         Preferences.SetInt("TokenMonsterSortType", 20);
         SystemManager.Instance.OpenTokenMonsterSearch();
-        game.Do("wait for Token", "see #SORT_NEW", "tap Sort", "tap #SORT_KIZUNA_LV", "tap Reverse", "tap Back", "wait until Token is gone");
+        game.Do("wait for Token", "see #SORT_NEW", "tap Sort", "tap #SORT_KIZUNA_LV", "tap Reverse");
+        game.Do("tap Back", "wait until Token is gone");
         Assert.Equal((13, 1), (Preferences.GetInt("TokenMonsterSortType"), Preferences.GetInt("TokenMonsterSortReverse")));
     }
 

@@ -1,6 +1,6 @@
 namespace Quillmoor.Screens;
 
-/// <summary>An account's name and wallet address, with the ways to manage it. The title shows only those two and the way to the key.</summary>
+/// <summary>An account's name and wallet address, with the ways to manage it. The title offers only the way to the key.</summary>
 public sealed partial class ProfileContext : Context
 {
     [EventMethod] public Action? SelectChangeUserName;

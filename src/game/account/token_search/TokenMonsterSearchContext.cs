@@ -20,8 +20,8 @@ public sealed partial class TokenMonsterSearchContext : ListContext<TokenMonster
         SelectClose = Close;
     }
 
-    /// <summary>It stands in a window over auto-play, and has less room.</summary>
-    [PropertyName] public partial bool SmallShow { get; set; }
+    /// <summary>Whether it stands in a window over auto-play, where a monster's page must be a window too.</summary>
+    public bool SmallShow { get; init; }
 
     protected override IEnumerator Fetch(ListQuery query, int page)
     {
