@@ -26,8 +26,7 @@ sealed class Hand(TestGame game)
     public void TapAt(Vector2 point)
     {
         Pointer.Press(point);
-        Pointer.Release(point);
-        game.Steps(2);
+        Lift(point);
     }
 
     public void TapIfThere(Target target)
@@ -56,8 +55,7 @@ sealed class Hand(TestGame game)
     {
         Pointer.Press(point);
         game.Wait(time);
-        Pointer.Release(point);
-        game.Steps(2);
+        Lift(point);
     }
 
     public void Drag(Target target, Vector2 way, TimeSpan held = default)
@@ -74,8 +72,7 @@ sealed class Hand(TestGame game)
 
         // The finger rests before it lets go, so that a list stays where it was put.
         game.Steps(DragFrames);
-        Pointer.Release(from + way);
-        game.Steps(2);
+        Lift(from + way);
     }
 
     public void Drag(Target target, Target onto, TimeSpan held = default) => Drag(target, Middle(onto) - Middle(target), held);
@@ -94,7 +91,7 @@ sealed class Hand(TestGame game)
 
     public void Press(Key key)
     {
-        Focused().Press(key);
+        (key is Key.Enter or Key.Space or Key.Escape ? Stage.Service<Keyboard>() : Focused()).Press(key);
         game.Steps(2);
     }
 
@@ -107,6 +104,13 @@ sealed class Hand(TestGame game)
         Stage.Service<Keyboard>() is { Focus: not null } keyboard
             ? keyboard
             : throw new PlayFailure("No field has the focus: tap one first.");
+
+    void Lift(Vector2 point)
+    {
+        Pointer.Release(point);
+        Pointer.Leave();
+        game.Steps(2);
+    }
 
     Vector2 Middle(Target target)
     {

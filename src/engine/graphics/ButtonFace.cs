@@ -21,6 +21,7 @@ public sealed class ButtonFace() : StyledGraphic(StyleKind.Button), IContent, IR
     public Sprite? Icon { get; set => ChangeContent(ref field, value); }
     public bool IsOn { get; set => ChangeContent(ref field, value); }
     public bool IsPressed { get; set => Change(ref field, value); }
+    public bool IsHovered { get; set => Change(ref field, value); }
     public bool IsDisabled { get; set => Change(ref field, value); }
 
     /// <summary>Moves the surface to the right and leaves icon and text where they are, for a pebble that slides between tabs.</summary>
@@ -66,7 +67,7 @@ public sealed class ButtonFace() : StyledGraphic(StyleKind.Button), IContent, IR
     {
         var look = Look;
         if (IsDisabled && look.Off is null) painter.Alpha *= BareDisabledAlpha;
-        painter.Surface(IsPressed && look.Surface.Shows ? look.Surface.Pressed() : look.Surface, Face.Moved(SurfaceShift, 0));
+        painter.Surface(Touched(look.Surface), Face.Moved(SurfaceShift, 0));
 
         var (icon, words) = Arrange();
         var ink = IsDisabled ? look.Lettering.Color : Tint ?? look.Lettering.Color;
@@ -75,6 +76,8 @@ public sealed class ButtonFace() : StyledGraphic(StyleKind.Button), IContent, IR
         if (IsDisabled && look.Off is not null && !Icon.IsStencil) painter.Alpha *= BareDisabledAlpha;
         painter.Sprite(Icon, icon.Fitted(Icon.Size), Icon.IsStencil ? ink : null);
     }
+
+    Surface Touched(Surface rest) => !rest.Shows ? rest : IsPressed ? rest.Pressed() : IsHovered && !IsDisabled ? rest.Hovered() : rest;
 
     Rect Face => Area.Moved(0, IsPressed ? Surface.PressDepth : 0);
 

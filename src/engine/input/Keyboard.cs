@@ -1,9 +1,9 @@
 namespace Quillmoor.Engine;
 
-/// <summary>What a key means to a text field; the window knows which keys these are.</summary>
-public enum Key { Left, Right, Home, End, Backspace, Delete, Enter, Escape, SelectAll, Cut, Copy, Paste }
+/// <summary>What a key means; the window knows which keys these are.</summary>
+public enum Key { Left, Right, Home, End, Backspace, Delete, Enter, Space, Escape, SelectAll, Cut, Copy, Paste }
 
-/// <summary>Carries words and editing keys to the field that has the focus. The window or a play feeds it.</summary>
+/// <summary>Carries words and keys to the field that has the focus, or else to a button. The window or a play feeds it.</summary>
 public sealed class Keyboard
 {
     readonly InputQueue queue = Stage.Service<InputQueue>();
@@ -29,7 +29,17 @@ public sealed class Keyboard
     /// <summary>Words that an input method is still working on; an empty text withdraws them.</summary>
     public void Compose(string text) => queue.Add(() => Listener?.Compose(text));
 
-    public void Press(Key key, bool extendsSelection = false) => queue.Add(() => Listener?.Press(key, extendsSelection));
+    public void Press(Key key, bool extendsSelection = false) => queue.Add(() =>
+    {
+        // The input method takes the keys while it composes, and a space in a field is a letter.
+        var editing = Listener is { } focused && ButtonKeys.CanBeTapped(focused.Object) ? focused : null;
+        bool reachesButtons = editing is null || (editing is { TakesFocus: true, IsComposing: false } && key != Key.Space);
+        Listener?.Press(key, extendsSelection);
+        if (!reachesButtons) return;
+
+        if (key is Key.Enter or Key.Space) ButtonKeys.Press(ButtonKey.Next);
+        else if (key is Key.Escape) ButtonKeys.Press(ButtonKey.Back);
+    });
 
     internal void KeepFocusOnlyOn(SceneObject? pressed)
     {

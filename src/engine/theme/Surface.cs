@@ -25,6 +25,7 @@ public readonly record struct Surface
 
     const float PressedEdge = 2;
     const float PressedDarkening = 0.05f;
+    const float HoveredLightening = 0.25f;
     static readonly Color PressedShade = new(0x5A, 0x2A, 0x3A, 0x3D);
 
     public Gradient? Fill { get; init; }
@@ -47,6 +48,8 @@ public readonly record struct Surface
     public Color Sunk { get; init; }
 
     public bool Shows => Fill is not null || Line.Shows;
+
+    public Surface Hovered() => this with { Fill = Fill?.Mixed(Color.White, HoveredLightening) };
 
     public Surface Pressed() => this with
     {

@@ -22,12 +22,15 @@ public class Button : Component, IPointerDown, IPointerUp, IPointerClick, IPoint
     /// <summary>No for a button whose press another component shows.</summary>
     public bool GivesWay { get; set; } = true;
 
+    public ButtonKey Key { get; set; }
+
     public void OnPointerDown(PointerEvent pointer) => ShowPressed(isHeld = true);
     public void OnPointerUp(PointerEvent pointer) => ShowPressed(isHeld = false);
-    public void OnPointerEnter(PointerEvent pointer) => ShowPressed(isHeld);
-    public void OnPointerExit(PointerEvent pointer) => ShowPressed(false);
+    public void OnPointerEnter(PointerEvent pointer) => ShowHovered(true);
+    public void OnPointerExit(PointerEvent pointer) => ShowHovered(false);
+    public virtual void OnPointerClick(PointerEvent pointer) => Click();
 
-    public virtual void OnPointerClick(PointerEvent pointer)
+    public void Click()
     {
         if ((Sound ?? Object.Get<StyledGraphic>()?.Style.Sound) is { Length: > 0 } cue) Stage.Find<ISoundCues>()?.Play(cue);
         Clicked?.Invoke();
@@ -41,13 +44,20 @@ public class Button : Component, IPointerDown, IPointerUp, IPointerClick, IPoint
 
     protected override void OnDisable()
     {
-        ShowPressed(isHeld = false);
+        isHeld = false;
+        ShowHovered(false);
         giving?.Kill(complete: true);
     }
 
     protected override void OnDestroy() => Object.InteractableChanged -= ShowDisabled;
 
     void ShowDisabled() => Object.Get<ButtonFace>()?.IsDisabled = !Interactable;
+
+    void ShowHovered(bool hovered)
+    {
+        Object.Get<ButtonFace>()?.IsHovered = hovered;
+        ShowPressed(hovered && isHeld);
+    }
 
     void ShowPressed(bool pressed)
     {

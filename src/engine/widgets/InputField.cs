@@ -34,6 +34,19 @@ public sealed class InputField : Component, IPointerDown, IDrag, IUpdate
 
     public bool HasFocus { get; private set; }
 
+    /// <summary>For the field that a page is about: it has the focus when it appears, and hands Enter and Escape on to the buttons.</summary>
+    public bool TakesFocus
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsActiveAndEnabled) OnEnable();
+        }
+    }
+
+    internal bool IsComposing => composition != "";
+
     internal float CaretX => Face.CaretAt(ShownCaret).X;
 
     int ShownCaret => editor.Caret + composition.Length;
@@ -84,12 +97,16 @@ public sealed class InputField : Component, IPointerDown, IDrag, IUpdate
 
     internal void Press(Key key, bool extendsSelection)
     {
-        if (composition != "") return; // the keys belong to the input method
+        if (IsComposing || key is Key.Space) return; // the keys belong to the input method, and a space comes as a letter
         if (key is Key.Enter or Key.Escape) GiveUpFocus();
         else Edit(() => editor.Press(key, extendsSelection));
     }
 
-    protected override void OnEnable() => Show();
+    protected override void OnEnable()
+    {
+        if (TakesFocus) Stage.Service<Keyboard>().Focus = this;
+        Show();
+    }
 
     protected override void OnDisable() => GiveUpFocus();
 

@@ -75,6 +75,7 @@ public sealed unsafe class GameWindow : IDisposable
         if (hasNewSize) FitCanvas();
         step(Math.Min(seconds, LongestStep));
         input.FollowFocus();
+        input.FollowMouse();
         FollowDisplaySleep();
         Present();
     }

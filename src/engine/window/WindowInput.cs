@@ -6,9 +6,14 @@ namespace Quillmoor.Engine;
 /// <summary>Hands the system's events to <see cref="Pointer"/> and <see cref="Keyboard"/>. The first finger arrives as a mouse.</summary>
 sealed unsafe class WindowInput(SDL_Window* window)
 {
+    const int FramesBetweenLooks = 3;
+
     readonly Pointer pointer = Stage.Service<Pointer>();
     readonly Keyboard keyboard = Stage.Service<Keyboard>();
+    readonly WindowCursor cursor = new();
     InputField? typingInto;
+    bool isMouseInside;
+    (long Changes, Vector2 Position) lastLookedAt;
 
     public Viewport Viewport { get; set; }
 
@@ -20,7 +25,10 @@ sealed unsafe class WindowInput(SDL_Window* window)
     {
         switch (next.Type)
         {
-            case SDL_EventType.SDL_EVENT_MOUSE_MOTION: pointer.Move(OnCanvas(next.motion.x, next.motion.y)); break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                isMouseInside = next.motion.which != SDL_TOUCH_MOUSEID;
+                pointer.Move(OnCanvas(next.motion.x, next.motion.y));
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 pointer.Press(OnCanvas(next.button.x, next.button.y));
                 break;
@@ -31,7 +39,10 @@ sealed unsafe class WindowInput(SDL_Window* window)
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 pointer.Wheel(OnCanvas(next.wheel.mouse_x, next.wheel.mouse_y), new Vector2(next.wheel.x, -next.wheel.y));
                 break;
-            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE: pointer.Leave(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
+                isMouseInside = false;
+                pointer.Leave();
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST: pointer.Cancel(); break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT: keyboard.Type(next.text.GetText() ?? ""); break;
             case SDL_EventType.SDL_EVENT_TEXT_EDITING: keyboard.Compose(next.edit.GetText() ?? ""); break;
@@ -39,6 +50,16 @@ sealed unsafe class WindowInput(SDL_Window* window)
                 keyboard.Press(key, extendsSelection: (next.key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0);
                 break;
         }
+    }
+
+    /// <summary>Things come and go under a mouse that rests, too.</summary>
+    public void FollowMouse()
+    {
+        var now = (Canvas.Current.Changes, pointer.Position);
+        if (!isMouseInside || pointer.IsHeld || Time.FrameCount % FramesBetweenLooks != 0 || now == lastLookedAt) return;
+        lastLookedAt = now;
+        pointer.Move(pointer.Position);
+        cursor.Follow();
     }
 
     /// <summary>Has the input method run while a field is edited, with its candidates beside the caret.</summary>
@@ -68,6 +89,9 @@ sealed unsafe class WindowInput(SDL_Window* window)
         SDL_Keycode.SDLK_END => Key.End,
         SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
         SDL_Keycode.SDLK_DELETE => Key.Delete,
+        // A key that is held down must not run through one window after another.
+        _ when press.repeat && !IsShortcut(press.mod) => null,
+        SDL_Keycode.SDLK_SPACE => Key.Space,
         SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER => Key.Enter,
         SDL_Keycode.SDLK_ESCAPE => Key.Escape,
         _ when !IsShortcut(press.mod) => null,

@@ -34,6 +34,7 @@ static class ElementKinds
         Setting<bool>("flip", ValueKinds.Flag, (element, flip) => element.Flip = flip),
         Setting<bool>("clip", ValueKinds.Flag, (element, clips) => element.Clips = clips),
         Of<Button, string>("sound", ValueKinds.Sound, (button, cue) => button.Sound = cue),
+        Of<Button, ButtonKey>("key", ValueKinds.Enumeration(typeof(ButtonKey)), (button, key) => button.Key = key),
     ];
 
     static readonly ViewAttribute Paper = StyleOf<Panel>(StyleKind.Box);
@@ -110,6 +111,7 @@ static class ElementKinds
         Of<InputField, string>("text", ValueKinds.Wording, (input, text) => input.Text = text),
         Of<InputField, string>("hint", ValueKinds.Wording, (input, hint) => input.Hint = hint),
         Of<InputField, int>("limit", ValueKinds.Whole, (input, letters) => input.MaxLength = letters),
+        Of<InputField, bool>("focus", ValueKinds.Flag, (input, takesFocus) => input.TakesFocus = takesFocus),
         Of<FieldFace, Sprite?>("icon", ValueKinds.Icon, (face, icon) => face.Icon = icon));
 
     public static readonly IReadOnlyList<ElementKind> All =

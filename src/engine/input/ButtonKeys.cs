@@ -1,0 +1,34 @@
+namespace Quillmoor.Engine;
+
+/// <summary>Which keys press a button. None does unless the button says so, which keeps them off all that spends or deletes.</summary>
+[Flags]
+public enum ButtonKey
+{
+    None = 0,
+
+    /// <summary>Enter and Space.</summary>
+    Next = 1,
+
+    /// <summary>Escape.</summary>
+    Back = 2,
+
+    /// <summary>All three, for a window's one way out. A button that is only for Escape comes first.</summary>
+    Close = Next | Back,
+}
+
+/// <summary>Finds the button that a key means: of those that a tap would reach, the one in front.</summary>
+static class ButtonKeys
+{
+    public static void Press(ButtonKey key)
+    {
+        var buttons = FrontToBack(Canvas.Current.Layers).Where(button => button.Key.HasFlag(key) && CanBeTapped(button.Object)).ToList();
+        (buttons.Find(button => button.Key == key) ?? buttons.FirstOrDefault())?.Click();
+    }
+
+    public static bool CanBeTapped(SceneObject target) => Stage.Service<Pointer>().TargetAt(target.CanvasRect.Center) == target;
+
+    static IEnumerable<Button> FrontToBack(IEnumerable<SceneObject> objects) => objects
+        .Where(candidate => candidate.ActiveSelf)
+        .Reverse()
+        .SelectMany(candidate => FrontToBack(candidate.Children).Concat(HitTest.Handlers<Button>(candidate)));
+}
