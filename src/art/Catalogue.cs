@@ -13,6 +13,7 @@ sealed class Catalogue
 
         album.Add([.. LandPictures.Pictures, .. Toys.Pictures, .. glyphs.Pictures, .. Effects.Pictures, Eggs.Nest]);
         album.Add([.. new Badges(glyphs, Lettering).Pictures, .. new Marks(glyphs, Lettering).Pictures, .. new Logo(Lettering).Pictures]);
+        album.Add(Pavilion.Pictures);
         book.Each("statuses", (StatusIcons.Row row) => album.Add(StatusIcons.Of(row, glyphs)));
         book.Each("skills", (SkillIcons.Row row) => album.Add(SkillIcons.Of(row, glyphs)));
         book.Each("items", (Items.Row row) => album.Add(Items.Of(row)));

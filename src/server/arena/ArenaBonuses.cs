@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quillmoor.Server;
 
 /// <summary>An event's bonus monsters as the wire lists them, and what the player earns by owning some.</summary>
@@ -14,7 +12,7 @@ sealed class ArenaBonuses(Player player, ArenaPlan plan, int eventId)
             id = number,
             pvpBattleEventId = eventId,
             monsterId = monsterId,
-            values = Packed(bonus.strength),
+            values = string.Join(',', bonus.strength),
         }),
     ];
 
@@ -25,15 +23,12 @@ sealed class ArenaBonuses(Player player, ArenaPlan plan, int eventId)
             displayPriority = number,
             pvpBattleEventId = eventId,
             monsterId = monsterId,
-            dropUpPercent = Packed(bonus.drops),
-            rateUpPercent = Packed(bonus.rate),
+            dropUpPercent = string.Join(',', bonus.drops),
+            rateUpPercent = string.Join(',', bonus.rate),
         }),
     ];
 
     public HoldingBonus Held => HoldingBonus.Total(ForOwning, EarnedBy, Tables.Kin);
-
-    static string Packed<T>(T[] numbers) where T : IFormattable =>
-        string.Join(',', numbers.Select(number => number.ToString(null, CultureInfo.InvariantCulture)));
 
     IEnumerable<TRow> Listed<TRow>(Func<ArenaBonus, bool> isOfKind, Func<ArenaBonus, int, int, TRow> describe) =>
         player.Content.Arena.BonusesOf(plan).Where(isOfKind)

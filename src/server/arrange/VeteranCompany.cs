@@ -6,7 +6,7 @@ sealed class VeteranCompany(Player player)
     const int FriendCount = 7;
     const int RequestCount = 3;
     const int DefenceCount = 4;
-    const int RateBefore = 1280;
+    const int SeasonRate = 1280, ArenaRate = 1130;
 
     static readonly bool[] Results = [true, true, false, true, true, false, true];
 
@@ -19,19 +19,19 @@ sealed class VeteranCompany(Player player)
         for (int request = 0; request < RequestCount; request++) rivals.LetOneAsk();
 
         var season = Season.Of(player);
-        if (season.Terms.Run.IsOpen(player.Now)) Fight(season);
+        if (season.Terms.Run.IsOpen(player.Now)) Fight(season, SeasonRate);
 
         var arena = Arena.Of(player);
         Arrange.FormArenaParty(player);
         player.Parties.Link((int)MonsterPartyType.EventArenaDefense);
-        if (arena.Terms.Run.IsOpen(player.Now)) Fight(arena);
+        if (arena.Terms.Run.IsOpen(player.Now)) Fight(arena, ArenaRate);
     }
 
     /// <summary>Gives the player a rate and both logs in any league for which they have parties.</summary>
-    public void Fight(League league)
+    public void Fight(League league, int rateBefore)
     {
-        league.SetRate(player.AsPerson, RateBefore);
-        foreach (var (opponent, won) in league.Ladder.Near(RateBefore, Results.Length).Where(one => one.IsMadeUp).Zip(Results).ToList())
+        league.SetRate(player.AsPerson, rateBefore);
+        foreach (var (opponent, won) in league.Ladder.Near(rateBefore, Results.Length).Where(one => one.IsMadeUp).Zip(Results).ToList())
         {
             var match = new OpenMatch
             {

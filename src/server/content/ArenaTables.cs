@@ -36,7 +36,7 @@ public sealed class ArenaBonus
     public int[] monsters = [];
 
     /// <summary>For fighting with it: by how much the party's stats grow in each turn.</summary>
-    public float[] strength = [];
+    public int[] strength = [];
 
     /// <summary>For owning it, with <see cref="rate"/>: how much likelier a win's drops are, and how much more rate it brings.</summary>
     public int[] drops = [];

@@ -27,10 +27,12 @@ public abstract partial class LeagueFriendsContext(Component host, VersusParties
     /// <summary>Makes the call, and hands its answer to <see cref="Show"/> if it succeeds.</summary>
     protected abstract IEnumerator UpdateFriend();
 
+    protected virtual PvpMainMenuFriendContentContext MakeOwnRow(PvpFriendListUserModel own) => new(own, types, isOwn: true);
+
     protected void Show(PvpFriendListUserModel own, PvpFriendListUserModel[] friends)
     {
         FriendContents.Clear();
-        if (own.id != "") FriendContents.Add(new(own, types, isOwn: true));
+        if (own.id != "") FriendContents.Add(MakeOwnRow(own));
         FriendContents.AddRange(friends.Select(friend => new PvpMainMenuFriendContentContext(friend, types, isOwn: false)));
         IsEmpty = friends.Length == 0;
     }

@@ -9,6 +9,7 @@ public abstract partial class OpponentRowContext : Context
         Rate = rate;
         CrownColor = crownColor;
         Monsters.AddRange(PvpMainMenuRankingMonsterIconContext.Strip(monsterIds));
+        HasOneParty = Monsters.Count <= PartyLineup.MonsterNumber;
     }
 
     [PropertyName] public partial string UserName { get; set; }
@@ -17,4 +18,5 @@ public abstract partial class OpponentRowContext : Context
     /// <summary>A <see cref="CrownColorType"/>.</summary>
     [PropertyName] public partial int CrownColor { get; set; }
     [PropertyName] public partial Collection<PvpMainMenuRankingMonsterIconContext> Monsters { get; }
+    [PropertyName] public partial bool HasOneParty { get; set; }
 }

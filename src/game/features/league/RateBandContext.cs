@@ -15,9 +15,7 @@ public sealed partial class RateBandContext : Context
         Rewards.AddRange(pay.rewardItemList.Select(Cell).OfType<QuestRewardContext>());
         RewardTokenMonsters.AddRange(QuestRewardTokenMonsterContext.AllOf(pay.tokenMonsterSupplyData, eggs));
         EventMonsters.AddRange(pay.eventMonsters.Select(QuestRewardEventMonsterContext.Of));
-        SpecialDrops.AddRange(pay.specialDropList
-            .Select(drop => QuestRewardSpecialDropContext.Of(drop.evolutionItemId, (double)drop.dropPpb / DropChance.PpbPerPercent))
-            .OfType<QuestRewardSpecialDropContext>());
+        SpecialDrops.AddRange(pay.specialDropList.Select(QuestRewardSpecialDropContext.Of).OfType<QuestRewardSpecialDropContext>());
 
         HasRewards = Rewards.Count > 0;
         IsNoRaremon = RewardTokenMonsters.Count == 0;

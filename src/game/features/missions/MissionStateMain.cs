@@ -65,7 +65,7 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
     void GoBack()
     {
         Page.IsBusy = true;
-        bool toArena = Owner.FromSceneType == SceneType.PvPMainMenu;
-        Hub.GoTo(toArena ? SceneType.PvPMainMenu : SceneType.MainMenu, seconds: FadeController.ShortSeconds);
+        bool toLobby = Owner.FromSceneType is SceneType.PvPMainMenu or SceneType.EventArenaTop;
+        Hub.GoTo(toLobby ? Owner.FromSceneType : SceneType.MainMenu, seconds: FadeController.ShortSeconds);
     }
 }

@@ -19,6 +19,10 @@ public sealed partial class PvpPlayerContext : Context
     [PropertyName] public partial bool IsMyPlayer { get; set; }
     [PropertyName] public partial Collection<PartyLeafContext> Leaves { get; }
 
+    /// <summary>A side of one party is shown by its monsters after the duel, and has no score worth telling.</summary>
+    [PropertyName] public partial bool HasOneParty { get; set; }
+    [PropertyName] public partial Collection<PartyLeafContext> Members { get; }
+
     public void Introduce(PvpUserParty side, int rate, int crownColor)
     {
         Name = side.Name;
@@ -31,6 +35,14 @@ public sealed partial class PvpPlayerContext : Context
         {
             LeaderAssetName = party.Units.FirstOrDefault()?.MonsterModel.iconAssetName ?? "",
         }));
+    }
+
+    /// <summary>Who is still standing, for a side of one party.</summary>
+    public void ShowMembers(PvpUserParty side)
+    {
+        HasOneParty = side.PvpBattleParties is [_];
+        Members.Refill(side.PvpBattleParties.Where(_ => HasOneParty).SelectMany(party => party.Units)
+            .Select(unit => new PartyLeafContext { LeaderAssetName = unit.MonsterModel.iconAssetName, IsBeaten = unit.IsDead }));
     }
 
     public void ShowLeaves(PvpUserParty side)

@@ -12,6 +12,7 @@ public sealed partial class PvpResultContext : RateContext
     /// <summary>Lost with parties still standing.</summary>
     [PropertyName] public partial bool IsOutOfTurns { get; set; }
 
+    [PropertyName] public partial bool HasOneParty { get; set; }
     [PropertyName] public partial bool IsLogMode { get; set; }
 
     /// <summary>Oldest first.</summary>
@@ -31,6 +32,9 @@ public sealed partial class PvpResultContext : RateContext
             IsWin = battle.Duel.IsWin,
             IsOutOfTurns = !battle.Duel.IsWin && !battle.Duel.MyParty.IsAllDead(),
         };
+        result.MyPlayer.ShowMembers(battle.Duel.MyParty);
+        result.OpponentPlayer.ShowMembers(battle.Duel.OpponentParty);
+        result.HasOneParty = result.MyPlayer.HasOneParty;
         result.LogContents.Refill(battle.Log.Whole);
         return result;
     }

@@ -56,6 +56,9 @@ public partial class MonsterCellContext : Context
     [PropertyName] public partial bool IsLimited { get; set; }
     [PropertyName] public partial int LimitedHour { get; set; }
 
+    /// <summary>What it would add to the party in an event; empty for nothing.</summary>
+    [PropertyName] public partial string BonusText { get; set; } = "";
+
     public bool IsInAnyParty => IsInQuestParty || IsInPvpPartyOne || IsInPvpPartyTwo || IsInPvpPartyThree || IsInArenaParty;
 
     /// <summary>Where it doesn't, the factor beside the HP is always 1.</summary>

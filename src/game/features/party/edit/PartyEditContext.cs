@@ -31,6 +31,7 @@ public abstract partial class PartyEditContext : PartyContext
         this.host = host;
         this.partyType = partyType;
         CurrentPartyNumber = partyNumber;
+        PartyName = $"{Texts.Get("PARTY_TEXT1")} {partyNumber}";
         Rule = rule;
         var saved = User.GetUserMonsterPartyByTypeAndPartyNumber(partyType, partyNumber);
         formation = PartyFormation.Of(saved);
@@ -45,7 +46,9 @@ public abstract partial class PartyEditContext : PartyContext
     [PropertyName] public partial MonsterListContext List { get; set; }
     [PropertyName] public partial bool CanRemove { get; set; }
 
-    /// <summary>Stands above the party's number, where there are several types.</summary>
+    [PropertyName] public partial string PartyName { get; set; }
+
+    /// <summary>Stands above the party's name, where there are several types.</summary>
     [PropertyName] public partial string TypeName { get; set; } = "";
 
     /// <summary>What the next tap will do, or why the last one did nothing.</summary>

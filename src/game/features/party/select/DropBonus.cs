@@ -16,6 +16,9 @@ public static class DropBonus
         return percent == 0 ? Texts.Get("QUEST_TEXT53") : Times(percent);
     }
 
+    /// <summary>A bonus of so many percent, as a factor.</summary>
+    public static string Times(float percent) => Texts.Format("QUEST_TEXT45", Rate(percent));
+
     public static void OpenQuestDropBonusWIndow(this SystemManager hub, QuestBonusWindowContext window) =>
         hub.OverContentParent.OpenWindow(window);
 
@@ -56,7 +59,5 @@ public static class DropBonus
             Magnification = Times(row.dropUpPercent),
         }));
 
-    static string Times(int percent) => Texts.Format("QUEST_TEXT45", Rate(percent));
-
-    static string Rate(int percent) => ((percent + 100) / 100f).ToString("f2", CultureInfo.InvariantCulture);
+    static string Rate(float percent) => ((percent + 100) / 100f).ToString("f2", CultureInfo.InvariantCulture);
 }

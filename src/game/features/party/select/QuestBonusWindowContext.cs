@@ -1,16 +1,21 @@
 namespace Quillmoor.Screens;
 
-/// <summary>The monsters that earn a bonus. A tap on one unfolds its table.</summary>
+/// <summary>The monsters that earn a bonus. A tap on one unfolds its tables.</summary>
 public sealed partial class QuestBonusWindowContext : Context
 {
     [PropertyName] public partial string Title { get; set; } = "";
+    [PropertyName] public partial string Note { get; set; } = Texts.Get("QUEST_TEXT52");
     [PropertyName] public partial string ButtonText { get; set; } = "";
     [PropertyName] public partial Collection<Context> List { get; }
 
-    public void Add(QuestBonusMonsterContext monster, QuestBonusMagnificationContext table)
+    public void Add(QuestBonusMonsterContext monster, params QuestBonusMagnificationContext[] tables)
     {
-        monster.Select = () => table.IsShow = monster.IsEnable = !monster.IsEnable;
-        List.AddRange([monster, table]);
+        monster.Select = () =>
+        {
+            monster.IsEnable = !monster.IsEnable;
+            foreach (var table in tables) table.IsShow = monster.IsEnable;
+        };
+        List.AddRange([monster, .. tables]);
     }
 
     [EventMethod("SelectOK")] void OnSelectOK() => Close();

@@ -6,6 +6,8 @@ namespace Quillmoor.Screens;
 /// <summary>The meeting before a battle: the opponent whom the matching has found, and the choice between the two attack types.</summary>
 public abstract partial class BattlePartySelectContext : Context
 {
+    const int PlacesOnTop = 3;
+
     [EventMethod] public Action? SelectBattleStart;
 
     readonly VersusParties parties;
@@ -15,11 +17,13 @@ public abstract partial class BattlePartySelectContext : Context
     protected BattlePartySelectContext(VersusParties parties, MonsterPartyType type)
     {
         this.parties = parties;
+        HasOneParty = parties.PartiesOfAType == 1;
         OwnPlayerName = User.User.name;
         TargetPlayerName = Pvp.GetMatchingUser().name;
         TargetPlayerRate = Pvp.GetOpponentPlayerRate().ToString(CultureInfo.InvariantCulture);
         TargetCrownColor = Pvp.GetOpponentPlayerCrownColor();
         TargetMonsters.AddRange(Icons(Pvp.GetMatchingUserMonsterParty, Pvp.GetMatchingUserMonsterId, Pvp.GetMatchingUserStar));
+        Split(TargetMonsters, TargetMonstersTop, TargetMonstersBottom);
         ShowOwnSide(type == parties.Attack2 ? type : parties.Attack1);
     }
 
@@ -32,6 +36,13 @@ public abstract partial class BattlePartySelectContext : Context
     [PropertyName] public partial int OwnPlayerRate { get; set; }
     [PropertyName] public partial int OwnCrownColor { get; set; }
     [PropertyName] public partial Collection<BattlePartySelectMonsterIconContext> OwnMonsters { get; }
+
+    /// <summary>Five faces a side stand larger, three above two.</summary>
+    [PropertyName] public partial bool HasOneParty { get; set; }
+    [PropertyName] public partial Collection<BattlePartySelectMonsterIconContext> TargetMonstersTop { get; }
+    [PropertyName] public partial Collection<BattlePartySelectMonsterIconContext> TargetMonstersBottom { get; }
+    [PropertyName] public partial Collection<BattlePartySelectMonsterIconContext> OwnMonstersTop { get; }
+    [PropertyName] public partial Collection<BattlePartySelectMonsterIconContext> OwnMonstersBottom { get; }
 
     [PropertyName] public partial bool IsAttack2 { get; set; }
 
@@ -56,6 +67,16 @@ public abstract partial class BattlePartySelectContext : Context
         PartyExist = parties.IsComplete(type);
         BattleStartButtonText = Texts.Format("PVP_PARTY_SELECT_BATTLE", parties.NameOf(type));
         OwnMonsters.Refill(Icons(number => VersusParties.Find(type, number), User.GetUserMonsterId, User.GetUserStar));
+        Split(OwnMonsters, OwnMonstersTop, OwnMonstersBottom);
+    }
+
+    void Split(
+        Collection<BattlePartySelectMonsterIconContext> party,
+        Collection<BattlePartySelectMonsterIconContext> top, Collection<BattlePartySelectMonsterIconContext> bottom)
+    {
+        if (!HasOneParty) return;
+        top.Refill(party.Take(PlacesOnTop));
+        bottom.Refill(party.Skip(PlacesOnTop));
     }
 
     IEnumerable<BattlePartySelectMonsterIconContext> Icons(

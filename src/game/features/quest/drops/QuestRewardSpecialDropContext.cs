@@ -11,4 +11,7 @@ public sealed partial class QuestRewardSpecialDropContext(EvolutionItemModel ite
     /// <summary>None for an item that the master data lacks.</summary>
     public static QuestRewardSpecialDropContext? Of(int evolutionItemId, double percent) =>
         Caches.Master.GetEvolutionItem(evolutionItemId) is { } item ? new(item, percent) : null;
+
+    public static QuestRewardSpecialDropContext? Of(EventArenaSpecialDropModel drop) =>
+        Of(drop.evolutionItemId, (double)drop.dropPpb / DropChance.PpbPerPercent);
 }

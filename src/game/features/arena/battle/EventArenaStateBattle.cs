@@ -1,0 +1,8 @@
+namespace Quillmoor.Screens;
+
+/// <summary>Fights the battle to its end.</summary>
+public sealed class EventArenaStateBattle(EventArenaStateManager owner) : EventArenaState(owner)
+{
+    protected override void OnEnter(object? argument) =>
+        Run(Owner.Battle.Fight().Then(() => Owner.ChangeState(EventArenaStateType.Result)));
+}

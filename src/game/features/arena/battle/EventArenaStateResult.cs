@@ -1,0 +1,86 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Settles the battle with the server, counts it for auto-play, and shows its outcome and the new rate.</summary>
+public sealed class EventArenaStateResult(EventArenaStateManager owner) : EventArenaState(owner)
+{
+    const float PauseAfterDefeat = 1;
+
+    bool IsWin => Owner.Battle.Duel.IsWin;
+
+    protected override void OnEnter(object? argument) => Run(Process());
+
+    IEnumerator Process()
+    {
+        // The switch stays within reach until the result covers it.
+        Owner.MenuContext.SelectSkip = null;
+        Time.Scale = 1;
+
+        var end = EndCall();
+        using (new ConnectingScope())
+        {
+            yield return end.SendRequest();
+            if (end.Succeeded) CountForAutoPlay(end.Answer);
+            if (end.Succeeded) yield return DuelReport.UploadReplay(EventArenaMatching.IsFriendly ? "friend" : "event");
+        }
+
+        if (!end.Succeeded) GiveUp();
+        else if (end.Answer.isForceLose) yield return LoseByForce();
+        else yield return ShowOutcome(end.Answer);
+    }
+
+    EventArenaEndBattleApi EndCall() => new()
+    {
+        Request =
+        {
+            pvpBattleEventId = Pvp.GetMatchingUserPvpBattleSeasonId(),
+            targetUserId = Pvp.GetMatchingUserId(),
+            attackPartyType = (int)Pvp.GetSelectMonsterPartyType(),
+            battleType = (int)Pvp.GetEventArenaBattleType(),
+            result = Owner.Battle.SealResult(),
+        },
+    };
+
+    void CountForAutoPlay(EventArenaEndBattleResponse response)
+    {
+        if (response.isForceLose || AutoPlayController.Run is not { } run) return;
+        if (IsWin) run.AutoPlayAddWinCount(response.hatchResults, response.rewardItems);
+        else run.AutoPlayAddLoseCount();
+    }
+
+    static IEnumerator LoseByForce()
+    {
+        EventArenaAutoPlay.Playing?.End();
+        yield return DuelReport.TellForcedLoss();
+        Hub.GoTo(SceneType.PvPMainMenu);
+    }
+
+    IEnumerator ShowOutcome(EventArenaEndBattleResponse response)
+    {
+        Hub.UpdateHeader();
+        int rate = Standing.rate, change = response.rateDiff + response.winStreakRateBonus;
+
+        // After a win the page of rewards counts from the old rate once more.
+        if (!IsWin) Pvp.SetActiveUserEventArenaEventRate(rate + change);
+
+        var window = PvpResultContext.Of(Owner.Battle, Owner.MenuContext);
+        window.ToReward = IsWin && !EventArenaMatching.IsFriendly;
+        window.CrownColor = Standing.color;
+        window.SelectClick = () => OnClick(window, response);
+        Owner.Backdrop = Scene.Object.OpenWindow(new DuelBackdropContext { Land = EventArenaStateManager.Land, IsWin = IsWin });
+        var count = Run(window.Announce(rate, change));
+        Show(window);
+
+        yield return count;
+        yield return AutoPlayController.PressAfter(IsWin ? 0 : PauseAfterDefeat, () => window.SelectClick.SafeInvoke());
+    }
+
+    void OnClick(PvpResultContext window, EventArenaEndBattleResponse response)
+    {
+        window.SelectClick = null;
+        window.Close();
+        if (EventArenaMatching.IsFriendly) LeaveForTop();
+        else Owner.ChangeState(EventArenaStateType.Reward, response);
+    }
+}

@@ -1,0 +1,88 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>After a win: a new rank, the eggs that hatch, then all rewards and the rate. Then back, or on to a run's next battle.</summary>
+public sealed class EventArenaStateReward(EventArenaStateManager owner) : EventArenaState(owner)
+{
+    const float AutoPlayRankUpSeconds = 2, AutoPlayRewardSeconds = 1;
+
+    protected override void OnEnter(object? argument)
+    {
+        var response = argument as EventArenaEndBattleResponse
+            ?? throw new ArgumentException("Rewards need the server's answer.", nameof(argument));
+        if (Owner.Battle.Duel.IsWin) Run(Process(response));
+        else GoOn();
+    }
+
+    IEnumerator Process(EventArenaEndBattleResponse response)
+    {
+        int rate = Standing.rate;
+        Pvp.SetActiveUserEventArenaEventRate(rate + response.rateDiff + response.winStreakRateBonus);
+
+        var rewards = new DuelRewards(response, Owner.Battle.Before);
+        if (rewards.TakeRankUp() is { } rankUp)
+        {
+            var press = Run(AutoPlayController.PressAfter(AutoPlayRankUpSeconds, rankUp.Close));
+            yield return Show(rankUp);
+            Host.StopCoroutine(press);
+        }
+
+        yield return rewards.Hatch();
+
+        var window = new EventArenaRewardContext(response, Standing);
+        window.SelectClick = () => OnClick(window);
+        window.Fill(rewards);
+        Run(window.Reveal());
+        var count = Run(window.CountRate(rate, response.rateDiff, response.winStreakRateBonus));
+        Show(window);
+
+        yield return count;
+        yield return AutoPlayController.PressAfter(AutoPlayRewardSeconds, () => window.SelectClick.SafeInvoke());
+    }
+
+    void OnClick(EventArenaRewardContext window)
+    {
+        window.SelectClick = null;
+        window.Close();
+        GoOn();
+    }
+
+    void GoOn()
+    {
+        if (EventArenaAutoPlay.Playing is not { } run) LeaveForTop();
+        else if (run.FindStop() is { } stop) run.End(stop, onResultClosed: LeaveForTop);
+        else Run(AutoPlayRetryProcess(run));
+    }
+
+    // A stop keeps the party at home until the energy has been paid; from then on the battle takes place.
+    IEnumerator AutoPlayRetryProcess(EventArenaAutoPlay run)
+    {
+        if (EventArenaAutoPlay.NeedsPotion) yield return run.DrinkPotion();
+
+        var search = EventArenaMatching.Search();
+        if (EventArenaAutoPlay.Playing == run) yield return search.SendRequest();
+        if (!search.Succeeded || EventArenaAutoPlay.Playing != run)
+        {
+            GiveUp();
+            yield break;
+        }
+
+        if (search.Answer.userId == "")
+        {
+            run.End(EventArenaAutoPlay.NoOpponent, onResultClosed: LeaveForTop);
+            yield break;
+        }
+
+        var payment = EventArenaMatching.Payment();
+        yield return payment.SendRequest();
+        if (!payment.Succeeded)
+        {
+            GiveUp();
+            yield break;
+        }
+
+        yield return Hub.FadeController.FadeOut(isShowTips: false);
+        Owner.ChangeState(EventArenaStateType.Init);
+    }
+}

@@ -1,0 +1,20 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The player's latest battles of the event.</summary>
+public sealed class EventArenaBattleLogContext(Component host) : LeagueLogContext(host, "festival")
+{
+    protected override IEnumerator Fetch(int isAttack, Action<IEnumerable<LeagueLogRowContext>> show) =>
+        new GetBattleEventLogApi { Request = { pvpBattleEventId = Caches.Pvp.GetMatchingUserPvpBattleSeasonId(), isAttack = isAttack } }
+            .SendRequest(answer => show(answer.userPvpBattleEventLogList.Select(match => new EventArenaBattleLogContentContext(match))));
+}
+
+/// <summary>One of them, which may also have been called off.</summary>
+public sealed class EventArenaBattleLogContentContext : LeagueLogRowContext
+{
+    const int Cancelled = 3;
+
+    public EventArenaBattleLogContentContext(BattleSeasonLogModel match) : base(match)
+    {
+        if (match.result == Cancelled) ResultText = Texts.Get("EVENT_ARENA_LOG_CANCELLED");
+    }
+}

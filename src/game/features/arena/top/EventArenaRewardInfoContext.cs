@@ -1,0 +1,26 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>What the event pays. It is fetched at each opening.</summary>
+public sealed class EventArenaRewardInfoContext(Component host, EventArenaEventModel arena) : LeagueRewardsContext("festival")
+{
+    public override void Open()
+    {
+        var standing = Pvp.ActiveUserEventArena;
+        ShowStanding(standing.rate, standing.rankOrder, standing.color);
+        host.StartCoroutine(GetRewardInfo());
+        base.Open();
+    }
+
+    IEnumerator GetRewardInfo()
+    {
+        var info = new EventArenaGetRewardInfoApi { Request = { pvpBattleEventId = arena.id } };
+        yield return info.SendConnecting();
+        if (!info.Succeeded) yield break;
+
+        MissionRewardAssetPath = PlayerLanguage.AssetVariant(arena.bannerMissionAssetName);
+        ShowBands(info.Answer.allRewardData);
+        yield return UpdateSeasonRewardContentful(info.Answer.pvpBattleEvent.newsContentId);
+    }
+}

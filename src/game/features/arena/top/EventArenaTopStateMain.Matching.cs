@@ -1,0 +1,106 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+// The way through the parties to a battle, by hand or in auto-play.
+sealed partial class EventArenaTopStateMain
+{
+    const string SetOutQuestion = "QUEST_TEXT11";
+
+    void SetOut(EventArenaEventModel arena, EventArenaBattleType battle)
+    {
+        Pvp.SetEventArenaBattleType(battle);
+        CreatePartySelect(arena, isToMatching: true);
+    }
+
+    void CreatePartySelect(EventArenaEventModel arena, bool isToMatching)
+    {
+        var page = new EventArenaPartySelectContext(Host, arena)
+        {
+            IsToMatching = isToMatching,
+            SelectNext = () => WithRoomInTheBox(() => Run(OnSelectNext())),
+            SelectAuto = () => WithRoomInTheBox(() => ShowOver(EventArenaAutoPlay.CreateAutoPlaySetting(StartEventArenaAutoPlay))),
+            SelectScene = LeaveFor,
+        };
+        page.SelectBack = page.Close;
+        page.SelectEdit = () => CreatePartyEdit(page, arena);
+        Run(Show(page).LoadParty());
+    }
+
+    void CreatePartyEdit(EventArenaPartySelectContext page, EventArenaEventModel arena)
+    {
+        var editor = new EventArenaPartyEditContext(Host, page.CurrentPartyType, arena);
+        editor.SelectBack = CloseEditor;
+        editor.Saved = _ =>
+        {
+            CloseEditor();
+            Run(page.LoadParty());
+        };
+        page.IsEditing = true;
+        Hub.Header.Close();
+        Show(editor);
+
+        void CloseEditor()
+        {
+            editor.Close();
+            page.IsEditing = false;
+            Hub.Header.Open();
+        }
+    }
+
+    static void WithRoomInTheBox(Action goOn)
+    {
+        if (User.IsMonsterBoxFull) Hub.OpenMonsterBoxFullDialog();
+        else goOn();
+    }
+
+    IEnumerator OnSelectNext()
+    {
+        var question = Hub.OpenYesNoDialog(new() { text = Texts.Get(SetOutQuestion) });
+        yield return question;
+        if (question.IsYes) yield return MatchingProcess();
+    }
+
+    void StartEventArenaAutoPlay(int potions)
+    {
+        if (VersusParties.Find(MonsterPartyType.EventArenaAttack1, number: 1) is not { } party) return;
+        Pvp.SetEventArenaBattleType(EventArenaBattleType.RATE);
+        new EventArenaAutoPlay(party).StartAutoPlay(potions);
+        Run(MatchingProcess());
+    }
+
+    // The opponent is shown only once the energy is paid, since the meeting has no way back.
+    IEnumerator MatchingProcess()
+    {
+        bool isAutoPlay = AutoPlayController.IsPlaying;
+        var search = EventArenaMatching.Search();
+        yield return search.SendConnecting();
+
+        // A run that has been stopped meanwhile pays for nothing.
+        if (isAutoPlay && !AutoPlayController.IsPlaying) yield break;
+        if (search is { Succeeded: true, Answer.userId: "" })
+        {
+            EventArenaAutoPlay.Playing?.StopAutoPlay();
+            Hub.OpenCommonDialog(new() { text = Texts.Get("EVENT_ARENA_TARGET_NOT_FOUND"), selectOk = Hub.BackToEventArenaTop });
+            yield break;
+        }
+
+        var payment = EventArenaMatching.Payment();
+        if (search.Succeeded) yield return payment.SendConnecting();
+        if (!payment.Succeeded) EventArenaAutoPlay.Playing?.End(AutoPlayStop.CallFailed);
+        else if (isAutoPlay) SkipBattlePartySelect();
+        else OpenBattlePartySelect();
+    }
+
+    static void SkipBattlePartySelect()
+    {
+        Pvp.SetSelectMonsterPartyType(MonsterPartyType.EventArenaAttack1);
+        Hub.GoTo(SceneType.EventArena);
+    }
+
+    void OpenBattlePartySelect()
+    {
+        Hub.Header.Close();
+        Show(new EventArenaBattlePartySelectContext());
+    }
+}

@@ -1,0 +1,139 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Fetches the event, tells what has happened since the last visit, follows the clock, and opens the panels.</summary>
+sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : StateBase<EventArenaTopStateManager>(owner)
+{
+    /// <summary>Null until it has come, when there is none, and once it has left its period of display.</summary>
+    EventArenaEventModel? activeEvent;
+    long shownSecond;
+
+    EventArenaTopMenuContext Menu => Owner.EventArenaTopMenuContext;
+
+    /// <summary>The cache's own row, which a potion or a payment updates in place.</summary>
+    static UserEventArenaEventModel Standing => Pvp.ActiveUserEventArena;
+
+    protected override void OnEnter(object? argument) => Run(OnProcess());
+
+    protected override void OnUpdate()
+    {
+        // Periods and energy turn on whole seconds.
+        long second = Time.UtcNow.Ticks / TimeSpan.TicksPerSecond;
+        if (activeEvent is not { } arena || !Menu.HasStanding || second == shownSecond) return;
+        shownSecond = second;
+        if (arena.IsDurationSeason()) Menu.ShowPhase(arena, Standing);
+        else OpenEventCloseDialog();
+    }
+
+    IEnumerator OnProcess()
+    {
+        SoundManager.Instance.PlayBGM(BGMType.PvPMainMenu, fadeoutDuration: 0.5f, fadeinDuration: 0);
+        var top = new EventArenaShowTopApi();
+        yield return top.SendRequest();
+        if (!top.Succeeded)
+        {
+            // Without an answer there is no reason to say that the event has ended.
+            OnSelectHome();
+            yield break;
+        }
+
+        if (Array.Find(top.Answer.activePvpBattleEvents, row => row.IsDurationSeason()) is not { } arena)
+        {
+            OpenEventCloseDialog();
+            yield return Hub.FadeController.FadeIn();
+            yield break;
+        }
+
+        Take(arena, Array.Find(top.Answer.userPvpBattleEvents, record => record.pvpBattleEventId == arena.id));
+        Listen(arena);
+        var notice = top.Answer.defenceRate > 0 ? ShowOver(new PvpMainMenuDefenceSuccessContext(top.Answer.defenceRate)) : null;
+        yield return Hub.FadeController.FadeIn();
+        yield return notice;
+        yield return CheckTaskKill(arena);
+    }
+
+    void Take(EventArenaEventModel arena, UserEventArenaEventModel? record)
+    {
+        activeEvent = arena;
+        Pvp.SetMatchingUserPvpBattleSeasonId(arena.id);
+        Pvp.ActiveEventArena = arena;
+        Menu.ShowEvent(arena);
+        if (record is null) return;
+
+        Pvp.SetActiveUserEventArenaEvent(record);
+        Menu.ShowRecord(record);
+    }
+
+    void Listen(EventArenaEventModel arena)
+    {
+        Menu.SelectHome = OnSelectHome;
+        Menu.SelectMonsterBox = () => LeaveFor(SceneType.MonsterBox);
+        Menu.SelectFormation = () => LeaveFor(SceneType.Formation);
+        Menu.SelectPvp = () => Hub.GoTo(SceneType.PvPMainMenu);
+
+        Menu.SelectParty = () => CreatePartySelect(arena, isToMatching: false);
+        Menu.SelectBattle = () => SetOut(arena, EventArenaBattleType.RATE);
+        Menu.SelectEmpty = new EnergyItemBox(ArenaPotionType.EventArena).Offer;
+
+        Menu.SelectBattleLog = () => OnceBegun(arena, () => ShowPanel(new EventArenaBattleLogContext(Host)));
+        Menu.SelectRanking = () => OnceBegun(arena, () => ShowPanel(new EventArenaRankingContext(Host, arena)));
+        Menu.SelectReward = () =>
+            ShowPanel(new EventArenaRewardInfoContext(Host, arena) { SelectMission = () => LeaveFor(SceneType.Mission) });
+        Menu.SelectFriend = () => OpenFriend(arena);
+    }
+
+    IEnumerator CheckTaskKill(EventArenaEventModel arena)
+    {
+        var check = new EventArenaGetTaskKillInfoApi { Request = { pvpBattleEventId = arena.id } };
+        yield return check.SendConnecting();
+        if (!check.Succeeded || !check.Answer.isTaskKilled) yield break;
+
+        Menu.ShowStreak(0);
+        var rules = check.Answer.pvpBattleEvent;
+        if (rules.taskKillCountLimit < 1) yield break;
+
+        var notice = new LeavingNotice(check.Answer.taskKillCount, rules.taskKillCountLimit, rules.taskKillDecreaseRate);
+        yield return notice.Open();
+        Pvp.SetActiveUserEventArenaEventRate(notice.RateAfter(Standing.rate));
+        Menu.ShowRate(Standing.rate);
+    }
+
+    void OpenFriend(EventArenaEventModel arena) => ShowPanel(new EventArenaFriendContext(Host)
+    {
+        SelectFriendSearch = () => Hub.GoTo(SceneType.Friend, FriendInitType.FromEventArena),
+        SelectBattle = friend => OnceBegun(arena, () =>
+        {
+            Pvp.SetTargetUserId(friend.UserId);
+            SetOut(arena, EventArenaBattleType.FRIEND);
+        }),
+    });
+
+    // Each panel renames or closes the header. One that goes with the scene must leave it to the next.
+    void ShowPanel(Context panel) => Show(panel).RegisterEvent(nameof(Context.Close), () =>
+    {
+        if (IsCurrent) EventArenaTopStateManager.ShowTitle();
+    });
+
+    static void OnceBegun(EventArenaEventModel arena, Action open)
+    {
+        if (arena.IsReady()) OpenReadyDialog(arena);
+        else open();
+    }
+
+    static void OpenReadyDialog(EventArenaEventModel arena) => Hub.OpenCommonDialog(new()
+    {
+        text = Texts.Format("EVENT_ARENA_START_NOTICE", WireTime.Parse(arena.startAt)?.ToLanguageTime().ToDisplayShortTime() ?? ""),
+    });
+
+    void OpenEventCloseDialog()
+    {
+        activeEvent = null;
+        Hub.OpenCommonDialog(new() { text = Texts.Get("EVENT_ARENA_END_DIALOG"), selectOk = OnSelectHome });
+    }
+
+    static void OnSelectHome() => Hub.GoTo(SceneType.MainMenu);
+
+    /// <summary>Every scene but home leads here again with its back button.</summary>
+    static void LeaveFor(SceneType scene) => Hub.GoTo(scene, scene == SceneType.MainMenu ? null : SceneType.EventArenaTop);
+}

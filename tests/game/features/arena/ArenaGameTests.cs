@@ -1,0 +1,159 @@
+using Quillmoor.Desktop;
+using Quillmoor.Server;
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Tests;
+
+/// <summary>The veteran in the arena, by hand and in auto-play, checked against the server's books.</summary>
+[Trait("Pace", "Slow")]
+public sealed class ArenaGameTests : IDisposable
+{
+    const string Tea = "Item:5";
+    const int SureWin = 900, SureLoss = 2400;
+
+    static readonly DateTime Closes = new(2030, 1, 5, 3, 0, 0, DateTimeKind.Utc);
+
+    readonly TestGame game = TestGame.Start(Account.Veteran);
+
+    Arrange Books => game.Server.Player;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Auto_play_drinks_only_at_no_energy_and_stops_when_both_are_gone()
+    {
+        Books.Set($"{Tea} 1");
+        Repeat(SureWin, energy: 1);
+        game.Do("wait for #DUEL_VERSUS");
+        var battlefield = SceneLoader.Current;
+        Assert.Equal(1, AutoPlayController.RemainPotion);
+
+        game.Do("wait 8m for #AUTOPLAY_END2");
+        Assert.Same(battlefield, SceneLoader.Current);
+        Assert.Equal((4, 0), (AutoPlayController.TotalWinCount, AutoPlayController.RemainPotion));
+        Assert.Equal(Books.ArenaStanding.rate, Pvp.ActiveUserEventArena.rate);
+        game.Do("tap #OK", "tap Close", "wait for Refill");
+    }
+
+    [Theory]
+    [InlineData("defeats", "#AUTOPLAY_END7")]
+    [InlineData("box", "#AUTOPLAY_END1")]
+    [InlineData("nobody", "#AUTOPLAY_END8")]
+    [InlineData("close", "#EVENTARENA_AUTOPLAY_CLOSED")]
+    [InlineData("refusal", "#AUTOPLAY_END5")]
+    public void Auto_play_stops_with_its_reason_and_pays_for_no_battle_that_it_does_not_fight(string trouble, string message)
+    {
+        if (trouble == "close") game.Skip(Closes - Time.UtcNow - TimeSpan.FromMinutes(4));
+        if (trouble == "nobody") ThinTheFieldTo(rivals: 1);
+        Repeat(trouble == "defeats" ? SureLoss : SureWin, energy: 5);
+        game.Do("wait for #DUEL_VERSUS");
+        if (trouble == "box") Books.FillBox();
+        if (trouble == "refusal") game.Do("fail /pvpBattleEvent/consumePvpStamina with notify always");
+        if (trouble == "close")
+        {
+            game.WaitUntil("the win", () => AutoPlayController.TotalWinCount == 1, TimeSpan.FromMinutes(2));
+            game.Skip(TimeSpan.FromMinutes(4));
+        }
+
+        game.Do($"wait 5m for {message}");
+        int battles = AutoPlayController.TotalWinCount + AutoPlayController.TotalLoseCount;
+        Assert.Equal(trouble == "defeats" ? 3 : 1, battles);
+        Assert.Equal(5 - battles, Books.ArenaStanding.currentEnergy);
+        Assert.Equal(Books.ArenaStanding.rate, Pvp.ActiveUserEventArena.rate);
+        game.Do("tap Yes", "wait 1s", "tap Yes if there", "wait 2s", "tap Close", "wait for Stage");
+    }
+
+    [Fact]
+    public void An_event_that_closes_during_a_battle_of_a_run_ends_it_and_pays_nothing()
+    {
+        Repeat(SureWin, energy: 5);
+        game.Do("wait for #DUEL_VERSUS");
+        int gold = Books.Count("Gold");
+        game.Skip(Closes - Time.UtcNow);
+
+        game.Do("wait 2m for #SYSTEM_MESSAGE65");
+        Assert.False(AutoPlayController.IsPlaying);
+        Assert.Equal((0, SureWin, gold), (AutoPlayController.TotalWinCount, Books.ArenaStanding.rate, Books.Count("Gold")));
+        game.Do("tap Yes", "wait for Lobby");
+    }
+
+    [Fact]
+    public void A_battle_that_is_stopped_waits_behind_the_panel_and_is_finished_by_hand()
+    {
+        Repeat(SureWin, energy: 5);
+        game.Do("wait for #DUEL_VERSUS", "tap Stop", "wait 30s", "don't see #RESULT_WIN", "tap Close");
+        game.Do("wait 2m for #RESULT_WIN", "wait 5s", "tap Onwards", "tap #OK until #DUEL_REWARDS", "tap Onwards", "wait for Stage");
+        Assert.Equal(4, Books.ArenaStanding.currentEnergy);
+    }
+
+    [Theory]
+    [InlineData("searchBattleTargets")]
+    [InlineData("consumePvpStamina")]
+    [InlineData("startBattle")]
+    public void A_refusal_on_the_way_in_costs_nothing_and_leaves_the_arena_usable(string call)
+    {
+        Enter(SureWin);
+        game.Do($"fail /pvpBattleEvent/{call} with notify", "tap Battle", "tap Start", "tap Yes", "wait 1s");
+        if (call == "startBattle") game.Do("tap BattleStart");
+        game.Do("tap #CLOSE", "wait 3s", "tap Battle if there", "tap Start", "tap Yes", "wait for BattleStart");
+        Assert.Equal(4, Books.ArenaStanding.currentEnergy);
+    }
+
+    [Fact]
+    public void A_run_that_finds_nobody_at_its_start_ends_without_a_panel()
+    {
+        ThinTheFieldTo(rivals: 0);
+        Repeat(SureWin, energy: 5);
+        game.Do("wait for #EVENT_ARENA_TARGET_NOT_FOUND", "don't see #AUTOPLAYRESULT_TITLE", "tap Yes", "tap Battle");
+        Assert.False(AutoPlayController.IsPlaying);
+    }
+
+    [Fact]
+    public void Leaving_a_battle_puts_the_lanterns_out_and_the_fourth_time_costs_rate()
+    {
+        Enter(SureWin);
+        for (int time = 1; time <= 4; time++)
+        {
+            game.Do("tap Battle", "tap Start", "tap Yes", "tap BattleStart", "tap Speed");
+            SystemManager.Instance.BackToEventArenaTop();
+            game.Do($"wait for #SYSTEM_MESSAGE{(time < 4 ? 67 : 68)}", "tap Yes", "wait 1s", "don't see Lit");
+            Assert.Equal(1, Time.Scale);
+        }
+
+        Assert.Equal(SureWin - 50, Books.ArenaStanding.rate);
+        game.Do($"see \"{SureWin - 50}\"");
+    }
+
+    [Fact]
+    public void A_battle_with_a_friend_takes_the_chosen_attack_and_has_no_auto_play_price_or_rewards()
+    {
+        Enter(SureWin);
+        game.Do("tap Friends", "tap 2nd Fight", "tap Attack2", "tap Copy", "tap Yes", "wait 1s", "don't see Auto");
+        game.Do("tap Start", "tap Yes", "tap BattleStart", "tap Speed", "wait 5m for Onwards", "tap Onwards", "wait for Stage");
+        Assert.Equal(MonsterPartyType.EventArenaAttack2, Pvp.GetSelectMonsterPartyType());
+        Assert.True(Books.ArenaStanding is { rate: SureWin, currentEnergy: 5 });
+    }
+
+    void Enter(int rate)
+    {
+        Books.SetArenaRate(rate);
+        game.GoHome();
+        game.Do("tap EventArena", "wait for Stage", "wait 1s", "tap Held if there");
+    }
+
+    void Repeat(int rate, int energy)
+    {
+        Books.SetArenaEnergy(energy);
+        Enter(rate);
+        game.Do("tap Battle", "tap Auto", "wait 1s", "tap Most", "tap Yes");
+    }
+
+    /// <summary>Moves on to the event's next run, for which all other made-up players are too high in rank.</summary>
+    void ThinTheFieldTo(int rivals)
+    {
+        var others = game.Server.Content.Others;
+        foreach (var (index, rival) in others.Rivals.Index()) rival.strength = index < rivals ? 1 : Rival.Champion;
+        others.Contest("arena").highestRank = 10;
+        game.Skip(TimeSpan.FromDays(21));
+    }
+}
