@@ -29,8 +29,7 @@ sealed class FormationStateInit(FormationStateManager owner) : StateBase<Formati
     IEnumerator Arrive()
     {
         Hub.CloseMenu();
-        yield return new MonsterPartyListApi { Request = { partyType = FormattableString.Invariant($"{(int)MonsterPartyType.Quest}") } }
-            .SendRequest();
+        yield return MonsterPartyListApi.Of(MonsterPartyType.Quest).SendRequest();
 
         // The list fills behind the fade, so that the player never sees an empty screen.
         Hub.FadeController.FadeIn();

@@ -24,7 +24,7 @@ sealed class FormationStateUpgrade(FormationStateManager owner) : StateBase<Form
         AnalyticsEvents.StrengthenFormation(formation.formationId, answer.success, Hub.Header.Gold - user.gold);
         Hub.Header.Gold = user.gold;
         Page.OwnedGold = user.gold;
-        yield return answer.success ? Celebrate() : Console();
+        yield return answer.success ? Celebrate() : ShowFailure();
     }
 
     IEnumerator Celebrate()
@@ -35,7 +35,7 @@ sealed class FormationStateUpgrade(FormationStateManager owner) : StateBase<Form
         yield return new WaitUntil(() => !Page.IsSuccess);
     }
 
-    IEnumerator Console()
+    IEnumerator ShowFailure()
     {
         SoundManager.Instance.PlaySE(SEType.LoseFailure);
         yield return ShowOver(new FormationUpgradeFailedDialogContext());

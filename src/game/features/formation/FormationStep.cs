@@ -8,7 +8,8 @@ public sealed record FormationStep(UserFormationModel Owned, PartyFormation Form
 {
     /// <summary>Null for a formation that the player or the tables don't have.</summary>
     public static FormationStep? Of(UserFormationModel? owned) =>
-        owned is not null && Master.GetFormation(owned.formationId) is { } model && Master.GetFormationLevel(model.id, owned.level) is { } now
+        owned is not null && Master.GetFormation(owned.formationId) is { } model
+        && Master.GetFormationLevel(model.id, owned.level) is { } now
             ? new(owned, new PartyFormation(model), now, Master.GetFormationLevel(model.id, owned.level + 1))
             : null;
 
