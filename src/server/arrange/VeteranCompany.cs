@@ -1,6 +1,6 @@
 namespace Quillmoor.Server;
 
-/// <summary>The veteran's past with other players: a leader, friends, requests that wait, and a season and an arena event under way.</summary>
+/// <summary>The veteran's past with other players: a leader, friends, requests that wait, and both leagues under way.</summary>
 sealed class VeteranCompany(Player player)
 {
     const int FriendCount = 7;

@@ -134,6 +134,21 @@ public sealed class ArenaGameTests : IDisposable
         Assert.True(Books.ArenaStanding is { rate: SureWin, currentEnergy: 5 });
     }
 
+    [Fact]
+    public void The_battle_keeps_the_terms_of_the_event_that_is_on()
+    {
+        game.Skip(TimeSpan.FromDays(14));
+        Books.FormArenaParty();
+        Enter(SureWin);
+        game.Do("tap Battle", "see \"+2%\"", "tap Start", "tap Yes", "tap BattleStart", "wait for Speed");
+        var duel = Assert.IsType<EventArenaScene>(SceneLoader.Current).Manager?.Battle.Duel;
+        var units = duel?.PartyOf(BattleSide.Player).Units.ToList() ?? [];
+        Assert.All(units.SelectMany(unit => unit.Skills), skill => Assert.Equal(2, skill.Turn));
+
+        game.WaitUntil("the defenders' party skill", () => units.Exists(unit => unit.Has(PassiveEffectType.SpeedDown)));
+        Assert.All(units, unit => Assert.Equal(2, unit.Find(PassiveEffectType.AttackBoost)?.Amount));
+    }
+
     void Enter(int rate)
     {
         Books.SetArenaRate(rate);
