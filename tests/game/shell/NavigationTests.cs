@@ -53,15 +53,14 @@ public sealed class NavigationTests : HubTest
     }
 
     [Fact]
-    public void At_a_door_the_player_stays_and_the_screen_is_uncovered()
+    public void A_scene_without_a_class_is_a_mistake_that_leaves_the_loader_free()
     {
         StartAt(SceneType.MainMenu);
-        Hub.FadeController.FadeOut(completeCallback: () => Hub.SceneLoader.LoadScene(SceneType.Egg));
-        Game.Steps(40);
+        Assert.Contains("SceneType.Egg", Assert.Throws<ArgumentException>(() => Hub.SceneLoader.LoadScene(SceneType.Egg)).Message);
 
-        Assert.Equal(Texts.Get("DOOR_TITLE"), Topmost<CommonDialogContext>(Hub.DialogContentParent).Title);
-        Assert.Empty(Notes);
-        Assert.False(Hub.FadeController.IsCovering);
+        Hub.SceneLoader.LoadScene(SceneType.Quest);
+        Settle();
+        Assert.Equal(SceneType.Quest, SceneLoader.Current?.SceneType);
     }
 
     [Theory]

@@ -37,7 +37,6 @@ public sealed partial class ShellSamplerContext : Context
         ["Info"] = () => Hub.OpenInfoDialog(new() { text = Texts.Get("GACHA_TEXT44"), isCancelEnable = true, selectCancel = Says("back") }),
         ["Document"] = Hub.OnSelectEula,
         ["Page"] = Hub.OnSelectFundSettlementAct,
-        ["Door"] = () => Hub.GoTo(SceneType.Egg),
         ["Choices"] = () => Hub.OpenSelectItemList(Texts.Get("RANK"), Enumerable.Range(1, 5).Select(Choice), Says("none")),
         ["Amounts"] = OpenItemBox,
         ["Promotion"] = OpenRankUp,

@@ -23,9 +23,6 @@ public sealed class SceneLoader : Component
         : type == SceneType.Pvp ? "PVP"
         : type.ToString();
 
-    /// <summary>False for a door: asking for such a scene only tells the player so.</summary>
-    public bool CanLoad(SceneType type) => Catalog.Has(type);
-
     /// <summary>Replaces all scenes. With <paramref name="passOnExit"/> the one on top does its exit work first.</summary>
     public void LoadScene(SceneType sceneType, object? argument = null, bool passOnExit = true) =>
         Begin(sceneType, LoadProcess(sceneType, argument, passOnExit));
@@ -46,16 +43,9 @@ public sealed class SceneLoader : Component
     void Begin(SceneType target, IEnumerator process)
     {
         if (isProcessing) return;
-        if (CanLoad(target))
-        {
-            isProcessing = true;
-            StartCoroutine(process);
-            return;
-        }
-
-        // The caller has most likely covered the screen already.
-        Hub.FadeController.FadeIn();
-        Doors.NotOpenYet();
+        if (!Catalog.Has(target)) throw new ArgumentException($"No class is marked [Scene(SceneType.{target})].", nameof(target));
+        isProcessing = true;
+        StartCoroutine(process);
     }
 
     IEnumerator LoadProcess(SceneType type, object? argument, bool passOnExit)

@@ -5,21 +5,13 @@ public sealed partial class SystemManager : INavigation
     /// <summary>Set on the way back to the title, which clears it: no call is sent and no message shown meanwhile.</summary>
     public bool ResetRequestFlag { get; set; }
 
-    /// <summary>The ordinary way to another scene: behind a fade with a tip. At a door the player is told so, and stays.</summary>
-    public void GoTo(SceneType scene, object? argument = null, float seconds = FadeController.UsualSeconds)
-    {
-        if (!SceneLoader.CanLoad(scene))
-        {
-            Doors.NotOpenYet();
-            return;
-        }
-
+    /// <summary>The ordinary way to another scene: behind a fade with a tip.</summary>
+    public void GoTo(SceneType scene, object? argument = null, float seconds = FadeController.UsualSeconds) =>
         FadeController.FadeOut(seconds, isShowTips: true, () =>
         {
             CloseMenu();
             SceneLoader.LoadScene(scene, argument);
         });
-    }
 
     public void BackToTitle() => GoBack(SceneType.Title);
 
@@ -59,6 +51,6 @@ public sealed partial class SystemManager : INavigation
         Header.Close();
         CloseMenu();
         SceneLoader.ForceStop();
-        SceneLoader.LoadScene(SceneLoader.CanLoad(top) ? top : SceneType.MainMenu, passOnExit: false);
+        SceneLoader.LoadScene(top, passOnExit: false);
     }
 }

@@ -58,7 +58,7 @@ public sealed class PartyStatePvPSelect(PartyStateManager owner) : StateBase<Par
     static void LeaveFor(SceneType scene)
     {
         bool comesBack = scene != SceneType.MainMenu;
-        Pvp.SetIsFromPvPPartySelect(comesBack && Hub.SceneLoader.CanLoad(scene));
+        Pvp.SetIsFromPvPPartySelect(comesBack);
         Hub.GoTo(scene, comesBack ? SceneType.Party : null);
     }
 }

@@ -93,12 +93,6 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
 
     void LeaveFor(SceneType scene)
     {
-        if (!Hub.SceneLoader.CanLoad(scene))
-        {
-            Doors.NotOpenYet();
-            return;
-        }
-
         bool isForGood = scene == SceneType.MainMenu;
         Quest.UpdateQuestSelect(Page.FromQuest && !isForGood ? QuestFromType.PartySelect : QuestFromType.MainMenu);
         Hub.FadeController.FadeOut(
