@@ -1,5 +1,6 @@
 using Nimbrel.Adapter;
 using Nimbrel.Storage;
+using Quillmoor.Api;
 using Quillmoor.Engine;
 
 namespace Quillmoor.Desktop;
@@ -11,12 +12,7 @@ sealed class KeyServiceHost(Platform platform) : IEngine
     public IPreferences Preferences { get; } = new GamePreferences();
     public string DeviceId => platform.Device.Id;
     public string PersistentDataPath => platform.Folders.Data;
-
-#if DEBUG
-    public bool IsDevelopmentBuild => true;
-#else
-    public bool IsDevelopmentBuild => false;
-#endif
+    public bool IsDevelopmentBuild { get; } = GameSettings.Current.IsForDevelopers;
 
     /// <summary>Runs the client's start-up hooks.</summary>
     public static void Start()

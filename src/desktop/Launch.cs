@@ -27,8 +27,7 @@ static class Launch
 
     public static void Game(GameSettings settings, string serverAddress, string? page)
     {
-        if (page is not null && !Boot.Pages.ContainsKey(page))
-            throw new UsageException($"There is no page '{page}'. There are: {string.Join(", ", Boot.Pages.Keys)}.");
+        if (page is not null) InsistOnPage(page, settings.IsForDevelopers);
         // A window has done this while its server started. A play keeps the order, so that it shows what needs the address too early.
         Boot.Prepare();
         string address = serverAddress.TrimEnd('/');
@@ -60,4 +59,11 @@ static class Launch
         "ja" => LanguageType.Ja,
         _ => throw new UsageException($"The game speaks en and ja, not '{code}'."),
     };
+
+    static void InsistOnPage(string page, bool isForDevelopers)
+    {
+        string[] pages = [.. Boot.Pages.Keys, .. DeveloperTools.Pages.Keys];
+        if (!pages.Contains(page)) throw new UsageException($"There is no page '{page}'. There are: {string.Join(", ", pages)}.");
+        if (DeveloperTools.Pages.ContainsKey(page) && !isForDevelopers) throw new UsageException($"The page '{page}' needs --dev.");
+    }
 }

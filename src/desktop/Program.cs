@@ -9,7 +9,7 @@ static class Program
 
     static readonly Command[] Commands =
     [
-        new("run", "[--account new|veteran] [--language en|ja] [--server URL] [--data DIR] [--open PAGE]: the game (the default)",
+        new("run", "[--account new|veteran] [--language en|ja] [--server URL] [--data DIR] [--open PAGE] [--dev]: the game (the default)",
             RunCommand.Run),
         new("pack", "draws what has changed and packs it beside the program; the build runs it", ArtCommands.Pack),
         new("sheets", "[FOLDER…] [--out DIR]: contact sheets of the pictures", ArtCommands.Sheets),
@@ -17,7 +17,7 @@ static class Program
             "play",
             "FILE… [--pictures DIR] [--language L] [--seed N] [--window [--hurry]] [--log] [--data DIR] [--server URL]: plays scripts",
             PlayCommand.Run),
-        new("serve", "[--port N] [--data DIR]: the local server alone", ServeCommand.Run),
+        new("serve", "[--port N] [--data DIR] [--dev]: the local server alone", ServeCommand.Run),
         new("check", "[NAME…] [--unused]: finds the mistakes in views and content, each with file and line", CheckCommand.Run),
         new("show", "VIEW [Name=value…] [--language L] [--items N] [--picture FILE]: a picture of one view", ShowCommand.Run),
         new("battle", BattleCommand.Usage, BattleCommand.Run),

@@ -14,6 +14,7 @@ sealed class RunCommand(CommandLine line)
     readonly string? language = line.Option("--language");
     readonly string? page = line.Option("--open");
     readonly string? home = line.Option("--data");
+    readonly bool isForDevelopers = line.Flag("--dev");
 
     readonly Account account = line.Option("--account") switch
     {
@@ -31,7 +32,7 @@ sealed class RunCommand(CommandLine line)
         return command.Run(afterFrame);
     }
 
-    GameSettings Settings => field ??= SettingsFile.Read(AppContext.BaseDirectory);
+    GameSettings Settings => field ??= SettingsFile.Read(AppContext.BaseDirectory) with { IsForDevelopers = isForDevelopers };
 
     int Run(Action afterFrame)
     {
@@ -100,8 +101,8 @@ sealed class RunCommand(CommandLine line)
         }
     }
 
-    LocalServer StartServer(Platform platform) =>
-        LocalServer.Start(Launch.ServerSettingsFor(platform) with { PasswordPrefix = Settings.PasswordPrefix });
+    LocalServer StartServer(Platform platform) => LocalServer.Start(
+        Launch.ServerSettingsFor(platform) with { PasswordPrefix = Settings.PasswordPrefix, IsForDevelopers = isForDevelopers });
 
     void Begin(LocalServer? server)
     {

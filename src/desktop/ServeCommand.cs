@@ -13,6 +13,7 @@ static class ServeCommand
     {
         int port = line.Number("--port") ?? UsualPort;
         string data = line.Option("--data") ?? Folders.OfSystem(Launch.Title).Sub("serve").Data;
+        bool isForDevelopers = line.Flag("--dev");
         line.End();
         if (port is < 0 or > ushort.MaxValue) throw new UsageException($"There is no port {port}.");
 
@@ -22,6 +23,7 @@ static class ServeCommand
             using var server = LocalServer.Start(new ServerSettings(data, AppContext.BaseDirectory, TimeProvider.System, seed)
             {
                 Port = port,
+                IsForDevelopers = isForDevelopers,
                 PasswordPrefix = SettingsFile.Read(AppContext.BaseDirectory).PasswordPrefix,
             });
             Console.WriteLine($"Serving at {server.Address}");

@@ -41,7 +41,8 @@ public static class Boot
     public static void Start(string? page = null)
     {
         if (page is null) Hub.SceneLoader.LoadScene(SceneType.Title, passOnExit: false);
-        else Pages[page]();
+        else (Pages.GetValueOrDefault(page) ?? DeveloperTools.Pages[page])();
+        if (GameSettings.Current.IsForDevelopers) DeveloperTools.Start();
     }
 
     /// <summary>Windows open and close by the theme, so the game can't go on without one.</summary>

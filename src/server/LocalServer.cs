@@ -10,6 +10,9 @@ public sealed record ServerSettings(string DataFolder, string ReadOnlyFolder, Ti
 
     public string PasswordPrefix { get; init; } = WalletPassword.DefaultPrefix;
 
+    /// <summary>Opens the endpoints that give things away. Without it, their paths are unknown.</summary>
+    public bool IsForDevelopers { get; init; }
+
     /// <summary>Is told, on any thread, of each request that failed by a fault of the server's own.</summary>
     public Action<string> Report { get; init; } = Console.Error.WriteLine;
 

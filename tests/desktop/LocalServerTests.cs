@@ -19,7 +19,8 @@ public sealed class LocalServerTests : IDisposable
     [Fact]
     public void Every_endpoint_that_the_game_calls_is_answered()
     {
-        using var server = LocalServer.Start(new ServerSettings(data.Path, AppContext.BaseDirectory, TimeProvider.System, Seed: 1));
+        using var server = LocalServer.Start(
+            new ServerSettings(data.Path, AppContext.BaseDirectory, TimeProvider.System, Seed: 1) { IsForDevelopers = true });
         var called = EndpointsThatTheGameCreates();
 
         Assert.Contains(called, endpoint => endpoint.Path == "/user/login");

@@ -36,6 +36,9 @@ public abstract class ServerTest : IDisposable
 
     protected Arrange Player => Server.Player;
 
+    /// <summary>Counts from the next start of the server.</summary>
+    protected bool IsForDevelopers { get; set; }
+
     public void Dispose()
     {
         Client.Dispose();
@@ -98,5 +101,10 @@ public abstract class ServerTest : IDisposable
     }
 
     protected LocalServer Start(string readOnlyFolder) => LocalServer.Start(
-        new ServerSettings(Path.Combine(Folder.Path, "data"), readOnlyFolder, Clock, Seed: 7) { Report = failures.Enqueue, Warn = _ => { } });
+        new ServerSettings(Path.Combine(Folder.Path, "data"), readOnlyFolder, Clock, Seed: 7)
+        {
+            Report = failures.Enqueue,
+            Warn = _ => { },
+            IsForDevelopers = IsForDevelopers,
+        });
 }

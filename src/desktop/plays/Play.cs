@@ -22,6 +22,9 @@ sealed record PlaySetup
     /// <summary>A developers' page to open in place of the game.</summary>
     public string? Page { get; init; }
 
+    /// <summary>Game and server start as with --dev.</summary>
+    public bool IsForDevelopers { get; init; }
+
     /// <summary>A folder that outlasts the play, in place of a temporary one.</summary>
     public string? Home { get; init; }
 

@@ -38,6 +38,7 @@ sealed class TestGame : IDisposable
         serverSettings = Launch.ServerSettingsFor(Stage.Current.Platform) with
         {
             Report = fault => Log.Exception(new InvalidOperationException(fault)),
+            IsForDevelopers = setup.IsForDevelopers,
         };
         if (setup.OtherServer is null) StartServer();
         serverAddress = setup.OtherServer ?? Server.Address;
@@ -159,7 +160,7 @@ sealed class TestGame : IDisposable
     {
         window = showing == Showing.Unseen ? null : new GameWindow(Stage.Current, Launch.Title) { IsPaced = showing == Showing.InWindow };
         if (window is null && setup.Window is var (width, height)) Canvas.Current.Resize(width, height);
-        Launch.Game(new GameSettings(), serverAddress, setup.Page);
+        Launch.Game(new GameSettings { IsForDevelopers = setup.IsForDevelopers }, serverAddress, setup.Page);
     }
 
     void Note(LogEntry entry)

@@ -21,6 +21,7 @@ static class Verbs
         ("date WORD", (setup, line) => setup with { Date = DateOf(line.Word()) }),
         ("window NUMBER NUMBER", (setup, line) => setup with { Window = (line.Number(0), line.Number(1)) }),
         ("open WORD", (setup, line) => setup with { Page = line.Word() }),
+        ("for developers", (setup, _) => setup with { IsForDevelopers = true }),
     ];
 
     public static readonly (string Pattern, Action<TestGame, Sentence> Do)[] Steps =

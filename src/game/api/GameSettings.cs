@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Quillmoor.Api;
 
 /// <summary>What differs from one installation to the next. The program hands it in with <c>Stage.Provide</c> at the start.</summary>
@@ -44,6 +46,13 @@ public sealed record GameSettings
 
     /// <summary>Whether the player is served from outside Japan.</summary>
     public bool IsInternational { get; init; }
+
+    /// <summary>Where the simulations find their two input files. Without one, the samples in content/simulations serve.</summary>
+    public string? SimulationFolder { get; init; }
+
+    /// <summary>Whether the debug panel and the developers' tools are there. Only the command line can say so.</summary>
+    [JsonIgnore]
+    public bool IsForDevelopers { get; init; }
 
     /// <summary>Whether the machine has a network at all. It only chooses between two error texts.</summary>
     public Func<bool> IsOnline { get; init; } = () => true;

@@ -10,6 +10,7 @@ enum Depth
     TouchFilter,
     Fade,
     Connecting,
+    DebugPanel,
 
     // Over the fade: a call can fail while the screen is covered.
     Dialog,

@@ -6,6 +6,7 @@ namespace Quillmoor.Shell;
 public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, IUpdate
 {
     readonly AssetVersionWatch assetVersion = new();
+    double waveWaitOverride = -1;
 
     /// <summary>Pages that stand under the header.</summary>
     public SceneObject ContentParent { get; } = NewLayer(Depth.Content);
@@ -47,7 +48,11 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
     public void UpdateAssetBundleCheckDate() => assetVersion.Schedule();
 
     /// <summary>The pause after a wave of a battle, in seconds.</summary>
-    public float GetWaveWaitTime() => Caches.Master.GetOperationConfigFloatValue("WAVE_WAIT_INTERVAL_SEC");
+    public float GetWaveWaitTime() =>
+        waveWaitOverride >= 0 ? (float)waveWaitOverride : Caches.Master.GetOperationConfigFloatValue("WAVE_WAIT_INTERVAL_SEC");
+
+    /// <summary>For the rest of the run. A negative time brings the server's own back.</summary>
+    public void SetWaveWaitTime(double seconds) => waveWaitOverride = seconds;
 
     public void Update()
     {
@@ -94,5 +99,6 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
         if (assetVersion.IsDue) StartCoroutine(assetVersion.AssetVersionCheck());
     }
 
-    static SceneObject NewLayer(Depth depth) => Scenes.KeepAcrossScenes(new SceneObject($"{depth}Layer") { SortOrder = (int)depth });
+    internal static SceneObject NewLayer(Depth depth) =>
+        Scenes.KeepAcrossScenes(new SceneObject($"{depth}Layer") { SortOrder = (int)depth });
 }

@@ -10,6 +10,9 @@ public abstract class SessionResponse
 /// <summary>Asks to create an account for a new wallet, and log in.</summary>
 public sealed class UserRegisterRequest : ApiRequest
 {
+    /// <summary>Longer than a player's name may be, so only a server for developers takes it.</summary>
+    public const string TestUserName = "ci-test-user";
+
     public string userName = "";
     public string address = "";
     public string addressKey = "";

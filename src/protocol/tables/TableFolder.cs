@@ -26,6 +26,9 @@ public sealed class TableFolder(string folder, DateReader? readDate = null)
         public bool IsDate => Field.FieldType == typeof(string) && Field.Name.EndsWith("At", StringComparison.Ordinal);
     }
 
+    /// <summary>For sheets that are kept by hand, with columns of their keeper's own. Otherwise such a column is a mistake.</summary>
+    public bool IgnoresUnknownColumns { get; init; }
+
     public Table<TRow> Read<TRow>(string name) where TRow : class, new()
     {
         string file = name + ".csv";
@@ -47,9 +50,9 @@ public sealed class TableFolder(string folder, DateReader? readDate = null)
             field.IsDefined(typeof(InlineAttribute)) ? ColumnsOf(field.FieldType, field) : [new Column(field, within)]),
     ];
 
-    static Column? FindColumn(string title, Column[] known, string file, CsvRecord header)
+    Column? FindColumn(string title, Column[] known, string file, CsvRecord header)
     {
-        if (title.StartsWith('#')) return null;
+        if (title.StartsWith('#') || (IgnoresUnknownColumns && !known.Any(column => column.Field.Name == title))) return null;
         if (header.Cells.Count(other => other == title) > 1)
             throw new TableException(file, header.Line, $"two columns are named '{title}'.");
         return Array.Find(known, column => column.Field.Name == title) ?? throw new TableException(

@@ -16,8 +16,8 @@ sealed class HomeEndpoints(Player player)
         {
             user = player.User(),
             userTown = new UserTownModel { id = (int)player.Id, rank = player.Profile.rank },
-            userWorldTree = Tree(),
-            userEggs = Array.ConvertAll(eggs, Describe),
+            userWorldTree = player.EggField.DescribeTree(),
+            userEggs = Array.ConvertAll(eggs, player.EggField.Describe),
             hatchResults = TokensIn(eggs),
             masterDataList = RowsOf(eggs),
             userMonsterParties = parties,
@@ -44,8 +44,8 @@ sealed class HomeEndpoints(Player player)
         {
             user = player.User(),
             changedUserDataList = player.Changes(),
-            userWorldTree = Tree(),
-            userEggs = Array.ConvertAll(eggs, Describe),
+            userWorldTree = player.EggField.DescribeTree(),
+            userEggs = Array.ConvertAll(eggs, player.EggField.Describe),
             hatchResults = TokensIn(eggs),
             masterDataList = RowsOf(eggs),
             isValidRequestForAddCount = countAccepted,
@@ -70,22 +70,6 @@ sealed class HomeEndpoints(Player player)
 
     [Get("/pvpBattle/getPvpBattleRank")]
     public GetPvpBattleRankResponse ArenaRanks() => new() { pvpBattleRank = [.. Content.ArenaRanks] };
-
-    UserWorldTreeModel Tree() =>
-        new() { id = (ulong)player.Id, woirldTreeId = 1, expEggBirthIntervalSeconds = EggField.SecondsBetweenPlainEggs };
-
-    UserEggModel Describe(LaidEgg egg) => new()
-    {
-        id = (ulong)egg.id,
-        eggId = Content.EggOf(egg.Inside).id,
-        eggType = (int)egg.type,
-        status = (int)UserEggStatus.Incubationg,
-        placeIndex = egg.place,
-        rewardItemId = player.World.RewardItems.RowOf(egg.Inside).id,
-        userTokenMonsterId = Content.TokenIn(egg.Inside) is null ? 0 : egg.id,
-        createdAt = WireTime.Format(egg.laidAt),
-        endIncubateAt = WireTime.Format(egg.readyAt),
-    };
 
     EggHatchResultModel[] TokensIn(LaidEgg[] eggs) =>
     [

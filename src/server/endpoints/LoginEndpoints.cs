@@ -11,7 +11,8 @@ sealed class LoginEndpoints(Visit visit)
     {
         var content = visit.World.Content;
         accounts.Verify(request.address, request.addressKey, request.clientKey, ErrorType.Notify);
-        new Names(content).Check(request.userName);
+        bool isTestAccount = visit.World.Settings.IsForDevelopers && request.userName == UserRegisterRequest.TestUserName;
+        if (!isTestAccount) new Names(content).Check(request.userName);
         var player = accounts.Find(request.address) ?? accounts.Create(request.userName, request.address, content.Kit(StartingKit.New));
         return LetIn(player, new UserRegisterResponse { user = player.User() });
     }

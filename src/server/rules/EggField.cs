@@ -48,6 +48,12 @@ sealed class EggField(Player player)
         Lay(type, place, inside, TimeSpan.Zero);
     }
 
+    /// <summary>Lays so many filled eggs on the field, or as many as it has room for.</summary>
+    public void Scatter(int eggs)
+    {
+        for (int egg = 0; egg < Math.Min(FieldPlaces, eggs); egg++) LayOnTheField();
+    }
+
     /// <summary>Hatches those of the eggs that the player has and that are ready.</summary>
     public List<LaidEgg> Hatch(IEnumerable<int> eggIds)
     {
@@ -87,13 +93,29 @@ sealed class EggField(Player player)
         if (rise < 0 || beyondRegrowth > FieldPlaces || missing > FieldPlaces + LargestAdvance) return false;
         if (rise == 0) return true;
 
-        int filledEggs = Math.Min(FieldPlaces, FilledEggsAfter(total) - FilledEggsAfter(profile.hatchedEggs));
+        int filledEggs = FilledEggsAfter(total) - FilledEggsAfter(profile.hatchedEggs);
         (profile.hatchedEggs, profile.hatchesReportedAt, profile.eggsMissing) = (total, player.Now, missing);
         player.Ranks.Gain((int)rise);
         player.Missions.Count(MissionActionType.GiveBirthMonster, (int)rise);
-        for (int egg = 0; egg < filledEggs; egg++) LayOnTheField();
+        Scatter(filledEggs);
         return true;
     }
+
+    public UserWorldTreeModel DescribeTree() =>
+        new() { id = (ulong)player.Id, woirldTreeId = 1, expEggBirthIntervalSeconds = SecondsBetweenPlainEggs };
+
+    public UserEggModel Describe(LaidEgg egg) => new()
+    {
+        id = (ulong)egg.id,
+        eggId = player.Content.EggOf(egg.Inside).id,
+        eggType = (int)egg.type,
+        status = (int)UserEggStatus.Incubationg,
+        placeIndex = egg.place,
+        rewardItemId = player.World.RewardItems.RowOf(egg.Inside).id,
+        userTokenMonsterId = player.Content.TokenIn(egg.Inside) is null ? 0 : egg.id,
+        createdAt = WireTime.Format(egg.laidAt),
+        endIncubateAt = WireTime.Format(egg.readyAt),
+    };
 
     static int FilledEggsAfter(int hatches) => Math.Max(0, hatches - HatchesOfTheTour) / HatchesForAFilledEgg;
 

@@ -48,6 +48,13 @@ sealed class QuestLog(Player player)
         if (RecordOf(dungeon).clearCount == 0 && Tables.QuestsOf(dungeon.row.id).All(HasCleared)) Complete(dungeon);
     }
 
+    /// <summary>Only a clear opens what follows, so everything counts as cleared once. Nothing is paid for it.</summary>
+    public void UnlockAll()
+    {
+        foreach (var record in Tables.Quests.Select(Keep)) record.clearCount = Math.Max(1, record.clearCount);
+        foreach (var record in Tables.Dungeons.Select(Keep)) record.clearCount = Math.Max(1, record.clearCount);
+    }
+
     bool IsUnlocked(Dungeon dungeon) =>
         dungeon.row.type != (int)DungeonType.Main
         || Tables.DungeonsOf(DungeonType.Main).TakeWhile(other => other != dungeon).LastOrDefault() is not { } before

@@ -7,7 +7,7 @@ sealed class Dispatcher(World world, Action<string> report)
 {
     const int ServerFailure = 500;
 
-    readonly Dictionary<(string Method, string Path), Endpoint> endpoints = Endpoint.FindAll();
+    readonly Dictionary<(string Method, string Path), Endpoint> endpoints = Endpoint.FindAll(world.Settings.IsForDevelopers);
 
     public bool Answers(string method, string path) => endpoints.ContainsKey((method, path));
 

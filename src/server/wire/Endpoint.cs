@@ -23,6 +23,10 @@ sealed class PostAttribute(string path) : RouteAttribute("POST", path);
 /// <inheritdoc/>
 sealed class DeleteAttribute(string path) : RouteAttribute("DELETE", path);
 
+/// <summary>The endpoints of this class exist only on a server that was started for developers.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+sealed class ForDevelopersAttribute : Attribute;
+
 /// <summary>One path that the server answers.</summary>
 sealed class Endpoint(ConstructorInfo group, MethodInfo handler)
 {
@@ -30,8 +34,9 @@ sealed class Endpoint(ConstructorInfo group, MethodInfo handler)
 
     public Type? RequestType { get; } = handler.GetParameters().SingleOrDefault()?.ParameterType;
 
-    public static Dictionary<(string Method, string Path), Endpoint> FindAll() =>
+    public static Dictionary<(string Method, string Path), Endpoint> FindAll(bool forDevelopers) =>
         (from type in typeof(Endpoint).Assembly.GetTypes()
+         where forDevelopers || !type.IsDefined(typeof(ForDevelopersAttribute))
          from handler in type.GetMethods()
          let route = handler.GetCustomAttribute<RouteAttribute>()
          where route is not null

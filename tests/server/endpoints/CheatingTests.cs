@@ -86,8 +86,10 @@ public sealed class CheatingTests : ServerTest
     [Fact, Trait("Pace", "Slow")]
     public void No_value_in_any_field_breaks_an_endpoint_or_makes_anything_negative()
     {
+        IsForDevelopers = true;
+        Restart();
         Client.LogIn(Server.Veteran().PrivateKey);
-        foreach (var ((method, path), endpoint) in Endpoint.FindAll())
+        foreach (var ((method, path), endpoint) in Endpoint.FindAll(IsForDevelopers))
         foreach (var request in HostileRequests(endpoint.RequestType))
         {
             string query = string.Join('&', request.Select(field => $"{field.Key}={Uri.EscapeDataString($"{field.Value}")}"));

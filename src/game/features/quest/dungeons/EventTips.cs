@@ -3,7 +3,7 @@ namespace Quillmoor.Screens;
 /// <summary>The pages that explain event dungeons. Each version of them is offered once.</summary>
 static class EventTips
 {
-    const string SeenKey = "QuestEventTutorial";
+    public const string SeenKey = "QuestEventTutorial";
 
     public static void TryShowFirstPlayTips()
     {
