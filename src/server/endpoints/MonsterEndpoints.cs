@@ -86,8 +86,8 @@ sealed class MonsterEndpoints(Player player)
     [Get("/monster/detail")]
     public MonsterBookDetailResponse BookEntry(MonsterBookDetailRequest request)
     {
-        var entry = player.Book.Find(request.monsterId);
-        entry?.isNew = false;
-        return new() { userMonsterBook = entry ?? new UserMonsterBookModel { monsterId = request.monsterId } };
+        var entry = player.Book.Find(request.monsterId) ?? throw Refusal.Invalid("The player has never had such a monster.");
+        entry.isNew = false;
+        return new() { userMonsterBook = entry };
     }
 }

@@ -36,6 +36,8 @@ sealed class ItemUse(Player player, ItemModel item, ItemConsumeRequest request)
     UserMonsterModel Target()
     {
         var monster = player.Box.Owned(request.targetId);
+        bool suitsAStar = (ItemEffectTarget)effect.effectTarget is ItemEffectTarget.MonsterExp or ItemEffectTarget.LimitOver;
+        if (monster.isStar ? !suitsAStar : !monster.isInMonsterBox) throw Refusal.Invalid("The monster is not in the box.");
         if (!effect.Suits(item, Tables.Species[monster.monsterId])) throw Refusal.Invalid("The item is not for such a monster.");
         return answer.userMonster = monster;
     }
