@@ -24,6 +24,7 @@ public sealed partial class DictionaryContext : LocalListContext<SpeciesFacts, D
     {
         this.book = book;
         SelectCell = Choose;
+        Filter = new DictionaryFilterInfo();
         NewFilterDialog = () => new DictionaryFilterContext();
     }
 
@@ -104,4 +105,10 @@ public sealed partial class DictionaryContext : LocalListContext<SpeciesFacts, D
 public sealed class DictionarySortContext(IEnumerable<SortKey> offered, SortKey current) : MonsterBoxSortContext(offered, current);
 
 /// <summary>The book's filter, which asks nothing that only an owned monster has.</summary>
-public sealed class DictionaryFilterContext() : MonsterFilterContext(FilterGroups.OfSpecies());
+public sealed class DictionaryFilterContext() : MonsterFilterContext(FilterGroups.OfSpecies())
+{
+    protected override void ClearAll() => Filter = new DictionaryFilterInfo();
+}
+
+/// <summary>What the player has decided on in the book's filter.</summary>
+public sealed record DictionaryFilterInfo : MonsterFilter;

@@ -11,6 +11,11 @@ public sealed partial class FilterGroupContext : Context
     }
 
     [PropertyName] public partial string Title { get; set; } = "";
+    [PropertyName] public partial string Info { get; set; } = "";
+
+    /// <summary>Stands over this group and all that follow it.</summary>
+    [PropertyName] public partial string Section { get; set; } = "";
+
     [PropertyName] public partial int Columns { get; set; } = 1;
     [PropertyName] public partial Collection<FilterSwitchContext> Switches { get; }
     [PropertyName] public partial string AmountNumText { get; set; } = "";

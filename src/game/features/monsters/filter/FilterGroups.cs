@@ -29,12 +29,16 @@ public static class FilterGroups
     static FilterGroupContext CastTimes(int shortest = 2)
     {
         int count = LongestCastTime - shortest + 1;
-        return new("FILTER_CAST_TIME", count, Enumerable.Range(shortest, count).Select(CastTime));
+        return new("FILTER_CT", count, Enumerable.Range(shortest, count).Select(CastTime)) { Info = Texts.Get("FILTER_CT_INFO") };
     }
 
     static IEnumerable<FilterGroupContext> Passives() =>
     [
-        new("FILTER_RESISTANCE", 4, ResistanceCriterion.All.Select(Resistance)),
+        new("FILTER_AILMENT_IMMUNITY", 4, ResistanceCriterion.All.Select(Resistance))
+        {
+            Section = Texts.Get("FILTER_PASSIVE_SKILL"),
+            Info = Texts.Get("FILTER_AILMENT_IMMUNITY_INFO"),
+        },
         new("FILTER_GUTS", 5, Targets(filter => filter.Guts, (filter, targets) => filter with { Guts = targets })),
         .. StatUpCriterion.All.Select(StatUp),
     ];

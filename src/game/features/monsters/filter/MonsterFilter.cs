@@ -6,7 +6,7 @@ namespace Quillmoor.Screens;
 /// Which monsters, stars or species a list shows. Each must meet every group in which something is chosen: one of the choices,
 /// but all of the resistances. It never changes, so a worker may read it.
 /// </summary>
-public sealed record MonsterFilter
+public record MonsterFilter
 {
     const int WholeParty = 5;
 

@@ -25,7 +25,7 @@ public partial class MonsterFilterContext : Context
         }
     }
 
-    void ClearAll() => Filter = new();
+    protected virtual void ClearAll() => Filter = new();
 
     void ConfigureButtons()
     {
