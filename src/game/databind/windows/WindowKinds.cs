@@ -51,6 +51,7 @@ public sealed class UIIncubateResult : UIBase;
 public sealed class UIMonsterBoxList : UIBase;
 public sealed class UIMonsterDetail : UIBase;
 public sealed class UIMonsterGrow : UIBase;
+public sealed class UIMonsterGrowSkillResultText : UIBase;
 public sealed class UIMonsterSkillGrowCutIn : UIBase;
 public sealed class UIMonsterSkillResult : UIBase;
 public sealed class UIQuestDetail : UIBase;

@@ -2,12 +2,12 @@ namespace Quillmoor.UI;
 
 /// <summary>Plays the climb of the <see cref="ExpContext"/> that it stands in. Hidden or removed, it reports the end at once.</summary>
 [Settles(nameof(ExpContext.PlayExp))]
-public sealed class UIExpGuage : DataTrigger
+public abstract class UIExpGuage : DataTrigger
 {
     Tween? climb;
     Action? arrive;
 
-    public UIExpGuage() => Path = nameof(ExpContext.PlayExp);
+    protected UIExpGuage() => Path = nameof(ExpContext.PlayExp);
 
     protected override Delegate Callback => PlayExp;
 
@@ -38,3 +38,9 @@ public sealed class UIExpGuage : DataTrigger
         arrived.SafeInvoke();
     }
 }
+
+// One for each thing that has levels. What a level takes is asked of the view model.
+public sealed class UIMonsterGrowExpGuage : UIExpGuage;
+public sealed class UIMonsterExpGuage : UIExpGuage;
+public sealed class UIStarExpGuage : UIExpGuage;
+public sealed class UIUserExpGuage : UIExpGuage;

@@ -10,7 +10,7 @@ public sealed class ExpGaugeTests : IDisposable
     public ExpGaugeTests()
     {
         cell.Add<ContextBehaviour>().Bind(ladder);
-        cell.Add<UIExpGuage>();
+        cell.Add<UIMonsterExpGuage>();
     }
 
     public void Dispose() => game.Dispose();
