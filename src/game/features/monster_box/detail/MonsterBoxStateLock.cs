@@ -12,9 +12,17 @@ sealed class MonsterBoxStateLock(MonsterBoxStateManager owner) : MonsterBoxState
         if (change.Succeeded)
         {
             Caches.User.UpdateUserMonster(change.Answer.userMonster);
-            string text = Texts.Get(Owner.Selected.isLock ? "MONSTERBOX_TEXT12" : "MONSTERBOX_TEXT13");
-            yield return Hub.OpenCommonDialog(new() { text = text });
+            yield return ShowOver(new MonsterBoxLockContext { IsLock = !Owner.Selected.isLock });
         }
         Owner.ChangeState(MonsterBoxStateType.Detail);
     }
+}
+
+/// <summary>Says whether a monster may be sold now.</summary>
+public sealed partial class MonsterBoxLockContext : AwaitedContext
+{
+    /// <summary>It is free, and so could be locked: the opposite of the monster's own flag.</summary>
+    [PropertyName] public partial bool IsLock { get; set; }
+
+    [EventMethod] void SelectOK() => Close();
 }

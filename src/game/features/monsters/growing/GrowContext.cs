@@ -175,6 +175,7 @@ public abstract partial class GrowContext : PortraitContext
 
     void OnShowMaterialDetails(MonsterMaterialContext cell)
     {
+        Log.Info($"OnShowMaterialDetails {cell.Name}");
         if (cell.IsStar) return;
         this.OpenOver(new MonsterBoxMonsterMaterialDetailsContext(cell.UserMonster, showLock: true)
         {
