@@ -96,7 +96,15 @@ public sealed class EvolutionTests : ServerTest
         Assert.True(answer is { userMonster: { isStar: true, level: 30 }, userStarEvolutionMonster: { level: 1, bp: > 0 } });
         Assert.Equal(inBox - 1, Player.User.monsterCountInMonsterBox);
         AssertRefused(ServerErrorCode.InvalidRequest, () => MakeStar(id, Hinomiya));
+
+        // A star has no skill level.
+        Player.Give("Item:8");
+        AssertRefused(ServerErrorCode.InvalidRequest, () => Use(8, target: id));
     }
+
+    [Fact]
+    public void The_book_has_no_page_to_mark_for_a_form_that_was_never_owned() =>
+        AssertRefused(ServerErrorCode.InvalidRequest, () => Client.Get<object>($"/monster/detail?monsterId={Hinomiya}"));
 
     [Theory]
     [InlineData(1)]
