@@ -10,7 +10,7 @@ sealed class Logo(Lettering lettering)
     static readonly Colour[] Sun = [0xFFE27A, 0xFFB83C, 0xFF8A5A], Dew = [0x8FE6CF, 0x2AA9A4];
 
     public IEnumerable<Picture> Pictures =>
-        [Of("title/logo_ja", "クイル", "ムーア", "QUILLMOOR", 160), Of("title/logo_en", "Quill", "moor", "HATCH A FRIEND", 190)];
+        [Of("title/logo_ja", "クイル", "モア", "QUILLMOOR", 160), Of("title/logo_en", "Quill", "moor", "HATCH A FRIEND", 190)];
 
     Picture Of(string name, string first, string second, string subtitle, double size) => new(name, Width, Height, pen =>
     {

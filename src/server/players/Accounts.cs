@@ -33,7 +33,7 @@ sealed class Accounts(Visit visit)
         new CatchUp(player).Run();
         Equip(player, kit);
         player.TokenMonsters.Claim(address);
-        player.News.Notify($"{name}さん、クイルムーアへようこそ！", $"Welcome to Quillmoor, {name}!");
+        player.News.Notify($"{name}さん、クイルモアへようこそ！", $"Welcome to Quillmoor, {name}!");
         return player;
     }
 

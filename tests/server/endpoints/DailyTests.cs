@@ -134,7 +134,7 @@ public sealed class DailyTests : ServerTest
     {
         Client.Post<object>("/user/changeProfile", new UserChangeProfileRequest { userName = "Ann", langType = (int)LanguageType.Ja });
         Assert.Equal(
-            "クイルムーアへようこそ！", Client.Get<GetContentfulResponse>("/contentful/infoByNewsContentId?newsContentId=welcome").contentful.title);
+            "クイルモアへようこそ！", Client.Get<GetContentfulResponse>("/contentful/infoByNewsContentId?newsContentId=welcome").contentful.title);
         Assert.Equal(
             "タマゴと世界樹", Client.Get<GetHelpResponse>("/help/getMasterData").helpCategories.MaxBy(chapter => chapter.priority)?.categoryText);
 
