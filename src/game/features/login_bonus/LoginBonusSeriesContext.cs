@@ -5,6 +5,7 @@ public sealed partial class LoginBonusSeriesContext : Context
 {
     const int DaysInARow = 5;
     const int DaysOnAReceipt = 25;
+    const int DaysOfAYear = 365;
 
     public LoginBonusSeriesContext(LoginBonusReceiveResultModel series, bool isReceipt)
     {
@@ -16,6 +17,7 @@ public sealed partial class LoginBonusSeriesContext : Context
         if (kind == LoginBonusType.Normal) PeriodText = Texts.Format("MAINMENU_TEXT38", Written(bonus.startAt), Written(bonus.endAt));
         if (IsSpecial) PeriodText = Texts.Format("MAINMENU_TEXT39", Written(bonus.endAt));
         (IsShowBonus, IsShowPeriod) = (BonusAssetPath != "", PeriodText != "");
+        IsAlwaysThere = WireTime.Parse(bonus.endAt) >= WireTime.Parse(bonus.startAt)?.AddDays(DaysOfAYear);
 
         var days = series.loginBonusContents.Select((reward, index) => new LoginBonusContentContext(reward, series.receiveCount)
         {
@@ -35,6 +37,10 @@ public sealed partial class LoginBonusSeriesContext : Context
     [PropertyName] public partial string BonusAssetPath { get; set; } = "";
     [PropertyName] public partial bool IsShowPeriod { get; set; }
     [PropertyName] public partial string PeriodText { get; set; } = "";
+
+    /// <summary>It runs for a year or more, so its period tells the player nothing.</summary>
+    [PropertyName] public partial bool IsAlwaysThere { get; set; }
+
     [PropertyName] public partial bool IsSpecial { get; set; }
     [PropertyName] public partial Collection<LoginBonusContentContext> LoginBonusContents { get; }
 
