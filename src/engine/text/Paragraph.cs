@@ -24,7 +24,7 @@ sealed class Paragraph
     const float PictureWidth = 1.2f;
 
     /// <summary>As a share of the width. Less than this looks left behind.</summary>
-    const float ShortestLastLine = 0.28f;
+    const float ShortestLastLine = 0.28f, ShortestLineBeforeAPause = 0.55f;
 
     /// <summary>From the best-looking to the one that holds most.</summary>
     static readonly (float Scale, bool IsTight)[] WaysToWrap = [(1, false), (1, true), (SmallestScale, false), (SmallestScale, true)];
@@ -139,12 +139,14 @@ sealed class Paragraph
 
         // A word longer than the line is broken where it must be.
         var (best, bestWorth) = (overflow, float.NegativeInfinity);
-        float taken = 0, whole = WidthOf(start, Overflow(start, 2 * width));
+        int endOfNext = Overflow(start, 2 * width), lastSpace = endOfNext - 1;
+        while (lastSpace >= start && !letters[lastSpace].IsSpace) lastSpace--;
+        float taken = 0, whole = WidthOf(start, endOfNext);
         for (int i = start + 1; i <= overflow; i++)
         {
             taken += letters[i - 1].Advance * Scale;
             var seam = LineBreaks.Before(Letters, i);
-            float worth = isTight ? taken : Worth(seam, taken / width, (whole - taken) / width);
+            float worth = isTight ? taken : Worth(seam, taken / width, (whole - taken) / width, leavesOneWord: i > lastSpace);
             if (seam != Seam.None && worth >= bestWorth) (best, bestWorth) = (i, worth);
         }
         return best;
@@ -165,13 +167,13 @@ sealed class Paragraph
 
     /// <summary>
     /// How well a line ends at a seam, given what it holds and what it leaves, both in lines. Full lines and whole words are good,
-    /// a lone word on the last line is bad, and a pause is best where it costs no further line.
+    /// a lone word on the last line is bad, and a pause is best where it costs no further line and leaves no hole.
     /// </summary>
-    static float Worth(Seam seam, float taken, float left)
+    static float Worth(Seam seam, float taken, float left, bool leavesOneWord)
     {
-        if (seam > Seam.Word && left > 1) seam = Seam.Word;
+        if (seam > Seam.Word && (left > 1 || taken < ShortestLineBeforeAPause)) seam = Seam.Word;
         float bonus = seam switch { Seam.Sentence => 1, Seam.Clause => 0.8f, Seam.Word => 0.6f, _ => 0 };
-        return taken + bonus - 3 * Math.Max(0, ShortestLastLine - left);
+        return taken + bonus - (leavesOneWord ? 3 * Math.Max(0, ShortestLastLine - left) : 0);
     }
 
     void AddLine(int start, int end)

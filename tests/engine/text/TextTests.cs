@@ -36,6 +36,9 @@ public sealed class TextTests : IDisposable
     [InlineData("Hatch the egg", 100, 0, 1, "Hatch the |egg")]
     [InlineData("Gather their rewards before they close.", 330, 0, 1, "Gather their rewards before |they close.")]
     [InlineData("It restores ten points. A little tart.", 260, 0, 1, "It restores ten points. |A little tart.")]
+    [InlineData("Bring an element that is strong against all the others of it.", 540, 0, 1,
+        "Bring an element that is strong against all the others |of it.")]
+    [InlineData("Your monsters. You all grow up together.", 370, 0, 1, "Your monsters. You all grow |up together.")]
     [InlineData("あなたのコンピューターの中", 180, 0, 1, "あなたの|コンピューターの中")]
     [InlineData("あのコンピューターゲーム", 140, 2, 1, "あのコンピュー|ターゲーム")]
     [InlineData("Strengthen all", 90, 2, 0.78, "Strengthen |all")]
