@@ -13,8 +13,8 @@ public sealed record GameSettings
     /// <summary>The file store, with a closing slash, until the operation config names another.</summary>
     public string AssetUrl { get; init; } = "http://127.0.0.1:8080/store/";
 
-    /// <summary>Where the player rates the game, or gets a newer version.</summary>
-    public string StorePageUrl { get; init; } = "https://quillmoor.example/download";
+    /// <summary>Where the player rates the game, or gets a newer version. Without one, a page of the file store says so.</summary>
+    public string? StorePageUrl { get; init; }
 
     /// <summary>Without one, the page of the file store serves.</summary>
     public string? FaqUrl { get; init; }

@@ -12,7 +12,7 @@ public class PromptTests : NetworkTest
         StoreReviewManager.Review(StoreReviewTiming.GachaRainbow, ignoreLastStoreReviewTime: false);
         Answer(Texts.Get("SYSTEM_MESSAGE57"));
         Game.Seconds(0.1f);
-        Assert.Equal([new Uri(GameSettings.Current.StorePageUrl)], OpenedLinks);
+        Assert.Equal([new Uri(NetworkManager.Instance.Asset + "pages/store.html")], OpenedLinks);
 
         // From the last of January to the last of February.
         Game.Clock.Advance(TimeSpan.FromDays(28, hoursPastTheMonth));

@@ -42,6 +42,6 @@ public static class StoreReviewManager
     static IEnumerator OpenStorePage()
     {
         yield return new WaitForSecondsRealtime(PauseBeforeStore);
-        ApplicationExtensions.OpenURL(GameSettings.Current.StorePageUrl);
+        StorePage.Open();
     }
 }

@@ -60,6 +60,6 @@ static class ServerErrorDialogs
     {
         Log.Info("MoveToStore");
         ShellServices.Navigation?.JumpToTitle();
-        ApplicationExtensions.OpenURL(GameSettings.Current.StorePageUrl);
+        StorePage.Open();
     }
 }

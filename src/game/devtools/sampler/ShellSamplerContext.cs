@@ -41,7 +41,7 @@ public sealed partial class ShellSamplerContext : Context
         ["Amounts"] = OpenItemBox,
         ["Promotion"] = OpenRankUp,
         ["Receipt"] = OpenReceipt,
-        ["Share"] = () => SnsShareManager.Instance.Share(Texts.Get("SYSTEM_MESSAGE77"), GameSettings.Current.StorePageUrl),
+        ["Share"] = () => SnsShareManager.Instance.Share(Texts.Get("SYSTEM_MESSAGE77"), StorePage.PublicLink),
         ["Connecting"] = () => Tween.DelayedCall(null, 3, new ConnectingScope().Dispose),
         ["Gains"] = Gain,
     };

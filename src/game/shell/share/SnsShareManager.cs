@@ -8,7 +8,7 @@ public sealed class SnsShareManager : Singleton<SnsShareManager>
 
     public static string ImageFile => Path.Combine(Stage.Current.Platform.Folders.Data, "image.png");
 
-    static string StoreLink => GameSettings.Current.StorePageUrl;
+    static string StoreLink => StorePage.PublicLink;
 
     public void ShareGetMonster(MonsterModel monster) => Share(Boast(monster.GetName()) + MonsterHashtags, StoreLink);
 

@@ -25,7 +25,8 @@ public sealed class GachaStateResult(GachaStateManager owner) : GachaState(owner
         ShowProgress();
         ShowWaysOn();
         ShowPrizes();
-        if (isPaidDraw && IsLuckyDraw()) StoreReviewManager.Review(StoreReviewTiming.GachaRainbow, ignoreLastStoreReviewTime: false);
+        if (isPaidDraw && IsLuckyDraw() && IGachaGuide.Current is null)
+            StoreReviewManager.Review(StoreReviewTiming.GachaRainbow, ignoreLastStoreReviewTime: false);
         Owner.IsExtraGacha = Owner.IsStepUpGacha = false;
 
         // It stays when it closes: a declined draw opens it again.
