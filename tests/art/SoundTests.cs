@@ -42,7 +42,7 @@ public sealed class SoundTests
     }
 
     [Fact, Trait("Pace", "Slow")]
-    public void Music_has_no_hole_or_clipping_where_it_loops()
+    public void Music_is_loud_and_bright_and_has_no_hole_or_clipping_where_it_loops()
     {
         var pieces = SoundDraft.ScoresIn(Path.Combine(AppContext.BaseDirectory, "content", "recipes"), "music").ToList();
         Assert.NotEmpty(pieces);
@@ -52,6 +52,25 @@ public sealed class SoundTests
             int[] overlap = [.. recording.Samples.Skip(seam).Zip(recording.Samples, (tail, head) => Math.Abs(tail + head))];
             Assert.InRange(overlap.Max(), 1000, short.MaxValue * 0.8);
             Assert.InRange(Math.Abs(recording.Samples[^1]), 0, 20);
+
+            double[] left = [.. recording.Samples.Take(seam).Where((_, i) => i % 2 == 0).Select(sample => sample / 32768.0)];
+            Assert.InRange(Decibels(left), -22, -16);
+            Assert.InRange(Decibels(Above(2000, left)) - Decibels(left), -20, -9);
+        }
+    }
+
+    static double Decibels(IEnumerable<double> wave) => 10 * Math.Log10(wave.Average(sample => sample * sample));
+
+    // A Butterworth high-pass of the second order.
+    static IEnumerable<double> Above(double hertz, double[] wave)
+    {
+        double k = Math.Tan(Math.PI * hertz / Instrument.Rate), low = 0, band = 0;
+        foreach (double sample in wave)
+        {
+            double high = (sample - (Math.Sqrt(2) + k) * band - low) / (1 + Math.Sqrt(2) * k + k * k);
+            low += 2 * k * (band + k * high);
+            band += 2 * k * high;
+            yield return high;
         }
     }
 }

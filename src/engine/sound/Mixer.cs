@@ -37,7 +37,15 @@ public sealed class Mixer
             foreach (var voice in voices) voice.AddTo(frames, Gain(AudioType.Master) * GroupGain(voice.Source.Group));
             voices.RemoveAll(static voice => voice.HasEnded);
         }
-        foreach (ref var frame in frames) frame = Vector2.Clamp(frame, -Vector2.One, Vector2.One);
+        foreach (ref var frame in frames) frame = new(Limit(frame.X), Limit(frame.Y));
+    }
+
+    // Music and a few effects may peak together. Cut off flat, that would crackle; so what lies above the knee is rounded off.
+    static float Limit(float sample)
+    {
+        const float Knee = 0.8f, Room = 1 - Knee;
+        float excess = MathF.Abs(sample) - Knee;
+        return excess <= 0 ? sample : MathF.CopySign(Knee + Room * MathF.Tanh(excess / Room), sample);
     }
 
     float GroupGain(AudioType group) => group == AudioType.Master ? 1 : Gain(group);

@@ -1,7 +1,7 @@
 namespace Quillmoor.Core;
 
 /// <summary>The pieces of music that come with the program.</summary>
-public enum BGMType { None, Title, Main, Ingame, Quest, PvPMainMenu, PvP, Gacha, GachaProduction, Result }
+public enum BGMType { None, Title, Main, Ingame, Quest, PvPMainMenu, PvP, Gacha, GachaProduction, Result, Boss, Defeat }
 
 /// <summary>The sound effects that come with the program.</summary>
 public enum SEType

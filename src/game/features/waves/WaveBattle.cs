@@ -92,7 +92,10 @@ public abstract class WaveBattle : BattleScreen
         Hud.WaveCurrent = number;
         Log.BeginWave($"Wave{number} {Texts.Get("INGAME_LOG1")}");
         yield return sides.UpdateWaveinfo(Run.Wave, HasChallengeBosses);
-        if (!ResultPlayer.IsSkipping) yield return Cutins.CreateWaveCutin(KindOf(Run.Wave), $"Wave{number}");
+        if (ResultPlayer.IsSkipping) yield break;
+
+        if (Run.Wave.bossWaveFlag) SoundManager.Instance.PlayBGM(BGMType.Boss, fadeoutDuration: 0.5f, fadeinDuration: 0);
+        yield return Cutins.CreateWaveCutin(KindOf(Run.Wave), $"Wave{number}");
     }
 
     /// <summary>Fights the wave to its end without asking the player. Each step takes a frame at least, also when skipped.</summary>
