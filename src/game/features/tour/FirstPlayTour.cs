@@ -20,7 +20,7 @@ static class FirstPlayTour
             Say("6"), Announce("7")),
         .. In(Chapter.HatchSecondEgg,
             Tap(SecondHatch, until: EggCracked, "7"),
-            PointAt(Exp, "8"), Announce("9")),
+            PointAt(Exp, "8") with { Lull = 1.2f }, Announce("9")),
         .. In(Chapter.HatchUntilRankUp, Tap(HatchAll, until: RankRisen, "9") with { Finger = null }),
         .. In(Chapter.HatchDuringRankUp, PointAt(ExpAndEnergy, "10")),
         .. In(Chapter.HatchAllEggs,
@@ -55,8 +55,8 @@ static class FirstPlayTour
         .. In(Chapter.IngameActiveSkill, Watch(until: SkillUsed), Say("31", IngameMonsters), Say("32", IngameMonsters)),
         .. In(Chapter.IngameResult,
             Watch(until: WinShown),
-            TurnPage("33", until: ExperienceShown), TurnPage("34", until: RewardsShown),
-            Say("35", ResultSheet), Say("36", ResultSheet), GoHome("37")),
+            TurnPage("33", until: ExperienceShown) with { Lull = 1.8f }, TurnPage("34", until: RewardsShown),
+            OnResult("35"), OnResult("36"), GoHome("37")),
     ];
 
     static TourStep[] Rewards() =>
@@ -92,7 +92,9 @@ static class FirstPlayTour
 
     static TourStep Watch(TourCue until) => new() { Hole = IngameMonsters, Until = until, IsWatched = true };
 
-    static TourStep TurnPage(string text, TourCue until) => Say(text, ResultSheet) with { Button = TourButton.TurnPage, Until = until };
+    static TourStep OnResult(string text) => Say(text, ResultSheet) with { IsBoardAtFoot = true };
+
+    static TourStep TurnPage(string text, TourCue until) => OnResult(text) with { Button = TourButton.TurnPage, Until = until };
 
     static TourStep GoHome(string text) => Say(text) with { Button = TourButton.GoHome, Until = HomeEntered, LeadsTo = SceneType.MainMenu };
 

@@ -6,13 +6,15 @@ public sealed class Spotlight : Component, IUpdate
     const float Halo = 8, FingerLength = 130, FingerDepth = 56, Gap = 44;
     const float BoardAboveBottom = 400;
     const float GlidePerSecond = 14;
-    const float DimAroundHole = 0.85f;
 
     Followed hole = new(null), finger = new(null);
-    bool isInDialog;
+    bool isInDialog, isBoardAtFoot;
 
     /// <summary>The opening that is seen: a little larger than its spot.</summary>
     public HoleMask? Veil { get; set; }
+
+    /// <summary>The line around that opening.</summary>
+    public SceneObject? Rim { get; set; }
 
     /// <summary>The opening for taps: exactly the spot, so that no neighbour can be reached.</summary>
     public HoleMask? Gate { get; set; }
@@ -24,7 +26,10 @@ public sealed class Spotlight : Component, IUpdate
 
     public void Aim(TourStep step)
     {
-        (hole, finger, isInDialog) = (new(step.Hole), new(step.Finger), step.IsInDialog);
+        hole = new(step.Hole);
+        finger = new(step.Finger);
+        isInDialog = step.IsInDialog;
+        isBoardAtFoot = step.IsBoardAtFoot;
         Gate?.Hole = default;
         Finger?.SetActive(false);
     }
@@ -34,6 +39,7 @@ public sealed class Spotlight : Component, IUpdate
         var spot = hole.Locate();
         Gate?.Hole = spot ?? default;
         if (Veil is not null) Light(Veil, spot, isDimAlready: isInDialog || IsUnderDialog);
+        if (Veil is not null && Rim is not null) Surround(Rim, Veil.Hole);
 
         var hand = PlaceFinger(IsUnderDialog ? null : finger.Locate());
         if (Board is not null) PlaceBoard(Board, spot is { } taken ? taken.Union(hand ?? taken) : hand);
@@ -48,7 +54,16 @@ public sealed class Spotlight : Component, IUpdate
     static void Light(HoleMask veil, Rect? spot, bool isDimAlready)
     {
         veil.Hole = spot is { } lit ? Glide(veil.Hole, lit.Grown(Halo)) : default;
-        veil.Object.Alpha = Glide(veil.Object.Alpha, spot is null || isDimAlready ? 0 : DimAroundHole, closeEnough: 0.01f);
+        veil.Object.Alpha = Glide(veil.Object.Alpha, spot is null || isDimAlready ? 0 : 1, closeEnough: 0.01f);
+    }
+
+    static void Surround(SceneObject rim, Rect opening)
+    {
+        rim.SetActive(!opening.IsEmpty);
+        rim.X = opening.X;
+        rim.Y = opening.Y;
+        rim.Width = opening.Width;
+        rim.Height = opening.Height;
     }
 
     static float Glide(float from, float to, float closeEnough = 1) => Math.Abs(to - from) < closeEnough ? to : float.Lerp(from, to, Ease);
@@ -82,6 +97,7 @@ public sealed class Spotlight : Component, IUpdate
     float BoardTop(float height, Rect? taken)
     {
         float usual = Object.Size.Y - BoardAboveBottom - height / 2, lowest = Object.Size.Y - height - Gap;
+        if (isBoardAtFoot) return lowest;
         if (taken is not { } room || room.Bottom + Gap <= usual || room.Top - Gap >= usual + height) return usual;
         if (room.Bottom + Gap <= lowest) return room.Bottom + Gap;
         return room.Top >= height + 2 * Gap ? room.Top - Gap - height : lowest;

@@ -10,7 +10,10 @@ sealed class TourOverlay(InteractiveTutorialContext context, RichTextStoryAnimat
     // What a step asks for may be impossible: the server refuses it each time, or the thing isn't there. Then there must be a way out.
     const float PatienceSeconds = 15;
 
-    TourStep? step;
+    /// <summary>Shows nothing, and lets no tap through.</summary>
+    static readonly TourStep Silence = new() { IsWatched = true };
+
+    TourStep? step, afterLull;
     float secondsInSight;
 
     /// <param name="parent">A layer over all screens.</param>
@@ -27,6 +30,12 @@ sealed class TourOverlay(InteractiveTutorialContext context, RichTextStoryAnimat
     }
 
     public void Show(TourStep next)
+    {
+        afterLull = next.Lull > 0 ? next : null;
+        Present(afterLull is null ? next : Silence);
+    }
+
+    void Present(TourStep next)
     {
         bool isNewText = next.TextKey != step?.TextKey;
         (step, secondsInSight) = (next, 0);
@@ -66,6 +75,8 @@ sealed class TourOverlay(InteractiveTutorialContext context, RichTextStoryAnimat
     {
         if (step is null || Hub.FadeController.IsCovering) return;
         secondsInSight += Time.UnscaledDeltaTime;
+        if (secondsInSight >= afterLull?.Lull) Show(afterLull with { Lull = 0 });
+
         context.CanLeave = step.AsksForAction && secondsInSight >= PatienceSeconds;
         context.CanGoOn = context.IsNextButtonFrontActive && words.IsFinished();
         if (!context.IsTextActive || secondsInSight < BreathSeconds || words.IsAnimating || words.IsFinished()) return;
