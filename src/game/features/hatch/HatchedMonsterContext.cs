@@ -23,6 +23,9 @@ public sealed partial class HatchedMonsterContext : Context
     [PropertyName] public partial ElementType ElementType { get; set; }
     [PropertyName] public partial string HATCH_TEXT { get; set; } = "";
 
+    /// <summary>What the book says of the monster; empty for an item.</summary>
+    [PropertyName] public partial string Description { get; set; } = "";
+
     /// <summary>The mark for a token monster that is not new.</summary>
     [PropertyName] public partial bool ShowRare { get; set; }
 
@@ -43,6 +46,7 @@ public sealed partial class HatchedMonsterContext : Context
         PerformanceMonsterName = monster.GetName(),
         PerformanceMonsterAssetName = monster.iconAssetName,
         ElementType = (ElementType)monster.elementType,
+        Description = monster.GetDescription(),
         IsNew = isNew,
         ShowRare = monster.isToken && !isNew,
         HATCH_TEXT = Texts.Format("HATCH_MONSTER_TEXT", monster.GetName()),

@@ -53,10 +53,10 @@ sealed class PresentBox(PresentListContext box)
     void OnSelectBulkReceive()
     {
         PresentContext[] asked = [.. box.Presents.Where(present => present.GoesInBulk)];
-        if (asked.Length > 0) GlobalCoroutine.Run(ReceivePresents(asked, taken => ShowCount(taken, left: asked.Length - taken)));
+        if (asked.Length > 0) GlobalCoroutine.Run(ReceivePresents(asked, taken => ShowAll(taken, left: asked.Length - taken.Count)));
     }
 
-    IEnumerator ReceivePresents(PresentContext[] asked, Action<int> showTaken)
+    IEnumerator ReceivePresents(PresentContext[] asked, Action<List<PresentContext>> showTaken)
     {
         if (User.IsMonsterBoxFull && asked.All(present => present.NeedsRoom))
         {
@@ -80,7 +80,7 @@ sealed class PresentBox(PresentListContext box)
                 yield break;
             }
 
-            showTaken(taken.Count);
+            showTaken(taken);
         }
 
         // Also after a refusal: what has expired meanwhile leaves the list.
@@ -90,11 +90,11 @@ sealed class PresentBox(PresentListContext box)
     static void ShowOne(PresentContext present) =>
         Hub.OpenItemReceivedDialog(Texts.Get("SYSTEM_MESSAGE54"), present.IconPathName, present.Amount);
 
-    static void ShowCount(int taken, int left)
+    static void ShowAll(List<PresentContext> taken, int left)
     {
         SoundManager.Instance.PlaySE(SEType.MissionGet);
-        string text = left > 0 ? Texts.Format("PRESENT_SOME_LEFT", taken, left) : Texts.Format("SYSTEM_MESSAGE55", taken);
-        Hub.OpenCommonDialog(new() { title = Texts.Get("SYSTEM_MESSAGE54"), text = text });
+        string text = left > 0 ? Texts.Format("PRESENT_SOME_LEFT", taken.Count, left) : Texts.Format("SYSTEM_MESSAGE55", taken.Count);
+        Hub.DialogContentParent.OpenWindow(new PresentsTakenContext(taken) { Title = Texts.Get("SYSTEM_MESSAGE54"), Text = text });
     }
 
     void LeaveForTheDraw()

@@ -4,27 +4,19 @@ namespace Quillmoor.Screens;
 public abstract partial class DuelRewardContext : RateContext
 {
     const float PauseAfterCount = 0.2f, PauseBeforeBonus = 0.5f, RevealSeconds = 0.5f;
-    const int FindsInARow = 3;
 
     [PropertyName] public partial bool IsShowRateDiff { get; set; }
 
-    /// <summary>Eggs first, then items.</summary>
-    [PropertyName] public partial Collection<IngameRewardEggMonsterContext> RewardEggMonsters { get; }
+    [PropertyName] public partial FindsContext Finds { get; set; } = new();
 
-    /// <summary>There are neither eggs nor items.</summary>
-    [PropertyName] public partial bool IsEmpty { get; set; }
-
-    /// <summary>The finds are so few that they stand in the middle.</summary>
-    [PropertyName] public partial bool FitsOneRow { get; set; }
+    public Collection<IngameRewardEggMonsterContext> RewardEggMonsters => Finds.RewardEggMonsters;
 
     /// <summary>Gold and experience.</summary>
     [PropertyName] public partial Collection<QuestRewardContext> Rewards { get; }
 
     public void Fill(DuelRewards rewards)
     {
-        RewardEggMonsters.Refill(rewards.Finds);
-        IsEmpty = RewardEggMonsters.Count == 0;
-        FitsOneRow = RewardEggMonsters.Count <= FindsInARow;
+        Finds.Fill(rewards.Finds);
         Rewards.Refill(rewards.Earnings);
     }
 
@@ -61,10 +53,4 @@ public abstract partial class DuelRewardContext : RateContext
 
     /// <param name="rest">What is left of the bonus; null hides it.</param>
     protected abstract void ShowBonus(int? rest);
-
-    [EventMethod]
-    protected void RevealAll()
-    {
-        foreach (var cell in RewardEggMonsters) cell.IsAfterHatched = true;
-    }
 }

@@ -6,10 +6,9 @@ public sealed partial class IngameResultMonsterContext : Context
     [EventMethod] public Action? SelectQuest;
     [EventMethod] public Action? SelectRetry;
 
-    /// <summary>Eggs first, then items.</summary>
-    [PropertyName] public partial Collection<IngameRewardEggMonsterContext> RewardEggMonsters { get; }
+    [PropertyName] public partial FindsContext Finds { get; set; } = new();
 
-    [PropertyName] public partial bool IsEmpty { get; set; }
+    public Collection<IngameRewardEggMonsterContext> RewardEggMonsters => Finds.RewardEggMonsters;
 
     /// <summary>The chances that this party had.</summary>
     [PropertyName] public partial Collection<QuestRewardSpecialDropContext> SpecialDrops { get; }
@@ -21,10 +20,4 @@ public sealed partial class IngameResultMonsterContext : Context
 
     /// <summary>The way on leads to another quest, not to the same again.</summary>
     [PropertyName] public partial bool HasNextQuest { get; set; }
-
-    [EventMethod]
-    void RevealAll()
-    {
-        foreach (var cell in RewardEggMonsters) cell.IsAfterHatched = true;
-    }
 }

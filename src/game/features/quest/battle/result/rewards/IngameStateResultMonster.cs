@@ -67,9 +67,8 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
             SelectQuest = () => LeaveForQuests(QuestFromType.IngameResult),
             SelectRetry = () => LeaveForQuests(QuestFromType.IngameWin),
         };
-        window.RewardEggMonsters.AddRange(eggs.Select(IngameRewardEggMonsterContext.Of));
-        window.RewardEggMonsters.AddRange(response.Items().Select(IngameRewardEggMonsterContext.Of));
-        window.IsEmpty = window.RewardEggMonsters.Count == 0;
+        window.Finds.Fill(
+            [.. eggs.Select(IngameRewardEggMonsterContext.Of), .. response.Items().Select(IngameRewardEggMonsterContext.Of)]);
 
         window.SpecialDrops.AddRange(response.specialDropProbabilities
             .Select(drop => QuestRewardSpecialDropContext.Of(drop.evolutionItemId, drop.dropPpb / PpbPerPercent))
