@@ -25,6 +25,7 @@ sealed class TestGame : IDisposable
     LocalServer? server;
     GameWindow? window;
     LogEntry? fault;
+    Platform? otherMachine;
     int machines;
 
     public TestGame(PlaySetup setup, Showing showing = Showing.Unseen)
@@ -109,6 +110,21 @@ sealed class TestGame : IDisposable
         window?.Dispose();
         sandbox.Restart(platform => onNewMachine ? NewMachine(platform) : platform);
         Open();
+    }
+
+    /// <summary>Takes turns between two machines on one server; the second begins empty. What was copied comes along.</summary>
+    public void ChangeMachines()
+    {
+        string copied = Clipboard.Text;
+        window?.Dispose();
+        sandbox.Restart(left =>
+        {
+            var next = otherMachine ?? NewMachine(left);
+            otherMachine = left;
+            return next;
+        });
+        Open();
+        Clipboard.Text = copied;
     }
 
     /// <summary>Ends game and server, does that to a file of the data folder, and starts both again.</summary>

@@ -61,6 +61,7 @@ static class Verbs
 
         ("restart", (game, _) => game.Restart()),
         ("restart on a new machine", (game, _) => game.Restart(onNewMachine: true)),
+        ("change to the other machine", (game, _) => game.ChangeMachines()),
         ("restart without TEXT", (game, line) => game.RestartAfter(File.Delete, line.Word())),
         ("restart with half of TEXT", (game, line) => game.RestartAfter(CutInHalf, line.Word())),
         ("stop the server", (game, _) => game.StopServer()),

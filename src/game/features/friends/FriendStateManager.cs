@@ -12,6 +12,18 @@ abstract class FriendState(FriendStateManager owner) : StateBase<FriendStateMana
         Hub.Header.Close();
         ShowOver(details).SelectClose = Hub.Header.Open;
     }
+
+    /// <summary>Goes on after the time of a fade. A real one would swallow the fade-out of a player who leaves meanwhile.</summary>
+    protected void ChangeAfterPause(FriendStateType next, object? argument = null)
+    {
+        if (IsCurrent) Run(Change());
+
+        IEnumerator Change()
+        {
+            yield return new WaitForSecondsRealtime(FadeController.UsualSeconds);
+            Owner.ChangeState(next, argument);
+        }
+    }
 }
 
 /// <summary>The friend scene's states, and what it was opened for.</summary>

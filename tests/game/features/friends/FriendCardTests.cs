@@ -15,13 +15,13 @@ public sealed class FriendCardTests : BoxTest
     public void The_last_visit_is_told_in_its_largest_whole_unit(int secondsAgo, string key, int count)
     {
         var card = new FriendCardContext(new() { lastAccessAt = WireTime.Format(Time.UtcNow.AddSeconds(-secondsAgo)) });
-        Assert.EndsWith(" " + Texts.Format(key, count), card.LastAccessText);
+        Assert.EndsWith(" " + Texts.Format(key, count), card.FRIEND_TEXT11);
     }
 
     [Fact]
     public void An_unreadable_date_and_a_leader_that_the_tables_lack_are_left_off_the_card()
     {
         var card = new FriendCardContext(new() { name = "Pip", lastAccessAt = "soon", leaderMonsterId = 999 });
-        Assert.Equal(("Pip", "", false), (card.Name, card.LastAccessText, card.HasMonster));
+        Assert.Equal(("Pip", "", false), (card.Name, card.FRIEND_TEXT11, card.HasMonster));
     }
 }

@@ -75,11 +75,24 @@ public sealed class MatchTests : IDisposable
     public void A_refused_call_leads_back_to_the_lobby_at_normal_speed(string fault)
     {
         Preferences.SetInt("PvP_GameSpeed", 3);
-        game.Do(fault);
+        game.LogInQuickly();
+        game.Do("set rate 2400", fault);
         game.StartMatch();
         game.Do("wait 10m for #CLOSE", "tap #CLOSE");
         game.WaitUntil("the lobby", () => SceneLoader.Current is PvPMainMenuScene);
         Assert.Equal((1, false), (Time.Scale, Caches.Pvp.GetIsPvpBattle()));
+    }
+
+    [Fact]
+    public void A_win_that_the_server_could_not_save_is_sent_again_and_counts_once()
+    {
+        game.LogInQuickly();
+        game.Do("set rate 1000", "fail /pvpBattle/endBattle with notify 2 times");
+        Fight(speed: 3);
+        game.Do("tap #CLOSE", "tap #RESULT_SEND_AGAIN", "tap #CLOSE", "tap #RESULT_SEND_AGAIN", "wait for #RESULT_WIN");
+        game.Do("tap Onwards", "tap #OK until #DUEL_REWARDS", "tap Onwards");
+        game.WaitUntil("the new rate", () => Caches.Pvp.GetPlayerRate() != 1000);
+        Assert.InRange(Caches.Pvp.GetPlayerRate(), 1010, 1025);
     }
 
     [Fact]

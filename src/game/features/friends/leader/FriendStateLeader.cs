@@ -13,14 +13,8 @@ sealed class FriendStateLeader(FriendStateManager owner) : FriendState(owner)
 
         var page = Show(new FriendLeadMonsterContext(look.Succeeded ? look.Answer.userMonster.ToMonster() : null));
         page.OnSelectBackEvent = Owner.Leave;
-        page.OnSelectChangeEvent = () => OnSelectChange(page);
+        page.OnSelectChangeEvent = () => ChangeAfterPause(FriendStateType.LeaderSelect, page.Leader?.UserMonsterId);
         page.OnSelectClearEvent = () => Run(ClearLeaderMonsterProcess(page));
-    }
-
-    // The page can still be tapped while it fades.
-    void OnSelectChange(FriendLeadMonsterContext page)
-    {
-        if (IsCurrent) Owner.ChangeState(FriendStateType.LeaderSelect, page.Leader?.UserMonsterId);
     }
 
     static IEnumerator ClearLeaderMonsterProcess(FriendLeadMonsterContext page)

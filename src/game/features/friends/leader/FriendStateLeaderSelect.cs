@@ -23,8 +23,5 @@ sealed class FriendStateLeaderSelect(FriendStateManager owner) : FriendState(own
         BackToLeader();
     }
 
-    void BackToLeader()
-    {
-        if (IsCurrent) Owner.ChangeState(FriendStateType.Leader);
-    }
+    void BackToLeader() => ChangeAfterPause(FriendStateType.Leader);
 }

@@ -14,7 +14,7 @@ public partial class FriendCardContext : Context
         RankNum = user.rank;
         Rate = user.rate;
         CrownColor = (int)CrownColorHelper.ConvertRateToCrownColor(user.rate);
-        if (WireTime.Parse(user.lastAccessAt) is { } seenAt) LastAccessText = Texts.Format("FRIEND_TEXT11", Ago(Time.UtcNow - seenAt));
+        if (WireTime.Parse(user.lastAccessAt) is { } seenAt) FRIEND_TEXT11 = Texts.Format("FRIEND_TEXT11", Ago(Time.UtcNow - seenAt));
 
         if (Caches.Master.GetMonster(user.leaderMonsterId) is not { } leader) return;
         HasMonster = true;
@@ -28,10 +28,12 @@ public partial class FriendCardContext : Context
     [PropertyName] public partial int RankNum { get; set; }
     [PropertyName] public partial int Rate { get; set; }
     [PropertyName] public partial int CrownColor { get; set; }
-    [PropertyName] public partial string LastAccessText { get; set; } = "";
     [PropertyName] public partial bool HasMonster { get; set; }
     [PropertyName] public partial string AssetName { get; set; } = "";
     [PropertyName] public partial ElementType ElementType { get; set; }
+
+    /// <summary>When they were last seen.</summary>
+    [PropertyName] public partial string FRIEND_TEXT11 { get; set; } = "";
 
     // A device whose clock is behind the server's would otherwise count backwards.
     static string Ago(TimeSpan elapsed) => elapsed switch

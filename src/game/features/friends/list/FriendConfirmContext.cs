@@ -8,7 +8,8 @@ public sealed partial class FriendConfirmContext : AwaitedContext
     /// <summary>Null if nobody was found.</summary>
     [PropertyName] public partial FriendCardContext? Player { get; set; }
 
-    [PropertyName] public partial string FriendCountText { get; set; } = "";
+    /// <summary>The friends against their limit; empty unless a request could not be accepted.</summary>
+    [PropertyName] public partial string FRIEND_TEXT9 { get; set; } = "";
 
     /// <summary>Says why nothing can be done; with one, the only button closes the window.</summary>
     [PropertyName] public partial string Note { get; set; } = "";
@@ -28,7 +29,7 @@ public sealed partial class FriendConfirmContext : AwaitedContext
     {
         TitleText = Texts.Get("FRIEND_TEXT24"),
         Player = new(asker),
-        FriendCountText = FriendListContext.CountText(answer.userFriendCount, answer.friendListLimit),
+        FRIEND_TEXT9 = FriendListContext.CountText(answer.userFriendCount, answer.friendListLimit),
         Note = Texts.Get("FRIEND_TEXT25"),
     };
 

@@ -20,17 +20,23 @@ public sealed partial class FriendListContext : Context
 
     [PropertyName] public partial Collection<FriendContentContext> Friends { get; }
     [PropertyName] public partial bool IsFriendEmpty { get; set; }
-    [PropertyName] public partial string FriendCountText { get; set; } = "";
 
     /// <summary>The requests, under a note if no more can arrive.</summary>
     [PropertyName] public partial Collection<Context> Requests { get; }
     [PropertyName] public partial bool IsFriendRequestEmpty { get; set; }
-    [PropertyName] public partial string RequestCountText { get; set; } = "";
+
+    /// <summary>The friends against their limit.</summary>
+    [PropertyName] public partial string FRIEND_TEXT9 { get; set; } = "";
+
+    /// <summary>The requests against their limit.</summary>
+    [PropertyName] public partial string FRIEND_TEXT19 { get; set; } = "";
 
     [PropertyName] public partial bool HasCode { get; set; }
     [PropertyName] public partial string MyCode { get; set; } = "";
-    [PropertyName] public partial string ExpiryText { get; set; } = "";
     [PropertyName] public partial string CodeToSearch { get; set; } = "";
+
+    /// <summary>Until when the own code is good.</summary>
+    [PropertyName] public partial string FRIEND_TEXT33 { get; set; } = "";
 
     public static string CountText(int count, int limit) => Texts.Format("FRIEND_TEXT9", count, limit);
 
@@ -46,15 +52,15 @@ public sealed partial class FriendListContext : Context
 
     public void ShowCounts(FriendsResponse answer)
     {
-        FriendCountText = CountText(answer.userFriendCount, answer.friendListLimit);
-        RequestCountText = CountText(answer.userFriendRequestCount, answer.friendRequestLimit);
+        FRIEND_TEXT9 = CountText(answer.userFriendCount, answer.friendListLimit);
+        FRIEND_TEXT19 = CountText(answer.userFriendRequestCount, answer.friendRequestLimit);
     }
 
     public void ShowCode(string code, string expireAt)
     {
         HasCode = true;
         MyCode = code;
-        ExpiryText = WireTime.Parse(expireAt) is { } expiry
+        FRIEND_TEXT33 = WireTime.Parse(expireAt) is { } expiry
             ? Texts.Format("FRIEND_TEXT33", expiry.ToLanguageTime().ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture))
             : "";
     }

@@ -3,6 +3,8 @@ namespace Quillmoor.Screens;
 // The search tab: the player's own code, and asking whoever has the code that was typed.
 sealed partial class FriendStateList
 {
+    Coroutine? searching;
+
     IEnumerator ShowSearch()
     {
         BeginTab(FriendTab.Search, "FRIEND_TITLE3");
@@ -22,12 +24,17 @@ sealed partial class FriendStateList
         Hub.OpenCommonDialog(new() { text = Texts.Get("FRIEND_TEXT53") });
     }
 
-    void OnSelectSearch() => Run(SearchProcess(page.CodeToSearch));
+    // The page stays in reach during a search, so a second one takes the place of the first.
+    void OnSelectSearch()
+    {
+        searching?.Stop();
+        searching = Run(SearchProcess(page.CodeToSearch));
+    }
 
     IEnumerator SearchProcess(string code)
     {
         var search = new FriendSearchApi { Request = { friendCode = code } };
-        yield return search.SendConnecting();
+        yield return search.SendRequest();
         if (!search.Succeeded) yield break;
 
         var overlay = search.Answer is { foundUser: true, friendUser: { } found }

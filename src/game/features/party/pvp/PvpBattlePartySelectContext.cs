@@ -18,5 +18,6 @@ public sealed class PvpBattlePartySelectContext : BattlePartySelectContext
     {
         Pvp.SetSelectMonsterPartyType(CurrentPartyType);
         Preferences.SetInt(TypePreference, (int)CurrentPartyType);
+        Preferences.Save();
     }
 }

@@ -31,6 +31,7 @@ public sealed partial class PvpPartySelectContext : VersusPartySelectContext
     void OnSelectParty(PvpPartyCardContext card)
     {
         Preferences.SetInt(NumberPreference, card.Number);
+        Preferences.Save();
         CurrentPartyNumber = card.Number;
         UpdateMonsters();
     }

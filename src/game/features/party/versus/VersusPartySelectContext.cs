@@ -51,6 +51,7 @@ public abstract partial class VersusPartySelectContext : PartySelectContext
     void ChooseType(MonsterPartyType type)
     {
         Preferences.SetInt(typePreference, (int)type);
+        Preferences.Save();
         ShowType(type);
         UpdateMonsters();
     }

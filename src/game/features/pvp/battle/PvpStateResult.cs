@@ -7,15 +7,17 @@ public sealed class PvpStateResult(PvpStateManager owner) : PvpState(owner)
 {
     static string ReplayKind => BattleType switch { PvPBattleType.FREE => "free", PvPBattleType.RATE => "season", _ => "friend" };
 
-    protected override void OnEnter(object? argument) => Run(Process());
-
-    IEnumerator Process()
+    protected override void OnEnter(object? argument)
     {
         // The switch stays within reach until the result covers it.
         Owner.PvpMenuContext.SelectSkip = null;
         Owner.PvpMenuContext.IsLogMode = false;
         Time.Scale = 1;
+        Run(Settle());
+    }
 
+    IEnumerator Settle()
+    {
         var end = EndCall();
         using (new ConnectingScope())
         {
@@ -23,14 +25,32 @@ public sealed class PvpStateResult(PvpStateManager owner) : PvpState(owner)
             if (end.Succeeded) yield return DuelReport.UploadReplay(ReplayKind);
         }
 
-        if (end.Succeeded && !end.Answer.isForceLose)
+        if (!end.Succeeded)
+        {
+            if (Owner.Battle.Duel.IsWin) OfferToSendAgain();
+            else LeaveForLobby();
+        }
+        else if (end.Answer.isForceLose)
+        {
+            yield return DuelReport.TellForcedLoss();
+            LeaveForLobby();
+        }
+        else
         {
             ShowOutcome(end.Answer);
-            yield break;
         }
+    }
 
-        if (end.Succeeded) yield return DuelReport.TellForcedLoss();
-        LeaveForLobby();
+    // In the lobby the server would count the match as left, and the win would be gone.
+    void OfferToSendAgain()
+    {
+        var offer = Show(new IngameUnsentWinContext { SelectQuest = LeaveForLobby });
+        offer.SelectSend = () =>
+        {
+            offer.SelectSend = null;
+            offer.Close();
+            Run(Settle());
+        };
     }
 
     PvpBattleEndBattleApi EndCall() => new()

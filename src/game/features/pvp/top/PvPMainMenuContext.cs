@@ -41,8 +41,8 @@ public sealed partial class PvPMainMenuContext : LeagueTopContext
         IsActivateFreeBattle = season.IsDurationFreeBattle();
         IsEmptyRateBattleCount = left == 0;
         RATE_BATTLE_COUNT_TEXT =
-            !IsActivateRateBattle ? Texts.Get("PVP_MAINMENU_TEXT9")
-            : IsEmptyRateBattleCount ? Texts.Get("PVP_MAINMENU_TEXT33")
+            IsEmptyRateBattleCount ? Texts.Get("PVP_MAINMENU_TEXT33")
+            : !IsActivateRateBattle ? Texts.Get("PVP_MAINMENU_TEXT9")
             : season.rankingBattleMaxCount < 0 ? ""
             : Texts.Format("PVP_MAINMENU_TEXT32", left, season.rankingBattleMaxCount);
     }
