@@ -45,6 +45,18 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void A_season_may_close_its_free_battles_and_need_not_limit_the_rated_ones()
+    {
+        game.GoToLobby();
+        var season = Pvp.GetActivePvpBattleSeasons()[0];
+        season.freeBattleStartAt = season.startAt;
+        season.freeBattleEndAt = WireTime.Format(Time.UtcNow.AddSeconds(3));
+        season.rankingBattleMaxCount = -1;
+        game.Do("wait until #PVP_MAINMENU_TEXT32 is gone", "don't see #PVP_MAINMENU_TEXT9", "wait 5s for #PVP_MAINMENU_TEXT9");
+        game.Do("tap FreeBattle", "see #SYSTEM_MESSAGE50", "tap #OK", "tap RatedBattle", "wait for PartyCard");
+    }
+
+    [Fact]
     public void The_third_match_that_is_left_costs_rate_and_the_page_shows_what_the_server_holds()
     {
         game.GoToLobby();
