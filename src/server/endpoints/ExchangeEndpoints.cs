@@ -8,11 +8,22 @@ sealed class ExchangeEndpoints(Player player)
     [Get("/exchange/list")]
     public ExchangeListResponse List() => new() { exchangeList = [.. Offers.Where(offer => offer.IsOpen(player.Now)).Select(Listing)] };
 
+    /// <summary>Of the species that the offer takes, whether or not they are free to be given away.</summary>
+    [Get("/exchange/getMaterialMonsters")]
+    public ExchangeMaterialMonsterListResponse Candidates(ExchangeMaterialMonsterListRequest request)
+    {
+        var demands = MonsterDemand.Of(Listing(OpenOffer(request.exchangeId)));
+        var candidates = player.Box.Residents.Where(monster => demands.Exists(demand => demand.Takes(monster.monsterId)));
+
+        // Page, order and filters bear the same names as in the box's own list.
+        var query = WireJson.Read<UserMonsterListRequest>(WireJson.WriteBytes(request));
+        return new MonsterQuery(player, query).Answer<ExchangeMaterialMonsterListResponse>(candidates);
+    }
+
     [Post("/exchange/execute")]
     public ExchangeExecuteResponse Execute(ExchangeExecuteRequest request)
     {
-        var offer = Offers.Find(request.exchangeId) ?? throw Refusal.Invalid("There is no such offer.");
-        if (!offer.IsOpen(player.Now)) throw Refusal.Notify(RefusalCode.OfferClosed, "The offer is not open.");
+        var offer = OpenOffer(request.exchangeId);
         var uses = player.ExchangeUses.FindOrAdd(offer.row.id, () => new() { id = offer.row.id });
         if (offer.row.limitCount != 0 && uses.count >= offer.row.limitCount)
             throw Refusal.Notify(RefusalCode.OfferUsedUp, "The offer is used up.");
@@ -26,6 +37,12 @@ sealed class ExchangeEndpoints(Player player)
         player.Belongings.Give(offer.product);
         uses.count++;
         return new() { user = player.User(), changedUserDataList = player.Changes() };
+    }
+
+    Exchange OpenOffer(int id)
+    {
+        var offer = Offers.Find(id) ?? throw Refusal.Invalid("There is no such offer.");
+        return offer.IsOpen(player.Now) ? offer : throw Refusal.Notify(RefusalCode.OfferClosed, "The offer is not open.");
     }
 
     ExchangeListModel Listing(Exchange offer) => offer.ToListing((int)player.Id, player.ExchangeUses.Find(offer.row.id)?.count ?? 0);

@@ -3,8 +3,6 @@ namespace Quillmoor.Server;
 /// <summary>The monster box, its size, and the book of all species ever owned.</summary>
 sealed class MonsterEndpoints(Player player)
 {
-    const int PageSize = 30;
-
     /// <summary>Only the box names the player. It shows who is new this once; the login's call leaves them so.</summary>
     [Get("/user/getAllUserMonster")]
     public GetAllUserMonsterResponse All(GetAllUserMonsterRequest request)
@@ -16,18 +14,8 @@ sealed class MonsterEndpoints(Player player)
     }
 
     [Get("/user/monsterList")]
-    public UserMonsterListResponse List(UserMonsterListRequest request)
-    {
-        var page = new MonsterQuery(player, request).Run().Page(request.pageNum, PageSize);
-        var answer = new UserMonsterListResponse
-        {
-            userMonsters = Array.ConvertAll(page.Rows, WireJson.Copy),
-            currentPageNum = page.Number,
-            maxPageNum = page.Last,
-        };
-        if (request.makeIsNewFalse) Array.ForEach(page.Rows, monster => monster.isNew = false);
-        return answer;
-    }
+    public UserMonsterListResponse List(UserMonsterListRequest request) =>
+        new MonsterQuery(player, request).Answer<UserMonsterListResponse>(player.Box.Residents);
 
     /// <summary>Evolved forms count too: they are the same kind when a monster is fed.</summary>
     [Get("/monster/getMonsterBoxDetail")]

@@ -3,12 +3,18 @@ namespace Quillmoor.Server;
 /// <summary>The filters and the order that a page of monsters is asked for with. An empty filter lets all through.</summary>
 sealed class MonsterQuery(Player player, UserMonsterListRequest request)
 {
+    const int PageSize = 30;
+
     MonsterTables Tables => player.Content.Monsters;
 
-    public IEnumerable<UserMonsterModel> Run()
+    /// <summary>A monster that stops being new by this call is still answered as new.</summary>
+    public TAnswer Answer<TAnswer>(IEnumerable<UserMonsterModel> candidates) where TAnswer : MonsterPageResponse, new()
     {
-        var sorted = Sort(player.Box.Residents.Where(Matches)).ThenByDescending(monster => monster.id);
-        return request.isReverse ? sorted.Reverse() : sorted;
+        var sorted = Sort(candidates.Where(Matches)).ThenByDescending(monster => monster.id);
+        var page = (request.isReverse ? sorted.Reverse() : sorted).Page(request.pageNum, PageSize);
+        var told = Array.ConvertAll(page.Rows, WireJson.Copy);
+        if (request.makeIsNewFalse) Array.ForEach(page.Rows, monster => monster.isNew = false);
+        return new() { userMonsters = told, currentPageNum = page.Number, maxPageNum = page.Last };
     }
 
     bool Matches(UserMonsterModel monster)

@@ -110,6 +110,24 @@ public sealed class ExchangeTests : ServerTest
         AssertRefused(ServerErrorCode.InvalidRequest, () => Trade(TonicForGold, Give(Moguha)));
     }
 
+    [Fact]
+    public void An_offers_candidates_come_in_pages_and_can_be_ordered_and_filtered()
+    {
+        ulong[] moles = [.. Enumerable.Range(0, 31).Select(_ => Give(Moguha))];
+        Give(Shizuri);
+        Client.Post<object>("/monster/changeLockStatus", new MonsterChangeLockStatusRequest { userMonsterId = moles[5] });
+
+        Assert.Equal([moles[0]], Candidates(DongurisForMoles, "pageNum=2"));
+        Assert.Equal(moles[..30], Candidates(DongurisForMoles, "isReverse=true"));
+        Assert.Equal([moles[5]], Candidates(BerriesForAnyThree, "isLock=1"));
+        Assert.Empty(Candidates(TonicForGold));
+        AssertRefused(ServerErrorCode.InvalidRequest, () => _ = Candidates(9999));
+
+        IEnumerable<ulong> Candidates(int offerId, string query = "") => Client
+            .Get<ExchangeMaterialMonsterListResponse>($"/exchange/getMaterialMonsters?exchangeId={offerId}&{query}")
+            .userMonsters.Select(monster => monster.id);
+    }
+
     ulong Give(int monsterId) => Player.GiveMonster(monsterId, 1).id;
 
     ExchangeListModel[] Offers() => Client.Get<ExchangeListResponse>("/exchange/list").exchangeList;
