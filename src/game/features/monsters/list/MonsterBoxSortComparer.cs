@@ -1,7 +1,7 @@
 namespace Quillmoor.Screens;
 
 /// <summary>Orders monsters or stars by one key. The larger value comes first, except among Japanese names and food for a target.</summary>
-sealed class MonsterBoxSortComparer : IComparer<OwnedFacts>
+class MonsterBoxSortComparer : IComparer<OwnedFacts>
 {
     const int HighestCommonRarity = 3;
 
@@ -45,9 +45,11 @@ sealed class MonsterBoxSortComparer : IComparer<OwnedFacts>
         if (sortType is SortType.BP or SortType.Level && isWholeBox) return [.. sorted.ThenByDescending(row => row.Id)];
 
         bool tiesAscend = isReverse != (sortType is SortType.Name or SortType.Recommend or SortType.SameElement);
-        var byKind = sorted.ThenBy(row => row, new MonsterIdComparer(tiesAscend));
+        var byKind = sorted.ThenBy(row => row, ByKind(tiesAscend));
         return [.. tiesAscend ? byKind.ThenBy(row => row.Id) : byKind.ThenByDescending(row => row.Id)];
     }
+
+    protected virtual MonsterIdComparer ByKind(bool ascends) => new(ascends);
 
     static Comparison<OwnedFacts> Descending<T>(Func<OwnedFacts, T> key) where T : IComparable<T> => (x, y) => key(y).CompareTo(key(x));
 

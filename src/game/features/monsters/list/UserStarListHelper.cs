@@ -29,7 +29,10 @@ public sealed class UserStarListHelper
     ];
 
     public List<StarFacts> SortUserStars(IEnumerable<StarFacts> stars, SortType sortType, bool isReverse, MonsterFilter? filter) =>
-        sortType is SortType.Recommend or SortType.SameElement
-            ? throw new ArgumentOutOfRangeException(nameof(sortType), sortType, "Stars have no such order.")
-            : new MonsterBoxSortComparer(sortType, isReverse, target: null, language).Sort(stars, filter is not { IsFilteredByAny: true });
+        new StarBoxSortComparer(sortType, isReverse, language).Sort(stars, isWholeBox: filter is not { IsFilteredByAny: true });
+
+    /// <summary>One page of that order; they count from 1.</summary>
+    public List<StarFacts> SortAndTakeUserStars(
+        IEnumerable<StarFacts> stars, int pageNum, int countPerPage, SortType sortType, bool isReverse, MonsterFilter? filter) =>
+        [.. SortUserStars(stars, sortType, isReverse, filter).Skip(countPerPage * (pageNum - 1)).Take(countPerPage)];
 }
