@@ -15,6 +15,10 @@ static class DataDeletion
     /// <summary>False if the disk refuses.</summary>
     public static bool DeleteCacheData()
     {
+        // The record in memory outlasts the stored one. A late call would log in with its key, and save it again.
+        var account = SaveData.Instance.UserData;
+        account.PrivateKeys = [];
+        account.Token = "";
         SaveData.Instance.Delete();
         ApiDataCache.Instance.Clear();
         NetworkManager.Instance.SetToken("");

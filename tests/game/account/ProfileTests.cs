@@ -47,7 +47,10 @@ public sealed class ProfileTests : IDisposable
         game.Do("tap Delete", "tap Word", "type \"DELETE\"", "fail /user/delete with notdisplay", "tap Yes", "tap #BACK");
         Assert.True(Preferences.HasKey("PasswordTips"));
 
-        game.Do("tap Delete", "tap Word", "type \"DELETE\"", "tap Yes", "wait for #PROFILE_TEXT21", "wait 2m", "restart");
+        game.Do("tap Delete", "tap Word", "type \"DELETE\"", "tap Yes", "wait for #PROFILE_TEXT21");
+        Assert.Empty(SavedKeys);
+
+        game.Do("wait 2m", "restart");
         Assert.Empty(SavedKeys);
         Assert.False(Preferences.HasKey("PasswordTips"));
         Assert.True(FirstPlay.IsAhead);

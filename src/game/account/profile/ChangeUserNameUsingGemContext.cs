@@ -16,10 +16,12 @@ public sealed partial class ChangeUserNameUsingGemContext : ProfileQuestionConte
     }
 
     [PropertyName] public partial string NewNameContent { get; set; }
-    [PropertyName] public partial string Message { get; set; }
+    [PropertyName("FirstTimeChangeUserNameMessage")] public partial string Message { get; set; }
     [PropertyName] public partial int MyGemPaid { get; set; }
     [PropertyName] public partial int AfterGemPaid { get; set; }
-    [PropertyName] public partial bool CanPay { get; set; }
+
+    /// <summary>Its binding name says the opposite of what it holds.</summary>
+    [PropertyName("IsPaidGemShortage")] public partial bool CanPay { get; set; }
 
     [EventMethod] void SelectChangeOrPurchaseGem() => Answer(CanPay);
 
