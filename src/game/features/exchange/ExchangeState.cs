@@ -16,15 +16,19 @@ abstract class ExchangeState(ExchangeStateManager owner) : StateBase<ExchangeSta
     /// <summary>Asks, trades, and goes on to the result. After a no or a failure, all is as it was.</summary>
     protected IEnumerator ExchangeProcess(ExchangeQuestionContext question, ulong[] userMonsterIds)
     {
+        Hub.Header.Close();
         yield return ShowOver(question);
-        if (!question.IsYes) yield break;
 
         var trade = new ExchangeExecuteApi
         {
             Request = { exchangeId = question.Offer.ExchangeId, materialUserMonsterIds = userMonsterIds },
         };
-        yield return trade.SendConnecting();
-        if (!trade.Succeeded) yield break;
+        if (question.IsYes) yield return trade.SendConnecting();
+        if (!trade.Succeeded)
+        {
+            Hub.Header.Open();
+            yield break;
+        }
 
         Caches.User.RemoveUserMonsters(userMonsterIds);
         Hub.UpdateHeader();

@@ -58,6 +58,7 @@ public sealed class ExchangeOfferTests : BoxTest
         User.UpdateUserMonsterParty(new() { partyType = (int)MonsterPartyType.Quest, partyNumber = 1, userMonsterId1 = 2 });
         User.UpdateUserMonsterParty(new() { partyType = (int)MonsterPartyType.EventArenaDefense, partyNumber = 1, userMonsterId1 = 4 });
         var card = new ExchangeContentContext(Offer(ExchangeType.MultiSelection, Material(GameObjectType.Monster, "1,2,4,5", 3)));
+        Caches.Exchange.SetExchangeList([card.ExchangeInfo]);
         var page = new ExchangeMaterialSelectContext(GlobalCoroutine.Instance, card);
         page.List.Load();
         Game.Steps(3);
@@ -86,7 +87,7 @@ public sealed class ExchangeOfferTests : BoxTest
             ExchangeType.Strict,
             Material(Gold, "", 5), Material(Item, "1", 1), Material(Egg, "1", 1), Material(EvolutionItem, "1", 1),
             Material(GameObjectType.Monster, "1", 1)));
-        Assert.Equal(("Costs gold and items and monsters", 4), (card.MaterialsText, card.MaterialInfos.Count));
+        Assert.Equal(("Price: Gold and Items and Monsters", 4), (card.MaterialsText, card.MaterialInfos.Count));
     }
 
     [Theory]

@@ -17,6 +17,7 @@ sealed class ExchangeStateResult(ExchangeStateManager owner) : ExchangeState(own
         {
             result.OnSelectOKEvent = null;
             caption.Close();
+            Hub.Header.Open();
             Run(Leave(result, ExchangeStateType.List));
         };
     }

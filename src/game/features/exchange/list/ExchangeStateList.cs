@@ -35,7 +35,7 @@ sealed class ExchangeStateList(ExchangeStateManager owner) : ExchangeState(owner
         {
             OnSelectExchangeEvent = offer => Run(OnSelectExchange(offer)),
             OnSelectOddsEvent = offer => Hub.OpenGachaTicketProvidingRatio(offer.GachaTicketId),
-            OnSelectEtcEvent = etc => ShowOver(new ExchangeMaterialCandidateListContext(etc.AllCandidateMonsterIds)),
+            OnSelectEtcEvent = etc => Run(OnSelectEtc(etc)),
         };
         Scene.Object.AddView(page);
         return page;
@@ -55,13 +55,24 @@ sealed class ExchangeStateList(ExchangeStateManager owner) : ExchangeState(owner
         if (offer.IsDisable || !Page.IsOnScreen) yield break;
         if (!offer.NeedSelectMonster)
         {
-            yield return ExchangeProcess(new ExchangeItemConfirmContext(offer), userMonsterIds: []);
+            var question = new ExchangeItemConfirmContext(offer);
+            yield return ExchangeProcess(question, userMonsterIds: []);
+
+            // Still here after a yes: the offer may have closed, or been used up on another machine.
+            if (IsCurrent && question.IsYes) yield return new ExchangeListApi().SendConnecting(answer => Page.Fill(answer.exchangeList));
             yield break;
         }
 
         if (!Owner.KnowsParties)
             using (new ConnectingScope()) yield return Owner.LoadParties();
         if (Owner.KnowsParties) yield return Leave(Page, ExchangeStateType.MaterialSelect, offer);
+    }
+
+    IEnumerator OnSelectEtc(ExchangeMaterialContentContext etc)
+    {
+        Hub.Header.Close();
+        yield return ShowOver(new ExchangeMaterialCandidateListContext(etc.AllCandidateMonsterIds));
+        Hub.Header.Open();
     }
 
     void OnSelectBack() => Hub.GoTo(Owner.FromSceneType == SceneType.Gacha ? SceneType.Gacha : SceneType.MainMenu);

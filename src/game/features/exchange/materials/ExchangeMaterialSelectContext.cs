@@ -22,7 +22,10 @@ public sealed partial class ExchangeMaterialSelectContext : Context
 
         var sorting = new SortMenu(SortKey.All, SortPreference);
         if (!Preferences.HasKey(SortPreference)) sorting.Remember(sorting.Default);
-        var candidates = new MonsterSource { MonsterIds = [.. offer.Demands.SelectMany(demand => demand.MonsterIds)] };
+
+        // A strict offer takes only the first species of each material, however many it names.
+        var named = Caches.Exchange.GetExchangeMaterialMonsterList(offer.ExchangeId);
+        var candidates = new MonsterSource { MonsterIds = named.FindAll(id => offer.Demands.Any(demand => demand.Takes(id))) };
         List = new(host, sorting, candidates, (monster, sortType) => new(monster, sortType))
         {
             CanSearch = false,

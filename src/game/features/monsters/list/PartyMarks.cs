@@ -14,11 +14,17 @@ public sealed class PartyMarks
     public bool PrefersLowestNumber { get; init; }
 
     /// <summary>Of every type: nobody who stands in any party can be fed to another.</summary>
-    public static IEnumerator FetchParties()
+    /// <param name="onAllKnown">Runs unless one of the calls has failed.</param>
+    public static IEnumerator FetchParties(Action? onAllKnown = null)
     {
-        yield return MonsterPartyListApi.Of(MonsterPartyType.Quest).SendRequest();
-        yield return MonsterPartyListApi.Of(VersusParties.Pvp.Types).SendRequest();
-        yield return MonsterPartyListApi.Of(VersusParties.EventArena.Types).SendRequest();
+        MonsterPartyListApi[] calls =
+        [
+            MonsterPartyListApi.Of(MonsterPartyType.Quest),
+            MonsterPartyListApi.Of(VersusParties.Pvp.Types),
+            MonsterPartyListApi.Of(VersusParties.EventArena.Types),
+        ];
+        foreach (var call in calls) yield return call.SendRequest();
+        if (Array.TrueForAll(calls, call => call.Succeeded)) onAllKnown?.Invoke();
     }
 
     /// <summary>Sets one mark at most: a party's, or else the lock.</summary>
