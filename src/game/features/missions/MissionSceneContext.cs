@@ -11,9 +11,6 @@ public sealed partial class MissionSceneContext : PagedContext
     [PropertyName] public partial Collection<MissionContext> Missions { get; }
     [PropertyName] public partial bool IsEmpty { get; set; }
 
-    /// <summary>The daily missions are so few that there is room to say when the next ones come.</summary>
-    [PropertyName] public partial bool HasRoomForNote { get; set; }
-
     [EventMethod] void SelectDaily() => Do(OnSelectTab, MissionType.Daily);
 
     [EventMethod] void SelectMain() => Do(OnSelectTab, MissionType.Main);

@@ -32,7 +32,6 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
     {
         var tab = Page.CurrentMissionType;
         (Page.IsBusy, Page.IsEmpty) = (true, false);
-        Page.HasRoomForNote = false;
         if (Owner.FetchedTab != tab)
         {
             Page.Missions.Clear();
@@ -51,7 +50,6 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
         var rows = RowsOf(Page.CurrentMissionType);
         Page.Missions.Refill(Page.TakePage(rows, number, LIST_IN_PAGE));
         Page.IsEmpty = rows.Count == 0;
-        Page.HasRoomForNote = Page.CurrentMissionType == MissionType.Daily && rows.Count is (1 or 2);
     }
 
     static IEnumerable<MissionModel> MissionsOf(MissionType tab) => Master.GetMissionList().Where(mission => mission.type == (int)tab);
