@@ -4,7 +4,7 @@ namespace Quillmoor.Screens;
 public sealed class Spotlight : Component, IUpdate
 {
     const float Halo = 8, FingerLength = 130, FingerDepth = 56, Gap = 44;
-    const float BoardAboveBottom = 400;
+    const float BoardAboveBottom = 366;
     const float GlidePerSecond = 14;
 
     Followed hole = new(null), finger = new(null);
