@@ -35,18 +35,24 @@ public sealed class PartyTests : BoxTest
     [InlineData("10000", "t0 p2", "20000", 1)]
     [InlineData("13000", "d04", "03001", 2)]
     [InlineData("13000", "d12 p4", "10300", -1)]
-    public void Picks_taps_and_drags_move_monsters_and_the_target(string before, string moves, string after, int target)
+    public void Picks_taps_and_drags_move_monsters_and_the_target(string before, string moves, string after, int target) =>
+        Assert.Equal((after, target), Edit(Draft(before), moves));
+
+    // r lets the game choose among monsters 1 to 3, two of which are kin.
+    [Theory]
+    [InlineData("13457", "p4", "13057", 2)]
+    [InlineData("13457", "t3 p3", "10437", 1)]
+    [InlineData("10457", "t3 t3", "10407", 1)]
+    [InlineData("13457", "t1 t1 t1", "10457", 1)]
+    [InlineData("13000", "d04", "03001", 0)]
+    [InlineData("13000", "t0 f", "13000", 2)]
+    [InlineData("13457", "t0 f", "13457", -1)]
+    [InlineData("00457", "r", "13000", 2)]
+    public void In_the_arena_every_change_aims_at_the_first_empty_place(string before, string moves, string after, int target)
     {
         var draft = Draft(before);
-        foreach (string move in moves.Split(' ', StringSplitOptions.RemoveEmptyEntries))
-        {
-            if (move[0] == 'p') draft.Pick(Monster(move[1] - '0'));
-            else if (move[0] == 't') draft.Tap(move[1] - '0');
-            else if (move[0] == 'f') draft.Deselect();
-            else draft.Exchange(move[1] - '0', move[2] - '0');
-        }
-
-        Assert.Equal((after, target), (Lineup(draft), draft.SelectedMonsterViewIndex));
+        draft.AlwaysAimsAtFirstEmptyPlace = true;
+        Assert.Equal((after, target), Edit(draft, moves));
     }
 
     [Theory]
@@ -121,6 +127,20 @@ public sealed class PartyTests : BoxTest
 
     static PartyDraft Draft(string party, PartyRule? rule = null) =>
         new(party.Select(id => User.GetUserMonster((ulong)(id - '0'))), rule ?? new());
+
+    static (string Lineup, int Target) Edit(PartyDraft draft, string moves)
+    {
+        foreach (string move in moves.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (move[0] == 'p') draft.Pick(Monster(move[1] - '0'));
+            else if (move[0] == 't') draft.Tap(move[1] - '0');
+            else if (move[0] == 'f') draft.Deselect();
+            else if (move[0] == 'r') draft.PlaceMonstersBasedOnFirstFive([Monster(1), Monster(2), Monster(3)]);
+            else draft.Exchange(move[1] - '0', move[2] - '0');
+        }
+
+        return (Lineup(draft), draft.SelectedMonsterViewIndex);
+    }
 
     static string Lineup(PartyDraft draft) => string.Concat(draft.Places.Select(monster => monster?.id ?? 0));
 }

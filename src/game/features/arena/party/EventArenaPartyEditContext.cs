@@ -14,6 +14,8 @@ public sealed class EventArenaPartyEditContext : PartyEditContext
         eventId = arena.id;
         TypeName = Texts.Get("EVENT_ARENA_TITLE");
         PartyName = VersusParties.EventArena.NameOf(type);
+        AlwaysAimsAtFirstEmptyPlace = true;
+        PartyMonsters.Refill(PartyMonsters.Select(place => new PvpMonsterPlaceContext(place.MonsterPlaceIndex)));
     }
 
     protected override QuestMonsterBoxListContentContext MakeCell(MonsterFacts monster, SortType sortType)

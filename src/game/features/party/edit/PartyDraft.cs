@@ -18,6 +18,9 @@ public sealed class PartyDraft
         ActivateFirstEmptyPlace();
     }
 
+    /// <summary>Whether every change makes the first empty place the target. Otherwise only a pick does.</summary>
+    public bool AlwaysAimsAtFirstEmptyPlace { get; set; }
+
     public IReadOnlyList<UserMonsterModel?> Places => places;
 
     /// <summary>The target: the place that the next pick fills, or whose monster it replaces.</summary>
@@ -44,7 +47,11 @@ public sealed class PartyDraft
         if (GetIsSelectedByUserMonsterId(monster.id))
         {
             DisplaceMonsterByPlaceIndex(PlaceOf(monster.id));
-            if (SelectedMonsterViewIndex == NoPlace) return PickResult.Removed;
+            if (SelectedMonsterViewIndex == NoPlace)
+            {
+                AfterChange();
+                return PickResult.Removed;
+            }
         }
         else if (!IsFree(monster)) return PickResult.InOtherParty;
         else if (!rule.AllowsKin && PlacesOfKin(monster).Any(place => place != SelectedMonsterViewIndex)) return PickResult.KinInParty;
@@ -67,16 +74,22 @@ public sealed class PartyDraft
         if (!IsTargetTaken) return;
         DisplaceMonsterByPlaceIndex(SelectedMonsterViewIndex);
         MarkedPlace = NoPlace;
+        AfterChange();
     }
 
     public void Exchange(int from, int to)
     {
         (places[from], places[to]) = (places[to], places[from]);
         if (SelectedMonsterViewIndex == from || SelectedMonsterViewIndex == to) Aim(NoPlace);
+        AfterChange();
     }
 
     /// <summary>Lets go of the target, unless it is an empty place that is marked.</summary>
-    public void Deselect() => Aim(IsTargetTaken ? NoPlace : MarkedPlace);
+    public void Deselect()
+    {
+        Aim(IsTargetTaken ? NoPlace : MarkedPlace);
+        AfterChange();
+    }
 
     /// <summary>Starts over with the first free candidate of each group, also where the rule would let kin in.</summary>
     public void PlaceMonstersBasedOnFirstFive(IEnumerable<UserMonsterModel> candidates)
@@ -85,6 +98,12 @@ public sealed class PartyDraft
         foreach (var monster in candidates.TakeWhile(_ => !IsFull))
             if (IsFree(monster) && !PlacesOfKin(monster).Any()) PlaceMonster(FirstEmptyPlace, monster);
         if (places[0] is not null) Aim(NoPlace);
+        AfterChange();
+    }
+
+    void AfterChange()
+    {
+        if (AlwaysAimsAtFirstEmptyPlace) ActivateFirstEmptyPlace();
     }
 
     void PlaceMonster(int place, UserMonsterModel monster) => places[place] = monster;

@@ -54,6 +54,8 @@ public abstract partial class PartyEditContext : PartyContext
     /// <summary>What the next tap will do, or why the last one did nothing.</summary>
     [PropertyName] public partial string Hint { get; set; } = "";
 
+    protected bool AlwaysAimsAtFirstEmptyPlace { init => draft.AlwaysAimsAtFirstEmptyPlace = value; }
+
     int SelectedFormationId => formation.Model.id;
 
     [ViewEvent] public partial void Refuse();
