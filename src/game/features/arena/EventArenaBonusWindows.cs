@@ -13,7 +13,7 @@ public static class EventArenaBonusWindows
 
     public static void OpenBonusMonsterWindow()
     {
-        var window = Window("EVENT_ARENA_BUFF_MONSTERS", "EVENT_ARENA_BUFF_INFORMATION");
+        var window = Window("QUEST_TEXT44", "EVENT_ARENA_BUFF_INFORMATION");
         foreach (var buff in SpecialBuffs)
         {
             float[] values = Numbers(buff.values);

@@ -34,6 +34,18 @@ public sealed partial class EventArenaPartySelectContext : VersusPartySelectCont
 
     static VersusParties Parties => VersusParties.EventArena;
 
+    public override void Open()
+    {
+        AutoPlayController.CanAutoChangeCallback = ShowCanAuto;
+        base.Open();
+    }
+
+    public override void Close()
+    {
+        AutoPlayController.CanAutoChangeCallback = null;
+        base.Close();
+    }
+
     public override void UpdateMonsters()
     {
         base.UpdateMonsters();
@@ -43,8 +55,11 @@ public sealed partial class EventArenaPartySelectContext : VersusPartySelectCont
         ViewBonus = CurrentPartyType != Parties.Defense && EventArenaBonusWindows.SpecialBuffs.Any();
         BonusValue = EventArenaBonusWindows.BuffRate(100 * Members.Sum(monster => Pvp.GetEventArenaSpecialBuffValue(arena.id, monster)));
         ViewAuto = IsToMatching && !EventArenaMatching.IsFriendly && PartyExist;
-        CanAuto = AutoPlayController.CanPlaying && Parties.IsComplete(Parties.Attack1);
+        ShowCanAuto(AutoPlayController.CanPlaying);
     }
+
+    // A run always fights with the first attack.
+    void ShowCanAuto(bool isAllowed) => CanAuto = isAllowed && Parties.IsComplete(Parties.Attack1);
 
     [EventMethod] void SelectBonus() => EventArenaBonusWindows.OpenBonusMonsterWindow();
     [EventMethod] void SelectBonusInfo() => Hub.OpenCommonDialog(new() { text = Texts.Get("EVENT_ARENA_BUFF_INFORMATION") });
