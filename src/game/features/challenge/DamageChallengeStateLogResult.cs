@@ -21,20 +21,14 @@ public sealed class DamageChallengeStateLogResult(DamageChallengeStateManager ow
     IEnumerator Settle(QuestReport report)
     {
         using (new ConnectingScope()) yield return report.SendWin();
+        if (ShellServices.IsGoingBackToTitle) yield break;
+
         if (report.Answer is null) OfferToSendAgain(report);
         else ShowLog(report);
     }
 
-    void OfferToSendAgain(QuestReport report)
-    {
-        var question = new IngameUnsentWinContext { SelectQuest = () => QuestScene.ReturnBy(QuestFromType.DamageChallengeResult) };
-        question.SelectSend = () =>
-        {
-            question.Close();
-            Run(Settle(report));
-        };
-        Show(question);
-    }
+    void OfferToSendAgain(QuestReport report) => Show(new IngameUnsentWinContext(
+        sendAgain: () => Run(Settle(report)), giveUp: () => QuestScene.ReturnBy(QuestFromType.DamageChallengeResult)));
 
     void ShowLog(QuestReport report)
     {

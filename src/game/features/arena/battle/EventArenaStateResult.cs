@@ -9,14 +9,16 @@ public sealed class EventArenaStateResult(EventArenaStateManager owner) : EventA
 
     bool IsWin => Owner.Battle.Duel.IsWin;
 
-    protected override void OnEnter(object? argument) => Run(Process());
-
-    IEnumerator Process()
+    protected override void OnEnter(object? argument)
     {
         // The switch stays within reach until the result covers it.
         Owner.MenuContext.SelectSkip = null;
         Time.Scale = 1;
+        Run(Process());
+    }
 
+    IEnumerator Process()
+    {
         var end = EndCall();
         using (new ConnectingScope())
         {
@@ -25,10 +27,13 @@ public sealed class EventArenaStateResult(EventArenaStateManager owner) : EventA
             if (end.Succeeded) yield return DuelReport.UploadReplay(EventArenaMatching.IsFriendly ? "friend" : "event");
         }
 
-        if (!end.Succeeded) GiveUp();
-        else if (end.Answer.isForceLose) yield return LoseByForce();
-        else yield return ShowOutcome(end.Answer);
+        if (end.Succeeded) yield return end.Answer.isForceLose ? LoseByForce() : ShowOutcome(end.Answer);
+        else if (IsWin && !ShellServices.IsGoingBackToTitle) OfferToSendAgain();
+        else GiveUp();
     }
+
+    // On the arena's page the server would count the battle as left: the win would be gone, and the streak with it.
+    void OfferToSendAgain() => Show(new IngameUnsentWinContext(sendAgain: () => Run(Process()), giveUp: GiveUp));
 
     EventArenaEndBattleApi EndCall() => new()
     {

@@ -42,16 +42,7 @@ public sealed class PvpStateResult(PvpStateManager owner) : PvpState(owner)
     }
 
     // In the lobby the server would count the match as left, and the win would be gone.
-    void OfferToSendAgain()
-    {
-        var offer = Show(new IngameUnsentWinContext { SelectQuest = LeaveForLobby });
-        offer.SelectSend = () =>
-        {
-            offer.SelectSend = null;
-            offer.Close();
-            Run(Settle());
-        };
-    }
+    void OfferToSendAgain() => Show(new IngameUnsentWinContext(sendAgain: () => Run(Settle()), giveUp: LeaveForLobby));
 
     PvpBattleEndBattleApi EndCall() => new()
     {

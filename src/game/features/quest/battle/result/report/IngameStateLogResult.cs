@@ -40,14 +40,8 @@ public sealed class IngameStateLogResult(IngameStateManager owner) : IngameResul
     }
 
     // The next quest would take this run's place on the server, and the win would be gone: so the player is asked first.
-    void OfferToSendAgain(QuestReport report) => ShowStep(new IngameUnsentWinContext
-    {
-        SelectQuest = () => LeaveForQuests(QuestFromType.IngameResult),
-        SelectSend = () =>
-        {
-            if (CloseWindow()) Run(Settle(report));
-        },
-    });
+    void OfferToSendAgain(QuestReport report) => Show(new IngameUnsentWinContext(
+        sendAgain: () => Run(Settle(report)), giveUp: () => QuestScene.ReturnBy(QuestFromType.IngameResult)));
 
     void ShowOutcome(QuestReport report)
     {
