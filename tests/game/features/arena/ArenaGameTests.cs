@@ -99,6 +99,54 @@ public sealed class ArenaGameTests : IDisposable
         Assert.Equal(4, Books.ArenaStanding.currentEnergy);
     }
 
+    [Theory]
+    [InlineData("cut 10 times", false)]
+    [InlineData("notify 2 times", true)]
+    public void A_win_that_can_not_be_reported_ends_the_run_and_is_paid_once(string fault, bool isRefused)
+    {
+        Repeat(SureWin, energy: 5);
+        int gold = Books.Count("Gold");
+        game.Do($"fail /pvpBattleEvent/endBattle with {fault}", "wait 2m for #AUTOPLAY_END5", "tap Yes", "wait 1s", "tap Yes", "wait 5s");
+        Assert.Equal(isRefused ? 0 : 1, AutoPlayController.TotalWinCount);
+
+        game.Do("tap Close");
+        if (isRefused) game.Do("tap #RESULT_SEND_AGAIN");
+        game.Do("tap Onwards", "tap #OK until #DUEL_REWARDS", "tap Onwards", "wait for Stage", "wait 2s", "don't see #SYSTEM_MESSAGE67");
+        Assert.Equal((gold + 400, 4), (Books.Count("Gold"), Books.ArenaStanding.currentEnergy));
+    }
+
+    [Fact]
+    public void A_run_passes_a_new_rank_and_a_hatching_and_its_find_is_on_the_panel()
+    {
+        game.Server.Content.Arena.Present.drops = [Drop.Parse("Monster:122 1"), Drop.Parse("UserExp 300")];
+        int rank = Books.User.rank;
+        Repeat(SureWin, energy: 5);
+        game.Do("wait 2m for #RANK_UP", "wait for #HATCH_MONSTER_TEXT", "wait for #SYSTEM_MESSAGE56", "tap #CANCEL");
+        game.Do("wait for #DUEL_VERSUS", "tap Stop");
+        Assert.True(Books.User.rank > rank);
+        Assert.Single(AutoPlayController.Run?.Overlay.Rewards ?? [], find => find is { IsToken: true, Count: 1 });
+        game.Do("tap Share", "see #SHARE_SAVED");
+    }
+
+    [Fact]
+    public void Kin_fight_together_in_the_cup_until_an_evolution_bars_one_of_them()
+    {
+        const int Kogaribi = 8;
+        game.Skip(TimeSpan.FromDays(7));
+        Books.GiveMonster(Kogaribi, level: 1);
+        Books.GiveMonster(Kogaribi, level: 1);
+        Enter(SureWin);
+        game.Do("tap Battle", "tap Attack2", "tap Edit", "tap 1st Cell", "tap 2nd Cell", "tap Save", "tap Start", "tap Yes");
+        game.Do("tap BattleStart", "tap Speed", "wait 5m for Onwards");
+        var duel = Assert.IsType<EventArenaScene>(SceneLoader.Current).Manager?.Battle.Duel;
+        Assert.Equal([Kogaribi, Kogaribi], duel?.PartyOf(BattleSide.Player).Units.Select(unit => unit.MonsterModel.id));
+
+        game.Do("tap Onwards", "tap #OK until Onwards", "tap Onwards if there", "tap #MAINMENU_TEXT1", "tap 1st Cell");
+        game.Do("tap Evolution", "tap Evolve", "tap Yes", "tap Next");
+        game.Do("see #EVENTARENA_LIMIT_EXCLUDE", "tap Yes", "tap Back", "tap Battle", "wait for Edit");
+        Assert.Single(VersusParties.Find(MonsterPartyType.EventArenaAttack2, number: 1)?.userMonsterIds ?? [], id => id != 0);
+    }
+
     [Fact]
     public void A_run_that_finds_nobody_at_its_start_ends_without_a_panel()
     {

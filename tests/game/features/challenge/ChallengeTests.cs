@@ -51,6 +51,18 @@ public sealed partial class ChallengeTests : IDisposable
         Assert.Equal(1, game.Server.Player.Clears(Challenge));
     }
 
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    [InlineData(int.MaxValue, false)]
+    public void The_replay_is_sent_only_for_a_score_that_reaches_the_threshold(int threshold, bool isSent)
+    {
+        game.Server.Content.Quests.Quests[Challenge].row.battleLogSendDamageThreshold = threshold;
+        SetOut();
+        game.Do("fail /userData/addUserClientLog with notify", "tap Skip", "wait for #RESULT_LOG", "wait 1s");
+        game.Do(isSent ? "see #CLOSE" : "don't see #CLOSE");
+    }
+
     [Fact]
     public void A_challenge_that_closes_during_the_battle_is_not_reported()
     {
