@@ -4,6 +4,4 @@ namespace Quillmoor.Api;
 public sealed class CacheEvents : Singleton<CacheEvents>
 {
     public Action? UserChanged;
-    public Action? OwnRankingChanged;
-    public Action? EventArenaStandingChanged;
 }

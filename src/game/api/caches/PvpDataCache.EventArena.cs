@@ -15,18 +15,10 @@ public sealed partial class PvpDataCache
             SetActiveUserEventArenaEventWithoutRate(active);
     }
 
-    public void SetActiveUserEventArenaEvent(UserEventArenaEventModel record)
-    {
-        ActiveUserEventArena.Update(record);
-        CacheEvents.Instance.EventArenaStandingChanged.SafeInvoke();
-    }
+    public void SetActiveUserEventArenaEvent(UserEventArenaEventModel record) => ActiveUserEventArena.Update(record);
 
     /// <summary>Leaves the old rate, from which the result screen counts to the new one.</summary>
-    public void SetActiveUserEventArenaEventWithoutRate(UserEventArenaEventModel record)
-    {
-        ActiveUserEventArena.UpdateWithoutRate(record);
-        CacheEvents.Instance.EventArenaStandingChanged.SafeInvoke();
-    }
+    public void SetActiveUserEventArenaEventWithoutRate(UserEventArenaEventModel record) => ActiveUserEventArena.UpdateWithoutRate(record);
 
     public void SetActiveUserEventArenaEventRate(int rate) => ActiveUserEventArena.rate = rate;
 

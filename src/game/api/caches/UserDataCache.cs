@@ -7,6 +7,7 @@ public sealed partial class UserDataCache
     readonly List<UserEvolutionItemModel> evolutionItems = [];
     readonly List<UserMissionModel> missions = [];
     string fcmRegistrationToken = "";
+    EvolutionItemRankingListModel ownRankingPage = new();
 
     public UserModel User { get; } = new();
     public MonsterBoxExpansionInfoModel MonsterBox { get; } = new();
@@ -48,12 +49,14 @@ public sealed partial class UserDataCache
 
     public int GetOwnRanking() => OwnRanking?.ranking ?? 0;
 
-    /// <summary>Keeps the player's own row, if the page has it.</summary>
+    /// <summary>Keeps the player's own row, if the page has it. A look back at an earlier day leaves today's place alone.</summary>
     public void UpdateOwnRanking(EvolutionItemRankingListModel page)
     {
         if (Array.Find(page.userRankings, row => row.isOwn) is not { } own) return;
+        bool isSameRanking = page.evolutionItemId == ownRankingPage.evolutionItemId;
+        if (isSameRanking && WireTime.Parse(page.date) < WireTime.Parse(ownRankingPage.date)) return;
+        ownRankingPage = page;
         OwnRanking = own;
-        CacheEvents.Instance.OwnRankingChanged.SafeInvoke();
     }
 
     public UserItemModel? GetUserItem(int id) => items.Find(item => item.id == id);

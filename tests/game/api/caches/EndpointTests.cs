@@ -104,6 +104,23 @@ public class EndpointTests : CacheTest
         Assert.Equal((5, 1500), (Pvp.ActiveUserEventArena.currentEnergy, Pvp.ActiveUserEventArena.rate));
     }
 
+    [Theory]
+    [InlineData(16, "2030-01-01", 7)]
+    [InlineData(16, "2030-01-02", 40)]
+    [InlineData(16, "2030-01-03", 40)]
+    [InlineData(8, "2030-01-01", 40)]
+    public void The_own_place_follows_every_ranking_but_that_of_an_earlier_day(int itemId, string date, int place)
+    {
+        Receive<QuestShowDetailApi>($"{{'evolutionItemRankings':{Page(16, "2030-01-02", 7)}}}");
+
+        Receive<GetEvolutionItemRankingApi>($"{{'rankingList':{Page(itemId, date, 40)}}}");
+
+        Assert.Equal(place, User.GetOwnRanking());
+
+        static string Page(int item, string day, int own) =>
+            $"{{'evolutionItemId':{item},'date':'{day}','userRankings':[{{'ranking':1}},{{'ranking':{own},'isOwn':true}}]}}";
+    }
+
     [Fact]
     public void A_new_language_is_remembered_and_shows_in_rows()
     {
