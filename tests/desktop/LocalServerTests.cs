@@ -1,5 +1,6 @@
 using System.Net.Http;
 using System.Reflection;
+using Quillmoor.Screens;
 using Quillmoor.Server;
 
 namespace Quillmoor.Tests;
@@ -12,19 +13,27 @@ public sealed class LocalServerTests : IDisposable
     const BindingFlags Declared =
         BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
 
+    static readonly Type[] ToolsThatCall =
+        [typeof(DebugOptions), typeof(OriginalDebugOptions), typeof(ApiTest), typeof(ApiCollectionComponent), typeof(BPSimulationCommon)];
+
     readonly TemporaryFolder data = new();
 
     public void Dispose() => data.Dispose();
 
-    [Fact]
-    public void Every_endpoint_that_the_game_calls_is_answered()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Every_endpoint_that_the_game_calls_is_answered(bool isForDevelopers)
     {
         using var server = LocalServer.Start(
-            new ServerSettings(data.Path, AppContext.BaseDirectory, TimeProvider.System, Seed: 1) { IsForDevelopers = true });
-        var called = EndpointsThatTheGameCreates();
+            new ServerSettings(data.Path, AppContext.BaseDirectory, TimeProvider.System, Seed: 1) { IsForDevelopers = isForDevelopers });
 
-        Assert.Contains(called, endpoint => endpoint.Path == "/user/login");
-        Assert.Empty(called.Where(endpoint => !server.Answers($"{endpoint.Method}", endpoint.Path)).Select(endpoint => endpoint.Path));
+        var unanswered = CallsOfTheGame().Where(call => !server.Answers($"{call.Endpoint.Method}", call.Endpoint.Path)).ToList();
+
+        // A player's server leaves out what only the tools call, and nothing else.
+        Type[] tools = isForDevelopers ? [] : ToolsThatCall;
+        Assert.Empty(unanswered.Where(call => !tools.Contains(call.Caller)).Select(call => $"{call.Caller.Name}: {call.Endpoint.Path}"));
+        Assert.Equal(!isForDevelopers, unanswered.Exists(call => call.Endpoint.Path == "/debug/addGold"));
     }
 
     [Fact]
@@ -75,18 +84,25 @@ public sealed class LocalServerTests : IDisposable
     }
 
     // An endpoint is called wherever the game's compiled code creates its class.
-    static List<ApiPathAttribute> EndpointsThatTheGameCreates()
+    static IEnumerable<(Type Caller, ApiPathAttribute Endpoint)> CallsOfTheGame()
     {
         var types = typeof(ApiPathAttribute).Assembly.GetTypes();
-        byte[] code =
-        [
-            .. types.SelectMany(type => type.GetMembers(Declared).OfType<MethodBase>())
-                .SelectMany(method => method.GetMethodBody()?.GetILAsByteArray() ?? []),
-        ];
-        bool IsCalled(ConstructorInfo constructor) =>
-            code.AsSpan().IndexOf([NewObject, .. BitConverter.GetBytes(constructor.MetadataToken)]) >= 0;
-
-        var endpoints = types.Where(type => type.IsDefined(typeof(ApiPathAttribute)) && type.GetConstructors().Any(IsCalled));
-        return [.. endpoints.SelectMany(type => type.GetCustomAttributes<ApiPathAttribute>())];
+        var endpoints = types.Where(type => type.IsDefined(typeof(ApiPathAttribute))).ToList();
+        return
+            from type in types
+            let code = CodeOf(type)
+            from endpoint in endpoints
+            where endpoint.GetConstructors().Any(constructor => Creates(code, constructor))
+            from path in endpoint.GetCustomAttributes<ApiPathAttribute>()
+            select (Outermost(type), path);
     }
+
+    static byte[] CodeOf(Type type) =>
+        [.. type.GetMembers(Declared).OfType<MethodBase>().SelectMany(method => method.GetMethodBody()?.GetILAsByteArray() ?? [])];
+
+    static bool Creates(byte[] code, ConstructorInfo constructor) =>
+        code.AsSpan().IndexOf([NewObject, .. BitConverter.GetBytes(constructor.MetadataToken)]) >= 0;
+
+    // Routines and lambdas are compiled into classes inside the one that has them.
+    static Type Outermost(Type type) => type.DeclaringType is { } outer ? Outermost(outer) : type;
 }
