@@ -17,16 +17,19 @@ public sealed class CommonApiDataHelper : Singleton<CommonApiDataHelper>, IApiDa
     public bool HasNewMasterVersion(int serverMasterVersion) => HasMasterData && Master.MasterVersion < serverMasterVersion;
 
     /// <param name="callback">Runs only if the tables have arrived.</param>
-    public IEnumerator GetAllMasterData(bool showLoading = false, Action? callback = null)
-    {
-        var download = new GetCommonTableApi();
-        return Counted(showLoading ? download.SendConnecting(OnArrived) : download.SendRequest(OnArrived));
-
-        void OnArrived(GetCommonTableResponse answer)
+    public IEnumerator GetAllMasterData(bool showLoading = false, Action? callback = null) =>
+        GetAllMasterData(showLoading, (status, answer) =>
         {
+            if (status != StatusCode.Success) return;
             Master.TableVersions = answer.commonTableVersions;
             callback.SafeInvoke();
-        }
+        });
+
+    /// <summary>The same download for a caller who wants the answer itself. The versions that are held stay as they are.</summary>
+    public IEnumerator GetAllMasterData(bool showLoading, Action<StatusCode, GetCommonTableResponse> resultCallback)
+    {
+        using var indicator = showLoading ? ShellServices.Connecting?.Hold() : null;
+        yield return Counted(new GetCommonTableApi().SendRequest(resultCallback));
     }
 
     /// <summary>Waits for the first download and, if that has ended without the tables, asks for them until they come.</summary>

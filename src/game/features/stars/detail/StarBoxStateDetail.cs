@@ -30,7 +30,7 @@ sealed class StarBoxStateDetail(StarBoxStateManager owner) : StarBoxState(owner)
         if (!IsCurrent) return;
 
         // The answer changes the star's row in place.
-        var before = WireJson.Copy(Owner.Selected.UserStar);
+        var before = Owner.Selected.UserStar.DeepClone();
         new GrowthItemBox(Owner.Selected.Owned, Page.Level, Page.LimitOver, skills: null) { Used = (_, _) => ShowResult(before) }.Open();
     }
 

@@ -110,7 +110,7 @@ public sealed partial class StarEquipContext : Context
 
     IEnumerator SaveStarEquip()
     {
-        var edited = WireJson.Copy(party);
+        var edited = party.DeepClone();
         edited.EquipStars(draft.EquippedStarIds);
         var save = new MonsterPartySaveApi();
         save.Request.Fill(edited);

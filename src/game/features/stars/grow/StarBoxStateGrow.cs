@@ -19,7 +19,7 @@ sealed class StarBoxStateGrow(StarBoxStateManager owner) : StarBoxState(owner)
         if (!question.IsYes) yield break;
 
         // The answer changes the star's row in place.
-        var before = WireJson.Copy(Owner.Selected.UserStar);
+        var before = Owner.Selected.UserStar.DeepClone();
         var grow = new StarGrowApi
         {
             Request =
