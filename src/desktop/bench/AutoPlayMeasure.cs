@@ -27,16 +27,23 @@ sealed class AutoPlayMeasure : IMeasure
         yield return new Figure($"against that after {Early}", (double)after / before, AtMost: 1.1);
 
         double last = Median(rest[^Early..]);
-        yield return new Figure($"a battle with its results: the last {Early} against the first", last / Median(first), AtMost: 1);
+        yield return new Figure($"processor time of a battle and its results: the last {Early} against the first", last / Median(first), AtMost: 1);
         yield return new Figure($"against the second {Early}, when the compiler has settled", last / Median(rest[..Early]));
     }
 
-    /// <summary>The seconds of work from each win to the next.</summary>
-    static List<double> Win(TestGame game, int battles) => [.. Enumerable.Range(0, battles).Select(_ => Timing.Once(() =>
+    /// <summary>The processor's seconds from win to win: over minutes, a clock would measure the machine's other work.</summary>
+    static List<double> Win(TestGame game, int battles)
     {
-        int wins = AutoPlayController.TotalWinCount;
-        game.WaitUntil($"win {wins + 1}", () => AutoPlayController.TotalWinCount > wins);
-    }))];
+        List<double> seconds = [];
+        while (seconds.Count < battles)
+        {
+            int wins = AutoPlayController.TotalWinCount;
+            var before = Environment.CpuUsage.TotalTime;
+            game.WaitUntil($"win {wins + 1}", () => AutoPlayController.TotalWinCount > wins);
+            seconds.Add((Environment.CpuUsage.TotalTime - before).TotalSeconds);
+        }
+        return seconds;
+    }
 
     static double Median(List<double> values) => values.Order().ElementAt(values.Count / 2);
 

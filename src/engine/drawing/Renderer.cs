@@ -28,6 +28,7 @@ public sealed class Renderer : IFrameSystem, IDisposable
 
     public Renderer()
     {
+        NativeHeap.GiveLargeBlocksBack();
         SKGraphics.Init();
         SKGraphics.SetFontCacheLimit(GlyphCacheBytes);
         workers = new Workers(index => changed[index].Draw());

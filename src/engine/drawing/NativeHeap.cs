@@ -1,0 +1,26 @@
+using System.Runtime.InteropServices;
+
+namespace Quillmoor.Engine;
+
+/// <summary>Where the pixels of pictures live: the heap of the C library.</summary>
+static unsafe class NativeHeap
+{
+    // The options M_TRIM_THRESHOLD and M_MMAP_THRESHOLD.
+    const int SpareAtTopOption = -1, OwnPagesFromOption = -3;
+
+    // Below a monster's picture, and above the layers that a band needs in every frame.
+    const int OwnPagesFrom = 512 << 10;
+    const int SpareAtTop = 2 << 20;
+
+    /// <summary>
+    /// Has a freed picture go back to the system. Left to itself, GNU's allocator keeps such blocks in a heap for each thread that
+    /// ever decoded one, and the process grows by the hour. Other allocators lack the setting.
+    /// </summary>
+    public static void GiveLargeBlocksBack()
+    {
+        if (!NativeLibrary.TryLoad("libc.so.6", out nint libc) || !NativeLibrary.TryGetExport(libc, "mallopt", out nint entry)) return;
+        var setOption = (delegate* unmanaged<int, int, int>)entry;
+        setOption(OwnPagesFromOption, OwnPagesFrom);
+        setOption(SpareAtTopOption, SpareAtTop);
+    }
+}
