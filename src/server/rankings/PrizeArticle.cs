@@ -7,6 +7,7 @@ sealed class PrizeArticle(Player reader)
 {
     const string Prefix = "prizes.";
     const char Separator = '.';
+    const string Indent = "\u3000\u3000";
 
     GameContent Content => reader.Content;
 
@@ -36,8 +37,8 @@ sealed class PrizeArticle(Player reader)
         int firstPlace = 1;
         foreach (var prize in Content.Others.PrizesOf(contest.name))
         {
-            string rewards = string.Join(reader.Reads("、", ", "), prize.rewards.Select(Name));
-            lines.Add($"<b>{Places(firstPlace, prize.lastPlace)}</b>  {rewards}");
+            lines.Add($"<size=40><sprite name={MedalOf(firstPlace)}></size> <b><color=bonus>{Places(firstPlace, prize.lastPlace)}</color></b>");
+            lines.AddRange(prize.rewards.Select(Line));
             firstPlace = prize.lastPlace + 1;
         }
         return string.Join('\n', lines);
@@ -48,9 +49,22 @@ sealed class PrizeArticle(Player reader)
         : last == ContestPrize.AllOthers ? reader.Reads($"{first}位以下", $"From {Ordinal.Of(first)}")
         : reader.Reads($"{first}～{last}位", $"{Ordinal.Of(first)} to {Ordinal.Of(last)}");
 
-    string Name(Reward reward)
+    string Line(Reward reward)
     {
         var (japanese, english) = Content.NamesOf(reward);
-        return string.Create(CultureInfo.InvariantCulture, $"{reader.Reads(japanese, english)} ×{reward.Amount:#,0}");
+        string amount = reward.Amount.ToString(CultureInfo.InvariantCulture);
+        return $"{Indent}<size=30><sprite name={ToyOf(reward)}></size> {reader.Reads(japanese, english)} <b>×{amount}</b>";
     }
+
+    static string MedalOf(int firstPlace) => firstPlace <= 3 ? $"medals/rank-{firstPlace}" : "medals/rank";
+
+    // A text can show only the pictures that come with the program.
+    static string ToyOf(Reward reward) => reward.Kind switch
+    {
+        GameObjectType.Gem => "toys/gem",
+        GameObjectType.Gold => "toys/coin",
+        GameObjectType.GachaTicket => "toys/ticket",
+        GameObjectType.EvolutionItem => "toys/flower",
+        _ => "toys/present",
+    };
 }

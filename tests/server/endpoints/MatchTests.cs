@@ -198,7 +198,7 @@ public sealed class MatchTests : TwoPlayerTest
         Assert.Equal(2, top.tokenMonsterSupplyData[0].probability * eggs.Count);
 
         string article = $"/contentful/infoByNewsContentId?newsContentId={rewards.pvpBattleSeason.newsContentId}";
-        Assert.Contains("<b>2nd to 3rd</b>  Gems ×2,000, Rarity 5+ Ticket ×1", Ann.Get<GetContentfulResponse>(article).contentful?.body);
+        Assert.Matches("2nd to 3rd.*\n.*Gems <b>×2000.*\n.*Ticket <b>×1", Ann.Get<GetContentfulResponse>(article).contentful?.body);
     }
 
     static UserPvpBattleSeasonModel Standing(PlainClient player) => Top(player).userPvpBattleSeasons[0];

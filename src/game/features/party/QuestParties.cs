@@ -16,4 +16,8 @@ public static class QuestParties
     /// <summary>None until the player has saved a party under this number.</summary>
     public static UserMonsterPartyModel? Chosen =>
         Caches.User.GetUserMonsterPartyByTypeAndPartyNumber(MonsterPartyType.Quest, ChosenNumber);
+
+    /// <summary>Who stands in the chosen party, in the order of its places.</summary>
+    public static IEnumerable<MonsterModel> ChosenSpecies =>
+        (Chosen?.userMonsterIds ?? []).Select(id => Caches.Master.GetMonster(Caches.User.GetUserMonsterId(id))).OfType<MonsterModel>();
 }

@@ -32,7 +32,7 @@ public sealed class EventArenaStateReward(EventArenaStateManager owner) : EventA
 
         var window = new EventArenaRewardContext(response, Standing);
         window.SelectClick = () => OnClick(window);
-        window.Fill(rewards);
+        window.Fill(rewards, Owner.MenuContext.MyPlayer);
         Run(window.Reveal());
         var count = Run(window.CountRate(rate, response.rateDiff, response.winStreakRateBonus));
         Show(window);

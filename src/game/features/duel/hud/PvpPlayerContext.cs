@@ -17,6 +17,7 @@ public sealed partial class PvpPlayerContext : Context
     [PropertyName] public partial int WinCount { get; set; }
 
     [PropertyName] public partial bool IsMyPlayer { get; set; }
+    [PropertyName] public partial bool HasWon { get; set; }
     [PropertyName] public partial Collection<PartyLeafContext> Leaves { get; }
 
     /// <summary>A side of one party is shown by its monsters after the duel, and has no score worth telling.</summary>
@@ -31,18 +32,20 @@ public sealed partial class PvpPlayerContext : Context
         PartyNumber = 0;
         BP = 0;
         WinCount = 0;
-        Leaves.Refill(side.PvpBattleParties.Select(party => new PartyLeafContext
+        HasOneParty = side.PvpBattleParties is [_];
+        Leaves.Refill(side.PvpBattleParties.Select((party, place) => new PartyLeafContext
         {
             LeaderAssetName = party.Units.FirstOrDefault()?.MonsterModel.iconAssetName ?? "",
+            Beat = place % 2,
         }));
     }
 
-    /// <summary>Who is still standing, for a side of one party.</summary>
-    public void ShowMembers(PvpUserParty side)
+    /// <summary>Whether it has won, and for a side of one party, who is still standing.</summary>
+    public void ShowOutcome(PvpUserParty side, bool hasWon)
     {
-        HasOneParty = side.PvpBattleParties is [_];
-        Members.Refill(side.PvpBattleParties.Where(_ => HasOneParty).SelectMany(party => party.Units)
-            .Select(unit => new PartyLeafContext { LeaderAssetName = unit.MonsterModel.iconAssetName, IsBeaten = unit.IsDead }));
+        HasWon = hasWon;
+        Members.Refill(side.PvpBattleParties.Where(_ => HasOneParty).SelectMany(party => party.Units).Select((unit, place) =>
+            new PartyLeafContext { LeaderAssetName = unit.MonsterModel.iconAssetName, IsBeaten = unit.IsDead, Beat = place % 2 }));
     }
 
     public void ShowLeaves(PvpUserParty side)
@@ -61,4 +64,7 @@ public sealed partial class PartyLeafContext : Context
     [PropertyName] public partial string LeaderAssetName { get; set; } = "";
     [PropertyName] public partial bool IsActive { get; set; }
     [PropertyName] public partial bool IsBeaten { get; set; }
+
+    /// <summary>0 or 1: when it hops for joy.</summary>
+    [PropertyName] public partial int Beat { get; set; }
 }

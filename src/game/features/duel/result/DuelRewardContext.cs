@@ -8,15 +8,22 @@ public abstract partial class DuelRewardContext : RateContext
     [PropertyName] public partial bool IsShowRateDiff { get; set; }
 
     [PropertyName] public partial FindsContext Finds { get; set; } = new();
+    [PropertyName] public partial bool HasFinds { get; set; }
 
     public Collection<IngameRewardEggMonsterContext> RewardEggMonsters => Finds.RewardEggMonsters;
 
     /// <summary>Gold and experience.</summary>
     [PropertyName] public partial Collection<QuestRewardContext> Rewards { get; }
 
-    public void Fill(DuelRewards rewards)
+    /// <summary>They celebrate where the finds would be, if there are none.</summary>
+    [PropertyName] public partial Collection<PartyLeafContext> Winners { get; }
+
+    public void Fill(DuelRewards rewards, PvpPlayerContext winner)
     {
+        HasOneParty = winner.HasOneParty;
+        Winners.Refill(winner.HasOneParty ? winner.Members : winner.Leaves);
         Finds.Fill(rewards.Finds);
+        HasFinds = !Finds.IsEmpty;
         Rewards.Refill(rewards.Earnings);
     }
 

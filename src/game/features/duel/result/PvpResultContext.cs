@@ -12,7 +12,6 @@ public sealed partial class PvpResultContext : RateContext
     /// <summary>Lost with parties still standing.</summary>
     [PropertyName] public partial bool IsOutOfTurns { get; set; }
 
-    [PropertyName] public partial bool HasOneParty { get; set; }
     [PropertyName] public partial bool IsLogMode { get; set; }
 
     /// <summary>Oldest first.</summary>
@@ -32,8 +31,8 @@ public sealed partial class PvpResultContext : RateContext
             IsWin = battle.Duel.IsWin,
             IsOutOfTurns = !battle.Duel.IsWin && !battle.Duel.MyParty.IsAllDead(),
         };
-        result.MyPlayer.ShowMembers(battle.Duel.MyParty);
-        result.OpponentPlayer.ShowMembers(battle.Duel.OpponentParty);
+        result.MyPlayer.ShowOutcome(battle.Duel.MyParty, result.IsWin);
+        result.OpponentPlayer.ShowOutcome(battle.Duel.OpponentParty, !result.IsWin);
         result.HasOneParty = result.MyPlayer.HasOneParty;
         result.LogContents.Refill(battle.Log.Whole);
         return result;

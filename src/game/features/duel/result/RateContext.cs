@@ -9,6 +9,7 @@ public abstract partial class RateContext : Context
     [EventMethod] public Action? SelectClick;
 
     [PropertyName] public partial bool IsWin { get; set; }
+    [PropertyName] public partial bool HasOneParty { get; set; }
     [PropertyName] public partial string PLAYER_RATE_TEXT { get; set; } = "";
 
     /// <summary>A <see cref="CrownColorType"/>.</summary>

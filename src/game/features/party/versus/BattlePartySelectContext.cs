@@ -23,6 +23,7 @@ public abstract partial class BattlePartySelectContext : Context
         TargetPlayerRate = Pvp.GetOpponentPlayerRate().ToString(CultureInfo.InvariantCulture);
         TargetCrownColor = Pvp.GetOpponentPlayerCrownColor();
         TargetMonsters.AddRange(Icons(Pvp.GetMatchingUserMonsterParty, Pvp.GetMatchingUserMonsterId, Pvp.GetMatchingUserStar));
+        TargetLeader = LeaderOf(TargetMonsters);
         Split(TargetMonsters, TargetMonstersTop, TargetMonstersBottom);
         ShowOwnSide(type == parties.Attack2 ? type : parties.Attack1);
     }
@@ -36,6 +37,10 @@ public abstract partial class BattlePartySelectContext : Context
     [PropertyName] public partial int OwnPlayerRate { get; set; }
     [PropertyName] public partial int OwnCrownColor { get; set; }
     [PropertyName] public partial Collection<BattlePartySelectMonsterIconContext> OwnMonsters { get; }
+
+    /// <summary>The figures that face each other: the first monster of either side. Empty for a side without any.</summary>
+    [PropertyName] public partial string TargetLeader { get; set; }
+    [PropertyName] public partial string OwnLeader { get; set; } = "";
 
     /// <summary>Five faces a side stand larger, three above two.</summary>
     [PropertyName] public partial bool HasOneParty { get; set; }
@@ -67,8 +72,12 @@ public abstract partial class BattlePartySelectContext : Context
         PartyExist = parties.IsComplete(type);
         BattleStartButtonText = Texts.Format("PVP_PARTY_SELECT_BATTLE", parties.NameOf(type));
         OwnMonsters.Refill(Icons(number => VersusParties.Find(type, number), User.GetUserMonsterId, User.GetUserStar));
+        OwnLeader = LeaderOf(OwnMonsters);
         Split(OwnMonsters, OwnMonstersTop, OwnMonstersBottom);
     }
+
+    static string LeaderOf(IEnumerable<BattlePartySelectMonsterIconContext> side) =>
+        side.FirstOrDefault(place => !place.IsEmpty)?.MonsterId ?? "";
 
     void Split(
         Collection<BattlePartySelectMonsterIconContext> party,

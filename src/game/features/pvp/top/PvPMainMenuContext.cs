@@ -33,6 +33,18 @@ public sealed partial class PvPMainMenuContext : LeagueTopContext
     [PropertyName] public partial EventArenaOpening EventArena { get; set; }
     [PropertyName] public partial string EventArenaPeriod { get; set; } = "";
 
+    /// <summary>The figures on either side of the crown. Empty for none.</summary>
+    [PropertyName] public partial string LeftCompanion { get; set; } = "";
+    [PropertyName] public partial string RightCompanion { get; set; } = "";
+
+    /// <summary>The first two of the party that walks about at home have come along.</summary>
+    public void ShowCompanions()
+    {
+        string[] figures = [.. QuestParties.ChosenSpecies.Select(species => species.iconAssetName)];
+        LeftCompanion = figures.ElementAtOrDefault(0) ?? "";
+        RightCompanion = figures.ElementAtOrDefault(1) ?? "";
+    }
+
     /// <summary>Shows which battles are open at present, and how many rated ones are left.</summary>
     public void ShowBattles(ActivePvpBattleSeasonModel season, UserPvpBattleSeasonModel standing)
     {

@@ -10,6 +10,7 @@ sealed class PvPMainMenuStateInit(PvPMainMenuStateManager owner) : StateBase<PvP
     protected override void OnEnter(object? argument)
     {
         Owner.PvPMainMenuContext.Season = Master.GetOperationConfigIntValue("season");
+        Owner.PvPMainMenuContext.ShowCompanions();
         Scene.Object.AddView(Owner.PvPMainMenuContext);
         AddPanel(Owner.PvPMainMenuRewardInfoContext);
         AddPanel(Owner.PvPMainMenuRankingContext);
