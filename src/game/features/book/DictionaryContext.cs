@@ -5,6 +5,8 @@ namespace Quillmoor.Screens;
 /// <summary>The pages of the monster book, in its own scene or in front of auto-play.</summary>
 public sealed partial class DictionaryContext : LocalListContext<SpeciesFacts, DictionaryMonsterContext>
 {
+    const int CellsAtAGlance = 9;
+
     static readonly SortMenu Orders =
         new([BookId, HP, Attack, Defense, MagicAttack, MagicDefense, Speed], "DictionarySortType", "DictionarySortReverse");
 
@@ -24,6 +26,7 @@ public sealed partial class DictionaryContext : LocalListContext<SpeciesFacts, D
     {
         this.book = book;
         SelectCell = Choose;
+        PageShown = () => OffersOtherEnd = OpensOnStrangers;
         Filter = new DictionaryFilterInfo();
         NewFilterDialog = () => new DictionaryFilterContext();
     }
@@ -45,6 +48,14 @@ public sealed partial class DictionaryContext : LocalListContext<SpeciesFacts, D
     [PropertyName] public partial int MetCount { get; set; }
     [PropertyName] public partial int KindCount { get; set; }
     [PropertyName] public partial float Progress { get; set; }
+
+    /// <summary>The book begins with its highest numbers, and a player's first friends have the lowest.</summary>
+    [PropertyName] public partial bool OffersOtherEnd { get; set; }
+
+    bool OpensOnStrangers =>
+        this is { IsActiveNormalMonsterTab: true, PageNum: 1, IsReverse: false, FilteredAny: false, FilteredName: "" }
+        && SortKey.Id == (int)BookId
+        && !Cells.Take(CellsAtAGlance).Any(cell => cell.IsKnow);
 
     /// <summary>Ends when the first page is there. If the call fails, that shows every monster as unknown.</summary>
     public IEnumerator GetMonsterBookList()

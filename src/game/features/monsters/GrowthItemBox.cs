@@ -32,13 +32,16 @@ public sealed class GrowthItemBox(UserMonsterModel monster, LevelContext level, 
     protected override void Prepare(ItemBoxContentContext cell, ItemEffectModel effect)
     {
         var target = (ItemEffectTarget)effect.effectTarget;
-        cell.IsAvailable &= target switch
+        string? whyNot = target switch
         {
-            ItemEffectTarget.MonsterExp => !level.IsLevelMax,
-            ItemEffectTarget.LimitOver => !limitOver.IsLimitOverMax,
-            ItemEffectTarget.SkillLevel => skills is { IsSkillLevelMax: false },
-            _ => true,
+            _ when !cell.IsAvailable => "ITEM_NONE_HELD",
+            ItemEffectTarget.MonsterExp when level.IsLevelMax => "ITEM_AT_LEVEL_CAP",
+            ItemEffectTarget.LimitOver when limitOver.IsLimitOverMax => "ITEM_NO_LIMIT_LEFT",
+            ItemEffectTarget.SkillLevel when skills is not { IsSkillLevelMax: false } => "ITEM_AT_TOP_SKILL",
+            _ => null,
         };
+        cell.IsAvailable = whyNot is null;
+        cell.WhyNot = whyNot is null ? "" : Texts.Get(whyNot);
         if (cell.IsAvailable && target == ItemEffectTarget.MonsterExp)
             cell.OfferAmounts(CalculateMaxItemUsage(level.ExpToCap, effect.value, User.GetUserItemByItemId(cell.ItemId)?.amount ?? 0));
     }

@@ -20,6 +20,9 @@ public sealed partial class ItemBoxContentContext : Context
     [PropertyName] public partial string UseButtonText { get; set; } = "";
     [PropertyName] public partial bool IsAvailable { get; set; }
 
+    /// <summary>Why there is no button, where the player would look for one.</summary>
+    [PropertyName] public partial string WhyNot { get; set; } = "";
+
     [PropertyName] public partial bool IsSelectableAmount { get; set; }
     [PropertyName] public partial int UseAmount { get; set; } = 1;
     [PropertyName] public partial int UseAmountDisplay { get; set; } = 1;

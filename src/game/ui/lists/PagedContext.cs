@@ -9,6 +9,7 @@ public abstract partial class PagedContext : Context
     [PropertyName] public partial int PageNum { get; private set; } = 1;
     [PropertyName] public partial int MaxPageNum { get; private set; } = 1;
     [PropertyName] public partial bool IsShowPage { get; private set; }
+    [PropertyName] public partial bool HasNextPage { get; private set; }
 
     /// <summary>While it is, the player's commands count for nothing.</summary>
     public bool IsBusy { get; set; }
@@ -23,7 +24,13 @@ public abstract partial class PagedContext : Context
         return rows.Skip((number - 1) * rowsOnAPage).Take(rowsOnAPage);
     }
 
-    public void SetPage(int number, int last) => (PageNum, MaxPageNum, IsShowPage) = (number, last, last > 1);
+    public void SetPage(int number, int last)
+    {
+        PageNum = number;
+        MaxPageNum = last;
+        IsShowPage = last > 1;
+        HasNextPage = number < last;
+    }
 
     protected void Do(Action? command)
     {

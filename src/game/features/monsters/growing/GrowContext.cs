@@ -58,6 +58,9 @@ public abstract partial class GrowContext : PortraitContext
     [PropertyName] public partial int GainedExp { get; set; }
     [PropertyName] public partial bool CanGrow { get; set; }
 
+    /// <summary>While nobody is chosen: what to do, or why nobody here can be.</summary>
+    [PropertyName] public partial string Hint { get; set; } = "";
+
     /// <summary>The price in gold; it shows where there is one.</summary>
     [PropertyName] public partial int Cost { get; set; }
     [PropertyName] public partial int Gold { get; set; }
@@ -70,6 +73,14 @@ public abstract partial class GrowContext : PortraitContext
     protected virtual bool IsSkillLevelMax => true;
 
     bool IsFullyGrown => Level.IsLevelMax && LimitOver.IsLimitOverMax && IsSkillLevelMax;
+
+    string HintKey => this switch
+    {
+        { IsFullyGrown: true } => "GROW_HINT_FULLY_GROWN",
+        { Level.IsLevelMax: true } => "GROW_HINT_AT_CAP",
+        { List.IsEmpty: false } when List.Cells.All(cell => cell.IsBlocked) => "GROW_HINT_NOBODY_SPARE",
+        _ => "GROW_HINT_CHOOSE",
+    };
 
     /// <summary>The target's glad hop at one more material.</summary>
     [ViewEvent] public partial void Hop();
@@ -125,6 +136,7 @@ public abstract partial class GrowContext : PortraitContext
             cell.IsAvailable = cell.IsSelected || !cell.IsBlocked && (cell.IsSameMonsterId || !Level.IsLevelMax);
         }
 
+        Hint = Texts.Get(HintKey);
         ShowBulkChoice(BulkChoice.None);
     }
 

@@ -46,6 +46,7 @@ public sealed partial class StarEquipContext : Context
 
     /// <summary>A party without anybody in it has nothing to save.</summary>
     [PropertyName] public partial bool HasMembers { get; set; }
+    [PropertyName] public partial bool HasStars { get; set; } = User.GetUserStars().Length > 0;
 
     /// <summary>What the next tap will do, or why the last one did nothing.</summary>
     [PropertyName] public partial string Hint { get; set; } = "";
@@ -53,7 +54,7 @@ public sealed partial class StarEquipContext : Context
     string NextStepKey => draft switch
     {
         _ when !HasMembers => "STAR_EQUIP_NO_MEMBERS",
-        _ when User.GetUserStars().Length == 0 => "STARBOX_EMPTY",
+        _ when !HasStars => "STARBOX_EMPTY",
         { SelectedSlotIndex: { } slot } => draft.EquippedStarIds[slot] == 0 ? "STAR_EQUIP_PICK_STAR" : "STAR_EQUIP_REPLACE",
         { SelectedStar: not null } => StarEquipSlots.Any(slot => slot.IsHighlighted) ? "STAR_EQUIP_PICK_SLOT" : "STAR_EQUIP_NO_FIT",
         _ => "STAR_EQUIP_START",
