@@ -9,7 +9,8 @@ namespace Quillmoor.Desktop;
 /// An impatient player who taps whatever can be tapped, often before the last tap has been answered, and likes what is new.
 /// It finds what no script thinks of: the game must never throw, and never leave nothing to tap.
 /// </summary>
-sealed class Fidget(TestGame game, bool onBadLine)
+/// <param name="door">The name of one of the home's buttons, to keep to what lies behind it.</param>
+sealed class Fidget(TestGame game, bool onBadLine, string? door = null)
 {
     static readonly int[] Pauses = [0, 0, 1, 2, 4, 8, 15, 30];
 
@@ -40,14 +41,22 @@ sealed class Fidget(TestGame game, bool onBadLine)
     Vector2 Choose()
     {
         List<(string Path, Vector2 Point)> reachable = [];
-        game.WaitUntil("anything that can be tapped", () => (reachable = [.. Reachable()]).Count > 0);
+        game.WaitUntil("anything that can be tapped", () => (reachable = [.. Reachable().Where(each => IsAllowed(each.Path))]).Count > 0);
         var (path, point) = reachable.MinBy(each => (1 + tapsOn.GetValueOrDefault(each.Path)) * (0.2f + chance.Value));
         tapsOn[path] = tapsOn.GetValueOrDefault(path) + 1;
         Log.Info($"Fidget: {path}");
         return point;
     }
 
-    static IEnumerable<(string, Vector2)> Reachable() =>
+    // The header's menu and the rest of the home lead everywhere else.
+    bool IsAllowed(string path) => door is null || path.Split('/', ' ') switch
+    {
+        ["HeaderLayer", ..] => false,
+        ["MainMenu", .. var names] => names.Contains(door),
+        _ => true,
+    };
+
+    static IEnumerable<(string Path, Vector2 Point)> Reachable() =>
         from thing in Canvas.Current.Layers.SelectMany(root => root.SelfAndDescendants())
         where thing.IsActive && thing.Get<IPressHandler>() is not null
         let point = thing.CanvasRect.Center
