@@ -79,7 +79,10 @@ public sealed class ButtonFace() : StyledGraphic(StyleKind.Button), IContent, IR
 
     Surface Touched(Surface rest) => !rest.Shows ? rest : IsPressed ? rest.Pressed() : IsHovered && !IsDisabled ? rest.Hovered() : rest;
 
-    Rect Face => Area.Moved(0, IsPressed ? Surface.PressDepth : 0);
+    Rect Face => Area.Moved(0, IsPressed ? Surface.PressDepth : IsLifted ? -Surface.PressDepth : 0);
+
+    // A bare button has no surface that could answer the pointer.
+    bool IsLifted => IsHovered && !IsDisabled && !Look.Surface.Shows;
 
     float IconSize(float height)
     {

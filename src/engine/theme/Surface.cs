@@ -25,7 +25,8 @@ public readonly record struct Surface
 
     const float PressedEdge = 2;
     const float PressedDarkening = 0.05f;
-    const float HoveredLightening = 0.25f;
+    const float HoveredShare = 0.25f;
+    static readonly Color Honey = new(0xFF, 0xC8, 0x3D);
     static readonly Color PressedShade = new(0x5A, 0x2A, 0x3A, 0x3D);
 
     public Gradient? Fill { get; init; }
@@ -49,7 +50,10 @@ public readonly record struct Surface
 
     public bool Shows => Fill is not null || Line.Shows;
 
-    public Surface Hovered() => this with { Fill = Fill?.Mixed(Color.White, HoveredLightening) };
+    bool IsCream => Fill is { Bottom: { R: > 230, G: > 220, B: > 190 } };
+
+    /// <summary>Lighter; but cream can't get any lighter, so it gets warmer.</summary>
+    public Surface Hovered() => this with { Fill = Fill?.Mixed(IsCream ? Honey : Color.White, HoveredShare) };
 
     public Surface Pressed() => this with
     {
