@@ -40,12 +40,14 @@ sealed class Scenes(Album album)
             "tile" => Tile(Wash.Diagonal(wish.KindAsColour(Palette.Teal), wish.Colour("to") ?? Palette.Cream), width, height),
             "light" => Light(Place(), wish.Number("size", width), wish.KindAsColour(0xFFFBE0)),
             "worldtree" => WorldTree(Place(), wish.Size),
-            "monster" => Standing(album["monsters/" + wish.Kind()], Place(), wish.Number("size", 200), wish.Has("flipped")),
+            "monster" => Standing(FigureOf(wish), Place(), wish.Number("size", 200), wish.Has("flipped")),
             "picture" => Placed(album[wish.Kind()], Place(), wish.Number("size", 100), wish.Number("turn", 0), wish.Has("flipped")),
             "cell" => CellEnd(width, height),
             _ => throw new FormatException($"'{wish.Name}' is none of land, tile, light, worldtree, monster, picture and cell."),
         };
     }
+
+    Picture FigureOf(Ingredient wish) => album[(wish.Has("asleep") ? "blinks/" : "monsters/") + wish.Kind()];
 
     static Action<Pen> Ground(Land land, double width, double height, double horizon, double zoom) =>
         IsScreen(width, height) ? Screen.Filled(land, horizon, zoom) : new Landscape(land, width, height, horizon, zoom).Draw;
