@@ -5,7 +5,8 @@ public sealed partial class LoginBonusSeriesContext : Context
 {
     const int DaysInARow = 5;
     const int DaysOnAReceipt = 25;
-    const int DaysOfAYear = 365;
+    // The calendar's year is 52 weeks.
+    const int DaysOfAYear = 364;
 
     public LoginBonusSeriesContext(LoginBonusReceiveResultModel series, bool isReceipt)
     {
