@@ -7,7 +7,7 @@ namespace Quillmoor.Screens;
 public partial class AutoPlayResultContext : Context
 {
     const string HideStatusKey = "AutoPlayResultHideStatus";
-    const int RewardsInPicture = 12, RewardsInBasket = 3, FramesForPictures = 3;
+    const int RewardsInPicture = 12, RewardsInBasket = 3, FewRewards = 4, FramesForPictures = 3;
 
     public Action? CloseCallback;
 
@@ -41,6 +41,9 @@ public partial class AutoPlayResultContext : Context
     /// <summary>The few that look out of the basket.</summary>
     [PropertyName] public partial Collection<AutoPlayRewardContext> BestRewardList { get; }
     [PropertyName] public partial bool HasRewards { get; set; }
+
+    /// <summary>So few kinds that they stand large, in one row.</summary>
+    [PropertyName] public partial bool HasFewRewards { get; set; }
 
     /// <summary>In percent, with at most two decimals.</summary>
     public static string FormatWinRate(int wins, int losses) => Invariant($"{(wins == 0 ? 0 : 100m * wins / (wins + losses)):0.##}");
@@ -93,6 +96,7 @@ public partial class AutoPlayResultContext : Context
         LimitedRewardList.Refill(RewardList.Take(RewardsInPicture));
         BestRewardList.Refill(RewardList.Take(RewardsInBasket));
         HasRewards = RewardList.Count > 0;
+        HasFewRewards = RewardList.Count <= FewRewards;
     }
 
     IEnumerator AutoPlayResultShare()
