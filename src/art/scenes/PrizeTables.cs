@@ -73,7 +73,7 @@ sealed class PrizeTables(RecipeBook book, Album album, Lettering lettering)
         }
 
         string places = first == last ? language.Pick($"{first}位", $"No. {first}")
-            : last == int.MaxValue ? language.Pick($"{first}位以下", $"From No. {first}")
+            : last == int.MaxValue ? language.Pick($"{first}位以下", $"No. {first}+")
             : language.Pick($"{first}～{last}位", $"No. {first}–{last}");
         pen.Fill(lettering.Centred(places, middle.X, middle.Y + 11, 31, PrizesLeft - 40), Night);
     }
