@@ -6,10 +6,10 @@ public sealed class WaveBanners(SceneObject scene, BattleVisualController field)
     const float HushSeconds = 0.5f, BannerSeconds = 2;
     const float MusicUnderClear = 0.85f, MusicUnderDefeat = 0.5f;
 
-    public IEnumerator ShowClear()
+    public IEnumerator ShowClear(bool isChallenge = false)
     {
         Hop(HushSeconds + BannerSeconds);
-        return Show(new IngameClearContext(), SEType.Clear, MusicUnderClear);
+        return Show(new IngameClearContext { IsChallenge = isChallenge }, SEType.Clear, MusicUnderClear);
     }
 
     public IEnumerator ShowDefeat() => Show(new IngameLoseContext(), SEType.LoseFailure, MusicUnderDefeat);

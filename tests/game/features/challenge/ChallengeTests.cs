@@ -44,7 +44,7 @@ public sealed partial class ChallengeTests : IDisposable
     public void A_refused_score_is_not_celebrated_and_is_paid_once_when_sent_again()
     {
         SetOut();
-        game.Do("fail /quest/endQuest with notify", "tap Skip", "tap #CLOSE", "see #RESULT_UNSENT_TITLE", "don't see #RESULT_WIN");
+        game.Do("fail /quest/endQuest with notify", "tap Skip", "tap #CLOSE", "see #RESULT_UNSENT_TITLE", "don't see #CHALLENGE_VERDICT");
         Assert.Equal(0, game.Server.Player.Clears(Challenge));
 
         game.Do("fail /quest/endQuest with cut", "tap #RESULT_SEND_AGAIN", "wait for #RESULT_LOG");

@@ -13,12 +13,14 @@ public sealed partial class IngameResultHeadContext : Context
         QuestImageUrl = $"{NetworkManager.Instance.Asset}quests/{quest.iconAssetName}";
         QuestTitle = quest.GetName();
         QuestDifficulty = quest.difficultyLevel;
-        ShowDifficulty = !quest.IsDamageChallenge;
+        IsChallenge = quest.IsDamageChallenge;
+        ShowDifficulty = !IsChallenge;
         Party.Refill(party.Select(owned => Master.GetMonster(owned.monsterId)).OfType<MonsterModel>()
             .Select((monster, place) => new IngameResultFigureContext { AssetName = monster.iconAssetName, Beat = place % 2 }));
     }
 
     [PropertyName] public partial bool IsWin { get; set; }
+    [PropertyName] public partial bool IsChallenge { get; set; }
     [PropertyName] public partial string Land { get; set; } = "";
     [PropertyName] public partial string QuestImageUrl { get; set; } = "";
     [PropertyName] public partial string QuestTitle { get; set; } = "";
