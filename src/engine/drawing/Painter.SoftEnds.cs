@@ -40,8 +40,7 @@ public sealed partial class Painter
         var part = item.Bounds.Intersect(item.Bounds with { Y = top, Height = bottom - top });
         if (part.IsEmpty) return false;
         sheet.Save();
-        sheet.ResetMatrix();
-        sheet.ClipRect(part.ToSkia());
+        Sheet(Matrix3x2.Identity).ClipRect(part.ToSkia());
         return true;
     }
 }

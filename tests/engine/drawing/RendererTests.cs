@@ -147,6 +147,19 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
+    public void What_reaches_into_a_soft_end_stays_in_its_place()
+    {
+        var list = Box(screen, "200 200");
+        list.Clips = true;
+        list.ClipFade = (20, 0);
+        var mask = Box(list, "100 100", "100 0");
+        mask.Add(new Mask { Corners = Corners.Leaf(20) });
+        Paint(Box(mask, "* *"), Red);
+
+        Assert.Equal(Red, renderer.Capture(list).PixelAt(150, 50));
+    }
+
+    [Fact]
     public void A_gauge_shows_a_loss_at_once_and_its_trail_follows()
     {
         var gauge = Box(screen, "200 20").Add(new Gauge { Value = 1 });
