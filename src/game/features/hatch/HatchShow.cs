@@ -11,7 +11,7 @@ public static class HatchShow
     public static IEnumerator Play(HatchedMonsterContext hatched, float autoPlaySeconds = 0)
     {
         bool isOver = false;
-        var fanfare = SoundManager.Instance.PlaySE(hatched.PerformanceIsToken ? SEType.GetRare : SEType.GetNew);
+        var fanfare = SoundManager.Instance.PlaySE(hatched.Fanfare);
         hatched.CanSkipAll = hatched.SelectGachaSkip is not null;
         hatched.SelectOK += () => isOver = true;
         hatched.SelectGachaSkip += () => isOver = true;

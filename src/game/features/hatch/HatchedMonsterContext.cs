@@ -10,6 +10,8 @@ public sealed partial class HatchedMonsterContext : Context
     /// <summary>For a show that is one of several: if this is set, there is a button that skips them all.</summary>
     [EventMethod] public Action? SelectGachaSkip;
 
+    public SEType Fanfare { get; set; } = SEType.GetNew;
+
     [PropertyName] public partial int PerformanceEggRarity { get; set; } = 1;
     [PropertyName] public partial string PerformanceEggAssetName { get; set; } = "";
 
@@ -49,6 +51,7 @@ public sealed partial class HatchedMonsterContext : Context
         Description = monster.GetDescription(),
         IsNew = isNew,
         ShowRare = monster.isToken && !isNew,
+        Fanfare = monster.isToken ? SEType.GetRare : SEType.GetNew,
         HATCH_TEXT = Texts.Format("HATCH_MONSTER_TEXT", monster.GetName()),
         SelectShare = () => SnsShareManager.Instance.ShareGetMonster(monster),
     };

@@ -81,6 +81,10 @@ public sealed class GachaShow(SceneObject parent, GacheExecuteResponse answer, I
             ? HatchedMonsterContext.OfMonster(monster, egg.EggAssetName, egg.Rarity, egg.IsNew)
             : HatchedMonsterContext.OfItem(egg.Prize, egg.EggAssetName, egg.Rarity);
         hatched.SelectGachaSkip = OnGachaSkip;
+
+        // Whatever has a show of its own here is special, so a token monster gets no more than the others.
+        hatched.Fanfare = SEType.GetNew;
+        hatched.ShowRare = false;
         yield return HatchShow.Play(hatched);
         egg.PlayHatch();
     }
