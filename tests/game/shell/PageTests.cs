@@ -8,9 +8,24 @@ public sealed class PageTests : HubTest
     [InlineData("<title>No</title><script>a<b</script><p>One\n  two</p><p>Three<br>four</p>", "One two\n\nThree\nfour")]
     [InlineData("<h1>Top</h1>\n<ul><li>a &amp; b</li><li><em>c</em></li></ul>", "Top\n\n・a & b\n・c")]
     [InlineData("""<section lang="ja">はい</section><section lang="en">Yes</section>""", "Yes")]
+    [InlineData("<table><tr><th>a</th><td>b</td></tr><tr><td>c</td></tr></table>d", "a\u3000b\nc\n\nd")]
     [InlineData("&lt;size=400&gt;big", "<\u200Bsize=400>big")]
     public void A_page_becomes_its_words(string html, string words) =>
         Assert.Equal(words, RichText.WithoutTags(HtmlText.Read(html, japanese: false)));
+
+    [Fact]
+    public void Pictures_stand_between_the_words_if_they_come_from_the_web()
+    {
+        const string Html = """
+            <p>One</p><img alt="x" src="a.png" width="300" height="100"><img src="file:///etc/b.png"><p>Two</p><img src="/c.png">
+            """;
+
+        var blocks = HtmlText.ReadBlocks(Html, japanese: false, new Uri("https://pages.example/news/1"));
+
+        Assert.Equal(
+            [("One", 0), ("https://pages.example/news/a.png", 3), ("Two", 0), ("https://pages.example/c.png", 16f / 9)],
+            blocks.Select(block => (block.IsImage ? block.ImageUrl : block.Text, block.ImageAspectRatio)));
+    }
 
     [Fact]
     public void Every_document_speaks_both_languages()
@@ -28,18 +43,18 @@ public sealed class PageTests : HubTest
         Network.Usually = (request, abort) => Replies.Text(request.Path)(request, abort);
         Hub.OpenArticle(12);
         Settle();
-        Assert.Equal(("/article/show/v2/12", false), (Article.Text, Article.IsBackEnable));
+        Assert.Equal(("/article/show/v2/12", false), (Assert.Single(Article.Blocks).Text, Article.IsBackEnable));
 
         Article.Follow("13");
         Article.Follow("https://elsewhere.example/");
         Article.Follow("file:///bin/sh");
         Settle();
-        Assert.Equal(("/article/show/v2/13", true), (Article.Text, Article.IsBackEnable));
+        Assert.Equal(("/article/show/v2/13", true), (Assert.Single(Article.Blocks).Text, Article.IsBackEnable));
         Assert.Equal("elsewhere.example", Assert.Single(OpenedLinks).Host);
 
         Article.Invoke("SelectBack");
         Settle();
-        Assert.Equal("/article/show/v2/12", Article.Text);
+        Assert.Equal("/article/show/v2/12", Assert.Single(Article.Blocks).Text);
     }
 
     [Fact]

@@ -2,13 +2,14 @@ using System.Text;
 
 namespace Quillmoor.Shell;
 
-/// <summary>Shows a web page as text. Links to the same site open here, with a way back; all others in the browser.</summary>
+/// <summary>Shows the text and pictures of a web page. Links to the same site open here, with a way back; all others in the browser.</summary>
 public sealed partial class ArticleDialogContext : Context
 {
     readonly Stack<Uri> visited = [];
     Coroutine? loading;
 
-    [PropertyName] public partial string Text { get; set; } = "";
+    [PropertyName] public partial Collection<ArticleBlockContext> Blocks { get; }
+    [PropertyName] public partial bool HasCome { get; set; }
     [PropertyName] public partial bool IsLoading { get; set; }
     [PropertyName] public partial bool HasFailed { get; set; }
     [PropertyName] public partial bool IsBackEnable { get; set; }
@@ -54,13 +55,27 @@ public sealed partial class ArticleDialogContext : Context
 
     IEnumerator Load(Uri address)
     {
-        (Text, IsLoading, HasFailed, IsBackEnable) = ("", true, false, visited.Count > 1);
+        Blocks.Clear();
+        HasCome = HasFailed = false;
+        IsLoading = true;
+        IsBackEnable = visited.Count > 1;
         using var page = new WebExchange(address.AbsoluteUri);
         yield return page;
 
-        (IsLoading, HasFailed) = (false, page.Result != WebResult.Success);
-        if (!HasFailed) Text = HtmlText.Read(Encoding.UTF8.GetString(page.Body), PlayerLanguage.Current == LanguageType.Ja);
+        IsLoading = false;
+        HasCome = page.Result == WebResult.Success;
+        HasFailed = !HasCome;
+        if (HasFailed) yield break;
+
+        Blocks.AddRange(HtmlText.ReadBlocks(Encoding.UTF8.GetString(page.Body), PlayerLanguage.Current == LanguageType.Ja, address));
+        foreach (var block in Blocks) block.SelectLink = Follow;
     }
+}
+
+/// <summary>A picture of a web page, or the text up to the next one.</summary>
+public sealed class ArticleBlockContext : NewsBlockContext
+{
+    public Action<string>? SelectLink;
 }
 
 /// <summary>Hands the link that the player taps in its text to the article around it.</summary>
@@ -69,6 +84,6 @@ public sealed class ArticleLink : Component, IPointerClick
     public void OnPointerClick(PointerEvent pointer)
     {
         if (Object.Get<Label>()?.LinkAt(Object.FromCanvas(pointer.Position)) is { } link)
-            (Object.GetInParents<ContextBehaviour>()?.BindContext as ArticleDialogContext)?.Follow(link);
+            (Object.GetInParents<ContextBehaviour>()?.BindContext as ArticleBlockContext)?.SelectLink.SafeInvoke(link);
     }
 }
