@@ -13,6 +13,9 @@ public interface IHomeGuide
 
     bool AllowsWorldTree { get; }
 
+    /// <summary>Whether the button that leads to this scene works.</summary>
+    bool Allows(SceneType scene);
+
     /// <summary>The home is about to be shown for the first time on this device.</summary>
     void Welcome();
 

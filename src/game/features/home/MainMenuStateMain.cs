@@ -37,6 +37,7 @@ sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner
 
     static void LeaveFor(SceneType scene)
     {
+        if (Guide?.Allows(scene) == false) return;
         if (scene == SceneType.Quest) Quest.UpdateQuestSelect(QuestFromType.MainMenu);
         if (scene == SceneType.Dictionary) AnalyticsEvents.OpenBook();
         Hub.GoTo(scene, HasSeveralWaysIn(scene) ? SceneType.MainMenu : null);

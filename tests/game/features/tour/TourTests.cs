@@ -56,6 +56,16 @@ public sealed class TourTests : IDisposable
     }
 
     [Fact]
+    public void Buttons_that_lead_astray_do_nothing_even_without_the_overlay()
+    {
+        Include("tour-eggs");
+        Tour.Close();
+        game.Do("tap Party", "tap Formation", "tap Gacha", "wait 2s");
+        Assert.IsType<MainMenuScene>(SceneLoader.Current);
+        Assert.True(Tour.IsPlayingInteractiveTutorial);
+    }
+
+    [Fact]
     public void An_error_that_leads_away_ends_the_tour()
     {
         game.Do("tap Guide until Finger");

@@ -16,7 +16,7 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
             Rule = new QuestPartyRule(Owner.Quest),
             CurrentPartyNumber = Owner.CurrentPartyNumber,
             SelectParty = ChooseParty,
-            SelectEdit = () => Owner.ChangeState(PartyStateType.Edit),
+            SelectEdit = OnSelectEdit,
             SelectBack = OnSelectBack,
             SelectScene = LeaveFor,
         };
@@ -36,6 +36,11 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
         Page.SelectNext = () => new QuestDeparture(quest, Page).Ask();
         Page.SelectBonus = () => OpenBonusMonsterWindow(quest);
         Page.SelectAuto = () => OnSelectAuto(quest);
+    }
+
+    void OnSelectEdit()
+    {
+        if (IQuestGuide.Current is null) Owner.ChangeState(PartyStateType.Edit);
     }
 
     void OnSelectAuto(QuestModel quest) => autoPlaySetting = ShowOver(new AutoPlaySettingContext(ItemEffectTarget.QuestEnergy, targetId: 0)

@@ -15,6 +15,16 @@ sealed class HomeTour(InteractiveTutorialController tour) : IHomeGuide
     // The tree stands partly in the hole over the nests.
     public bool AllowsWorldTree => !IsTouring || tour.CurrentPlayingSubType >= HatchRaremonInfo;
 
+    // The overlay lets no tap reach these. Should a hole ever lie over one of them, leaving by it would end the tour.
+    public bool Allows(SceneType scene) => scene switch
+    {
+        SceneType.Formation or SceneType.Party => !IsTouring,
+        SceneType.Gacha => tour.CurrentPlayingSubType != InteractiveTutorialSubType.Quest,
+        SceneType.Notification => tour.CurrentPlayingSubType != InteractiveTutorialSubType.Mission,
+        SceneType.MonsterBox or SceneType.Exchange => tour.CurrentPlayingSubType != InteractiveTutorialSubType.Gacha,
+        _ => true,
+    };
+
     public void Welcome()
     {
         tour.SetSequence(InteractiveTutorialType.CreateAcount);
