@@ -26,6 +26,9 @@ public sealed partial class MainMenuContext : Context
     [PropertyName] public partial bool IsShowArticle { get; set; }
     [PropertyName] public partial bool HideStar { get; set; }
 
+    /// <summary>What is in the air over the garden: 1 is spring, 4 is winter.</summary>
+    [PropertyName] public partial int Season { get; set; }
+
     [PropertyName] public partial bool IsShowEventArena { get; set; }
     [PropertyName] public partial EventArenaOpening EventArena { get; set; }
     [PropertyName] public partial string EventArenaPeriod { get; set; } = "";

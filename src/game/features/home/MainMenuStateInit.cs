@@ -13,6 +13,7 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
         yield return TellLanguage();
         LocalNotificationWrapper.CancelAllDisplayedNotifications();
         Hub.CloseMenu();
+        Home.Season = Master.GetOperationConfigIntValue("season");
         Scene.Object.AddView(Home);
 
         yield return CommonApiDataHelper.Instance.EnsureMasterData();
