@@ -45,16 +45,16 @@ public sealed class MenuTests : HubTest
     }
 
     [Theory]
-    [InlineData(true, LanguageType.Ja, SceneType.MainMenu)]
-    [InlineData(false, LanguageType.En, SceneType.Quest)]
-    public void The_language_changes_only_if_the_server_agrees(bool agrees, LanguageType language, SceneType scene)
+    [InlineData(true, LanguageType.Ja)]
+    [InlineData(false, LanguageType.En)]
+    public void The_language_changes_only_if_the_server_agrees(bool agrees, LanguageType language)
     {
         StartAt(SceneType.Quest);
         Network.Next(agrees ? Replies.Success("""{"user":{"langType":2}}""") : Replies.Error(ErrorType.NotDisplay));
         LanguageSelectionContext.Ask(LanguageType.Ja);
         Topmost<LanguageSelectionContext>(Hub.OverContentParent).Invoke("SelectOK");
         Settle();
-        Assert.Equal((language, scene), (PlayerLanguage.Current, CurrentScene));
+        Assert.Equal((language, SceneType.MainMenu), (PlayerLanguage.Current, CurrentScene));
     }
 
     [Fact]

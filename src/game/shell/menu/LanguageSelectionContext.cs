@@ -31,9 +31,12 @@ public sealed partial class LanguageSelectionContext : Context
 
     [EventMethod] void SelectCancel() => Close();
 
-    static IEnumerator OnLanguageSelectionProcess(LanguageType language, Action onChanged)
+    static IEnumerator OnLanguageSelectionProcess(LanguageType language, Action callback)
     {
         var change = new UserChangeProfileApi { Request = { userName = Caches.User.User.name, langType = (int)language } };
-        return change.SendConnecting(_ => onChanged());
+        yield return change.SendConnecting();
+
+        // Also after a refusal, which the player has been told of: the home then comes back in the old language.
+        callback();
     }
 }
