@@ -11,16 +11,11 @@ public interface IWallet
 }
 
 /// <summary>A wallet over a key text, which is kept as it was typed or stored and checked only when it is used.</summary>
-public sealed class QuillmoorWallet(string privateKey) : IWallet
+public abstract class WalletBase(string privateKey) : IWallet
 {
-    /// <summary>A wallet with a new key.</summary>
-    public QuillmoorWallet() : this(CreatePrivateKey())
-    {
-    }
-
     public string PrivateKey => privateKey;
 
-    public string GetPublicAddress() => Secp256k1.AddressOf(Secp256k1.ParseKey(privateKey));
+    public abstract string GetPublicAddress();
 
     /// <summary>For a text that a player has typed: null if it is no key.</summary>
     public string? FindPublicAddress()
@@ -34,6 +29,17 @@ public sealed class QuillmoorWallet(string privateKey) : IWallet
             return null;
         }
     }
+}
+
+/// <summary>The game's wallet, on the curve secp256k1.</summary>
+public sealed class QuillmoorWallet(string privateKey) : WalletBase(privateKey)
+{
+    /// <summary>A wallet with a new key.</summary>
+    public QuillmoorWallet() : this(CreatePrivateKey())
+    {
+    }
+
+    public override string GetPublicAddress() => Secp256k1.AddressOf(Secp256k1.ParseKey(PrivateKey));
 
     /// <summary>Upper-case digits without leading zero bytes: mostly 64, now and then fewer.</summary>
     public static string CreatePrivateKey() => Convert.ToHexString(Secp256k1.NewKey().ToByteArrayUnsigned());

@@ -35,7 +35,7 @@ sealed class InstallationKeys
     /// <summary>Opens the request lines in clients' logs.</summary>
     public RsaKeyPair Log { get; }
 
-    public string VeteranWallet => ReadOrCreate("veteran.key", CheckedWalletKey, QuillmoorWallet.CreatePrivateKey);
+    public string VeteranWallet => ReadOrCreate("veteran.key", CheckedWalletKey, new QuillmoorPrivateKeyProvider().CreatePrivateKey);
 
     static string CheckedWalletKey(string text)
     {
