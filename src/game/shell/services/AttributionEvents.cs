@@ -31,7 +31,7 @@ public sealed class AttributionEvents
     {
         if (IsInitialized) return;
         IsInitialized = true;
-        AttributionClient.Start(OnConversionDataSuccess);
+        AttributionClient.Start(OnConversionDataSuccess, OnConversionDataFail);
     }
 
     public void Initialize(ulong userId)
@@ -102,6 +102,12 @@ public sealed class AttributionEvents
         }
 
         IsFirstLaunch = bool.TryParse($"{conversion["is_first_launch"]}", out bool isFirst) && isFirst;
+        IsConversionFinished = true;
+    }
+
+    void OnConversionDataFail(string error)
+    {
+        Log.Info($"onConversionDataFail {error}");
         IsConversionFinished = true;
     }
 
