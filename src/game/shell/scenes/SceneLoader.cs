@@ -59,6 +59,7 @@ public sealed class SceneLoader : Component
         var scene = Build(type, onTop: false);
         Log.Info($"SceneLoaded [{type}]");
         Loaded?.Invoke(GetSceneName(type));
+        AssetBundleManager.CancelLoad();
         yield return scene.StartCoroutine(scene.OnSceneEnter(argument));
     }
 
