@@ -13,7 +13,8 @@ public sealed class PvpBattle(PvpMenuContext hud, SceneObject scene) : DuelBattl
     {
         yield return base.PerformanceStart();
         AnalyticsEvents.StartPvPBattle(
-            hud.MyPlayer.PLAYER_RATE_TEXT, PowersOf(Duel.MyParty), hud.OpponentPlayer.PLAYER_RATE_TEXT, PowersOf(Duel.OpponentParty));
+            hud.MyPlayer.PLAYER_RATE_TEXT, CalculateTotalBp(Duel.MyParty),
+            hud.OpponentPlayer.PLAYER_RATE_TEXT, CalculateTotalBp(Duel.OpponentParty));
     }
 
     protected override IEnumerator? PerformanceSwitch(PvpBattleParty previous, PvpBattleParty next)
@@ -39,7 +40,7 @@ public sealed class PvpBattle(PvpMenuContext hud, SceneObject scene) : DuelBattl
         foreach (var row in hud.Partys) row.UpdateStatus();
     }
 
-    static IEnumerable<int> PowersOf(PvpUserParty side) => side.PvpBattleParties.Select(party => party.Units.Sum(unit =>
+    static IEnumerable<int> CalculateTotalBp(PvpUserParty side) => side.PvpBattleParties.Select(party => party.Units.Sum(unit =>
     {
         var stats = unit.OriginalParameter;
         return ParameterCalculator.CalculateBpWithFormationApplied(side.FormationOf(party), unit.FormationIndex,
