@@ -34,7 +34,12 @@ public sealed partial class QuestRewardContext : Context
     /// <summary>None for a kind that has no picture.</summary>
     public static QuestRewardContext? Of(RewardItemModel reward, bool isFirstClear)
     {
-        if (Blank(reward) is not { } cell) return null;
+        if (Blank(reward) is not { } cell)
+        {
+            Log.Error("unknown reward was found");
+            return null;
+        }
+
         cell.Value = reward.gameObjectAmount > 1 ? reward.gameObjectAmount : 0;
         cell.HasItemDropRate = reward.dropPpm != 0;
         cell.IsFirstTimeLimited = isFirstClear || cell.HasItemDropRate;
