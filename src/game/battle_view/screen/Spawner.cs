@@ -55,7 +55,7 @@ public sealed class Spawner(BattleContext battle, BattleVisualController field) 
         var way = new Vector2(side == BattleSide.Player ? -WayOffTheField : WayOffTheField, 0);
         Tween? running = null;
         foreach (var view in field.Context.MonsterViews.Where(view => Seat.SideOf(view.Context.BattleId) == side && !view.Context.IsDead))
-            running = view.Object.TweenAnchoredPosition(view.Home + way, WithdrawSeconds).Eased(Ease.InBack);
+            running = view.RunOff(way, WithdrawSeconds);
         if (running is not null) yield return running;
         Remove(side);
     }

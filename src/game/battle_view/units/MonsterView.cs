@@ -59,6 +59,13 @@ public sealed class MonsterView : Component
         plate.WorldPosition = Object.WorldPosition;
     }
 
+    /// <summary>Leaves the field for good. The plate fades before the unit has left it behind.</summary>
+    public Tween RunOff(Vector2 way, float seconds)
+    {
+        Tween.Float(plate, 1, 0, seconds / 2, alpha => plate.Alpha = alpha);
+        return Object.TweenAnchoredPosition(Home + way, seconds).Eased(Ease.InBack);
+    }
+
     /// <summary>Where on the screen its next number is to stand, clear of those that still show.</summary>
     public Vector2 TakeNumberPlace()
     {
