@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using static System.Buffers.Binary.BinaryPrimitives;
 
 namespace Quillmoor.Engine;
@@ -9,42 +8,38 @@ static class WavReader
     const int Pcm = 1;
     const int FileHeader = 12, ChunkHeader = 8, FormatSize = 16, FirstLoopEnd = 48;
 
-    public static AudioClip Read(ReadOnlySpan<byte> file)
+    public static AudioClip Read(ReadOnlyMemory<byte> file)
     {
-        if (file.Length < FileHeader || !file.StartsWith("RIFF"u8) || !file[8..].StartsWith("WAVE"u8))
+        if (file.Length < FileHeader || !file.Span.StartsWith("RIFF"u8) || !file.Span[8..].StartsWith("WAVE"u8))
             throw new InvalidDataException("This is not a WAV file.");
 
-        var format = Chunk(file, "fmt "u8);
+        var format = Chunk(file, "fmt "u8).Span;
         if (format.Length < FormatSize) throw new InvalidDataException("The WAV file does not say its format.");
         int channels = ReadUInt16LittleEndian(format[2..]), rate = ReadInt32LittleEndian(format[4..]);
         if (channels is not (1 or 2) || rate <= 0)
             throw new InvalidDataException($"The WAV file has {channels} channels at {rate} Hz; it must be mono or stereo.");
 
-        short[] samples = Decode(format, Chunk(file, "data"u8));
-        if (samples.Length < channels) throw new InvalidDataException("The WAV file holds no sound.");
+        int encoding = ReadUInt16LittleEndian(format), bits = ReadUInt16LittleEndian(format[14..]);
+        if ((encoding, bits) != (Pcm, 16))
+            throw new InvalidDataException($"The WAV file has encoding {encoding} with {bits} bits; it must be PCM16.");
 
-        var sampler = Chunk(file, "smpl"u8);
+        var sound = Chunk(file, "data"u8);
+        if (sound.Length < channels * sizeof(short)) throw new InvalidDataException("The WAV file holds no sound.");
+
+        var sampler = Chunk(file, "smpl"u8).Span;
         int? loopFrame = sampler.Length >= FirstLoopEnd + sizeof(int) ? ReadInt32LittleEndian(sampler[FirstLoopEnd..]) + 1 : null;
-        return new AudioClip(samples, channels, rate, loopFrame);
+        return new AudioClip(sound, channels, rate, loopFrame);
     }
 
-    static short[] Decode(ReadOnlySpan<byte> format, ReadOnlySpan<byte> sound) =>
-        (Encoding: (int)ReadUInt16LittleEndian(format), Bits: (int)ReadUInt16LittleEndian(format[14..])) switch
-        {
-            (Pcm, 16) => MemoryMarshal.Cast<byte, short>(sound).ToArray(),
-            var other => throw new InvalidDataException(
-                $"The WAV file has encoding {other.Encoding} with {other.Bits} bits; it must be PCM16."),
-        };
-
-    static ReadOnlySpan<byte> Chunk(ReadOnlySpan<byte> file, ReadOnlySpan<byte> name)
+    static ReadOnlyMemory<byte> Chunk(ReadOnlyMemory<byte> file, ReadOnlySpan<byte> name)
     {
         for (int at = FileHeader; at + ChunkHeader <= file.Length;)
         {
-            uint size = ReadUInt32LittleEndian(file[(at + 4)..]);
+            uint size = ReadUInt32LittleEndian(file.Span[(at + 4)..]);
             if (size > file.Length - at - ChunkHeader) throw new InvalidDataException("The WAV file is cut short.");
-            if (file[at..].StartsWith(name)) return file.Slice(at + ChunkHeader, (int)size);
+            if (file.Span[at..].StartsWith(name)) return file.Slice(at + ChunkHeader, (int)size);
             at += ChunkHeader + (int)(size + size % 2);
         }
-        return [];
+        return default;
     }
 }

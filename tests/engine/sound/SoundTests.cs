@@ -43,7 +43,7 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void Without_a_speaker_a_sound_lasts_its_time_on_the_games_clock()
     {
-        var source = new Mixer().Play(new AudioClip(new short[95], channels: 1, rate: 100), AudioType.SE, delay: 0.5f);
+        var source = new Mixer().Play(new AudioClip(new byte[95 * sizeof(short)], channels: 1, rate: 100), AudioType.SE, delay: 0.5f);
 
         Assert.Equal(44, stage.StepUntil(() => !source.IsPlaying));
     }
@@ -51,7 +51,7 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void A_stopped_sound_dies_away_without_a_click()
     {
-        var source = mixer.Play(new AudioClip([Half], channels: 1, Mixer.Rate), AudioType.BGM, loops: true);
+        var source = mixer.Play(AudioClip.FromWav(TestWav.Pcm([Half])), AudioType.BGM, loops: true);
         Mix(4);
         source.Stop();
 
@@ -65,7 +65,7 @@ public sealed class SoundTests : IDisposable
         byte[] file = TestWav.Pcm([1, 2, 3, 4], channels: 2, loopFrame: 1);
 
         for (int length = 0; length < file.Length; length++)
-            Assert.Throws<InvalidDataException>(() => AudioClip.FromWav(file.AsSpan(0, length)));
+            Assert.Throws<InvalidDataException>(() => AudioClip.FromWav(file.AsMemory(0, length)));
     }
 
     Vector2[] Mix(int count)

@@ -35,7 +35,7 @@ sealed class AssetBundle
             {
                 AssetKind.Picture => DecodedPictures.TryDecode(asset.Bytes.Span, asset.Name)
                     ?? throw new InvalidDataException("It is no picture."),
-                AssetKind.Sound => AudioClip.FromWav(asset.Bytes.Span),
+                AssetKind.Sound => AudioClip.FromWav(asset.Bytes),
                 AssetKind.Text => Encoding.UTF8.GetString(asset.Bytes.Span),
                 _ => null, // bundles may be newer than the program
             };
