@@ -26,6 +26,13 @@ public static class Boot
         new SceneObject("FirstPicture") { Width = Length.Rest(0), Height = Length.Rest(0) }
             .Add(new Image { Sprite = BuiltInPictures.Instance.Find(FirstPicture), Fit = ImageFit.Bleed });
 
+    /// <summary>Has other threads decode the title's backdrops, which would each hold up the game for a tenth of a second.</summary>
+    public static void ReadTitlePictures()
+    {
+        BuiltInPictures.Instance.ReadAhead("title/special");
+        BuiltInPictures.Instance.ReadAhead("title/scene");
+    }
+
     /// <summary>What can be done before the server's address is known.</summary>
     public static void Prepare()
     {

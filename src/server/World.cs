@@ -13,14 +13,16 @@ sealed class World : IDisposable
         Address = address;
         Files = new FileStore(settings, address);
         Chance = new Random(settings.Seed);
-        Content = GameContent.Load(settings.ContentFolder, settings.Clock.GetUtcNow());
-        RewardItems = new RewardItems(Content);
         databaseFile = new DatabaseFile(settings);
         onlyServer = FolderLock.Take(settings.DataFolder);
         try
         {
+            // The tables take as long as keys and database together, and the player waits for all three.
+            var content = Task.Run(() => GameContent.Load(settings.ContentFolder, settings.Clock.GetUtcNow()));
             Keys = new InstallationKeys(Path.Combine(settings.DataFolder, "keys"));
             Database = databaseFile.Open();
+            Content = content.GetAwaiter().GetResult();
+            RewardItems = new RewardItems(Content);
             MasterData = Database.InTransaction(() => new MasterData(this));
         }
         catch
