@@ -22,7 +22,7 @@ static class Program
         new("show", "VIEW [Name=value…] [--language L] [--items N] [--picture FILE]: a picture of one view", ShowCommand.Run),
         new("battle", BattleCommand.Usage, BattleCommand.Run),
         new("bench", "[NAME…]: the measures, each beside its bound", BenchCommand.Run),
-        new("probe", "[--empty | the options of run]: one start, telling each stage it reaches; bench times it", StartMeasure.Probe),
+        new("probe", "[--empty | [--home] the options of run]: one start, telling each stage it reaches; for bench", StartMeasure.Probe),
         new("help", "this list", _ => Help()),
     ];
 

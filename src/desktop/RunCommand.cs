@@ -1,3 +1,4 @@
+using System.Runtime;
 using Quillmoor.Api;
 using Quillmoor.DataBind;
 using Quillmoor.Engine;
@@ -40,6 +41,7 @@ sealed class RunCommand(CommandLine line)
         try
         {
             using var onlyCopy = FolderLock.Take(folders.Data);
+            CompileAhead(folders.Cache);
             using var log = new LogFile(folders.Data);
             PlayAndLogFailure(folders, afterFrame);
             return 0;
@@ -83,6 +85,7 @@ sealed class RunCommand(CommandLine line)
 
             // Only now: loading the web server would hold up the first picture, behind which it has time enough.
             starting.Start();
+            if (page is null) Boot.ReadTitlePictures();
             Furnish(window);
             Boot.Prepare();
             while (window.IsOpen && !starting.IsCompleted) Frame();
@@ -111,6 +114,7 @@ sealed class RunCommand(CommandLine line)
         RestoreNotice.Instance.SavedGameFrom = server?.RestoredFrom;
         Launch.Game(Settings, server?.Address ?? otherServer ?? "", page);
         ViewWatcher.Start();
+        Housekeeping.Begin();
     }
 
     /// <summary>Each account, and each other server, has preferences and a cache of its own.</summary>
@@ -121,6 +125,20 @@ sealed class RunCommand(CommandLine line)
         return Uri.TryCreate(otherServer, UriKind.Absolute, out var address) && address.Scheme is "http" or "https"
             ? $"{address.IdnHost.Replace(':', '-')}-{address.Port}"
             : throw new UsageException($"'{otherServer}' is no address like http://127.0.0.1:8080.");
+    }
+
+    /// <summary>Most of a start is compiling. The runtime notes what this start needs, and has another core do that in the next.</summary>
+    static void CompileAhead(string cache)
+    {
+        try
+        {
+            ProfileOptimization.SetProfileRoot(Directory.CreateDirectory(cache).FullName);
+            ProfileOptimization.StartProfile("start.profile");
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            // Without a cache the game only starts more slowly.
+        }
     }
 
     static void Furnish(GameWindow window)

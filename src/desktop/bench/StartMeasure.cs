@@ -18,6 +18,7 @@ sealed class StartMeasure : IMeasure
     public static int Probe(CommandLine line)
     {
         if (line.Flag("--empty")) return ShowEmptyWindow();
+        if (line.Flag("--home")) return MemoryMeasure.Probe(line);
 
         bool hasPicture = false;
         return RunCommand.Run(line, afterFrame: () =>
@@ -45,7 +46,7 @@ sealed class StartMeasure : IMeasure
             yield return new Figure("start to the title picture", picture, "s", AtMost: 1);
             yield return new Figure("  against the empty window", picture / empty, AtMost: 1.5);
             yield return new Figure("start until the start button stands behind the note", button, "s");
-            yield return new Figure("  against the empty window", button / empty);
+            yield return new Figure("  against the empty window", button / empty, AtMost: 5);
             yield return new Figure("very first start, with no files yet, to the title picture", first[Picture], "s", AtMost: 1);
             yield return new Figure("very first start to the start button", first[StartButton], "s");
         }

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Quillmoor.Engine;
 
 /// <summary>Where the pixels of pictures live: the heap of the C library.</summary>
-static unsafe class NativeHeap
+public static unsafe class NativeHeap
 {
     // The options M_TRIM_THRESHOLD and M_MMAP_THRESHOLD.
     const int SpareAtTopOption = -1, OwnPagesFromOption = -3;
@@ -18,9 +18,18 @@ static unsafe class NativeHeap
     /// </summary>
     public static void GiveLargeBlocksBack()
     {
-        if (!NativeLibrary.TryLoad("libc.so.6", out nint libc) || !NativeLibrary.TryGetExport(libc, "mallopt", out nint entry)) return;
+        if (Find("mallopt") is not { } entry) return;
         var setOption = (delegate* unmanaged<int, int, int>)entry;
         setOption(OwnPagesFromOption, OwnPagesFrom);
         setOption(SpareAtTopOption, SpareAtTop);
     }
+
+    /// <summary>Gives back the free pages between small blocks too, most of them left by the compiler. Takes some milliseconds.</summary>
+    public static void Trim()
+    {
+        if (Find("malloc_trim") is { } trim) ((delegate* unmanaged<nuint, int>)trim)(0);
+    }
+
+    static nint? Find(string function) =>
+        NativeLibrary.TryLoad("libc.so.6", out nint libc) && NativeLibrary.TryGetExport(libc, function, out nint entry) ? entry : null;
 }

@@ -43,6 +43,12 @@ public sealed partial class Painter
         Stamp(image, reach, PaintOf(Color.White));
     }
 
+    internal void Sweep()
+    {
+        sprites.Sweep();
+        surfaces.Sweep();
+    }
+
     static bool IsFlat(in Surface surface) =>
         surface.Fill is { } fill && surface == new Surface { Fill = fill.Top, Corners = surface.Corners };
 

@@ -79,6 +79,15 @@ public sealed class Renderer : IFrameSystem, IDisposable
         drawnChanges = -1;
     }
 
+    /// <summary>Frees the large pictures that have not shown since the last sweep. One that comes back is made again.</summary>
+    public void Sweep()
+    {
+        painter.Sweep();
+        SKGraphics.PurgeResourceCache();
+        // What stands still must be drawn once, or the next sweep would take it for gone.
+        Invalidate();
+    }
+
     public void Step()
     {
         changedRows.Clear();

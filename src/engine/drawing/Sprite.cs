@@ -14,18 +14,25 @@ public sealed class Sprite
     /// <summary>The game's art is drawn at twice the size of a unit.</summary>
     public const float ArtPixelsPerUnit = 2;
 
+    const int LargePixels = 1 << 20;
+
+    SKImage? decoded;
     bool? isStencil;
+
+    // Of a large picture that may go without its pixels.
+    byte[]? source;
 
     internal Sprite(SKImage pixels, string name, float pixelsPerUnit)
     {
-        Pixels = pixels;
+        decoded = pixels;
+        PixelSize = new Vector2(pixels.Width, pixels.Height);
         Name = name;
         PixelsPerUnit = pixelsPerUnit;
     }
 
     public string Name { get; }
     public float PixelsPerUnit { get; }
-    public Vector2 PixelSize => new(Pixels.Width, Pixels.Height);
+    public Vector2 PixelSize { get; }
 
     /// <summary>In units.</summary>
     public Vector2 Size => PixelSize / PixelsPerUnit;
@@ -33,7 +40,7 @@ public sealed class Sprite
     /// <summary>Whether it has one colour only, like a glyph. Such a picture can be shown in any colour.</summary>
     public bool IsStencil => isStencil ??= HasOneColor();
 
-    internal SKImage Pixels { get; }
+    internal SKImage Pixels => decoded ??= DecodeAgain();
 
     /// <summary>Reads a PNG, JPEG or WebP file's bytes.</summary>
     /// <exception cref="InvalidDataException">They are no picture.</exception>
@@ -52,6 +59,17 @@ public sealed class Sprite
         var alpha = codec.Info.IsOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul;
         using var bitmap = SKBitmap.Decode(codec, new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Bgra8888, alpha));
         return bitmap is null ? null : FromBitmap(bitmap, name, pixelsPerUnit);
+    }
+
+    /// <summary>
+    /// For a picture that only one stage will draw. A large one frees its pixels once it has been scaled for the screen, and keeps
+    /// just the file: a backdrop takes 28 MB, and its copy for a usual window takes 4.
+    /// </summary>
+    public static Sprite? TryDecodeSparingly(byte[] file, string name)
+    {
+        var sprite = TryDecode(file, name);
+        if (sprite is { PixelSize: var size } && size.X * size.Y > LargePixels) sprite.source = file;
+        return sprite;
     }
 
     /// <summary>Makes a picture pixel by pixel, from x and y.</summary>
@@ -98,6 +116,23 @@ public sealed class Sprite
         using var pixels = Pixels.PeekPixels();
         using var png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 3));
         return png?.ToArray() ?? throw new InvalidOperationException($"The picture '{Name}' could not be written as PNG.");
+    }
+
+    /// <summary>Says that the screen draws from a copy now.</summary>
+    internal void SparePixels()
+    {
+        if (source is null || decoded is null) return;
+        isStencil ??= HasOneColor();
+        decoded.Dispose();
+        decoded = null;
+    }
+
+    // This time for good: a window that is being resized asks for another size in every frame.
+    SKImage DecodeAgain()
+    {
+        var pixels = Decode(source, Name).Pixels;
+        source = null;
+        return pixels;
     }
 
     bool HasOneColor()

@@ -14,12 +14,12 @@ interface IStamp
 /// <summary>Pictures made once at the size they show in, because copying pixels is ten times faster than scaling or shading them.</summary>
 sealed class StampCache<TStamp> : IDisposable where TStamp : struct, IStamp
 {
-    const long BudgetBytes = 128 << 20;
+    const long BudgetBytes = 128 << 20, LargeBytes = 1 << 20;
 
     // Over the budget, those that have not been drawn for longest go until half is free.
     readonly Dictionary<TStamp, Entry> entries = [];
     long bytes;
-    long uses;
+    long uses, usesAtSweep;
 
     public SKImage this[TStamp stamp]
     {
@@ -36,6 +36,14 @@ sealed class StampCache<TStamp> : IDisposable where TStamp : struct, IStamp
         }
     }
 
+    /// <summary>Drops the large stamps that have not been used since the last sweep.</summary>
+    public void Sweep()
+    {
+        foreach (var (stamp, entry) in entries)
+            if (entry.Bytes > LargeBytes && entry.LastUse <= usesAtSweep) Drop(stamp, entry);
+        usesAtSweep = uses;
+    }
+
     public void Dispose()
     {
         foreach (var entry in entries.Values) entry.Image.Dispose();
@@ -47,10 +55,15 @@ sealed class StampCache<TStamp> : IDisposable where TStamp : struct, IStamp
         foreach (var (stamp, entry) in entries.OrderBy(pair => pair.Value.LastUse).ToList())
         {
             if (bytes <= BudgetBytes / 2) return;
-            entries.Remove(stamp);
-            bytes -= entry.Bytes;
-            entry.Image.Dispose();
+            Drop(stamp, entry);
         }
+    }
+
+    void Drop(TStamp stamp, Entry entry)
+    {
+        entries.Remove(stamp);
+        bytes -= entry.Bytes;
+        entry.Image.Dispose();
     }
 
     sealed class Entry(SKImage image, long heldBytes)

@@ -183,6 +183,25 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
+    public void A_backdrop_that_has_freed_its_pixels_still_shows_after_sweeps_and_at_another_size()
+    {
+        byte[] file = Sprite.Generate(1100, 1000, (x, _) => x < 550 ? Red : Blue).ToPng();
+        var backdrop = Box(screen, "110 100");
+        backdrop.Add(new Image { Sprite = Sprite.TryDecodeSparingly(file, "backdrop"), Fit = ImageFit.Stretch });
+        renderer.AttachOwnPixels();
+
+        foreach (int width in (int[])[110, 220, 110])
+        {
+            backdrop.Width = width;
+            stage.Steps();
+            renderer.Sweep();
+            renderer.Sweep();
+            var picture = renderer.CaptureScreen();
+            Assert.Equal([Red, Blue], [picture.PixelAt(5, 50), picture.PixelAt(width - 5, 50)]);
+        }
+    }
+
+    [Fact]
     public void Bytes_that_are_no_picture_are_refused() =>
         Assert.Throws<InvalidDataException>(() => Sprite.Decode("<html>"u8.ToArray(), "news"));
 }

@@ -28,7 +28,7 @@ public sealed class BuiltInPictures : Singleton<BuiltInPictures>, ISpriteSource
     {
         if (name == "") return null;
         string? file = Pictures.PackedFile(name);
-        var sprite = File.Exists(file) ? Sprite.TryDecode(File.ReadAllBytes(file), name) : null;
+        var sprite = File.Exists(file) ? Sprite.TryDecodeSparingly(File.ReadAllBytes(file), name) : null;
         if (sprite is null) Log.MissingContent($"The built-in picture '{name}' is missing or broken.");
         return sprite;
     }
