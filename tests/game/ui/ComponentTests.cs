@@ -109,6 +109,27 @@ public sealed class ComponentTests : IDisposable
     }
 
     [Fact]
+    public void A_window_that_pops_up_as_a_panel_ends_whole_after_a_closing_was_cut_short()
+    {
+        element.Add(new TransitionOpenClose { Mode = TransitionMode.In });
+        element.Add(new TransitionOpenClose { Mode = TransitionMode.Out });
+        int closings = 0;
+        var window = element.Add(new UIBase { ClosedEvent = () => closings++ });
+        stage.Steps();
+
+        window.Close();
+        stage.Steps(2);
+        Assert.InRange(element.Scale.X, 0.1f, 0.9f);
+        window.Open();
+        stage.Seconds(1);
+        Assert.Equal((UIBase.State.Opened, 1f, 1f, 0), (window.CurrentState, element.Alpha, element.Scale.X, closings));
+
+        window.Close();
+        stage.Seconds(1);
+        Assert.Equal((false, 1), (element.ActiveSelf, closings));
+    }
+
+    [Fact]
     public void A_story_is_revealed_by_the_character_and_does_not_restart()
     {
         var text = element.Add(new Label { Text = $"<b>{new string('あ', 30)}</b>" });

@@ -21,6 +21,9 @@ public sealed class OpenCloseAnim : Component
 
     public void Close(Action? callback = null) => StartCoroutine(Closing(callback));
 
+    /// <summary>The opening or the closing as a routine, for a caller that must be able to stop it.</summary>
+    internal IEnumerator Playing(TransitionMode mode) => mode == TransitionMode.In ? Opening(null) : Closing(null);
+
     protected override void Awake() => fullAlphas = [.. FadeObjects.Select(part => part.Alpha)];
 
     static IEnumerator Over(float seconds, Action<float> show)
@@ -54,4 +57,14 @@ public sealed class OpenCloseAnim : Component
         for (int i = 0; i < fullAlphas.Length; i++) FadeObjects[i].Alpha = fullAlphas[i] * alpha;
         foreach (var part in ScaleObjects) part.Scale = new Vector2(scale);
     }
+}
+
+/// <summary>Has its window come or go as a whole by an <see cref="OpenCloseAnim"/>, in place of the theme's motion.</summary>
+public sealed class TransitionOpenClose : TransitionBase
+{
+    OpenCloseAnim Panel => Object.Get<OpenCloseAnim>() ?? Object.Add(new OpenCloseAnim { FadeObjects = [Object], ScaleObjects = [Object] });
+
+    public override IEnumerator Execute() => Panel.Playing(Mode);
+
+    public override void Exit() => Object.Scale = Vector2.One;
 }

@@ -4,18 +4,26 @@ namespace Quillmoor.UI;
 public abstract class UIImageAssetBinder(string folder) : PictureBinder
 {
     protected override string PictureFor(string value) => folder + System.IO.Path.GetFileName(value);
+
+    protected void TakePictureSize() => Loader.Shown += _ => Object.Get<Image>()?.SetNativeSize();
 }
 
 /// <summary>A picture of one folder, whose element takes the picture's own size.</summary>
 public abstract class UIImageBinder(string folder) : UIImageAssetBinder(folder)
 {
-    protected override void OnStart() => Loader.Shown += _ => Object.Get<Image>()?.SetNativeSize();
+    protected override void OnStart() => TakePictureSize();
+}
+
+/// <summary>A picture of one folder, which stays until another is named.</summary>
+public abstract class UISpriteAssetBinder(string folder) : UIImageAssetBinder(folder)
+{
+    protected override bool IgnoresEmpty => true;
 }
 
 /// <summary>A picture at its own size, which stays until another is named.</summary>
-public abstract class UIScalableImageAssetBinder(string folder) : UIImageBinder(folder)
+public abstract class UIScalableImageAssetBinder(string folder) : UISpriteAssetBinder(folder)
 {
-    protected override bool IgnoresEmpty => true;
+    protected override void OnStart() => TakePictureSize();
 }
 
 public sealed class UIBannerImageBinder() : UIImageAssetBinder("banners/");
