@@ -24,6 +24,21 @@ public class VisualEffectTests : BattlefieldTest
     }
 
     [Fact]
+    public void An_effect_that_is_only_played_or_is_stopped_stays_with_its_user()
+    {
+        var played = Pools.GetCache("VFXHit")!;
+        var stopped = Pools.GetCache("VFXHit")!;
+        played.Play();
+        stopped.PlayAutoRelease();
+        stopped.Stop();
+        Assert.Equal((false, true), (played.IsEnd, stopped.IsEnd));
+
+        Game.StepUntil(() => played.IsEnd);
+        Game.Steps();
+        Assert.DoesNotContain(Pools.GetCache("VFXHit"), new[] { played, stopped });
+    }
+
+    [Fact]
     public void An_effect_that_has_gone_with_its_unit_is_not_handed_out_again()
     {
         Pools.GetCache("VFXBuff")!.PlayOn(FoeView.Object);

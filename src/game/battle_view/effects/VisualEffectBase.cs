@@ -12,16 +12,13 @@ public partial class VisualEffectContext : Context
     [PropertyName] public partial string Motif { get; set; }
 }
 
-/// <summary>One copy of an effect's view. Its motions and particles start when its pool hands it out, and it ends with them.</summary>
-public sealed class VisualEffectBase(VisualEffectContext model) : CacheObject
+/// <summary>One copy of an effect's view. It starts to move when its pool hands it out, and its kind says when it is over.</summary>
+public abstract class VisualEffectBase(VisualEffectContext model) : CacheObject
 {
-    Animator[] animators = [];
-    Particles[] particles = [];
+    Coroutine? playing;
 
     public VisualEffectContext Model => model;
-
-    public bool IsEnd =>
-        !Array.Exists(animators, static animator => animator.IsPlaying) && !Array.Exists(particles, static each => each.IsAlive);
+    public bool IsEnd => playing is null or { IsDone: true };
 
     /// <summary>Shows it at the corner of a parent, and gives it back to its pool when it is over.</summary>
     public void PlayOn(SceneObject parent)
@@ -30,12 +27,26 @@ public sealed class VisualEffectBase(VisualEffectContext model) : CacheObject
         Object.SetAsLastSibling();
         Object.AnchoredPosition = Vector2.Zero;
         model.Motif = model.ElementType == ElementType.None ? "effects/star" : $"effects/{model.ElementType}";
-        if (Object.IsActive) StartCoroutine(PlayAutoRelease());
+        if (Object.IsActive) PlayAutoRelease();
         else Release();
     }
 
-    protected override void Awake() =>
-        (animators, particles) = ([.. Object.AllInChildren<Animator>()], [.. Object.AllInChildren<Particles>()]);
+    /// <summary>It stays with its user when it is over.</summary>
+    public void Play() => Follow(OnPlay());
+
+    public void PlayAutoRelease() => Follow(OnPlay().Then(Release));
+
+    /// <summary>Ends it early. It stays with its user.</summary>
+    public void Stop()
+    {
+        StopCoroutine(playing);
+        OnStop();
+    }
+
+    /// <summary>Lasts as long as the effect shows.</summary>
+    protected abstract IEnumerator OnPlay();
+
+    protected abstract void OnStop();
 
     // Hidden with its parent, it would never come to its end.
     protected override void OnDisable()
@@ -43,10 +54,9 @@ public sealed class VisualEffectBase(VisualEffectContext model) : CacheObject
         if (!IsUsable && !IsDestroyed) Release();
     }
 
-    IEnumerator PlayAutoRelease()
+    void Follow(IEnumerator routine)
     {
-        do yield return null;
-        while (!IsEnd);
-        Release();
+        StopCoroutine(playing);
+        playing = StartCoroutine(routine);
     }
 }

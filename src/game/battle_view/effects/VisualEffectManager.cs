@@ -37,6 +37,13 @@ public sealed class VisualEffectManager : SingletonBehaviour<VisualEffectManager
     VisualEffectBase Build(string effectName)
     {
         var model = new VisualEffectContext { Motif = "effects/star" };
-        return Views.Load(effectName, model, Object).Object.Add(new VisualEffectBase(model));
+        var view = Views.Load(effectName, model, Object).Object;
+        return view.Add(effectName switch
+        {
+            EffectResult.StarPerformance => new VisualEffectElementStar(model),
+            "VFXSmallDamage" or "VFXMidiumDamage" or "VFXLargeDamage" or "VFXHeal" => new VisualEffectNumber(model),
+            _ when view.AllInChildren<Particles>().Any() => new VisualEffectParticle(model),
+            _ => new VisualEffectAnimation(model),
+        });
     }
 }

@@ -52,8 +52,9 @@ public sealed partial class BattleVisualController
     void ShowLook(string name, EffectTargetResult result, MonsterView target, int ownerBattleId)
     {
         if (target.IsDestroyed || VisualEffectManager.Instance.GetCache(name) is not { } look) return;
-        look.Model.ElementType = name == EffectResult.StarPerformance ? (ElementType)result.Value : ElementOf(ownerBattleId);
-        look.Model.StarIcon = starIcon;
+        look.Model.ElementType = ElementOf(ownerBattleId);
+        (look as VisualEffectElementStar)?.ElementType = (ElementType)result.Value;
+        (look as VisualEffectSprite)?.Sprite = starIcon;
         look.Model.IsOnOpponent = target.Context.IsOpponent;
         look.PlayOn(target.Node("Center"));
     }
@@ -76,7 +77,7 @@ public sealed partial class BattleVisualController
     void ShowNumber(string name, int value, MonsterView target)
     {
         if (VisualEffectManager.Instance.GetCache(name) is not { } number) return;
-        number.Model.Value = value;
+        (number as VisualEffectNumber)?.Value = value;
         number.PlayOn(holder.NumberAnchor);
         number.Object.WorldPosition = target.TakeNumberPlace();
     }

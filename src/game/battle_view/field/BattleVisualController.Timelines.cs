@@ -3,7 +3,7 @@ namespace Quillmoor.Screens;
 // A skill is shown by its timeline. Whatever becomes of that, every result reaches the field.
 public sealed partial class BattleVisualController
 {
-    const string OwnerTrack = "Owner";
+    const string OwnerTrack = "Owner", ClipTrack = "BattlePlayable";
     const int FramesBeforeSkill = 5;
 
     /// <summary>The icon of the star whose effect is shown next.</summary>
@@ -42,6 +42,8 @@ public sealed partial class BattleVisualController
 
     static IEnumerator Direct(Timeline timeline, BattlePlayableSequence sequence)
     {
+        if (timeline.Track(OwnerTrack) is null) Log.Warning($"Ownerが設定されてない {timeline.Name}");
+        if (timeline.Track(ClipTrack) is null) Log.Warning($"Mediatorが設定されてない {timeline.Name}");
         var director = sequence.Owner.Object.Add(new TimelineDirector { Timeline = timeline });
         director.Bind(OwnerTrack, sequence.Owner.Object);
         director.ClipStarted += clip =>

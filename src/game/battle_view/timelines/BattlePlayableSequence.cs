@@ -8,13 +8,10 @@ public enum UniqueEffectType { MonsterAndBGShake, MoveToCenter, MoveToOriginalPo
 /// <summary>One playing of a skill, as its timeline's clips see it: the unit that acts, and the results still to be shown.</summary>
 public sealed class BattlePlayableSequence(IBattleMediator mediator, MonsterView owner, IReadOnlyList<EffectResult> effectResults)
 {
-    const float DEFAULT_PERFORMANCE_DELAY = 0, DEFAULT_MOVE_DURATION = 0.3f;
-    const TakeEffectType DEFAULT_TYPE = TakeEffectType.Fix;
-
     /// <summary>One effect may strike a unit several times, and the player should be able to count along. Real time.</summary>
     const float SecondsBetweenBlows = 0.11f;
 
-    const float ShadeFadeSeconds = 0.3f;
+    const float ShadeFadeSeconds = 0.3f, UniqueMoveSeconds = 0.3f;
 
     int actionIndex;
 
@@ -40,7 +37,9 @@ public sealed class BattlePlayableSequence(IBattleMediator mediator, MonsterView
     /// <summary>Shows what the timeline has not.</summary>
     public void Finish()
     {
-        while (actionIndex < effectResults.Count) TakeEffectResult(DEFAULT_PERFORMANCE_DELAY, DEFAULT_TYPE, DEFAULT_MOVE_DURATION);
+        while (actionIndex < effectResults.Count)
+            TakeEffectResult(
+                TakeEffectManager.DEFAULT_PERFORMANCE_DELAY, TakeEffectManager.DEFAULT_TYPE, TakeEffectManager.DEFAULT_MOVE_DURATION);
     }
 
     public void TakeVisualEffect(string vfxName, string? locatorName)
@@ -74,7 +73,7 @@ public sealed class BattlePlayableSequence(IBattleMediator mediator, MonsterView
     {
         if (type == UniqueEffectType.MonsterAndBGShake) return;
         var to = type == UniqueEffectType.MoveToCenter ? MoveLocator.GlobalCenter : MoveLocator.Origin;
-        Move(DEFAULT_MOVE_DURATION, to, null, default, default);
+        Move(UniqueMoveSeconds, to, null, default, default);
     }
 
     public void Shake(float duration, float strength, int vibrate)
