@@ -6,7 +6,6 @@ namespace Quillmoor.Screens;
 public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameResultState(owner)
 {
     const float RevealSeconds = 0.5f;
-    const double PpbPerPercent = 10_000_000;
 
     QuestModel Won => Owner.Battle.Run.Quest;
 
@@ -26,7 +25,7 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
         IBattleGuide.Current?.RewardsShown();
         Run(AutoPlayController.PressAfter(AutoPlaySeconds, GoOnByItself));
 
-        foreach (var cell in window.RewardEggMonsters.Where(cell => !cell.IsAfterHatched))
+        foreach (var cell in window.RewardEggMonsters)
         {
             yield return new WaitForSecondsRealtime(RevealSeconds);
             cell.IsAfterHatched = true;
@@ -71,7 +70,7 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
             [.. eggs.Select(IngameRewardEggMonsterContext.Of), .. response.Items().Select(IngameRewardEggMonsterContext.Of)]);
 
         window.SpecialDrops.AddRange(response.specialDropProbabilities
-            .Select(drop => QuestRewardSpecialDropContext.Of(drop.evolutionItemId, drop.dropPpb / PpbPerPercent))
+            .Select(drop => QuestRewardSpecialDropContext.Of(drop.evolutionItemId, (double)drop.dropPpb / DropChance.PpbPerPercent))
             .OfType<QuestRewardSpecialDropContext>());
         window.IsShowSpecialDrop = window.SpecialDrops.Count > 0;
         return window;
