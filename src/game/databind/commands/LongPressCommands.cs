@@ -45,7 +45,7 @@ public class ButtonLongPressEventCommand : Command, IPointerDown, IPointerUp
     {
         isPressDown = false;
         StopCoroutine(pressCorutine);
-        Raise(LongPressProgressPath, 0f);
+        RaiseProgress(0);
     }
 
     /// <summary>A hidden element hears of no release, and its ring would stay half filled.</summary>
@@ -57,6 +57,14 @@ public class ButtonLongPressEventCommand : Command, IPointerDown, IPointerUp
     protected virtual void RaisePress(string path) => Raise(path);
 
     protected virtual void OnLongPress() => RaisePress(LongPressPath);
+
+    // Not by Raise: the number is never cut off, and it is no mistake if nobody listens.
+    void RaiseProgress(float progress)
+    {
+        if (LongPressProgressPath == "") return;
+        var target = ModelPath.Parse(LongPressProgressPath);
+        target.HolderFrom(Holder)?.Invoke(target.Name, progress);
+    }
 
     void Begin(PointerEvent? pointer)
     {
@@ -70,10 +78,10 @@ public class ButtonLongPressEventCommand : Command, IPointerDown, IPointerUp
         double start = Time.Elapsed;
         for (var held = new WaitForSeconds(PressTime); held.KeepWaiting;)
         {
-            Raise(LongPressProgressPath, (float)((Time.Elapsed - start) / PressTime));
+            RaiseProgress(finger is { WasDragged: true } ? 0 : (float)((Time.Elapsed - start) / PressTime));
             yield return null;
         }
-        Raise(LongPressProgressPath, 0f);
+        RaiseProgress(0);
         HasFired = isPressDown && finger is not { WasDragged: true };
         isPressDown = false;
         if (HasFired) OnLongPress();

@@ -39,6 +39,24 @@ public sealed class PartyGameTests : IDisposable
         Assert.Equal((before.userMonsterId1, before.userMonsterId4), (saved.userMonsterId1, saved.userMonsterId3));
     }
 
+    [Fact]
+    public void A_ring_fills_on_the_held_cell_alone_and_goes_when_the_finger_scrolls()
+    {
+        game.Do("tap Party", "tap Edit", "wait for Cell", "wait 1s");
+        var pointer = Stage.Service<Pointer>();
+        SceneObject[] rings =
+            [.. Scenes.Roots.SelectMany(root => root.AllInChildren<UILongPressRing>()).Select(ring => ring.Object)];
+        var cell = rings.First(ring => ring.GetInParents<ScrollView>() is not null).Parent!;
+
+        pointer.Press(cell.CanvasRect.Center);
+        game.Steps(8);
+        Assert.Same(cell, Assert.Single(rings, ring => ring.IsActive).Parent);
+
+        pointer.Move(cell.CanvasRect.Center + new Vector2(0, -100));
+        game.Steps(2);
+        Assert.DoesNotContain(rings, ring => ring.IsActive);
+    }
+
     [Theory]
     [InlineData(2, 2)]
     [InlineData(3, 4)]

@@ -6,7 +6,10 @@ static class GestureCompiler
     static readonly Gesture[] Gestures =
     [
         new("tap", (path, count) => new ButtonClickContextEventCommand { Path = path, ArgumentLimit = count }, IsPress: true),
-        new("hold", (path, count) => new ButtonLongPressContextEventCommand { LongPressPath = path, ArgumentLimit = count }, IsPress: true),
+        new("hold", (path, count) => new ButtonLongPressContextEventCommand
+        {
+            LongPressPath = path, LongPressProgressPath = "HoldProgress", ArgumentLimit = count,
+        }, IsPress: true),
         new("repeat", (path, count) => new ButtonLongPressContinuousClickContextEventCommand { Path = path, ArgumentLimit = count },
             IsPress: true),
         new("drag", (path, count) => new DragEventContextCommand { Path = path, ArgumentLimit = count }),
