@@ -47,6 +47,7 @@ public class EffectTests : BattleTest
     public void Every_modifier_moves_the_stat_of_its_name()
     {
         (string, int)[] families = [("*Up", 1), ("*Boost", 1), ("*Down", -1), ("Add*", 1), ("Sub*", -1)];
+        int tried = 0;
         foreach (var stat in Enum.GetValues<BattleStat>())
         foreach (var (family, shift) in families)
         {
@@ -54,12 +55,15 @@ public class EffectTests : BattleTest
             Cast(Hero, Of(type, "2_2_0.25"));
             Assert.Equal(1 + 0.25f * shift, FactorOn(Foe, stat));
             Foe.CurePassiveEffects(Context, _ => true);
+            tried++;
         }
+        Assert.Equal(27, tried); // not every family has every stat, and a renamed effect would be passed over like those
     }
 
     [Fact]
     public void Every_cure_and_reset_removes_the_effect_of_its_name()
     {
+        int tried = 0;
         foreach (var type in Enum.GetValues<PassiveEffectType>())
         {
             if (!Enum.TryParse($"Cure{type}", out EffectType cure) && !Enum.TryParse($"Reset{type}", out cure)) continue;
@@ -68,15 +72,19 @@ public class EffectTests : BattleTest
             Give(Foe, Guts);
             Cast(Hero, Of(cure));
             Assert.Equal(Guts, Assert.Single(Foe.PassiveEffects).Type);
+            tried++;
         }
+        Assert.Equal(33, tried); // not every effect has a cure, and a renamed cure would be passed over like those
     }
 
     [Fact]
     public void Every_resistance_keeps_off_the_effect_of_its_name()
     {
-        foreach (var resistance in Enum.GetValues<PassiveEffectType>().Where(type => type.ToString().StartsWith("Register")))
+        var resistances = Enum.GetValues<PassiveEffectType>().Where(type => type.ToString().StartsWith("Register")).ToList();
+        Assert.NotEmpty(resistances);
+        foreach (var resistance in resistances.Except([RegisterPhysicalDamage, RegisterMagicDamage]))
         {
-            if (!Enum.TryParse(resistance.ToString().Replace("Register", "").Replace("Stun", "Stan"), out EffectType threat)) continue;
+            var threat = Enum.Parse<EffectType>(resistance.ToString().Replace("Register", "").Replace("Stun", "Stan"));
             Give(Foe, resistance, amount: 1);
             Assert.Equal("0 acts: Miss on 100, Miss on 0", Cast(Hero, Of(threat, "2")));
             Foe.CurePassiveEffects(Context, _ => true);

@@ -154,6 +154,18 @@ public class PassiveEffectTests : BattleTest
         Assert.Equal(120, Hero.CorrectionParameter.Magnification(BattleStat.Attack));
     }
 
+    [Theory]
+    [InlineData("1", true)]
+    [InlineData("9", false)]
+    public void Copy_works_only_for_a_killer_who_survives_the_skill(string recoil, bool survives)
+    {
+        Give(Hero, Copy);
+        Give(Foe, Stealth);
+        string events = Cast(Hero, Attack("3"), OnSelf(EffectType.CommonAttack, recoil));
+        Assert.Equal((true, survives), (Foe.IsDead, !Hero.IsDead));
+        Assert.Equal(survives, events.Contains("Copy Execute"));
+    }
+
     [Fact]
     public void Anti_poison_feeds_only_on_a_dose_that_comes_after_it()
     {
