@@ -35,11 +35,12 @@ public class ContentCheckTests
     [InlineData("LEFT,あと{0}日,{0d", "a brace")]
     [InlineData("YES,はい,Yes", "has a row already")]
     [InlineData("HELLO,やあ,Well, hello", "4 cells")]
+    [InlineData("HELLO,やあ,\"Say \"\"well, hello\"\"\"", "straight quotes")]
     [InlineData("HELLO,やあ,", "missing in one language")]
     [InlineData("HELLO,やあ,やあ", "Japanese in its English")]
     public void A_mistake_in_a_text_is_found_with_its_line(string row, string? problem)
     {
-        string? found = TextCheck.MistakesIn(["key,ja,en", "YES,はい,Yes", row]).SingleOrDefault();
+        string? found = TextCheck.MistakesIn($"key,ja,en\nYES,はい,Yes\n{row}").SingleOrDefault();
         if (problem is null) Assert.Null(found);
         else Assert.Matches($@"^texts\.csv\(3\): .*{Regex.Escape(problem)}", found);
     }

@@ -6,7 +6,7 @@ namespace Quillmoor.Desktop;
 /// <summary>content/texts.csv: one row for each key, both languages, and the same things to fill in on both sides.</summary>
 sealed partial class TextCheck : IContentCheck
 {
-    const string FileName = "texts.csv";
+    const string FileName = TextTableFile.SourceName;
 
     public string Name => "texts";
 
@@ -16,22 +16,23 @@ sealed partial class TextCheck : IContentCheck
     [GeneratedRegex(@"[\p{IsHiragana}\p{IsKatakana}]")]
     private static partial Regex Kana { get; }
 
-    public IEnumerable<string> Mistakes() => MistakesIn(File.ReadAllLines(Path.Combine(AppContext.BaseDirectory, "content", FileName)));
+    public IEnumerable<string> Mistakes() => MistakesIn(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", FileName)));
 
-    public static IEnumerable<string> MistakesIn(IEnumerable<string> lines)
+    public static IEnumerable<string> MistakesIn(string source)
     {
         HashSet<string> keys = [];
-        foreach (var (index, line) in lines.Index().Skip(1).Where(each => each.Item.Length > 0))
+        foreach (var row in TextTableFile.ReadSource(source))
         {
-            var cells = TextTableFile.SplitColumns(line);
-            if ((keys.Add(cells[0]) ? ProblemOf(cells) : "it has a row already.") is { } problem)
-                yield return $"{FileName}({index + 1}): {cells[0]}: {problem}";
+            string key = row.Cells[0];
+            if ((keys.Add(key) ? ProblemOf(row) : "it has a row already.") is { } problem)
+                yield return $"{FileName}({row.Line}): {key}: {problem}";
         }
     }
 
-    static string? ProblemOf(List<string> cells)
+    static string? ProblemOf(CsvRecord row)
     {
-        if (cells is not [_, var japanese, var english]) return $"{cells.Count} cells under 3 columns. Quote a text with commas.";
+        if (row.Cells is not [_, var japanese, var english]) return $"{row.Cells.Count} cells under 3 columns. Quote a text with commas.";
+        if (!TextTableFile.CanCarry(row)) return "the served table can't carry its straight quotes. Write “ and ”.";
         if (japanese == "" || english == "") return "a text is missing in one language.";
         if (Kana.IsMatch(english)) return "there is Japanese in its English.";
         if (HasStrayBrace(japanese) || HasStrayBrace(english)) return "a brace belongs to no placeholder. Write them like {0}.";

@@ -10,15 +10,20 @@ public sealed record TextData(string Tag, string Ja, string En, Version? Version
 public static class TextTableFile
 {
     public const string FolderName = "languageText";
+    public const string SourceName = "texts.csv";
 
     const int HeaderLines = 2;
 
-    /// <summary>The served form of content/texts.csv, which has one header line and no version column.</summary>
-    public static string FromSource(string source)
-    {
-        var rows = source.Split('\n').Skip(1).Select(line => line.TrimEnd('\r')).Where(line => line.Length > 0);
-        return "tag,ja,en,version\nstring,string,string,string\n" + string.Concat(rows.Select(row => row + ",\n"));
-    }
+    /// <summary>The rows of content/texts.csv, which is plain CSV with one header line and no version column.</summary>
+    public static IEnumerable<CsvRecord> ReadSource(string source) => Csv.Parse(source, SourceName).Skip(1);
+
+    /// <summary>The served form of that file.</summary>
+    public static string FromSource(string source) =>
+        "tag,ja,en,version\nstring,string,string,string\n" + string.Concat(ReadSource(source).Select(row => LineOf(row) + "\n"));
+
+    /// <summary>Whether the row would be read back as it is: a lone quote, or a comma between quotes, would split it elsewhere.</summary>
+    public static bool CanCarry(CsvRecord row) =>
+        SplitColumns(LineOf(row)).SkipLast(1).Select(ReadText).SequenceEqual(row.Cells.Select(WithLineBreaks));
 
     /// <summary>A line with fewer than four columns is no row.</summary>
     public static IEnumerable<TextData> Read(string table) =>
@@ -27,8 +32,12 @@ public static class TextTableFile
         where columns.Count >= 4
         select new TextData(columns[0], ReadText(columns[1]), ReadText(columns[2]), ReadVersion(columns[3]));
 
+    public static string WithLineBreaks(string text) => text.Replace("<NewLine>", "\n");
+
+    static string LineOf(CsvRecord row) => string.Concat(row.Cells.Select(cell => WriteText(cell) + ","));
+
     /// <summary>A comma separates when an even number of quotes follows it.</summary>
-    public static List<string> SplitColumns(string line)
+    static List<string> SplitColumns(string line)
     {
         var columns = new List<string>();
         int quotesAhead = line.AsSpan().Count('"'), start = 0;
@@ -43,7 +52,7 @@ public static class TextTableFile
         return columns;
     }
 
-    public static string WithLineBreaks(string text) => text.Replace("<NewLine>", "\n");
+    static string WriteText(string text) => (text.AsSpan().ContainsAny(',', '"') ? $"\"{text}\"" : text).Replace("\n", "<NewLine>");
 
     static string ReadText(string column) => WithLineBreaks(column.Trim() is ['"', .. var quoted, '"'] ? quoted : column);
 

@@ -41,9 +41,13 @@ public class StoreFormatTests
     }
 
     [Theory]
-    [InlineData("""A,あ,"Hello, world" """, "あ", "Hello, world")]
-    [InlineData("A, \"あ,い\" ,one<NewLine>two<NewLine>", "あ,い", "one\ntwo\n")]
-    [InlineData("A,,\"say \"\"hi\"\"\"\r", "", "say \"\"hi\"\"")]
+    [InlineData("A,\" あ\",\"Hello, world\"", " あ", "Hello, world")]
+    [InlineData("A,\"あ\nい\",one<NewLine>two<NewLine>", "あ\nい", "one\ntwo\n")]
+    [InlineData("A,,\"say \"\"hi\"\"\"\r", "", "say \"hi\"")]
     public void A_line_of_the_source_becomes_a_row_of_the_served_table(string line, string ja, string en) =>
         Assert.Equal([new TextData("A", ja, en, null)], TextTableFile.Read(TextTableFile.FromSource($"key,ja,en\n{line}\n\nHALF,a\n")));
+
+    [Fact]
+    public void A_served_text_loses_the_quotes_around_it_and_keeps_those_inside() =>
+        Assert.Equal([new TextData("A", "あ,い", "say \"\"hi\"\"", null)], TextTableFile.Read("\n\nA, \"あ,い\" ,\"say \"\"hi\"\"\","));
 }
