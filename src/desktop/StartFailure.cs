@@ -3,6 +3,7 @@ using Quillmoor.Api;
 using Quillmoor.Engine;
 using Quillmoor.Protocol;
 using Quillmoor.Server;
+using Quillmoor.Shell;
 
 namespace Quillmoor.Desktop;
 
@@ -32,7 +33,7 @@ static class StartFailure
     {
         Boot.ShowFirstPicture();
         Boot.Prepare();
-        ShellServices.Open(new CommonDialogParameter
+        SystemManager.Instance.OpenCommonDialog(new()
         {
             title = Texts.Get("NO_START_TITLE"),
             text = Reason(trouble, dataFolder),

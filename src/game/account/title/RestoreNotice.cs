@@ -20,7 +20,7 @@ public sealed class RestoreNotice : Singleton<RestoreNotice>
         }
     }
 
-    static IWait Tell(string text) => ShellServices.Open(new CommonDialogParameter { title = Texts.Get("RESTORED_TITLE"), text = text });
+    static IWait Tell(string text) => Hub.OpenCommonDialog(new() { title = Texts.Get("RESTORED_TITLE"), text = text });
 
     // An age, not a date: before the login the game does not know the player's time zone.
     static string Age(TimeSpan age) =>
