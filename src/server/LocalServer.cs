@@ -37,7 +37,7 @@ public sealed class LocalServer : IDisposable
         this.host = host;
         world = new World(settings, host.Address);
         dispatcher = new Dispatcher(world, settings.Report);
-        host.Serve(new Reception(dispatcher, world.Files, Faults, settings.Clock).Take);
+        host.Serve(new RequestRouter(dispatcher, world.Files, Faults, settings.Clock).Take);
     }
 
     /// <summary>The base of all endpoints, such as http://127.0.0.1:50123.</summary>

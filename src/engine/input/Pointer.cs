@@ -38,7 +38,7 @@ public sealed class Pointer
     /// <summary>The topmost object at this point that takes hits, whether it listens or only covers.</summary>
     public SceneObject? HitAt(Vector2 point) => HitTest.TopmostAt(point);
 
-    /// <summary>The object that a tap at this point would reach; none if it is covered or disabled.</summary>
+    /// <summary>The object that a tap at this point would reach; null if it is covered or disabled.</summary>
     public SceneObject? TargetAt(Vector2 point) => Listening<IPressHandler>(HitAt(point));
 
     /// <summary>Whether a tap at this point would reach the given object, or the button that it is a part of.</summary>

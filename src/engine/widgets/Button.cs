@@ -16,7 +16,7 @@ public class Button : Component, IPointerDown, IPointerUp, IPointerClick, IPoint
     /// <summary>Held, with the pointer still over it.</summary>
     public bool IsPressed { get; private set; }
 
-    /// <summary>The cue that a click plays. None: that of its style; empty: silence.</summary>
+    /// <summary>The cue that a click plays. Null: that of its style; empty: silence.</summary>
     public string? Sound { get; set; }
 
     /// <summary>No for a button whose press another component shows.</summary>

@@ -100,7 +100,7 @@ public sealed class BattleContext(Rulebook rules, IBattleChance chance)
         return null;
     }
 
-    /// <summary>The unit that acts next; none when it has left the field or the order has run out.</summary>
+    /// <summary>The unit that acts next; null when it has left the field or the order has run out.</summary>
     public BattleCharacter? GetOrderCharacter() => IsEndTeamTurn() ? null : GetCharacter(order[orderIndex]);
 
     public bool HasSurvivor(BattleSide side)

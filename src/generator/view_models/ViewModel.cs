@@ -6,7 +6,7 @@ sealed record ViewModel(
     string? Namespace, string FullName, string[] Declarations, BoundMember[] Members, Handler[] Handlers, RaisedEvent[] Raised);
 
 /// <summary>A property marked [PropertyName].</summary>
-/// <param name="Setter">The setter's keyword with its modifiers; none for a property that has no setter.</param>
+/// <param name="Setter">The setter's keyword with its modifiers; null for a property that has no setter.</param>
 sealed record BoundMember(string BindingName, string Name, string Type, string Modifiers, string? Setter, bool IsList, bool HasInitializer);
 
 /// <summary>A method or a hook marked [EventMethod].</summary>

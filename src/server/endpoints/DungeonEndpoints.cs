@@ -56,7 +56,7 @@ sealed class DungeonEndpoints(Player player)
             activeQuestDamageRankings = DamageRankingOf(quest),
             evolutionItemRankings = GatheringRanking.In(player, quest.row.dungeonId)?.OwnPage(),
         };
-        new QuestPromise(player, quest).WriteInto(answer);
+        new QuestRewardPreview(player, quest).WriteInto(answer);
         return answer;
     }
 

@@ -58,7 +58,7 @@ sealed class Player(Visit visit, long id)
     public EggField EggField => new(this);
     public Missions Missions => new(this);
     public PresentBox PresentBox => new(this);
-    public NewsStand News => new(this);
+    public NewsFeed News => new(this);
     public Friends Friends => new(this);
     public IPerson AsPerson => new AccountPerson(this);
 

@@ -38,7 +38,7 @@ sealed class ClearRanking(Player player, Quest quest)
         ];
     }
 
-    /// <summary>None unless the made-up player has cleared the quest.</summary>
+    /// <summary>Empty unless the made-up player has cleared the quest.</summary>
     IEnumerable<int> SpeciesOf(Rival rival)
     {
         bool hasNotPlayedYet = rival.LastPlayedAt(player.Now) < WireTime.Parse(opensAt);

@@ -9,7 +9,7 @@ sealed class QuestRun(Player player)
 
     QuestTables Tables => player.Content.Quests;
 
-    /// <summary>A run whose quest or party is gone is none.</summary>
+    /// <summary>Null if no run is open, or if its quest or party is gone.</summary>
     public UserQuestProgressModel? Current => player.QuestRuns.FirstOrDefault(
         run => Tables.Quests.Has(run.questId) && player.SavedParties.Find(run.userMonsterPartyId) is not null);
 

@@ -26,7 +26,7 @@ public sealed record Spectacle(string Kind, IReadOnlyList<MonsterView> Targets)
     /// <summary>Blessings hide nobody, and no element hides a whole side.</summary>
     bool IsBehind => Kind is Healing or Strength || (IsAcrossSide && Kind != Weakness);
 
-    /// <summary>None for what a star adds, and for a result that reaches nobody on the field.</summary>
+    /// <summary>Null for what a star adds, and for a result that reaches nobody on the field.</summary>
     public static Spectacle? Of(EffectResult result, MonsterView owner, ElementType element, Blessing blessing, BattleVisualContext field)
     {
         if (result.IsAddEffect || result.PerformancId == EffectResult.StarPerformance) return null;

@@ -17,7 +17,7 @@ public sealed class VisualEffectManager : SingletonBehaviour<VisualEffectManager
         if (!pools.ContainsKey(effectName)) GetCache(effectName)?.Release();
     }
 
-    /// <summary>A free copy, already playing. None for an empty name, or for one that newer data knows and we don't.</summary>
+    /// <summary>A free copy, already playing. Null for an empty name, or for one that newer data knows and we don't.</summary>
     public VisualEffectBase? GetCache(string effectName)
     {
         if (!pools.TryGetValue(effectName, out var pool)) pools[effectName] = pool = NewPool(effectName);

@@ -19,7 +19,7 @@ public static class Lineup
     /// <param name="formation">The side's places, by slot.</param>
     /// <param name="slots">Those that are taken.</param>
     /// <param name="slot">The one that is asked for.</param>
-    /// <param name="bossSlot">None if the side has no boss.</param>
+    /// <param name="bossSlot">Null if the side has no boss.</param>
     public static Stand Of(FormationData formation, IReadOnlyList<int> slots, int slot, int? bossSlot)
     {
         if (slot == bossSlot) return slots.Count == 1 ? LoneBoss : Boss;

@@ -30,7 +30,7 @@ public static class SkillClips
             if (TryRead(clip) is IPreLoad asset) yield return asset.PreLoad();
     }
 
-    /// <summary>None for a broken clip, which is reported when its turn comes.</summary>
+    /// <summary>Null for a broken clip, which is reported when its turn comes.</summary>
     static BattleMediatorPlayableAssetBase? TryRead(TimelineClip clip)
     {
         try

@@ -10,7 +10,7 @@ public sealed class SkillPlayableAssetManager : SingletonBehaviour<SkillPlayable
 
     public bool HasCache(string assetName) => timelines.ContainsKey(assetName);
 
-    /// <summary>None for one that is not loaded, is missing or is broken.</summary>
+    /// <summary>Null for one that is not loaded, is missing or is broken.</summary>
     public Timeline? GetCache(string assetName) => timelines.GetValueOrDefault(assetName);
 
     public IEnumerator Load(string assetName)

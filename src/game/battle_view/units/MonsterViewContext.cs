@@ -1,6 +1,6 @@
 namespace Quillmoor.Screens;
 
-/// <summary>What ails a unit, as far as it can be seen on its body.</summary>
+/// <summary>The ailments that change how a unit is drawn.</summary>
 public enum UnitCondition { Well, Petrified, Frozen, Dazed, Poisoned, Burning }
 
 /// <summary>One unit on the field: who it is, what it is doing, and its plate.</summary>

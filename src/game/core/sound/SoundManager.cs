@@ -48,11 +48,11 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
 
     public void SetBgmVolume(float volume) => music?.Volume = volume;
 
-    /// <returns>None if there is no such sound.</returns>
+    /// <returns>Null if there is no such sound.</returns>
     public AudioSource? PlaySE(SEType type, float delay = 0) => PlayEffect(builtIn.Effect(type), null, delay);
 
     /// <summary>Plays an effect that <see cref="LoadSE"/> has fetched, and holds its bundle while it sounds.</summary>
-    /// <returns>None if it is not in memory.</returns>
+    /// <returns>Null if it is not in memory.</returns>
     public AudioSource? PlaySE(string assetName)
     {
         var asset = AssetBundleManager.LoadCache<AudioClip>(GenerateSEAssetBundleName(assetName), assetName);

@@ -68,7 +68,7 @@ public abstract class Binder : Component
     protected override void OnDestroy() => Clear();
 }
 
-/// <summary>A binder for values of one type. None arrives as that type's default.</summary>
+/// <summary>A binder for values of one type. Null arrives as that type's default.</summary>
 public abstract class Binder<T> : Binder
 {
     public T GetValue() => Typed(Value);

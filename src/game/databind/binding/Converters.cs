@@ -12,7 +12,7 @@ public abstract class Converter : Component
     public virtual object? ConvertToValue(object? value) => throw new NotSupportedException("targetからvalueへの変換はサポートしていません.");
 }
 
-/// <summary>A converter for values of one type, which views are checked for. None arrives as that type's default.</summary>
+/// <summary>A converter for values of one type, which views are checked for. Null arrives as that type's default.</summary>
 public abstract class Converter<T> : Converter where T : struct
 {
     public sealed override object ConvertFromValue(object? value) => Convert((T?)value ?? default);

@@ -13,7 +13,7 @@ public abstract class CopyingCollectionBinder : CollectionBinder<IContext>
 
     protected abstract ViewTemplate? TemplateFor(IContext item);
 
-    /// <summary>Where the copy for the given position goes; none leaves the item without a view.</summary>
+    /// <summary>Where the copy for the given position goes; null leaves the item without a view.</summary>
     protected virtual SceneObject? ParentFor(int index) => Object;
 
     /// <summary>A copy has come or gone.</summary>

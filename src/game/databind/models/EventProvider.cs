@@ -46,7 +46,7 @@ public sealed class EventProvider
         foreach (var entry in methods) entry.Invoke(arguments);
     }
 
-    /// <summary>A method and the object it runs on; none for a static method.</summary>
+    /// <summary>A method and the object it runs on; null for a static method.</summary>
     public sealed record MethodEvent(object? ComponentObject, MethodInfo MethodInfo)
     {
         public object? Invoke(object?[] arguments) =>

@@ -7,7 +7,7 @@ public partial class ExampleContext : Context
     [PropertyName] public partial Collection<ExampleToyContext> Toys { get; }
     [PropertyName] public partial bool IsFiltered { get; set; }
 
-    /// <summary>The toy that the dialog asks about; none while it is closed.</summary>
+    /// <summary>The toy that the dialog asks about; null while it is closed.</summary>
     [PropertyName] public partial ExampleToyContext? Offered { get; set; }
 
     [EventMethod("SelectFilter")] public Action? OnSelectFilter;

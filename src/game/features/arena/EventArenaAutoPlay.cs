@@ -5,7 +5,7 @@ namespace Quillmoor.Screens;
 /// <summary>A run of rated arena battles with the first attack party, which drinks energy potions to go on.</summary>
 public sealed class EventArenaAutoPlay(UserMonsterPartyModel party) : AutoPlayRun(new EventArenaAutoPlayContext(), party)
 {
-    /// <summary>None unless the arena is playing by itself.</summary>
+    /// <summary>Null unless the arena is playing by itself.</summary>
     public static EventArenaAutoPlay? Playing => AutoPlayController.IsPlaying ? AutoPlayController.Run as EventArenaAutoPlay : null;
 
     public static AutoPlayStop NoOpponent => new(Texts.Get("AUTOPLAY_END8"));

@@ -20,7 +20,7 @@ public sealed partial class AutoPlayRewardContext : Context
 
     public int Count { get; private set; }
 
-    /// <summary>None for an egg that held no monster.</summary>
+    /// <summary>Null for an egg that held no monster.</summary>
     public static AutoPlayRewardContext? Of(EggHatchResultModel hatch) => RewardEgg.MonsterOf(hatch) is not { } monster ? null : new()
     {
         AssetName = "icons/monsters/" + monster.iconAssetName,

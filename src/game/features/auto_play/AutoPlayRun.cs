@@ -59,11 +59,11 @@ public abstract class AutoPlayRun(AutoPlayContext overlay, UserMonsterPartyModel
         ShowCounters();
     }
 
-    /// <summary>The first of the rules that forbids another battle; none if the run may go on.</summary>
+    /// <summary>The first of the rules that forbids another battle; null if the run may go on.</summary>
     public abstract AutoPlayStop? FindStop();
 
     /// <summary>Every way to stop: the overlay gives way to the result panel. A run that has ended stays as it is.</summary>
-    /// <param name="stop">None if the player has stopped it, or is told why by somebody else.</param>
+    /// <param name="stop">Null if the player has stopped it, or is told why by somebody else.</param>
     /// <param name="onResultClosed">Runs when the player closes the panel.</param>
     public void End(AutoPlayStop? stop = null, Action? onResultClosed = null)
     {

@@ -18,7 +18,7 @@ public sealed class QuestAutoPlay : AutoPlayRun
             Overlay.OfferRanking(ranking.evolutionItemId);
     }
 
-    /// <summary>None unless a quest is being repeated.</summary>
+    /// <summary>Null unless a quest is being repeated.</summary>
     public static QuestAutoPlay? Playing => AutoPlayController.IsPlaying ? AutoPlayController.Run as QuestAutoPlay : null;
 
     public static AutoPlayStop QuestEnded => new(Texts.Get("AUTOPLAY_END4"), Texts.Get("AUTOPLAY_GOTO_QUESTTOP"));

@@ -35,7 +35,7 @@ public sealed partial class MissionContext : MissionGroupContext
     [PropertyName] public partial bool IsExistExpireAt { get; set; }
     [PropertyName] public partial string EXPIRE_AT_TEXT { get; set; } = "";
 
-    /// <summary>The row for the player's records of one group, smallest step first; none without any.</summary>
+    /// <summary>The row for the player's records of one group, smallest step first; null without any.</summary>
     public static MissionContext? Of(List<UserMissionModel> steps)
     {
         var shown = FirstWith(UserMissionStatus.Achieved) ?? FirstWith(UserMissionStatus.NotAchieved) ?? steps.LastOrDefault();

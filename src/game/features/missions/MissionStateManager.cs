@@ -8,7 +8,7 @@ sealed class MissionStateManager(SceneBase scene, SceneType fromSceneType) : Sta
     public SceneType FromSceneType => fromSceneType;
     public MissionSceneContext Page { get; } = new() { IsBusy = true };
 
-    /// <summary>The tab whose progress the cache holds as the server has it; none after a claim has proved it wrong.</summary>
+    /// <summary>The tab whose progress the cache holds as the server has it; null after a claim has proved it wrong.</summary>
     public MissionType? FetchedTab { get; set; }
 
     protected override void Create()

@@ -7,7 +7,7 @@ public sealed class PartyStateManager(SceneBase scene, SceneType fromSceneType) 
 {
     public SceneType FromSceneType => fromSceneType;
 
-    /// <summary>The quest that the party is chosen for; none when the player has come from home.</summary>
+    /// <summary>The quest that the party is chosen for; null when the player has come from home.</summary>
     public QuestModel? Quest { get; } = fromSceneType == SceneType.Quest ? Caches.Quest.GetQuest(Caches.Quest.SelectedQuestId) : null;
 
     /// <summary>From 1.</summary>

@@ -13,7 +13,7 @@ public static class QuestParties
         set => Preferences.SetInt(Key, value);
     }
 
-    /// <summary>None until the player has saved a party under this number.</summary>
+    /// <summary>Null until the player has saved a party under this number.</summary>
     public static UserMonsterPartyModel? Chosen =>
         Caches.User.GetUserMonsterPartyByTypeAndPartyNumber(MonsterPartyType.Quest, ChosenNumber);
 

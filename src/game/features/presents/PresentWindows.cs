@@ -19,7 +19,8 @@ public static class PresentWindows
             set => Known.Instance.HasNewTickets = value;
         }
 
-        public void OnSelectPresentList(Action? onClosed = null) => new PresentBox(new PresentListContext { OnClosed = onClosed }).Open();
+        public void OnSelectPresentList(Action? onClosed = null) =>
+            new PresentListController(new PresentListContext { OnClosed = onClosed }).Open();
 
         public IEnumerator CheckNotReceivedPresents() =>
             new PresentBoxListApi { Request = { pageNumber = 1, receiveType = (int)ReceiveType.NotReceived } }

@@ -12,7 +12,7 @@ public abstract class WaveBattle : BattleScreen
     const float MarchSeconds = 1, BackLayerWay = 400, FrontLayerWay = 600;
 
     readonly WaveSpawner sides;
-    QuestRun? run;
+    QuestAttempt? run;
 
     /// <param name="hud">Its view must stand already.</param>
     /// <param name="scene">Where the banners open.</param>
@@ -27,7 +27,7 @@ public abstract class WaveBattle : BattleScreen
     public WaveHudContext Hud { get; }
     public BattleSwitches Switches { get; }
     public PlayerBeforeBattle Before { get; } = new();
-    public QuestRun Run => run ?? throw new InvalidOperationException("The battle has not begun.");
+    public QuestAttempt Run => run ?? throw new InvalidOperationException("The battle has not begun.");
 
     /// <summary>The last wave has been won, or any wave lost.</summary>
     public bool IsDecided { get; private set; }
@@ -44,7 +44,7 @@ public abstract class WaveBattle : BattleScreen
     {
         Hub.CloseMenu();
         Hub.Header.Close();
-        run = QuestRun.FromCaches();
+        run = QuestAttempt.FromCaches();
         if (run is null)
         {
             Engine.Log.Error($"Quest {Quest.SelectedQuestId} can't be fought: its row, its party or its waves are missing.");

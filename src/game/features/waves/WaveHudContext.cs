@@ -14,7 +14,7 @@ public abstract partial class WaveHudContext : BattleHudContext
     [PropertyName] public partial BattleAIType AIType { get; set; }
 
     /// <summary>The land and the counters as a run begins. The land stays where it has scrolled to.</summary>
-    public void Show(QuestRun run)
+    public void Show(QuestAttempt run)
     {
         Field.BackgroundImage = run.Quest.backgroundAssetName;
         Field.ForegroundImage = run.Quest.foregroundAssetName;

@@ -5,7 +5,7 @@ static class SentryOptionsConfiguration
 {
     const string Environment = "prd";
 
-    /// <summary>Starts a sender with these options; none if there is no address.</summary>
+    /// <summary>Starts a sender with these options; null if there is no address.</summary>
     public static CrashReportSender? ApplyToSdk() =>
         GameSettings.Current.CrashReportUrl is { } address ? new(address, Environment, Stage.Current.Platform) : null;
 }

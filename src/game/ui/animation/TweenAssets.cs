@@ -12,7 +12,7 @@ public sealed record TweenSet(params IReadOnlyList<TweenAssetBase> Tweens);
 /// <summary>Plays one kind of <see cref="TweenAssetBase"/>.</summary>
 public interface ITweenPlayer
 {
-    /// <summary>A routine that ends with the tween; none if there is nothing to play it on.</summary>
+    /// <summary>A routine that ends with the tween; null if there is nothing to play it on.</summary>
     IEnumerator? Play(TweenAssetBase asset, IReadOnlyList<object> components);
 }
 

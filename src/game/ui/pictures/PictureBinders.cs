@@ -43,7 +43,7 @@ public sealed class UIUrlImageBinder : PictureBinder
 /// <summary>A picture from the web, whose panel keeps its width and takes the picture's proportions.</summary>
 public sealed class UINewsImageBinder : PictureBinder
 {
-    /// <summary>None: the picture's own element.</summary>
+    /// <summary>Null: the picture's own element.</summary>
     public SceneObject? Panel { get; set; }
 
     protected override bool IgnoresEmpty => true;

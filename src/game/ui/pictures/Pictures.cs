@@ -28,7 +28,7 @@ public static class Pictures
         return name.EndsWith('/') ? "" : name;
     }
 
-    /// <summary>None for a name that would lead out of the pack: names may come from the server.</summary>
+    /// <summary>Null for a name that would lead out of the pack: names may come from the server.</summary>
     internal static string? PackedFile(string name)
     {
         string file = (IsBundled(name) ? $"store/{PictureFolders.BundlePrefix}{name}" : $"builtin/{name}.png").ToLowerInvariant();

@@ -3,7 +3,7 @@ namespace Quillmoor.UI;
 /// <summary>Colours the picture, text or chart of its element by a value.</summary>
 public abstract class ColorBinder<T> : Binder<T>
 {
-    /// <summary>None leaves the colour as it is.</summary>
+    /// <summary>Null leaves the colour as it is.</summary>
     protected abstract Color? ColorFor(T value);
 
     protected override void OnValueChanged(T value)

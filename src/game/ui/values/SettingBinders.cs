@@ -16,7 +16,7 @@ public sealed class RichTextIntInputFieldBinder()
 public sealed class UIGridLayoutConstraintCountBinder()
     : SettingBinder<int>((element, columns) => (element.Layout as GridLayout)?.Columns = columns);
 
-/// <summary>Shows a series on its radar chart; none leaves the last one.</summary>
+/// <summary>Shows a series on its radar chart; null leaves the last one.</summary>
 public sealed class UIRadarBinder : Binder<RadarData?>
 {
     protected override void OnValueChanged(RadarData? value)

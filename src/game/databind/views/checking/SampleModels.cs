@@ -16,7 +16,7 @@ sealed class SampleModels(Compilation compilation)
     /// <summary>Gives the other values; null leaves one as it is.</summary>
     public Func<PublishedMember, object?> Invent { get; init; } = _ => null;
 
-    /// <summary>None for an abstract class.</summary>
+    /// <summary>Null for an abstract class.</summary>
     public Context? Make(Type? type, int nesting = 0)
     {
         if (type is null || nesting > DeepestNesting || Construct(type) is not { } model) return null;

@@ -73,12 +73,12 @@ sealed class Compilation(ViewFiles files, TypeCatalog types)
     }
 
     /// <summary>Elements and views go before components of the same name.</summary>
-    public Type? FindComponent(Written element) =>
+    public Type? FindComponent(WrittenElement element) =>
         ElementKinds.IsReserved(element.Tag) || FindView(element.Tag, element.Site.View) is not null
             ? null
             : types.Components.GetValueOrDefault(element.Tag);
 
-    public IEnumerable<string> Tags(Site site) =>
+    public IEnumerable<string> Tags(UseSite site) =>
         [.. ElementKinds.All.Select(kind => kind.Name), .. ViewNames(site.View), .. types.Components.Keys];
 
     public ModelScope Enter(Type model, ModelScope? around, int depth, Origin origin)
@@ -93,7 +93,7 @@ sealed class Compilation(ViewFiles files, TypeCatalog types)
         Member(attribute.Text.Trim('{', '}', ' '), attribute.Site, kind, depth);
 
     /// <summary>Looks a path up where it is written, and gives it as seen from an element below so many holders.</summary>
-    public (ModelPath Path, PublishedMember Member) Member(string text, Site site, ModelMember kind, int depth)
+    public (ModelPath Path, PublishedMember Member) Member(string text, UseSite site, ModelMember kind, int depth)
     {
         var written = ModelPath.Parse(text);
         var scope = site.Model ?? throw new NoSurroundingsException($"'{text}' needs a view model, and this view names none.");

@@ -20,7 +20,7 @@ sealed class ComponentCompiler(ElementDraft element)
             if (element.Compilation.FindComponent(written) is { } type) new ComponentCompiler(element).Attach(written, type);
     }
 
-    void Attach(Written written, Type type)
+    void Attach(WrittenElement written, Type type)
     {
         foreach (string name in type.GetCustomAttributes<SettlesAttribute>().SelectMany(settles => settles.Names))
             element.Compilation.Settle(written.Site.Model, name);
@@ -34,7 +34,7 @@ sealed class ComponentCompiler(ElementDraft element)
         });
     }
 
-    List<Filling> Read(Written written, Type type)
+    List<Filling> Read(WrittenElement written, Type type)
     {
         var fields = ComponentField.Of(type);
         var attributes = unfolder.AttributesOf(written).FindAll(attribute => attribute.Text is not ("" or "{}"));
@@ -70,7 +70,7 @@ sealed class ComponentCompiler(ElementDraft element)
     }
 
     /// <summary>Children named like a list, or like the class of its entries, are its entries.</summary>
-    Filling ReadEntries(IGrouping<string, Written> entries, Type owner, List<ComponentField> fields)
+    Filling ReadEntries(IGrouping<string, WrittenElement> entries, Type owner, List<ComponentField> fields)
     {
         var lists = fields.FindAll(field => field.ItemType is not null);
         if (lists.Find(field => field.IsCalled(entries.Key) || field.ItemType?.Name == entries.Key) is not { ItemType: { } itemType } list)
@@ -85,7 +85,7 @@ sealed class ComponentCompiler(ElementDraft element)
         })));
     }
 
-    /// <summary>A view, an element or an element's component by its name; none for other types.</summary>
+    /// <summary>A view, an element or an element's component by its name; null for other types.</summary>
     Source? Reference(WrittenAttribute attribute, string name, Type type, Type owner)
     {
         if (type == typeof(ViewTemplate))

@@ -6,7 +6,7 @@ static class ListCompiler
     public static void Compile(ElementDraft list)
     {
         if (list.Take("items") is not { } items) return;
-        Written[] children = [.. list.Node.Children];
+        WrittenElement[] children = [.. list.Node.Children];
         list.Node.Children.Clear();
         var pick = list.Take("pick");
         bool recycles = false, rewinds = list.Outer?.Node.Kind == ElementKinds.Scroll;
@@ -34,7 +34,7 @@ static class ListCompiler
         });
     }
 
-    static List<ViewTemplate> Templates(ElementDraft list, Written[] children, PublishedMember items)
+    static List<ViewTemplate> Templates(ElementDraft list, WrittenElement[] children, PublishedMember items)
     {
         List<ViewTemplate> templates =
             [.. children.Select(child => list.Compilation.Attempt(child.Origin, () => TemplateCompiler.Item(list, child, items.Type)))

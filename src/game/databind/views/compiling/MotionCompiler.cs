@@ -8,7 +8,7 @@ static class MotionCompiler
     /// <summary>The motions that stand in an element: its animator knows them, and an event of the same name plays each.</summary>
     public static void CompileMotions(ElementDraft element)
     {
-        Written[] motions = [.. element.Node.Attachments.Where(attachment => attachment.Tag == "Motion")];
+        WrittenElement[] motions = [.. element.Node.Attachments.Where(attachment => attachment.Tag == "Motion")];
         List<string> triggers = [];
         foreach (var written in motions)
             element.Compilation.Attempt(written.Origin, () =>
@@ -45,9 +45,9 @@ static class MotionCompiler
     {
         var theme = Theme.Current;
         if (theme.Motions.FirstOrDefault(motion => (string?)motion.Attribute("name") == name) is not { } xml) return null;
-        var site = new Site(
+        var site = new UseSite(
             new ViewDefinition(name, xml, theme.File, null), ImmutableDictionary<string, string>.Empty, null, new NameScope(), [], null);
-        return Read(element, new Written(xml, site));
+        return Read(element, new WrittenElement(xml, site));
     }
 
     static Expression BorrowNamed(ElementDraft element, WrittenAttribute start)
@@ -80,7 +80,7 @@ static class MotionCompiler
         .. Theme.Current.Motions.Select(motion => (string?)motion.Attribute("name") ?? ""),
     ];
 
-    static MotionPlan Read(ElementDraft element, Written written)
+    static MotionPlan Read(ElementDraft element, WrittenElement written)
     {
         var unfolder = new Unfolder(element.Compilation);
         var attributes = unfolder.AttributesOf(written).ToDictionary(attribute => attribute.Name);

@@ -20,10 +20,10 @@ sealed class Node(Origin origin, int outerDepth)
     /// <summary>How many holders stand at or above it.</summary>
     public int Depth => Holder?.Depth ?? outerDepth;
 
-    public List<Written> Children { get; } = [];
+    public List<WrittenElement> Children { get; } = [];
 
     /// <summary>Its motions and components.</summary>
-    public List<Written> Attachments { get; } = [];
+    public List<WrittenElement> Attachments { get; } = [];
 
     /// <summary>The attributes that nobody has taken yet.</summary>
     public IEnumerable<WrittenAttribute> Attributes => attributes.Values.Where(IsGiven);

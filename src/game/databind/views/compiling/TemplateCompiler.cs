@@ -23,7 +23,7 @@ sealed class TemplateCompiler
 
     /// <summary>A child of a list.</summary>
     /// <param name="items">The class of the list's items, which a template shows unless it names another.</param>
-    public static CompiledView Item(ElementDraft list, Written template, Type items)
+    public static CompiledView Item(ElementDraft list, WrittenElement template, Type items)
     {
         var compiler = new TemplateCompiler(list.Compilation);
         var named = compiler.unfolder.ModelOf(template);

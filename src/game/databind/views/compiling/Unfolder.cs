@@ -6,7 +6,7 @@ namespace Quillmoor.DataBind;
 sealed class Unfolder(Compilation compilation)
 {
     /// <summary>The given elements, with each <c>For</c> and <c>Slot</c> replaced by what it stands for.</summary>
-    public IEnumerable<Written> Flatten(IEnumerable<Written> elements) => elements.SelectMany(element => element.Tag switch
+    public IEnumerable<WrittenElement> Flatten(IEnumerable<WrittenElement> elements) => elements.SelectMany(element => element.Tag switch
     {
         "For" => Flatten(compilation.Attempt(element.Origin, () => Repeat(element)) ?? []),
         "Slot" => element.Site.Slot,
@@ -14,7 +14,7 @@ sealed class Unfolder(Compilation compilation)
     });
 
     /// <param name="item">The view model that the element shows as a template, if it is one.</param>
-    public Node Unfold(Written element, int outerDepth, ModelScope? item = null)
+    public Node Unfold(WrittenElement element, int outerDepth, ModelScope? item = null)
     {
         var node = new Node(element.Origin, outerDepth) { Holder = item };
         if (element.Tag == ViewDefinition.Tag) node.View = element.Site.View;
@@ -23,25 +23,25 @@ sealed class Unfolder(Compilation compilation)
     }
 
     /// <summary>A view on its own, as code or a component builds it.</summary>
-    public Written Alone(ViewDefinition view, ModelScope? around, Origin? usedAt)
+    public WrittenElement Alone(ViewDefinition view, ModelScope? around, Origin? usedAt)
     {
-        var site = new Site(view, ImmutableDictionary<string, string>.Empty, around, new NameScope(), [], usedAt);
-        return new Written(view.Xml, WithParameters(site, []));
+        var site = new UseSite(view, ImmutableDictionary<string, string>.Empty, around, new NameScope(), [], usedAt);
+        return new WrittenElement(view.Xml, WithParameters(site, []));
     }
 
     /// <summary>The class that an element names with <c>model</c>, or that the views it is made of do.</summary>
-    public Type? ModelOf(Written element)
+    public Type? ModelOf(WrittenElement element)
     {
         for (int nesting = 0; nesting < Compilation.DeepestNesting; nesting++)
         {
             if (element.Xml.Attribute("model") is { } model) return compilation.Types.Model(element.Site.Fill(model.Value));
             if (compilation.FindView(TagOf(element), element.Site.View) is not { } view) break;
-            element = new Written(view.Xml, element.Site with { View = view });
+            element = new WrittenElement(view.Xml, element.Site with { View = view });
         }
         return null;
     }
 
-    public List<WrittenAttribute> AttributesOf(Written element) =>
+    public List<WrittenAttribute> AttributesOf(WrittenElement element) =>
     [
         .. from attribute in element.Xml.Attributes()
            let name = attribute.Name.LocalName
@@ -52,10 +52,10 @@ sealed class Unfolder(Compilation compilation)
            select new WrittenAttribute(name, text, element.Site, origin),
     ];
 
-    static string TagOf(Written element) =>
+    static string TagOf(WrittenElement element) =>
         element.Tag == ViewDefinition.Tag ? element.Site.Fill((string?)element.Xml.Attribute("as") ?? ElementKinds.Box.Name) : element.Tag;
 
-    void AddLayer(Node node, Written layer)
+    void AddLayer(Node node, WrittenElement layer)
     {
         if (layer.Xml.Attribute("model") is not null && layer.Xml.Attribute("context") is null) layer = EnterNamedModel(node, layer);
         var attributes = AttributesOf(layer);
@@ -71,25 +71,25 @@ sealed class Unfolder(Compilation compilation)
         var children = ChildrenOf(node, layer with { Site = inside });
         if (view is not null)
         {
-            UseView(node, new Site(view, inside.Parameters.Clear(), inside.Model, new NameScope(), children, layer.Origin), given);
+            UseView(node, new UseSite(view, inside.Parameters.Clear(), inside.Model, new NameScope(), children, layer.Origin), given);
             return;
         }
         node.Kind = ElementKinds.Find(tag) ?? throw Spelling.Unknown("There is no element", tag, compilation.Tags(layer.Site));
         node.Children.AddRange(children);
     }
 
-    void UseView(Node node, Site site, List<WrittenAttribute> given)
+    void UseView(Node node, UseSite site, List<WrittenAttribute> given)
     {
         var view = site.View;
         compilation.NoteUse(view, site.UsedAt);
         if (view.ModelName is not null && given.Find(parameter => parameter.Text.Replace("{#", "").Contains('{')) is { } bound)
             throw new FormatException($"'{view.Name}' has a model of its own, so '{bound.Name}' takes plain words only.");
         node.View ??= view;
-        AddLayer(node, new Written(view.Xml, WithParameters(site, given)));
+        AddLayer(node, new WrittenElement(view.Xml, WithParameters(site, given)));
     }
 
     /// <summary>Motions and components work on the element itself, whereas its other children may go into a slot.</summary>
-    List<Written> ChildrenOf(Node node, Written layer)
+    List<WrittenElement> ChildrenOf(Node node, WrittenElement layer)
     {
         var all = Flatten(layer.Children).ToLookup(child => child.Tag == "Motion" || compilation.FindComponent(child) is not null);
         node.Attachments.InsertRange(0, all[true]);
@@ -97,7 +97,7 @@ sealed class Unfolder(Compilation compilation)
         return slotGoesOnTop ? [.. all[false], .. layer.Site.Slot] : [.. all[false]];
     }
 
-    Site WithParameters(Site site, List<WrittenAttribute> given)
+    UseSite WithParameters(UseSite site, List<WrittenAttribute> given)
     {
         foreach (var (name, fallback) in site.View.Parameters)
         {
@@ -114,7 +114,7 @@ sealed class Unfolder(Compilation compilation)
         }
     }
 
-    Written EnterNamedModel(Node node, Written layer)
+    WrittenElement EnterNamedModel(Node node, WrittenElement layer)
     {
         var named = ModelOf(layer);
         var present = node.Holder ?? layer.Site.Model;
@@ -130,7 +130,7 @@ sealed class Unfolder(Compilation compilation)
         return layer with { Site = layer.Site with { Model = node.Holder } };
     }
 
-    ModelScope EnterContext(Node node, Written layer, WrittenAttribute context)
+    ModelScope EnterContext(Node node, WrittenElement layer, WrittenAttribute context)
     {
         if (node.Holder is not null)
             throw new FormatException("An element shows one view model only: put a Box inside it for the context.");
@@ -143,7 +143,7 @@ sealed class Unfolder(Compilation compilation)
         return node.Holder = compilation.Enter(held.IsAssignableTo(shown) ? held : shown, layer.Site.Model, node.Depth + 1, layer.Origin);
     }
 
-    List<Written> Repeat(Written loop)
+    List<WrittenElement> Repeat(WrittenElement loop)
     {
         var lists = AttributesOf(loop).ConvertAll(list => (list.Name, Words: Words.Split(list.Text).SelectMany(CountUp).ToArray()));
         if (lists.Count == 0) throw new FormatException("For needs a list of words, as in n=\"1..6\" or side=\"Left Right\".");

@@ -7,7 +7,7 @@ public sealed partial class EggPlaceContext(int index) : Context
 
     public int UserEggPlaceIndex => index;
 
-    /// <summary>None for a plain egg, which gives experience and nothing else.</summary>
+    /// <summary>Null for a plain egg, which gives experience and nothing else.</summary>
     public FilledEgg? Egg { get; private set; }
 
     [PropertyName] public partial bool IsBlank { get; set; } = true;

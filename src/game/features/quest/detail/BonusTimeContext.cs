@@ -19,7 +19,7 @@ public sealed partial class BonusTimeContext : Context
     [PropertyName] public partial string CurrentBonusTimeText { get; set; }
     [PropertyName] public partial string NextBonusTimeText { get; set; }
 
-    /// <summary>None on a day without such hours.</summary>
+    /// <summary>Null on a day without such hours.</summary>
     public static BonusTimeContext? Of(DungeonBonusTimeModel? bonus)
     {
         if (bonus is null || !bonus.IsDuration()) return null;

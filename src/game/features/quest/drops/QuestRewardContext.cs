@@ -31,7 +31,7 @@ public sealed partial class QuestRewardContext : Context
     [PropertyName] public partial int SuppliedCount { get; set; }
     [PropertyName] public partial int SupplyLimit { get; set; }
 
-    /// <summary>None for a kind that has no picture.</summary>
+    /// <summary>Null for a kind that has no picture.</summary>
     public static QuestRewardContext? Of(RewardItemModel reward, bool isFirstClear)
     {
         if (Blank(reward) is not { } cell)

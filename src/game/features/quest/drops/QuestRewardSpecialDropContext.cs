@@ -8,7 +8,7 @@ public sealed partial class QuestRewardSpecialDropContext(EvolutionItemModel ite
     [PropertyName] public partial int Rarity { get; set; } = item.rarity;
     [PropertyName] public partial string Probability { get; set; } = DropChance.Trimmed(percent);
 
-    /// <summary>None for an item that the master data lacks.</summary>
+    /// <summary>Null for an item that the master data lacks.</summary>
     public static QuestRewardSpecialDropContext? Of(int evolutionItemId, double percent) =>
         Caches.Master.GetEvolutionItem(evolutionItemId) is { } item ? new(item, percent) : null;
 

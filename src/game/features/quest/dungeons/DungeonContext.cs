@@ -37,7 +37,7 @@ public sealed partial class DungeonContext : QuestCellContext
     [PropertyName] public partial bool IsEvent { get; set; }
     [PropertyName] public partial DungeonEventContext? Event { get; set; }
 
-    /// <summary>None once all of them are collected.</summary>
+    /// <summary>Null once all of them are collected.</summary>
     [PropertyName] public partial DungeonMissionsContext? Missions { get; set; }
     [PropertyName] public partial bool IsMissionButtonActive { get; set; }
 

@@ -16,7 +16,7 @@ public sealed partial class DungeonMissionsContext : Context
 
     IEnumerable<int> MissionIds => groups.SelectMany(ids => ids);
 
-    /// <summary>None if the dungeon has no mission left to achieve or collect.</summary>
+    /// <summary>Null if the dungeon has no mission left to achieve or collect.</summary>
     public static DungeonMissionsContext? Of(DungeonModel dungeon)
     {
         var groupIds = dungeon.GetQuestIdList().SelectMany(quest => Master.QuestMissionDic.GetValueOrDefault(quest) ?? []).Distinct();

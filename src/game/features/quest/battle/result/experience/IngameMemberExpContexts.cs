@@ -12,7 +12,7 @@ public abstract partial class IngameMemberExpContext : LevelContext
     /// <summary>The battle power that its new levels have brought.</summary>
     [PropertyName] public partial int GainedBP { get; set; }
 
-    /// <summary>Where the battle has brought it; none if the server has not said.</summary>
+    /// <summary>Where the battle has brought it; null if the server has not said.</summary>
     public LevelProgress? Goal { get; protected init; }
 }
 

@@ -5,7 +5,7 @@ namespace Quillmoor.Screens;
 /// <summary>What stays through all the result's windows: the land, the outcome, the party, the quest and its gold.</summary>
 public sealed partial class IngameResultHeadContext : Context
 {
-    public IngameResultHeadContext(QuestRun run)
+    public IngameResultHeadContext(QuestAttempt run)
     {
         var quest = run.Quest;
         var party = run.Party.userMonsterIds.Select(User.GetUserMonster).OfType<UserMonsterModel>();

@@ -5,7 +5,7 @@ public sealed class IngameStateLogResult(IngameStateManager owner) : IngameResul
 {
     QuestEndQuestResponse? response;
 
-    QuestRun Fought => Owner.Battle.Run;
+    QuestAttempt Fought => Owner.Battle.Run;
 
     public void OnSelectNext()
     {

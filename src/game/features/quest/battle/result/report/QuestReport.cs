@@ -3,7 +3,7 @@ using static Quillmoor.Api.Caches;
 namespace Quillmoor.Screens;
 
 /// <summary>What the server is asked and told when a battle has ended.</summary>
-public sealed class QuestReport(QuestRun run, BattleContext battle)
+public sealed class QuestReport(QuestAttempt run, BattleContext battle)
 {
     /// <summary>The rewards of a win, once the server has accepted it.</summary>
     public QuestEndQuestResponse? Answer { get; private set; }

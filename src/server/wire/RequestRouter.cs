@@ -3,7 +3,7 @@ using Microsoft.AspNetCore.Http;
 namespace Quillmoor.Server;
 
 /// <summary>Takes every request: plays a fault if one is ordered, else hands it to the file store or the endpoints.</summary>
-sealed class Reception(Dispatcher dispatcher, FileStore store, Faults faults, TimeProvider clock)
+sealed class RequestRouter(Dispatcher dispatcher, FileStore store, Faults faults, TimeProvider clock)
 {
     public async Task Take(HttpContext http)
     {

@@ -1,7 +1,7 @@
 namespace Quillmoor.Server;
 
-/// <summary>What a quest's page tells a player of its rewards. <see cref="QuestPayment"/> keeps the promise.</summary>
-sealed class QuestPromise(Player player, Quest quest)
+/// <summary>What a quest's page tells a player of its rewards. <see cref="QuestPayment"/> pays them.</summary>
+sealed class QuestRewardPreview(Player player, Quest quest)
 {
     readonly QuestDrops drops = new(player.Content, quest, player.Now);
     readonly Drop[] firstClear = player.QuestLog.HasCleared(quest) ? [] : quest.firstClearRewards;

@@ -1,7 +1,7 @@
 namespace Quillmoor.Server;
 
 /// <summary>The news in a player's language with their read marks, and the messages to them alone.</summary>
-sealed class NewsStand(Player player)
+sealed class NewsFeed(Player player)
 {
     const int PictureWidth = 1280;
     const int PictureHeight = 720;

@@ -1,7 +1,7 @@
 namespace Quillmoor.Screens;
 
 /// <summary>One attempt at a quest, as the server has granted it: who fights whom, and how far they have come.</summary>
-public sealed record QuestRun(QuestModel Quest, UserMonsterPartyModel Party, UserQuestProgressModel Progress, WaveInfoModel[] Waves)
+public sealed record QuestAttempt(QuestModel Quest, UserMonsterPartyModel Party, UserQuestProgressModel Progress, WaveInfoModel[] Waves)
 {
     public int WaveNumber => Progress.currentWaveNum;
 
@@ -10,8 +10,8 @@ public sealed record QuestRun(QuestModel Quest, UserMonsterPartyModel Party, Use
 
     public WaveInfoModel Wave => Waves.First(wave => wave.questWave.waveNumber == WaveNumber);
 
-    /// <summary>The quest that was started or rejoined last; none if anything that it needs is missing.</summary>
-    public static QuestRun? FromCaches()
+    /// <summary>The quest that was started or rejoined last; null if anything that it needs is missing.</summary>
+    public static QuestAttempt? FromCaches()
     {
         var cache = Caches.Quest;
         var progress = cache.CurrentUserQuestProgress;

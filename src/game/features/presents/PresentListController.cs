@@ -3,7 +3,7 @@ using static Quillmoor.Api.Caches;
 namespace Quillmoor.Screens;
 
 /// <summary>Fills the present box, and takes out of it what the player asks for.</summary>
-sealed class PresentBox(PresentListContext box)
+sealed class PresentListController(PresentListContext box)
 {
     const int DefaultNumberPerPage = 20;
 

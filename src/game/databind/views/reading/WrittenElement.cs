@@ -6,9 +6,9 @@ namespace Quillmoor.DataBind;
 
 /// <summary>Everything that gives meaning to what is written at one place of one use of a view.</summary>
 /// <param name="Slot">The children that were given where the view is used.</param>
-sealed partial record Site(
+sealed partial record UseSite(
     ViewDefinition View, ImmutableDictionary<string, string> Parameters, ModelScope? Model,
-    NameScope Names, IReadOnlyList<Written> Slot, Origin? UsedAt)
+    NameScope Names, IReadOnlyList<WrittenElement> Slot, Origin? UsedAt)
 {
     public Origin OriginOf(XObject xml) => Origin.Of(xml, View.File, UsedAt);
 
@@ -22,21 +22,21 @@ sealed partial record Site(
 }
 
 /// <summary>An element as it is written, at its site.</summary>
-readonly record struct Written(XElement Xml, Site Site)
+readonly record struct WrittenElement(XElement Xml, UseSite Site)
 {
     public string Tag => Xml.Name.LocalName;
     public Origin Origin => Site.OriginOf(Xml);
 
     /// <summary>All but private views, which only describe.</summary>
-    public IEnumerable<Written> Children
+    public IEnumerable<WrittenElement> Children
     {
         get
         {
             var site = Site;
-            return Xml.Elements().Where(child => child.Name != ViewDefinition.Tag).Select(child => new Written(child, site));
+            return Xml.Elements().Where(child => child.Name != ViewDefinition.Tag).Select(child => new WrittenElement(child, site));
         }
     }
 }
 
 /// <summary>An attribute with its parameters filled in. It speaks to the view model of the site where it is written.</summary>
-sealed record WrittenAttribute(string Name, string Text, Site Site, Origin Origin);
+sealed record WrittenAttribute(string Name, string Text, UseSite Site, Origin Origin);
