@@ -47,8 +47,10 @@ static class Launch
         var account = SaveData.Instance.UserData;
         if (account.PrivateKeys.Length > 0) return;
         var veteran = server.Veteran();
-        (account.UserName, account.MainAddress, account.PrivateKeys, account.UserId) =
-            (veteran.Name, veteran.Address, [veteran.PrivateKey], (int)veteran.UserId);
+        account.UserName = veteran.Name;
+        account.MainAddress = veteran.Address;
+        account.PrivateKeys = [veteran.PrivateKey];
+        account.UserId = (int)veteran.UserId;
         SaveData.Instance.SaveNow();
         FirstPlay.PutBehind();
     }

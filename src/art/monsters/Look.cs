@@ -5,7 +5,11 @@ sealed class Look
 {
     public Look(Pen pen, Recipe recipe, ElementLook element, RarityLook rarity, int stage)
     {
-        (Pen, Recipe, Element, Rarity, Stage) = (pen, recipe, element, rarity, stage);
+        Pen = pen;
+        Recipe = recipe;
+        Element = element;
+        Rarity = rarity;
+        Stage = stage;
         var coat = recipe.OrPlain("coat");
         Coat = CoatOf(recipe, element);
         Dye = coat.Colour("dye") ?? element.Main;

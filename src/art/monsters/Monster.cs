@@ -20,7 +20,10 @@ sealed class Monster
     /// <param name="size">How much of its full size it has reached.</param>
     public Monster(string name, string family, Recipe recipe, ElementLook element, RarityLook rarity, int stage, double size)
     {
-        (Name, this.element, this.rarity, this.size) = (name, element, rarity, size);
+        Name = name;
+        this.element = element;
+        this.rarity = rarity;
+        this.size = size;
         var ink = Look.CoatOf(recipe, element).Ink;
         string mouth = family == "bird" ? "beak" : "cat";
         figure = new Figure(ink, pen => DrawBody(family, new Look(pen, recipe, element, rarity, stage)));

@@ -26,7 +26,9 @@ static class BattleCommand
         var party = ReadParty(line.Option("--party")) ?? content.Kit(StartingKit.New).monsters;
         var fight = ReadOpponent(line, content, party);
         var narrator = new BattleNarrator(output, ReadLanguage(line.Option("--language")), ContentFolder);
-        var (formationId, seed, times) = (line.Number("--formation") ?? 1, line.Number("--seed") ?? 1, line.Number("--times"));
+        var formationId = line.Number("--formation") ?? 1;
+        var seed = line.Number("--seed") ?? 1;
+        var times = line.Number("--times");
         line.End();
         if (!content.Monsters.Formations.Has(formationId)) throw new UsageException($"There is no formation {formationId}.");
         if (times < 1) throw new UsageException("--times needs 1 or more.");

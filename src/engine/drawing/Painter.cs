@@ -74,7 +74,11 @@ public sealed partial class Painter : IDisposable
 
     internal void Begin(SKCanvas onto, DisplayList from, float scale)
     {
-        (sheet, list, pixelsPerUnit, clip, sheetMatrix) = (onto, from, scale, DisplayList.NoClip, null);
+        sheet = onto;
+        list = from;
+        pixelsPerUnit = scale;
+        clip = DisplayList.NoClip;
+        sheetMatrix = null;
         sheet.Save();
     }
 
@@ -133,7 +137,12 @@ public sealed partial class Painter : IDisposable
         paint.Color = color.ToSkia();
         paint.BlendMode = blend == Blend.Additive ? SKBlendMode.Plus : SKBlendMode.SrcOver;
         paint.IsStroke = width > 0;
-        if (width > 0) (paint.StrokeWidth, paint.StrokeJoin, paint.StrokeCap) = (width, SKStrokeJoin.Round, SKStrokeCap.Round);
+        if (width > 0)
+        {
+            paint.StrokeWidth = width;
+            paint.StrokeJoin = SKStrokeJoin.Round;
+            paint.StrokeCap = SKStrokeCap.Round;
+        }
         return paint;
     }
 }

@@ -69,7 +69,10 @@ public sealed class Renderer : IFrameSystem, IDisposable
     {
         foreach (var band in bands) band.Dispose();
         ownPixels?.Dispose();
-        (bands, target, ownPixels, drawnChanges) = ([], default, null, -1);
+        bands = [];
+        target = default;
+        ownPixels = null;
+        drawnChanges = -1;
     }
 
     /// <summary>Makes the next step draw everything.</summary>

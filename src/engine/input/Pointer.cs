@@ -66,7 +66,9 @@ public sealed class Pointer
         MoveTo(point);
         var hit = HitAt(point);
         (IsHeld, downFrame) = (true, Time.FrameCount);
-        (current.PressPosition, current.WasDragged, current.WasCancelled) = (point, false, false);
+        current.PressPosition = point;
+        current.WasDragged = false;
+        current.WasCancelled = false;
         touched = [.. Outwards(hit).Select(each => (each, each.TimesHidden))];
         Selected = Listening<IPressHandler>(hit);
         // The end of an edit may take away what was pressed.
@@ -115,7 +117,10 @@ public sealed class Pointer
     void CancelPress()
     {
         if (!IsHeld) return;
-        (IsHeld, upFrame, current.WasDragged, current.WasCancelled) = (false, Time.FrameCount, true, true);
+        IsHeld = false;
+        upFrame = Time.FrameCount;
+        current.WasDragged = true;
+        current.WasCancelled = true;
         EndPress();
         EndDrag();
     }

@@ -44,7 +44,9 @@ public sealed class Canvas : IFrameSystem
         var safe = new Rect(Vector2.Zero, pixels).Inside(unsafeEdges).Transformed(Matrix3x2.CreateScale(1 / scale));
         if ((pixels / scale, scale, safe) == (Size, PixelsPerUnit, SafeArea)) return;
 
-        (Size, PixelsPerUnit, SafeArea) = (pixels / scale, scale, safe);
+        Size = pixels / scale;
+        PixelsPerUnit = scale;
+        SafeArea = safe;
         LayoutChanged();
         Resized?.Invoke();
     }

@@ -70,7 +70,11 @@ public sealed class Animator : Component, IAnimated
         var (cutShort, owed) = (playback, this.done);
         playback = new Playback(motion.Steps, Find);
         cutShort?.Finish(playback);
-        (Current, seconds, time, passes, this.done) = (motion, motion.Seconds, 0, 0, done);
+        Current = motion;
+        seconds = motion.Seconds;
+        time = 0;
+        passes = 0;
+        this.done = done;
         StateId++;
 
         if (IsActiveAndEnabled)

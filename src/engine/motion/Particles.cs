@@ -92,7 +92,9 @@ public sealed class Particles : Graphic, IAnimated
 
     public void Play()
     {
-        (age, emitted, isEmitting) = (0, 0, true);
+        age = 0;
+        emitted = 0;
+        isEmitting = true;
         Animations.Wake(this);
     }
 

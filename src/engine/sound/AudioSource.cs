@@ -7,7 +7,9 @@ public sealed class AudioSource
 
     internal AudioSource(AudioClip clip, AudioType group, float delay, bool loops)
     {
-        (Clip, Group, Loops) = (clip, group, loops);
+        Clip = clip;
+        Group = group;
+        Loops = loops;
         startsAt = Time.UnscaledElapsed + delay;
     }
 

@@ -43,8 +43,13 @@ sealed class ScrollAxis
 
     public void JumpTo(float position) => Shift(position - Position);
 
-    public void Shift(float way) =>
-        (Position, pulledTo, lastPulledTo, glidingTo) = (Position + way, pulledTo + way, lastPulledTo + way, glidingTo + way);
+    public void Shift(float way)
+    {
+        Position += way;
+        pulledTo += way;
+        lastPulledTo += way;
+        glidingTo += way;
+    }
 
     public void Step(float seconds, float newRange, float newViewSize)
     {

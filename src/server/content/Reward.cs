@@ -20,7 +20,9 @@ public sealed partial record Reward(GameObjectType Kind, int Id, int Amount)
     /// <summary>Writes this reward into a row of an answer.</summary>
     public TRow Into<TRow>(TRow row) where TRow : CommonGameObjectParam
     {
-        (row.gameObjectType, row.gameObjectId, row.gameObjectAmount) = ((int)Kind, Id, Amount);
+        row.gameObjectType = (int)Kind;
+        row.gameObjectId = Id;
+        row.gameObjectAmount = Amount;
         return row;
     }
 

@@ -67,7 +67,9 @@ sealed class DungeonEndpoints(Player player)
         var row = WireJson.Copy(dungeon.row);
         int[] questIds = [.. Tables.QuestsOf(row.id).Select(quest => quest.row.id)];
         (row.questIds, row.questCount) = (string.Join(',', questIds), questIds.Length);
-        (row.name, row.isEvent, row.isOpen) = (row.nameEN, row.type == (int)DungeonType.Event, dungeon.IsOpen(player.Now));
+        row.name = row.nameEN;
+        row.isEvent = row.type == (int)DungeonType.Event;
+        row.isOpen = dungeon.IsOpen(player.Now);
         row.damageRankingStatus = dungeon.DamageRankingStatus(player.Now);
         return row;
     }

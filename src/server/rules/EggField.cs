@@ -94,7 +94,9 @@ sealed class EggField(Player player)
         if (rise == 0) return true;
 
         int filledEggs = FilledEggsAfter(total) - FilledEggsAfter(profile.hatchedEggs);
-        (profile.hatchedEggs, profile.hatchesReportedAt, profile.eggsMissing) = (total, player.Now, missing);
+        profile.hatchedEggs = total;
+        profile.hatchesReportedAt = player.Now;
+        profile.eggsMissing = missing;
         player.Ranks.Gain((int)rise);
         player.Missions.Count(MissionActionType.GiveBirthMonster, (int)rise);
         Scatter(filledEggs);

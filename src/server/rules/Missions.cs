@@ -66,7 +66,12 @@ sealed class Missions(Player player)
     MissionRecord Keep(Mission mission)
     {
         var record = player.MissionRecords.FindOrAdd(mission.row.id, () => new MissionRecord { missionId = mission.row.id });
-        if (record.day != DayOf(mission)) (record.day, record.count, record.received) = (DayOf(mission), 0, false);
+        if (record.day != DayOf(mission))
+        {
+            record.day = DayOf(mission);
+            record.count = 0;
+            record.received = false;
+        }
         return record;
     }
 }

@@ -13,7 +13,9 @@ sealed class NewsFeed(Player player)
 
     public TAnswer Into<TAnswer>(TAnswer answer) where TAnswer : NewsResponse
     {
-        (answer.newsContentsOfUpdate, answer.newsContentsOfNotice, answer.userNewsContents) = (Updates(), Notices(), Marks());
+        answer.newsContentsOfUpdate = Updates();
+        answer.newsContentsOfNotice = Notices();
+        answer.userNewsContents = Marks();
         return answer;
     }
 
@@ -74,7 +76,10 @@ sealed class NewsFeed(Player player)
 
     TRow Fill<TRow>(NewsItem item, string contentType, TRow row) where TRow : NewsContentModel
     {
-        (row.id, row.contentType, row.displayPriority, row.showInPrd) = (item.newsContentId, contentType, item.displayPriority, true);
+        row.id = item.newsContentId;
+        row.contentType = contentType;
+        row.displayPriority = item.displayPriority;
+        row.showInPrd = true;
         (row.title, row.body) = (player.Reads(item.titleJP, item.titleEN), player.Reads(item.bodyJP, item.bodyEN));
         row.publishAt = row.createdAt = row.updatedAt = item.publishAt != "" ? item.publishAt : WireTime.Format(player.Profile.joinedAt);
         return row;

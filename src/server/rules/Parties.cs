@@ -46,7 +46,9 @@ sealed class Parties(Player player)
     {
         ulong[] ids = [.. monsters.Select(monster => monster.id), 0, 0, 0, 0, 0];
         var party = new UserMonsterPartyModel { partyType = (int)type, partyNumber = number, formationId = FirstFormation };
-        (party.userMonsterId1, party.userMonsterId2, party.userMonsterId3) = (ids[0], ids[1], ids[2]);
+        party.userMonsterId1 = ids[0];
+        party.userMonsterId2 = ids[1];
+        party.userMonsterId3 = ids[2];
         (party.userMonsterId4, party.userMonsterId5) = (ids[3], ids[4]);
         return Save(party);
     }

@@ -43,7 +43,9 @@ sealed class Dispatcher(World world, Action<string> report)
     public ApiResponse Error(ErrorType type, int code, string message)
     {
         var envelope = Envelope((int)(type == ErrorType.Auth ? StatusCode.Unauthorized : StatusCode.BadRequest));
-        (envelope.type, envelope.code, envelope.message) = ((int)type, code, message);
+        envelope.type = (int)type;
+        envelope.code = code;
+        envelope.message = message;
         return envelope;
     }
 

@@ -9,7 +9,9 @@ public class BattleCharacterTests : BattleTest
     public BattleCharacterTests()
     {
         species = Masters.AddMonster();
-        (species.attack, species.hp, species.criticalRate) = (100, 100, 5);
+        species.attack = 100;
+        species.hp = 100;
+        species.criticalRate = 5;
         (species.activeSkillId1, species.activeSkillId2) = (NewSkill(5, Attack()).SkillId, NewSkill(5, Attack()).SkillId);
     }
 

@@ -55,17 +55,26 @@ sealed class RandomBattle
         int target = new[] { 1, 1, 2, 2, 3, 4, 10102, 40101 }.RandamElement(chance);
 
         var effect = Effects.Of(type, startsWithAmount ? amount : $"{turns}_{turns + chance.Range(0, 3)}_{amount}", target);
-        (effect.maxRange, effect.count, effect.hitRate, effect.attackType) =
-            (chance.Range(1, 6), chance.Range(1, 4), chance.Range(50, 130), chance.Range(1, 3));
+        effect.maxRange = chance.Range(1, 6);
+        effect.count = chance.Range(1, 4);
+        effect.hitRate = chance.Range(50, 130);
+        effect.attackType = chance.Range(1, 3);
         return effect;
     }
 
     static void Outfit(MonsterModel monster, Chance chance)
     {
-        (monster.hp, monster.attack, monster.defense, monster.magicAttack, monster.speed) = (200, 100, 70, 100, chance.Range(1, 150));
+        monster.hp = 200;
+        monster.attack = 100;
+        monster.defense = 70;
+        monster.magicAttack = 100;
+        monster.speed = chance.Range(1, 150);
         (monster.elementType, monster.commonAttackType) = (chance.Range(0, 6), chance.Range(1, 3));
-        (monster.criticalRate, monster.blockRate, monster.weakPointAttackRate) = (20, 20, 30);
-        (monster.passiveSkillId, monster.activeSkillId1, monster.activeSkillId2) =
-            (chance.Range(5, SkillCount), chance.Range(5, SkillCount), chance.Range(5, SkillCount));
+        monster.criticalRate = 20;
+        monster.blockRate = 20;
+        monster.weakPointAttackRate = 30;
+        monster.passiveSkillId = chance.Range(5, SkillCount);
+        monster.activeSkillId1 = chance.Range(5, SkillCount);
+        monster.activeSkillId2 = chance.Range(5, SkillCount);
     }
 }

@@ -120,7 +120,9 @@ public class TurnTests : BattleTest
     {
         Teach(Hero, 0, Attack("2"));
         Teach(Hero, 0, Of(EffectType.CommonRevive, "1", target: 2));
-        (Hero.AIType, Context.IsBoss, Context.IsSkillManual) = (strategy, isBossWave, true);
+        Hero.AIType = strategy;
+        Context.IsBoss = isBossWave;
+        Context.IsSkillManual = true;
         Logic.BattleStart();
 
         using var stage = new TestStage();

@@ -16,7 +16,9 @@ public sealed class StarTests : ServerTest
     [InlineData("a star named twice", ServerErrorCode.InvalidRequest)]
     public void One_wrong_material_refuses_the_whole_feeding_and_nothing_is_lost(string wrong, int code)
     {
-        var (target, twin, other) = (GiveStar(Hinomiya), GiveStar(Hinomiya), GiveStar(Hinomiya));
+        var target = GiveStar(Hinomiya);
+        var twin = GiveStar(Hinomiya);
+        var other = GiveStar(Hinomiya);
         List<ulong> monsters = [Player.GiveMonster(Kogari, 1).id], stars = [twin.id];
         switch (wrong)
         {

@@ -60,7 +60,9 @@ static class Sprouts
 
     static void Draw(Look look, Ingredient wish, Knot root, double scale, double turn, int side = 1)
     {
-        var (pen, kind, colour) = (look.Pen, wish.Pick(Kinds), wish.ColourOr(look.Dye));
+        var pen = look.Pen;
+        var kind = wish.Pick(Kinds);
+        var colour = wish.ColourOr(look.Dye);
         using var place = pen.Stretched(root.X, root.Y, side * kind.Width * scale * wish.Size, kind.Height * scale * wish.Size, turn);
         if (kind.Outline == Motifs.Flame) Flame(pen, colour);
         else pen.Solid(kind.Outline, colour, () => Decorate(pen, wish, kind, colour));

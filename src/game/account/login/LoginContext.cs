@@ -41,5 +41,10 @@ public partial class LoginContext : EntranceContext
         way.SafeInvoke();
     }
 
-    void Tick(bool terms, bool privacy) => (IsReadTermsOfService, IsReadPrivacyPolicy, IsAgree) = (terms, privacy, terms && privacy);
+    void Tick(bool terms, bool privacy)
+    {
+        IsReadTermsOfService = terms;
+        IsReadPrivacyPolicy = privacy;
+        IsAgree = terms && privacy;
+    }
 }

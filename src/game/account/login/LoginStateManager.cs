@@ -20,7 +20,9 @@ public sealed class LoginStateManager(SceneBase scene) : StateManager<LoginState
     {
         Caches.User.UpdateUserLangType((int)PlayerLanguage.Chosen);
         var account = SaveData.Instance.UserData;
-        (account.UserName, account.MainAddress, account.PrivateKeys) = (user.name, address, [privateKey]);
+        account.UserName = user.name;
+        account.MainAddress = address;
+        account.PrivateKeys = [privateKey];
         (account.Token, account.UserId) = (token, unchecked((int)user.id));
 
         // The key is the only way into the account: the player must know if it would be gone with this run.

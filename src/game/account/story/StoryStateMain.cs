@@ -20,7 +20,9 @@ sealed class StoryStateMain(StoryStateManager owner) : StateBase<StoryStateManag
         Story.PageCount = Owner.Stories.Length;
         (PictureOf(0).AssetName, PictureOf(0).Alpha) = (Owner.Stories[0].iconAssetName, 1);
         UpdateStory();
-        (Story.SelectNextEvent, Story.SelectSkipEvent, Story.HurryEvent) = (OnSelectNext, OnSelectSkip, OnHurry);
+        Story.SelectNextEvent = OnSelectNext;
+        Story.SelectSkipEvent = OnSelectSkip;
+        Story.HurryEvent = OnHurry;
         Hub.FadeController.FadeIn();
     }
 

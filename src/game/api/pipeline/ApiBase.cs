@@ -38,8 +38,12 @@ public abstract class ApiBase
 
     protected internal virtual void OnCompleted() => Completed?.Invoke();
 
-    internal void Receive(ApiResponse envelope) =>
-        (Response, StatusCode, ErrorType) = (envelope, (StatusCode)envelope.status, (ErrorType)envelope.type);
+    internal void Receive(ApiResponse envelope)
+    {
+        Response = envelope;
+        StatusCode = (StatusCode)envelope.status;
+        ErrorType = (ErrorType)envelope.type;
+    }
 
     internal abstract byte[] WriteRequest();
 

@@ -52,7 +52,9 @@ public sealed class BattleCharacter(Seat seat, MonsterModel monster, CharacterPa
     /// <summary>A challenge boss follows its script, which no skill delay can hold up.</summary>
     public void BecomeChallengeBoss(int enemyIdIndex)
     {
-        (IsChallengeBoss, EnemyIdIndex, AIType) = (true, enemyIdIndex, BattleAIType.DamageChallengeBoss);
+        IsChallengeBoss = true;
+        EnemyIdIndex = enemyIdIndex;
+        AIType = BattleAIType.DamageChallengeBoss;
         CorrectionParameter.RegisterSkillDelay = 0f;
     }
 

@@ -24,7 +24,9 @@ public partial class LogContentActionContext : Context, IScrollContentContext
     public override void Init()
     {
         base.Init();
-        (Index, ElementType, IsSkill) = (0, ElementType.None, false);
+        Index = 0;
+        ElementType = ElementType.None;
+        IsSkill = false;
         IsAside = IsTotal = false;
         SkillIcon = OwnerIcon = Text = ResultText = "";
     }

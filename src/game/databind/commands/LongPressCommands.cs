@@ -68,7 +68,9 @@ public class ButtonLongPressEventCommand : Command, IPointerDown, IPointerUp
 
     void Begin(PointerEvent? pointer)
     {
-        (finger, HasFired, isPressDown) = (pointer, false, true);
+        finger = pointer;
+        HasFired = false;
+        isPressDown = true;
         StopCoroutine(pressCorutine);
         pressCorutine = StartCoroutine(Press());
     }

@@ -110,7 +110,9 @@ public class UIBase : Component
 
     void SettleClosed()
     {
-        (CurrentState, Object.Interactable, Object.Alpha) = (State.Closed, false, 1);
+        CurrentState = State.Closed;
+        Object.Interactable = false;
+        Object.Alpha = 1;
         Object.SetActive(false);
     }
 

@@ -37,7 +37,11 @@ public sealed class PoseInMotion : Component
             yield return new WaitForSeconds(SecondsApart / 2);
             Object.Get<Animator>()?.Play(Motion);
             yield return new WaitForSeconds(SecondsApart);
-            (Object.X, Object.Y, Object.Turn, Object.Scale, Object.Alpha) = (0, 0, 0, Vector2.One, 1);
+            Object.X = 0;
+            Object.Y = 0;
+            Object.Turn = 0;
+            Object.Scale = Vector2.One;
+            Object.Alpha = 1;
         }
     }
 }

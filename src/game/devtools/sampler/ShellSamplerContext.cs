@@ -15,8 +15,14 @@ public sealed partial class ShellSamplerContext : Context
         new SceneObject("Sampler").AddView(page);
 
         var header = Hub.Header;
-        (header.Rank, header.CurrentExp, header.NextExp, header.ExpRate) = (28, 1240, 1600, 0.77f);
-        (header.MaxStamina, header.RequiredSecondsForRecovery, header.Gem, header.Gold) = (120, 30, 1250, 248300);
+        header.Rank = 28;
+        header.CurrentExp = 1240;
+        header.NextExp = 1600;
+        header.ExpRate = 0.77f;
+        header.MaxStamina = 120;
+        header.RequiredSecondsForRecovery = 30;
+        header.Gem = 1250;
+        header.Gold = 248300;
         Caches.User.User.endRecoveryEnergyAt = WireTime.Format(Time.UtcNow.AddMinutes(17));
         header.ShowTitle(Texts.Get("HUMBERGER_TITLE"), "quest");
     }

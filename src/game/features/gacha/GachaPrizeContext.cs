@@ -5,10 +5,15 @@ public partial class GachaPrizeContext : Context
 {
     public GachaPrizeContext(CommonGameObjectParam prize)
     {
-        (Name, AssetName, Rarity, IsPickedUp) = (prize.Name, prize.IconPath, prize.Rarity, GachaPickUps.Has(prize));
+        Name = prize.Name;
+        AssetName = prize.IconPath;
+        Rarity = prize.Rarity;
+        IsPickedUp = GachaPickUps.Has(prize);
         Amount = prize.gameObjectAmount > 1 ? $"x{prize.gameObjectAmount}" : "";
         if (prize.Monster is not { } monster) return;
-        (MonsterAssetName, ElementType, IsToken) = (monster.iconAssetName, (ElementType)monster.elementType, monster.isToken);
+        MonsterAssetName = monster.iconAssetName;
+        ElementType = (ElementType)monster.elementType;
+        IsToken = monster.isToken;
     }
 
     [PropertyName] public partial string Name { get; set; }

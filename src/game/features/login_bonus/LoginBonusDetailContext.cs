@@ -7,7 +7,9 @@ public sealed partial class LoginBonusDetailContext : Context
 
     public LoginBonusDetailContext(LoginBonusContentModel reward)
     {
-        (Kind, id, Amount) = (reward.Kind, reward.gameObjectId, reward.gameObjectAmount);
+        Kind = reward.Kind;
+        id = reward.gameObjectId;
+        Amount = reward.gameObjectAmount;
         (Name, ObjectAssetName) = (reward.Name, AssetUtility.GetAssetNameByLoginBonusContentModel(reward));
         IsShowOddsButton = Kind == GameObjectType.GachaTicket;
     }

@@ -7,7 +7,9 @@ public sealed partial class MissionContext : MissionGroupContext
 {
     MissionContext(MissionModel mission, UserMissionModel record, int progress) : base(mission)
     {
-        (Mission, Record, Status) = (mission, record, (UserMissionStatus)record.status);
+        Mission = mission;
+        Record = record;
+        Status = (UserMissionStatus)record.status;
         (Progress, ProgressMax) = (progress, mission.requireCount);
         ProgressRate = ProgressMax > 0 ? (float)Progress / ProgressMax : 1;
         IsShowDetailButton = Master.GetMissionIdListByMissionGroupId(mission.MissionGroupID).Count > 1;

@@ -51,13 +51,19 @@ public sealed partial class NewsListContentContext : Context
     public NewsListContentContext ToArticle()
     {
         var article = new NewsListContentContext { Title = Title, Time = Time };
-        (article.HasImage, article.ImageUrl, article.ImageAspectRatio) = (HasImage, ImageUrl, ImageAspectRatio);
+        article.HasImage = HasImage;
+        article.ImageUrl = ImageUrl;
+        article.ImageAspectRatio = ImageAspectRatio;
         article.BodyContentGroup.AddRange(NotificationContentsManager.GetNotificationContents(body));
         return article;
     }
 
-    void ShowBanner(string url, int width, int height) =>
-        (HasImage, ImageUrl, ImageAspectRatio) = (url != "", url, height > 0 ? (float)width / height : 0);
+    void ShowBanner(string url, int width, int height)
+    {
+        HasImage = url != "";
+        ImageUrl = url;
+        ImageAspectRatio = height > 0 ? (float)width / height : 0;
+    }
 
     [EventMethod] void SelectNewsListContent() => OnSelect.SafeInvoke(this);
 

@@ -3,8 +3,12 @@ namespace Quillmoor.Screens;
 /// <summary>A message to this player alone.</summary>
 public sealed partial class NotificationListContentContext : Context
 {
-    public NotificationListContentContext(UserNotificationModel message) =>
-        (Title, AssetPath, Time) = (message.GetTitle(), message.imageUrl, WireTime.Parse(message.createdAt)?.ToDisplayDate() ?? "");
+    public NotificationListContentContext(UserNotificationModel message)
+    {
+        Title = message.GetTitle();
+        AssetPath = message.imageUrl;
+        Time = WireTime.Parse(message.createdAt)?.ToDisplayDate() ?? "";
+    }
 
     [PropertyName] public partial string Title { get; set; }
     [PropertyName] public partial string Time { get; set; }

@@ -49,7 +49,11 @@ public partial class QuestMonsterPlaceContext : Context
         IsEnableStar = UserStar is not null;
         StarAssetPath = Master.GetStar(star?.starEvolutionMonsterId ?? 0)?.iconAssetName ?? "";
         if (Master.GetMonster(monster?.monsterId ?? 0) is { } species)
-            (AssetPath, ElementType, Rarity) = (species.iconAssetName, (ElementType)species.elementType, species.rarity);
+        {
+            AssetPath = species.iconAssetName;
+            ElementType = (ElementType)species.elementType;
+            Rarity = species.rarity;
+        }
         if (isNewcomer) Arrive();
     }
 }

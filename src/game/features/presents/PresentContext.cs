@@ -5,7 +5,9 @@ public sealed partial class PresentContext : Context
 {
     public PresentContext(UserPresentModel present, ReceiveType list)
     {
-        (UserPresentId, Kind, Amount) = (present.id, present.Kind, present.gameObjectAmount);
+        UserPresentId = present.id;
+        Kind = present.Kind;
+        Amount = present.gameObjectAmount;
         IconPathName = AssetUtility.GetAssetNameByPresentModel(present);
         Name = present.Name;
         Message = PlayerLanguage.Pick(present.messageJP, present.messageEN);

@@ -41,7 +41,12 @@ public sealed class TourSpot
     readonly Func<object?, bool> isOwner;
     readonly int most;
 
-    TourSpot(string[] names, Func<object?, bool> isOwner, int most) => (this.names, this.isOwner, this.most) = (names, isOwner, most);
+    TourSpot(string[] names, Func<object?, bool> isOwner, int most)
+    {
+        this.names = names;
+        this.isOwner = isOwner;
+        this.most = most;
+    }
 
     /// <summary>Its elements, as far as they are on the screen.</summary>
     public SceneObject[] Find() =>

@@ -67,13 +67,18 @@ public sealed partial class GlobalHeaderContext : Context
     /// <summary>Names the screen and opens the header. The icon is a picture of the folder headers.</summary>
     public void ShowTitle(string title, [PictureName("headers/")] string iconAssetName)
     {
-        (Title, IconAssetName, IsTitle) = (title, iconAssetName, true);
+        Title = title;
+        IconAssetName = iconAssetName;
+        IsTitle = true;
         Open();
     }
 
     internal void ShowFullStamina(int stamina)
     {
-        (CurrentStamina, RecoveryTime, StaminaRate, IsFull) = (stamina, "MAX", 1, true);
+        CurrentStamina = stamina;
+        RecoveryTime = "MAX";
+        StaminaRate = 1;
+        IsFull = true;
         secondsToFull = -1;
     }
 

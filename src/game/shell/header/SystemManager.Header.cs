@@ -26,14 +26,18 @@ public sealed partial class SystemManager
     public void UpdatePurse()
     {
         var player = User.User;
-        (Header.Gold, Header.Gem, Header.Point) = (player.gold, player.gem.GetTotalGemCount(), player.point);
+        Header.Gold = player.gold;
+        Header.Gem = player.gem.GetTotalGemCount();
+        Header.Point = player.point;
     }
 
     public void UpdateHeaderByRank(int rank)
     {
         if (Master.GetPlayerRank(rank) is not { } row) return;
         var player = User.User;
-        (Header.Rank, Header.MaxStamina, Header.CurrentStamina) = (row.rank, row.maxEnergy, player.energy);
+        Header.Rank = row.rank;
+        Header.MaxStamina = row.maxEnergy;
+        Header.CurrentStamina = player.energy;
         (Header.CurrentExp, Header.NextExp) = (player.exp, row.requiredExpToNext);
         Header.ExpRate = row.requiredExpToNext > 0 ? (float)player.exp / row.requiredExpToNext : 1;
     }

@@ -16,7 +16,9 @@ public sealed partial class ItemBoxDialogContext : Context
     {
         var cells = Caches.Master.GetItems().OrderBy(item => item.displayOrder).Select(cellOf).OfType<ItemBoxContentContext>();
         Items.AddRange(cells.OrderByDescending(cell => cell.DoesHave));
-        (Title, EmptyText, IsEmpty) = (Texts.Get(titleKey), Texts.Get("GACHA_TEXT44"), Items.Count == 0);
+        Title = Texts.Get(titleKey);
+        EmptyText = Texts.Get("GACHA_TEXT44");
+        IsEmpty = Items.Count == 0;
         Open();
     }
 

@@ -21,7 +21,9 @@ public abstract partial class ExpContext : Context
 
     public void Show(LevelProgress progress)
     {
-        (Level, Exp, NextExp) = (progress.Level, progress.Exp, GetNeedExp(progress.Level));
+        Level = progress.Level;
+        Exp = progress.Exp;
+        NextExp = GetNeedExp(progress.Level);
         IsLevelMax = NextExp == 0;
         ExpRate = IsLevelMax ? 1 : FillOf(progress);
     }

@@ -34,7 +34,9 @@ public abstract class UIExpGuage : DataTrigger
     void Finish()
     {
         climb?.Kill();
-        (var arrived, arrive, climb) = (arrive, null, null);
+        var arrived = arrive;
+        arrive = null;
+        climb = null;
         arrived.SafeInvoke();
     }
 }

@@ -10,7 +10,9 @@ public sealed class SliderSlideAudio : Component
     protected override void Start()
     {
         var slider = Object.GetOrAdd<Slider>();
-        (slider.Min, slider.Max, slider.WholeSteps) = (VolumeSetting.MIN_VOLUME_VALUE, 0, true);
+        slider.Min = VolumeSetting.MIN_VOLUME_VALUE;
+        slider.Max = 0;
+        slider.WholeSteps = true;
         slider.Value = VolumeSetting.Get(AudioType);
         slider.Changed += step =>
         {

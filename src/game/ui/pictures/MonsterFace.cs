@@ -30,7 +30,9 @@ public sealed class MonsterFace : Binder<string?>, IUpdate
         flash.Object.Alpha = FlashStrength * Math.Max(0, flashFor) / FlashSeconds;
 
         float passed = Time.UnscaledDeltaTime;
-        (untilBlink, closedFor, flashFor) = (untilBlink - passed, closedFor - passed, flashFor - passed);
+        untilBlink -= passed;
+        closedFor -= passed;
+        flashFor -= passed;
     }
 
     protected override void OnValueChanged(string? value)

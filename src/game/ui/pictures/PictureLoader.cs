@@ -69,6 +69,8 @@ public sealed class PictureLoader : Component
     {
         loading?.Stop();
         AssetBundleManager.Unload(held);
-        (loading, held, IsMirroredArt) = (null, null, false);
+        loading = null;
+        held = null;
+        IsMirroredArt = false;
     }
 }

@@ -35,7 +35,9 @@ public sealed class CanvasSafeAreaAdjuster : ScreenFit
     protected override void Fit(Canvas canvas)
     {
         var (left, top, right, bottom) = Insets;
-        (Object.At, Object.Width, Object.Height) = (new Place(left, top), Length.Rest(right), Length.Rest(bottom));
+        Object.At = new Place(left, top);
+        Object.Width = Length.Rest(right);
+        Object.Height = Length.Rest(bottom);
     }
 }
 
@@ -79,7 +81,10 @@ public sealed class CanvasScalerFitter : ScreenFit
         var room = Object.Parent?.Size ?? canvas.Size;
         float scale = Math.Min(room.X / ReferenceResolution.X, room.Y / ReferenceResolution.Y);
         if (scale <= 0) return;
-        (Object.Pivot, Object.Scale, Object.Width, Object.Height) = (Vector2.Zero, new Vector2(scale), room.X / scale, room.Y / scale);
+        Object.Pivot = Vector2.Zero;
+        Object.Scale = new Vector2(scale);
+        Object.Width = room.X / scale;
+        Object.Height = room.Y / scale;
     }
 }
 

@@ -7,8 +7,12 @@ public sealed class SimpleRectTransform
     public bool isStretch;
 
     /// <summary>Keeps these distances from the anchors instead of having a place and a size.</summary>
-    public void SetStretch(float left, float right, float top, float bottom) =>
-        (isStretch, offSetMin, offSetMax) = (true, new Vector2(left, bottom), new Vector2(-right, -top));
+    public void SetStretch(float left, float right, float top, float bottom)
+    {
+        isStretch = true;
+        offSetMin = new Vector2(left, bottom);
+        offSetMax = new Vector2(-right, -top);
+    }
 
     /// <summary>The rectangle as a layout counts it, y downwards.</summary>
     public Rect Within(Vector2 parentSize)

@@ -29,7 +29,10 @@ public sealed class UISimpleRectTransformBinder : Binder<SimpleRectTransform?>
         }
 
         var rect = place.Within(Object.Parent?.Size ?? Canvas.Current.Size);
-        (Object.Pivot, Object.At, Object.Width, Object.Height) = (null, new Place(rect.X, rect.Y), rect.Width, rect.Height);
+        Object.Pivot = null;
+        Object.At = new Place(rect.X, rect.Y);
+        Object.Width = rect.Width;
+        Object.Height = rect.Height;
     }
 }
 

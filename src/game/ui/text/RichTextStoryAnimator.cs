@@ -21,7 +21,9 @@ public sealed class RichTextStoryAnimator : Component, IUpdate
     public void Play()
     {
         if (IsAnimating) return;
-        (time, IsAnimating, Text.VisibleCharacters) = (0, true, 0);
+        time = 0;
+        IsAnimating = true;
+        Text.VisibleCharacters = 0;
     }
 
     // All, not the present count: a longer text that is set afterwards must not be cut off.
@@ -44,5 +46,10 @@ public sealed class RichTextStoryAnimator : Component, IUpdate
         if (PlayOnEnable) Play();
     }
 
-    void Rest(int visible) => (time, IsAnimating, Text.VisibleCharacters) = (0, false, visible);
+    void Rest(int visible)
+    {
+        time = 0;
+        IsAnimating = false;
+        Text.VisibleCharacters = visible;
+    }
 }

@@ -47,7 +47,13 @@ public sealed class DragAndDropContent : Component, IPointerDown, IPointerUp, ID
     /// <summary>From the cell's place, wherever it has been dragged.</summary>
     public float DistanceFrom(Vector2 target) => Vector2.Distance(home, target);
 
-    public void OnPointerDown(PointerEvent pointer) => (isCounting, isDragged, wasLongPress, framesDown) = (true, false, false, 0);
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        isCounting = true;
+        isDragged = false;
+        wasLongPress = false;
+        framesDown = 0;
+    }
 
     public void Update()
     {

@@ -105,7 +105,10 @@ public sealed class QuestDetailTests : CacheTest
     {
         Caches.User.User.gem.freeGemCount = gems;
         var box = Caches.User.MonsterBox;
-        (box.requiredGem, box.nowExpansionCount, box.limitExpansionCount, box.monsterBoxCountExpansionNumByGem) = (price, bought, 20, 10);
+        box.requiredGem = price;
+        box.nowExpansionCount = bought;
+        box.limitExpansionCount = 20;
+        box.monsterBoxCountExpansionNumByGem = 10;
         var dialog = new MonsterBoxExpansionDialogContext();
 
         for (int press = 0; press < 5; press++) dialog.Invoke("SelectAdd");

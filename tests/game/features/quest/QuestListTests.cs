@@ -40,7 +40,9 @@ public sealed class QuestListTests : CacheTest
     [Fact]
     public void An_ended_challenge_stands_among_the_closed_events_and_is_never_complete()
     {
-        var (ended, running, closed) = (EventDungeon(1, isOpen: true), EventDungeon(2, isOpen: true), EventDungeon(3, isOpen: false));
+        var ended = EventDungeon(1, isOpen: true);
+        var running = EventDungeon(2, isOpen: true);
+        var closed = EventDungeon(3, isOpen: false);
         ended.damageRankingStatus = 2;
 
         var cells = DungeonContext.ListOf(

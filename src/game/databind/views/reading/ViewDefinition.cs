@@ -12,7 +12,10 @@ sealed class ViewDefinition
 
     public ViewDefinition(string name, XElement xml, string file, ViewDefinition? outer)
     {
-        (Name, Xml, File, Outer) = (name, xml, file, outer);
+        Name = name;
+        Xml = xml;
+        File = file;
+        Outer = outer;
         Parameters = [.. Words.Split((string?)xml.Attribute("takes") ?? "").Select(word => word.Split('=', 2)).Select(Parameter)];
         HasSlot = xml.Descendants("Slot").Any(slot => slot.Ancestors(Tag).First() == xml);
     }

@@ -32,10 +32,22 @@ public sealed partial class GalleryBundlesContext : GallerySteppingContext
     protected override void Fill()
     {
         if (!AssetBundleManager.IsInitialized()) return;
-        (Banner, Dungeon, Egg, Quill) = (From("banners"), From("dungeons"), From("eggs"), From("quill"));
-        (EvolutionItem, Gacha, Ticket, Item) = (From("evolutionitems"), From("gacha"), From("tickets"), From("items"));
-        (Guide, LoginBonus, Monster, Arena) = (From("interactivetutorials"), From("loginbonus"), From("monsters"), From("pvp"));
-        (Reward, Skill, Story, Tutorial) = (From("quest"), From("skill"), From("stories"), From("tutorial"));
+        Banner = From("banners");
+        Dungeon = From("dungeons");
+        Egg = From("eggs");
+        Quill = From("quill");
+        EvolutionItem = From("evolutionitems");
+        Gacha = From("gacha");
+        Ticket = From("tickets");
+        Item = From("items");
+        Guide = From("interactivetutorials");
+        LoginBonus = From("loginbonus");
+        Monster = From("monsters");
+        Arena = From("pvp");
+        Reward = From("quest");
+        Skill = From("skill");
+        Story = From("stories");
+        Tutorial = From("tutorial");
         (Field, Present) = (OneOf("meadow_back", "forest_back"), "presents/" + From("presents"));
         StoreAddress = $"{NetworkManager.Instance.Asset}monster/256/{Monster}.png";
         WebAddress = $"{NetworkManager.Instance.Asset}news/{OneOf("welcome", "festival")}.png";

@@ -18,7 +18,9 @@ public sealed partial class GalleryPlacesContext : GallerySteppingContext
     {
         var middle = new Vector2(0.5f);
         (Point, Extent) = (new Vector2(OneOf(-50, 0, 50), 0), new Vector2(OneOf(60, 140), 60));
-        (Ratio, Distance, Vanguard) = (OneOf(2f, 1.2f), Step * -70, OneOf(2, 3, 1));
+        Ratio = OneOf(2f, 1.2f);
+        Distance = Step * -70;
+        Vanguard = OneOf(2, 3, 1);
         Spot = new() { anchoredPosition = Point, sizeDelta = new Vector2(70), pivot = middle, anchorMin = middle, anchorMax = middle };
         Formation = new FormationModel { vanguardNumber = Vanguard, rearguardNumber = 5 - Vanguard };
         Photo?.Sprite = Card?.ScreenShot();

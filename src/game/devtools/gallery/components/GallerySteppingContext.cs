@@ -28,7 +28,9 @@ public abstract partial class GallerySteppingContext : Context
 
     void ShowStep()
     {
-        (Index, IsOn, Rate) = (Step % 3, OneOf(true, false), OneOf(0.7f, 1, 0.4f));
+        Index = Step % 3;
+        IsOn = OneOf(true, false);
+        Rate = OneOf(0.7f, 1, 0.4f);
         Fill();
     }
 }

@@ -31,7 +31,10 @@ public sealed partial class GalleryValuesContext : GallerySteppingContext
 
     protected override void Fill()
     {
-        (Number, Typed, Ability, Header) = (OneOf(3, 1, 2, 5), OneOf("Koeda", "Umipo"), OneOf(1.5f, 0.5f, 3), OneOf("quest", "gacha"));
+        Number = OneOf(3, 1, 2, 5);
+        Typed = OneOf("Koeda", "Umipo");
+        Ability = OneOf(1.5f, 0.5f, 3);
+        Header = OneOf("quest", "gacha");
         (Date, Span) = (Time.UtcNow.AddDays(Step), TimeSpan.FromSeconds(OneOf(3723, 90)));
         (EndTicks, Series) = ((ulong)(Time.UtcNow + Span).Ticks, new RadarData(1, Rate, 0.8f, 1.2f - Rate, 0.6f, Rate));
         (Element, SkillType) = ((ElementType)(1 + Step % 5), OneOf<SkillTypeIconType>());

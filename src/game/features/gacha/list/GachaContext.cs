@@ -8,7 +8,9 @@ public sealed partial class GachaContext : MultiplePrefabContext
 
     public GachaContext(GachaModel gacha)
     {
-        (Row, Description, BannerAssetName) = (gacha, gacha.Description, PlayerLanguage.AssetVariant(gacha.bannerAssetName));
+        Row = gacha;
+        Description = gacha.Description;
+        BannerAssetName = PlayerLanguage.AssetVariant(gacha.bannerAssetName);
         Gauge = GachaGaugeContext.ToCeiling(gacha) ?? GachaGaugeContext.ToNextStep(gacha);
         (IsExistEndAt, IsLimit) = (gacha.endAt != "", gacha.limitCount > 0);
         if (IsExistEndAt) END_AT_TEXT = Texts.Format("GACHA_TEXT9", gacha.EndText);

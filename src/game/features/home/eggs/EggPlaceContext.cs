@@ -18,8 +18,18 @@ public sealed partial class EggPlaceContext(int index) : Context
     [PropertyName] public partial string AssetPath { get; set; } = PlainEggAsset;
     [PropertyName] public partial SceneObject? FXAnchor { get; }
 
-    public void Lay(FilledEgg? egg) =>
-        (Egg, AssetPath, IsDummy, IsBlank) = (egg, egg?.Shell.iconAssetName ?? PlainEggAsset, egg is null, false);
+    public void Lay(FilledEgg? egg)
+    {
+        Egg = egg;
+        AssetPath = egg?.Shell.iconAssetName ?? PlainEggAsset;
+        IsDummy = egg is null;
+        IsBlank = false;
+    }
 
-    public void Empty() => (Egg, IsDummy, IsBlank) = (null, true, true);
+    public void Empty()
+    {
+        Egg = null;
+        IsDummy = true;
+        IsBlank = true;
+    }
 }

@@ -32,6 +32,9 @@ readonly record struct RankProgress(PlayerRankModel Rank, int Exp)
     public void ShowIn(GlobalHeaderContext header)
     {
         int needed = Rank.requiredExpToNext;
-        (header.Rank, header.CurrentExp, header.NextExp, header.ExpRate) = (Rank.rank, Exp, needed, needed > 0 ? (float)Exp / needed : 1);
+        header.Rank = Rank.rank;
+        header.CurrentExp = Exp;
+        header.NextExp = needed;
+        header.ExpRate = needed > 0 ? (float)Exp / needed : 1;
     }
 }

@@ -6,7 +6,9 @@ public sealed partial class FilterGroupContext : Context
     public FilterGroupContext(
         [TextKey] string titleKey, int columns, IEnumerable<FilterSwitchContext> switches, StatUpCriterion? stat = null)
     {
-        (Title, Columns, Stat) = (Texts.Get(titleKey), columns, stat);
+        Title = Texts.Get(titleKey);
+        Columns = columns;
+        Stat = stat;
         Switches.AddRange(switches);
     }
 

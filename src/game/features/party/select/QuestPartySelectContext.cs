@@ -46,7 +46,9 @@ public sealed partial class QuestPartySelectContext : PartySelectContext
     {
         this.quest = quest;
         var chosen = Caches.Quest;
-        (FromQuest, Name, AssetPath) = (true, quest.GetName(), quest.iconAssetName);
+        FromQuest = true;
+        Name = quest.GetName();
+        AssetPath = quest.iconAssetName;
         (HasDifficulty, DifficultyLevel) = (!quest.IsDamageChallenge, quest.difficultyLevel);
         IsBonusTime = chosen.DungeonBonusTime?.Applies(Time.UtcNow) ?? false;
         NeedEnergy = IsBonusTime ? chosen.SelectedQuestNeedEnergy : quest.needEnergy;

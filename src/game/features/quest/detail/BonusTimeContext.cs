@@ -8,7 +8,9 @@ public sealed partial class BonusTimeContext : Context
 
     BonusTimeContext(DungeonBonusTimeModel bonus, List<EventPeriod> periods, EventPeriod nearest)
     {
-        (this.bonus, this.periods, ShowCurrentBonusTime) = (bonus, periods, nearest.IsDuration());
+        this.bonus = bonus;
+        this.periods = periods;
+        ShowCurrentBonusTime = nearest.IsDuration();
         CurrentBonusTimeText = Texts.Format("QUEST_TEXT59", nearest.GetEndHour(), bonus.needEnergy);
         NextBonusTimeText = Texts.Format("QUEST_TEXT60", EventPeriodHelper.ToPeriod(nearest));
     }

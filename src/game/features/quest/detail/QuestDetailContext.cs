@@ -91,7 +91,9 @@ public sealed partial class QuestDetailContext : Context
     void ShowHeading()
     {
         (Name, DungeonName) = (Quest.GetName(), Master.GetDungeon(Quest.dungeonId)?.GetName() ?? "");
-        (AssetPath, Land, NeedEnergy) = (Quest.iconAssetName, QuestLands.Of(Quest), Quest.needEnergy);
+        AssetPath = Quest.iconAssetName;
+        Land = QuestLands.Of(Quest);
+        NeedEnergy = Quest.needEnergy;
         (HasDifficulty, DifficultyLevel) = (!Quest.IsDamageChallenge, Quest.difficultyLevel);
         EndAt = Quest.GetLastSecond()?.ToLanguageTime().ToDisplayTime() ?? "";
         IsLimitedTime = EndAt != "";

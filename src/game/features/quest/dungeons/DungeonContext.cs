@@ -9,7 +9,10 @@ public sealed partial class DungeonContext : QuestCellContext
 
     DungeonContext(DungeonModel dungeon, DungeonContext? above, DungeonActiveListResponse answer)
     {
-        (Dungeon, Id, Title, AssetPath) = (dungeon, dungeon.id, dungeon.GetName(), dungeon.iconAssetName);
+        Dungeon = dungeon;
+        Id = dungeon.id;
+        Title = dungeon.GetName();
+        AssetPath = dungeon.iconAssetName;
         IsComplete = !dungeon.IsDamageChallenge && answer.userDungeons.FirstOrDefault(row => row.dungeonId == Id) is { clearCount: > 0 };
         IsLock = (DungeonType)dungeon.type switch
         {
@@ -75,7 +78,10 @@ public sealed partial class DungeonContext : QuestCellContext
     {
         (ExpValue, GoldValue) = (Dungeon.campaignMonsterExpTimes, Dungeon.campaignGoldTimes);
         (EtherValue, KappaValue) = (Dungeon.campaignEtherTimes, Dungeon.campaignKappaTimes);
-        (IsShowExp, IsShowGold, IsShowEther, IsShowKappa) = (ExpValue > 1, GoldValue > 1, EtherValue > 1, KappaValue > 1);
+        IsShowExp = ExpValue > 1;
+        IsShowGold = GoldValue > 1;
+        IsShowEther = EtherValue > 1;
+        IsShowKappa = KappaValue > 1;
     }
 
     void ShowRanking(DungeonActiveListResponse answer)

@@ -5,7 +5,10 @@ public sealed partial class QuestContext : QuestCellContext
 {
     public QuestContext(QuestModel quest)
     {
-        (Quest, Id, Title, AssetPath) = (quest, quest.id, quest.GetName(), quest.iconAssetName);
+        Quest = quest;
+        Id = quest.id;
+        Title = quest.GetName();
+        AssetPath = quest.iconAssetName;
         (DifficultyLevel, NeedEnergy) = (quest.difficultyLevel, quest.needEnergy);
     }
 

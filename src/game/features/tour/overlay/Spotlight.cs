@@ -83,7 +83,9 @@ public sealed class Spotlight : Component, IUpdate
         float depth = Math.Min(FingerDepth, spot.Height / 3);
         bool fitsBelow = spot.Bottom - depth + FingerLength <= Object.Size.Y;
         float tip = fitsBelow ? spot.Bottom - depth : spot.Top + depth;
-        (Finger.X, Finger.Y, Finger.Turn) = (spot.Center.X, tip, fitsBelow ? 0 : 180);
+        Finger.X = spot.Center.X;
+        Finger.Y = tip;
+        Finger.Turn = fitsBelow ? 0 : 180;
         return new Rect(spot.Center.X, fitsBelow ? tip : tip - FingerLength, 1, FingerLength);
     }
 
