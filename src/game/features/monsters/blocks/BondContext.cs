@@ -9,7 +9,6 @@ public sealed partial class BondContext : Context
     [PropertyName] public partial DateTime GetOn { get; set; }
     [PropertyName] public partial int Height { get; set; }
 
-    [PropertyName] public partial bool HasBond { get; set; }
     [PropertyName] public partial string PlayerName { get; set; } = "";
     [PropertyName] public partial int HoldingPeriod { get; set; }
     [PropertyName] public partial int KizunaLevel { get; set; }
@@ -27,8 +26,7 @@ public sealed partial class BondContext : Context
         GetOn = caughtAt.ToLanguageTime();
         BornOn = (WireTime.Parse(monster.bornAt) ?? caughtAt).ToLanguageTime();
         Height = monster.size;
-        HasBond = monster.isToken;
-        if (!HasBond) return;
+        if (!monster.isToken) return;
 
         int needDays = Math.Max(1, Master.GetMonsterKizunaLevelNeedDays(monster.Species.kizunaLevelGroupId, monster.kizunaLevel));
         bool isAtCap = monster.kizunaLevel >= Master.GetOperationConfigIntValue("KIZUNA_LEVEL_MAX");

@@ -25,9 +25,6 @@ public sealed partial class LimitOverContext : Context
     [PropertyName] public partial int AdditionalLevel { get; set; }
     [PropertyName] public partial int MaxLevel { get; set; }
 
-    /// <summary>The cap after one more step.</summary>
-    [PropertyName] public partial int NextMaxLevel { get; set; }
-
     [PropertyName] public partial string NextCapText { get; set; } = "";
     [PropertyName] public partial string ProgressText { get; set; } = "";
 
@@ -74,8 +71,8 @@ public sealed partial class LimitOverContext : Context
         LimitOverRate = IsLimitOverMax ? 1 : NextLimitOver == 0 ? 0 : (float)LimitOverMonsterCount / NextLimitOver;
         AdditionalLevel = LimitOverCount * rule.perRiseLevel;
         MaxLevel = capAt(count);
-        NextMaxLevel = capAt(count + NextLimitOver);
-        NextCapText = IsLimitOverMax ? "" : Texts.Format(IsWordy ? "MONSTERBOX_TEXT66" : "MONSTERBOX_TEXT27", NextMaxLevel);
+        int nextCap = capAt(count + NextLimitOver);
+        NextCapText = IsLimitOverMax ? "" : Texts.Format(IsWordy ? "MONSTERBOX_TEXT66" : "MONSTERBOX_TEXT27", nextCap);
         ProgressText = IsLimitOverMax
             ? Texts.Get("MONSTERBOX_TEXT29")
             : Texts.Format("MONSTERBOX_TEXT28", LimitOverMonsterCount, NextLimitOver);
