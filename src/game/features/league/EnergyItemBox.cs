@@ -4,9 +4,11 @@ namespace Quillmoor.Screens;
 /// <param name="league">Whose energy they fill.</param>
 public sealed class EnergyItemBox(ArenaPotionType league) : ConsumableBox(ItemEffectTarget.PvpEnergy)
 {
+    const string EnergyName = "PVP_MAINMENU_TEXT34";
+
     /// <summary>Tells the player that the energy has run out, and opens on a yes.</summary>
     public void Offer() =>
-        Hub.OpenYesNoDialog(new() { text = Texts.Format("GACHA_TEXT48", Texts.Get("PVP_MAINMENU_TEXT34")), selectYes = Open });
+        Hub.OpenYesNoDialog(new() { text = Texts.Format(RefillQuestion, Texts.Get(EnergyName)), selectYes = Open });
 
     protected override ulong TargetOf(ItemEffectModel effect) => (ulong)league;
 

@@ -5,10 +5,17 @@ namespace Quillmoor.Shell;
 /// <summary>An item box that offers the items with certain kinds of effect, and uses the one that is chosen.</summary>
 public abstract class ConsumableBox(params ItemEffectTarget[] offered)
 {
+    /// <summary>Says that {0} is too low, and asks whether to use an item.</summary>
+    public const string RefillQuestion = "GACHA_TEXT48";
+
+    const string TitleText = "GACHA_TEXT50";
+    const string UseQuestion = "GACHA_TEXT47";
+    const string UsedText = "GACHA_TEXT46";
+
     public void Open()
     {
         var box = Hub.CreateItemBoxContext();
-        box.Show("GACHA_TEXT50", item => Cell(item, box));
+        box.Show(TitleText, item => Cell(item, box));
     }
 
     protected virtual ulong TargetOf(ItemEffectModel effect) => 0;
@@ -39,7 +46,7 @@ public abstract class ConsumableBox(params ItemEffectTarget[] offered)
     static void Ask(ItemModel item, Action onYes)
     {
         AnalyticsEvents.UseItem(item.id);
-        Hub.OpenYesNoDialog(new() { text = Texts.Format("GACHA_TEXT47", item.GetName()), selectYes = onYes });
+        Hub.OpenYesNoDialog(new() { text = Texts.Format(UseQuestion, item.GetName()), selectYes = onYes });
     }
 
     // From the question to the last word a dialog or the indicator covers the box, so no row can be tapped twice.
@@ -51,7 +58,7 @@ public abstract class ConsumableBox(params ItemEffectTarget[] offered)
         if (!use.Succeeded) yield break;
 
         OnUsed();
-        yield return Hub.OpenCommonDialog(new() { text = Texts.Format("GACHA_TEXT46", item.GetName()) });
+        yield return Hub.OpenCommonDialog(new() { text = Texts.Format(UsedText, item.GetName()) });
         box.Close();
         OnTold(use.Answer);
     }

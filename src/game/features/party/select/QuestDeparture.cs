@@ -5,6 +5,10 @@ namespace Quillmoor.Screens;
 /// <summary>The way from the start button into the battle: what may stand in it, the last question, and the call that pays.</summary>
 public sealed class QuestDeparture(QuestModel quest, PartyContext party)
 {
+    const string SetOutQuestion = "QUEST_TEXT11";
+    const string TradeLockTitle = "PARTY_TEXT17";
+    const string TradeLockText = "PARTY_TEXT18";
+
     SceneType BattleScene => quest.IsDamageChallenge ? SceneType.DamageChallenge : SceneType.Ingame;
 
     /// <summary>Pays for the quest, with the party that was chosen last.</summary>
@@ -23,18 +27,22 @@ public sealed class QuestDeparture(QuestModel quest, PartyContext party)
         if (party.IsLimited) ExplainLimit();
         else if (User.IsMonsterBoxFull) Hub.OpenMonsterBoxFullDialog();
         else if (Hub.Header.CurrentStamina < Quest.SelectedQuestNeedEnergy) OfferStamina();
-        else Confirm("QUEST_TEXT11", () => GlobalCoroutine.Instance.StartCoroutine(SetOut()));
+        else Confirm(SetOutQuestion, () => GlobalCoroutine.Instance.StartCoroutine(SetOut()));
     }
 
-    static void Confirm(string question, Action yes) => Hub.OpenYesNoDialog(new() { text = Texts.Get(question), selectYes = yes });
+    static void Confirm([TextKey] string question, Action yes) =>
+        Hub.OpenYesNoDialog(new() { text = Texts.Get(question), selectYes = yes });
 
-    static void OfferStamina() =>
-        Hub.OpenYesNoDialog(new() { text = Texts.Format("GACHA_TEXT48", Texts.Get("STAMINA")), selectYes = new StaminaItemBox().Open });
+    static void OfferStamina() => Hub.OpenYesNoDialog(new()
+    {
+        text = Texts.Format(ConsumableBox.RefillQuestion, Texts.Get("STAMINA")),
+        selectYes = new StaminaItemBox().Open,
+    });
 
     void ExplainLimit() => Hub.OpenInfoDialog(new()
     {
-        title = Texts.Get("PARTY_TEXT17"),
-        text = Texts.Format("PARTY_TEXT18", party.Members.Max(monster => monster.GetRemainingLimitedAt())),
+        title = Texts.Get(TradeLockTitle),
+        text = Texts.Format(TradeLockText, party.Members.Max(monster => monster.GetRemainingLimitedAt())),
         isCancelEnable = true,
     });
 
