@@ -23,8 +23,13 @@ public sealed record MotionStep
 {
     static readonly Dictionary<string, Channel> ChannelNames = new()
     {
-        ["x"] = Channel.X, ["y"] = Channel.Y, ["scale"] = Channel.Scale, ["scale-x"] = Channel.ScaleX, ["scale-y"] = Channel.ScaleY,
-        ["turn"] = Channel.Turn, ["alpha"] = Channel.Alpha,
+        ["x"] = Channel.X,
+        ["y"] = Channel.Y,
+        ["scale"] = Channel.Scale,
+        ["scale-x"] = Channel.ScaleX,
+        ["scale-y"] = Channel.ScaleY,
+        ["turn"] = Channel.Turn,
+        ["alpha"] = Channel.Alpha,
     };
 
     /// <summary>The name of the object to change; null for the one that plays the motion.</summary>

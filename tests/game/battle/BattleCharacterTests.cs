@@ -49,8 +49,11 @@ public class BattleCharacterTests : BattleTest
         foreach (var row in skills) row.categoryType = category;
         Masters.Stars.Add(new()
         {
-            beforeMonsterId = species.id, maxLevel = 10, iconAssetName = "star",
-            skillId = skills[0].id, skillFullLimitOverId = skills[1].id,
+            beforeMonsterId = species.id,
+            maxLevel = 10,
+            iconAssetName = "star",
+            skillId = skills[0].id,
+            skillFullLimitOverId = skills[1].id,
         });
         var star = new UserStarModel { starEvolutionMonsterId = 1, hpBuff = 7, limitOverMonsterCount = limitOvers };
         var unit = Context.AddCharacter(BattleSide.Player, null, 1, species, new UserBattleMonsterModel { hp = 50 }, star);

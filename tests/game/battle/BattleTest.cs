@@ -8,7 +8,13 @@ public abstract class BattleTest
 {
     protected static readonly CharacterParameter Plain = new()
     {
-        Hp = 100, Attack = 100, Defense = 50, MagicAttack = 200, MagicDefense = 100, Speed = 10, ElementType = ElementType.Fire,
+        Hp = 100,
+        Attack = 100,
+        Defense = 50,
+        MagicAttack = 200,
+        MagicDefense = 100,
+        Speed = 10,
+        ElementType = ElementType.Fire,
     };
 
     protected BattleTest()

@@ -49,14 +49,14 @@ public class EffectTests : BattleTest
         (string, int)[] families = [("*Up", 1), ("*Boost", 1), ("*Down", -1), ("Add*", 1), ("Sub*", -1)];
         int tried = 0;
         foreach (var stat in Enum.GetValues<BattleStat>())
-        foreach (var (family, shift) in families)
-        {
-            if (!Enum.TryParse(family.Replace("*", $"{stat}"), out EffectType type)) continue;
-            Cast(Hero, Of(type, "2_2_0.25"));
-            Assert.Equal(1 + 0.25f * shift, FactorOn(Foe, stat));
-            Foe.CurePassiveEffects(Context, _ => true);
-            tried++;
-        }
+            foreach (var (family, shift) in families)
+            {
+                if (!Enum.TryParse(family.Replace("*", $"{stat}"), out EffectType type)) continue;
+                Cast(Hero, Of(type, "2_2_0.25"));
+                Assert.Equal(1 + 0.25f * shift, FactorOn(Foe, stat));
+                Foe.CurePassiveEffects(Context, _ => true);
+                tried++;
+            }
         Assert.Equal(27, tried); // not every family has every stat, and a renamed effect would be passed over like those
     }
 

@@ -31,7 +31,11 @@ sealed class RandomBattle
         {
             var owned = new UserBattleMonsterModel
             {
-                hp = chance.Range(1, 400), attack = chance.Range(0, 200), defense = 90, magicAttack = 120, speed = chance.Range(0, 200),
+                hp = chance.Range(1, 400),
+                attack = chance.Range(0, 200),
+                defense = 90,
+                magicAttack = 120,
+                speed = chance.Range(0, 200),
                 skillLevel = chance.Range(1, 4),
             };
             var star = new UserStarModel { starEvolutionMonsterId = chance.Range(0, SkillCount) };

@@ -49,13 +49,13 @@ public class ReplayTests : BattleTest
     public void A_forged_byte_is_refused_or_read_but_never_breaks_the_reader()
     {
         for (int at = 0; at < SmallBytes.Length; at++)
-        foreach (byte forged in new byte[] { 0x00, 0x05, 0x7F, 0xFF })
-        {
-            byte[] bytes = SmallBytes;
-            bytes[at] = forged;
-            Assert.True(
-                Record.Exception(() => ReplayReader.Read(ReplayFormat.FromBytes(bytes))) is null or InvalidDataException, $"Byte {at}");
-        }
+            foreach (byte forged in new byte[] { 0x00, 0x05, 0x7F, 0xFF })
+            {
+                byte[] bytes = SmallBytes;
+                bytes[at] = forged;
+                Assert.True(
+                    Record.Exception(() => ReplayReader.Read(ReplayFormat.FromBytes(bytes))) is null or InvalidDataException, $"Byte {at}");
+            }
     }
 
     [Fact]

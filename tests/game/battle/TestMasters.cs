@@ -52,8 +52,14 @@ static class Effects
 {
     public static EffectModel Of(EffectType type, string option = "", int target = 1, int range = 1, int hits = 1) => new()
     {
-        type = (int)type, option = option, targetType = target, minRange = range, maxRange = range,
-        count = hits, hitRate = 100, attackType = (int)CommonAttackType.Physical,
+        type = (int)type,
+        option = option,
+        targetType = target,
+        minRange = range,
+        maxRange = range,
+        count = hits,
+        hitRate = 100,
+        attackType = (int)CommonAttackType.Physical,
     };
 
     public static EffectModel Attack(string magnification = "1", int range = 1, int hits = 1) =>

@@ -68,7 +68,9 @@ public sealed class ComponentTests : IDisposable
         model.Gold = 0;
         element.Add(new UIScaleAnimationBinder
         {
-            Path = "Gold", WaitScale = Vector2.Zero, ParamList = [new() { Time = 1, Scale = new(2) }, new() { Time = 1, Scale = new(3) }],
+            Path = "Gold",
+            WaitScale = Vector2.Zero,
+            ParamList = [new() { Time = 1, Scale = new(2) }, new() { Time = 1, Scale = new(3) }],
         });
         stage.Steps();
         model.Gold = 1;
@@ -227,7 +229,11 @@ public sealed class ComponentTests : IDisposable
         var top = new Vector2(0, 1);
         var place = new SimpleRectTransform
         {
-            anchoredPosition = new(126, -28), sizeDelta = new(156, 54), pivot = top, anchorMin = top, anchorMax = top,
+            anchoredPosition = new(126, -28),
+            sizeDelta = new(156, 54),
+            pivot = top,
+            anchorMin = top,
+            anchorMax = top,
         };
         Assert.Equal(new Rect(126, 28, 156, 54), place.Within(Canvas.ReferenceSize));
 

@@ -22,7 +22,11 @@ public class RestoreTests : SdkTest
         Assert.Equal(PublicKey, user.GetAuthenticatedData().sessionJwtPayload?.PublicKey);
         var record = new
         {
-            email = Email, sessionJwt = kept.SessionJwt, targetPrivateKey = PrivateKey, targetPublicKey = PublicKey, savedAt = Now
+            email = Email,
+            sessionJwt = kept.SessionJwt,
+            targetPrivateKey = PrivateKey,
+            targetPublicKey = PublicKey,
+            savedAt = Now
         };
         Assert.Equal(JsonSerializer.Serialize(record), store.Get(SessionKey));
         SessionStorage.Clear();

@@ -90,14 +90,14 @@ public sealed class CheatingTests : ServerTest
         Restart();
         Client.LogIn(Server.Veteran().PrivateKey);
         foreach (var ((method, path), endpoint) in Endpoint.FindAll(IsForDevelopers))
-        foreach (var request in HostileRequests(endpoint.RequestType))
-        {
-            string query = string.Join('&', request.Select(field => $"{field.Key}={Uri.EscapeDataString($"{field.Value}")}"));
-            var trouble = Record.Exception(() => method == "GET"
-                ? Client.Get<object>($"{path}?{query}")
-                : Client.Send<object>(method, path, request.ToJsonString()));
-            Assert.True(trouble is null or RefusedException, $"{path}: {trouble}");
-        }
+            foreach (var request in HostileRequests(endpoint.RequestType))
+            {
+                string query = string.Join('&', request.Select(field => $"{field.Key}={Uri.EscapeDataString($"{field.Value}")}"));
+                var trouble = Record.Exception(() => method == "GET"
+                    ? Client.Get<object>($"{path}?{query}")
+                    : Client.Send<object>(method, path, request.ToJsonString()));
+                Assert.True(trouble is null or RefusedException, $"{path}: {trouble}");
+            }
 
         var town = Town();
         Assert.True(town.user is { gold: >= 0, energy: >= 0, exp: >= 0, gem: { freeGemCount: >= 0, paidAndroidGemCount: >= 0 } });
@@ -116,12 +116,12 @@ public sealed class CheatingTests : ServerTest
         var fields = requestType?.GetFields() ?? [];
         var numbers = fields.Where(field => field.FieldType == typeof(int) || field.FieldType == typeof(ulong)).ToList();
         foreach (int usual in new[] { 1, 2, 6, 8, 10 })
-        foreach (var field in fields.Where(field => field.Name != nameof(ApiRequest.skipGetMasterData)))
-        foreach (string value in values)
-        {
-            var request = new JsonObject(numbers.Select(number => KeyValuePair.Create(number.Name, (JsonNode?)usual)));
-            request[field.Name] = JsonNode.Parse(value);
-            yield return request;
-        }
+            foreach (var field in fields.Where(field => field.Name != nameof(ApiRequest.skipGetMasterData)))
+                foreach (string value in values)
+                {
+                    var request = new JsonObject(numbers.Select(number => KeyValuePair.Create(number.Name, (JsonNode?)usual)));
+                    request[field.Name] = JsonNode.Parse(value);
+                    yield return request;
+                }
     }
 }

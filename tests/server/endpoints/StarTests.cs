@@ -116,7 +116,9 @@ public sealed class StarTests : ServerTest
         "/star/grow",
         new StarGrowRequest
         {
-            userStarEvolutionMonsterId = star.id, materialUserMonsterIds = monsters, materialUserStarEvolutionMonsterIds = stars,
+            userStarEvolutionMonsterId = star.id,
+            materialUserMonsterIds = monsters,
+            materialUserStarEvolutionMonsterIds = stars,
         });
 
     StarRevertResponse Revert(UserStarModel star) =>

@@ -23,8 +23,11 @@ public sealed class Cutins(SceneObject anchor, Func<bool> takeTap)
         SoundManager.Instance.PlaySE(SEType.Skill);
         var cutin = new SkillCutinContext
         {
-            AssetPath = monster.iconAssetName, SkillName = skillName, ElementType = (ElementType)monster.elementType,
-            IsPlayer = side == BattleSide.Player, IsSpecial = SpecialMonsterIds.Contains(monster.id),
+            AssetPath = monster.iconAssetName,
+            SkillName = skillName,
+            ElementType = (ElementType)monster.elementType,
+            IsPlayer = side == BattleSide.Player,
+            IsSpecial = SpecialMonsterIds.Contains(monster.id),
         };
         var view = Views.Load("SkillCutin", cutin, anchor).Object;
         bool isOver = false;

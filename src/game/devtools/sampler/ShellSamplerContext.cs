@@ -34,11 +34,17 @@ public sealed partial class ShellSamplerContext : Context
         ["Common"] = () => Hub.OpenCommonDialog(new() { text = Texts.Get("SHARE_SAVED"), selectOk = Says("ok") }),
         ["Question"] = () => Hub.OpenYesNoDialog(new()
         {
-            title = Texts.Get("HUMBERGER_TEXT4"), text = Texts.Get("HUMBERGER_TEXT5"), selectYes = Says("yes"), selectNo = Says("no"),
+            title = Texts.Get("HUMBERGER_TEXT4"),
+            text = Texts.Get("HUMBERGER_TEXT5"),
+            selectYes = Says("yes"),
+            selectNo = Says("no"),
         }),
         ["Error"] = () => Hub.OpenErrorDialog(new()
         {
-            title = Texts.Get("SYSTEM_MESSAGE26"), text = Texts.Get("SYSTEM_MESSAGE7"), isCancelEnable = true, selectCancel = Says("no"),
+            title = Texts.Get("SYSTEM_MESSAGE26"),
+            text = Texts.Get("SYSTEM_MESSAGE7"),
+            isCancelEnable = true,
+            selectCancel = Says("no"),
         }),
         ["Info"] = () => Hub.OpenInfoDialog(new() { text = Texts.Get("GACHA_TEXT44"), isCancelEnable = true, selectCancel = Says("back") }),
         ["Document"] = Hub.OnSelectEula,
@@ -62,9 +68,16 @@ public sealed partial class ShellSamplerContext : Context
         box.Title = Texts.Get("HUMBERGER_TEXT15");
         box.Items.Add(new ItemBoxContentContext
         {
-            Name = Texts.Get("STAMINA"), Description = Texts.Get("STAMINA_MAX"), CountText = "12", DoesHave = true,
+            Name = Texts.Get("STAMINA"),
+            Description = Texts.Get("STAMINA_MAX"),
+            CountText = "12",
+            DoesHave = true,
             UseButtonText = Texts.Get("GACHA_TEXT40"),
-            IsAvailable = true, IsSelectableAmount = true, UseAmountDisplay = 1, InputRangeMax = 12, IsActivePlus = true,
+            IsAvailable = true,
+            IsSelectableAmount = true,
+            UseAmountDisplay = 1,
+            InputRangeMax = 12,
+            IsActivePlus = true,
         });
         box.Open();
     }
@@ -73,8 +86,12 @@ public sealed partial class ShellSamplerContext : Context
     {
         var window = Hub.OverContentParent.OpenWindow(new RankUpContext
         {
-            BeforeRank = 28, AfterRank = 29,
-            BeforeMaxStamina = 120, AfterMaxStamina = 121, BeforeCurrentStamina = 86, AfterCurrentStamina = 207,
+            BeforeRank = 28,
+            AfterRank = 29,
+            BeforeMaxStamina = 120,
+            AfterMaxStamina = 121,
+            BeforeCurrentStamina = 86,
+            AfterCurrentStamina = 207,
         });
         window.SelectOK = window.Close;
     }

@@ -40,7 +40,8 @@ public sealed partial class DictionaryContext : LocalListContext<SpeciesFacts, D
     [PropertyName] public partial bool IsActiveRareMonsterTab { get; set; }
     [PropertyName] public partial bool IsActiveTokenMonsterSearchTab { get; set; }
 
-    [PropertyName] public partial bool IsEnableTokenMonsterSearch { get; set; } =
+    [PropertyName]
+    public partial bool IsEnableTokenMonsterSearch { get; set; } =
         Caches.Master.GetOperationConfigBoolValue("EnableTokenMonsterSearch");
 
     [PropertyName] public partial SceneObject? TokenMonsterSearchParentTransform { get; }

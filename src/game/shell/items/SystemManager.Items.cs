@@ -20,7 +20,10 @@ public sealed partial class SystemManager
             orderby item.displayOrder
             select new EvolutionItemBoxContentContext
             {
-                AssetName = item.iconAssetName, ItemName = item.GetName(), Rarity = item.rarity, HoldNum = held,
+                AssetName = item.iconAssetName,
+                ItemName = item.GetName(),
+                Rarity = item.rarity,
+                HoldNum = held,
             });
         box.IsEmpty = box.Items.Count == 0;
         OverContentParent.OpenWindow(box);

@@ -48,7 +48,7 @@ static class HtmlText
         if (!Uri.TryCreate(page, source, out var address) || address.Scheme is not ("http" or "https")) return null;
 
         var size = (WireNumber.Integer(ValueOf("width", tag)), WireNumber.Integer(ValueOf("height", tag)));
-        float ratio = size is (> 0 and int width, > 0 and int height) ? (float)width / height : UsualAspectRatio;
+        float ratio = size is ( > 0 and int width, > 0 and int height) ? (float)width / height : UsualAspectRatio;
         return new() { IsImage = true, ImageUrl = address.AbsoluteUri, ImageAspectRatio = ratio };
     }
 

@@ -48,8 +48,11 @@ public sealed class UIMonsterPrefabBinder : Binder<string?>
     {
         var monster = new SceneObject("Monster", Object)
         {
-            At = new Place(0, 0, Align.Center, Align.End), Pivot = new Vector2(0.5f, FeetHeight),
-            Width = Length.Rest(), Height = Length.Rest(), SiblingIndex = 0,
+            At = new Place(0, 0, Align.Center, Align.End),
+            Pivot = new Vector2(0.5f, FeetHeight),
+            Width = Length.Rest(),
+            Height = Length.Rest(),
+            SiblingIndex = 0,
         };
         var figure = monster.Add<PictureLoader>();
         figure.Shown += _ => monster.Flip = isMirrored && !figure.IsMirroredArt;

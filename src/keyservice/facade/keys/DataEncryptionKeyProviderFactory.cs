@@ -19,10 +19,10 @@ public static class DataEncryptionKeyProviderFactory
         Func<INativeDataEncryptionKeyProvider> ios,
         Func<INativeDataEncryptionKeyProvider> android,
         Func<IDataEncryptionKeyProvider> interim) => platform switch
-    {
-        Editor or DesktopPlayer => interim(),
-        IosPlayer => new LegacySeedCleanupKeyProvider(ios(), new InterimSeedFileCleaner()),
-        AndroidPlayer => new LegacySeedCleanupKeyProvider(android(), new InterimSeedFileCleaner()),
-        _ => throw new ArgumentOutOfRangeException(nameof(platform)),
-    };
+        {
+            Editor or DesktopPlayer => interim(),
+            IosPlayer => new LegacySeedCleanupKeyProvider(ios(), new InterimSeedFileCleaner()),
+            AndroidPlayer => new LegacySeedCleanupKeyProvider(android(), new InterimSeedFileCleaner()),
+            _ => throw new ArgumentOutOfRangeException(nameof(platform)),
+        };
 }

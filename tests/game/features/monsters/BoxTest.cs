@@ -45,7 +45,15 @@ public abstract class BoxTest : CacheTest
     static MonsterModel Species(int id, string ja, string en, int rarity, ElementType element, int attack, int active, int passive) =>
         new()
         {
-            id = id, name = ja, nameEN = en, rarity = rarity, elementType = (int)element, isToken = rarity > 3,
-            commonAttackType = attack, activeSkillId1 = active, activeSkillId2 = 2, passiveSkillId = passive,
+            id = id,
+            name = ja,
+            nameEN = en,
+            rarity = rarity,
+            elementType = (int)element,
+            isToken = rarity > 3,
+            commonAttackType = attack,
+            activeSkillId1 = active,
+            activeSkillId2 = 2,
+            passiveSkillId = passive,
         };
 }

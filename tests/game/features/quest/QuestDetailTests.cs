@@ -19,7 +19,10 @@ public sealed class QuestDetailTests : CacheTest
     {
         var bonus = new DungeonBonusTimeModel
         {
-            needEnergy = 2, eventPeriodsIds = bonusSlots, startAt = "2029-12-30 00:00:00", endAt = "2030-01-05 00:00:00",
+            needEnergy = 2,
+            eventPeriodsIds = bonusSlots,
+            startAt = "2029-12-30 00:00:00",
+            endAt = "2030-01-05 00:00:00",
         };
         var detail = Detail(new() { needEnergy = 10 }, new() { dungeonBonusTime = bonus });
 
@@ -58,7 +61,10 @@ public sealed class QuestDetailTests : CacheTest
     {
         var supply = new LimitedMonsterSupplyDataModel
         {
-            monsterId = 1, alternativeMonsterId = 2, suppliedCount = supplied, supplyLimit = 10,
+            monsterId = 1,
+            alternativeMonsterId = 2,
+            suppliedCount = supplied,
+            supplyLimit = 10,
         };
 
         var cell = Assert.Single(Drops(new() { limitedMonsterSupplyData = supply }).FirstTimeLimitedRewards);

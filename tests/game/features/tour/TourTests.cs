@@ -104,6 +104,6 @@ public sealed class TourTests : IDisposable
     void Include(params string[] files)
     {
         foreach (string file in files)
-        foreach (var step in Play.Read(Path.Combine(AppContext.BaseDirectory, "plays", "steps", $"{file}.play")).Steps) step.Do(game);
+            foreach (var step in Play.Read(Path.Combine(AppContext.BaseDirectory, "plays", "steps", $"{file}.play")).Steps) step.Do(game);
     }
 }

@@ -27,6 +27,7 @@ public sealed partial class QuestDetailPartySkillContext : Context
 /// <summary>A skill that an enemy uses in a fixed turn.</summary>
 public sealed partial class QuestDetailTurnSkillContext(QuestWaveTurnSkillModel row) : Context
 {
-    [PropertyName] public partial string Text { get; set; } =
+    [PropertyName]
+    public partial string Text { get; set; } =
         Texts.Format("QUEST_TEXT69", row.turn, Caches.Master.GetSkill(row.skillId)?.GetDescription());
 }
