@@ -3,14 +3,19 @@ using Quillmoor.Screens;
 
 namespace Quillmoor.Desktop;
 
-/// <summary>What a step costs on the gallery's fullest page: at rest, with one small change, and when all is drawn anew.</summary>
+/// <summary>What a step costs at rest, with one small change, and when all is drawn anew: in the gallery, and in the game.</summary>
 sealed class DrawingMeasure : IMeasure
 {
     static readonly string[] Pages = ["Parts", "Buttons", "Panels", "Texts", "Motions", "Pictures", "Binders"];
 
+    /// <summary>The ways from the veteran's home to the screens that show the most.</summary>
+    static readonly string[][] Screens = [["tap MonsterBox"], ["tap Book"], ["tap Party", "tap Edit"]];
+
     public string Name => "drawing";
 
-    public IEnumerable<Figure> Take()
+    public IEnumerable<Figure> Take() => InGallery().Concat(InGame());
+
+    static IEnumerable<Figure> InGallery()
     {
         using var sandbox = new Sandbox();
         var renderer = Renderer.Current;
@@ -43,6 +48,36 @@ sealed class DrawingMeasure : IMeasure
             button.IsPressed = !button.IsPressed;
             sandbox.Steps();
         }
+    }
+
+    static IEnumerable<Figure> InGame()
+    {
+        using var game = TestGame.Start(Account.Veteran);
+        string[] fullest = Screens.MaxBy(way => Open(way, game)) ?? [];
+        yield return new Figure($"things drawn on the fullest screen, after '{string.Join(", ", fullest)}'", Open(fullest, game), "");
+
+        var renderer = Renderer.Current;
+        double whole = Timing.Seconds(DrawAll);
+        double ratio = Timing.RatioInTurn(DrawAll, renderer.Replay);
+        yield return new Figure("a step that draws the whole screen, against the bare drawing", ratio, AtMost: 1.3);
+        yield return new Figure("that step, share of a frame", 100 * whole * Time.UsualFrameRate, "%");
+
+        void DrawAll()
+        {
+            renderer.Invalidate();
+            game.Steps();
+        }
+    }
+
+    /// <summary>Goes to a screen from a new start, and counts what it draws.</summary>
+    static int Open(string[] way, TestGame game)
+    {
+        game.Restart();
+        game.GoHome();
+        game.Do([.. way, "wait for Cell"]);
+        Renderer.Current.AttachOwnPixels();
+        game.Steps(2 * Time.UsualFrameRate);
+        return Renderer.Current.GraphicsShown;
     }
 
     /// <summary>Turns to a page, and counts what it draws.</summary>

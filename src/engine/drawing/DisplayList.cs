@@ -32,28 +32,31 @@ sealed class DisplayList
         while (lifted.TryDequeue(out var next)) Add(next.Object, next.ToPixels, next.Alpha, new Within(NoClip, visible, Print: 1));
     }
 
-    void Add(SceneObject shown, Matrix3x2 toPixels, float alpha, Within within)
+    void Add(SceneObject shown, in Matrix3x2 toPixels, float alpha, in Within within)
     {
         if (!(alpha > 1 / 512f) || !(Math.Abs(toPixels.GetDeterminant()) > 1e-8f)) return;
         alpha = Math.Min(alpha, 1);
 
         var snapped = Snapped(toPixels);
-        for (int i = 0; i < shown.Components.Count; i++)
-            if (shown.Components[i] is Graphic { Enabled: true } graphic) Add(graphic, snapped, alpha, within);
+        foreach (var component in shown.ComponentSpan)
+            if (component.AsGraphic is { Enabled: true } graphic) Add(graphic, snapped, alpha, within);
 
-        var area = new Rect(Vector2.Zero, shown.PlacedRect.Size);
-        if (shown.Clips) within = Narrowed(within, new Clip(within.Clip, area, shown.ClipCorners, snapped));
-        if (shown.Clips && shown.ClipFade != default) within = Softened(within, SoftEnds.Of(area, shown.ClipFade, snapped));
+        if (shown.Clips) AddChildren(shown, toPixels, alpha, Inside(shown, snapped, within));
+        else if (!shown.ChildSpan.IsEmpty) AddChildren(shown, toPixels, alpha, within);
+    }
+
+    void AddChildren(SceneObject parent, in Matrix3x2 toPixels, float alpha, in Within within)
+    {
         if (within.Visible.IsEmpty) return;
-        for (int i = 0; i < shown.Children.Count; i++)
+        foreach (var child in parent.ChildSpan)
         {
-            if (shown.Children[i] is not { ActiveSelf: true } child) continue;
+            if (!child.ActiveSelf) continue;
             if (child.IsLifted) lifted.Enqueue((child, child.LocalToParent() * toPixels, alpha * child.Alpha));
             else Add(child, child.LocalToParent() * toPixels, alpha * child.Alpha, within);
         }
     }
 
-    void Add(Graphic graphic, Matrix3x2 toPixels, float alpha, Within within)
+    void Add(Graphic graphic, in Matrix3x2 toPixels, float alpha, in Within within)
     {
         var (own, look) = graphic.Outline(canvasSize);
         // Snapping and soft edges reach a little beyond what a graphic knows of.
@@ -62,6 +65,13 @@ sealed class DisplayList
 
         var print = Fingerprint.Of(within.Print).With(look).With(toPixels).With(alpha, 0);
         items.Add(new Item(graphic, toPixels, alpha, within.Clip, within.Ends, bounds, print.Value));
+    }
+
+    Within Inside(SceneObject clipping, in Matrix3x2 toPixels, in Within around)
+    {
+        var area = new Rect(Vector2.Zero, clipping.PlacedRect.Size);
+        var inside = Narrowed(around, new Clip(around.Clip, area, clipping.ClipCorners, toPixels));
+        return clipping.ClipFade == default ? inside : Softened(inside, SoftEnds.Of(area, clipping.ClipFade, toPixels));
     }
 
     Within Narrowed(Within within, Clip clip)

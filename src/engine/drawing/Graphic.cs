@@ -7,6 +7,8 @@ public abstract class Graphic : Component
     (long Version, Vector2 Size, Insets? Padding, Vector2 Canvas)? outlinedFor;
     (Rect Bounds, ulong Print) outline;
 
+    protected Graphic() => AsGraphic = this;
+
     /// <summary>Colours a picture, and takes the place of the colour that a style gives.</summary>
     public Color? Tint { get; set => Change(ref field, value); }
 

@@ -236,6 +236,7 @@ public sealed class Renderer : IFrameSystem, IDisposable
 
     static bool Touches(in DisplayList.Item item, ReadOnlySpan<Band> lot)
     {
+        if (item.Bounds.Bottom <= lot[0].Rows.Top || item.Bounds.Top >= lot[^1].Rows.Top + Band.Height) return false;
         foreach (var band in lot)
             if (item.Bounds.Top < band.Rows.Top + Band.Height && item.Bounds.Bottom > band.Rows.Top) return true;
         return false;

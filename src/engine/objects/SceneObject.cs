@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Quillmoor.Engine;
 
 /// <summary>A thing in a scene: it has a place in the tree, children, and the components that make it what it is.</summary>
@@ -22,6 +24,10 @@ public sealed partial class SceneObject
     public IReadOnlyList<SceneObject> Children => children;
 
     public IReadOnlyList<Component> Components => components;
+
+    // For the walk that draws every frame, which changes neither list.
+    internal ReadOnlySpan<SceneObject> ChildSpan => CollectionsMarshal.AsSpan(children);
+    internal ReadOnlySpan<Component> ComponentSpan => CollectionsMarshal.AsSpan(components);
 
     /// <summary>This object's own switch.</summary>
     public bool ActiveSelf { get; private set; } = true;
