@@ -5,12 +5,17 @@ using Quillmoor.Engine;
 using Quillmoor.Protocol;
 using Quillmoor.Screens;
 using Quillmoor.Server;
+using Quillmoor.Shell;
 
 namespace Quillmoor.Desktop;
 
 /// <summary>The game in its window, with its own server unless it is told of another.</summary>
 sealed class RunCommand(CommandLine line)
 {
+    // The title makes its calls one after another, and each answer waits for the next frame.
+    const int StartFrameRate = 120;
+    const float LongestHurry = 3;
+
     readonly string? otherServer = line.Option("--server");
     readonly string? language = line.Option("--language");
     readonly string? page = line.Option("--open");
@@ -34,6 +39,9 @@ sealed class RunCommand(CommandLine line)
     }
 
     GameSettings Settings => field ??= SettingsFile.Read(AppContext.BaseDirectory) with { IsForDevelopers = isForDevelopers };
+
+    bool IsTitleGettingReady =>
+        page is null && Time.UnscaledElapsed < LongestHurry && SceneLoader.Current is null or TitleScene { IsStarted: false };
 
     int Run(Action afterFrame)
     {
@@ -88,8 +96,11 @@ sealed class RunCommand(CommandLine line)
             if (page is null) Boot.ReadTitlePictures();
             Furnish(window);
             Boot.Prepare();
+            window.FrameRate = StartFrameRate;
             while (window.IsOpen && !starting.IsCompleted) Frame();
             Begin(starting.GetAwaiter().GetResult());
+            while (window.IsOpen && IsTitleGettingReady) Frame();
+            window.FrameRate = null;
             while (window.IsOpen) Frame();
 
             void Frame()

@@ -55,6 +55,9 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Without a pace, frames follow each other as fast as they can be drawn.</summary>
     public bool IsPaced { get; init; } = true;
 
+    /// <summary>Frames a second in place of the game's own rate. Time goes on at its usual speed.</summary>
+    public int? FrameRate { get; set; }
+
     internal string ClipboardText
     {
         get => SDL_GetClipboardText() ?? "";
@@ -70,7 +73,7 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Waits until a frame is due, has it stepped with the seconds that have passed, and shows it.</summary>
     public void Frame(Action<float> step)
     {
-        float seconds = IsPaced ? pacer.WaitForFrame(Time.TargetFrameRate) : 1f / Time.TargetFrameRate;
+        float seconds = IsPaced ? pacer.WaitForFrame(FrameRate ?? Time.TargetFrameRate) : 1f / Time.TargetFrameRate;
         ReadEvents();
         if (hasNewSize) FitCanvas();
         step(Math.Min(seconds, LongestStep));
