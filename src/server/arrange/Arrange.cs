@@ -64,12 +64,12 @@ public sealed class Arrange
     public void SetStamina(int points) => Do(player => player.Stamina.Set(points));
 
     /// <summary>In this season of ranked matches; it puts the player into the ranking.</summary>
-    public void SetRate(int rate) => Do(player => Season.Of(player).SetRate(player.AsPerson, rate));
+    public void SetRate(int rate) => Do(player => Place(Season.Of(player), rate));
 
     public void SetMatchEnergy(int points) => Do(player => Season.Of(player).Energy.Set(points));
 
     /// <summary>In the arena's event on show; it puts the player into the ranking.</summary>
-    public void SetArenaRate(int rate) => Do(player => Arena.Of(player).SetRate(player.AsPerson, rate));
+    public void SetArenaRate(int rate) => Do(player => Place(Arena.Of(player), rate));
 
     public void SetArenaEnergy(int points) => Do(player => Arena.Of(player).Energy.Set(points));
 
@@ -113,12 +113,25 @@ public sealed class Arrange
     /// <summary>Counts a clear, which opens what comes after it, without the quest's rewards.</summary>
     public void ClearQuest(int questId) => Do(player => player.QuestLog.CountClear(player.Content.Quests.Quests[questId]));
 
+    /// <summary>The same for every quest of the main road that comes before that one.</summary>
+    public void ClearRoadBefore(int questId) => Do(player =>
+    {
+        foreach (var quest in player.Content.Quests.MainRoad.TakeWhile(quest => quest.row.id != questId)) player.QuestLog.CountClear(quest);
+    });
+
     /// <summary>From now on the database can't grow, or can again.</summary>
     public void SetDiskFull(bool isFull) =>
         Do(_ => world.Database.Run(isFull ? "PRAGMA max_page_count = 1" : $"PRAGMA max_page_count = {int.MaxValue}"));
 
     /// <summary>The client's next call is told to log in again.</summary>
     public void LogOut() => Do(player => player.Visit.Sessions.CloseAll(player.Id));
+
+    /// <summary>From now on the player is matched by that rate, and no longer as a newcomer.</summary>
+    internal static void Place(League league, int rate)
+    {
+        league.SetRate(league.Player.AsPerson, rate);
+        league.Player.Profile.ratedMatches = Matches.PlacementMatches;
+    }
 
     internal static void FormArenaParty(Player player)
     {

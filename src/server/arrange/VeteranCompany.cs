@@ -30,7 +30,7 @@ sealed class VeteranCompany(Player player)
     /// <summary>Gives the player a rate and both logs in any league for which they have parties.</summary>
     public void Fight(League league, int rateBefore)
     {
-        league.SetRate(player.AsPerson, rateBefore);
+        Arrange.Place(league, rateBefore);
         foreach (var (opponent, won) in league.Ladder.Near(rateBefore, Results.Length).Where(one => one.IsMadeUp).Zip(Results).ToList())
         {
             var match = new OpenMatch

@@ -25,6 +25,19 @@ public sealed class GachaTables
 
     public Lottery Lottery(string name) => lotteries.GetValueOrDefault(name) ?? throw PrizeGroups.Mistake($"there is no lottery '{name}'.");
 
+    /// <summary>The worst of luck, for a simulated player.</summary>
+    internal void KeepLowestRarities(string except)
+    {
+        foreach (var (name, lottery) in lotteries.Where(entry => entry.Key != except).ToList())
+            lotteries[name] = lottery.Only(lot => lot.Group.rarity == lottery.Lots.Min(other => other.Group.rarity));
+    }
+
+    /// <summary>The names of all that it draws from.</summary>
+    public IEnumerable<string> LotteriesOf(Gacha gacha) => StepsOf(gacha)
+        .Select(step => step.lottery)
+        .Concat([gacha.lottery, gacha.guaranteedLottery, gacha.ceilingLottery, gacha.bonusLottery])
+        .Where(name => name != "");
+
     public GachaStep[] StepsOf(Gacha gacha) =>
         [.. Steps.Where(step => step.gachaStepupId == gacha.row.gachaStepupId).OrderBy(step => step.stepupCount)];
 }

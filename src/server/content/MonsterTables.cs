@@ -37,6 +37,16 @@ public sealed class MonsterTables(TableFolder tables)
         return Skills.Find(species.activeSkillId1)?.castTime - highestLevel + 1 == Skills[star.skillId].castTime;
     }
 
+    public bool IsFirstForm(int monsterId) => Evolutions.All(offer => offer.afterMonsterId != monsterId);
+
+    public IEnumerable<Reward> PriceOf(EvolutionModel offer) => EvolutionMaterials
+        .Where(row => row.evolutionId == offer.id)
+        .Select(row => new Reward(GameObjectType.EvolutionItem, row.evolutionItemId, row.amount));
+
+    public IEnumerable<Reward> PriceOf(StarEvolutionModel offer) => StarMaterials
+        .Where(row => row.starEvolutionId == offer.id)
+        .Select(row => new Reward(GameObjectType.EvolutionItem, row.evolutionItemId, row.amount));
+
     /// <summary>The species itself and those it evolves from and into.</summary>
     public HashSet<int> Kin(int monsterId)
     {

@@ -13,6 +13,11 @@ public sealed class QuestTables(TableFolder tables)
     public Table<QuestSpecialDropModel> SpecialDrops { get; } = tables.Read<QuestSpecialDropModel>("QuestSpecialDrop");
     public Table<QuestMonsterSpecialDropModel> DropBonuses { get; } = tables.Read<QuestMonsterSpecialDropModel>("QuestMonsterSpecialDrop");
 
+    /// <summary>The quests of the main dungeons, in the order in which they open.</summary>
+    public IEnumerable<Quest> MainRoad => DungeonsOf(DungeonType.Main).SelectMany(dungeon => QuestsOf(dungeon.row.id));
+
+    public bool EndsItsDungeon(Quest quest) => QuestsOf(quest.row.dungeonId).Last().row.id == quest.row.id;
+
     /// <summary>In the order in which they are shown and opened.</summary>
     public IEnumerable<Dungeon> DungeonsOf(DungeonType type) => Dungeons
         .Where(dungeon => dungeon.row.type == (int)type)

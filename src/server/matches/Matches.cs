@@ -8,6 +8,9 @@ sealed record Pairing(int MatchId, IPerson Opponent, int Rate, int Crown, Team D
 /// </summary>
 sealed class Matches(League league)
 {
+    /// <summary>Until a player has fought so many rated matches, their rate says little about them.</summary>
+    public const int PlacementMatches = 10;
+
     const int LookedAtEachWay = 20;
     const int NearestToChooseFrom = 8;
 
@@ -123,13 +126,22 @@ sealed class Matches(League league)
     IEnumerable<IPerson> Friend(string id) =>
         Player.Visit.People.Find(id) is { } friend && (friend.Id == Player.Id || Player.Friends.Includes(friend)) ? [friend] : [];
 
-    /// <summary>The nearest in rate in any order, then those further off.</summary>
+    /// <summary>The nearest in any order, then those further off: in rate, or for a newcomer in strength.</summary>
     IPerson[] Candidates()
     {
-        IPerson[] near =
-            [.. league.Ladder.Near(league.Rate, LookedAtEachWay).Where(one => one.Id != Player.Id && one.Id != Record.lastOpponent)];
+        IEnumerable<IPerson> people = league.Ladder.Near(league.Rate, LookedAtEachWay);
+        if (Player.Profile.ratedMatches < PlacementMatches) people = NearestInStrength(people.Concat(Player.Visit.People.MadeUp));
+        IPerson[] near = [.. people.Where(one => one.Id != Player.Id && one.Id != Record.lastOpponent)];
         Player.Chance.Shuffle(near.AsSpan(0, Math.Min(near.Length, NearestToChooseFrom)));
         return near;
+    }
+
+    IEnumerable<IPerson> NearestInStrength(IEnumerable<IPerson> people)
+    {
+        int own = Terms.AttackTypes.Max(type => league.AdmittedTeam(Player.AsPerson, type)?.Strength ?? 0);
+        return people
+            .DistinctBy(one => one.Id)
+            .OrderBy(one => league.DefenceOf(one) is { } defence ? Math.Abs(defence.Strength - own) : int.MaxValue);
     }
 
     (IPerson, Team)? FirstWithADefence(IEnumerable<IPerson> people)

@@ -52,12 +52,16 @@ sealed class RivalTeamBuilder(MonsterTables tables, Rival rival, MonsterPartyTyp
     {
         // A beginner has raised one party and filled the others with who was left; a champion's three are nearly equal.
         int size = Math.Clamp((int)(4.2 + 5 * Might) - number, 1, PartyLineup.MonsterNumber);
+
+        // The very newest have no more than they started with.
+        size = Math.Min(size, rival.strength);
         int level = Math.Max(1, (int)(TopLevel * (1 - (number - 1) * double.Lerp(0.35, 0.04, Might))));
         List<UserMonsterModel> members = [];
         while (members.Count < size && choice.TryDequeue(out var species)) members.Add(Raise(species, level));
 
-        ulong[] ids = [.. members.OrderByDescending(monster => monster.hp + monster.defense).Select(monster => monster.id), 0, 0, 0, 0, 0];
-        ulong[] starIds = [.. Enumerable.Range(0, Math.Min(members.Count, StarsIn(number))).Select(_ => MakeStar()), 0, 0, 0, 0, 0];
+        UserMonsterModel[] lineup = [.. members.OrderByDescending(monster => monster.hp + monster.defense)];
+        ulong[] ids = [.. lineup.Select(monster => monster.id), 0, 0, 0, 0, 0];
+        ulong[] starIds = [.. lineup.Take(StarsIn(number)).Select(MakeStar), 0, 0, 0, 0, 0];
         return new UserMonsterPartyModel
         {
             partyType = (int)type,
@@ -106,10 +110,10 @@ sealed class RivalTeamBuilder(MonsterTables tables, Rival rival, MonsterPartyTyp
 
     int StarsIn(int partyNumber) => Math.Max(0, (int)Math.Ceiling((Might - MightForStars) * 12) - partyNumber + 1);
 
-    ulong MakeStar()
+    ulong MakeStar(UserMonsterModel carrier)
     {
         var kind = tables.Stars
-            .Where(kind => !stars.Exists(star => star.starEvolutionMonsterId == kind.id))
+            .Where(kind => tables.Fits(kind, carrier.monsterId) && !stars.Exists(star => star.starEvolutionMonsterId == kind.id))
             .MaxBy(kind => FixedChance.Of("star", rival.id, kind.id));
         if (kind is null) return 0;
 

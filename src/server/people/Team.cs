@@ -1,11 +1,15 @@
 namespace Quillmoor.Server;
 
 /// <summary>The parties of one type with all that stands in them: what one side brings to a match.</summary>
-sealed record Team(UserMonsterPartyModel[] Parties, UserMonsterModel[] Monsters, UserStarModel[] Stars, UserFormationModel[] Formations)
+public sealed record Team(
+    UserMonsterPartyModel[] Parties, UserMonsterModel[] Monsters, UserStarModel[] Stars, UserFormationModel[] Formations)
 {
     const int PartiesShown = 3;
 
     public int Power => Monsters.Sum(monster => monster.bp) + Stars.Sum(star => star.bp);
+
+    /// <summary>Foretells a match better than <see cref="Power"/>: one strong party beats the same power spread over three.</summary>
+    public int Strength => (int)Math.Cbrt(Parties.Sum(party => Math.Pow(PowerOf(party), 3)));
 
     /// <summary>The species in the fifteen places that lists show; 0 for an empty one.</summary>
     public int[] Species => [.. Enumerable.Range(1, PartiesShown).SelectMany(SpeciesIn)];
@@ -16,9 +20,20 @@ sealed record Team(UserMonsterPartyModel[] Parties, UserMonsterModel[] Monsters,
 
     public UserBattleFormationModel[] BattleFormations => Array.ConvertAll(Formations, formation => formation.ToUserBattleFormationModel());
 
+    /// <summary>The same monsters, with every party standing in that formation.</summary>
+    public Team In(UserFormationModel formation)
+    {
+        var parties = Array.ConvertAll(Parties, WireJson.Copy);
+        foreach (var party in parties) party.formationId = formation.formationId;
+        return this with { Parties = parties };
+    }
+
     public int[] SpeciesIn(int partyNumber) => Array.ConvertAll(
         Array.Find(Parties, party => party.partyNumber == partyNumber)?.userMonsterIds ?? new ulong[PartyLineup.MonsterNumber],
         id => Array.Find(Monsters, monster => monster.id == id)?.monsterId ?? 0);
+
+    int PowerOf(UserMonsterPartyModel party) =>
+        Monsters.Where(monster => party.userMonsterIds.Contains(monster.id)).Sum(monster => monster.bp);
 }
 
 /// <summary>What a team must be like to take part. The lists are written as an arena event has them; an empty one allows all.</summary>

@@ -14,6 +14,9 @@ sealed class Profile
     public int gold;
     public GemModel gems = new();
     public int boxExpansions;
+
+    /// <summary>In any league, ever.</summary>
+    public int ratedMatches;
     public DateTime staminaFullAt;
     public DateTime staminaCountedAt;
 
