@@ -46,6 +46,21 @@ sealed record Land(Colour[] Sky, Colour[] Hills, Colour[] Ground, Colour Path, G
         ["sky"] = new([0x7CB4F4, 0xC8D4FA, 0xFFE8D8], [0xFFF0F0, 0xF6E0F0], [0xFFFCF4, 0xFBEEE8, 0xE6D4F0], 0xFFE6A8,
             new(Scenery.Pillar, 0xE6D4EC), new(Scenery.Glimmer, 0xFFD878), new(Scenery.Pebble, 0xEADCF4))
         { Clearing = 0xD4E2FF },
+        ["autumn"] = new([0x84C4E4, 0xD8E8DC, 0xFFECC4], [0xE8C49C, 0xE0A070], [0xF0D890, 0xDCB46C, 0xB88850], 0xFCECC0,
+            new(Scenery.Tree, 0xE8684C, 0xF49C40, 0xF0C448), new(Scenery.Tuft, 0xC09850), new(Scenery.Flower, 0xE8684C, 0xF8A850))
+        { Density = 2, Clearing = 0xF8ECC0 },
+        ["dunes"] = new([0x68B8E8, 0xBCE0EC, 0xFFF0CC], [0xF8DCA8, 0xF0C488], [0xFCE4A8, 0xF0C880, 0xD8A464], 0xFFF4D4,
+            new(Scenery.Pillar, 0xE8BC8C, 0xDCA87C), new(Scenery.Pebble, 0xD0A070), new(Scenery.Tuft, 0xB8B870))
+        { HillHeight = 1.3, Clearing = 0xFCF0D0 },
+        ["fen"] = new([0x8CB4C4, 0xC4DCD8, 0xECF4E4], [0xB4D0C8, 0x8CBCAC], [0xA4D0B4, 0x78B4A0, 0x548C88], 0xBCE4EC,
+            new(Scenery.Tree, 0x68A498, 0x7CB4A0), new(Scenery.Tuft, 0x4C8C78), new(Scenery.Glimmer, 0xE8FFE0), new(Scenery.Flower, 0xC8BCF4))
+        { HillHeight = .4, Clearing = 0xDCF0DC },
+        ["aurora"] = new([0x2C3C80, 0x3C9CA8, 0xA8F0CC], [0x84B4D4, 0x6C94C8], [0xD4E8F8, 0xACC8EC, 0x7C98D0], 0xECF8FC,
+            new(Scenery.Crystals, 0xA8E4F8, 0xC4F4E4), new(Scenery.Pebble, 0x94B0DC), new(Scenery.Glimmer, 0xC8FFE4, Palette.White))
+        { Above = Heavens.Moon, Clearing = 0xE4F4FC },
+        ["starsea"] = new([0x28246C, 0x7C54B0, 0xFFB8A8], [0xB888C8, 0x8C70C0], [0xD8C4EC, 0xB09CDC, 0x7C6CBC], 0xFFE8B0,
+            new(Scenery.Pillar, 0xF0DCB4, 0xD8C8F0), new(Scenery.Glimmer, 0xFFE890, Palette.White), new(Scenery.Glimmer, 0xFFC8E0))
+        { Above = Heavens.Moon, HillHeight = .5, Clearing = 0xF8ECE4 },
         ["tourney"] = new([0x78B0E8, 0xFFD8A8, 0xFFEEC0], [0xD8C0A8, 0xB4C880], [0xDCE490, 0xB8CC70, 0x88A85C], 0xF8DCA0,
             new(Scenery.Pennant, 0x4F9CE0, 0xFFC83D, 0xEC5A72), new(Scenery.Tuft, 0x90B058), Wildflowers)
         { Clearing = 0xF0ECB0 },

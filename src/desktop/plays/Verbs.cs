@@ -95,6 +95,7 @@ static class Verbs
         ("fill the box", (game, _) => game.Server.Player.FillBox()),
         ("lay TEXT in nest NUMBER", (game, line) => game.Server.Player.LayEgg(line.Word(), line.Number())),
         ("clear quest NUMBER", (game, line) => game.Server.Player.ClearQuest(line.Number())),
+        ("clear the road before quest NUMBER", (game, line) => game.Server.Player.ClearRoadBefore(line.Number())),
         ("start quest NUMBER", (game, line) => game.StartQuest(line.Number())),
         ("start quest NUMBER with party NUMBER", (game, line) => game.StartQuest(line.Number(0), line.Number(1))),
         ("start a match", (game, _) => game.StartMatch()),

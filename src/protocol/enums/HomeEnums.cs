@@ -27,6 +27,14 @@ public enum MissionActionType
     Quest = 5,
     Arena = 6,
     OpenUrl = 9,
+
+    // The server alone tells these apart.
+    Evolve = 101,
+    MakeStar = 102,
+    UpgradeFormation = 103,
+    Trade = 104,
+    Draw = 105,
+    HaveFriends = 106,
 }
 
 /// <summary>The tab that a mission is listed in.</summary>

@@ -18,6 +18,7 @@ public static class ContentCheck
             new OtherPlayerCheck(findings).Run();
             new MatchCheck(findings).Run();
             new ArenaCheck(findings).Run();
+            new SupplyCheck(findings).Run();
             if (packedFolder is not null) new PictureCheck(findings, packedFolder).Run();
             return findings.Mistakes;
         }

@@ -10,10 +10,6 @@ sealed class HomeCheck(Findings findings)
 
     HomeTables Tables => Content.Home;
 
-    /// <summary>Not all species: some come only from evolving, which the game does not offer.</summary>
-    int KindsToBeWon => Content.Gachas.PrizeGroups.SelectMany(group => group.prizes).Select(prize => prize.Reward)
-        .Where(reward => reward.Kind == GameObjectType.Monster).DistinctBy(monster => monster.Id).Count();
-
     public void Run()
     {
         findings.Each(Tables.Missions, CheckMission);
@@ -55,8 +51,7 @@ sealed class HomeCheck(Findings findings)
         check.Bilingual(mission.row.nameJP, mission.row.nameEN);
         check.Dates(mission.startAt, mission.endAt);
         check.Gives(mission.reward);
-        int most = mission.Action == MissionActionType.FillMonsterBook ? KindsToBeWon : int.MaxValue;
-        check.Within(mission.row.requireCount, 1, most, "requireCount");
+        check.That(mission.row.requireCount > 0, "requireCount must be 1 or more.");
         foreach (int quest in mission.row.GetQuestIds()) check.Names(Content.Quests.Quests, quest, "quest");
     }
 

@@ -36,6 +36,7 @@ sealed class ExchangeEndpoints(Player player)
         if (offer.product.Kind == GameObjectType.Monster) player.Box.InsistOnRoom();
         player.Belongings.Give(offer.product);
         uses.count++;
+        player.Missions.Count(MissionActionType.Trade);
         return new() { user = player.User(), changedUserDataList = player.Changes() };
     }
 

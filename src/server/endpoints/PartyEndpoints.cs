@@ -42,7 +42,11 @@ sealed class PartyEndpoints(Player player)
 
         player.Belongings.Take(new Reward(GameObjectType.Gold, 0, levels[formation.level].needGoldToTryLevelUp));
         bool success = player.Chance.Next(100) < levels[formation.level].levelUpSuccessRate;
-        if (success) player.Formations.FindOrAdd(formation.formationId, () => formation).level++;
+        if (success)
+        {
+            player.Formations.FindOrAdd(formation.formationId, () => formation).level++;
+            player.Missions.Count(MissionActionType.UpgradeFormation);
+        }
         return new() { userFormation = formation, success = success, user = player.User() };
     }
 }

@@ -16,7 +16,7 @@ sealed class Evolving(Player player)
         if (!offer.IsGrownEnough(monster, Tables.LimitOverOf(monster.monsterId), player.Growth.CapOf(monster)))
             throw Refusal.Invalid("This form needs the top level and every limit break.");
         TakeFromStock(Counter(offer), offer.limitCount);
-        foreach (var need in Tables.EvolutionMaterials.Where(row => row.evolutionId == offer.id)) Pay(need.evolutionItemId, need.amount);
+        foreach (var price in Tables.PriceOf(offer)) player.Belongings.Take(price);
 
         var species = Tables.Species[offer.afterMonsterId];
         monster.monsterId = species.id;
@@ -26,6 +26,7 @@ sealed class Evolving(Player player)
         monster.limitOverMonsterCount = Tables.LimitOverOf(species.id).CountFrom(monster.limitOverMonsterCount);
         player.Growth.StartAt(monster, level: 1);
         player.Box.EnterInBook(species.id);
+        player.Missions.Count(MissionActionType.Evolve);
 
         if (TokenOf(monster) is not { } token) return;
         token.monsterId = species.id;
@@ -39,7 +40,8 @@ sealed class Evolving(Player player)
         if (player.SavedParties.Any(party => party.userMonsterIds.Contains(monster.id)))
             throw Refusal.Notify(RefusalCode.MonsterInParty, "A star can't fight.");
         TakeFromStock(Counter(offer), offer.limitCount);
-        foreach (var need in Tables.StarMaterials.Where(row => row.starEvolutionId == offer.id)) Pay(need.evolutionItemId, need.amount);
+        foreach (var price in Tables.PriceOf(offer)) player.Belongings.Take(price);
+        player.Missions.Count(MissionActionType.MakeStar);
         return TurnIntoStar(monster, kind);
     }
 
@@ -79,6 +81,4 @@ sealed class Evolving(Player player)
         if (player.World.Database.Next(counter) > limit && limit > 0)
             throw Refusal.Notify(RefusalCode.EvolutionUsedUp, "No more monsters can take this form.");
     }
-
-    void Pay(int evolutionItemId, int amount) => player.Belongings.Take(new Reward(GameObjectType.EvolutionItem, evolutionItemId, amount));
 }

@@ -12,6 +12,7 @@ sealed class GachaPlay(Player player, GachaOffer offer, GachaExecuteRequest requ
         Check();
         var spent = Pay();
         offer.Keep().timesPlayed++;
+        player.Missions.Count(MissionActionType.Draw, Draws);
 
         GachaResultModel[] results = [.. DrawLots().Select(Give)];
         return new GacheExecuteResponse

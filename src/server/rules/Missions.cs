@@ -55,8 +55,12 @@ sealed class Missions(Player player)
     bool WasPaid(Mission mission) =>
         RecordOf(mission) is { received: true } || player.MissionRecords.Find(mission.row.id)?.paid.Has(DayOf(mission)) is true;
 
-    int CountOf(Mission mission) =>
-        mission.Action == MissionActionType.FillMonsterBook ? player.Book.Count() : RecordOf(mission)?.count ?? 0;
+    int CountOf(Mission mission) => mission.Action switch
+    {
+        MissionActionType.FillMonsterBook => player.Book.Count(),
+        MissionActionType.HaveFriends => player.Friends.All.Count,
+        _ => RecordOf(mission)?.count ?? 0,
+    };
 
     int DayOf(Mission mission) => mission.IsDaily ? GameDay.Of(player.Now) : 0;
 

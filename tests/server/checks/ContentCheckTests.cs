@@ -21,7 +21,13 @@ public sealed class ContentCheckTests
     [InlineData("Exchange.csv", "Item:7 1,Item:6 10", "Item:7 1,Item:6/7 10", "a choice is among monsters")]
     [InlineData("Calendar.csv", "13d12h,12h", "13d12h,13h", "a run must have ended when the next opens")]
     [InlineData("Mission.csv", "Gem 3000", "Jewel 3000", "is not like 'Gold 120'")]
-    [InlineData("Mission.csv", "120,Gem 3000", "150,Gem 3000", "requireCount")]
+    [InlineData("Mission.csv", "120,Gem 3000", "152,Gem 3000", "requireCount")]
+    [InlineData("Mission.csv", "MissionActionType.MakeStar", "MissionActionType.Evolve", "no mission leads to MakeStar")]
+    [InlineData("Quest.csv", "Monster:1383 1", "Monster:1 1", "Monster.csv(154): no player can obtain it")]
+    [InlineData("Evolution.csv", "Asanagi,10,11", "Asanagi,10,12", "Monster.csv(14): no player can obtain it")]
+    [InlineData("Gacha.csv", "Gem:99 100", "Gem:98 100", "no player can pay Gem:98 100")]
+    [InlineData("Gacha.csv", "moor_ceiling", "moor_tenth", "nothing draws from it")]
+    [InlineData("EvolutionItem.csv", "\n16,", "\n17,a,a,1,1,a.png,a,a\n16,", "EvolutionItem.csv(17): it has no use")]
     public void A_mistake_is_found(string table, string before, string after, string finding)
     {
         using var folder = new TemporaryFolder();

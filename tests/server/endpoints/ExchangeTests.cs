@@ -128,6 +128,19 @@ public sealed class ExchangeTests : ServerTest
             .userMonsters.Select(monster => monster.id);
     }
 
+    [Fact]
+    public void A_full_box_without_gold_is_no_dead_end()
+    {
+        const int GoldForFirstForms = 61, Koeda = 1;
+        ulong[] spare = [.. Enumerable.Range(0, 5).Select(_ => Give(Koeda))];
+        Player.FillBox();
+        Player.Set("Gold 0");
+
+        Trade(GoldForFirstForms, spare);
+        Assert.Equal(500, Player.Count("Gold"));
+        WinQuest(1);
+    }
+
     ulong Give(int monsterId) => Player.GiveMonster(monsterId, 1).id;
 
     ExchangeListModel[] Offers() => Client.Get<ExchangeListResponse>("/exchange/list").exchangeList;

@@ -57,14 +57,14 @@ public sealed class GachaTests : ServerTest
     [Fact]
     public void A_wishing_well_needs_all_wishes_and_gives_no_other_monster_of_their_rarity()
     {
-        Player.Give("Gem 20000");
+        Player.Give("Gem 50000");
         AssertRefused(ServerErrorCode.InvalidRequest, () => Wish(3, 3, 6));
         AssertRefused(ServerErrorCode.InvalidRequest, () => Wish(3, 6, 54));
         Wish(9, 3);
         AssertRefused(RefusalCode.WishesMissing, () => Draw(Wishing, 1));
 
         Assert.Equal([(1, 9), (2, 3), (3, 45)], Wish(9, 3, 45).gacha?.userWishList.Select(wish => (wish.number, wish.monsterId)));
-        for (int ten = 0; ten < 15; ten++) Draw(Wishing, 10);
+        for (int ten = 0; ten < 50; ten++) Draw(Wishing, 10);
         var species = Server.Content.Monsters.Species;
         Assert.Equal(
             [3, 9, 45], Player.Monsters.Select(monster => monster.monsterId).Where(id => species[id].rarity == 5).Distinct().Order());
