@@ -21,6 +21,7 @@ static class Program
         new("check", "[NAME…] [--unused]: finds the mistakes in views and content, each with file and line", CheckCommand.Run),
         new("show", "VIEW [Name=value…] [--language L] [--items N] [--picture FILE]: a picture of one view", ShowCommand.Run),
         new("battle", BattleCommand.Usage, BattleCommand.Run),
+        new("road", RoadCommand.Usage, RoadCommand.Run),
         new("bench", "[NAME…]: the measures, each beside its bound", BenchCommand.Run),
         new("probe", "[--empty | [--home] the options of run]: one start, telling each stage it reaches; for bench", StartMeasure.Probe),
         new("help", "this list", _ => Help()),

@@ -6,16 +6,16 @@ using Quillmoor.Server;
 namespace Quillmoor.Desktop;
 
 /// <summary>How a battle ended.</summary>
-readonly record struct Outcome(bool IsWin, int TeamTurns, int Actions, int ChallengeDamage);
+readonly record struct Outcome(bool IsWin, int TeamTurns, int Actions, int ChallengeDamage, int Fallen = 0);
 
 /// <summary>What a party faces in a quest.</summary>
 sealed record Course(WaveInfoModel[] Waves, int TurnLimit, QuestWaveTurnSkillModel[] TurnSkills, bool IsDamageChallenge = false)
 {
-    public static Course Of(QuestTables tables, Quest quest) =>
-        new(tables.WavesOfRun(quest.row.id), quest.row.limitTurnCount, tables.TurnSkillsOf(quest.row.id), quest.IsDamageChallenge);
+    public static Course Of(QuestTables tables, Quest quest, int rareWaveId = 0) =>
+        new(tables.WavesOfRun(quest.row.id, rareWaveId), quest.row.limitTurnCount, tables.TurnSkillsOf(quest.row.id), quest.IsDamageChallenge);
 }
 
-/// <summary>Whole battles straight from the content tables, without game or server. Its monsters are average ones of their kind.</summary>
+/// <summary>Whole battles straight from the content tables, without game or server. A monster at a level is an average one.</summary>
 sealed class Sparring(MonsterTables tables, Action<string> report)
 {
     const int AverageIndividualValue = 15;
@@ -23,26 +23,22 @@ sealed class Sparring(MonsterTables tables, Action<string> report)
 
     readonly Rulebook rules = new(MastersOf(tables), report);
 
+    public Rulebook Rules => rules;
+
     public int FormationId { get; init; } = 1;
 
     /// <summary>Sees the result queue after each step.</summary>
     public Action<BattleContext>? Watch { get; init; }
 
-    public Outcome Fight(IReadOnlyList<MonsterAtLevel> party, Course course, int seed)
-    {
-        var context = new BattleContext(rules, new SeededChance(seed)) { LimitTeamTurn = course.TurnLimit, TurnSkills = course.TurnSkills };
-        var battle = new AutoBattle(context, Watch);
-        AddParty(context, BattleSide.Player, party);
+    public Outcome Fight(IReadOnlyList<MonsterAtLevel> party, Course course, int seed) =>
+        Fight(course, seed, context => AddParty(context, BattleSide.Player, party));
 
-        bool isWin = true;
-        for (int number = 1; isWin && number <= course.Waves.Length; number++)
-        {
-            var wave = course.Waves[number - 1];
-            AddWave(context, wave, number, course.IsDamageChallenge);
-            isWin = battle.Fight(wave.questWave.partySkillId);
-        }
-        return new Outcome(isWin, context.TeamTurn, battle.ActionCount, context.SumDamage);
-    }
+    /// <summary>The first party of a player's own.</summary>
+    public Outcome Fight(PvpUserParty side, Course course, int seed) => Fight(course, seed, context =>
+    {
+        side.SetupParty(context, BattleSide.Player);
+        foreach (var unit in side.PvpBattleParties[0].Units) context.AddCharacter(unit);
+    });
 
     /// <summary>Two parties by the rules of the arena.</summary>
     public Outcome Duel(IReadOnlyList<MonsterAtLevel> party, IReadOnlyList<MonsterAtLevel> rivals, int seed)
@@ -53,6 +49,23 @@ sealed class Sparring(MonsterTables tables, Action<string> report)
         AddParty(context, BattleSide.Enemy, rivals);
         context.AddAllPartyCharacter(context.GetCharacters());
         return new Outcome(battle.Fight(), context.TeamTurn, battle.ActionCount, ChallengeDamage: 0);
+    }
+
+    Outcome Fight(Course course, int seed, Action<BattleContext> addParty)
+    {
+        var context = new BattleContext(rules, new SeededChance(seed)) { LimitTeamTurn = course.TurnLimit, TurnSkills = course.TurnSkills };
+        var battle = new AutoBattle(context, Watch);
+        addParty(context);
+
+        bool isWin = true;
+        for (int number = 1; isWin && number <= course.Waves.Length; number++)
+        {
+            var wave = course.Waves[number - 1];
+            AddWave(context, wave, number, course.IsDamageChallenge);
+            isWin = battle.Fight(wave.questWave.partySkillId);
+        }
+        int fallen = context.GetFriendCharacters(BattleSide.Player).Count(unit => unit.IsDead);
+        return new Outcome(isWin, context.TeamTurn, battle.ActionCount, context.SumDamage, fallen);
     }
 
     void AddParty(BattleContext context, BattleSide side, IReadOnlyList<MonsterAtLevel> party)

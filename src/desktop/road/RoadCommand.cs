@@ -1,0 +1,55 @@
+using Quillmoor.Server;
+
+namespace Quillmoor.Desktop;
+
+/// <summary>Lets simulated players walk the main road, and prints how it went.</summary>
+static class RoadCommand
+{
+    public const string Usage = "[STYLE…] [--players N] [--patience MINUTES] [--quests] [--matches]: simulated players on the main road";
+
+    const int MatchesEach = 10;
+
+    static readonly int[] MinutesBeforeMatches = [0, 15, 60, 180];
+
+    public static int Run(CommandLine line) =>
+        BatchProcess.IsThisOne ? Run(line, Console.Out) : BatchProcess.Run(["road", .. line.Words]);
+
+    public static int Run(CommandLine line, TextWriter output)
+    {
+        int players = line.Number("--players") ?? 20;
+        var patience = TimeSpan.FromMinutes(line.Number("--patience") ?? 120);
+        bool listsEveryQuest = line.Flag("--quests");
+        bool fightsMatches = line.Flag("--matches");
+        var styles = line.Rest().Count > 0 ? [.. line.Rest().Select(ReadStyle)] : PlayStyle.All;
+        if (players < 1) throw new UsageException("--players needs 1 or more.");
+
+        var content = GameContent.Load(Path.Combine(AppContext.BaseDirectory, "content"), DateTimeOffset.UnixEpoch);
+        var referee = new Referee(new Sparring(content.Monsters, Console.Error.WriteLine));
+        foreach (var style in styles)
+        {
+            var seeds = ParallelEnumerable.Range(1, players).AsOrdered();
+            if (fightsMatches)
+            {
+                int[][] wins = [.. seeds.Select(seed => WinsInMatches(style, seed, referee, patience))];
+                foreach (var (index, minutes) in MinutesBeforeMatches.Index())
+                    output.WriteLine($"{style.Name}, after {minutes} minutes: {wins.Average(won => won[index]):0.0} wins in {MatchesEach}");
+                continue;
+            }
+            Journey[] journeys = [.. seeds.Select(seed => Journey.Of(style, seed, referee, TimeSpan.MaxValue, patience))];
+            new RoadReport(content, referee, journeys, output).Write(style.Name, listsEveryQuest);
+        }
+        return 0;
+    }
+
+    // A player of their own for each moment: all begin at the first rate.
+    static int[] WinsInMatches(PlayStyle style, int seed, IReferee referee, TimeSpan patience) =>
+        Array.ConvertAll(MinutesBeforeMatches, minutes =>
+        {
+            using var player = new SimulatedPlayer(style, seed, referee, AppContext.BaseDirectory);
+            player.Walk(TimeSpan.FromMinutes(minutes), patience);
+            return player.FightMatches(MatchesEach);
+        });
+
+    static PlayStyle ReadStyle(string name) => PlayStyle.All.FirstOrDefault(style => style.Name == name)
+        ?? throw new UsageException($"The styles are {string.Join(", ", PlayStyle.All.Select(style => style.Name))}; not '{name}'.");
+}

@@ -1,0 +1,174 @@
+namespace Quillmoor.Server;
+
+/// <summary>One battle of a simulated player's.</summary>
+/// <param name="Played">Their whole time of play when it ended.</param>
+/// <param name="Team">Who set out.</param>
+public sealed record Outing(TimeSpan Played, int Day, Quest Quest, Team Team, bool IsWin, bool IsFirstClear);
+
+/// <summary>
+/// A new player on a server of their own, who walks the main road by the server's rules, without screens or wire.
+/// They keep to the road: what events, matches and rankings give would only speed them up.
+/// </summary>
+public sealed class SimulatedPlayer : IDisposable
+{
+    const int TrialsOfAFormation = 2;
+
+    static readonly DateTimeOffset Arrival = new(2030, 1, 1, 8, 0, 0, TimeSpan.Zero);
+
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("quillmoor-");
+    readonly PlayClock clock = new(Arrival);
+    readonly List<Outing> outings = [];
+    readonly List<int> drawn = [];
+    readonly PlayStyle style;
+    readonly IReferee referee;
+    readonly World world;
+    readonly Route route;
+    readonly long id;
+    DateTimeOffset nestsFullAt;
+    TimeSpan lastAdvance;
+
+    /// <param name="readOnlyFolder">Holds content/.</param>
+    public SimulatedPlayer(PlayStyle style, int seed, IReferee referee, string readOnlyFolder)
+    {
+        this.style = style;
+        this.referee = referee;
+        world = new World(new ServerSettings(folder.FullName, readOnlyFolder, clock, seed), address: "");
+        world.Database.Run("PRAGMA synchronous = OFF");
+        if (style.IsUnlucky) world.Content.Gachas.KeepLowestRarities(except: EggField.FieldLottery);
+        route = new Route(world.Content.Quests, style);
+        id = world.Visit(visit => new Accounts(visit).Create("Ann", address: "ann", world.Content.Kit(StartingKit.New)).Id);
+        Visit(TakeTheTour);
+    }
+
+    public IReadOnlyList<Outing> Outings => outings;
+
+    /// <summary>The species that gachas and tickets have given.</summary>
+    public IReadOnlyList<int> Drawn => drawn;
+
+    public bool IsAtTheEnd => route.IsAtTheEnd;
+
+    /// <summary>Plays until the road ends, that much has been played in all, or no new quest has been cleared for so long.</summary>
+    public void Walk(TimeSpan until, TimeSpan patience)
+    {
+        while (!route.IsAtTheEnd && clock.Played < until && clock.Played - lastAdvance < patience)
+        {
+            if (clock.GetUtcNow() >= nestsFullAt) Visit(LookInAtHome);
+            if (!Visit(TrySetOut) || clock.IsBedtime) clock.Sleep();
+        }
+    }
+
+    /// <summary>Fights rated matches with their best in the first of three parties, and answers how many were won.</summary>
+    public int FightMatches(int count) => Enumerable.Range(0, count).Count(_ => Visit(FightAMatch));
+
+    public void Dispose()
+    {
+        world.Dispose();
+        folder.Delete(recursive: true);
+    }
+
+    T Visit<T>(Func<Player, T> work) => world.Visit(visit => work(visit.Admit(id)));
+
+    void Visit(Action<Player> work) => Visit(player =>
+    {
+        work(player);
+        return player;
+    });
+
+    void TakeTheTour(Player player)
+    {
+        var chores = new Chores(player, clock);
+        chores.Hatch();
+        TrySetOut(player);
+        chores.Collect();
+        chores.Draw(Chores.FirstGacha, draws: 1);
+        drawn.AddRange(chores.Drawn);
+        clock.Spend(ScreenTime.Tour);
+    }
+
+    void LookInAtHome(Player player)
+    {
+        var chores = new Chores(player, clock);
+        var roster = new Roster(player, style);
+        new LoginBonuses(player).Receive();
+        chores.Hatch();
+        chores.Collect();
+        chores.OpenPresents();
+        if (style.Draws) chores.DrawWhatIsAffordable();
+        roster.Choose();
+        if (style.Raises) Raise(new Trainer(player, roster, clock), chores, roster);
+        else chores.Trade(roster.Spare, wantsItems: false);
+        roster.Choose();
+
+        drawn.AddRange(chores.Drawn);
+        nestsFullAt = clock.GetUtcNow().AddSeconds(EggField.SecondsBetweenPlainEggs);
+    }
+
+    static void Raise(Trainer trainer, Chores chores, Roster roster)
+    {
+        trainer.Evolve();
+        trainer.MakeAStar();
+        trainer.FeedKin();
+        chores.Trade(roster.Spare.Where(monster => monster.totalExp == 0), wantsItems: true);
+        trainer.UpgradeFormation();
+        trainer.FeedTheRest();
+        trainer.UseItems();
+    }
+
+    /// <returns>False if the stamina has run out.</returns>
+    bool TrySetOut(Player player)
+    {
+        var roster = new Roster(player, style);
+        var team = Copy(roster.Team);
+        var quest = route.Next(team.Power, style.Raises ? new Trainer(player, roster, clock).Lacking : []);
+        if (!new Chores(player, clock).GatherStamina(quest.row.needEnergy)) return false;
+
+        var run = new QuestRun(player);
+        int rareWaveId = run.Start(quest, roster.Party).rareWaveId;
+        var bout = referee.Fight(team, world.Content.Quests, quest, rareWaveId, world.Chance.Next());
+        run.Drop();
+        if (bout.IsWin) new QuestPayment(player, quest, roster.Party).Pay();
+        else roster.Party.formationId = BestFormation(team, quest);
+        clock.Spend(ScreenTime.AroundABattle + bout.Actions * ScreenTime.Action);
+
+        bool isFirstClear = route.Note(quest, bout, team.Power);
+        if (isFirstClear) lastAdvance = clock.Played;
+        outings.Add(new Outing(clock.Played, clock.Day, quest, team, bout.IsWin, isFirstClear));
+        return true;
+    }
+
+    /// <summary>What a player learns from watching a defeat is stood in for by a few battles that take no time.</summary>
+    int BestFormation(Team team, Quest quest) => team.Formations
+        .OrderBy(formation => Enumerable.Range(0, TrialsOfAFormation)
+            .Sum(_ => referee.Fight(team.In(formation), world.Content.Quests, quest, rareWaveId: 0, world.Chance.Next()).Fallen))
+        .ThenByDescending(formation => formation.formationId == team.Parties[0].formationId)
+        .First().formationId;
+
+    bool FightAMatch(Player player)
+    {
+        var monsters = player.Box.Residents.OrderByDescending(monster => monster.bp).ToList();
+        int leading = Math.Min(PartyLineup.MonsterNumber, monsters.Count - 2);
+        var bench = monsters[leading..];
+        player.Parties.Line(MonsterPartyType.PvpAttack1, number: 1, monsters[..leading]);
+        player.Parties.Line(MonsterPartyType.PvpAttack1, number: 2, bench.Where((_, place) => place % 2 == 0));
+        player.Parties.Line(MonsterPartyType.PvpAttack1, number: 3, bench.Where((_, place) => place % 2 == 1));
+
+        var season = Season.Of(player);
+        season.Energy.Set(season.Terms.MaxEnergy);
+        var pairing = season.Matches.Find(MatchKind.Rated, friendId: "");
+        var match = season.Record.open!; // just found
+        var attack = player.AsPerson.TeamOf(MonsterPartyType.PvpAttack1, season.Terms.Teams);
+        bool won = referee.WinsMatch(attack, pairing.Defence, season.Terms.MaxTurn, world.Chance.Next());
+        season.Record.open = null;
+        new MatchResult(season, match, won).Enter();
+        return won;
+    }
+
+    // The rows go on growing after the battle.
+    static Team Copy(Team team) => team with
+    {
+        Parties = Array.ConvertAll(team.Parties, WireJson.Copy),
+        Formations = Array.ConvertAll(team.Formations, WireJson.Copy),
+        Monsters = Array.ConvertAll(team.Monsters, WireJson.Copy),
+        Stars = Array.ConvertAll(team.Stars, WireJson.Copy),
+    };
+}

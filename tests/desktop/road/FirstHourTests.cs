@@ -1,0 +1,85 @@
+using Quillmoor.Desktop;
+using Quillmoor.Server;
+
+namespace Quillmoor.Tests;
+
+/// <summary>The pace that the tables set for somebody who has just arrived. The rest of the road is for the command `road`.</summary>
+[Trait("Pace", "Slow")]
+public class FirstHourTests(ITestOutputHelper output)
+{
+    const int Players = 8;
+
+    static readonly TimeSpan Hour = TimeSpan.FromHours(1);
+    static readonly GameContent Content = GameContent.Load(Path.Combine(AppContext.BaseDirectory, "content"), DateTimeOffset.UnixEpoch);
+
+    readonly Referee referee = new(new Sparring(Content.Monsters, problem => Assert.Fail(problem)));
+
+    [Theory]
+    [InlineData("sensible")]
+    [InlineData("loyal")]
+    [InlineData("unlucky")]
+    public void A_newcomer_starts_gently_keeps_advancing_meets_real_fights_and_never_waits(string style)
+    {
+        var hours = FirstHours(PlayStyle.All.Single(known => known.Name == style));
+
+        Assert.All(hours, hour =>
+        {
+            Assert.All(hour.Outings.Where(outing => outing.Quest.row.dungeonId == 1), outing => Assert.True(outing.IsWin));
+            Assert.All(hour.Outings, outing => Assert.Equal(0, outing.Day));
+            Assert.InRange(hour.Cleared, 9, 24);
+            Assert.InRange(hour.Outings.Count(outing => !outing.IsWin), 0, hour.Outings.Count / 3);
+            Assert.InRange(hour.LongestStandstill.TotalMinutes, 0, 35);
+        });
+        Assert.InRange(hours.Sum(hour => hour.Outings.Count(outing => !outing.IsWin)), Players, int.MaxValue);
+    }
+
+    [Fact]
+    public void Raising_takes_a_player_further_than_battles_alone() =>
+        Assert.InRange(FirstHours(PlayStyle.Idle).Max(hour => hour.Cleared), 5, FirstHours(PlayStyle.Sensible).Min(hour => hour.Cleared));
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(60)]
+    public void A_newcomers_first_matches_go_both_ways(int minutesPlayed)
+    {
+        int wins = Enumerable.Range(1, Players).Sum(seed =>
+        {
+            using var player = new SimulatedPlayer(PlayStyle.Sensible, seed, referee, AppContext.BaseDirectory);
+            player.Walk(until: TimeSpan.FromMinutes(minutesPlayed), patience: Hour);
+            return player.FightMatches(10);
+        });
+        Assert.InRange(wins / (Players * 10.0), 0.35, 0.85);
+    }
+
+    // Five of one element at one level: Fire against the forest's Grass, and Water against it.
+    [Fact]
+    public void The_right_element_wins_where_the_same_levels_lose()
+    {
+        var sparring = new Sparring(Content.Monsters, problem => Assert.Fail(problem));
+        var course = Course.Of(Content.Quests, Content.Quests.Quests[10]);
+        int Wins(params int[] species) => Enumerable.Range(0, 50)
+            .Count(seed => sparring.Fight([.. species.Select(id => new MonsterAtLevel(id, Level: 24))], course, seed).IsWin);
+
+        Assert.InRange(Wins(68, 23, 7, 38, 82), 40, 50);
+        Assert.InRange(Wins(95, 4, 108, 80, 20), 0, 10);
+    }
+
+    [Fact]
+    public void The_command_prints_the_curve_as_far_as_the_players_got()
+    {
+        var printed = new StringWriter();
+        RoadCommand.Run(new CommandLine(["idle", "--players", "2", "--patience", "10"]), printed);
+
+        Assert.StartsWith("idle: 0 of 2 reach the end", printed.ToString());
+        Assert.Matches(@"\n +5 +2 +\d+ +\d+ ", printed.ToString());
+        Assert.DoesNotMatch(@"\n +70 ", printed.ToString());
+    }
+
+    Journey[] FirstHours(PlayStyle style)
+    {
+        Journey[] hours = [.. Enumerable.Range(1, Players).Select(seed => Journey.Of(style, seed, referee, until: Hour, patience: Hour))];
+        foreach (var hour in hours)
+            output.WriteLine(string.Join(' ', hour.Outings.Select(outing => $"{outing.Quest.row.id}{(outing.IsWin ? "" : " lost")},")));
+        return hours;
+    }
+}
