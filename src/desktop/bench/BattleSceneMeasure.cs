@@ -8,7 +8,7 @@ namespace Quillmoor.Desktop;
 sealed class BattleSceneMeasure : IMeasure
 {
     // Five against five with a party skill, and evenly matched: long enough for every skill and cut-in to show.
-    const int QuestId = 20;
+    const int QuestId = 15;
     const int WonQuestId = 10, WinsBefore = 3, Battles = 10;
     const float SpectacleSeconds = 1.8f;
 

@@ -52,7 +52,7 @@ public sealed class QuestBattleTests : IDisposable
     public void The_answer_decides_whether_the_skill_is_used(string answer, bool isUsed)
     {
         var scene = game.StartQuest(QuestId, Party);
-        game.Do("wait for SkillConfirm");
+        game.Do("wait 2m for SkillConfirm");
         var (unit, rows) = (scene.BattleContext.GetOrderCharacter()!, scene.LogContents.Count);
         string skill = scene.IngameWaveContext.SkillConfirm.SkillName;
 
@@ -90,7 +90,7 @@ public sealed class QuestBattleTests : IDisposable
     public void A_second_briefing_starts_from_an_empty_field()
     {
         var scene = game.StartQuest(QuestId, Party);
-        game.Do("wait for SkillConfirm", "tap Skip");
+        game.Do("wait 2m for SkillConfirm", "tap Skip");
         scene.FightToTheEnd(() => game.Steps());
 
         scene.Scene.StopAllCoroutines();
