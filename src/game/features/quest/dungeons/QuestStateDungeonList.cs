@@ -38,6 +38,10 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
             page.Dungeons.Refill(DungeonContext.ListOf(answer));
         });
         page.IsEmpty = page.Dungeons.Count == 0;
+
+        // The new cells have their places after a frame.
+        yield return null;
+        if (page.CurrentDungeonType == DungeonType.Main) page.ScrollToRoadsEnd();
     }
 
     void OnSelectDungeon(DungeonContext cell)
