@@ -9,15 +9,14 @@ class MonsterBoxSortComparer : IComparer<OwnedFacts>
     readonly SortType sortType;
     readonly bool isReverse;
     readonly MonsterModel? targetMonster;
-
-    // Comparing names is slow, and a box has few different ones. It lasts for one sort, as the comparer does.
-    readonly Dictionary<(string, string), int> comparedNames = [];
+    readonly Comparer<string> names;
 
     public MonsterBoxSortComparer(SortType sortType, bool isReverse, MonsterModel? target, LanguageType language)
     {
         this.sortType = sortType;
         this.isReverse = isReverse;
         targetMonster = target;
+        names = Comparer<string>.Create((x, y) => CompareName(language, x, y));
         compare = sortType switch
         {
             SortType.Get => Descending(monster => monster.Id),
@@ -26,7 +25,7 @@ class MonsterBoxSortComparer : IComparer<OwnedFacts>
             SortType.Element => Descending(monster => monster.Species.elementType),
             SortType.Rarity => Descending(monster => monster.Species.rarity),
             >= SortType.HP and <= SortType.Speed => (x, y) => CompareBattleAttribute(sortType, x, y),
-            SortType.Name => (x, y) => CompareName(language, x.Name, y.Name),
+            SortType.Name => (x, y) => names.Compare(x.Name, y.Name),
             SortType.Recommend or SortType.SameElement when target is null => (_, _) => 0,
             SortType.Recommend => CompareRecommend,
             SortType.SameElement => CompareSameElement,
@@ -41,7 +40,7 @@ class MonsterBoxSortComparer : IComparer<OwnedFacts>
     /// <param name="isWholeBox">Whether nothing is filtered out: then equal BP and levels go straight by age, the newest first.</param>
     public List<T> Sort<T>(IEnumerable<T> rows, bool isWholeBox) where T : OwnedFacts
     {
-        var sorted = rows.Order<T>(this);
+        var sorted = OrderByKey([.. rows]);
         if (sortType is SortType.BP or SortType.Level && isWholeBox) return [.. sorted.ThenByDescending(row => row.Id)];
 
         bool tiesAscend = isReverse != (sortType is SortType.Name or SortType.Recommend or SortType.SameElement);
@@ -55,11 +54,29 @@ class MonsterBoxSortComparer : IComparer<OwnedFacts>
 
     static int CompareBattleAttribute(SortType stat, OwnedFacts x, OwnedFacts y) => y.Stat(stat).CompareTo(x.Stat(stat));
 
-    int CompareName(LanguageType language, string x, string y)
+    static int CompareName(LanguageType language, string x, string y) =>
+        language == LanguageType.En ? StringComparer.OrdinalIgnoreCase.Compare(y, x) : NaturalOrder.Compare(x, y);
+
+    /// <summary>The order of <see cref="Compare"/>, with the dear keys worked out once for each row.</summary>
+    IOrderedEnumerable<T> OrderByKey<T>(List<T> rows) where T : OwnedFacts
     {
-        if (language == LanguageType.En) return StringComparer.OrdinalIgnoreCase.Compare(y, x);
-        if (!comparedNames.TryGetValue((x, y), out int order)) comparedNames[(x, y)] = order = NaturalOrder.Compare(x, y);
-        return order;
+        if (sortType is >= SortType.HP and <= SortType.Speed) return By(row => row.Stat(sortType), ascends: isReverse);
+        if (sortType != SortType.Name) return rows.Order<T>(this);
+
+        var places = PlacesOfNames(rows);
+        return By(row => places[row.Name], ascends: !isReverse);
+
+        IOrderedEnumerable<T> By<TKey>(Func<T, TKey> key, bool ascends) => ascends ? rows.OrderBy(key) : rows.OrderByDescending(key);
+    }
+
+    // Comparing names is slow, and a box has few different ones. Names that compare as equal share a place.
+    Dictionary<string, int> PlacesOfNames(IEnumerable<OwnedFacts> rows)
+    {
+        string[] ordered = [.. rows.Select(row => row.Name).Distinct().Order(names)];
+        Dictionary<string, int> places = [];
+        for (int i = 0; i < ordered.Length; i++)
+            places[ordered[i]] = i > 0 && names.Compare(ordered[i - 1], ordered[i]) == 0 ? places[ordered[i - 1]] : i;
+        return places;
     }
 
     int CompareRecommend(OwnedFacts x, OwnedFacts y) => CheapestFirst(x, y, RecommendWeight);
