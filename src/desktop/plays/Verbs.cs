@@ -50,6 +50,8 @@ static class Verbs
         ("see TARGET", (game, line) => game.WaitFor(line.Target(), TimeSpan.FromSeconds(2))),
         ("don't see TARGET", (_, line) => Insist(!Eyes.See(line.Target()), $"{line.Target()} can be seen.")),
         ("can't tap TARGET", (game, line) => Insist(!game.Hand.CanTap(line.Target()), $"{line.Target()} can be tapped.")),
+        ("have been in every scene",
+            (game, _) => Insist(!game.UnseenScenes().Any(), $"Not yet in {string.Join(", ", game.UnseenScenes())}.")),
         ("wait for TARGET", (game, line) => game.WaitFor(line.Target())),
         ("wait TIME for TARGET", (game, line) => game.WaitFor(line.Target(), line.Time())),
         ("wait until TARGET is gone", (game, line) => game.WaitUntil($"{line.Target()} to go", () => !Eyes.See(line.Target()))),
