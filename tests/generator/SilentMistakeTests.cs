@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.Diagnostics;
 
@@ -39,9 +40,24 @@ public class SilentMistakeTests
                 void Hang(Sign sign) { } }
             class Sign([PictureName("headers/")] string icon);
             """);
-        var run = CSharpGeneratorDriver.Create(new NamedContentGenerator()).RunGenerators(shop, TestContext.Current.CancellationToken);
+        Assert.Equal(expected, ListedInSecondLine(shop));
+    }
+
+    [Fact]
+    public void A_class_of_text_keys_is_listed_whole()
+    {
+        var keys = Sample.Compile("""
+            using Quillmoor.Core;
+            [TextKey] class ShopTexts { const string Buy = "SHOP1", Sell = "SHOP2"; } class Shop { const string Name = "not a key"; }
+            """);
+        Assert.Equal("SHOP1 false, SHOP2 false", ListedInSecondLine(keys));
+    }
+
+    static string ListedInSecondLine(Compilation sample)
+    {
+        var run = CSharpGeneratorDriver.Create(new NamedContentGenerator()).RunGenerators(sample, TestContext.Current.CancellationToken);
         string written = $"{run.GetRunResult().GeneratedTrees[0]}";
         var entries = Regex.Matches(written, """\("(.*)", (\w+), "Sample.cs\(2\)"\)""");
-        Assert.Equal(expected, string.Join(", ", entries.Select(entry => $"{entry.Groups[1]} {entry.Groups[2]}")));
+        return string.Join(", ", entries.Select(entry => $"{entry.Groups[1]} {entry.Groups[2]}"));
     }
 }

@@ -94,7 +94,7 @@ sealed class BindingMeasure : IMeasure
         AddText(right, "mark-violet", Texts.Get("MARK_ARENA")).SetActive(monster.IsInArenaParty);
 
         var stat = new SceneObject("Row", cell) { Layout = new RowLayout { Gap = 2 }, At = new Place(4, 73), Width = 124, Height = 22 };
-        AddText(stat, "tiny", $"{Texts.Get("MONSTERBOX_TEXT38")}{monster.IvValue}");
+        AddText(stat, "tiny", $"{Texts.Get(MonsterTexts.Talent)}{monster.IvValue}");
         AddText(stat, "tiny-sun", monster.CcValue);
         stat.SetActive(monster.IsAdditionalData);
         AddText(cell, "strip", $"{monster.BP}").At = new Place(4, 96);

@@ -5,8 +5,8 @@ static class DataDeletion
 {
     public static void PushDeleteData() => Hub.OpenYesNoDialog(new()
     {
-        title = Texts.Get("TITLE_TEXT4"),
-        text = Texts.Get("TITLE_TEXT2"),
+        title = Texts.Get(AccountTexts.DeleteDataTitle),
+        text = Texts.Get(AccountTexts.DeleteDataQuestion),
         yes = Texts.Get("TITLE_DELETE"),
         selectYes = DeleteData,
         isDestructive = true,
@@ -32,7 +32,7 @@ static class DataDeletion
     {
         // The operation config and the tables go with the caches, so the title has to run again. Its words are taken while the
         // chosen language still holds.
-        var done = new CommonDialogParameter { text = Texts.Get("TITLE_TEXT3"), selectOk = ShellServices.BackToTitle };
+        var done = new CommonDialogParameter { text = Texts.Get(AccountTexts.DataDeleted), selectOk = ShellServices.BackToTitle };
         if (!DeleteCacheData()) (done.text, done.isTrouble) = (Texts.Get("TITLE_DELETE_FAILED"), true);
         Hub.OpenCommonDialog(done);
     }

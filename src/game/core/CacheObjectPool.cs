@@ -32,7 +32,7 @@ public class CacheObject : Component
     {
     }
 
-    protected override void OnDestroy() => onDestroyAction?.Invoke();
+    protected override void OnDestroy() => onDestroyAction.SafeInvoke();
 }
 
 /// <summary>Hands out the first free copy of a template, and makes one when all are in use. A destroyed copy leaves the pool.</summary>

@@ -1,7 +1,9 @@
 namespace Quillmoor.Core;
 
-/// <summary>The parameter takes a key of content/texts.csv: <c>check</c> looks up every constant that is passed to it.</summary>
-[AttributeUsage(AttributeTargets.Parameter)]
+/// <summary>
+/// The parameter takes a key of content/texts.csv, or the class's constants are such keys: <c>check</c> looks up each of them.
+/// </summary>
+[AttributeUsage(AttributeTargets.Parameter | AttributeTargets.Class)]
 public sealed class TextKeyAttribute : Attribute;
 
 /// <summary>The parameter takes the name of a picture in this folder: <c>check</c> looks up every constant that is passed to it.</summary>

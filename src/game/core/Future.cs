@@ -36,7 +36,7 @@ public class Future : IFuture, IWait
     public void Complete()
     {
         IsCompleted = true;
-        Completed?.Invoke();
+        Completed.SafeInvoke();
     }
 
     public IFuture Observe(Action callback)
@@ -56,7 +56,7 @@ public class Future<T> : Future, IFuture<T>
     public void Complete(T result)
     {
         Result = result;
-        Resulted?.Invoke(result);
+        Resulted.SafeInvoke(result);
         Complete();
     }
 
@@ -87,7 +87,7 @@ public class Future<T, TError> : Future<T>, IFuture<T, TError>
     public void Failed(TError error)
     {
         (IsFailed, Error) = (true, error);
-        Failing?.Invoke(error);
+        Failing.SafeInvoke(error);
         Complete();
     }
 

@@ -38,7 +38,7 @@ sealed class LoginStateConfirmImport(LoginStateManager owner) : LoginStep<LoginC
         yield return inherit.SendConnecting();
         if (inherit is not { Succeeded: true, Answer.user: { mainWalletAddress.Length: > 0 } user })
         {
-            yield return Refusals.Explain("SYSTEM_MESSAGE9");
+            yield return Refusals.Explain(AccountTexts.NotVerified);
             Owner.ChangeState(LoginStateType.Init);
             yield break;
         }

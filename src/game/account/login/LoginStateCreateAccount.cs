@@ -12,7 +12,7 @@ sealed class LoginStateCreateAccount(LoginStateManager owner) : LoginStep<LoginN
         if (making.Error is { } failure)
         {
             Log.Error($"No key could be made: {failure.Message}");
-            yield return Refusals.Say("SYSTEM_MESSAGE10");
+            yield return Refusals.Say(AccountTexts.NotCreated);
             yield break;
         }
 
@@ -21,14 +21,14 @@ sealed class LoginStateCreateAccount(LoginStateManager owner) : LoginStep<LoginN
         using (new ConnectingScope()) yield return register.SendRequest(onNgWord: () => isForbidden = true);
         if (register is not { Succeeded: true, Answer.user: { } user })
         {
-            yield return Refusals.Explain(isForbidden ? "LOGIN_NAME_FORBIDDEN" : "SYSTEM_MESSAGE10");
+            yield return Refusals.Explain(isForbidden ? "LOGIN_NAME_FORBIDDEN" : AccountTexts.NotCreated);
             yield break;
         }
 
         yield return LoginStateManager.Keep(user, register.Request.address, making.Result.PrivateKey, register.Answer.token);
         AnalyticsEvents.CreateAccount(Owner.AccountType, Page.UserName);
         if (register.Answer.banRisemara)
-            yield return Hub.OpenCommonDialog(new() { text = Texts.Get("SYSTEM_MESSAGE72") });
+            yield return Hub.OpenCommonDialog(new() { text = Texts.Get(AccountTexts.TooManyAccounts) });
         Owner.ChangeState(LoginStateType.Welcome);
     }
 

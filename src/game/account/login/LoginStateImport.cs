@@ -12,7 +12,7 @@ sealed class LoginStateImport(LoginStateManager owner) : LoginStep<LoginAccountI
     {
         if (new QuillmoorWallet(Page.PrivateKey).FindPublicAddress() is not { } address)
         {
-            yield return Refusals.Say("SYSTEM_MESSAGE12");
+            yield return Refusals.Say(AccountTexts.MalformedImportKey);
             yield break;
         }
 
@@ -27,7 +27,7 @@ sealed class LoginStateImport(LoginStateManager owner) : LoginStep<LoginAccountI
         if (isFound) AnalyticsEvents.CreateAccount(Owner.AccountType, wanted.Name);
         if (info.Answer.inheritableAt is not null)
         {
-            yield return Refusals.Say("SYSTEM_MESSAGE21");
+            yield return Refusals.Say(AccountTexts.MovedTooRecently);
             Owner.ChangeState(LoginStateType.Init);
         }
         else if (isFound)
@@ -36,7 +36,7 @@ sealed class LoginStateImport(LoginStateManager owner) : LoginStep<LoginAccountI
         }
         else
         {
-            yield return Refusals.Explain("SYSTEM_MESSAGE11");
+            yield return Refusals.Explain(AccountTexts.NothingToImport);
         }
     }
 }

@@ -37,7 +37,7 @@ sealed class LoginStateInit(LoginStateManager owner) : StateBase<LoginStateManag
             yield break;
         }
 
-        yield return Refusals.Explain("SYSTEM_MESSAGE9");
+        yield return Refusals.Explain(AccountTexts.NotVerified);
         if (!ShellServices.IsGoingBackToTitle) ShellServices.BackToTitle();
     }
 

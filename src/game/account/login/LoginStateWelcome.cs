@@ -12,8 +12,11 @@ sealed class LoginStateWelcome(LoginStateManager owner) : LoginStep<LoginWelcome
 {
     protected override int SectionNumber => Owner.IsNewAccount ? 2 : 3;
 
-    protected override void Fill(object? argument) =>
-        (Page.UserName, Page.Message) = (Caches.User.User.name, Texts.Get(Owner.IsNewAccount ? "LOGIN_TEXT19" : "LOGIN_TEXT10"));
+    protected override void Fill(object? argument)
+    {
+        Page.UserName = Caches.User.User.name;
+        Page.Message = Texts.Get(Owner.IsNewAccount ? AccountTexts.WelcomeNew : AccountTexts.WelcomeBack);
+    }
 
     protected override IEnumerator Proceed()
     {

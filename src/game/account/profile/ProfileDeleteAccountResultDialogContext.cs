@@ -6,7 +6,7 @@ public sealed partial class ProfileDeleteAccountResultDialogContext : AwaitedCon
     public ProfileDeleteAccountResultDialogContext(bool isDeleted)
     {
         IsDeleted = isDeleted;
-        ResultText = Texts.Get(isDeleted ? "PROFILE_TEXT21" : "PROFILE_TEXT22");
+        ResultText = Texts.Get(isDeleted ? AccountTexts.Deleted : AccountTexts.NotDeleted);
         OK = Texts.Get(isDeleted ? "OK" : "BACK");
     }
 

@@ -20,7 +20,7 @@ sealed class ProfileStateAddWallet(ProfileStateManager owner) : ProfileState(own
     {
         if (wallet.FindPublicAddress() is not { } address || Account.GetMainWallet() is not { } main)
         {
-            yield return Hub.OpenErrorDialog(new() { text = Texts.Get("SYSTEM_MESSAGE13") });
+            yield return Hub.OpenErrorDialog(new() { text = Texts.Get(AccountTexts.MalformedWalletKey) });
             yield break;
         }
 
@@ -42,6 +42,6 @@ sealed class ProfileStateAddWallet(ProfileStateManager owner) : ProfileState(own
         }
 
         page.IsConnecting = false;
-        if (add.Answer.alreadyExists) yield return Hub.OpenErrorDialog(new() { text = Texts.Get("SYSTEM_MESSAGE14") });
+        if (add.Answer.alreadyExists) yield return Hub.OpenErrorDialog(new() { text = Texts.Get(AccountTexts.WalletAlreadyAdded) });
     }
 }

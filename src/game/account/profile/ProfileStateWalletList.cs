@@ -13,7 +13,7 @@ sealed class ProfileStateWalletList(ProfileStateManager owner) : ProfileState(ow
         };
         page.Wallets.AddRange(Owner.UserWalletAddresses.Where(wallet => !wallet.isMain).Select((wallet, index) => new ProfileWalletContext
         {
-            WalletName = $"{Texts.Get("PROFILE_TEXT17")}{index + 1}",
+            WalletName = $"{Texts.Get(AccountTexts.WalletInProfile)}{index + 1}",
             Address = wallet.address,
             TokenCount = Owner.UserTokenMonsters.Count(wallet.Holds),
         }));

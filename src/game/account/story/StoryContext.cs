@@ -12,7 +12,7 @@ public partial class StoryContext : Context
 {
     [EventMethod("SelectNext")] public Action? SelectNextEvent;
     [EventMethod("SelectSkip")] public Action? SelectSkipEvent;
-    public Action? HurryEvent;
+    public Action? SelectHurry;
 
     /// <summary>Three, which take turns: the one that fades, the one that shows, and the next, which loads meanwhile.</summary>
     [PropertyName] public partial Collection<StoryPictureContext> Pictures { get; }
@@ -25,5 +25,5 @@ public partial class StoryContext : Context
     /// <summary>The element that types the text out.</summary>
     [PropertyName] public partial SceneObject? Typewriter { get; }
 
-    [EventMethod("SelectPage")] void OnSelectPage() => (IsNextButtonActive ? SelectNextEvent : HurryEvent).SafeInvoke();
+    [EventMethod("SelectPage")] void OnSelectPage() => (IsNextButtonActive ? SelectNextEvent : SelectHurry).SafeInvoke();
 }

@@ -22,7 +22,7 @@ sealed class StoryStateMain(StoryStateManager owner) : StateBase<StoryStateManag
         UpdateStory();
         Story.SelectNextEvent = OnSelectNext;
         Story.SelectSkipEvent = OnSelectSkip;
-        Story.HurryEvent = OnHurry;
+        Story.SelectHurry = OnHurry;
         Hub.FadeController.FadeIn();
     }
 

@@ -25,9 +25,9 @@ public sealed partial class RareMonsterBoxMonsterDetailContext : MonsterSheetCon
         Hub.OpenCommonDialog(new() { text = Texts.Get(doneKey) });
     }
 
-    [EventMethod] void SelectContractAddress() => Copy(Contract, "WALLET_TEXT15");
+    [EventMethod] void SelectContractAddress() => Copy(Contract, AccountTexts.ContractCopied);
 
-    [EventMethod] void SelectTokenId() => Copy(FormattableString.Invariant($"{TokenId}"), "WALLET_TEXT16");
+    [EventMethod] void SelectTokenId() => Copy(FormattableString.Invariant($"{TokenId}"), AccountTexts.TokenIdCopied);
 
     [EventMethod] void SelectClose() => Close();
 }

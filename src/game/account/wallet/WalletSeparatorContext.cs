@@ -8,7 +8,7 @@ public sealed partial class WalletSeparatorContext : Context
     /// <param name="cells">In the order in which they are shown.</param>
     public WalletSeparatorContext(UserWalletAddressModel wallet, int walletNumber, IEnumerable<WalletContentContext> cells)
     {
-        WalletName = wallet.isMain ? Texts.Get("WALLET_TEXT6") : $"{Texts.Get("WALLET_TEXT7")}{walletNumber}";
+        WalletName = wallet.isMain ? Texts.Get(AccountTexts.MainWallet) : $"{Texts.Get(AccountTexts.OtherWallet)}{walletNumber}";
         IsMain = wallet.isMain;
         Address = wallet.address;
         Monsters.AddRange(cells);

@@ -44,7 +44,7 @@ sealed class AssetBundleLoaderServer(Setting setting)
         {
             runningReloads--;
         }
-        successCallback?.Invoke();
+        successCallback.SafeInvoke();
     }
 
     public IEnumerator Load<T>(string bundleName, string assetName, Action<ErrorCode, Asset<T>?> callback) where T : class

@@ -13,7 +13,7 @@ public static class AssetBundleManagerWrapper
         {
             yield return AssetBundleManager.Setup(setting);
             if (AssetBundleManager.IsInitialized()) yield break;
-            yield return ShellServices.Open(new ErrorDialogParameter { text = Texts.Get("SYSTEM_MESSAGE7") });
+            yield return ShellServices.Open(new ErrorDialogParameter { text = Texts.Get(SystemTexts.DownloadFailed) });
         }
     }
 
@@ -38,7 +38,7 @@ public static class AssetBundleManagerWrapper
     }
 
     static ErrorDialogParameter Dialog([TextKey] string textKey, Action onOk) =>
-        new() { text = Texts.Get(textKey), yes = Texts.Get("SYSTEM_MESSAGE19"), no = Texts.Get("SYSTEM_MESSAGE18"), selectOk = onOk };
+        new() { text = Texts.Get(textKey), yes = Texts.Get(SystemTexts.Retry), no = Texts.Get(SystemTexts.ToTitle), selectOk = onOk };
 
     sealed class PatientLoad<T>(string bundleName, string assetName) where T : class
     {
@@ -60,7 +60,8 @@ public static class AssetBundleManagerWrapper
                 yield return Series();
             }
 
-            if (result == ErrorCode.NotInitialized) yield return ShellServices.Open(Dialog("SYSTEM_MESSAGE8", ShellServices.BackToTitle));
+            if (result == ErrorCode.NotInitialized)
+                yield return ShellServices.Open(Dialog(SystemTexts.SomethingWentWrong, ShellServices.BackToTitle));
             if (result is { } code) callback(code, asset);
         }
 
@@ -82,8 +83,8 @@ public static class AssetBundleManagerWrapper
         IWait AskToRetry()
         {
             wantsRetry = false;
-            var dialog = Dialog("SYSTEM_MESSAGE7", () => wantsRetry = true);
-            dialog.title = Texts.Get("SYSTEM_MESSAGE26");
+            var dialog = Dialog(SystemTexts.DownloadFailed, () => wantsRetry = true);
+            dialog.title = Texts.Get(SystemTexts.ErrorTitle);
             dialog.isCancelEnable = true;
             dialog.selectCancel = ShellServices.BackToTitle;
             return ShellServices.Open(dialog);

@@ -17,7 +17,7 @@ public static class LocalTextureCache
 
     public static IEnumerator GetTexture(string? url, Action<Sprite>? onSuccess, Action<string>? onError = null, int timeoutSec = 15)
     {
-        if (string.IsNullOrEmpty(url)) onError?.Invoke("url is null/empty");
+        if (string.IsNullOrEmpty(url)) onError.SafeInvoke("url is null/empty");
         else if (TryGetFilePath(url, out string path)) yield return LoadFromFile(path, onSuccess, onError);
         else yield return Download(url, onSuccess, onError, timeoutSec);
     }
@@ -49,7 +49,7 @@ public static class LocalTextureCache
         yield return download;
 
         var (path, now) = (PathForUrl(url), Time.UtcNow);
-        if (download.Result != WebResult.Success) onError?.Invoke($"{download.Error} ({download.ResponseCode})");
+        if (download.Result != WebResult.Success) onError.SafeInvoke($"{download.Error} ({download.ResponseCode})");
         else yield return Report(() => Store(path, download.Body, now), onSuccess, onError);
     }
 
@@ -57,8 +57,8 @@ public static class LocalTextureCache
     {
         var job = Job.Run(work);
         yield return job;
-        if (job.Result.Picture is { } picture) onSuccess?.Invoke(picture);
-        else onError?.Invoke(job.Result.Error);
+        if (job.Result.Picture is { } picture) onSuccess.SafeInvoke(picture);
+        else onError.SafeInvoke(job.Result.Error);
     }
 
     static Outcome Store(string path, byte[] body, DateTime now)

@@ -17,10 +17,10 @@ public static class LocalNotificationWrapper
     }
 
     public static void ReserveStaminaNotification(int sec) =>
-        ReserveNotification(STAMINA_TYPE, Texts.Get("SYSTEM_MESSAGE28"), Texts.Get("SYSTEM_MESSAGE29"), sec);
+        ReserveNotification(STAMINA_TYPE, Texts.Get(SystemTexts.StaminaFullTitle), Texts.Get(SystemTexts.StaminaFull), sec);
 
     public static void ReserveEggNotification(int sec) =>
-        ReserveNotification(EGG_TYPE, Texts.Get("SYSTEM_MESSAGE30"), Texts.Get("SYSTEM_MESSAGE31"), sec);
+        ReserveNotification(EGG_TYPE, Texts.Get(SystemTexts.EggReadyTitle), Texts.Get(SystemTexts.EggReady), sec);
 
     public static void CancelNotification(string notificationType) => Reminders.Cancel(notificationType);
 

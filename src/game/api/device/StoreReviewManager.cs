@@ -31,9 +31,9 @@ public static class StoreReviewManager
         yield return new WaitForSecondsRealtime(PauseBeforeQuestion);
         ShellServices.Open(new YesNoDialogParameter
         {
-            title = Texts.Get("SYSTEM_MESSAGE56"),
-            text = Texts.Get("SYSTEM_MESSAGE57"),
-            yes = Texts.Get("SYSTEM_MESSAGE58"),
+            title = Texts.Get(SystemTexts.ReviewTitle),
+            text = Texts.Get(SystemTexts.ReviewQuestion),
+            yes = Texts.Get(SystemTexts.WriteReview),
             no = Texts.Get("CANCEL"),
             selectYes = () => GlobalCoroutine.Instance.StartCoroutine(OpenStorePage()),
         });

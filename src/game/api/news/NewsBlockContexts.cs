@@ -3,10 +3,10 @@ namespace Quillmoor.Api;
 /// <summary>One block of an article: a stretch of rich text, or a picture.</summary>
 public abstract partial class NewsBlockContext : Context
 {
-    [PropertyName("ImageUrl")] public partial string ImageUrl { get; set; } = "";
-    [PropertyName("Text")] public partial string Text { get; set; } = "";
-    [PropertyName("IsImage")] public partial bool IsImage { get; set; }
-    [PropertyName("ImageAspectRatio")] public partial float ImageAspectRatio { get; set; }
+    [PropertyName] public partial string ImageUrl { get; set; } = "";
+    [PropertyName] public partial string Text { get; set; } = "";
+    [PropertyName] public partial bool IsImage { get; set; }
+    [PropertyName] public partial float ImageAspectRatio { get; set; }
 }
 
 /// <summary>A block of a piece of news or of a notice.</summary>

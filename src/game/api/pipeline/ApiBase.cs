@@ -34,9 +34,9 @@ public abstract class ApiBase
 
     protected internal virtual UserLoginApi CreateReloginApi() => new();
 
-    protected internal virtual void OnFailed(StatusCode error) => Failed?.Invoke(error);
+    protected internal virtual void OnFailed(StatusCode error) => Failed.SafeInvoke(error);
 
-    protected internal virtual void OnCompleted() => Completed?.Invoke();
+    protected internal virtual void OnCompleted() => Completed.SafeInvoke();
 
     internal void Receive(ApiResponse envelope)
     {
@@ -78,11 +78,11 @@ public abstract class ApiBase<TRequest, TResponse> : ApiBase
         try
         {
             yield return new ApiCall(this, onAnswer: null, onNgWord).Send(retryFlag: false);
-            if (Succeeded) onSuccess?.Invoke(Answer);
+            if (Succeeded) onSuccess.SafeInvoke(Answer);
         }
         finally
         {
-            cleanUp?.Invoke();
+            cleanUp.SafeInvoke();
         }
     }
 
@@ -90,7 +90,7 @@ public abstract class ApiBase<TRequest, TResponse> : ApiBase
     public IEnumerator SendConnecting(Action<TResponse>? onSuccess = null)
     {
         using (ShellServices.Connecting?.Hold()) yield return SendRequest();
-        if (Succeeded) onSuccess?.Invoke(Answer);
+        if (Succeeded) onSuccess.SafeInvoke(Answer);
     }
 
     /// <summary>For the few callers that want to hear of a refusal too. The callback runs at most once, and may not run at all.</summary>
@@ -111,6 +111,6 @@ public abstract class ApiBase<TRequest, TResponse> : ApiBase
     {
         OnSuccess(Answer);
         Succeeded = StatusCode == StatusCode.Success;
-        Success?.Invoke(Answer);
+        Success.SafeInvoke(Answer);
     }
 }

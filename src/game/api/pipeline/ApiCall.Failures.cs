@@ -97,7 +97,7 @@ sealed partial class ApiCall
                 break;
             case ErrorType.Notify:
                 ShellServices.Open(ServerErrorDialogs.Notice(api.Response));
-                onAnswer?.Invoke();
+                onAnswer.SafeInvoke();
                 break;
             case ErrorType.NgWord when onNgWord is not null:
                 onNgWord();
@@ -115,7 +115,7 @@ sealed partial class ApiCall
         if (!IsAutoPlaying) yield break;
         if (current == RunKind.Flagged)
         {
-            yield return StopAutoPlayAndOpenErrorDialog("AUTOPLAY_END5");
+            yield return StopAutoPlayAndOpenErrorDialog(SystemTexts.AutoPlayCallFailed);
         }
         else
         {
@@ -127,7 +127,8 @@ sealed partial class ApiCall
     static IEnumerator LeaveExpiredQuest()
     {
         ShellServices.Navigation?.FadeIn(FadeSeconds, showTip: true);
-        yield return StopAutoPlayAndOpenErrorDialog("AUTOPLAY_END4", () => ShellServices.Navigation?.FadeToHome(FadeSeconds));
+        yield return StopAutoPlayAndOpenErrorDialog(
+            SystemTexts.AutoPlayQuestEnded, () => ShellServices.Navigation?.FadeToHome(FadeSeconds));
         StopCaller();
     }
 

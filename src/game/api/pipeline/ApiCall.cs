@@ -75,7 +75,7 @@ sealed partial class ApiCall(ApiBase api, Action? onAnswer, Action? onNgWord)
         yield return CheckNewMasterData();
         api.AcceptAnswer();
         api.OnCompleted();
-        onAnswer?.Invoke();
+        onAnswer.SafeInvoke();
     }
 
     IEnumerator CheckNewMasterData()

@@ -3,9 +3,9 @@ namespace Quillmoor.Api;
 /// <summary>What the player reads when the server refuses a call, and where the button leads.</summary>
 static class ServerErrorDialogs
 {
-    public static CommonDialogParameter AskToRetry() => Trouble(Texts.Get("SYSTEM_MESSAGE2"), leave: null);
+    public static CommonDialogParameter AskToRetry() => Trouble(Texts.Get(SystemTexts.ServerBusy), leave: null);
 
-    public static CommonDialogParameter RetryLimit() => ToTitle(Texts.Get("SYSTEM_MESSAGE73"));
+    public static CommonDialogParameter RetryLimit() => ToTitle(Texts.Get(SystemTexts.NoRetriesLeft));
 
     /// <summary>A refusal after which the player stays on the screen.</summary>
     public static CommonDialogParameter Notice(ApiResponse error) =>
@@ -17,15 +17,16 @@ static class ServerErrorDialogs
         string message = error.message ?? "";
         return (ErrorType)error.type switch
         {
-            ErrorType.OutedAppVersion => Trouble(Texts.Get("SYSTEM_MESSAGE4"), MoveToStore),
-            ErrorType.Ban => ToTitle(Texts.Get("SYSTEM_MESSAGE5")),
-            ErrorType.Device => ToTitle(Texts.Get("SYSTEM_MESSAGE6")),
-            ErrorType.SystemMaintenance => ToTitle(Texts.Get("SYSTEM_MESSAGE15", message), title: Texts.Get("SYSTEM_MESSAGE16")),
-            ErrorType.NgWord => ToTitle(Texts.Get("SYSTEM_MESSAGE27", message), title: Texts.Get("SYSTEM_MESSAGE26")),
-            ErrorType.LoginBonus => ToTitle(Texts.Get("SYSTEM_MESSAGE60", message)),
+            ErrorType.OutedAppVersion => Trouble(Texts.Get(SystemTexts.UpdateNeeded), MoveToStore),
+            ErrorType.Ban => ToTitle(Texts.Get(SystemTexts.AccountSuspended)),
+            ErrorType.Device => ToTitle(Texts.Get(SystemTexts.WrongDevice)),
+            ErrorType.SystemMaintenance =>
+                ToTitle(Texts.Get(SystemTexts.Maintenance, message), title: Texts.Get(SystemTexts.MaintenanceTitle)),
+            ErrorType.NgWord => ToTitle(Texts.Get(SystemTexts.ForbiddenWord, message), title: Texts.Get(SystemTexts.ErrorTitle)),
+            ErrorType.LoginBonus => ToTitle(Texts.Get(SystemTexts.NewDay, message)),
             ErrorType.StopGamePlay => ToTitle(TextTableFile.WithLineBreaks(message)),
             var type when ShowsCode(type) => Trouble($"{Reason(error.code)}(CODE : {error.code})", () => GoBack(type)),
-            _ => ToTitle(Texts.Get("SYSTEM_MESSAGE8")),
+            _ => ToTitle(Texts.Get(SystemTexts.SomethingWentWrong)),
         };
     }
 
@@ -38,7 +39,7 @@ static class ServerErrorDialogs
         new() { title = title, text = text, selectOk = leave, isTrouble = true };
 
     static string Reason(int code) =>
-        GameSettings.Current.IsOnline() ? TextOfCode(code) ?? Texts.Get("SYSTEM_MESSAGE8") : Texts.Get("SYSTEM_MESSAGE23");
+        GameSettings.Current.IsOnline() ? TextOfCode(code) ?? Texts.Get(SystemTexts.SomethingWentWrong) : Texts.Get(SystemTexts.NoNetwork);
 
     static string? TextOfCode(int code) => ErrorMessageManager.Instance.getErrorMessageTag(code) is { } tag ? Texts.Get(tag) : null;
 

@@ -80,7 +80,7 @@ public sealed partial class TextStringManager : Singleton<TextStringManager>, IF
 
         void OnDownloaded(StatusCode status, byte[]? table)
         {
-            if (status == StatusCode.Success && Parse(Encoding.UTF8.GetString(table ?? []))) successCallback?.Invoke();
+            if (status == StatusCode.Success && Parse(Encoding.UTF8.GetString(table ?? []))) successCallback.SafeInvoke();
         }
     }
 
@@ -88,7 +88,7 @@ public sealed partial class TextStringManager : Singleton<TextStringManager>, IF
     {
         if (lastLanguage == PlayerLanguage.Current) return;
         lastLanguage = PlayerLanguage.Current;
-        Changed?.Invoke();
+        Changed.SafeInvoke();
     }
 
     static StoreObject? NewestFile(WebExchange listing)
@@ -117,7 +117,7 @@ public sealed partial class TextStringManager : Singleton<TextStringManager>, IF
 
         texts.Clear();
         rows.ForEach(Add);
-        Changed?.Invoke();
+        Changed.SafeInvoke();
         return true;
     }
 

@@ -33,8 +33,8 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
     {
         SkillResult skill => SkillRow(skill),
         PassiveResult passive => new(Seat.SideOf(passive.OwnerBattleId), "<size=18>" + Headline(passive), Lines(result)),
-        PartySkillResult => new(BattleSide.Enemy, "<size=22>" + text("INGAME_LOG36"), Lines(result)),
-        SpecialBuffSkillResult => new(BattleSide.Player, "<size=22>" + text("INGAME_LOG40"), Lines(result)),
+        PartySkillResult => new(BattleSide.Enemy, "<size=22>" + text(BattleTexts.EnemyPartySkill), Lines(result)),
+        SpecialBuffSkillResult => new(BattleSide.Player, "<size=22>" + text(BattleTexts.EventBonus), Lines(result)),
         _ => null,
     };
 
@@ -59,9 +59,9 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
         var (sentence, verb) = result.Timing switch
         {
             // An English sentence has its verb before the effect's name.
-            PassiveResultTiming.Enter => (EffectArrives, language == LanguageType.Ja ? " " + text("INGAME_LOG4") : ""),
-            PassiveResultTiming.Execute => (EffectActsOrLeaves, " " + text("INGAME_LOG5")),
-            PassiveResultTiming.Exit => (EffectActsOrLeaves, " " + text("INGAME_LOG8")),
+            PassiveResultTiming.Enter => (EffectArrives, language == LanguageType.Ja ? " " + text(BattleTexts.EffectTookHold) : ""),
+            PassiveResultTiming.Execute => (EffectActsOrLeaves, " " + text(BattleTexts.EffectAtWork)),
+            PassiveResultTiming.Exit => (EffectActsOrLeaves, " " + text(BattleTexts.EffectWearsOff)),
             _ => (EffectIsRenewed, ""),
         };
         string effect = Icon(result.PassiveEffectType) + NameOf(result.PassiveEffectType) + verb;
@@ -80,13 +80,13 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
         string name = NameOf(hit.TargetBattleId);
         return hit.ResultType switch
         {
-            EffectResultType.Miss when !hit.NeedTakeTargetEffect => Bad(text("INGAME_LOG35") + star),
+            EffectResultType.Miss when !hit.NeedTakeTargetEffect => Bad(text(BattleTexts.NothingHappens) + star),
             EffectResultType.Damage or EffectResultType.Substitute or EffectResultType.PierceDamage => Bad(Amount(IsHurt)),
             EffectResultType.HealReverseDamage => Bad(Amount(IsHurtByHealing)),
-            EffectResultType.Reflection => Bad(Icon(PassiveEffectType.Reflection) + text("INGAME_LOG37") + "\n" + Amount(IsHurt)),
+            EffectResultType.Reflection => Bad(Icon(PassiveEffectType.Reflection) + text(BattleTexts.Reflected) + "\n" + Amount(IsHurt)),
             EffectResultType.Die => Bad(Say(Falls, side, name)),
             EffectResultType.Heal when hit.Value > 0 => Good(Amount(IsHealed)),
-            EffectResultType.Revive => Good(name + text("INGAME_LOG3")) + Good(Amount(IsHealed)),
+            EffectResultType.Revive => Good(name + text(BattleTexts.Revived)) + Good(Amount(IsHealed)),
             _ => "",
         };
 

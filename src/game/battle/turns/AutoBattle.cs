@@ -44,7 +44,7 @@ public sealed class AutoBattle(BattleContext context, Action<BattleContext>? wat
     void Show()
     {
         if (context.ResultQueue.Count == 0) return;
-        watch?.Invoke(context);
+        watch.SafeInvoke(context);
         context.ResultQueue.Clear();
     }
 }

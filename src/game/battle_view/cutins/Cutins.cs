@@ -47,7 +47,7 @@ public sealed class Cutins(SceneObject anchor, Func<bool> takeTap)
     public IEnumerator EmitPartySkillCutin(bool followsSpeed)
     {
         SoundManager.Instance.PlaySE(SEType.Skill);
-        var cutin = new IngameWaveCutinContext { PartySkillHeader = Texts.Get("INGAME_TEXT11") };
+        var cutin = new IngameWaveCutinContext { PartySkillHeader = Texts.Get(BattleTexts.EnemyPartySkillHeader) };
         return Show("PartySkillCutin", cutin, PartySkillSeconds, followsSpeed);
     }
 

@@ -42,7 +42,7 @@ public sealed class ResultPlayer(BattleContext battle, BattleVisualController fi
         }
 
         rows.Close();
-        BatchShown?.Invoke();
+        BatchShown.SafeInvoke();
     }
 
     IEnumerator? PerformanceResult(IResult result, bool isStartSkill) => result switch

@@ -35,7 +35,7 @@ public abstract class EngineEventTrigger<T> : DataTrigger<T>
 {
     public Action<T>? InvokeEvent { get; set; }
 
-    protected override void OnInvoke(T argument) => InvokeEvent?.Invoke(argument);
+    protected override void OnInvoke(T argument) => InvokeEvent.SafeInvoke(argument);
 }
 
 public sealed class EngineEventTriggerDateTime : EngineEventTrigger<DateTime>;

@@ -102,6 +102,6 @@ public sealed class ButtonLongPressContextEventCommand : ButtonLongPressEventCom
     protected override void OnLongPress()
     {
         base.OnLongPress();
-        OnLongPressExecuted?.Invoke();
+        OnLongPressExecuted.SafeInvoke();
     }
 }

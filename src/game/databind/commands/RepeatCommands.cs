@@ -35,7 +35,7 @@ public class ButtonLongPressContinuousClickEventCommand : Command, IPointerDown,
             if (count > RepeatThreshold && count % (count > RepeatRapidThreshold ? RepeatRapidInterval : RepeatInterval) == 0)
             {
                 OnRepeat();
-                OnContinuousClickExecuted?.Invoke();
+                OnContinuousClickExecuted.SafeInvoke();
                 yield return null;
             }
             yield return null;

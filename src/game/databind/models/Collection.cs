@@ -32,20 +32,20 @@ public sealed class Collection<T> : Collection, IReadOnlyList<T>
     public void Add(T item)
     {
         items.Add(item);
-        CollectionEvent.OnAddItem?.Invoke(item);
+        CollectionEvent.OnAddItem.SafeInvoke(item);
     }
 
     public void AddRange(IEnumerable<T> range)
     {
         T[] added = [.. range];
         items.AddRange(added);
-        CollectionEvent.OnAddRangeItem?.Invoke(Array.ConvertAll(added, item => (object?)item));
+        CollectionEvent.OnAddRangeItem.SafeInvoke(Array.ConvertAll(added, item => (object?)item));
     }
 
     public void Insert(int index, T item)
     {
         items.Insert(index, item);
-        CollectionEvent.OnInsertItem?.Invoke(index, item);
+        CollectionEvent.OnInsertItem.SafeInvoke(index, item);
     }
 
     /// <summary>Each index counts in the list as the earlier pairs have left it.</summary>
@@ -53,26 +53,26 @@ public sealed class Collection<T> : Collection, IReadOnlyList<T>
     {
         (int Index, T Item)[] inserted = [.. pairs];
         foreach (var (index, item) in inserted) items.Insert(index, item);
-        CollectionEvent.OnInsertRangeItem?.Invoke(Array.ConvertAll(inserted, pair => (pair.Index, (object?)pair.Item)));
+        CollectionEvent.OnInsertRangeItem.SafeInvoke(Array.ConvertAll(inserted, pair => (pair.Index, (object?)pair.Item)));
     }
 
     /// <summary>Removes the first equal item. Listeners are told even when there was none.</summary>
     public void Remove(T item)
     {
         items.Remove(item);
-        CollectionEvent.OnRemoveItem?.Invoke(item);
+        CollectionEvent.OnRemoveItem.SafeInvoke(item);
     }
 
     public void SetItem(int index, T item)
     {
         items[index] = item;
-        CollectionEvent.OnSetItem?.Invoke(index, item);
+        CollectionEvent.OnSetItem.SafeInvoke(index, item);
     }
 
     public void Clear()
     {
         items.Clear();
-        CollectionEvent.OnClearItem?.Invoke();
+        CollectionEvent.OnClearItem.SafeInvoke();
     }
 
     /// <summary>Clears the list and adds the given items, which may be a query over the list itself.</summary>
@@ -95,7 +95,7 @@ public sealed class Collection<T> : Collection, IReadOnlyList<T>
 
     internal override void Replay(CollectionEvent bundle)
     {
-        bundle.OnClearItem?.Invoke();
-        foreach (var item in items.ToArray()) bundle.OnAddItem?.Invoke(item);
+        bundle.OnClearItem.SafeInvoke();
+        foreach (var item in items.ToArray()) bundle.OnAddItem.SafeInvoke(item);
     }
 }

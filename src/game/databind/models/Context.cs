@@ -89,7 +89,7 @@ public class Context : IContext
         {
             var waiting = done;
             done = null;
-            waiting?.Invoke();
+            waiting.SafeInvoke();
         }
     }
 

@@ -15,7 +15,7 @@ public abstract class Property
     protected abstract object? Untyped { get; set; }
 
     /// <summary>Tells the listeners a value without storing it.</summary>
-    public void OnValueChanged(object? value) => OnValueChangedEvent?.Invoke(value);
+    public void OnValueChanged(object? value) => OnValueChangedEvent.SafeInvoke(value);
 
     /// <summary>Drops the listeners; the value stays.</summary>
     public void Init() => OnValueChangedEvent = null;
@@ -31,7 +31,7 @@ public sealed class Property<T>(T stored = default!) : Property // a fresh prope
         {
             if (EqualityComparer<T>.Default.Equals(stored, value)) return;
             stored = value;
-            OnValueChangedEvent?.Invoke(Boxes.Of(value));
+            OnValueChangedEvent.SafeInvoke(Boxes.Of(value));
         }
     }
 

@@ -32,7 +32,7 @@ public class UIBase : Component
         // Inside something hidden there is nothing to play, and it must not stay deaf when that shows again.
         if (Object.IsActive) process = StartCoroutine(Opening());
         else SettleOpened();
-        OpenEvent?.Invoke();
+        OpenEvent.SafeInvoke();
     }
 
     /// <summary>A window that doesn't show is hidden without an animation, and no <see cref="ClosedEvent"/> follows.</summary>
@@ -46,7 +46,7 @@ public class UIBase : Component
         Object.Interactable = false;
         Transition(TransitionMode.Out)?.Enter();
         if (shows) process = StartCoroutine(Closing());
-        CloseEvent?.Invoke();
+        CloseEvent.SafeInvoke();
     }
 
     protected sealed override void Awake() => OnAwake();
@@ -76,14 +76,14 @@ public class UIBase : Component
         if (Transition(TransitionMode.In) is null) Object.Alpha = 0;
         yield return Animate(TransitionMode.In, alpha: 1);
         CurrentState = State.Opened;
-        OpenedEvent?.Invoke();
+        OpenedEvent.SafeInvoke();
     }
 
     protected virtual IEnumerator OnClose()
     {
         yield return Animate(TransitionMode.Out, alpha: 0);
         CurrentState = State.Closed;
-        ClosedEvent?.Invoke();
+        ClosedEvent.SafeInvoke();
     }
 
     IEnumerator Animate(TransitionMode mode, float alpha)

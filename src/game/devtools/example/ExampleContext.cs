@@ -10,8 +10,8 @@ public partial class ExampleContext : Context
     /// <summary>The toy that the dialog asks about; null while it is closed.</summary>
     [PropertyName] public partial ExampleToyContext? Offered { get; set; }
 
-    [EventMethod("SelectFilter")] public Action? OnSelectFilter;
-    public Action<ExampleToyContext>? OnGiveAway;
+    [EventMethod] public Action? SelectFilter;
+    public Action<ExampleToyContext>? SelectGiveAway;
 
     ExampleToyContext? dragged;
 
@@ -26,7 +26,7 @@ public partial class ExampleContext : Context
     {
         if (Offered is not { } toy) return;
         Offered = null;
-        OnGiveAway.SafeInvoke(toy);
+        SelectGiveAway.SafeInvoke(toy);
     }
 
     [EventMethod] void DragToy(ExampleToyContext toy) => dragged = toy;

@@ -7,7 +7,7 @@ public partial class ExampleFilterContext : Context
     [PropertyName] public partial bool WaterSelected { get; set; }
     [PropertyName] public partial bool GrassSelected { get; set; }
 
-    [EventMethod("SelectDecide", Owed = true)] public Action? OnSelectDecide;
+    [EventMethod(Owed = true)] public Action? SelectDecide;
 
     public bool IsAnySelected => FireSelected || WaterSelected || GrassSelected;
 

@@ -17,9 +17,9 @@ public sealed class ExampleScreen
             .Select((toy, i) => new ExampleToyContext(toy, Elements[i % Elements.Length]) { Count = 1 + i % 2 }).ToList();
         page.Shelf.AddRange(toys[..ShelfPlaces]);
         inBox = toys[ShelfPlaces..];
-        page.OnSelectFilter = filter.Open;
-        page.OnGiveAway = GiveAway;
-        filter.OnSelectDecide = ApplyFilter;
+        page.SelectFilter = filter.Open;
+        page.SelectGiveAway = GiveAway;
+        filter.SelectDecide = ApplyFilter;
     }
 
     public static void Show()

@@ -19,22 +19,22 @@ public partial class GalleryContext : Context
         ReadLongText();
     }
 
-    [PropertyName("Colors")] public partial Collection<GallerySampleContext> Colors { get; }
-    [PropertyName("ButtonStyles")] public partial Collection<GallerySampleContext> ButtonStyles { get; }
-    [PropertyName("BoxStyles")] public partial Collection<GallerySampleContext> BoxStyles { get; }
-    [PropertyName("TextStyles")] public partial Collection<GallerySampleContext> TextStyles { get; }
-    [PropertyName("GaugeStyles")] public partial Collection<GallerySampleContext> GaugeStyles { get; }
-    [PropertyName("Motions")] public partial Collection<GallerySampleContext> Motions { get; }
+    [PropertyName] public partial Collection<GallerySampleContext> Colors { get; }
+    [PropertyName] public partial Collection<GallerySampleContext> ButtonStyles { get; }
+    [PropertyName] public partial Collection<GallerySampleContext> BoxStyles { get; }
+    [PropertyName] public partial Collection<GallerySampleContext> TextStyles { get; }
+    [PropertyName] public partial Collection<GallerySampleContext> GaugeStyles { get; }
+    [PropertyName] public partial Collection<GallerySampleContext> Motions { get; }
 
     /// <summary>The sliders set it; gauges, filled pictures and the reveal follow.</summary>
-    [PropertyName("Level")] public partial float Level { get; set; }
+    [PropertyName] public partial float Level { get; set; }
 
     /// <summary>A value and no fixed text, because it is meant not to fit.</summary>
-    [PropertyName("LongText")] public partial string LongText { get; set; }
+    [PropertyName] public partial string LongText { get; set; }
 
-    [PropertyName("Typed")] public partial string Typed { get; set; }
-    [PropertyName("IsOn")] public partial bool IsOn { get; set; }
-    [PropertyName("ShowsDialog")] public partial bool ShowsDialog { get; set; }
+    [PropertyName] public partial string Typed { get; set; }
+    [PropertyName] public partial bool IsOn { get; set; }
+    [PropertyName] public partial bool ShowsDialog { get; set; }
 
     // One small view model for each family of components.
     [PropertyName] public partial GalleryValuesContext Values { get; set; } = new();
@@ -75,5 +75,5 @@ public partial class GalleryContext : Context
 /// <summary>One colour, style or motion of the theme.</summary>
 public partial class GallerySampleContext : Context
 {
-    [PropertyName("Name")] public partial string Name { get; set; }
+    [PropertyName] public partial string Name { get; set; }
 }

@@ -11,7 +11,7 @@ public abstract class OptionContainer : INotifyPropertyChanged
 
     public void OnPropertyChanged(string name)
     {
-        OptionChanged?.Invoke(this, name);
+        OptionChanged.SafeInvoke(this, name);
         PropertyChanged?.Invoke(this, new(name));
     }
 }

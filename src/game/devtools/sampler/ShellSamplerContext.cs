@@ -34,26 +34,27 @@ public sealed partial class ShellSamplerContext : Context
         ["Common"] = () => Hub.OpenCommonDialog(new() { text = Texts.Get("SHARE_SAVED"), selectOk = Says("ok") }),
         ["Question"] = () => Hub.OpenYesNoDialog(new()
         {
-            title = Texts.Get("HUMBERGER_TEXT4"),
-            text = Texts.Get("HUMBERGER_TEXT5"),
+            title = Texts.Get(ShellTexts.LanguageTitle),
+            text = Texts.Get(ShellTexts.ToJapaneseQuestion),
             selectYes = Says("yes"),
             selectNo = Says("no"),
         }),
         ["Error"] = () => Hub.OpenErrorDialog(new()
         {
-            title = Texts.Get("SYSTEM_MESSAGE26"),
-            text = Texts.Get("SYSTEM_MESSAGE7"),
+            title = Texts.Get(SystemTexts.ErrorTitle),
+            text = Texts.Get(SystemTexts.DownloadFailed),
             isCancelEnable = true,
             selectCancel = Says("no"),
         }),
-        ["Info"] = () => Hub.OpenInfoDialog(new() { text = Texts.Get("GACHA_TEXT44"), isCancelEnable = true, selectCancel = Says("back") }),
+        ["Info"] = () =>
+            Hub.OpenInfoDialog(new() { text = Texts.Get(ShellTexts.NoItems), isCancelEnable = true, selectCancel = Says("back") }),
         ["Document"] = Hub.OnSelectEula,
         ["Page"] = Hub.OnSelectFundSettlementAct,
         ["Choices"] = () => Hub.OpenSelectItemList(Texts.Get("RANK"), Enumerable.Range(1, 5).Select(Choice), Says("none")),
         ["Amounts"] = OpenItemBox,
         ["Promotion"] = OpenRankUp,
         ["Receipt"] = OpenReceipt,
-        ["Share"] = () => SnsShareManager.Instance.Share(Texts.Get("SYSTEM_MESSAGE77"), StorePage.PublicLink),
+        ["Share"] = () => SnsShareManager.Instance.Share(Texts.Get(ShellTexts.ShareArenaRun), StorePage.PublicLink),
         ["Connecting"] = () => Tween.DelayedCall(null, 3, new ConnectingScope().Dispose),
         ["Gains"] = Gain,
     };
@@ -65,14 +66,14 @@ public sealed partial class ShellSamplerContext : Context
     static void OpenItemBox()
     {
         var box = Hub.CreateItemBoxContext();
-        box.Title = Texts.Get("HUMBERGER_TEXT15");
+        box.Title = Texts.Get(ShellTexts.ItemBoxTitle);
         box.Items.Add(new ItemBoxContentContext
         {
             Name = Texts.Get("STAMINA"),
             Description = Texts.Get("STAMINA_MAX"),
             CountText = "12",
             DoesHave = true,
-            UseButtonText = Texts.Get("GACHA_TEXT40"),
+            UseButtonText = Texts.Get(ShellTexts.Use),
             IsAvailable = true,
             IsSelectableAmount = true,
             UseAmountDisplay = 1,

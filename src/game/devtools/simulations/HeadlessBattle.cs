@@ -41,7 +41,7 @@ public sealed class HeadlessBattle
         for (; !logic.IsGameEnd(); Turns++)
         {
             logic.ExecuteTurn();
-            afterTurn?.Invoke();
+            afterTurn.SafeInvoke();
             Context.ResultQueue.Clear();
         }
 

@@ -102,7 +102,7 @@ public sealed class QuestAdjustment : Simulator<QuestAdjustmentContext>
 
             if (pass == 1) Page.SetWinRate(results.winRatePercentage);
             Page.SetAdjustedInfo(buffer, results);
-            showPasses?.Invoke(pass);
+            showPasses.SafeInvoke(pass);
             log.questSimulationLogQuest = results;
             log.questAdjustmentLogQuest = buffer.CreateQuestAdjustmentLogQuest();
             yield return null;

@@ -68,9 +68,9 @@ public abstract class Simulator<TContext> : ToolPage<TContext> where TContext : 
         for (int index = 0; index < battles; index++)
         {
             var battle = fight();
-            Fought?.Invoke(battle);
+            Fought.SafeInvoke(battle);
             turnsInThisFrame += battle.Turns;
-            showShare?.Invoke((index + 1f) / battles);
+            showShare.SafeInvoke((index + 1f) / battles);
             if (index % battlesInAFrame != 0 && turnsInThisFrame < TurnsInAFrame) continue;
             turnsInThisFrame = 0;
             yield return null;

@@ -33,7 +33,7 @@ public sealed class ApiCollectionComponent : ToolPage<TrialPageContext>
             Page.Status = $"statusCode {register.StatusCode}";
             Log.Info(Page.Status);
         }
-        callback?.Invoke(register.Answer.token, wallet);
+        callback.SafeInvoke(register.Answer.token, wallet);
         yield return SaveData.Instance.Save();
     }
 

@@ -8,7 +8,7 @@ public sealed class EventArenaAutoPlay(UserMonsterPartyModel party) : AutoPlayRu
     /// <summary>Null unless the arena is playing by itself.</summary>
     public static EventArenaAutoPlay? Playing => AutoPlayController.IsPlaying ? AutoPlayController.Run as EventArenaAutoPlay : null;
 
-    public static AutoPlayStop NoOpponent => new(Texts.Get("AUTOPLAY_END8"));
+    public static AutoPlayStop NoOpponent => new(Texts.Get(AutoPlayTexts.NoOpponent));
 
     public static bool NeedsPotion => Pvp.ActiveUserEventArena.currentEnergy == 0;
 
@@ -27,7 +27,7 @@ public sealed class EventArenaAutoPlay(UserMonsterPartyModel party) : AutoPlayRu
     {
         if (User.IsMonsterBoxFull) return AutoPlayStop.BoxFull;
         if (NeedsPotion && AutoPlayController.RemainPotion == 0) return AutoPlayStop.OutOfEnergy;
-        if (AutoPlayController.LoseCount >= DefeatsInARow) return new(Texts.Format("AUTOPLAY_END7", DefeatsInARow));
+        if (AutoPlayController.LoseCount >= DefeatsInARow) return new(Texts.Format(AutoPlayTexts.DefeatsInARow, DefeatsInARow));
 
         // The server's refusal would lead away, and take the result panel with it.
         return Pvp.ActiveEventArena?.IsDurationBattle() is true ? null : new(Texts.Get("EVENTARENA_AUTOPLAY_CLOSED"));
@@ -44,7 +44,7 @@ public sealed class EventArenaAutoPlayContext : AutoPlayContext
 {
     public EventArenaAutoPlayContext() : base("EventArenaAutoPlayShowReward", FunctionIdType.EventArenaAutoPlay)
     {
-        StaminaText = Texts.Get("PVP_MAINMENU_TEXT34");
+        StaminaText = Texts.Get(LeagueTexts.BattleEnergy);
         RewardButtonText = Texts.Get("EVENTARENA_AUTOPLAY_SHOW");
     }
 }

@@ -13,7 +13,7 @@ public static class EventArenaBonusWindows
 
     public static void OpenBonusMonsterWindow()
     {
-        var window = Window("QUEST_TEXT44", "EVENT_ARENA_BUFF_INFORMATION");
+        var window = Window(PartyTexts.BonusMonsters, "EVENT_ARENA_BUFF_INFORMATION");
         foreach (var buff in SpecialBuffs)
         {
             float[] values = Numbers(buff.values);
@@ -57,7 +57,7 @@ public static class EventArenaBonusWindows
         Texts.Get(title),
         percents.Select((percent, step) => new QuestBonusMagnificationContentContext
         {
-            Count = percents.Length == 1 ? Texts.Get("QUEST_TEXT49") : Texts.Format("QUEST_TEXT48", step),
+            Count = percents.Length == 1 ? Texts.Get(PartyTexts.Always) : Texts.Format(PartyTexts.LimitOverCount, step),
             Magnification = describe(percent),
         }));
 

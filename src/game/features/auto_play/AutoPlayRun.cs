@@ -7,9 +7,9 @@ namespace Quillmoor.Screens;
 /// <param name="Button">The label of its button, if that is not OK.</param>
 public sealed record AutoPlayStop(string Text, string? Button = null)
 {
-    public static AutoPlayStop BoxFull => new(Texts.Get("AUTOPLAY_END1"));
-    public static AutoPlayStop OutOfEnergy => new(Texts.Get("AUTOPLAY_END2"));
-    public static AutoPlayStop CallFailed => new(Texts.Get("AUTOPLAY_END5"));
+    public static AutoPlayStop BoxFull => new(Texts.Get(AutoPlayTexts.BoxFull));
+    public static AutoPlayStop OutOfEnergy => new(Texts.Get(AutoPlayTexts.OutOfEnergy));
+    public static AutoPlayStop CallFailed => new(Texts.Get(SystemTexts.AutoPlayCallFailed));
 }
 
 /// <summary>One run of auto-play, from its overlay to its result panel. A kind of run adds its stop rules and its energy.</summary>

@@ -21,7 +21,7 @@ public sealed class QuestAutoPlay : AutoPlayRun
     /// <summary>Null unless a quest is being repeated.</summary>
     public static QuestAutoPlay? Playing => AutoPlayController.IsPlaying ? AutoPlayController.Run as QuestAutoPlay : null;
 
-    public static AutoPlayStop QuestEnded => new(Texts.Get("AUTOPLAY_END4"), Texts.Get("AUTOPLAY_GOTO_QUESTTOP"));
+    public static AutoPlayStop QuestEnded => new(Texts.Get(SystemTexts.AutoPlayQuestEnded), Texts.Get("AUTOPLAY_GOTO_QUESTTOP"));
 
     static int MissingStamina => Quest.SelectedQuestNeedEnergy - Hub.Header.CurrentStamina;
 
@@ -33,7 +33,7 @@ public sealed class QuestAutoPlay : AutoPlayRun
     {
         if (!quest.IsDuration()) return QuestEnded;
         if (User.IsMonsterBoxFull) return AutoPlayStop.BoxFull;
-        if (AutoPlayController.LoseCount >= DefeatsInARow) return new(Texts.Get("AUTOPLAY_END3"));
+        if (AutoPlayController.LoseCount >= DefeatsInARow) return new(Texts.Get(AutoPlayTexts.ThreeDefeats));
         return MissingStamina > StaminaInPotions ? AutoPlayStop.OutOfEnergy : null;
     }
 

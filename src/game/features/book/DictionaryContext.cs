@@ -14,7 +14,7 @@ public sealed partial class DictionaryContext : LocalListContext<SpeciesFacts, D
     [EventMethod] public Action? SelectMission;
 
     /// <summary>Opens the page of a cell. While it is unset, cells can't be chosen.</summary>
-    public Action<DictionaryMonsterContext>? OnSelectMonster;
+    public Action<DictionaryMonsterContext>? SelectMonster;
 
     readonly MonsterBook book;
 
@@ -74,11 +74,11 @@ public sealed partial class DictionaryContext : LocalListContext<SpeciesFacts, D
 
     void Choose(DictionaryMonsterContext cell)
     {
-        if (OnSelectMonster is null) return;
+        if (SelectMonster is null) return;
         AnalyticsEvents.SelectBookDetail(cell.Monster.id, cell.BookId);
         if (cell.IsKnow) GlobalCoroutine.Run(book.CallDetailApi(cell.Monster.id));
         cell.IsNew = false;
-        OnSelectMonster(cell);
+        SelectMonster(cell);
     }
 
     void Activate(Tab tab)

@@ -44,14 +44,14 @@ sealed class DictionaryStateList(DictionaryStateManager owner) : StateBase<Dicti
     protected override void OnEnter(object? argument)
     {
         Hub.Header.Open();
-        List.OnSelectMonster = cell => Owner.ChangeState(DictionaryStateType.Detail, cell);
+        List.SelectMonster = cell => Owner.ChangeState(DictionaryStateType.Detail, cell);
         List.SelectBack = () => Hub.GoTo(Owner.FromSceneType == SceneType.PvPMainMenu ? SceneType.PvPMainMenu : SceneType.MainMenu);
         List.SelectMission = () => Hub.GoTo(SceneType.Mission);
     }
 
     protected override void OnExit()
     {
-        List.OnSelectMonster = null;
+        List.SelectMonster = null;
         List.SelectBack = null;
         List.SelectMission = null;
     }

@@ -17,7 +17,7 @@ public static class DictionaryWindows
 
     static IEnumerator OpenWhenFilled(SystemManager hub)
     {
-        var book = new DictionaryContext(hub) { NeedBg = true, OnSelectMonster = hub.OpenDictionaryPopUpDetailFromAutoPlay };
+        var book = new DictionaryContext(hub) { NeedBg = true, SelectMonster = hub.OpenDictionaryPopUpDetailFromAutoPlay };
         book.SelectBack = book.Close;
         using (new ConnectingScope(hub.OverConnecting)) yield return book.GetMonsterBookList();
         hub.DialogContentParent.OpenWindow(book);

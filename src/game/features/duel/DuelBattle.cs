@@ -123,7 +123,8 @@ public class DuelBattle : BattleScreen, IDuelScreen
     {
         var side = change.BattleSide;
         bool isOurs = side == BattleSide.Player;
-        if (change.IsOutputLog) Log.AnnounceApart(Texts.Format(isOurs ? "PVP_INGAME_TEXT2" : "PVP_INGAME_TEXT7", change.ChangePartyNumber));
+        if (change.IsOutputLog)
+            Log.AnnounceApart(Texts.Format(isOurs ? DuelTexts.OurPartyEnters : DuelTexts.TheirPartyEnters, change.ChangePartyNumber));
 
         var previous = Duel.PartyOf(side);
         yield return Spawner.Withdraw(side);

@@ -55,7 +55,7 @@ sealed class FriendStateInit(FriendStateManager owner) : FriendState(owner)
 
     IEnumerator Arrive()
     {
-        ShowTitle("FRIEND_TITLE1");
+        ShowTitle(FriendTexts.ListTitle);
         yield return Hub.FadeController.FadeIn();
         Owner.ChangeState(Owner.InitType == FriendInitType.Leader ? FriendStateType.Leader : FriendStateType.List);
     }

@@ -20,11 +20,11 @@ public sealed partial class GachaGaugeContext : Context
     [PropertyName] public partial float ExtraGachaGaugeRate { get; set; }
 
     public static GachaGaugeContext? ToCeiling(GachaModel gacha) => gacha.ceilingTargetCount > 0
-        ? new(GachaGaugeType.Ceiling, "GACHA_TEXT62", gacha.ceilingExecutedCount, gacha.ceilingTargetCount)
+        ? new(GachaGaugeType.Ceiling, GachaTexts.DrawsToExtra, gacha.ceilingExecutedCount, gacha.ceilingTargetCount)
         : null;
 
     public static GachaGaugeContext? ToNextStep(GachaModel gacha) =>
         gacha.stepup is { Next: { } next } stepUp && stepUp.userCount < stepUp.maxCount
-            ? new(GachaGaugeType.StepUp, "GACHA_TEXT86", stepUp.userCount, next.stepupCount)
+            ? new(GachaGaugeType.StepUp, GachaTexts.DrawsToNextStep, stepUp.userCount, next.stepupCount)
             : null;
 }

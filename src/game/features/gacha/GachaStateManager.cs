@@ -71,7 +71,7 @@ public sealed class GachaStateManager(SceneBase scene) : StateManager<GachaState
 
     void OpenGachaDetail(GachaCost cost) => Hub.OverContentParent.OpenWindow(new GachaPlayDetailContext(Gacha.Gacha, cost)
     {
-        SelectDrawEvent = () => Scene.StartCoroutine(DrawConnecting(cost)),
+        SelectDraw = () => Scene.StartCoroutine(DrawConnecting(cost)),
         SelectNoEvent = OnSelectNo,
         SelectReturnToGachaTopEvent = OnSelectReturnToGachaTop,
     });

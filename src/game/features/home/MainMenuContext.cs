@@ -3,14 +3,14 @@ namespace Quillmoor.Screens;
 /// <summary>The home screen: its badges, the egg field, the world tree's countdown and one command for each button.</summary>
 public sealed partial class MainMenuContext : Context
 {
-    public Action<SceneType>? OnLeave;
-    public Action<EggPlaceContext>? OnTouchEgg;
+    public Action<SceneType>? SelectScene;
+    public Action<EggPlaceContext>? TouchEgg;
     public Action? SelectWorldTreeEggDataEvent;
     public Action? SelectRaremonEggItemEvent;
     public Action? SelectPresentListEvent;
-    public Action? OnSelectLoginBonus;
-    public Action? OnSelectFriend;
-    public Action? OnSelectArticle;
+    public Action? SelectLoginBonus;
+    public Action? SelectFriend;
+    public Action? SelectArticle;
 
     /// <summary>No button works while the home is being furnished, or while a hatch is shown.</summary>
     public bool IsListening { get; set; }
@@ -54,20 +54,20 @@ public sealed partial class MainMenuContext : Context
     [EventMethod] void SelectMission() => Leave(SceneType.Mission);
     [EventMethod] void SelectNotification() => Leave(SceneType.Notification);
 
-    [EventMethod] void TouchEgg(EggPlaceContext place) => Do(() => OnTouchEgg?.Invoke(place));
+    [EventMethod("TouchEgg")] void OnTouchEgg(EggPlaceContext place) => Do(() => TouchEgg.SafeInvoke(place));
     [EventMethod] void SelectWorldTreeEggData() => Do(SelectWorldTreeEggDataEvent);
     [EventMethod] void SelectRaremonEggItem() => Do(SelectRaremonEggItemEvent);
     [EventMethod] void SelectPresentList() => Do(SelectPresentListEvent);
-    [EventMethod] void SelectLoginBonus() => Do(OnSelectLoginBonus);
-    [EventMethod] void SelectFriend() => Do(OnSelectFriend);
-    [EventMethod] void SelectArticle() => Do(OnSelectArticle);
+    [EventMethod("SelectLoginBonus")] void OnSelectLoginBonus() => Do(SelectLoginBonus);
+    [EventMethod("SelectFriend")] void OnSelectFriend() => Do(SelectFriend);
+    [EventMethod("SelectArticle")] void OnSelectArticle() => Do(SelectArticle);
     [EventMethod] void SelectItemBox() => Do(Hub.OnSelectItemBox);
     [EventMethod] void SelectHumberger() => Do(Hub.OnSelectHumberger);
 
-    void Leave(SceneType scene) => Do(() => OnLeave?.Invoke(scene));
+    void Leave(SceneType scene) => Do(() => SelectScene.SafeInvoke(scene));
 
     void Do(Action? command)
     {
-        if (IsListening) command?.Invoke();
+        if (IsListening) command.SafeInvoke();
     }
 }

@@ -109,7 +109,7 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
     {
         if (Master.GetFunctionArticle((int)FunctionIdType.MainMenu) is not { } article) return;
         Home.IsShowArticle = true;
-        Home.OnSelectArticle = () => Hub.OpenArticle(article.articleId);
+        Home.SelectArticle = () => Hub.OpenArticle(article.articleId);
     }
 
     static void Welcome()

@@ -8,12 +8,12 @@ sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner
     protected override void OnEnter(object? argument)
     {
         SoundManager.Instance.PlayBGM(BGMType.Main, fadeoutDuration: 1, fadeinDuration: 0);
-        Home.OnLeave = LeaveFor;
-        Home.OnTouchEgg = Owner.Hatching.Touch;
+        Home.SelectScene = LeaveFor;
+        Home.TouchEgg = Owner.Hatching.Touch;
         Home.SelectWorldTreeEggDataEvent = () => WorldTreeWindow.Open(Scene, Owner.Tree);
         Home.SelectRaremonEggItemEvent = () => new EggItemBox(Owner).Open();
-        Home.OnSelectLoginBonus = Hub.OpenLoginBonusView;
-        Home.OnSelectFriend = () => ShowOver(new MainMenuFriendSelectContext());
+        Home.SelectLoginBonus = Hub.OpenLoginBonusView;
+        Home.SelectFriend = () => ShowOver(new MainMenuFriendSelectContext());
         Home.SelectPresentListEvent = OpenPresents;
         Home.IsListening = true;
 

@@ -13,8 +13,8 @@ static class QuestRejoin
 
         Hub.OpenYesNoDialog(new()
         {
-            title = Texts.Get("SYSTEM_MESSAGE24"),
-            text = Texts.Get("SYSTEM_MESSAGE25"),
+            title = Texts.Get(HomeTexts.RejoinTitle),
+            text = Texts.Get(HomeTexts.RejoinQuestion),
             selectYes = Rejoin,
             selectNo = Decline,
         });

@@ -4,11 +4,9 @@ namespace Quillmoor.Screens;
 /// <param name="league">Whose energy they fill.</param>
 public sealed class EnergyItemBox(ArenaPotionType league) : ConsumableBox(ItemEffectTarget.PvpEnergy)
 {
-    const string EnergyName = "PVP_MAINMENU_TEXT34";
-
     /// <summary>Tells the player that the energy has run out, and opens on a yes.</summary>
     public void Offer() =>
-        Hub.OpenYesNoDialog(new() { text = Texts.Format(RefillQuestion, Texts.Get(EnergyName)), selectYes = Open });
+        Hub.OpenYesNoDialog(new() { text = Texts.Format(ShellTexts.RefillQuestion, Texts.Get(LeagueTexts.BattleEnergy)), selectYes = Open });
 
     protected override ulong TargetOf(ItemEffectModel effect) => (ulong)league;
 

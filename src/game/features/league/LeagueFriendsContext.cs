@@ -17,7 +17,7 @@ public abstract partial class LeagueFriendsContext(Component host, VersusParties
 
     public override void Open()
     {
-        Hub.Header.ShowTitle(Texts.Get("FRIEND_TEXT6"), "friend");
+        Hub.Header.ShowTitle(Texts.Get(LeagueTexts.FriendsTitle), "friend");
         FriendContents.Clear();
         IsEmpty = false;
         host.StartCoroutine(UpdateFriend());

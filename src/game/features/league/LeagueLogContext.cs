@@ -12,7 +12,7 @@ public abstract partial class LeagueLogContext(Component host, [PictureName("lan
 
     public override void Open()
     {
-        Hub.Header.ShowTitle(Texts.Get("PVP_MAINMENU_TEXT38"), "battlelog");
+        Hub.Header.ShowTitle(Texts.Get(LeagueTexts.BattleLogTitle), "battlelog");
         SelectAttack();
         base.Open();
     }

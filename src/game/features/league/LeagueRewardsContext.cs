@@ -58,14 +58,14 @@ public abstract partial class LeagueRewardsContext([PictureName("lands/")] strin
 
     [EventMethod] void SelectBattleReward() => Tab = LeagueRewardTab.Battle;
     [EventMethod] void SelectMissionReward() => Tab = LeagueRewardTab.Mission;
-    [EventMethod] void SelectChangeRate() => Hub.OpenSelectItemList(Texts.Get("PVP_REWARD_TEXT1"), bands.Select(ChoiceOf));
+    [EventMethod] void SelectChangeRate() => Hub.OpenSelectItemList(Texts.Get(LeagueTexts.ChooseRate), bands.Select(ChoiceOf));
     [EventMethod] void SelectBack() => Close();
 
     void ShowOwnBand() => ShownBand = Array.Find(bands, band => band.Holds(playerRate)) is { } own ? new(own, isOwn: true) : null;
 
     SelectItemContext ChoiceOf(RateBand band) => new()
     {
-        Text = band.Holds(playerRate) ? band.Text + Texts.Get("PVP_REWARD_TEXT4") : band.Text,
+        Text = band.Holds(playerRate) ? band.Text + Texts.Get(LeagueTexts.OwnBandMark) : band.Text,
         IsCheck = band == ShownBand?.Band,
         OnSelectEvent = () => ShownBand = new(band, band.Holds(playerRate)),
     };

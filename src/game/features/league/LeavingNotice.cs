@@ -6,13 +6,13 @@ namespace Quillmoor.Screens;
 /// <param name="Penalty">What each further time takes off the rate.</param>
 public sealed record LeavingNotice(int Count, int Limit, int Penalty)
 {
-    const string WarningText = "SYSTEM_MESSAGE67";
-    const string PenaltyText = "SYSTEM_MESSAGE68";
-
     public bool IsPunished => Count > Limit;
 
-    public IWait Open() =>
-        Hub.OpenCommonDialog(new() { text = Texts.Format(IsPunished ? PenaltyText : WarningText, Count, Limit + 1, Penalty) });
+    public IWait Open()
+    {
+        string key = IsPunished ? LeagueTexts.LeavingPenalty : LeagueTexts.LeavingWarning;
+        return Hub.OpenCommonDialog(new() { text = Texts.Format(key, Count, Limit + 1, Penalty) });
+    }
 
     /// <summary>The server takes the penalty after it has sent the rate, so the lobby works it out as well.</summary>
     public int RateAfter(int rate) => IsPunished ? Math.Max(0, rate - Penalty) : rate;

@@ -4,7 +4,7 @@ namespace Quillmoor.Screens;
 public partial class PvpMainMenuFriendContentContext : OpponentRowContext
 {
     public PvpMainMenuFriendContentContext(PvpFriendListUserModel user, VersusParties types, bool isOwn) : base(
-        isOwn ? Texts.Get("INGAME_TEXT1") : user.name,
+        isOwn ? Texts.Get(LeagueTexts.OwnName) : user.name,
         user.rate,
         (int)CrownColorHelper.ConvertRateToCrownColor(user.rate),
         Array.Find(user.partyList, party => party.partyType == (int)types.Defense)?.partyMonsterIdList ?? [])

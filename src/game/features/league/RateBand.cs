@@ -3,7 +3,7 @@ namespace Quillmoor.Screens;
 /// <summary>A stretch of rates within which a won match pays the same. The last has no upper end.</summary>
 public sealed record RateBand(int LowestRate, PvpRewardInfoModel Pay, bool IsLast)
 {
-    public string Text => Texts.Format("PVP_REWARD_TEXT2", LowestRate, IsLast ? "" : Pay.maxRate);
+    public string Text => Texts.Format(LeagueTexts.RateBand, LowestRate, IsLast ? "" : Pay.maxRate);
 
     /// <summary>From the lowest band up; each begins where the one before has ended.</summary>
     public static RateBand[] Of(IEnumerable<PvpRewardInfoModel> rows)

@@ -31,7 +31,7 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
     {
         this.host = host;
         Sorting = sorting;
-        OnSelectPage = TurnTo;
+        SelectPage = TurnTo;
         FilteredNameProperty.OnValueChangedEvent += _ => OnChangeFormValueForFilteredName();
     }
 
@@ -114,7 +114,7 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
         SetPage(Math.Max(page, 1), Math.Max(lastPage, 1));
         Cells.Refill(cells);
         IsEmpty = Cells.Count == 0;
-        PageShown?.Invoke();
+        PageShown.SafeInvoke();
     }
 
     void StartLoading(IEnumerator routine)
@@ -128,7 +128,7 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
     {
         using (new ConnectingScope()) yield return Fetch(new ListQuery(FilteredName, Filter, SortKey.Id, IsReverse), page);
         IsUpToDate = true;
-        onShown?.Invoke();
+        onShown.SafeInvoke();
     }
 
     void OnChangeFormValueForFilteredName()

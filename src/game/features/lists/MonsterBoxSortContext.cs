@@ -15,7 +15,7 @@ public partial class MonsterBoxSortContext : Context
     {
         foreach (var key in Keys) key.IsCurrent = key == chosen;
         Close();
-        SelectDecide?.Invoke(chosen.Key);
+        SelectDecide.SafeInvoke(chosen.Key);
     }
 
     [EventMethod] void SelectBack() => Close();

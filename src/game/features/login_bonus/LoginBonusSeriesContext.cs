@@ -15,15 +15,15 @@ public sealed partial class LoginBonusSeriesContext : Context
         var kind = (LoginBonusType)bonus.type;
         IsSpecial = kind is LoginBonusType.Comeback or LoginBonusType.Rookie;
         if (kind == LoginBonusType.Comeback) BonusAssetPath = bonus.GetComebackAssetName();
-        if (kind == LoginBonusType.Normal) PeriodText = Texts.Format("MAINMENU_TEXT38", Written(bonus.startAt), Written(bonus.endAt));
-        if (IsSpecial) PeriodText = Texts.Format("MAINMENU_TEXT39", Written(bonus.endAt));
+        if (kind == LoginBonusType.Normal) PeriodText = Texts.Format(LoginBonusTexts.Period, Written(bonus.startAt), Written(bonus.endAt));
+        if (IsSpecial) PeriodText = Texts.Format(LoginBonusTexts.Until, Written(bonus.endAt));
         (IsShowBonus, IsShowPeriod) = (BonusAssetPath != "", PeriodText != "");
         IsAlwaysThere = WireTime.Parse(bonus.endAt) >= WireTime.Parse(bonus.startAt)?.AddDays(DaysOfAYear);
 
         var days = series.loginBonusContents.Select((reward, index) => new LoginBonusContentContext(reward, series.receiveCount)
         {
             IsShowDays = IsSpecial,
-            DaysText = IsSpecial ? Texts.Format("MAINMENU_TEXT37", index + 1) : "",
+            DaysText = IsSpecial ? Texts.Format(LoginBonusTexts.Day, index + 1) : "",
             StartTrigger = isReceipt ? "trgReceive" : "",
         });
         bool showsAll = IsSpecial || !isReceipt;

@@ -8,7 +8,7 @@ public sealed partial class LoginBonusViewContext : PagedContext
     public LoginBonusViewContext(IEnumerable<LoginBonusReceiveResultModel> running)
     {
         pages = [.. running.OrderBy(series => series.loginBonus.priority)];
-        OnSelectPage = SetLoginBonusView;
+        SelectPage = SetLoginBonusView;
         SetLoginBonusView(1);
     }
 

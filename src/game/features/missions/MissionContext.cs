@@ -17,7 +17,7 @@ public sealed partial class MissionContext : MissionGroupContext
         IsButtonActive = IsToOpen || Status == UserMissionStatus.Achieved;
         IsExistExpireAt = UtcExpireAt is not null;
         if (UtcExpireAt is { } end)
-            EXPIRE_AT_TEXT = Texts.Format("MISSION_TEXT8", Texts.Get("MISSION_TEXT9"), end.ToLanguageTime().ToDisplayTime());
+            EXPIRE_AT_TEXT = Texts.Format(MissionTexts.LabelAndTime, Texts.Get(MissionTexts.Until), end.ToLanguageTime().ToDisplayTime());
     }
 
     public MissionModel Mission { get; }

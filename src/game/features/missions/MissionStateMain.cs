@@ -11,10 +11,10 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
 
     protected override void OnEnter(object? argument)
     {
-        Page.OnSelectTab = ChooseTab;
-        Page.OnSelectPage = ShowPage;
-        Page.OnSelectMission = row => Owner.ChangeState(MissionStateType.Reward, row);
-        Page.OnSelectBack = GoBack;
+        Page.SelectTab = ChooseTab;
+        Page.SelectPage = ShowPage;
+        Page.SelectMission = row => Owner.ChangeState(MissionStateType.Reward, row);
+        Page.SelectBack = GoBack;
         Run(ShowTab());
     }
 

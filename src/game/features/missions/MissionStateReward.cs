@@ -20,7 +20,7 @@ sealed class MissionStateReward(MissionStateManager owner) : StateBase<MissionSt
     {
         // A new day may have brought new missions.
         Owner.FetchedTab = null;
-        return Hub.OpenCommonDialog(new() { title = Texts.Get("MISSION_TEXT6"), text = Texts.Get("MISSION_TEXT7") });
+        return Hub.OpenCommonDialog(new() { title = Texts.Get(MissionTexts.ExpiredTitle), text = Texts.Get(MissionTexts.Expired) });
     }
 
     static IEnumerator OpenPage(MissionModel mission)
@@ -49,5 +49,5 @@ sealed class MissionStateReward(MissionStateManager owner) : StateBase<MissionSt
 
     // These need room in the monster box, so the server leaves them among the presents.
     static string TitleFor(GameObjectType reward) =>
-        reward is GameObjectType.Monster or GameObjectType.GachaTicket ? "MISSION_SENT_AS_PRESENT" : "MISSION_TEXT3";
+        reward is GameObjectType.Monster or GameObjectType.GachaTicket ? "MISSION_SENT_AS_PRESENT" : MissionTexts.Complete;
 }

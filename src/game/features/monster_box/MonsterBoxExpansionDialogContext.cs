@@ -5,7 +5,7 @@ namespace Quillmoor.Screens;
 /// <summary>Sells room in the monster box, in as many steps as the player can pay and the limit allows.</summary>
 public sealed partial class MonsterBoxExpansionDialogContext : Context
 {
-    public Action? OnExpanded;
+    public Action? Expanded;
 
     readonly MonsterBoxExpansionInfoModel box = User.MonsterBox;
     readonly int maxExpansionCount;
@@ -16,8 +16,8 @@ public sealed partial class MonsterBoxExpansionDialogContext : Context
     {
         int gems = User.User.gem.GetTotalGemCount();
         (GemAmountText, CapacityBeforeText) = ($"×{gems}", $"{box.GetMonsterBoxCount()}");
-        MainText = Texts.Format("MONSTERBOX_EXPANSION_TEXT6", box.requiredGem, box.monsterBoxCountExpansionNumByGem);
-        WarningText = Texts.Format("MONSTERBOX_EXPANSION_TEXT7", box.limitExpansionCount);
+        MainText = Texts.Format(MonsterBoxTexts.ExpansionPrice, box.requiredGem, box.monsterBoxCountExpansionNumByGem);
+        WarningText = Texts.Format(MonsterBoxTexts.ExpansionLimit, box.limitExpansionCount);
 
         int affordable = box.requiredGem > 0 ? gems / box.requiredGem : 0;
         maxExpansionCount = Math.Max(0, Math.Min(affordable, box.limitExpansionCount - box.nowExpansionCount));
@@ -51,7 +51,7 @@ public sealed partial class MonsterBoxExpansionDialogContext : Context
         if (!purchase.Succeeded) yield break;
 
         Hub.Header.Gem = User.User.gem.GetTotalGemCount();
-        OnExpanded.SafeInvoke();
+        Expanded.SafeInvoke();
         Hub.OpenMonsterBoxExpansionResultDialog(purchase.Request.expansionCount);
     }
 

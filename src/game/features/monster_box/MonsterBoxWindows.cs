@@ -10,7 +10,7 @@ public static class MonsterBoxWindows
 
         /// <summary>Offers more room for gems. The callback runs only after a purchase.</summary>
         public void OpenMonsterBoxExpansionDialog(Action? callback = null) =>
-            hub.OverContentParent.OpenWindow(new MonsterBoxExpansionDialogContext { OnExpanded = callback });
+            hub.OverContentParent.OpenWindow(new MonsterBoxExpansionDialogContext { Expanded = callback });
 
         public void OpenMonsterBoxExpansionResultDialog(int expansionCount) => hub.OverContentParent.OpenWindow(
             new MonsterBoxExpansionResultDialogContext(expansionCount * Caches.User.MonsterBox.monsterBoxCountExpansionNumByGem));

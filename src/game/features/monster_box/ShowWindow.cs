@@ -16,7 +16,7 @@ public abstract class ShowWindow : UIBase
     protected override IEnumerator OnClose()
     {
         yield return Tween.Float(Object, 0, -Object.Size.X, CloseSeconds, x => Object.X = x).Eased(Ease.Linear);
-        ClosedEvent?.Invoke();
+        ClosedEvent.SafeInvoke();
     }
 }
 

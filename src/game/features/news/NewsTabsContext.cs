@@ -18,7 +18,7 @@ public abstract partial class NewsTabsContext : PagedContext
     {
         this.host = host;
         this.indicator = indicator;
-        OnSelectPage = number => ShowTab(NotificationType, number);
+        SelectPage = number => ShowTab(NotificationType, number);
         ShowTab(NotificationType.NewsUpdate, 1);
     }
 

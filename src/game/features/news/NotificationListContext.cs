@@ -5,7 +5,7 @@ public sealed partial class NotificationListContext(Component host) : NewsTabsCo
 {
     const int ScreenInReports = 1;
 
-    public Action? OnSelectBack;
+    public Action? SelectBack;
 
     protected override void ChooseTab(NotificationType tab)
     {
@@ -19,5 +19,5 @@ public sealed partial class NotificationListContext(Component host) : NewsTabsCo
         Hub.OpenNewsContentDialog(row);
     }
 
-    [EventMethod] void SelectBack() => Do(OnSelectBack);
+    [EventMethod("SelectBack")] void OnSelectBack() => Do(SelectBack);
 }

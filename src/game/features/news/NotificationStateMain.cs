@@ -6,6 +6,6 @@ sealed class NotificationStateMain(NotificationStateManager owner) : StateBase<N
     protected override void OnEnter(object? argument)
     {
         var back = Owner.FromSceneType == SceneType.PvPMainMenu ? SceneType.PvPMainMenu : SceneType.MainMenu;
-        Show(new NotificationListContext(Host) { OnSelectBack = () => Hub.GoTo(back) });
+        Show(new NotificationListContext(Host) { SelectBack = () => Hub.GoTo(back) });
     }
 }

@@ -44,9 +44,9 @@ public abstract partial class PartySelectContext : PartyContext
             [.. lineup.equippedUserStarEvolutionMonsterIds.Select(User.GetUserStar)]);
     }
 
-    [EventMethod("SelectMainMenu")] void OnSelectMainMenu() => SelectScene?.Invoke(SceneType.MainMenu);
-    [EventMethod("SelectFormation")] void OnSelectFormation() => SelectScene?.Invoke(SceneType.Formation);
-    [EventMethod("SelectMonsterBox")] void OnSelectMonsterBox() => SelectScene?.Invoke(SceneType.MonsterBox);
+    [EventMethod("SelectMainMenu")] void OnSelectMainMenu() => SelectScene.SafeInvoke(SceneType.MainMenu);
+    [EventMethod("SelectFormation")] void OnSelectFormation() => SelectScene.SafeInvoke(SceneType.Formation);
+    [EventMethod("SelectMonsterBox")] void OnSelectMonsterBox() => SelectScene.SafeInvoke(SceneType.MonsterBox);
 
     [EventMethod("SelectStarEdit")]
     void OnSelectStarEdit()

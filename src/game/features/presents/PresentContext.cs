@@ -15,7 +15,7 @@ public sealed partial class PresentContext : Context
         IsExistExpiredAt = present.expiredAt != "";
         IsWaitingTicket = IsNotReceived && !GoesInBulk;
         if (WireTime.Parse(present.expiredAt) is { } end)
-            ExpiredAt = Texts.Format("GACHA_TEXT6", Texts.Get("GACHA_TEXT7"), end.ToLanguageTime().ToDisplayTime());
+            ExpiredAt = Texts.Format(PresentTexts.LabelAndTime, Texts.Get(PresentTexts.Until), end.ToLanguageTime().ToDisplayTime());
     }
 
     public int UserPresentId { get; }

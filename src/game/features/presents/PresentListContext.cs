@@ -7,7 +7,7 @@ public sealed partial class PresentListContext : PagedContext
     public Action? SelectReceivedPresentsEvent;
     public Action<PresentContext>? SelectReceiveEvent;
     public Action? SelectBulkReceiveEvent;
-    [EventMethod("Closed", Owed = true)] public Action? OnClosed;
+    [EventMethod(Owed = true)] public Action? Closed;
 
     [PropertyName] public partial ReceiveType CurrentReceiveType { get; set; } = ReceiveType.NotReceived;
     [PropertyName] public partial Collection<PresentContext> Presents { get; }

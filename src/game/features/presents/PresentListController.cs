@@ -11,7 +11,7 @@ sealed class PresentListController(PresentListContext box)
     {
         box.SelectNotReceivedPresentsEvent = OnSelectNotReceivedPresents;
         box.SelectReceivedPresentsEvent = OnSelectReceivedPresents;
-        box.OnSelectPage = page => GlobalCoroutine.Run(UpdatePresents(box.CurrentReceiveType, page));
+        box.SelectPage = page => GlobalCoroutine.Run(UpdatePresents(box.CurrentReceiveType, page));
         box.SelectReceiveEvent = OnSelectReceive;
         box.SelectBulkReceiveEvent = OnSelectBulkReceive;
         Hub.OverContentParent.OpenWindow(box);
@@ -88,13 +88,15 @@ sealed class PresentListController(PresentListContext box)
     }
 
     static void ShowOne(PresentContext present) =>
-        Hub.OpenItemReceivedDialog(Texts.Get("SYSTEM_MESSAGE54"), present.IconPathName, present.Amount);
+        Hub.OpenItemReceivedDialog(Texts.Get(PresentTexts.ReceivedTitle), present.IconPathName, present.Amount);
 
     static void ShowAll(List<PresentContext> taken, int left)
     {
         SoundManager.Instance.PlaySE(SEType.MissionGet);
-        string text = left > 0 ? Texts.Format("PRESENT_SOME_LEFT", taken.Count, left) : Texts.Format("SYSTEM_MESSAGE55", taken.Count);
-        Hub.DialogContentParent.OpenWindow(new PresentsTakenContext(taken) { Title = Texts.Get("SYSTEM_MESSAGE54"), Text = text });
+        string text = left > 0
+            ? Texts.Format("PRESENT_SOME_LEFT", taken.Count, left)
+            : Texts.Format(PresentTexts.ReceivedCount, taken.Count);
+        Hub.DialogContentParent.OpenWindow(new PresentsTakenContext(taken) { Title = Texts.Get(PresentTexts.ReceivedTitle), Text = text });
     }
 
     void LeaveForTheDraw()

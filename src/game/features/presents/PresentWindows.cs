@@ -20,7 +20,7 @@ public static class PresentWindows
         }
 
         public void OnSelectPresentList(Action? onClosed = null) =>
-            new PresentListController(new PresentListContext { OnClosed = onClosed }).Open();
+            new PresentListController(new PresentListContext { Closed = onClosed }).Open();
 
         public IEnumerator CheckNotReceivedPresents() =>
             new PresentBoxListApi { Request = { pageNumber = 1, receiveType = (int)ReceiveType.NotReceived } }

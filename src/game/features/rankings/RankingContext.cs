@@ -15,10 +15,10 @@ public abstract partial class RankingContext : PagedContext
     protected RankingContext(Component host)
     {
         this.host = host;
-        OnSelectPage = number => host.StartCoroutine(LoadPage(number));
+        SelectPage = number => host.StartCoroutine(LoadPage(number));
     }
 
-    [PropertyName] public partial string Title { get; set; } = Texts.Get("PVP_MAINMENU_TEXT2");
+    [PropertyName] public partial string Title { get; set; } = Texts.Get(RankingTexts.Title);
 
     /// <summary>The players on this page who have a place.</summary>
     [PropertyName] public partial Collection<RankingRowContext> RankingContents { get; }

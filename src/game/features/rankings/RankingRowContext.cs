@@ -8,7 +8,7 @@ public partial class RankingRowContext : RankingPlaceContext
     public RankingRowContext(IRankingEntry entry) : base(entry.Place, entry.Score)
     {
         IsOwn = entry.IsOwn;
-        UserName = IsOwn ? $"{entry.Name}  ({Texts.Get("PVP_MAINMENU_TEXT21")})" : entry.Name;
+        UserName = IsOwn ? $"{entry.Name}  ({Texts.Get(RankingTexts.OwnMark)})" : entry.Name;
     }
 
     [PropertyName] public partial string UserName { get; set; }

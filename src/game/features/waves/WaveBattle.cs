@@ -90,7 +90,7 @@ public abstract class WaveBattle : BattleScreen
     {
         int number = Run.WaveNumber;
         Hud.WaveCurrent = number;
-        Log.BeginWave($"Wave{number} {Texts.Get("INGAME_LOG1")}");
+        Log.BeginWave($"Wave{number} {Texts.Get(BattleTexts.WaveBegins)}");
         yield return sides.UpdateWaveinfo(Run.Wave, HasChallengeBosses);
         if (ResultPlayer.IsSkipping) yield break;
 

@@ -29,6 +29,6 @@ public abstract partial class WaveHudContext : BattleHudContext
 
     void SelectStrategy(BattleAIType strategy)
     {
-        if (strategy != AIType) SelectStrategyEvent?.Invoke();
+        if (strategy != AIType) SelectStrategyEvent.SafeInvoke();
     }
 }

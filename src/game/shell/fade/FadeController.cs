@@ -66,7 +66,7 @@ public sealed class FadeController
         // All is in order before the first callback runs: it may start the next fade.
         var callbacks = waiting;
         (fade, waiting) = (null, []);
-        settle?.Invoke();
+        settle.SafeInvoke();
         foreach (var callback in callbacks) Log.Guard(callback, static run => run());
     });
 

@@ -15,7 +15,7 @@ sealed class HelpPage
     public void Dismiss()
     {
         fetching?.Stop();
-        leave?.Invoke();
+        leave.SafeInvoke();
         leave = null;
     }
 
@@ -27,7 +27,7 @@ sealed class HelpPage
 
         Hub.CloseMenu();
         header.IsMainMenuScene = false;
-        header.ShowTitle(Texts.Get("HUMBERGER_TEXT16"), "help");
+        header.ShowTitle(Texts.Get(ShellTexts.HelpTitle), "help");
         var page = Hub.ContentParent.OpenWindow(new HelpContext(help) { SelectBack = Dismiss });
         leave = () =>
         {

@@ -6,16 +6,11 @@ namespace Quillmoor.Shell;
 public abstract class ConsumableBox(params ItemEffectTarget[] offered)
 {
     /// <summary>Says that {0} is too low, and asks whether to use an item.</summary>
-    public const string RefillQuestion = "GACHA_TEXT48";
-
-    const string TitleText = "GACHA_TEXT50";
-    const string UseQuestion = "GACHA_TEXT47";
-    const string UsedText = "GACHA_TEXT46";
 
     public void Open()
     {
         var box = Hub.CreateItemBoxContext();
-        box.Show(TitleText, item => Cell(item, box));
+        box.Show(ShellTexts.UseItemTitle, item => Cell(item, box));
     }
 
     protected virtual ulong TargetOf(ItemEffectModel effect) => 0;
@@ -46,7 +41,7 @@ public abstract class ConsumableBox(params ItemEffectTarget[] offered)
     static void Ask(ItemModel item, Action onYes)
     {
         AnalyticsEvents.UseItem(item.id);
-        Hub.OpenYesNoDialog(new() { text = Texts.Format(UseQuestion, item.GetName()), selectYes = onYes });
+        Hub.OpenYesNoDialog(new() { text = Texts.Format(ShellTexts.UseQuestion, item.GetName()), selectYes = onYes });
     }
 
     // From the question to the last word a dialog or the indicator covers the box, so no row can be tapped twice.
@@ -58,7 +53,7 @@ public abstract class ConsumableBox(params ItemEffectTarget[] offered)
         if (!use.Succeeded) yield break;
 
         OnUsed();
-        yield return Hub.OpenCommonDialog(new() { text = Texts.Format(UsedText, item.GetName()) });
+        yield return Hub.OpenCommonDialog(new() { text = Texts.Format(ShellTexts.ItemUsed, item.GetName()) });
         box.Close();
         OnTold(use.Answer);
     }

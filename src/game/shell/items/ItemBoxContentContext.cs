@@ -44,7 +44,7 @@ public sealed partial class ItemBoxContentContext : Context
             Rarity = item.rarity,
             CountText = FormattableString.Invariant($"{held?.amount ?? 0}"),
             DoesHave = held is not null,
-            UseButtonText = Texts.Get("GACHA_TEXT40"),
+            UseButtonText = Texts.Get(ShellTexts.Use),
         };
     }
 
@@ -71,10 +71,10 @@ public sealed partial class ItemBoxContentContext : Context
 
     /// <summary>From now on every change of the amount's field goes to <see cref="InputAmount"/>.</summary>
     public void AttachOnChangeFormValueForAmountDisplay() =>
-        UseAmountDisplayProperty.OnValueChangedEvent += _ => InputAmount?.Invoke(this, UseAmountDisplay);
+        UseAmountDisplayProperty.OnValueChangedEvent += _ => InputAmount.SafeInvoke(this, UseAmountDisplay);
 
-    [EventMethod("SelectUseItem")] void OnSelectUseItem() => SelectUseItem?.Invoke(this);
-    [EventMethod("SelectDecrease")] void OnSelectDecrease() => SelectDecrease?.Invoke(this);
-    [EventMethod("SelectIncrease")] void OnSelectIncrease() => SelectIncrease?.Invoke(this);
-    [EventMethod("SelectMax")] void OnSelectMax() => SelectMax?.Invoke(this);
+    [EventMethod("SelectUseItem")] void OnSelectUseItem() => SelectUseItem.SafeInvoke(this);
+    [EventMethod("SelectDecrease")] void OnSelectDecrease() => SelectDecrease.SafeInvoke(this);
+    [EventMethod("SelectIncrease")] void OnSelectIncrease() => SelectIncrease.SafeInvoke(this);
+    [EventMethod("SelectMax")] void OnSelectMax() => SelectMax.SafeInvoke(this);
 }

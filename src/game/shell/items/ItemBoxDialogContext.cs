@@ -17,7 +17,7 @@ public sealed partial class ItemBoxDialogContext : Context
         var cells = Caches.Master.GetItems().OrderBy(item => item.displayOrder).Select(cellOf).OfType<ItemBoxContentContext>();
         Items.AddRange(cells.OrderByDescending(cell => cell.DoesHave));
         Title = Texts.Get(titleKey);
-        EmptyText = Texts.Get("GACHA_TEXT44");
+        EmptyText = Texts.Get(ShellTexts.NoItems);
         IsEmpty = Items.Count == 0;
         Open();
     }

@@ -12,7 +12,7 @@ public sealed partial class LanguageSelectionContext : Context
         bool toJapanese = language == LanguageType.Ja;
         Hub.OverContentParent.OpenWindow(new LanguageSelectionContext
         {
-            Text = Texts.Get(toJapanese ? "HUMBERGER_TEXT5" : "HUMBERGER_TEXT6"),
+            Text = Texts.Get(toJapanese ? ShellTexts.ToJapaneseQuestion : ShellTexts.ToEnglishQuestion),
             ToJapanese = toJapanese,
         });
     }

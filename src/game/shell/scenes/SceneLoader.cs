@@ -58,7 +58,7 @@ public sealed class SceneLoader : Component
         yield return Approach(type);
         var scene = Build(type, onTop: false);
         Log.Info($"SceneLoaded [{type}]");
-        Loaded?.Invoke(GetSceneName(type));
+        Loaded.SafeInvoke(GetSceneName(type));
         AssetBundleManager.CancelLoad();
         yield return scene.StartCoroutine(scene.OnSceneEnter(argument));
     }

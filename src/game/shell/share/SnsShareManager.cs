@@ -17,9 +17,9 @@ public sealed class SnsShareManager : Singleton<SnsShareManager>
     public void ShareGetItem(CommonGameObjectParam item) => Share(Boast(item.Name) + ItemHashtags, StoreLink);
 
     public void ShareAutoPlayResult(string questTitle, Sprite picture) =>
-        Share(Texts.Format("SYSTEM_MESSAGE71", questTitle), StoreLink, picture);
+        Share(Texts.Format(ShellTexts.ShareQuestRun, questTitle), StoreLink, picture);
 
-    public void ShareEventArenaAutoPlayResult(Sprite picture) => Share(Texts.Get("SYSTEM_MESSAGE77"), StoreLink, picture);
+    public void ShareEventArenaAutoPlayResult(Sprite picture) => Share(Texts.Get(ShellTexts.ShareArenaRun), StoreLink, picture);
 
     /// <summary>Without a picture, shares the screen as it is.</summary>
     public void Share(string tweetText = "", string url = "", Sprite? picture = null)
@@ -40,7 +40,7 @@ public sealed class SnsShareManager : Singleton<SnsShareManager>
             new ShareContext { Picture = picture, File = ImageFile, Post = $"{tweetText}\n{url}".Trim() });
     }
 
-    static string Boast(string name) => Texts.Format("SYSTEM_MESSAGE32", name);
+    static string Boast(string name) => Texts.Format(ShellTexts.ShareMonster, name);
 
     static Sprite CaptureScreen()
     {

@@ -27,7 +27,7 @@ public sealed class AnimatorTriggerWaitDataTrigger : DataTrigger<Action?>
     protected override void OnInvoke(Action? done)
     {
         if (Object.IsActive) Object.GetOrAdd<Animator>().Play(TrgName, done);
-        else done?.Invoke();
+        else done.SafeInvoke();
     }
 }
 

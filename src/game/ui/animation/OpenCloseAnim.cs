@@ -40,14 +40,14 @@ public sealed class OpenCloseAnim : Component
         yield return Over(GrowingShare * TotalTime, share => Show(share, float.Lerp(START_SCALE, OVER_SCALE, Growth(share))));
         Show(1, 1);
         yield return Over((1 - GrowingShare) * TotalTime, _ => Show(1, 1));
-        callback?.Invoke();
+        callback.SafeInvoke();
     }
 
     IEnumerator Closing(Action? callback)
     {
         yield return Over(ClosingShare * TotalTime, share => Show(1 - share, 1 - share));
         Show(0, 0);
-        callback?.Invoke();
+        callback.SafeInvoke();
     }
 
     float Growth(float share) => Math.Clamp(1 - MathF.Exp(-AccellValue * share * share), 0, 1);

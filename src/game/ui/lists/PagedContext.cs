@@ -4,7 +4,7 @@ namespace Quillmoor.UI;
 public abstract partial class PagedContext : Context
 {
     /// <summary>Asked for a page that exists; it sets <see cref="PageNum"/> when it shows it.</summary>
-    public Action<int>? OnSelectPage;
+    public Action<int>? SelectPage;
 
     [PropertyName] public partial int PageNum { get; private set; } = 1;
     [PropertyName] public partial int MaxPageNum { get; private set; } = 1;
@@ -48,6 +48,6 @@ public abstract partial class PagedContext : Context
 
     void TurnTo(int page)
     {
-        if (page >= 1 && page <= MaxPageNum) Do(OnSelectPage, page);
+        if (page >= 1 && page <= MaxPageNum) Do(SelectPage, page);
     }
 }

@@ -62,7 +62,7 @@ public sealed class PictureLoader : Component
     void Present(Sprite? sprite)
     {
         Object.GetOrAdd<Image>().Sprite = sprite;
-        if (sprite is not null) Shown?.Invoke(sprite);
+        if (sprite is not null) Shown.SafeInvoke(sprite);
     }
 
     void LetGo()

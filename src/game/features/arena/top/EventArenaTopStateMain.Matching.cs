@@ -5,8 +5,6 @@ namespace Quillmoor.Screens;
 // The way through the parties to a battle, by hand or in auto-play.
 sealed partial class EventArenaTopStateMain
 {
-    const string SetOutQuestion = "QUEST_TEXT11";
-
     void SetOut(EventArenaEventModel arena, EventArenaBattleType battle)
     {
         Pvp.SetEventArenaBattleType(battle);
@@ -56,7 +54,7 @@ sealed partial class EventArenaTopStateMain
 
     IEnumerator OnSelectNext()
     {
-        var question = Hub.OpenYesNoDialog(new() { text = Texts.Get(SetOutQuestion) });
+        var question = Hub.OpenYesNoDialog(new() { text = Texts.Get(PartyTexts.SetOutQuestion) });
         yield return question;
         if (question.IsYes) yield return MatchingProcess();
     }

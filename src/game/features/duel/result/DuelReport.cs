@@ -32,5 +32,5 @@ public static class DuelReport
     }
 
     /// <summary>The server has counted the duel as lost, whatever was reported. Ends with the player's OK.</summary>
-    public static IWait TellForcedLoss() => Hub.OpenErrorDialog(new() { text = Texts.Get("SYSTEM_MESSAGE65") });
+    public static IWait TellForcedLoss() => Hub.OpenErrorDialog(new() { text = Texts.Get(DuelTexts.PeriodOver) });
 }

@@ -11,7 +11,7 @@ public sealed partial class ExchangeConfirmContext : ExchangeQuestionContext
     {
         Materials.AddRange(offer.MaterialInfos.Where(icon => icon.IsItem));
         Materials.AddRange(slots.Select(monster => ExchangeMaterialContentContext.OfMonster(monster.monsterId)));
-        Ask(!offer.ExchangeInfo.exchangeMaterial.Any(IsPlainlyMissing), "EXCHANGE_TEXT12");
+        Ask(!offer.ExchangeInfo.exchangeMaterial.Any(IsPlainlyMissing), ExchangeTexts.SomethingMissing);
     }
 
     [PropertyName] public partial Collection<ExchangeMaterialContentContext> Materials { get; }

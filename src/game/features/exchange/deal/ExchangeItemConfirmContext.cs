@@ -8,7 +8,7 @@ public sealed partial class ExchangeItemConfirmContext : ExchangeQuestionContext
     public ExchangeItemConfirmContext(ExchangeContentContext offer) : base(offer)
     {
         Materials.AddRange(offer.ExchangeInfo.exchangeMaterial.Select(material => new ExchangeItemConfirmContentContext(material)));
-        Ask(!Materials.Any(row => row.IsShortage), "EXCHANGE_TEXT16");
+        Ask(!Materials.Any(row => row.IsShortage), ExchangeTexts.TooFewItems);
     }
 
     [PropertyName] public partial Collection<ExchangeItemConfirmContentContext> Materials { get; }

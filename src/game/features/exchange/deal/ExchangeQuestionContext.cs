@@ -14,8 +14,8 @@ public abstract partial class ExchangeQuestionContext(ExchangeContentContext off
     protected void Ask(bool isValid, [TextKey] string shortageTitle)
     {
         IsValid = isValid;
-        Title = Texts.Get(isValid ? "EXCHANGE_TEXT7" : shortageTitle);
-        Text = isValid ? Texts.Get("EXCHANGE_TEXT8") : "";
+        Title = Texts.Get(isValid ? ExchangeTexts.TradeQuestion : shortageTitle);
+        Text = isValid ? Texts.Get(ExchangeTexts.TradeWarning) : "";
     }
 
     void Answer(bool isYes)

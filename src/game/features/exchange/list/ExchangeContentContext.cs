@@ -16,7 +16,7 @@ public sealed partial class ExchangeContentContext : Context
         IsGachaTicket = Product.IsGachaTicket;
         ShowLimit();
         if (WireTime.Parse(offer.exchange.closeAt)?.ToLanguageTime() is { } closeAt)
-            ExpireAtText = Texts.Format("EXCHANGE_TEXT1", closeAt.ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture));
+            ExpireAtText = Texts.Format(ExchangeTexts.Until, closeAt.ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture));
         if (offer.exchange.type == (int)ExchangeType.MultiSelection) ShowCandidates();
         else ShowMaterials();
     }
@@ -86,7 +86,9 @@ public sealed partial class ExchangeContentContext : Context
         int remaining = ExchangeInfo.exchange.limitCount - ExchangeInfo.userExchangeConsume.limitCount;
         HasExchangeUpperBound = ExchangeInfo.exchange.limitCount != 0;
         IsDisable = HasExchangeUpperBound && remaining < 1;
-        ExchangeUpperBoundText = HasExchangeUpperBound ? Texts.Format("EXCHANGE_TEXT2", remaining) : Texts.Get("EXCHANGE_TEXT13");
+        ExchangeUpperBoundText = HasExchangeUpperBound
+            ? Texts.Format(ExchangeTexts.TradesLeft, remaining)
+            : Texts.Get(ExchangeTexts.NoLimit);
     }
 
     void ShowCandidates()
@@ -100,8 +102,8 @@ public sealed partial class ExchangeContentContext : Context
 
         MaterialInfos.AddRange(choice.MonsterIds.Take(MostCandidatesShown).Select(ExchangeMaterialContentContext.OfMonster));
         if (choice.MonsterIds.Count > MostCandidatesShown) MaterialInfos.Add(ExchangeMaterialContentContext.Etc(choice.MonsterIds));
-        ArrowText = Texts.Format("EXCHANGE_TEXT4", choice.Copies);
-        MaterialsText = Texts.Format("EXCHANGE_TEXT5", choice.Copies);
+        ArrowText = Texts.Format(ExchangeTexts.AnyCount, choice.Copies);
+        MaterialsText = Texts.Format(ExchangeTexts.AnyOfThese, choice.Copies);
         int held = CountSpare(choice.MonsterIds);
         HeldText = Texts.Format("EXCHANGE_HELD", held);
         IsShortage = held < choice.Copies;
@@ -114,6 +116,6 @@ public sealed partial class ExchangeContentContext : Context
 
         MaterialInfos.AddRange(known.Select(IconOf));
         var words = known.Select(material => KindWordOf(material.Kind)).Distinct();
-        MaterialsText = Texts.Get("EXCHANGE_TEXT3") + string.Join(PlayerLanguage.Pick("と", " and "), words);
+        MaterialsText = Texts.Get(ExchangeTexts.Price) + string.Join(PlayerLanguage.Pick("と", " and "), words);
     }
 }

@@ -7,7 +7,7 @@ sealed class FriendStateLeader(FriendStateManager owner) : FriendState(owner)
 
     IEnumerator Arrive()
     {
-        ShowTitle("FRIEND_TITLE4");
+        ShowTitle(FriendTexts.LeaderTitle);
         var look = new FriendGetLeaderMonsterApi { Request = { isOwn = true } };
         yield return look.SendConnecting();
 
@@ -19,7 +19,7 @@ sealed class FriendStateLeader(FriendStateManager owner) : FriendState(owner)
 
     static IEnumerator ClearLeaderMonsterProcess(FriendLeadMonsterContext page)
     {
-        var question = Hub.OpenYesNoDialog(new() { text = Texts.Get("FRIEND_TEXT52") });
+        var question = Hub.OpenYesNoDialog(new() { text = Texts.Get(FriendTexts.RemoveLeaderQuestion) });
         yield return question;
         if (!question.IsYes) yield break;
 

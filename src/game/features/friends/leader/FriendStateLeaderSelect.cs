@@ -15,7 +15,7 @@ sealed class FriendStateLeaderSelect(FriendStateManager owner) : FriendState(own
 
     IEnumerator Choose(ulong userMonsterId)
     {
-        var question = Hub.OpenYesNoDialog(new() { text = Texts.Get("FRIEND_TEXT45") });
+        var question = Hub.OpenYesNoDialog(new() { text = Texts.Get(FriendTexts.SetLeaderQuestion) });
         yield return question;
         if (!question.IsYes) yield break;
 

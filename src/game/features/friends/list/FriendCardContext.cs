@@ -14,7 +14,7 @@ public partial class FriendCardContext : Context
         RankNum = user.rank;
         Rate = user.rate;
         CrownColor = (int)CrownColorHelper.ConvertRateToCrownColor(user.rate);
-        if (WireTime.Parse(user.lastAccessAt) is { } seenAt) FRIEND_TEXT11 = Texts.Format("FRIEND_TEXT11", Ago(Time.UtcNow - seenAt));
+        if (WireTime.Parse(user.lastAccessAt) is { } seenAt) FRIEND_TEXT11 = Texts.Format(FriendTexts.LastSeen, Ago(Time.UtcNow - seenAt));
 
         if (Caches.Master.GetMonster(user.leaderMonsterId) is not { } leader) return;
         HasMonster = true;
@@ -38,11 +38,11 @@ public partial class FriendCardContext : Context
     // A device whose clock is behind the server's would otherwise count backwards.
     static string Ago(TimeSpan elapsed) => elapsed switch
     {
-        { TotalMinutes: < 1 } => Texts.Format("FRIEND_TEXT47", Math.Max(0, elapsed.Seconds)),
-        { TotalHours: < 1 } => Texts.Format("FRIEND_TEXT48", elapsed.Minutes),
-        { TotalDays: < 1 } => Texts.Format("FRIEND_TEXT49", elapsed.Hours),
-        { TotalDays: < DaysInAMonth } => Texts.Format("FRIEND_TEXT50", elapsed.Days),
-        _ => Texts.Get("FRIEND_TEXT51"),
+        { TotalMinutes: < 1 } => Texts.Format(FriendTexts.SecondsAgo, Math.Max(0, elapsed.Seconds)),
+        { TotalHours: < 1 } => Texts.Format(FriendTexts.MinutesAgo, elapsed.Minutes),
+        { TotalDays: < 1 } => Texts.Format(FriendTexts.HoursAgo, elapsed.Hours),
+        { TotalDays: < DaysInAMonth } => Texts.Format(FriendTexts.DaysAgo, elapsed.Days),
+        _ => Texts.Get(FriendTexts.LongAgo),
     };
 }
 

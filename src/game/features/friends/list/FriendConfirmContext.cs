@@ -18,19 +18,20 @@ public sealed partial class FriendConfirmContext : AwaitedContext
 
     public static FriendConfirmContext Found(FriendListUserModel user, bool isAtLimit) => new()
     {
-        TitleText = Texts.Get(isAtLimit ? "FRIEND_CANNOT_ASK" : "FRIEND_TEXT35"),
+        TitleText = Texts.Get(isAtLimit ? "FRIEND_CANNOT_ASK" : FriendTexts.AskQuestion),
         Player = new(user),
-        Note = isAtLimit ? Texts.Get("FRIEND_TEXT38") : "",
+        Note = isAtLimit ? Texts.Get(FriendTexts.CannotAskReason) : "",
     };
 
-    public static FriendConfirmContext NotFound() => new() { TitleText = Texts.Get("FRIEND_TEXT39"), Note = Texts.Get("FRIEND_TEXT40") };
+    public static FriendConfirmContext NotFound() =>
+        new() { TitleText = Texts.Get(FriendTexts.NotFoundTitle), Note = Texts.Get(FriendTexts.NotFoundReason) };
 
     public static FriendConfirmContext Refused(FriendListUserModel asker, FriendApproveResponse answer) => new()
     {
-        TitleText = Texts.Get("FRIEND_TEXT24"),
+        TitleText = Texts.Get(FriendTexts.CannotAcceptTitle),
         Player = new(asker),
         FRIEND_TEXT9 = FriendListContext.CountText(answer.userFriendCount, answer.friendListLimit),
-        Note = Texts.Get("FRIEND_TEXT25"),
+        Note = Texts.Get(FriendTexts.CannotAcceptReason),
     };
 
     [EventMethod]

@@ -38,7 +38,7 @@ public sealed partial class FriendListContext : Context
     /// <summary>Until when the own code is good.</summary>
     [PropertyName] public partial string FRIEND_TEXT33 { get; set; } = "";
 
-    public static string CountText(int count, int limit) => Texts.Format("FRIEND_TEXT9", count, limit);
+    public static string CountText(int count, int limit) => Texts.Format(FriendTexts.CountOfLimit, count, limit);
 
     /// <summary>Turns to a tab whose rows are still to come.</summary>
     public void BeginTab(FriendTab tab)
@@ -61,7 +61,7 @@ public sealed partial class FriendListContext : Context
         HasCode = true;
         MyCode = code;
         FRIEND_TEXT33 = WireTime.Parse(expireAt) is { } expiry
-            ? Texts.Format("FRIEND_TEXT33", expiry.ToLanguageTime().ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture))
+            ? Texts.Format(FriendTexts.CodeValidUntil, expiry.ToLanguageTime().ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture))
             : "";
     }
 

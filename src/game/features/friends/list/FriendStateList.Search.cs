@@ -7,7 +7,7 @@ sealed partial class FriendStateList
 
     IEnumerator ShowSearch()
     {
-        BeginTab(FriendTab.Search, "FRIEND_TITLE3");
+        BeginTab(FriendTab.Search, FriendTexts.SearchTitle);
         return new FriendGetCodeApi().SendConnecting(answer =>
         {
             if (answer.isValidFriendCode) page.ShowCode(answer.friendCode, answer.friendCodeExpireAt);
@@ -21,7 +21,7 @@ sealed partial class FriendStateList
     void OnSelectCopy()
     {
         Clipboard.Text = page.MyCode;
-        Hub.OpenCommonDialog(new() { text = Texts.Get("FRIEND_TEXT53") });
+        Hub.OpenCommonDialog(new() { text = Texts.Get(FriendTexts.CodeCopied) });
     }
 
     // The page stays in reach during a search, so a second one takes the place of the first.
@@ -45,5 +45,6 @@ sealed partial class FriendStateList
     }
 
     static IEnumerator RequestProcess(string code) => new FriendRequestApi { Request = { friendCode = code } }.SendConnecting(
-        answer => Hub.OpenCommonDialog(new() { text = Texts.Get(answer.requestResult ? "FRIEND_TEXT36" : "FRIEND_TEXT37") }));
+        answer => Hub.OpenCommonDialog(
+            new() { text = Texts.Get(answer.requestResult ? FriendTexts.RequestSent : FriendTexts.RequestNotSent) }));
 }

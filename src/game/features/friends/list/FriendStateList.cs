@@ -30,7 +30,7 @@ sealed partial class FriendStateList(FriendStateManager owner) : FriendState(own
 
     IEnumerator ShowFriends()
     {
-        BeginTab(FriendTab.Friends, "FRIEND_TITLE1");
+        BeginTab(FriendTab.Friends, FriendTexts.ListTitle);
         yield return new FriendListApi().SendConnecting(answer =>
         {
             page.ShowCounts(answer);
@@ -45,7 +45,7 @@ sealed partial class FriendStateList(FriendStateManager owner) : FriendState(own
 
     IEnumerator ShowRequests()
     {
-        BeginTab(FriendTab.Requests, "FRIEND_TITLE2");
+        BeginTab(FriendTab.Requests, FriendTexts.RequestsTitle);
         yield return new FriendRequestListApi().SendConnecting(answer =>
         {
             page.ShowCounts(answer);
@@ -76,12 +76,13 @@ sealed partial class FriendStateList(FriendStateManager owner) : FriendState(own
         if (!look.Succeeded) yield break;
 
         if (look.Answer.userMonster.ToMonster() is { } leader) ShowMonsterDetails(new(leader, showLock: false) { HasHistory = false });
-        else Hub.OpenErrorDialog(new() { text = Texts.Get("FRIEND_TEXT54") });
+        else Hub.OpenErrorDialog(new() { text = Texts.Get(FriendTexts.NoLeader) });
     }
 
     IEnumerator DeleteProcess(string userId)
     {
-        var question = Hub.OpenYesNoDialog(new() { title = Texts.Get("FRIEND_TEXT12"), text = Texts.Get("FRIEND_TEXT13") });
+        var question = Hub.OpenYesNoDialog(
+            new() { title = Texts.Get(FriendTexts.RemoveTitle), text = Texts.Get(FriendTexts.RemoveQuestion) });
         yield return question;
         if (!question.IsYes) yield break;
 
@@ -101,7 +102,8 @@ sealed partial class FriendStateList(FriendStateManager owner) : FriendState(own
 
     IEnumerator RejectProcess(string userId)
     {
-        var question = Hub.OpenYesNoDialog(new() { title = Texts.Get("FRIEND_TEXT20"), text = Texts.Get("FRIEND_TEXT21") });
+        var question = Hub.OpenYesNoDialog(
+            new() { title = Texts.Get(FriendTexts.DeclineTitle), text = Texts.Get(FriendTexts.DeclineQuestion) });
         yield return question;
         if (!question.IsYes) yield break;
 

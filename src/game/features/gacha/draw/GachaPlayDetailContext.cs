@@ -5,7 +5,7 @@ namespace Quillmoor.Screens;
 /// <summary>The question before a draw: what it costs, and what the player has before and after.</summary>
 public sealed partial class GachaPlayDetailContext : Context
 {
-    public Action? SelectDrawEvent;
+    public Action? SelectDraw;
     public Action? SelectNoEvent;
     public Action? SelectReturnToGachaTopEvent;
 
@@ -14,7 +14,7 @@ public sealed partial class GachaPlayDetailContext : Context
         IsExpired = WireTime.Parse(gacha.endAt) < Time.UtcNow;
         if (IsExpired)
         {
-            EXPIRED_SENTENCE = Texts.Format("GACHA_TEXT42", gacha.EndText);
+            EXPIRED_SENTENCE = Texts.Format(GachaTexts.EndedAt, gacha.EndText);
             return;
         }
 
@@ -39,17 +39,18 @@ public sealed partial class GachaPlayDetailContext : Context
 
     static string Ask(GachaCost cost)
     {
-        string draws = Texts.Get(cost.Draws == GachaStateManager.GachaPlayCountOne ? "GACHA_TEXT31" : "GACHA_TEXT32");
+        string gemPrice = cost.IsPaidGemsOnly ? GachaTexts.PaidGemPrice : GachaTexts.GemPrice;
+        string draws = Texts.Get(cost.Draws == GachaStateManager.GachaPlayCountOne ? GachaTexts.Once : GachaTexts.TenTimes);
         string name = AssetUtility.GetNameByParam(cost.Kind, cost.Id);
         return (cost.Kind, IsShort: cost.Shortfall > 0) switch
         {
-            (GameObjectType.GachaTicketItem, true) => Texts.Format("GACHA_TEXT92", cost.Shortfall),
-            (GameObjectType.GachaTicketItem, false) => Texts.Format("GACHA_TEXT79", cost.Amount, draws),
-            (GameObjectType.Gold, true) => Texts.Format("GACHA_TEXT90", cost.Shortfall),
-            (GameObjectType.Gold, false) => Texts.Format("GACHA_TEXT88", cost.Amount, draws),
-            (GameObjectType.Item, true) => Texts.Format("GACHA_TEXT91", name, cost.Shortfall),
-            (GameObjectType.Item, false) => Texts.Format("GACHA_TEXT89", name, cost.Amount, draws),
-            _ => Texts.Format("GACHA_TEXT30", Texts.Format(cost.IsPaidGemsOnly ? "GACHA_TEXT58" : "GACHA_TEXT29", cost.Amount), draws),
+            (GameObjectType.GachaTicketItem, true) => Texts.Format(GachaTexts.TooFewTickets, cost.Shortfall),
+            (GameObjectType.GachaTicketItem, false) => Texts.Format(GachaTexts.DrawForTickets, cost.Amount, draws),
+            (GameObjectType.Gold, true) => Texts.Format(GachaTexts.TooLittleGold, cost.Shortfall),
+            (GameObjectType.Gold, false) => Texts.Format(GachaTexts.DrawForGold, cost.Amount, draws),
+            (GameObjectType.Item, true) => Texts.Format(GachaTexts.TooFewItems, name, cost.Shortfall),
+            (GameObjectType.Item, false) => Texts.Format(GachaTexts.DrawForItems, name, cost.Amount, draws),
+            _ => Texts.Format(GachaTexts.DrawForGems, Texts.Format(gemPrice, cost.Amount), draws),
         };
     }
 
@@ -57,7 +58,7 @@ public sealed partial class GachaPlayDetailContext : Context
     {
         { IsPaidGemsOnly: true } => "GACHA_PAID_ONLY",
         { Kind: GameObjectType.GachaTicketItem, Held: > 0 } => "GACHA_TICKETS_FIRST",
-        _ => "GACHA_TEXT34",
+        _ => GachaTexts.ShortageHint,
     };
 
     static GachaPurseContext Counted(GachaCost cost)
@@ -79,7 +80,11 @@ public sealed partial class GachaPlayDetailContext : Context
     {
         var gems = Caches.User.User.gem;
         int free = cost.IsPaidGemsOnly ? 0 : Math.Min(cost.Amount, gems.freeGemCount);
-        return [Purse("GACHA_TEXT60", gems.freeGemCount, free), Purse("GACHA_TEXT59", gems.GetPaidGemCount(), cost.Amount - free)];
+        return
+        [
+            Purse(GachaTexts.FreeGems, gems.freeGemCount, free),
+            Purse(GachaTexts.PaidGems, gems.GetPaidGemCount(), cost.Amount - free),
+        ];
 
         GachaPurseContext Purse([TextKey] string labelKey, int held, int spent) => new()
         {
@@ -91,7 +96,7 @@ public sealed partial class GachaPlayDetailContext : Context
         };
     }
 
-    [EventMethod] void SelectDraw() => CloseAnd(SelectDrawEvent);
+    [EventMethod("SelectDraw")] void OnSelectDraw() => CloseAnd(SelectDraw);
     [EventMethod] void SelectNo() => CloseAnd(SelectNoEvent);
     [EventMethod] void SelectReturnToGachaTop() => CloseAnd(SelectReturnToGachaTopEvent);
 

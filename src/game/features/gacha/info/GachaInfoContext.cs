@@ -6,14 +6,14 @@ public sealed partial class GachaInfoContext : Context
     const int NoBonus = -1;
 
     [EventMethod("SelectBack")] public Action? SelectBackEvent;
-    [EventMethod("SelectProvidingRatio")] public Action? SelectProvidingRatioEvent;
+    [EventMethod] public Action? SelectProvidingRatio;
     [EventMethod("SelectFundSettlementAct")] public Action? SelectFundSettlementActEvent;
     [EventMethod("SelectSpecifiedCommercialTransactions")] public Action? SelectSpecifiedCommercialTransactionsEvent;
     [EventMethod("SelectOneTimeGacha")] public Action? SelectOneTimeGachaEvent;
     [EventMethod("SelectTenTimesGacha")] public Action? SelectTenTimesGachaEvent;
     [EventMethod("SelectSelectMonster")] public Action? SelectSelectMonsterEvent;
-    [EventMethod("SelectPickUpList")] public Action? SelectPickUpListEvent;
-    [EventMethod("SelectStepUpInformation")] public Action? SelectStepUpInformationEvent;
+    [EventMethod] public Action? SelectPickUpList;
+    [EventMethod] public Action? SelectStepUpInformation;
 
     readonly GachaModel gacha;
 
@@ -85,7 +85,7 @@ public sealed partial class GachaInfoContext : Context
         if (!IsSelect) return;
 
         var wishes = gacha.userWishList;
-        WishText = Texts.Format("GACHA_TEXT66", wishes.Length, gacha.wishListCount, gacha.wishListCount);
+        WishText = Texts.Format(GachaTexts.WishCount, wishes.Length, gacha.wishListCount, gacha.wishListCount);
         IsGachaDisabled = wishes.Length < gacha.wishListCount;
         SelectMonsters.Refill(Enumerable.Range(1, gacha.wishListCount).Select(number => new GachaWishSlotContext
         {
@@ -99,9 +99,9 @@ public sealed partial class GachaInfoContext : Context
     string BonusTips()
     {
         const int Ten = GachaStateManager.GachaPlayCountTen;
-        if (StepUp is not null) return Texts.Format("GACHA_TEXT85", (StepUp.DrawsLeft + Ten - 1) / Ten * Ten);
+        if (StepUp is not null) return Texts.Format(GachaTexts.PrizeInDraws, (StepUp.DrawsLeft + Ten - 1) / Ten * Ten);
         string name = PlayerLanguage.Pick(gacha.gachaBonusNameJa, gacha.gachaBonusNameEn);
-        return name == "" ? Texts.Get("GACHA_TEXT51") : name;
+        return name == "" ? Texts.Get(GachaTexts.WithGift) : name;
     }
 
     [EventMethod]

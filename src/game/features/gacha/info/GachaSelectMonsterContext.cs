@@ -47,7 +47,7 @@ public sealed partial class GachaSelectMonsterContext : GachaSelectPickUpListCon
 
     void ShowChoice()
     {
-        ChoiceText = Texts.Format("GACHA_TEXT66", selectedMonsters.Count, limit, limit);
+        ChoiceText = Texts.Format(GachaTexts.WishCount, selectedMonsters.Count, limit, limit);
         foreach (var cell in Monsters)
         {
             cell.IsSelected = selectedMonsters.Contains(cell);

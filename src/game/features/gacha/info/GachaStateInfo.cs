@@ -13,7 +13,7 @@ public sealed class GachaStateInfo(GachaStateManager owner) : GachaState(owner)
 
     protected override void OnEnter(object? argument)
     {
-        ShowTitle("GACHA_TEXT28");
+        ShowTitle(GachaTexts.InfoTitle);
         var card = (GachaContext)argument!; // the list and the odds, which alone lead here, pass their card
         Run(page is null || Gacha.GachaFromType == GachaFromType.Top ? Build(card) : ShowAgain(page, card));
     }
@@ -54,14 +54,14 @@ public sealed class GachaStateInfo(GachaStateManager owner) : GachaState(owner)
     GachaInfoContext PageOf(GachaContext card) => new(card.Row)
     {
         SelectBackEvent = OnSelectBack,
-        SelectProvidingRatioEvent = () => OnSelectProvidingRatio(card),
+        SelectProvidingRatio = () => OnSelectProvidingRatio(card),
         SelectFundSettlementActEvent = () => OpenLegalPage(FundSettlementAct, Hub.OnSelectFundSettlementAct),
         SelectSpecifiedCommercialTransactionsEvent = () => OpenLegalPage(Transactions, Hub.OnSelectSpecifiedCommercialTransactions),
         SelectOneTimeGachaEvent = OnSelectOneTimeOnGachaInfo,
         SelectTenTimesGachaEvent = OnSelectTenTimesOnGachaInfo,
         SelectSelectMonsterEvent = () => OnSelectSelectMonster(card.Row),
-        SelectPickUpListEvent = () => OnSelectPickUpList(card.Row),
-        SelectStepUpInformationEvent = () => OpenOver(new StepUpDetailWindowContext(card.Row.stepup ?? new())),
+        SelectPickUpList = () => OnSelectPickUpList(card.Row),
+        SelectStepUpInformation = () => OpenOver(new StepUpDetailWindowContext(card.Row.stepup ?? new())),
     };
 
     void OnSelectBack() => Owner.ChangeState(GachaStateType.List);

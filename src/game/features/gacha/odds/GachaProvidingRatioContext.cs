@@ -10,18 +10,18 @@ public sealed partial class GachaProvidingRatioContext : Context
         bool hasWishes = gacha.wishList.Length > 0;
         int slots = odds.gachaPercentages.gachaContentGroupPercentages.Sum(group => group.wishListCount);
         GACHA_TITLE_TEXT = gacha.Title;
-        ABOUT_PROVIDING_RATIO_TEXT = Texts.Get(hasWishes ? "GACHA_TEXT77" : "GACHA_TEXT21");
+        ABOUT_PROVIDING_RATIO_TEXT = Texts.Get(hasWishes ? GachaTexts.AboutOddsWithWishes : GachaTexts.AboutOdds);
 
-        AddDraw("GACHA_TEXT17", odds.gachaPercentages, isWishSure: false);
-        AddDraw("GACHA_TEXT16", odds.guaranteedGachasPercentages, isWishSure: true);
+        AddDraw(GachaTexts.EachDraw, odds.gachaPercentages, isWishSure: false);
+        AddDraw(GachaTexts.GuaranteedDraw, odds.guaranteedGachasPercentages, isWishSure: true);
         if (odds.gachaTicketPercentages is { gachaTicketGroupPercentages: [_, ..] groups } bonus)
         {
             var rarities = groups.Select(group => OddsRows.OfRarity(group.rarity, group.gachaTicketGroupPercentage));
-            OddsRows.SetGachaTicketPercentageInfos(AddSection("GACHA_TEXT53", rarities), bonus);
+            OddsRows.SetGachaTicketPercentageInfos(AddSection(GachaTexts.TenDrawBonus, rarities), bonus);
         }
 
-        AddDraw("GACHA_TEXT64", odds.extraGachaPercentages, isWishSure: true);
-        if (odds.gachaStepupPercentages is [_, ..] steps) AddSection("GACHA_TEXT80", []).AddRange(steps.SelectMany(OddsRows.OfStep));
+        AddDraw(GachaTexts.ExtraDraw, odds.extraGachaPercentages, isWishSure: true);
+        if (odds.gachaStepupPercentages is [_, ..] steps) AddSection(GachaTexts.Steps, []).AddRange(steps.SelectMany(OddsRows.OfStep));
 
         void AddDraw([TextKey] string titleKey, GachaPercentageModel? draw, bool isWishSure)
         {

@@ -7,7 +7,7 @@ public sealed class GachaStateProvidingRatio(GachaStateManager owner) : GachaSta
 {
     protected override void OnEnter(object? argument)
     {
-        ShowTitle("GACHA_TEXT10");
+        ShowTitle(GachaTexts.OddsTitle);
         Run(Load((GachaContext)argument!)); // the list and the gacha's page, which alone lead here, pass their card
     }
 

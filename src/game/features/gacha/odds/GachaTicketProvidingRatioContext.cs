@@ -6,7 +6,7 @@ public sealed partial class GachaTicketProvidingRatioContext : Context
     public GachaTicketProvidingRatioContext(int gachaTicketId, GachaTicketPercentageModel odds)
     {
         GachaTitleText = Caches.Master.GetGachaTicket(gachaTicketId)?.GetName() ?? "";
-        Section = new("GACHA_TEXT20", []);
+        Section = new(GachaTexts.FullList, []);
         OddsRows.SetGachaTicketPercentageInfos(Section.Rows, odds);
     }
 

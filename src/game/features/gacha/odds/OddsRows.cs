@@ -8,10 +8,10 @@ public static class OddsRows
     /// <summary>Monsters of a rarity that is not named here are told only as part of their rarity's total.</summary>
     static readonly (string TitleKey, Func<CommonGameObjectParam, bool> Holds)[] Groups =
     [
-        ("GACHA_TEXT87", prize => prize.Monster?.rarity == 6),
-        ("GACHA_TEXT55", prize => prize.Monster?.rarity == 5),
-        ("GACHA_TEXT56", prize => prize.Monster?.rarity == 4),
-        ("GACHA_TEXT57", prize => prize.IsItem),
+        (GachaTexts.RaritySix, prize => prize.Monster?.rarity == 6),
+        (GachaTexts.RarityFive, prize => prize.Monster?.rarity == 5),
+        (GachaTexts.RarityFour, prize => prize.Monster?.rarity == 4),
+        (GachaTexts.Items, prize => prize.IsItem),
     ];
 
     public static GachaProvidingRatioRarityContext OfRarity(int rarity, double percent) =>
@@ -35,7 +35,7 @@ public static class OddsRows
 
     public static IEnumerable<OddsRowContext> OfStep(StepUpPercentageModel step)
     {
-        yield return Heading(Texts.Format("GACHA_TEXT81", step.stepupCount, step.GetDescription()));
+        yield return Heading(Texts.Format(GachaTexts.StepPrize, step.stepupCount, step.GetDescription()));
         foreach (var row in step.gachaContentGroupPercentages)
             if (Master.GetGachaContent(row.gachaStepupContentId) is { } prize) yield return Line(prize, row.gachaStepupContentPercentage);
     }
@@ -47,14 +47,14 @@ public static class OddsRows
     {
         bool isComplete = wishes.Length >= slots;
         string total = Odds.FormatGroupProbability(isSure ? 100 : wishes.Sum(wish => wish.gachaContentPercentages));
-        string remark = Texts.Format(isComplete ? "GACHA_TEXT72" : "GACHA_TEXT71", slots);
-        yield return Heading(Texts.Get("GACHA_TEXT68"), isComplete ? total : Texts.Get("GACHA_TEXT70"));
+        string remark = Texts.Format(isComplete ? GachaTexts.WishesEquallyLikely : GachaTexts.OddsAwaitWishes, slots);
+        yield return Heading(Texts.Get(GachaTexts.Wishes), isComplete ? total : Texts.Get(GachaTexts.WishesIncomplete));
         yield return new GachaProvidingRatioInfoContentContext { LeftText = remark };
         foreach (int number in Enumerable.Range(1, slots))
         {
             yield return Array.Find(wishes, wish => wish.number == number) is { } made
                 ? Line(GachaPrizeContext.OneMonster(made.monsterId), isSure ? 100.0 / slots : made.gachaContentPercentages)
-                : new GachaProvidingRatioContentContext { LeftText = Texts.Format("GACHA_TEXT73", number), RightText = "-%" };
+                : new GachaProvidingRatioContentContext { LeftText = Texts.Format(GachaTexts.WishNotMade, number), RightText = "-%" };
         }
     }
 
@@ -77,7 +77,7 @@ public static class OddsRows
             rows.AddRange(group.Select(lot => Line(lot.Prize, lot.Percent)));
         }
 
-        if (isUnderWishes && rows.Count > 0) rows.Insert(0, Heading(Texts.Get("GACHA_TEXT69")));
+        if (isUnderWishes && rows.Count > 0) rows.Insert(0, Heading(Texts.Get(GachaTexts.AllOthers)));
         return rows;
     }
 

@@ -65,7 +65,7 @@ public sealed class GachaStateResult(GachaStateManager owner) : GachaState(owner
         if (Row.stepup is not { maxCount: > 0 } stepUp) return;
 
         if ((page.IsShowStepUp || Owner.IsStepUpGacha) && stepUp.Reached is { } step)
-            page.StepUpDescription = Texts.Format("GACHA_TEXT81", step.stepupCount, step.GetDescription());
+            page.StepUpDescription = Texts.Format(GachaTexts.StepPrize, step.stepupCount, step.GetDescription());
 
         // After the last step's prize the steps begin anew.
         if (Owner.IsStepUpGacha) stepUp.userCount %= stepUp.maxCount;

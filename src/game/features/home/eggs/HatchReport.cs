@@ -117,6 +117,6 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
     void Penalize(bool withWarning)
     {
         timers.PenaltyNextHatchAt();
-        Hub.OpenErrorDialog(new() { text = Texts.Get(withWarning ? "SYSTEM_MESSAGE48" : "SYSTEM_MESSAGE47") });
+        Hub.OpenErrorDialog(new() { text = Texts.Get(withWarning ? HomeTexts.EggCountWarning : HomeTexts.EggCountUnconfirmed) });
     }
 }

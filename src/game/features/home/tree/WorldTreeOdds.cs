@@ -7,7 +7,13 @@ namespace Quillmoor.Screens;
 static class WorldTreeOdds
 {
     static readonly (int Rarity, string Caption)[] MonsterSections =
-        [(5, "MAINMENU_TEXT26"), (4, "MAINMENU_TEXT27"), (3, "MAINMENU_TEXT28"), (2, "MAINMENU_TEXT29"), (1, "MAINMENU_TEXT30")];
+    [
+        (5, HomeTexts.RarityFive),
+        (4, HomeTexts.RarityFour),
+        (3, HomeTexts.RarityThree),
+        (2, HomeTexts.RarityTwo),
+        (1, HomeTexts.RarityOne),
+    ];
 
     public static IEnumerable<Context> Rows(WorldTreeGetMonsterSupplyDatasResponse supply)
     {
@@ -16,9 +22,9 @@ static class WorldTreeOdds
         var monsters = lots[GameObjectType.Monster].ToLookup(lot => lot.rarity);
         return
         [
-            .. supply.masterDataList.eggs.SelectMany(egg => Section("MAINMENU_TEXT17", egg.rarity, tokens[egg.id].Select(TokenRow))),
+            .. supply.masterDataList.eggs.SelectMany(egg => Section(HomeTexts.TokenMonsters, egg.rarity, tokens[egg.id].Select(TokenRow))),
             .. MonsterSections.SelectMany(plain => Section(plain.Caption, plain.Rarity, monsters[plain.Rarity].Select(PlainRow))),
-            .. Section("MAINMENU_TEXT31", rarity: 0, lots[GameObjectType.Item].Select(PlainRow)),
+            .. Section(HomeTexts.Items, rarity: 0, lots[GameObjectType.Item].Select(PlainRow)),
         ];
     }
 

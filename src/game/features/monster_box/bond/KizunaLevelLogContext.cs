@@ -5,7 +5,7 @@ namespace Quillmoor.Screens;
 /// <summary>Every rise of a monster's bond, the newest first.</summary>
 public sealed partial class KizunaLevelLogContext : PortraitContext
 {
-    [EventMethod("SelectBack")] public Action? OnSelectBack;
+    [EventMethod] public Action? SelectBack;
 
     [PropertyName] public partial BondContext Bond { get; set; } = new();
     [PropertyName] public partial Collection<KizunaLevelLogContentContext> Logs { get; }

@@ -5,7 +5,7 @@ sealed class MonsterBoxStateKizunaLog(MonsterBoxStateManager owner) : MonsterBox
 {
     protected override void OnEnter(object? argument)
     {
-        var page = new KizunaLevelLogContext { OnSelectBack = () => Owner.ChangeState(MonsterBoxStateType.Detail) };
+        var page = new KizunaLevelLogContext { SelectBack = () => Owner.ChangeState(MonsterBoxStateType.Detail) };
         Run(page.Load(Owner.Selected));
         Show(page);
     }

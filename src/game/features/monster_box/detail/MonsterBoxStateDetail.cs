@@ -49,7 +49,8 @@ sealed class MonsterBoxStateDetail(MonsterBoxStateManager owner) : MonsterBoxSta
 
     void OnGrowMonster()
     {
-        if (Owner.MonsterDetailContext is { IsFullyGrown: true }) Hub.OpenErrorDialog(new() { text = Texts.Get("SYSTEM_MESSAGE51") });
+        if (Owner.MonsterDetailContext is { IsFullyGrown: true })
+            Hub.OpenErrorDialog(new() { text = Texts.Get(MonsterBoxTexts.FullyGrown) });
         else Leave(MonsterBoxStateType.Grow);
     }
 

@@ -3,8 +3,8 @@ namespace Quillmoor.Screens;
 /// <summary>The question before an evolution: from what, into what, and for which items.</summary>
 public sealed partial class EvolutionConfirmContext : Context
 {
-    [EventMethod("SelectYes")] public Action? OnSelectYes;
-    [EventMethod("SelectNo")] public Action? OnSelectNo;
+    [EventMethod] public Action? SelectYes;
+    [EventMethod] public Action? SelectNo;
 
     internal EvolutionConfirmContext(UserMonsterModel monster, EvolutionOffer offer)
     {

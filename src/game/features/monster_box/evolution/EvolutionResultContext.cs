@@ -3,8 +3,8 @@ namespace Quillmoor.Screens;
 /// <summary>The show of an evolution. The portrait is that of what the monster has become.</summary>
 public sealed partial class EvolutionResultContext : PortraitContext
 {
-    [EventMethod("SelectShare")] public Action? OnSelectShare;
-    [EventMethod("SelectNext")] public Action? OnSelectNext;
+    [EventMethod] public Action? SelectShare;
+    [EventMethod] public Action? SelectNext;
 
     [PropertyName] public partial string BeforeMonsterAssetName { get; set; } = "";
     [PropertyName] public partial string DialogText { get; set; } = "";

@@ -5,8 +5,8 @@ public abstract partial class EvolvingContext : Context
 {
     [EventMethod("SelectBack")] public Action? OnSelectBack;
     [EventMethod("SelectEvolution")] public Action? OnSelectEvolution;
-    [EventMethod("SelectLeft")] public Action? OnSelectLeft;
-    [EventMethod("SelectRight")] public Action? OnSelectRight;
+    [EventMethod] public Action? SelectLeft;
+    [EventMethod] public Action? SelectRight;
 
     [PropertyName] public partial PortraitContext Before { get; set; } = new();
     [PropertyName] public partial Collection<EvolutionNeedItemViewContext> NeedItems { get; }

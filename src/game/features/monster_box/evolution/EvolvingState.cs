@@ -8,9 +8,6 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
     where TOffer : EvolutionOffer
     where TWindow : EvolvingContext, new()
 {
-    const string MintError = "EVOLUTION_ERROR_1", LimitError = "EVOLUTION_ERROR_2";
-    const string ItemError = "EVOLUTION_ERROR_3", LevelError = "EVOLUTION_ERROR_4";
-
     int selectEvolution;
     Coroutine? setup;
 
@@ -37,7 +34,7 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
         {
             // The last one has ended since the page was filled, so the page is out of date too.
             MonsterBox.SetKeepShowDetail(false);
-            Hub.OpenCommonDialog(new() { text = Texts.Get("ERROR_MESSAGE30150") });
+            Hub.OpenCommonDialog(new() { text = Texts.Get(MonsterBoxTexts.EvolutionClosed) });
             Owner.ChangeState(MonsterBoxStateType.Detail);
             return;
         }
@@ -45,8 +42,8 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
         Window = new TWindow
         {
             OnSelectBack = () => Owner.ChangeState(MonsterBoxStateType.Detail),
-            OnSelectLeft = () => Browse(selectEvolution - 1),
-            OnSelectRight = () => Browse(selectEvolution + 1),
+            SelectLeft = () => Browse(selectEvolution - 1),
+            SelectRight = () => Browse(selectEvolution + 1),
         };
         Window.Before.Introduce(Monster);
         Browse(0);
@@ -84,10 +81,10 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
             });
 
         List<string> errors = [];
-        if (!isMinted) errors.Add(Texts.Get(MintError));
-        if (!isLeft) errors.Add(Texts.Get(LimitError));
-        if (Window.NeedItems.Any(item => item.IsShort)) errors.Add(Texts.Get(ItemError));
-        if (!offer.IsGrownEnough(Monster)) errors.Add(Texts.Get(LevelError));
+        if (!isMinted) errors.Add(Texts.Get(MonsterBoxTexts.NotMinted));
+        if (!isLeft) errors.Add(Texts.Get(MonsterBoxTexts.NoFormsLeft));
+        if (Window.NeedItems.Any(item => item.IsShort)) errors.Add(Texts.Get(MonsterBoxTexts.TooFewItems));
+        if (!offer.IsGrownEnough(Monster)) errors.Add(Texts.Get(MonsterBoxTexts.LevelTooLow));
 
         Window.OnSelectEvolution = errors.Count > 0
             ? () => ShowOver(new EvolutionErrorContext(errors))
@@ -98,8 +95,8 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
     void SetupEvolutionConfirmWindow(TOffer offer)
     {
         var confirm = new EvolutionConfirmContext(Monster, offer);
-        confirm.OnSelectYes = () => Run(Evolve(offer));
-        confirm.OnSelectNo = () =>
+        confirm.SelectYes = () => Run(Evolve(offer));
+        confirm.SelectNo = () =>
         {
             confirm.Close();
             Show(Window);

@@ -14,8 +14,8 @@ class MonsterBoxStateEvolutionResult(MonsterBoxStateManager owner) : MonsterBoxS
         {
             BeforeMonsterAssetName = outcome.Before.iconAssetName,
             DialogText = Texts.Format("EVOLUTION_RESULT_DIALOG_TEXT", outcome.Offer.Name),
-            OnSelectShare = outcome.Offer.Share,
-            OnSelectNext = () => Run(Leave(outcome)),
+            SelectShare = outcome.Offer.Share,
+            SelectNext = () => Run(Leave(outcome)),
         };
         outcome.Offer.Introduce(show);
         ShowOver(show);

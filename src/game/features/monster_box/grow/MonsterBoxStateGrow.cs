@@ -25,7 +25,7 @@ sealed class MonsterBoxStateGrow(MonsterBoxStateManager owner) : MonsterBoxState
     IEnumerator OnSelectGrowDecide(MonsterGrowContext page)
     {
         if (!page.CanGrow) yield break;
-        var question = Hub.OpenYesNoDialog(new() { text = Texts.Get("MONSTERBOX_TEXT6") });
+        var question = Hub.OpenYesNoDialog(new() { text = Texts.Get(MonsterTexts.GrowQuestion) });
         yield return question;
         if (!question.IsYes) yield break;
 

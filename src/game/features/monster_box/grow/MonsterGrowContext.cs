@@ -57,7 +57,7 @@ public sealed partial class MonsterGrowContext : GrowContext
     }
 
     static MaterialTab OthersOf(UserMonsterModel target) => new(
-        "MONSTERBOX_TEXT3",
+        MonsterBoxTexts.OtherMonstersTab,
         new([Get, SortType.Level, SortType.Rarity, Recommend, SameElement], "MaterialSortType", "MaterialSortReverse")
         {
             Default = Recommend,
@@ -66,7 +66,7 @@ public sealed partial class MonsterGrowContext : GrowContext
         IsOfKin: false);
 
     static MaterialTab KinOf(UserMonsterModel target) => new(
-        "MONSTERBOX_TEXT4",
+        MonsterBoxTexts.SameMonsterTab,
         new([Get, BP, SortType.Level, HP, Attack, Defense, MagicAttack, MagicDefense, Speed],
             "SameMaterialSortType", "SameMaterialSortReverse"),
         new MonsterSource { TargetMonsterId = target.monsterId, SameMonster = ESameMonsterFlag.Same },

@@ -36,8 +36,8 @@ public sealed partial class BondContext : Context
         KizunaExperiencePoint = Math.Min(needDays, HoldingPeriod);
         IsKizunaExperiencePointMax = isAtCap || KizunaExperiencePoint == needDays;
         KizunaExperiencePointRate = isAtCap ? 1 : (float)KizunaExperiencePoint / needDays;
-        AttentionMessage = isAtCap ? Texts.Get("MONSTERBOX_TEXT46")
-            : IsKizunaExperiencePointMax ? Texts.Get("MONSTERBOX_TEXT15")
-            : Texts.Format("MONSTERBOX_TEXT47", needDays);
+        AttentionMessage = isAtCap ? Texts.Get(MonsterTexts.BondAtCap)
+            : IsKizunaExperiencePointMax ? Texts.Get(MonsterTexts.BondDeepensDaily)
+            : Texts.Format(MonsterTexts.BondStartsOnDay, needDays);
     }
 }

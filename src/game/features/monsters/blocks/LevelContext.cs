@@ -47,7 +47,7 @@ public partial class LevelContext : ExpContext
     protected override void Rise()
     {
         base.Rise();
-        Risen?.Invoke();
+        Risen.SafeInvoke();
     }
 
     void Show(Func<int, ILevelModel?> levels, LevelProgress progress, int maxLevel)

@@ -57,7 +57,7 @@ public sealed partial class LimitOverContext : Context
             int steps = LimitOverCount;
             if ((int)moment != count) BreakTo((int)moment);
             if (!IsLimitOverMax && NextLimitOver > 0) LimitOverRate = moment / NextLimitOver - LimitOverCount;
-            for (; steps < LimitOverCount; steps++) Broken?.Invoke();
+            for (; steps < LimitOverCount; steps++) Broken.SafeInvoke();
         });
 
     /// <summary>Another count for the same monster or star, as in a forecast.</summary>
@@ -72,10 +72,10 @@ public sealed partial class LimitOverContext : Context
         AdditionalLevel = LimitOverCount * rule.perRiseLevel;
         MaxLevel = capAt(count);
         int nextCap = capAt(count + NextLimitOver);
-        NextCapText = IsLimitOverMax ? "" : Texts.Format(IsWordy ? "MONSTERBOX_TEXT66" : "MONSTERBOX_TEXT27", nextCap);
+        NextCapText = IsLimitOverMax ? "" : Texts.Format(IsWordy ? MonsterTexts.NextCapSentence : MonsterTexts.NextCap, nextCap);
         ProgressText = IsLimitOverMax
-            ? Texts.Get("MONSTERBOX_TEXT29")
-            : Texts.Format("MONSTERBOX_TEXT28", LimitOverMonsterCount, NextLimitOver);
+            ? Texts.Get(MonsterTexts.LimitOverMax)
+            : Texts.Format(MonsterTexts.NextLimitOver, LimitOverMonsterCount, NextLimitOver);
 
         for (int step = 0; step < LimitOverCountMedalList.Count; step++)
         {

@@ -40,10 +40,10 @@ public sealed partial class LockContext : Context
     {
         if (monster is null) return;
         IsLocked = monster.isLock;
-        DialogMessage = Texts.Get(IsLocked ? "MONSTERBOX_TEXT12" : "MONSTERBOX_TEXT13");
+        DialogMessage = Texts.Get(IsLocked ? MonsterTexts.Locked : MonsterTexts.Unlocked);
         ShowDialog = true;
         message?.Kill();
         message = Tween.DelayedCall(scene, MessageSeconds, () => ShowDialog = false).Unscaled();
-        Changed?.Invoke(monster);
+        Changed.SafeInvoke(monster);
     }
 }

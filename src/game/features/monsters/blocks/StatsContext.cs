@@ -24,7 +24,7 @@ public sealed partial class StatsContext : Context
     public int RaderMaxValue => Math.Min((MaxStatusValue + RimStep) / RimStep * RimStep, WidestRim);
 
     /// <summary>What a star adds to a stat: "+12", or a dash for nothing.</summary>
-    public static string FormatStat(int value) => value == 0 ? Texts.Get("STAR_STATUS_0") : Texts.Format("STAR_STATUS_PLUS", value);
+    public static string FormatStat(int value) => value == 0 ? Texts.Get(MonsterTexts.NoBonus) : Texts.Format("STAR_STATUS_PLUS", value);
 
     public void Show(UserMonsterModel monster, bool splitsBond = false)
     {

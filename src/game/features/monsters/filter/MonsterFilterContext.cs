@@ -56,6 +56,6 @@ public partial class MonsterFilterContext : Context
     void OnSelectDecide()
     {
         Close();
-        SelectDecide?.Invoke(this);
+        SelectDecide.SafeInvoke(this);
     }
 }

@@ -164,7 +164,7 @@ public abstract partial class GrowContext : PortraitContext
     {
         if (cell.IsSelected) Deselect(cell);
         else if (cell.IsBlocked) return;
-        else if (cell.IsInvalid || IsFullyGrown) Hub.OpenErrorDialog(new() { text = Texts.Get("SYSTEM_MESSAGE3") });
+        else if (cell.IsInvalid || IsFullyGrown) Hub.OpenErrorDialog(new() { text = Texts.Get(MonsterTexts.EnoughMaterials) });
         else
         {
             Select(cell);
@@ -191,7 +191,7 @@ public abstract partial class GrowContext : PortraitContext
         if (cell.IsStar) return;
         this.OpenOver(new MonsterBoxMonsterMaterialDetailsContext(cell.UserMonster, showLock: true)
         {
-            Lock = { Changed = _ => LockChanged?.Invoke() },
+            Lock = { Changed = _ => LockChanged.SafeInvoke() },
             SelectClose = () => OnCloseMaterialDetails(cell),
         });
     }

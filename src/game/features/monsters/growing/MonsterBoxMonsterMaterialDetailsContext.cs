@@ -23,6 +23,6 @@ public sealed partial class MonsterBoxMonsterMaterialDetailsContext : MonsterShe
     void OnSelectClose()
     {
         Close();
-        SelectClose?.Invoke();
+        SelectClose.SafeInvoke();
     }
 }

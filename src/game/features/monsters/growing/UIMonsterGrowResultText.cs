@@ -11,6 +11,6 @@ public sealed class UIMonsterGrowResultText : UIBase
     protected override IEnumerator OnClose()
     {
         yield return null;
-        ClosedEvent?.Invoke();
+        ClosedEvent.SafeInvoke();
     }
 }

@@ -24,7 +24,7 @@ public sealed class PartyMarks
             MonsterPartyListApi.Of(VersusParties.EventArena.Types),
         ];
         foreach (var call in calls) yield return call.SendRequest();
-        if (Array.TrueForAll(calls, call => call.Succeeded)) onAllKnown?.Invoke();
+        if (Array.TrueForAll(calls, call => call.Succeeded)) onAllKnown.SafeInvoke();
     }
 
     /// <summary>Sets one mark at most: a party's, or else the lock.</summary>

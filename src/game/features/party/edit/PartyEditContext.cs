@@ -31,7 +31,7 @@ public abstract partial class PartyEditContext : PartyContext
         this.host = host;
         this.partyType = partyType;
         CurrentPartyNumber = partyNumber;
-        PartyName = $"{Texts.Get("PARTY_TEXT1")} {partyNumber}";
+        PartyName = $"{Texts.Get(PartyTexts.Party)} {partyNumber}";
         Rule = rule;
         var saved = User.GetUserMonsterPartyByTypeAndPartyNumber(partyType, partyNumber);
         formation = PartyFormation.Of(saved);
@@ -144,7 +144,7 @@ public abstract partial class PartyEditContext : PartyContext
         };
         save.Request.Check();
         yield return save.SendConnecting();
-        if (save.Succeeded && save.Answer.userMonsterParty is { } saved) Saved?.Invoke(saved);
+        if (save.Succeeded && save.Answer.userMonsterParty is { } saved) Saved.SafeInvoke(saved);
     }
 
     [EventMethod("SelectMonsterView")] void OnSelectMonsterView(QuestMonsterPlaceContext place) => Change(() => draft.Tap(place.Index));
@@ -168,7 +168,7 @@ public abstract partial class PartyEditContext : PartyContext
     [EventMethod("SelectRecommend")]
     void OnSelectRecommend()
     {
-        Recommended?.Invoke();
+        Recommended.SafeInvoke();
         List.UpdateForRecommend(() => Change(() => draft.PlaceMonstersBasedOnFirstFive(List.Cells.Select(cell => cell.UserMonster))));
     }
 

@@ -33,7 +33,7 @@ public partial class QuestFormationSelectContext : Context
     {
         SelectedFormation = chosen;
         Close();
-        SelectFormation?.Invoke(chosen.Formation);
+        SelectFormation.SafeInvoke(chosen.Formation);
     }
 
     [EventMethod("SelectClose")] void OnSelectClose() => Close();

@@ -5,9 +5,6 @@ namespace Quillmoor.Screens;
 /// <summary>Shows the parties of ranked matches, and leads on to their editor or to the matching.</summary>
 public sealed class PartyStatePvPSelect(PartyStateManager owner) : StateBase<PartyStateManager>(owner)
 {
-    const string IncompleteText = "PVP_MAINMENU_TEXT11";
-    const string SetOutQuestion = "QUEST_TEXT11";
-
     protected override void OnEnter(object? argument)
     {
         var page = new PvpPartySelectContext(Host)
@@ -35,7 +32,7 @@ public sealed class PartyStatePvPSelect(PartyStateManager owner) : StateBase<Par
         var parties = VersusParties.Pvp;
         if (!parties.IsComplete(parties.Attack1) && !parties.IsComplete(parties.Attack2))
         {
-            Hub.OpenCommonDialog(new() { text = Texts.Get(IncompleteText) });
+            Hub.OpenCommonDialog(new() { text = Texts.Get(PartyTexts.PartiesIncomplete) });
         }
         else if (User.IsMonsterBoxFull)
         {
@@ -43,7 +40,7 @@ public sealed class PartyStatePvPSelect(PartyStateManager owner) : StateBase<Par
         }
         else
         {
-            var question = Hub.OpenYesNoDialog(new() { text = Texts.Get(SetOutQuestion) });
+            var question = Hub.OpenYesNoDialog(new() { text = Texts.Get(PartyTexts.SetOutQuestion) });
             yield return question;
             if (question.IsYes) Owner.ChangeState(PartyStateType.PvPMatching);
         }

@@ -13,11 +13,11 @@ public static class DropBonus
     public static string Describe(QuestModel quest, IEnumerable<UserMonsterModel> party)
     {
         int percent = party.Sum(monster => PercentOf(quest, monster));
-        return percent == 0 ? Texts.Get("QUEST_TEXT53") : Times(percent);
+        return percent == 0 ? Texts.Get(PartyTexts.NoBonus) : Times(percent);
     }
 
     /// <summary>A bonus of so many percent, as a factor.</summary>
-    public static string Times(float percent) => Texts.Format("QUEST_TEXT45", Rate(percent));
+    public static string Times(float percent) => Texts.Format(PartyTexts.Factor, Rate(percent));
 
     public static void OpenQuestDropBonusWIndow(this SystemManager hub, QuestBonusWindowContext window) =>
         hub.OverContentParent.OpenWindow(window);
@@ -25,7 +25,7 @@ public static class DropBonus
     /// <summary>Lists every monster that earns a bonus, each above its folded table.</summary>
     public static QuestBonusWindowContext WindowFor(QuestModel quest)
     {
-        var window = new QuestBonusWindowContext { Title = Texts.Get("QUEST_TEXT44"), ButtonText = Texts.Get("OK") };
+        var window = new QuestBonusWindowContext { Title = Texts.Get(PartyTexts.BonusMonsters), ButtonText = Texts.Get("OK") };
         foreach (var rows in RowsOf(quest).OrderBy(row => row.displayPriority).GroupBy(row => row.monsterId))
         {
             if (Master.GetMonster(rows.Key) is not { } species) continue;
@@ -48,14 +48,14 @@ public static class DropBonus
         MonsterName = species.GetName(),
         Magnification = steps is [var only]
             ? Times(only.dropUpPercent)
-            : Texts.Format("QUEST_TEXT46", Rate(steps.Min(row => row.dropUpPercent)), Rate(steps.Max(row => row.dropUpPercent))),
+            : Texts.Format(PartyTexts.FactorRange, Rate(steps.Min(row => row.dropUpPercent)), Rate(steps.Max(row => row.dropUpPercent))),
     };
 
     static QuestBonusMagnificationContext Table(QuestMonsterSpecialDropModel[] steps) => new(
-        Texts.Get("QUEST_TEXT47"),
+        Texts.Get(PartyTexts.ByLimitOvers),
         steps.Select(row => new QuestBonusMagnificationContentContext
         {
-            Count = steps.Length == 1 ? Texts.Get("QUEST_TEXT49") : Texts.Format("QUEST_TEXT48", row.limitOverCount),
+            Count = steps.Length == 1 ? Texts.Get(PartyTexts.Always) : Texts.Format(PartyTexts.LimitOverCount, row.limitOverCount),
             Magnification = Times(row.dropUpPercent),
         }));
 

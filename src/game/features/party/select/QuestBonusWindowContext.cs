@@ -4,7 +4,7 @@ namespace Quillmoor.Screens;
 public sealed partial class QuestBonusWindowContext : Context
 {
     [PropertyName] public partial string Title { get; set; } = "";
-    [PropertyName] public partial string Note { get; set; } = Texts.Get("QUEST_TEXT52");
+    [PropertyName] public partial string Note { get; set; } = Texts.Get(PartyTexts.AboutDropBonus);
     [PropertyName] public partial string ButtonText { get; set; } = "";
     [PropertyName] public partial Collection<Context> List { get; }
 

@@ -5,10 +5,6 @@ namespace Quillmoor.Screens;
 /// <summary>The way from the start button into the battle: what may stand in it, the last question, and the call that pays.</summary>
 public sealed class QuestDeparture(QuestModel quest, PartyContext party)
 {
-    const string SetOutQuestion = "QUEST_TEXT11";
-    const string TradeLockTitle = "PARTY_TEXT17";
-    const string TradeLockText = "PARTY_TEXT18";
-
     SceneType BattleScene => quest.IsDamageChallenge ? SceneType.DamageChallenge : SceneType.Ingame;
 
     /// <summary>Pays for the quest, with the party that was chosen last.</summary>
@@ -27,7 +23,7 @@ public sealed class QuestDeparture(QuestModel quest, PartyContext party)
         if (party.IsLimited) ExplainLimit();
         else if (User.IsMonsterBoxFull) Hub.OpenMonsterBoxFullDialog();
         else if (Hub.Header.CurrentStamina < Quest.SelectedQuestNeedEnergy) OfferStamina();
-        else Confirm(SetOutQuestion, () => GlobalCoroutine.Instance.StartCoroutine(SetOut()));
+        else Confirm(PartyTexts.SetOutQuestion, () => GlobalCoroutine.Instance.StartCoroutine(SetOut()));
     }
 
     static void Confirm([TextKey] string question, Action yes) =>
@@ -35,14 +31,14 @@ public sealed class QuestDeparture(QuestModel quest, PartyContext party)
 
     static void OfferStamina() => Hub.OpenYesNoDialog(new()
     {
-        text = Texts.Format(ConsumableBox.RefillQuestion, Texts.Get("STAMINA")),
+        text = Texts.Format(ShellTexts.RefillQuestion, Texts.Get("STAMINA")),
         selectYes = new StaminaItemBox().Open,
     });
 
     void ExplainLimit() => Hub.OpenInfoDialog(new()
     {
-        title = Texts.Get(TradeLockTitle),
-        text = Texts.Format(TradeLockText, party.Members.Max(monster => monster.GetRemainingLimitedAt())),
+        title = Texts.Get(PartyTexts.TradeLockTitle),
+        text = Texts.Format(PartyTexts.TradeLock, party.Members.Max(monster => monster.GetRemainingLimitedAt())),
         isCancelEnable = true,
     });
 

@@ -56,14 +56,14 @@ public sealed partial class QuestPartySelectContext : PartySelectContext
 
         // A ranking takes the place of the quest's last second.
         IsShowRanking = ItemRanking?.InDuration() ?? false;
-        OwnRanking = Texts.Format("QUEST_TEXT55", Caches.User.GetOwnRanking() is > 0 and var rank ? rank : "－");
+        OwnRanking = Texts.Format(PartyTexts.OwnRank, Caches.User.GetOwnRanking() is > 0 and var rank ? rank : "－");
         EndTime = quest.GetLastSecond()?.ToLanguageTime().ToDisplayTime() ?? "";
         IsLimitedTime = EndTime != "" && !IsShowRanking;
     }
 
-    [EventMethod("SelectPartyOne")] void OnSelectPartyOne() => SelectParty?.Invoke(1);
-    [EventMethod("SelectPartyTwo")] void OnSelectPartyTwo() => SelectParty?.Invoke(2);
-    [EventMethod("SelectPartyThree")] void OnSelectPartyThree() => SelectParty?.Invoke(3);
+    [EventMethod("SelectPartyOne")] void OnSelectPartyOne() => SelectParty.SafeInvoke(1);
+    [EventMethod("SelectPartyTwo")] void OnSelectPartyTwo() => SelectParty.SafeInvoke(2);
+    [EventMethod("SelectPartyThree")] void OnSelectPartyThree() => SelectParty.SafeInvoke(3);
 
     [EventMethod("SelectRanking")] void OnSelectRanking() => Hub.OpenEvolutionItemRanking(ItemRanking?.evolutionItemId ?? 0);
 }

@@ -29,8 +29,8 @@ public sealed record VersusParties(MonsterPartyType Attack1, MonsterPartyType At
     public bool IsComplete(MonsterPartyType type) => Numbers.All(number => Find(type, number)?.userMonsterIds.Any(id => id != 0) ?? false);
 
     public string NameOf(MonsterPartyType type) =>
-        type == Attack1 ? Texts.Get("PVP_PARTY_ATTACK1")
-        : type == Attack2 ? Texts.Get("PVP_PARTY_ATTACK2")
+        type == Attack1 ? Texts.Get(PartyTexts.FirstAttack)
+        : type == Attack2 ? Texts.Get(PartyTexts.SecondAttack)
         : Texts.Get("PVP_PARTY_DEFENSE");
 
     /// <summary>The next type, and after the last the first again.</summary>

@@ -29,7 +29,7 @@ public sealed class PvpBattle(PvpMenuContext hud, SceneObject scene) : DuelBattl
     protected override IEnumerator PerformanceProgress(PvpPlayerContext winner, bool isAllDead)
     {
         SoundManager.Instance.PlaySE(winner.IsMyPlayer ? SEType.Win : SEType.LoseFailure);
-        Log.AnnounceApart(Texts.Format("PVP_INGAME_TEXT3", winner.Name, winner.WinCount));
+        Log.AnnounceApart(Texts.Format(DuelTexts.PartyBeaten, winner.Name, winner.WinCount));
         if (isAllDead) yield return new WaitForSeconds(LastBlowSeconds);
         else yield return ShowBanner(PvpProgressContext.Of(winner), ProgressSeconds);
     }

@@ -53,10 +53,10 @@ public sealed partial class PvPMainMenuContext : LeagueTopContext
         IsActivateFreeBattle = season.IsDurationFreeBattle();
         IsEmptyRateBattleCount = left == 0;
         RATE_BATTLE_COUNT_TEXT =
-            IsEmptyRateBattleCount ? Texts.Get("PVP_MAINMENU_TEXT33")
-            : !IsActivateRateBattle ? Texts.Get("PVP_MAINMENU_TEXT9")
+            IsEmptyRateBattleCount ? Texts.Get(PvpTexts.NoBattlesLeft)
+            : !IsActivateRateBattle ? Texts.Get(PvpTexts.Closed)
             : season.rankingBattleMaxCount < 0 ? ""
-            : Texts.Format("PVP_MAINMENU_TEXT32", left, season.rankingBattleMaxCount);
+            : Texts.Format(PvpTexts.BattlesLeft, left, season.rankingBattleMaxCount);
     }
 
     [EventMethod]

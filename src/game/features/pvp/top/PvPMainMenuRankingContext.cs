@@ -55,16 +55,16 @@ public sealed partial class PvPMainMenuRankingContext(Component host) : RankingC
         WEEKLY_RANKING_INFO_TEXT2 = "";
         if (week is null)
         {
-            WEEKLY_RANKING_INFO_TEXT1 = Texts.Get("WEEKLY_RANKING_INFO_TEXT4");
+            WEEKLY_RANKING_INFO_TEXT1 = Texts.Get(PvpTexts.NoWeeklyRanking);
         }
         else if (week.IsDurationWeekly())
         {
             var left = week.GetRemainingTime();
-            WEEKLY_RANKING_INFO_TEXT1 = Texts.Format("WEEKLY_RANKING_INFO_TEXT1", left.Days, left.Hours);
+            WEEKLY_RANKING_INFO_TEXT1 = Texts.Format(PvpTexts.WeekEndsIn, left.Days, left.Hours);
         }
         else
         {
-            WEEKLY_RANKING_INFO_TEXT1 = Texts.Get("WEEKLY_RANKING_INFO_TEXT2");
+            WEEKLY_RANKING_INFO_TEXT1 = Texts.Get(PvpTexts.WeekEnded);
             if (Pvp.GetNextPvpBattleWeekly() is { } next) WEEKLY_RANKING_INFO_TEXT2 = Announce(next);
         }
     }
@@ -102,7 +102,7 @@ public sealed partial class PvPMainMenuRankingContext(Component host) : RankingC
 
     static string Announce(ActivePvpBattleWeeklyModel week) =>
         WireTime.Parse(week.openAt)?.ToLanguageTime() is { } opens && WireTime.Parse(week.closeAt)?.ToLanguageTime() is { } closes
-            ? Texts.Format("WEEKLY_RANKING_INFO_TEXT3",
+            ? Texts.Format(PvpTexts.NextWeek,
                 opens.Month, opens.Day, opens.Hour, opens.Minute, closes.Month, closes.Day, closes.Hour, closes.Minute)
             : "";
 

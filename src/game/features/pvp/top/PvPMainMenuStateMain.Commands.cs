@@ -5,10 +5,6 @@ namespace Quillmoor.Screens;
 // What the lobby's buttons do.
 sealed partial class PvPMainMenuStateMain
 {
-    const string FreeBattlesClosedText = "SYSTEM_MESSAGE50";
-    const string RatedBattlesClosedText = "SYSTEM_MESSAGE65";
-    const string NoneLeftTodayText = "SYSTEM_MESSAGE69";
-
     void ListenToWays()
     {
         Page.SelectHome = OnSelectHome;
@@ -39,7 +35,7 @@ sealed partial class PvPMainMenuStateMain
         Page.SelectDisableEventBattle = OnSelectDisableEventBattle;
         Page.SelectFreeBattle = () => SetOut(PvPBattleType.FREE);
         Page.SelectFreeBattleEmptyEnergy = OnSelectFreeBattleEmptyEnergy;
-        Page.SelectFreeBattleDisable = () => Tell(FreeBattlesClosedText);
+        Page.SelectFreeBattleDisable = () => Tell(PvpTexts.FreeBattlesClosed);
         Owner.PvpMainMenuFriendContext.SelectBattle = friend =>
         {
             Pvp.SetTargetUserId(friend.UserId);
@@ -56,7 +52,7 @@ sealed partial class PvPMainMenuStateMain
     void OnSelectDisableEventBattle()
     {
         if (season?.Row is { type: (int)PvPBattleSeasonType.EVENT } running)
-            Tell(running.IsDurationRateBattle() ? NoneLeftTodayText : RatedBattlesClosedText);
+            Tell(running.IsDurationRateBattle() ? PvpTexts.ComeBackTomorrow : DuelTexts.PeriodOver);
     }
 
     static void OnSelectFreeBattleEmptyEnergy() => new EnergyItemBox(ArenaPotionType.Season).Offer();

@@ -5,8 +5,6 @@ namespace Quillmoor.Screens;
 /// <summary>Fetches the season, tells what has happened since the last visit, and keeps the lobby up with the clock.</summary>
 sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : StateBase<PvPMainMenuStateManager>(owner)
 {
-    const string SeasonOverText = "SYSTEM_MESSAGE63";
-
     RunningSeason? season;
     long checkedSecond;
 
@@ -119,6 +117,6 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : State
     void OnSeasonEnd()
     {
         Page.IsEndSeason = true;
-        Hub.OpenCommonDialog(new() { text = Texts.Get(SeasonOverText), selectOk = OnSelectHome });
+        Hub.OpenCommonDialog(new() { text = Texts.Get(PvpTexts.SeasonOver), selectOk = OnSelectHome });
     }
 }

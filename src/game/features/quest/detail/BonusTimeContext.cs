@@ -11,8 +11,8 @@ public sealed partial class BonusTimeContext : Context
         this.bonus = bonus;
         this.periods = periods;
         ShowCurrentBonusTime = nearest.IsDuration();
-        CurrentBonusTimeText = Texts.Format("QUEST_TEXT59", nearest.GetEndHour(), bonus.needEnergy);
-        NextBonusTimeText = Texts.Format("QUEST_TEXT60", EventPeriodHelper.ToPeriod(nearest));
+        CurrentBonusTimeText = Texts.Format(QuestTexts.BonusHourNow, nearest.GetEndHour(), bonus.needEnergy);
+        NextBonusTimeText = Texts.Format(QuestTexts.NextBonusHour, EventPeriodHelper.ToPeriod(nearest));
     }
 
     public int NeedEnergy => bonus.needEnergy;
@@ -31,6 +31,7 @@ public sealed partial class BonusTimeContext : Context
 
     public void Explain() => Hub.OpenCommonDialog(new()
     {
-        text = Texts.Format("QUEST_TEXT61", bonus.GetStartAt(), bonus.GetEndAt(), bonus.needEnergy, EventPeriodHelper.ToPeriod(periods)),
+        text = Texts.Format(
+            QuestTexts.AboutBonusHours, bonus.GetStartAt(), bonus.GetEndAt(), bonus.needEnergy, EventPeriodHelper.ToPeriod(periods)),
     });
 }

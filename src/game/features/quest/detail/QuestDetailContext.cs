@@ -122,7 +122,7 @@ public sealed partial class QuestDetailContext : Context
     void ShowChallenge()
     {
         HasTurnLimit = HasDamageRanking = true;
-        TurnLimitText = Texts.Format("QUEST_TEXT67", Quest.limitTurnCount);
+        TurnLimitText = Texts.Format(QuestTexts.TurnLimit, Quest.limitTurnCount);
         DamageRanking = OwnRankingContext.In(Master.GetDamageChallengeRanking(Quest.id));
     }
 

@@ -29,5 +29,5 @@ public sealed partial class QuestDetailTurnSkillContext(QuestWaveTurnSkillModel 
 {
     [PropertyName]
     public partial string Text { get; set; } =
-        Texts.Format("QUEST_TEXT69", row.turn, Caches.Master.GetSkill(row.skillId)?.GetDescription());
+        Texts.Format(QuestTexts.SkillOfTurn, row.turn, Caches.Master.GetSkill(row.skillId)?.GetDescription());
 }

@@ -60,7 +60,7 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
     static void OnSelectNext(QuestModel quest)
     {
         if (quest.GetLastSecond() < Time.UtcNow)
-            Hub.OpenCommonDialog(new() { text = Texts.Get("QUEST_TEXT70") });
+            Hub.OpenCommonDialog(new() { text = Texts.Get(QuestTexts.Ended) });
         else
             QuestStateManager.AddPartyScene();
     }

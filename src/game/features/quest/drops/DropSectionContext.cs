@@ -12,7 +12,7 @@ public sealed partial class DropSectionContext : Context
         AddRareMonsters(answer);
         AddSpecialDrops(answer);
 
-        EventMonsterText = Texts.Get(IsCollaboration(dungeonId) ? "QUEST_TEXT42" : "QUEST_TEXT33");
+        EventMonsterText = Texts.Get(IsCollaboration(dungeonId) ? QuestTexts.GuestMonsters : QuestTexts.MayJoin);
         (HasRewards, HasFirstTimeLimitedRewards) = (Rewards.Count > 0, FirstTimeLimitedRewards.Count > 0);
         (HasEventMonster, HasSpecialDrop) = (RewardEventMonsters.Count > 0, RewardSpecialDrops.Count > 0);
         HasRaremon = answer.quest is not { IsDamageChallenge: true };

@@ -6,13 +6,13 @@ public sealed partial class DungeonEventContext : Context
     public DungeonEventContext(DungeonModel dungeon)
     {
         IsOpen = dungeon.IsRunning;
-        (OpenStatus, CloseStatus) = (Texts.Get("QUEST_TEXT27"), Texts.Get("QUEST_TEXT39"));
+        (OpenStatus, CloseStatus) = (Texts.Get(QuestTexts.Open), Texts.Get(QuestTexts.Closed));
         OpenTime = CountdownOf(dungeon);
-        NextOpenTime = dungeon.HasChallengeEnded ? Texts.Get("QUEST_TEXT71") : OpenTime;
-        EventPeriod = Texts.Get(dungeon.HasChallengeEnded ? "QUEST_TEXT72" : "QUEST_TEXT28");
+        NextOpenTime = dungeon.HasChallengeEnded ? Texts.Get(QuestTexts.ChallengeOver) : OpenTime;
+        EventPeriod = Texts.Get(dungeon.HasChallengeEnded ? QuestTexts.Results : QuestTexts.Event);
         EventTime = WireTime.Parse(dungeon.eventEndAt) is { } end
-            ? Texts.Format("QUEST_TEXT38", end.AddSeconds(-1).ToLanguageTime().ToDisplayShortTime())
-            : Texts.Get("QUEST_TEXT73");
+            ? Texts.Format(QuestTexts.Until, end.AddSeconds(-1).ToLanguageTime().ToDisplayShortTime())
+            : Texts.Get(QuestTexts.NoEnd);
     }
 
     [PropertyName] public partial bool IsOpen { get; set; }
@@ -26,16 +26,16 @@ public sealed partial class DungeonEventContext : Context
     static string CountdownOf(DungeonModel dungeon)
     {
         if (WireTime.Parse(dungeon.openAt) is not { } opens || WireTime.Parse(dungeon.closeAt) is not { } closes)
-            return Texts.Get("QUEST_TEXT30");
+            return Texts.Get(QuestTexts.OpenAllDay);
 
         var left = (dungeon.isOpen ? closes : opens) - Time.UtcNow;
         if (left < TimeSpan.Zero) left = TimeSpan.Zero;
         string key = (dungeon.isOpen, left.Days > 0) switch
         {
-            (true, true) => "QUEST_TEXT35",
-            (true, false) => "QUEST_TEXT34",
-            (false, true) => "QUEST_TEXT41",
-            (false, false) => "QUEST_TEXT40",
+            (true, true) => QuestTexts.DaysLeft,
+            (true, false) => QuestTexts.HoursLeft,
+            (false, true) => QuestTexts.OpensInDays,
+            (false, false) => QuestTexts.OpensInHours,
         };
         return Texts.Format(key, left.Hours, left.Minutes, left.Days);
     }

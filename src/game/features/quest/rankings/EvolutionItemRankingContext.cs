@@ -73,7 +73,7 @@ public sealed partial class EvolutionItemRankingContext : RankingContext
     void ShowStock(int limit, int used, bool isStar)
     {
         IsShowStar = isStar;
-        StockValue = Texts.Format("EVOLUTION_LIMITCOUNT_VALUE_TEXT2", limit - used, limit);
+        StockValue = Texts.Format(QuestTexts.StockLeft, limit - used, limit);
     }
 
     SelectItemContext ChoiceOf(string day) =>

@@ -32,6 +32,11 @@ public static class QuestRankingWindows
         else ExplainEmptyPartyRanking();
     }
 
-    static void ExplainEmptyPartyRanking() => Hub.OpenInfoDialog(
-        new() { title = Texts.Get("QUEST_TEXT64"), text = Texts.Get("QUEST_TEXT65"), isCancelEnable = true, isOKEnable = false });
+    static void ExplainEmptyPartyRanking() => Hub.OpenInfoDialog(new()
+    {
+        title = Texts.Get(QuestTexts.PopularMonsters),
+        text = Texts.Get(QuestTexts.StillCounting),
+        isCancelEnable = true,
+        isOKEnable = false,
+    });
 }

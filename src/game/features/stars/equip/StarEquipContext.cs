@@ -119,7 +119,7 @@ public sealed partial class StarEquipContext : Context
         if (!save.Succeeded) yield break;
 
         Close();
-        Saved?.Invoke();
+        Saved.SafeInvoke();
     }
 
     [EventMethod]

@@ -14,7 +14,7 @@ sealed class StarBoxStateGrow(StarBoxStateManager owner) : StarBoxState(owner)
 
     IEnumerator StarGrow(StarGrowContext page)
     {
-        var question = Hub.OpenYesNoDialog(new() { text = Texts.Get("MONSTERBOX_TEXT6") });
+        var question = Hub.OpenYesNoDialog(new() { text = Texts.Get(MonsterTexts.GrowQuestion) });
         yield return question;
         if (!question.IsYes) yield break;
 

@@ -43,13 +43,13 @@ public sealed class StarGrowContext : GrowContext
     }
 
     static MaterialTab KinOf(StarFacts star) => new(
-        "MONSTERBOX_TEXT55",
+        StarTexts.MonstersTab,
         Orders("StarBoxMaterialSortType", "StarBoxMaterialSortReverse"),
         new MonsterSource { TargetMonsterId = star.Species.id, SameMonster = ESameMonsterFlag.Same },
         IsOfKin: true);
 
     static MaterialTab TwinsOf(StarFacts star) => new(
-        "MONSTERBOX_TEXT56",
+        StarTexts.StarsTab,
         Orders("StarBoxSameMaterialSortType", "StarBoxSameMaterialSortReverse"),
         new StarSource(other => AreTwins(other.UserStar, star.UserStar)),
         IsOfKin: true);

@@ -11,7 +11,7 @@ public sealed partial class StarRevertConfirmContext : Context
         AfterMonster.Introduce(star.Species);
 
         int free = Math.Min(gems.freeGemCount, StarModel.RevertGems);
-        RevertConfirmGemViewContext[] shares = [new("GEM_TEXT3", free), new("GEM_TEXT2", StarModel.RevertGems - free)];
+        RevertConfirmGemViewContext[] shares = [new(StarTexts.FreeGems, free), new(StarTexts.PaidGems, StarModel.RevertGems - free)];
         NeedItems.AddRange(shares.Where(share => share.NeedNum > 0));
     }
 

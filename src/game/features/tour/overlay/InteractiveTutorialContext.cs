@@ -15,7 +15,7 @@ public sealed partial class InteractiveTutorialContext : Context
 
     [EventMethod("SelectNextButtonFront")] public Action? SelectNextButtonFrontEvent;
 
-    [EventMethod("SelectLeave")] public Action? SelectLeaveEvent;
+    [EventMethod] public Action? SelectLeave;
 
     [ViewEvent] public partial void Speak(Action? done);
 }

@@ -21,7 +21,7 @@ sealed class TourOverlay(InteractiveTutorialContext context, RichTextStoryAnimat
     /// <param name="leave">The player has taken the way out.</param>
     public static TourOverlay Create(SceneObject parent, Action goOn, Action leave)
     {
-        var context = new InteractiveTutorialContext { SelectLeaveEvent = leave };
+        var context = new InteractiveTutorialContext { SelectLeave = leave };
         var root = parent.AddView(context).Object;
         var words = root.AllInChildren<RichTextStoryAnimator>().Single();
         var overlay = new TourOverlay(context, words, root.AllInChildren<Spotlight>().Single());

@@ -18,6 +18,6 @@ public sealed partial class IngameSkillConfirmContext : Context
     [PropertyName] public partial string SkillDescription { get; set; } = "";
     [PropertyName] public partial int Recast { get; set; }
 
-    [EventMethod("SelectYes")] void OnSelectYes() => Answered?.Invoke(true);
-    [EventMethod("SelectNo")] void OnSelectNo() => Answered?.Invoke(false);
+    [EventMethod("SelectYes")] void OnSelectYes() => Answered.SafeInvoke(true);
+    [EventMethod("SelectNo")] void OnSelectNo() => Answered.SafeInvoke(false);
 }

@@ -18,7 +18,7 @@ public sealed class QuestReport(QuestAttempt run, BattleContext battle)
 
     /// <summary>In place of any report, for a quest whose time has run out during the battle.</summary>
     public static void RefuseExpiredQuest() => Hub.OpenCommonDialog(
-        new() { title = Texts.Get("SYSTEM_MESSAGE26"), text = Texts.Get("SYSTEM_MESSAGE8"), selectOk = Hub.JumpToTitle });
+        new() { title = Texts.Get(SystemTexts.ErrorTitle), text = Texts.Get(SystemTexts.SomethingWentWrong), selectOk = Hub.JumpToTitle });
 
     /// <summary>Before the outcome is sent, which counts the clear. The outcome does not depend on either call.</summary>
     public IEnumerator Prepare()

@@ -1,0 +1,11 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The keys of the texts of a battle between two players' parties.</summary>
+[TextKey]
+static class DuelTexts
+{
+    public const string OurPartyEnters = "PVP_INGAME_TEXT2";
+    public const string TheirPartyEnters = "PVP_INGAME_TEXT7";
+    public const string PartyBeaten = "PVP_INGAME_TEXT3";
+    public const string PeriodOver = "SYSTEM_MESSAGE65";
+}

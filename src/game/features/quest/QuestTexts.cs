@@ -1,0 +1,32 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The keys of the texts of dungeons, quests and their rankings.</summary>
+[TextKey]
+static class QuestTexts
+{
+    public const string Open = "QUEST_TEXT27";
+    public const string Closed = "QUEST_TEXT39";
+    public const string Event = "QUEST_TEXT28";
+    public const string Results = "QUEST_TEXT72";
+    public const string ChallengeOver = "QUEST_TEXT71";
+    public const string Until = "QUEST_TEXT38";
+    public const string NoEnd = "QUEST_TEXT73";
+    public const string OpenAllDay = "QUEST_TEXT30";
+    public const string HoursLeft = "QUEST_TEXT34";
+    public const string DaysLeft = "QUEST_TEXT35";
+    public const string OpensInHours = "QUEST_TEXT40";
+    public const string OpensInDays = "QUEST_TEXT41";
+
+    public const string TurnLimit = "QUEST_TEXT67";
+    public const string SkillOfTurn = "QUEST_TEXT69";
+    public const string Ended = "QUEST_TEXT70";
+    public const string MayJoin = "QUEST_TEXT33";
+    public const string GuestMonsters = "QUEST_TEXT42";
+    public const string BonusHourNow = "QUEST_TEXT59";
+    public const string NextBonusHour = "QUEST_TEXT60";
+    public const string AboutBonusHours = "QUEST_TEXT61";
+
+    public const string PopularMonsters = "QUEST_TEXT64";
+    public const string StillCounting = "QUEST_TEXT65";
+    public const string StockLeft = "EVOLUTION_LIMITCOUNT_VALUE_TEXT2";
+}
