@@ -39,7 +39,7 @@ public sealed class Collection<T> : Collection, IReadOnlyList<T>
     {
         T[] added = [.. range];
         items.AddRange(added);
-        CollectionEvent.OnAddRangeItem.SafeInvoke(Array.ConvertAll(added, item => (object?)item));
+        CollectionEvent.OnAddRangeItem?.Invoke(Array.ConvertAll(added, item => (object?)item));
     }
 
     public void Insert(int index, T item)
@@ -53,7 +53,7 @@ public sealed class Collection<T> : Collection, IReadOnlyList<T>
     {
         (int Index, T Item)[] inserted = [.. pairs];
         foreach (var (index, item) in inserted) items.Insert(index, item);
-        CollectionEvent.OnInsertRangeItem.SafeInvoke(Array.ConvertAll(inserted, pair => (pair.Index, (object?)pair.Item)));
+        CollectionEvent.OnInsertRangeItem?.Invoke(Array.ConvertAll(inserted, pair => (pair.Index, (object?)pair.Item)));
     }
 
     /// <summary>Removes the first equal item. Listeners are told even when there was none.</summary>

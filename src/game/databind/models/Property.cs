@@ -31,7 +31,7 @@ public sealed class Property<T>(T stored = default!) : Property // a fresh prope
         {
             if (EqualityComparer<T>.Default.Equals(stored, value)) return;
             stored = value;
-            OnValueChangedEvent.SafeInvoke(Boxes.Of(value));
+            OnValueChangedEvent?.Invoke(Boxes.Of(value)); // not SafeInvoke: nothing is boxed while nobody listens
         }
     }
 
