@@ -12,7 +12,7 @@ namespace Quillmoor.Desktop;
 /// <summary>What view files and binding cost: a page of the monster list, against the same objects made by hand.</summary>
 sealed class BindingMeasure : IMeasure
 {
-    const int Cells = MonsterListContext.CountPerPage;
+    const int Cells = MonsterListContext.COUNT_PER_PAGE;
 
     public string Name => "binding";
 
@@ -47,7 +47,7 @@ sealed class BindingMeasure : IMeasure
 
     static Collection<MonsterCell> ShowList()
     {
-        var model = new MonsterListContext(GlobalCoroutine.Instance, new SortMenu(SortKey.All, nameof(BindingMeasure)), new MonsterSource());
+        var model = new MonsterListContext(GlobalCoroutine.Instance, new SortMenu(MonsterSortData.All, nameof(BindingMeasure)), new MonsterSource());
         Views.Load("PartyMonsterList", model);
         return model.Cells;
     }

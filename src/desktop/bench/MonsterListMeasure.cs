@@ -26,7 +26,7 @@ sealed class MonsterListMeasure : IMeasure
         var editor = new QuestPartyEditContext(SystemManager.Instance, partyNumber: 1, quest: null);
         SystemManager.Instance.ContentParent.OpenWindow(editor);
         var list = editor.List;
-        list.Filter = new() { Rarity = RarityFlag.One | RarityFlag.Two | RarityFlag.Three | RarityFlag.Four | RarityFlag.Five };
+        list.Filter = new() { FilterRarity = RarityFlag.One | RarityFlag.Two | RarityFlag.Three | RarityFlag.Four | RarityFlag.Five };
 
         foreach (var order in Orders)
         {
@@ -78,8 +78,8 @@ sealed class MonsterListMeasure : IMeasure
 
     static void SortAndBind(TestGame game, MonsterListContext list, List<UserMonsterModel> owned)
     {
-        var page = owned.OrderByDescending(monster => monster.bp).ToList().Take(MonsterListContext.CountPerPage);
-        list.Cells.Refill(page.Select(monster => new QuestMonsterBoxListContentContext(new(monster), (SortType)list.SortKey.Id)));
+        var page = owned.OrderByDescending(monster => monster.bp).ToList().Take(MonsterListContext.COUNT_PER_PAGE);
+        list.Cells.Refill(page.Select(monster => new QuestMonsterBoxListContentContext(new(monster), list.SortKey.SortType)));
         game.Steps();
     }
 

@@ -4,7 +4,7 @@ namespace Quillmoor.Screens;
 public sealed partial class TokenMonsterSearchContext : ListContext<TokenMonsterSearchContentContext>
 {
     static readonly SortMenu Orders = new(
-        [.. Enum.GetValues<TokenSortType>().Select(type => new SortKey((int)type, LabelOf(type)))],
+        [.. Enum.GetValues<TokenSortType>().Select(type => new MonsterSortData((int)type, LabelOf(type)))],
         "TokenMonsterSortType",
         "TokenMonsterSortReverse")
     {
@@ -49,6 +49,13 @@ public sealed partial class TokenMonsterSearchContext : ListContext<TokenMonster
             answer.maxPageNum));
     }
 
+    // Nothing more will be typed, so the server is asked at once.
+    protected override void OnSelectClear()
+    {
+        base.OnSelectClear();
+        Load();
+    }
+
     void OpenDetail(UserMonsterModel monster)
     {
         if (SmallShow) Hub.OpenTokenMonsterDetailPopUpFromAutoPlay(monster);
@@ -79,6 +86,3 @@ public sealed partial class TokenMonsterSearchContext : ListContext<TokenMonster
         _ => "SORT_NEW",
     };
 }
-
-/// <summary>The search's filter dialog.</summary>
-public sealed class TokenMonsterFilterContext() : MonsterFilterContext(FilterGroups.OfTokens());

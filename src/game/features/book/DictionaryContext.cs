@@ -55,7 +55,7 @@ public sealed partial class DictionaryContext : LocalListContext<SpeciesFacts, D
 
     bool OpensOnStrangers =>
         this is { IsActiveNormalMonsterTab: true, PageNum: 1, IsReverse: false, FilteredAny: false, FilteredName: "" }
-        && SortKey.Id == (int)BookId
+        && SortKey.SortType == BookId
         && !Cells.Take(CellsAtAGlance).Any(cell => cell.IsKnow);
 
     /// <summary>Ends when the first page is there. If the call fails, that shows every monster as unknown.</summary>
@@ -70,7 +70,7 @@ public sealed partial class DictionaryContext : LocalListContext<SpeciesFacts, D
         yield return new WaitUntil(() => IsUpToDate);
     }
 
-    protected override MonsterBoxSortContext NewSortDialog() => new DictionarySortContext(Sorting.Keys, SortKey);
+    protected override MonsterBoxSortContext NewSortDialog() => new DictionarySortContext();
 
     void Choose(DictionaryMonsterContext cell)
     {
@@ -114,13 +114,4 @@ public sealed partial class DictionaryContext : LocalListContext<SpeciesFacts, D
 }
 
 /// <summary>The book's orders: its numbers, and the six base stats.</summary>
-public sealed class DictionarySortContext(IEnumerable<SortKey> offered, SortKey current) : MonsterBoxSortContext(offered, current);
-
-/// <summary>The book's filter, which asks nothing that only an owned monster has.</summary>
-public sealed class DictionaryFilterContext() : MonsterFilterContext(FilterGroups.OfSpecies())
-{
-    protected override void ClearAll() => Filter = new DictionaryFilterInfo();
-}
-
-/// <summary>What the player has decided on in the book's filter.</summary>
-public sealed record DictionaryFilterInfo : MonsterFilter;
+public sealed class DictionarySortContext : MonsterBoxSortContext;

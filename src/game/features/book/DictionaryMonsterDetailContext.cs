@@ -18,7 +18,7 @@ public sealed partial class DictionaryMonsterDetailContext : PortraitContext
         ShadowPath = cell.ShadowPath;
         Description = monster.GetDescription();
         MaxLevel = monster.GetMaxLevel(monster.LimitOverRule.maxMonsterCount);
-        Stats.Show(monster);
+        Abilities = new(monster);
         Skills.ShowRange(monster);
 
         article = Master.GetMonsterArticle(monster.id);
@@ -36,7 +36,7 @@ public sealed partial class DictionaryMonsterDetailContext : PortraitContext
     /// <summary>After every limit break.</summary>
     [PropertyName] public partial int MaxLevel { get; set; }
 
-    [PropertyName] public partial StatsContext Stats { get; set; } = new();
+    [PropertyName] public partial AbilitiesContext Abilities { get; set; }
     [PropertyName] public partial SkillsContext Skills { get; set; } = new();
     [PropertyName] public partial bool IsShowArticle { get; set; }
 

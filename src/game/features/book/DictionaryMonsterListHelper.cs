@@ -6,7 +6,7 @@ namespace Quillmoor.Screens;
 public sealed class DictionaryMonsterListHelper(bool listsTokens) : IListSource<SpeciesFacts>
 {
     public static IEnumerable<SpeciesFacts> FilterMonsters(IEnumerable<SpeciesFacts> candidates, string words, MonsterFilter filter) =>
-        candidates.Where(monster => monster.IsFoundBy(words) && filter.Accepts(monster));
+        candidates.Where(monster => monster.Passes(words, filter));
 
     public static List<SpeciesFacts> SortMonsters(IEnumerable<SpeciesFacts> monsters, SortType sortType, bool isReverse) =>
         [.. monsters.OrderBy(monster => monster.Species, new DictionarySortComparer(sortType, isReverse))];

@@ -9,7 +9,7 @@ sealed class DictionaryStateManager(SceneBase scene, SceneType fromSceneType)
     public SceneType FromSceneType => fromSceneType;
 
     /// <summary>Its tab, page, order, filter and search last as long as the scene.</summary>
-    public DictionaryContext DictionaryContext { get; } = new(scene);
+    public DictionaryContext DictionaryContext { get; } = new(scene) { ControlHeader = true };
 
     protected override void Create()
     {

@@ -1,7 +1,7 @@
 namespace Quillmoor.Screens;
 
 /// <summary>What the player has asked of a list. It never changes, so a worker may read it.</summary>
-/// <param name="SortId">The <see cref="SortKey.Id"/> of the chosen order.</param>
+/// <param name="SortId">The <see cref="MonsterSortData.Id"/> of the chosen order.</param>
 public sealed record ListQuery(string Words, MonsterFilter Filter, int SortId, bool IsReverse)
 {
     public SortType SortType => (SortType)SortId;
@@ -61,13 +61,13 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
     }
 
     /// <summary>An order that is set by code is not remembered.</summary>
-    public SortKey SortKey
+    public MonsterSortData SortKey
     {
         get;
         set
         {
             field = value;
-            SortText = Texts.Get(value.TextKey);
+            SortText = Texts.Get(value.Tag);
         }
     }
 
@@ -85,14 +85,17 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
     /// <summary>Makes the filter dialog, and so says which groups of switches it has.</summary>
     public Func<MonsterFilterContext> NewFilterDialog { get; init; } = () => new();
 
+    /// <summary>Whether the list stands under the header, which then gives way to the sort menu and the filter dialog.</summary>
+    public bool ControlHeader { get; init; }
+
     /// <summary>False before the first load, and after a load or a search that was stopped before it had shown anything.</summary>
     public bool IsUpToDate { get; private set; }
 
     /// <summary>Filters and sorts anew, and shows the first page.</summary>
-    public void Load(Action? onShown = null) => StartLoading(Loading(1, onShown));
+    public void Load(Action? onShown = null) => StartLoading(FilterAndSort(1, onShown));
 
     /// <summary>Filters and sorts anew, and stays on the page, or as near to it as there still is one.</summary>
-    public void Reload(Action? onShown = null) => StartLoading(Loading(PageNum, onShown));
+    public void Reload(Action? onShown = null) => StartLoading(FilterAndSort(PageNum, onShown));
 
     public void StopLoading() => host.StopCoroutine(loading);
 
@@ -105,9 +108,9 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
     /// <summary>Gets one page and hands it to <see cref="ShowPage"/>; after a failure, it leaves the list as it is.</summary>
     protected abstract IEnumerator Fetch(ListQuery query, int page);
 
-    protected virtual MonsterBoxSortContext NewSortDialog() => new(Sorting.Keys, SortKey);
+    protected virtual MonsterBoxSortContext NewSortDialog() => new();
 
-    protected virtual void TurnTo(int page) => StartLoading(Loading(page, onShown: null));
+    protected virtual void TurnTo(int page) => StartLoading(FilterAndSort(page, onShown: null));
 
     protected void ShowPage(IEnumerable<TCell> cells, int page, int lastPage)
     {
@@ -124,7 +127,7 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
         loading = host.StartCoroutine(routine);
     }
 
-    IEnumerator Loading(int page, Action? onShown)
+    IEnumerator FilterAndSort(int page, Action? onShown)
     {
         using (new ConnectingScope()) yield return Fetch(new ListQuery(FilteredName, Filter, SortKey.Id, IsReverse), page);
         IsUpToDate = true;
@@ -140,10 +143,10 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
     IEnumerator WaitUntilChangeValueFinished()
     {
         for (int frame = 0; frame < SearchDelayFrames; frame++) yield return null;
-        yield return Loading(1, onShown: null);
+        yield return FilterAndSort(1, onShown: null);
     }
 
-    void OnSelectSortType(SortKey key)
+    void OnSelectSortType(MonsterSortData key)
     {
         SortKey = key;
         Sorting.Remember(key);
@@ -156,40 +159,58 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
         Load();
     }
 
-    [EventMethod]
-    void SelectSort()
+    void OpenDialog(Context dialog)
     {
-        if (!Sorting.IsPickList)
-        {
-            this.OpenOver(NewSortDialog()).SelectDecide = OnSelectSortType;
-            return;
-        }
+        this.OpenOver(dialog);
+        if (!ControlHeader) return;
 
+        Hub.Header.Close();
+        dialog.RegisterEvent(nameof(Close), Hub.Header.Open);
+    }
+
+    void OpenSortDialog()
+    {
+        var dialog = NewSortDialog();
+        dialog.Offer([.. Sorting.Keys.Select(key => key.SortType)]);
+        dialog.SortType = SortKey.SortType;
+        dialog.SelectDecide = order => OnSelectSortType(order);
+        OpenDialog(dialog);
+    }
+
+    void OpenSortPickList()
+    {
         var choices = Sorting.Keys.Select(key => new SelectItemContext
         {
-            Text = Texts.Get(key.TextKey),
+            Text = Texts.Get(key.Tag),
             IsCheck = key == SortKey,
             OnSelectEvent = () => OnSelectSortType(key),
         });
         Hub.OpenSelectItemList(Texts.Get("SORT"), choices, opener: this);
     }
 
-    [EventMethod]
-    void SelectReverse()
+    [EventMethod("SelectSort")]
+    void OnSelectSort()
+    {
+        if (Sorting.IsPickList) OpenSortPickList();
+        else OpenSortDialog();
+    }
+
+    [EventMethod("SelectReverse")]
+    void OnSelectReverse()
     {
         IsReverse = !IsReverse;
         Sorting.RememberReverse(IsReverse);
         Load();
     }
 
-    [EventMethod]
-    void SelectFilter()
+    [EventMethod("SelectFilter")]
+    void OnSelectFilter()
     {
         var dialog = NewFilterDialog();
-        dialog.Filter = Filter;
+        dialog.Configure(Filter);
         dialog.SelectDecide = OnSelectFilterDecide;
-        this.OpenOver(dialog);
+        OpenDialog(dialog);
     }
 
-    [EventMethod] void SelectClear() => FilteredName = "";
+    [EventMethod("SelectClear")] protected virtual void OnSelectClear() => FilteredName = "";
 }

@@ -11,7 +11,7 @@ public interface IListSource<out TRow>
 public class LocalListContext<TRow, TCell>(Component host, SortMenu sorting, IListSource<TRow> source, Func<TRow, SortType, TCell> makeCell)
     : ListContext<TCell>(host, sorting) where TCell : Context
 {
-    public const int CountPerPage = 30;
+    public const int COUNT_PER_PAGE = 30;
 
     // The order of the rows, which differs from the chosen one until the worker is done.
     SortType sortedBy;
@@ -39,8 +39,8 @@ public class LocalListContext<TRow, TCell>(Component host, SortMenu sorting, ILi
 
     protected override void TurnTo(int page)
     {
-        int lastPage = PagesFor(Rows.Count, CountPerPage);
+        int lastPage = PagesFor(Rows.Count, COUNT_PER_PAGE);
         int shown = Math.Clamp(page, 1, lastPage);
-        ShowPage(TakePage(Rows, shown, CountPerPage).Select(row => makeCell(row, sortedBy)), shown, lastPage);
+        ShowPage(TakePage(Rows, shown, COUNT_PER_PAGE).Select(row => makeCell(row, sortedBy)), shown, lastPage);
     }
 }

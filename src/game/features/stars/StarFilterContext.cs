@@ -1,4 +1,4 @@
 namespace Quillmoor.Screens;
 
 /// <summary>The filter dialog of a list of stars.</summary>
-public sealed class StarFilterContext() : MonsterFilterContext(FilterGroups.OfStars());
+public sealed class StarFilterContext : MonsterFilterContext;

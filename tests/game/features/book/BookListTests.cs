@@ -29,7 +29,7 @@ public sealed class BookListTests : BoxTest
     public void The_filter_goes_by_the_shortest_cast_time_and_the_search_narrows_it()
     {
         Master.SetSkillLevels([new() { level = 1 }, new() { level = 2 }]);
-        var query = new ListQuery("", new() { CT = CTFlag.Three }, (int)SortType.BookId, IsReverse: false);
+        var query = new ListQuery("", new() { FilterCt = CTFlag.Three }, (int)SortType.BookId, IsReverse: false);
 
         Assert.Equal("1,5", Listed(tokens: false, query));
         Assert.Equal("1", Listed(tokens: false, query with { Words = Master.Monsters[0].GetName() }));

@@ -74,7 +74,7 @@ public sealed class ListTests : BoxTest
         var list = Loaded(5);
         Press(list, "SelectFilter");
         var dialog = Opened<MonsterFilterContext>();
-        dialog.Invoke("SelectSwitch", dialog.Groups[0].Switches[0]);
+        dialog.Invoke("SelectRarity1");
         dialog.Invoke(leftBy);
         Press(list, "SelectReverse");
         Assert.Equal((listed, listed < 5), (list.Cells.Count, list.FilteredAny));
@@ -89,13 +89,13 @@ public sealed class ListTests : BoxTest
         var first = list.Sorting;
         Press(list, "SelectReverse", "SelectSort");
         var menu = Opened<MonsterBoxSortContext>();
-        menu.Invoke("SelectKey", menu.Keys[1]);
+        menu.Invoke("SelectBP");
 
         list.Sorting = tab;
-        Assert.Equal((SortType.Speed, false), ((SortType)list.SortKey.Id, list.IsReverse));
+        Assert.Equal((SortType.Speed, false), (list.SortKey.SortType, list.IsReverse));
         Press(list, "SelectReverse");
         list.Sorting = first;
-        Assert.Equal((SortType.BP, false), ((SortType)list.SortKey.Id, list.IsReverse));
+        Assert.Equal((SortType.BP, false), (list.SortKey.SortType, list.IsReverse));
         list.Sorting = tab;
         Assert.True(list.IsReverse);
     }
@@ -103,7 +103,7 @@ public sealed class ListTests : BoxTest
     MonsterListContext Loaded(int monsters)
     {
         User.SetUserMonsters(Enumerable.Range(1, monsters).Select(id => Own(id, species: id <= 2 ? 3 : 1)));
-        var list = new MonsterListContext(hub, new(SortKey.All, "sort"), new()) { PageShown = () => pagesShown++ };
+        var list = new MonsterListContext(hub, new(MonsterSortData.All, "sort"), new()) { PageShown = () => pagesShown++ };
         list.Load();
         Game.Steps(3);
         return list;

@@ -6,19 +6,19 @@ public sealed class MonsterListTests : BoxTest
 {
     static readonly Dictionary<string, MonsterFilter> Filters = new()
     {
-        ["rarity 1 or 4"] = new() { Rarity = RarityFlag.One | RarityFlag.Four },
-        ["fire, and rarity 3"] = new() { Element = ElementFlag.Fire, Rarity = RarityFlag.Three },
-        ["magic"] = new() { AttackType = AttackTypeFlag.Magic },
-        ["cast in 4 or 6"] = new() { CT = CTFlag.Four | CTFlag.Six },
-        ["rare"] = new() { IsRareMonster = true },
-        ["locked"] = new() { IsLock = true },
-        ["poison"] = new() { Resistance = ResistanceFlag.RegisterPoison },
-        ["poison and stun"] = new() { Resistance = ResistanceFlag.RegisterPoison | ResistanceFlag.RegisterStun },
-        ["guts for one"] = new() { Guts = TargetNumFlag.One },
-        ["speed for two"] = new MonsterFilter().WithStatUp(AmountType.SpeedUp, new(TargetNumFlag.Two, 0)),
-        ["speed for two by 10"] = new MonsterFilter().WithStatUp(AmountType.SpeedUp, new(TargetNumFlag.Two, 10)),
-        ["speed for three"] = new MonsterFilter().WithStatUp(AmountType.SpeedUp, new(TargetNumFlag.Three, 0)),
-        ["an amount alone"] = new MonsterFilter().WithStatUp(AmountType.SpeedUp, new(TargetNumFlag.None, 10)),
+        ["rarity 1 or 4"] = new() { FilterRarity = RarityFlag.One | RarityFlag.Four },
+        ["fire, and rarity 3"] = new() { FilterElement = ElementFlag.Fire, FilterRarity = RarityFlag.Three },
+        ["magic"] = new() { FilterAttackType = AttackTypeFlag.Magic },
+        ["cast in 4 or 6"] = new() { FilterCt = CTFlag.Four | CTFlag.Six },
+        ["rare"] = new() { FilterIsRareMonster = true },
+        ["locked"] = new() { FilterIsLock = true },
+        ["poison"] = new() { FilterResistance = ResistanceFlag.RegisterPoison },
+        ["poison and stun"] = new() { FilterResistance = ResistanceFlag.RegisterPoison | ResistanceFlag.RegisterStun },
+        ["guts for one"] = new() { FilterGuts = TargetNumFlag.One },
+        ["speed for two"] = new() { FilterSpeedUp = TargetNumFlag.Two },
+        ["speed for two by 10"] = new() { FilterSpeedUp = TargetNumFlag.Two, FilterSpeedUpAmountNum = 10 },
+        ["speed for three"] = new() { FilterSpeedUp = TargetNumFlag.Three },
+        ["an amount alone"] = new() { FilterSpeedUpAmountNum = 10 },
     };
 
     [Theory]
@@ -82,7 +82,7 @@ public sealed class MonsterListTests : BoxTest
     public void Each_order_has_its_chain_of_tie_breaks(SortType key, bool isReverse, bool isFiltered, int target, string order)
     {
         (Monster(4).attack, Monster(1).nature, Monster(2).attackUnique) = (1, 1, 31);
-        var filter = isFiltered ? new MonsterFilter { IsLock = true } : null;
+        var filter = isFiltered ? new MonsterFilter { FilterIsLock = true } : null;
         Assert.Equal(order, Ids(Sorted(key, isReverse, filter, target)));
     }
 
@@ -97,18 +97,31 @@ public sealed class MonsterListTests : BoxTest
     public void The_dialogs_switches_make_the_filter_that_the_server_is_told()
     {
         var dialog = new MonsterFilterContext();
-        foreach (var (group, button) in new[] { (0, 0), (0, 2), (0, 4), (0, 4), (1, 1), (1, 0), (2, 1), (2, 0), (3, 4), (4, 1), (4, 0) })
-            dialog.Invoke("SelectSwitch", dialog.Groups[group].Switches[button]);
+        foreach (string pressed in "Rarity1 Rarity3 Rarity5 Rarity5 ElementWater ElementFire Magic Physical CT6".Split(' '))
+            dialog.Invoke("Select" + pressed);
+        dialog.Invoke("SelectResistanceBurn");
+        dialog.Invoke("SelectResistancePoison");
 
         var filter = dialog.Filter;
         Assert.Equal(
             ["1¬3", "2¬1", "6", "16¬25", ""],
             [filter.GetRarity(), filter.GetElement(), filter.GetCT(), filter.GetResistance(), filter.GetLock()]);
-        Assert.Equal([true, false, false, false], dialog.Groups[2].Switches.Select(button => button.IsSelected));
+        Assert.Equal((true, false), (dialog.PhysicalSelected, dialog.MagicSelected));
 
         dialog.Invoke("SelectReset");
-        Assert.False(dialog.Filter.IsFilteredByAny);
-        Assert.DoesNotContain(dialog.Groups.SelectMany(group => group.Switches), button => button.IsSelected);
+        Assert.Equal((false, false), (dialog.Filter.IsFilteredByAny, dialog.Rarity1Selected));
+    }
+
+    [Fact]
+    public void The_dialog_gives_back_every_choice_that_it_was_opened_with()
+    {
+        var decided = new MonsterFilter();
+        foreach (var (place, choice) in typeof(MonsterFilter).GetProperties().Where(choice => choice.CanWrite).Index())
+            choice.SetValue(decided, choice.PropertyType == typeof(bool) ? true : 2 * (place + 1));
+
+        var dialog = new TokenMonsterFilterContext();
+        dialog.Configure(decided);
+        Assert.Equal(decided, dialog.Filter);
     }
 
     [Theory]
@@ -118,7 +131,8 @@ public sealed class MonsterListTests : BoxTest
     public void An_arena_event_narrows_the_players_choice_even_to_nobody(RarityFlag chosen, string listed)
     {
         var source = new MonsterSource { Narrow = new EventArenaEventModel { rarity = "3,4" }.AppendMonsterFilterContext };
-        Assert.Equal(listed, Ids(source.Prepare(new ListQuery("", new() { Rarity = chosen }, (int)SortType.Get, IsReverse: true))()));
+        var query = new ListQuery("", new() { FilterRarity = chosen }, (int)SortType.Get, IsReverse: true);
+        Assert.Equal(listed, Ids(source.Prepare(query)()));
     }
 
     [Fact]
@@ -130,7 +144,8 @@ public sealed class MonsterListTests : BoxTest
         var detail = new QuestPartyEditMonsterDetailContext();
         detail.Setup(Monster(3));
 
-        Assert.Equal((5, 7, null), (detail.Skills.ActiveSkill1?.CastTime, detail.Skills.ActiveSkill2?.CastTime, detail.Skills.PassiveSkill));
+        var skills = detail.Skills;
+        Assert.Equal((5, 7, false), (skills.ActiveSkill_1_CastTime, skills.ActiveSkill_2_CastTime, skills.HasPassiveSkill));
         Assert.Equal((true, 0, 1f), (detail.Level.IsLevelMax, detail.Level.NextExp, detail.Level.ExpRate));
     }
 

@@ -87,7 +87,7 @@ public sealed class PartyGameTests : IDisposable
     [Fact]
     public void The_server_lists_a_filtered_page_as_the_game_does()
     {
-        var (helper, filter) = (new UserMonsterListHelper(), new MonsterFilter { Element = ElementFlag.Fire | ElementFlag.Water });
+        var (helper, filter) = (new UserMonsterListHelper(), new MonsterFilter { FilterElement = ElementFlag.Fire | ElementFlag.Water });
         var page = helper.SortUserMonsters(helper.FilterUserMonsters("", filter), SortType.Get, isReverse: true, filter);
         var check = GlobalCoroutine.StartWithHandle(helper.Check(page, pageNum: 1, SortType.Get, isReverse: true, filter));
         game.WaitUntil("the comparison", () => check.IsDone);

@@ -4,7 +4,7 @@ namespace Quillmoor.Screens;
 public sealed class EventArenaPartyEditContext : PartyEditContext
 {
     static readonly SortMenu Sorting =
-        new(SortKey.AllSpeedFirst, "EventArena_MonsterSortType", "EventArena_MonsterSortReverse") { IsPickList = true };
+        new(MonsterSortData.AllSpeedFirst, "EventArena_MonsterSortType", "EventArena_MonsterSortReverse") { IsPickList = true };
 
     readonly int eventId;
 

@@ -20,7 +20,7 @@ public sealed partial class ExchangeMaterialSelectContext : Context
         NeedMonstersLower.AddRange(NeedMonsters.Skip(SlotsInUpperRow));
         HasLowerRow = NeedMonstersLower.Count > 0;
 
-        var sorting = new SortMenu(SortKey.All, SortPreference);
+        var sorting = new SortMenu(MonsterSortData.All, SortPreference);
         if (!Preferences.HasKey(SortPreference)) sorting.Remember(sorting.Default);
 
         // A strict offer takes only the first species of each material, however many it names.
@@ -29,6 +29,7 @@ public sealed partial class ExchangeMaterialSelectContext : Context
         List = new(host, sorting, candidates, (monster, sortType) => new(monster, sortType))
         {
             CanSearch = false,
+            ControlHeader = true,
             SelectCell = OnSelectMaterial,
             HoldCell = OnShowMaterialDetails,
             PageShown = ShowSelection,

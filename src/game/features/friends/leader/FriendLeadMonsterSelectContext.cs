@@ -12,7 +12,7 @@ public sealed partial class FriendLeadMonsterSelectContext(FriendLeadMonsterSele
 public sealed class FriendLeadMonsterSelectListContext : LocalListContext<MonsterFacts, MonsterBoxListContentContext>
 {
     public FriendLeadMonsterSelectListContext(Component host, ulong? leaderId) : base(
-        host, new SortMenu(SortKey.All, "LeadMonsterSortType"), new MonsterSource(),
+        host, new SortMenu(MonsterSortData.All, "LeadMonsterSortType"), new MonsterSource(),
         (monster, sortType) => new(monster, sortType) { IsSelected = monster.Id == leaderId })
     {
     }

@@ -7,6 +7,7 @@ sealed class FriendStateLeaderSelect(FriendStateManager owner) : FriendState(own
     {
         var list = new FriendLeadMonsterSelectListContext(Host, leaderId: argument as ulong?)
         {
+            ControlHeader = true,
             SelectCell = cell => Run(Choose(cell.UserMonsterId)),
             HoldCell = cell => ShowMonsterDetails(new(cell.UserMonster, showLock: false)),
         };

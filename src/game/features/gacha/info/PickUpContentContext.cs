@@ -13,10 +13,8 @@ public sealed partial class PickUpContentContext : GachaPrizeContext
         if (prize.Monster is not { } monster) return;
 
         Level = Master.GetMonsterGrowInfo(monster.rarity)?.maxLevel ?? 0;
-        Abilities.Show(monster);
-        int[] skillIds = [monster.activeSkillId1, monster.passiveSkillId];
-        Skills.AddRange(skillIds.Select(id => SkillLineContext.Of(id)).OfType<SkillLineContext>());
-        MaxSkillLevel = Master.GetMaxSkillLevel(monster.skillLevelGroupId);
+        Abilities = new(monster);
+        Skills.Show(monster);
         article = Master.GetMonsterArticle(monster.id);
         IsShowArticle = article is not null;
     }
@@ -29,9 +27,8 @@ public sealed partial class PickUpContentContext : GachaPrizeContext
     /// <summary>The stats are shown, not the skills.</summary>
     [PropertyName] public partial bool IsAbility { get; set; } = true;
 
-    [PropertyName] public partial StatsContext Abilities { get; set; } = new();
-    [PropertyName] public partial Collection<SkillLineContext> Skills { get; }
-    [PropertyName] public partial int MaxSkillLevel { get; set; }
+    [PropertyName] public partial AbilitiesContext? Abilities { get; set; }
+    [PropertyName] public partial SkillsContext Skills { get; set; } = new();
     [PropertyName] public partial bool IsShowArticle { get; set; }
 
     static string DescriptionOf(CommonGameObjectParam prize) => prize.Kind switch

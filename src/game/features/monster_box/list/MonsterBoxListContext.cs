@@ -3,8 +3,9 @@ namespace Quillmoor.Screens;
 /// <summary>The box's own list, whose cells tell who is new, who is locked and who stands in a party.</summary>
 public sealed class MonsterBoxListContext : LocalListContext<MonsterFacts, MonsterBoxListContentContext>
 {
-    public MonsterBoxListContext(Component host)
-        : base(host, new SortMenu(SortKey.All, "SortType"), new MonsterSource(), (monster, sortType) => new(monster, sortType)) =>
+    static readonly SortMenu Orders = new(MonsterSortData.All, "SortType");
+
+    public MonsterBoxListContext(Component host) : base(host, Orders, new MonsterSource(), (monster, order) => new(monster, order)) =>
         PageShown = MarkCells;
 
     /// <summary>Shows what has changed about the monsters on the page. Nobody comes, goes or moves.</summary>

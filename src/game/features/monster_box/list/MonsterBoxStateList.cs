@@ -5,7 +5,7 @@ namespace Quillmoor.Screens;
 /// <summary>All the monsters in the box. Its page, order, filter and search last as long as the scene.</summary>
 sealed class MonsterBoxStateList(MonsterBoxStateManager owner) : MonsterBoxState(owner)
 {
-    MonsterBoxContext Page => field ??= new(new MonsterBoxListContext(Host) { SelectCell = OnSelectMonster })
+    MonsterBoxContext Page => field ??= new(new MonsterBoxListContext(Host) { SelectCell = OnSelectMonster, ControlHeader = true })
     {
         OnSelectExpansionEvent = OnSelectExpansion,
         OnSelectBackEvent = OnSelectBack,

@@ -42,9 +42,13 @@ public sealed partial class MonsterGrowChangeNatureResultContext : MonsterDetail
 /// <summary>What the old and the new nature do to one stat.</summary>
 public sealed partial class NatureChangeContext(int stat, float before, float after) : Context
 {
-    [PropertyName] public partial string Header { get; set; } = Texts.Get(BreakdownColumnContext.HeaderKeys[stat]);
-    [PropertyName] public partial string Before { get; set; } = BreakdownColumnContext.Write(before);
-    [PropertyName] public partial string After { get; set; } = BreakdownColumnContext.Write(after);
-    [PropertyName] public partial NatureLean Lean { get; set; } = BreakdownColumnContext.LeanOf(after);
+    // In the order of a StatSet.
+    static readonly string[] HeaderKeys =
+        ["MONSTERBOX_TEXT40", "MONSTERBOX_TEXT41", "MONSTERBOX_TEXT42", "MONSTERBOX_TEXT43", "MONSTERBOX_TEXT44", "MONSTERBOX_TEXT45"];
+
+    [PropertyName] public partial string Header { get; set; } = Texts.Get(HeaderKeys[stat]);
+    [PropertyName] public partial string Before { get; set; } = NatureFactorContext.Write(before);
+    [PropertyName] public partial string After { get; set; } = NatureFactorContext.Write(after);
+    [PropertyName] public partial NatureLean Lean { get; set; } = NatureFactorContext.LeanOf(after);
     [PropertyName] public partial bool IsRevealed { get; set; }
 }

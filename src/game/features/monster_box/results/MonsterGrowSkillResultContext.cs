@@ -35,7 +35,7 @@ public sealed partial class MonsterGrowSkillResultContext : GrowResultContext
 
     public void Reveal()
     {
-        Skills.ActiveSkill1?.ReachTo(AfterSkillLevel);
+        Skills.ReachTo(AfterSkillLevel);
         Skills.SkillLevelRate = (float)AfterSkillLevel / Math.Max(Skills.MaxSkillLevel, AfterSkillLevel);
         IsSkillLevelUp = SuccessTimes > 0;
         IsRevealed = true;

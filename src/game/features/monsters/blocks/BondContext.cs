@@ -18,7 +18,8 @@ public sealed partial class BondContext : Context
 
     [PropertyName] public partial float KizunaExperiencePointRate { get; set; }
     [PropertyName] public partial bool IsKizunaExperiencePointMax { get; set; }
-    [PropertyName] public partial string AttentionMessage { get; set; } = "";
+    [PropertyName("ATTENTION_MESSAGE_OF_MAX")] public partial string MessageOfMax { get; set; } = "";
+    [PropertyName("ATTENTION_MESSAGE_OF_NOT_MAX")] public partial string MessageOfNotMax { get; set; } = "";
 
     public void Show(UserMonsterModel monster)
     {
@@ -36,8 +37,7 @@ public sealed partial class BondContext : Context
         KizunaExperiencePoint = Math.Min(needDays, HoldingPeriod);
         IsKizunaExperiencePointMax = isAtCap || KizunaExperiencePoint == needDays;
         KizunaExperiencePointRate = isAtCap ? 1 : (float)KizunaExperiencePoint / needDays;
-        AttentionMessage = isAtCap ? Texts.Get(MonsterTexts.BondAtCap)
-            : IsKizunaExperiencePointMax ? Texts.Get(MonsterTexts.BondDeepensDaily)
-            : Texts.Format(MonsterTexts.BondStartsOnDay, needDays);
+        MessageOfMax = Texts.Get(isAtCap ? MonsterTexts.BondAtCap : MonsterTexts.BondDeepensDaily);
+        MessageOfNotMax = Texts.Format(MonsterTexts.BondStartsOnDay, needDays);
     }
 }

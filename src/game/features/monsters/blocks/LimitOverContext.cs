@@ -25,8 +25,11 @@ public sealed partial class LimitOverContext : Context
     [PropertyName] public partial int AdditionalLevel { get; set; }
     [PropertyName] public partial int MaxLevel { get; set; }
 
-    [PropertyName] public partial string NextCapText { get; set; } = "";
-    [PropertyName] public partial string ProgressText { get; set; } = "";
+    /// <summary>The cap that the next step brings; empty when all are made.</summary>
+    [PropertyName] public partial string LimitOverText2 { get; set; } = "";
+
+    /// <summary>How far it is to the next step, or that all are made.</summary>
+    [PropertyName] public partial string LimitOverText3 { get; set; } = "";
 
     /// <summary>Says in a whole sentence what the next step brings, for a page that has the room.</summary>
     public bool IsWordy { get; init; }
@@ -72,8 +75,8 @@ public sealed partial class LimitOverContext : Context
         AdditionalLevel = LimitOverCount * rule.perRiseLevel;
         MaxLevel = capAt(count);
         int nextCap = capAt(count + NextLimitOver);
-        NextCapText = IsLimitOverMax ? "" : Texts.Format(IsWordy ? MonsterTexts.NextCapSentence : MonsterTexts.NextCap, nextCap);
-        ProgressText = IsLimitOverMax
+        LimitOverText2 = IsLimitOverMax ? "" : Texts.Format(IsWordy ? MonsterTexts.NextCapSentence : MonsterTexts.NextCap, nextCap);
+        LimitOverText3 = IsLimitOverMax
             ? Texts.Get(MonsterTexts.LimitOverMax)
             : Texts.Format(MonsterTexts.NextLimitOver, LimitOverMonsterCount, NextLimitOver);
 

@@ -22,8 +22,8 @@ public sealed partial class LockContext : Context
         IsLocked = monster.isLock;
     }
 
-    [EventMethod]
-    void SelectLock()
+    [EventMethod("SelectLock")]
+    void OnLockMonster()
     {
         if (!IsLockProcessing && SceneLoader.Current is { } scene) scene.StartCoroutine(Turn(scene.Object));
     }

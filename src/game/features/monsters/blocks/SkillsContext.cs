@@ -2,20 +2,33 @@ using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
 
-/// <summary>A monster's skills and their level, which shortens the first active skill alone.</summary>
+/// <summary>A monster's skills and their level. Each level after the first takes a turn off the first active skill alone.</summary>
 public sealed partial class SkillsContext : Context
 {
-    [PropertyName] public partial SkillLineContext? ActiveSkill1 { get; set; }
-    [PropertyName] public partial SkillLineContext? ActiveSkill2 { get; set; }
-    [PropertyName] public partial SkillLineContext? PassiveSkill { get; set; }
     [PropertyName] public partial bool HasSkill { get; set; }
+    [PropertyName] public partial string ActiveSkill_1_Name { get; set; } = "";
+    [PropertyName] public partial string ActiveSkill_1_Detail { get; set; } = "";
+    [PropertyName] public partial string ActiveSkill_1_AssetName { get; set; } = "";
+    [PropertyName] public partial int ActiveSkill_1_CastTime { get; set; }
+
+    /// <summary>At a later skill level; 0 where none is looked at.</summary>
+    [PropertyName] public partial int After_ActiveSkill_1_CastTime { get; set; }
+
+    [PropertyName] public partial bool HasSecondSkill { get; set; }
+    [PropertyName] public partial string ActiveSkill_2_Name { get; set; } = "";
+    [PropertyName] public partial string ActiveSkill_2_Detail { get; set; } = "";
+    [PropertyName] public partial string ActiveSkill_2_AssetName { get; set; } = "";
+    [PropertyName] public partial int ActiveSkill_2_CastTime { get; set; }
+
     [PropertyName] public partial bool HasPassiveSkill { get; set; }
+    [PropertyName] public partial string PassiveSkillName { get; set; } = "";
+    [PropertyName] public partial string PassiveSkillDetail { get; set; } = "";
+    [PropertyName] public partial string PassiveSkillAssetName { get; set; } = "";
 
     [PropertyName] public partial int SkillLevel { get; set; }
     [PropertyName] public partial int MaxSkillLevel { get; set; }
     [PropertyName] public partial float SkillLevelRate { get; set; }
     [PropertyName] public partial bool IsSkillLevelMax { get; set; }
-
     [PropertyName] public partial bool IsActivePassiveSkillTab { get; set; }
 
     /// <summary>Leaves out the second active skill, as the cards about a species do.</summary>
@@ -27,21 +40,49 @@ public sealed partial class SkillsContext : Context
         MaxSkillLevel = Math.Max(skillLevel, Master.GetMaxSkillLevel(species.skillLevelGroupId));
         IsSkillLevelMax = SkillLevel == MaxSkillLevel;
         SkillLevelRate = IsSkillLevelMax ? 1 : (float)SkillLevel / MaxSkillLevel;
-
-        ActiveSkill1 = SkillLineContext.Of(species.activeSkillId1, skillLevel);
-        ActiveSkill2 = IsBrief ? null : SkillLineContext.Of(species.activeSkillId2);
-        PassiveSkill = SkillLineContext.Of(species.passiveSkillId);
-        HasSkill = ActiveSkill1 is not null;
-        HasPassiveSkill = PassiveSkill is not null;
+        ShowFirst(Master.GetSkill(species.activeSkillId1));
+        ShowSecond(IsBrief ? null : Master.GetSkill(species.activeSkillId2));
+        ShowPassive(Master.GetSkill(species.passiveSkillId));
     }
 
     /// <summary>For no skill level in particular: the first skill tells how short its cast time can become.</summary>
     public void ShowRange(MonsterModel species)
     {
         Show(species);
-        ActiveSkill1?.ReachTo(MaxSkillLevel);
+        ReachTo(MaxSkillLevel);
     }
 
-    [EventMethod] void SelectActiveSkillTab() => IsActivePassiveSkillTab = false;
-    [EventMethod] void SelectPassiveSkillTab() => IsActivePassiveSkillTab = true;
+    /// <summary>Puts the cast time of a higher skill level beside the present one.</summary>
+    public void ReachTo(int laterLevel) =>
+        After_ActiveSkill_1_CastTime = laterLevel > SkillLevel ? ActiveSkill_1_CastTime - (laterLevel - SkillLevel) : 0;
+
+    void ShowFirst(SkillModel? skill)
+    {
+        HasSkill = skill is not null;
+        ActiveSkill_1_Name = skill?.GetName() ?? "";
+        ActiveSkill_1_Detail = skill?.GetDescription() ?? "";
+        ActiveSkill_1_AssetName = skill?.iconAssetName ?? "";
+        ActiveSkill_1_CastTime = skill?.castTime - (SkillLevel - 1) ?? 0;
+        After_ActiveSkill_1_CastTime = 0;
+    }
+
+    void ShowSecond(SkillModel? skill)
+    {
+        HasSecondSkill = skill is not null;
+        ActiveSkill_2_Name = skill?.GetName() ?? "";
+        ActiveSkill_2_Detail = skill?.GetDescription() ?? "";
+        ActiveSkill_2_AssetName = skill?.iconAssetName ?? "";
+        ActiveSkill_2_CastTime = skill?.castTime ?? 0;
+    }
+
+    void ShowPassive(SkillModel? skill)
+    {
+        HasPassiveSkill = skill is not null;
+        PassiveSkillName = skill?.GetName() ?? "";
+        PassiveSkillDetail = skill?.GetDescription() ?? "";
+        PassiveSkillAssetName = skill?.iconAssetName ?? "";
+    }
+
+    [EventMethod("SelectActiveSkillTab")] void OnSelectActiveSkillTab() => IsActivePassiveSkillTab = false;
+    [EventMethod("SelectPassiveSkillTab")] void OnSelectPassiveSkillTab() => IsActivePassiveSkillTab = true;
 }

@@ -6,9 +6,6 @@ public sealed partial class StatLineContext([TextKey] string labelKey) : Context
     /// <summary>In the order of <see cref="StatSet"/>.</summary>
     public static readonly string[] LabelKeys = ["STATUS_HP", "STATUS_ATK", "STATUS_DEF", "STATUS_MAT", "STATUS_MDF", "STATUS_SPD"];
 
-    // A base stat fills its bar at this value, and what is more begins a second bar on top.
-    const float GaugeSwitchbackPoint = 150;
-
     [PropertyName] public partial string Label { get; set; } = Texts.Get(labelKey);
     [PropertyName] public partial string Text { get; set; } = "";
 
@@ -20,8 +17,6 @@ public sealed partial class StatLineContext([TextKey] string labelKey) : Context
 
     [PropertyName] public partial string AfterText { get; set; } = "";
     [PropertyName] public partial bool IsRising { get; set; }
-    [PropertyName] public partial float AbilityGauge { get; set; }
-    [PropertyName] public partial float OveredAbilityGauge { get; set; }
 
     public int Value { get; private set; }
 
@@ -31,8 +26,6 @@ public sealed partial class StatLineContext([TextKey] string labelKey) : Context
         Text = text;
         Kizuna = kizuna;
         Gain = 0;
-        AbilityGauge = value / GaugeSwitchbackPoint;
-        OveredAbilityGauge = (value - GaugeSwitchbackPoint) / GaugeSwitchbackPoint;
     }
 
     public void Forecast(int after, string text)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
@@ -10,10 +9,8 @@ namespace Quillmoor.Screens;
 /// <param name="species">Gives rarity and element; for a star, the species that it was made from.</param>
 /// <param name="name">In the player's language.</param>
 /// <param name="passiveSkillId">The skill whose effects are searched.</param>
-public abstract class Facts(MonsterModel species, string name, int passiveSkillId)
+public abstract partial class Facts(MonsterModel species, string name, int passiveSkillId)
 {
-    const CompareOptions Loosely = CompareOptions.IgnoreCase | CompareOptions.IgnoreKanaType | CompareOptions.IgnoreWidth;
-
     readonly EffectModel[] passiveEffects =
         [.. (Master.GetSkill(passiveSkillId)?.castEffectIds ?? []).Select(Master.GetEffect).OfType<EffectModel>()];
 
@@ -26,10 +23,6 @@ public abstract class Facts(MonsterModel species, string name, int passiveSkillI
     public virtual bool IsLock => false;
 
     public virtual CommonAttackType AttackType => (CommonAttackType)Species.commonAttackType;
-
-    public IEnumerable<EffectModel> Passives(EffectType type) => passiveEffects.Where(effect => effect.type == (int)type);
-
-    public bool IsFoundBy(string words) => words == "" || CultureInfo.InvariantCulture.CompareInfo.IndexOf(Name, words, Loosely) >= 0;
 }
 
 /// <summary>A species as the book knows it: with its first skill at the highest level.</summary>

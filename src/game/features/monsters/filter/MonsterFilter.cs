@@ -1,75 +1,40 @@
-using System.Collections.Immutable;
-
 namespace Quillmoor.Screens;
 
 /// <summary>
-/// Which monsters, stars or species a list shows. Each must meet every group in which something is chosen: one of the choices,
-/// but all of the resistances. It never changes, so a worker may read it.
+/// Which monsters, stars or species a list shows; <see cref="Facts.Passes"/> applies it. It never changes, so a worker may read it.
 /// </summary>
 public record MonsterFilter
 {
-    const int WholeParty = 5;
+    public RarityFlag FilterRarity { get; init; }
+    public CTFlag FilterCt { get; init; }
+    public ElementFlag FilterElement { get; init; }
+    public AttackTypeFlag FilterAttackType { get; init; }
+    public bool FilterIsRareMonster { get; init; }
+    public bool FilterIsLock { get; init; }
+    public ResistanceFlag FilterResistance { get; init; }
+    public TargetNumFlag FilterGuts { get; init; }
 
-    public RarityFlag Rarity { get; init; }
-    public AttackTypeFlag AttackType { get; init; }
-    public CTFlag CT { get; init; }
-    public ElementFlag Element { get; init; }
-    public bool IsRareMonster { get; init; }
-    public bool IsLock { get; init; }
-    public ResistanceFlag Resistance { get; init; }
-    public TargetNumFlag Guts { get; init; }
+    // The stats that a passive skill can raise: for how many monsters, and by how many percent (0: by any).
+    public TargetNumFlag FilterSpeedUp { get; init; }
+    public int FilterSpeedUpAmountNum { get; init; }
+    public TargetNumFlag FilterPhysicalAtk { get; init; }
+    public int FilterPhysicalAtkAmountNum { get; init; }
+    public TargetNumFlag FilterMagicAtk { get; init; }
+    public int FilterMagicAtkAmountNum { get; init; }
+    public TargetNumFlag FilterPhysicalDef { get; init; }
+    public int FilterPhysicalDefAmountNum { get; init; }
+    public TargetNumFlag FilterMagicDef { get; init; }
+    public int FilterMagicDefAmountNum { get; init; }
 
-    /// <summary>Only the server knows who is on sale: <see cref="Accepts"/> passes over it.</summary>
-    public SellingFlag Selling { get; init; }
+    /// <summary>Only the server knows who is on sale.</summary>
+    public SellingFlag FilterSelling { get; init; }
 
-    ImmutableDictionary<AmountType, StatUpChoice> StatUps { get; init; } = [];
-
+    /// <summary>An amount alone asks nothing.</summary>
     public bool IsFilteredByAny =>
-        Rarity != 0 || AttackType != 0 || CT != 0 || Element != 0 || IsRareMonster || IsLock || Resistance != 0 || Guts != 0
-        || Selling != 0 || StatUps.Values.Any(choice => choice.Targets != 0);
+        FilterRarity != 0 || FilterCt != 0 || FilterElement != 0 || FilterAttackType != 0 || FilterIsRareMonster || FilterIsLock
+        || FilterResistance != 0 || FilterSelling != 0
+        || (FilterGuts | FilterSpeedUp | FilterPhysicalAtk | FilterMagicAtk | FilterPhysicalDef | FilterMagicDef) != 0;
 
     public IEnumerable<EffectType> ChosenResistances =>
-        ResistanceCriterion.All.Where(ailment => Resistance.HasFlag(ailment.Flag)).Select(ailment => ailment.Effect);
-
-    public StatUpChoice StatUp(AmountType type) => StatUps.GetValueOrDefault(type);
-
-    public MonsterFilter WithStatUp(AmountType type, StatUpChoice choice) => this with { StatUps = StatUps.SetItem(type, choice) };
-
-    public bool Accepts(Facts monster) =>
-        FilterRarity(monster.Species) && FilterCastTime(monster) && FilterElementType(monster.Species) && FilterAtkType(monster.AttackType)
-        && FilterRareMonster(monster.Species) && FilterLock(monster)
-        && FilterSkillEffect(monster) && FilterGutsTarget(monster) && StatUpCriterion.All.All(stat => FilterParamUp(monster, stat));
-
-    bool FilterRarity(MonsterModel species) => Allows((int)Rarity, species.rarity - 1);
-
-    /// <summary>Its place in a <see cref="CTFlag"/>, whose bits begin with two turns.</summary>
-    public static int BitOfCastTime(int turns) => turns == 1 ? int.Log2((int)CTFlag.One) : turns - 2;
-
-    bool FilterCastTime(Facts monster) => Allows((int)CT, monster.CastTime is { } turns ? BitOfCastTime(turns) : null);
-
-    bool FilterElementType(MonsterModel species) => Allows((int)Element, species.elementType);
-
-    bool FilterAtkType(CommonAttackType type) => !Enum.IsDefined(type) || Allows((int)AttackType, (int)type - 1);
-
-    bool FilterRareMonster(MonsterModel species) => !IsRareMonster || species.isToken;
-
-    bool FilterLock(Facts monster) => !IsLock || monster.IsLock;
-
-    bool FilterSkillEffect(Facts monster) =>
-        Resistance == 0 || ChosenResistances.All(ailment => monster.Passives(ailment).Any(effect => effect.maxRange >= WholeParty));
-
-    bool FilterGutsTarget(Facts monster) => Guts == 0 || Reaches(Guts, monster.Passives(EffectType.Guts));
-
-    bool FilterParamUp(Facts monster, StatUpCriterion stat)
-    {
-        var choice = StatUp(stat.Type);
-        if (choice.Targets == 0) return true;
-        var raising = monster.Passives(stat.Effect).Where(effect => effect.GetMagnitude() is { } percent && choice.Matches(percent));
-        return Reaches(choice.Targets, raising);
-    }
-
-    static bool Allows(int chosenBits, int? bit) => chosenBits == 0 || bit is >= 0 and < 8 && (chosenBits >> bit & 1) == 1;
-
-    static bool Reaches(TargetNumFlag targets, IEnumerable<EffectModel> effects) =>
-        effects.Any(effect => Allows((int)targets, effect.maxRange));
+        ResistanceCriterion.All.Where(ailment => FilterResistance.HasFlag(ailment.Flag)).Select(ailment => ailment.Effect);
 }

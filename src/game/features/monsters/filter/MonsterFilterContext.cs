@@ -1,54 +1,63 @@
 namespace Quillmoor.Screens;
 
-/// <summary>The filter dialog: rows of switches over a <see cref="MonsterFilter"/>, which counts only once the player decides.</summary>
+/// <summary>
+/// The filter dialog, whose choices count only once the player decides. It has the switches of every list; the view of a subclass
+/// shows those that mean something there.
+/// </summary>
 public partial class MonsterFilterContext : Context
 {
     public Action<MonsterFilterContext>? SelectDecide;
 
-    public MonsterFilterContext() : this(FilterGroups.OfMonsters()) { }
+    [PropertyName] public partial FilterTargetsContext Guts { get; set; } = new();
+    [PropertyName] public partial FilterStatUpContext SpeedUp { get; set; } = new(AmountType.SpeedUp);
+    [PropertyName] public partial FilterStatUpContext PhysicalAtk { get; set; } = new(AmountType.PhysicalAtk);
+    [PropertyName] public partial FilterStatUpContext MagicAtk { get; set; } = new(AmountType.MagicAtk);
+    [PropertyName] public partial FilterStatUpContext PhysicalDef { get; set; } = new(AmountType.PhysicalDef);
+    [PropertyName] public partial FilterStatUpContext MagicDef { get; set; } = new(AmountType.MagicDef);
 
-    public MonsterFilterContext(IEnumerable<FilterGroupContext> groups)
+    /// <summary>What the switches say now.</summary>
+    public virtual MonsterFilter Filter => Unfiltered with
     {
-        Groups.AddRange(groups);
-        Filter = new();
+        FilterRarity = Rarity,
+        FilterCt = CT,
+        FilterElement = Element,
+        FilterAttackType = AttackType,
+        FilterIsRareMonster = IsRareMonster,
+        FilterIsLock = IsLock,
+        FilterResistance = Resistance,
+        FilterGuts = Guts.Targets,
+        FilterSpeedUp = SpeedUp.Targets,
+        FilterSpeedUpAmountNum = SpeedUp.AmountNum,
+        FilterPhysicalAtk = PhysicalAtk.Targets,
+        FilterPhysicalAtkAmountNum = PhysicalAtk.AmountNum,
+        FilterMagicAtk = MagicAtk.Targets,
+        FilterMagicAtkAmountNum = MagicAtk.AmountNum,
+        FilterPhysicalDef = PhysicalDef.Targets,
+        FilterPhysicalDefAmountNum = PhysicalDef.AmountNum,
+        FilterMagicDef = MagicDef.Targets,
+        FilterMagicDefAmountNum = MagicDef.AmountNum,
+    };
+
+    protected virtual MonsterFilter Unfiltered => new();
+
+    public virtual void Configure(MonsterFilter info)
+    {
+        Rarity = info.FilterRarity;
+        CT = info.FilterCt;
+        Element = info.FilterElement;
+        AttackType = info.FilterAttackType;
+        IsRareMonster = info.FilterIsRareMonster;
+        IsLock = info.FilterIsLock;
+        Resistance = info.FilterResistance;
+        Guts.Targets = info.FilterGuts;
+        SpeedUp.Configure(info.FilterSpeedUp, info.FilterSpeedUpAmountNum);
+        PhysicalAtk.Configure(info.FilterPhysicalAtk, info.FilterPhysicalAtkAmountNum);
+        MagicAtk.Configure(info.FilterMagicAtk, info.FilterMagicAtkAmountNum);
+        PhysicalDef.Configure(info.FilterPhysicalDef, info.FilterPhysicalDefAmountNum);
+        MagicDef.Configure(info.FilterMagicDef, info.FilterMagicDefAmountNum);
     }
 
-    [PropertyName] public partial Collection<FilterGroupContext> Groups { get; }
-
-    public MonsterFilter Filter
-    {
-        get;
-        set
-        {
-            field = value;
-            ConfigureButtons();
-        }
-    }
-
-    protected virtual void ClearAll() => Filter = new();
-
-    void ConfigureButtons()
-    {
-        foreach (var group in Groups) group.Show(Filter);
-    }
-
-    [EventMethod] void SelectSwitch(FilterSwitchContext pressed) => Filter = pressed.Toggle(Filter);
-
-    [EventMethod]
-    void SelectAmount(FilterGroupContext group)
-    {
-        if (group.Stat is not { } stat) return;
-        var choice = Filter.StatUp(stat.Type);
-        var amounts = Caches.Master.GetPassiveSkillEffectMagnitudes((int)stat.Effect).Prepend(0);
-        Hub.OpenSelectItemList(Texts.Get($"{stat.TextKey}_MAG_TITLE"), amounts.Select(amount => new SelectItemContext
-        {
-            Text = FilterGroupContext.DescribeAmount(amount),
-            IsCheck = amount == choice.Amount,
-            OnSelectEvent = () => Filter = Filter.WithStatUp(stat.Type, choice with { Amount = amount }),
-        }), opener: this);
-    }
-
-    [EventMethod] void SelectReset() => ClearAll();
+    [EventMethod("SelectReset")] void ClearAll() => Configure(Unfiltered);
 
     [EventMethod] void SelectBack() => Close();
 

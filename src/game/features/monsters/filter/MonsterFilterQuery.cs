@@ -5,19 +5,20 @@ namespace Quillmoor.Screens;
 /// <summary>A filter as the server's monster lists are asked for it.</summary>
 public static class MonsterFilterQuery
 {
-    internal static readonly ImmutableArray<ElementType> Elements =
+    static readonly ImmutableArray<ElementType> Elements =
         [ElementType.Fire, ElementType.Water, ElementType.Light, ElementType.Dark, ElementType.Grass];
 
     extension(MonsterFilter filter)
     {
-        public string GetRarity() => Join(Enumerable.Range(1, 6).Where(rarity => filter.Rarity.HasFlag((RarityFlag)(1 << (rarity - 1)))));
-        public string GetCT() => Join(Enumerable.Range(2, 5).Where(turns => filter.CT.HasFlag((CTFlag)(1 << (turns - 2)))));
-        public string GetElement() => Join(Elements.Cast<int>().Where(id => filter.Element.HasFlag((ElementFlag)(1 << id))));
+        public string GetRarity() =>
+            Join(Enumerable.Range(1, 6).Where(rarity => filter.FilterRarity.HasFlag((RarityFlag)(1 << (rarity - 1)))));
+        public string GetCT() => Join(Enumerable.Range(2, 5).Where(turns => filter.FilterCt.HasFlag((CTFlag)(1 << (turns - 2)))));
+        public string GetElement() => Join(Elements.Cast<int>().Where(id => filter.FilterElement.HasFlag((ElementFlag)(1 << id))));
         public string GetResistance() => Join(filter.ChosenResistances.Select(effect => (int)effect));
-        public int GetSelling() => (int)filter.Selling;
-        public int GetAttackType() => (int)filter.AttackType;
-        public string GetRareMonster() => filter.IsRareMonster ? "1" : "";
-        public string GetLock() => filter.IsLock ? "1" : "";
+        public int GetSelling() => (int)filter.FilterSelling;
+        public int GetAttackType() => (int)filter.FilterAttackType;
+        public string GetRareMonster() => filter.FilterIsRareMonster ? "1" : "";
+        public string GetLock() => filter.FilterIsLock ? "1" : "";
     }
 
     static string Join(IEnumerable<int> values) => string.Join(PackedList.QuerySeparator, values);

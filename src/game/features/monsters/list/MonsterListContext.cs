@@ -19,8 +19,8 @@ public sealed class MonsterListContext : LocalListContext<MonsterFacts, QuestMon
         Load(onShown);
     }
 
-    protected override MonsterBoxSortContext NewSortDialog() => new QuestMonsterBoxSortContext(Sorting.Keys, SortKey);
+    protected override MonsterBoxSortContext NewSortDialog() => new QuestMonsterBoxSortContext();
 }
 
 /// <summary>The sort menu of a party editor.</summary>
-public sealed class QuestMonsterBoxSortContext(IEnumerable<SortKey> offered, SortKey current) : MonsterBoxSortContext(offered, current);
+public sealed class QuestMonsterBoxSortContext : MonsterBoxSortContext;

@@ -32,7 +32,7 @@ public sealed class UserMonsterListHelper
     [
         .. from monster in inBox
            where FilterSameMonster(monster) && FilterMonsterId(monster, monsterIds)
-           where sameMonster == ESameMonsterFlag.Same || monster.IsFoundBy(filterWords) && (filter?.Accepts(monster) ?? true)
+           where sameMonster == ESameMonsterFlag.Same || monster.Passes(filterWords, filter)
            select monster,
     ];
 
@@ -41,6 +41,11 @@ public sealed class UserMonsterListHelper
         bool isWholeBox = sameMonster == ESameMonsterFlag.None && filter is not { IsFilteredByAny: true };
         return new MonsterBoxSortComparer(sortType, isReverse, target, language).Sort(monsters, isWholeBox);
     }
+
+    /// <summary>One page of that order; they count from 1.</summary>
+    public List<MonsterFacts> SortAndTakeUserMonsters(
+        IEnumerable<MonsterFacts> monsters, int pageNum, int countPerPage, SortType sortType, bool isReverse, MonsterFilter? filter) =>
+        [.. SortUserMonsters(monsters, sortType, isReverse, filter).Skip(countPerPage * (pageNum - 1)).Take(countPerPage)];
 
     /// <summary>For developers: asks the server for the same page, and logs where the two differ.</summary>
     public IEnumerator Check(IEnumerable<MonsterFacts> page, int pageNum, SortType sortType, bool isReverse, MonsterFilter? filter)

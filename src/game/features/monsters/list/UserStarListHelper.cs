@@ -22,11 +22,7 @@ public sealed class UserStarListHelper
 
     /// <summary>In the order of the cache.</summary>
     public List<StarFacts> FilterUserStars(string filterWords, MonsterFilter? filter, IReadOnlyCollection<int>? starIds = null) =>
-    [
-        .. from star in inBox
-           where (starIds?.Contains(star.KindId) ?? true) && star.IsFoundBy(filterWords) && (filter?.Accepts(star) ?? true)
-           select star,
-    ];
+        [.. inBox.Where(star => FilterStarId(star, starIds) && star.Passes(filterWords, filter))];
 
     public List<StarFacts> SortUserStars(IEnumerable<StarFacts> stars, SortType sortType, bool isReverse, MonsterFilter? filter) =>
         new StarBoxSortComparer(sortType, isReverse, language).Sort(stars, isWholeBox: filter is not { IsFilteredByAny: true });
@@ -35,4 +31,6 @@ public sealed class UserStarListHelper
     public List<StarFacts> SortAndTakeUserStars(
         IEnumerable<StarFacts> stars, int pageNum, int countPerPage, SortType sortType, bool isReverse, MonsterFilter? filter) =>
         [.. SortUserStars(stars, sortType, isReverse, filter).Skip(countPerPage * (pageNum - 1)).Take(countPerPage)];
+
+    static bool FilterStarId(StarFacts star, IReadOnlyCollection<int>? starIds) => starIds is null || starIds.Contains(star.KindId);
 }

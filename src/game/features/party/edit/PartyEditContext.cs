@@ -6,7 +6,7 @@ namespace Quillmoor.Screens;
 public abstract partial class PartyEditContext : PartyContext
 {
     /// <summary>The editors of the party scene remember one order between them.</summary>
-    protected static readonly SortMenu PartySorting = new(SortKey.All, "PartySortType");
+    protected static readonly SortMenu PartySorting = new(MonsterSortData.All, "PartySortType");
 
     [EventMethod] public Action? SelectBack;
 

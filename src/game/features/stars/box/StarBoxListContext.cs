@@ -3,11 +3,12 @@ namespace Quillmoor.Screens;
 /// <summary>The box's own list, whose cells tell which star is new, locked or carried in a party.</summary>
 public sealed class StarBoxListContext : LocalListContext<StarFacts, StarBoxListContentContext>
 {
-    static readonly SortMenu Orders = new(SortKey.AllSpeedFirst, "StarBoxSortType", "StarBoxSortReverse") { IsPickList = true };
+    static readonly SortMenu Orders = new(MonsterSortData.AllSpeedFirst, "StarBoxSortType", "StarBoxSortReverse") { IsPickList = true };
 
     public StarBoxListContext(Component host) : base(host, Orders, new StarSource(), (star, sortType) => new(star, sortType))
     {
         NewFilterDialog = () => new StarFilterContext();
+        ControlHeader = true;
         PageShown = MarkCells;
     }
 

@@ -5,7 +5,7 @@ namespace Quillmoor.Screens;
 /// <summary>The window in which the player hangs stars above the five monsters of a saved party.</summary>
 public sealed partial class StarEquipContext : Context
 {
-    static readonly SortMenu Orders = new(SortKey.AllSpeedFirst, "StarEquipSortType", "StarEquipSortReverse") { IsPickList = true };
+    static readonly SortMenu Orders = new(MonsterSortData.AllSpeedFirst, "StarEquipSortType", "StarEquipSortReverse") { IsPickList = true };
 
     readonly Component host;
     readonly UserMonsterPartyModel party;

@@ -3,18 +3,20 @@ using static Quillmoor.Protocol.SortType;
 
 namespace Quillmoor.Screens;
 
-/// <summary>One order of a list: the number by which it is stored and asked for, and its words in the menu.</summary>
-public readonly record struct SortKey(int Id, string TextKey)
+/// <summary>One order of a list: the number by which it is stored and asked for, and the text key of its label.</summary>
+public readonly record struct MonsterSortData(int Id, string Tag)
 {
     /// <summary>All orders of owned monsters that need no target.</summary>
-    public static readonly ImmutableArray<SortKey> All =
+    public static readonly ImmutableArray<MonsterSortData> All =
         [Get, BP, Level, Name, Element, Rarity, HP, Attack, Defense, MagicAttack, MagicDefense, Speed];
 
     /// <summary>The same, as the lists of stars and the arena offer them.</summary>
-    public static readonly ImmutableArray<SortKey> AllSpeedFirst =
+    public static readonly ImmutableArray<MonsterSortData> AllSpeedFirst =
         [Get, BP, Level, Name, Element, Rarity, Speed, Attack, Defense, MagicAttack, MagicDefense, HP];
 
-    public static implicit operator SortKey(SortType type) => new((int)type, type switch
+    public SortType SortType => (SortType)Id;
+
+    public static implicit operator MonsterSortData(SortType type) => new((int)type, type switch
     {
         Get => "SORT_NEW",
         BP => "SORT_BP_DESCEND",
