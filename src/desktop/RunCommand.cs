@@ -99,6 +99,7 @@ sealed class RunCommand(CommandLine line)
             window.FrameRate = StartFrameRate;
             while (window.IsOpen && !starting.IsCompleted) Frame();
             Begin(starting.GetAwaiter().GetResult());
+            window.CoveredEdges = new Insets(0, Settings.CoveredTop, 0, Settings.CoveredBottom);
             while (window.IsOpen && IsTitleGettingReady) Frame();
             window.FrameRate = null;
             while (window.IsOpen) Frame();

@@ -19,6 +19,9 @@ sealed record PlaySetup
     /// <summary>The pixels of an unseen game's screen, in place of the canvas's own 750 by 1334.</summary>
     public (int Width, int Height)? Window { get; init; }
 
+    /// <summary>What a notch and a system bar hide of that screen.</summary>
+    public Insets CoveredEdges { get; init; }
+
     /// <summary>A developers' page to open in place of the game.</summary>
     public string? Page { get; init; }
 

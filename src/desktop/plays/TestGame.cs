@@ -175,7 +175,7 @@ sealed class TestGame : IDisposable
     void Open()
     {
         window = showing == Showing.Unseen ? null : new GameWindow(Stage.Current, Launch.Title) { IsPaced = showing == Showing.InWindow };
-        if (window is null && setup.Window is var (width, height)) Canvas.Current.Resize(width, height);
+        if (window is null && setup.Window is var (width, height)) Canvas.Current.Resize(width, height, setup.CoveredEdges);
         Launch.Game(new GameSettings { IsForDevelopers = setup.IsForDevelopers }, serverAddress, setup.Page);
     }
 

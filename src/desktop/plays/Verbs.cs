@@ -20,6 +20,11 @@ static class Verbs
         ("seed NUMBER", (setup, line) => setup with { Seed = line.Number() }),
         ("date WORD", (setup, line) => setup with { Date = DateOf(line.Word()) }),
         ("window NUMBER NUMBER", (setup, line) => setup with { Window = (line.Number(0), line.Number(1)) }),
+        ("window NUMBER NUMBER covered by NUMBER and NUMBER", (setup, line) => setup with
+        {
+            Window = (line.Number(0), line.Number(1)),
+            CoveredEdges = new(0, line.Number(2), 0, line.Number(3)),
+        }),
         ("open WORD", (setup, line) => setup with { Page = line.Word() }),
         ("for developers", (setup, _) => setup with { IsForDevelopers = true }),
     ];

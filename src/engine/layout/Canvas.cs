@@ -36,12 +36,14 @@ public sealed class Canvas : IFrameSystem
     /// <summary>Size or safe area have changed.</summary>
     public event Action? Resized;
 
-    /// <summary>Fits the canvas to a window; all in pixels.</summary>
+    /// <summary>Fits the canvas to a window, so that its usual size has room in the safe area; all in pixels.</summary>
     public void Resize(int width, int height, Insets unsafeEdges = default)
     {
         var pixels = new Vector2(Math.Max(1, width), Math.Max(1, height));
-        float scale = Math.Min(pixels.X / ReferenceSize.X, pixels.Y / ReferenceSize.Y);
-        var safe = new Rect(Vector2.Zero, pixels).Inside(unsafeEdges).Transformed(Matrix3x2.CreateScale(1 / scale));
+        var uncovered = new Rect(Vector2.Zero, pixels).Inside(unsafeEdges);
+        var room = Vector2.Max(uncovered.Size, Vector2.One);
+        float scale = Math.Min(room.X / ReferenceSize.X, room.Y / ReferenceSize.Y);
+        var safe = uncovered.Transformed(Matrix3x2.CreateScale(1 / scale));
         if ((pixels / scale, scale, safe) == (Size, PixelsPerUnit, SafeArea)) return;
 
         Size = pixels / scale;

@@ -10,6 +10,9 @@ public readonly record struct Insets(float Left, float Top, float Right, float B
     public float Horizontal => Left + Right;
     public float Vertical => Top + Bottom;
 
+    public static Insets Max(Insets a, Insets b) =>
+        new(Math.Max(a.Left, b.Left), Math.Max(a.Top, b.Top), Math.Max(a.Right, b.Right), Math.Max(a.Bottom, b.Bottom));
+
     /// <summary>Reads all sides; or sides and top/bottom; or left, top, right, bottom.</summary>
     public static Insets Parse(string text) => Words.Numbers(text) switch
     {

@@ -55,6 +55,17 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Without a pace, frames follow each other as fast as they can be drawn.</summary>
     public bool IsPaced { get; init; } = true;
 
+    /// <summary>Pixels along the edges that are hidden although the system doesn't say so.</summary>
+    public Insets CoveredEdges
+    {
+        get;
+        set
+        {
+            hasNewSize |= field != value;
+            field = value;
+        }
+    }
+
     /// <summary>Frames a second in place of the game's own rate. Time goes on at its usual speed.</summary>
     public int? FrameRate { get; set; }
 
@@ -142,7 +153,7 @@ public sealed unsafe class GameWindow : IDisposable
         if (surface == null) throw Failure("draw into its window");
         SDL_FillSurfaceRect(surface, null, SDL_MapSurfaceRGB(surface, Margin.R, Margin.G, Margin.B));
         input.Viewport = viewport = Viewport.In(surface->w, surface->h);
-        Canvas.Current.Resize(viewport.Width, viewport.Height, viewport.Reaching(UnsafeEdges()));
+        Canvas.Current.Resize(viewport.Width, viewport.Height, viewport.Reaching(Insets.Max(UnsafeEdges(), CoveredEdges)));
         renderer.Attach(viewport.Of(new PixelBuffer(surface->pixels, surface->w, surface->h, surface->pitch)));
         (hasNewSize, isExposed) = (false, true);
     }

@@ -47,6 +47,10 @@ public sealed record GameSettings
     /// <summary>Whether the player is served from outside Japan.</summary>
     public bool IsInternational { get; init; }
 
+    // Pixels at the window's upper and lower edge that a notch or a frame hides, on a system that doesn't report them.
+    public int CoveredTop { get; init; }
+    public int CoveredBottom { get; init; }
+
     /// <summary>Where the simulations find their two input files. Without one, the samples in content/simulations serve.</summary>
     public string? SimulationFolder { get; init; }
 

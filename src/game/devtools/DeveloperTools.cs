@@ -24,7 +24,7 @@ public static class DeveloperTools
     {
         DebugOptions.OnStartup();
         OriginalDebugOptions.OnStartup();
-        SystemManager.NewLayer(Depth.DebugPanel).AddView(DebugPanelContext.Current);
+        SystemManager.NewSafeLayer(Depth.DebugPanel).AddView(DebugPanelContext.Current);
     }
 
     /// <summary>Fetches what the title and the login would have. The first call opens a session, with the saved wallet.</summary>

@@ -9,16 +9,16 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
     double waveWaitOverride = -1;
 
     /// <summary>Pages that stand under the header.</summary>
-    public SceneObject ContentParent { get; } = NewLayer(Depth.Content);
+    public SceneObject ContentParent { get; } = NewSafeLayer(Depth.Content);
 
     /// <summary>Most windows: over the header and the side menu.</summary>
-    public SceneObject OverContentParent { get; } = NewLayer(Depth.OverContent);
+    public SceneObject OverContentParent { get; } = NewSafeLayer(Depth.OverContent);
 
     /// <summary>The tour's filter, which lets taps through only where it points.</summary>
     public SceneObject TouchFilterParent { get; } = NewLayer(Depth.TouchFilter);
 
     /// <summary>Dialogs, and whatever else must stay in sight during a fade.</summary>
-    public SceneObject DialogContentParent { get; } = NewLayer(Depth.Dialog);
+    public SceneObject DialogContentParent { get; } = NewSafeLayer(Depth.Dialog);
 
     /// <summary>The sparkle under the pointer.</summary>
     public SceneObject UITouch { get; } = NewLayer(Depth.Touch);
@@ -79,7 +79,7 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
         Object.Add(SceneLoader);
         NewLayer(Depth.Connecting).AddView(Connecting);
         NewLayer(Depth.OverConnecting).AddView(OverConnecting);
-        NewLayer(Depth.Menu).AddView(Humberger);
+        NewSafeLayer(Depth.Menu).AddView(Humberger);
         Views.Build("TouchEffect", UITouch);
         SetUpHeader();
         SceneLoader.Loaded += _ =>
@@ -99,6 +99,9 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
         if (assetVersion.IsDue) StartCoroutine(assetVersion.AssetVersionCheck());
     }
 
-    internal static SceneObject NewLayer(Depth depth) =>
+    /// <summary>One that keeps clear of notches and system bars.</summary>
+    internal static SceneObject NewSafeLayer(Depth depth) => NewLayer(depth).Add<CanvasSafeAreaAdjuster>().Object;
+
+    static SceneObject NewLayer(Depth depth) =>
         Scenes.KeepAcrossScenes(new SceneObject($"{depth}Layer") { SortOrder = (int)depth });
 }

@@ -61,7 +61,7 @@ public sealed partial class SystemManager
 
     void SetUpHeader()
     {
-        NewLayer(Depth.Header).AddView(Header);
+        NewSafeLayer(Depth.Header).AddView(Header);
         Header.SelectNotification += OnSelectNotification;
         Header.SelectHumberger += OnSelectHumberger;
     }

@@ -1,7 +1,7 @@
 namespace Quillmoor.Shell;
 
 /// <summary>
-/// A place of the game, on the whole-screen root object of its scene: views are added to <c>Object</c>, and they and the routines
+/// A place of the game, on the root object that fills the safe area: views are added to <c>Object</c>, and they and the routines
 /// started here end with the scene. The screen is covered when it is entered; the scene fades in when it has something to show.
 /// </summary>
 public abstract class SceneBase : Component

@@ -91,6 +91,8 @@ public sealed class SceneLoader : Component
     {
         string name = GetSceneName(type);
         Scenes.Load(name, onTop);
-        return new SceneObject(name).Add(Catalog.Make(type));
+        var root = new SceneObject(name);
+        root.Add<CanvasSafeAreaAdjuster>();
+        return root.Add(Catalog.Make(type));
     }
 }

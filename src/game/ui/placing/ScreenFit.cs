@@ -32,6 +32,9 @@ public sealed class CanvasSafeAreaAdjuster : ScreenFit
         }
     }
 
+    // At once: what is built inside it may ask for its place in this very frame.
+    protected override void Awake() => Fit(Canvas.Current);
+
     protected override void Fit(Canvas canvas)
     {
         var (left, top, right, bottom) = Insets;
