@@ -9,7 +9,8 @@ static class Program
 
     static readonly Command[] Commands =
     [
-        new("run", "[--account new|veteran] [--language en|ja] [--server URL] [--data DIR] [--open PAGE] [--dev]: the game (the default)",
+        new("run", "[--account new|veteran] [--language en|ja] [--server URL] [--data DIR] [--open PAGE] [--link URL] [--dev]: the game"
+            + " (the default)",
             RunCommand.Run),
         new("pack", "draws what has changed and packs it beside the program; the build runs it", ArtCommands.Pack),
         new("sheets", "[FOLDER…] [--out DIR]: contact sheets of the pictures", ArtCommands.Sheets),

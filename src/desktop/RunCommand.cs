@@ -20,6 +20,7 @@ sealed class RunCommand(CommandLine line)
     readonly string? language = line.Option("--language");
     readonly string? page = line.Option("--open");
     readonly string? home = line.Option("--data");
+    readonly string? link = line.Option("--link");
     readonly bool isForDevelopers = line.Flag("--dev");
 
     readonly Account account = line.Option("--account") switch
@@ -77,7 +78,7 @@ sealed class RunCommand(CommandLine line)
 
     void Play(Folders folders, Action afterFrame)
     {
-        var platform = Machine.PlatformFor(folders, language ?? Machine.Language);
+        var platform = Machine.PlatformFor(folders, language ?? Machine.Language) with { StartLink = link };
         if (otherServer is not null) platform = platform with { Http = Machine.WayToOtherServers() };
 
         // The server outlives the game, whose last calls it may still be answering.

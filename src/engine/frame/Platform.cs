@@ -13,6 +13,9 @@ public sealed record Platform
     /// </summary>
     public System.Net.Http.HttpMessageHandler Http { get; init; } = new System.Net.Http.SocketsHttpHandler { UseProxy = false };
 
+    /// <summary>The link that the game was started by, if any.</summary>
+    public string? StartLink { get; init; }
+
     /// <summary>Shows a web address in the player's browser.</summary>
     public Action<Uri> OpenLink { get; init; } = _ => { };
 }

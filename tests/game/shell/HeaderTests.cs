@@ -20,6 +20,20 @@ public sealed class HeaderTests : HubTest
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_header_makes_way_for_a_window_and_is_afterwards_as_it_was(bool wasOpen)
+    {
+        if (wasOpen) Header.Open();
+
+        var window = Hub.OpenInPlaceOfHeader(new RankUpContext());
+        Assert.False(Header.IsOpen);
+
+        window.Close();
+        Assert.Equal(wasOpen, Header.IsOpen);
+    }
+
+    [Theory]
     [InlineData(25, 0, 25, "MAX")]
     [InlineData(3, 150, 17, "02:29")]
     [InlineData(3, -1, 20, "MAX")]

@@ -8,6 +8,7 @@ public abstract class HubTest : IDisposable
         Game = new TestStage(platform => platform with
         {
             Http = Network,
+            StartLink = "quillmoor://home/",
             OpenLink = OpenedLinks.Add,
             Device = new Device("id", "Desk & Co", "Tux 6", "en", "1.2.3"),
         });

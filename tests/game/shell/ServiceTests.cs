@@ -73,10 +73,18 @@ public sealed class ServiceTests : HubTest, IDisposable
     {
         var attribution = Hub.Attribution;
 
-        attribution.OnConversionDataSuccess(json);
+        attribution.onConversionDataSuccess(json);
 
         Assert.Equal((isFinished, isFirst, source), (attribution.IsConversionFinished, attribution.IsFirstLaunch, attribution.MediaSource));
         Assert.Equal(properties, Reported("Analytics").Length);
+    }
+
+    [Fact]
+    public void The_link_that_started_the_game_is_noted()
+    {
+        Hub.Attribution.Initialize();
+
+        Assert.Contains(lines, line => line.EndsWith("""onAppOpenAttribution {"link":"quillmoor://home/"}""", StringComparison.Ordinal));
     }
 
     [Fact]

@@ -7,6 +7,8 @@ public partial class LoginContext : EntranceContext
     public Action? OnSelectImportEvent;
     public Action? OnSelectYesEvent;
     public Action? OnSelectNoEvent;
+    [EventMethod("SelectTermsOfService")] public Action? OnSelectTermsOfServiceEvent;
+    [EventMethod("SelectPrivacyPolicy")] public Action? OnSelectPrivacyPolicyEvent;
 
     [PropertyName] public partial bool ShowPrivacyPolicy { get; set; }
     [PropertyName] public partial bool IsReadTermsOfService { get; set; }
@@ -15,8 +17,6 @@ public partial class LoginContext : EntranceContext
 
     [EventMethod] void SelectNewAcount() => Choose(OnSelectNewAccountEvent);
     [EventMethod] void SelectImport() => Choose(OnSelectImportEvent);
-    [EventMethod] void SelectTermsOfService() => Documents.Show(Document.Terms);
-    [EventMethod] void SelectPrivacyPolicy() => Documents.Show(Document.Privacy);
     [EventMethod] void ConfirmTermsOfService() => Tick(!IsReadTermsOfService, IsReadPrivacyPolicy);
     [EventMethod] void ConfirmPrivacyPolicy() => Tick(IsReadTermsOfService, !IsReadPrivacyPolicy);
 

@@ -22,6 +22,8 @@ sealed class LoginStateInit(LoginStateManager owner) : StateBase<LoginStateManag
             OnSelectImportEvent = () => Choose(isNewAccount: false),
             OnSelectYesEvent = () => Answer(agrees: true),
             OnSelectNoEvent = () => Answer(agrees: false),
+            OnSelectTermsOfServiceEvent = () => Read(new TermsOfServiceDialogContext()),
+            OnSelectPrivacyPolicyEvent = () => Read(new PrivacyPolicyDialogContext()),
         });
         Hub.FadeController.FadeIn();
     }
@@ -46,6 +48,8 @@ sealed class LoginStateInit(LoginStateManager owner) : StateBase<LoginStateManag
         Owner.IsNewAccount = isNewAccount;
         AnalyticsEvents.SelectCreateAccountButton(Owner.AccountType);
     }
+
+    void Read(LoginDocumentContext document) => ShowOver(document, "ScrollDialog");
 
     void Answer(bool agrees)
     {

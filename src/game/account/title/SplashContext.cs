@@ -6,5 +6,5 @@ public partial class SplashContext : Context
     [PropertyName] public partial bool IsJapanese { get; set; } = PlayerLanguage.Chosen == LanguageType.Ja;
     [PropertyName] public partial bool IsNoteShown { get; set; } = true;
 
-    [EventMethod] void SelectNext() => IsNoteShown = false;
+    [EventMethod("SelectNext")] void PushNext() => IsNoteShown = false;
 }

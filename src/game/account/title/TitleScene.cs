@@ -17,6 +17,7 @@ public sealed class TitleScene : SceneBase
     {
         Hub.ResetRequestFlag = false;
         Time.TargetFrameRate = FrameRate;
+        if (Stage.Current.Platform.StartLink is { } link) Log.Info($"Started by {link}");
         StartUp.WakeServices();
         SettleLanguage();
 

@@ -3,19 +3,7 @@ namespace Quillmoor.Screens;
 /// <summary>The home's friend menu: four ways into the friend scene. It stands in place of the header.</summary>
 public sealed partial class MainMenuFriendSelectContext : Context
 {
-    public override void Open()
-    {
-        Hub.Header.Close();
-        base.Open();
-    }
-
-    [EventMethod]
-    void CloseFriendSelect()
-    {
-        Hub.Header.Open();
-        Close();
-    }
-
+    [EventMethod] void CloseFriendSelect() => Close();
     [EventMethod] void SelectFriendList() => GoTo(FriendInitType.List);
     [EventMethod] void SelectFriendRequestList() => GoTo(FriendInitType.Request);
     [EventMethod] void SelectFriendSearch() => GoTo(FriendInitType.Search);

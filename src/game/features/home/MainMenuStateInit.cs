@@ -125,7 +125,7 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
     {
         bool hasNews = News.HasNewNewsContentStrictly();
         Home.HasNewNotification |= hasNews;
-        if (bonuses.Length > 0) yield return Hub.ShowLoginBonusReceipts(bonuses);
+        if (bonuses.Length > 0) yield return Hub.OpenInPlaceOfHeader(new LoginBonusContext(bonuses));
         if (hasNews && !NewsDialogContext.WasClosedToday) yield return Hub.OpenNewsDialog(hasMore => Home.HasNewNotification = hasMore);
     }
 

@@ -13,7 +13,7 @@ sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner
         Home.SelectWorldTreeEggDataEvent = () => WorldTreeWindow.Open(Scene, Owner.Tree);
         Home.SelectRaremonEggItemEvent = () => new EggItemBox(Owner).Open();
         Home.SelectLoginBonus = Hub.OpenLoginBonusView;
-        Home.SelectFriend = () => ShowOver(new MainMenuFriendSelectContext());
+        Home.SelectFriend = () => Hub.OpenInPlaceOfHeader(new MainMenuFriendSelectContext(), Scene.Object);
         Home.SelectPresentListEvent = OpenPresents;
         Home.IsListening = true;
 

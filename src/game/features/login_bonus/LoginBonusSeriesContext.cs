@@ -4,6 +4,7 @@ namespace Quillmoor.Screens;
 public sealed partial class LoginBonusSeriesContext : Context
 {
     const int DaysInARow = 5;
+    const int DaysInASpecialRow = 4;
     const int DaysOnAReceipt = 25;
     // The calendar's year is 52 weeks.
     const int DaysOfAYear = 364;
@@ -11,7 +12,9 @@ public sealed partial class LoginBonusSeriesContext : Context
     public LoginBonusSeriesContext(LoginBonusReceiveResultModel series, bool isReceipt)
     {
         var bonus = series.loginBonus;
-        (Text, AssetPath) = (bonus.GetText(), bonus.GetBannerAssetName());
+        Title = bonus.GetName();
+        Text = bonus.GetText();
+        AssetPath = bonus.GetBannerAssetName();
         var kind = (LoginBonusType)bonus.type;
         IsSpecial = kind is LoginBonusType.Comeback or LoginBonusType.Rookie;
         if (kind == LoginBonusType.Comeback) BonusAssetPath = bonus.GetComebackAssetName();
@@ -26,9 +29,14 @@ public sealed partial class LoginBonusSeriesContext : Context
             DaysText = IsSpecial ? Texts.Format(LoginBonusTexts.Day, index + 1) : "",
             StartTrigger = isReceipt ? "trgReceive" : "",
         });
-        bool showsAll = IsSpecial || !isReceipt;
-        LoginBonusContents.AddRange(showsAll ? days : days.Take(DaysAround(series.receiveCount, series.loginBonusContents.Length)));
+        if (IsSpecial)
+            SpecialLoginBonusContents.AddRange(
+                days.Chunk(DaysInASpecialRow).Select(row => new SpecialLoginBonusContentContainerContext(row)));
+        else
+            LoginBonusContents.AddRange(isReceipt ? days.Take(DaysAround(series.receiveCount, series.loginBonusContents.Length)) : days);
     }
+
+    [PropertyName] public partial string Title { get; set; }
 
     /// <summary>The banner, which bears the series' name.</summary>
     [PropertyName] public partial string AssetPath { get; set; }
@@ -44,6 +52,7 @@ public sealed partial class LoginBonusSeriesContext : Context
 
     [PropertyName] public partial bool IsSpecial { get; set; }
     [PropertyName] public partial Collection<LoginBonusContentContext> LoginBonusContents { get; }
+    [PropertyName] public partial Collection<SpecialLoginBonusContentContainerContext> SpecialLoginBonusContents { get; }
 
     /// <summary>Five rows of a long series: from today's row on, or the last five.</summary>
     static Range DaysAround(int receiveCount, int days)
@@ -55,4 +64,12 @@ public sealed partial class LoginBonusSeriesContext : Context
     }
 
     static string Written(string time) => WireTime.Parse(time)?.ToLanguageTime().ToDisplayTime() ?? "";
+}
+
+/// <summary>One row of days in a series for newcomers or for those who come back.</summary>
+public sealed partial class SpecialLoginBonusContentContainerContext : Context
+{
+    public SpecialLoginBonusContentContainerContext(LoginBonusContentContext[] days) => LoginBonusContents.AddRange(days);
+
+    [PropertyName] public partial Collection<LoginBonusContentContext> LoginBonusContents { get; }
 }

@@ -59,5 +59,5 @@ public sealed partial class MissionContext : MissionGroupContext
     ];
 
     [EventMethod("ShowDetail")]
-    void OnSelectShowDetail() => this.OpenOver(new MissionStepsContext(Mission.MissionGroupID));
+    void OnSelectShowDetail() => Hub.OpenInPlaceOfHeader(new MissionStepsContext(Mission.MissionGroupID), this.WindowLayer);
 }

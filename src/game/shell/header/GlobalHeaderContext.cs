@@ -1,6 +1,6 @@
 namespace Quillmoor.Shell;
 
-/// <summary>The bar at the top of most screens: rank, stamina, purse, the screen's title, the bell and the menu button.</summary>
+/// <summary>The bar at the top of most screens: rank, stamina, purse, hatched eggs, the screen's title, bell and menu.</summary>
 public sealed partial class GlobalHeaderContext : Context
 {
     [EventMethod] public Action? SelectNotification;

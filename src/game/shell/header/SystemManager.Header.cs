@@ -57,6 +57,14 @@ public sealed partial class SystemManager
     /// <summary>Flies an object to the header's coin, destroys it there and counts the gold up.</summary>
     public void PerformGoldUpEffect(SceneObject effect, int afterGold) => HeaderEffects.GainGold(Header, effect, afterGold);
 
+    /// <summary>Opens a window that the header makes way for. If the header was there, it comes back when the window closes.</summary>
+    public T OpenInPlaceOfHeader<T>(T window, SceneObject? layer = null) where T : Context
+    {
+        if (Header.IsOpen) window.RegisterEvent(nameof(Context.Close), Header.Open);
+        Header.Close();
+        return (layer ?? OverContentParent).OpenWindow(window);
+    }
+
     public void OnSelectNotification() => GoTo(SceneType.Notification);
 
     void SetUpHeader()

@@ -23,7 +23,7 @@ public sealed partial class HelpCategoryContext : Context
             from title in allTitles
             where title.categoryId == category.id
             orderby title.priority descending
-            select new HelpTitleContext { Title = title.title, Text = title.description.Replace("<NewLine>", "\n") });
+            select new HelpTitleContext(title));
     }
 
     [PropertyName] public partial string Category { get; set; } = "";
@@ -35,14 +35,20 @@ public sealed partial class HelpCategoryContext : Context
     [EventMethod] void OnSelect() => IsEnable = !IsEnable;
 }
 
-/// <summary>A question of the help, with its answer.</summary>
-public sealed partial class HelpTitleContext : Context
+/// <summary>A question of the help.</summary>
+public sealed partial class HelpTitleContext(HelpTitleModel question) : Context
 {
-    [PropertyName] public partial string Title { get; set; } = "";
-    [PropertyName] public partial string Text { get; set; } = "";
+    [PropertyName] public partial string Title { get; set; } = question.title;
+    [PropertyName] public partial HelpTextContext Answer { get; set; } = new() { Text = question.description.Replace("<NewLine>", "\n") };
 
     /// <summary>Whether the answer shows.</summary>
     [PropertyName] public partial bool IsEnable { get; set; }
 
     [EventMethod] void OnSelect() => IsEnable = !IsEnable;
+}
+
+/// <summary>The answer to a question. It may link to the terms, the privacy policy and the contact form.</summary>
+public sealed partial class HelpTextContext : Context
+{
+    [PropertyName] public partial string Text { get; set; } = "";
 }

@@ -26,7 +26,7 @@ public sealed partial class SystemManager : ILinkedPages
 
     public void OnSelectSpecifiedCommercialTransactions() => OpenWebView(Links.LegalPage("SpecifiedCommercialTransactions"));
 
-    public void OpenWebView(string url) => OverContentParent.OpenWindow(new ArticleDialogContext()).Follow(url);
+    public void OpenWebView(string url) => OverContentParent.OpenWindow(new TermsWebViewContext()).Follow(url);
 
     public void OpenArticle(int articleId) => DialogContentParent.OpenWindow(new ArticleDialogContext()).Follow(Links.Article(articleId));
 

@@ -10,7 +10,7 @@ public sealed partial class SystemManager
 }
 
 /// <summary>Learns where the installation has come from, and reports those milestones that the operation config lists.</summary>
-public sealed class AttributionEvents
+public sealed class AttributionEvents : IAttributionListener
 {
     const string FirstLaunchKey = "AF_FirstLaunchApplicationDate";
     const string LastLaunchKey = "AF_LastLaunchApplicationDate";
@@ -31,7 +31,7 @@ public sealed class AttributionEvents
     {
         if (IsInitialized) return;
         IsInitialized = true;
-        AttributionClient.Start(OnConversionDataSuccess, OnConversionDataFail);
+        AttributionClient.Start(this);
     }
 
     public void Initialize(ulong userId)
@@ -83,12 +83,12 @@ public sealed class AttributionEvents
         Preferences.Save();
     }
 
-    internal void OnConversionDataSuccess(string json)
+    public void onConversionDataSuccess(string conversionData)
     {
-        Log.Info($"onConversionDataSuccess {json}");
-        if (ReadObject(json) is not { } conversion)
+        Log.Info($"onConversionDataSuccess {conversionData}");
+        if (ReadObject(conversionData) is not { } conversion)
         {
-            Log.Warning($"Failed to convert [{json}] to dictionary");
+            Log.Warning($"Failed to convert [{conversionData}] to dictionary");
             return;
         }
 
@@ -105,11 +105,15 @@ public sealed class AttributionEvents
         IsConversionFinished = true;
     }
 
-    void OnConversionDataFail(string error)
+    public void onConversionDataFail(string error)
     {
         Log.Info($"onConversionDataFail {error}");
         IsConversionFinished = true;
     }
+
+    public void onAppOpenAttribution(string attributionData) => Log.Info($"onAppOpenAttribution {attributionData}");
+
+    public void onAppOpenAttributionFailure(string error) => Log.Info($"onAppOpenAttributionFailure {error}");
 
     static JsonObject? ReadObject(string json)
     {

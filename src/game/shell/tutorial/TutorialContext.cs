@@ -13,8 +13,9 @@ public sealed partial class TutorialContext : Context
 
     public TutorialContext(TutorialElement[] pages)
     {
-        (this.pages, PageCount) = (pages, pages.Length);
-        TurnPage();
+        this.pages = pages;
+        PageCount = pages.Length;
+        UpdateContent(1);
     }
 
     [PropertyName] public partial string AssetPath { get; set; } = "";
@@ -29,12 +30,13 @@ public sealed partial class TutorialContext : Context
     void OnSelectNext()
     {
         if (IsLastPage) Close();
-        else TurnPage();
+        else UpdateContent(PageNumber + 1);
     }
 
-    void TurnPage()
+    void UpdateContent(int pageNumber)
     {
-        (AssetPath, Text) = pages[PageNumber++];
+        PageNumber = pageNumber;
+        (AssetPath, Text) = pages[pageNumber - 1];
         ButtonText = Texts.Get(IsLastPage ? "CLOSE" : "NEXT");
     }
 }

@@ -1,7 +1,7 @@
 namespace Quillmoor.UI;
 
 /// <summary>A level and the way to the next one. Its view has a <see cref="UIExpGuage"/> to make them climb.</summary>
-public abstract partial class ExpContext : Context
+public abstract partial class ExpContext : Context, IExpContext
 {
     // A gauge may be full without a new level, and a whole number in a rate would stand for one.
     const float Brim = 0.999f;
@@ -42,7 +42,6 @@ public abstract partial class ExpContext : Context
         }
     }
 
-    /// <summary>One moment of a climb.</summary>
     public void ShowFill(int level, float fill)
     {
         if (level > Level) Full();

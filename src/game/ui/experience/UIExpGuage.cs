@@ -1,6 +1,6 @@
 namespace Quillmoor.UI;
 
-/// <summary>Plays the climb of the <see cref="ExpContext"/> that it stands in. Hidden or removed, it reports the end at once.</summary>
+/// <summary>Plays the climb of the <see cref="IExpContext"/> that it stands in. Hidden or removed, it reports the end at once.</summary>
 [Settles(nameof(ExpContext.PlayExp))]
 public abstract class UIExpGuage : DataTrigger
 {
@@ -19,7 +19,7 @@ public abstract class UIExpGuage : DataTrigger
     {
         Finish();
         arrive = done;
-        if (!Object.IsActive || Context is not ContextBehaviour { BindContext: ExpContext model })
+        if (!Object.IsActive || Context is not ContextBehaviour { BindContext: IExpContext model })
         {
             Finish();
             return;

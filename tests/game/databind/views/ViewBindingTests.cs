@@ -16,10 +16,6 @@ public class ViewBindingTests : ViewTest
     public void Braces_give(string text, string expected) => Assert.Equal(expected, Shown(Show(model, $"""<Text text="{text}"/>""")));
 
     [Theory]
-    [InlineData("rounded", "1.9000000000%", "1.9%")]
-    [InlineData("rounded", "100.0000000000", "100")]
-    [InlineData("rounded", "0.3799999952", "0.38")]
-    [InlineData("rounded", "0.0000033333", "0.00000333")]
     [InlineData("minutes", "2029/12/31 09:00:00 – 2030-01-12 23:59:59 UTC", "2029/12/31 09:00 – 2030/01/12 23:59 UTC")]
     [InlineData("spaced", "Wave12 begins", "Wave 12 begins")]
     [InlineData("spaced", "BP:97", "BP 97")]

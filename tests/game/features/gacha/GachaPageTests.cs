@@ -41,7 +41,7 @@ public sealed class GachaPageTests : GachaTest
             wishListCount = 2,
             wishList = [new() { monsterId = 4 }, new() { monsterId = 5 }, new() { monsterId = 6 }],
             userWishList = [new() { monsterId = 6 }, new() { monsterId = 5 }],
-        })
+        }, openDetail: _ => { })
         { Decided = ids => sent = ids };
 
         foreach (int cell in new[] { 0, 1, 0, 1 }) window.Invoke("SelectSelectMonster", window.Monsters[cell]);

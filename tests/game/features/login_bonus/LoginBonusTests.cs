@@ -13,11 +13,29 @@ public sealed class LoginBonusTests : CacheTest
     [InlineData(LoginBonusType.Rookie, 30, 28, 1, 30)]
     public void A_receipt_of_a_long_series_shows_five_whole_rows_with_today(LoginBonusType type, int days, int today, int first, int last)
     {
-        var shown = new LoginBonusDialogContext(Series(days, today, type: type)).Series.LoginBonusContents;
+        var series = new LoginBonusDialogContext(Series(days, today, type: type)).Series;
+        var shown = series.LoginBonusContents.Concat(series.SpecialLoginBonusContents.SelectMany(row => row.LoginBonusContents));
 
         Assert.Equal(Enumerable.Range(first, last - first + 1), shown.Select(day => day.Amount));
         Assert.Equal(today, Assert.Single(shown, day => day.IsCurrentReceive).Amount);
         Assert.Equal(today - first, shown.Count(day => day.IsReceived));
+    }
+
+    [Fact]
+    public void Receipts_come_from_the_highest_priority_down_and_a_second_tap_skips_none()
+    {
+        var stack = new LoginBonusContext([Series(5, 1, priority: 5), Series(1, 1, priority: 1), Series(3, 1, priority: 3)]);
+        List<int> seen = [];
+
+        while (stack.KeepWaiting)
+        {
+            var shown = Assert.Single(stack.LoginBonusDialogs, dialog => dialog.IsShow);
+            seen.Add(shown.Series.LoginBonusContents.Count);
+            shown.Invoke("SelectOK");
+            shown.Invoke("SelectOK");
+        }
+
+        Assert.Equal([5, 3, 1], seen);
     }
 
     [Fact]

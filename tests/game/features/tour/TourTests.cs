@@ -1,4 +1,5 @@
 using Quillmoor.Desktop;
+using Holes = Quillmoor.Screens.InteractiveTutorialHighLightSimpleRectTransformCreator;
 
 namespace Quillmoor.Tests;
 
@@ -21,11 +22,12 @@ public sealed class TourTests : IDisposable
                 Assert.True(TextStringManager.Instance.Has(step.TextKey, language), step.TextKey)));
 
     [Theory]
-    [InlineData(1920, 1080)]
-    [InlineData(600, 1500)]
-    public void The_holes_fit_a_window_of_any_shape(int width, int height)
+    [InlineData(1920, 1080, 0)]
+    [InlineData(600, 1500, 0)]
+    [InlineData(750, 1334, 90)]
+    public void The_holes_fit_a_window_of_any_shape(int width, int height, int notch)
     {
-        Canvas.Current.Resize(width, height);
+        Canvas.Current.Resize(width, height, new Insets(0, notch));
         Include("tour-eggs", "tour-to-start");
         game.Do("can't tap Edit", "tap Start", "wait for Yes", "don't see Finger", "tap Yes", "wait for #INTERACTIVE_TUTORIAL_TEXT23");
     }
@@ -34,7 +36,7 @@ public sealed class TourTests : IDisposable
     public void The_last_pointers_find_the_buttons_of_the_home()
     {
         game.Do("wait for GoOn");
-        Assert.All([TourSpot.PresentButton, TourSpot.PartyButton, TourSpot.MonsterBoxButton], spot =>
+        Assert.All([Holes.PresentButton, Holes.PartyButton, Holes.MonsterBoxButton], spot =>
             Assert.InRange(Assert.Single(spot.Find()).CanvasRect.Width, 64, 160));
     }
 

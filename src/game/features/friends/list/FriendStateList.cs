@@ -37,7 +37,7 @@ sealed partial class FriendStateList(FriendStateManager owner) : FriendState(own
             page.Friends.AddRange(LatestFirst(answer).Select(user => new FriendContentContext(user)
             {
                 SelectShow = () => Run(ShowLeaderMonsterDetail(user.id)),
-                SelectDelete = () => Run(DeleteProcess(user.id)),
+                SelectDelete = () => Run(OnSelectDelete(user.id)),
             }));
         });
         page.IsFriendEmpty = page.Friends.Count == 0;
@@ -54,7 +54,7 @@ sealed partial class FriendStateList(FriendStateManager owner) : FriendState(own
             {
                 SelectShow = () => Run(ShowLeaderMonsterDetail(user.id)),
                 SelectAccept = () => Run(AcceptProcess(user)),
-                SelectReject = () => Run(RejectProcess(user.id)),
+                SelectReject = () => Run(OnSelectReject(user.id)),
             }));
         });
         page.IsFriendRequestEmpty = page.Requests.Count == 0;
@@ -79,7 +79,7 @@ sealed partial class FriendStateList(FriendStateManager owner) : FriendState(own
         else Hub.OpenErrorDialog(new() { text = Texts.Get(FriendTexts.NoLeader) });
     }
 
-    IEnumerator DeleteProcess(string userId)
+    IEnumerator OnSelectDelete(string userId)
     {
         var question = Hub.OpenYesNoDialog(
             new() { title = Texts.Get(FriendTexts.RemoveTitle), text = Texts.Get(FriendTexts.RemoveQuestion) });
@@ -100,7 +100,7 @@ sealed partial class FriendStateList(FriendStateManager owner) : FriendState(own
         yield return ShowRequests();
     }
 
-    IEnumerator RejectProcess(string userId)
+    IEnumerator OnSelectReject(string userId)
     {
         var question = Hub.OpenYesNoDialog(
             new() { title = Texts.Get(FriendTexts.DeclineTitle), text = Texts.Get(FriendTexts.DeclineQuestion) });

@@ -24,6 +24,7 @@ public sealed partial class GachaInfoContext : Context
         // The steps have a panel of their own here.
         Card = new GachaContext(gacha) { Gauge = GachaGaugeContext.ToCeiling(gacha) };
         StepUp = GachaStepsContext.Of(gacha);
+        TITLE_TEXT = gacha.Title;
         DESCRIPTION_TEXT = gacha.Description;
         PERIOD_TEXT = gacha.startAt + gacha.endAt == "" ? "" : $"{gacha.StartText} ~ {gacha.EndText}";
         SetActivateGachaButton(gacha.gachaType);
@@ -36,6 +37,7 @@ public sealed partial class GachaInfoContext : Context
     public UserGachaTicketItemModel? Ticket => gacha.userGachaTicketItemList.FirstOrDefault();
 
     [PropertyName] public partial GachaContext Card { get; set; }
+    [PropertyName] public partial string TITLE_TEXT { get; set; }
     [PropertyName] public partial string DESCRIPTION_TEXT { get; set; }
 
     /// <summary>Empty for a gacha that is always open.</summary>

@@ -1,38 +1,25 @@
 namespace Quillmoor.Screens;
 
-/// <summary>The monsters that can be wished for, each a tap away from its details.</summary>
-public partial class GachaSelectPickUpListContext : Context
-{
-    public GachaSelectPickUpListContext(GachaModel gacha) =>
-        Monsters.AddRange(gacha.wishList.Select(wish => new GachaSelectMonsterContentContext(wish.monsterId)));
-
-    [PropertyName] public partial Collection<GachaSelectMonsterContentContext> Monsters { get; }
-
-    static void OpenPickUpMonsterDetail(int monsterId) =>
-        Hub.OverContentParent.OpenWindow(MakePickUpMonsterContext(monsterId), "GachaSelectPickUpMonsterDetail");
-
-    static PickUpContentContext MakePickUpMonsterContext(int monsterId) => new(GachaPrizeContext.OneMonster(monsterId));
-
-    [EventMethod] void SelectMonsterDetail(GachaSelectMonsterContentContext cell) => OpenPickUpMonsterDetail(cell.MonsterId);
-    [EventMethod] void SelectBack() => Close();
-}
-
-/// <summary>The same monsters, to choose the wishes from.</summary>
-public sealed partial class GachaSelectMonsterContext : GachaSelectPickUpListContext
+/// <summary>The window in which the player chooses their wishes.</summary>
+public sealed partial class GachaSelectMonsterContext : Context
 {
     /// <summary>Gets the chosen monsters' ids, in the order in which they were chosen.</summary>
     public Action<int[]>? Decided;
 
     readonly List<GachaSelectMonsterContentContext> selectedMonsters;
     readonly int limit;
+    readonly Action<int> openDetail;
 
-    public GachaSelectMonsterContext(GachaModel gacha) : base(gacha)
+    public GachaSelectMonsterContext(GachaModel gacha, Action<int> openDetail)
     {
+        this.openDetail = openDetail;
+        Monsters.AddRange(gacha.wishList.Select(wish => new GachaSelectMonsterContentContext(wish.monsterId)));
         limit = gacha.wishListCount;
         selectedMonsters = [.. Monsters.Where(cell => gacha.userWishList.Any(wish => wish.monsterId == cell.MonsterId))];
         ShowChoice();
     }
 
+    [PropertyName] public partial Collection<GachaSelectMonsterContentContext> Monsters { get; }
     [PropertyName] public partial string ChoiceText { get; set; } = "";
 
     [EventMethod]
@@ -43,6 +30,8 @@ public sealed partial class GachaSelectMonsterContext : GachaSelectPickUpListCon
         ShowChoice();
     }
 
+    [EventMethod] void SelectMonsterDetail(GachaSelectMonsterContentContext cell) => openDetail(cell.MonsterId);
+    [EventMethod] void SelectBack() => Close();
     [EventMethod] void SelectDecide() => Decided.SafeInvoke([.. selectedMonsters.Select(cell => cell.MonsterId)]);
 
     void ShowChoice()
@@ -56,11 +45,9 @@ public sealed partial class GachaSelectMonsterContext : GachaSelectPickUpListCon
     }
 }
 
-/// <summary>One monster that can be wished for.</summary>
-public sealed partial class GachaSelectMonsterContentContext(int monsterId) : GachaPrizeContext(OneMonster(monsterId))
+/// <summary>A monster to choose.</summary>
+public sealed partial class GachaSelectMonsterContentContext(int monsterId) : GachaSelectPickUpMonsterContentContext(monsterId)
 {
-    public int MonsterId { get; } = monsterId;
-
     [PropertyName] public partial bool IsSelected { get; set; }
 
     /// <summary>All wishes are taken by others.</summary>

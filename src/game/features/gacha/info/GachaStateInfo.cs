@@ -61,7 +61,7 @@ public sealed class GachaStateInfo(GachaStateManager owner) : GachaState(owner)
         SelectTenTimesGachaEvent = OnSelectTenTimesOnGachaInfo,
         SelectSelectMonsterEvent = () => OnSelectSelectMonster(card.Row),
         SelectPickUpList = () => OnSelectPickUpList(card.Row),
-        SelectStepUpInformation = () => OpenOver(new StepUpDetailWindowContext(card.Row.stepup ?? new())),
+        SelectStepUpInformation = () => Hub.OpenInPlaceOfHeader(new StepUpDetailWindowContext(card.Row.stepup ?? new())),
     };
 
     void OnSelectBack() => Owner.ChangeState(GachaStateType.List);
@@ -78,13 +78,19 @@ public sealed class GachaStateInfo(GachaStateManager owner) : GachaState(owner)
         Owner.OnProsessGachaPlayDetail(draws, page?.Ticket);
     }
 
-    static void OnSelectPickUpList(GachaModel gacha) => OpenOver(new GachaSelectPickUpListContext(gacha));
+    static void OnSelectPickUpList(GachaModel gacha) =>
+        Hub.OpenInPlaceOfHeader(new GachaSelectPickUpListContext(gacha, OpenPickUpMonsterDetail));
+
+    static void OpenPickUpMonsterDetail(int monsterId) =>
+        Hub.OverContentParent.OpenWindow(MakePickUpMonsterContext(monsterId), "GachaSelectPickUpMonsterDetail");
+
+    static PickUpContentContext MakePickUpMonsterContext(int monsterId) => new(GachaPrizeContext.OneMonster(monsterId));
 
     void OnSelectSelectMonster(GachaModel gacha)
     {
-        var window = new GachaSelectMonsterContext(gacha);
+        var window = new GachaSelectMonsterContext(gacha, OpenPickUpMonsterDetail);
         window.Decided = monsterIds => Run(SendSelectApi(gacha, monsterIds, window));
-        OpenOver(window);
+        Hub.OpenInPlaceOfHeader(window);
     }
 
     IEnumerator SendSelectApi(GachaModel gacha, int[] monsterIds, Context window)
@@ -99,7 +105,4 @@ public sealed class GachaStateInfo(GachaStateManager owner) : GachaState(owner)
         AnalyticsEvents.OpenLegalInfo(contentType, Screen);
         open();
     }
-
-    // These lie over the header and dim it, so no way out of them can leave it closed.
-    static void OpenOver(Context window) => Hub.OverContentParent.OpenWindow(window);
 }

@@ -19,18 +19,30 @@ public sealed partial class StepUpDetailTitleContext : Context
 {
     public StepUpDetailTitleContext(StepUpCountModel step)
     {
-        (Step, Description) = (Texts.Format("STEPUP_STEP", step.stepupCount), step.GetDescription());
-        Prizes.AddRange(step.contents.Select(prize => new StepUpDetailListContentContext(prize)));
+        Step = Texts.Format("STEPUP_STEP", step.stepupCount);
+        Description = step.GetDescription();
+        Prizes = new StepUpDetailListContext(step);
     }
 
     [PropertyName] public partial string Step { get; set; }
     [PropertyName] public partial string Description { get; set; }
     [PropertyName] public partial bool IsComplete { get; set; }
     [PropertyName] public partial bool IsNext { get; set; }
-    [PropertyName] public partial bool IsShow { get; set; }
-    [PropertyName] public partial Collection<StepUpDetailListContentContext> Prizes { get; }
+    [PropertyName] public partial StepUpDetailListContext Prizes { get; set; }
 
-    [EventMethod] void OnSelect() => IsShow = !IsShow;
+    /// <summary>Whether it is unfolded.</summary>
+    [PropertyName] public partial bool IsEnable { get; set; }
+
+    [EventMethod] void OnSelect() => IsEnable = !IsEnable;
+}
+
+/// <summary>What one step may give.</summary>
+public sealed partial class StepUpDetailListContext : Context
+{
+    public StepUpDetailListContext(StepUpCountModel step) =>
+        List.AddRange(step.contents.Select(prize => new StepUpDetailListContentContext(prize)));
+
+    [PropertyName] public partial Collection<StepUpDetailListContentContext> List { get; }
 }
 
 /// <summary>One prize of a step. Only monsters and plain items are marked as featured here.</summary>

@@ -9,6 +9,7 @@ public sealed partial class GachaContext : MultiplePrefabContext
     public GachaContext(GachaModel gacha)
     {
         Row = gacha;
+        Title = gacha.Title;
         Description = gacha.Description;
         BannerAssetName = PlayerLanguage.AssetVariant(gacha.bannerAssetName);
         Gauge = GachaGaugeContext.ToCeiling(gacha) ?? GachaGaugeContext.ToNextStep(gacha);
@@ -20,6 +21,7 @@ public sealed partial class GachaContext : MultiplePrefabContext
     /// <summary>The row that the master data holds, and keeps up to date.</summary>
     public GachaModel Row { get; }
 
+    [PropertyName] public partial string Title { get; set; }
     [PropertyName] public partial string Description { get; set; }
     [PropertyName] public partial string BannerAssetName { get; set; }
     [PropertyName] public partial bool IsExistEndAt { get; set; }

@@ -21,11 +21,10 @@ public sealed partial class GachaProvidingRatioRarityContext : Context
 }
 
 /// <summary>The heading of a group, with its total.</summary>
-public sealed partial class GachaProvidingRatioSubTitleContentContext : OddsRowContext
-{
-    /// <summary>It stands under another heading.</summary>
-    [PropertyName] public partial bool IsSmall { get; set; }
-}
+public class GachaProvidingRatioSubTitleContentContext : OddsRowContext;
+
+/// <summary>One that stands under another heading.</summary>
+public sealed class GachaProvidingRatioSmallSubTitleContentContext : GachaProvidingRatioSubTitleContentContext;
 
 /// <summary>A line of explanation.</summary>
 public sealed class GachaProvidingRatioInfoContentContext : OddsRowContext;

@@ -81,8 +81,9 @@ public static class OddsRows
         return rows;
     }
 
-    static GachaProvidingRatioSubTitleContentContext Heading(string title, string total = "", bool isSmall = false) =>
-        new() { LeftText = title, RightText = total, IsSmall = isSmall };
+    static GachaProvidingRatioSubTitleContentContext Heading(string title, string total = "", bool isSmall = false) => isSmall
+        ? new GachaProvidingRatioSmallSubTitleContentContext { LeftText = title, RightText = total }
+        : new GachaProvidingRatioSubTitleContentContext { LeftText = title, RightText = total };
 
     static GachaProvidingRatioContentContext Line(CommonGameObjectParam prize, double percent) => new()
     {

@@ -1,14 +1,20 @@
+using BoardPlace = Quillmoor.Screens.InteractiveTutorialTextBoardRectTransformCreator;
+using FingerPlace = Quillmoor.Screens.InteractiveTutorialFingerSimpleRectTransformCreator;
+
 namespace Quillmoor.Screens;
 
 /// <summary>Keeps the hole and the finger on what they point at, wherever that goes, and the guide's board out of their way.</summary>
 public sealed class Spotlight : Component, IUpdate
 {
-    const float Halo = 8, FingerLength = 130, FingerDepth = 56, Gap = 44;
-    const float BoardAboveBottom = 366;
+    const float Halo = 8;
+
+    // Behind words alone the veil is thin: they are about a screen that the newcomer sees for the first time.
+    const float ThinVeil = 0.4f;
+
     const float GlidePerSecond = 14;
 
     Followed hole = new(null), finger = new(null);
-    bool isInDialog, isBoardAtFoot;
+    bool isInDialog, isBoardAtFoot, isWordsAlone;
 
     /// <summary>The opening that is seen: a little larger than its spot.</summary>
     public HoleMask? Veil { get; set; }
@@ -30,6 +36,7 @@ public sealed class Spotlight : Component, IUpdate
         finger = new(step.Finger);
         isInDialog = step.IsInDialog;
         isBoardAtFoot = step.IsBoardAtFoot;
+        isWordsAlone = step is { Hole: null, TextKey: not "" };
         Gate?.Hole = default;
         Finger?.SetActive(false);
     }
@@ -50,11 +57,11 @@ public sealed class Spotlight : Component, IUpdate
 
     static float Ease => Math.Min(1, GlidePerSecond * Time.UnscaledDeltaTime);
 
-    // With nothing to single out, there is no veil: this is a newcomer's first sight of each screen.
-    static void Light(HoleMask veil, Rect? spot, bool isDimAlready)
+    void Light(HoleMask veil, Rect? spot, bool isDimAlready)
     {
         veil.Hole = spot is { } lit ? Glide(veil.Hole, lit.Grown(Halo)) : default;
-        veil.Object.Alpha = Glide(veil.Object.Alpha, spot is null || isDimAlready ? 0 : 1, closeEnough: 0.01f);
+        float strength = spot is not null ? 1 : isWordsAlone ? ThinVeil : 0;
+        veil.Object.Alpha = Glide(veil.Object.Alpha, isDimAlready ? 0 : strength, closeEnough: 0.01f);
     }
 
     static void Surround(SceneObject rim, Rect opening)
@@ -74,35 +81,23 @@ public sealed class Spotlight : Component, IUpdate
         return new Rect(Glide(from.X, to.X), Glide(from.Y, to.Y), Glide(from.Width, to.Width), Glide(from.Height, to.Height));
     }
 
-    /// <summary>From below, unless the screen ends there. Gives the room that it takes.</summary>
+    /// <summary>Gives the room that it takes.</summary>
     Rect? PlaceFinger(Rect? target)
     {
         Finger?.SetActive(target is not null);
         if (Finger is null || target is not { } spot) return null;
 
-        float depth = Math.Min(FingerDepth, spot.Height / 3);
-        bool fitsBelow = spot.Bottom - depth + FingerLength <= Object.Size.Y;
-        float tip = fitsBelow ? spot.Bottom - depth : spot.Top + depth;
-        Finger.X = spot.Center.X;
-        Finger.Y = tip;
-        Finger.Turn = fitsBelow ? 0 : 180;
-        return new Rect(spot.Center.X, fitsBelow ? tip : tip - FingerLength, 1, FingerLength);
+        var (room, isFromBelow) = FingerPlace.PointingAt(spot);
+        Finger.X = room.X;
+        Finger.Y = isFromBelow ? room.Top : room.Bottom;
+        Finger.Turn = isFromBelow ? 0 : 180;
+        return room;
     }
 
     void PlaceBoard(SceneObject board, Rect? taken)
     {
-        float goal = BoardTop(board.Size.Y, taken);
+        float goal = isBoardAtFoot ? BoardPlace.AtFoot(board.Size.Y) : BoardPlace.Default(board.Size.Y, taken);
         board.Y = board.IsActive && board.Y != 0 ? Glide(board.Y, goal) : goal;
-    }
-
-    // Its usual place; else just below what is pointed at; else just above; else at the foot, over as little as can be.
-    float BoardTop(float height, Rect? taken)
-    {
-        float usual = Object.Size.Y - BoardAboveBottom - height / 2, lowest = Object.Size.Y - height - Gap;
-        if (isBoardAtFoot) return lowest;
-        if (taken is not { } room || room.Bottom + Gap <= usual || room.Top - Gap >= usual + height) return usual;
-        if (room.Bottom + Gap <= lowest) return room.Bottom + Gap;
-        return room.Top >= height + 2 * Gap ? room.Top - Gap - height : lowest;
     }
 
     /// <summary>A spot's elements are looked for until they are there, and again when they have gone.</summary>

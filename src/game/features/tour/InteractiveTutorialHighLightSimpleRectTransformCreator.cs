@@ -1,0 +1,39 @@
+using static Quillmoor.Screens.TourSpot;
+
+namespace Quillmoor.Screens;
+
+/// <summary>What the tour can leave open in its veil.</summary>
+public static class InteractiveTutorialHighLightSimpleRectTransformCreator
+{
+    public static readonly TourSpot
+        FirstHatch = Of<EggPlaceContext>("Nest", nest => nest.UserEggPlaceIndex == 0),
+        SecondHatch = Of<EggPlaceContext>("Nest", nest => nest.UserEggPlaceIndex == 1),
+        HatchAll = AllOf<MainMenuContext>("Nest"),
+        Exp = Of<GlobalHeaderContext>("ExpGauge"),
+        ExpAndEnergy = AllOf<GlobalHeaderContext>("RankMedal", "StaminaGauge"),
+        Gem = Of<GlobalHeaderContext>("Gems"),
+        RaremonInfoButton = Of<MainMenuContext>("WorldTree"),
+        RaremonCountdown = Of<WorldTreeEggDataContext>("Countdown"),
+        RaremonOdds = Of<WorldTreeEggDataContext>("OddsSheet"),
+        BackFromRaremonInfo = Of<WorldTreeEggDataContext>("Back"),
+        QuestButton = Of<MainMenuContext>("Quest"),
+        MissionButton = Of<MainMenuContext>("Missions"),
+        GachaButton = Of<MainMenuContext>("Gacha"),
+        PresentButton = Of<MainMenuContext>("Presents"),
+        PartyButton = Of<MainMenuContext>("Party"),
+        MonsterBoxButton = Of<MainMenuContext>("MonsterBox"),
+        DungeonList = Of<QuestDungeonListContext>("Dungeon"),
+        QuestList = Of<QuestSceneContext>("QuestCell"),
+        QuestDetail = Of<QuestDetailContext>("ChooseParty"),
+        QuestPartySelect = Of<QuestPartySelectContext>("Field"),
+        QuestPartySelectBattleStart = Of<QuestPartySelectContext>("Start"),
+        IngameMonsters = Of<IngameWaveContext>("Fighters"),
+        IngameBp = Of<IngameWaveContext>("OurPower"),
+        IngameAutoButton = Of<IngameWaveContext>("Auto"),
+        ResultSheet = Of<Context>("ResultSheet"),
+        MainMission = Of<MissionSceneContext>("Main"),
+        MissionReceive = Of<MissionSceneContext>("Mission"),
+        MissionReceiveConfirmation = Of<ConfirmationOfReceiptContext>("Yes"),
+        MissionBack = Of<MissionSceneContext>("Back"),
+        DrawnMonster = Of<GachaResultContext>("Drawn");
+}
