@@ -156,8 +156,10 @@ sealed class RunCommand(CommandLine line)
 
     static void Furnish(GameWindow window)
     {
-        string icon = Path.Combine(Stage.Current.Platform.Folders.ReadOnly, "packed", "builtin", "title", "icon.png");
+        string pictures = Path.Combine(Stage.Current.Platform.Folders.ReadOnly, "packed", "builtin");
+        string icon = Path.Combine(pictures, "title", "icon.png");
         if (File.Exists(icon)) window.SetIcon(File.ReadAllBytes(icon));
+        window.SetMarginScene(Path.Combine(pictures, "lands", "meadow.png"));
         Stage.Provide<IReminderDisplay>(new TitleBarReminders(window));
     }
 

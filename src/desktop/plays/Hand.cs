@@ -29,6 +29,14 @@ sealed class Hand(TestGame game)
         Lift(point);
     }
 
+    /// <summary>Rests the mouse on the thing, which must show that it has noticed.</summary>
+    public void PointAt(Target target)
+    {
+        Pointer.Move(WaitToReach(target));
+        game.Steps(2);
+        if (Pointer.PointedAt is null) throw new PlayFailure($"{target} does not answer the pointer.");
+    }
+
     public void TapIfThere(Target target)
     {
         if (Find(target) is { } point) TapAt(point);

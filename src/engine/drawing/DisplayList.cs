@@ -52,8 +52,15 @@ sealed class DisplayList
         {
             if (!child.ActiveSelf) continue;
             if (child.IsLifted) lifted.Enqueue((child, child.LocalToParent() * toPixels, alpha * child.Alpha));
+            else if (child.Hover != Hover.None) AddHovered(child, toPixels, alpha, within);
             else Add(child, child.LocalToParent() * toPixels, alpha * child.Alpha, within);
         }
+    }
+
+    void AddHovered(SceneObject hovered, in Matrix3x2 toPixels, float alpha, in Within within)
+    {
+        var lit = within with { IsLit = true, Print = Fingerprint.Of(within.Print).With((ulong)hovered.Hover).Value };
+        Add(hovered, hovered.Raising() * hovered.LocalToParent() * toPixels, alpha * hovered.Alpha, lit);
     }
 
     void Add(Graphic graphic, in Matrix3x2 toPixels, float alpha, in Within within)
@@ -64,7 +71,7 @@ sealed class DisplayList
         if (own.IsEmpty || bounds.IsEmpty) return;
 
         var print = Fingerprint.Of(within.Print).With(look).With(toPixels).With(alpha, 0);
-        items.Add(new Item(graphic, toPixels, alpha, within.Clip, within.Ends, bounds, print.Value));
+        items.Add(new Item(graphic, toPixels, alpha, within.Clip, within.Ends, bounds, print.Value, within.IsLit));
     }
 
     Within Inside(SceneObject clipping, in Matrix3x2 toPixels, in Within around)
@@ -80,7 +87,7 @@ sealed class DisplayList
         var (area, corners) = (clip.Area, clip.Corners);
         var print = Fingerprint.Of(within.Print).With(clip.ToPixels).With(area.Width, area.Height)
             .With(corners.TopLeft, corners.TopRight).With(corners.BottomRight, corners.BottomLeft);
-        return new Within(clips.Count - 1, within.Visible.Intersect(area.Transformed(clip.ToPixels)), print.Value, within.Ends);
+        return within with { Clip = clips.Count - 1, Visible = within.Visible.Intersect(area.Transformed(clip.ToPixels)), Print = print.Value };
     }
 
     static Within Softened(Within within, SoftEnds ends) =>
@@ -95,10 +102,10 @@ sealed class DisplayList
 
     /// <summary>One graphic; two with the same fingerprint give the same pixels.</summary>
     public readonly record struct Item(Graphic Graphic, Matrix3x2 ToPixels, float Alpha, int Clip, SoftEnds? Ends, Rect Bounds,
-        ulong Fingerprint);
+        ulong Fingerprint, bool IsLit);
 
     /// <summary>A clip, and the one around it.</summary>
     public readonly record struct Clip(int Outer, Rect Area, Corners Corners, Matrix3x2 ToPixels);
 
-    readonly record struct Within(int Clip, Rect Visible, ulong Print, SoftEnds? Ends = null);
+    readonly record struct Within(int Clip, Rect Visible, ulong Print, SoftEnds? Ends = null, bool IsLit = false);
 }

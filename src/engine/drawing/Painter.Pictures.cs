@@ -8,6 +8,9 @@ public sealed partial class Painter
     /// <summary>Larger pictures are scaled from a smaller one instead of being kept at their full size.</summary>
     const float LargestStamp = 4096;
 
+    /// <summary>How much of itself is added to a picture that is lit.</summary>
+    const float Brightening = 0.12f;
+
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
     /// <summary>Fills the area with a sprite; a border of its own units keeps its size.</summary>
@@ -16,7 +19,10 @@ public sealed partial class Painter
         if (area.IsEmpty) return;
         bool isEnlarged = new Vector2(toPixels.M11, toPixels.M12).Length() > pixelsPerUnit * 1.1f;
         var size = isEnlarged && border == default ? sprite.PixelSize : PixelSize(area.Size);
-        Stamp(Prepared(sprite, size, tint, border), area, PaintOf(Color.White with { A = tint?.A ?? 255 }, blend: blend));
+        var image = Prepared(sprite, size, tint, border);
+        var opacity = Color.White with { A = tint?.A ?? 255 };
+        Stamp(image, area, PaintOf(opacity, blend: blend));
+        if (IsLit) Stamp(image, area, PaintOf(opacity.Faded(Brightening), blend: Blend.Additive));
     }
 
     /// <summary>One of many small sprites whose size changes all the time, such as a particle. The turn is in degrees, clockwise.</summary>
@@ -31,6 +37,18 @@ public sealed partial class Painter
     public void Surface(in Surface surface, Rect area)
     {
         if (area.IsEmpty || !surface.Shows) return;
+        if (IsLit) Lay(surface.Hovered(), area);
+        else Lay(surface, area);
+    }
+
+    internal void Sweep()
+    {
+        sprites.Sweep();
+        surfaces.Sweep();
+    }
+
+    void Lay(in Surface surface, Rect area)
+    {
         if (IsFlat(surface) || area.Height * pixelsPerUnit > LargestStamp)
         {
             Fill(area, surface.Corners, surface.Fill ?? Color.Clear);
@@ -41,12 +59,6 @@ public sealed partial class Painter
         var image = surfaces[stamp];
         var reach = new Rect(area.Corner - stamp.Origin / pixelsPerUnit, new Vector2(image.Width, image.Height) / pixelsPerUnit);
         Stamp(image, reach, PaintOf(Color.White));
-    }
-
-    internal void Sweep()
-    {
-        sprites.Sweep();
-        surfaces.Sweep();
     }
 
     static bool IsFlat(in Surface surface) =>

@@ -10,7 +10,7 @@ public sealed partial class Painter
     // Emptied when it is full.
     readonly Dictionary<(Gradient Fill, float Top, float Bottom), SKShader> shaders = [];
 
-    public void Fill(Rect area, Color color) => Own.DrawRect(area.ToSkia(), PaintOf(color));
+    public void Fill(Rect area, Color color, Blend blend = Blend.Normal) => Own.DrawRect(area.ToSkia(), PaintOf(color, blend: blend));
 
     public void Fill(Rect area, Corners corners, Gradient fill)
     {
@@ -20,11 +20,11 @@ public sealed partial class Painter
     }
 
     /// <summary>Fills the area but for a hole.</summary>
-    public void FillAround(Rect area, Rect hole, Corners corners, Color color)
+    public void FillAround(Rect area, Rect hole, Corners corners, Color color, Blend blend)
     {
         sheet.Save();
         Own.ClipRoundRect(rounded.Set(hole, corners), SKClipOperation.Difference, antialias: true);
-        Fill(area, color);
+        Fill(area, color, blend);
         EndClip();
     }
 

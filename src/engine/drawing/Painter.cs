@@ -3,7 +3,14 @@ using SkiaSharp;
 namespace Quillmoor.Engine;
 
 /// <summary>How a picture meets what lies under it.</summary>
-public enum Blend { Normal, Additive }
+public enum Blend
+{
+    Normal,
+    Additive,
+
+    /// <summary>Makes colours deeper and leaves white as it is.</summary>
+    Burn,
+}
 
 /// <summary>What graphics paint with, in their own units. Place, clip and alpha of their object are already set.</summary>
 public sealed partial class Painter : IDisposable
@@ -29,6 +36,9 @@ public sealed partial class Painter : IDisposable
 
     /// <summary>Of what is painted next; a graphic may lower it.</summary>
     public float Alpha { get; set; }
+
+    /// <summary>What is painted next is a part of the thing that the pointer is on.</summary>
+    public bool IsLit { get; private set; }
 
     /// <summary>The sheet, taking the units of the graphic that is being painted.</summary>
     SKCanvas Own => Sheet(toPixels);
@@ -99,6 +109,7 @@ public sealed partial class Painter : IDisposable
     void PaintPlainly(in DisplayList.Item item)
     {
         (toPixels, Alpha) = (item.ToPixels, item.Alpha);
+        IsLit = item.IsLit;
         item.Graphic.Paint(this);
     }
 
@@ -135,7 +146,7 @@ public sealed partial class Painter : IDisposable
 
         paintSettings = (color, width, blend);
         paint.Color = color.ToSkia();
-        paint.BlendMode = blend == Blend.Additive ? SKBlendMode.Plus : SKBlendMode.SrcOver;
+        paint.BlendMode = blend switch { Blend.Additive => SKBlendMode.Plus, Blend.Burn => SKBlendMode.ColorBurn, _ => SKBlendMode.SrcOver };
         paint.IsStroke = width > 0;
         if (width > 0)
         {

@@ -12,6 +12,9 @@ public sealed class ButtonFace() : StyledGraphic(StyleKind.Button), IContent, IR
     const float PictureShare = 0.74f;
     const float BareDisabledAlpha = 0.45f;
 
+    /// <summary>What a bare button shows in place of a surface while it is pointed at or pressed.</summary>
+    static readonly Surface Underlay = new() { Fill = Surface.Glow, Corners = Corners.Leaf(26) };
+
     readonly TextBlock block = new();
 
     // Made anew when the style that it comes from is another.
@@ -21,7 +24,6 @@ public sealed class ButtonFace() : StyledGraphic(StyleKind.Button), IContent, IR
     public Sprite? Icon { get; set => ChangeContent(ref field, value); }
     public bool IsOn { get; set => ChangeContent(ref field, value); }
     public bool IsPressed { get; set => Change(ref field, value); }
-    public bool IsHovered { get; set => Change(ref field, value); }
     public bool IsDisabled { get; set => Change(ref field, value); }
 
     /// <summary>Moves the surface to the right and leaves icon and text where they are, for a pebble that slides between tabs.</summary>
@@ -77,12 +79,12 @@ public sealed class ButtonFace() : StyledGraphic(StyleKind.Button), IContent, IR
         painter.Sprite(Icon, icon.Fitted(Icon.Size), Icon.IsStencil ? ink : null);
     }
 
-    Surface Touched(Surface rest) => !rest.Shows ? rest : IsPressed ? rest.Pressed() : IsHovered && !IsDisabled ? rest.Hovered() : rest;
+    Surface Touched(Surface rest) =>
+        rest.Shows ? IsPressed ? rest.Pressed() : rest
+        : IsPressed || Object.Hover != Hover.None ? Underlay
+        : rest;
 
-    Rect Face => Area.Moved(0, IsPressed ? Surface.PressDepth : IsLifted ? -Surface.PressDepth : 0);
-
-    // A bare button has no surface that could answer the pointer.
-    bool IsLifted => IsHovered && !IsDisabled && !Look.Surface.Shows;
+    Rect Face => Area.Moved(0, IsPressed ? Surface.PressDepth : 0);
 
     float IconSize(float height)
     {

@@ -10,11 +10,20 @@ public sealed class HoleMask : Graphic
     /// <summary>In the object's own units; empty for none.</summary>
     public Rect Hole { get; set => Change(ref field, value); }
 
+    /// <summary>Burnt into what lies below before the tint is laid on. Without it, a plum veil turns a lawn grey.</summary>
+    public Color? Burn { get; set => Change(ref field, value); }
+
     public bool Covers(Vector2 local) => !Hole.Contains(local);
 
     protected internal override void Paint(Painter painter)
     {
-        if (Hole.IsEmpty) painter.Fill(Area, Tint ?? Dusk);
-        else painter.FillAround(Area, Hole, Corners.Leaf(CornerRadius), Tint ?? Dusk);
+        if (Burn is { } burn) Lay(painter, burn, Blend.Burn);
+        Lay(painter, Tint ?? Dusk, Blend.Normal);
+    }
+
+    void Lay(Painter painter, Color color, Blend blend)
+    {
+        if (Hole.IsEmpty) painter.Fill(Area, color, blend);
+        else painter.FillAround(Area, Hole, Corners.Leaf(CornerRadius), color, blend);
     }
 }

@@ -6,6 +6,8 @@ public sealed class Label() : StyledGraphic(StyleKind.Text), IContent, IReadable
     /// <summary>As <see cref="Lines"/>: wraps at full size and grows.</summary>
     public const int AnyLines = Paragraph.AnyLines;
 
+    const float LinkHalo = 4;
+
     readonly TextBlock block = new();
 
     public string Text { get; set => ChangeContent(ref field, value); } = "";
@@ -20,6 +22,9 @@ public sealed class Label() : StyledGraphic(StyleKind.Text), IContent, IReadable
 
     /// <summary>Only so many show, each where it will stand in the whole text.</summary>
     public int VisibleCharacters { get; set => Change(ref field, value); } = int.MaxValue;
+
+    /// <summary>The id of the link that is marked while the pointer is on the object.</summary>
+    public string? PointedLink { get; set => Change(ref field, value); }
 
     /// <summary>Tags don't count; pictures and line breaks do.</summary>
     public int CharacterCount => Block.LetterCount;
@@ -49,6 +54,8 @@ public sealed class Label() : StyledGraphic(StyleKind.Text), IContent, IReadable
     protected internal override void Paint(Painter painter)
     {
         painter.Surface(Style.Surface, Area);
+        if (painter.IsLit && PointedLink is { } link)
+            foreach (var words in Placed().PlacesOf(link)) painter.Fill(words.Grown(LinkHalo), Corners.Round(2 * LinkHalo), Surface.Glow);
         Placed().Paint(painter, Tint ?? Style.Lettering.Color, VisibleCharacters);
     }
 

@@ -21,7 +21,8 @@ public sealed class Keyboard
         }
     }
 
-    InputField? Listener => Focus is { Object.IsInteractable: true } ? Focus : null;
+    /// <summary>A field keeps the focus under a dialog, but hears nothing until that has gone.</summary>
+    InputField? Listener => Focus is not null && ButtonKeys.CanBeTapped(Focus.Object) ? Focus : null;
 
     /// <summary>Finished words; they take the place of a composition.</summary>
     public void Type(string text) => queue.Add(() => Listener?.Insert(text));
@@ -32,9 +33,9 @@ public sealed class Keyboard
     public void Press(Key key, bool extendsSelection = false) => queue.Add(() =>
     {
         // The input method takes the keys while it composes, and a space in a field is a letter.
-        var editing = Listener is { } focused && ButtonKeys.CanBeTapped(focused.Object) ? focused : null;
+        var editing = Listener;
         bool reachesButtons = editing is null || (editing is { TakesFocus: true, IsComposing: false } && key != Key.Space);
-        Listener?.Press(key, extendsSelection);
+        editing?.Press(key, extendsSelection);
         if (!reachesButtons) return;
 
         if (key is Key.Enter or Key.Space) ButtonKeys.Press(ButtonKey.Next);

@@ -9,6 +9,7 @@ public sealed class Pointer
     readonly InputQueue queue = Stage.Service<InputQueue>();
     readonly PointerEvent current = new();
     List<SceneObject> hovered = [];
+    (SceneObject? Hit, bool IsInteractable, Rect Place) passedOver;
 
     // What the press hit and all around it, innermost first. Kept, because a cell may go while its list is still to be dragged.
     List<(SceneObject Object, int TimesHidden)> touched = [];
@@ -22,12 +23,21 @@ public sealed class Pointer
     /// <summary>The object that took the latest press.</summary>
     public SceneObject? Selected { get; private set; }
 
+    /// <summary>The thing that answers the pointer now; none while it is held.</summary>
+    public SceneObject? PointedAt { get; private set; }
+
     public void Move(Vector2 point) => queue.Add(() => MoveTo(point));
     public void Press(Vector2 point) => queue.Add(() => GoDown(point));
     public void Release(Vector2 point) => queue.Add(() => GoUp(point));
 
+    /// <summary>For a pointer that rests: it counts as moved if what lies under it has changed.</summary>
+    public void LookAgain()
+    {
+        if (StateOf(HitAt(Position)) != passedOver) Move(Position);
+    }
+
     /// <summary>The pointer is over nothing any more: the mouse left the window, or the finger the glass.</summary>
-    public void Leave() => queue.Add(() => Hover(null));
+    public void Leave() => queue.Add(() => PassOver(null));
 
     /// <summary>Ends a press without a click or a drop, as when the window loses the focus.</summary>
     public void Cancel() => queue.Add(CancelPress);
@@ -53,7 +63,7 @@ public sealed class Pointer
     {
         if (current.Dragged != null && !StillTouched.Contains(current.Dragged)) CancelPress();
         (current.Delta, current.Position) = (point - current.Position, point);
-        Hover(HitTest.TopmostAt(point, current.Dragged));
+        PassOver(HitTest.TopmostAt(point, current.Dragged));
         if (!IsHeld || current.Delta == Vector2.Zero) return;
 
         if (!current.WasDragged && Vector2.Distance(point, current.PressPosition) > DragThreshold) BeginDrag();
@@ -66,6 +76,7 @@ public sealed class Pointer
         MoveTo(point);
         var hit = HitAt(point);
         (IsHeld, downFrame) = (true, Time.FrameCount);
+        PassOver(hit);
         current.PressPosition = point;
         current.WasDragged = false;
         current.WasCancelled = false;
@@ -137,12 +148,27 @@ public sealed class Pointer
         current.Dragged = null;
     }
 
-    void Hover(SceneObject? hit)
+    void PassOver(SceneObject? hit)
     {
         var before = hovered;
+        passedOver = IsHeld ? default : StateOf(hit);
         hovered = [.. Outwards(hit).Where(candidate => candidate.IsInteractable)];
         foreach (var left in before.Except(hovered)) Tell<IPointerExit>(left, handler => handler.OnPointerExit(current));
         foreach (var entered in hovered.Except(before)) Tell<IPointerEnter>(entered, handler => handler.OnPointerEnter(current));
+        foreach (var under in hovered) Tell<IPointerMove>(under, handler => handler.OnPointerMove(current));
+        PointAt(IsHeld ? null : Listening<IPressHandler>(hit));
+    }
+
+    static (SceneObject?, bool, Rect) StateOf(SceneObject? hit) => hit is null ? default : (hit, hit.IsInteractable, hit.CanvasRect);
+
+    void PointAt(SceneObject? target)
+    {
+        var hover = target is null or { IsDestroyed: true }
+            ? Hover.None
+            : HitTest.Handlers<IPressHandler>(target).Min(handler => handler.HoverAt(Position));
+        if (PointedAt != target) PointedAt?.Hover = Hover.None;
+        target?.Hover = hover;
+        PointedAt = hover == Hover.None ? null : target;
     }
 
     void TurnWheel(Vector2 point, Vector2 notches)

@@ -4,7 +4,11 @@ namespace Quillmoor.Engine;
 public interface IPointerHandler;
 
 /// <summary>A press goes to the nearest object with any of these, at or above the one that was hit.</summary>
-public interface IPressHandler : IPointerHandler;
+public interface IPressHandler : IPointerHandler
+{
+    /// <summary>What its object shows while the pointer is at this point. Of several handlers, the quietest has its way.</summary>
+    Hover HoverAt(Vector2 point) => Hover.Raised;
+}
 
 /// <summary>Hears the pointer go down on its object.</summary>
 public interface IPointerDown : IPressHandler
@@ -28,6 +32,12 @@ public interface IPointerClick : IPressHandler
 public interface IPointerEnter : IPointerHandler
 {
     void OnPointerEnter(PointerEvent pointer);
+}
+
+/// <summary>Hears where the pointer is, while it is over its object or a child of it.</summary>
+public interface IPointerMove : IPointerHandler
+{
+    void OnPointerMove(PointerEvent pointer);
 }
 
 /// <summary>Hears the pointer leave its object and all children of it.</summary>

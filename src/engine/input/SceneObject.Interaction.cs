@@ -2,6 +2,8 @@ namespace Quillmoor.Engine;
 
 public sealed partial class SceneObject
 {
+    const float LargestThatGrows = 240, Growth = 1.08f;
+
     /// <summary>No: this object and all inside it still cover what lies below, but do not hear the pointer.</summary>
     public bool Interactable
     {
@@ -17,5 +19,17 @@ public sealed partial class SceneObject
     /// <summary>Neither this object nor one around it is switched off.</summary>
     public bool IsInteractable => Interactable && Parent?.IsInteractable != false;
 
+    /// <summary>The <see cref="Pointer"/> gives it to the one object that a press would reach.</summary>
+    public Hover Hover { get; internal set => ChangeLook(ref field, value); }
+
     internal event Action? InteractableChanged;
+
+    /// <summary>What <see cref="Hover"/> does to the picture. What is large only rises, which keeps its words sharp.</summary>
+    internal Matrix3x2 Raising()
+    {
+        if (Hover != Hover.Raised) return Matrix3x2.Identity;
+        var size = PlacedRect.Size;
+        float scale = Math.Max(size.X, size.Y) <= LargestThatGrows ? Growth : 1;
+        return Matrix3x2.CreateScale(scale, size / 2) * Matrix3x2.CreateTranslation(0, -Surface.PressDepth);
+    }
 }

@@ -70,6 +70,18 @@ sealed class TextBlock
         return null;
     }
 
+    /// <summary>Around the words of a link, once for each line that has some.</summary>
+    public IEnumerable<Rect> PlacesOf(string link)
+    {
+        foreach (var line in paragraph.Lines.ToArray())
+        {
+            Rect? place = null;
+            for (int i = line.Start; i < line.End; i++)
+                if (paragraph.Letters[i].Markup.Link == link) place = BoxOf(i, line).Union(place ?? BoxOf(i, line));
+            if (place is { } words) yield return words;
+        }
+    }
+
     /// <summary>The thin place before a character of the text, or behind the last one.</summary>
     public Rect CaretAt(int index)
     {

@@ -4,6 +4,7 @@ namespace Quillmoor.Engine;
 public class Button : Component, IPointerDown, IPointerUp, IPointerClick, IPointerEnter, IPointerExit
 {
     const float GiveUnits = 8, SmallestScale = 0.92f, PressSeconds = 0.08f, ReleaseSeconds = 0.16f;
+    const float LowestPlace = 300;
 
     bool isHeld;
     Vector2 restingScale;
@@ -24,11 +25,18 @@ public class Button : Component, IPointerDown, IPointerUp, IPointerClick, IPoint
 
     public ButtonKey Key { get; set; }
 
+    /// <summary>What spans the screen, or is large and silent, is a place to tap and not a thing: it shows neither pointer nor press.</summary>
+    public bool IsPlace => Object.Size.Y >= LowestPlace && (Object.Size.X >= Canvas.ReferenceSize.X || Sound == "");
+
     public void OnPointerDown(PointerEvent pointer) => ShowPressed(isHeld = true);
     public void OnPointerUp(PointerEvent pointer) => ShowPressed(isHeld = false);
-    public void OnPointerEnter(PointerEvent pointer) => ShowHovered(true);
-    public void OnPointerExit(PointerEvent pointer) => ShowHovered(false);
+    public void OnPointerEnter(PointerEvent pointer) => ShowPressed(isHeld);
+    public void OnPointerExit(PointerEvent pointer) => ShowPressed(false);
     public virtual void OnPointerClick(PointerEvent pointer) => Click();
+
+    /// <summary>A face stays in its place, as a tab must on its panel and a switch beside its label.</summary>
+    public Hover HoverAt(Vector2 point) =>
+        IsPlace ? Hover.None : Object.Get<StyledGraphic>() is ButtonFace or SwitchFace ? Hover.Lit : Hover.Raised;
 
     public void Click()
     {
@@ -45,19 +53,13 @@ public class Button : Component, IPointerDown, IPointerUp, IPointerClick, IPoint
     protected override void OnDisable()
     {
         isHeld = false;
-        ShowHovered(false);
+        ShowPressed(false);
         giving?.Kill(complete: true);
     }
 
     protected override void OnDestroy() => Object.InteractableChanged -= ShowDisabled;
 
     void ShowDisabled() => Object.Get<ButtonFace>()?.IsDisabled = !Interactable;
-
-    void ShowHovered(bool hovered)
-    {
-        Object.Get<ButtonFace>()?.IsHovered = hovered;
-        ShowPressed(hovered && isHeld);
-    }
 
     void ShowPressed(bool pressed)
     {
@@ -69,8 +71,7 @@ public class Button : Component, IPointerDown, IPointerUp, IPointerClick, IPoint
 
     void GiveWay()
     {
-        // What spans the screen is a place to tap, not a thing: it would only shake the picture.
-        if (Object.Size.X >= Canvas.ReferenceSize.X) return;
+        if (IsPlace) return;
 
         if (IsPressed && giving?.IsDone != false) restingScale = Object.Scale;
         giving?.Kill();

@@ -58,6 +58,7 @@ public sealed class InputField : Component, IPointerDown, IDrag, IUpdate
         PlaceCaret(pointer, extendsSelection: false);
     }
 
+    public Hover HoverAt(Vector2 point) => Hover.Lit;
     public bool TakesDrag(PointerEvent pointer) => pointer.IsSideways;
     public void OnBeginDrag(PointerEvent pointer) { }
     public void OnDrag(PointerEvent pointer) => PlaceCaret(pointer, extendsSelection: true);

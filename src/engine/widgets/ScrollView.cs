@@ -5,6 +5,7 @@ public sealed class ScrollView : Component, IDrag, IWheel
 {
     const float UnitsPerNotch = 120;
     const float Fade = 28;
+    const float ScreenMargin = 25;
 
     // Slower than this, in units a second, a list looks as if it stood: a tap on it means the cell.
     const float FlyingSpeed = 150;
@@ -12,6 +13,7 @@ public sealed class ScrollView : Component, IDrag, IWheel
     readonly ScrollAxis across = new(), down = new();
     Vector2 lastNormalized = Vector2.UnitY;
     bool keepsNormalized;
+    ScrollMark? mark;
 
     /// <summary>Once a frame, when the position for that frame is settled.</summary>
     internal event Action? Stepped;
@@ -138,6 +140,7 @@ public sealed class ScrollView : Component, IDrag, IWheel
         down.Step(Time.UnscaledDeltaTime, range.Y, size.Y);
         Show();
         if (Vertical) FadeEnds(range.Y);
+        if (Vertical) Mark(range.Y);
         Stepped?.Invoke();
         keepsNormalized = false;
     }
@@ -181,6 +184,16 @@ public sealed class ScrollView : Component, IDrag, IWheel
 
     /// <summary>An end behind which there is more is soft: it cuts no letter in half, and says that the list goes on.</summary>
     void FadeEnds(float range) => Object.ClipFade = (Math.Clamp(down.Position, 0, Fade), Math.Clamp(range - down.Position, 0, Fade));
+
+    void Mark(float range)
+    {
+        // A list that only its padding makes too long has nothing more to show.
+        if (range <= (Object.Padding?.Bottom ?? 0) + 1) range = 0;
+        if (range > 0) mark ??= Object.Add<ScrollMark>();
+        if (mark is null) return;
+        mark.ListEdge = Math.Min(Content?.Rect.Right ?? 0, Object.Size.X - (Object.Size.X >= Canvas.ReferenceSize.X ? ScreenMargin : 0));
+        mark.Scrolled = (down.Position, range);
+    }
 }
 
 /// <summary>Moves the scroll views last of all, when their content has its size for this frame.</summary>

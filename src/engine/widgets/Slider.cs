@@ -27,6 +27,7 @@ public sealed class Slider : Component, IPointerDown, IDrag
 
     SliderFace Face => Object.GetOrAdd<SliderFace>();
 
+    public Hover HoverAt(Vector2 point) => Hover.Lit;
     public void OnPointerDown(PointerEvent pointer) => Follow(pointer);
     public void OnBeginDrag(PointerEvent pointer) { }
     public void OnDrag(PointerEvent pointer) => Follow(pointer);

@@ -7,11 +7,6 @@ namespace Quillmoor.Engine;
 /// <summary>Shows a stage in a portrait window, feeds it what the player does, and steps it in real time.</summary>
 public sealed unsafe class GameWindow : IDisposable
 {
-    const int SmallestHeight = 480;
-    const float ShareOfDisplay = 0.9f;
-
-    static readonly Color Margin = new(0x43, 0x30, 0x4F);
-
     // After a stall the game goes on where it was instead of leaping ahead.
     const float LongestStep = 0.1f;
 
@@ -24,6 +19,7 @@ public sealed unsafe class GameWindow : IDisposable
     readonly Clipboard clipboard = Stage.Service<Clipboard>();
     readonly FramePacer pacer = new();
     Viewport viewport;
+    string? marginScene;
     bool hasNewSize, isExposed;
 
     /// <exception cref="WindowException">There is no display.</exception>
@@ -36,11 +32,11 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw Failure("find a display");
 
-        int height = FirstHeight();
-        window = SDL_CreateWindow(
-            title, WidthFor(height), height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        var size = WindowSize.Recall();
+        var kind = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
+        window = SDL_CreateWindow(title, size.Width, size.Height, size.IsMaximized ? kind | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED : kind);
         if (window == null) throw Failure("open its window");
-        SDL_SetWindowMinimumSize(window, WidthFor(SmallestHeight), SmallestHeight);
+        SDL_SetWindowMinimumSize(window, WindowSize.Smallest.Width, WindowSize.Smallest.Height);
         SDL_SetWindowAspectRatio(window, Viewport.Narrowest, Viewport.Widest);
 
         input = new WindowInput(window);
@@ -114,13 +110,28 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_DestroySurface(icon);
     }
 
+    /// <summary>The picture file that fills what the canvas leaves of a wide window.</summary>
+    public void SetMarginScene(string file)
+    {
+        marginScene = file;
+        hasNewSize |= viewport.Corner != default;
+    }
+
     public void Dispose()
     {
+        RememberSize();
         renderer.Detach();
         clipboard.Window = null;
         speaker.Dispose();
         SDL_DestroyWindow(window);
         SDL_Quit();
+    }
+
+    void RememberSize()
+    {
+        int width, height;
+        bool isMaximized = SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED);
+        if (SDL_GetWindowSize(window, &width, &height)) new WindowSize(width, height, isMaximized).Remember();
     }
 
     void FollowDisplaySleep()
@@ -151,10 +162,11 @@ public sealed unsafe class GameWindow : IDisposable
     {
         var surface = SDL_GetWindowSurface(window);
         if (surface == null) throw Failure("draw into its window");
-        SDL_FillSurfaceRect(surface, null, SDL_MapSurfaceRGB(surface, Margin.R, Margin.G, Margin.B));
+        var pixels = new PixelBuffer(surface->pixels, surface->w, surface->h, surface->pitch);
         input.Viewport = viewport = Viewport.In(surface->w, surface->h);
         Canvas.Current.Resize(viewport.Width, viewport.Height, viewport.Reaching(Insets.Max(UnsafeEdges(), CoveredEdges)));
-        renderer.Attach(viewport.Of(new PixelBuffer(surface->pixels, surface->w, surface->h, surface->pitch)));
+        WindowMargins.Paint(pixels, viewport, marginScene);
+        renderer.Attach(viewport.Of(pixels));
         (hasNewSize, isExposed) = (false, true);
     }
 
@@ -180,16 +192,6 @@ public sealed unsafe class GameWindow : IDisposable
         }
         isExposed = false;
     }
-
-    static int FirstHeight()
-    {
-        SDL_Rect room;
-        return SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room)
-            ? Math.Clamp((int)(room.h * ShareOfDisplay), SmallestHeight, (int)Canvas.ReferenceSize.Y)
-            : SmallestHeight;
-    }
-
-    static int WidthFor(int height) => (int)MathF.Round(height * Canvas.ReferenceSize.X / Canvas.ReferenceSize.Y);
 
     static WindowException Failure(string attempt) => new($"The game could not {attempt}: {SDL_GetError()}");
 }

@@ -4,7 +4,7 @@ namespace Quillmoor.Engine;
 
 /// <summary>
 /// The pixels of a window that the canvas fills. A window that is maximised or tiled gets any shape, whatever it has asked for:
-/// then the canvas stands in its middle, between plain margins.
+/// then the canvas stands in its middle, between <see cref="WindowMargins"/>.
 /// </summary>
 readonly record struct Viewport(int Left, int Top, int Width, int Height)
 {

@@ -14,16 +14,15 @@ sealed unsafe class WindowCursor
 
     public void Follow()
     {
-        var shape = ShapeOver(pointer.TargetAt(pointer.Position));
+        var shape = ShapeOver(pointer.PointedAt);
         if (shape == shown) return;
         shown = shape;
         if (!made.TryGetValue(shape, out nint cursor)) made[shape] = cursor = (nint)SDL_CreateSystemCursor(shape);
         SDL_SetCursor((SDL_Cursor*)cursor);
     }
 
-    // What spans the screen is a place to tap, not a thing.
     static SDL_SystemCursor ShapeOver(SceneObject? target) =>
-        target is null || target.Size.X >= Canvas.ReferenceSize.X ? SDL_SystemCursor.SDL_SYSTEM_CURSOR_DEFAULT
+        target is null ? SDL_SystemCursor.SDL_SYSTEM_CURSOR_DEFAULT
         : target.Get<InputField>() is null ? SDL_SystemCursor.SDL_SYSTEM_CURSOR_POINTER
         : SDL_SystemCursor.SDL_SYSTEM_CURSOR_TEXT;
 }

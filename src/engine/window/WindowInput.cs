@@ -13,7 +13,7 @@ sealed unsafe class WindowInput(SDL_Window* window)
     readonly WindowCursor cursor = new();
     InputField? typingInto;
     bool isMouseInside;
-    (long Changes, Vector2 Position) lastLookedAt;
+    long changesAtLastLook;
 
     public Viewport Viewport { get; set; }
 
@@ -55,11 +55,11 @@ sealed unsafe class WindowInput(SDL_Window* window)
     /// <summary>Things come and go under a mouse that rests, too.</summary>
     public void FollowMouse()
     {
-        var now = (Canvas.Current.Changes, pointer.Position);
-        if (!isMouseInside || pointer.IsHeld || Time.FrameCount % FramesBetweenLooks != 0 || now == lastLookedAt) return;
-        lastLookedAt = now;
-        pointer.Move(pointer.Position);
+        if (pointer.IsHeld) return;
         cursor.Follow();
+        if (!isMouseInside || Time.FrameCount % FramesBetweenLooks != 0 || Canvas.Current.Changes == changesAtLastLook) return;
+        changesAtLastLook = Canvas.Current.Changes;
+        pointer.LookAgain();
     }
 
     /// <summary>Has the input method run while a field is edited, with its candidates beside the caret.</summary>

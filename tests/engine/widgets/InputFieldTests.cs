@@ -77,6 +77,19 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
+    public void A_field_under_a_dialog_takes_no_words_until_that_has_gone()
+    {
+        var dialog = new SceneObject("dialog").Box("dim", 0, 0, 750, 1334).Add<Cover>();
+        keyboard.Type("a");
+        stage.Steps();
+        dialog.Object.Destroy();
+        keyboard.Type("b");
+        stage.Steps();
+
+        Assert.Equal("b", name.Text);
+    }
+
+    [Fact]
     public void The_candidates_of_an_input_method_stay_beside_the_caret_while_it_blinks()
     {
         keyboard.Type("あいう");

@@ -56,7 +56,7 @@ static class FirstPlayTour
 
     static TourStep[] Battle() =>
     [
-        .. In(Chapter.IngamePassive, OnField("23")),
+        .. In(Chapter.IngamePassive, OnField("23") with { Lull = 1.5f }),
         .. In(Chapter.IngameAfterPassive,
             CreateTextAndHighlightContext("24", IngameBp),
             CreateTextAndHighlightContext("25", IngameAutoButton),
@@ -73,8 +73,8 @@ static class FirstPlayTour
             CreateHighlightContext(IngameMonsters, until: WinShown),
             TurnPage("33", until: ExperienceShown) with { Lull = 1.8f },
             TurnPage("34", until: RewardsShown),
-            OnResult("35"),
-            OnResult("36"),
+            CreateTextContext("35"),
+            CreateTextContext("36"),
             GoHome("37")),
     ];
 
@@ -113,10 +113,7 @@ static class FirstPlayTour
 
     static TourStep OnCharge(string text) => OnField(text) with { Finger = IngameSkillTurn };
 
-    static TourStep OnResult(string text) =>
-        CreateTextAndHighlightContext(text, ResultSheet, fingerOn: false) with { IsBoardAtFoot = true };
-
-    static TourStep TurnPage(string text, TourCue until) => OnResult(text) with { Button = TourButton.TurnPage, Until = until };
+    static TourStep TurnPage(string text, TourCue until) => CreateTextContext(text) with { Button = TourButton.TurnPage, Until = until };
 
     static TourStep GoHome(string text) =>
         CreateTextContext(text) with { Button = TourButton.GoHome, Until = HomeEntered, LeadsTo = SceneType.MainMenu };

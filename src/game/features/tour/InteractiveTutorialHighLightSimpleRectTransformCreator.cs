@@ -30,7 +30,6 @@ public static class InteractiveTutorialHighLightSimpleRectTransformCreator
         IngameMonsters = Of<IngameWaveContext>("Fighters"),
         IngameBp = Of<IngameWaveContext>("OurPower"),
         IngameAutoButton = Of<IngameWaveContext>("Auto"),
-        ResultSheet = Of<Context>("ResultSheet"),
         MainMission = Of<MissionSceneContext>("Main"),
         MissionReceive = Of<MissionSceneContext>("Mission"),
         MissionReceiveConfirmation = Of<ConfirmationOfReceiptContext>("Yes"),

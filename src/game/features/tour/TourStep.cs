@@ -43,9 +43,6 @@ public sealed record TourStep
     /// <summary>The hole lies in a window that dims the screen by itself, so the veil is left out.</summary>
     public bool IsInDialog { get; init; }
 
-    /// <summary>The words stand at the foot of the screen, because what lies above the hole is worth seeing.</summary>
-    public bool IsBoardAtFoot { get; init; }
-
     /// <summary>Seconds for which the guide keeps out of sight first, so that a happy moment can play to its end.</summary>
     public float Lull { get; init; }
 

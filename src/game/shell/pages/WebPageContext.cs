@@ -84,11 +84,8 @@ public sealed class ArticleBlockContext : NewsBlockContext
 }
 
 /// <summary>Hands the link that the player taps in its text to the article around it.</summary>
-public sealed class ArticleLink : Component, IPointerClick
+public sealed class ArticleLink : TextLinks
 {
-    public void OnPointerClick(PointerEvent pointer)
-    {
-        if (Object.Get<Label>()?.LinkAt(Object.FromCanvas(pointer.Position)) is { } link)
-            (Object.GetInParents<ContextBehaviour>()?.BindContext as ArticleBlockContext)?.SelectLink.SafeInvoke(link);
-    }
+    protected override void Follow(string link) =>
+        (Object.GetInParents<ContextBehaviour>()?.BindContext as ArticleBlockContext)?.SelectLink.SafeInvoke(link);
 }

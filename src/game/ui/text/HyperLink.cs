@@ -9,17 +9,17 @@ public interface ILinkedPages
 }
 
 /// <summary>Follows the link in its text that the player taps.</summary>
-public sealed class HyperLink : Component, IPointerClick
+public sealed class HyperLink : TextLinks
 {
-    public void OnPointerClick(PointerEvent pointer)
+    protected override void Follow(string link)
     {
         var pages = Stage.Find<ILinkedPages>();
-        switch (Object.Get<Label>()?.LinkAt(Object.FromCanvas(pointer.Position)))
+        switch (link)
         {
             case "Eula": pages?.OpenEula(); break;
             case "PrivacyPolicy": pages?.OpenPrivacyPolicy(); break;
             case "Contact": pages?.OpenContact(); break;
-            case { } address: ApplicationExtensions.OpenURL(address); break;
+            default: ApplicationExtensions.OpenURL(link); break;
         }
     }
 }

@@ -46,6 +46,10 @@ public class ViewCheckTests : ViewTest
     [InlineData("""<Box items="{Rows}"><Box model="FussyModel" size="99 40" tap="../Back"/></Box>""", "99 × 40 is too small")]
     [InlineData("""<Scroll><Column items="{Rows}" recycle="yes"><Text model="RowModel" text="{#CANCEL}" size="40"/></Column></Scroll>""",
         "does not fit 40 units")]
+    [InlineData("""<Box size="99 99" tap="Back"/>""", "can't answer the pointer")]
+    [InlineData("""<Button text="{#CLOSE}" size="300 84" tap="Back"/>""", "Escape should press")]
+    [InlineData("""<Button text="{#OK}" size="300 84" tap="Back"/>""", "Enter should press")]
+    [InlineData("""<Box window="dialog" size="400 400"><Button text="{#YES}" size="300 84" tap="Back"/></Box>""", "only button")]
     [InlineData("""<Box""", "The '<' character")]
     public void A_mistake_is_found_at_its_line(string content, string expected)
     {

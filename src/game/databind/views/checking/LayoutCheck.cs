@@ -1,8 +1,8 @@
 namespace Quillmoor.DataBind;
 
 /// <summary>
-/// Lays a view out with a sample view model, and finds fixed texts that are cut or broken inside a word, rows that overflow
-/// and what is too small to touch.
+/// Lays a view out with a sample view model, and finds fixed texts that are cut or broken inside a word, rows that overflow,
+/// and what is too small to touch, can't answer the pointer or lacks its key.
 /// </summary>
 sealed class LayoutCheck(LanguageType language)
 {
@@ -55,10 +55,10 @@ sealed class LayoutCheck(LanguageType language)
                 : $"\"{words.PlainText}\" breaks inside a word at {size.X:0} units in {language}: give it room, or shorten it.";
         if (element.Layout is RowLayout && Overflow(element) is > Tolerance and var over)
             return $"In {language} this row's children need {over:0} units more than the {size.X:0} that it has.";
-        if (element.Get<Button>() is not null
-            && (IsSmall(element, part => part.Width, size.X) || IsSmall(element, part => part.Height, size.Y)))
+        if (element.Get<Button>() is not { } button) return null;
+        if (IsSmall(element, part => part.Width, size.X) || IsSmall(element, part => part.Height, size.Y))
             return $"{size.X:0} × {size.Y:0} is too small to touch: at least {LeastTouch} × {LeastTouch}.";
-        return null;
+        return HabitCheck.Complaint(button);
     }
 
     /// <summary>From the text table: directly, or through values that are named like its keys.</summary>

@@ -14,7 +14,7 @@ public sealed class Spotlight : Component, IUpdate
     const float GlidePerSecond = 14;
 
     Followed hole = new(null), finger = new(null);
-    bool isInDialog, isBoardAtFoot, isWordsAlone;
+    bool isInDialog, isWordsAlone;
 
     /// <summary>The opening that is seen: a little larger than its spot.</summary>
     public HoleMask? Veil { get; set; }
@@ -35,7 +35,6 @@ public sealed class Spotlight : Component, IUpdate
         hole = new(step.Hole);
         finger = new(step.Finger);
         isInDialog = step.IsInDialog;
-        isBoardAtFoot = step.IsBoardAtFoot;
         isWordsAlone = step is { Hole: null, TextKey: not "" };
         Gate?.Hole = default;
         Finger?.SetActive(false);
@@ -96,7 +95,7 @@ public sealed class Spotlight : Component, IUpdate
 
     void PlaceBoard(SceneObject board, Rect? taken)
     {
-        float goal = isBoardAtFoot ? BoardPlace.AtFoot(board.Size.Y) : BoardPlace.Default(board.Size.Y, taken);
+        float goal = BoardPlace.Default(board.Size.Y, taken);
         board.Y = board.IsActive && board.Y != 0 ? Glide(board.Y, goal) : goal;
     }
 
