@@ -75,11 +75,11 @@ public sealed class HoverTests : IDisposable
         {
             "cell" => [new Panel { Tint = Color.White }, new Button()],
             "picture" => [new Image { Sprite = Flat(8, 8, Color.Black) }, new Button()],
-            "button" => [new ButtonFace { Style = new Style { Surface = new Surface { Fill = Color.Black } } }, new Button()],
+            "button" => [new ButtonFace { Style = Style.None with { Surface = new Surface { Fill = Color.Black } } }, new Button()],
             "bare button" => [new ButtonFace { Style = Style.None }, new Button()],
-            "switch" => [new SwitchFace { Style = new Style { Trough = Color.Black } }, new Toggle()],
-            "slider" => [new SliderFace { Style = new Style { Trough = Color.Black } }, new Slider()],
-            "field" => [new FieldFace { Style = new Style { Surface = new Surface { Fill = Color.White } } }, new InputField()],
+            "switch" => [new SwitchFace { Style = Style.None with { Trough = Color.Black } }, new Toggle()],
+            "slider" => [new SliderFace { Style = Style.None with { Trough = Color.Black } }, new Slider()],
+            "field" => [new FieldFace { Style = Style.None with { Surface = new Surface { Fill = Color.White } } }, new InputField()],
             _ => [new Label { Text = "<link=terms>The terms of use</link>" }, new DeadLinks()],
         };
         foreach (var part in parts) thing.Add(part);
