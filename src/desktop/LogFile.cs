@@ -26,7 +26,8 @@ sealed class LogFile : IDisposable
         file.Dispose();
     }
 
-    void WriteLastWords(object sender, UnhandledExceptionEventArgs crash) => Append($"error: The game has crashed. {crash.ExceptionObject}");
+    void WriteLastWords(object sender, UnhandledExceptionEventArgs crash) =>
+        Append($"error: The game has crashed. {crash.ExceptionObject}");
 
     void Write(LogEntry entry)
     {

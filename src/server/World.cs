@@ -1,11 +1,11 @@
 namespace Quillmoor.Server;
 
-/// <summary>All that lasts as long as the server runs. It is entered by one visit at a time.</summary>
+/// <summary>All that lasts as long as the server runs. One transaction, a <see cref="Server.Visit"/>, uses it at a time.</summary>
 sealed class World : IDisposable
 {
     readonly IDisposable onlyServer;
     readonly DatabaseFile databaseFile;
-    readonly Lock door = new();
+    readonly Lock oneAtATime = new();
 
     public World(ServerSettings settings, string address)
     {
@@ -52,7 +52,7 @@ sealed class World : IDisposable
     /// <summary>Runs the work in one transaction and saves what it changed of any player.</summary>
     public T Visit<T>(Func<Visit, T> work)
     {
-        lock (door)
+        lock (oneAtATime)
         {
             var visit = new Visit(this);
 

@@ -53,7 +53,8 @@ sealed record Land(Colour[] Sky, Colour[] Hills, Colour[] Ground, Colour Path, G
             new(Scenery.Pillar, 0xE8BC8C, 0xDCA87C), new(Scenery.Pebble, 0xD0A070), new(Scenery.Tuft, 0xB8B870))
         { HillHeight = 1.3, Clearing = 0xFCF0D0 },
         ["fen"] = new([0x8CB4C4, 0xC4DCD8, 0xECF4E4], [0xB4D0C8, 0x8CBCAC], [0xA4D0B4, 0x78B4A0, 0x548C88], 0xBCE4EC,
-            new(Scenery.Tree, 0x68A498, 0x7CB4A0), new(Scenery.Tuft, 0x4C8C78), new(Scenery.Glimmer, 0xE8FFE0), new(Scenery.Flower, 0xC8BCF4))
+            new(Scenery.Tree, 0x68A498, 0x7CB4A0), new(Scenery.Tuft, 0x4C8C78),
+            new(Scenery.Glimmer, 0xE8FFE0), new(Scenery.Flower, 0xC8BCF4))
         { HillHeight = .4, Clearing = 0xDCF0DC },
         ["aurora"] = new([0x2C3C80, 0x3C9CA8, 0xA8F0CC], [0x84B4D4, 0x6C94C8], [0xD4E8F8, 0xACC8EC, 0x7C98D0], 0xECF8FC,
             new(Scenery.Crystals, 0xA8E4F8, 0xC4F4E4), new(Scenery.Pebble, 0x94B0DC), new(Scenery.Glimmer, 0xC8FFE4, Palette.White))

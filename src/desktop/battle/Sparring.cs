@@ -12,7 +12,8 @@ readonly record struct Outcome(bool IsWin, int TeamTurns, int Actions, int Chall
 sealed record Course(WaveInfoModel[] Waves, int TurnLimit, QuestWaveTurnSkillModel[] TurnSkills, bool IsDamageChallenge = false)
 {
     public static Course Of(QuestTables tables, Quest quest, int rareWaveId = 0) =>
-        new(tables.WavesOfRun(quest.row.id, rareWaveId), quest.row.limitTurnCount, tables.TurnSkillsOf(quest.row.id), quest.IsDamageChallenge);
+        new(tables.WavesOfRun(quest.row.id, rareWaveId), quest.row.limitTurnCount,
+            tables.TurnSkillsOf(quest.row.id), quest.IsDamageChallenge);
 }
 
 /// <summary>Whole battles straight from the content tables, without game or server. A monster at a level is an average one.</summary>
@@ -80,7 +81,8 @@ sealed class Sparring(MonsterTables tables, Action<string> report)
     void AddWave(BattleContext context, WaveInfoModel wave, int number, bool isDamageChallenge)
     {
         context.Reset(BattleSide.Enemy);
-        (context.IsBoss, context.CurrentWaveId) = (wave.bossWaveFlag, wave.questWave.id);
+        context.IsBoss = wave.bossWaveFlag;
+        context.CurrentWaveId = wave.questWave.id;
         foreach (var enemy in wave.enemies)
         {
             if (rules.FindMonster(enemy.monsterId) is not { } species) continue;

@@ -30,7 +30,8 @@ sealed class TestGame : IDisposable
 
     public TestGame(PlaySetup setup, Showing showing = Showing.Unseen)
     {
-        (this.setup, this.showing) = (setup, showing);
+        this.setup = setup;
+        this.showing = showing;
         Log.Written += Note;
         sandbox = new Sandbox(Arranged, setup.Date);
         Hand = new Hand(this);

@@ -18,6 +18,13 @@ public static class Preferences
 
     public static void SetInt(string key, int value) => Store.Change()[key] = value;
 
+    /// <summary>Sets the number, and saves at once.</summary>
+    public static void SaveInt(string key, int value)
+    {
+        SetInt(key, value);
+        Save();
+    }
+
     public static void SetString(string key, string value) => Store.Change()[key] = value;
 
     public static void DeleteKey(string key) => Store.Change().Remove(key);

@@ -34,7 +34,9 @@ public sealed class InputField : Component, IPointerDown, IDrag, IUpdate
 
     public bool HasFocus { get; private set; }
 
-    /// <summary>For the field that a page is about: it has the focus when it appears, and hands Enter and Escape on to the buttons.</summary>
+    /// <summary>
+    /// For the field that a page is about: it has the focus when it appears, and hands Enter and Escape on to the buttons.
+    /// </summary>
     public bool TakesFocus
     {
         get;

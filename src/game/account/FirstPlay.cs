@@ -7,9 +7,5 @@ public static class FirstPlay
 
     public static bool IsAhead => !Preferences.HasKey(Key);
 
-    public static void PutBehind()
-    {
-        Preferences.SetInt(Key, 1);
-        Preferences.Save();
-    }
+    public static void PutBehind() => Preferences.SaveInt(Key, 1);
 }

@@ -86,7 +86,8 @@ public class Future<T, TError> : Future<T>, IFuture<T, TError>
 
     public void Failed(TError error)
     {
-        (IsFailed, Error) = (true, error);
+        IsFailed = true;
+        Error = error;
         Failing.SafeInvoke(error);
         Complete();
     }

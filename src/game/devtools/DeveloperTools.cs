@@ -27,8 +27,8 @@ public static class DeveloperTools
         SystemManager.NewSafeLayer(Depth.DebugPanel).AddView(DebugPanelContext.Current);
     }
 
-    /// <summary>Fetches what the title and the login would have. The first call opens a session, with the saved wallet.</summary>
-    public static IEnumerator PassTheTitle()
+    /// <summary>Loads what the title and the login would have loaded. The first call opens a session, with the saved wallet.</summary>
+    public static IEnumerator SkipTitle()
     {
         yield return StartUp.Prepare();
         yield return new WaitUntil(() => Hub.InitialMasterDataDownloadCompleted);
@@ -43,7 +43,7 @@ public static class DeveloperTools
 
     static IEnumerator EnterIncubateScene()
     {
-        yield return PassTheTitle();
+        yield return SkipTitle();
         Hub.GoTo(SceneType.Incubate);
     }
 }

@@ -111,7 +111,7 @@ public sealed class DebugRecoverEnergyRequest : ApiRequest;
 /// <summary>The answer to <see cref="DebugRecoverEnergyRequest"/>.</summary>
 public sealed class DebugRecoverEnergyResponse;
 
-/// <summary>Asks to refill the arena energy.</summary>
+/// <summary>Asks to refill the energy for ranked matches.</summary>
 public sealed class DebugRecoverPvpEnergyRequest : ApiRequest;
 
 /// <summary>The answer to <see cref="DebugRecoverPvpEnergyRequest"/>.</summary>

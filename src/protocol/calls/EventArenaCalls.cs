@@ -23,16 +23,10 @@ public sealed class EventArenaBattleMatchingRequest : ApiRequest
 }
 
 /// <summary>The answer to <see cref="EventArenaBattleMatchingRequest"/>.</summary>
-public sealed class EventArenaBattleMatchingResponse
+public sealed class EventArenaBattleMatchingResponse : MatchingResponse
 {
     public OtherUserModel? user;
-    public string userId = "";
     public OtherUserPvpBattleSeasonModel? userPvpBattleEvent;
-    public UserBattleMonsterPartyModel[] userMonsterParties = [];
-    public UserBattleMonsterModel[] userMonsters = [];
-    public UserStarModel[] targetUserStarEvolutionMonsters = [];
-    public UserBattleFormationModel[] targetUserFormations = [];
-    public int userPvpBattleLogId;
 }
 
 /// <summary>Asks to pay the energy for a matched event battle.</summary>

@@ -35,11 +35,8 @@ public sealed class EventArenaGetRewardInfoRequest : ApiRequest
 }
 
 /// <summary>The answer to <see cref="EventArenaGetRewardInfoRequest"/>.</summary>
-public sealed class EventArenaGetRewardInfoResponse
+public sealed class EventArenaGetRewardInfoResponse : RewardInfoResponse
 {
     public EventArenaEventModel pvpBattleEvent = new();
-    public RewardItemModel[] rewardItemList = [];
-    public TokenMonsterSupplyDataModel[]? tokenMonsterSupplyData; // null: unchanged
-    public PvpRewardInfoModel[] allRewardData = [];
     public EventArenaSpecialDropModel[] specialDropList = [];
 }

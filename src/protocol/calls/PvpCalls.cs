@@ -1,6 +1,6 @@
 namespace Quillmoor.Protocol;
 
-/// <summary>Asks to fetch the arena's seasons and weeks, with the player's standing in them.</summary>
+/// <summary>Asks to fetch the seasons of ranked matches and their weeks, with the player's standing in them.</summary>
 public sealed class PvpBattleShowTopRequest : ApiRequest;
 
 /// <summary>The answer to <see cref="PvpBattleShowTopRequest"/>.</summary>
@@ -17,7 +17,7 @@ public sealed class PvpBattleShowTopResponse
     public string eventArenaPeriod = "";
 }
 
-/// <summary>Asks to find an opponent in the arena.</summary>
+/// <summary>Asks to find an opponent for a ranked match.</summary>
 public sealed class PvpBattleMatchingRequest : ApiRequest
 {
     public int battleType;
@@ -27,20 +27,14 @@ public sealed class PvpBattleMatchingRequest : ApiRequest
 }
 
 /// <summary>The answer to <see cref="PvpBattleMatchingRequest"/>.</summary>
-public sealed class PvpBattleMatchingResponse
+public sealed class PvpBattleMatchingResponse : MatchingResponse
 {
     public OtherUserModel user = new();
-    public string userId = "";
     public OtherUserPvpBattleSeasonModel userPvpBattleSeason = new();
-    public UserBattleMonsterPartyModel[] userMonsterParties = [];
-    public UserBattleMonsterModel[] userMonsters = [];
-    public UserStarModel[] targetUserStarEvolutionMonsters = [];
-    public UserBattleFormationModel[] targetUserFormations = [];
-    public int userPvpBattleLogId;
     public int userType;
 }
 
-/// <summary>Asks to pay the energy for a matched arena battle.</summary>
+/// <summary>Asks to pay the energy for a ranked match that has been found.</summary>
 public sealed class PvpConsumeStaminaRequest : ApiRequest
 {
     public int pvpBattleSeasonId;
@@ -56,7 +50,7 @@ public sealed class PvpConsumeStaminaResponse
     public UserPvpBattleSeasonModel userPvpBattleSeason = new();
 }
 
-/// <summary>Asks to start an arena battle.</summary>
+/// <summary>Asks to start a ranked match.</summary>
 public sealed class PvpBattleStartBattleRequest : ApiRequest
 {
     public int battleType;
@@ -74,7 +68,7 @@ public sealed class PvpBattleStartBattleResponse : BattleStartResponse
     public int maxTurn;
 }
 
-/// <summary>Asks to report how an arena battle ended.</summary>
+/// <summary>Asks to report how a ranked match ended.</summary>
 public sealed class PvpBattleEndBattleRequest : ApiRequest
 {
     public int battleType;
@@ -85,7 +79,7 @@ public sealed class PvpBattleEndBattleRequest : ApiRequest
     public int attackPartyType;
 }
 
-/// <summary>What the end of a battle against another player brings, in the arena and in an event.</summary>
+/// <summary>What the end of a battle against another player brings, in a ranked match and in the event arena.</summary>
 public abstract class BattleEndResponse
 {
     public MasterDataListModel masterDataList = new();
@@ -104,7 +98,7 @@ public sealed class PvpBattleEndBattleResponse : BattleEndResponse
     public int timeBonus;
 }
 
-/// <summary>Asks to learn whether the player left an arena battle by closing the game.</summary>
+/// <summary>Asks to learn whether the player left a ranked match by closing the game.</summary>
 public sealed class PvpBattleGetTaskKillInfoRequest : ApiRequest
 {
     public int pvpBattleSeasonId;
@@ -131,7 +125,7 @@ public sealed class GetBattleSeasonLogApiResponse
     public BattleSeasonLogModel[] userPvpBattleSeasonLogList = [];
 }
 
-/// <summary>Asks to list the friends who can be challenged in the arena.</summary>
+/// <summary>Asks to list the friends who can be challenged to a match.</summary>
 public sealed class PvpFriendListRequest : ApiRequest
 {
     public int pvpBattleSeasonId;

@@ -94,12 +94,9 @@ public sealed class PvpGetRewardInfoRequest : ApiRequest
 }
 
 /// <summary>The answer to <see cref="PvpGetRewardInfoRequest"/>.</summary>
-public sealed class PvpGetRewardInfoResponse
+public sealed class PvpGetRewardInfoResponse : RewardInfoResponse
 {
     public ActivePvpBattleSeasonModel pvpBattleSeason = new();
-    public RewardItemModel[] rewardItemList = [];
-    public TokenMonsterSupplyDataModel[]? tokenMonsterSupplyData; // null: unchanged
-    public PvpRewardInfoModel[] allRewardData = [];
     public string seasonReward = "";
     public string missionReward = "";
 }

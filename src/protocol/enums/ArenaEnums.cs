@@ -1,6 +1,6 @@
 namespace Quillmoor.Protocol;
 
-/// <summary>The arena whose energy a potion restores.</summary>
+/// <summary>The league whose energy a potion restores.</summary>
 public enum ArenaPotionType
 {
     Season = 1,
@@ -30,14 +30,14 @@ public enum MatchingUserType
     NonPlayerCharacter = 2,
 }
 
-/// <summary>The kinds of arena season.</summary>
+/// <summary>The kinds of season.</summary>
 public enum PvPBattleSeasonType
 {
     FREE = 1,
     EVENT = 2,
 }
 
-/// <summary>The kinds of battle in the arena.</summary>
+/// <summary>The kinds of match in a season.</summary>
 public enum PvPBattleType
 {
     FREE = 1,
@@ -45,7 +45,7 @@ public enum PvPBattleType
     FRIEND = 3,
 }
 
-/// <summary>How an arena battle ended for the player.</summary>
+/// <summary>How a battle against another player ended for the player.</summary>
 public enum PvPResultType
 {
     WON = 1,

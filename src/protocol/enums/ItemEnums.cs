@@ -29,7 +29,7 @@ public enum ItemEffectTarget
     ChangeNature = 7,
 }
 
-/// <summary>Narrows an item's target: to one arena, or to one rarity. The two groups share their values.</summary>
+/// <summary>Narrows an item's target: to one league, or to one rarity. The two groups share their values.</summary>
 public enum ItemEffectSubTarget
 {
     FreeBattle = 1,

@@ -21,7 +21,7 @@ public enum TutorialContent
     MonsterBox = 10,
 }
 
-/// <summary>The pages of the arena's tutorial.</summary>
+/// <summary>The pages that explain ranked matches.</summary>
 public enum PvPTutorialContent
 {
     PvP_Intro = 1,

@@ -25,7 +25,10 @@ public static class WireJson
     public static T Read<T>(ReadOnlySpan<byte> utf8Json) => JsonSerializer.Deserialize<T>(utf8Json, Options) ?? throw NoRecord<T>();
 
     /// <summary>A copy that shares nothing with the original.</summary>
-    public static T Copy<T>(T record) where T : class => Read<T>(WriteBytes(record));
+    public static T Copy<T>(T record) where T : class => CopyAs<T>(record);
+
+    /// <summary>A record of another type, with the fields that bear the same name in both.</summary>
+    public static T CopyAs<T>(object record) where T : class => Read<T>(WriteBytes(record));
 
     static JsonException NoRecord<T>() => new($"Expected a {typeof(T).Name}, but found null.");
 

@@ -6,7 +6,9 @@ namespace Quillmoor.Protocol;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class InlineAttribute : Attribute;
 
-/// <summary>Takes a cell of a column whose name ends in "At", and writes the date that it means into the row, now and when it changes.</summary>
+/// <summary>
+/// Takes a cell of a column whose name ends in "At", and writes the date that it means into the row, now and when it changes.
+/// </summary>
 /// <exception cref="FormatException">The cell means no date.</exception>
 public delegate void DateReader(string cell, Action<string> write);
 

@@ -8,7 +8,7 @@ sealed class ArenaAdmission(Player player, TeamRules rules)
 
     MonsterTables Tables => player.Content.Monsters;
 
-    /// <summary>Those of them who may stand together. Of kin, the first stays.</summary>
+    /// <summary>The monsters that the event admits. Unless it allows several of one group, only the first of each.</summary>
     public List<UserMonsterModel> Admitted(IEnumerable<UserMonsterModel> monsters)
     {
         List<UserMonsterModel> admitted = [];
@@ -25,9 +25,9 @@ sealed class ArenaAdmission(Player player, TeamRules rules)
         if (Barred(party).Count > 0) throw Refusal.Notify(RefusalCode.ArenaRuleBroken, "The party breaks the event's rules.");
     }
 
-    /// <summary>Takes out of the parties whoever may no longer stand there: a new event has come, or they have evolved.</summary>
-    /// <returns>Who has had to leave.</returns>
-    public HashSet<UserMonsterModel> SendOffBarred()
+    /// <summary>Takes the monsters that are no longer admitted out of the parties: a new event has come, or they have evolved.</summary>
+    /// <returns>The monsters that were taken out.</returns>
+    public HashSet<UserMonsterModel> RemoveBarred()
     {
         HashSet<UserMonsterModel> gone = [];
         foreach (var party in player.SavedParties.Where(party => PartyTypes.Contains((MonsterPartyType)party.partyType)))
@@ -41,14 +41,10 @@ sealed class ArenaAdmission(Player player, TeamRules rules)
 
     static void Vacate(UserMonsterPartyModel party, int place)
     {
-        switch (place)
-        {
-            case 0: party.userMonsterId1 = party.equippedUserStarEvolutionMonsterId1 = 0; break;
-            case 1: party.userMonsterId2 = party.equippedUserStarEvolutionMonsterId2 = 0; break;
-            case 2: party.userMonsterId3 = party.equippedUserStarEvolutionMonsterId3 = 0; break;
-            case 3: party.userMonsterId4 = party.equippedUserStarEvolutionMonsterId4 = 0; break;
-            case 4: party.userMonsterId5 = party.equippedUserStarEvolutionMonsterId5 = 0; break;
-        }
+        party.PlaceMonsters(Without(party.userMonsterIds));
+        party.EquipStars(Without(party.equippedUserStarEvolutionMonsterIds));
+
+        ulong[] Without(ulong[] ids) => [.. ids.Select((id, index) => index == place ? 0 : id)];
     }
 
     List<UserMonsterModel> Barred(UserMonsterPartyModel party)

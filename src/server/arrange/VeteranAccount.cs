@@ -37,7 +37,7 @@ sealed class VeteranAccount(Player player)
         GrowBonds();
         AddWallet();
         ClearDungeons();
-        new VeteranCompany(player).Gather();
+        new VeteranSocialHistory(player).Create();
         player.EggField.AcceptCount(2 * EggsHatched, EggsHatched);
         foreach (var item in player.Content.Items.Items) player.Belongings.Give(new Reward(GameObjectType.Item, item.id, 5));
         foreach (var item in player.Content.Items.EvolutionItems)

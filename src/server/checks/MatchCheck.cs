@@ -17,7 +17,8 @@ sealed class MatchCheck(Findings findings)
 
     public static void CheckDrops(GameContent content, Drop[] drops, RowCheck check, params GameObjectType[] furtherKinds)
     {
-        GameObjectType[] shown = [GameObjectType.Gold, GameObjectType.UserExp, GameObjectType.Item, GameObjectType.Monster, .. furtherKinds];
+        GameObjectType[] shown =
+            [GameObjectType.Gold, GameObjectType.UserExp, GameObjectType.Item, GameObjectType.Monster, .. furtherKinds];
         foreach (var reward in drops.Select(drop => drop.Reward))
         {
             bool isShown = check.That(shown.Contains(reward.Kind), $"a match's result has no place for {reward}.");

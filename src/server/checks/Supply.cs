@@ -66,7 +66,9 @@ sealed class Supply
         foreach (var offer in content.Items.Exchanges)
             yield return new(() => offer.materials.All(material => material.Options.Any(Has)), [offer.product]);
         foreach (var offer in monsters.Evolutions)
-            yield return new(() => Has(Monster(offer.beforeMonsterId)) && monsters.PriceOf(offer).All(Has), [Monster(offer.afterMonsterId)]);
+            yield return new(
+                () => Has(Monster(offer.beforeMonsterId)) && monsters.PriceOf(offer).All(Has),
+                [Monster(offer.afterMonsterId)]);
         foreach (var offer in monsters.StarEvolutions)
             if (monsters.Stars.Find(offer.starEvolutionMonsterId) is { } star)
                 yield return new(

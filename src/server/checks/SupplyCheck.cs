@@ -30,7 +30,8 @@ sealed class SupplyCheck(Findings findings)
         findings.Each(Content.Gachas.Gachas, (gacha, check) => check.That(supply.Has(gacha.price), $"no player can pay {gacha.price}."));
         findings.Each(Content.Home.Missions, (mission, check) =>
         {
-            if (mission.Action == MissionActionType.FillMonsterBook) check.Within(mission.row.requireCount, 1, supply.Species, "requireCount");
+            if (mission.Action == MissionActionType.FillMonsterBook)
+                check.Within(mission.row.requireCount, 1, supply.Species, "requireCount");
         });
     }
 

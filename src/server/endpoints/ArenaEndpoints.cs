@@ -8,8 +8,8 @@ sealed class ArenaEndpoints(Player player)
     {
         var arena = Arena.Of(player);
         arena.Matches.DropUnstarted();
-        arena.Admission.SendOffBarred();
-        int defenceGain = arena.Defences.TellGain();
+        arena.Admission.RemoveBarred();
+        int defenceGain = arena.Defences.TakeUntoldGain();
         return new()
         {
             activePvpBattleEvents = [arena.Describe()],
@@ -35,17 +35,7 @@ sealed class ArenaEndpoints(Player player)
     {
         var matches = Arena.Of(player, request.pvpBattleEventId).Matches;
         if (matches.TryFind(KindOf(request.battleType), request.targetUserId) is not { } found) return new();
-        return new()
-        {
-            userPvpBattleLogId = found.MatchId,
-            userId = found.Opponent.WireId,
-            user = new OtherUserModel { id = found.Opponent.WireId, name = found.Opponent.NameFor(player) },
-            userPvpBattleEvent = new OtherUserPvpBattleSeasonModel { rate = found.Rate, color = found.Crown },
-            userMonsterParties = found.Defence.BattleParties,
-            userMonsters = found.Defence.BattleMonsters,
-            targetUserStarEvolutionMonsters = found.Defence.Stars,
-            targetUserFormations = found.Defence.BattleFormations,
-        };
+        return found.Into(new EventArenaBattleMatchingResponse { user = found.UserFor(player), userPvpBattleEvent = found.Standing });
     }
 
     [Post("/pvpBattleEvent/consumePvpStamina")]
@@ -102,21 +92,14 @@ sealed class ArenaEndpoints(Player player)
     public EventArenaFriendListResponse Friends(EventArenaFriendListRequest request)
     {
         var lists = Arena.Of(player, request.pvpBattleEventId).Lists;
-        return new() { friendList = lists.Friends(), userData = lists.Challengeable(player.AsPerson) };
+        return new() { friendList = lists.Friends(), userData = lists.FriendRow(player.AsPerson) };
     }
 
     [Get("/pvpBattleEvent/getRewardInfo")]
     public EventArenaGetRewardInfoResponse Rewards(EventArenaGetRewardInfoRequest request)
     {
         var arena = Arena.Of(player, request.pvpBattleEventId);
-        var bands = arena.Lists.RewardBands();
-        return new()
-        {
-            pvpBattleEvent = arena.Describe(),
-            allRewardData = bands,
-            rewardItemList = LeagueLists.CellsOf(bands),
-            tokenMonsterSupplyData = LeagueLists.TokensOf(bands),
-        };
+        return arena.Lists.RewardsInto(new EventArenaGetRewardInfoResponse { pvpBattleEvent = arena.Describe() });
     }
 
     static MatchKind KindOf(int battleType) => (EventArenaBattleType)battleType switch

@@ -50,14 +50,14 @@ sealed class DebugEndpoints(Player player)
     {
         var species = Known(Content.Monsters.Species, request.monsterId);
         if (request.level < 1) throw Refusal.Invalid("Levels begin at 1.");
-        return new() { userMonster = Bear(request.amount, () => species, request.level)[^1] };
+        return new() { userMonster = AddToBox(request.amount, () => species, request.level)[^1] };
     }
 
     [Post("/debug/monster/addMonster")]
     public DebugMonsterAddMonsterResponse AddAnyMonsters(DebugMonsterAddMonsterRequest request)
     {
         MonsterModel[] plain = [.. Content.Monsters.Species.Where(species => species.bookId != 0 && !species.isToken)];
-        return new() { userMonsters = Bear(request.amount, () => plain[player.Chance.Next(plain.Length)], level: 1) };
+        return new() { userMonsters = AddToBox(request.amount, () => plain[player.Chance.Next(plain.Length)], level: 1) };
     }
 
     [Post("/debug/createStarMonsterFromMaster")]
@@ -116,7 +116,7 @@ sealed class DebugEndpoints(Player player)
         return reward;
     }
 
-    UserMonsterModel[] Bear(int amount, Func<MonsterModel> species, int level) => amount <= MostMonstersAtOnce
+    UserMonsterModel[] AddToBox(int amount, Func<MonsterModel> species, int level) => amount <= MostMonstersAtOnce
         ? [.. Enumerable.Range(0, AtLeastOne(amount)).Select(_ => player.Box.Add(species().id, level))]
         : throw Refusal.Invalid($"At most {MostMonstersAtOnce} monsters come at once.");
 }

@@ -66,7 +66,8 @@ sealed class DungeonEndpoints(Player player)
     {
         var row = WireJson.Copy(dungeon.row);
         int[] questIds = [.. Tables.QuestsOf(row.id).Select(quest => quest.row.id)];
-        (row.questIds, row.questCount) = (string.Join(',', questIds), questIds.Length);
+        row.questIds = string.Join(',', questIds);
+        row.questCount = questIds.Length;
         row.name = row.nameEN;
         row.isEvent = row.type == (int)DungeonType.Event;
         row.isOpen = dungeon.IsOpen(player.Now);

@@ -14,7 +14,7 @@ sealed class EvolutionEndpoints(Player player)
         {
             userMonster = monster,
             userEvolutionItem = [.. player.EvolutionItems.Changed],
-            isExcludedMonster = Arena.Of(player).Admission.SendOffBarred().Contains(monster),
+            isExcludedMonster = Arena.Of(player).Admission.RemoveBarred().Contains(monster),
         };
     }
 

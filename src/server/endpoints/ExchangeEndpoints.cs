@@ -16,7 +16,7 @@ sealed class ExchangeEndpoints(Player player)
         var candidates = player.Box.Residents.Where(monster => demands.Exists(demand => demand.Takes(monster.monsterId)));
 
         // Page, order and filters bear the same names as in the box's own list.
-        var query = WireJson.Read<UserMonsterListRequest>(WireJson.WriteBytes(request));
+        var query = WireJson.CopyAs<UserMonsterListRequest>(request);
         return new MonsterQuery(player, query).Answer<ExchangeMaterialMonsterListResponse>(candidates);
     }
 

@@ -9,10 +9,10 @@ sealed class FriendEndpoints(Player player)
     Friends Friends => player.Friends;
 
     [Get("/friend/list")]
-    public FriendListResponse List() => With(Friends.All, new FriendListResponse());
+    public FriendListResponse List() => WithList(Friends.All, new FriendListResponse());
 
     [Get("/friend/requestList")]
-    public FriendRequestListResponse Requests() => With(Friends.Asking, new FriendRequestListResponse());
+    public FriendRequestListResponse Requests() => WithList(Friends.Asking, new FriendRequestListResponse());
 
     [Get("/friend/getCode")]
     public FriendGetCodeResponse Code() => codes.Own is var (code, expires)
@@ -39,21 +39,21 @@ sealed class FriendEndpoints(Player player)
     public FriendApproveResponse Approve(FriendApproveRequest request)
     {
         bool done = Find(request.requestedUserId) is { } asker && Friends.Accept(asker);
-        return With(Friends.Asking, new FriendApproveResponse { approveResult = done });
+        return WithList(Friends.Asking, new FriendApproveResponse { approveResult = done });
     }
 
     [Post("/friend/reject")]
     public FriendRejectResponse Reject(FriendRejectRequest request)
     {
         bool done = Find(request.requestedUserId) is { } asker && Friends.Reject(asker);
-        return With(Friends.Asking, new FriendRejectResponse { rejectResult = done });
+        return WithList(Friends.Asking, new FriendRejectResponse { rejectResult = done });
     }
 
     [Post("/friend/delete")]
     public FriendDeleteResponse Delete(FriendDeleteRequest request)
     {
         bool done = Find(request.friendUserId) is { } friend && Friends.Remove(friend);
-        return With(Friends.All, new FriendDeleteResponse { deleteResult = done });
+        return WithList(Friends.All, new FriendDeleteResponse { deleteResult = done });
     }
 
     /// <summary>Only friends and those who ask to be show theirs. Anyone else seems to have none.</summary>
@@ -76,12 +76,11 @@ sealed class FriendEndpoints(Player player)
     }
 
     // The leader's row is the part of a monster's that others may see, under the same names.
-    static LeaderMonsterModel? Describe(UserMonsterModel? leader) =>
-        leader is null ? null : WireJson.Read<LeaderMonsterModel>(WireJson.WriteBytes(leader));
+    static LeaderMonsterModel? Describe(UserMonsterModel? leader) => leader is null ? null : WireJson.CopyAs<LeaderMonsterModel>(leader);
 
     IPerson? Find(string id) => player.Visit.People.Find(id);
 
-    TAnswer With<TAnswer>(List<IPerson> listed, TAnswer answer) where TAnswer : FriendsResponse
+    TAnswer WithList<TAnswer>(List<IPerson> listed, TAnswer answer) where TAnswer : FriendsResponse
     {
         answer.users = [.. listed.Select(Describe)];
         answer.userFriendCount = Friends.All.Count;

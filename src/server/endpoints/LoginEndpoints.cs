@@ -46,7 +46,8 @@ sealed class LoginEndpoints(Visit visit)
     TAnswer LetIn<TAnswer>(Player player, TAnswer answer) where TAnswer : SessionResponse
     {
         var (token, expires) = visit.Sessions.Open(player.Id);
-        (answer.token, answer.tokenExpiredAt) = (token, WireTime.FormatWithZone(expires));
+        answer.token = token;
+        answer.tokenExpiredAt = WireTime.FormatWithZone(expires);
         return answer;
     }
 }

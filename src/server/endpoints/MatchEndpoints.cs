@@ -8,7 +8,7 @@ sealed class MatchEndpoints(Player player)
     {
         var season = Season.Of(player);
         season.Matches.DropUnstarted();
-        int defenceGain = season.Defences.TellGain();
+        int defenceGain = season.Defences.TakeUntoldGain();
         var standing = season.DescribeStanding();
         int week = season.PresentWeek;
         var arena = Arena.Opening(player);
@@ -39,18 +39,12 @@ sealed class MatchEndpoints(Player player)
     public PvpBattleMatchingResponse Search(PvpBattleMatchingRequest request)
     {
         var found = Season.Of(player, request.pvpBattleSeasonId).Matches.Find(KindOf(request.battleType), request.targetUserId);
-        return new()
+        return found.Into(new PvpBattleMatchingResponse
         {
-            userPvpBattleLogId = found.MatchId,
-            userId = found.Opponent.WireId,
-            user = new OtherUserModel { id = found.Opponent.WireId, name = found.Opponent.NameFor(player) },
+            user = found.UserFor(player),
             userType = (int)(found.Opponent.IsMadeUp ? MatchingUserType.NonPlayerCharacter : MatchingUserType.Player),
-            userPvpBattleSeason = new OtherUserPvpBattleSeasonModel { rate = found.Rate, color = found.Crown },
-            userMonsterParties = found.Defence.BattleParties,
-            userMonsters = found.Defence.BattleMonsters,
-            targetUserStarEvolutionMonsters = found.Defence.Stars,
-            targetUserFormations = found.Defence.BattleFormations,
-        };
+            userPvpBattleSeason = found.Standing,
+        });
     }
 
     // From here on the kind and the opponent are the open match's, whatever the request says of them.

@@ -72,20 +72,13 @@ sealed class SeasonListEndpoints(Player player)
     public PvpFriendListResponse Friends(PvpFriendListRequest request)
     {
         var lists = Season.Of(player, request.pvpBattleSeasonId).Lists;
-        return new() { friendList = lists.Friends(), userData = lists.Challengeable(player.AsPerson) };
+        return new() { friendList = lists.Friends(), userData = lists.FriendRow(player.AsPerson) };
     }
 
     [Get("/pvpBattle/getRewardInfo")]
     public PvpGetRewardInfoResponse Rewards(PvpGetRewardInfoRequest request)
     {
         var season = Season.Of(player, request.pvpBattleSeasonId);
-        var bands = season.Lists.RewardBands();
-        return new()
-        {
-            pvpBattleSeason = season.Describe(),
-            allRewardData = bands,
-            rewardItemList = LeagueLists.CellsOf(bands),
-            tokenMonsterSupplyData = LeagueLists.TokensOf(bands),
-        };
+        return season.Lists.RewardsInto(new PvpGetRewardInfoResponse { pvpBattleSeason = season.Describe() });
     }
 }

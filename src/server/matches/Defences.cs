@@ -17,12 +17,12 @@ sealed class Defences(League league)
         if (Player.Visit.People.FindAccount(defender.Id) is not { } account) return;
 
         var record = league.RecordOf(account);
-        record.defences = match.Into(record.defences);
+        record.defences = match.AddedTo(record.defences);
         record.untoldDefenceRate += match.rateChange;
     }
 
     /// <summary>What defending has added to the rate since this was last asked; 0 if it has lost as much.</summary>
-    public int TellGain()
+    public int TakeUntoldGain()
     {
         LetRivalsAttack();
         int gain = league.Record.untoldDefenceRate;
@@ -31,9 +31,9 @@ sealed class Defences(League league)
     }
 
     /// <summary>The server fights no battles: the stronger team is the likelier to win.</summary>
-    public void SufferAttack(DateTime time)
+    public void SimulateAttack(DateTime time)
     {
-        double Luck(string matter) => FixedChance.Of(matter, Player.Id, time.Ticks);
+        double Luck(string topic) => FixedChance.Of(topic, Player.Id, time.Ticks);
 
         var own = Player.AsPerson;
         int rate = league.Rate;
@@ -69,7 +69,7 @@ sealed class Defences(League league)
         for (int attack = due; attack > 0; attack--)
         {
             double ago = attack - FixedChance.Of("hour of attack", Player.Id, Player.Now.Ticks, attack);
-            SufferAttack(Player.Now - ago * BetweenAttacks);
+            SimulateAttack(Player.Now - ago * BetweenAttacks);
         }
         if (due > 0) record.attackedAt = Player.Now;
     }

@@ -1,6 +1,6 @@
 namespace Quillmoor.Server;
 
-/// <summary>All that sets one league's matches apart from another's.</summary>
+/// <summary>The rules in which one league differs from another.</summary>
 /// <param name="Contest">Names its ranking, its prizes and its reward bands in the tables.</param>
 /// <param name="Run">Rated matches are fought until it closes, the others until it ends.</param>
 /// <param name="PartyTypes">First attack, second attack, defence.</param>
@@ -33,7 +33,7 @@ abstract class League(Player player, LeagueTerms terms)
 
     public LeagueTerms Terms => terms;
 
-    /// <summary>What the wire calls it by.</summary>
+    /// <summary>Its id on the wire.</summary>
     public int Id => terms.Run.Id;
 
     /// <summary>A player enters it with their first rated match.</summary>
@@ -57,10 +57,10 @@ abstract class League(Player player, LeagueTerms terms)
     /// <summary>For a request that names a run: it may have ended since the game asked which one is on.</summary>
     public void InsistOnId(int id)
     {
-        if (id != Id) throw Over();
+        if (id != Id) throw PeriodOver();
     }
 
-    public Refusal Over() => new(terms.BackToTop, ServerErrorCode.PvpPeriodOver, "These matches are not being fought now.");
+    public Refusal PeriodOver() => new(terms.BackToTop, ServerErrorCode.PvpPeriodOver, "These matches are not being fought now.");
 
     public LeagueRecord RecordOf(Player account)
     {
@@ -99,7 +99,7 @@ abstract class League(Player player, LeagueTerms terms)
     public Team? AdmittedTeam(IPerson person, MonsterPartyType type) =>
         person.TeamOf(type, terms.Teams) is var team && terms.Teams.Admits(team, player.Content.Monsters) ? team : null;
 
-    /// <summary>Whoever has set no defence is met by an attack of theirs. Null if they have nothing that may fight.</summary>
+    /// <summary>Their defence, or else the first of their attacks that is admitted. Null if none is.</summary>
     public Team? DefenceOf(IPerson person) =>
         terms.AttackTypes.Prepend(terms.DefenceType).Select(type => AdmittedTeam(person, type)).FirstOrDefault(team => team is not null);
 }

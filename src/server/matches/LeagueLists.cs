@@ -32,9 +32,9 @@ sealed class LeagueLists(League league)
         partyMonsterIdList = TeamShown(person, type).Species[..Places],
     });
 
-    public PvpFriendListUserModel[] Friends() => [.. Player.Friends.All.Select(Challengeable).OrderByDescending(friend => friend.rate)];
+    public PvpFriendListUserModel[] Friends() => [.. Player.Friends.All.Select(FriendRow).OrderByDescending(friend => friend.rate)];
 
-    public PvpFriendListUserModel Challengeable(IPerson person) => new()
+    public PvpFriendListUserModel FriendRow(IPerson person) => new()
     {
         id = person.WireId,
         name = person.NameFor(Player),
@@ -46,13 +46,14 @@ sealed class LeagueLists(League league)
     public BattleSeasonLogModel[] Log(bool ofAttacks) =>
         Array.ConvertAll(ofAttacks ? league.Record.attacks : league.Record.defences, Describe);
 
-    public PvpRewardInfoModel[] RewardBands() => [.. Content.Matches.BandsOf(league.Terms.Contest).Select(Describe)];
-
-    public static RewardItemModel[] CellsOf(PvpRewardInfoModel[] bands) =>
-        [.. bands.SelectMany(band => band.rewardItemList).DistinctBy(cell => cell.id)];
-
-    public static TokenMonsterSupplyDataModel[] TokensOf(PvpRewardInfoModel[] bands) =>
-        [.. bands.SelectMany(band => band.tokenMonsterSupplyData).DistinctBy(token => token.monsterId)];
+    public TAnswer RewardsInto<TAnswer>(TAnswer answer) where TAnswer : RewardInfoResponse
+    {
+        PvpRewardInfoModel[] bands = [.. Content.Matches.BandsOf(league.Terms.Contest).Select(Describe)];
+        answer.allRewardData = bands;
+        answer.rewardItemList = [.. bands.SelectMany(band => band.rewardItemList).DistinctBy(cell => cell.id)];
+        answer.tokenMonsterSupplyData = [.. bands.SelectMany(band => band.tokenMonsterSupplyData).DistinctBy(token => token.monsterId)];
+        return answer;
+    }
 
     /// <summary>The evolution items among the drops, which are listed apart with their chances.</summary>
     public static EventArenaSpecialDropModel[] SpecialDrops(IEnumerable<Drop> drops) =>

@@ -12,7 +12,10 @@ sealed class LeagueRecord
     public int day;
     public int ratedThatDay;
     public int streak;
+
+    /// <summary>How often a rated match has been abandoned.</summary>
     public int timesLeft;
+
     public long lastOpponent;
     public OpenMatch? open;
 
@@ -58,5 +61,5 @@ sealed class LoggedMatch
     public int seconds;
 
     /// <summary>The log with this match in it, the latest first.</summary>
-    public LoggedMatch[] Into(LoggedMatch[] log) => [.. log.Prepend(this).OrderByDescending(match => match.time).Take(Kept)];
+    public LoggedMatch[] AddedTo(LoggedMatch[] log) => [.. log.Prepend(this).OrderByDescending(match => match.time).Take(Kept)];
 }

@@ -1,6 +1,6 @@
 namespace Quillmoor.Server;
 
-/// <summary>What a finished match does: to both rates and logs, to the missions, and to the winner's purse.</summary>
+/// <summary>What a finished match does: to both rates and logs, to the missions, and to the winner's belongings.</summary>
 sealed class MatchResult(League league, OpenMatch match, bool won)
 {
     const int LongestBelievedSeconds = 3600;
@@ -34,17 +34,17 @@ sealed class MatchResult(League league, OpenMatch match, bool won)
         int opposingRate = opponent is null ? ownRate : league.RateOf(opponent);
         var change = match.kind == MatchKind.Rated ? RateChange.Of(ownRate, opposingRate, won) : default;
 
-        int gained = match.kind == MatchKind.Rated ? Rate(change.Attacker) : 0;
+        int gained = match.kind == MatchKind.Rated ? ApplyToRate(change.Attacker) : 0;
         league.Record.lastOpponent = match.opponent;
         if (opponent is null) return gained;
 
         var attack = Logged(opponent, opposingRate, match.opposingSpecies, won, gained + StreakBonus);
-        league.Record.attacks = attack.Into(league.Record.attacks);
+        league.Record.attacks = attack.AddedTo(league.Record.attacks);
         if (opponent.Id != player.Id) league.Defences.Enter(opponent, Logged(own, ownRate, match.ownSpecies, !won, change.Defender));
         return gained;
     }
 
-    int Rate(int change)
+    int ApplyToRate(int change)
     {
         int gained = league.MoveRate(player.AsPerson, won ? league.GainOfWin(change) : change);
         player.Profile.ratedMatches++;

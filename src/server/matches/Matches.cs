@@ -1,8 +1,5 @@
 namespace Quillmoor.Server;
 
-/// <summary>An opponent for a match that has been opened.</summary>
-sealed record Pairing(int MatchId, IPerson Opponent, int Rate, int Crown, Team Defence);
-
 /// <summary>
 /// A match from the search to its result. It is fought on the client: the server opens it, takes the price, and settles it once.
 /// </summary>
@@ -27,7 +24,7 @@ sealed class Matches(League league)
     /// <param name="friendId">For a friendly match; it may be the player's own.</param>
     public Pairing? TryFind(MatchKind kind, string friendId)
     {
-        if (!IsFought(kind)) throw league.Over();
+        if (!IsOpenFor(kind)) throw league.PeriodOver();
         GiveUp();
         league.Energy.InsistOnEnough(kind);
         if (kind != MatchKind.Friendly) Player.Box.InsistOnRoom();
@@ -42,14 +39,14 @@ sealed class Matches(League league)
             opposingSpecies = defence.Species,
         };
         int rate = league.RateOf(opponent);
-        return new Pairing(Record.open.id, opponent, rate, league.CrownOf(rate), defence);
+        return new Pairing(Record.open.id, opponent, new() { rate = rate, color = league.CrownOf(rate) }, defence);
     }
 
     public void Pay(int matchId)
     {
         var match = Record.open is { } open && open.id == matchId ? open : throw NotOpen();
         if (match.step != MatchStep.Found) return;
-        if (!IsFought(match.kind)) throw league.Over();
+        if (!IsOpenFor(match.kind)) throw league.PeriodOver();
         league.Energy.Spend(match.kind);
         match.step = MatchStep.Paid;
     }
@@ -57,7 +54,7 @@ sealed class Matches(League league)
     public TAnswer Start<TAnswer>(MonsterPartyType attack, TAnswer answer) where TAnswer : BattleStartResponse
     {
         var match = Record.open is { step: MatchStep.Paid } open ? open : throw NotOpen();
-        if (!IsFought(match.kind)) throw league.Over();
+        if (!IsOpenFor(match.kind)) throw league.PeriodOver();
         var team = (Terms.AttackTypes.Contains(attack) ? league.AdmittedTeam(Player.AsPerson, attack) : null) ?? throw UnfitParty();
         match.step = MatchStep.Started;
         match.startedAt = Player.Now;
@@ -95,7 +92,7 @@ sealed class Matches(League league)
     public bool GiveUp()
     {
         DropUnstarted();
-        bool hasLeft = Record.open is { kind: MatchKind.Rated } && IsFought(MatchKind.Rated);
+        bool hasLeft = Record.open is { kind: MatchKind.Rated } && IsOpenFor(MatchKind.Rated);
         Record.open = null;
         if (!hasLeft) return false;
 
@@ -108,7 +105,7 @@ sealed class Matches(League league)
 
     Refusal NotOpen() => new(Terms.BackToTop, ServerErrorCode.InvalidRequest, "No such match is open.");
 
-    bool IsFought(MatchKind kind) =>
+    bool IsOpenFor(MatchKind kind) =>
         Terms.Run.Opens <= Player.Now && Player.Now < (kind == MatchKind.Rated ? Terms.Run.Closes : Terms.Run.Ends);
 
     // The summary is match : 1 for a win or 2 for a loss : battle power : largest hit.
@@ -120,7 +117,7 @@ sealed class Matches(League league)
             || id != match.id) return null;
 
         Record.open = null;
-        return IsFought(match.kind) ? new MatchResult(league, match, won: numbers[1] == (int)PvPResultType.WON) : null;
+        return IsOpenFor(match.kind) ? new MatchResult(league, match, won: numbers[1] == (int)PvPResultType.WON) : null;
     }
 
     IEnumerable<IPerson> Friend(string id) =>

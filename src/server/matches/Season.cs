@@ -30,7 +30,7 @@ sealed class Season(Player player, SeasonPlan plan) : League(player, TermsOf(pla
         Ladder.ScoreOf(person) is null ? person.Rank <= Rookies.Contest.highestRank : Rookies.ScoreOf(person) is not null;
 
     public Ranking WinsOf(int week) =>
-        week >= 1 && week <= PresentWeek ? new Ranking(Player.Visit, WeeklyContest, RunOf(week)) : throw Over();
+        week >= 1 && week <= PresentWeek ? new Ranking(Player.Visit, WeeklyContest, RunOf(week)) : throw PeriodOver();
 
     public override void SetRate(IPerson person, int rate)
     {

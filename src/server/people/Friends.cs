@@ -34,9 +34,9 @@ sealed class Friends(Player player)
 
     public bool Accept(IPerson asker) => IsAskedBy(asker) && Join(asker, player.AsPerson);
 
-    public bool Reject(IPerson asker) => IsAskedBy(asker) && Part(asker);
+    public bool Reject(IPerson asker) => IsAskedBy(asker) && EndWith(asker);
 
-    public bool Remove(IPerson friend) => Includes(friend) && Part(friend);
+    public bool Remove(IPerson friend) => Includes(friend) && EndWith(friend);
 
     /// <summary>Grants a request that has been made, if both have room, and tells the one who made it.</summary>
     public bool Join(IPerson asker, IPerson asked)
@@ -48,7 +48,7 @@ sealed class Friends(Player player)
         return true;
     }
 
-    bool Part(IPerson other)
+    bool EndWith(IPerson other)
     {
         friendships.End(player.Id, other.Id);
         return true;

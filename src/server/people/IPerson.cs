@@ -1,6 +1,6 @@
 namespace Quillmoor.Server;
 
-/// <summary>A player as others see them. Friends, matching and rankings know no more, made up or not.</summary>
+/// <summary>A player as others see them. Friends, matching and rankings treat accounts and made-up players alike by it.</summary>
 interface IPerson
 {
     /// <summary>Below 0 for a made-up player.</summary>
@@ -19,7 +19,7 @@ interface IPerson
     Team TeamOf(MonsterPartyType type, TeamRules rules);
 }
 
-/// <summary>How the wire speaks of a person.</summary>
+/// <summary>A person's id and name as the wire has them.</summary>
 static class PersonOnTheWire
 {
     extension(IPerson person)

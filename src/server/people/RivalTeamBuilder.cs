@@ -22,10 +22,10 @@ sealed class RivalTeamBuilder(MonsterTables tables, Rival rival, MonsterPartyTyp
     {
         var choice = new Queue<MonsterModel>(Favourites());
         UserMonsterPartyModel[] parties = [.. Enumerable.Range(1, rules.Parties).Select(number => Party(number, choice))];
-        return new Team(parties, [.. monsters], [.. stars], [.. tables.Formations.Select(Practise)]);
+        return new Team(parties, [.. monsters], [.. stars], [.. tables.Formations.Select(LevelledFormation)]);
     }
 
-    /// <summary>One that they own beside their parties.</summary>
+    /// <summary>A monster of theirs that stands in no party.</summary>
     public UserMonsterModel Raise(MonsterModel species) => Raise(species, TopLevel);
 
     IEnumerable<MonsterModel> Favourites()
@@ -60,29 +60,20 @@ sealed class RivalTeamBuilder(MonsterTables tables, Rival rival, MonsterPartyTyp
         while (members.Count < size && choice.TryDequeue(out var species)) members.Add(Raise(species, level));
 
         UserMonsterModel[] lineup = [.. members.OrderByDescending(monster => monster.hp + monster.defense)];
-        ulong[] ids = [.. lineup.Select(monster => monster.id), 0, 0, 0, 0, 0];
-        ulong[] starIds = [.. lineup.Take(StarsIn(number)).Select(MakeStar), 0, 0, 0, 0, 0];
-        return new UserMonsterPartyModel
+        var party = new UserMonsterPartyModel
         {
             partyType = (int)type,
             partyNumber = number,
             formationId = tables.Formations.MaxBy(formation => FixedChance.Of("formation", rival.id, number, formation.id))?.id ?? 0,
-            userMonsterId1 = ids[0],
-            userMonsterId2 = ids[1],
-            userMonsterId3 = ids[2],
-            userMonsterId4 = ids[3],
-            userMonsterId5 = ids[4],
-            equippedUserStarEvolutionMonsterId1 = starIds[0],
-            equippedUserStarEvolutionMonsterId2 = starIds[1],
-            equippedUserStarEvolutionMonsterId3 = starIds[2],
-            equippedUserStarEvolutionMonsterId4 = starIds[3],
-            equippedUserStarEvolutionMonsterId5 = starIds[4],
         };
+        party.PlaceMonsters([.. lineup.Select(monster => monster.id)]);
+        party.EquipStars([.. lineup.Take(StarsIn(number)).Select(MakeStar)]);
+        return party;
     }
 
     UserMonsterModel Raise(MonsterModel species, int level)
     {
-        double Luck(string matter) => FixedChance.Of(matter, rival.id, species.id);
+        double Luck(string topic) => FixedChance.Of(topic, rival.id, species.id);
         int Talent(string stat) => (int)(double.Lerp(Luck(stat), 1, Might / 2) * (BestIndividualValue + 1));
 
         int topSkillLevel = tables.SkillLevels.Where(row => row.skillLevelGroupId == species.skillLevelGroupId).Max(row => row.level);
@@ -129,7 +120,7 @@ sealed class RivalTeamBuilder(MonsterTables tables, Rival rival, MonsterPartyTyp
         return star.id;
     }
 
-    UserFormationModel Practise(FormationModel formation)
+    UserFormationModel LevelledFormation(FormationModel formation)
     {
         int top = tables.FormationLevels.Where(row => row.formationId == formation.id).Max(row => row.level);
         return new UserFormationModel { id = (ulong)formation.id, formationId = formation.id, level = 1 + (int)((top - 1) * Might) };

@@ -25,12 +25,12 @@ sealed class RivalTokens(GameContent content)
         int count = (int)((MostForOne + 1) * rival.Might * FixedChance.Of("tokens", rival.id));
         return content.Monsters.Species
             .Where(species => species.isToken)
-            .OrderBy(species => Remoteness(species, rival))
+            .OrderBy(species => Unlikelihood(species, rival))
             .Take(count)
             .Select((species, index) => Make(rival, species, FirstNumber + rival.id * MostForOne + index, day));
     }
 
-    static double Remoteness(MonsterModel species, Rival rival) =>
+    static double Unlikelihood(MonsterModel species, Rival rival) =>
         FixedChance.Of("token", rival.id, species.id) + species.rarity * double.Lerp(0.3, 0.04, rival.Might);
 
     ListedToken Make(Rival rival, MonsterModel species, int number, DateTime day)

@@ -28,7 +28,8 @@ sealed class Accounts(Visit visit)
     {
         var player = visit.AddPlayer();
         visit.Wallets.Add(address, player.Id);
-        (player.Profile.name, player.Profile.mainAddress) = (name, address);
+        player.Profile.name = name;
+        player.Profile.mainAddress = address;
         player.Profile.hatchesReportedAt = visit.Now;
         new CatchUp(player).Run();
         Equip(player, kit);

@@ -37,7 +37,8 @@ sealed class PrizeArticle(Player reader)
         int firstPlace = 1;
         foreach (var prize in Content.Others.PrizesOf(contest.name))
         {
-            lines.Add($"<size=40><sprite name={MedalOf(firstPlace)}></size> <b><color=bonus>{Places(firstPlace, prize.lastPlace)}</color></b>");
+            string places = Places(firstPlace, prize.lastPlace);
+            lines.Add($"<size=40><sprite name={MedalOf(firstPlace)}></size> <b><color=bonus>{places}</color></b>");
             lines.AddRange(prize.rewards.Select(Line));
             firstPlace = prize.lastPlace + 1;
         }

@@ -12,7 +12,7 @@ sealed class BondGrowth(GameContent content)
     readonly int cap = WireNumber.Integer(content.OperationConfig.FirstOrDefault(row => row.key == CapSetting)?.value) ?? 0;
     readonly Growth growth = new(content.Monsters);
 
-    /// <summary>With a new holder.</summary>
+    /// <summary>Resets the bond, for a monster that has a new holder.</summary>
     public void Begin(UserMonsterModel monster)
     {
         monster.kizunaLevel = 1;

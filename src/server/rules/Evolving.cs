@@ -37,15 +37,14 @@ sealed class Evolving(Player player)
     {
         var kind = Tables.Stars[offer.starEvolutionMonsterId];
         InsistOn(monster, kind.beforeMonsterId, offer.IsInDuration(player.Now));
-        if (player.SavedParties.Any(party => party.userMonsterIds.Contains(monster.id)))
-            throw Refusal.Notify(RefusalCode.MonsterInParty, "A star can't fight.");
+        player.Parties.InsistOnNotInParty([monster.id]);
         TakeFromStock(Counter(offer), offer.limitCount);
         foreach (var price in Tables.PriceOf(offer)) player.Belongings.Take(price);
         player.Missions.Count(MissionActionType.MakeStar);
         return TurnIntoStar(monster, kind);
     }
 
-    /// <summary>Asks for nothing: for a star that is given. The monster's row stays, for the day that it is turned back.</summary>
+    /// <summary>Checks and costs nothing. The monster's row is kept, since the star can be turned back.</summary>
     public UserStarModel TurnIntoStar(UserMonsterModel monster, StarModel kind)
     {
         monster.isStar = true;

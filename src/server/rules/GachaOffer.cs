@@ -57,7 +57,8 @@ sealed class GachaOffer(Player player, Gacha gacha)
         row.pickUpGachaContentIds = string.Join(',', PickUps().Select(lot => lot.Id));
         row.gachaBonusContentGroupId = LotteryOf(gacha.bonusLottery)?.Lots[0].GroupId ?? NoBonus;
         row.guaranteedOption = gacha.guaranteedLottery == "" ? 0 : 1;
-        (row.executedLimitCount, row.ceilingExecutedCount) = (Record.timesPlayed, Record.drawsTowardsCeiling);
+        row.executedLimitCount = Record.timesPlayed;
+        row.ceilingExecutedCount = Record.drawsTowardsCeiling;
         row.wishList = [.. WishLots.Select(lot => new GachaWishModel { gachaId = row.id, monsterId = lot.Reward.Id })];
         row.userWishList = DescribeWishes();
         row.userGachaTicketItemList = Tickets();

@@ -53,7 +53,7 @@ sealed class ItemUse(Player player, ItemModel item, ItemConsumeRequest request)
     }
 
     // Energy is of no use once the battles are over, and the next event starts with all of it.
-    Arena OpenArena() => Arena.Of(player) is var arena && arena.Terms.Run.IsOpen(player.Now) ? arena : throw arena.Over();
+    Arena OpenArena() => Arena.Of(player) is var arena && arena.Terms.Run.IsOpen(player.Now) ? arena : throw arena.PeriodOver();
 
     TLeague RestoreEnergy<TLeague>(TLeague league) where TLeague : League
     {
@@ -68,7 +68,8 @@ sealed class ItemUse(Player player, ItemModel item, ItemConsumeRequest request)
         if (request.amount != 1) throw Refusal.Invalid("Eggs hatch one at a time.");
         player.Box.InsistOnRoom();
         var inside = player.EggField.HatchMonsterAtOnce();
-        (answer.monster, answer.egg) = (Tables.Species[inside.Id], player.Content.EggOf(inside));
+        answer.monster = Tables.Species[inside.Id];
+        answer.egg = player.Content.EggOf(inside);
     }
 
     void Feed(UserMonsterModel monster)

@@ -43,8 +43,7 @@ sealed class MonsterFeeding(Player player)
         if (materials.Exists(monster => monster == eater || monster.isToken || !MonsterBox.IsResident(monster)))
             throw Refusal.Invalid("Such a monster is no material.");
         if (materials.Exists(monster => monster.isLock)) throw Refusal.Notify(RefusalCode.MaterialLocked, "A material is locked.");
-        if (player.SavedParties.SelectMany(party => party.userMonsterIds).Intersect(ids).Any())
-            throw Refusal.Notify(RefusalCode.MonsterInParty, "A party needs this monster.");
+        player.Parties.InsistOnNotInParty(ids);
 
         materials.ForEach(player.Monsters.Remove);
         return materials;

@@ -80,7 +80,8 @@ sealed class NewsFeed(Player player)
         row.contentType = contentType;
         row.displayPriority = item.displayPriority;
         row.showInPrd = true;
-        (row.title, row.body) = (player.Reads(item.titleJP, item.titleEN), player.Reads(item.bodyJP, item.bodyEN));
+        row.title = player.Reads(item.titleJP, item.titleEN);
+        row.body = player.Reads(item.bodyJP, item.bodyEN);
         row.publishAt = row.createdAt = row.updatedAt = item.publishAt != "" ? item.publishAt : WireTime.Format(player.Profile.joinedAt);
         return row;
     }

@@ -44,13 +44,16 @@ sealed class Parties(Player player)
     /// <summary>Saves the first five of these monsters as a party.</summary>
     public UserMonsterPartyModel Line(MonsterPartyType type, int number, IEnumerable<UserMonsterModel> monsters)
     {
-        ulong[] ids = [.. monsters.Select(monster => monster.id), 0, 0, 0, 0, 0];
         var party = new UserMonsterPartyModel { partyType = (int)type, partyNumber = number, formationId = FirstFormation };
-        party.userMonsterId1 = ids[0];
-        party.userMonsterId2 = ids[1];
-        party.userMonsterId3 = ids[2];
-        (party.userMonsterId4, party.userMonsterId5) = (ids[3], ids[4]);
+        party.PlaceMonsters([.. monsters.Select(monster => monster.id)]);
         return Save(party);
+    }
+
+    /// <summary>For monsters that are about to leave the box.</summary>
+    public void InsistOnNotInParty(IEnumerable<ulong> monsterIds)
+    {
+        if (player.SavedParties.SelectMany(party => party.userMonsterIds).Intersect(monsterIds).Any())
+            throw Refusal.Notify(RefusalCode.MonsterInParty, "A party needs this monster.");
     }
 
     public void Link(int type)
@@ -75,7 +78,8 @@ sealed class Parties(Player player)
     static UserMonsterPartyModel Mirror(UserMonsterPartyModel party, int type)
     {
         var mirror = WireJson.Copy(party);
-        (mirror.id, mirror.partyType) = (IdOf(type, party.partyNumber), type);
+        mirror.id = IdOf(type, party.partyNumber);
+        mirror.partyType = type;
         return mirror;
     }
 

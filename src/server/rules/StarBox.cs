@@ -9,7 +9,7 @@ sealed class StarBox(Player player)
 
     public UserMonsterModel MonsterOf(UserStarModel star) => player.Box.Owned(star.userMonsterId);
 
-    /// <summary>Its monster is born with it, and takes no room.</summary>
+    /// <summary>Also adds the monster behind it, which takes no room in the box.</summary>
     public UserStarModel Add(int kindId)
     {
         var kind = Tables.Stars[kindId];

@@ -14,12 +14,11 @@ sealed class TokenMonsters(Player player)
         Register(monster, player.Profile.mainAddress);
     }
 
-    /// <summary>Those that leave make room for those that come.</summary>
+    /// <summary>Moves the leaving ones first, so that they make room for the others.</summary>
     public void Move(ulong[] intoBox, ulong[] outOfBox)
     {
         if (intoBox.Intersect(outOfBox).Any()) throw Refusal.Invalid("A monster can't go both ways.");
-        if (outOfBox.Intersect(player.SavedParties.SelectMany(party => party.userMonsterIds)).Any())
-            throw Refusal.Notify(RefusalCode.MonsterInParty, "A party needs this monster.");
+        player.Parties.InsistOnNotInParty(outOfBox);
 
         foreach (ulong id in outOfBox) Movable(id).isInMonsterBox = false;
         foreach (var monster in intoBox.Select(Movable).Where(monster => !monster.isInMonsterBox))
@@ -46,7 +45,7 @@ sealed class TokenMonsters(Player player)
         }
     }
 
-    /// <summary>Before the account is deleted.</summary>
+    /// <summary>Makes them unclaimed, before their account is deleted.</summary>
     public void LeaveInTheirWallets()
     {
         foreach (var (token, monster) in All()) Unclaimed.Add(token.ownerAddress, monster);

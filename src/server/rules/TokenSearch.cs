@@ -19,13 +19,13 @@ sealed class TokenSearch(Visit visit, TokenMonsterListRequest request)
         if (request.direction is not ("asc" or "desc")) throw Refusal.Invalid("There is no such direction.");
         if (request.saleStatus is not (AnySaleStatus or OnSale or NotOnSale)) throw Refusal.Invalid("There is no such sale status.");
 
-        var rising = Everybodys().Where(Matches).Select(token => token.Monster)
+        var rising = AllTokens().Where(Matches).Select(token => token.Monster)
             .OrderBy(monster => ValueOf(monster, order))
             .ThenBy(monster => monster.tokenId);
         return (request.direction == "asc" ? rising : rising.Reverse()).Page(request.pageNum, PageSize);
     }
 
-    IEnumerable<ListedToken> Everybodys() => visit.World.RivalTokens.On(visit.Now).Concat(
+    IEnumerable<ListedToken> AllTokens() => visit.World.RivalTokens.On(visit.Now).Concat(
         from holder in visit.AllPlayers
         from held in holder.TokenMonsters.Held
         select new ListedToken(held.Monster));

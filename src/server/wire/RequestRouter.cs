@@ -54,7 +54,8 @@ sealed class RequestRouter(Dispatcher dispatcher, FileStore store, Faults faults
             http.Response.StatusCode = StatusCodes.Status404NotFound;
             return;
         }
-        (http.Response.ContentType, http.Response.ContentLength) = (reply.MediaType, reply.Body.Length);
+        http.Response.ContentType = reply.MediaType;
+        http.Response.ContentLength = reply.Body.Length;
         await http.Response.Body.WriteAsync(reply.Body);
     }
 

@@ -17,7 +17,7 @@ sealed class LoginStateConfirmImport(LoginStateManager owner) : LoginStep<LoginC
 
     protected override void Fill(object? argument)
     {
-        account = argument as FoundAccount ?? throw new ArgumentException("Only an account that was found can be confirmed.");
+        account = Expect<FoundAccount>(argument);
         Page.UserName = account.Name;
     }
 

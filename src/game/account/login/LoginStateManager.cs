@@ -23,7 +23,8 @@ public sealed class LoginStateManager(SceneBase scene) : StateManager<LoginState
         account.UserName = user.name;
         account.MainAddress = address;
         account.PrivateKeys = [privateKey];
-        (account.Token, account.UserId) = (token, unchecked((int)user.id));
+        account.Token = token;
+        account.UserId = unchecked((int)user.id);
 
         // The key is the only way into the account: the player must know if it would be gone with this run.
         while (!SaveData.Instance.SaveNow() && !ShellServices.IsGoingBackToTitle)

@@ -54,7 +54,8 @@ sealed class StoryStateMain(StoryStateManager owner) : StateBase<StoryStateManag
     {
         int next = currentStoryIndex + 1;
         Story.StoryText = Texts.Get(Owner.Stories[currentStoryIndex].textTag);
-        (Story.PageNumber, Story.IsNextButtonActive) = (currentStoryIndex + 1, false);
+        Story.PageNumber = currentStoryIndex + 1;
+        Story.IsNextButtonActive = false;
         if (next <= MaxStoryIndex) PictureOf(next).AssetName = Owner.Stories[next].iconAssetName;
         RichTextAnimator?.Init();
         Tween.DelayedCall(Scene.Object, SecondsBeforeText, () => RichTextAnimator?.Play()).Unscaled();

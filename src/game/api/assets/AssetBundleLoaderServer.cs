@@ -94,7 +94,8 @@ sealed class AssetBundleLoaderServer(Setting setting)
     {
         try
         {
-            (hashes, manifest) = (AssetBundleHash.Parse(hashList), AssetBundleManifest.FromBundle(manifestBundle));
+            hashes = AssetBundleHash.Parse(hashList);
+            manifest = AssetBundleManifest.FromBundle(manifestBundle);
         }
         catch (Exception error) when (error is JsonException or InvalidDataException)
         {

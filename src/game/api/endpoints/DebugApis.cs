@@ -48,7 +48,7 @@ public sealed class DebugEggAddEggApi : ApiBase<DebugEggAddEggRequest, DebugEggA
 [ApiPath("/debug/recoverEnergy", HttpMethod.POST)]
 public sealed class DebugRecoverEnergyApi : ApiBase<DebugRecoverEnergyRequest, DebugRecoverEnergyResponse>;
 
-/// <summary>Refills the arena energy.</summary>
+/// <summary>Refills the energy for ranked matches.</summary>
 [ApiPath("/debug/recoverPvpEnergy", HttpMethod.POST)]
 public sealed class DebugRecoverPvpEnergyApi : ApiBase<DebugRecoverPvpEnergyRequest, DebugRecoverPvpEnergyResponse>;
 

@@ -19,7 +19,7 @@ public sealed class EventArenaBattleMatchingApi : ApiBase<EventArenaBattleMatchi
 {
     protected override void OnSuccess(EventArenaBattleMatchingResponse answer)
     {
-        // Unlike in the arena, whatever the answer leaves out stays as it was.
+        // Unlike for a ranked match, whatever the answer leaves out stays as it was.
         if (answer.user is not null) Pvp.SetMatchingUser(answer.user);
         if (answer.userId != "") Pvp.SetMatchingUserId(answer.userId);
         if (answer.userPvpBattleEvent is { } standing)

@@ -26,7 +26,7 @@ public sealed class MonsterPartySaveApi : ApiBase<MonsterPartySaveRequest, Monst
     protected override void OnSuccess(MonsterPartySaveResponse answer) => User.UpdateUserMonsterParty(answer.userMonsterParty);
 }
 
-/// <summary>Uses one arena party for the other purposes too.</summary>
+/// <summary>Links a type of party to its league's first attack.</summary>
 [ApiPath("/monsterParty/copy", HttpMethod.POST)]
 public sealed class MonsterPartyCopyApi : ApiBase<MonsterPartyCopyRequest, MonsterPartyCopyResponse>;
 

@@ -2,7 +2,7 @@ using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Api;
 
-/// <summary>Fetches the arena's seasons and weeks, with the player's standing in them.</summary>
+/// <summary>Fetches the seasons of ranked matches and their weeks, with the player's standing in them.</summary>
 [ApiPath("/pvpBattle/showTop", HttpMethod.POST)]
 public sealed class PvpBattleShowTopApi : ApiBase<PvpBattleShowTopRequest, PvpBattleShowTopResponse>
 {
@@ -16,7 +16,7 @@ public sealed class PvpBattleShowTopApi : ApiBase<PvpBattleShowTopRequest, PvpBa
     }
 }
 
-/// <summary>Finds an opponent in the arena.</summary>
+/// <summary>Finds an opponent for a ranked match.</summary>
 [ApiPath("/pvpBattle/searchBattleTargets", HttpMethod.POST)]
 public sealed class PvpBattleMatchingApi : ApiBase<PvpBattleMatchingRequest, PvpBattleMatchingResponse>
 {
@@ -35,18 +35,18 @@ public sealed class PvpBattleMatchingApi : ApiBase<PvpBattleMatchingRequest, Pvp
     }
 }
 
-/// <summary>Pays the energy for a matched arena battle.</summary>
+/// <summary>Pays the energy for a ranked match that has been found.</summary>
 [ApiPath("/pvpBattle/consumePvpStamina", HttpMethod.POST)]
 public sealed class PvpConsumeStaminaApi : ApiBase<PvpConsumeStaminaRequest, PvpConsumeStaminaResponse>;
 
-/// <summary>Starts an arena battle.</summary>
+/// <summary>Starts a ranked match.</summary>
 [ApiPath("/pvpBattle/startBattle", HttpMethod.POST)]
 public sealed class PvpBattleStartBattleApi : ApiBase<PvpBattleStartBattleRequest, PvpBattleStartBattleResponse>
 {
     protected override void OnSuccess(PvpBattleStartBattleResponse answer) => answer.ApplyParty();
 }
 
-/// <summary>Reports how an arena battle ended.</summary>
+/// <summary>Reports how a ranked match ended.</summary>
 [ApiPath("/pvpBattle/endBattle", HttpMethod.POST)]
 public sealed class PvpBattleEndBattleApi : ApiBase<PvpBattleEndBattleRequest, PvpBattleEndBattleResponse>
 {
@@ -59,7 +59,7 @@ public sealed class PvpBattleEndBattleApi : ApiBase<PvpBattleEndBattleRequest, P
     }
 }
 
-/// <summary>Learns whether the player left an arena battle by closing the game.</summary>
+/// <summary>Learns whether the player left a ranked match by closing the game.</summary>
 [ApiPath("/pvpBattle/getTaskKillInfo", HttpMethod.GET)]
 public sealed class PvpBattleGetTaskKillInfoApi : ApiBase<PvpBattleGetTaskKillInfoRequest, PvpBattleGetTaskKillInfoResponse>;
 
@@ -67,6 +67,6 @@ public sealed class PvpBattleGetTaskKillInfoApi : ApiBase<PvpBattleGetTaskKillIn
 [ApiPath("/pvpBattle/getBattleSeasonLog", HttpMethod.GET)]
 public sealed class GetBattleSeasonLogApi : ApiBase<GetBattleSeasonLogApiRequest, GetBattleSeasonLogApiResponse>;
 
-/// <summary>Lists the friends who can be challenged in the arena.</summary>
+/// <summary>Lists the friends who can be challenged to a match.</summary>
 [ApiPath("/pvpBattle/getFriendList", HttpMethod.GET)]
 public sealed class PvpFriendListApi : ApiBase<PvpFriendListRequest, PvpFriendListResponse>;

@@ -22,7 +22,8 @@ sealed partial class ApiCall(ApiBase api, Action? onAnswer, Action? onNgWord)
         next = retryFlag ? RunKind.Flagged : RunKind.Plain;
         while (next != RunKind.None)
         {
-            (current, next) = (next, RunKind.None);
+            current = next;
+            next = RunKind.None;
             yield return Run();
             onNgWord = null;
         }

@@ -31,12 +31,12 @@ public abstract class VisualEffectBase(VisualEffectContext model) : CacheObject
         else Release();
     }
 
-    /// <summary>It stays with its user when it is over.</summary>
+    /// <summary>Plays it without giving it back to its pool.</summary>
     public void Play() => Follow(OnPlay());
 
     public void PlayAutoRelease() => Follow(OnPlay().Then(Release));
 
-    /// <summary>Ends it early. It stays with its user.</summary>
+    /// <summary>Ends it early, without giving it back to its pool.</summary>
     public void Stop()
     {
         StopCoroutine(playing);

@@ -9,10 +9,10 @@ public sealed class BattlePacing(BattleHudContext hud)
     public IEnumerator WaitForPerformance(float secondsOnAuto = 0)
     {
         var pause = new WaitForSecondsRealtime(secondsOnAuto);
-        var patience = new WaitForSecondsRealtime(TapHintSeconds);
+        var untilHint = new WaitForSecondsRealtime(TapHintSeconds);
         while (!hud.TakeClick() && (!hud.GoesOnByItself || (secondsOnAuto > 0 && pause.KeepWaiting)))
         {
-            hud.ShowTapButton = !hud.GoesOnByItself && !patience.KeepWaiting;
+            hud.ShowTapButton = !hud.GoesOnByItself && !untilHint.KeepWaiting;
             yield return null;
         }
 

@@ -23,7 +23,7 @@ public sealed class PlayerBeforeBattle
 
     public IEnumerator FetchBook()
     {
-        // Should the book not come, at least nobody in the box is greeted as new.
+        // If the call fails, at least the monsters in the box are not shown as new.
         NotNewMonsterIds.UnionWith(User.GetUserMonsterList().Select(owned => owned.monsterId));
         return new MonsterBookListApi().SendRequest(
             answer => NotNewMonsterIds.UnionWith(answer.userMonsterBooks.Select(page => page.monsterId)));

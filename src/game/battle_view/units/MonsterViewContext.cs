@@ -28,7 +28,8 @@ public sealed partial class MonsterViewContext : Context
 
     public void Introduce(BattleCharacter unit)
     {
-        (BattleId, FormationIndex) = (unit.BattleId, unit.FormationIndex);
+        BattleId = unit.BattleId;
+        FormationIndex = unit.FormationIndex;
         IsOpponent = unit.BattleSide == BattleSide.Enemy;
         AssetPath = unit.MonsterModel.iconAssetName;
         AnimatorTrigger = "trgBattle";

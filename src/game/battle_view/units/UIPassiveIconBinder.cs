@@ -11,7 +11,8 @@ public sealed class UIPassiveIconBinder : Binder<PassiveEffectType>
 
         bool enters = Context?.Propertys["IsEnter"]?.Value is true && SystemManager.InstanceOrNull is not { IngameEffectSkip: true };
         Object.KillTweens();
-        (Object.Alpha, Object.Scale) = enters ? (0, new Vector2(EntryScale)) : (1, Vector2.One);
+        Object.Alpha = enters ? 0 : 1;
+        Object.Scale = enters ? new Vector2(EntryScale) : Vector2.One;
         if (!enters) return;
         Object.TweenAlpha(1, FadeSeconds);
         Object.TweenScale(1, DropSeconds).After(FadeSeconds + PauseSeconds);

@@ -32,7 +32,8 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     {
         if (builtIn.Music(type) is not { } clip) return;
         var old = music;
-        (CurrentType, music) = (type, mixer.Play(clip, AudioType.BGM, volume: old is null ? DefaultVolume : 0, loops: true));
+        CurrentType = type;
+        music = mixer.Play(clip, AudioType.BGM, volume: old is null ? DefaultVolume : 0, loops: true);
         if (old is null) return;
         Fade(old, 0, duration).OnComplete(old.Stop);
         Fade(music, DefaultVolume, duration);

@@ -32,7 +32,8 @@ public abstract class DataTrigger : Component
     protected virtual void Bind()
     {
         var path = ModelPath.Parse(Path);
-        (Context, EventName) = (path.HolderFrom(Object), path.Name);
+        Context = path.HolderFrom(Object);
+        EventName = path.Name;
         if (Context is not null) OnRegister();
     }
 

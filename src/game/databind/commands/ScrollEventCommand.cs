@@ -30,7 +30,8 @@ public sealed class ScrollEventCommand : Command, IDrag
 
     public void OnBeginDrag(PointerEvent pointer)
     {
-        (startX, startTime) = (Target?.X ?? 0, Time.Elapsed);
+        startX = Target?.X ?? 0;
+        startTime = Time.Elapsed;
         Target?.KillTweens();
     }
 

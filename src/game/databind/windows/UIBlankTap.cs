@@ -8,7 +8,8 @@ public sealed class UIBlankTap : Component
     protected override void Awake()
     {
         var button = Object.GetOrAdd<Button>();
-        (button.Sound, button.GivesWay) = ("", false);
+        button.Sound = "";
+        button.GivesWay = false;
         button.Clicked += () =>
         {
             if (SeTypes.Count > 0) SoundManager.Instance.PlaySE(SeTypes[Chance.Looks.Range(0, SeTypes.Count)]);

@@ -33,7 +33,8 @@ public class UIEggList : UIBase
 {
     protected override IEnumerator OnOpen()
     {
-        (Object.Y, Object.Alpha) = (Object.Size.Y, 1);
+        Object.Y = Object.Size.Y;
+        Object.Alpha = 1;
         yield return Object.TweenShift(Vector2.Zero, FadeSeconds);
     }
 

@@ -36,7 +36,8 @@ public partial class EffectCellContext : Context
     public void Play(ElementType element)
     {
         if (Center is null || VisualEffectManager.Instance.GetCache(Name) is not { } effect) return;
-        (effect.Model.ElementType, effect.Model.Value) = (element, 128);
+        effect.Model.ElementType = element;
+        effect.Model.Value = 128;
         effect.PlayOn(Center);
     }
 }

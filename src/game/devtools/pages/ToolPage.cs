@@ -1,6 +1,6 @@
 namespace Quillmoor.Screens;
 
-/// <summary>A developers' page. It stands in place of the title, so it passes that by itself before it lets anything be pressed.</summary>
+/// <summary>A developers' page. It opens in place of the title, so it does the title's loading before it lets anything be pressed.</summary>
 public abstract class ToolPage<TContext> : Component where TContext : ToolPageContext, new()
 {
     public TContext Page { get; } = new();
@@ -17,7 +17,7 @@ public abstract class ToolPage<TContext> : Component where TContext : ToolPageCo
 
     IEnumerator Enter()
     {
-        yield return DeveloperTools.PassTheTitle();
+        yield return DeveloperTools.SkipTitle();
         Page.Status = "";
         yield return Load();
     }
@@ -29,6 +29,6 @@ public partial class ToolPageContext : Context
     /// <summary>Whether the controls can be used.</summary>
     [PropertyName] public partial bool IsReady { get; set; }
 
-    /// <summary>How the last thing went.</summary>
+    /// <summary>The outcome of the latest action.</summary>
     [PropertyName] public partial string Status { get; set; } = "";
 }

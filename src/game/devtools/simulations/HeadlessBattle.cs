@@ -1,6 +1,6 @@
 namespace Quillmoor.Screens;
 
-/// <summary>One simulated battle, wave after wave. It is barer than a quest's: no party skills, and nothing at the end of a turn.</summary>
+/// <summary>One simulated battle, wave after wave. Unlike a quest's, it has no party skills and no end-of-turn step.</summary>
 public sealed class HeadlessBattle
 {
     // All members of a made-up party stand in one slot, and so share a battle id: the first of them takes all their turns.

@@ -17,11 +17,11 @@ sealed class QuestTrial
     {
         this.common = common;
         this.quest = quest;
-        waves = [.. common.GetWaves(quest).Select((wave, index) => new QuestSimulationLogQuestWaveBuffer(wave, Recruit(wave, index)))];
+        waves = [.. common.GetWaves(quest).Select((wave, index) => new QuestSimulationLogQuestWaveBuffer(wave, EnemiesOf(wave, index)))];
 
-        Enemy[] Recruit(QuestWaveModel wave, int index) =>
+        TrialEnemy[] EnemiesOf(QuestWaveModel wave, int index) =>
         [
-            .. common.GetEnemies(wave).Select((enemy, slot) => new Enemy(
+            .. common.GetEnemies(wave).Select((enemy, slot) => new TrialEnemy(
                 common.MonsterOf(enemy), enemy.level, adjustment?.waves[index].GetEnemyAdjustment(slot) ?? 0, common.AdjustOf(enemy))),
         ];
     }
@@ -50,7 +50,7 @@ sealed class QuestTrial
         foreach (var wave in waves)
         {
             context.IsBoss = CountsSkills && wave == waves[^1];
-            wave.TakeTheField(context, isAdjusted: true);
+            wave.SpawnEnemies(context, isAdjusted: true);
             if (!battle.FightWave(context.IsBoss ? CountSkill : null)) break;
             wave.questWinCount++;
             wave.playerTotalCurrentHP += battle.CurrentHp;
@@ -104,7 +104,7 @@ sealed class QuestTrial
     QuestSimulationLogQuestWave Summarise(QuestSimulationLogQuestWaveBuffer wave)
     {
         var scratch = new BattleContext(common.Rules, new SeededChance(0));
-        wave.TakeTheField(scratch, isAdjusted: false);
+        wave.SpawnEnemies(scratch, isAdjusted: false);
         return new()
         {
             questWaveId = wave.Row.id,
@@ -131,62 +131,5 @@ sealed class QuestTrial
         float WinRateWith(int skills) => totals.totalCountWhenSkillCount[skills] is > 0 and var battles
             ? Ratio(totals.totalWinCountWhenSkillCount[skills], battles) * 100
             : QuestSimulationLogQuest.NoSuchBattle;
-    }
-
-    sealed record Enemy(MonsterModel Monster, int Level, int LevelOffset, EnemyParameterAdjustModel? Adjust);
-
-    sealed class QuestSimulationLogQuestWaveBuffer(QuestWaveModel row, Enemy[] enemies)
-    {
-        public int questWinCount;
-        public long playerTotalCurrentHP;
-
-        public QuestWaveModel Row => row;
-
-        public void TakeTheField(BattleContext context, bool isAdjusted)
-        {
-            context.Reset(BattleSide.Enemy);
-            foreach (var (slot, enemy) in enemies.Index())
-            {
-                int level = isAdjusted ? enemy.Level + enemy.LevelOffset : enemy.Level;
-                context.AddCharacter(BattleSide.Enemy, waveNo: 0, row.formationId, slot, enemy.Monster, level, enemy.Adjust);
-            }
-        }
-    }
-
-    sealed class QuestSimulationLogQuestBuffer
-    {
-        const int Buckets = 6;
-
-        // By the number of skills used in the last wave. A battle with more than five enters neither.
-        public readonly int[] totalCountWhenSkillCount = new int[Buckets];
-        public readonly int[] totalWinCountWhenSkillCount = new int[Buckets];
-
-        public int battleCount;
-        public int questWinCount;
-        public long playerTotalCurrentHP;
-        public long playerTotalOriginalHP;
-        public long playerTotalBP;
-        public long totalEndTurn;
-        public long totalSkillCountAtBossWaveWhenWin;
-        public long totalSkillCountAtBossWaveWhenLose;
-
-        public void Count(HeadlessBattle battle, int skills)
-        {
-            battleCount++;
-            playerTotalCurrentHP += battle.CurrentHp;
-            playerTotalOriginalHP += battle.OriginalHp;
-            playerTotalBP += battle.Context.GetPlayerTotalBP();
-            totalEndTurn += battle.Context.TeamTurn;
-            if (skills < Buckets) totalCountWhenSkillCount[skills]++;
-            if (!battle.IsWin)
-            {
-                totalSkillCountAtBossWaveWhenLose += skills;
-                return;
-            }
-
-            questWinCount++;
-            totalSkillCountAtBossWaveWhenWin += skills;
-            if (skills < Buckets) totalWinCountWhenSkillCount[skills]++;
-        }
     }
 }

@@ -39,15 +39,15 @@ public sealed class QuestAutoPlay : AutoPlayRun
 
     /// <summary>Covers the screen and pays for the next battle. The cover stays up, whichever of the two follows.</summary>
     /// <param name="started">The server has started the quest.</param>
-    /// <param name="stayed">It has not: the run has ended, or one of its rules has come to hold.</param>
-    public IEnumerator SetOut(Action started, Action stayed)
+    /// <param name="notStarted">The run has ended, or one of its rules has come to hold.</param>
+    public IEnumerator SetOut(Action started, Action notStarted)
     {
         yield return Hub.FadeController.FadeOut(isShowTips: false);
 
-        // The last moment at which a stop keeps the party at home: once a potion is drunk, its battle takes place.
+        // The last moment at which stopping the run prevents the battle: once a potion is drunk, its battle takes place.
         if (Playing != this || FindStop() is not null)
         {
-            stayed();
+            notStarted();
             yield break;
         }
 
@@ -66,7 +66,7 @@ public sealed class QuestAutoPlay : AutoPlayRun
         }
 
         End(AutoPlayStop.CallFailed);
-        stayed();
+        notStarted();
     }
 
     protected override void UpdateOverlay()

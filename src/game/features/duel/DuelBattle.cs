@@ -3,8 +3,8 @@ using static Quillmoor.Api.Caches;
 namespace Quillmoor.Screens;
 
 /// <summary>
-/// A <see cref="Battle.Duel"/> on the screen. As it stands it is the event arena's; a ranked match adds the choice of parties and
-/// their banners.
+/// Shows a <see cref="Battle.Duel"/>. The event arena uses this class as it is; <see cref="PvpBattle"/> adds the choice of parties
+/// and their banners.
 /// </summary>
 public class DuelBattle : BattleScreen, IDuelScreen
 {
@@ -50,7 +50,7 @@ public class DuelBattle : BattleScreen, IDuelScreen
         replay.SetDefenseParty(opponent);
     }
 
-    /// <summary>From the meeting of the two players to the saved replay.</summary>
+    /// <summary>Plays the whole battle, from the opening banner to saving the replay.</summary>
     public IEnumerator Fight()
     {
         Pvp.SetIsPvpBattle(true);

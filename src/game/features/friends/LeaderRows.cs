@@ -9,8 +9,8 @@ static class LeaderRows
         if (leader is null || Caches.Master.GetMonster(leader.monsterId) is not { } species) return null;
 
         // A leader's fields are those of a monster, under the same names.
-        var monster = WireJson.Read<UserMonsterModel>(WireJson.WriteBytes(leader));
-        monster?.isToken = species.isToken;
+        var monster = WireJson.CopyAs<UserMonsterModel>(leader);
+        monster.isToken = species.isToken;
         return monster;
     }
 }

@@ -5,7 +5,7 @@ sealed class MainMenuStateHatch(MainMenuStateManager owner) : MainMenuState(owne
 {
     protected override void OnEnter(object? argument)
     {
-        var hatched = argument as HatchedMonsterContext ?? throw new ArgumentException("A hatch needs its view model.", nameof(argument));
+        var hatched = Expect<HatchedMonsterContext>(argument);
         Hub.Header.Close();
         Guide?.ShowOpened();
         Run(Perform(hatched));

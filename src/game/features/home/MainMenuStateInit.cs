@@ -42,7 +42,8 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
     static void TakePlayer(UserGetInfoResponse answer)
     {
         var saved = SaveData.Instance.UserData;
-        (saved.UserName, saved.MainAddress) = (User.User.name, User.User.mainWalletAddress);
+        saved.UserName = User.User.name;
+        saved.MainAddress = User.User.mainWalletAddress;
         Hub.Header.RequiredSecondsForRecovery = answer.playerEnergy.requiredSecondsForRecovery;
     }
 
@@ -57,7 +58,8 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
 
     void TakeTown(TownGetInfoResponse town)
     {
-        (Home.HasNewNotification, Home.HasAchievedMission) = (User.User.hasNewNotification, User.User.hasAchievedMission);
+        Home.HasNewNotification = User.User.hasNewNotification;
+        Home.HasAchievedMission = User.User.hasAchievedMission;
         Owner.Timers.ExpEggBirthIntervalSeconds = town.userWorldTree.expEggBirthIntervalSeconds;
         Owner.Eggs.Receive(town.userEggs, town.hatchResults);
         Owner.NotNewMonsterIds.UnionWith(town.userMonsterBooks.Select(page => page.monsterId));

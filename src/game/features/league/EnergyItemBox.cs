@@ -5,8 +5,11 @@ namespace Quillmoor.Screens;
 public sealed class EnergyItemBox(ArenaPotionType league) : ConsumableBox(ItemEffectTarget.PvpEnergy)
 {
     /// <summary>Tells the player that the energy has run out, and opens on a yes.</summary>
-    public void Offer() =>
-        Hub.OpenYesNoDialog(new() { text = Texts.Format(ShellTexts.RefillQuestion, Texts.Get(LeagueTexts.BattleEnergy)), selectYes = Open });
+    public void Offer() => Hub.OpenYesNoDialog(new()
+    {
+        text = Texts.Format(ShellTexts.RefillQuestion, Texts.Get(LeagueTexts.BattleEnergy)),
+        selectYes = Open,
+    });
 
     protected override ulong TargetOf(ItemEffectModel effect) => (ulong)league;
 

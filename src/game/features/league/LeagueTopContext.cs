@@ -15,7 +15,7 @@ public abstract partial class LeagueTopContext : StandingContext
     readonly ParsedTime energyFullAt = new();
     int secondsToFull = -1;
 
-    /// <summary>0 for a player who wears the highest.</summary>
+    /// <summary>0 for a player who has the highest crown.</summary>
     [PropertyName] public partial int NextCrownColor { get; set; }
     [PropertyName] public partial int RateToNextCrown { get; set; }
     [PropertyName] public partial float CrownProgress { get; set; }

@@ -10,7 +10,8 @@ public sealed partial class MissionContext : MissionGroupContext
         Mission = mission;
         Record = record;
         Status = (UserMissionStatus)record.status;
-        (Progress, ProgressMax) = (progress, mission.requireCount);
+        Progress = progress;
+        ProgressMax = mission.requireCount;
         ProgressRate = ProgressMax > 0 ? (float)Progress / ProgressMax : 1;
         IsShowDetailButton = Master.GetMissionIdListByMissionGroupId(mission.MissionGroupID).Count > 1;
         IsToOpen = Status == UserMissionStatus.NotAchieved && mission.actionType == (int)MissionActionType.OpenUrl;

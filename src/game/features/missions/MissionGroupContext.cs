@@ -8,7 +8,8 @@ public partial class MissionGroupContext : Context
         Title = PlayerLanguage.Pick(mission.nameJP, mission.nameEN);
         if (mission.achieveRewardObjects.Split('_').Select(WireNumber.Integer).ToArray() is [{ } type, { } id, { } amount, ..])
         {
-            (ItemType, ItemCount) = ((GameObjectType)type, amount);
+            ItemType = (GameObjectType)type;
+            ItemCount = amount;
             IconPathName = AssetUtility.GetAssetNameByParam(ItemType, id);
         }
     }

@@ -31,7 +31,8 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
     IEnumerator ShowTab()
     {
         var tab = Page.CurrentMissionType;
-        (Page.IsBusy, Page.IsEmpty) = (true, false);
+        Page.IsBusy = true;
+        Page.IsEmpty = false;
         if (Owner.FetchedTab != tab)
         {
             Page.Missions.Clear();

@@ -1,6 +1,6 @@
 namespace Quillmoor.Screens;
 
-/// <summary>Who may stand in a party. By itself it admits everybody, but only one of each monster group.</summary>
+/// <summary>Who may stand in a party. This base admits everybody, but only one of each monster group.</summary>
 public class PartyRule
 {
     /// <summary>Whether several of one group may stand together.</summary>

@@ -40,7 +40,8 @@ public partial class QuestMonsterPlaceContext : Context
     public void Show(PartyFormation formation, UserMonsterModel? monster, UserStarModel? star)
     {
         bool isNewcomer = monster is not null && monster != UserMonster;
-        (UserMonster, IsExist) = (monster, monster is not null);
+        UserMonster = monster;
+        IsExist = monster is not null;
         FormationBuffType = formation.BonusAt(Index) == ParameterType.Defense ? DefenseMark : AttackMark;
         BpValue = monster is null ? 0 : formation.BattlePower(Index, monster, star);
         BP = FormattableString.Invariant($"BP:{BpValue}");

@@ -65,7 +65,8 @@ public sealed class FadeController
     {
         // All is in order before the first callback runs: it may start the next fade.
         var callbacks = waiting;
-        (fade, waiting) = (null, []);
+        fade = null;
+        waiting = [];
         settle.SafeInvoke();
         foreach (var callback in callbacks) Log.Guard(callback, static run => run());
     });

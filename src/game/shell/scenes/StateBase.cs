@@ -51,6 +51,10 @@ public abstract class StateBase<TOwner>(TOwner owner) where TOwner : IStateOwner
 
     protected virtual void OnUpdate() { }
 
+    /// <summary>The argument of a state that can't be entered without one.</summary>
+    protected T Expect<T>(object? argument) where T : class =>
+        argument as T ?? throw new ArgumentException($"{GetType().Name} is entered with a {typeof(T).Name}.", nameof(argument));
+
     /// <summary>Starts a routine that ends with this state. One that changes the state goes on up to its next <c>yield</c>.</summary>
     protected Coroutine Run(IEnumerator routine) => Host.StartCoroutine(IsCurrent ? routine : TooLate(routine));
 

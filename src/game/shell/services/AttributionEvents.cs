@@ -96,7 +96,8 @@ public sealed class AttributionEvents : IAttributionListener
         if (status is "Organic" or "Non-organic") AnalyticsEvents.SetUserPropertyAppsflyerStatus(status);
         if (status == "Non-organic")
         {
-            (MediaSource, Campaign) = ($"{conversion["media_source"]}", $"{conversion["campaign"]}");
+            MediaSource = $"{conversion["media_source"]}";
+            Campaign = $"{conversion["campaign"]}";
             AnalyticsEvents.SetUserPropertyAppsflyerMediaSource(MediaSource);
             AnalyticsEvents.SetUserPropertyAppsflyerCampaign(Campaign);
         }
@@ -130,8 +131,7 @@ public sealed class AttributionEvents : IAttributionListener
     static void Count(string counter, Func<int, bool> isSend, string eventName, string valueName)
     {
         int count = Preferences.GetInt(counter) + 1;
-        Preferences.SetInt(counter, count);
-        Preferences.Save();
+        Preferences.SaveInt(counter, count);
         if (isSend(count)) AttributionClient.SendEvent(eventName, AsText(valueName, count));
     }
 

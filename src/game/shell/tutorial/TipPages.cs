@@ -19,8 +19,7 @@ public sealed record TipPages(string VersionsKey, string PagesKey, string SeenKe
         string pages = Caches.Master.GetOperationConfigString($"{PagesKey}{version}");
         if (pages == "") return [];
 
-        Preferences.SetInt(SeenKey, version);
-        Preferences.Save();
+        Preferences.SaveInt(SeenKey, version);
         return pages.Split(',');
     }
 }

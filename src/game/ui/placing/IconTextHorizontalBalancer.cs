@@ -13,6 +13,7 @@ public sealed class IconTextHorizontalBalancer : Component, IUpdate
     {
         if (Icon is null || Text is null) return;
         float left = (Object.Size.X - (Text.Size.X + NameOffset)) / 2;
-        (Icon.AnchoredPosition, Text.AnchoredPosition) = (new Vector2(left, 0), new Vector2(left + NameOffset, 0));
+        Icon.AnchoredPosition = new Vector2(left, 0);
+        Text.AnchoredPosition = new Vector2(left + NameOffset, 0);
     }
 }

@@ -39,7 +39,8 @@ public sealed class DragAndDropContent : Component, IPointerDown, IPointerUp, ID
 
     public void SetId(int id, ButtonLongPressContextEventCommand longPress)
     {
-        (Id, command) = (id, longPress);
+        Id = id;
+        command = longPress;
         command.SetEnabled(false);
         command.SetLongPressExecutedEvent(OnLongPressSucceeded);
     }

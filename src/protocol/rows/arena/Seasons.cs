@@ -1,6 +1,6 @@
 namespace Quillmoor.Protocol;
 
-/// <summary>A season of the arena.</summary>
+/// <summary>A season of ranked matches.</summary>
 public sealed class ActivePvpBattleSeasonModel
 {
     public int id;

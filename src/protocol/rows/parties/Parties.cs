@@ -27,14 +27,24 @@ public abstract partial class PartyLineup
         equippedUserStarEvolutionMonsterId4, equippedUserStarEvolutionMonsterId5,
     ];
 
-    /// <param name="starIds">One for each place; 0 for none.</param>
+    /// <param name="monsterIds">By place; 0 leaves one empty, and so does the end of the list.</param>
+    public void PlaceMonsters(IReadOnlyList<ulong> monsterIds)
+    {
+        userMonsterId1 = monsterIds.ElementAtOrDefault(0);
+        userMonsterId2 = monsterIds.ElementAtOrDefault(1);
+        userMonsterId3 = monsterIds.ElementAtOrDefault(2);
+        userMonsterId4 = monsterIds.ElementAtOrDefault(3);
+        userMonsterId5 = monsterIds.ElementAtOrDefault(4);
+    }
+
+    /// <param name="starIds">By place, likewise.</param>
     public void EquipStars(IReadOnlyList<ulong> starIds)
     {
-        equippedUserStarEvolutionMonsterId1 = starIds[0];
-        equippedUserStarEvolutionMonsterId2 = starIds[1];
-        equippedUserStarEvolutionMonsterId3 = starIds[2];
-        equippedUserStarEvolutionMonsterId4 = starIds[3];
-        equippedUserStarEvolutionMonsterId5 = starIds[4];
+        equippedUserStarEvolutionMonsterId1 = starIds.ElementAtOrDefault(0);
+        equippedUserStarEvolutionMonsterId2 = starIds.ElementAtOrDefault(1);
+        equippedUserStarEvolutionMonsterId3 = starIds.ElementAtOrDefault(2);
+        equippedUserStarEvolutionMonsterId4 = starIds.ElementAtOrDefault(3);
+        equippedUserStarEvolutionMonsterId5 = starIds.ElementAtOrDefault(4);
     }
 
     public void UnequipStar(ulong starId) => EquipStars(Array.ConvertAll(equippedUserStarEvolutionMonsterIds, id => id == starId ? 0 : id));

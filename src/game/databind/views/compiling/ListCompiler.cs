@@ -28,7 +28,8 @@ static class ListCompiler
                 CollectionBinder binder = recycles
                     ? new ContextScrollViewCollectionBinder { Prefabs = templates, Choose = choose }
                     : new ChoosingCollectionBinder(choose);
-                (binder.Path, binder.ScrollRect) = (written, rewinds ? built.GetInParents<ScrollView>() : null);
+                binder.Path = written;
+                binder.ScrollRect = rewinds ? built.GetInParents<ScrollView>() : null;
                 host(built).Add(binder);
             });
         });

@@ -16,7 +16,7 @@ public sealed record Origin(string File, int Line, Origin? UsedAt = null)
 }
 
 /// <summary>A mistake in a view file.</summary>
-/// <param name="LacksSurroundings">It is no mistake if the view stands inside another one, which gives it a view model or parameters.</param>
+/// <param name="LacksSurroundings">No mistake if the view stands inside another, which gives it a view model or parameters.</param>
 public sealed record ViewMistake(Origin Origin, string Message, bool LacksSurroundings = false)
 {
     public override string ToString() => Origin.Say(Message.EndsWith('.') || Message.EndsWith('?') ? Message : Message + ".");

@@ -19,7 +19,8 @@ public sealed partial class GalleryAnimationsContext : GallerySteppingContext
 
     protected override void Fill()
     {
-        (Trigger, IsWaiting) = (OneOf("", "Hop"), true);
+        Trigger = OneOf("", "Hop");
+        IsWaiting = true;
         SetRate(Rate);
         Play();
         PlayThrough(() => IsWaiting = false);

@@ -48,7 +48,8 @@ public sealed partial class GalleryBundlesContext : GallerySteppingContext
         Skill = From("skill");
         Story = From("stories");
         Tutorial = From("tutorial");
-        (Field, Present) = (OneOf("meadow_back", "forest_back"), "presents/" + From("presents"));
+        Field = OneOf("meadow_back", "forest_back");
+        Present = "presents/" + From("presents");
         StoreAddress = $"{NetworkManager.Instance.Asset}monster/256/{Monster}.png";
         WebAddress = $"{NetworkManager.Instance.Asset}news/{OneOf("welcome", "festival")}.png";
     }

@@ -17,7 +17,8 @@ public sealed partial class GalleryPlacesContext : GallerySteppingContext
     protected override void Fill()
     {
         var middle = new Vector2(0.5f);
-        (Point, Extent) = (new Vector2(OneOf(-50, 0, 50), 0), new Vector2(OneOf(60, 140), 60));
+        Point = new Vector2(OneOf(-50, 0, 50), 0);
+        Extent = new Vector2(OneOf(60, 140), 60);
         Ratio = OneOf(2f, 1.2f);
         Distance = Step * -70;
         Vanguard = OneOf(2, 3, 1);

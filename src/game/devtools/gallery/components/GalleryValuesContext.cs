@@ -35,9 +35,12 @@ public sealed partial class GalleryValuesContext : GallerySteppingContext
         Typed = OneOf("Koeda", "Umipo");
         Ability = OneOf(1.5f, 0.5f, 3);
         Header = OneOf("quest", "gacha");
-        (Date, Span) = (Time.UtcNow.AddDays(Step), TimeSpan.FromSeconds(OneOf(3723, 90)));
-        (EndTicks, Series) = ((ulong)(Time.UtcNow + Span).Ticks, new RadarData(1, Rate, 0.8f, 1.2f - Rate, 0.6f, Rate));
-        (Element, SkillType) = ((ElementType)(1 + Step % 5), OneOf<SkillTypeIconType>());
+        Date = Time.UtcNow.AddDays(Step);
+        Span = TimeSpan.FromSeconds(OneOf(3723, 90));
+        EndTicks = (ulong)(Time.UtcNow + Span).Ticks;
+        Series = new RadarData(1, Rate, 0.8f, 1.2f - Rate, 0.6f, Rate);
+        Element = (ElementType)(1 + Step % 5);
+        SkillType = OneOf<SkillTypeIconType>();
         Color = Theme.Current.Colors[OneOf("berry", "dew")];
         Passive = OneOf(PassiveEffectType.Poison, PassiveEffectType.Stun);
         FillChoices();

@@ -23,8 +23,11 @@ public sealed class EventArenaStateResult(EventArenaStateManager owner) : EventA
         using (new ConnectingScope())
         {
             yield return end.SendRequest();
-            if (end.Succeeded) CountForAutoPlay(end.Answer);
-            if (end.Succeeded) yield return DuelReport.UploadReplay(EventArenaMatching.IsFriendly ? "friend" : "event");
+            if (end.Succeeded)
+            {
+                CountForAutoPlay(end.Answer);
+                yield return DuelReport.UploadReplay(EventArenaMatching.IsFriendly ? "friend" : "event");
+            }
         }
 
         if (end.Succeeded) yield return end.Answer.isForceLose ? LoseByForce() : ShowOutcome(end.Answer);
@@ -64,7 +67,8 @@ public sealed class EventArenaStateResult(EventArenaStateManager owner) : EventA
     IEnumerator ShowOutcome(EventArenaEndBattleResponse response)
     {
         Hub.UpdateHeader();
-        int rate = Standing.rate, change = response.rateDiff + response.winStreakRateBonus;
+        int rate = Standing.rate;
+        int change = response.rateDiff + response.winStreakRateBonus;
 
         // After a win the page of rewards counts from the old rate once more.
         if (!IsWin) Pvp.SetActiveUserEventArenaEventRate(rate + change);
@@ -72,7 +76,7 @@ public sealed class EventArenaStateResult(EventArenaStateManager owner) : EventA
         var window = PvpResultContext.Of(Owner.Battle, Owner.MenuContext);
         window.ToReward = IsWin && !EventArenaMatching.IsFriendly;
         window.CrownColor = Standing.color;
-        window.SelectClick = () => OnClick(window, response);
+        window.CloseOnClick(() => OnClick(response));
         Owner.Backdrop = Scene.Object.OpenWindow(new DuelBackdropContext { Land = EventArenaStateManager.Land, IsWin = IsWin });
         var count = Run(window.Announce(rate, change));
         Show(window);
@@ -81,10 +85,8 @@ public sealed class EventArenaStateResult(EventArenaStateManager owner) : EventA
         yield return AutoPlayController.PressAfter(IsWin ? 0 : PauseAfterDefeat, () => window.SelectClick.SafeInvoke());
     }
 
-    void OnClick(PvpResultContext window, EventArenaEndBattleResponse response)
+    void OnClick(EventArenaEndBattleResponse response)
     {
-        window.SelectClick = null;
-        window.Close();
         if (EventArenaMatching.IsFriendly) LeaveForTop();
         else Owner.ChangeState(EventArenaStateType.Reward, response);
     }

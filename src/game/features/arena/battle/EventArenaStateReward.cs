@@ -9,8 +9,7 @@ public sealed class EventArenaStateReward(EventArenaStateManager owner) : EventA
 
     protected override void OnEnter(object? argument)
     {
-        var response = argument as EventArenaEndBattleResponse
-            ?? throw new ArgumentException("Rewards need the server's answer.", nameof(argument));
+        var response = Expect<EventArenaEndBattleResponse>(argument);
         if (Owner.Battle.Duel.IsWin) Run(Process(response));
         else GoOn();
     }
@@ -31,7 +30,7 @@ public sealed class EventArenaStateReward(EventArenaStateManager owner) : EventA
         yield return rewards.Hatch();
 
         var window = new EventArenaRewardContext(response, Standing);
-        window.SelectClick = () => OnClick(window);
+        window.CloseOnClick(GoOn);
         window.Fill(rewards, Owner.MenuContext.MyPlayer);
         Run(window.Reveal());
         var count = Run(window.CountRate(rate, response.rateDiff, response.winStreakRateBonus));
@@ -41,13 +40,6 @@ public sealed class EventArenaStateReward(EventArenaStateManager owner) : EventA
         yield return AutoPlayController.PressAfter(AutoPlayRewardSeconds, () => window.SelectClick.SafeInvoke());
     }
 
-    void OnClick(EventArenaRewardContext window)
-    {
-        window.SelectClick = null;
-        window.Close();
-        GoOn();
-    }
-
     void GoOn()
     {
         if (EventArenaAutoPlay.Playing is not { } run) LeaveForTop();
@@ -55,7 +47,7 @@ public sealed class EventArenaStateReward(EventArenaStateManager owner) : EventA
         else Run(AutoPlayRetryProcess(run));
     }
 
-    // A stop keeps the party at home until the energy has been paid; from then on the battle takes place.
+    // Stopping the run prevents the next battle only until its energy has been paid.
     IEnumerator AutoPlayRetryProcess(EventArenaAutoPlay run)
     {
         if (EventArenaAutoPlay.NeedsPotion) yield return run.DrinkPotion();

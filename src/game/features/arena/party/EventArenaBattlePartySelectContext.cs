@@ -2,7 +2,7 @@ using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
 
-/// <summary>The meeting before an arena battle. Only its start remembers the chosen attack, and leaves it for the battle.</summary>
+/// <summary>The last page before an arena battle. The chosen attack is stored only when the battle is started.</summary>
 public sealed class EventArenaBattlePartySelectContext : BattlePartySelectContext
 {
     const string TypePreference = EventArenaPartySelectContext.TypePreference;
@@ -17,7 +17,7 @@ public sealed class EventArenaBattlePartySelectContext : BattlePartySelectContex
     void Start()
     {
         Pvp.SetSelectMonsterPartyType(CurrentPartyType);
-        DuelSwitches.Store(TypePreference, (int)CurrentPartyType);
+        Preferences.SaveInt(TypePreference, (int)CurrentPartyType);
         Hub.GoTo(SceneType.EventArena);
     }
 }

@@ -5,7 +5,7 @@ namespace Quillmoor.Screens;
 /// <summary>The arena's three parties, under the event's rule and with the bonus that each attack would earn.</summary>
 public sealed partial class EventArenaPartySelectContext : VersusPartySelectContext
 {
-    /// <summary>Shared with the meeting before a battle.</summary>
+    /// <summary>Shared with <see cref="EventArenaBattlePartySelectContext"/>.</summary>
     public const string TypePreference = "EventArena_LastUsedPartyType";
 
     [EventMethod] public Action? SelectAuto;
@@ -50,7 +50,7 @@ public sealed partial class EventArenaPartySelectContext : VersusPartySelectCont
     {
         base.UpdateMonsters();
 
-        // The attack is chosen later, at the meeting, so either of the two will do.
+        // The attack is chosen later, once the opponent is known, so either of the two will do.
         PartyExist = Parties.IsComplete(Parties.Attack1) || Parties.IsComplete(Parties.Attack2);
         ViewBonus = CurrentPartyType != Parties.Defense && EventArenaBonusWindows.SpecialBuffs.Any();
         BonusValue = EventArenaBonusWindows.BuffRate(100 * Members.Sum(monster => Pvp.GetEventArenaSpecialBuffValue(arena.id, monster)));

@@ -18,7 +18,7 @@ public sealed partial class EventArenaTopMenuContext : LeagueTopContext
     [PropertyName] public partial string RuleBanner { get; set; } = "";
     [PropertyName] public partial string EventRule { get; set; } = "";
 
-    /// <summary>Of each line that brings a bonus by fighting, its last form.</summary>
+    /// <summary>The last form of each monster group that has a bonus for fighting.</summary>
     [PropertyName] public partial Collection<StageMonsterContext> StageMonsters { get; }
 
     /// <summary>The player's record has come, so there is a standing to show.</summary>

@@ -67,7 +67,7 @@ sealed partial class EventArenaTopStateMain
         Run(MatchingProcess());
     }
 
-    // The opponent is shown only once the energy is paid, since the meeting has no way back.
+    // The opponent is shown only once the energy is paid, since that page has no way back.
     IEnumerator MatchingProcess()
     {
         bool isAutoPlay = AutoPlayController.IsPlaying;

@@ -7,7 +7,7 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
 {
     /// <summary>Null until it has come, when there is none, and once it has left its period of display.</summary>
     EventArenaEventModel? activeEvent;
-    long shownSecond;
+    readonly SecondWatch second = new();
 
     EventArenaTopMenuContext Menu => Owner.EventArenaTopMenuContext;
 
@@ -19,9 +19,7 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
     protected override void OnUpdate()
     {
         // Periods and energy turn on whole seconds.
-        long second = Time.UtcNow.Ticks / TimeSpan.TicksPerSecond;
-        if (activeEvent is not { } arena || !Menu.HasStanding || second == shownSecond) return;
-        shownSecond = second;
+        if (activeEvent is not { } arena || !Menu.HasStanding || !second.HasTurned()) return;
         if (arena.IsDurationSeason()) Menu.ShowPhase(arena, Standing);
         else OpenEventCloseDialog();
     }
@@ -45,15 +43,15 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
             yield break;
         }
 
-        Take(arena, Array.Find(top.Answer.userPvpBattleEvents, record => record.pvpBattleEventId == arena.id));
-        Listen(arena);
+        ShowEvent(arena, Array.Find(top.Answer.userPvpBattleEvents, record => record.pvpBattleEventId == arena.id));
+        ListenToButtons(arena);
         var notice = top.Answer.defenceRate > 0 ? ShowOver(new PvpMainMenuDefenceSuccessContext(top.Answer.defenceRate)) : null;
         yield return Hub.FadeController.FadeIn();
         yield return notice;
         yield return CheckTaskKill(arena);
     }
 
-    void Take(EventArenaEventModel arena, UserEventArenaEventModel? record)
+    void ShowEvent(EventArenaEventModel arena, UserEventArenaEventModel? record)
     {
         activeEvent = arena;
         Pvp.SetMatchingUserPvpBattleSeasonId(arena.id);
@@ -65,7 +63,7 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
         Menu.ShowRecord(record);
     }
 
-    void Listen(EventArenaEventModel arena)
+    void ListenToButtons(EventArenaEventModel arena)
     {
         Menu.SelectHome = OnSelectHome;
         Menu.SelectMonsterBox = () => LeaveFor(SceneType.MonsterBox);

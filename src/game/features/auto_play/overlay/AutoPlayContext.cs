@@ -104,7 +104,8 @@ public partial class AutoPlayContext : Context
 
     public void UpdateByRanking(EvolutionItemRankingModel? own)
     {
-        int place = own?.ranking ?? 0, amount = own?.amount ?? 0;
+        int place = own?.ranking ?? 0;
+        int amount = own?.amount ?? 0;
         if (place != OwnRanking.Place || amount != OwnRanking.Score) OwnRanking = new(place, amount);
     }
 
@@ -140,8 +141,7 @@ public partial class AutoPlayContext : Context
     protected void OnSelectReward()
     {
         IsShowReward = !IsShowReward;
-        Preferences.SetInt(showRewardKey, IsShowReward ? 1 : 0);
-        Preferences.Save();
+        Preferences.SaveInt(showRewardKey, IsShowReward ? 1 : 0);
     }
 
     [EventMethod] protected void OnSelectNotification() => Hub.StartCoroutine(Hub.OpenNewsDialogFromAutoPlay(ShowNews));

@@ -38,7 +38,7 @@ public partial class AutoPlayResultContext : Context
     /// <summary>As many of them as the shared picture has room for.</summary>
     [PropertyName] public partial Collection<AutoPlayRewardContext> LimitedRewardList { get; }
 
-    /// <summary>The few that look out of the basket.</summary>
+    /// <summary>The first few, which the picture of the basket shows.</summary>
     [PropertyName] public partial Collection<AutoPlayRewardContext> BestRewardList { get; }
     [PropertyName] public partial bool HasRewards { get; set; }
 
@@ -54,7 +54,8 @@ public partial class AutoPlayResultContext : Context
     /// <summary>The run as it stands now.</summary>
     public void Show(UserMonsterPartyModel party, IEnumerable<AutoPlayRewardContext> rewards)
     {
-        int wins = AutoPlayController.TotalWinCount, losses = AutoPlayController.TotalLoseCount;
+        int wins = AutoPlayController.TotalWinCount;
+        int losses = AutoPlayController.TotalLoseCount;
         WinText = Texts.Format("AUTOPLAY_WIN", wins);
         LoseText = Texts.Format("AUTOPLAY_LOSE", losses);
         WinRateText = Texts.Format("AUTOPLAYRESULT_WINRATE", FormatWinRate(wins, losses));
@@ -121,8 +122,7 @@ public partial class AutoPlayResultContext : Context
     {
         HideStatus = !HideStatus;
         foreach (var monster in MonsterList) monster.SetStatus(HideStatus);
-        Preferences.SetInt(HideStatusKey, HideStatus ? 1 : 0);
-        Preferences.Save();
+        Preferences.SaveInt(HideStatusKey, HideStatus ? 1 : 0);
     }
 
     [EventMethod]

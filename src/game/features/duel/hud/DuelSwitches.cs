@@ -18,21 +18,15 @@ public sealed class DuelSwitches(DuelHudContext hud, string autoKey, string spee
         SetSpeed(playsItself ? FastSpeed : Math.Clamp(StoredSpeed, NormalSpeed, FastSpeed));
     }
 
-    public static void Store(string key, int value)
-    {
-        Preferences.SetInt(key, value);
-        Preferences.Save();
-    }
-
     void ToggleAuto()
     {
         hud.IsAuto = !hud.IsAuto;
-        Store(autoKey, hud.IsAuto ? 1 : 0);
+        Preferences.SaveInt(autoKey, hud.IsAuto ? 1 : 0);
     }
 
     void ToggleSpeed()
     {
-        Store(speedKey, StoredSpeed is >= NormalSpeed and < FastSpeed ? FastSpeed : NormalSpeed);
+        Preferences.SaveInt(speedKey, StoredSpeed is >= NormalSpeed and < FastSpeed ? FastSpeed : NormalSpeed);
         SetSpeed(StoredSpeed);
     }
 

@@ -65,6 +65,6 @@ public sealed partial class PartyLeafContext : Context
     [PropertyName] public partial bool IsActive { get; set; }
     [PropertyName] public partial bool IsBeaten { get; set; }
 
-    /// <summary>0 or 1: when it hops for joy.</summary>
+    /// <summary>0 or 1: the winners hop in two alternating groups.</summary>
     [PropertyName] public partial int Beat { get; set; }
 }

@@ -1,6 +1,6 @@
 namespace Quillmoor.Screens;
 
-/// <summary>The two players meet, before their duel.</summary>
+/// <summary>The opening banner of a duel, with both players.</summary>
 public sealed partial class PvpStartContext : Context
 {
     public const float Seconds = 2.74f;

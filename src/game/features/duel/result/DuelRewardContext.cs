@@ -15,7 +15,7 @@ public abstract partial class DuelRewardContext : RateContext
     /// <summary>Gold and experience.</summary>
     [PropertyName] public partial Collection<QuestRewardContext> Rewards { get; }
 
-    /// <summary>They celebrate where the finds would be, if there are none.</summary>
+    /// <summary>Shown in the place of the finds, if there are none.</summary>
     [PropertyName] public partial Collection<PartyLeafContext> Winners { get; }
 
     public void Fill(DuelRewards rewards, PvpPlayerContext winner)
@@ -27,7 +27,7 @@ public abstract partial class DuelRewardContext : RateContext
         Rewards.Refill(rewards.Earnings);
     }
 
-    /// <summary>Opens the finds in their order. One that stands open already keeps its place in the beat.</summary>
+    /// <summary>Opens the finds one by one. One that is open already takes its time all the same.</summary>
     public IEnumerator Reveal()
     {
         foreach (var cell in RewardEggMonsters)

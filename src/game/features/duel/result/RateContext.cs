@@ -18,7 +18,15 @@ public abstract partial class RateContext : Context
     /// <summary>What is still to be added to the rate.</summary>
     [PropertyName] public partial int RateDiff { get; set; }
 
-    /// <summary>The rate takes up the change, quickly at first.</summary>
+    /// <summary>Lets the first tap close the page and go on. Later ones do nothing.</summary>
+    public void CloseOnClick(Action goOn) => SelectClick = () =>
+    {
+        SelectClick = null;
+        Close();
+        goOn();
+    };
+
+    /// <summary>Counts the change into the rate, quickly at first.</summary>
     /// <param name="showRest">Gets what is left of the change, down to 0.</param>
     protected Tween Count(int rate, int change, Action<int> showRest) => Tween.Float(null, 0, 1, CountSeconds, share =>
     {

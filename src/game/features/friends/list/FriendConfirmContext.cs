@@ -1,6 +1,6 @@
 namespace Quillmoor.Screens;
 
-/// <summary>The outcome of a search, or of a request that could not be accepted. Only a player who can be asked is a question.</summary>
+/// <summary>The outcome of a search, or of a request that could not be accepted. It has a yes and a no only if a request can be sent.</summary>
 public sealed partial class FriendConfirmContext : AwaitedContext
 {
     [PropertyName] public partial string TitleText { get; set; } = "";

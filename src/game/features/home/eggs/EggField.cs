@@ -17,7 +17,8 @@ sealed class EggField
 
     public EggField(MainMenuContext home, FilledEggs eggs, EggTimers timers)
     {
-        (this.eggs, this.timers) = (eggs, timers);
+        this.eggs = eggs;
+        this.timers = timers;
         home.Eggs.AddRange(places);
     }
 

@@ -60,7 +60,8 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
         while (isCallingWorldTreeUpdateStatusApi && !Hub.ResetRequestFlag) yield return null;
         if (Hub.ResetRequestFlag) yield break;
 
-        (isCallingWorldTreeUpdateStatusApi, hasNews) = (true, false);
+        isCallingWorldTreeUpdateStatusApi = true;
+        hasNews = false;
         RestartInterval();
         int reportedCount = unreportedCount;
         var report = new WorldTreeUpdateStatusApi

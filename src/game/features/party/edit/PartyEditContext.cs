@@ -132,16 +132,11 @@ public abstract partial class PartyEditContext : PartyContext
 
     IEnumerator UpdateMonsterParty()
     {
-        ulong[] ids = [.. draft.Places.Select(monster => monster?.id ?? 0)];
         var save = new MonsterPartySaveApi
         {
-            Request =
-            {
-                partyType = (int)partyType, partyNumber = CurrentPartyNumber, formationId = SelectedFormationId,
-                userMonsterId1 = ids[0], userMonsterId2 = ids[1], userMonsterId3 = ids[2],
-                userMonsterId4 = ids[3], userMonsterId5 = ids[4],
-            },
+            Request = { partyType = (int)partyType, partyNumber = CurrentPartyNumber, formationId = SelectedFormationId },
         };
+        save.Request.PlaceMonsters([.. draft.Places.Select(monster => monster?.id ?? 0)]);
         save.Request.Check();
         yield return save.SendConnecting();
         if (save.Succeeded && save.Answer.userMonsterParty is { } saved) Saved.SafeInvoke(saved);

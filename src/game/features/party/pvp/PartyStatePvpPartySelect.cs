@@ -5,9 +5,9 @@ namespace Quillmoor.Screens;
 /// <summary>Pays for the match, and then shows the opponent. From there on the only way is into the battle.</summary>
 public sealed class PartyStatePvpPartySelect(PartyStateManager owner) : StateBase<PartyStateManager>(owner)
 {
-    protected override void OnEnter(object? argument) => Run(PayAndMeet());
+    protected override void OnEnter(object? argument) => Run(PayAndShowOpponent());
 
-    IEnumerator PayAndMeet()
+    IEnumerator PayAndShowOpponent()
     {
         var payment = new PvpConsumeStaminaApi
         {

@@ -2,7 +2,7 @@ using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
 
-/// <summary>The meeting before a ranked match. The device remembers each choice of attack, and the battle finds it in the cache.</summary>
+/// <summary>The last page before a ranked match. Each choice of attack is stored at once, on the device and in the cache.</summary>
 public sealed class PvpBattlePartySelectContext : BattlePartySelectContext
 {
     const string TypePreference = "PVP_SELECT_BATTLE_PARTY_TYPE";
@@ -17,7 +17,6 @@ public sealed class PvpBattlePartySelectContext : BattlePartySelectContext
     protected override void OnAttackChosen()
     {
         Pvp.SetSelectMonsterPartyType(CurrentPartyType);
-        Preferences.SetInt(TypePreference, (int)CurrentPartyType);
-        Preferences.Save();
+        Preferences.SaveInt(TypePreference, (int)CurrentPartyType);
     }
 }

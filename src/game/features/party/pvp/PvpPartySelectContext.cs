@@ -34,8 +34,7 @@ public sealed partial class PvpPartySelectContext : VersusPartySelectContext
     [EventMethod("SelectParty")]
     void OnSelectParty(PvpPartyCardContext card)
     {
-        Preferences.SetInt(NumberPreference, card.Number);
-        Preferences.Save();
+        Preferences.SaveInt(NumberPreference, card.Number);
         CurrentPartyNumber = card.Number;
         UpdateMonsters();
     }

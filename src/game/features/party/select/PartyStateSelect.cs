@@ -62,7 +62,7 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
     void GoOnByItself()
     {
         if (QuestAutoPlay.Playing is not { } run || EndIfDue(run)) return;
-        Run(run.SetOut(started: () => Hub.SceneLoader.LoadScene(SceneType.Ingame), stayed: () =>
+        Run(run.SetOut(started: () => Hub.SceneLoader.LoadScene(SceneType.Ingame), notStarted: () =>
         {
             EndIfDue(run);
             Hub.FadeController.FadeIn();
@@ -80,7 +80,8 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
 
     void ChooseParty(int number)
     {
-        Page.CurrentPartyNumber = Owner.CurrentPartyNumber = number;
+        Owner.CurrentPartyNumber = number;
+        Page.CurrentPartyNumber = number;
         Page.UpdateMonsters();
     }
 

@@ -2,7 +2,7 @@ using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
 
-/// <summary>The way from the start button into the battle: what may stand in it, the last question, and the call that pays.</summary>
+/// <summary>The steps from the start button to the battle: the checks, the last question, and the call that pays.</summary>
 public sealed class QuestDeparture(QuestModel quest, PartyContext party)
 {
     SceneType BattleScene => quest.IsDamageChallenge ? SceneType.DamageChallenge : SceneType.Ingame;

@@ -49,7 +49,8 @@ public sealed partial class QuestPartySelectContext : PartySelectContext
         FromQuest = true;
         Name = quest.GetName();
         AssetPath = quest.iconAssetName;
-        (HasDifficulty, DifficultyLevel) = (!quest.IsDamageChallenge, quest.difficultyLevel);
+        HasDifficulty = !quest.IsDamageChallenge;
+        DifficultyLevel = quest.difficultyLevel;
         IsBonusTime = chosen.DungeonBonusTime?.Applies(Time.UtcNow) ?? false;
         NeedEnergy = IsBonusTime ? chosen.SelectedQuestNeedEnergy : quest.needEnergy;
         ViewBonus = DropBonus.RowsOf(quest).Any();

@@ -3,7 +3,7 @@ using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
 
-/// <summary>The meeting before a battle: the opponent whom the matching has found, and the choice between the two attack types.</summary>
+/// <summary>The last page before a battle: the opponent whom the matching has found, and the choice of attack type.</summary>
 public abstract partial class BattlePartySelectContext : Context
 {
     const int PlacesOnTop = 3;

@@ -2,7 +2,7 @@ using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
 
-/// <summary>One place of either side at the meeting before a battle. A tap tells about its star, if it has one.</summary>
+/// <summary>One place of either side on the last page before a battle. A tap tells about its star, if it has one.</summary>
 public sealed partial class BattlePartySelectMonsterIconContext : Context
 {
     [EventMethod("OnSelect")] public Action? Select;

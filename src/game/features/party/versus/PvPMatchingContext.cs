@@ -14,6 +14,6 @@ public sealed partial class PvPMatchingContext : Context
 
     [PropertyName] public partial string Land { get; set; }
 
-    /// <summary>The figure that waits for the opponent on the player's behalf.</summary>
+    /// <summary>The player's first monster, which is shown waiting.</summary>
     [PropertyName] public partial string AssetPath { get; set; }
 }

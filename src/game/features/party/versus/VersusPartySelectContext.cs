@@ -50,8 +50,7 @@ public abstract partial class VersusPartySelectContext : PartySelectContext
 
     void ChooseType(MonsterPartyType type)
     {
-        Preferences.SetInt(typePreference, (int)type);
-        Preferences.Save();
+        Preferences.SaveInt(typePreference, (int)type);
         ShowType(type);
         UpdateMonsters();
     }

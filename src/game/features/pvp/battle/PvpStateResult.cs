@@ -65,7 +65,7 @@ public sealed class PvpStateResult(PvpStateManager owner) : PvpState(owner)
         var window = PvpResultContext.Of(Owner.Battle, Owner.PvpMenuContext);
         window.ToReward = window.IsWin && BattleType != PvPBattleType.FRIEND;
         window.CrownColor = Pvp.GetPlayerCrownColor();
-        window.SelectClick = () => OnClick(window, response);
+        window.CloseOnClick(() => OnClick(response));
         Scene.Object.OpenWindow(new DuelBackdropContext { Land = PvpStateManager.Land, IsWin = window.IsWin });
         Run(window.Announce(Pvp.GetPlayerRate(), response.rateDiff));
         Show(window);
@@ -82,10 +82,8 @@ public sealed class PvpStateResult(PvpStateManager owner) : PvpState(owner)
         if (BattleType == PvPBattleType.RATE) AnalyticsEvents.EndSeasonBattle(outcome, Pvp.GetPlayerRate());
     }
 
-    void OnClick(PvpResultContext window, PvpBattleEndBattleResponse response)
+    void OnClick(PvpBattleEndBattleResponse response)
     {
-        window.SelectClick = null;
-        window.Close();
         if (BattleType == PvPBattleType.FRIEND) LeaveForLobby();
         else Owner.ChangeState(PvpStateType.Reward, response);
     }

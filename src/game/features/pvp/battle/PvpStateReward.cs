@@ -7,8 +7,7 @@ public sealed class PvpStateReward(PvpStateManager owner) : PvpState(owner)
 {
     protected override void OnEnter(object? argument)
     {
-        var response = argument as PvpBattleEndBattleResponse
-            ?? throw new ArgumentException("Rewards need the server's answer.", nameof(argument));
+        var response = Expect<PvpBattleEndBattleResponse>(argument);
         if (Owner.Battle.Duel.IsWin) Run(Process(response));
         else LeaveForLobby();
     }
@@ -20,17 +19,10 @@ public sealed class PvpStateReward(PvpStateManager owner) : PvpState(owner)
         yield return rewards.Hatch();
 
         var window = new PvpRewardContext { IsWin = true, CrownColor = Pvp.GetPlayerCrownColor() };
-        window.SelectClick = () => OnClick(window);
+        window.CloseOnClick(LeaveForLobby);
         window.Fill(rewards, Owner.PvpMenuContext.MyPlayer);
         Run(window.Reveal());
         Run(window.CountRate(Pvp.GetPlayerRate(), response.rateDiff, response.timeBonus));
         Show(window);
-    }
-
-    static void OnClick(PvpRewardContext window)
-    {
-        window.SelectClick = null;
-        window.Close();
-        LeaveForLobby();
     }
 }

@@ -31,7 +31,7 @@ public sealed class PvpStateSetup(PvpStateManager owner) : PvpState(owner)
     void LoadSwitches()
     {
         new DuelSwitches(Hud, AutoKey, Keys.Speed).Load();
-        if (!Preferences.HasKey(Keys.AutoMode)) DuelSwitches.Store(Keys.AutoMode, 0);
+        if (!Preferences.HasKey(Keys.AutoMode)) Preferences.SaveInt(Keys.AutoMode, 0);
         Hud.IsAutoMode = Preferences.GetInt(Keys.AutoMode) == 1;
         Hud.SelectAutoMode = ToggleAutoMode;
     }
@@ -39,7 +39,7 @@ public sealed class PvpStateSetup(PvpStateManager owner) : PvpState(owner)
     void ToggleAutoMode()
     {
         Hud.IsAutoMode = !Hud.IsAutoMode;
-        DuelSwitches.Store(Keys.AutoMode, Hud.IsAutoMode ? 1 : 0);
+        Preferences.SaveInt(Keys.AutoMode, Hud.IsAutoMode ? 1 : 0);
         if (Hud.IsAutoMode) Hud.Choose(null);
     }
 

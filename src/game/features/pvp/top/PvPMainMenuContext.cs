@@ -37,7 +37,7 @@ public sealed partial class PvPMainMenuContext : LeagueTopContext
     [PropertyName] public partial string LeftCompanion { get; set; } = "";
     [PropertyName] public partial string RightCompanion { get; set; } = "";
 
-    /// <summary>The first two of the party that walks about at home have come along.</summary>
+    /// <summary>Shows the first two monsters of the chosen quest party.</summary>
     public void ShowCompanions()
     {
         string[] figures = [.. QuestParties.ChosenSpecies.Select(species => species.iconAssetName)];

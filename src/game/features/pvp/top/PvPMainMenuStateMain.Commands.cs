@@ -5,15 +5,15 @@ namespace Quillmoor.Screens;
 // What the lobby's buttons do.
 sealed partial class PvPMainMenuStateMain
 {
-    void ListenToWays()
+    void ListenToNavigation()
     {
         Page.SelectHome = OnSelectHome;
         Page.SelectParty = OnSelectParty;
-        Page.SelectFormation = () => Visit(SceneType.Formation);
-        Page.SelectMonsterBox = () => Visit(SceneType.MonsterBox);
-        Page.SelectDictionary = () => Visit(SceneType.Dictionary);
-        Page.SelectMission = () => Visit(SceneType.Mission);
-        Page.SelectNotification = () => Visit(SceneType.Notification);
+        Page.SelectFormation = () => LeaveFor(SceneType.Formation);
+        Page.SelectMonsterBox = () => LeaveFor(SceneType.MonsterBox);
+        Page.SelectDictionary = () => LeaveFor(SceneType.Dictionary);
+        Page.SelectMission = () => LeaveFor(SceneType.Mission);
+        Page.SelectNotification = () => LeaveFor(SceneType.Notification);
         Page.SelectEventArena = () => Hub.GoTo(SceneType.EventArenaTop);
 
         Page.SelectRanking = Owner.PvPMainMenuRankingContext.Open;
@@ -75,7 +75,7 @@ sealed partial class PvPMainMenuStateMain
     static void OpenParties() => Hub.SceneLoader.AddScene(SceneType.Party, SceneType.PvPMainMenu);
 
     /// <summary>Goes to a scene whose back button leads here again.</summary>
-    static void Visit(SceneType scene) => Hub.GoTo(scene, SceneType.PvPMainMenu);
+    static void LeaveFor(SceneType scene) => Hub.GoTo(scene, SceneType.PvPMainMenu);
 
     static void Tell([TextKey] string key) => Hub.OpenCommonDialog(new() { text = Texts.Get(key) });
 }

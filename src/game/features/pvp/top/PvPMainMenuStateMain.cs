@@ -6,7 +6,7 @@ namespace Quillmoor.Screens;
 sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : StateBase<PvPMainMenuStateManager>(owner)
 {
     RunningSeason? season;
-    long checkedSecond;
+    readonly SecondWatch second = new();
 
     PvPMainMenuContext Page => Owner.PvPMainMenuContext;
 
@@ -15,7 +15,7 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : State
     protected override void OnEnter(object? argument)
     {
         SoundManager.Instance.PlayBGM(BGMType.PvPMainMenu, fadeoutDuration: 0.5f, fadeinDuration: 0);
-        ListenToWays();
+        ListenToNavigation();
         ListenToBattles();
         Run(OnProcess());
     }
@@ -26,9 +26,7 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : State
         ShowEnergyInfo();
 
         // Periods begin and end on whole seconds.
-        long second = Time.UtcNow.Ticks / TimeSpan.TicksPerSecond;
-        if (second == checkedSecond) return;
-        checkedSecond = second;
+        if (!second.HasTurned()) return;
         if (season is not null && season.Row.IsDurationSeason()) FollowPeriods(season);
         else OnSeasonEnd();
     }

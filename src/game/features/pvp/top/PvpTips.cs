@@ -15,8 +15,7 @@ static class PvpTips
         int version = Version;
         if (Preferences.GetInt(SeenKey) >= version) return null;
 
-        Preferences.SetInt(SeenKey, version);
-        Preferences.Save();
+        Preferences.SaveInt(SeenKey, version);
         return Open(version);
     }
 

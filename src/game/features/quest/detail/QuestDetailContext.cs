@@ -82,7 +82,8 @@ public sealed partial class QuestDetailContext : Context
 
     public void ShowStamina(GlobalHeaderContext header)
     {
-        (CurrentStamina, MaxStamina) = (header.CurrentStamina, header.MaxStamina);
+        CurrentStamina = header.CurrentStamina;
+        MaxStamina = header.MaxStamina;
         AfterStamina = Math.Max(0, CurrentStamina - NeedEnergy);
         StaminaRate = MaxStamina > 0 ? (float)AfterStamina / MaxStamina : 0;
         IsCanQuest = CurrentStamina >= NeedEnergy;
@@ -90,18 +91,21 @@ public sealed partial class QuestDetailContext : Context
 
     void ShowHeading()
     {
-        (Name, DungeonName) = (Quest.GetName(), Master.GetDungeon(Quest.dungeonId)?.GetName() ?? "");
+        Name = Quest.GetName();
+        DungeonName = Master.GetDungeon(Quest.dungeonId)?.GetName() ?? "";
         AssetPath = Quest.iconAssetName;
         Land = QuestLands.Of(Quest);
         NeedEnergy = Quest.needEnergy;
-        (HasDifficulty, DifficultyLevel) = (!Quest.IsDamageChallenge, Quest.difficultyLevel);
+        HasDifficulty = !Quest.IsDamageChallenge;
+        DifficultyLevel = Quest.difficultyLevel;
         EndAt = Quest.GetLastSecond()?.ToLanguageTime().ToDisplayTime() ?? "";
         IsLimitedTime = EndAt != "";
     }
 
     void ShowBonusTime()
     {
-        (BonusTime, bonusShownInHour) = (BonusTimeContext.Of(bonusTime), Hour);
+        BonusTime = BonusTimeContext.Of(bonusTime);
+        bonusShownInHour = Hour;
         (IsBonusPrice, NeedEnergy) = BonusTime is { ShowCurrentBonusTime: true } running
             ? (true, running.NeedEnergy)
             : (false, Quest.needEnergy);
@@ -116,7 +120,8 @@ public sealed partial class QuestDetailContext : Context
         var effects = answer.partySkills.SelectMany(skill => skill.castEffectIds).Select(Master.GetEffect).OfType<EffectModel>();
         PartySkillEffects.Refill(effects.Select(effect => new QuestDetailPartySkillContext(effect)));
         TurnSkills.Refill(answer.questWaveTurnSkills.OrderBy(row => row.turn).Select(row => new QuestDetailTurnSkillContext(row)));
-        (HasPartySkill, HasTurnSkill) = (PartySkillEffects.Count > 0, TurnSkills.Count > 0);
+        HasPartySkill = PartySkillEffects.Count > 0;
+        HasTurnSkill = TurnSkills.Count > 0;
     }
 
     void ShowChallenge()

@@ -17,7 +17,8 @@ public sealed partial class QuestDetailPartySkillContext : Context
     {
         var type = (EffectType)effect.type;
         var look = PassiveEffectUtility.GetAssetData(type) is { HasIcon: true } lasting ? lasting : EffectUtility.GetAssetData(type);
-        (EffectIcon, EffectName) = (look.IconPath, look.TextTag == "" ? "" : Texts.Get(look.TextTag));
+        EffectIcon = look.IconPath;
+        EffectName = look.TextTag == "" ? "" : Texts.Get(look.TextTag);
     }
 
     [PropertyName] public partial string EffectIcon { get; set; }

@@ -9,7 +9,7 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
 
     protected override void OnEnter(object? argument)
     {
-        var cell = argument as QuestContext ?? throw new ArgumentException("The detail is entered with a quest's cell.", nameof(argument));
+        var cell = Expect<QuestContext>(argument);
         QuestStateManager.ShowTitle();
         Select(cell.Quest);
         IQuestGuide.Current?.QuestDetailOpened();

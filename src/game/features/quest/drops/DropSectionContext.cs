@@ -13,8 +13,10 @@ public sealed partial class DropSectionContext : Context
         AddSpecialDrops(answer);
 
         EventMonsterText = Texts.Get(IsCollaboration(dungeonId) ? QuestTexts.GuestMonsters : QuestTexts.MayJoin);
-        (HasRewards, HasFirstTimeLimitedRewards) = (Rewards.Count > 0, FirstTimeLimitedRewards.Count > 0);
-        (HasEventMonster, HasSpecialDrop) = (RewardEventMonsters.Count > 0, RewardSpecialDrops.Count > 0);
+        HasRewards = Rewards.Count > 0;
+        HasFirstTimeLimitedRewards = FirstTimeLimitedRewards.Count > 0;
+        HasEventMonster = RewardEventMonsters.Count > 0;
+        HasSpecialDrop = RewardSpecialDrops.Count > 0;
         HasRaremon = answer.quest is not { IsDamageChallenge: true };
         IsNoRaremon = RewardTokenMonsters.Count == 0;
     }

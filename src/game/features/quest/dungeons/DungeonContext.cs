@@ -76,8 +76,10 @@ public sealed partial class DungeonContext : QuestCellContext
 
     void ShowCampaigns()
     {
-        (ExpValue, GoldValue) = (Dungeon.campaignMonsterExpTimes, Dungeon.campaignGoldTimes);
-        (EtherValue, KappaValue) = (Dungeon.campaignEtherTimes, Dungeon.campaignKappaTimes);
+        ExpValue = Dungeon.campaignMonsterExpTimes;
+        GoldValue = Dungeon.campaignGoldTimes;
+        EtherValue = Dungeon.campaignEtherTimes;
+        KappaValue = Dungeon.campaignKappaTimes;
         IsShowExp = ExpValue > 1;
         IsShowGold = GoldValue > 1;
         IsShowEther = EtherValue > 1;

@@ -6,7 +6,8 @@ public sealed partial class DungeonEventContext : Context
     public DungeonEventContext(DungeonModel dungeon)
     {
         IsOpen = dungeon.IsRunning;
-        (OpenStatus, CloseStatus) = (Texts.Get(QuestTexts.Open), Texts.Get(QuestTexts.Closed));
+        OpenStatus = Texts.Get(QuestTexts.Open);
+        CloseStatus = Texts.Get(QuestTexts.Closed);
         OpenTime = CountdownOf(dungeon);
         NextOpenTime = dungeon.HasChallengeEnded ? Texts.Get(QuestTexts.ChallengeOver) : OpenTime;
         EventPeriod = Texts.Get(dungeon.HasChallengeEnded ? QuestTexts.Results : QuestTexts.Event);

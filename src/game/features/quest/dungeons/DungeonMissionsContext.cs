@@ -43,7 +43,8 @@ public sealed partial class DungeonMissionsContext : Context
     void Refresh()
     {
         var statuses = RecordsOf(MissionIds).Select(record => (UserMissionStatus)record.status).ToList();
-        (Done, Count) = (statuses.Count(status => status != UserMissionStatus.NotAchieved), statuses.Count);
+        Done = statuses.Count(status => status != UserMissionStatus.NotAchieved);
+        Count = statuses.Count;
         HasReward = statuses.Contains(UserMissionStatus.Achieved);
         Missions.Refill(groups
             .OrderBy(ids => ids[0])

@@ -8,10 +8,6 @@ static class DungeonTab
     public static DungeonType Chosen
     {
         get => Preferences.GetInt(Key) == (int)DungeonType.Event ? DungeonType.Event : DungeonType.Main;
-        set
-        {
-            Preferences.SetInt(Key, (int)value);
-            Preferences.Save();
-        }
+        set => Preferences.SaveInt(Key, (int)value);
     }
 }

@@ -12,7 +12,6 @@ static class EventTips
 
         string pages = Caches.Master.GetOperationConfigString($"quest_event_tutorial_assets_v{version}");
         if (pages != "") Hub.OpenTutorialDialog(pages.Split(','));
-        Preferences.SetInt(SeenKey, version);
-        Preferences.Save();
+        Preferences.SaveInt(SeenKey, version);
     }
 }

@@ -11,16 +11,11 @@ static class FirstParty
         // Saving without the list would empty the party that they have.
         if (!strongest.Succeeded) yield break;
 
-        yield return new MonsterPartySaveApi
+        var save = new MonsterPartySaveApi
         {
-            Request =
-            {
-                partyType = (int)MonsterPartyType.Quest, partyNumber = 1, formationId = 1,
-                userMonsterId1 = IdAt(0), userMonsterId2 = IdAt(1), userMonsterId3 = IdAt(2),
-                userMonsterId4 = IdAt(3), userMonsterId5 = IdAt(4),
-            },
-        }.SendConnecting();
-
-        ulong IdAt(int place) => strongest.Answer.userMonsters.ElementAtOrDefault(place)?.id ?? 0;
+            Request = { partyType = (int)MonsterPartyType.Quest, partyNumber = 1, formationId = PartyFormation.FirstId },
+        };
+        save.Request.PlaceMonsters([.. strongest.Answer.userMonsters.Select(monster => monster.id)]);
+        yield return save.SendConnecting();
     }
 }

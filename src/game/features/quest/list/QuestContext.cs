@@ -9,7 +9,8 @@ public sealed partial class QuestContext : QuestCellContext
         Id = quest.id;
         Title = quest.GetName();
         AssetPath = quest.iconAssetName;
-        (DifficultyLevel, NeedEnergy) = (quest.difficultyLevel, quest.needEnergy);
+        DifficultyLevel = quest.difficultyLevel;
+        NeedEnergy = quest.needEnergy;
     }
 
     public QuestModel Quest { get; }

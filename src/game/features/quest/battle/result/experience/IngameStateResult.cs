@@ -17,7 +17,7 @@ public sealed class IngameStateResult(IngameStateManager owner) : IngameResultSt
 
     protected override void OnEnter(object? argument)
     {
-        response = argument as QuestEndQuestResponse ?? throw new ArgumentException("A result needs the answer.", nameof(argument));
+        response = Expect<QuestEndQuestResponse>(argument);
         Hub.UpdateHeader();
         Run(Process(ShowStep(Describe())));
     }

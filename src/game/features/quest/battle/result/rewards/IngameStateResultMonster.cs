@@ -13,7 +13,7 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
     int? EarlierClears => Quest.GetUserQuestByQuestId(Won.id)?.clearCount;
 
     protected override void OnEnter(object? argument) => Run(
-        Process(argument as QuestEndQuestResponse ?? throw new ArgumentException("Rewards need the server's answer.", nameof(argument))));
+        Process(Expect<QuestEndQuestResponse>(argument)));
 
     IEnumerator Process(QuestEndQuestResponse response)
     {
@@ -48,7 +48,7 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
     {
         if (!CloseWindow()) return;
         Quest.UpdateQuestSelect(QuestFromType.IngameWin);
-        Run(run.SetOut(started: FightAgain, stayed: () => Hub.SceneLoader.LoadScene(SceneType.Quest)));
+        Run(run.SetOut(started: FightAgain, notStarted: () => Hub.SceneLoader.LoadScene(SceneType.Quest)));
     }
 
     void FightAgain()

@@ -1,7 +1,7 @@
 namespace Quillmoor.Server;
 
 /// <summary>The veteran's past with other players: a leader, friends, requests that wait, and both leagues under way.</summary>
-sealed class VeteranCompany(Player player)
+sealed class VeteranSocialHistory(Player player)
 {
     const int FriendCount = 7;
     const int RequestCount = 3;
@@ -10,7 +10,7 @@ sealed class VeteranCompany(Player player)
 
     static readonly bool[] Results = [true, true, false, true, true, false, true];
 
-    public void Gather()
+    public void Create()
     {
         player.Profile.leaderId = player.Monsters.First().id;
         var rivals = new RivalFriendships(player);
@@ -43,7 +43,7 @@ sealed class VeteranCompany(Player player)
             new MatchResult(league, match, won).Enter();
         }
         foreach (var (index, match) in league.Record.attacks.Index()) match.time -= TimeSpan.FromMinutes(40 + 97 * index);
-        for (int defence = 1; defence <= DefenceCount; defence++) league.Defences.SufferAttack(player.Now.AddMinutes(-173 * defence));
+        for (int defence = 1; defence <= DefenceCount; defence++) league.Defences.SimulateAttack(player.Now.AddMinutes(-173 * defence));
 
         // So that the league's page has good news to tell on the first visit.
         league.Record.untoldDefenceRate = league.Record.defences.Where(match => match.won).Sum(match => match.rateChange);
