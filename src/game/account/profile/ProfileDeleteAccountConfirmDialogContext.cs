@@ -4,10 +4,12 @@ namespace Quillmoor.Screens;
 public sealed partial class ProfileDeleteAccountConfirmDialogContext : ProfileQuestionContext
 {
     public ProfileDeleteAccountConfirmDialogContext() =>
-        DeleteConfirmProperty.OnValueChangedEvent += _ => IsActiveDecide = DeleteConfirm == Texts.Get("DELETE_CONFIRM_TEXT");
+        DeleteConfirmProperty.OnValueChangedEvent += _ => OnValueChangedDeleteConfirmText();
 
     [PropertyName] public partial string DeleteConfirm { get; set; } = "";
     [PropertyName] public partial bool IsActiveDecide { get; set; }
+
+    void OnValueChangedDeleteConfirmText() => IsActiveDecide = DeleteConfirm == Texts.Get("DELETE_CONFIRM_TEXT");
 
     [EventMethod] void SelectDecide() => Answer(IsActiveDecide);
 

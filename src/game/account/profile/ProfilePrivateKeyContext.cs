@@ -33,19 +33,28 @@ public sealed partial class ProfilePrivateKeyContext : Context
         base.Close();
     }
 
-    [EventMethod("SelectHide")] void OnSelectHide() => IsOnFilter = IsOnCopyButton = true;
+    IEnumerator AnimateActionText()
+    {
+        AnalyticsEvents.ViewSercretKey();
+        ActiveCopyText = false;
+        yield return new WaitForSeconds(CopiedSeconds);
+        ActiveCopyText = true;
+        IsOnCopyButton = false;
+    }
+
+    [EventMethod("SelectHide")]
+    void OnSelectHide()
+    {
+        IsOnFilter = true;
+        IsOnCopyButton = true;
+    }
 
     [EventMethod("SelectCopy")]
     void OnSelectCopy()
     {
         AnalyticsEvents.CopySercretKey();
         Clipboard.Text = PrivateKey;
-        AnalyticsEvents.ViewSercretKey();
-        IsOnFilter = ActiveCopyText = false;
-        Tween.DelayedCall(null, CopiedSeconds, () =>
-        {
-            ActiveCopyText = true;
-            IsOnCopyButton = false;
-        });
+        IsOnFilter = false;
+        GlobalCoroutine.Run(AnimateActionText());
     }
 }

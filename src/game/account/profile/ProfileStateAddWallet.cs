@@ -3,16 +3,16 @@ namespace Quillmoor.Screens;
 /// <summary>Registers a further wallet by its key. The key stays on the device: the server sees only a signature.</summary>
 sealed class ProfileStateAddWallet(ProfileStateManager owner) : ProfileState(owner)
 {
-    ProfileAddWalletContext page = new();
+    ProfileAddWalletContext AddWalletContext { get; set; } = new();
 
     protected override void OnEnter(object? argument) =>
-        page = Show(new ProfileAddWalletContext { SelectDecide = () => Run(OnSelectDecide()), SelectBack = OnSelectBack });
+        AddWalletContext = Show(new ProfileAddWalletContext { SelectDecide = () => Run(OnSelectDecide()), SelectBack = OnSelectBack });
 
     void OnSelectBack() => Owner.ChangeState(ProfileStateType.WalletList);
 
     IEnumerator OnSelectDecide()
     {
-        yield return OnProcess(new QuillmoorWallet(page.PrivateKey));
+        yield return OnProcess(new QuillmoorWallet(AddWalletContext.PrivateKey));
         OnSelectBack();
     }
 
@@ -29,7 +29,7 @@ sealed class ProfileStateAddWallet(ProfileStateManager owner) : ProfileState(own
         add.Request.mainAddressKey = WalletUtility.GetPassword(main.PrivateKey, Account.MainAddress);
         add.Request.newAddress = address;
         add.Request.newAddressKey = WalletUtility.GetPassword(wallet.PrivateKey, address);
-        page.IsConnecting = true;
+        AddWalletContext.IsConnecting = true;
         yield return add.SendRequest();
 
         bool isAdded = add is { Succeeded: true, Answer.alreadyExists: false };
@@ -41,7 +41,7 @@ sealed class ProfileStateAddWallet(ProfileStateManager owner) : ProfileState(own
             yield return Owner.FetchWallets();
         }
 
-        page.IsConnecting = false;
+        AddWalletContext.IsConnecting = false;
         if (add.Answer.alreadyExists) yield return Hub.OpenErrorDialog(new() { text = Texts.Get(AccountTexts.WalletAlreadyAdded) });
     }
 }

@@ -12,16 +12,23 @@ sealed partial class ProfileStateMain
         var question = ShowOver(new ProfileDeleteAccountConfirmDialogContext());
         yield return question;
         AnalyticsEvents.DeleteAccount(question.IsConfirmed);
-        if (!question.IsConfirmed) yield break;
+        if (question.IsConfirmed) yield return DeleteAccountProcess();
+    }
 
+    IEnumerator DeleteAccountProcess()
+    {
         // Behind the indicator: a player who left the page now would keep a key to nothing.
         var deletion = new DeleteAccountApi { Request = { userId = User.User.id } };
         yield return deletion.SendConnecting();
+        yield return ShowDeleteAccountResultProcess(deletion.Succeeded);
+    }
 
+    IEnumerator ShowDeleteAccountResultProcess(bool isDeleted)
+    {
         // Made first: the chosen language is forgotten with the rest.
-        var result = new ProfileDeleteAccountResultDialogContext(deletion.Succeeded);
-        if (deletion.Succeeded) DataDeletion.DeleteCacheData();
+        var result = new ProfileDeleteAccountResultDialogContext(isDeleted);
+        if (isDeleted) DataDeletion.DeleteCacheData();
         yield return ShowOver(result);
-        if (deletion.Succeeded) Hub.FadeToTitle(LeavingSeconds);
+        if (isDeleted) Hub.FadeToTitle(LeavingSeconds);
     }
 }

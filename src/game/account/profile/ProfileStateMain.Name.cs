@@ -5,62 +5,66 @@ namespace Quillmoor.Screens;
 // The change of name. Each refusal, and each step back, leads to the field with what was typed in it.
 sealed partial class ProfileStateMain
 {
-    string typedName = "";
+    string NewUserNameText { get; set; } = "";
 
-    IEnumerator OnSelectUserName()
+    void OnSelectUserName() => Run(OpenChangeUserNameDialog());
+
+    IEnumerator OpenChangeUserNameDialog()
     {
-        while (true)
-        {
-            var input = ShowOver(new ChangeUserNameDialogContext { CurrentNameContent = Account.UserName, NewUserName = typedName });
-            yield return input;
-            typedName = input.NewUserName;
-            if (!input.IsConfirmed) yield break;
-
-            string? objection = ObjectionTo(typedName);
-            if (objection is null)
-            {
-                var check = new NgWordValidationApi { Request = { userName = typedName } };
-                using (new ConnectingScope())
-                    yield return check.SendRequest(onNgWord: () => objection = Texts.Get("CHANGE_USER_NAME_NG_WORD_INCLUDED"));
-                if (!check.Succeeded && objection is null) yield break;
-            }
-
-            if (objection is not null)
-            {
-                yield return OpenInvalidUserNameWindow(objection);
-                continue;
-            }
-
-            var count = new UserChangeNameCountApi();
-            yield return count.SendConnecting();
-            if (!count.Succeeded) yield break;
-
-            var price = ShowOver(
-                new ChangeUserNameUsingGemContext(typedName, count.Answer.userNameChangeLogCount, User.User.gem.GetPaidGemCount()));
-            yield return price;
-            if (price.IsConfirmed) break;
-        }
-
-        var change = new UserChangeProfileApi { Request = { userName = typedName, langType = User.User.langType } };
-        yield return change.SendConnecting(_ => OnCompleteChangeUserName());
+        var input = ShowOver(new ChangeUserNameDialogContext { CurrentNameContent = Account.UserName, NewUserName = NewUserNameText });
+        yield return input;
+        NewUserNameText = input.NewUserName;
+        if (input.IsConfirmed) yield return SelectConfirmChangeUserName();
     }
 
-    static string? ObjectionTo(string name) =>
-        name.Length > FormValidater.MaxUserNameLength ? Texts.Get("CHANGE_USER_NAME_MAX_CHAR_EXCEEDED")
-        : name == Account.UserName ? Texts.Get("CHANGE_USER_NAME_UNCHANGED")
-        : null;
+    IEnumerator SelectConfirmChangeUserName() =>
+        NewUserNameText.Length > FormValidater.MaxUserNameLength ? OpenInvalidUserNameWindow("CHANGE_USER_NAME_MAX_CHAR_EXCEEDED")
+        : NewUserNameText == Account.UserName ? OpenInvalidUserNameWindow("CHANGE_USER_NAME_UNCHANGED")
+        : CheckNgWord();
 
-    static DialogParameter OpenInvalidUserNameWindow(string objection) => Hub.OpenInfoDialog(
-        new() { title = Texts.Get("CHANGE_USER_NAME_TITLE"), text = objection, isOKEnable = false, isCancelEnable = true });
+    IEnumerator OpenInvalidUserNameWindow([TextKey] string objection)
+    {
+        yield return Hub.OpenInfoDialog(
+            new() { title = Texts.Get("CHANGE_USER_NAME_TITLE"), text = Texts.Get(objection), isOKEnable = false, isCancelEnable = true });
+        yield return OpenChangeUserNameDialog();
+    }
+
+    IEnumerator CheckNgWord()
+    {
+        bool hasNgWord = false;
+        var check = new NgWordValidationApi { Request = { userName = NewUserNameText } };
+        using (new ConnectingScope()) yield return check.SendRequest(onNgWord: () => hasNgWord = true);
+
+        if (hasNgWord) yield return OpenInvalidUserNameWindow("CHANGE_USER_NAME_NG_WORD_INCLUDED");
+        else if (check.Succeeded) yield return GetChangeUserNameCount();
+    }
+
+    IEnumerator GetChangeUserNameCount()
+    {
+        var count = new UserChangeNameCountApi();
+        yield return count.SendConnecting();
+        if (count.Succeeded) yield return OpenPaidChangeUserNameDialog(count.Answer.userNameChangeLogCount);
+    }
+
+    IEnumerator OpenPaidChangeUserNameDialog(int changeUserNameCount)
+    {
+        var price = ShowOver(new ChangeUserNameUsingGemContext(NewUserNameText, changeUserNameCount, User.User.gem.GetPaidGemCount()));
+        yield return price;
+        yield return price.IsConfirmed ? OnChangeProfileProcess() : OpenChangeUserNameDialog();
+    }
+
+    IEnumerator OnChangeProfileProcess() =>
+        new UserChangeProfileApi { Request = { userName = NewUserNameText, langType = User.User.langType } }
+            .SendConnecting(_ => OnCompleteChangeUserName());
 
     void OnCompleteChangeUserName()
     {
-        AnalyticsEvents.UpdateUserName(typedName);
-        Account.UserName = typedName;
+        AnalyticsEvents.UpdateUserName(NewUserNameText);
+        Account.UserName = NewUserNameText;
         SaveData.Instance.SaveNow();
-        page.UserName = typedName;
-        page.ChangeUserNameMessage = Texts.Format("CHANGE_USER_NAME_SUCCEEDED", typedName);
-        page.IsChangeUserNameSucceeded = true;
-        typedName = "";
+        ProfileContext.UserName = NewUserNameText;
+        ProfileContext.ChangeUserNameMessage = Texts.Format("CHANGE_USER_NAME_SUCCEEDED", NewUserNameText);
+        ProfileContext.IsChangeUserNameSucceeded = true;
+        NewUserNameText = "";
     }
 }

@@ -5,12 +5,12 @@ namespace Quillmoor.Screens;
 /// <summary>The player's card, and the ways on from it. The change of name and the deletion are dialogs of this state.</summary>
 sealed partial class ProfileStateMain(ProfileStateManager owner) : ProfileState(owner)
 {
-    ProfileContext page = new();
+    ProfileContext ProfileContext { get; set; } = new();
 
     protected override void OnEnter(object? argument)
     {
-        typedName = "";
-        page = Show(new ProfileContext
+        NewUserNameText = "";
+        ProfileContext = Show(new ProfileContext
         {
             UserName = Account.UserName,
             WalletAddress = Account.MainAddress.ToLowerInvariant(),
@@ -18,9 +18,9 @@ sealed partial class ProfileStateMain(ProfileStateManager owner) : ProfileState(
             Rank = User.User.rank,
             EggCount = User.User.totalHatchedEggCount,
             Leader = Owner.Leader?.iconAssetName ?? "",
-            SelectChangeUserName = () => Run(OnSelectUserName()),
+            SelectChangeUserName = OnSelectUserName,
             SelectPrivateKey = OnSelectPrivateKey,
-            SelectWalletList = () => Owner.ChangeState(ProfileStateType.WalletList),
+            SelectWalletList = OnSelectWalletList,
             SelectCopy = OnSelectCopy,
             SelectDeleteAccount = () => Run(OnSelectDeleteAccount()),
             SelectBack = () => Hub.GoTo(SceneType.MainMenu),
@@ -31,11 +31,12 @@ sealed partial class ProfileStateMain(ProfileStateManager owner) : ProfileState(
     void OnSelectCopy()
     {
         AnalyticsEvents.CopyWalletAddress();
-        page.Copy(Account.MainAddress);
+        ProfileContext.Copy(Account.MainAddress);
     }
 
-    void OnSelectPrivateKey() => ShowOver(new ProfilePrivateKeyConfirmDialogContext
-    {
-        SelectOK = () => Owner.ChangeState(ProfileStateType.PrivateKey, Account.MainAddress),
-    });
+    void OnSelectWalletList() => Owner.ChangeState(ProfileStateType.WalletList);
+
+    void OnSelectPrivateKey() => ShowOver(new ProfilePrivateKeyConfirmDialogContext { SelectOK = OnSelectShowPrivateKey });
+
+    void OnSelectShowPrivateKey() => Owner.ChangeState(ProfileStateType.PrivateKey, Account.MainAddress);
 }

@@ -25,9 +25,10 @@ public sealed partial class RareMonsterBoxMonsterDetailContext : MonsterSheetCon
         Hub.OpenCommonDialog(new() { text = Texts.Get(doneKey) });
     }
 
-    [EventMethod] void SelectContractAddress() => Copy(Contract, AccountTexts.ContractCopied);
+    [EventMethod("SelectContractAddress")] void OnSelectContractAddress() => Copy(Contract, AccountTexts.ContractCopied);
 
-    [EventMethod] void SelectTokenId() => Copy(FormattableString.Invariant($"{TokenId}"), AccountTexts.TokenIdCopied);
+    [EventMethod("SelectTokenId")]
+    void OnSelectTokenId() => Copy(FormattableString.Invariant($"{TokenId}"), AccountTexts.TokenIdCopied);
 
-    [EventMethod] void SelectClose() => Close();
+    [EventMethod("SelectClose")] void OnSelectClose() => Close();
 }

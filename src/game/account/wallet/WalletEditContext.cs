@@ -14,8 +14,8 @@ public sealed partial class WalletEditContext : WalletPageContext
     public List<ulong> InUserMonsterIds { get; } = [];
     public List<ulong> OutUserMonsterIds { get; } = [];
 
-    [EventMethod]
-    public void SelectMonster(WalletContentContext cell)
+    [EventMethod("SelectMonster")]
+    public void OnSelectMonster(WalletContentContext cell)
     {
         cell.IsPutInBox = !cell.IsPutInBox;
         InBoxCount += cell.IsPutInBox ? 1 : -1;

@@ -8,7 +8,7 @@ public abstract partial class WalletPageContext : Context
     [PropertyName] public partial Collection<WalletSeparatorContext> Monsters { get; }
     [PropertyName] public partial bool IsHelp { get; set; }
 
-    [EventMethod] void SelectShowHelp() => IsHelp = true;
+    [EventMethod("SelectShowHelp")] void OnSelectShowHelp() => IsHelp = true;
 
-    [EventMethod] void SelectHideHelp() => IsHelp = false;
+    [EventMethod("SelectHideHelp")] void OnSelectHideHelp() => IsHelp = false;
 }

@@ -21,5 +21,5 @@ public sealed partial class WalletSeparatorContext : Context
     [PropertyName] public partial Collection<WalletContentContext> Monsters { get; }
     [PropertyName] public partial bool IsEmpty { get; set; }
 
-    [EventMethod] void SelectAboutToken() => ApplicationExtensions.OpenURL(Links.AboutTokens);
+    [EventMethod("SelectAboutToken")] void OnSelectAboutToken() => ApplicationExtensions.OpenURL(Links.AboutTokens);
 }

@@ -8,6 +8,10 @@ sealed class ExchangeStateManager(SceneBase scene, SceneType fromSceneType) : St
 
     public ExchangeContext ExchangeContext { get; } = new();
 
+    // The filter and the direction of the candidates, which last from offer to offer.
+    public MonsterFilter MaterialFilterContext { get; set; } = new();
+    public bool IsReverse { get; set; }
+
     /// <summary>Until then nobody can tell which monsters are spare, and none is offered for choosing.</summary>
     public bool KnowsParties { get; private set; }
 

@@ -11,6 +11,8 @@ public abstract partial class StarCellContext : MonsterCellContext
     }
 
     public StarFacts Star { get; }
+    public ulong UserStarId => Star.Id;
+    public int StarEvolutionMonsterId => Star.KindId;
 
     [PropertyName] public partial int EquipCastTime { get; set; }
 }

@@ -5,8 +5,6 @@ namespace Quillmoor.Shell;
 /// <summary>An item box that offers the items with certain kinds of effect, and uses the one that is chosen.</summary>
 public abstract class ConsumableBox(params ItemEffectTarget[] offered)
 {
-    /// <summary>Says that {0} is too low, and asks whether to use an item.</summary>
-
     public void Open()
     {
         var box = Hub.CreateItemBoxContext();

@@ -86,6 +86,17 @@ public sealed class MonsterListTests : BoxTest
         Assert.Equal(order, Ids(Sorted(key, isReverse, filter, target)));
     }
 
+    [Theory]
+    [InlineData(1, "2463")]
+    [InlineData(2, "15")]
+    [InlineData(3, "")]
+    public void A_page_is_cut_after_all_have_been_sorted(int page, string listed)
+    {
+        var helper = new UserMonsterListHelper();
+        var all = helper.FilterUserMonsters("", null);
+        Assert.Equal(listed, Ids(helper.SortAndTakeUserMonsters(all, page, countPerPage: 4, SortType.BP, isReverse: false, filter: null)));
+    }
+
     [Fact]
     public void Japanese_names_ascend_with_their_numbers_by_value()
     {

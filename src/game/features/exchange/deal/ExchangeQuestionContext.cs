@@ -25,6 +25,6 @@ public abstract partial class ExchangeQuestionContext(ExchangeContentContext off
         Close();
     }
 
-    [EventMethod] void SelectOK() => Answer(IsValid);
-    [EventMethod] void SelectCancel() => Answer(false);
+    [EventMethod("SelectOK")] void OnSelectConfirmOk() => Answer(IsValid);
+    [EventMethod("SelectCancel")] void OnSelectConfirmCancel() => Answer(false);
 }

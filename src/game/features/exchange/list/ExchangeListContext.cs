@@ -35,6 +35,6 @@ public sealed partial class ExchangeListContext : Context
         Preferences.Save();
     }
 
-    [EventMethod] void SelectEventTab() => ShowTab(ExchangeDispalyType.Event);
-    [EventMethod] void SelectNormalTab() => ShowTab(ExchangeDispalyType.Normal);
+    [EventMethod("SelectEventTab")] void OnSelectEventTab() => ShowTab(ExchangeDispalyType.Event);
+    [EventMethod("SelectNormalTab")] void OnSelectNormalTab() => ShowTab(ExchangeDispalyType.Normal);
 }

@@ -34,7 +34,7 @@ sealed class ExchangeStateList(ExchangeStateManager owner) : ExchangeState(owner
         var page = new ExchangeListContext
         {
             OnSelectExchangeEvent = offer => Run(OnSelectExchange(offer)),
-            OnSelectOddsEvent = offer => Hub.OpenGachaTicketProvidingRatio(offer.GachaTicketId),
+            OnSelectOddsEvent = OnSelectOdds,
             OnSelectEtcEvent = etc => Run(OnSelectEtc(etc)),
         };
         Scene.Object.AddView(page);
@@ -67,6 +67,8 @@ sealed class ExchangeStateList(ExchangeStateManager owner) : ExchangeState(owner
             using (new ConnectingScope()) yield return Owner.LoadParties();
         if (Owner.KnowsParties) yield return Leave(Page, ExchangeStateType.MaterialSelect, offer);
     }
+
+    static void OnSelectOdds(ExchangeContentContext offer) => Hub.OpenGachaTicketProvidingRatio(offer.GachaTicketId);
 
     IEnumerator OnSelectEtc(ExchangeMaterialContentContext etc)
     {

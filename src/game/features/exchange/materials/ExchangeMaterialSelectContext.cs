@@ -75,20 +75,24 @@ public sealed partial class ExchangeMaterialSelectContext : Context
         ShowSelection();
     }
 
-    void OnShowMaterialDetails(ExchangeMaterialSelectContentContext cell) =>
+    void OnShowMaterialDetails(ExchangeMaterialSelectContentContext cell)
+    {
+        Hub.Header.Close();
         this.OpenOver(new MonsterBoxMonsterMaterialDetailsContext(cell.UserMonster, showLock: true)
         {
             SelectClose = () => OnCloseMaterialDetails(cell),
         });
+    }
 
     void OnCloseMaterialDetails(ExchangeMaterialSelectContentContext cell)
     {
         if (cell.UserMonster.isLock) Selection.Remove(cell.UserMonster);
         ShowSelection();
+        Hub.Header.Open();
     }
 
-    [EventMethod]
-    void SelectCancelAll()
+    [EventMethod("SelectCancelAll")]
+    void OnSelectCancelAll()
     {
         Selection.Clear();
         ShowSelection();

@@ -3,8 +3,7 @@ namespace Quillmoor.Screens;
 /// <summary>The choice of monsters for an offer. It stays as it is when the trade is called off or refused.</summary>
 sealed class ExchangeStateMaterialSelect(ExchangeStateManager owner) : ExchangeState(owner)
 {
-    // Its filter and direction last as long as the scene.
-    ExchangeMaterialSelectContext? lastPage;
+    LocalListContext<MonsterFacts, ExchangeMaterialSelectContentContext>? list;
 
     protected override void OnEnter(object? argument)
     {
@@ -13,12 +12,19 @@ sealed class ExchangeStateMaterialSelect(ExchangeStateManager owner) : ExchangeS
         Hub.Header.Open();
         var page = new ExchangeMaterialSelectContext(Host, offer)
         {
-            List = { Filter = lastPage?.List.Filter ?? new(), IsReverse = lastPage?.List.IsReverse ?? false },
+            List = { Filter = Owner.MaterialFilterContext, IsReverse = Owner.IsReverse },
         };
         page.OnSelectExchange = () => Run(OnSelectExchange(page));
         page.OnSelectBackEvent = () => Run(Leave(page, ExchangeStateType.List));
-        lastPage = page;
-        page.List.Load(onShown: () => Show(page));
+        list = page.List;
+        list.Load(onShown: () => Show(page));
+    }
+
+    protected override void OnExit()
+    {
+        if (list is null) return;
+        Owner.MaterialFilterContext = list.Filter;
+        Owner.IsReverse = list.IsReverse;
     }
 
     IEnumerator OnSelectExchange(ExchangeMaterialSelectContext page)

@@ -39,11 +39,11 @@ sealed class MonsterBoxStateDetail(MonsterBoxStateManager owner) : MonsterBoxSta
     MonsterDetailContext NewPage() => new()
     {
         SelectOKEvent = OnGrowMonster,
-        OnSelectBack = () => Leave(MonsterBoxStateType.List),
-        OnSelectItemBox = OnSelectItemBox,
-        OnSelectKizunaLog = () => Cover(MonsterBoxStateType.KizunaLog),
-        OnSelectEvolution = () => Cover(MonsterBoxStateType.Evolution),
-        OnSelectStarEvolution = () => Cover(MonsterBoxStateType.StarEvolution),
+        SelectBack = () => Leave(MonsterBoxStateType.List),
+        SelectItemBox = OnSelectItemBox,
+        SelectKizunaLog = () => Cover(MonsterBoxStateType.KizunaLog),
+        SelectEvolution = () => Cover(MonsterBoxStateType.Evolution),
+        SelectStarEvolution = () => Cover(MonsterBoxStateType.StarEvolution),
         Lock = { Changed = _ => Owner.ShouldUpdateList = true },
     };
 

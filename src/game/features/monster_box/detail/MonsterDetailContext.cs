@@ -4,11 +4,11 @@ namespace Quillmoor.Screens;
 public partial class MonsterDetailContext : MonsterSheetContext
 {
     [EventMethod("SelectOK")] public Action? SelectOKEvent;
-    [EventMethod("SelectBack")] public Action? OnSelectBack;
-    [EventMethod("SelectItemBox")] public Action? OnSelectItemBox;
-    [EventMethod("SelectKizunaLog")] public Action? OnSelectKizunaLog;
-    [EventMethod("SelectEvolution")] public Action? OnSelectEvolution;
-    [EventMethod("SelectStarEvolution")] public Action? OnSelectStarEvolution;
+    [EventMethod] public Action? SelectBack;
+    [EventMethod] public Action? SelectItemBox;
+    [EventMethod] public Action? SelectKizunaLog;
+    [EventMethod] public Action? SelectEvolution;
+    [EventMethod] public Action? SelectStarEvolution;
 
     /// <summary>The page is ready for its main button.</summary>
     [PropertyName] public partial bool IsResult { get; set; }
@@ -18,7 +18,9 @@ public partial class MonsterDetailContext : MonsterSheetContext
     [PropertyName] public partial bool IsEvolutionEnable { get; set; }
     [PropertyName] public partial bool IsStarEvolutionEnable { get; set; }
 
-    // Empty unless one of them is open for a limited time.
+    // Whether one of them is open for a limited time, and until when.
+    [PropertyName] public partial bool IsEvolutionLimitEnable { get; set; }
+    [PropertyName] public partial bool IsStarEvolutionLimitEnable { get; set; }
     [PropertyName("EVOLUTION_LIMITDATE_VALUE_TEXT")] public partial string EvolutionDeadline { get; set; } = "";
     [PropertyName("STAR_EVOLUTION_LIMITDATE_VALUE_TEXT")] public partial string StarEvolutionDeadline { get; set; } = "";
 
@@ -33,9 +35,11 @@ public partial class MonsterDetailContext : MonsterSheetContext
         var forms = MonsterEvolutionOffer.OpenFor(monster.monsterId);
         IsEvolutionEnable = forms.Count > 0;
         EvolutionDeadline = EvolutionOffer.DeadlineOf(forms);
+        IsEvolutionLimitEnable = EvolutionDeadline != "";
 
         var stars = StarEvolutionOffer.OpenFor(monster.monsterId);
         IsStarEvolutionEnable = stars.Count > 0;
         StarEvolutionDeadline = EvolutionOffer.DeadlineOf(stars);
+        IsStarEvolutionLimitEnable = StarEvolutionDeadline != "";
     }
 }

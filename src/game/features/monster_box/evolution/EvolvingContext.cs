@@ -3,8 +3,8 @@ namespace Quillmoor.Screens;
 /// <summary>A window that shows what a monster can become, one thing at a time, and what that takes.</summary>
 public abstract partial class EvolvingContext : Context
 {
-    [EventMethod("SelectBack")] public Action? OnSelectBack;
-    [EventMethod("SelectEvolution")] public Action? OnSelectEvolution;
+    [EventMethod] public Action? SelectBack;
+    [EventMethod] public Action? SelectEvolution;
     [EventMethod] public Action? SelectLeft;
     [EventMethod] public Action? SelectRight;
 

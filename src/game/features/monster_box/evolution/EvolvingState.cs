@@ -41,7 +41,7 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
 
         Window = new TWindow
         {
-            OnSelectBack = () => Owner.ChangeState(MonsterBoxStateType.Detail),
+            SelectBack = () => Owner.ChangeState(MonsterBoxStateType.Detail),
             SelectLeft = () => Browse(selectEvolution - 1),
             SelectRight = () => Browse(selectEvolution + 1),
         };
@@ -86,11 +86,11 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
         if (Window.NeedItems.Any(item => item.IsShort)) errors.Add(Texts.Get(MonsterBoxTexts.TooFewItems));
         if (!offer.IsGrownEnough(Monster)) errors.Add(Texts.Get(MonsterBoxTexts.LevelTooLow));
 
-        Window.OnSelectEvolution = errors.Count > 0
-            ? () => ShowOver(new EvolutionErrorContext(errors))
-            : () => SetupEvolutionConfirmWindow(offer);
+        Window.SelectEvolution = errors.Count > 0 ? () => SetupEvolutionErrorWindow(errors) : () => SetupEvolutionConfirmWindow(offer);
         Window.IsChecked = true;
     }
+
+    void SetupEvolutionErrorWindow(List<string> errors) => ShowOver(new EvolutionErrorContext(errors));
 
     void SetupEvolutionConfirmWindow(TOffer offer)
     {

@@ -81,7 +81,8 @@ public sealed partial class MonsterGrowContext : GrowContext
         Skills.Show(userMonster.Species, userMonster.skillLevel);
         SkillLevelUpSuccessRate = ChanceToLeave(userMonster.skillLevel);
         IsExistSkillLevelContent = kinInBox > 1 && !userMonster.isToken && !IsSkillLevelMax;
-        IsExistSameMonsterContent = IsExistSkillLevelContent || kinInBox > 1 && !LimitOver.IsLimitOverMax;
+        bool isExistLimitOverContent = kinInBox > 1 && !LimitOver.IsLimitOverMax;
+        IsExistSameMonsterContent = IsExistSkillLevelContent || isExistLimitOverContent;
     }
 
     float ChanceToLeave(int skillLevel) => Master.GetSkillLevelSuccessRate(userMonster.Species.skillLevelGroupId, skillLevel) * Percent;

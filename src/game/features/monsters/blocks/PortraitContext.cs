@@ -3,6 +3,9 @@ namespace Quillmoor.Screens;
 /// <summary>Who a page is about, a monster or a star. Pages derive from it; the stages of blocks.view.xml show it.</summary>
 public partial class PortraitContext : Context
 {
+    /// <summary>What a monster is called whose row has no name.</summary>
+    public const string Nameless = "Dummy";
+
     [PropertyName] public partial string Name { get; set; } = "";
     [PropertyName] public partial string AssetName { get; set; } = "";
     [PropertyName] public partial string FigurePath { get; set; } = "";
@@ -24,7 +27,7 @@ public partial class PortraitContext : Context
 
     void Introduce(MonsterModel species, string name, string assetName, bool isStar)
     {
-        Name = name;
+        Name = name == "" ? Nameless : name;
         AssetName = assetName;
         FigurePath = (isStar ? "stars/" : "monsters/") + assetName;
         IconPath = "icons/" + FigurePath;

@@ -10,11 +10,7 @@ public sealed partial class QuestPartyEditMonsterDetailContext : MonsterSheetCon
         opener.OpenOver(detail);
     }
 
-    public void Setup(UserMonsterModel monster)
-    {
-        Fill(monster);
-        if (monster.Species.name == "") Name = "Dummy";
-    }
+    public void Setup(UserMonsterModel monster) => Fill(monster);
 
     [EventMethod("SelectClose")] void OnSelectClose() => Close();
 }

@@ -36,18 +36,21 @@ public abstract partial class GrowContext
         if (List.Cells.Any(cell => cell.IsSelected)) Hop();
     }
 
-    [EventMethod] void SelectAll() => Toggle(BulkChoice.AllElement, IsSelectedAllElement, IsCommon, () => Level.IsLevelMax);
+    [EventMethod("SelectAll")]
+    void OnSelectAll() => Toggle(BulkChoice.AllElement, IsSelectedAllElement, IsCommon, () => Level.IsLevelMax);
 
-    [EventMethod]
-    void SelectSame() => Toggle(
+    [EventMethod("SelectSame")]
+    void OnSelectSame() => Toggle(
         BulkChoice.SameElement, IsSelectedSameElement, cell => IsCommon(cell) && cell.ElementType == ElementType, () => Level.IsLevelMax);
 
-    [EventMethod] void SelectSameLv1() => Toggle(BulkChoice.SameLv1, IsSelectedSameLv1, cell => cell.Level == 1, () => IsFullyGrown);
+    [EventMethod("SelectSameLv1")]
+    void OnSelectSameLv1() => Toggle(BulkChoice.SameLv1, IsSelectedSameLv1, cell => cell.Level == 1, () => IsFullyGrown);
 
-    [EventMethod] void SelectSameAll() => Toggle(BulkChoice.SameAll, IsSelectedSameAll, _ => true, () => IsFullyGrown);
+    [EventMethod("SelectSameAll")]
+    void OnSelectSameAll() => Toggle(BulkChoice.SameAll, IsSelectedSameAll, _ => true, () => IsFullyGrown);
 
-    [EventMethod]
-    void SelectCancelAll()
+    [EventMethod("SelectCancelAll")]
+    void OnSelectCancelAll()
     {
         selectedDatas.Clear();
         UpdateForecast();

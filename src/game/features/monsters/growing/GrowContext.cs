@@ -202,8 +202,8 @@ public abstract partial class GrowContext : PortraitContext
         MarkCells();
     }
 
-    [EventMethod] void SelectOtherMonsterTab() => ShowTab(tabs[0]);
-    [EventMethod] void SelectSameMonsterTab() => ShowTab(tabs[1]);
+    [EventMethod("SelectOtherMonsterTab")] void OnSelectOtherMonsterTab() => ShowTab(tabs[0]);
+    [EventMethod("SelectSameMonsterTab")] void OnSelectSameMonsterTab() => ShowTab(tabs[1]);
 }
 
 /// <summary>The level gauge of the pages about growing.</summary>

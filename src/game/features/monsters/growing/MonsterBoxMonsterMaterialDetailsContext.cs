@@ -11,7 +11,6 @@ public sealed partial class MonsterBoxMonsterMaterialDetailsContext : MonsterShe
     public MonsterBoxMonsterMaterialDetailsContext(UserMonsterModel monster, bool showLock)
     {
         Fill(monster);
-        if (monster.Species.name == "") Name = "Dummy";
         ShowLock = showLock;
         Lock.Show(monster);
     }

@@ -68,7 +68,7 @@ public partial class MonsterCellContext : Context
     public virtual void Update()
     {
         Facts = Facts.Renewed();
-        Name = Facts.Name == "" ? "Dummy" : Facts.Name;
+        Name = Facts.Name == "" ? PortraitContext.Nameless : Facts.Name;
         IsStar = Facts is StarFacts;
         AssetName = Facts.AssetName;
         Rarity = Monster.rarity;

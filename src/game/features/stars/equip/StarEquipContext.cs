@@ -81,25 +81,30 @@ public sealed partial class StarEquipContext : Context
 
     void ShowDraft()
     {
-        var equipped = draft.EquippedStarIds.Select(User.GetUserStar).ToList();
-        foreach (var slot in StarEquipSlots)
-        {
-            slot.Show(equipped[slot.SlotIndex]);
-            slot.IsHighlighted = draft.IsHighlighted(slot.SlotIndex);
-        }
-
+        foreach (var slot in StarEquipSlots) UpdateEquipSlotDisplay(slot);
         foreach (var cell in List.Cells)
         {
-            var star = cell.Star;
-            var holder = Array.Find(otherPvpParties, other => other.equippedUserStarEvolutionMonsterIds.Contains(star.Id));
-            bool hasTwinHere = equipped.Exists(other => other?.starEvolutionMonsterId == star.KindId && other.id != star.Id);
-            cell.ShowFlag = draft.EquippedStarIds.Contains(star.Id);
-            cell.IsSelected = draft.SelectedStar?.Id == star.Id;
-            cell.IsAvailable = holder is null && !hasTwinHere;
-            cell.MarkPvpParty(holder?.partyNumber ?? 0);
+            cell.ShowFlag = draft.EquippedStarIds.Contains(cell.UserStarId);
+            cell.IsSelected = draft.SelectedStar?.Id == cell.UserStarId;
+            SetStarAvailable(cell);
         }
 
         Hint = Texts.Get(NextStepKey);
+    }
+
+    void UpdateEquipSlotDisplay(StarEquipSlotContext slot)
+    {
+        slot.Show(User.GetUserStar(draft.EquippedStarIds[slot.SlotIndex]));
+        slot.IsHighlighted = draft.IsHighlighted(slot.SlotIndex);
+    }
+
+    void SetStarAvailable(StarEquipListContentContext cell)
+    {
+        var holder = Array.Find(otherPvpParties, other => other.equippedUserStarEvolutionMonsterIds.Contains(cell.UserStarId));
+        bool hasTwinHere = draft.EquippedStarIds.Any(
+            id => id != cell.UserStarId && User.GetUserStar(id)?.starEvolutionMonsterId == cell.StarEvolutionMonsterId);
+        cell.IsAvailable = holder is null && !hasTwinHere;
+        cell.MarkPvpParty(holder?.partyNumber ?? 0);
     }
 
     void OnSelectStar(StarEquipListContentContext cell)

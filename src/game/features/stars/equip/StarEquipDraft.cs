@@ -59,6 +59,11 @@ public sealed class StarEquipDraft(IReadOnlyList<int> castTimes, IEnumerable<ulo
     {
         equippedStarIds.AsSpan().Replace(userStarId, 0ul);
         equippedStarIds[slot] = userStarId;
+        GoToIdle();
+    }
+
+    void GoToIdle()
+    {
         SelectedSlotIndex = null;
         SelectedStar = null;
     }

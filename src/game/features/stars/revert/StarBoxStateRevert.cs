@@ -2,24 +2,33 @@ using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
 
-/// <summary>Turns the selected star back into its monster, for gems. After a refusal the offer still stands.</summary>
+/// <summary>Turns the selected star back into its monster, for gems. After a refusal the question still stands.</summary>
 sealed class StarBoxStateRevert(StarBoxStateManager owner) : StarBoxState(owner)
 {
-    protected override void OnEnter(object? argument) => Show(new StarRevertContext(Owner.Selected.Owned, User.User.gem)
+    protected override void OnEnter(object? argument) => Offer();
+
+    void Offer()
     {
-        SelectBack = () => Leave(StarBoxStateType.Detail),
-        SelectEvolution = Ask,
-    });
+        var page = Show(new StarRevertContext(Owner.Selected.Owned, User.User.gem) { SelectBack = () => Leave(StarBoxStateType.Detail) });
+        page.SelectEvolution = () => Replace(page, Ask);
+    }
 
     void Ask()
     {
         var question = ShowOver(new StarRevertConfirmContext(Owner.Selected.Star, User.User.gem));
+        question.SelectNo = () => Replace(question, Offer);
         question.SelectYes = () =>
         {
-            if (!question.IsOnScreen) return;
-            question.Close();
-            Run(Revert(Owner.Selected));
+            if (question.IsOnScreen) Run(Revert(Owner.Selected));
         };
+    }
+
+    // A window can still be tapped while it fades.
+    static void Replace(Context window, Action openNext)
+    {
+        if (!window.IsOnScreen) return;
+        window.Close();
+        openNext();
     }
 
     IEnumerator Revert(StarFacts star)

@@ -4,6 +4,7 @@ namespace Quillmoor.Screens;
 public sealed partial class StarRevertConfirmContext : Context
 {
     [EventMethod] public Action? SelectYes;
+    [EventMethod] public Action? SelectNo;
 
     public StarRevertConfirmContext(StarModel star, GemModel gems)
     {
@@ -18,8 +19,6 @@ public sealed partial class StarRevertConfirmContext : Context
     [PropertyName] public partial EvolutionConfirmMonsterViewContext BeforeMonster { get; set; } = new();
     [PropertyName] public partial EvolutionConfirmMonsterViewContext AfterMonster { get; set; } = new();
     [PropertyName] public partial Collection<RevertConfirmGemViewContext> NeedItems { get; }
-
-    [EventMethod] void SelectNo() => Close();
 }
 
 /// <summary>So many gems of one kind.</summary>
