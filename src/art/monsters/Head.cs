@@ -18,8 +18,6 @@ sealed record Head(double X, double Y, double Width, double Height, Shape Outlin
         ["drop"] = Symmetric("0,-.6,.3 .17,-.42 .39,-.16 .49,.13 .35,.42 0,.5"),
     };
 
-    public Knot Middle => (X, Y);
-
     public double Bottom => Y + Height / 2;
 
     public double Scale => Width / UsualWidth;

@@ -21,8 +21,6 @@ public sealed class Stage : IDisposable
 
     public static Stage Current => current ?? throw new InvalidOperationException("No game is running: make a Stage first.");
 
-    public static bool IsRunning => current is not null;
-
     public Platform Platform { get; }
 
     /// <summary>Whether the game has asked the program to end.</summary>

@@ -28,8 +28,6 @@ public static class Time
     public static int TargetFrameRate { get => Frame.Rate; set => Frame.Rate = value; }
 
     public static DateTime UtcNow => Stage.Current.Platform.Clock.GetUtcNow().UtcDateTime;
-
-    public static DateTime LocalNow => DateTime.SpecifyKind(Stage.Current.Platform.Clock.GetLocalNow().DateTime, DateTimeKind.Local);
 }
 
 sealed class FrameTime

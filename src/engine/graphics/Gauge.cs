@@ -39,14 +39,6 @@ public sealed class Gauge() : StyledGraphic(StyleKind.Gauge), IContent, IUpdate
 
     public float HeightFor(float width) => Style.IsRing ? width : BarSize.Y;
 
-    /// <summary>Shows a value without gliding there.</summary>
-    public void Jump(float value)
-    {
-        Value = value;
-        glided = 1;
-        Repaint();
-    }
-
     public void Update()
     {
         hasShown = true;

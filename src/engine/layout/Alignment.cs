@@ -6,8 +6,6 @@ public enum Align { Start, Center, End }
 /// <summary>Where content stands that doesn't fill its place. An axis that says nothing leaves it to the element.</summary>
 public readonly record struct Alignment(Align? X = null, Align? Y = null)
 {
-    public static readonly Alignment Centered = new(Align.Center, Align.Center);
-
     /// <summary>As a pivot: 0 to 1 across and down, the middle where nothing is said.</summary>
     public Vector2 Fractions => new(Fraction(X ?? Align.Center), Fraction(Y ?? Align.Center));
 

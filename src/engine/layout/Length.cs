@@ -6,9 +6,6 @@ public enum LengthKind { Unset, Units, Auto, Rest }
 /// <summary>A width or height: so many units, as large as the content, or what is left.</summary>
 public readonly record struct Length(LengthKind Kind, float Value)
 {
-    /// <summary>The parent's layout decides.</summary>
-    public static Length Unset => default;
-
     public static Length Auto => new(LengthKind.Auto, 0);
 
     public bool IsRest => Kind == LengthKind.Rest;

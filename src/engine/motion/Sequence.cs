@@ -15,8 +15,6 @@ public sealed class Sequence(SceneObject? owner = null) : Tween(owner)
     /// <summary>Together with the one appended last.</summary>
     public Sequence Join(Tween tween) => Insert(lastStart, tween);
 
-    public Sequence AppendCallback(Action action) => Append(new Sequence().OnComplete(action));
-
     public Sequence AppendInterval(float seconds)
     {
         length += seconds;

@@ -33,7 +33,8 @@ static class DataDeletion
         // The operation config and the tables go with the caches, so the title has to run again. Its words are taken while the
         // chosen language still holds.
         var done = new CommonDialogParameter { text = Texts.Get(AccountTexts.DataDeleted), selectOk = ShellServices.BackToTitle };
-        if (!DeleteCacheData()) (done.text, done.isTrouble) = (Texts.Get("TITLE_DELETE_FAILED"), true);
+        done.isTrouble = !DeleteCacheData();
+        if (done.isTrouble) done.text = Texts.Get("TITLE_DELETE_FAILED");
         Hub.OpenCommonDialog(done);
     }
 }

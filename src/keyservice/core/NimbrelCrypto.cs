@@ -2,7 +2,10 @@ using Turnkey;
 
 namespace HalvikInc.Nimbrel.Sdk;
 
-/// <summary>The caller's steps of an import or export, without the Turnkey client's types and without its way round the signer.</summary>
+/// <summary>
+/// The caller's steps of an import or export. Its parameters are copies of the Turnkey client's on purpose: they lack the
+/// field that overrides the trusted signer.
+/// </summary>
 public static class NimbrelCrypto
 {
     public sealed class KeyPair

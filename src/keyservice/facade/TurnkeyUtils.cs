@@ -55,14 +55,14 @@ public static class TurnkeyUtils
 
     public static string Uint8ArrayToHexString(byte[]? bytes) => bytes is null ? "" : NimbrelCrypto.Uint8ArrayToHexString(bytes);
 
-    public static byte[] Uint8ArrayFromHexString(string hexString) => Discreetly(
+    public static byte[] Uint8ArrayFromHexString(string hexString) => WithSafeError(
         () => NimbrelCrypto.Uint8ArrayFromHexString(hexString),
         "The value is not a valid hex string. It is deliberately not included in this message: callers pass key material through here.");
 
     public static string EncryptPrivateKeyToBundle(EncryptPrivateKeyToBundleParams parameters)
     {
         ArgumentNullException.ThrowIfNull(parameters);
-        var twin = new NimbrelCrypto.EncryptPrivateKeyToBundleParams
+        var core = new NimbrelCrypto.EncryptPrivateKeyToBundleParams
         {
             PrivateKey = parameters.privateKey,
             ImportBundle = parameters.importBundle,
@@ -70,8 +70,8 @@ public static class TurnkeyUtils
             UserId = parameters.userId,
             KeyFormat = parameters.keyFormat,
         };
-        return Discreetly(
-            () => NimbrelCrypto.EncryptPrivateKeyToBundle(twin),
+        return WithSafeError(
+            () => NimbrelCrypto.EncryptPrivateKeyToBundle(core),
             "The private key could not be encrypted to an import bundle: it is not a valid key in the requested keyFormat. "
             + "The key itself is deliberately not included in this message.");
     }
@@ -79,7 +79,7 @@ public static class TurnkeyUtils
     public static string DecryptExportBundle(DecryptExportBundleParams parameters)
     {
         ArgumentNullException.ThrowIfNull(parameters);
-        var twin = new NimbrelCrypto.DecryptExportBundleParams
+        var core = new NimbrelCrypto.DecryptExportBundleParams
         {
             ExportBundle = parameters.exportBundle,
             EmbeddedKey = parameters.embeddedKey,
@@ -87,14 +87,14 @@ public static class TurnkeyUtils
             KeyFormat = parameters.keyFormat,
             ReturnMnemonic = parameters.returnMnemonic,
         };
-        return Discreetly(
-            () => NimbrelCrypto.DecryptExportBundle(twin),
+        return WithSafeError(
+            () => NimbrelCrypto.DecryptExportBundle(core),
             "The export bundle could not be decrypted: the bundle or the embedded key is malformed. "
             + "Neither value is included in this message.");
     }
 
     /// <summary>The cause is dropped on purpose: its message may quote a bundle or a character of the key.</summary>
-    static T Discreetly<T>(Func<T> operation, string failure)
+    static T WithSafeError<T>(Func<T> operation, string failure)
     {
         try
         {

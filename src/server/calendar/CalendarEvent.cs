@@ -21,8 +21,6 @@ public sealed class CalendarEvent
         var opens = DateTime.SpecifyKind(opened.AddTicks(runs * every.Span.Ticks), DateTimeKind.Utc);
         return new Run(opens, opens + lasts.Span, opens + lasts.Span + lingers.Span);
     }
-
-    public Run RunAfter(Run run) => RunAt(run.Ends);
 }
 
 /// <summary>One time that an event takes place. It is played until it closes, and shown until it ends.</summary>

@@ -7,10 +7,6 @@ sealed class MatchResult(League league, OpenMatch match, bool won)
 
     readonly Player player = league.Player;
 
-    public MatchKind Kind => match.kind;
-
-    public bool Won => won;
-
     /// <summary>What the rate has gained besides the match's own change.</summary>
     public int StreakBonus { get; private set; }
 

@@ -42,7 +42,9 @@ sealed class RivalTokens(GameContent content)
 
         long held = TimeSpan.FromDays(DaysHeld).Ticks;
         var caughtAt = day.AddTicks(-((day.Ticks + (long)(FixedChance.Of("caught", number) * held)) % held));
-        monster.createdAt = monster.bornAt = monster.caughtAt = WireTime.Format(caughtAt);
+        monster.caughtAt = WireTime.Format(caughtAt);
+        monster.createdAt = monster.caughtAt;
+        monster.bornAt = monster.caughtAt;
 
         var bond = new BondGrowth(content);
         bond.Begin(monster);

@@ -36,7 +36,8 @@ sealed class Growth(MonsterTables tables)
 
     public void UpdateStats(UserMonsterModel monster)
     {
-        var (species, nature) = (tables.Species[monster.monsterId], tables.Natures.Find(monster.nature));
+        var species = tables.Species[monster.monsterId];
+        var nature = tables.Natures.Find(monster.nature);
         var (effort, level) = (monster.effort, monster.level);
         monster.hp = monster.hpCorrectionByKizuna
             + CalculateHp(species.hp, monster.hpUnique, effort, level, nature);

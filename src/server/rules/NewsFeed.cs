@@ -82,7 +82,9 @@ sealed class NewsFeed(Player player)
         row.showInPrd = true;
         row.title = player.Reads(item.titleJP, item.titleEN);
         row.body = player.Reads(item.bodyJP, item.bodyEN);
-        row.publishAt = row.createdAt = row.updatedAt = item.publishAt != "" ? item.publishAt : WireTime.Format(player.Profile.joinedAt);
+        row.publishAt = item.publishAt != "" ? item.publishAt : WireTime.Format(player.Profile.joinedAt);
+        row.createdAt = row.publishAt;
+        row.updatedAt = row.publishAt;
         return row;
     }
 }

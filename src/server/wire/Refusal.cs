@@ -29,15 +29,15 @@ static class RefusalCode
     public const int NoQuestUnderWay = 30009;
     public const int BoxAtItsLargest = 30010;
     public const int MonsterInParty = 30011;
+    public const int DiskFull = 30012;
+    public const int MaterialLocked = 30100;
+    public const int MaterialsWouldBeWasted = 30101;
     public const int EvolutionClosed = 30150;
     public const int EvolutionUsedUp = 30151;
     public const int StarEquipped = 30200;
-    public const int WalletOfAnotherAccount = 30600;
     public const int OfferClosed = 30250;
     public const int OfferUsedUp = 30251;
-    public const int DiskFull = 30012;
     public const int NoRatedMatchesLeft = 30301;
     public const int ArenaRuleBroken = 30501;
-    public const int MaterialLocked = 30100;
-    public const int MaterialsWouldBeWasted = 30101;
+    public const int WalletOfAnotherAccount = 30600;
 }

@@ -1,6 +1,6 @@
 namespace Quillmoor.Api;
 
-// What one arena screen leaves for the next.
+// What one screen of a league leaves for the next.
 public sealed partial class PvpDataCache
 {
     bool isPvpBattle;

@@ -1,6 +1,6 @@
 namespace Quillmoor.Api;
 
-// The opponent whom the last matching found, in either arena.
+// The opponent whom the last matching found, in either league.
 public sealed partial class PvpDataCache
 {
     OtherUserModel matchingUser = new();

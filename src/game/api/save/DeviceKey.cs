@@ -13,8 +13,10 @@ sealed class DeviceKey(string path)
     public string Protect(string secret)
     {
         if (secret.Length == 0) return "";
-        byte[] clear = Encoding.UTF8.GetBytes(secret), nonce = RandomNumberGenerator.GetBytes(NonceSize);
-        byte[] cipher = new byte[clear.Length], tag = new byte[TagSize];
+        byte[] clear = Encoding.UTF8.GetBytes(secret);
+        byte[] nonce = RandomNumberGenerator.GetBytes(NonceSize);
+        byte[] cipher = new byte[clear.Length];
+        byte[] tag = new byte[TagSize];
         using var aes = new AesGcm(ReadKey(path) ?? CreateKey(), TagSize);
         aes.Encrypt(nonce, clear, cipher, tag);
         return Marker + Convert.ToBase64String([.. nonce, .. tag, .. cipher]);

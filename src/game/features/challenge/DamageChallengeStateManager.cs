@@ -7,8 +7,6 @@ public enum DamageChallengeStateType { Briefing, Setup, WaveStart, Wave, WaveEnd
 public abstract class DamageChallengeState(DamageChallengeStateManager owner) : StateBase<DamageChallengeStateManager>(owner)
 {
     protected ChallengeBattle Battle => Owner.Battle;
-
-    protected void RunUpTo(DamageChallengeStateType next, IEnumerator work) => Run(work.Then(() => Owner.ChangeState(next)));
 }
 
 /// <summary>The state machine of the damage challenge.</summary>

@@ -51,12 +51,9 @@ sealed class FriendStateManager(SceneBase scene, FriendInitType entry) : StateMa
 /// <summary>Uncovers the scene, and goes on to what the player has come for.</summary>
 sealed class FriendStateInit(FriendStateManager owner) : FriendState(owner)
 {
-    protected override void OnEnter(object? argument) => Run(Arrive());
-
-    IEnumerator Arrive()
+    protected override void OnEnter(object? argument)
     {
         ShowTitle(FriendTexts.ListTitle);
-        yield return Hub.FadeController.FadeIn();
-        Owner.ChangeState(Owner.InitType == FriendInitType.Leader ? FriendStateType.Leader : FriendStateType.List);
+        Run(Owner.ChangeAfterFadeIn(Owner.InitType == FriendInitType.Leader ? FriendStateType.Leader : FriendStateType.List));
     }
 }

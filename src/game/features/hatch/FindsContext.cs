@@ -4,6 +4,7 @@ namespace Quillmoor.Screens;
 public sealed partial class FindsContext : Context
 {
     const int FindsInARow = 3;
+    const float RevealSeconds = 0.5f;
 
     /// <summary>Eggs first, then items.</summary>
     [PropertyName] public partial Collection<IngameRewardEggMonsterContext> RewardEggMonsters { get; }
@@ -18,6 +19,16 @@ public sealed partial class FindsContext : Context
         IsEmpty = RewardEggMonsters.Count == 0;
         FitsOneRow = RewardEggMonsters.Count <= FindsInARow;
         IsRowFull = RewardEggMonsters.Count >= FindsInARow;
+    }
+
+    /// <summary>Opens the finds one by one. One that is open already takes its time all the same.</summary>
+    public IEnumerator Reveal()
+    {
+        foreach (var cell in RewardEggMonsters)
+        {
+            yield return new WaitForSecondsRealtime(RevealSeconds);
+            cell.IsAfterHatched = true;
+        }
     }
 
     [EventMethod]

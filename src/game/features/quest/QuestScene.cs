@@ -1,6 +1,6 @@
 namespace Quillmoor.Screens;
 
-/// <summary>Where the player picks a dungeon, then a quest, and reads it. Who sends them here sets <c>QuestSelect</c> first.</summary>
+/// <summary>Where the player picks a dungeon, then a quest, and reads it. Whatever leads here sets <c>QuestSelect</c> first.</summary>
 [Scene(SceneType.Quest)]
 public sealed class QuestScene : SceneBase
 {
@@ -10,7 +10,7 @@ public sealed class QuestScene : SceneBase
     {
         Caches.Quest.UpdateQuestSelect(route);
 
-        // Who wants to fight on is not held up with a tip.
+        // A player who wants to fight on is not held up with a tip.
         Hub.FadeController.FadeOut(isShowTips: route is QuestFromType.IngameResult or QuestFromType.DamageChallengeResult,
             completeCallback: () => Hub.SceneLoader.LoadScene(SceneType.Quest));
     }

@@ -57,7 +57,11 @@ public sealed class BattleSwitches
         Preferences.SetInt(StrategyKey, (int)hud.AIType);
     }
 
-    void SetSkip(bool isOn) => hud.IsSkip = Hub.IngameEffectSkip = isOn;
+    void SetSkip(bool isOn)
+    {
+        Hub.IngameEffectSkip = isOn;
+        hud.IsSkip = isOn;
+    }
 
     static void Store(string key, bool isOn) => Preferences.SetInt(key, isOn ? 1 : 0);
 }

@@ -52,6 +52,16 @@ public abstract class StateManager<TOwner, TKey>(SceneBase scene) : IStateContex
         Enter(type, argument);
     }
 
+    /// <summary>A routine that changes the state when that one has ended.</summary>
+    public IEnumerator ChangeAfter(IEnumerator work, TKey next) => work.Then(() => ChangeState(next));
+
+    /// <summary>A routine that fades the scene in, and changes the state when it is uncovered.</summary>
+    public IEnumerator ChangeAfterFadeIn(TKey next)
+    {
+        yield return Hub.FadeController.FadeIn();
+        ChangeState(next);
+    }
+
     public void Finish() => OnFinish.SafeInvoke();
 
     /// <summary>Registers the states.</summary>

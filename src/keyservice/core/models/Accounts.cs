@@ -52,12 +52,15 @@ public sealed class ListAccountAddressesResponse
     public AccountAddressResponse?[]? AccountAddresses { get; set; }
 }
 
-public sealed class GetAddressDetailResponse
+/// <summary>An address, with the account that it belongs to and the source of its key.</summary>
+public abstract class AddressDetail
 {
-    public AccountAddressResponse? AccountAddress { get; set; }
     public AccountResponse? Account { get; set; }
+    public AccountAddressResponse? AccountAddress { get; set; }
     public AccountSourceResponse? AccountSource { get; set; }
 }
+
+public sealed class GetAddressDetailResponse : AddressDetail;
 
 public sealed class UpdateAccountDisplayNameRequest
 {

@@ -26,19 +26,9 @@ sealed class CompleteImportPrivateKeyRequest
     public Http.SignedRequest? SignedCompleteImportPrivateKeyRequest { get; set; }
 }
 
-public sealed class CompleteImportPrivateKeyResponse
-{
-    public AccountResponse? Account { get; set; }
-    public AccountAddressResponse? AccountAddress { get; set; }
-    public AccountSourceResponse? AccountSource { get; set; }
-}
+public sealed class CompleteImportPrivateKeyResponse : AddressDetail;
 
-public sealed class CompleteImportPrivateKeyResult
-{
-    public AccountResponse? Account { get; set; }
-    public AccountAddressResponse? AccountAddress { get; set; }
-    public AccountSourceResponse? AccountSource { get; set; }
-}
+public sealed class CompleteImportPrivateKeyResult : AddressDetail;
 
 sealed class ExportPrivateKeyRequest
 {

@@ -19,7 +19,8 @@ public sealed class CompleteOtpLoginRequest
     public bool Signup { get; set; }
 }
 
-public sealed class CompleteOtpLoginResponse
+/// <summary>What the service says of a completed login.</summary>
+public abstract class OtpLogin
 {
     public UserResponse? User { get; set; }
     public string? SessionJwt { get; set; }
@@ -29,15 +30,11 @@ public sealed class CompleteOtpLoginResponse
     public AccountAddressResponse?[]? AccountAddresses { get; set; }
 }
 
+public sealed class CompleteOtpLoginResponse : OtpLogin;
+
 /// <summary>The service's answer, and the key that was made for this login.</summary>
-public sealed class CompleteOtpLoginResult
+public sealed class CompleteOtpLoginResult : OtpLogin
 {
-    public UserResponse? User { get; set; }
-    public string? SessionJwt { get; set; }
-    public bool IsNewUser { get; set; }
-    public AccountSourceResponse? AccountSource { get; set; }
-    public AccountResponse? Account { get; set; }
-    public AccountAddressResponse?[]? AccountAddresses { get; set; }
     public KeyPair? KeyPair { get; set; }
 }
 

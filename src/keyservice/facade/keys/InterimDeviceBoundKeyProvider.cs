@@ -68,9 +68,9 @@ public sealed partial class InterimDeviceBoundKeyProvider : IDataEncryptionKeyPr
 
     static SeedFile LoadOrCreateSeed()
     {
-        if (SeedFile.Read(PrimaryPath) is { } present) return Marked(present);
+        if (SeedFile.Read(PrimaryPath) is { } present) return WithBackupWarning(present);
         if (noBackupPath is not null && SeedFile.Read(BackedUpPath) is { } older)
-            return SeedFile.TryMove(BackedUpPath, PrimaryPath) ? Marked(older) : older;
+            return SeedFile.TryMove(BackedUpPath, PrimaryPath) ? WithBackupWarning(older) : older;
 
         var drawn = SeedFile.Draw(isDeviceBound: deviceId is not "");
         bool isKept = false;
@@ -78,7 +78,7 @@ public sealed partial class InterimDeviceBoundKeyProvider : IDataEncryptionKeyPr
         {
             var earlier = drawn.WriteUnlessPresent(PrimaryPath);
             isKept = earlier is null;
-            return earlier ?? Marked(drawn);
+            return earlier ?? WithBackupWarning(drawn);
         }
         finally
         {
@@ -87,7 +87,7 @@ public sealed partial class InterimDeviceBoundKeyProvider : IDataEncryptionKeyPr
     }
 
     /// <summary>No file attribute keeps a seed out of a backup, so one that lies outside the no-backup directory gets a warning.</summary>
-    static SeedFile Marked(SeedFile file)
+    static SeedFile WithBackupWarning(SeedFile file)
     {
         if (noBackupPath is null)
             EngineHost.Warn(

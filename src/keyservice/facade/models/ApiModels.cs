@@ -48,7 +48,8 @@ public sealed class InitOtpLoginResponse
     public string? otpId;
 }
 
-public sealed class CompleteOtpLoginResponse
+/// <summary>What the service says of a completed login.</summary>
+public abstract class OtpLogin
 {
     public UserResponse? user;
     public string? sessionJwt;
@@ -56,7 +57,10 @@ public sealed class CompleteOtpLoginResponse
     public AccountSourceResponse? accountSource;
     public AccountResponse? account;
     public AccountAddressResponse?[]? accountAddresses;
+}
 
+public sealed class CompleteOtpLoginResponse : OtpLogin
+{
     public override string ToString() => $"CompleteOtpLoginResponse(isNewUser={isNewUser}, sessionJwt={Redaction.Of(sessionJwt)})";
 }
 

@@ -12,14 +12,8 @@ public sealed class AuthenticatedData
     public override string ToString() => $"AuthenticatedData(email={EmailRedaction.Reduce(email)}, sessionJwt={Redaction.Of(sessionJwt)})";
 }
 
-public sealed class CompleteOtpLoginResult
+public sealed class CompleteOtpLoginResult : OtpLogin
 {
-    public UserResponse? user;
-    public string? sessionJwt;
-    public bool isNewUser;
-    public AccountSourceResponse? accountSource;
-    public AccountResponse? account;
-    public AccountAddressResponse?[]? accountAddresses;
     public KeyPair? keyPair;
 
     public override string ToString() =>

@@ -32,7 +32,7 @@ public sealed class EventArenaStateReward(EventArenaStateManager owner) : EventA
         var window = new EventArenaRewardContext(response, Standing);
         window.CloseOnClick(GoOn);
         window.Fill(rewards, Owner.MenuContext.MyPlayer);
-        Run(window.Reveal());
+        Run(window.Finds.Reveal());
         var count = Run(window.CountRate(rate, response.rateDiff, response.winStreakRateBonus));
         Show(window);
 

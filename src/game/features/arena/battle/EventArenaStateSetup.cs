@@ -12,7 +12,7 @@ public sealed class EventArenaStateSetup(EventArenaStateManager owner) : EventAr
         Owner.Battle.Begin(Owner.MyParty, Owner.OpponentParty, hud.LimitTurn, EventArenaStateManager.Land, terms);
         new DuelSwitches(hud, "EventArena_IsAuto", "EventArena_GameSpeed").Load(playsItself: AutoPlayController.IsPlaying);
         hud.MyPlayer.Introduce(Owner.MyParty, Standing.rate, Standing.color);
-        Run(Uncover());
+        Run(Owner.ChangeAfterFadeIn(EventArenaStateType.Battle));
     }
 
     static DuelTerms TermsOf(EventArenaEventModel arena) => new()
@@ -21,10 +21,4 @@ public sealed class EventArenaStateSetup(EventArenaStateManager owner) : EventAr
         PartySkillId = arena.partySkillId,
         SpecialBuffOf = unit => Pvp.GetEventArenaSpecialBuffValue(arena.id, unit.MonsterModel, unit.LimitOverCount),
     };
-
-    IEnumerator Uncover()
-    {
-        yield return Hub.FadeController.FadeIn();
-        Owner.ChangeState(EventArenaStateType.Battle);
-    }
 }

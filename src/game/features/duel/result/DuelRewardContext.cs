@@ -3,14 +3,12 @@ namespace Quillmoor.Screens;
 /// <summary>What a won duel has brought: finds, gold and experience, and the rate with its bonus.</summary>
 public abstract partial class DuelRewardContext : RateContext
 {
-    const float PauseAfterCount = 0.2f, PauseBeforeBonus = 0.5f, RevealSeconds = 0.5f;
+    const float PauseAfterCount = 0.2f, PauseBeforeBonus = 0.5f;
 
     [PropertyName] public partial bool IsShowRateDiff { get; set; }
 
     [PropertyName] public partial FindsContext Finds { get; set; } = new();
     [PropertyName] public partial bool HasFinds { get; set; }
-
-    public Collection<IngameRewardEggMonsterContext> RewardEggMonsters => Finds.RewardEggMonsters;
 
     /// <summary>Gold and experience.</summary>
     [PropertyName] public partial Collection<QuestRewardContext> Rewards { get; }
@@ -25,16 +23,6 @@ public abstract partial class DuelRewardContext : RateContext
         Finds.Fill(rewards.Finds);
         HasFinds = !Finds.IsEmpty;
         Rewards.Refill(rewards.Earnings);
-    }
-
-    /// <summary>Opens the finds one by one. One that is open already takes its time all the same.</summary>
-    public IEnumerator Reveal()
-    {
-        foreach (var cell in RewardEggMonsters)
-        {
-            yield return new WaitForSecondsRealtime(RevealSeconds);
-            cell.IsAfterHatched = true;
-        }
     }
 
     /// <summary>Counts the change, then the bonus. Without a change, the bonus is not shown either.</summary>

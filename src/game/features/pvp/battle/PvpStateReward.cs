@@ -21,7 +21,7 @@ public sealed class PvpStateReward(PvpStateManager owner) : PvpState(owner)
         var window = new PvpRewardContext { IsWin = true, CrownColor = Pvp.GetPlayerCrownColor() };
         window.CloseOnClick(LeaveForLobby);
         window.Fill(rewards, Owner.PvpMenuContext.MyPlayer);
-        Run(window.Reveal());
+        Run(window.Finds.Reveal());
         Run(window.CountRate(Pvp.GetPlayerRate(), response.rateDiff, response.timeBonus));
         Show(window);
     }

@@ -25,7 +25,7 @@ public sealed class PvpStateSetup(PvpStateManager owner) : PvpState(owner)
 
         int rate = Master.GetOperationConfigBoolValue("ENABLE_PVP_TARGET_RATE") ? Pvp.GetPlayerTargetRate() : Pvp.GetPlayerRate();
         Hud.MyPlayer.Introduce(Owner.MyParty, rate, Pvp.GetPlayerCrownColor());
-        Run(Uncover());
+        Run(Owner.ChangeAfterFadeIn(PvpStateType.Battle));
     }
 
     void LoadSwitches()
@@ -41,11 +41,5 @@ public sealed class PvpStateSetup(PvpStateManager owner) : PvpState(owner)
         Hud.IsAutoMode = !Hud.IsAutoMode;
         Preferences.SaveInt(Keys.AutoMode, Hud.IsAutoMode ? 1 : 0);
         if (Hud.IsAutoMode) Hud.Choose(null);
-    }
-
-    IEnumerator Uncover()
-    {
-        yield return Hub.FadeController.FadeIn();
-        Owner.ChangeState(PvpStateType.Battle);
     }
 }

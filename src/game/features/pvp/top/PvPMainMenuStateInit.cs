@@ -21,7 +21,7 @@ sealed class PvPMainMenuStateInit(PvPMainMenuStateManager owner) : StateBase<PvP
         ShowTitle();
         Hub.CloseMenu();
         Owner.Tips = PvpTips.OpenIfNew();
-        Scene.StartCoroutine(Pvp.GetIsFromPvPPartySelect() ? ReturnToParties() : Arrive());
+        Scene.StartCoroutine(Pvp.GetIsFromPvPPartySelect() ? ReturnToParties() : Owner.ChangeAfterFadeIn(PvPMainMenuStateType.Main));
     }
 
     static void ShowTitle() => Hub.Header.ShowTitle(Texts.Get("PVP_MAINMENU_TITLE"), "arena");
@@ -31,12 +31,6 @@ sealed class PvPMainMenuStateInit(PvPMainMenuStateManager owner) : StateBase<PvP
     {
         Scene.Object.AddView(panel);
         panel.RegisterEvent(nameof(Context.Close), ShowTitle);
-    }
-
-    IEnumerator Arrive()
-    {
-        yield return Hub.FadeController.FadeIn();
-        Owner.ChangeState(PvPMainMenuStateType.Main);
     }
 
     IEnumerator ReturnToParties()

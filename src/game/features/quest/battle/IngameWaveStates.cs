@@ -5,20 +5,20 @@ public sealed class IngameStateBriefing(IngameStateManager owner) : IngameState(
 {
     protected override void OnEnter(object? argument)
     {
-        if (Owner.Battle.TryBegin()) Run(Owner.Battle.Brief().Then(() => Owner.ChangeState(IngameStateType.Setup)));
+        if (Owner.Battle.TryBegin()) Run(Owner.ChangeAfter(Owner.Battle.Brief(), IngameStateType.Setup));
     }
 }
 
 /// <summary>Brings the player's party onto the field.</summary>
 public sealed class IngameStateBattleSetup(IngameStateManager owner) : IngameState(owner)
 {
-    protected override void OnEnter(object? argument) => Run(Owner.Battle.SetUp().Then(() => Owner.ChangeState(IngameStateType.WaveStart)));
+    protected override void OnEnter(object? argument) => Run(Owner.ChangeAfter(Owner.Battle.SetUp(), IngameStateType.WaveStart));
 }
 
 /// <summary>Brings the enemies of the next wave onto the field.</summary>
 public sealed class IngameStateWaveStart(IngameStateManager owner) : IngameState(owner)
 {
-    protected override void OnEnter(object? argument) => Run(Owner.Battle.StartWave().Then(() => Owner.ChangeState(IngameStateType.Wave)));
+    protected override void OnEnter(object? argument) => Run(Owner.ChangeAfter(Owner.Battle.StartWave(), IngameStateType.Wave));
 }
 
 /// <summary>Says how a wave has ended, and leads on to the next one or to the result.</summary>

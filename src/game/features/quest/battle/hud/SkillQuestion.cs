@@ -16,7 +16,7 @@ public sealed class SkillQuestion(WaveBattle battle, IngameWaveContext hud) : IS
         shown?.IsSkillAction = true;
         hud.IsShowSkillConfirm = true;
 
-        // Who turns to skipping meanwhile leaves the choice to the unit.
+        // A player who turns skipping on meanwhile leaves the choice to the unit.
         yield return new WaitUntil(() => context.IsSkillManual || hud.IsSkip);
         hud.SkillConfirm.Answered = null;
         shown?.IsSkillAction = false;

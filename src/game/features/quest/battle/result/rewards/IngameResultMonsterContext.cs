@@ -8,8 +8,6 @@ public sealed partial class IngameResultMonsterContext : Context
 
     [PropertyName] public partial FindsContext Finds { get; set; } = new();
 
-    public Collection<IngameRewardEggMonsterContext> RewardEggMonsters => Finds.RewardEggMonsters;
-
     /// <summary>The chances that this party had.</summary>
     [PropertyName] public partial Collection<QuestRewardSpecialDropContext> SpecialDrops { get; }
 

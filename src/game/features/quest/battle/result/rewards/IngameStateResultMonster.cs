@@ -5,15 +5,12 @@ namespace Quillmoor.Screens;
 /// <summary>Hatches the new and the rare among the found eggs, opens all finds one by one, and leads back or on.</summary>
 public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameResultState(owner)
 {
-    const float RevealSeconds = 0.5f;
-
     QuestModel Won => Owner.Battle.Run.Quest;
 
     // The record was fetched before this clear was counted.
     int? EarlierClears => Quest.GetUserQuestByQuestId(Won.id)?.clearCount;
 
-    protected override void OnEnter(object? argument) => Run(
-        Process(Expect<QuestEndQuestResponse>(argument)));
+    protected override void OnEnter(object? argument) => Run(Process(Expect<QuestEndQuestResponse>(argument)));
 
     IEnumerator Process(QuestEndQuestResponse response)
     {
@@ -25,11 +22,7 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
         IBattleGuide.Current?.RewardsShown();
         Run(AutoPlayController.PressAfter(AutoPlaySeconds, GoOnByItself));
 
-        foreach (var cell in window.RewardEggMonsters)
-        {
-            yield return new WaitForSecondsRealtime(RevealSeconds);
-            cell.IsAfterHatched = true;
-        }
+        yield return window.Finds.Reveal();
     }
 
     static IEnumerator Haching(RewardEgg[] eggs)
