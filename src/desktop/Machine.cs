@@ -13,17 +13,8 @@ static class Machine
     public static string Language => CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
 
     /// <summary>Numbers and dates are written alike on every machine. The system's language stays as it is.</summary>
-    public static void FixCulture()
-    {
-        try
-        {
-            CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
-        }
-        catch (CultureNotFoundException)
-        {
-            // A machine without ICU has the invariant culture only, which is as good.
-        }
-    }
+    public static void FixCulture() =>
+        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
 
     public static Platform PlatformFor(Folders folders, string language) => new()
     {
