@@ -42,7 +42,7 @@ sealed class ArenaEndpoints(Player player)
     public EventArenaConsumeStaminaResponse Pay(EventArenaConsumeStaminaRequest request)
     {
         var arena = Arena.Of(player, request.pvpBattleEventId);
-        arena.Matches.Pay(request.userPvpBattleLogId);
+        arena.Matches.Pay(request.userPvpBattleLogId, request.targetUserId);
         return new() { userPvpBattleEvent = arena.DescribeStanding() };
     }
 
@@ -51,7 +51,7 @@ sealed class ArenaEndpoints(Player player)
     {
         var arena = Arena.Of(player, request.pvpBattleEventId);
         var answer = new EventArenaStartBattleResponse { maxTurn = arena.Terms.MaxTurn };
-        return arena.Matches.Start((MonsterPartyType)request.attackPartyType, answer);
+        return arena.Matches.Start((MonsterPartyType)request.attackPartyType, request.targetUserId, answer);
     }
 
     /// <summary>An event that has come on show during the battle has no such match open, which makes it a forced loss.</summary>
@@ -60,7 +60,7 @@ sealed class ArenaEndpoints(Player player)
     {
         var arena = Arena.Of(player);
         var answer = new EventArenaEndBattleResponse();
-        if (arena.Matches.End(request.result, answer) is { } result)
+        if (arena.Matches.End(request.result, request.targetUserId, answer) is { } result)
         {
             answer.winStreakRateBonus = result.StreakBonus;
             answer.specialDropList = LeagueLists.SpecialDrops(result.Chances);

@@ -47,12 +47,12 @@ sealed class MatchEndpoints(Player player)
         });
     }
 
-    // From here on the kind and the opponent are the open match's, whatever the request says of them.
+    // From here on the kind is the open match's, whatever the request says of it.
     [Post("/pvpBattle/consumePvpStamina")]
     public PvpConsumeStaminaResponse Pay(PvpConsumeStaminaRequest request)
     {
         var season = Season.Of(player, request.pvpBattleSeasonId);
-        season.Matches.Pay(request.userPvpBattleLogId);
+        season.Matches.Pay(request.userPvpBattleLogId, request.targetUserId);
         return new() { userPvpBattleSeason = season.DescribeStanding() };
     }
 
@@ -61,7 +61,7 @@ sealed class MatchEndpoints(Player player)
     {
         var season = Season.Of(player, request.pvpBattleSeasonId);
         var answer = new PvpBattleStartBattleResponse { maxTurn = season.Terms.MaxTurn };
-        return season.Matches.Start((MonsterPartyType)request.attackPartyType, answer);
+        return season.Matches.Start((MonsterPartyType)request.attackPartyType, request.targetUserId, answer);
     }
 
     /// <summary>A season that has begun during the match has no such match open, which makes it a forced loss.</summary>
@@ -70,7 +70,7 @@ sealed class MatchEndpoints(Player player)
     {
         var season = Season.Of(player);
         var answer = new PvpBattleEndBattleResponse();
-        season.Matches.End(request.result, answer);
+        season.Matches.End(request.result, request.targetUserId, answer);
         answer.userPvpBattleSeason = season.DescribeStanding();
         return answer;
     }

@@ -31,7 +31,7 @@ sealed class MatchResult(League league, OpenMatch match, bool won)
         var change = match.kind == MatchKind.Rated ? RateChange.Of(ownRate, opposingRate, won) : default;
 
         int gained = match.kind == MatchKind.Rated ? ApplyToRate(change.Attacker) : 0;
-        league.Record.lastOpponent = match.opponent;
+        if (match.kind != MatchKind.Friendly) league.Record.lastOpponent = match.opponent;
         if (opponent is null) return gained;
 
         var attack = Logged(opponent, opposingRate, match.opposingSpecies, won, gained + StreakBonus);

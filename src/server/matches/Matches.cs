@@ -42,18 +42,18 @@ sealed class Matches(League league)
         return new Pairing(Record.open.id, opponent, new() { rate = rate, color = league.CrownOf(rate) }, defence);
     }
 
-    public void Pay(int matchId)
+    public void Pay(int matchId, string opponentId)
     {
-        var match = Record.open is { } open && open.id == matchId ? open : throw NotOpen();
+        var match = OpenAgainst(opponentId) is { } open && open.id == matchId ? open : throw NotOpen();
         if (match.step != MatchStep.Found) return;
         if (!IsOpenFor(match.kind)) throw league.PeriodOver();
         league.Energy.Spend(match.kind);
         match.step = MatchStep.Paid;
     }
 
-    public TAnswer Start<TAnswer>(MonsterPartyType attack, TAnswer answer) where TAnswer : BattleStartResponse
+    public TAnswer Start<TAnswer>(MonsterPartyType attack, string opponentId, TAnswer answer) where TAnswer : BattleStartResponse
     {
-        var match = Record.open is { step: MatchStep.Paid } open ? open : throw NotOpen();
+        var match = OpenAgainst(opponentId) is { step: MatchStep.Paid } open ? open : throw NotOpen();
         if (!IsOpenFor(match.kind)) throw league.PeriodOver();
         var team = (Terms.AttackTypes.Contains(attack) ? league.AdmittedTeam(Player.AsPerson, attack) : null) ?? throw UnfitParty();
         match.step = MatchStep.Started;
@@ -69,9 +69,9 @@ sealed class Matches(League league)
 
     /// <summary>A result that is not the started match's, or comes after the close, counts for nothing: a forced loss.</summary>
     /// <returns>Null for such a result.</returns>
-    public MatchResult? End(string sealedResult, BattleEndResponse answer)
+    public MatchResult? End(string sealedResult, string opponentId, BattleEndResponse answer)
     {
-        var result = Close(sealedResult);
+        var result = Close(sealedResult, opponentId);
         answer.isForceLose = result is null;
         result?.Settle(answer);
         answer.user = Player.User();
@@ -105,13 +105,15 @@ sealed class Matches(League league)
 
     Refusal NotOpen() => new(Terms.BackToTop, ServerErrorCode.InvalidRequest, "No such match is open.");
 
+    OpenMatch? OpenAgainst(string opponentId) => Record.open is { } open && open.opponent == People.IdOf(opponentId) ? open : null;
+
     bool IsOpenFor(MatchKind kind) =>
         Terms.Run.Opens <= Player.Now && Player.Now < (kind == MatchKind.Rated ? Terms.Run.Closes : Terms.Run.Ends);
 
     // The summary is match : 1 for a win or 2 for a loss : battle power : largest hit.
-    MatchResult? Close(string sealedResult)
+    MatchResult? Close(string sealedResult, string opponentId)
     {
-        if (Record.open is not { step: MatchStep.Started } match
+        if (OpenAgainst(opponentId) is not { step: MatchStep.Started } match
             || !Player.World.Keys.Parameters.TryDecryptParameter(sealedResult, out string? summary)
             || PackedList.Integers(summary, ':') is not [var id, (int)PvPResultType.WON or (int)PvPResultType.LOST, _, _] numbers
             || id != match.id) return null;

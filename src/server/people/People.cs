@@ -7,7 +7,9 @@ sealed class People(Visit visit)
 {
     public IEnumerable<IPerson> MadeUp => visit.World.Content.Others.Rivals.Select(Of);
 
-    public IPerson? Find(string wireId) => long.TryParse(wireId, CultureInfo.InvariantCulture, out long id) ? Find(id) : null;
+    public static long? IdOf(string wireId) => long.TryParse(wireId, CultureInfo.InvariantCulture, out long id) ? id : null;
+
+    public IPerson? Find(string wireId) => IdOf(wireId) is { } id ? Find(id) : null;
 
     public IPerson? Find(long id) => id switch
     {

@@ -136,16 +136,26 @@ public sealed class ArenaTests : TwoPlayerTest
         var match = Search(type, friend);
         Ann.Post<object>(
             "/pvpBattleEvent/consumePvpStamina",
-            new EventArenaConsumeStaminaRequest { pvpBattleEventId = EventId, userPvpBattleLogId = match.userPvpBattleLogId });
+            new EventArenaConsumeStaminaRequest
+            {
+                pvpBattleEventId = EventId,
+                userPvpBattleLogId = match.userPvpBattleLogId,
+                targetUserId = match.userId,
+            });
         Ann.Post<object>(
             "/pvpBattleEvent/startBattle",
-            new EventArenaStartBattleRequest { pvpBattleEventId = EventId, attackPartyType = (int)MonsterPartyType.EventArenaAttack1 });
+            new EventArenaStartBattleRequest
+            {
+                pvpBattleEventId = EventId,
+                attackPartyType = (int)MonsterPartyType.EventArenaAttack1,
+                targetUserId = match.userId,
+            });
         return match;
     }
 
     EventArenaEndBattleResponse End(EventArenaBattleMatchingResponse match, bool won) => Ann.Post<EventArenaEndBattleResponse>(
         "/pvpBattleEvent/endBattle",
-        new EventArenaEndBattleRequest { result = Seal($"{match.userPvpBattleLogId}:{(won ? 1 : 2)}:400:30") });
+        new EventArenaEndBattleRequest { result = Seal($"{match.userPvpBattleLogId}:{(won ? 1 : 2)}:400:30"), targetUserId = match.userId });
 
     EventArenaEndBattleResponse Fight(bool won) => End(Begin(), won);
 }

@@ -41,7 +41,7 @@ public sealed class MatchTests : TwoPlayerTest
         ArrangeForBen(ben => ben.SetRate(4000));
         var match = Enumerable.Range(0, 200).Select(_ => Search(Ann)).First(found => found.user.name == "Ben");
         Pay(Ann, match);
-        Start(Ann);
+        Start(Ann, match);
         End(Ann, match, PvPResultType.LOST);
 
         Assert.True(Log(Ann, attacks: true) is [{ targetUserName: "Ben", result: (int)PvPResultType.LOST, diffRate: -16 }]);
@@ -51,6 +51,20 @@ public sealed class MatchTests : TwoPlayerTest
 
         Ben.Send<object>("DELETE", "/user/delete");
         Assert.Equal(1, Standing(Ann).rankOrder);
+    }
+
+    [Fact]
+    public void No_step_of_a_match_may_name_another_opponent()
+    {
+        var match = Search(Ann);
+        var forged = new PvpBattleMatchingResponse { userPvpBattleLogId = match.userPvpBattleLogId, userId = "4711" };
+
+        AssertRefused(ServerErrorCode.InvalidRequest, () => Pay(Ann, forged));
+        Pay(Ann, match);
+        AssertRefused(ServerErrorCode.InvalidRequest, () => Start(Ann, forged));
+        Start(Ann, match);
+        Assert.True(End(Ann, forged, PvPResultType.WON).isForceLose);
+        Assert.True(End(Ann, match, PvPResultType.WON).rateDiff > 0);
     }
 
     [Fact]
@@ -74,12 +88,12 @@ public sealed class MatchTests : TwoPlayerTest
     {
         var bens = Begin(Ben);
         var match = Search(Ann);
-        AssertRefused(ServerErrorCode.InvalidRequest, () => Start(Ann));
+        AssertRefused(ServerErrorCode.InvalidRequest, () => Start(Ann, match));
         AssertRefused(ServerErrorCode.InvalidRequest, () => Pay(Ann, bens));
         Assert.Equal([4, 4], [Pay(Ann, match).currentEnergy, Pay(Ann, match).currentEnergy]);
         Assert.True(End(Ann, match, PvPResultType.WON).isForceLose);
 
-        Start(Ann);
+        Start(Ann, match);
         Assert.True(End(Ann, bens, PvPResultType.WON).isForceLose);
         Assert.True(End(Ann, match, (PvPResultType)3).isForceLose);
         int gained = End(Ann, match, PvPResultType.WON).rateDiff;
@@ -90,9 +104,10 @@ public sealed class MatchTests : TwoPlayerTest
     [Fact]
     public void A_match_that_cannot_start_costs_nothing()
     {
-        Pay(Ann, Search(Ann));
-        AssertRefused(ServerErrorCode.InvalidPvpParty, () => Start(Ann, MonsterPartyType.PvpAttack2));
-        AssertRefused(ServerErrorCode.InvalidPvpParty, () => Start(Ann, MonsterPartyType.Quest));
+        var match = Search(Ann);
+        Pay(Ann, match);
+        AssertRefused(ServerErrorCode.InvalidPvpParty, () => Start(Ann, match, MonsterPartyType.PvpAttack2));
+        AssertRefused(ServerErrorCode.InvalidPvpParty, () => Start(Ann, match, MonsterPartyType.Quest));
         Assert.True(Standing(Ann) is { currentEnergy: 5, rankingBattleCurrentCount: 10 });
         Assert.Equal(0, Leaving().isTaskKilled);
 
@@ -210,24 +225,31 @@ public sealed class MatchTests : TwoPlayerTest
 
     UserPvpBattleSeasonModel Pay(PlainClient player, PvpBattleMatchingResponse match) => player.Post<PvpConsumeStaminaResponse>(
         "/pvpBattle/consumePvpStamina",
-        new PvpConsumeStaminaRequest { pvpBattleSeasonId = seasonId, userPvpBattleLogId = match.userPvpBattleLogId }).userPvpBattleSeason;
+        new PvpConsumeStaminaRequest
+        {
+            pvpBattleSeasonId = seasonId,
+            userPvpBattleLogId = match.userPvpBattleLogId,
+            targetUserId = match.userId,
+        }).userPvpBattleSeason;
 
-    PvpBattleStartBattleResponse Start(PlainClient player, MonsterPartyType attack = MonsterPartyType.PvpAttack1) =>
+    PvpBattleStartBattleResponse Start(
+        PlainClient player, PvpBattleMatchingResponse match, MonsterPartyType attack = MonsterPartyType.PvpAttack1) =>
         player.Post<PvpBattleStartBattleResponse>(
-            "/pvpBattle/startBattle", new PvpBattleStartBattleRequest { pvpBattleSeasonId = seasonId, attackPartyType = (int)attack });
+            "/pvpBattle/startBattle",
+            new PvpBattleStartBattleRequest { pvpBattleSeasonId = seasonId, attackPartyType = (int)attack, targetUserId = match.userId });
 
     PvpBattleMatchingResponse Begin(PlainClient player, PvPBattleType type = PvPBattleType.RATE, string friend = "")
     {
         var match = Search(player, type, friend);
         Pay(player, match);
-        Start(player);
+        Start(player, match);
         return match;
     }
 
     PvpBattleEndBattleResponse End(PlainClient player, PvpBattleMatchingResponse match, PvPResultType result) =>
         player.Post<PvpBattleEndBattleResponse>(
             "/pvpBattle/endBattle",
-            new PvpBattleEndBattleRequest { result = Seal($"{match.userPvpBattleLogId}:{(int)result}:400:30") });
+            new PvpBattleEndBattleRequest { result = Seal($"{match.userPvpBattleLogId}:{(int)result}:400:30"), targetUserId = match.userId });
 
     void Fight() => End(Ann, Begin(Ann), PvPResultType.LOST);
 
