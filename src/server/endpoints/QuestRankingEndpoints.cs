@@ -26,7 +26,7 @@ sealed class QuestRankingEndpoints(Player player)
         var row = player.Content.Others.Gatherings.FirstOrDefault(row => row.evolutionItemId == request.evolutionItemId)
             ?? throw Refusal.Invalid("This item is not ranked.");
         var ranking = new GatheringRanking(player, row);
-        int day = DayMeantBy(WireTime.Parse(request.date) ?? throw Refusal.Invalid("The date can't be read."));
+        int day = DateOnly.FromDateTime(WireTime.Parse(request.date) ?? throw Refusal.Invalid("The date can't be read.")).DayNumber;
         var page = ranking.Page(day, request.pageNum, request.isOwn);
         var answer = new GetEvolutionItemRankingResponse
         {
@@ -53,9 +53,4 @@ sealed class QuestRankingEndpoints(Player player)
         else if (stars.FirstOrDefault(offer => offer.limitCount > 0 && offer.IsInDuration(player.Now)) is { } star)
             answer.starEvolutionServerCount = new() { id = star.id, starEvolutionId = star.id, count = evolving.CountOf(star) };
     }
-
-    // In English the game shows UTC, whose date is behind the game's day from 15:00. Its newest day must still be the one being counted.
-    int DayMeantBy(DateTime date) => player.Profile.language == LanguageType.En && date.Date == player.Now.Date
-        ? GameDay.Of(player.Now)
-        : DateOnly.FromDateTime(date).DayNumber;
 }

@@ -84,9 +84,10 @@ public sealed class CalendarTests : ServerTest
         Assert.True(RowsOf("2030-01-13")[0] is { isOwn: true, ranking: 1, amount: 45, isRewardReserved: true });
         Assert.False(RowsOf("2030-01-13")[^1].isRewardReserved);
 
-        // 16:00 UTC: the English screen still says the 13th, but the day has turned.
+        // 16:00 UTC: the day has turned, and the one before can be looked at.
         Wait(TimeSpan.FromHours(8));
-        Assert.Equal(0, RowsOf("2030-01-13").Single(row => row.isOwn).ranking);
+        Assert.Equal(45, RowsOf("2030-01-13")[0].amount);
+        Assert.Equal(0, RowsOf("2030-01-14").Single(row => row.isOwn).ranking);
         Assert.Single(Player.WaitingPresents, present => present.messageEN == "Moss Bud Gathering: for 1st place");
         Wait(TimeSpan.FromDays(1));
         Assert.Equal(45, RowsOf("2030-01-13")[0].amount);

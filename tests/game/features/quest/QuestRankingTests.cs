@@ -24,11 +24,12 @@ public sealed class QuestRankingTests : CacheTest
     }
 
     [Theory]
-    [InlineData(LanguageType.En, "2030-01-08 16:00", "2030/01/08", 4)]
+    [InlineData(LanguageType.En, "2030-01-08 14:59", "2030/01/08", 4)]
+    [InlineData(LanguageType.En, "2030-01-08 15:00", "2030/01/09", 5)]
     [InlineData(LanguageType.Ja, "2030-01-08 16:00", "2030/01/09", 5)]
     [InlineData(LanguageType.En, "2030-02-01 00:00", "2030/01/10", 6)]
     [InlineData(LanguageType.En, "2030-01-01 00:00", "2030/01/05", 1)]
-    public void The_days_on_offer_are_those_of_the_players_calendar(LanguageType language, string now, string newest, int count)
+    public void The_days_on_offer_are_those_that_the_server_ranks(LanguageType language, string now, string newest, int count)
     {
         Caches.User.User.langType = (int)language;
         var days = EvolutionItemRankingContext.DaysOf(Gathering, At(now));

@@ -31,13 +31,13 @@ public sealed partial class EvolutionItemRankingContext : RankingContext
     [PropertyName] public partial string StockStarIcon { get; set; } = "";
     [PropertyName] public partial string StockValue { get; set; } = "";
 
-    /// <summary>The days ranked so far on the player's calendar, the newest first; before the event, its first day.</summary>
+    /// <summary>The game days ranked so far, whatever the player's time zone, the newest first; before the event, its first day.</summary>
     public static List<string> DaysOf(DungeonEvolutionItemRankingModel ranking, DateTime now)
     {
         var until = WireTime.Parse(ranking.endAt) is { } end && end < now ? end : now;
-        var first = (WireTime.Parse(ranking.startAt) ?? until).ToLanguageTime().Date;
-        int later = Math.Max(0, (until.ToLanguageTime().Date - first).Days);
-        return [.. Enumerable.Range(0, later + 1).Reverse().Select(day => first.AddDays(day).ToDisplayDate())];
+        int first = GameDay.Of(WireTime.Parse(ranking.startAt) ?? until);
+        int count = Math.Max(0, GameDay.Of(until) - first) + 1;
+        return [.. Enumerable.Range(first, count).Reverse().Select(day => GameDay.Write(day).Replace('-', '/'))];
     }
 
     protected override IEnumerator Fetch(int pageNum, bool isOwn, Action<RankingPage> show) => new GetEvolutionItemRankingApi
