@@ -55,6 +55,13 @@ static class Launch
         FirstPlay.PutBehind();
     }
 
+    /// <summary>Has the title say what the server found damaged in the saved game.</summary>
+    public static void TellOfRepairs(LocalServer server)
+    {
+        RestoreNotice.Instance.SavedGameFrom = server.RestoredFrom;
+        RestoreNotice.Instance.IsPartlyMended = server.HadUnreadableRows;
+    }
+
     public static LanguageType LanguageOf(string code) => code switch
     {
         "en" => LanguageType.En,

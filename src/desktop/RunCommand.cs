@@ -124,7 +124,7 @@ sealed class RunCommand(CommandLine line)
     {
         if (language is not null) PlayerLanguage.Chosen = Launch.LanguageOf(language);
         if (account == Account.Veteran && server is not null) Launch.HandOverVeteran(server);
-        RestoreNotice.Instance.SavedGameFrom = server?.RestoredFrom;
+        if (server is not null) Launch.TellOfRepairs(server);
         Launch.Game(Settings, server?.Address ?? otherServer ?? "", page);
         ViewWatcher.Start();
         Housekeeping.Begin();

@@ -51,6 +51,9 @@ public sealed class LocalServer : IDisposable
     /// <summary>When the spare copy was made, if the saved game was damaged and the server has started from that.</summary>
     public DateTime? RestoredFrom => world.RestoredFrom;
 
+    /// <summary>Whether single rows of the saved game were damaged, and have been mended as far as they could be.</summary>
+    public bool HadUnreadableRows => world.HadUnreadableRows;
+
     public Faults Faults { get; } = new();
 
     /// <summary>Sets and reads what the player owns who logged in last.</summary>

@@ -49,6 +49,8 @@ sealed class World : IDisposable
 
     public DateTime? RestoredFrom => databaseFile.RestoredFrom;
 
+    public bool HadUnreadableRows => databaseFile.HadUnreadableRows;
+
     /// <summary>Runs the work in one transaction and saves what it changed of any player.</summary>
     public T Visit<T>(Func<Visit, T> work)
     {

@@ -12,9 +12,12 @@ public static class Preferences
 
     public static bool HasKey(string key) => Store.Values.ContainsKey(key);
 
-    public static int GetInt(string key, int fallback = 0) => Get(key, fallback);
+    public static int GetInt(string key, int fallback = 0) => Get(Store.Values, key, fallback);
 
-    public static string GetString(string key, string fallback = "") => Get(key, fallback);
+    public static string GetString(string key, string fallback = "") => Get(Store.Values, key, fallback);
+
+    /// <summary>What the spare copy held when the game started, for a text that turns out to be damaged in a file that is sound.</summary>
+    public static string GetSpareString(string key) => Get(Store.Spare, key, "");
 
     public static void SetInt(string key, int value) => Store.Change()[key] = value;
 
@@ -34,7 +37,8 @@ public static class Preferences
     /// <summary>Writes what has changed. False, with a line in the log, if the disk refuses.</summary>
     public static bool Save() => Store.Save();
 
-    static T Get<T>(string key, T fallback) => Store.Values[key] is JsonValue stored && stored.TryGetValue(out T? value) ? value : fallback;
+    static T Get<T>(JsonObject? values, string key, T fallback) =>
+        values?[key] is JsonValue stored && stored.TryGetValue(out T? value) ? value : fallback;
 
     sealed class PreferenceFile : IDisposable
     {
@@ -42,9 +46,15 @@ public static class Preferences
         bool hasChanged;
         bool mayWrite = true;
 
-        public PreferenceFile() => Values = Read();
+        public PreferenceFile()
+        {
+            Spare = TryRead(SpareCopies.PathOf(path));
+            Values = Read();
+        }
 
         public JsonObject Values { get; }
+
+        public JsonObject? Spare { get; }
 
         public JsonObject Change()
         {
@@ -73,10 +83,17 @@ public static class Preferences
             }
 
             // It may hold the only copy of the player's key: what can't be moved aside is never written over.
-            var spare = TryRead(SpareCopies.PathOf(path));
-            if (spare is not null) mayWrite = TryOnDisk(() => SpareCopies.Current.Restore(path));
-            else if (File.Exists(path)) mayWrite = TryOnDisk(() => Log.Error($"{path} is kept as {SafeFile.KeepAside(path)}."));
-            return spare ?? [];
+            if (Spare is not null)
+            {
+                mayWrite = TryOnDisk(() => SpareCopies.Current.Restore(path));
+                return Spare;
+            }
+            if (File.Exists(path))
+            {
+                SpareCopies.Current.WasLacking = true;
+                mayWrite = TryOnDisk(() => Log.Error($"{path} is kept as {SafeFile.KeepAside(path)}."));
+            }
+            return [];
         }
 
         static JsonObject? TryRead(string file)

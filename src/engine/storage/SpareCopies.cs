@@ -8,6 +8,9 @@ public sealed class SpareCopies
     /// <summary>Whether a copy has had to stand in, and the player has not been told yet.</summary>
     public bool WasUsed { get; set; }
 
+    /// <summary>Whether something was damaged that no copy could stand in for, and the player has not been told yet.</summary>
+    public bool WasLacking { get; set; }
+
     public static string PathOf(string file) => file + ".spare";
 
     /// <summary>If the disk refuses, the copy before stays.</summary>

@@ -3,6 +3,20 @@ namespace Quillmoor.Screens;
 /// <summary>Makes this device forget its account and all its settings. The account itself stays on the server.</summary>
 static class DataDeletion
 {
+    const string PendingKey = "AccountDeletionPending";
+
+    /// <summary>Whether the server was asked to delete the account, and this device has not heard that it did.</summary>
+    public static bool IsPending
+    {
+        get => Preferences.HasKey(PendingKey);
+        set
+        {
+            if (value) Preferences.SetInt(PendingKey, 1);
+            else Preferences.DeleteKey(PendingKey);
+            Preferences.Save();
+        }
+    }
+
     public static void PushDeleteData() => Hub.OpenYesNoDialog(new()
     {
         title = Texts.Get(AccountTexts.DeleteDataTitle),

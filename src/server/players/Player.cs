@@ -12,7 +12,7 @@ sealed class Player(Visit visit, long id)
     public Random Chance => World.Chance;
     public DateTime Now => visit.Now;
 
-    public Profile Profile => field ??= Open<Profile>("profile", _ => 0).FindOrAdd(0, BlankProfile);
+    public Profile Profile => field ??= Open<Profile>("profile", _ => 0).FindOrAdd(0, () => MissingProfile.Make(this));
 
     public Holdings<UserMonsterModel> Monsters => field ??= Open<UserMonsterModel>("monster", row => (long)row.id);
     public Holdings<UserTokenMonsterModel> Tokens => field ??= Open<UserTokenMonsterModel>("token", row => (long)row.id);
@@ -97,14 +97,6 @@ sealed class Player(Visit visit, long id)
     };
 
     public void Save() => opened.ForEach(holdings => holdings.Save());
-
-    // Also for a player whose profile can't be read any more: the wallet still says who they are.
-    Profile BlankProfile() => new()
-    {
-        name = $"Player {id}",
-        mainAddress = visit.Wallets.Of(id).FirstOrDefault(""),
-        gems = new GemModel { id = (int)id, userId = (int)id },
-    };
 
     string? DungeonOpensAt(int dungeonId) => Content.Quests.Dungeons.Find(dungeonId)?.row.openAt;
 

@@ -13,6 +13,7 @@ sealed class Ranking
     public const int PageSize = 20;
 
     static readonly TimeSpan BetweenMoves = TimeSpan.FromMinutes(30);
+    static readonly TimeSpan RivalsKept = TimeSpan.FromDays(90);
 
     readonly Visit visit;
     readonly long id;
@@ -88,9 +89,27 @@ sealed class Ranking
 
     long Create()
     {
+        SweepOldRivals();
         Database.Write(
             "INSERT INTO rankings (contest, opens, closes) VALUES (?1, ?2, ?3)", Contest.name, Run.Opens.Ticks, Run.Closes.Ticks);
         return Count("SELECT last_insert_rowid()");
+    }
+
+    /// <summary>
+    /// The made-up players leave runs that are long over and paid; they come back by their script should anyone look again.
+    /// Accounts' rows stay for good: they are what keeps a clock that is put back from paying twice.
+    /// </summary>
+    void SweepOldRivals()
+    {
+        var old = Database.Rows(
+            row => row.GetInt64(0),
+            """
+            UPDATE rankings SET moved = 0 WHERE moved != 0 AND closes < ?1
+                AND NOT EXISTS (SELECT 1 FROM standings WHERE ranking = rankings.id AND player > 0 AND NOT paid)
+            RETURNING id
+            """,
+            (visit.Now - RivalsKept).Ticks);
+        foreach (long ranking in old) Database.Write("DELETE FROM standings WHERE ranking = ?1 AND player < 0", ranking);
     }
 
     void MoveRivals()

@@ -13,11 +13,22 @@ sealed class Bonds(Player player)
 
     void CatchUp(UserMonsterModel monster)
     {
+        if (WireTime.Parse(monster.caughtAt) > player.Now) MoveBack(monster);
         var rises = new BondGrowth(player.Content).Grow(monster, WireTime.Parse(LogOf(monster).LastOrDefault()?.datetime), player.Now);
         if (rises.Count == 0) return;
 
         var log = player.BondLogs.FindOrAdd((long)monster.id, () => new BondLog { userMonsterId = monster.id });
         log.entries = [.. log.entries, .. rises];
+    }
+
+    /// <summary>For a monster that came while the clock was ahead: its bond would stand still until that day.</summary>
+    void MoveBack(UserMonsterModel monster)
+    {
+        var ahead = WireTime.Parse(LogOf(monster).LastOrDefault()?.datetime ?? monster.caughtAt) - player.Now;
+        monster.caughtAt = Earlier(monster.caughtAt);
+        foreach (var rise in LogOf(monster)) rise.datetime = Earlier(rise.datetime);
+
+        string Earlier(string time) => WireTime.Format(WireTime.Parse(time) - ahead ?? player.Now);
     }
 }
 

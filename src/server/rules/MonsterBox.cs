@@ -4,6 +4,7 @@ namespace Quillmoor.Server;
 sealed class MonsterBox(Player player)
 {
     const int BestIndividualValue = 31;
+    const int FirstPlaces = 200, PlacesPerExpansion = 10;
 
     MonsterTables Tables => player.Content.Monsters;
 
@@ -16,14 +17,17 @@ sealed class MonsterBox(Player player)
 
     public MonsterBoxExpansionInfoModel Size => new()
     {
-        maxMonsterCountInMonsterBox = 200,
-        monsterBoxCountExpansionNumByGem = 10,
+        maxMonsterCountInMonsterBox = FirstPlaces,
+        monsterBoxCountExpansionNumByGem = PlacesPerExpansion,
         requiredGem = 50,
         limitExpansionCount = 30,
         nowExpansionCount = player.Profile.boxExpansions,
     };
 
     public static bool IsResident(UserMonsterModel monster) => monster is { isInMonsterBox: true, isStar: false };
+
+    /// <summary>The fewest expansions after which so many monsters leave room for another.</summary>
+    public static int ExpansionsFor(int monsters) => Math.Max(0, monsters + PlacesPerExpansion - FirstPlaces) / PlacesPerExpansion;
 
     public UserMonsterModel Owned(ulong id) => player.Monsters.Find(id) ?? throw Refusal.Invalid("The player has no such monster.");
 

@@ -5,8 +5,9 @@ namespace Quillmoor.Server;
 /// </summary>
 sealed class Parties(Player player)
 {
+    public const int FirstFormation = 1;
+
     const int OfEachType = 3;
-    const int FirstFormation = 1;
 
     public UserMonsterPartyModel Owned(int id) => player.SavedParties.Find(id) ?? throw Refusal.Invalid("The player has no such party.");
 

@@ -20,6 +20,11 @@ sealed class AnswerLog(Database database)
     public string? FindLast(string path, string hash) =>
         database.Text("SELECT json FROM last_answers WHERE path = ?1 AND hash = ?2", path, hash);
 
+    /// <summary>The player's own record, as the latest of the kept answers has it.</summary>
+    public UserModel? LatestUser(long player) => database.Text(
+        "SELECT json ->> 'user' FROM answers WHERE player = ?1 AND json_valid(json) AND json ->> '$.user.id' = ?1 ORDER BY id DESC LIMIT 1",
+        player) is { } json ? WireJson.Read<UserModel>(json) : null;
+
     public void Keep(long player, string path, string hash, string json)
     {
         // Selected from the players, because the request may have been the one that deleted its player.

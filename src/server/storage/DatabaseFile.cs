@@ -5,10 +5,15 @@ namespace Quillmoor.Server;
 /// <summary>The file of the saved game, and the spare copy that takes its place when it is damaged or gone.</summary>
 sealed class DatabaseFile(ServerSettings settings)
 {
+    const string IsUnreadable = "NOT json_valid(json) AND kind NOT LIKE 'unreadable %'";
+
     const string MendRows = """
         UPDATE holdings SET json = kept.json FROM spare.holdings AS kept
         WHERE NOT json_valid(holdings.json) AND (kept.player, kept.kind, kept.key) = (holdings.player, holdings.kind, holdings.key)
         """;
+
+    // Under another kind nothing reads them, and nothing is saved over them.
+    const string SetRowsAside = $"UPDATE OR REPLACE holdings SET kind = 'unreadable ' || kind WHERE {IsUnreadable}";
 
     public const string Name = "server.db";
 
@@ -19,17 +24,21 @@ sealed class DatabaseFile(ServerSettings settings)
     /// <summary>When the spare copy was made, if <see cref="Open"/> had to go back to it.</summary>
     public DateTime? RestoredFrom { get; private set; }
 
+    /// <summary>Whether <see cref="Open"/> has found rows that could not be read, in a file that was otherwise sound.</summary>
+    public bool HadUnreadableRows { get; private set; }
+
     /// <exception cref="DamagedSaveException">There is no sound copy either. The file is left as it is.</exception>
     public Database Open()
     {
         if (!IsSound(path))
         {
             if (IsSound(Spare)) Restore();
-            else if (HasContent(path)) throw new DamagedSaveException(path);
+            else if (HasContent(path) || HasContent(Spare)) throw new DamagedSaveException(path);
         }
 
         var database = new Database(path);
-        if (HasUnreadableRows(database) && IsSound(Spare)) TakeRowsFromSpare(database);
+        HadUnreadableRows = database.Number($"SELECT 1 FROM holdings WHERE {IsUnreadable}") is not null;
+        if (HadUnreadableRows) MendUnreadableRows(database);
         KeepSpare(database);
         return database;
     }
@@ -61,15 +70,13 @@ sealed class DatabaseFile(ServerSettings settings)
         {
             using var connection = Database.Connect(file);
             using var check = new SqliteCommand("PRAGMA quick_check(1)", connection);
-            return check.ExecuteScalar() is "ok";
+            return check.ExecuteScalar() is "ok" && Schema.IsWholeIn(connection);
         }
         catch (SqliteException trouble) when (trouble.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB)
         {
             return false;
         }
     }
-
-    static bool HasUnreadableRows(Database database) => database.Number("SELECT 1 FROM holdings WHERE NOT json_valid(json)") is not null;
 
     void Restore()
     {
@@ -83,12 +90,16 @@ sealed class DatabaseFile(ServerSettings settings)
         settings.Warn($"{path} was damaged or missing. The copy from {WireTime.Format(RestoredFrom.Value)} has taken its place.");
     }
 
-    void TakeRowsFromSpare(Database database)
+    void MendUnreadableRows(Database database)
     {
-        database.Write("ATTACH ?1 AS spare", Spare);
-        database.Write(MendRows);
-        database.Run("DETACH spare");
-        settings.Warn($"Rows of {path} could not be read. Those that the spare copy has are taken from there.");
+        if (IsSound(Spare))
+        {
+            database.Write("ATTACH ?1 AS spare", Spare);
+            database.Write(MendRows);
+            database.Run("DETACH spare");
+        }
+        database.Write(SetRowsAside);
+        settings.Warn($"Rows of {path} could not be read. They are taken from the spare copy, or else set aside.");
     }
 }
 

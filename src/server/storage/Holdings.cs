@@ -85,7 +85,9 @@ sealed class Holdings<TRow>(World world, long player, string kind, Func<TRow, lo
     TRow? Hold(long key, string json)
     {
         if (Read(key, json) is not { } row || !world.Content.StillHas(row)) return null;
-        entries[key] = new Entry(row, json);
+
+        // Falling back is no change to save: a later build may have what the row names again.
+        entries[key] = new Entry(row, world.Content.FallBack(row) ? WireJson.Write(row) : json);
         return row;
     }
 

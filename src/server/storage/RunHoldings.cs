@@ -16,6 +16,8 @@ sealed class RunHoldings<TRow> where TRow : class
         ofAllRuns = open(row => KeyOf(idOf(row)));
     }
 
+    public IEnumerable<TRow> OfAllRuns => ofAllRuns;
+
     public TRow? Find(int id) => ofAllRuns.Find(KeyOf(id));
 
     public TRow FindOrAdd(int id, Func<TRow> create) => ofAllRuns.FindOrAdd(KeyOf(id), create);

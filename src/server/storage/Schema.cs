@@ -1,3 +1,5 @@
+using Microsoft.Data.Sqlite;
+
 namespace Quillmoor.Server;
 
 /// <summary>The database's form, as the steps that led to it. A saved game knows how many it has had, and gets the rest.</summary>
@@ -73,6 +75,29 @@ static class Schema
 
         foreach (string step in Steps[version..]) database.Run($"{step}; PRAGMA user_version = {++version}");
         return version;
+    }
+
+    /// <summary>Whether the database has every table and column of the steps that it says it has had.</summary>
+    public static bool IsWholeIn(SqliteConnection saved)
+    {
+        using var versionQuery = new SqliteCommand("PRAGMA user_version", saved);
+        int version = (int)(versionQuery.ExecuteScalar() as long?).GetValueOrDefault();
+        if (version > Steps.Length) return true;
+
+        using var model = Database.Connect(":memory:");
+        using var steps = new SqliteCommand(string.Join(';', Steps.Take(version)), model);
+        steps.ExecuteNonQuery();
+        return ColumnsOf(model).IsSubsetOf(ColumnsOf(saved));
+    }
+
+    static HashSet<string> ColumnsOf(SqliteConnection connection)
+    {
+        using var query = new SqliteCommand(
+            "SELECT owner.name || '.' || part.name FROM sqlite_schema AS owner, pragma_table_info(owner.name) AS part", connection);
+        using var rows = query.ExecuteReader();
+        HashSet<string> columns = [];
+        while (rows.Read()) columns.Add(rows.GetString(0));
+        return columns;
     }
 }
 

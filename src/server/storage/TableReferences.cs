@@ -11,13 +11,29 @@ static class TableReferences
             UserTokenMonsterModel token => content.Monsters.Species.Has(token.monsterId),
             UserMonsterBookModel page => content.Monsters.Species.Has(page.monsterId),
             UserStarModel star => content.Monsters.Stars.Has(star.starEvolutionMonsterId),
-            UserMonsterPartyModel party => content.Monsters.Formations.Has(party.formationId),
             UserItemModel stock => content.Items.Items.Has(stock.itemId),
             UserEvolutionItemModel stock => content.Items.EvolutionItems.Has(stock.evolutionItemId),
             UserPresentModel present => content.Has(Reward.Of(present)),
             LaidEgg egg => content.Has(egg.Inside),
             _ => true,
         };
+
+        /// <summary>Where a row can do without what it names, puts in what the tables still have.</summary>
+        /// <returns>Whether the row has changed.</returns>
+        public bool FallBack(object savedRow)
+        {
+            switch (savedRow)
+            {
+                case UserMonsterPartyModel party when !content.Monsters.Formations.Has(party.formationId):
+                    party.formationId = Parties.FirstFormation;
+                    return true;
+                case Profile profile when !content.Ranks.Has(profile.rank):
+                    profile.rank = Math.Clamp(profile.rank, 1, content.Ranks.Max(row => row.rank));
+                    return true;
+                default:
+                    return false;
+            }
+        }
 
         bool Has(Reward reward) => reward.Kind switch
         {

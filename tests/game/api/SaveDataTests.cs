@@ -38,6 +38,7 @@ public sealed class SaveDataTests : IDisposable
         File.WriteAllBytes(KeyFile, new byte[strangeKeySize]);
         File.Delete(SpareCopies.PathOf(KeyFile));
         Assert.Empty(Account.PrivateKeys);
+        Assert.True(SpareCopies.Current.WasLacking);
 
         Account.PrivateKeys = ["03"];
         game.Run(SaveData.Instance.Save());
@@ -58,6 +59,22 @@ public sealed class SaveDataTests : IDisposable
 
         Assert.Empty(Account.UserName);
         Assert.Equal(ClearRecord[..^9], Preferences.GetString(Key + ".unreadable-1"));
+    }
+
+    [Theory]
+    [InlineData("\"_privateKeys\":[", "\"_privateKeys\"?[")]
+    [InlineData("protected:v1:", "protected:v1:AAAA")]
+    public void A_damaged_record_in_a_sound_file_gives_way_to_its_copy(string whole, string damaged)
+    {
+        SaveAnn();
+        Preferences.SetString(Key, Preferences.GetString(Key).Replace(whole, damaged));
+        string copy = SpareCopies.PathOf(Path.Combine(game.Folders.Data, Preferences.FileName));
+        byte[] good = File.ReadAllBytes(copy);
+        game.Restart();
+        File.WriteAllBytes(copy, good);
+
+        Assert.Equal(["C0FFEE01", "02"], Account.PrivateKeys);
+        Assert.True(SpareCopies.Current.WasUsed);
     }
 
     [Fact]

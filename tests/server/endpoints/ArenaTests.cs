@@ -155,7 +155,10 @@ public sealed class ArenaTests : TwoPlayerTest
 
     EventArenaEndBattleResponse End(EventArenaBattleMatchingResponse match, bool won) => Ann.Post<EventArenaEndBattleResponse>(
         "/pvpBattleEvent/endBattle",
-        new EventArenaEndBattleRequest { result = Seal($"{match.userPvpBattleLogId}:{(won ? 1 : 2)}:400:30"), targetUserId = match.userId });
+        new EventArenaEndBattleRequest
+        {
+            result = Seal($"{match.userPvpBattleLogId}:{(won ? 1 : 2)}:400:30"), targetUserId = match.userId,
+        });
 
     EventArenaEndBattleResponse Fight(bool won) => End(Begin(), won);
 }

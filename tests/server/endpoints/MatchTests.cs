@@ -249,7 +249,10 @@ public sealed class MatchTests : TwoPlayerTest
     PvpBattleEndBattleResponse End(PlainClient player, PvpBattleMatchingResponse match, PvPResultType result) =>
         player.Post<PvpBattleEndBattleResponse>(
             "/pvpBattle/endBattle",
-            new PvpBattleEndBattleRequest { result = Seal($"{match.userPvpBattleLogId}:{(int)result}:400:30"), targetUserId = match.userId });
+            new PvpBattleEndBattleRequest
+            {
+                result = Seal($"{match.userPvpBattleLogId}:{(int)result}:400:30"), targetUserId = match.userId,
+            });
 
     void Fight() => End(Ann, Begin(Ann), PvPResultType.LOST);
 

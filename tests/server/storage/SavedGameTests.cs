@@ -54,6 +54,17 @@ public sealed class SavedGameTests : ServerTest
         Assert.Null(Server.RestoredFrom);
     }
 
+    [Theory]
+    [InlineData("DROP TABLE friend_codes")]
+    [InlineData("ALTER TABLE answers DROP COLUMN json")]
+    public void So_does_one_that_lacks_a_table_or_a_column(string damage)
+    {
+        Restart(whileDown: () => Sql(damage));
+
+        Assert.NotNull(Server.RestoredFrom);
+        WinQuest(1);
+    }
+
     [Fact]
     public void Without_a_sound_copy_a_damaged_database_is_not_touched()
     {
@@ -72,6 +83,56 @@ public sealed class SavedGameTests : ServerTest
         Restart(whileDown: () => Sql("UPDATE holdings SET json = substr(json, 1, 20)"));
 
         Assert.Equal(("Ann", monsters), (Town().user?.name, Player.Monsters.Length));
+        Assert.True(Server.HadUnreadableRows);
+    }
+
+    [Fact]
+    public void A_profile_that_has_no_copy_is_found_again_in_the_latest_answer()
+    {
+        Player.Give("UserExp 500");
+        Player.Give("Gem 300");
+        Player.Give("Monster:1 230");
+        var before = ReportHatches(3).user;
+        RestartWithoutCopy("UPDATE holdings SET json = '{' WHERE kind = 'profile'");
+
+        var after = Town().user;
+        Assert.Equal(("Ann", before?.rank, before?.exp, before?.gold), (after?.name, after?.rank, after?.exp, after?.gold));
+        Assert.Equal((300, 3), (Player.Count("Gem"), after?.totalHatchedEggCount));
+        WinQuest(1);
+
+        Assert.True(Server.HadUnreadableRows);
+        Restart();
+        Assert.False(Server.HadUnreadableRows);
+    }
+
+    [Fact]
+    public void A_party_whose_formation_is_gone_keeps_its_members()
+    {
+        ulong[] members = Player.Parties.Single().userMonsterIds;
+        RestartWithoutCopy("UPDATE holdings SET json = json_set(json, '$.formationId', 9999) WHERE kind = 'party'");
+
+        Assert.Equal(members, Player.Parties.Single(party => party.formationId == 1).userMonsterIds);
+        WinQuest(1);
+    }
+
+    [Fact]
+    public void Made_up_players_leave_a_ranking_that_is_long_over_and_paid()
+    {
+        const string InFirstSeason =
+            "SELECT count(*) FROM standings WHERE ranking = (SELECT min(id) FROM rankings WHERE contest = 'season')";
+        using var absent = new PlainClient(Server.Address);
+        string key = absent.Register("Ben");
+        Player.SetRate(1500);
+
+        Wait(TimeSpan.FromDays(200));
+        Player.SetRate(1500);
+        Assert.InRange((long?)Sql(InFirstSeason) ?? 0, 100, 300);
+
+        absent.LogIn(key);
+        Assert.Contains(Player.WaitingPresents, present => present.messageEN.EndsWith(" place"));
+        Wait(TimeSpan.FromDays(60));
+        Player.SetRate(1500);
+        Assert.Equal(1L, Sql(InFirstSeason));
     }
 
     [Theory]
@@ -79,16 +140,13 @@ public sealed class SavedGameTests : ServerTest
     [InlineData("json = '[]'")]
     [InlineData("json = json_replace(json, '$.contentId', 9999, '$.monsterId', 9999, '$.gameObjectId', 9999, '$.itemId', 9999)")]
     [InlineData("json = json_replace(json, '$.formationId', 9999, '$.starEvolutionMonsterId', 9999, '$.questId', 9999)")]
+    [InlineData("json = json_replace(json, '$.rank', 9999, '$.nature', 9999, '$.level', 9999, '$.leaderId', 9999)")]
     public void No_row_shuts_the_player_out(string damage)
     {
         string veteran = Server.Veteran().PrivateKey;
         Client.LogIn(veteran);
         StartQuest(1);
-        Restart(whileDown: () =>
-        {
-            File.Delete(Spare);
-            Sql($"UPDATE holdings SET {damage}");
-        });
+        RestartWithoutCopy($"UPDATE holdings SET {damage}");
         Client.LogIn(veteran);
 
         Assert.Contains(Town().userEggs ?? [], egg => egg.eggType == (int)UserEggType.HATCH_NORMAL);
@@ -160,6 +218,22 @@ public sealed class SavedGameTests : ServerTest
         Assert.Equal(8, Town().user?.energy);
     }
 
+    [Fact]
+    public void A_bond_that_began_while_the_clock_was_ahead_goes_on_growing()
+    {
+        Wait(TimeSpan.FromDays(300));
+        Player.GiveMonster(Server.Content.Monsters.Species.First(species => species.isToken).id, level: 1);
+        Wait(TimeSpan.FromDays(2));
+        Assert.Equal(3, Bond());
+
+        Wait(TimeSpan.FromDays(-302));
+        Assert.Equal(3, Bond());
+        Wait(TimeSpan.FromDays(1));
+        Assert.Equal(4, Bond());
+
+        int Bond() => Player.Monsters.Single(monster => monster.isToken).kizunaLevel;
+    }
+
     static void Damage(string file, string how)
     {
         if (how == "missing") File.Delete(file);
@@ -170,6 +244,12 @@ public sealed class SavedGameTests : ServerTest
             _ => [],
         });
     }
+
+    void RestartWithoutCopy(string damage) => Restart(whileDown: () =>
+    {
+        File.Delete(Spare);
+        Sql(damage);
+    });
 
     TimeSpan? TreeWait() => WireTime.Parse(Town().user?.normalEggEndIncubateAt ?? "") - Clock.GetUtcNow().UtcDateTime;
 

@@ -17,10 +17,7 @@ sealed class LoginStateImport(LoginStateManager owner) : LoginStep<LoginAccountI
         }
 
         var wanted = new FoundAccount(Page.EnteredUserName, Page.PrivateKey, address);
-        var info = new UserGetInheritInfoApi();
-        info.Request.address = address;
-        info.Request.addressKey = WalletUtility.GetPassword(wanted.PrivateKey, address);
-        info.Request.clientKey = ClientInfo.Instance.ClientKey;
+        var info = UserGetInheritInfoApi.About(address, wanted.PrivateKey);
         yield return info.SendConnecting();
 
         bool isFound = info is { Succeeded: true, Answer.user: { mainWalletAddress.Length: > 0 } user } && user.name == wanted.Name;

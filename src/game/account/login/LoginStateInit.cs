@@ -11,7 +11,7 @@ sealed class LoginStateInit(LoginStateManager owner) : StateBase<LoginStateManag
         AnalyticsEvents.Login();
         if (SaveData.Instance.UserData.PrivateKeys.Length > 0)
         {
-            yield return LogIn();
+            yield return DataDeletion.IsPending ? SettleDeletion() : LogIn();
             yield break;
         }
 
@@ -28,6 +28,25 @@ sealed class LoginStateInit(LoginStateManager owner) : StateBase<LoginStateManag
         Hub.FadeController.FadeIn();
     }
 
+    /// <summary>The answer to a deletion never came. Only the server knows whether it went through.</summary>
+    IEnumerator SettleDeletion()
+    {
+        var wallet = SaveData.Instance.UserData.GetWallet(0);
+        var info = UserGetInheritInfoApi.About(wallet.GetPublicAddress(), wallet.PrivateKey);
+        yield return info.SendConnecting();
+        if (info.Succeeded && info.Answer.user is not { mainWalletAddress.Length: > 0 })
+        {
+            var farewell = new CommonDialogParameter { text = Texts.Get(AccountTexts.Deleted), selectOk = ShellServices.BackToTitle };
+            DataDeletion.DeleteCacheData();
+            Hub.OpenCommonDialog(farewell);
+            yield break;
+        }
+
+        if (info.Succeeded) DataDeletion.IsPending = false;
+        yield return Refusals.UntilRead();
+        if (!ShellServices.IsGoingBackToTitle) yield return LogIn();
+    }
+
     IEnumerator LogIn()
     {
         var login = new UserLoginApi();
@@ -39,7 +58,7 @@ sealed class LoginStateInit(LoginStateManager owner) : StateBase<LoginStateManag
             yield break;
         }
 
-        yield return Refusals.Explain(AccountTexts.NotVerified);
+        yield return Refusals.Explain("LOGIN_FAILED");
         if (!ShellServices.IsGoingBackToTitle) ShellServices.BackToTitle();
     }
 

@@ -19,6 +19,7 @@ sealed partial class ProfileStateMain
     {
         // Behind the indicator: a player who left the page now would keep a key to nothing.
         var deletion = new DeleteAccountApi { Request = { userId = User.User.id } };
+        DataDeletion.IsPending = true;
         yield return deletion.SendConnecting();
         yield return ShowDeleteAccountResultProcess(deletion.Succeeded);
     }

@@ -1,10 +1,13 @@
 namespace Quillmoor.Screens;
 
-/// <summary>Tells the player, once and before the start button, that a damaged file has been replaced by its spare copy.</summary>
+/// <summary>Tells the player, once and before the start button, which of their files was damaged and what has been done about it.</summary>
 public sealed class RestoreNotice : Singleton<RestoreNotice>
 {
     /// <summary>When the copy was made from which the game's own server has had to start.</summary>
     public DateTime? SavedGameFrom { get; set; }
+
+    /// <summary>Whether that server has had to mend or drop single records.</summary>
+    public bool IsPartlyMended { get; set; }
 
     public IEnumerator Show()
     {
@@ -13,14 +16,25 @@ public sealed class RestoreNotice : Singleton<RestoreNotice>
             SavedGameFrom = null;
             yield return Tell(Texts.Format("RESTORED_SAVED_GAME", Age(Time.UtcNow - copied)));
         }
+        if (IsPartlyMended)
+        {
+            IsPartlyMended = false;
+            yield return Tell(Texts.Get("RESTORED_IN_PART"), "RESTORED_IN_PART_TITLE");
+        }
         if (SpareCopies.Current.WasUsed)
         {
             SpareCopies.Current.WasUsed = false;
             yield return Tell(Texts.Get("RESTORED_SETTINGS"));
         }
+        if (SpareCopies.Current.WasLacking)
+        {
+            SpareCopies.Current.WasLacking = false;
+            if (SaveData.Instance.UserData.PrivateKeys.Length == 0) yield return Tell(Texts.Get("LOGIN_LOST"), "LOGIN_LOST_TITLE");
+        }
     }
 
-    static IWait Tell(string text) => Hub.OpenCommonDialog(new() { title = Texts.Get("RESTORED_TITLE"), text = text });
+    static IWait Tell(string text, [TextKey] string title = "RESTORED_TITLE") =>
+        Hub.OpenCommonDialog(new() { title = Texts.Get(title), text = text });
 
     // An age, not a date: before the login the game does not know the player's time zone.
     static string Age(TimeSpan age) =>

@@ -26,7 +26,18 @@ public sealed class UserLoginApi : ApiBase<UserLoginRequest, UserLoginResponse>
 
 /// <summary>Looks at a wallet's account before it is taken over.</summary>
 [ApiPath("/user/inheritInfo", HttpMethod.GET, authorized: false)]
-public sealed class UserGetInheritInfoApi : ApiBase<UserGetInheritInfoRequest, UserGetInheritInfoResponse>;
+public sealed class UserGetInheritInfoApi : ApiBase<UserGetInheritInfoRequest, UserGetInheritInfoResponse>
+{
+    public static UserGetInheritInfoApi About(string address, string privateKey) => new()
+    {
+        Request =
+        {
+            address = address,
+            addressKey = WalletUtility.GetPassword(privateKey, address),
+            clientKey = ClientInfo.Instance.ClientKey,
+        },
+    };
+}
 
 /// <summary>Takes an account over onto this device, and logs in.</summary>
 [ApiPath("/user/inherit", HttpMethod.POST, authorized: false)]

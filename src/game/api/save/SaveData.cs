@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Text.Json;
 
 namespace Quillmoor.Api;
@@ -66,10 +67,26 @@ public sealed class SaveData : Singleton<SaveData>
     {
         string json = Preferences.GetString(Key);
         Log.Info(json.Length == 0 ? "アカウントがありません" : "アカウントが見つかりました");
-        return Open(json.Length == 0 ? new StoredUser() : Parse(json));
+        var stored = json.Length == 0 ? new StoredUser() : Parse(json);
+        if (stored is not null) deviceKey.Verify(stored._privateKeys);
+        if (IsWhole(stored)) return Open(stored);
+
+        string spareJson = Preferences.GetSpareString(Key);
+        if (Parse(spareJson) is { _privateKeys: not [] } spare && IsWhole(spare))
+        {
+            KeepAside(json);
+            Preferences.SetString(Key, spareJson);
+            Preferences.Save();
+            SpareCopies.Current.WasUsed = true;
+            return Open(spare);
+        }
+
+        SpareCopies.Current.WasLacking = true;
+        if (stored is null) KeepAside(json);
+        return Open(stored ?? new StoredUser());
     }
 
-    StoredUser Parse(string json)
+    static StoredUser? Parse(string json)
     {
         try
         {
@@ -77,17 +94,23 @@ public sealed class SaveData : Singleton<SaveData>
         }
         catch (JsonException)
         {
-            string aside = Enumerable.Range(1, int.MaxValue).Select(n => $"{Key}.unreadable-{n}").First(key => !Preferences.HasKey(key));
-            Preferences.SetString(aside, json);
-            Preferences.DeleteKey(Key);
-            Log.Error($"The saved account can't be read, and is kept as {aside}.");
-            return new StoredUser();
+            return null;
         }
+    }
+
+    bool IsWhole([NotNullWhen(true)] StoredUser? stored) =>
+        stored is not null && Array.TrueForAll(stored._privateKeys, key => deviceKey.Open(key) is not null);
+
+    void KeepAside(string json)
+    {
+        string aside = Enumerable.Range(1, int.MaxValue).Select(n => $"{Key}.unreadable-{n}").First(key => !Preferences.HasKey(key));
+        Preferences.SetString(aside, json);
+        Preferences.DeleteKey(Key);
+        Log.Error($"The saved account can't be read, and is kept as {aside}.");
     }
 
     UserData Open(StoredUser stored)
     {
-        deviceKey.Verify(stored._privateKeys);
         var keys = stored._privateKeys.Select(text => (Stored: text, Clear: deviceKey.Open(text))).ToList();
         unopenedKeys = [.. keys.Where(key => key.Clear is null).Select(key => key.Stored)];
         if (unopenedKeys.Length > 0) Log.Error($"{unopenedKeys.Length} saved wallet key(s) can't be opened on this device, and are kept.");
