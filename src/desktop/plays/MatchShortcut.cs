@@ -10,6 +10,7 @@ namespace Quillmoor.Desktop;
 static class MatchShortcut
 {
     const MonsterPartyType Attack = MonsterPartyType.PvpAttack1;
+    const int MostSearches = 60;
 
     static PvpStateManager? MatchOnScreen => (SceneLoader.Current as PvpScene)?.Manager;
 
@@ -40,6 +41,18 @@ static class MatchShortcut
         SystemManager.Instance.GoTo(SceneType.Pvp);
         game.WaitUntil("the battlefield", () => MatchOnScreen is not null && MatchOnScreen != before);
         return MatchOnScreen!; // just waited for
+    }
+
+    /// <summary>From the parties of ranked matches: searches and cancels, which costs nothing, until that player is found.</summary>
+    public static void SearchUntilFound(this TestGame game, string name)
+    {
+        for (int search = 0; search < MostSearches; search++)
+        {
+            game.Do("tap Start", "tap Yes", "wait for Cancel", "wait 5 frames");
+            if (Pvp.GetMatchingUser().name == name) return;
+            game.Do("tap Cancel");
+        }
+        throw new PlayFailure($"{MostSearches} searches have not found {name}.");
     }
 
     /// <summary>Does what the lobby does for a match, and returns the season's id.</summary>

@@ -54,6 +54,13 @@ sealed class TestGame : IDisposable
     public Camera Camera { get; }
     public IEnumerable<LogEntry> Logged => log;
 
+    /// <summary>The books as a play has last noted them.</summary>
+    public AutoPlayAudit Audit
+    {
+        get => field ?? throw new PlayFailure("Say 'note the books' first.");
+        set;
+    }
+
     public static TestGame Start(Account account = Account.New, string language = "en") =>
         new(new PlaySetup { Account = account, Languages = [language] });
 
@@ -128,18 +135,18 @@ sealed class TestGame : IDisposable
         Clipboard.Text = copied;
     }
 
-    /// <summary>Ends game and server, does that to a file of the data folder, and starts both again.</summary>
-    public void RestartAfter(Action<string> damage, string file)
+    /// <summary>Ends game and server, does that to the files of the data folder that fit the pattern, and starts both again.</summary>
+    public void RestartAfter(Action<string> damage, string pattern)
     {
         window?.Dispose();
         sandbox.Restart(platform =>
         {
             StopServer();
-            damage(Path.Combine(platform.Folders.Data, file));
+            foreach (string file in Directory.GetFiles(platform.Folders.Data, pattern)) damage(file);
             return platform;
         });
         StartServer();
-        RestoreNotice.Instance.SavedGameFrom = Server.RestoredFrom;
+        Launch.TellOfRepairs(Server);
         Open();
     }
 

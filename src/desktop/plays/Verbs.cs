@@ -101,6 +101,7 @@ static class Verbs
         ("add NUMBER friends", (game, line) => game.Server.Player.AddFriends(line.Number())),
         ("add NUMBER friend requests", (game, line) => game.Server.Player.AddFriends(line.Number(), accepted: false)),
         ("fill the box", (game, _) => game.Server.Player.FillBox()),
+        ("fill the box but for NUMBER", (game, line) => game.Server.Player.FillBox(roomLeft: line.Number())),
         ("lay TEXT in nest NUMBER", (game, line) => game.Server.Player.LayEgg(line.Word(), line.Number())),
         ("clear quest NUMBER", (game, line) => game.Server.Player.ClearQuest(line.Number())),
         ("clear the road before quest NUMBER", (game, line) => game.Server.Player.ClearRoadBefore(line.Number())),
@@ -108,8 +109,11 @@ static class Verbs
         ("start quest NUMBER with party NUMBER", (game, line) => game.StartQuest(line.Number(0), line.Number(1))),
         ("start a match", (game, _) => game.StartMatch()),
         ("start a free match", (game, _) => game.StartMatch(PvPBattleType.FREE)),
+        ("search until TEXT is found", (game, line) => game.SearchUntilFound(line.Word())),
         ("own NUMBER TEXT", (game, line) => InsistOn(line.Number(), game.Server.Player.Count(line.Word()))),
         ("own NUMBER monsters", (game, line) => InsistOn(line.Number(), game.Server.Player.Monsters.Length)),
+        ("note the books", (game, _) => game.Audit = new AutoPlayAudit(game.Server)),
+        ("the panel agrees with the books", (game, _) => game.Audit.Check()),
     ];
 
     static void Insist(bool holds, string otherwise)

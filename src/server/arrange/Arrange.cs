@@ -22,6 +22,9 @@ public sealed class Arrange
 
     public UserQuestProgressModel? QuestUnderWay => Ask(player => new QuestRun(player).Current);
 
+    /// <summary>Of every quest, also in runs of events that are over.</summary>
+    public int AllClears => Ask(player => player.Quests.OfAllRuns.Sum(record => record.clearCount));
+
     public int MatchEnergy => Ask(player => Season.Of(player).Energy.Current);
 
     public UserEventArenaEventModel ArenaStanding => Ask(player => Arena.Of(player).DescribeStanding());

@@ -4,11 +4,14 @@ namespace Quillmoor.Screens;
 [Scene(SceneType.MonsterBox)]
 public sealed class MonsterBoxScene : SceneBase
 {
+    internal MonsterBoxStateManager? Manager { get; private set; }
+
     public override IEnumerator OnSceneEnter(object? argument)
     {
         Views.Build("MonsterBoxBackdrop", Object);
         Hub.Header.Open();
-        new MonsterBoxStateManager(this, FromScene(argument)).Init(MonsterBoxStateType.Init);
+        Manager = new MonsterBoxStateManager(this, FromScene(argument));
+        Manager.Init(MonsterBoxStateType.Init);
         yield break;
     }
 }

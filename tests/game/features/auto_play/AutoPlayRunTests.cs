@@ -11,13 +11,9 @@ public sealed class AutoPlayRunTests : IDisposable
     const int FestivalQuest = 101, HopelessQuest = 112, Potion = 1, Potions = 2, StaminaInPotion = 10;
 
     readonly TestGame game = TestGame.Start(Account.Veteran);
-    Dictionary<string, int> heldBefore = [];
     int questId, clearsBefore, monstersBefore;
 
     Arrange Books => game.Server.Player;
-
-    static AutoPlayResultContext Panel => SystemManager.Instance.OverContentParent.Children
-        .Select(view => view.Get<ContextBehaviour>()?.BindContext).OfType<AutoPlayResultContext>().Single();
 
     public void Dispose() => game.Dispose();
 
@@ -57,7 +53,7 @@ public sealed class AutoPlayRunTests : IDisposable
         Repeat(HopelessQuest);
         WaitForBattle();
         game.Do($"fail {path} with notify 2 times", "wait 2m for #AUTOPLAY_END5", "tap Yes", "wait 1s", "tap Yes if there", "wait 10s");
-        Assert.Equal(Texts.Format("AUTOPLAY_LOSE", 1), Panel.LoseText);
+        Assert.Equal(Texts.Format("AUTOPLAY_LOSE", 1), AutoPlayAudit.Panel.LoseText);
         game.Do("tap Close");
     }
 
@@ -186,7 +182,7 @@ public sealed class AutoPlayRunTests : IDisposable
         questId = quest;
         clearsBefore = Books.Clears(quest);
         monstersBefore = Books.Monsters.Length;
-        heldBefore = Held();
+        game.Do("note the books");
         game.RepeatQuest(quest);
     }
 
@@ -196,22 +192,13 @@ public sealed class AutoPlayRunTests : IDisposable
         return SceneLoader.Current;
     }
 
-    Dictionary<string, int> Held() => Master.GetItems().Where(item => item.id != Potion)
-        .Select(item => (Kind: GameObjectType.Item, item.id))
-        .Concat(Master.GetEvolutionItems().Select(item => (Kind: GameObjectType.EvolutionItem, item.id)))
-        .ToDictionary(item => AssetUtility.GetAssetNameByParam(item.Kind, item.id), item => Books.Count($"{item.Kind}:{item.id}"));
-
     /// <summary>For runs of under three minutes, in which a point of stamina at most comes back by itself.</summary>
     void Audit(int potions = Potions)
     {
         Assert.False(AutoPlayController.IsPlaying || Stage.Current.KeepsDisplayAwake);
-        int wins = Books.Clears(questId) - clearsBefore;
-        Assert.Equal(Texts.Format("AUTOPLAY_WIN", wins), Panel.WinText);
-        Assert.Equal(Books.Monsters.Length - monstersBefore, Panel.RewardList.Where(find => !find.IsItem).Sum(find => find.Count));
-        Assert.Equal(
-            Held().Select(held => (held.Key, held.Value - heldBefore[held.Key])).Where(gain => gain.Item2 != 0).Order(),
-            Panel.RewardList.Where(find => find.IsItem).Select(find => (find.AssetName, find.Count)).Order());
+        game.Audit.Check();
 
+        int wins = Books.Clears(questId) - clearsBefore;
         int drunk = potions - Books.Count($"Item:{Potion}");
         int starts = wins + AutoPlayController.TotalLoseCount + (Books.QuestUnderWay is null ? 0 : 1);
         Assert.Equal(potions - drunk, AutoPlayController.RemainPotion);

@@ -20,6 +20,9 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
     /// <summary>Shows in the window what the monster would be.</summary>
     protected abstract EvolvedFormContext Preview(TOffer offer);
 
+    /// <summary>What else stands in the way of this kind of evolution, in words; null if nothing does.</summary>
+    protected virtual string? OtherObstacle() => null;
+
     /// <summary>The last word before the call: it may ask the player once more, and says so if they go ahead.</summary>
     protected virtual IEnumerator EvolutionCheck(TOffer offer, Action goAhead)
     {
@@ -85,6 +88,7 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
         if (!isLeft) errors.Add(Texts.Get(MonsterBoxTexts.NoFormsLeft));
         if (Window.NeedItems.Any(item => item.IsShort)) errors.Add(Texts.Get(MonsterBoxTexts.TooFewItems));
         if (!offer.IsGrownEnough(Monster)) errors.Add(Texts.Get(MonsterBoxTexts.LevelTooLow));
+        if (OtherObstacle() is { } obstacle) errors.Add(obstacle);
 
         Window.SelectEvolution = errors.Count > 0 ? () => SetupEvolutionErrorWindow(errors) : () => SetupEvolutionConfirmWindow(offer);
         Window.IsChecked = true;

@@ -38,4 +38,7 @@ sealed class MonsterBoxStateStarEvolution(MonsterBoxStateManager owner)
     protected override List<StarEvolutionOffer> OpenOffers() => StarEvolutionOffer.OpenFor(Monster.monsterId);
 
     protected override EvolvedFormContext Preview(StarEvolutionOffer offer) => Window.AfterStar.Setup(offer.Star, Monster);
+
+    protected override string? OtherObstacle() =>
+        Caches.User.GetUserMonsterParties().Any(party => party.userMonsterIds.Contains(Monster.id)) ? Texts.Get("STAR_FROM_PARTY") : null;
 }
