@@ -157,7 +157,8 @@ public sealed class ArenaTests : TwoPlayerTest
         "/pvpBattleEvent/endBattle",
         new EventArenaEndBattleRequest
         {
-            result = Seal($"{match.userPvpBattleLogId}:{(won ? 1 : 2)}:400:30"), targetUserId = match.userId,
+            result = Seal($"{match.userPvpBattleLogId}:{(won ? 1 : 2)}:400:30"),
+            targetUserId = match.userId,
         });
 
     EventArenaEndBattleResponse Fight(bool won) => End(Begin(), won);

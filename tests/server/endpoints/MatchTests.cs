@@ -251,7 +251,8 @@ public sealed class MatchTests : TwoPlayerTest
             "/pvpBattle/endBattle",
             new PvpBattleEndBattleRequest
             {
-                result = Seal($"{match.userPvpBattleLogId}:{(int)result}:400:30"), targetUserId = match.userId,
+                result = Seal($"{match.userPvpBattleLogId}:{(int)result}:400:30"),
+                targetUserId = match.userId,
             });
 
     void Fight() => End(Ann, Begin(Ann), PvPResultType.LOST);
