@@ -1,45 +1,35 @@
 namespace Quillmoor.Art;
 
-/// <summary>Coils on the ground, and a raised neck.</summary>
+/// <summary>One long body: it rears up under the head, lies down, arches once more and ends in the tail.</summary>
 sealed class Serpent(Look look) : Body(look)
 {
-    static readonly Shape Neck = Ribbon("262,372 296,322 280,262 234,214", 46, 48, 44, 42);
-    static readonly Shape LowerCoil = Box(118, 372, 296, 82, 41), UpperCoil = Ribbon("190,352 226,374 290,376 346,352", 26, 35, 35, 28);
+    const string Front = "226,220 226,288 176,346 166,396 216,416 270,392 298,340 342,320 380,354 392,402";
 
-    public override Head Head { get; } = Head.Of(look, "bun", (222, 272), 216, 178);
+    static readonly Shape PlainBody = Ribbon($"{Front} 428,426 464,398 464,344", 42, 42, 40, 35, 29, 23, 15, 5);
+    static readonly Shape BluntBody = Ribbon($"{Front} 422,426 446,404", 42, 42, 40, 35, 30, 25, 19, 12);
+    static readonly Shape Belly = Ribbon("196,240 190,288 138,342 130,410 208,452 290,426", 30, 30, 28, 26, 22, 4);
+    static readonly Shape BellyPlates = Svg("M172 292q18 18 44 16M140 334q18 18 44 16M126 388q22 8 40-2M164 440q14-8 18-22M222 454q4-14 0-24");
+
+    public override Head Head { get; } = Head.Of(look, "bun", (210, 272), 216, 178);
 
     public override void Draw()
     {
-        Wings.Pair(Look, (266, 304), 44, mayRise: false);
-        if (Look.Recipe["tail"] is null) DrawPlainTail();
-        else DrawTailWithEnd();
-        Sprouts.Spines(Look, Head.Ring(270, 300, 150, 190), 66, 26);
-        DrawCoil(LowerCoil);
-        Pen.Solid(Oval(268, 348, 100, 32), Look.Coat.Shade(.7));
-        DrawUnderHead(Neck, Look.Coat, () =>
-        {
-            Pen.Fill(Neck.At(-40, 10), Look.Belly);
-            Pen.Line(Svg("M226 292q24 8 46 -6M236 320q22 10 50 0"), Look.Belly.Shade(1.2), 4);
-        });
-        DrawCoil(UpperCoil);
+        bool hasTailEnd = Look.Recipe["tail"] is not null;
+        Wings.Pair(Look, (246, 304), 44, mayRise: false);
+        if (hasTailEnd) Tails.Draw(Look, (436, 414), .66, turn: -32);
+        Sprouts.Spines(Look, Head.Ring(338, 372, 130, 150), 20, 34);
+        DrawBody(hasTailEnd ? BluntBody : PlainBody, hasTailEnd ? null : Look.Tipped((410, 420), (470, 340)));
         DrawBehindHead();
-        Collars.Draw(Look, (250, 280), .8);
+        Collars.Draw(Look, (222, 284), .8);
         DrawHead();
         DrawFeatures(new Face(Drop: .07, Turn: .08));
     }
 
-    void DrawPlainTail() => Pen.Solid(
-        Ribbon("340,416 416,408 452,360 440,306 452,268", 32, 27, 19, 12, 4), Look.Coat, dip: Look.Tipped((440, 390), (450, 260)));
-
-    void DrawTailWithEnd()
+    void DrawBody(Shape body, Dip? dip) => Pen.Solid(body, Look.Coat, () =>
     {
-        Tails.Draw(Look, (424, 372), .8, turn: -36);
-        Pen.Solid(Ribbon("340,416 404,408 428,366", 32, 24, 12), Look.Coat);
-    }
-
-    void DrawCoil(Shape coil) => Pen.Solid(coil, Look.Coat, () =>
-    {
-        Patterns.OnFlank(Look, coil.At(-coil.Bounds.Width * .08, 0));
-        Pen.Fill(coil.At(0, coil.Bounds.Height * .68), Look.Belly);
-    });
+        Patterns.OnFlank(Look, Box(190, 270, 250, 190));
+        Pen.Fill(Belly, Look.Belly);
+        Pen.Line(BellyPlates, Look.Belly.Shade(1.2), 4);
+        DrawShadowOfHead();
+    }, dip: dip);
 }
