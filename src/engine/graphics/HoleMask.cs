@@ -5,7 +5,7 @@ public sealed class HoleMask : Graphic
 {
     const float CornerRadius = 28;
 
-    static readonly Color Dusk = new(0x38, 0x1A, 0x60, 0xB8);
+    static readonly Color Dusk = new(0x3E, 0x08, 0x70, 0xA8);
 
     /// <summary>In the object's own units; empty for none.</summary>
     public Rect Hole { get; set => Change(ref field, value); }

@@ -17,8 +17,10 @@ public sealed partial class MissionContext : MissionGroupContext
         IsToOpen = Status == UserMissionStatus.NotAchieved && mission.actionType == (int)MissionActionType.OpenUrl;
         IsButtonActive = IsToOpen || Status == UserMissionStatus.Achieved;
         IsExistExpireAt = UtcExpireAt is not null;
-        if (UtcExpireAt is { } end)
-            EXPIRE_AT_TEXT = Texts.Format(MissionTexts.LabelAndTime, Texts.Get(MissionTexts.Until), end.ToLanguageTime().ToDisplayTime());
+        if (UtcExpireAt is not { } end) return;
+        EXPIRE_AT_TEXT = Texts.Format(MissionTexts.LabelAndTime, Texts.Get(MissionTexts.Until), end.ToLanguageTime().ToDisplayTime());
+        EndsAt = end;
+        EndsWithinADay = (end - Time.UtcNow).TotalDays <= 1;
     }
 
     public MissionModel Mission { get; }
@@ -37,6 +39,10 @@ public sealed partial class MissionContext : MissionGroupContext
 
     [PropertyName] public partial bool IsExistExpireAt { get; set; }
     [PropertyName] public partial string EXPIRE_AT_TEXT { get; set; } = "";
+    [PropertyName] public partial DateTime EndsAt { get; set; }
+
+    /// <summary>Then the hours that are left say more than a date.</summary>
+    [PropertyName] public partial bool EndsWithinADay { get; set; }
 
     /// <summary>The row for the player's records of one group, smallest step first; null without any.</summary>
     public static MissionContext? Of(List<UserMissionModel> steps)

@@ -14,6 +14,8 @@ public sealed partial class DungeonEventContext : Context
         EventTime = WireTime.Parse(dungeon.eventEndAt) is { } end
             ? Texts.Format(QuestTexts.Until, end.AddSeconds(-1).ToLanguageTime().ToDisplayShortTime())
             : Texts.Get(QuestTexts.NoEnd);
+        IsUpcoming = !dungeon.isOpen && !dungeon.HasChallengeEnded && WireTime.Parse(dungeon.openAt) > Time.UtcNow;
+        CountsDownToEnd = IsOpen && WireTime.Parse(dungeon.eventEndAt) - WireTime.Parse(dungeon.closeAt) < TimeSpan.FromDays(1);
     }
 
     [PropertyName] public partial bool IsOpen { get; set; }
@@ -23,6 +25,10 @@ public sealed partial class DungeonEventContext : Context
     [PropertyName] public partial string NextOpenTime { get; set; }
     [PropertyName] public partial string EventPeriod { get; set; }
     [PropertyName] public partial string EventTime { get; set; }
+    [PropertyName] public partial bool IsUpcoming { get; set; }
+
+    /// <summary>The dungeon closes on its event's last day, so <see cref="EventTime"/> would only repeat <see cref="OpenTime"/>.</summary>
+    [PropertyName] public partial bool CountsDownToEnd { get; set; }
 
     static string CountdownOf(DungeonModel dungeon)
     {
