@@ -21,7 +21,8 @@ public sealed class Coroutine : IWait
 
     public bool KeepWaiting => !IsDone;
 
-    internal IEnumerator Routine { get; }
+    /// <summary>Null once it is done: whoever still lists it must not keep the routine's scene in memory.</summary>
+    internal IEnumerator? Routine { get; private set; }
 
     internal int LastFrame { get; private set; }
 
@@ -91,6 +92,7 @@ public sealed class Coroutine : IWait
     {
         (wait as Coroutine)?.Stop();
         wait = null;
+        Routine = null;
         while (innermost is not null) Log.Guard(this, static coroutine => coroutine.LeaveInnermost());
     }
 }

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Quillmoor.Tests;
 
 public sealed class RoutineTests : IDisposable
@@ -61,6 +63,23 @@ public sealed class RoutineTests : IDisposable
         stage.Steps();
         Assert.IsType<FormatException>(stage.TakeException());
         Assert.Equal(["inner cleans up", "outer cleans up", "other ends", "other cleans up"], told[3..]);
+    }
+
+    [Fact]
+    public void A_routine_that_has_ended_is_not_kept_in_memory_by_its_host()
+    {
+        var routine = StartOne();
+        stage.Steps(2);
+        GC.Collect();
+        Assert.False(routine.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference StartOne()
+        {
+            var started = Tell("brief", [null]);
+            stage.Start(started);
+            return new WeakReference(started);
+        }
     }
 
     [Theory]
