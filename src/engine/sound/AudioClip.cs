@@ -2,35 +2,52 @@ using System.Runtime.InteropServices;
 
 namespace Quillmoor.Engine;
 
-/// <summary>A decoded sound: 16-bit samples, mono or stereo, at any rate.</summary>
-/// <param name="sound">The samples' bytes. They are kept, not copied: a piece of music has megabytes of them.</param>
-/// <param name="loopFrame">Where the next pass begins when the clip is looped; what follows rings out over that pass.</param>
-public sealed class AudioClip(ReadOnlyMemory<byte> sound, int channels, int rate, int? loopFrame = null)
+/// <summary>A sound of 16-bit samples, mono or stereo, at any rate.</summary>
+public sealed class AudioClip
 {
     const float FullScale = 32768;
 
-    public int Rate => rate;
-    public int Frames { get; } = sound.Length / sizeof(short) / channels;
-    public int LoopFrame => loopFrame is > 0 and int frame && frame < Frames ? frame : Frames;
+    readonly ISoundFile file;
+    readonly int start, channels;
+
+    internal AudioClip(ISoundFile file, (int Start, int Length) sound, int channels, int rate, int? loopFrame)
+    {
+        this.file = file;
+        this.channels = channels;
+        start = sound.Start;
+        Rate = rate;
+        Frames = sound.Length / FrameBytes;
+        LoopFrame = loopFrame is > 0 and int frame && frame < Frames ? frame : Frames;
+    }
+
+    public int Rate { get; }
+    public int Frames { get; }
+
+    /// <summary>Where the next pass begins when the clip is looped; what follows rings out over that pass.</summary>
+    public int LoopFrame { get; }
 
     /// <summary>In seconds.</summary>
-    public float Length => (float)Frames / rate;
+    public float Length => (float)Frames / Rate;
 
-    /// <summary>Reads a WAV file, PCM16. The end of its sampler loop, if any, is the <see cref="LoopFrame"/>.</summary>
+    int FrameBytes => channels * sizeof(short);
+
+    /// <summary>Keeps the bytes of a WAV file, PCM16. The end of its sampler loop, if any, is the <see cref="LoopFrame"/>.</summary>
     /// <exception cref="InvalidDataException">The bytes are no such file.</exception>
-    public static AudioClip FromWav(ReadOnlyMemory<byte> file) => WavReader.Read(file);
+    public static AudioClip FromWav(ReadOnlyMemory<byte> file) => WavReader.Read(new LoadedSoundFile(file));
+
+    /// <summary>For music, which has megabytes: the WAV file is read while it plays. Each playing needs a clip of its own.</summary>
+    /// <exception cref="InvalidDataException">It is no such file.</exception>
+    public static AudioClip Stream(string path) => WavReader.Read(new StreamedSoundFile(path));
 
     /// <summary>Left and right at a place between two frames; silence after the end.</summary>
     internal Vector2 At(double frame)
     {
         int before = (int)frame;
-        return Vector2.Lerp(At(before), At(before + 1), (float)(frame - before));
+        if (before >= Frames) return Vector2.Zero;
+        var samples = MemoryMarshal.Cast<byte, short>(file.Read(start + before * FrameBytes, Math.Min(2, Frames - before) * FrameBytes));
+        return Vector2.Lerp(FirstFrame(samples), FirstFrame(samples[channels..]), (float)(frame - before));
     }
 
-    Vector2 At(int frame)
-    {
-        if (frame >= Frames) return Vector2.Zero;
-        var samples = MemoryMarshal.Cast<byte, short>(sound.Span);
-        return new Vector2(samples[frame * channels], samples[frame * channels + channels - 1]) / FullScale;
-    }
+    Vector2 FirstFrame(ReadOnlySpan<short> samples) =>
+        samples.IsEmpty ? Vector2.Zero : new Vector2(samples[0], samples[channels - 1]) / FullScale;
 }

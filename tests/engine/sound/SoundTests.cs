@@ -43,7 +43,7 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void Without_a_speaker_a_sound_lasts_its_time_on_the_games_clock()
     {
-        var source = new Mixer().Play(new AudioClip(new byte[95 * sizeof(short)], channels: 1, rate: 100), AudioType.SE, delay: 0.5f);
+        var source = new Mixer().Play(AudioClip.FromWav(TestWav.Pcm(new short[95], rate: 100)), AudioType.SE, delay: 0.5f);
 
         Assert.Equal(44, stage.StepUntil(() => !source.IsPlaying));
     }
@@ -57,6 +57,26 @@ public sealed class SoundTests : IDisposable
 
         Assert.Equal([0.375f, 0.25f, 0.125f, 0], Mix(4).Select(frame => frame.X));
         Assert.Equal(Vector2.Zero, Mix(1)[0]);
+    }
+
+    [Fact]
+    public void Streamed_music_sounds_like_loaded_music_through_its_loops_and_falls_silent_if_its_file_goes()
+    {
+        const int Frames = 100_000;
+        short[] samples = [.. Enumerable.Range(0, 2 * Frames).Select(i => (short)(i * 7 % Quarter))];
+        byte[] file = TestWav.Pcm(samples, channels: 2, rate: 44100, loopFrame: 60_000);
+        string path = Path.Combine(Directory.CreateDirectory(stage.Folders.Cache).FullName, "music.wav");
+        File.WriteAllBytes(path, file);
+
+        var loaded = mixer.Play(AudioClip.FromWav(file), AudioType.BGM, loops: true);
+        var expected = Mix(2 * Frames);
+        loaded.Stop();
+        Mix(1);
+        mixer.Play(AudioClip.Stream(path), AudioType.BGM, loops: true);
+        Assert.Equal(expected, Mix(2 * Frames));
+
+        File.Delete(path);
+        Assert.Equal(Vector2.Zero, Mix(Frames)[^1]);
     }
 
     [Fact]
