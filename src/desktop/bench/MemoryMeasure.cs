@@ -14,15 +14,17 @@ sealed class MemoryMeasure : IMeasure
 
     public string Name => "memory";
 
-    /// <summary>The side of the process that is measured: it taps its way home, stays a while, and prints its resident bytes.</summary>
+    /// <summary>The measured process: it taps its way home, stays a while, and prints the resident bytes of each frame there.</summary>
     public static int Probe(CommandLine line)
     {
         int lastTap = 0;
+        List<long> atHome = [];
         return RunCommand.Run(line, afterFrame: () =>
         {
             if (Time.FrameCount % FramesBetweenTaps == 0 && TapOn()) lastTap = Time.FrameCount;
             bool hasRested = Time.FrameCount > lastTap + FramesAtHome && SceneLoader.Current is MainMenuScene;
-            if (hasRested) Console.WriteLine(Environment.WorkingSet);
+            if (SceneLoader.Current is MainMenuScene) atHome.Add(Environment.WorkingSet);
+            if (hasRested) atHome.ForEach(Console.WriteLine);
             if (hasRested || Time.FrameCount > MostFrames) Stage.Current.Quit();
         });
     }
@@ -32,8 +34,12 @@ sealed class MemoryMeasure : IMeasure
         var data = Directory.CreateTempSubdirectory("quillmoor-");
         try
         {
-            yield return new Figure("resident at home after the very first start", Megabytes(data), "MB", AtMost: 250);
-            yield return new Figure("and after a later one", Megabytes(data), "MB", AtMost: 250);
+            foreach (string start in (string[])["the very first start", "a later start"])
+            {
+                double[] frames = Megabytes(data);
+                yield return new Figure($"resident at home after {start}", frames[^1], "MB", AtMost: 250);
+                yield return new Figure("  the most in any frame there", frames.Max(), "MB", AtMost: 250);
+            }
         }
         finally
         {
@@ -50,15 +56,15 @@ sealed class MemoryMeasure : IMeasure
         return true;
     }
 
-    static double Megabytes(DirectoryInfo data)
+    static double[] Megabytes(DirectoryInfo data)
     {
         var start = ThisProgram.With(["probe", "--home", "--account", "veteran", "--data", data.FullName]);
         start.RedirectStandardOutput = true;
         using var process = ThisProgram.Start(start);
-        string printed = process.StandardOutput.ReadToEnd();
+        string[] printed = process.StandardOutput.ReadToEnd().Split(Environment.NewLine, StringSplitOptions.RemoveEmptyEntries);
         process.WaitForExit();
-        return long.TryParse(printed, CultureInfo.InvariantCulture, out long bytes)
-            ? bytes / 1e6
+        return printed.Length > 0
+            ? [.. printed.Select(bytes => long.Parse(bytes, CultureInfo.InvariantCulture) / 1e6)]
             : throw new WindowException("The game did not get to its home.");
     }
 }
