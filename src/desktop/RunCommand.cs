@@ -127,7 +127,6 @@ sealed class RunCommand(CommandLine line)
         if (server is not null) Launch.TellOfRepairs(server);
         Launch.Game(Settings, server?.Address ?? otherServer ?? "", page);
         ViewWatcher.Start();
-        Housekeeping.Begin();
     }
 
     /// <summary>Each account, and each other server, has preferences and a cache of its own.</summary>

@@ -47,6 +47,7 @@ public static class Boot
     /// <summary>Follows <see cref="Prepare"/>.</summary>
     public static void Start(string? page = null)
     {
+        Stage.Provide(new Housekeeping());
         if (page is null) Hub.SceneLoader.LoadScene(SceneType.Title, passOnExit: false);
         else (Pages.GetValueOrDefault(page) ?? DeveloperTools.Pages[page])();
         if (GameSettings.Current.IsForDevelopers) DeveloperTools.Start();

@@ -13,6 +13,8 @@ public sealed partial class Painter
 
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
+    internal bool KeepsPictures { get => sprites.KeepsPictures; set => sprites.KeepsPictures = surfaces.KeepsPictures = value; }
+
     /// <summary>Fills the area with a sprite; a border of its own units keeps its size.</summary>
     public void Sprite(Sprite sprite, Rect area, Color? tint = null, Blend blend = Blend.Normal, Insets border = default)
     {
@@ -41,10 +43,14 @@ public sealed partial class Painter
         else Lay(surface, area);
     }
 
-    internal void Sweep()
+    /// <summary>Drops the stamps that a drawing of the whole screen does not use.</summary>
+    internal void Sweep(Action drawAll)
     {
-        sprites.Sweep();
-        surfaces.Sweep();
+        sprites.BeginSweep();
+        surfaces.BeginSweep();
+        drawAll();
+        sprites.EndSweep();
+        surfaces.EndSweep();
     }
 
     void Lay(in Surface surface, Rect area)

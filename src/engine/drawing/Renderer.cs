@@ -9,6 +9,9 @@ public sealed class Renderer : IFrameSystem, IDisposable
     // The usual two megabytes are too few for kanji: text would draw twenty times slower.
     const int GlyphCacheBytes = 32 << 20;
 
+    // Blurs and the halved pictures for shrinking are needed only while a stamp is made. The usual 32 megabytes would fill with them.
+    const int ScratchCacheBytes = 1 << 20;
+
     static readonly Color Background = new(0xFF, 0xF4, 0xDC);
 
     readonly Canvas canvas = Canvas.Current;
@@ -31,6 +34,7 @@ public sealed class Renderer : IFrameSystem, IDisposable
         NativeHeap.GiveLargeBlocksBack();
         SKGraphics.Init();
         SKGraphics.SetFontCacheLimit(GlyphCacheBytes);
+        SKGraphics.SetResourceCacheTotalByteLimit(ScratchCacheBytes);
         workers = new Workers(index => changed[index].Draw());
         (record, freeRetired) = (Record, FreeRetired);
     }
@@ -41,6 +45,14 @@ public sealed class Renderer : IFrameSystem, IDisposable
 
     /// <summary>Off for steps that nobody looks at. Pictures can be taken all the same.</summary>
     public bool Enabled { get; set; } = true;
+
+    public bool IsDrawing => Enabled && bands.Length > 0;
+
+    /// <summary>
+    /// Spends memory to spare time: pictures keep their own pixels beside their copies for the screen,
+    /// and a sweep leaves all that has shown since the sweep before.
+    /// </summary>
+    public bool KeepsPictures { get => painter.KeepsPictures; set => painter.KeepsPictures = value; }
 
     /// <summary>What the last step drew.</summary>
     public IReadOnlyList<PixelRows> ChangedRows => changedRows;
@@ -82,19 +94,17 @@ public sealed class Renderer : IFrameSystem, IDisposable
         drawnChanges = -1;
     }
 
-    /// <summary>Frees the large pictures that have not shown since the last sweep. One that comes back is made again.</summary>
+    /// <summary>Draws everything once more, and frees the pictures that it did not need. One that comes back is made again.</summary>
     public void Sweep()
     {
-        painter.Sweep();
-        SKGraphics.PurgeResourceCache();
-        // What stands still must be drawn once, or the next sweep would take it for gone.
         Invalidate();
+        painter.Sweep(drawAll: Step);
     }
 
     public void Step()
     {
         changedRows.Clear();
-        if (Enabled && bands.Length > 0) Draw();
+        if (IsDrawing) Draw();
     }
 
     /// <summary>The whole screen as it is now.</summary>

@@ -14,13 +14,11 @@ public sealed class Sprite
     /// <summary>The game's art is drawn at twice the size of a unit.</summary>
     public const float ArtPixelsPerUnit = 2;
 
-    const int LargePixels = 1 << 20;
-
     SKImage? decoded;
     bool? isStencil;
 
-    // Of a large picture that may go without its pixels.
-    byte[]? source;
+    // The file of a picture that may go without its pixels.
+    ReadOnlyMemory<byte> source;
 
     internal Sprite(SKImage pixels, string name, float pixelsPerUnit)
     {
@@ -40,7 +38,15 @@ public sealed class Sprite
     /// <summary>Whether it has one colour only, like a glyph. Such a picture can be shown in any colour.</summary>
     public bool IsStencil => isStencil ??= HasOneColor();
 
+    /// <summary>False while it gets by with its copies for the screen; see <see cref="TryDecodeSparingly"/>.</summary>
+    public bool HasPixels => decoded is not null;
+
     internal SKImage Pixels => decoded ??= DecodeAgain();
+
+    /// <summary>Whether it has its pixels because they were needed again after <see cref="SparePixels"/>.</summary>
+    internal bool WasDecodedAgain { get; private set; }
+
+    internal long HeldBytes => source.Length + (decoded?.Info.BytesSize64 ?? 0);
 
     /// <summary>Reads a PNG, JPEG or WebP file's bytes.</summary>
     /// <exception cref="InvalidDataException">They are no picture.</exception>
@@ -62,13 +68,13 @@ public sealed class Sprite
     }
 
     /// <summary>
-    /// For a picture that only one stage will draw. A large one frees its pixels once it has been scaled for the screen, and keeps
-    /// just the file: a backdrop takes 28 MB, and its copy for a usual window takes 4.
+    /// Such a picture frees its pixels once it has been scaled for the screen, and keeps just the file, which must not change:
+    /// a backdrop takes 28 MB, and its copy for a usual window takes 4.
     /// </summary>
-    public static Sprite? TryDecodeSparingly(byte[] file, string name)
+    public static Sprite? TryDecodeSparingly(ReadOnlyMemory<byte> file, string name)
     {
-        var sprite = TryDecode(file, name);
-        if (sprite is { PixelSize: var size } && size.X * size.Y > LargePixels) sprite.source = file;
+        var sprite = TryDecode(file.Span, name);
+        sprite?.source = file;
         return sprite;
     }
 
@@ -121,18 +127,17 @@ public sealed class Sprite
     /// <summary>Says that the screen draws from a copy now.</summary>
     internal void SparePixels()
     {
-        if (source is null || decoded is null) return;
+        if (source.IsEmpty || decoded is null) return;
         isStencil ??= HasOneColor();
         decoded.Dispose();
         decoded = null;
+        WasDecodedAgain = false;
     }
 
-    // This time for good: a window that is being resized asks for another size in every frame.
     SKImage DecodeAgain()
     {
-        var pixels = Decode(source, Name).Pixels;
-        source = null;
-        return pixels;
+        WasDecodedAgain = true;
+        return Decode(source.Span, Name).Pixels;
     }
 
     bool HasOneColor()

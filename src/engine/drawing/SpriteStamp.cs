@@ -5,14 +5,12 @@ namespace Quillmoor.Engine;
 /// <summary>A sprite at a size in pixels, tinted. With a border, only the parts between its corners are stretched.</summary>
 readonly record struct SpriteStamp(Sprite Sprite, int Width, int Height, Color? Tint, Insets Border, float PixelsPerUnit) : IStamp
 {
-    public long HeldBytes => (long)Sprite.PixelSize.X * (long)Sprite.PixelSize.Y * sizeof(uint);
+    public Sprite Original => Sprite;
 
     public SKImage Render()
     {
         var stamp = this;
-        var copy = Offscreen.Render(Width, Height, sheet => stamp.Draw(sheet), Sprite.Pixels.AlphaType == SKAlphaType.Opaque);
-        Sprite.SparePixels();
-        return copy;
+        return Offscreen.Render(Width, Height, sheet => stamp.Draw(sheet), Sprite.Pixels.AlphaType == SKAlphaType.Opaque);
     }
 
     void Draw(SKCanvas sheet)

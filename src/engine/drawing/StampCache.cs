@@ -5,8 +5,8 @@ namespace Quillmoor.Engine;
 /// <summary>Says all that a picture is made from, so that two equal stamps give the same pixels.</summary>
 interface IStamp
 {
-    /// <summary>The memory that the stamp itself keeps from being freed.</summary>
-    long HeldBytes => 0;
+    /// <summary>The picture that it is a copy of, and keeps alive.</summary>
+    Sprite? Original => null;
 
     SKImage Render();
 }
@@ -14,40 +14,58 @@ interface IStamp
 /// <summary>Pictures made once at the size they show in, because copying pixels is ten times faster than scaling or shading them.</summary>
 sealed class StampCache<TStamp> : IDisposable where TStamp : struct, IStamp
 {
-    const long BudgetBytes = 128 << 20, LargeBytes = 1 << 20;
+    const long BudgetBytes = 128 << 20;
 
     // Over the budget, those that have not been drawn for longest go until half is free.
     readonly Dictionary<TStamp, Entry> entries = [];
     long bytes;
-    long uses, usesAtSweep;
+    long uses, usesAtSweep, usesAtSweepBefore;
+
+    /// <inheritdoc cref="Renderer.KeepsPictures"/>
+    public bool KeepsPictures { get; set; }
 
     public SKImage this[TStamp stamp]
     {
         get
         {
-            if (!entries.TryGetValue(stamp, out var entry))
-            {
-                if (bytes > BudgetBytes) Evict();
-                entries[stamp] = entry = new Entry(stamp.Render(), stamp.HeldBytes);
-                bytes += entry.Bytes;
-            }
+            if (!entries.TryGetValue(stamp, out var entry)) entry = Add(stamp);
             entry.LastUse = ++uses;
             return entry.Image;
         }
     }
 
-    /// <summary>Drops the large stamps that have not been used since the last sweep.</summary>
-    public void Sweep()
+    public void BeginSweep()
     {
-        foreach (var (stamp, entry) in entries)
-            if (entry.Bytes > LargeBytes && entry.LastUse <= usesAtSweep) Drop(stamp, entry);
+        usesAtSweepBefore = usesAtSweep;
         usesAtSweep = uses;
+    }
+
+    /// <summary>Drops the stamps that have not been used since <see cref="BeginSweep"/>.</summary>
+    public void EndSweep()
+    {
+        long stale = KeepsPictures ? usesAtSweepBefore : usesAtSweep;
+        foreach (var (stamp, entry) in entries)
+            if (entry.LastUse <= stale) Drop(stamp, entry);
+            else SpareOriginal(stamp);
     }
 
     public void Dispose()
     {
         foreach (var entry in entries.Values) entry.Image.Dispose();
         entries.Clear();
+    }
+
+    Entry Add(TStamp stamp)
+    {
+        if (bytes > BudgetBytes) Evict();
+        var image = stamp.Render();
+        // One that was needed twice will be needed again: a window that is being resized asks for another size in every frame.
+        if (stamp.Original is { WasDecodedAgain: false }) SpareOriginal(stamp);
+
+        // What is kept on purpose is not charged: dropping its stamps would free nothing.
+        var entry = entries[stamp] = new Entry(image, KeepsPictures ? 0 : stamp.Original?.HeldBytes ?? 0);
+        bytes += entry.Bytes;
+        return entry;
     }
 
     void Evict()
@@ -64,6 +82,12 @@ sealed class StampCache<TStamp> : IDisposable where TStamp : struct, IStamp
         entries.Remove(stamp);
         bytes -= entry.Bytes;
         entry.Image.Dispose();
+        SpareOriginal(stamp);
+    }
+
+    void SpareOriginal(TStamp stamp)
+    {
+        if (!KeepsPictures) stamp.Original?.SparePixels();
     }
 
     sealed class Entry(SKImage image, long heldBytes)

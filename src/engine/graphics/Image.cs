@@ -75,6 +75,9 @@ public sealed class Image : Graphic, IContent
         if (isClipped) painter.EndClip();
     }
 
+    // Something often still points into a scene that has gone: the last press, the latest routine. That must not hold its pictures.
+    protected override void OnDestroy() => Sprite = null;
+
     void BeginClip(Painter painter, Rect area)
     {
         if (FillAmount < 1 && FillKind is FillKind.Clockwise or FillKind.Anticlockwise)

@@ -182,6 +182,29 @@ public sealed class RendererTests : IDisposable
         Assert.Equal([Red, Color.Clear], [picture.PixelAt(15, 50), picture.PixelAt(85, 60)]);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_picture_has_its_own_pixels_only_while_pictures_are_kept_or_its_size_keeps_changing(bool areKept)
+    {
+        var sprite = Sprite.TryDecodeSparingly(Sprite.Generate(200, 200, (_, _) => Red).ToPng(), "figure");
+        Assert.NotNull(sprite);
+        var figure = Box(screen, "50 50");
+        figure.Add(new Image { Sprite = sprite, Fit = ImageFit.Stretch });
+        renderer.AttachOwnPixels();
+        renderer.KeepsPictures = areKept;
+
+        stage.Steps();
+        Assert.Equal(areKept, sprite.HasPixels);
+
+        figure.Width = 60;
+        stage.Steps();
+        Assert.True(sprite.HasPixels);
+
+        renderer.Sweep();
+        Assert.Equal(areKept, sprite.HasPixels);
+    }
+
     [Fact]
     public void A_backdrop_that_has_freed_its_pixels_still_shows_after_sweeps_and_at_another_size()
     {
@@ -194,7 +217,6 @@ public sealed class RendererTests : IDisposable
         {
             backdrop.Width = width;
             stage.Steps();
-            renderer.Sweep();
             renderer.Sweep();
             var picture = renderer.CaptureScreen();
             Assert.Equal([Red, Blue], [picture.PixelAt(5, 50), picture.PixelAt(width - 5, 50)]);

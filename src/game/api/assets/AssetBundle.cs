@@ -33,7 +33,7 @@ sealed class AssetBundle
         {
             return asset.Kind switch
             {
-                AssetKind.Picture => DecodedPictures.TryDecode(asset.Bytes.Span, asset.Name)
+                AssetKind.Picture => DecodedPictures.TryDecode(asset.Bytes, asset.Name)
                     ?? throw new InvalidDataException("It is no picture."),
                 AssetKind.Sound => AudioClip.FromWav(asset.Bytes),
                 AssetKind.Text => Encoding.UTF8.GetString(asset.Bytes.Span),

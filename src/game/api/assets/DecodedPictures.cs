@@ -13,12 +13,13 @@ static class DecodedPictures
     static readonly ConcurrentDictionary<(string Digest, string Name), WeakReference<Sprite>> Known = [];
 
     /// <summary>Null if the bytes are no picture.</summary>
-    public static Sprite? TryDecode(ReadOnlySpan<byte> file, string name = "")
+    public static Sprite? TryDecode(ReadOnlyMemory<byte> file, string name = "")
     {
-        var key = (Convert.ToBase64String(SHA256.HashData(file)), name);
-        if (Known.TryGetValue(key, out var earlier) && earlier.TryGetTarget(out var picture)) return picture;
+        var key = (Convert.ToBase64String(SHA256.HashData(file.Span)), name);
+        // One that has freed its pixels might have to be decoded in the middle of a frame. This thread has the time.
+        if (Known.TryGetValue(key, out var earlier) && earlier.TryGetTarget(out var picture) && picture.HasPixels) return picture;
 
-        picture = Sprite.TryDecode(file, name);
+        picture = Sprite.TryDecodeSparingly(file, name);
         if (picture is not null) Known[key] = new(picture);
         return picture;
     }

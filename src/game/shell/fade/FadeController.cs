@@ -25,6 +25,9 @@ public sealed class FadeController
     /// <summary>From the start of a fade-out to the end of the fade-in.</summary>
     public bool IsCovering => cover.ActiveSelf;
 
+    /// <summary>From the end of a fade-out to the start of the fade-in: nothing shows through.</summary>
+    public bool IsOpaque => IsCovering && cover.Alpha == 1;
+
     public IWait FadeOut(float duration = UsualSeconds, bool isShowTips = true, Action? completeCallback = null)
     {
         if (Join(completeCallback) is { } running) return running;

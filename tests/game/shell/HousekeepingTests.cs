@@ -1,0 +1,36 @@
+using System.Runtime.CompilerServices;
+using Quillmoor.Desktop;
+
+namespace Quillmoor.Tests;
+
+[Trait("Pace", "Slow")]
+public sealed class HousekeepingTests
+{
+    [Fact]
+    public void A_battle_keeps_its_pictures_ready_and_none_of_them_outlasts_the_way_home()
+    {
+        using var game = new TestGame(new PlaySetup { Account = Account.Veteran, Page = Boot.EmptyPage });
+        Renderer.Current.AttachOwnPixels();
+        game.StartQuest(1);
+        game.WaitUntil("the field", () => !SystemManager.Instance.FadeController.IsCovering);
+        var land = LandOnScreen();
+
+        SystemManager.Instance.FadeToHome(FadeController.ShortSeconds);
+        game.WaitUntil("the home", () => SceneLoader.Current is MainMenuScene && !SystemManager.Instance.FadeController.IsCovering);
+        GC.Collect();
+
+        Assert.False(Renderer.Current.KeepsPictures);
+        Assert.DoesNotContain(land, half => half.IsAlive);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static List<WeakReference> LandOnScreen()
+    {
+        var halves = Canvas.Current.Layers.SelectMany(layer => layer.AllInChildren<FieldImageBinder>())
+            .Select(binder => binder.Object.Get<Image>()?.Sprite)
+            .ToList();
+        Assert.NotEmpty(halves);
+        Assert.All(halves, half => Assert.True(half?.HasPixels));
+        return halves.ConvertAll(half => new WeakReference(half));
+    }
+}
