@@ -1,6 +1,5 @@
 using Nimbrel.Storage;
 using Quillmoor.Desktop;
-using Quillmoor.Engine;
 
 namespace Quillmoor.Tests;
 

@@ -1,5 +1,3 @@
-using static Quillmoor.Art.Palette;
-
 namespace Quillmoor.Art;
 
 /// <summary>

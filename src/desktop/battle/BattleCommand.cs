@@ -1,4 +1,3 @@
-using Quillmoor.Battle;
 using Quillmoor.Protocol;
 using Quillmoor.Server;
 

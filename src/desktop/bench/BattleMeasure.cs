@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Quillmoor.Battle;
-using Quillmoor.Protocol;
 using Quillmoor.Server;
 
 namespace Quillmoor.Desktop;

@@ -1,5 +1,4 @@
 using Quillmoor.Api;
-using Quillmoor.Protocol;
 using Quillmoor.Screens;
 using Quillmoor.Shell;
 using static Quillmoor.Api.Caches;

@@ -79,7 +79,8 @@ public sealed class BattleContext(Rulebook rules, IBattleChance chance)
     public void Restart()
     {
         StartTeamTurn(0);
-        MaxDamage = SumDamage = 0;
+        SumDamage = 0;
+        MaxDamage = 0;
         DamageDic.Clear();
     }
 

@@ -8,6 +8,9 @@ public static class DateTimeExtensions
     /// <summary>2024/03/05 07:08:09</summary>
     public static string ToDisplayTime(this DateTime time) => time.ToString("yyyy/MM/dd HH:mm:ss", CultureInfo.InvariantCulture);
 
+    /// <summary>2024/03/05 07:08</summary>
+    public static string ToDisplayMinute(this DateTime time) => time.ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
+
     /// <summary>2024/03/05</summary>
     public static string ToDisplayDate(this DateTime time) => time.ToString("yyyy/MM/dd", CultureInfo.InvariantCulture);
 

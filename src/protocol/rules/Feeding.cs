@@ -20,7 +20,9 @@ public static class Feeding
     /// <param name="materials">In the order of choosing.</param>
     public static Meal Sum(ElementType element, int limitOverCount, LimitOverModel rule, IEnumerable<FeedingMaterial> materials)
     {
-        int exp = 0, count = limitOverCount, tries = 0;
+        int exp = 0;
+        int count = limitOverCount;
+        int tries = 0;
         foreach (var material in materials)
         {
             exp += GetExp(element, material.Element, material.TotalExp, material.Rarity);

@@ -49,7 +49,8 @@ static class Secp256k1
         var signer = new ECDsaSigner(new HMacDsaKCalculator(new Sha256Digest()));
         signer.Init(forSigning: true, new ECPrivateKeyParameters(key, Curve));
         BigInteger[] pair = signer.GenerateSignature(hash);
-        BigInteger r = pair[0], s = pair[1].Min(Curve.N.Subtract(pair[1]));
+        BigInteger r = pair[0];
+        BigInteger s = pair[1].Min(Curve.N.Subtract(pair[1]));
 
         byte[] signature = [.. ToBytes(r), .. ToBytes(s), EvenSigner];
         if (RecoverSigner(hash, signature) != AddressOf(key)) signature[^1] = OddSigner;
@@ -59,11 +60,13 @@ static class Secp256k1
     /// <summary>The address whose key made this signature of this hash; null when the bytes are no signature.</summary>
     public static string? RecoverSigner(byte[] hash, byte[] signature)
     {
-        BigInteger r = new(1, signature, 0, ScalarSize), s = new(1, signature, ScalarSize, ScalarSize);
+        BigInteger r = new(1, signature, 0, ScalarSize);
+        BigInteger s = new(1, signature, ScalarSize, ScalarSize);
         if (!IsScalar(r) || !IsScalar(s) || signature[^1] is not (EvenSigner or OddSigner)) return null;
         if (PointAt(r, signature[^1] - EvenSigner) is not { } nonce) return null;
 
-        BigInteger inverse = r.ModInverse(Curve.N), message = new(1, hash);
+        BigInteger inverse = r.ModInverse(Curve.N);
+        BigInteger message = new(1, hash);
         ECPoint signer = ECAlgorithms.SumOfTwoMultiplies(
             Curve.G, message.Negate().Multiply(inverse).Mod(Curve.N), nonce, s.Multiply(inverse).Mod(Curve.N));
         return signer.IsInfinity ? null : AddressOf(signer);

@@ -41,7 +41,8 @@ sealed class PresentBox(Player player)
         List<GachaTicketResultModel> draws = [];
         foreach (var present in asked.Where(Fits))
         {
-            present.receivedAt = present.updatedAt = WireTime.Format(player.Now);
+            present.receivedAt = WireTime.Format(player.Now);
+            present.updatedAt = present.receivedAt;
             taken.Add(present.id);
             draws.AddRange(Unwrap(Reward.Of(present)));
         }

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Quillmoor.Tests;
 
 /// <summary>Whole duels without a screen. A party is one monster, which is written as a letter: see <see cref="Side"/>.</summary>

@@ -71,7 +71,8 @@ sealed class StoryStateMain(StoryStateManager owner) : StateBase<StoryStateManag
 
     void Finish(bool isSkipped)
     {
-        Story.SelectNextEvent = Story.SelectSkipEvent = null;
+        Story.SelectSkipEvent = null;
+        Story.SelectNextEvent = null;
         AnalyticsEvents.FinishStory(Owner.StoryGroup, isSkipped);
         StoryStateManager.GoHome();
     }

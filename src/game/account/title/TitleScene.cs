@@ -38,7 +38,8 @@ public sealed class TitleScene : SceneBase
         yield return RestoreNotice.Instance.Show();
         yield return TitleWarning.Show();
         yield return StartUp.WaitAttributionInitialize();
-        IsStarted = title.ShowStartButton = true;
+        title.ShowStartButton = true;
+        IsStarted = true;
     }
 
     static void SettleLanguage()

@@ -103,7 +103,8 @@ public sealed class BattleLogic(BattleContext context)
 
         BeforeDeadCheck();
         foreach (var effect in unit.PassiveEffects) effect.TurnStart(context);
-        context.IsSkillManual = context.IsSkillConfirmYes = false;
+        context.IsSkillConfirmYes = false;
+        context.IsSkillManual = false;
         return unit;
     }
 

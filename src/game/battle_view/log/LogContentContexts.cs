@@ -27,8 +27,12 @@ public partial class LogContentActionContext : Context, IScrollContentContext
         Index = 0;
         ElementType = ElementType.None;
         IsSkill = false;
-        IsAside = IsTotal = false;
-        SkillIcon = OwnerIcon = Text = ResultText = "";
+        IsTotal = false;
+        IsAside = false;
+        ResultText = "";
+        Text = "";
+        OwnerIcon = "";
+        SkillIcon = "";
     }
 }
 

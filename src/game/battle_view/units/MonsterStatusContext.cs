@@ -51,7 +51,8 @@ public sealed partial class MonsterStatusContext : Context
     {
         ElementIcon = unit.CurrentParameter.ElementType;
         MaxHealth = unit.MaxHp;
-        CurrentHealthCache = CurrentHealth = unit.Hp;
+        CurrentHealth = unit.Hp;
+        CurrentHealthCache = unit.Hp;
         LimitOverCount = unit.LimitOverCount;
         IsShowLimitOverMedal = LimitOverCount > 0;
         IsLimitOverMax = LimitOverCount >= unit.LimitOverMaxCount;

@@ -18,16 +18,10 @@ public sealed record SortMenu(ImmutableArray<MonsterSortData> Keys, string Prefe
 
     public bool RememberedReverse => ReversePreference is not null && Preferences.GetInt(ReversePreference) == 1;
 
-    public void Remember(MonsterSortData key) => Store(Preference, key.Id);
+    public void Remember(MonsterSortData key) => Preferences.SaveInt(Preference, key.Id);
 
     public void RememberReverse(bool isReverse)
     {
-        if (ReversePreference is not null) Store(ReversePreference, isReverse ? 1 : 0);
-    }
-
-    static void Store(string preference, int value)
-    {
-        Preferences.SetInt(preference, value);
-        Preferences.Save();
+        if (ReversePreference is not null) Preferences.SaveInt(ReversePreference, isReverse ? 1 : 0);
     }
 }

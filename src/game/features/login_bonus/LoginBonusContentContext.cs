@@ -9,7 +9,8 @@ public sealed partial class LoginBonusContentContext : Context
     public LoginBonusContentContext(LoginBonusContentModel reward, int receiveCount)
     {
         this.reward = reward;
-        (ObjectAssetName, Amount) = (AssetUtility.GetAssetNameByLoginBonusContentModel(reward), reward.gameObjectAmount);
+        ObjectAssetName = AssetUtility.GetAssetNameByLoginBonusContentModel(reward);
+        Amount = reward.gameObjectAmount;
         IsReceived = reward.order < receiveCount;
         IsCurrentReceive = reward.order == receiveCount;
         IsShowTips = reward.order == receiveCount + 1;

@@ -20,7 +20,8 @@ public sealed partial class LoginBonusSeriesContext : Context
         if (kind == LoginBonusType.Comeback) BonusAssetPath = bonus.GetComebackAssetName();
         if (kind == LoginBonusType.Normal) PeriodText = Texts.Format(LoginBonusTexts.Period, Written(bonus.startAt), Written(bonus.endAt));
         if (IsSpecial) PeriodText = Texts.Format(LoginBonusTexts.Until, Written(bonus.endAt));
-        (IsShowBonus, IsShowPeriod) = (BonusAssetPath != "", PeriodText != "");
+        IsShowBonus = BonusAssetPath != "";
+        IsShowPeriod = PeriodText != "";
         IsAlwaysThere = WireTime.Parse(bonus.endAt) >= WireTime.Parse(bonus.startAt)?.AddDays(DaysOfAYear);
 
         var days = series.loginBonusContents.Select((reward, index) => new LoginBonusContentContext(reward, series.receiveCount)

@@ -15,7 +15,8 @@ public sealed partial class MonsterBoxExpansionDialogContext : Context
     public MonsterBoxExpansionDialogContext()
     {
         int gems = User.User.gem.GetTotalGemCount();
-        (GemAmountText, CapacityBeforeText) = ($"×{gems}", $"{box.GetMonsterBoxCount()}");
+        GemAmountText = $"×{gems}";
+        CapacityBeforeText = $"{box.GetMonsterBoxCount()}";
         MainText = Texts.Format(MonsterBoxTexts.ExpansionPrice, box.requiredGem, box.monsterBoxCountExpansionNumByGem);
         WarningText = Texts.Format(MonsterBoxTexts.ExpansionLimit, box.limitExpansionCount);
 
@@ -40,7 +41,8 @@ public sealed partial class MonsterBoxExpansionDialogContext : Context
         expansionCount = Math.Clamp(wanted, 0, maxExpansionCount);
         UseGemAmountText = $"{expansionCount * box.requiredGem}";
         CapacityAfterText = $"{box.GetMonsterBoxCount() + expansionCount * box.monsterBoxCountExpansionNumByGem}";
-        (IsActiveMinus, IsActivePlus) = (expansionCount > 0, expansionCount < maxExpansionCount);
+        IsActiveMinus = expansionCount > 0;
+        IsActivePlus = expansionCount < maxExpansionCount;
     }
 
     IEnumerator MonsterBoxExpansionProgress()

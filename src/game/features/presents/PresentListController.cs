@@ -26,8 +26,11 @@ sealed class PresentListController(PresentListContext box)
     {
         box.Presents.Clear();
         box.CurrentReceiveType = list;
-        box.IsPresentsEmpty = box.IsReceivedPresentsEmpty = box.CanBulkReceive = false;
-        box.IsBusy = box.IsLoading = true;
+        box.CanBulkReceive = false;
+        box.IsReceivedPresentsEmpty = false;
+        box.IsPresentsEmpty = false;
+        box.IsLoading = true;
+        box.IsBusy = true;
         var presents = new PresentBoxListApi { Request = { pageNumber = page, receiveType = (int)list } };
         yield return presents.SendRequest(
             answer => Show(list == ReceiveType.NotReceived ? answer.notReceivedPresents : answer.receivedPresents, page),

@@ -130,7 +130,8 @@ public abstract class WaveBattle : BattleScreen
         Banners.Hop(MarchSeconds);
         var land = Hud.Field;
         var stage = Controller.Context.Holder.MonsterAndBGAnchor;
-        float back = land.FieldPositionBack, front = land.FieldPositionFront;
+        float back = land.FieldPositionBack;
+        float front = land.FieldPositionFront;
         Tween.Float(stage, back, back - BackLayerWay, MarchSeconds, position => land.FieldPositionBack = position);
         yield return Tween.Float(stage, front, front - FrontLayerWay, MarchSeconds, position => land.FieldPositionFront = position);
     }

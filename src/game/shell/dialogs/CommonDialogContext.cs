@@ -38,7 +38,9 @@ public partial class CommonDialogContext : Context
     void Choose(Action? chosen)
     {
         var after = Select;
-        SelectOK = SelectCancel = Select = null;
+        Select = null;
+        SelectCancel = null;
+        SelectOK = null;
         try
         {
             chosen.SafeInvoke();

@@ -38,7 +38,8 @@ public sealed partial class SystemManager
         Header.Rank = row.rank;
         Header.MaxStamina = row.maxEnergy;
         Header.CurrentStamina = player.energy;
-        (Header.CurrentExp, Header.NextExp) = (player.exp, row.requiredExpToNext);
+        Header.CurrentExp = player.exp;
+        Header.NextExp = row.requiredExpToNext;
         Header.ExpRate = row.requiredExpToNext > 0 ? (float)player.exp / row.requiredExpToNext : 1;
     }
 

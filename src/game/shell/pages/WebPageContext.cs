@@ -60,7 +60,8 @@ public abstract partial class WebPageContext : Context
     IEnumerator Load(Uri address)
     {
         Blocks.Clear();
-        HasCome = HasFailed = false;
+        HasFailed = false;
+        HasCome = false;
         IsLoading = true;
         OnStarted(address);
         using var page = new WebExchange(address.AbsoluteUri);

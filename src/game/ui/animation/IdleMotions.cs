@@ -59,7 +59,8 @@ public sealed class RaremonEggItemAnimation : Component
 
     void Hop()
     {
-        float height = Chance.Looks.Range(10f, 40f), seconds = height / UnitsPerSecond;
+        float height = Chance.Looks.Range(10f, 40f);
+        float seconds = height / UnitsPerSecond;
         new Sequence(Object)
             .Append(Object.TweenShift(new Vector2(Object.X, -height), seconds).Eased(Ease.OutSine))
             .Append(Object.TweenShift(new Vector2(Object.X, 0), seconds).Eased(Ease.InSine))

@@ -21,7 +21,8 @@ public sealed class ContextCollectionScrollView : Component
     public void UpdateData(IReadOnlyList<IContext> newItems)
     {
         items = newItems;
-        (Scroller.TotalCount, Scroller.CellSize) = (items.Count, Math.Max(1, Interval * Object.Size.Y));
+        Scroller.TotalCount = items.Count;
+        Scroller.CellSize = Math.Max(1, Interval * Object.Size.Y);
         while (CellPrefab is not null && cells.Count < 1 / Interval + 2) cells.Add(CellPrefab.Instantiate(Object));
         Arrange(Scroller.Position);
     }

@@ -25,7 +25,8 @@ public sealed class MonsterFace : Binder<string?>, IUpdate
 
         closed.Enabled = (KeepsEyesClosed || closedFor > 0) && closed.Sprite is not null;
         open.Enabled = !closed.Enabled;
-        open.Tint = closed.Tint = Tint;
+        closed.Tint = Tint;
+        open.Tint = Tint;
         flash.Sprite = flashFor > 0 ? closed.Sprite : null;
         flash.Object.Alpha = FlashStrength * Math.Max(0, flashFor) / FlashSeconds;
 

@@ -56,7 +56,8 @@ public class CanvasSafeAreaStretcher : ScreenFit
     {
         if (Object.GetInParents<CanvasSafeAreaAdjuster>()?.Insets is not { } insets) return;
         var (at, height) = designed ??= (Object.At, Object.Height);
-        float top = FreezeTop ? 0 : insets.Top, bottom = FreezeBottom ? 0 : insets.Bottom;
+        float top = FreezeTop ? 0 : insets.Top;
+        float bottom = FreezeBottom ? 0 : insets.Bottom;
         (Object.At, Object.Height) = (at.Anchor.Y, height.Kind) switch
         {
             (0, LengthKind.Rest) => (Moved(at, -top), Length.Rest(height.Spare - bottom)),

@@ -1,5 +1,4 @@
 using Quillmoor.Desktop;
-using Quillmoor.Server;
 
 namespace Quillmoor.Tests;
 

@@ -9,7 +9,8 @@ static class ListCompiler
         WrittenElement[] children = [.. list.Node.Children];
         list.Node.Children.Clear();
         var pick = list.Take("pick");
-        bool recycles = false, rewinds = list.Outer?.Node.Kind == ElementKinds.Scroll;
+        bool recycles = false;
+        bool rewinds = list.Outer?.Node.Kind == ElementKinds.Scroll;
         list.Read("recycle", recycle => recycles = IsYes(recycle) && CanRecycle(list) && !list.Compilation.BuildsEveryRow);
         list.Read("rewind", rewind => rewinds = IsYes(rewind));
 

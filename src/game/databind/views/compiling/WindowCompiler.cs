@@ -48,7 +48,8 @@ static class WindowCompiler
     static void CompileTriggers(ElementDraft element, WrittenAttribute window)
     {
         if ((element.Node.Holder ?? window.Site.Model) is not { } model) return;
-        string open = element.PathTo(model, nameof(Context.Open)), close = element.PathTo(model, nameof(Context.Close));
+        string open = element.PathTo(model, nameof(Context.Open));
+        string close = element.PathTo(model, nameof(Context.Close));
         element.OnBuild(built =>
         {
             built.Add(new UIOpenDataTrigger { Path = open });

@@ -16,7 +16,7 @@ public sealed partial class ExchangeContentContext : Context
         IsGachaTicket = Product.IsGachaTicket;
         ShowLimit();
         if (WireTime.Parse(offer.exchange.closeAt)?.ToLanguageTime() is { } closeAt)
-            ExpireAtText = Texts.Format(ExchangeTexts.Until, closeAt.ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture));
+            ExpireAtText = Texts.Format(ExchangeTexts.Until, closeAt.ToDisplayMinute());
         if (offer.exchange.type == (int)ExchangeType.MultiSelection) ShowCandidates();
         else ShowMaterials();
     }

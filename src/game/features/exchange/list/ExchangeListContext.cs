@@ -31,8 +31,7 @@ public sealed partial class ExchangeListContext : Context
         IsActiveEventTab = tab == ExchangeDispalyType.Event;
         IsActiveNormalTab = tab == ExchangeDispalyType.Normal;
         IsEmpty = (IsActiveEventTab ? EventExchangeInfos : NormalExchangeInfos).Count == 0;
-        Preferences.SetInt(TabPreference, (int)tab);
-        Preferences.Save();
+        Preferences.SaveInt(TabPreference, (int)tab);
     }
 
     [EventMethod("SelectEventTab")] void OnSelectEventTab() => ShowTab(ExchangeDispalyType.Event);

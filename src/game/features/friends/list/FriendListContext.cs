@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quillmoor.Screens;
 
 /// <summary>The three tabs of the friend scene.</summary>
@@ -61,7 +59,7 @@ public sealed partial class FriendListContext : Context
         HasCode = true;
         MyCode = code;
         FRIEND_TEXT33 = WireTime.Parse(expireAt) is { } expiry
-            ? Texts.Format(FriendTexts.CodeValidUntil, expiry.ToLanguageTime().ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture))
+            ? Texts.Format(FriendTexts.CodeValidUntil, expiry.ToLanguageTime().ToDisplayMinute())
             : "";
     }
 

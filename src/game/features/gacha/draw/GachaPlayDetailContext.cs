@@ -20,7 +20,8 @@ public sealed partial class GachaPlayDetailContext : Context
 
         GACHA_PLAY_CONFIRMATION = Ask(cost);
         IsOneTimeGacha = cost.Draws == GachaStateManager.GachaPlayCountOne;
-        (IsCloseOnly, Advice) = (cost.Shortfall > 0, Texts.Get(AdviceKey(cost)));
+        IsCloseOnly = cost.Shortfall > 0;
+        Advice = Texts.Get(AdviceKey(cost));
         Purses.AddRange(cost.Kind == GameObjectType.Gem ? GemsFor(cost) : [Counted(cost)]);
     }
 

@@ -14,7 +14,7 @@ public sealed class GachaStateInfo(GachaStateManager owner) : GachaState(owner)
     protected override void OnEnter(object? argument)
     {
         ShowTitle(GachaTexts.InfoTitle);
-        var card = (GachaContext)argument!; // the list and the odds, which alone lead here, pass their card
+        var card = Expect<GachaContext>(argument);
         Run(page is null || Gacha.GachaFromType == GachaFromType.Top ? Build(card) : ShowAgain(page, card));
     }
 

@@ -6,7 +6,8 @@ public sealed partial class GachaStepsContext : Context
     GachaStepsContext(StepUpModel stepUp, StepUpCountModel next)
     {
         var steps = stepUp.Steps;
-        int done = stepUp.userCount, previous = stepUp.Reached?.stepupCount ?? 0;
+        int done = stepUp.userCount;
+        int previous = stepUp.Reached?.stepupCount ?? 0;
         DrawsLeft = next.stepupCount - done;
         NextText = Texts.Format("GACHA_NEXT", DrawsLeft);
         NextPickUpText = next.GetDescription();

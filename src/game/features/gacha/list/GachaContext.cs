@@ -13,7 +13,8 @@ public sealed partial class GachaContext : MultiplePrefabContext
         Description = gacha.Description;
         BannerAssetName = PlayerLanguage.AssetVariant(gacha.bannerAssetName);
         Gauge = GachaGaugeContext.ToCeiling(gacha) ?? GachaGaugeContext.ToNextStep(gacha);
-        (IsExistEndAt, IsLimit) = (gacha.endAt != "", gacha.limitCount > 0);
+        IsExistEndAt = gacha.endAt != "";
+        IsLimit = gacha.limitCount > 0;
         if (IsExistEndAt) END_AT_TEXT = Texts.Format(GachaTexts.Until, gacha.EndText);
         if (IsLimit) LIMIT_TEXT = Texts.Format("GACHA_LIMIT_TEXT", gacha.limitCount - gacha.executedLimitCount, gacha.limitCount);
     }

@@ -8,7 +8,7 @@ public sealed class GachaStateProvidingRatio(GachaStateManager owner) : GachaSta
     protected override void OnEnter(object? argument)
     {
         ShowTitle(GachaTexts.OddsTitle);
-        Run(Load((GachaContext)argument!)); // the list and the gacha's page, which alone lead here, pass their card
+        Run(Load(Expect<GachaContext>(argument)));
     }
 
     protected override void OnExit() => Gacha.UpdateFromListToProvidingRatio(false);

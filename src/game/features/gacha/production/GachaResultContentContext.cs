@@ -32,7 +32,8 @@ public sealed partial class GachaResultContentContext : GachaPrizeContext
 
     public void Place(int index, int count)
     {
-        (IsAlone, Angle) = (count == 1, 360f * index / count);
+        IsAlone = count == 1;
+        Angle = 360f * index / count;
         Upright = -Angle;
     }
 

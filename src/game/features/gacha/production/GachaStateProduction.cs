@@ -9,7 +9,7 @@ public sealed class GachaStateProduction(GachaStateManager owner) : GachaState(o
 
         // The first draw and a ticket's come straight from another scene.
         if (Hub.FadeController.IsCovering) Hub.FadeController.FadeIn();
-        Run(Perform((GacheExecuteResponse)argument!)); // nothing leads here without one
+        Run(Perform(Expect<GacheExecuteResponse>(argument)));
     }
 
     IEnumerator Perform(GacheExecuteResponse answer)

@@ -17,8 +17,9 @@ public sealed class GachaStateResult(GachaStateManager owner) : GachaState(owner
     {
         SoundManager.Instance.PlaySE(SEType.GachaResult);
         SoundManager.Instance.PlayBGM(BGMType.Gacha, fadeoutDuration: 0.5f, fadeinDuration: 2);
-        response = (GacheExecuteResponse)argument!; // the show, which alone leads here, passes it on
-        Owner.GachaResultContext = page = NewPage();
+        response = Expect<GacheExecuteResponse>(argument);
+        page = NewPage();
+        Owner.GachaResultContext = page;
 
         bool isPaidDraw = !Owner.IsExtraGacha && !Owner.IsStepUpGacha;
         if (isPaidDraw) Count(response.resultContents.Length);
@@ -27,7 +28,8 @@ public sealed class GachaStateResult(GachaStateManager owner) : GachaState(owner
         ShowPrizes();
         if (isPaidDraw && IsLuckyDraw() && IGachaGuide.Current is null)
             StoreReviewManager.Review(StoreReviewTiming.GachaRainbow, ignoreLastStoreReviewTime: false);
-        Owner.IsExtraGacha = Owner.IsStepUpGacha = false;
+        Owner.IsStepUpGacha = false;
+        Owner.IsExtraGacha = false;
 
         // It stays when it closes: a declined draw opens it again.
         view = Scene.Object.AddView(page);

@@ -7,8 +7,7 @@ sealed class MonsterBoxStateDetail(MonsterBoxStateManager owner) : MonsterBoxSta
 {
     protected override void OnEnter(object? argument)
     {
-        if (Owner.PrevState == MonsterBoxStateType.List)
-            Owner.Selected = argument as UserMonsterModel ?? throw new ArgumentException("The page needs its monster.", nameof(argument));
+        if (Owner.PrevState == MonsterBoxStateType.List) Owner.Selected = Expect<UserMonsterModel>(argument);
         Hub.Header.Close();
         MonsterBox.SetUsingItem(false);
         Run(OnProcess());

@@ -72,7 +72,8 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
         Window.NeedItems.Refill(offer.Materials.Select(need => new EvolutionNeedItemViewContext(need.Item, need.Amount)));
 
         // What the server can't confirm counts as not met.
-        bool isMinted = !Monster.isToken, isLeft = !card.HasLimit;
+        bool isMinted = !Monster.isToken;
+        bool isLeft = !card.HasLimit;
         if (Monster.isToken)
             yield return new TokenGetUserTokenMonsterListApi().SendRequest(answer =>
                 isMinted = answer.userTokenMonsters.FirstOrDefault(token => token.userMonsterId == Monster.id) is { tokenId: not 0 });

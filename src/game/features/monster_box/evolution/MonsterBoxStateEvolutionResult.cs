@@ -5,8 +5,7 @@ class MonsterBoxStateEvolutionResult(MonsterBoxStateManager owner) : MonsterBoxS
 {
     const float PauseBeforeShow = 1;
 
-    protected override void OnEnter(object? argument) =>
-        Run(OnProcess(argument as EvolutionOutcome ?? throw new ArgumentException("A show needs its evolution.", nameof(argument))));
+    protected override void OnEnter(object? argument) => Run(OnProcess(Expect<EvolutionOutcome>(argument)));
 
     IEnumerator OnProcess(EvolutionOutcome outcome)
     {

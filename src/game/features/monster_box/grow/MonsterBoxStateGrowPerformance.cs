@@ -5,8 +5,7 @@ namespace Quillmoor.Screens;
 /// <summary>Has the server feed the monster with what was chosen on the page that it is handed, and then shows the feeding.</summary>
 sealed class MonsterBoxStateGrowPerformance(MonsterBoxStateManager owner) : MonsterBoxState(owner)
 {
-    protected override void OnEnter(object? argument) =>
-        Run(OnProcess(argument as MonsterGrowContext ?? throw new ArgumentException("A feeding needs its choice.", nameof(argument))));
+    protected override void OnEnter(object? argument) => Run(OnProcess(Expect<MonsterGrowContext>(argument)));
 
     IEnumerator OnProcess(MonsterGrowContext choice)
     {

@@ -5,8 +5,7 @@ sealed class MonsterBoxStateLChangeNatureResult(MonsterBoxStateManager owner) : 
 {
     protected override void OnEnter(object? argument)
     {
-        var before = argument as UserMonsterModel
-            ?? throw new ArgumentException("A result needs the monster from before.", nameof(argument));
+        var before = Expect<UserMonsterModel>(argument);
         var page = Show(new MonsterGrowChangeNatureResultContext(before, Owner.Selected));
         page.SelectOKEvent = () => Owner.ChangeState(MonsterBoxStateType.Detail);
         _ = Show(new MonsterGrowResultTextContext()).Play(MonsterGrowSuccessType.Success);

@@ -15,7 +15,7 @@ abstract class GrowResultState(MonsterBoxStateManager owner) : MonsterBoxState(o
 
     protected override void OnEnter(object? argument)
     {
-        Before = argument as UserMonsterModel ?? throw new ArgumentException("A result needs the monster from before.", nameof(argument));
+        Before = Expect<UserMonsterModel>(argument);
         Run(Process(Owner.OpenGrowStage()));
     }
 

@@ -21,7 +21,8 @@ static partial class NaturalOrder
     // Both ways of writing occur: 二十三 and 二三.
     static long ReadKanji(string numeral)
     {
-        long sum = 0, digits = 0;
+        long sum = 0;
+        long digits = 0;
         foreach (char sign in numeral)
         {
             int unit = sign switch { '十' => 10, '百' => 100, '千' => 1000, _ => 0 };

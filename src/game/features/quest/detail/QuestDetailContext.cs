@@ -126,7 +126,8 @@ public sealed partial class QuestDetailContext : Context
 
     void ShowChallenge()
     {
-        HasTurnLimit = HasDamageRanking = true;
+        HasDamageRanking = true;
+        HasTurnLimit = true;
         TurnLimitText = Texts.Format(QuestTexts.TurnLimit, Quest.limitTurnCount);
         DamageRanking = OwnRankingContext.In(Master.GetDamageChallengeRanking(Quest.id));
     }

@@ -17,7 +17,8 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
 
     void ShowTab(DungeonType tab)
     {
-        page.CurrentDungeonType = DungeonTab.Chosen = tab;
+        DungeonTab.Chosen = tab;
+        page.CurrentDungeonType = tab;
         page.Dungeons.Clear();
         page.IsEmpty = false;
         Run(UpdateDungeonList(tab));

@@ -5,8 +5,7 @@ sealed class StarBoxStateGrowResult(StarBoxStateManager owner) : StarBoxState(ow
 {
     const float PauseBeforeClimb = 0.2f;
 
-    protected override void OnEnter(object? argument) =>
-        Run(Process(argument as UserStarModel ?? throw new ArgumentException("A result needs the star from before.", nameof(argument))));
+    protected override void OnEnter(object? argument) => Run(Process(Expect<UserStarModel>(argument)));
 
     IEnumerator Process(UserStarModel before)
     {

@@ -38,10 +38,12 @@ sealed class TourOverlay(InteractiveTutorialContext context, RichTextStoryAnimat
     void Present(TourStep next)
     {
         bool isNewText = next.TextKey != step?.TextKey;
-        (step, secondsInSight) = (next, 0);
+        step = next;
+        secondsInSight = 0;
         context.IsNextButtonFrontActive = next.Button != TourButton.None;
         context.IsTextActive = next.TextKey != "";
-        context.CanGoOn = context.CanLeave = false;
+        context.CanLeave = false;
+        context.CanGoOn = false;
         spotlight.Aim(next);
         context.Open();
         if (!isNewText || !context.IsTextActive) return;

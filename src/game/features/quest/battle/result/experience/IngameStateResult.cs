@@ -44,7 +44,8 @@ public sealed class IngameStateResult(IngameStateManager owner) : IngameResultSt
     IEnumerator Process(IngameResultContext window)
     {
         var player = User.User;
-        bool hasRisen = player.rank > Owner.BeforeUser.rank, hasStars = window.Stars.Count > 0;
+        bool hasRisen = player.rank > Owner.BeforeUser.rank;
+        bool hasStars = window.Stars.Count > 0;
         if (hasRisen) yield return CelebrateRank(Owner.BeforeUser, player);
         window.SelectNext = OnSelectNext;
         yield return new WaitForSeconds(hasRisen ? PauseAfterRankUp : PauseBeforeGauges);
@@ -60,7 +61,8 @@ public sealed class IngameStateResult(IngameStateManager owner) : IngameResultSt
     static IEnumerator ShowStars(IngameResultContext window)
     {
         yield return new WaitForSeconds(PauseBeforeStars);
-        window.CanSwitch = window.IsShowStar = true;
+        window.IsShowStar = true;
+        window.CanSwitch = true;
         yield return Climb(window.Stars, QuickClimbSeconds);
     }
 
