@@ -39,6 +39,26 @@ public sealed class QuestSceneTests : IDisposable
     }
 
     [Fact]
+    public void The_list_opens_at_the_dungeon_that_the_player_has_come_to()
+    {
+        game.Do("clear the road before quest 52", "tap Main", "wait 1s");
+        game.Do("see \"Misty Fen\"", "see \"Aurora Icefield\"", "don't see \"Dewdrop Meadow\"");
+    }
+
+    [Fact]
+    public void The_header_makes_way_for_a_dungeons_missions_each_time()
+    {
+        var header = SystemManager.Instance.Header;
+        for (int visit = 0; visit < 2; visit++)
+        {
+            game.Do("tap 1st Missions", "tap Steps", "tap 1st Close", "wait until #MISSION_TEXT13 is gone");
+            Assert.False(header.IsOpen);
+            game.Do("tap Close", "wait 1s");
+            Assert.True(header.IsOpen);
+        }
+    }
+
+    [Fact]
     public void The_next_quest_is_the_chosen_one_unless_that_opens_another()
     {
         game.Server.Player.ClearQuest(101);

@@ -37,7 +37,7 @@ public sealed partial class DungeonMissionsContext : Context
         if (!list.Succeeded) yield break;
 
         Refresh();
-        if (Missions.Count > 0) Hub.OverContentParent.OpenWindow(this, "DungeonMissions");
+        if (Missions.Count > 0) Hub.OpenInPlaceOfHeader(this);
     }
 
     void Refresh()
