@@ -25,6 +25,7 @@ public sealed class PvpStateResult(PvpStateManager owner) : PvpState(owner)
             if (end.Succeeded) yield return DuelReport.UploadReplay(ReplayKind);
         }
 
+        if (ShellServices.IsGoingBackToTitle) yield break;
         if (!end.Succeeded)
         {
             if (Owner.Battle.Duel.IsWin) OfferToSendAgain();
