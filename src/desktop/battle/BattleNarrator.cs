@@ -23,7 +23,8 @@ sealed partial class BattleNarrator(TextWriter output, LanguageType language, st
         foreach (var result in context.ResultQueue)
         {
             if (result is PartyChangeResult change) Introduce(context, change);
-            else if (!totals.TryAdd(result) && log.Row(result) is { } row) Write(row);
+            else if (PassiveTotals.ShouldBeTotaled(result)) totals.TotalPassiveResult((PassiveResult)result);
+            else if (log.Row(result) is { } row) Write(row);
         }
         foreach (var total in totals.Totals) Write(log.Row(total));
     }

@@ -60,9 +60,9 @@ public class BattleLogTests : BattleTest
     {
         for (int i = 0; i < 4; i++) Add(BattleSide.Player);
         var totals = new PassiveTotals();
-        foreach (int id in new[] { 0, 100, 0, 1, 2, 3, 4 }) totals.TryAdd(new PassiveResult(id, Guts, PassiveResultTiming.Enter, []));
-        totals.TryAdd(new PassiveResult(0, Guts, PassiveResultTiming.Enter, [], IsAddEffect: true));
-        Assert.False(totals.TryAdd(new PassiveResult(0, Freezing, PassiveResultTiming.Enter, [])));
+        foreach (int id in new[] { 0, 100, 0, 1, 2, 3, 4 }) totals.TotalPassiveResult(new(id, Guts, PassiveResultTiming.Enter, []));
+        totals.TotalPassiveResult(new(0, Guts, PassiveResultTiming.Enter, [], IsAddEffect: true));
+        Assert.False(PassiveTotals.ShouldBeTotaled(new PassiveResult(0, Freezing, PassiveResultTiming.Enter, [])));
 
         Assert.Equal(
             [

@@ -21,11 +21,6 @@ public sealed class PassiveTotals
         Timing: PassiveResultTiming.Enter, PassiveEffectType: not (PassiveEffectType.Mineralization or PassiveEffectType.Freezing),
     };
 
-    /// <summary>False for a result that needs a row of its own.</summary>
-    public bool TryAdd(IResult result)
-    {
-        if (!ShouldBeTotaled(result)) return false;
-        arrivals.Add((PassiveResult)result);
-        return true;
-    }
+    /// <summary>Takes a result that <see cref="ShouldBeTotaled"/>.</summary>
+    public void TotalPassiveResult(PassiveResult arrival) => arrivals.Add(arrival);
 }

@@ -18,7 +18,8 @@ sealed class LogBatch(BattleContext battle, BattleLog log, bool isLive)
 
     public void Add(IResult result)
     {
-        if (!totals.TryAdd(result)) Add(BattleLogUtility.GetLogContentActionContext(battle, result));
+        if (PassiveTotals.ShouldBeTotaled(result)) totals.TotalPassiveResult((PassiveResult)result);
+        else Add(BattleLogUtility.GetLogContentActionContext(battle, result));
     }
 
     public void Close()

@@ -18,7 +18,7 @@ public static class EventArenaMatching
         },
     };
 
-    public static EventArenaConsumeStaminaApi Payment() => new()
+    public static EventArenaConsumeStaminaApi ConsumeStamina() => new()
     {
         Request =
         {

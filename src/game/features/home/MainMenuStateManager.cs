@@ -1,6 +1,6 @@
 namespace Quillmoor.Screens;
 
-enum MainMenuStateType { Init, Main, Hatch }
+enum MainMenuStateType { Init = 0, Main = 1, Hatch = 3 }
 
 /// <summary>One visit at home: its states, and the parts that they share.</summary>
 sealed class MainMenuStateManager : StateManager<MainMenuStateManager, MainMenuStateType>

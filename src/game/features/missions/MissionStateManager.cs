@@ -1,6 +1,6 @@
 namespace Quillmoor.Screens;
 
-enum MissionStateType { Init, Main, Reward }
+enum MissionStateType { Init = 0, Main = 1, Reward = 3 }
 
 /// <summary>The mission screen's states, and what they share.</summary>
 sealed class MissionStateManager(SceneBase scene, SceneType fromSceneType) : StateManager<MissionStateManager, MissionStateType>(scene)

@@ -66,7 +66,7 @@ public sealed class EventArenaStateReward(EventArenaStateManager owner) : EventA
             yield break;
         }
 
-        var payment = EventArenaMatching.Payment();
+        var payment = EventArenaMatching.ConsumeStamina();
         yield return payment.SendRequest();
         if (!payment.Succeeded)
         {

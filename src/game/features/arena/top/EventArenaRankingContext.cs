@@ -34,14 +34,15 @@ public sealed partial class EventArenaRankingContext : RankingContext
 
     protected override IEnumerator Fetch(int pageNum, bool isOwn, Action<RankingPage> show)
     {
-        if (pageCount is null)
-            yield return new EventArenaGetRankingInfoApi { Request = { pvpBattleEventId = eventId } }
-                .SendRequest(info => pageCount = info.maxPageNum);
+        if (pageCount is null) yield return GetRankingInfo();
         if (pageCount is not { } last) yield break;
 
         yield return new EventArenaGetRankingApi { Request = { pvpBattleEventId = eventId, pageNum = pageNum, isOwn = isOwn } }
             .SendRequest(page => show(new(page.pageNum, last, Array.ConvertAll(page.rankingList, Row))));
     }
+
+    IEnumerator GetRankingInfo() =>
+        new EventArenaGetRankingInfoApi { Request = { pvpBattleEventId = eventId } }.SendRequest(info => pageCount = info.maxPageNum);
 
     static RankingRowContext Row(RankingModel entry) => new PvpMainMenuRankingContentContext(entry, VersusParties.EventArena);
 }

@@ -83,7 +83,7 @@ sealed partial class EventArenaTopStateMain
             yield break;
         }
 
-        var payment = EventArenaMatching.Payment();
+        var payment = EventArenaMatching.ConsumeStamina();
         if (search.Succeeded) yield return payment.SendConnecting();
         if (!payment.Succeeded) EventArenaAutoPlay.Playing?.End(AutoPlayStop.CallFailed);
         else if (isAutoPlay) SkipBattlePartySelect();

@@ -74,10 +74,9 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
         Menu.SelectBattle = () => SetOut(arena, EventArenaBattleType.RATE);
         Menu.SelectEmpty = new EnergyItemBox(ArenaPotionType.EventArena).Offer;
 
-        Menu.SelectBattleLog = () => OnceBegun(arena, () => ShowPanel(new EventArenaBattleLogContext(Host)));
-        Menu.SelectRanking = () => OnceBegun(arena, () => ShowPanel(new EventArenaRankingContext(Host, arena)));
-        Menu.SelectReward = () =>
-            ShowPanel(new EventArenaRewardInfoContext(Host, arena) { SelectMission = () => LeaveFor(SceneType.Mission) });
+        Menu.SelectBattleLog = () => OnceBegun(arena, OpenBattleLog);
+        Menu.SelectRanking = () => OnceBegun(arena, () => OpenRanking(arena));
+        Menu.SelectReward = () => OpenRewardInfo(arena);
         Menu.SelectFriend = () => OpenFriend(arena);
     }
 
@@ -96,6 +95,13 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
         Pvp.SetActiveUserEventArenaEventRate(notice.RateAfter(Standing.rate));
         Menu.ShowRate(Standing.rate);
     }
+
+    void OpenBattleLog() => ShowPanel(new EventArenaBattleLogContext(Host));
+
+    void OpenRanking(EventArenaEventModel arena) => ShowPanel(new EventArenaRankingContext(Host, arena));
+
+    void OpenRewardInfo(EventArenaEventModel arena) =>
+        ShowPanel(new EventArenaRewardInfoContext(Host, arena) { SelectMission = () => LeaveFor(SceneType.Mission) });
 
     void OpenFriend(EventArenaEventModel arena) => ShowPanel(new EventArenaFriendContext(Host)
     {

@@ -9,12 +9,12 @@ public sealed partial class PvPMainMenuContext : LeagueTopContext
     [EventMethod] public Action? SelectFreeBattleEmptyEnergy;
     [EventMethod] public Action? SelectFreeBattleDisable;
 
-    [EventMethod] public Action? SelectBeginner;
+    [EventMethod("SelectBeginner")] public Action? SelectBeginnerEvent;
     [EventMethod] public Action? SelectArticle;
-    [EventMethod] public Action? SelectDictionary;
-    [EventMethod] public Action? SelectMission;
-    [EventMethod] public Action? SelectNotification;
-    [EventMethod] public Action? SelectEventArena;
+    [EventMethod("SelectDictionary")] public Action? SelectDictionaryEvent;
+    [EventMethod("SelectMission")] public Action? SelectMissionEvent;
+    [EventMethod("SelectNotification")] public Action? SelectNotificationEvent;
+    [EventMethod("SelectEventArena")] public Action? SelectEventArenaEvent;
 
     /// <summary>Set when all that the lobby has to tell on arrival is told.</summary>
     [PropertyName] public partial bool IsInitialized { get; set; }

@@ -11,19 +11,19 @@ sealed partial class PvPMainMenuStateMain
         Page.SelectParty = OnSelectParty;
         Page.SelectFormation = () => LeaveFor(SceneType.Formation);
         Page.SelectMonsterBox = () => LeaveFor(SceneType.MonsterBox);
-        Page.SelectDictionary = () => LeaveFor(SceneType.Dictionary);
-        Page.SelectMission = () => LeaveFor(SceneType.Mission);
-        Page.SelectNotification = () => LeaveFor(SceneType.Notification);
-        Page.SelectEventArena = () => Hub.GoTo(SceneType.EventArenaTop);
+        Page.SelectDictionaryEvent = () => LeaveFor(SceneType.Dictionary);
+        Page.SelectMissionEvent = () => LeaveFor(SceneType.Mission);
+        Page.SelectNotificationEvent = () => LeaveFor(SceneType.Notification);
+        Page.SelectEventArenaEvent = () => Hub.GoTo(SceneType.EventArenaTop);
 
         Page.SelectRanking = Owner.PvPMainMenuRankingContext.Open;
         Page.SelectBattleLog = Owner.PvpMainMenuBattleLogContext.Open;
         Page.SelectFriend = Owner.PvpMainMenuFriendContext.Open;
         Page.SelectReward = Rewards.Open;
-        Rewards.SelectMission = Page.SelectMission;
+        Rewards.SelectMission = Page.SelectMissionEvent;
         Owner.PvpMainMenuFriendContext.SelectFriendSearch = () => Hub.GoTo(SceneType.Friend, FriendInitType.FromPvp);
 
-        Page.SelectBeginner = () => PvpTips.Open();
+        Page.SelectBeginnerEvent = () => PvpTips.Open();
         if (Master.GetFunctionArticle((int)FunctionIdType.PvpMainMenu) is not { } article) return;
         Page.IsShowArticle = true;
         Page.SelectArticle = () => Hub.OpenArticle(article.articleId);

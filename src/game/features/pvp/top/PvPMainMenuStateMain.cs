@@ -22,7 +22,11 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : State
 
     protected override void OnUpdate()
     {
-        if (!Page.IsInitialized || Page.IsEndSeason) return;
+        if (Page.IsInitialized && !Page.IsEndSeason) UpdateEnergyRecoveryAt();
+    }
+
+    void UpdateEnergyRecoveryAt()
+    {
         ShowEnergyInfo();
 
         // Periods begin and end on whole seconds.

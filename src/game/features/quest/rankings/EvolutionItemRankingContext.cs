@@ -79,8 +79,8 @@ public sealed partial class EvolutionItemRankingContext : RankingContext
     SelectItemContext ChoiceOf(string day) =>
         new() { Text = day, IsCheck = day == DateText, OnSelectEvent = () => SwitchTo(() => DateText = day) };
 
-    [EventMethod] void SelectDate() => Hub.OpenSelectItemList(Texts.Get("DATE_CHANGE"), days.Select(ChoiceOf), opener: this);
-    [EventMethod] void SelectReward() => Hub.OpenEvolutionRankingRewardDialog(itemId);
+    [EventMethod("SelectDate")] void OnDate() => Hub.OpenSelectItemList(Texts.Get("DATE_CHANGE"), days.Select(ChoiceOf), opener: this);
+    [EventMethod("SelectReward")] void OnReward() => Hub.OpenEvolutionRankingRewardDialog(itemId);
 }
 
 /// <summary>One player in a day's ranking of an evolution item.</summary>
