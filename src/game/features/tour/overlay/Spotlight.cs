@@ -9,7 +9,7 @@ public sealed class Spotlight : Component, IUpdate
     const float Halo = 8;
 
     // Behind words alone the veil is thin: they are about a screen that the newcomer sees for the first time.
-    const float ThinVeil = 0.4f;
+    const float ThinVeil = 0.25f;
 
     const float GlidePerSecond = 14;
 
