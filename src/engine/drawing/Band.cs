@@ -1,3 +1,5 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Quillmoor.Engine;
@@ -14,37 +16,63 @@ sealed class Band : IDisposable
     /// <summary>Soft edges differ a little at the seams, so another height gives other pictures.</summary>
     public const int Height = 64;
 
+    static readonly SKColor Background = new(0xFF, 0xF4, 0xDC);
+
     readonly SKSurface surface;
-    readonly SKCanvas canvas;
+    readonly SKCanvas sheet;
+    readonly Pen pen;
+
+    // The items of the display list that should show in it, and a print of them all.
+    readonly List<int> items = [];
+    Fingerprint wanted;
+
+    /// <summary>Of what its pixels hold.</summary>
+    Fingerprint? drawn;
 
     public Band(PixelBuffer buffer, int top)
     {
         Rows = new PixelRows(top, Math.Min(Height, buffer.Height - top));
         var format = new SKImageInfo(buffer.Width, Rows.Height, SKColorType.Bgra8888, SKAlphaType.Opaque);
         surface = SKSurface.Create(format, buffer.Pixels + top * buffer.Pitch, buffer.Pitch);
-        canvas = surface.Canvas;
-        canvas.Translate(0, -top);
+        sheet = surface.Canvas;
+        pen = new Pen(sheet, corner: new Vector2(0, top));
     }
 
     public PixelRows Rows { get; }
 
-    /// <summary>Of all that should show in the band.</summary>
-    public Fingerprint Wanted { get; set; }
+    public bool HasChanged => wanted != drawn;
 
-    /// <summary>Of what its pixels hold.</summary>
-    public Fingerprint? Drawn { get; set; }
+    /// <summary>How long its last drawing took.</summary>
+    public TimeSpan Effort { get; private set; }
 
-    public bool HasChanged => Wanted != Drawn;
-
-    /// <summary>What is to be played into it; it is shared with other bands.</summary>
-    public SKPicture? Recording { get; set; }
-
-    public void Draw()
+    public void RemoveItems()
     {
-        if (Recording is null) return;
-        canvas.DrawPicture(Recording);
-        Drawn = Wanted;
+        items.Clear();
+        wanted = default;
     }
 
-    public void Dispose() => surface.Dispose();
+    /// <summary>Notes an item that shows in it, in front of those before.</summary>
+    public void AddItem(int item, ulong fingerprint)
+    {
+        items.Add(item);
+        wanted = wanted.With(fingerprint);
+    }
+
+    public void Draw(DisplayList list, Recording recording)
+    {
+        long start = Stopwatch.GetTimestamp();
+        sheet.Clear(Background);
+        pen.Draw(CollectionsMarshal.AsSpan(items), list, recording);
+        Effort = Stopwatch.GetElapsedTime(start);
+    }
+
+    public void Invalidate() => drawn = null;
+
+    public void NoteDrawn() => drawn = wanted;
+
+    public void Dispose()
+    {
+        pen.Dispose();
+        surface.Dispose();
+    }
 }

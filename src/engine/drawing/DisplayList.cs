@@ -10,26 +10,32 @@ sealed class DisplayList
     readonly List<Item> items = [];
     readonly List<Clip> clips = [];
     readonly Queue<(SceneObject Object, Matrix3x2 ToPixels, float Alpha)> lifted = [];
-    float pixelsPerUnit;
     Vector2 canvasSize;
 
     public ReadOnlySpan<Item> Items => CollectionsMarshal.AsSpan(items);
 
+    public float PixelsPerUnit { get; private set; }
+
+    /// <summary>In pixels. What lies outside is left out.</summary>
+    public Rect Area { get; private set; }
+
     public Clip ClipAt(int index) => clips[index];
 
-    public void Clear(float scale)
+    public void Clear(Vector2 pixels, float pixelsPerUnit)
     {
-        (pixelsPerUnit, canvasSize) = (scale, Canvas.Current.Size);
+        Area = new Rect(Vector2.Zero, pixels);
+        PixelsPerUnit = pixelsPerUnit;
+        canvasSize = Canvas.Current.Size;
         items.Clear();
         clips.Clear();
     }
 
     /// <summary>Adds an object and all inside it, with its top left corner where the matrix says.</summary>
-    public void Add(SceneObject root, Matrix3x2 toPixels, Rect visible)
+    public void Add(SceneObject root, Matrix3x2 toPixels)
     {
-        Add(root, toPixels, root.Alpha, new Within(NoClip, visible, Print: 0));
+        Add(root, toPixels, root.Alpha, new Within(NoClip, Area, Print: 0));
         // Another print: lifting changes what covers what, even before anything has moved.
-        while (lifted.TryDequeue(out var next)) Add(next.Object, next.ToPixels, next.Alpha, new Within(NoClip, visible, Print: 1));
+        while (lifted.TryDequeue(out var next)) Add(next.Object, next.ToPixels, next.Alpha, new Within(NoClip, Area, Print: 1));
     }
 
     void Add(SceneObject shown, in Matrix3x2 toPixels, float alpha, in Within within)
@@ -38,19 +44,18 @@ sealed class DisplayList
         alpha = Math.Min(alpha, 1);
 
         var snapped = Snapped(toPixels);
-        foreach (var component in shown.ComponentSpan)
-            if (component.AsGraphic is { Enabled: true } graphic) Add(graphic, snapped, alpha, within);
+        for (var graphic = shown.FirstGraphic; graphic is not null; graphic = graphic.NextOfObject)
+            if (graphic.Enabled) Add(graphic, snapped, alpha, within);
 
         if (shown.Clips) AddChildren(shown, toPixels, alpha, Inside(shown, snapped, within));
-        else if (!shown.ChildSpan.IsEmpty) AddChildren(shown, toPixels, alpha, within);
+        else if (shown.FirstShownChild is not null) AddChildren(shown, toPixels, alpha, within);
     }
 
     void AddChildren(SceneObject parent, in Matrix3x2 toPixels, float alpha, in Within within)
     {
         if (within.Visible.IsEmpty) return;
-        foreach (var child in parent.ChildSpan)
+        for (var child = parent.FirstShownChild; child is not null; child = child.NextShownSibling)
         {
-            if (!child.ActiveSelf) continue;
             if (child.IsLifted) lifted.Enqueue((child, child.LocalToParent() * toPixels, alpha * child.Alpha));
             else if (child.Hover != Hover.None) AddHovered(child, toPixels, alpha, within);
             else Add(child, child.LocalToParent() * toPixels, alpha * child.Alpha, within);
@@ -96,7 +101,7 @@ sealed class DisplayList
     /// <summary>What is neither scaled nor turned stands on whole pixels: it stays sharp, and draws many times faster.</summary>
     Matrix3x2 Snapped(Matrix3x2 toPixels)
     {
-        if (Painter.IsUpright(toPixels, pixelsPerUnit)) toPixels.Translation = Vector2.Round(toPixels.Translation);
+        if (Painter.IsUpright(toPixels, PixelsPerUnit)) toPixels.Translation = Vector2.Round(toPixels.Translation);
         return toPixels;
     }
 

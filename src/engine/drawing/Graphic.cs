@@ -7,13 +7,14 @@ public abstract class Graphic : Component
     (long Version, Vector2 Size, Insets? Padding, Vector2 Canvas)? outlinedFor;
     (Rect Bounds, ulong Print) outline;
 
-    protected Graphic() => AsGraphic = this;
-
     /// <summary>Colours a picture, and takes the place of the colour that a style gives.</summary>
     public Color? Tint { get; set => Change(ref field, value); }
 
     /// <summary>Differs between any two graphics, and between any two looks of one.</summary>
     internal long Version { get; private set; }
+
+    /// <summary>The next graphic among its object's components.</summary>
+    internal Graphic? NextOfObject { get; set; }
 
     /// <summary>Around all that <see cref="Paint"/> touches. What lies outside may be cut off or left behind.</summary>
     protected internal virtual Rect Bounds => Area;

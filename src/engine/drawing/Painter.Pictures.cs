@@ -11,8 +11,6 @@ public sealed partial class Painter
     /// <summary>How much of itself is added to a picture that is lit.</summary>
     const float Brightening = 0.12f;
 
-    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
-
     internal bool KeepsPictures { get => sprites.KeepsPictures; set => sprites.KeepsPictures = surfaces.KeepsPictures = value; }
 
     /// <summary>Fills the area with a sprite; a border of its own units keeps its size.</summary>
@@ -23,17 +21,17 @@ public sealed partial class Painter
         var size = isEnlarged && border == default ? sprite.PixelSize : PixelSize(area.Size);
         var image = Prepared(sprite, size, tint, border);
         var opacity = Color.White with { A = tint?.A ?? 255 };
-        Stamp(image, area, PaintOf(opacity, blend: blend));
-        if (IsLit) Stamp(image, area, PaintOf(opacity.Faded(Brightening), blend: Blend.Additive));
+        Stamp(image, area, InkOf(opacity, blend: blend));
+        if (IsLit) Stamp(image, area, InkOf(opacity.Faded(Brightening), blend: Blend.Additive));
     }
 
     /// <summary>One of many small sprites whose size changes all the time, such as a particle. The turn is in degrees, clockwise.</summary>
     public void Sprite(Sprite sprite, Vector2 center, Vector2 size, float turn, Color color, Blend blend = Blend.Normal)
     {
         var own = Matrix3x2.CreateRotation(float.DegreesToRadians(turn)) * Matrix3x2.CreateTranslation(center);
-        var tinted = PaintOf(Color.White with { A = color.A }, blend: blend);
+        var tinted = InkOf(Color.White with { A = color.A }, blend: blend);
         var image = Prepared(sprite, sprite.PixelSize, Coarse(color), default);
-        Sheet(own * toPixels).DrawImage(image, Rect.Around(default, size).ToSkia(), Smooth, tinted);
+        recording.Add(new DrawCall(DrawKind.Picture, own * toPixels, Rect.Around(default, size), tinted, image));
     }
 
     public void Surface(in Surface surface, Rect area)
@@ -64,7 +62,7 @@ public sealed partial class Painter
         var stamp = new SurfaceStamp(surface, (int)size.X, (int)size.Y, pixelsPerUnit);
         var image = surfaces[stamp];
         var reach = new Rect(area.Corner - stamp.Origin / pixelsPerUnit, new Vector2(image.Width, image.Height) / pixelsPerUnit);
-        Stamp(image, reach, PaintOf(Color.White));
+        Stamp(image, reach, InkOf(Color.White));
     }
 
     static bool IsFlat(in Surface surface) =>
@@ -88,14 +86,14 @@ public sealed partial class Painter
         return sprites[new SpriteStamp(sprite, (int)size.X, (int)size.Y, tint, border, pixelsPerUnit)];
     }
 
-    void Stamp(SKImage image, Rect area, SKPaint with)
+    void Stamp(SKImage image, Rect area, in Ink ink)
     {
         if (!IsUpright(toPixels, pixelsPerUnit) || Vector2.Round(area.Size * pixelsPerUnit) != new Vector2(image.Width, image.Height))
         {
-            Own.DrawImage(image, area.ToSkia(), Smooth, with);
+            recording.Add(new DrawCall(DrawKind.Picture, toPixels, area, ink, image));
             return;
         }
         var corner = Vector2.Round(Vector2.Transform(area.Corner, toPixels));
-        Sheet(Matrix3x2.Identity).DrawImage(image, corner.X, corner.Y, SKSamplingOptions.Default, with);
+        recording.Add(new DrawCall(DrawKind.Copy, Matrix3x2.Identity, new Rect(corner, default), ink, image));
     }
 }

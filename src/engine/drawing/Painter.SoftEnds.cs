@@ -1,17 +1,8 @@
-using SkiaSharp;
-
 namespace Quillmoor.Engine;
 
 // What reaches into the soft end of a list is painted in parts, so that only those few rows pay for a layer.
 public sealed partial class Painter
 {
-    /// <summary>Keeps nothing of what lies at y 0, and all of what lies at y 1.</summary>
-    readonly SKPaint fading = new()
-    {
-        BlendMode = SKBlendMode.DstIn,
-        Shader = SKShader.CreateLinearGradient(default, new SKPoint(0, 1), [SKColors.Empty, SKColors.Black], SKShaderTileMode.Clamp),
-    };
-
     void PaintSoftly(in DisplayList.Item item, SoftEnds ends)
     {
         if (BeginRows(item, ends.SolidTop, ends.SolidBottom))
@@ -26,11 +17,10 @@ public sealed partial class Painter
     void PaintFading(in DisplayList.Item item, float clear, float solid)
     {
         if (!BeginRows(item, Math.Min(clear, solid), Math.Max(clear, solid))) return;
-        sheet.SaveLayer();
+        recording.Add(new DrawCall(DrawKind.BeginFading, Matrix3x2.Identity, Area: default));
         PaintPlainly(item);
-        sheet.SetMatrix(SKMatrix.CreateScaleTranslation(1, solid - clear, 0, clear));
-        sheet.DrawRect(item.Bounds.Left, 0, item.Bounds.Width, 1, fading);
-        sheet.Restore();
+        var acrossTheEnd = Matrix3x2.CreateScale(1, solid - clear) * Matrix3x2.CreateTranslation(0, clear);
+        recording.Add(new DrawCall(DrawKind.EndFading, acrossTheEnd, item.Bounds with { Y = 0, Height = 1 }));
         EndClip();
     }
 
@@ -39,8 +29,7 @@ public sealed partial class Painter
     {
         var part = item.Bounds.Intersect(item.Bounds with { Y = top, Height = bottom - top });
         if (part.IsEmpty) return false;
-        sheet.Save();
-        Sheet(Matrix3x2.Identity).ClipRect(part.ToSkia());
+        recording.Add(new DrawCall(DrawKind.BeginClip, Matrix3x2.Identity, part));
         return true;
     }
 }

@@ -1,4 +1,3 @@
-using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Quillmoor.Engine;
@@ -12,18 +11,14 @@ public sealed class Renderer : IFrameSystem, IDisposable
     // Blurs and the halved pictures for shrinking are needed only while a stamp is made. The usual 32 megabytes would fill with them.
     const int ScratchCacheBytes = 1 << 20;
 
-    static readonly Color Background = new(0xFF, 0xF4, 0xDC);
-
     readonly Canvas canvas = Canvas.Current;
     readonly DisplayList list = new();
-    readonly Painter painter = new();
-    readonly SKPictureRecorder recorder = new();
+    readonly Recording recording = new();
+    readonly Painter painter;
     readonly List<Band> changed = [];
     readonly List<PixelRows> changedRows = [];
-    readonly List<SKPicture> recordings = [], retired = [];
     readonly Workers workers;
-    readonly Action<int, int> record;
-    readonly Action freeRetired;
+    readonly Action record;
     Band[] bands = [];
     PixelBuffer target;
     SKBitmap? ownPixels;
@@ -35,8 +30,9 @@ public sealed class Renderer : IFrameSystem, IDisposable
         SKGraphics.Init();
         SKGraphics.SetFontCacheLimit(GlyphCacheBytes);
         SKGraphics.SetResourceCacheTotalByteLimit(ScratchCacheBytes);
-        workers = new Workers(index => changed[index].Draw());
-        (record, freeRetired) = (Record, FreeRetired);
+        painter = new Painter(recording);
+        workers = new Workers(index => changed[index].Draw(list, recording));
+        record = Record;
     }
 
     public static Renderer Current => Stage.Service<Renderer>();
@@ -90,7 +86,7 @@ public sealed class Renderer : IFrameSystem, IDisposable
     /// <summary>Makes the next step draw everything.</summary>
     public void Invalidate()
     {
-        foreach (var band in bands) band.Drawn = null;
+        foreach (var band in bands) band.Invalidate();
         drawnChanges = -1;
     }
 
@@ -127,14 +123,9 @@ public sealed class Renderer : IFrameSystem, IDisposable
     public Sprite Capture(SceneObject subject, float pixelsPerUnit = 1)
     {
         var size = Vector2.Max(Vector2.One, Vector2.Round(subject.Size * pixelsPerUnit));
-        list.Clear(pixelsPerUnit);
-        list.Add(subject, Matrix3x2.CreateScale(pixelsPerUnit), new Rect(Vector2.Zero, size));
-        var pixels = Offscreen.Render((int)size.X, (int)size.Y, sheet =>
-        {
-            painter.Begin(sheet, list, pixelsPerUnit);
-            foreach (ref readonly var item in list.Items) painter.Paint(item);
-            painter.End();
-        });
+        list.Clear(size, pixelsPerUnit);
+        list.Add(subject, Matrix3x2.CreateScale(pixelsPerUnit));
+        var pixels = DrawAside(list.Area, item => true);
         return new Sprite(pixels, subject.Name, pixelsPerUnit);
     }
 
@@ -144,27 +135,25 @@ public sealed class Renderer : IFrameSystem, IDisposable
     public bool Shows(SceneObject subject)
     {
         Collect(canvas.Size * canvas.PixelsPerUnit);
-        DisplayList.Item[] all = [.. list.Items];
-        var own = all.ToLookup(item => item.Graphic.Object.IsInside(subject));
-        if (!own[true].Any()) return false;
+        var own = list.Items.ToArray().Where(IsOwn).Select(item => item.Bounds).ToList();
+        if (own.Count == 0) return false;
 
-        var corner = Vector2.Truncate(own[true].Select(item => item.Bounds.Corner).Aggregate(Vector2.Min));
-        var area = new Rect(corner, own[true].Select(item => item.Bounds.Corner + item.Bounds.Size).Aggregate(Vector2.Max) - corner);
-        using SKImage with = Paint(all, area), without = Paint(own[false], area);
+        var around = own.Aggregate((one, other) => one.Union(other));
+        var area = Rect.FromEdges((int)around.Left, (int)around.Top, MathF.Ceiling(around.Right), MathF.Ceiling(around.Bottom));
+        using SKImage with = DrawAside(area, item => true), without = DrawAside(area, item => !IsOwn(item));
         using SKPixmap these = with.PeekPixels(), those = without.PeekPixels();
         return !these.GetPixelSpan().SequenceEqual(those.GetPixelSpan());
+
+        bool IsOwn(DisplayList.Item item) => item.Graphic.Object.IsInside(subject);
     }
 
     /// <summary>Plays the last recorded frame into its bands once more: the bare drawing, which a step is measured against.</summary>
-    public void Replay() => workers.Run(changed.Count, prepare: static (_, _) => { });
+    public void Replay() => workers.Run(changed.Count);
 
     public void Dispose()
     {
         workers.Dispose();
         Detach();
-        RetireRecordings();
-        FreeRetired();
-        recorder.Dispose();
         painter.Dispose();
     }
 
@@ -176,87 +165,92 @@ public sealed class Renderer : IFrameSystem, IDisposable
         FindChangedBands();
         if (changed.Count == 0) return;
 
-        RetireRecordings();
-        workers.Run(changed.Count, record, meanwhile: freeRetired);
-        foreach (var band in changed) NoteChanged(band.Rows);
+        // The slowest first, or all cores but one would wait for it at the end.
+        changed.Sort(static (one, other) => other.Effort.CompareTo(one.Effort));
+        recording.Reopen(list.Items.Length);
+        try
+        {
+            workers.Run(changed.Count, meanwhile: record);
+        }
+        finally
+        {
+            painter.Tidy();
+        }
+        foreach (var band in bands)
+            if (band.HasChanged) NoteDrawn(band);
     }
 
     void Collect(Vector2 pixels)
     {
         var layers = canvas.Layers;
         var toPixels = Matrix3x2.CreateScale(canvas.PixelsPerUnit);
-        list.Clear(canvas.PixelsPerUnit);
-        for (int i = 0; i < layers.Count; i++)
-            list.Add(layers[i], layers[i].LocalToParent() * toPixels, new Rect(Vector2.Zero, pixels));
+        list.Clear(pixels, canvas.PixelsPerUnit);
+        for (int i = 0; i < layers.Count; i++) list.Add(layers[i], layers[i].LocalToParent() * toPixels);
     }
 
-    SKImage Paint(IEnumerable<DisplayList.Item> items, Rect area)
+    /// <summary>Draws some items of the list into a picture of their own, which shows an area of whole pixels.</summary>
+    SKImage DrawAside(Rect area, Predicate<DisplayList.Item> isWanted)
     {
-        using var recording = new SKPictureRecorder();
-        painter.Begin(recording.BeginRecording(area.ToSkia()), list, canvas.PixelsPerUnit);
-        foreach (var item in items.Where(item => !item.Bounds.Intersect(area).IsEmpty)) painter.Paint(item);
-        painter.End();
-        using var picture = recording.EndRecording();
-        return Offscreen.Render((int)area.Width + 1, (int)area.Height + 1, sheet =>
+        int[] items = [.. Enumerable.Range(0, list.Items.Length).Where(index => IsDrawn(list.Items[index]))];
+        recording.Reopen(list.Items.Length);
+        foreach (int item in items) painter.Paint(list, item);
+        var picture = Offscreen.Render((int)area.Width, (int)area.Height, sheet =>
         {
-            sheet.ClipRect(SKRect.Create(area.Width, area.Height));
-            sheet.DrawPicture(picture, -area.Corner.X, -area.Corner.Y);
+            using var pen = new Pen(sheet, area.Corner);
+            pen.Draw(items, list, recording);
         });
+        painter.Tidy();
+        return picture;
+
+        bool IsDrawn(DisplayList.Item item) => !item.Bounds.Intersect(area).IsEmpty && isWanted(item);
     }
 
     void FindChangedBands()
     {
-        foreach (var band in bands) band.Wanted = default;
-        foreach (ref readonly var item in list.Items)
-            foreach (var band in BandsOf(item))
-                band.Wanted = band.Wanted.With(item.Fingerprint);
+        var items = list.Items;
+        foreach (var band in bands) band.RemoveItems();
+        for (int i = 0; i < items.Length; i++)
+            foreach (var band in BandsOf(items[i]))
+                band.AddItem(i, items[i].Fingerprint);
 
         changed.Clear();
         foreach (var band in bands)
-            if (band.HasChanged) changed.Add(band);
+        {
+            if (!band.HasChanged) continue;
+            changed.Add(band);
+            // Should a graphic throw while it paints, the band's pixels will be neither the old nor the new ones.
+            band.Invalidate();
+        }
     }
 
-    /// <summary>Records what shows in some of the changed bands.</summary>
-    void Record(int first, int end)
+    /// <summary>Records what shows in the changed bands, whose drawing has already begun.</summary>
+    void Record()
     {
-        var lot = CollectionsMarshal.AsSpan(changed)[first..end];
-        var sheet = recorder.BeginRecording(SKRect.Create(target.Width, target.Height), useRTree: true);
-        sheet.Clear(Background.ToSkia());
-        painter.Begin(sheet, list, canvas.PixelsPerUnit);
-        foreach (ref readonly var item in list.Items)
-            if (Touches(item, lot)) painter.Paint(item);
-        painter.End();
-        recordings.Add(recorder.EndRecording());
-        foreach (var band in lot) band.Recording = recordings[^1];
+        try
+        {
+            for (int i = 0; i < list.Items.Length; i++)
+                if (TouchesChangedBand(list.Items[i])) painter.Paint(list, i);
+        }
+        finally
+        {
+            recording.Close();
+        }
     }
 
-    void RetireRecordings()
+    bool TouchesChangedBand(in DisplayList.Item item)
     {
-        foreach (var band in bands) band.Recording = null;
-        retired.AddRange(recordings);
-        recordings.Clear();
-    }
-
-    // Freeing a recording takes nearly as long as making it, and no band needs to wait for that.
-    void FreeRetired()
-    {
-        foreach (var recording in retired) recording.Dispose();
-        retired.Clear();
-    }
-
-    static bool Touches(in DisplayList.Item item, ReadOnlySpan<Band> lot)
-    {
-        if (item.Bounds.Bottom <= lot[0].Rows.Top || item.Bounds.Top >= lot[^1].Rows.Top + Band.Height) return false;
-        foreach (var band in lot)
-            if (item.Bounds.Top < band.Rows.Top + Band.Height && item.Bounds.Bottom > band.Rows.Top) return true;
+        foreach (var band in BandsOf(item))
+            if (band.HasChanged) return true;
         return false;
     }
 
     ReadOnlySpan<Band> BandsOf(in DisplayList.Item item) =>
         bands.AsSpan((int)(item.Bounds.Top / Band.Height)..Math.Min(bands.Length, (int)MathF.Ceiling(item.Bounds.Bottom / Band.Height)));
 
-    void NoteChanged(PixelRows rows)
+    void NoteDrawn(Band band)
     {
+        band.NoteDrawn();
+        var rows = band.Rows;
         if (changedRows is [.., var last] && last.Top + last.Height == rows.Top)
             changedRows[^1] = last with { Height = last.Height + rows.Height };
         else changedRows.Add(rows);

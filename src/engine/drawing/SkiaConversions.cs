@@ -7,6 +7,13 @@ static class SkiaConversions
 {
     public static SKColor ToSkia(this Color color) => new(color.R, color.G, color.B, color.A);
 
+    public static SKBlendMode ToSkia(this Blend blend) => blend switch
+    {
+        Blend.Additive => SKBlendMode.Plus,
+        Blend.Burn => SKBlendMode.ColorBurn,
+        _ => SKBlendMode.SrcOver,
+    };
+
     public static SKPoint ToSkia(this Vector2 point) => new(point.X, point.Y);
 
     public static SKRect ToSkia(this Rect rect) => new(rect.Left, rect.Top, rect.Right, rect.Bottom);

@@ -7,10 +7,13 @@ readonly record struct SpriteStamp(Sprite Sprite, int Width, int Height, Color? 
 {
     public Sprite Original => Sprite;
 
+    // Hashing all of it would take longer than recording the picture; a sprite is seldom kept twice at one width.
+    public override int GetHashCode() => HashCode.Combine(Sprite, Width, Tint);
+
     public SKImage Render()
     {
-        var stamp = this;
-        return Offscreen.Render(Width, Height, sheet => stamp.Draw(sheet), Sprite.Pixels.AlphaType == SKAlphaType.Opaque);
+        var alpha = Sprite.Pixels.AlphaType == SKAlphaType.Opaque ? SKAlphaType.Opaque : SKAlphaType.Premul;
+        return Offscreen.RenderInStrips(Width, Height, alpha, Draw);
     }
 
     void Draw(SKCanvas sheet)

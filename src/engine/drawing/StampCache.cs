@@ -18,6 +18,7 @@ sealed class StampCache<TStamp> : IDisposable where TStamp : struct, IStamp
 
     // Over the budget, those that have not been drawn for longest go until half is free.
     readonly Dictionary<TStamp, Entry> entries = [];
+    readonly List<TStamp> madeInFrame = [];
     long bytes;
     long uses, usesAtSweep, usesAtSweepBefore;
 
@@ -32,6 +33,23 @@ sealed class StampCache<TStamp> : IDisposable where TStamp : struct, IStamp
             entry.LastUse = ++uses;
             return entry.Image;
         }
+    }
+
+    /// <summary>After a frame is drawn. Until then no pixels may be freed: a recorded call may still need them.</summary>
+    public void Tidy()
+    {
+        foreach (var stamp in madeInFrame)
+        {
+            // One that was needed twice will be needed again: a window that is being resized asks for another size in every frame.
+            if (stamp.Original is { WasDecodedAgain: false }) SpareOriginal(stamp);
+
+            // What is kept on purpose is not charged: dropping its stamps would free nothing.
+            long held = KeepsPictures ? 0 : stamp.Original?.HeldBytes ?? 0;
+            entries[stamp].Bytes += held;
+            bytes += held;
+        }
+        madeInFrame.Clear();
+        if (bytes > BudgetBytes) Evict();
     }
 
     public void BeginSweep()
@@ -57,14 +75,9 @@ sealed class StampCache<TStamp> : IDisposable where TStamp : struct, IStamp
 
     Entry Add(TStamp stamp)
     {
-        if (bytes > BudgetBytes) Evict();
-        var image = stamp.Render();
-        // One that was needed twice will be needed again: a window that is being resized asks for another size in every frame.
-        if (stamp.Original is { WasDecodedAgain: false }) SpareOriginal(stamp);
-
-        // What is kept on purpose is not charged: dropping its stamps would free nothing.
-        var entry = entries[stamp] = new Entry(image, KeepsPictures ? 0 : stamp.Original?.HeldBytes ?? 0);
+        var entry = entries[stamp] = new Entry(stamp.Render());
         bytes += entry.Bytes;
+        madeInFrame.Add(stamp);
         return entry;
     }
 
@@ -90,10 +103,10 @@ sealed class StampCache<TStamp> : IDisposable where TStamp : struct, IStamp
         if (!KeepsPictures) stamp.Original?.SparePixels();
     }
 
-    sealed class Entry(SKImage image, long heldBytes)
+    sealed class Entry(SKImage image)
     {
         public SKImage Image => image;
-        public long Bytes { get; } = image.Info.BytesSize64 + heldBytes;
+        public long Bytes { get; set; } = image.Info.BytesSize64;
         public long LastUse { get; set; }
     }
 }

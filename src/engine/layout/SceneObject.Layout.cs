@@ -147,7 +147,15 @@ public sealed partial class SceneObject
         canvas.LayoutChanged();
     }
 
-    partial void HierarchyChanged() => InvalidateLayout();
+    partial void HierarchyChanged()
+    {
+        UnchainChildren();
+        InvalidateLayout();
+    }
 
-    partial void ActiveChanged() => InvalidateParent();
+    partial void ActiveChanged()
+    {
+        Parent?.UnchainChildren();
+        InvalidateParent();
+    }
 }

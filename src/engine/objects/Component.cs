@@ -34,9 +34,6 @@ public abstract class Component
 
     public bool IsDestroyed => hasEnded || owner is { IsDestroyed: true };
 
-    /// <summary>Itself, if it draws. Testing each component's type took a fifth of the walk that finds a frame's graphics.</summary>
-    internal Graphic? AsGraphic { get; private protected init; }
-
     internal bool HasStarted { get; private set; }
 
     /// <summary>Whether it stands in the list of those to update, from which it leaves only between updates.</summary>

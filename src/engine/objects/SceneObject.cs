@@ -1,5 +1,3 @@
-using System.Runtime.InteropServices;
-
 namespace Quillmoor.Engine;
 
 /// <summary>A thing in a scene: it has a place in the tree, children, and the components that make it what it is.</summary>
@@ -24,10 +22,6 @@ public sealed partial class SceneObject
     public IReadOnlyList<SceneObject> Children => children;
 
     public IReadOnlyList<Component> Components => components;
-
-    // For the walk that draws every frame, which changes neither list.
-    internal ReadOnlySpan<SceneObject> ChildSpan => CollectionsMarshal.AsSpan(children);
-    internal ReadOnlySpan<Component> ComponentSpan => CollectionsMarshal.AsSpan(components);
 
     /// <summary>This object's own switch.</summary>
     public bool ActiveSelf { get; private set; } = true;
@@ -109,6 +103,7 @@ public sealed partial class SceneObject
     {
         if (IsDestroyed) throw new InvalidOperationException($"A {typeof(T).Name} can't be added to the destroyed '{this}'.");
         components.Add(component);
+        if (component is Graphic) ChainGraphics();
         component.Attach(this);
         Stage.Service<Nursery>().Admit(component);
         return component;
@@ -151,7 +146,11 @@ public sealed partial class SceneObject
 
     public override string ToString() => Parent is null ? Name : $"{Parent}/{Name}";
 
-    internal void Remove(Component component) => components.Remove(component);
+    internal void Remove(Component component)
+    {
+        components.Remove(component);
+        if (component is Graphic) ChainGraphics();
+    }
 
     /// <summary>This object has come, gone or moved among its siblings, or one of its children has.</summary>
     partial void HierarchyChanged();

@@ -224,6 +224,39 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
+    public void A_backdrop_keeps_its_pixels_until_all_that_shows_them_is_drawn()
+    {
+        var sprite = Sprite.TryDecodeSparingly(Flat(1100, 1000, Red).ToPng(), "backdrop");
+        var both = Box(screen, "600 600");
+        Box(both, "550 500").Add(new Image { Sprite = sprite });
+        Box(both, "55 50", "0 550").Add(new Image { Sprite = sprite });
+
+        var picture = renderer.Capture(both, Sprite.ArtPixelsPerUnit);
+        Assert.Equal([Red, Red], [picture.PixelAt(500, 500), picture.PixelAt(50, 1150)]);
+    }
+
+    [Fact]
+    public void A_graphic_that_throws_holds_up_no_band_and_leaves_no_trace()
+    {
+        Paint(Box(screen, "750 1334"), Blue);
+        renderer.AttachOwnPixels();
+        renderer.Step();
+
+        var cover = Box(screen, "750 1334");
+        Paint(cover, Red);
+        cover.Add(new Faulty());
+        Assert.Throws<InvalidOperationException>(renderer.Step);
+
+        cover.Destroy();
+        Assert.Equal(Blue, renderer.CaptureScreen().PixelAt(300, 1000));
+    }
+
+    [Fact]
     public void Bytes_that_are_no_picture_are_refused() =>
         Assert.Throws<InvalidDataException>(() => Sprite.Decode("<html>"u8.ToArray(), "news"));
+
+    sealed class Faulty : Graphic
+    {
+        protected internal override void Paint(Painter painter) => throw new InvalidOperationException();
+    }
 }
