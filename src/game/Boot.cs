@@ -36,6 +36,8 @@ public static class Boot
     /// <summary>What can be done before the server's address is known.</summary>
     public static void Prepare()
     {
+        // First, because other threads read for it while this one reads the theme.
+        _ = ViewLibrary.Current;
         Theme.Current.FallBackOn(BuiltInTheme);
         Stage.Provide<ISpriteSource>(BuiltInPictures.Instance);
         Stage.Provide<ISoundCues>(SoundManager.Instance);

@@ -35,8 +35,9 @@ public sealed class LocalServer : IDisposable
     LocalServer(WebHost host, ServerSettings settings)
     {
         this.host = host;
+        var endpoints = Task.Run(() => Endpoint.FindAll(settings.IsForDevelopers));
         world = new World(settings, host.Address);
-        dispatcher = new Dispatcher(world, settings.Report);
+        dispatcher = new Dispatcher(world, endpoints.GetAwaiter().GetResult());
         host.Serve(new RequestRouter(dispatcher, world.Files, Faults, settings.Clock).Take);
     }
 
@@ -64,6 +65,8 @@ public sealed class LocalServer : IDisposable
     /// <exception cref="System.Data.Common.DbException">The database can't be written.</exception>
     public static LocalServer Start(ServerSettings settings)
     {
+        // The master tables are written as soon as they have been read, and learning how takes as long as reading them.
+        _ = Task.Run(WireJson.Prepare<CommonTableDatas>);
         var host = new WebHost(settings.Port);
         try
         {

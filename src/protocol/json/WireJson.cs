@@ -24,6 +24,9 @@ public static class WireJson
     /// <inheritdoc cref="Read{T}(string)"/>
     public static T Read<T>(ReadOnlySpan<byte> utf8Json) => JsonSerializer.Deserialize<T>(utf8Json, Options) ?? throw NoRecord<T>();
 
+    /// <summary>Works out how a record and all inside it are written, which their first use would have to do.</summary>
+    public static void Prepare<T>() => Options.GetTypeInfo(typeof(T));
+
     /// <summary>A copy that shares nothing with the original.</summary>
     public static T Copy<T>(T record) where T : class => CopyAs<T>(record);
 

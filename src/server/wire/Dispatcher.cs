@@ -3,11 +3,9 @@ using System.Text;
 namespace Quillmoor.Server;
 
 /// <summary>Carries out one call in one transaction and puts the answer, or the refusal, into its envelope.</summary>
-sealed class Dispatcher(World world, Action<string> report)
+sealed class Dispatcher(World world, Dictionary<(string Method, string Path), Endpoint> endpoints)
 {
     const int ServerFailure = 500;
-
-    readonly Dictionary<(string Method, string Path), Endpoint> endpoints = Endpoint.FindAll(world.Settings.IsForDevelopers);
 
     public bool Answers(string method, string path) => endpoints.ContainsKey((method, path));
 
@@ -35,7 +33,7 @@ sealed class Dispatcher(World world, Action<string> report)
         catch (Exception failure)
         {
             // Whatever went wrong has been rolled back, and one request must not take the server down.
-            report($"{call.Method} {call.Path} failed: {failure}");
+            world.Settings.Report($"{call.Method} {call.Path} failed: {failure}");
             return Envelope(ServerFailure);
         }
     }

@@ -7,6 +7,10 @@ sealed class ViewLibrary
 {
     readonly IReadOnlyList<string> folders;
 
+    // Each takes a tenth of a second at the start, so other threads work on them until the first view is asked for.
+    readonly Task<TypeCatalog> types;
+    Task<ViewFiles> files;
+
     // Emptied when a file is saved.
     readonly Dictionary<string, (CompiledView Template, Compilation Compilation)> compiled = [];
 
@@ -16,8 +20,8 @@ sealed class ViewLibrary
     public ViewLibrary(IReadOnlyList<string> folders, params Assembly[] others)
     {
         this.folders = folders;
-        Types = new TypeCatalog([.. others, typeof(ViewLibrary).Assembly, typeof(Component).Assembly]);
-        Files = new ViewFiles(folders);
+        types = Task.Run(() => new TypeCatalog([.. others, typeof(ViewLibrary).Assembly, typeof(Component).Assembly]));
+        files = Task.Run(() => new ViewFiles(folders));
         TextStringManager.Instance.Changed += () =>
         {
             foreach (var view in ViewInstance.All) view.RefreshTexts();
@@ -37,8 +41,8 @@ sealed class ViewLibrary
         }
     }
 
-    public TypeCatalog Types { get; }
-    public ViewFiles Files { get; private set; }
+    public TypeCatalog Types => types.GetAwaiter().GetResult();
+    public ViewFiles Files => files.GetAwaiter().GetResult();
 
     public CompiledView Find(string name) => Files.Views.ContainsKey(name) ? Compiled(name).Template : Missing(name, NoSuchView(name));
 
@@ -75,7 +79,7 @@ sealed class ViewLibrary
     /// <param name="isChanged">Asked with a file's path from its folder.</param>
     public void Reload(Func<string, bool> isChanged)
     {
-        Files = new ViewFiles(folders);
+        files = Task.FromResult(new ViewFiles(folders));
         LogAll(Files.Mistakes);
         var stale = compiled.Values.Where(IsStale)
             .Select(view => view.Template)

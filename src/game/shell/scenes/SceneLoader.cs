@@ -12,7 +12,7 @@ public sealed class SceneLoader : Component
     public static SceneBase? Current =>
         Scenes.Active.Roots.Select(root => root.Get<SceneBase>()).FirstOrDefault(scene => scene is not null);
 
-    internal SceneCatalog Catalog { get; } = new();
+    internal SceneCatalog Catalog => field ??= new();
 
     /// <summary>The scene of this name has replaced the others and is about to be entered.</summary>
     public event Action<string>? Loaded;
