@@ -38,6 +38,9 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
     [PropertyName] public partial Collection<TCell> Cells { get; }
     [PropertyName] public partial bool IsEmpty { get; set; }
 
+    /// <summary>The header has made way for a dialog of this list. What a page has put beside the title leaves with it.</summary>
+    [PropertyName] public partial bool IsHeaderAway { get; set; }
+
     [PropertyName] public partial string SortText { get; set; } = "";
     [PropertyName] public partial bool IsReverse { get; set; }
     [PropertyName] public partial string FilteredName { get; set; } = "";
@@ -165,7 +168,12 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
         if (!ControlHeader) return;
 
         Hub.Header.Close();
-        dialog.RegisterEvent(nameof(Close), Hub.Header.Open);
+        IsHeaderAway = true;
+        dialog.RegisterEvent(nameof(Close), () =>
+        {
+            Hub.Header.Open();
+            IsHeaderAway = false;
+        });
     }
 
     void OpenSortDialog()
