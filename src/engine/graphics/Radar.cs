@@ -9,6 +9,9 @@ public sealed class Radar() : StyledGraphic(StyleKind.Radar)
     const float WebWidth = 2;
     const float KnobSize = 16;
 
+    /// <summary>How far out a value of 0 lies, so that small values still make a figure and not a dot.</summary>
+    const float Hub = 0.2f;
+
     float[] values = new float[UsualAxes];
 
     /// <summary>The values are copied; the same ones again change nothing.</summary>
@@ -33,12 +36,12 @@ public sealed class Radar() : StyledGraphic(StyleKind.Radar)
         if (Style.Grid is { } grid) PaintWeb(painter, points, grid.Ground, new Stroke(WebWidth, grid.Lines));
         if (!values.AsSpan().ContainsAnyExcept(0)) return;
 
-        for (int axis = 0; axis < points.Length; axis++) points[axis] = Point(axis, values[axis]);
+        for (int axis = 0; axis < points.Length; axis++) points[axis] = Point(axis, float.Lerp(Hub, 1, values[axis]));
         painter.Polygon(points, Tint is { } tint ? tint : Style.Surface.Fill, Style.Surface.Line);
         if (Style.Knob is not { } knob) return;
 
         // On a small figure the knobs would run into each other.
-        float side = Math.Min(KnobSize, Vector2.Distance(Area.Center, Point(0, values.Max())) / 2);
+        float side = Math.Min(KnobSize, Vector2.Distance(Area.Center, Point(0, float.Lerp(Hub, 1, values.Max()))) / 3);
         foreach (var point in points) painter.Surface(knob.Surface, Rect.Around(point, new Vector2(side)));
     }
 
