@@ -28,6 +28,18 @@ public sealed class PlayTests
         Assert.True(code == 0, output);
     }
 
+    [Fact]
+    public void Random_taps_start_from_every_scene()
+    {
+        var starts =
+            from file in Directory.GetFiles(Folder, "*.play")
+            let steps = Play.Read(file).Steps
+            from pair in steps.Zip(steps.Skip(1))
+            where pair.Second.Text.StartsWith("fidget", StringComparison.Ordinal)
+            select pair.First.Text;
+        Assert.Empty(Itinerary.AllScenes.Select(scene => $"wait for scene {scene}").Except(starts));
+    }
+
     [Theory]
     [InlineData("tap", "tap TARGET until TARGET")]
     [InlineData("wait 3 seconds", "wait TIME")]

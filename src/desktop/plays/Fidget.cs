@@ -48,11 +48,11 @@ sealed class Fidget(TestGame game, bool onBadLine, string? door = null)
         return point;
     }
 
-    // The header's menu and the rest of the home lead everywhere else.
+    // The header's menu and the rest of the home lead everywhere else. The windows of the home's scene are other views than the home.
     bool IsAllowed(string path) => door is null || path.Split('/', ' ') switch
     {
         ["HeaderLayer", ..] => false,
-        ["MainMenu", .. var names] => names.Contains(door),
+        ["MainMenu", "MainMenu", .. var names] => names.Contains(door),
         _ => true,
     };
 

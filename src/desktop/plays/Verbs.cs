@@ -3,6 +3,7 @@ using System.Numerics;
 using Quillmoor.Engine;
 using Quillmoor.Protocol;
 using Quillmoor.Server;
+using Quillmoor.Shell;
 
 namespace Quillmoor.Desktop;
 
@@ -59,6 +60,7 @@ static class Verbs
         ("have been in every scene",
             (game, _) => Insist(!game.UnseenScenes().Any(), $"Not yet in {string.Join(", ", game.UnseenScenes())}.")),
         ("wait for TARGET", (game, line) => game.WaitFor(line.Target())),
+        ("wait for scene WORD", (game, line) => game.WaitForScene(line.Choice<SceneType>())),
         ("wait TIME for TARGET", (game, line) => game.WaitFor(line.Target(), line.Time())),
         ("wait until TARGET is gone", (game, line) => game.WaitUntil($"{line.Target()} to go", () => !Eyes.See(line.Target()))),
         ("wait TIME", (game, line) => game.Wait(line.Time())),
