@@ -36,6 +36,14 @@ public class BattleContentTests
         Assert.All(outcomes, outcome => Assert.InRange(outcome.TeamTurns, 1, 5 * course.Waves.Length));
     }
 
+    // A defeat would end the tour. A level less is about what the worst talents and natures cost.
+    [Fact]
+    public void Even_the_weakest_starters_win_the_first_quest()
+    {
+        MonsterAtLevel[] weakest = [.. Content.Kit(StartingKit.New).monsters.Select(starter => starter with { Level = starter.Level - 1 })];
+        Assert.All(Fight(weakest, Course.Of(Content.Quests, Content.Quests.Quests[1])), outcome => Assert.True(outcome.IsWin));
+    }
+
     [Fact]
     public void A_party_of_the_recommended_power_mostly_wins_and_needs_a_while()
     {
