@@ -1,7 +1,8 @@
 namespace Quillmoor.Battle;
 
 /// <summary>How an effect is shown: its icon, the key of its name, and its visual effects. Empty means none.</summary>
-public sealed record EffectAssetData(string IconPath, string TextTag, string EnterVisualEffectPath, string ExecuteVisualEffectPath = "")
+public sealed record EffectAssetData(
+    [PictureName("status/")] string IconPath, [TextKey] string TextTag, string EnterVisualEffectPath, string ExecuteVisualEffectPath = "")
 {
     public static EffectAssetData None { get; } = new("", "", "");
 

@@ -9,7 +9,8 @@ public static class PassiveEffectUtility
     const string Buff = "VFXBuff";
     const string Debuff = "VFXDeBuff";
 
-    sealed record Row(PassiveEffectType Type, EffectType EffectType, string Icon, string Key, string Enter, string Execute = "")
+    sealed record Row(
+        PassiveEffectType Type, EffectType EffectType, [PictureName("status/")] string Icon, string Key, string Enter, string Execute = "")
     {
         public EffectAssetData Assets => new(Icon, "PASSIVE_EFFECT_" + Key, Enter, Execute);
     }
