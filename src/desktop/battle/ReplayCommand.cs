@@ -30,6 +30,7 @@ static class ReplayCommand
 
     static void List(List<StoredReplay> replays, TextWriter output)
     {
+        if (replays.Count == 0) output.WriteLine("The server has no replays yet.");
         foreach (var replay in replays)
             output.WriteLine($"{replay.Id,6}  {replay.ReceivedAt:yyyy-MM-dd HH:mm} UTC  player {replay.PlayerId}  {replay.Kind}");
     }
