@@ -8,8 +8,12 @@ sealed class DrawingMeasure : IMeasure
 {
     static readonly string[] Pages = ["Parts", "Buttons", "Panels", "Texts", "Motions", "Pictures", "Binders"];
 
-    /// <summary>The ways from the veteran's home to the screens that show the most.</summary>
-    static readonly string[][] Screens = [["tap MonsterBox"], ["tap Book"], ["tap Party", "tap Edit"]];
+    /// <summary>Each with the way from the one before. The box shows most when it is sorted by a stat, which its cells explain.</summary>
+    static readonly (string Name, string[] Way)[] Screens =
+    [
+        ("the box", ["tap MonsterBox", "wait for Cell"]),
+        ("the box by HP", ["tap Sort", "tap #SORT_HP"]),
+    ];
 
     public string Name => "drawing";
 
@@ -53,31 +57,26 @@ sealed class DrawingMeasure : IMeasure
     static IEnumerable<Figure> InGame()
     {
         using var game = TestGame.Start(Account.Veteran);
-        string[] fullest = Screens.MaxBy(way => Open(way, game)) ?? [];
-        yield return new Figure($"things drawn on the fullest screen, after '{string.Join(", ", fullest)}'", Open(fullest, game), "");
-
+        game.GoHome();
         var renderer = Renderer.Current;
-        double whole = Timing.Seconds(DrawAll);
-        double ratio = Timing.RatioInTurn(DrawAll, renderer.Replay);
-        yield return new Figure("a step that draws the whole screen, against the bare drawing", ratio, AtMost: 1.3);
-        yield return new Figure("that step, share of a frame", 100 * whole * Time.UsualFrameRate, "%");
+        renderer.AttachOwnPixels();
+        foreach (var (name, way) in Screens)
+        {
+            game.Do(way);
+            game.Steps(2 * Time.UsualFrameRate);
+            yield return new Figure($"things drawn on {name}", renderer.GraphicsShown, "");
+
+            double whole = Timing.Seconds(DrawAll);
+            double ratio = Timing.RatioInTurn(DrawAll, renderer.Replay);
+            yield return new Figure("a step that draws the whole screen, against the bare drawing", ratio, AtMost: 1.3);
+            yield return new Figure("that step, share of a frame", 100 * whole * Time.UsualFrameRate, "%");
+        }
 
         void DrawAll()
         {
             renderer.Invalidate();
             game.Steps();
         }
-    }
-
-    /// <summary>Goes to a screen from a new start, and counts what it draws.</summary>
-    static int Open(string[] way, TestGame game)
-    {
-        game.Restart();
-        game.GoHome();
-        game.Do([.. way, "wait for Cell"]);
-        Renderer.Current.AttachOwnPixels();
-        game.Steps(2 * Time.UsualFrameRate);
-        return Renderer.Current.GraphicsShown;
     }
 
     /// <summary>Turns to a page, and counts what it draws.</summary>
