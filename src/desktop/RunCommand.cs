@@ -13,7 +13,7 @@ namespace Quillmoor.Desktop;
 sealed class RunCommand(CommandLine line)
 {
     // The title makes its calls one after another, and each answer waits for the next frame.
-    const int StartFrameRate = 120;
+    const int StartFrameRate = 500;
     const float LongestHurry = 3;
 
     readonly string? otherServer = line.Option("--server");
@@ -94,6 +94,7 @@ sealed class RunCommand(CommandLine line)
 
             // Only now: loading the web server would hold up the first picture, behind which it has time enough.
             starting.Start();
+            if (language is not null) PlayerLanguage.Chosen = Launch.LanguageOf(language);
             if (page is null) Boot.ReadTitlePictures();
             Furnish(window);
             Boot.Prepare();
@@ -103,6 +104,10 @@ sealed class RunCommand(CommandLine line)
             window.CoveredEdges = new Insets(0, Settings.CoveredTop, 0, Settings.CoveredBottom);
             while (window.IsOpen && IsTitleGettingReady) Frame();
             window.FrameRate = null;
+
+            // The player reads the title's note now, and waits for neither of these.
+            SetIcon(window);
+            ViewWatcher.Start();
             while (window.IsOpen) Frame();
 
             void Frame()
@@ -122,11 +127,9 @@ sealed class RunCommand(CommandLine line)
 
     void Begin(LocalServer? server)
     {
-        if (language is not null) PlayerLanguage.Chosen = Launch.LanguageOf(language);
         if (account == Account.Veteran && server is not null) Launch.HandOverVeteran(server);
         if (server is not null) Launch.TellOfRepairs(server);
         Launch.Game(Settings, server?.Address ?? otherServer ?? "", page);
-        ViewWatcher.Start();
     }
 
     /// <summary>Each account, and each other server, has preferences and a cache of its own.</summary>
@@ -153,12 +156,17 @@ sealed class RunCommand(CommandLine line)
         }
     }
 
+    static string PictureFile(string name) => Path.Combine(Stage.Current.Platform.Folders.ReadOnly, "packed", "builtin", $"{name}.png");
+
+    static void SetIcon(GameWindow window)
+    {
+        string icon = PictureFile("title/icon");
+        if (File.Exists(icon)) window.SetIcon(File.ReadAllBytes(icon));
+    }
+
     static void Furnish(GameWindow window)
     {
-        string pictures = Path.Combine(Stage.Current.Platform.Folders.ReadOnly, "packed", "builtin");
-        string icon = Path.Combine(pictures, "title", "icon.png");
-        if (File.Exists(icon)) window.SetIcon(File.ReadAllBytes(icon));
-        window.SetMarginScene(Path.Combine(pictures, "lands", "meadow.png"));
+        window.SetMarginScene(PictureFile("lands/meadow"));
         Stage.Provide<IReminderDisplay>(new TitleBarReminders(window));
     }
 

@@ -26,11 +26,13 @@ public static class Boot
         new SceneObject("FirstPicture") { Width = Length.Rest(0), Height = Length.Rest(0) }
             .Add(new Image { Sprite = BuiltInPictures.Instance.Find(FirstPicture), Fit = ImageFit.Bleed });
 
-    /// <summary>Has other threads decode the title's backdrops, which would each hold up the game for a tenth of a second.</summary>
+    /// <summary>Has other threads decode and scale the title's large pictures, which would hold up the game for half a second.</summary>
     public static void ReadTitlePictures()
     {
-        BuiltInPictures.Instance.ReadAhead("title/special");
-        BuiltInPictures.Instance.ReadAhead("title/scene");
+        float scale = Canvas.Current.PixelsPerUnit;
+        BuiltInPictures.Instance.ReadAhead("title/special", scale);
+        BuiltInPictures.Instance.ReadAhead("title/scene", scale);
+        BuiltInPictures.Instance.ReadAhead(PlayerLanguage.Chosen == LanguageType.Ja ? "title/logo_ja" : "title/logo_en", scale);
     }
 
     /// <summary>What can be done before the server's address is known.</summary>

@@ -7,6 +7,9 @@ static class Offscreen
 {
     const int PixelsOfStrip = 1 << 15;
 
+    // Skia has one cache, with one limit, for all threads.
+    static readonly Lock CacheLimit = new();
+
     public static SKImage Render(int width, int height, Action<SKCanvas> draw) =>
         Make(width, height, SKAlphaType.Premul, bitmap => DrawRows(bitmap, 0, height, draw));
 
@@ -30,6 +33,7 @@ static class Offscreen
     static void DrawStrips(SKBitmap bitmap, Action<SKCanvas> draw)
     {
         int rows = Math.Max(1, PixelsOfStrip / bitmap.Width);
+        using var turn = CacheLimit.EnterScope();
         long usualLimit = SKGraphics.SetResourceCacheTotalByteLimit(int.MaxValue);
         try
         {

@@ -20,6 +20,9 @@ public sealed class Sprite
     // The file of a picture that may go without its pixels.
     ReadOnlyMemory<byte> source;
 
+    // Made by another thread, and kept until the screen asks for it.
+    (SpriteStamp Stamp, SKImage Pixels)? scaledAhead;
+
     internal Sprite(SKImage pixels, string name, float pixelsPerUnit)
     {
         decoded = pixels;
@@ -122,6 +125,26 @@ public sealed class Sprite
         using var pixels = Pixels.PeekPixels();
         using var png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 3));
         return png?.ToArray() ?? throw new InvalidOperationException($"The picture '{Name}' could not be written as PNG.");
+    }
+
+    /// <summary>
+    /// Makes the copy for a screen that will show it at its own size. For the thread that has decoded it, before it hands it over.
+    /// </summary>
+    public void ScaleAhead(float pixelsPerUnit)
+    {
+        var size = Vector2.Round(Size * pixelsPerUnit);
+        if (size.X >= PixelSize.X) return;
+        var stamp = new SpriteStamp(this, (int)size.X, (int)size.Y, Tint: null, Border: default, pixelsPerUnit);
+        scaledAhead = (stamp, stamp.Render());
+        SparePixels();
+    }
+
+    /// <summary>Gives away the copy that was made ahead, if it is this one.</summary>
+    internal SKImage? TakeScaledAhead(in SpriteStamp wanted)
+    {
+        if (scaledAhead is not var (stamp, pixels) || stamp != wanted) return null;
+        scaledAhead = null;
+        return pixels;
     }
 
     /// <summary>Says that the screen draws from a copy now.</summary>

@@ -12,6 +12,7 @@ readonly record struct SpriteStamp(Sprite Sprite, int Width, int Height, Color? 
 
     public SKImage Render()
     {
+        if (Sprite.TakeScaledAhead(this) is { } ready) return ready;
         var alpha = Sprite.Pixels.AlphaType == SKAlphaType.Opaque ? SKAlphaType.Opaque : SKAlphaType.Premul;
         return Offscreen.RenderInStrips(Width, Height, alpha, Draw);
     }

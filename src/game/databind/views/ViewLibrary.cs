@@ -7,7 +7,7 @@ sealed class ViewLibrary
 {
     readonly IReadOnlyList<string> folders;
 
-    // Each takes a tenth of a second at the start, so other threads work on them until the first view is asked for.
+    // Other threads work on both until the first view is asked for.
     readonly Task<TypeCatalog> types;
     Task<ViewFiles> files;
 

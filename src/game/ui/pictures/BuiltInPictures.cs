@@ -11,7 +11,13 @@ public sealed class BuiltInPictures : Singleton<BuiltInPictures>, ISpriteSource
     readonly Dictionary<string, Task<Sprite?>> readAhead = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>Has another thread decode a picture that is about to be asked for.</summary>
-    public void ReadAhead([PictureName] string name) => readAhead[name] = Task.Run(() => Read(Pictures.Tidy(name)));
+    /// <param name="pixelsPerUnit">If it is given, the picture is also scaled for a screen that shows it at its own size.</param>
+    public void ReadAhead([PictureName] string name, float? pixelsPerUnit = null) => readAhead[name] = Task.Run(() =>
+    {
+        var sprite = Read(Pictures.Tidy(name));
+        if (pixelsPerUnit is { } scale) sprite?.ScaleAhead(scale);
+        return sprite;
+    });
 
     public Sprite? Find([PictureName] string name)
     {

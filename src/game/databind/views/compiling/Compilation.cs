@@ -76,10 +76,10 @@ sealed class Compilation(ViewFiles files, TypeCatalog types)
     public Type? FindComponent(WrittenElement element) =>
         ElementKinds.IsReserved(element.Tag) || FindView(element.Tag, element.Site.View) is not null
             ? null
-            : types.Components.GetValueOrDefault(element.Tag);
+            : types.FindComponent(element.Tag);
 
     public IEnumerable<string> Tags(UseSite site) =>
-        [.. ElementKinds.All.Select(kind => kind.Name), .. ViewNames(site.View), .. types.Components.Keys];
+        [.. ElementKinds.All.Select(kind => kind.Name), .. ViewNames(site.View), .. types.ComponentNames];
 
     public ModelScope Enter(Type model, ModelScope? around, int depth, Origin origin)
     {

@@ -119,8 +119,7 @@ sealed class ComponentCompiler(ElementDraft element)
     /// <summary>"Gauge.Jump": a public method, or a property to set, of another component of the same element.</summary>
     Source Call(WrittenAttribute attribute, Type callback)
     {
-        if (attribute.Text.Split('.') is not [var name, var member]
-            || !element.Compilation.Types.Components.TryGetValue(name, out var type))
+        if (attribute.Text.Split('.') is not [var name, var member] || element.Compilation.Types.FindComponent(name) is not { } type)
             throw new FormatException($"'{attribute.Text}' must name a component and its method, as in \"Gauge.Jump\".");
         Type[] parameters = callback.GetGenericArguments();
         var method = type.GetMethod(member, parameters) ?? type.GetMethod("set_" + member, parameters)

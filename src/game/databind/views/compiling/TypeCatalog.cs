@@ -3,26 +3,19 @@ using System.Reflection;
 namespace Quillmoor.DataBind;
 
 /// <summary>The classes that view files may name: view models, and components that can be made without arguments.</summary>
-sealed class TypeCatalog
+sealed class TypeCatalog(IEnumerable<Assembly> assemblies)
 {
-    readonly Dictionary<string, Type> models = [];
-    readonly Dictionary<string, Type> components = [];
+    readonly TypeIndex[] indexes = [.. assemblies.Select(assembly => new TypeIndex(assembly))];
     readonly Dictionary<Type, ModelSchema> schemas = [];
 
-    public TypeCatalog(IEnumerable<Assembly> assemblies)
-    {
-        foreach (var type in assemblies.SelectMany(assembly => assembly.GetTypes()).Where(type => !type.ContainsGenericParameters))
-        {
-            if (type.IsAssignableTo(typeof(Context))) models.TryAdd(type.Name, type);
-            else if (IsComponent(type)) components.TryAdd(type.Name, type);
-        }
-    }
+    public IReadOnlyList<Type> Models => field ??= All(IsModel);
 
-    public IEnumerable<Type> Models => models.Values;
-    public IReadOnlyDictionary<string, Type> Components => components;
+    public IEnumerable<string> ComponentNames => All(IsComponent).Select(type => type.Name);
 
     public Type Model(string name) =>
-        models.GetValueOrDefault(name) ?? throw Spelling.Unknown("There is no view model", name, models.Keys);
+        Find(name, IsModel) ?? throw Spelling.Unknown("There is no view model", name, Models.Select(model => model.Name));
+
+    public Type? FindComponent(string name) => Find(name, IsComponent);
 
     public ModelSchema SchemaOf(Type model) =>
         schemas.TryGetValue(model, out var schema) ? schema : schemas[model] = new ModelSchema(model);
@@ -30,6 +23,14 @@ sealed class TypeCatalog
     /// <summary>A class that says nothing about what a view model publishes.</summary>
     public static bool IsAnyModel(Type type) => type.IsInterface || type.IsAssignableFrom(typeof(MultiplePrefabContext));
 
-    static bool IsComponent(Type type) =>
-        type is { IsAbstract: false, IsNested: false } && type.IsAssignableTo(typeof(Component)) && type.GetConstructor([]) is not null;
+    /// <summary>Of two with one name, the one in the earlier assembly counts.</summary>
+    Type? Find(string name, Func<Type, bool> isOfKind) => indexes.SelectMany(index => index.Named(name)).FirstOrDefault(isOfKind);
+
+    Type[] All(Func<Type, bool> isOfKind) =>
+        [.. indexes.SelectMany(index => index.Names).Distinct().Select(name => Find(name, isOfKind)).OfType<Type>()];
+
+    static bool IsModel(Type type) => !type.ContainsGenericParameters && type.IsAssignableTo(typeof(Context));
+
+    static bool IsComponent(Type type) => type is { IsAbstract: false, IsNested: false, ContainsGenericParameters: false }
+        && type.IsAssignableTo(typeof(Component)) && type.GetConstructor([]) is not null;
 }
