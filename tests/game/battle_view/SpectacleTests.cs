@@ -36,6 +36,15 @@ public class SpectacleTests : BattlefieldTest
     public void A_blessing_shows_as_its_timeline_says_and_on_its_owner_if_it_names_nobody(Blessing blessing, int targets, string effect) =>
         Assert.Equal(effect, Shown(blessing, Result("", Status, Us, targets)));
 
+    [Fact]
+    public void What_a_lunging_unit_gains_shows_at_its_place_and_not_among_its_foes()
+    {
+        var atRest = HeroView.Node("Center").WorldPosition;
+        HeroView.Object.AnchoredPosition += new Vector2(300, 100);
+        Shown(Blessing.Strength, Result("", Status, Us, 0));
+        Assert.InRange(Vector2.Distance(atRest, Holder.BackAnchor.Children.Single().WorldPosition), 0, 1);
+    }
+
     EffectResult Result(string look, EffectResultType type, BattleSide side, int targets) =>
         new([.. Context.GetFriendCharacters(side).Take(targets).Select(unit => new EffectTargetResult(unit.BattleId, type, 5))])
         {

@@ -43,7 +43,7 @@ public sealed record Spectacle(string Kind, IReadOnlyList<MonsterView> Targets)
     public void Show(BattleVisualHolder field)
     {
         if (IsAcrossSide) ShowAt(field.FormationAnchor(IsOnOpponent).WorldPosition, field);
-        else foreach (var target in Targets) ShowAt(target.Node("Center").WorldPosition, field);
+        else foreach (var target in Targets) ShowAt(target.CenterAtRest, field);
     }
 
     static bool IsBlow(EffectResult result) => result.PerformancId is EffectResult.HitPerformance or EffectResult.SpecialHitPerformance;

@@ -24,6 +24,9 @@ public sealed class MonsterView : Component
     /// <summary>The anchored position of its place in the formation: where its feet stand at rest.</summary>
     public Vector2 Home { get; private set; }
 
+    /// <summary>Where on the screen its middle is when it stands at its place, even while it lunges.</summary>
+    public Vector2 CenterAtRest => Node("Center").WorldPosition - Object.WorldPosition + plate.WorldPosition;
+
     public bool IsChallengeBoss { get; private set; }
 
     public Animator Animator => Object.GetOrAdd<Animator>();
