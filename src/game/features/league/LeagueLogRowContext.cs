@@ -11,7 +11,7 @@ public abstract partial class LeagueLogRowContext : OpponentRowContext
         IsWin = match.result == (int)PvPResultType.WON;
         IsAddRate = match.diffRate > 0;
         ChangeRateText = match.diffRate.ToString("+0;-0;-0", CultureInfo.InvariantCulture);
-        DateText = WireTime.Parse(match.createdAt) is { } time ? Texts.Format("PVP_BATTLELOG_DATE", time.ToDisplayTime()) : "";
+        DateText = WireTime.Parse(match.createdAt)?.ToDisplayTime() ?? "";
         ResultText = Texts.Get(IsWin ? "PVP_BATTLELOG_WON" : "PVP_BATTLELOG_LOST");
     }
 

@@ -20,10 +20,14 @@ public class ViewBindingTests : ViewTest
     [InlineData("spaced", "Wave12 begins", "Wave 12 begins")]
     [InlineData("spaced", "BP:97", "BP 97")]
     [InlineData("spaced", null, "")]
+    [InlineData("odds", "100.0500%", "100.05<size=75%><alpha=#66>00<alpha=#FF></size>%")]
+    [InlineData("odds", "0.0384615%", "0.0384<size=75%><alpha=#66>615<alpha=#FF></size>%")]
+    [InlineData("odds", "100%", "100%")]
+    [InlineData("listed", "   Late Riser   Mio\n   Yui\n", "Late Riser, Mio, Yui")]
     public void A_text_is_made_easier_to_read(string format, string? written, string expected)
     {
         model.Heading = written;
-        Assert.Equal(expected, Shown(Show(model, $$"""<Text text="{Title:{{format}}}"/>""")));
+        Assert.Equal(expected, Shown(Show(model, $$"""<Text text="{Title:{{format}}}" tags="no"/>""")));
     }
 
     [Fact]
