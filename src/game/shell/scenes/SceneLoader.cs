@@ -43,7 +43,7 @@ public sealed class SceneLoader : Component
     void Begin(SceneType target, IEnumerator process)
     {
         if (isProcessing) return;
-        if (!Catalog.Has(target)) throw new ArgumentException($"No class …Scene is marked [Scene(SceneType.{target})].", nameof(target));
+        if (!Catalog.Has(target)) throw new ArgumentException($"No …Scene is marked [Scene(SceneType.{target})].", nameof(target));
         isProcessing = true;
         StartCoroutine(process);
     }
