@@ -14,12 +14,7 @@ public sealed partial class QuestDungeonListContext : Context
     /// <summary>Its children are the views of the dungeons.</summary>
     [PropertyName] public partial SceneObject? CellList { get; }
 
-    /// <summary>Scrolls down to the dungeon that the player has come to, and the locked one below it.</summary>
-    public void ScrollToRoadsEnd()
-    {
-        int reached = Dungeons.Count(cell => !cell.IsLock);
-        if (CellList?.Children.Take(reached + 1).LastOrDefault() is { } last) CellList.GetInParents<ScrollView>()?.ScrollIntoView(last);
-    }
+    public void ScrollToRoadsEnd() => CellList?.ScrollToReached(Dungeons.Count(cell => !cell.IsLock));
 
     [EventMethod("SelectMain")] void OnSelectMain() => SelectTab.SafeInvoke(DungeonType.Main);
 

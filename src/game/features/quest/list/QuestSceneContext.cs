@@ -12,4 +12,14 @@ public sealed partial class QuestSceneContext : Context
     [PropertyName] public partial string Land { get; set; } = QuestLands.Neutral;
     [PropertyName] public partial Collection<Context> Quests { get; }
     [PropertyName] public partial bool IsEmpty { get; set; }
+
+    /// <summary>Its children are the views of the quests.</summary>
+    [PropertyName] public partial SceneObject? CellList { get; }
+
+    /// <summary>To the first quest that is not cleared, if there is one.</summary>
+    public void ScrollToRoadsEnd()
+    {
+        int cleared = Quests.TakeWhile(cell => cell is not QuestContext { IsClear: false }).Count();
+        if (cleared < Quests.Count) CellList?.ScrollToReached(cleared + 1);
+    }
 }

@@ -36,6 +36,10 @@ sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManag
         list.Quests.AddRange(cells);
         list.IsEmpty = cells.Count == 0;
         if (cells.Find(cell => cell.IsLock) is { } locked) Quest.UpdateNextQuestId(locked.Id);
+
+        // The new cells have their places after a frame.
+        yield return null;
+        list.ScrollToRoadsEnd();
     }
 
     void OnSelectQuest(QuestContext cell)
