@@ -1,5 +1,6 @@
 using System.Collections;
 using Quillmoor.Battle;
+using Quillmoor.Protocol;
 using Quillmoor.Server;
 
 namespace Quillmoor.Desktop;
@@ -13,10 +14,11 @@ sealed class Referee(Sparring sparring) : IReferee
         return new QuestBout(outcome.IsWin, outcome.Actions, outcome.Fallen);
     }
 
-    public bool WinsMatch(Team attack, Team defence, int turnLimit, int seed)
+    public bool WinsMatch(Team attack, Team defence, int turnLimit, EventArenaEventModel? arena, int seed)
     {
         var context = new BattleContext(sparring.Rules, new SeededChance(seed)) { LimitTeamTurn = turnLimit };
-        var duel = new Duel(new BattleLogic(context), SideOf(attack), SideOf(defence));
+        var terms = arena is null ? null : new DuelTerms { PrimaryCt = arena.primaryCt, PartySkillId = arena.partySkillId };
+        var duel = new Duel(new BattleLogic(context), SideOf(attack), SideOf(defence), terms);
         RunToTheEnd(duel.Fight(new NoScreen(duel, context)));
         return duel.IsWin;
     }

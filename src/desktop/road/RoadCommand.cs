@@ -5,11 +5,7 @@ namespace Quillmoor.Desktop;
 /// <summary>Lets simulated players walk the main road, and prints how it went.</summary>
 static class RoadCommand
 {
-    public const string Usage = "[STYLE…] [--players N] [--patience MINUTES] [--quests] [--matches]: simulated players on the main road";
-
-    const int MatchesEach = 10;
-
-    static readonly int[] MinutesBeforeMatches = [0, 15, 60, 180];
+    public const string Usage = "[STYLE…] [--players N] [--seed FIRST] [--patience MINUTES] [--quests] [--matches]: simulated players on the road";
 
     public static int Run(CommandLine line) =>
         BatchProcess.IsThisOne ? Run(line, Console.Out) : BatchProcess.Run(["road", .. line.Words]);
@@ -17,6 +13,7 @@ static class RoadCommand
     public static int Run(CommandLine line, TextWriter output)
     {
         int players = line.Number("--players") ?? 20;
+        int firstSeed = line.Number("--seed") ?? 1;
         var patience = TimeSpan.FromMinutes(line.Number("--patience") ?? 120);
         bool listsEveryQuest = line.Flag("--quests");
         bool fightsMatches = line.Flag("--matches");
@@ -27,12 +24,10 @@ static class RoadCommand
         var referee = new Referee(new Sparring(content.Monsters, Console.Error.WriteLine));
         foreach (var style in styles)
         {
-            var seeds = ParallelEnumerable.Range(1, players).AsOrdered();
+            var seeds = ParallelEnumerable.Range(firstSeed, players).AsOrdered();
             if (fightsMatches)
             {
-                int[][] wins = [.. seeds.Select(seed => WinsInMatches(style, seed, referee, patience))];
-                foreach (var (index, minutes) in MinutesBeforeMatches.Index())
-                    output.WriteLine($"{style.Name}, after {minutes} minutes: {wins.Average(won => won[index]):0.0} wins in {MatchesEach}");
+                new MatchReport(content, referee, style, seeds, output).Write();
                 continue;
             }
             Journey[] journeys = [.. seeds.Select(seed => Journey.Of(style, seed, referee, TimeSpan.MaxValue, patience))];
@@ -40,15 +35,6 @@ static class RoadCommand
         }
         return 0;
     }
-
-    // A player of their own for each moment: all begin at the first rate.
-    static int[] WinsInMatches(PlayStyle style, int seed, IReferee referee, TimeSpan patience) =>
-        Array.ConvertAll(MinutesBeforeMatches, minutes =>
-        {
-            using var player = new SimulatedPlayer(style, seed, referee, AppContext.BaseDirectory);
-            player.Walk(TimeSpan.FromMinutes(minutes), patience);
-            return player.FightMatches(MatchesEach);
-        });
 
     static PlayStyle ReadStyle(string name) => PlayStyle.All.FirstOrDefault(style => style.Name == name)
         ?? throw new UsageException($"The styles are {string.Join(", ", PlayStyle.All.Select(style => style.Name))}; not '{name}'.");

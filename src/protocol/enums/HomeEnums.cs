@@ -35,6 +35,8 @@ public enum MissionActionType
     Trade = 104,
     Draw = 105,
     HaveFriends = 106,
+    LimitOver = 107,
+    EventArena = 108,
 }
 
 /// <summary>The tab that a mission is listed in.</summary>

@@ -9,6 +9,8 @@ sealed class Arena(Player player, ArenaPlan plan) : League(player, TermsOf(plan)
 
     public ArenaAdmission Admission => new(Player, plan.Teams);
 
+    public override ref int RatedMatches => ref Player.Profile.ratedArenaMatches;
+
     public override double DropFactor => 1 + Bonuses.Held.DropPercent / 100.0;
 
     public override int StreakBonus => Record.streak > 0 ? plan.streakBonuses[Math.Min(Record.streak, plan.streakBonuses.Length) - 1] : 0;
@@ -31,6 +33,8 @@ sealed class Arena(Player player, ArenaPlan plan) : League(player, TermsOf(plan)
     };
 
     public override int GainOfWin(int stake) => (int)Math.Round(stake * (100 + Bonuses.Held.RatePercent) / 100.0);
+
+    public override void AfterRatedMatch(bool won) => Player.Missions.Count(MissionActionType.EventArena);
 
     public override Drop[] RewardsOf(RewardBand band) => [.. band.rewards, .. plan.drops];
 

@@ -76,6 +76,21 @@ public sealed class Arrange
 
     public void SetArenaEnergy(int points) => Do(player => Arena.Of(player).Energy.Set(points));
 
+    /// <summary>Gives those monsters, with all their limit breaks, and makes them the first quest party.</summary>
+    /// <param name="monsters">"54@100 57@90"</param>
+    public void FormQuestParty(string monsters) => Do(player =>
+    {
+        List<UserMonsterModel> members = [];
+        foreach (var wanted in monsters.Split(' ').Select(MonsterAtLevel.Parse))
+        {
+            var member = player.Box.Add(wanted.MonsterId);
+            member.limitOverMonsterCount = player.Content.Monsters.LimitOverOf(wanted.MonsterId).maxMonsterCount;
+            player.Growth.StartAt(member, wanted.Level);
+            members.Add(member);
+        }
+        player.Parties.Line(MonsterPartyType.Quest, number: 1, members);
+    });
+
     /// <summary>The strongest whom the event admits become the first attack.</summary>
     public void FormArenaParty() => Do(FormArenaParty);
 
@@ -133,7 +148,7 @@ public sealed class Arrange
     internal static void Place(League league, int rate)
     {
         league.SetRate(league.Player.AsPerson, rate);
-        league.Player.Profile.ratedMatches = Matches.PlacementMatches;
+        league.RatedMatches = Matches.PlacementMatches;
     }
 
     internal static void FormArenaParty(Player player)

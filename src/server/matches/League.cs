@@ -43,6 +43,9 @@ abstract class League(Player player, LeagueTerms terms)
 
     public int Rate => RateOf(player.AsPerson);
 
+    /// <summary>How many the player has fought in all runs of this kind of league, which has a rate of its own.</summary>
+    public abstract ref int RatedMatches { get; }
+
     public MatchEnergy Energy => new(this);
     public Matches Matches => new(this);
     public Defences Defences => new(this);

@@ -43,7 +43,7 @@ sealed class MatchResult(League league, OpenMatch match, bool won)
     int ApplyToRate(int change)
     {
         int gained = league.MoveRate(player.AsPerson, won ? league.GainOfWin(change) : change);
-        player.Profile.ratedMatches++;
+        league.RatedMatches++;
         league.Record.streak = won ? league.Record.streak + 1 : 0;
         if (league.StreakBonus > 0) StreakBonus = league.MoveRate(player.AsPerson, league.StreakBonus);
         league.AfterRatedMatch(won);

@@ -129,7 +129,7 @@ sealed class Matches(League league)
     IPerson[] Candidates()
     {
         IEnumerable<IPerson> people = league.Ladder.Near(league.Rate, LookedAtEachWay);
-        if (Player.Profile.ratedMatches < PlacementMatches) people = NearestInStrength(people.Concat(Player.Visit.People.MadeUp));
+        if (league.RatedMatches < PlacementMatches) people = NearestInStrength(people.Concat(Player.Visit.People.MadeUp));
         IPerson[] near = [.. people.Where(one => one.Id != Player.Id && one.Id != Record.lastOpponent)];
         Player.Chance.Shuffle(near.AsSpan(0, Math.Min(near.Length, NearestToChooseFrom)));
         return near;

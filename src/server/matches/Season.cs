@@ -12,6 +12,8 @@ sealed class Season(Player player, SeasonPlan plan) : League(player, TermsOf(pla
     /// <summary>The week whose wins are counted or shown now. The season's first is 1.</summary>
     public int PresentWeek => 1 + (int)Math.Max(0, (Weeks.RunAt(Player.Now).Opens - Terms.Run.Opens) / Weeks.every.Span);
 
+    public override ref int RatedMatches => ref Player.Profile.ratedMatches;
+
     CalendarEvent Weeks => Player.Content.Calendar[plan.weeks];
 
     /// <summary>The season that is on, or else the next.</summary>

@@ -8,8 +8,11 @@ public sealed record Team(
 
     public int Power => Monsters.Sum(monster => monster.bp) + Stars.Sum(star => star.bp);
 
-    /// <summary>Foretells a match better than <see cref="Power"/>: one strong party beats the same power spread over three.</summary>
-    public int Strength => (int)Math.Cbrt(Parties.Sum(party => Math.Pow(PowerOf(party), 3)));
+    /// <summary>
+    /// Foretells a match better than <see cref="Power"/>: one strong party beats the same power spread over three,
+    /// and one strong monster the same power spread over five.
+    /// </summary>
+    public int Strength => (int)Weigh(Parties.Select(party => Weigh(PowersIn(party), exponent: 2.5)), exponent: 3);
 
     /// <summary>The species in the fifteen places that lists show; 0 for an empty one.</summary>
     public int[] Species => [.. Enumerable.Range(1, PartiesShown).SelectMany(SpeciesIn)];
@@ -32,8 +35,11 @@ public sealed record Team(
         Array.Find(Parties, party => party.partyNumber == partyNumber)?.userMonsterIds ?? new ulong[PartyLineup.MonsterNumber],
         id => Array.Find(Monsters, monster => monster.id == id)?.monsterId ?? 0);
 
-    int PowerOf(UserMonsterPartyModel party) =>
-        Monsters.Where(monster => party.userMonsterIds.Contains(monster.id)).Sum(monster => monster.bp);
+    /// <summary>A sum in which the large count for more, the higher the exponent.</summary>
+    static double Weigh(IEnumerable<double> powers, double exponent) => Math.Pow(powers.Sum(power => Math.Pow(power, exponent)), 1 / exponent);
+
+    IEnumerable<double> PowersIn(UserMonsterPartyModel party) =>
+        Monsters.Where(monster => party.userMonsterIds.Contains(monster.id)).Select(monster => (double)monster.bp);
 }
 
 /// <summary>What a team must be like to take part. The lists are written as an arena event has them; an empty one allows all.</summary>

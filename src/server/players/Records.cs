@@ -15,8 +15,9 @@ sealed class Profile
     public GemModel gems = new();
     public int boxExpansions;
 
-    /// <summary>In any league, ever.</summary>
+    /// <summary>In all seasons so far; <see cref="ratedArenaMatches"/> likewise in all events of the arena.</summary>
     public int ratedMatches;
+    public int ratedArenaMatches;
     public DateTime staminaFullAt;
     public DateTime staminaCountedAt;
 

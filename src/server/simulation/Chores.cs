@@ -6,6 +6,8 @@ sealed class Chores(Player player, PlayClock clock)
     public const int FirstGacha = 10000;
 
     const int UsualGacha = 1;
+    const int GoldGacha = 5;
+    const int GoldPutBy = 15_000;
     const int Nests = 14;
     const int LeastRoom = 20;
 
@@ -17,6 +19,15 @@ sealed class Chores(Player player, PlayClock clock)
         var eggs = player.EggField.Hatch([.. player.Eggs.Select(egg => egg.id)]);
         player.EggField.AcceptCount(player.Profile.hatchedEggs + Nests, eggs.Count);
         clock.Spend(Nests * ScreenTime.Tap + eggs.Count * ScreenTime.Reveal);
+    }
+
+    public void RingBells()
+    {
+        foreach (var bell in player.Content.Items.For(ItemEffectTarget.Egg).Where(bell => player.Count(bell) > 0 && player.Box.Room > 0))
+        {
+            player.Use(bell, amount: 1);
+            clock.Spend(ScreenTime.Reveal);
+        }
     }
 
     public void Collect()
@@ -48,11 +59,17 @@ sealed class Chores(Player player, PlayClock clock)
             if (player.Belongings.Count(GameObjectType.GachaTicketItem, ticket.id) > 0) Draw(UsualGacha, ticket.executeCount, ticket.id);
     }
 
+    /// <summary>What feeding and formations leave over buys berries and buds.</summary>
+    public void SpendSpareGold()
+    {
+        if (player.Profile.gold - GoldPutBy < player.Content.Gachas.Gachas[GoldGacha].price.Times(Gacha.TenDraws).Amount) return;
+        Execute(GoldGacha, Gacha.TenDraws, ticketId: 0);
+        clock.Spend(ScreenTime.Errand);
+    }
+
     public void Draw(int gachaId, int draws, int ticketId = 0)
     {
-        var request = new GachaExecuteRequest { gachaId = gachaId, gachaPriceId = gachaId, executeCount = draws };
-        request.gachaTicketItemId = ticketId;
-        var answer = new GachaEndpoints(player).Draw(request);
+        var answer = Execute(gachaId, draws, ticketId);
         Note(answer.resultContents.Concat(answer.extraGachaContents?.resultContents ?? []).Select(result => result.userMonster));
     }
 
@@ -87,6 +104,9 @@ sealed class Chores(Player player, PlayClock clock)
             }
         return player.Stamina.Current >= needed;
     }
+
+    GacheExecuteResponse Execute(int gachaId, int draws, int ticketId) => new GachaEndpoints(player)
+        .Draw(new() { gachaId = gachaId, gachaPriceId = gachaId, executeCount = draws, gachaTicketItemId = ticketId });
 
     void Note(IEnumerable<UserMonsterModel?> drawn)
     {

@@ -11,5 +11,6 @@ public interface IReferee
     /// <summary>The team's first party against the quest.</summary>
     QuestBout Fight(Team team, QuestTables tables, Quest quest, int rareWaveId, int seed);
 
-    bool WinsMatch(Team attack, Team defence, int turnLimit, int seed);
+    /// <summary>In the arena if there is an event. Its bonus monsters are left out: they only ever help the attacker.</summary>
+    bool WinsMatch(Team attack, Team defence, int turnLimit, EventArenaEventModel? arena, int seed);
 }

@@ -3,26 +3,30 @@ namespace Quillmoor.Server;
 /// <summary>Which quest a simulated player takes next: the first that is not cleared, or an earlier one for practice.</summary>
 sealed class Route(QuestTables tables, PlayStyle style)
 {
-    /// <summary>After a new quest that was lost, or only narrowly won.</summary>
+    /// <summary>So many wins, after a new quest that was lost or only narrowly won.</summary>
     const int PracticeAfterAFright = 3;
     const int MostFallenInAnEasyWin = 1;
 
     /// <summary>Among so many of the latest quests, one that drops a missing material is preferred.</summary>
     const int QuestsToForage = 4;
 
+    /// <summary>A quest that gave a fright is not practised at until the party is so much stronger: a defeat pays nothing.</summary>
+    const double GrowthAfterAFright = 1.05;
+
     readonly Quest[] road = [.. tables.MainRoad];
-    int cleared, practiceOwed, stepsBack, powerAtLastClear;
+    readonly Dictionary<Quest, int> powerAtFright = [];
+    int cleared, practiceOwed, powerAtLastClear;
 
     public bool IsAtTheEnd => cleared == road.Length;
 
     /// <summary>A party that an evolution or a newcomer has weakened wins its power back first.</summary>
     public Quest Next(int power, IEnumerable<int> lackingMaterials)
     {
-        if (practiceOwed == 0 && stepsBack == 0 && power >= powerAtLastClear) return road[cleared];
+        if (practiceOwed == 0 && power >= powerAtLastClear) return road[cleared];
 
         var lacking = lackingMaterials.ToHashSet();
-        Quest[] known = [.. road.Take(cleared).Where(quest => !tables.EndsItsDungeon(quest)).Reverse().Skip(stepsBack).Take(QuestsToForage)];
-        return Array.Find(known, quest => Drops(quest, lacking)) ?? known.FirstOrDefault(road[0]);
+        Quest[] safe = [.. road.Take(cleared).Reverse().Where(quest => IsSafe(quest, power)).Take(QuestsToForage)];
+        return Array.Find(safe, quest => Drops(quest, lacking)) ?? safe.FirstOrDefault(road[0]);
     }
 
     /// <returns>Whether that was a first clear.</returns>
@@ -30,15 +34,18 @@ sealed class Route(QuestTables tables, PlayStyle style)
     {
         bool isNew = quest == road[cleared];
         bool wasEasy = bout.IsWin && (!style.IsCareful || bout.Fallen <= MostFallenInAnEasyWin);
+        if (!wasEasy) powerAtFright[quest] = power;
         if (isNew) practiceOwed = wasEasy ? 0 : PracticeAfterAFright;
-        else practiceOwed = Math.Max(wasEasy ? 0 : 1, practiceOwed - 1);
-        if (!isNew) stepsBack = Math.Max(0, stepsBack + (bout.IsWin ? -1 : 1));
+        else if (bout.IsWin && practiceOwed > 0) practiceOwed--;
         if (!isNew || !bout.IsWin) return false;
 
         cleared++;
         powerAtLastClear = power;
         return true;
     }
+
+    bool IsSafe(Quest quest, int power) =>
+        !tables.EndsItsDungeon(quest) && power >= powerAtFright.GetValueOrDefault(quest) * GrowthAfterAFright;
 
     static bool Drops(Quest quest, HashSet<int> materials) =>
         Array.Exists(quest.clearRewards, drop => drop.Reward.Kind == GameObjectType.EvolutionItem && materials.Contains(drop.Reward.Id));

@@ -57,8 +57,19 @@ public sealed class SimulatedPlayer : IDisposable
         }
     }
 
-    /// <summary>Fights rated matches with their best in the first of three parties, and answers how many were won.</summary>
-    public int FightMatches(int count) => Enumerable.Range(0, count).Count(_ => Visit(FightAMatch));
+    /// <summary>Fights rated matches in the season, and answers how many were won.</summary>
+    public int FightMatches(int count) => CountWins(count, contender => contender.WinsInTheSeason());
+
+    /// <summary>The same in the arena, once that event's turn has come and they have a monster for it. Until then they only hatch eggs.</summary>
+    public int FightInTheArena(string eventName, int count)
+    {
+        while (!Visit(player => new Contender(player, referee).CanEnter(eventName)))
+        {
+            clock.Sleep();
+            Visit(player => new Chores(player, clock).Hatch());
+        }
+        return CountWins(count, contender => contender.WinsInTheArena());
+    }
 
     public void Dispose()
     {
@@ -73,6 +84,9 @@ public sealed class SimulatedPlayer : IDisposable
         work(player);
         return player;
     });
+
+    int CountWins(int matches, Func<Contender, bool> wins) =>
+        Enumerable.Range(0, matches).Count(_ => Visit(player => wins(new Contender(player, referee))));
 
     void TakeTheTour(Player player)
     {
@@ -93,6 +107,7 @@ public sealed class SimulatedPlayer : IDisposable
         chores.Hatch();
         chores.Collect();
         chores.OpenPresents();
+        chores.RingBells();
         if (style.Draws) chores.DrawWhatIsAffordable();
         roster.Choose();
         if (style.Raises) Raise(new Trainer(player, roster, clock), chores, roster);
@@ -110,6 +125,7 @@ public sealed class SimulatedPlayer : IDisposable
         trainer.FeedKin();
         chores.Trade(roster.Spare.Where(monster => monster.totalExp == 0), wantsItems: true);
         trainer.UpgradeFormation();
+        chores.SpendSpareGold();
         trainer.FeedTheRest();
         trainer.UseItems();
     }
@@ -142,26 +158,6 @@ public sealed class SimulatedPlayer : IDisposable
             .Sum(_ => referee.Fight(team.In(formation), world.Content.Quests, quest, rareWaveId: 0, world.Chance.Next()).Fallen))
         .ThenByDescending(formation => formation.formationId == team.Parties[0].formationId)
         .First().formationId;
-
-    bool FightAMatch(Player player)
-    {
-        var monsters = player.Box.Residents.OrderByDescending(monster => monster.bp).ToList();
-        int leading = Math.Min(PartyLineup.MonsterNumber, monsters.Count - 2);
-        var bench = monsters[leading..];
-        player.Parties.Line(MonsterPartyType.PvpAttack1, number: 1, monsters[..leading]);
-        player.Parties.Line(MonsterPartyType.PvpAttack1, number: 2, bench.Where((_, place) => place % 2 == 0));
-        player.Parties.Line(MonsterPartyType.PvpAttack1, number: 3, bench.Where((_, place) => place % 2 == 1));
-
-        var season = Season.Of(player);
-        season.Energy.Set(season.Terms.MaxEnergy);
-        var pairing = season.Matches.Find(MatchKind.Rated, friendId: "");
-        var match = season.Record.open!; // just found
-        var attack = player.AsPerson.TeamOf(MonsterPartyType.PvpAttack1, season.Terms.Teams);
-        bool won = referee.WinsMatch(attack, pairing.Defence, season.Terms.MaxTurn, world.Chance.Next());
-        season.Record.open = null;
-        new MatchResult(season, match, won).Enter();
-        return won;
-    }
 
     // The rows go on growing after the battle.
     static Team Copy(Team team) => team with
