@@ -98,6 +98,7 @@ static class Verbs
         ("set match energy NUMBER", (game, line) => game.Server.Player.SetMatchEnergy(line.Number())),
         ("set arena rate NUMBER", (game, line) => game.Server.Player.SetArenaRate(line.Number())),
         ("set arena energy NUMBER", (game, line) => game.Server.Player.SetArenaEnergy(line.Number())),
+        ("form a quest party of TEXT", (game, line) => game.Server.Player.FormQuestParty(line.Word())),
         ("form an arena party", (game, _) => game.Server.Player.FormArenaParty()),
         ("form match parties", (game, _) => game.Server.Player.FormMatchParties()),
         ("add NUMBER friends", (game, line) => game.Server.Player.AddFriends(line.Number())),

@@ -100,8 +100,9 @@ sealed class ItemUse(Player player, ItemModel item, ItemConsumeRequest request)
     {
         var rule = Tables.LimitOverOf(monster.monsterId);
         if (monster.limitOverMonsterCount >= rule.maxMonsterCount) throw Wasted();
-        monster.limitOverMonsterCount =
-            (int)Math.Min(rule.maxMonsterCount, monster.limitOverMonsterCount + (long)rule.needMonsterCount * Strength);
+        int count = (int)Math.Min(rule.maxMonsterCount, monster.limitOverMonsterCount + (long)rule.needMonsterCount * Strength);
+        player.Missions.CountLimitOver(rule, monster.limitOverMonsterCount, count);
+        monster.limitOverMonsterCount = count;
         StarOf(monster)?.limitOverMonsterCount = monster.limitOverMonsterCount;
     }
 

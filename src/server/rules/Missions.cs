@@ -17,6 +17,10 @@ sealed class Missions(Player player)
         foreach (var mission in Running.Where(mission => mission.CountsQuest(questId))) Keep(mission).count++;
     }
 
+    /// <summary>Takes a monster's count of kin before and after: some lines need two for one limit break.</summary>
+    public void CountLimitOver(LimitOverModel rule, int before, int after) =>
+        Count(MissionActionType.LimitOver, rule.GetSteps(after) - rule.GetSteps(before));
+
     /// <summary>Opening a page is the one thing that only the client can see.</summary>
     public void ReportOpened(Mission mission)
     {

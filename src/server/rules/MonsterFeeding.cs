@@ -24,6 +24,7 @@ sealed class MonsterFeeding(Player player)
 
         // The limit break comes first: the experience counts under the new cap.
         var success = DrawSuccess();
+        player.Missions.CountLimitOver(rule, target.limitOverMonsterCount, meal.LimitOverCount);
         target.limitOverMonsterCount = meal.LimitOverCount;
         player.Growth.Gain(target, Feeding.GetExp(meal, success));
         int[] tries = [.. TrySkillLevels(target, meal.SkillTries).Cast<int>()];

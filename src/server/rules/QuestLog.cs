@@ -2,6 +2,7 @@ namespace Quillmoor.Server;
 
 /// <summary>
 /// Which quests a player has cleared, and so which are open: each opens when the one before it is cleared, and so do main dungeons.
+/// A cleared quest stays open when the tables put a new one before it.
 /// </summary>
 sealed class QuestLog(Player player)
 {
@@ -27,7 +28,7 @@ sealed class QuestLog(Player player)
         return quest.row.IsDuration(player.Now)
             && dungeon.IsOpen(player.Now)
             && IsUnlocked(dungeon)
-            && (before is null || HasCleared(before));
+            && (before is null || HasCleared(before) || HasCleared(quest));
     }
 
     public void ReadWarning(Dungeon dungeon) => Keep(dungeon).isWarning = false;

@@ -9,6 +9,9 @@ public class FirstHourTests(ITestOutputHelper output)
 {
     const int Players = 8;
 
+    // The hour takes everybody into the fourth dungeon, and the usual player to within three quests of its end.
+    const int QuestsOfThreeDungeons = 15, QuestsOfFourDungeons = 23;
+
     static readonly TimeSpan Hour = TimeSpan.FromHours(1);
     static readonly GameContent Content = GameContent.Load(Path.Combine(AppContext.BaseDirectory, "content"), DateTimeOffset.UnixEpoch);
 
@@ -26,10 +29,11 @@ public class FirstHourTests(ITestOutputHelper output)
         {
             Assert.All(hour.Outings.Where(outing => outing.Quest.row.dungeonId == 1), outing => Assert.True(outing.IsWin));
             Assert.All(hour.Outings, outing => Assert.Equal(0, outing.Day));
-            Assert.InRange(hour.Cleared, 9, 24);
+            Assert.InRange(hour.Cleared, QuestsOfThreeDungeons + 2, QuestsOfFourDungeons + 2);
             Assert.InRange(hour.Outings.Count(outing => !outing.IsWin), 0, hour.Outings.Count / 3);
-            Assert.InRange(hour.LongestStandstill.TotalMinutes, 0, 35);
+            Assert.InRange(hour.LongestStandstill.TotalMinutes, 0, 15);
         });
+        Assert.InRange(hours.Average(hour => hour.Cleared), QuestsOfFourDungeons - 3, QuestsOfFourDungeons);
         Assert.InRange(hours.Sum(hour => hour.Outings.Count(outing => !outing.IsWin)), Players, int.MaxValue);
     }
 
@@ -38,15 +42,18 @@ public class FirstHourTests(ITestOutputHelper output)
         Assert.InRange(FirstHours(PlayStyle.Idle).Max(hour => hour.Cleared), 5, FirstHours(PlayStyle.Sensible).Min(hour => hour.Cleared));
 
     [Theory]
-    [InlineData(0)]
-    [InlineData(60)]
-    public void A_newcomers_first_matches_go_both_ways(int minutesPlayed)
+    [InlineData(0, null)]
+    [InlineData(60, null)]
+    [InlineData(15, "lanterns")]
+    [InlineData(15, "magic")]
+    [InlineData(60, "little")]
+    public void A_newcomers_first_matches_go_both_ways(int minutesPlayed, string? arenaEvent)
     {
         int wins = Enumerable.Range(1, Players).Sum(seed =>
         {
             using var player = new SimulatedPlayer(PlayStyle.Sensible, seed, referee, AppContext.BaseDirectory);
             player.Walk(until: TimeSpan.FromMinutes(minutesPlayed), patience: Hour);
-            return player.FightMatches(10);
+            return arenaEvent is null ? player.FightMatches(10) : player.FightInTheArena(arenaEvent, 10);
         });
         Assert.InRange(wins / (Players * 10.0), 0.35, 0.85);
     }

@@ -54,7 +54,7 @@ public sealed class FeedingTests : ServerTest
     }
 
     [Fact]
-    public void Tries_end_at_the_highest_skill_level_and_missions_count_the_feeding_and_each_level()
+    public void Tries_end_at_the_highest_skill_level_and_missions_count_the_feeding_its_levels_and_its_limit_breaks()
     {
         ulong target = Player.GiveMonster(Kogari, 1).id;
         ulong[] kin = [.. Enumerable.Range(0, 25).Select(_ => Player.GiveMonster(Kogari, 1).id)];
@@ -63,7 +63,7 @@ public sealed class FeedingTests : ServerTest
 
         Assert.Equal((3, 4), (answer.userMonster?.skillLevel, answer.userMonster?.limitOverMonsterCount));
         Assert.Equal((2, 1), (answer.skillLevelSuccess.Sum(), answer.skillLevelSuccess[^1]));
-        Assert.All(new ulong[] { 21, 161, 171 }, mission => CollectMission(mission));
+        Assert.All(new ulong[] { 21, 161, 171, 291 }, mission => CollectMission(mission));
     }
 
     [Fact]

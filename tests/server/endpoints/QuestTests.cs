@@ -62,6 +62,16 @@ public sealed class QuestTests : ServerTest
     }
 
     [Fact]
+    public void A_cleared_quest_stays_open_when_new_ones_are_put_before_it()
+    {
+        for (int quest = 1; quest <= 20; quest++) Player.ClearQuest(quest);
+
+        WinQuest(20);
+        Assert.Equal(403, Server.Content.Quests.MainRoad.TakeWhile(quest => quest.row.id != 20).Last().row.id);
+        WinQuest(403);
+    }
+
+    [Fact]
     public void A_start_needs_stamina_and_room_in_the_box()
     {
         Player.SetStamina(First.needEnergy - 1);

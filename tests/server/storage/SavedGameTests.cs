@@ -14,12 +14,7 @@ public sealed class SavedGameTests : ServerTest
     [Fact]
     public void A_game_saved_by_the_first_release_opens_and_goes_on()
     {
-        Restart(whileDown: () =>
-        {
-            File.Delete(Saved);
-            Sql(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "storage", "first-release.sql")));
-        });
-        Client.LogIn(privateKey: "01");
+        OpenFirstRelease();
 
         var town = Town();
         Assert.Equal((3, 1260, 7), (town.user?.rank, town.user?.gold, town.user?.monsterCountInMonsterBox));
@@ -28,6 +23,23 @@ public sealed class SavedGameTests : ServerTest
         WinQuest(1);
         Assert.Equal(clears + 1, Player.Clears(1));
         Assert.Null(Server.RestoredFrom);
+    }
+
+    [Fact]
+    public void The_missions_of_bosses_that_an_older_game_has_beaten_stay_achieved_or_paid()
+    {
+        OpenFirstRelease("""
+            INSERT INTO holdings VALUES
+                (1, 'mission', 206, '{"missionId":206,"count":1,"received":true}'),
+                (1, 'mission', 208, '{"missionId":208,"count":1}'),
+                (1, 'quest', 35, '{"id":35,"questId":35,"clearCount":2}'),
+                (1, 'quest', 45, '{"id":45,"questId":45,"clearCount":0}');
+            """);
+
+        var missions = Client.Get<MissionAllUserListResponse>("/mission/getAllUserMission").userMissions;
+        Assert.Equal(
+            [(406, UserMissionStatus.ReceivedReward), (407, UserMissionStatus.Achieved), (410, UserMissionStatus.Achieved)],
+            missions.Where(mission => mission is { missionId: > 400, count: > 0 }).Select(one => (one.missionId, (UserMissionStatus)one.status)));
     }
 
     [Fact]
@@ -250,6 +262,16 @@ public sealed class SavedGameTests : ServerTest
         File.Delete(Spare);
         Sql(damage);
     });
+
+    void OpenFirstRelease(string additions = "")
+    {
+        Restart(whileDown: () =>
+        {
+            File.Delete(Saved);
+            Sql(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "storage", "first-release.sql")) + additions);
+        });
+        Client.LogIn(privateKey: "01");
+    }
 
     TimeSpan? TreeWait() => WireTime.Parse(Town().user?.normalEggEndIncubateAt ?? "") - Clock.GetUtcNow().UtcDateTime;
 
