@@ -12,7 +12,7 @@ public sealed record Team(
     /// Foretells a match better than <see cref="Power"/>: one strong party beats the same power spread over three,
     /// and one strong monster the same power spread over five.
     /// </summary>
-    public int Strength => (int)Weigh(Parties.Select(party => Weigh(PowersIn(party), exponent: 2.5)), exponent: 3);
+    public int Strength => (int)Weigh(Parties.Select(party => Weigh(PowersIn(party), exponent: 1.75)), exponent: 3);
 
     /// <summary>The species in the fifteen places that lists show; 0 for an empty one.</summary>
     public int[] Species => [.. Enumerable.Range(1, PartiesShown).SelectMany(SpeciesIn)];
@@ -36,7 +36,8 @@ public sealed record Team(
         id => Array.Find(Monsters, monster => monster.id == id)?.monsterId ?? 0);
 
     /// <summary>A sum in which the large count for more, the higher the exponent.</summary>
-    static double Weigh(IEnumerable<double> powers, double exponent) => Math.Pow(powers.Sum(power => Math.Pow(power, exponent)), 1 / exponent);
+    static double Weigh(IEnumerable<double> powers, double exponent) =>
+        Math.Pow(powers.Sum(power => Math.Pow(power, exponent)), 1 / exponent);
 
     IEnumerable<double> PowersIn(UserMonsterPartyModel party) =>
         Monsters.Where(monster => party.userMonsterIds.Contains(monster.id)).Select(monster => (double)monster.bp);
