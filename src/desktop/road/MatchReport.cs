@@ -16,8 +16,11 @@ sealed class MatchReport(GameContent content, IReferee referee, PlayStyle style,
         foreach (var plan in content.Arena.Events) WriteLeague(plan.name, player => player.FightInTheArena(plan.name, MatchesEach));
     }
 
-    void WriteLeague(string name, Func<SimulatedPlayer, int> wins) =>
-        output.WriteLine($"  {name,-10}" + string.Concat(MinutesPlayed.Select(minutes => $"{AverageOf(wins, minutes) / MatchesEach,6:0%}")));
+    void WriteLeague(string name, Func<SimulatedPlayer, int> wins)
+    {
+        var shares = MinutesPlayed.Select(minutes => $"{AverageOf(wins, minutes) / MatchesEach,6:0%}");
+        output.WriteLine($"  {name,-10}{string.Concat(shares)}");
+    }
 
     // Players of their own for each figure: all begin at the first rate.
     double AverageOf(Func<SimulatedPlayer, int> wins, int minutes) => seeds.Average(seed =>

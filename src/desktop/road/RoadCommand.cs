@@ -5,7 +5,8 @@ namespace Quillmoor.Desktop;
 /// <summary>Lets simulated players walk the main road, and prints how it went.</summary>
 static class RoadCommand
 {
-    public const string Usage = "[STYLE…] [--players N] [--seed FIRST] [--patience MINUTES] [--quests] [--matches]: simulated players on the road";
+    public const string Usage =
+        "[STYLE…] [--players N] [--seed FIRST] [--patience MINUTES] [--quests] [--matches]: simulated players on the road";
 
     public static int Run(CommandLine line) =>
         BatchProcess.IsThisOne ? Run(line, Console.Out) : BatchProcess.Run(["road", .. line.Words]);

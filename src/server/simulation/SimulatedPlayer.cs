@@ -60,7 +60,7 @@ public sealed class SimulatedPlayer : IDisposable
     /// <summary>Fights rated matches in the season, and answers how many were won.</summary>
     public int FightMatches(int count) => CountWins(count, contender => contender.WinsInTheSeason());
 
-    /// <summary>The same in the arena, once that event's turn has come and they have a monster for it. Until then they only hatch eggs.</summary>
+    /// <summary>The same in the arena, once that event is on and they have a monster for it. Until then they only hatch eggs.</summary>
     public int FightInTheArena(string eventName, int count)
     {
         while (!Visit(player => new Contender(player, referee).CanEnter(eventName)))

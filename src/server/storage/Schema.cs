@@ -69,7 +69,8 @@ static class Schema
         """
         UPDATE holdings SET key = CASE WHEN key <= 206 THEN key + 200 ELSE 408 + 2 * (key - 207) END
             WHERE kind = 'mission' AND key BETWEEN 201 AND 210;
-        UPDATE holdings SET json = json_set(json, '$.missionId', key) WHERE kind = 'mission' AND key BETWEEN 401 AND 414 AND json_valid(json);
+        UPDATE holdings SET json = json_set(json, '$.missionId', key)
+            WHERE kind = 'mission' AND key BETWEEN 401 AND 414 AND json_valid(json);
         INSERT INTO holdings
             SELECT player, 'mission', 400 + key / 5, json_object('missionId', 400 + key / 5, 'count', 1) FROM holdings
             WHERE kind = 'quest' AND key IN (35, 45, 55, 65) AND json_valid(json) AND json ->> 'clearCount' > 0;

@@ -46,7 +46,8 @@ public class FirstHourTests(ITestOutputHelper output)
     [InlineData(60, null)]
     [InlineData(15, "lanterns")]
     [InlineData(15, "magic")]
-    [InlineData(60, "little")]
+    [InlineData(15, "little")]
+    [InlineData(60, "lanterns")]
     public void A_newcomers_first_matches_go_both_ways(int minutesPlayed, string? arenaEvent)
     {
         int wins = Enumerable.Range(1, Players).Sum(seed =>
