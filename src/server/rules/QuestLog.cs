@@ -2,7 +2,7 @@ namespace Quillmoor.Server;
 
 /// <summary>
 /// Which quests a player has cleared, and so which are open: each opens when the one before it is cleared, and so do main dungeons.
-/// A cleared quest stays open when the tables put a new one before it.
+/// A quest that was entered stays open, won or lost, when the tables put a new one before it: the game's list shows it so.
 /// </summary>
 sealed class QuestLog(Player player)
 {
@@ -28,7 +28,7 @@ sealed class QuestLog(Player player)
         return quest.row.IsDuration(player.Now)
             && dungeon.IsOpen(player.Now)
             && IsUnlocked(dungeon)
-            && (before is null || HasCleared(before) || HasCleared(quest));
+            && (before is null || HasCleared(before) || WasEntered(quest));
     }
 
     public void ReadWarning(Dungeon dungeon) => Keep(dungeon).isWarning = false;
@@ -55,6 +55,8 @@ sealed class QuestLog(Player player)
         foreach (var record in Tables.Quests.Select(Keep)) record.clearCount = Math.Max(1, record.clearCount);
         foreach (var record in Tables.Dungeons.Select(Keep)) record.clearCount = Math.Max(1, record.clearCount);
     }
+
+    bool WasEntered(Quest quest) => player.Quests.Find(quest.row.id) is not null;
 
     bool IsUnlocked(Dungeon dungeon) =>
         dungeon.row.type != (int)DungeonType.Main

@@ -44,6 +44,18 @@ public sealed class SavedGameTests : ServerTest
     }
 
     [Fact]
+    public void An_older_game_that_has_lost_to_a_boss_may_try_again_though_new_quests_stand_before_it()
+    {
+        OpenFirstRelease("""INSERT INTO holdings VALUES (1, 'quest', 20, '{"id":20,"questId":20,"clearCount":0}');""");
+        for (int quest = 1; quest <= 19; quest++) Player.ClearQuest(quest);
+
+        WinQuest(20);
+        AssertRefused(ServerErrorCode.QuestNotOpen, () => StartQuest(21));
+        foreach (int added in new[] { 401, 402, 403 }) Player.ClearQuest(added);
+        Assert.Equal(21, StartQuest(21).userQuestProgress.questId);
+    }
+
+    [Fact]
     public void A_newer_builds_game_is_refused_and_left_alone()
     {
         Assert.Throws<NewerSaveException>(() => Restart(whileDown: () => Sql("PRAGMA user_version = 9999")));
