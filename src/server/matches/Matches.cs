@@ -11,6 +11,9 @@ sealed class Matches(League league)
     const int LookedAtEachWay = 20;
     const int NearestToChooseFrom = 8;
 
+    // Strength alone misjudges a party by a fifth either way, which is the difference between winning all matches and none.
+    const double StrongerForEachWin = 1.1;
+
     Player Player => league.Player;
 
     LeagueTerms Terms => league.Terms;
@@ -135,12 +138,15 @@ sealed class Matches(League league)
         return near;
     }
 
+    /// <summary>To the player's own at first; each rated win raises the aim, and each defeat lowers it.</summary>
     IEnumerable<IPerson> NearestInStrength(IEnumerable<IPerson> people)
     {
         int own = Terms.AttackTypes.Max(type => league.AdmittedTeam(Player.AsPerson, type)?.Strength ?? 0);
+        int lead = Record.attacks.Where(match => match.rateChange != 0).Sum(match => match.won ? 1 : -1);
+        double wanted = own * Math.Pow(StrongerForEachWin, lead);
         return people
             .DistinctBy(one => one.Id)
-            .OrderBy(one => league.DefenceOf(one) is { } defence ? Math.Abs(defence.Strength - own) : int.MaxValue);
+            .OrderBy(one => league.DefenceOf(one) is { } defence ? Math.Abs(defence.Strength - wanted) : double.MaxValue);
     }
 
     (IPerson, Team)? FirstWithADefence(IEnumerable<IPerson> people)

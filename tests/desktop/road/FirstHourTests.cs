@@ -48,6 +48,7 @@ public class FirstHourTests(ITestOutputHelper output)
     [InlineData(15, "magic")]
     [InlineData(15, "little")]
     [InlineData(60, "lanterns")]
+    [InlineData(60, "little")]
     public void A_newcomers_first_matches_go_both_ways(int minutesPlayed, string? arenaEvent)
     {
         int wins = Enumerable.Range(1, Players).Sum(seed =>
