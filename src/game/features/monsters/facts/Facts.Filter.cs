@@ -59,5 +59,5 @@ public abstract partial class Facts
     IEnumerable<EffectModel> Raising(EffectType type, int amount) =>
         Passives(type).Where(effect => effect.GetMagnitude() is { } percent && (amount == 0 || amount == percent));
 
-    IEnumerable<EffectModel> Passives(EffectType type) => passiveEffects.Where(effect => effect.type == (int)type);
+    IEnumerable<EffectModel> Passives(EffectType type) => PassiveEffects.Where(effect => effect.type == (int)type);
 }

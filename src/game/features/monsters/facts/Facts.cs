@@ -8,12 +8,9 @@ namespace Quillmoor.Screens;
 /// </summary>
 /// <param name="species">Gives rarity and element; for a star, the species that it was made from.</param>
 /// <param name="name">In the player's language.</param>
-/// <param name="passiveSkillId">The skill whose effects are searched.</param>
-public abstract partial class Facts(MonsterModel species, string name, int passiveSkillId)
+/// <param name="passiveEffects">What the filter searches for resistances and boosts.</param>
+public abstract partial class Facts(MonsterModel species, string name, EffectModel[] passiveEffects)
 {
-    readonly EffectModel[] passiveEffects =
-        [.. (Master.GetSkill(passiveSkillId)?.castEffectIds ?? []).Select(Master.GetEffect).OfType<EffectModel>()];
-
     public MonsterModel Species { get; } = species;
     public string Name { get; } = name;
 
@@ -23,11 +20,16 @@ public abstract partial class Facts(MonsterModel species, string name, int passi
     public virtual bool IsLock => false;
 
     public virtual CommonAttackType AttackType => (CommonAttackType)Species.commonAttackType;
+
+    protected EffectModel[] PassiveEffects { get; } = passiveEffects;
+
+    protected static EffectModel[] EffectsOf(int skillId) =>
+        [.. (Master.GetSkill(skillId)?.castEffectIds ?? []).Select(Master.GetEffect).OfType<EffectModel>()];
 }
 
 /// <summary>A species as the book knows it: with its first skill at the highest level.</summary>
 public sealed class SpeciesFacts : Facts
 {
-    public SpeciesFacts(MonsterModel species) : base(species, species.GetName(), species.passiveSkillId) =>
+    public SpeciesFacts(MonsterModel species) : base(species, species.GetName(), EffectsOf(species.passiveSkillId)) =>
         CastTime = Master.GetSkill(species.activeSkillId1)?.castTime - (Master.GetMaxSkillLevel(species.skillLevelGroupId) - 1);
 }

@@ -7,7 +7,11 @@ public sealed class MonsterFacts : OwnedFacts
 {
     public MonsterFacts(UserMonsterModel owned) : this(owned, Master.GetMonster(owned.monsterId) ?? new()) { }
 
-    MonsterFacts(UserMonsterModel owned, MonsterModel species) : base(owned, species, species.GetName(), species.passiveSkillId)
+    MonsterFacts(UserMonsterModel owned, MonsterModel species)
+        : this(owned, species, species.GetName(), EffectsOf(species.passiveSkillId)) { }
+
+    MonsterFacts(UserMonsterModel owned, MonsterModel species, string name, EffectModel[] passiveEffects)
+        : base(owned, species, name, passiveEffects)
     {
         Nature = Master.GetMonsterNature(owned.nature) ?? MonsterNatureModel.Neutral();
 
@@ -23,6 +27,18 @@ public sealed class MonsterFacts : OwnedFacts
     public override int Level => Owned.level;
     public override int BP => Owned.bp;
     public override bool IsNew => Owned.isNew;
+
+    /// <summary>The facts of many, in their order. What those of one species have in common is looked up once.</summary>
+    public static IEnumerable<MonsterFacts> Of(IEnumerable<UserMonsterModel> monsters)
+    {
+        Dictionary<int, MonsterFacts> firstOfSpecies = [];
+        foreach (var owned in monsters)
+        {
+            yield return firstOfSpecies.TryGetValue(owned.monsterId, out var first)
+                ? new MonsterFacts(owned, first.Species, first.Name, first.PassiveEffects)
+                : firstOfSpecies[owned.monsterId] = new MonsterFacts(owned);
+        }
+    }
 
     public override (int Value, float NatureFactor, int Individual) Stat(SortType key) => key switch
     {

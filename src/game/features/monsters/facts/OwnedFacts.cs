@@ -1,8 +1,8 @@
 namespace Quillmoor.Screens;
 
 /// <summary>What sorting and a cell ask of something that the player owns: a monster or a star.</summary>
-public abstract class OwnedFacts(UserMonsterModel owned, MonsterModel species, string name, int passiveSkillId)
-    : Facts(species, name, passiveSkillId)
+public abstract class OwnedFacts(UserMonsterModel owned, MonsterModel species, string name, EffectModel[] passiveEffects)
+    : Facts(species, name, passiveEffects)
 {
     /// <summary>For a star, the record of the monster that it was made from.</summary>
     public UserMonsterModel Owned { get; } = owned;

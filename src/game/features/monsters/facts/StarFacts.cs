@@ -11,7 +11,7 @@ public sealed class StarFacts : OwnedFacts
         : this(userStar, owner, Master.GetStar(userStar.starEvolutionMonsterId) ?? new()) { }
 
     StarFacts(UserStarModel userStar, UserMonsterModel owner, StarModel star)
-        : base(owner, Master.GetMonster(star.beforeMonsterId) ?? new(), star.GetName(), userStar.GetSkillId())
+        : base(owner, Master.GetMonster(star.beforeMonsterId) ?? new(), star.GetName(), EffectsOf(userStar.GetSkillId()))
     {
         UserStar = userStar;
         Star = star;
