@@ -37,6 +37,8 @@ public enum MissionActionType
     HaveFriends = 106,
     LimitOver = 107,
     EventArena = 108,
+    OpenProfile = 109,
+    OpenWallet = 110,
 }
 
 /// <summary>The tab that a mission is listed in.</summary>

@@ -6,8 +6,12 @@ sealed class WalletEndpoints(Player player)
     Wallets Wallets => player.Visit.Wallets;
 
     [Get("/user/getWalletAddressList")]
-    public UserGetWalletAddressListResponse List() =>
-        new() { userWalletAddresses = Addresses(), userTokenMonsters = [.. player.TokenMonsters.Held.Select(held => held.Token)] };
+    public UserGetWalletAddressListResponse List()
+    {
+        // Only the profile asks for this.
+        player.Missions.Count(MissionActionType.OpenProfile);
+        return new() { userWalletAddresses = Addresses(), userTokenMonsters = [.. player.TokenMonsters.Held.Select(held => held.Token)] };
+    }
 
     [Post("/user/addWallet")]
     public ImportWalletResponse Add(ImportWalletRequest request)
@@ -28,6 +32,7 @@ sealed class WalletEndpoints(Player player)
     [Get("/token/getUserTokenMonsterList")]
     public TokenGetUserTokenMonsterListResponse Tokens()
     {
+        player.Missions.Count(MissionActionType.OpenWallet);
         var all = player.TokenMonsters.Held;
         return new()
         {
