@@ -31,13 +31,13 @@ sealed class AssetBundleLoaderServer(Setting setting)
         try
         {
             Setting = source;
-            using var hashList = new WebExchange(source.CreateURI(source.HashName));
+            using var hashList = BundleFetch.Request(source, source.HashName);
             yield return hashList;
-            if (hashList.Result != WebResult.Success) yield break;
+            if (!HasCome(hashList, source.HashName)) yield break;
 
-            using var manifestBundle = new WebExchange(source.CreateURI(source.ManifestName));
+            using var manifestBundle = BundleFetch.Request(source, source.ManifestName);
             yield return manifestBundle;
-            if (manifestBundle.Result != WebResult.Success) yield break;
+            if (!HasCome(manifestBundle, source.ManifestName)) yield break;
             TakeLists(hashList.Body, manifestBundle.Body);
         }
         finally
@@ -53,7 +53,12 @@ sealed class AssetBundleLoaderServer(Setting setting)
         yield return Bring(bundleName, assetName, code => result = code);
 
         var asset = result == ErrorCode.None ? Cache.Load<T>(bundleName, assetName) : null;
-        callback(result == ErrorCode.None && asset is null ? ErrorCode.TypeMissMatch : result, asset);
+        if (result == ErrorCode.None && asset is null)
+        {
+            result = ErrorCode.TypeMissMatch;
+            AssetSystemLogger.Error($"AssetBundle {bundleName}, Asset {assetName} Type miss match {typeof(T).Name}");
+        }
+        callback(result, asset);
     }
 
     public IEnumerator Download(string bundleName) => Bring(bundleName, wantedAsset: null, _ => { });
@@ -89,6 +94,13 @@ sealed class AssetBundleLoaderServer(Setting setting)
     public void CancelLoad(string bundleName) => underRequest.Remove(bundleName);
 
     static string GetFieldCachePath() => Path.Combine(Stage.Current.Platform.Folders.Cache, "AssetBundle");
+
+    static bool HasCome(WebExchange list, string name)
+    {
+        if (list.Result == WebResult.Success) return true;
+        AssetSystemLogger.Error($"{name} manifest file load failed");
+        return false;
+    }
 
     void TakeLists(byte[] hashList, byte[] manifestBundle)
     {

@@ -9,18 +9,36 @@ sealed class BundleFetch(string name, string? wantedAsset, AssetBundleHash hashe
     /// <summary>Why there is no bundle.</summary>
     public ErrorCode Error { get; private set; } = ErrorCode.FileNotFound;
 
+    /// <summary>Asks the file store for a bundle, or for one of its lists.</summary>
+    public static WebExchange Request(Setting source, string name)
+    {
+        string address = source.CreateURI(name);
+        AssetSystemLogger.Log($"Request {address}");
+        return new WebExchange(address);
+    }
+
     public IEnumerator Run(Setting source)
     {
         if (!BundleName.IsSafe(name)) yield break;
-        if (disk.Has(name)) yield return Take(() => disk.Open(name, hashes));
-        if (Bundle is not null) yield break;
+        if (disk.Has(name))
+        {
+            AssetSystemLogger.Log($"Request File Cache {name}");
+            yield return Take(() => disk.Open(name, hashes));
+            if (Bundle is not null) yield break;
+            AssetSystemLogger.Log("File Cache Validate Failed. Request new asset bundle.");
+        }
 
-        using var download = new WebExchange(source.CreateURI(name));
+        using var download = Request(source, name);
         yield return download;
-        if (download.Result != WebResult.Success) yield break;
+        if (download.Result != WebResult.Success)
+        {
+            AssetSystemLogger.Error($"Error {name}: {download.Error}");
+            yield break;
+        }
 
         Error = ErrorCode.ValidateFailed;
         yield return Take(() => Accept(download.Body));
+        if (Bundle is null) AssetSystemLogger.Error($"Error {name}: Validate Failed");
     }
 
     IEnumerator Take(Func<AssetBundle?> open)

@@ -17,6 +17,7 @@ public static class StoreReviewManager
         Log.Info("Show StoreReview");
         if (!ignoreLastStoreReviewTime && HasAskedLately()) return;
 
+        Log.Info("Show StoreReview 2");
         Stage.Find<IReviewAnalytics>()?.ShowStoreReview((int)timing);
         Preferences.SetString(LastTimeKey, Time.UtcNow.ToString(CultureInfo.InvariantCulture));
         Preferences.Save();

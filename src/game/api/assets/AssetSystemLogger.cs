@@ -1,0 +1,14 @@
+using System.Diagnostics;
+
+namespace Quillmoor.Api;
+
+/// <summary>Tells developers how bundles come, and why one does not. A release build leaves these lines out.</summary>
+static class AssetSystemLogger
+{
+    [Conditional("DEBUG")]
+    public static void Log(string message) => Engine.Log.Info(message);
+
+    /// <summary>No error of the game yet: whoever asked for the bundle tries again.</summary>
+    [Conditional("DEBUG")]
+    public static void Error(string message) => Engine.Log.Warning(message);
+}
