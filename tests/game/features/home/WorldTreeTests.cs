@@ -29,6 +29,25 @@ public sealed class WorldTreeTests : HubTest
     }
 
     [Fact]
+    public void A_player_who_has_turned_the_reminder_off_is_not_told_of_the_egg()
+    {
+        var display = new Display();
+        Stage.Provide<IReminderDisplay>(display);
+        Caches.User.UpdateUser(new UserModel { normalEggEndIncubateAt = WireTime.Format(Time.UtcNow.AddSeconds(4)) });
+
+        TreeEggReminder.Schedule();
+        TreeEggReminder.Switch();
+        TreeEggReminder.Schedule();
+        Game.Seconds(5);
+        Assert.Equal((false, 0), (TreeEggReminder.IsOn, display.Count));
+
+        Caches.User.UpdateUser(new UserModel { normalEggEndIncubateAt = WireTime.Format(Time.UtcNow.AddSeconds(4)) });
+        TreeEggReminder.Switch();
+        Game.Seconds(5);
+        Assert.Equal((true, 1), (TreeEggReminder.IsOn, display.Count));
+    }
+
+    [Fact]
     public void The_odds_stand_in_sections_with_their_sums_and_empty_ones_are_left_out()
     {
         Caches.Master.SetMonsters([new MonsterModel { id = 1, nameEN = "Koeda" }]);
@@ -55,6 +74,15 @@ public sealed class WorldTreeTests : HubTest
                 "Rarity 1 monsters 7.5000000000%", "Koeda", "Koeda", "Items 40.0000000000%", "Sunberry",
             ],
             WorldTreeOdds.Rows(supply).Select(Describe));
+    }
+
+    sealed class Display : IReminderDisplay
+    {
+        public int Count { get; private set; }
+
+        public void Show(Reminder reminder) => Count++;
+
+        public void Clear() => Count = 0;
     }
 
     static MonsterSupplyDataModel Lot(GameObjectType type, int rarity, double percent) =>

@@ -90,7 +90,7 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
         }
         ShowProgress();
 
-        if (occasion == ReportOccasion.TreeEgg) RemindOfNextTreeEgg(player);
+        if (occasion == ReportOccasion.TreeEgg) TreeEggReminder.Schedule();
         else if (isRefused) Penalize(answer.showBanAlertForAddCount);
     }
 
@@ -107,12 +107,6 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
     {
         Hub.Header.EggCount = TotalCount;
         RankProgress.With(unreportedCount)?.ShowIn(Hub.Header);
-    }
-
-    static void RemindOfNextTreeEgg(UserModel player)
-    {
-        if (WireTime.Parse(player.normalEggEndIncubateAt) is { } readyAt)
-            LocalNotificationWrapper.ReserveEggNotification((int)(readyAt - Time.UtcNow).TotalSeconds);
     }
 
     void Penalize(bool withWarning)

@@ -5,11 +5,13 @@ public sealed partial class WorldTreeEggDataContext : Context
 {
     [EventMethod] public Action? SelectBack;
     [EventMethod] public Action? SelectAboutEgg;
+    [EventMethod] public Action? SelectNotificationSetting;
 
     [PropertyName] public partial Collection<Context> EggData { get; }
     [PropertyName] public partial bool NoRaremonLeft { get; set; }
     [PropertyName] public partial bool HasRaremonEgg { get; set; }
     [PropertyName] public partial string EggTimer { get; set; } = "";
+    [PropertyName] public partial bool IsNotificationOn { get; set; } = true;
 
     public void List(WorldTreeGetMonsterSupplyDatasResponse supply)
     {

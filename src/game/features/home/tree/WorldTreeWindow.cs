@@ -14,8 +14,13 @@ static class WorldTreeWindow
         var guide = IHomeGuide.Current;
         if (tree.Window is not null || guide is { AllowsWorldTree: false }) return;
 
-        var window = tree.Window = scene.Object.OpenWindow(new WorldTreeEggDataContext());
+        var window = tree.Window = scene.Object.OpenWindow(new WorldTreeEggDataContext { IsNotificationOn = TreeEggReminder.IsOn });
         window.SelectAboutEgg = () => Hub.OpenTutorialDialog(EggPages);
+        window.SelectNotificationSetting = () =>
+        {
+            TreeEggReminder.Switch();
+            window.IsNotificationOn = TreeEggReminder.IsOn;
+        };
         window.SelectBack = () =>
         {
             tree.Window = null;

@@ -1,0 +1,24 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Tells the player when the world tree's next egg is ready, unless they would rather not be told.</summary>
+static class TreeEggReminder
+{
+    const string SilentKey = "IsTreeEggSilent";
+
+    public static bool IsOn => Preferences.GetInt(SilentKey) == 0;
+
+    public static void Switch()
+    {
+        Preferences.SaveInt(SilentKey, IsOn ? 1 : 0);
+        if (IsOn) Schedule();
+        else LocalNotificationWrapper.CancelNotification(LocalNotificationWrapper.EGG_TYPE);
+    }
+
+    public static void Schedule()
+    {
+        if (IsOn && WireTime.Parse(User.User.normalEggEndIncubateAt) is { } readyAt)
+            LocalNotificationWrapper.ReserveEggNotification((int)(readyAt - Time.UtcNow).TotalSeconds);
+    }
+}
