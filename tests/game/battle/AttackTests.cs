@@ -135,6 +135,15 @@ public class AttackTests : BattleTest
         Assert.Equal($"Reflection Execute on 100; 0 acts: {outcome}", Cast(Hero, Attack(power)));
     }
 
+    [Fact]
+    public void Who_falls_to_its_own_reflection_falls_once()
+    {
+        Give(Hero, Reflection, 2f, isInnate: true);
+        Assert.Equal(
+            "Reflection Execute on 0; 0 acts: Damage 50 on 0, Reflection 100 on 0, Die on 0",
+            Cast(Hero, OnSelf(EffectType.CommonAttack, "1.5")));
+    }
+
     [Theory]
     [InlineData(EffectType.CommonAttack, "Damage 99 on 100, Damage on 100")]
     [InlineData(EffectType.PiercingAttack, "PierceDamage 110 on 100, Die on 100")]

@@ -83,10 +83,8 @@ public abstract class EffectBase(EffectModel row) : IEffect
         if (isSubstitute) result.ResultType = EffectResultType.Substitute;
         if (result.IsDamage && argument.Invoker is not null) result.Value = Math.Max(1, result.Value);
 
-        bool wasDead = target.IsDead;
         results.Add(result);
         ApplyTargetResult(argument, target, result, results);
-        if (target.IsDead && !wasDead) results.Add(new(target.BattleId, EffectResultType.Die));
     }
 
     bool CheckHit(in EffectArgument argument, BattleCharacter target)
@@ -99,7 +97,11 @@ public abstract class EffectBase(EffectModel row) : IEffect
         in EffectArgument argument, BattleCharacter target, EffectTargetResult result, List<EffectTargetResult> results)
     {
         foreach (var effect in target.PassiveEffects) effect.TakeEffect(argument, result, results);
+
+        // A unit that has struck itself may have fallen to its own reflection, which has said so.
+        bool wasDead = target.IsDead;
         ApplyEffectResult(argument, target, result);
+        if (target.IsDead && !wasDead) results.Add(new(target.BattleId, EffectResultType.Die));
     }
 
     static void ApplyEffectResult(in EffectArgument argument, BattleCharacter target, EffectTargetResult result)
