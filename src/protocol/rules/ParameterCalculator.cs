@@ -31,18 +31,23 @@ public static class ParameterCalculator
 
     /// <summary>The battle power on one slot of a formation; without a formation, the plain battle power.</summary>
     public static int CalculateBpWithFormationApplied(
-        FormationModel? formation, FormationLevelModel? formationLevel, int formationIndex,
-        int hp, int attack, int defense, int magicAttack, int magicDefense, int speed)
+        FormationModel? formation, FormationLevelModel? formationLevel, int formationIndex, StatSet stats)
     {
-        if (formation is null || formationLevel is null) return CalculateBp(hp, attack, defense, magicAttack, magicDefense, speed);
+        if (formation is null || formationLevel is null) return stats.BP;
 
         foreach (var (type, percent) in formationLevel.GetFormationSideEffecs(formation.GetFormationSide(formationIndex)))
         {
             float factor = percent / 100f + 1f;
-            if (type == ParameterType.Attack) (attack, magicAttack) = ((int)(factor * attack), (int)(factor * magicAttack));
-            if (type == ParameterType.Defense) (defense, magicDefense) = ((int)(factor * defense), (int)(factor * magicDefense));
+            stats = type switch
+            {
+                ParameterType.Attack => stats with { Attack = Raised(stats.Attack), MagicAttack = Raised(stats.MagicAttack) },
+                ParameterType.Defense => stats with { Defense = Raised(stats.Defense), MagicDefense = Raised(stats.MagicDefense) },
+                _ => stats,
+            };
+
+            int Raised(int stat) => (int)(factor * stat);
         }
-        return CalculateBp(hp, attack, defense, magicAttack, magicDefense, speed);
+        return stats.BP;
     }
 
     /// <summary>Food of a monster's own element gives half as much experience again.</summary>

@@ -19,8 +19,8 @@ public class FormulaTests
     public void Battle_power_takes_the_bonuses_of_its_slot(int slot, int bp)
     {
         var bonuses = new FormationLevelModel { vanguardEffect = "1_15", rearguardEffect = "2_50,2_25" };
-        Assert.Equal(
-            bp, ParameterCalculator.CalculateBpWithFormationApplied(new() { vanguardNumber = 2 }, bonuses, slot, 0, 100, 10, 73, 10, 0));
+        var stats = new StatSet(Hp: 0, Attack: 100, Defense: 10, MagicAttack: 73, MagicDefense: 10, Speed: 0);
+        Assert.Equal(bp, ParameterCalculator.CalculateBpWithFormationApplied(new() { vanguardNumber = 2 }, bonuses, slot, stats));
     }
 
     [Theory]

@@ -7,13 +7,11 @@ public static class Calculators
 {
     extension(ParameterCalculator)
     {
-        public static int CalculateBpWithFormationApplied(
-            UserBattleFormationModel? userFormation, int formationIndex,
-            int hp, int attack, int defense, int magicAttack, int magicDefense, int speed) =>
+        public static int CalculateBpWithFormationApplied(UserBattleFormationModel? userFormation, int formationIndex, StatSet stats) =>
             ParameterCalculator.CalculateBpWithFormationApplied(
                 userFormation is null ? null : Master.GetFormation(userFormation.formationId),
                 userFormation is null ? null : Master.GetFormationLevel(userFormation.formationId, userFormation.level),
-                formationIndex, hp, attack, defense, magicAttack, magicDefense, speed);
+                formationIndex, stats);
     }
 
     extension(StaminaCalculator)

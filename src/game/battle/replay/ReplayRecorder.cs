@@ -65,10 +65,8 @@ public sealed class ReplayRecorder(IBattleMasters masters)
         foreach (var unit in units.OfType<BattleCharacter>())
         {
             AddModelsOf(unit);
-            var stats = unit.OriginalParameter;
             int bp = ParameterCalculator.CalculateBpWithFormationApplied(
-                formation, bonuses, unit.FormationIndex,
-                stats.Hp, stats.Attack, stats.Defense, stats.MagicAttack, stats.MagicDefense, stats.Speed);
+                formation, bonuses, unit.FormationIndex, unit.OriginalParameter.Stats);
             members.Add(new(
                 unit.BattleId, unit.FormationIndex, unit.MonsterModel.id, unit.MaxHp, unit.LimitOverCount, unit.LimitOverMaxCount,
                 unit.Skills.ConvertAll(skill => skill.RecastTurn), bp));

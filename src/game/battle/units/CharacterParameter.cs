@@ -20,5 +20,6 @@ public sealed record CharacterParameter
     public ElementType ElementType { get; init; }
 
     public bool IsDead => Hp < 1;
-    public int Bp => ParameterCalculator.CalculateBp(Hp, Attack, Defense, MagicAttack, MagicDefense, Speed);
+    public StatSet Stats => new(Hp, Attack, Defense, MagicAttack, MagicDefense, Speed);
+    public int Bp => Stats.BP;
 }

@@ -36,13 +36,10 @@ public sealed partial class MonsterViewContext : Context
         UpdateStatus(unit);
     }
 
-    public void UpdateBpStatus(BattleCharacter unit, int formationId, int formationLevel)
-    {
-        var stats = unit.OriginalParameter;
+    public void UpdateBpStatus(BattleCharacter unit, int formationId, int formationLevel) =>
         StatusContext.BattlePower = ParameterCalculator.CalculateBpWithFormationApplied(
-            new UserBattleFormationModel { formationId = formationId, level = formationLevel }, unit.FormationIndex,
-            stats.Hp, stats.Attack, stats.Defense, stats.MagicAttack, stats.MagicDefense, stats.Speed);
-    }
+            new UserBattleFormationModel { formationId = formationId, level = formationLevel },
+            unit.FormationIndex, unit.OriginalParameter.Stats);
 
     public void UpdateStatus(BattleCharacter unit)
     {

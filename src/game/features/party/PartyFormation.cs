@@ -34,14 +34,9 @@ public sealed class PartyFormation
     /// <summary>The stat that this place has raised.</summary>
     public ParameterType BonusAt(int placeIndex) => MainEffect(Model.GetFormationSide(placeIndex)).Type;
 
-    public int BattlePower(int placeIndex, UserMonsterModel monster, UserStarModel? star = null)
-    {
-        star ??= new();
-        return ParameterCalculator.CalculateBpWithFormationApplied(
-            Model, ownLevel, placeIndex,
-            monster.hp + star.hpBuff, monster.attack + star.attackBuff, monster.defense + star.defenseBuff,
-            monster.magicAttack + star.magicAttackBuff, monster.magicDefense + star.magicDefenseBuff, monster.speed + star.speedBuff);
-    }
+    public int BattlePower(int placeIndex, UserMonsterModel monster, UserStarModel? star = null) =>
+        ParameterCalculator.CalculateBpWithFormationApplied(
+            Model, ownLevel, placeIndex, StatSet.Of(monster) + (star is null ? default : StatSet.Of(star)));
 
     static FormationLevelModel? LevelOf(int formationId) =>
         Master.GetFormationLevel(formationId, User.GetUserFormationByFormationId(formationId)?.level ?? 1);

@@ -41,9 +41,5 @@ public sealed class PvpBattle(PvpMenuContext hud, SceneObject scene) : DuelBattl
     }
 
     static IEnumerable<int> CalculateTotalBp(PvpUserParty side) => side.PvpBattleParties.Select(party => party.Units.Sum(unit =>
-    {
-        var stats = unit.OriginalParameter;
-        return ParameterCalculator.CalculateBpWithFormationApplied(side.FormationOf(party), unit.FormationIndex,
-            stats.Hp, stats.Attack, stats.Defense, stats.MagicAttack, stats.MagicDefense, stats.Speed);
-    }));
+        ParameterCalculator.CalculateBpWithFormationApplied(side.FormationOf(party), unit.FormationIndex, unit.OriginalParameter.Stats)));
 }
