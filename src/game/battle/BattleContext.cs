@@ -38,7 +38,7 @@ public sealed class BattleContext(Rulebook rules, IBattleChance chance)
     public IReadOnlyList<QuestWaveTurnSkillModel> TurnSkills { get; set; } = [];
     public int CurrentWaveId { get; set; }
 
-    internal Lineups Lineups { get; } = new();
+    internal WorkingLists Lists { get; } = new();
 
     /// <summary>The field as the rules walk it: a list, since walking an interface leaves garbage.</summary>
     internal List<BattleCharacter> Field => units;
@@ -121,13 +121,13 @@ public sealed class BattleContext(Rulebook rules, IBattleChance chance)
     /// <summary>Fixes the order for a whole team turn: who falls keeps the place, who is revived waits for the next one.</summary>
     public void CalcurateOrder()
     {
-        var lineup = Lineups.Candidates.Clear();
+        var standing = Lists.Candidates.Clear();
         foreach (var unit in units)
-            if (!unit.IsDead) lineup.Add(unit);
-        lineup.SortBy(static unit => unit.BattleId).SortBy(static unit => -unit.OrderSpeed);
+            if (!unit.IsDead) standing.Add(unit);
+        standing.SortBy(static unit => unit.BattleId).SortBy(static unit => -unit.OrderSpeed);
 
         order.Clear();
-        foreach (var unit in lineup) order.Add(unit.BattleId);
+        foreach (var unit in standing) order.Add(unit.BattleId);
         orderIndex = 0;
     }
 

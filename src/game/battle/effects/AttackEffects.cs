@@ -50,7 +50,7 @@ class EffectCommonAttack(EffectModel row, ArgumentReader option) : EffectBase(ro
     /// <summary>The unit that steps in front of the one about to be struck, if any.</summary>
     protected virtual BattleCharacter? FindSubstitute(in EffectArgument argument, BattleCharacter invoker, BattleCharacter target)
     {
-        var volunteers = Shuffled(argument, argument.Context.Lineups.Candidates);
+        var volunteers = Shuffled(argument, argument.Context.Lists.Candidates);
         if (!volunteers.TrySortByElement(invoker, argument.Chance)) volunteers.SortByHate(OrderOf(invoker));
         return volunteers.FirstWith(PassiveEffectType.Substitute);
     }
@@ -111,15 +111,16 @@ sealed class EffectPiercingAttack(EffectModel row, ArgumentReader option) : Effe
 /// <summary>The attack of a confused unit: at anybody, itself included. Among opponents it still knows whom to hit first.</summary>
 sealed class EffectConfusedAttack(EffectModel row, ArgumentReader option) : EffectCommonAttack(row, option)
 {
-    private protected override Lineup SelectTargets(in EffectArgument argument)
+    private protected override UnitList SelectTargets(in EffectArgument argument)
     {
-        var (lineups, chance) = (argument.Context.Lineups, argument.Chance);
+        var lists = argument.Context.Lists;
+        var chance = argument.Chance;
         int range = DrawRange(chance);
-        var crowd = lineups.Crowd.Gather(argument, EffectTargetSide.All).KeepOpenTo(this);
-        var opponents = lineups.Candidates.Gather(argument, EffectTargetSide.Opponent).KeepOpenTo(this).Shuffle(chance);
+        var crowd = lists.Crowd.Gather(argument, EffectTargetSide.All).KeepOpenTo(this);
+        var opponents = lists.Candidates.Gather(argument, EffectTargetSide.Opponent).KeepOpenTo(this).Shuffle(chance);
         opponents.SortByHate(OrderOf(argument.Invoker!)).HideStealthy(); // Execute has turned away attacks without an invoker.
 
-        var targets = lineups.Targets.Clear();
+        var targets = lists.Targets.Clear();
         for (int position = 0, nextOpponent = 0; position < Math.Min(range, crowd.Count); position++)
         {
             // A new shuffle for each position, so the same friend can be hit twice.
@@ -132,7 +133,7 @@ sealed class EffectConfusedAttack(EffectModel row, ArgumentReader option) : Effe
 
     protected override BattleCharacter? FindSubstitute(in EffectArgument argument, BattleCharacter invoker, BattleCharacter target)
     {
-        var volunteers = argument.Context.Lineups.Candidates.Clear().AddSide(argument.Context, target.BattleSide).KeepOpenTo(this);
+        var volunteers = argument.Context.Lists.Candidates.Clear().AddSide(argument.Context, target.BattleSide).KeepOpenTo(this);
         if (target.BattleSide == argument.Side) volunteers.Shuffle(argument.Chance);
         else volunteers.SortByHate(OrderType.Desc);
         return volunteers.FirstWith(PassiveEffectType.Substitute);

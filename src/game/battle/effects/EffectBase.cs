@@ -22,7 +22,7 @@ public abstract class EffectBase(EffectModel row) : IEffect
         !target.IsDead && !target.HasAny([PassiveEffectType.Freezing, PassiveEffectType.Mineralization]);
 
     public bool HasTarget(in EffectArgument argument) =>
-        argument.Context.Lineups.Candidates.Gather(argument, Aim).KeepMatching(TargetTypeValue).KeepOpenTo(this).Count > 0;
+        argument.Context.Lists.Candidates.Gather(argument, Aim).KeepMatching(TargetTypeValue).KeepOpenTo(this).Count > 0;
 
     public static void ExecuteAll(IReadOnlyList<IEffect> effects, in EffectArgument argument, List<EffectResult> results)
     {
@@ -47,15 +47,15 @@ public abstract class EffectBase(EffectModel row) : IEffect
 
     protected virtual OrderType OrderOf(BattleCharacter invoker) => invoker.TargetOrderType;
 
-    private protected virtual Lineup SelectTargets(in EffectArgument argument)
+    private protected virtual UnitList SelectTargets(in EffectArgument argument)
     {
         int range = DrawRange(argument.Chance);
-        var targets = Shuffled(argument, argument.Context.Lineups.Targets).KeepMatching(TargetTypeValue);
+        var targets = Shuffled(argument, argument.Context.Lists.Targets).KeepMatching(TargetTypeValue);
         if (argument.Invoker is { } invoker) Prefer(targets, invoker, argument.Chance);
         return targets.Take(range);
     }
 
-    private protected virtual void Prefer(Lineup targets, BattleCharacter invoker, IBattleChance chance)
+    private protected virtual void Prefer(UnitList targets, BattleCharacter invoker, IBattleChance chance)
     {
         if (!targets.TrySortByElement(invoker, chance)) targets.SortByHate(OrderOf(invoker)).HideStealthy();
     }
@@ -63,11 +63,11 @@ public abstract class EffectBase(EffectModel row) : IEffect
     private protected int DrawRange(IBattleChance chance) => chance.Range(RangeMin, RangeMax + 1);
 
     /// <summary>The units of the side aimed at. An effect on oneself or on everybody wastes its strikes on those it can't touch.</summary>
-    private protected Lineup Shuffled(in EffectArgument argument, Lineup lineup)
+    private protected UnitList Shuffled(in EffectArgument argument, UnitList list)
     {
-        lineup.Gather(argument, Aim);
-        if (Aim is EffectTargetSide.Opponent or EffectTargetSide.Friend) lineup.KeepOpenTo(this);
-        return lineup.Shuffle(argument.Chance);
+        list.Gather(argument, Aim);
+        if (Aim is EffectTargetSide.Opponent or EffectTargetSide.Friend) list.KeepOpenTo(this);
+        return list.Shuffle(argument.Chance);
     }
 
     private protected void Strike(

@@ -11,7 +11,7 @@ abstract class EffectCommonRegister(EffectModel row, PassiveEffectType resistanc
         return null;
     }
 
-    private protected override void Prefer(Lineup targets, BattleCharacter invoker, IBattleChance chance) { }
+    private protected override void Prefer(UnitList targets, BattleCharacter invoker, IBattleChance chance) { }
 }
 
 sealed class EffectRegisterStun(EffectModel row) : EffectCommonRegister(row, RegisterStun);

@@ -3,33 +3,33 @@ namespace Quillmoor.Battle;
 /// <summary>Which end of the hate ladder an attacker starts from.</summary>
 public enum OrderType { Desc, Asc }
 
-/// <summary>The steps by which a lineup of units becomes a choice of targets. Every sort leaves ties as the shuffle put them.</summary>
+/// <summary>The steps by which a list of units becomes a choice of targets. Every sort leaves ties as the shuffle put them.</summary>
 static class Targeting
 {
-    extension(Lineup lineup)
+    extension(UnitList list)
     {
-        public Lineup AddSide(BattleContext context, BattleSide side)
+        public UnitList AddSide(BattleContext context, BattleSide side)
         {
             foreach (var unit in context.Field)
-                if (unit.BattleSide == side) lineup.Add(unit);
-            return lineup;
+                if (unit.BattleSide == side) list.Add(unit);
+            return list;
         }
 
         /// <summary>All units on the side that an effect aims at, fallen or not.</summary>
-        public Lineup Gather(in EffectArgument argument, EffectTargetSide aim)
+        public UnitList Gather(in EffectArgument argument, EffectTargetSide aim)
         {
-            lineup.Clear();
-            if (aim == EffectTargetSide.Self && argument.Invoker is { } self) lineup.Add(self);
-            if (aim is EffectTargetSide.Friend or EffectTargetSide.All) lineup.AddSide(argument.Context, argument.Side);
+            list.Clear();
+            if (aim == EffectTargetSide.Self && argument.Invoker is { } self) list.Add(self);
+            if (aim is EffectTargetSide.Friend or EffectTargetSide.All) list.AddSide(argument.Context, argument.Side);
             if (aim is EffectTargetSide.Opponent or EffectTargetSide.All)
-                lineup.AddSide(argument.Context, argument.Side == BattleSide.Player ? BattleSide.Enemy : BattleSide.Player);
-            return lineup;
+                list.AddSide(argument.Context, argument.Side == BattleSide.Player ? BattleSide.Enemy : BattleSide.Player);
+            return list;
         }
 
-        public Lineup KeepOpenTo(EffectBase effect) => lineup.Keep(effect, static (unit, effect) => effect.CanExecute(unit));
+        public UnitList KeepOpenTo(EffectBase effect) => list.Keep(effect, static (unit, effect) => effect.CanExecute(unit));
 
-        public Lineup KeepMatching(int targetTypeValue) =>
-            lineup.Keep(targetTypeValue, static (unit, value) => EffectUtil.PassesFilter(value, unit.MonsterModel));
+        public UnitList KeepMatching(int targetTypeValue) =>
+            list.Keep(targetTypeValue, static (unit, value) => EffectUtil.PassesFilter(value, unit.MonsterModel));
 
         /// <summary>Now and then an attacker goes by element instead of hate. True if it did.</summary>
         public bool TrySortByElement(BattleCharacter attacker, IBattleChance chance)
@@ -38,13 +38,13 @@ static class Targeting
 
             // Those that are weak against the attacker come last. It reads inverted, but the monsters' rates are balanced for it.
             var element = attacker.CurrentParameter.ElementType;
-            lineup.SortBy(element, static (unit, element) => unit.CurrentParameter.ElementType.IsWeakType(element) ? 1 : 0);
+            list.SortBy(element, static (unit, element) => unit.CurrentParameter.ElementType.IsWeakType(element) ? 1 : 0);
             return true;
         }
 
-        public Lineup SortByHate(OrderType order) =>
-            lineup.SortBy(order == OrderType.Asc ? 1 : -1, static (unit, sign) => sign * unit.CurrentParameter.Hate);
+        public UnitList SortByHate(OrderType order) =>
+            list.SortBy(order == OrderType.Asc ? 1 : -1, static (unit, sign) => sign * unit.CurrentParameter.Hate);
 
-        public Lineup HideStealthy() => lineup.SortBy(static unit => unit.Has(PassiveEffectType.Stealth) ? 1 : 0);
+        public UnitList HideStealthy() => list.SortBy(static unit => unit.Has(PassiveEffectType.Stealth) ? 1 : 0);
     }
 }

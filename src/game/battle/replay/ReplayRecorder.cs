@@ -60,7 +60,8 @@ public sealed class ReplayRecorder(IBattleMasters masters)
 
     ReplayPartyData CreateReplayPartyData(int partyNo, IEnumerable<BattleCharacter?> units, int formationId, int formationLevel)
     {
-        var (formation, bonuses) = (masters.GetFormation(formationId), masters.GetFormationLevel(formationId, formationLevel));
+        var formation = masters.GetFormation(formationId);
+        var bonuses = masters.GetFormationLevel(formationId, formationLevel);
         var members = new List<ReplayMonsterData>();
         foreach (var unit in units.OfType<BattleCharacter>())
         {

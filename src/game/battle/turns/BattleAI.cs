@@ -43,7 +43,7 @@ class BattleAIAggressive : IBattleAI
         foreach (var skill in unit.Skills)
         {
             if (!skill.CanUsable() || !skill.CanExecute(context, unit.BattleId, inThink: true)) continue;
-            int key = Lineup.DrawShuffleKey(context.Chance);
+            int key = UnitList.DrawShuffleKey(context.Chance);
             if (key >= last.Key) last = (skill, key);
         }
         return last.Skill;

@@ -3,7 +3,7 @@ namespace Quillmoor.Battle;
 /// <summary>Tells who has fallen since a moment of its choosing.</summary>
 sealed class DeathWatch(BattleContext context)
 {
-    readonly Lineup standing = new();
+    readonly UnitList standing = new();
 
     public void Start()
     {
@@ -13,5 +13,5 @@ sealed class DeathWatch(BattleContext context)
     }
 
     /// <summary>Ends the watch.</summary>
-    public Lineup Fallen() => standing.Keep(static unit => unit.IsDead);
+    public UnitList Fallen() => standing.Keep(static unit => unit.IsDead);
 }

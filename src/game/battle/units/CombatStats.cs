@@ -5,7 +5,8 @@ readonly record struct CombatStats(float Attack, float Defense, float MagicAttac
 {
     public static CombatStats Of(BattleCharacter unit)
     {
-        var (plain, correction) = (unit.CurrentParameter, unit.CorrectionParameter);
+        var plain = unit.CurrentParameter;
+        var correction = unit.CorrectionParameter;
         var stats = new CombatStats(
             correction.AttackMagnification / 100f * plain.Attack,
             correction.DefenseMagnification / 100f * plain.Defense,

@@ -1,7 +1,7 @@
 namespace Quillmoor.Battle;
 
-/// <summary>A row of units that is filled, shuffled and sorted over and over, and leaves no garbage.</summary>
-sealed class Lineup
+/// <summary>A list of units that is filled, shuffled and sorted over and over, and leaves no garbage.</summary>
+sealed class UnitList
 {
     const int ShuffleKeys = 100;
 
@@ -15,17 +15,17 @@ sealed class Lineup
 
     public void Add(BattleCharacter unit) => units.Add(unit);
 
-    public Lineup Clear() => Take(0);
+    public UnitList Clear() => Take(0);
 
-    public Lineup Take(int count)
+    public UnitList Take(int count)
     {
         if (count < units.Count) units.RemoveRange(count, units.Count - count);
         return this;
     }
 
-    public Lineup Keep(Func<BattleCharacter, bool> stays) => Keep(stays, static (unit, stays) => stays(unit));
+    public UnitList Keep(Func<BattleCharacter, bool> stays) => Keep(stays, static (unit, stays) => stays(unit));
 
-    public Lineup Keep<T>(T state, Func<BattleCharacter, T, bool> stays)
+    public UnitList Keep<T>(T state, Func<BattleCharacter, T, bool> stays)
     {
         int kept = 0;
         for (int i = 0; i < units.Count; i++)
@@ -43,12 +43,12 @@ sealed class Lineup
     /// <summary>The game's shuffle: a sort by drawn keys, in which a tie keeps the order.</summary>
     public static int DrawShuffleKey(IBattleChance chance) => chance.Range(0, ShuffleKeys);
 
-    public Lineup Shuffle(IBattleChance chance) => SortBy(chance, static (_, chance) => DrawShuffleKey(chance));
+    public UnitList Shuffle(IBattleChance chance) => SortBy(chance, static (_, chance) => DrawShuffleKey(chance));
 
-    public Lineup SortBy(Func<BattleCharacter, int> key) => SortBy(key, static (unit, key) => key(unit));
+    public UnitList SortBy(Func<BattleCharacter, int> key) => SortBy(key, static (unit, key) => key(unit));
 
     /// <summary>Lowest key first. An insertion sort, because it is stable and there are ten units at most.</summary>
-    public Lineup SortBy<T>(T state, Func<BattleCharacter, T, int> key)
+    public UnitList SortBy<T>(T state, Func<BattleCharacter, T, int> key)
     {
         keys.Clear();
         for (int next = 0; next < units.Count; next++)
@@ -64,15 +64,15 @@ sealed class Lineup
     }
 }
 
-/// <summary>The lineups that one battle works with. Each is good only until its next use.</summary>
-sealed class Lineups
+/// <summary>The lists that one battle works with. Each is good only until its next use.</summary>
+sealed class WorkingLists
 {
     /// <summary>The targets of the hit that is being struck.</summary>
-    public Lineup Targets { get; } = new();
+    public UnitList Targets { get; } = new();
 
     /// <summary>For a question that is answered at once.</summary>
-    public Lineup Candidates { get; } = new();
+    public UnitList Candidates { get; } = new();
 
     /// <summary>Everybody whom a confused unit might hit.</summary>
-    public Lineup Crowd { get; } = new();
+    public UnitList Crowd { get; } = new();
 }
