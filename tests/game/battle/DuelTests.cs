@@ -75,6 +75,15 @@ public sealed class DuelTests : BattleTest
     }
 
     [Fact]
+    public void The_buff_comes_too_late_to_change_who_casts_the_first_passive_skill()
+    {
+        var faster = Side("p");
+        faster.UserMonsters[0].speed++;
+        var screen = Fight(Side("p"), faster, terms: new() { SpecialBuffOf = _ => 0.5f });
+        Assert.Equal([100, 0], screen.Results.OfType<SkillResult>().Take(2).Select(cast => cast.OwnerBattleId / 100 * 100));
+    }
+
+    [Fact]
     public void The_replay_and_the_battle_power_cover_the_waiting_parties_too()
     {
         var duel = new Duel(Logic, Side("S-w"), Side("w"));
@@ -100,7 +109,10 @@ public sealed class DuelTests : BattleTest
         }
     }
 
-    /// <summary>S fells anybody, m only a w, and w nobody. c is a w with a skill that needs two turns; - is a gap in the numbers.</summary>
+    /// <summary>
+    /// S fells anybody, m only a w, and w nobody. c is a w with a skill that needs two turns, p one with a passive skill;
+    /// - is a gap in the numbers.
+    /// </summary>
     PvpUserParty Side(string parties)
     {
         var members = parties.Index().Where(party => party.Item != '-')
@@ -122,6 +134,8 @@ public sealed class DuelTests : BattleTest
             skill.castTime = 2;
             species.activeSkillId1 = skill.id;
         }
+
+        if (kind == 'p') species.passiveSkillId = Masters.AddSkill(Effects.Attack()).id;
 
         var (hp, attack) = kind switch { 'S' => (5000, 9000), 'm' => (1000, 500), _ => (100, 1) };
         return new() { id = id, monsterId = species.id, hp = hp, attack = attack, speed = 10, skillLevel = 1 };

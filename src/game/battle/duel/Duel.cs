@@ -45,7 +45,6 @@ public sealed class Duel
     {
         foreach (var side in BothSides) context.ResultQueue.Enqueue(new PartyChangeResult(side, SideOf(side).CurrentPartyNumber));
         yield return screen.Play();
-        if (!IsDecided) yield return CastSpecialBuff(screen);
         while (!IsDecided) yield return Bout(screen);
         yield return screen.Play();
     }
@@ -85,6 +84,7 @@ public sealed class Duel
     IEnumerator Bout(IDuelScreen screen)
     {
         logic.BattleStart();
+        yield return CastSpecialBuff(screen);
         do
         {
             if (context.IsFirstTeamTurn()) yield return OpenTeamTurn(screen);
