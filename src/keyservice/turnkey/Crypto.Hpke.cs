@@ -1,7 +1,5 @@
+using System.Security.Cryptography;
 using Org.BouncyCastle.Crypto.Agreement;
-using Org.BouncyCastle.Crypto.Engines;
-using Org.BouncyCastle.Crypto.Modes;
-using Org.BouncyCastle.Crypto.Parameters;
 using Org.BouncyCastle.Utilities;
 
 namespace Turnkey;
@@ -11,7 +9,7 @@ public static partial class Crypto
 {
     const int AesKeyLength = 32;
     const int NonceLength = 12;
-    const int TagBits = 128;
+    const int TagLength = 16;
 
     public sealed class HpkeEncryptParams
     {
@@ -106,19 +104,22 @@ public static partial class Crypto
     static byte[] BuildLabeledInfo(byte[] label, byte[] info, byte[] suiteId, byte length) =>
         [0x00, length, .. Constants.HPKE_VERSION, .. suiteId, .. label, .. info];
 
-    static byte[] AesGcmEncrypt(byte[] data, byte[] key, byte[] nonce, byte[] aad) => AesGcm(encrypts: true, data, key, nonce, aad);
-
-    static byte[] AesGcmDecrypt(byte[] data, byte[] key, byte[] nonce, byte[] aad) => AesGcm(encrypts: false, data, key, nonce, aad);
-
     /// <summary>The ciphertext ends in its tag.</summary>
-    static byte[] AesGcm(bool encrypts, byte[] data, byte[] key, byte[] nonce, byte[] aad)
+    static byte[] AesGcmEncrypt(byte[] data, byte[] key, byte[] nonce, byte[] aad)
     {
-        var cipher = new GcmBlockCipher(new AesEngine());
-        cipher.Init(encrypts, new AeadParameters(new KeyParameter(key), TagBits, nonce, aad));
-        // The cipher writes before it checks the tag: what it has written must not outlive a failure.
-        using var output = new Secret(new byte[cipher.GetOutputSize(data.Length)]);
-        cipher.DoFinal(output.Bytes, cipher.ProcessBytes(data, 0, data.Length, output.Bytes, 0));
-        return [.. output.Bytes];
+        byte[] sealedData = new byte[data.Length + TagLength];
+        using var cipher = new AesGcm(key, TagLength);
+        cipher.Encrypt(nonce, data, sealedData.AsSpan(..^TagLength), sealedData.AsSpan(^TagLength..), aad);
+        return sealedData;
+    }
+
+    static byte[] AesGcmDecrypt(byte[] data, byte[] key, byte[] nonce, byte[] aad)
+    {
+        if (data.Length < TagLength) throw new CryptographicException("The ciphertext is shorter than its tag.");
+        byte[] plaintext = new byte[data.Length - TagLength];
+        using var cipher = new AesGcm(key, TagLength);
+        cipher.Decrypt(nonce, data.AsSpan(..^TagLength), data.AsSpan(^TagLength..), plaintext, aad);
+        return plaintext;
     }
 
     static bool IsPassThrough(Exception error) => error is OutOfMemoryException or (ArgumentException and not ArgumentNullException);
