@@ -15,6 +15,8 @@ sealed class Arena(Player player, ArenaPlan plan) : League(player, TermsOf(plan)
 
     public override int StreakBonus => Record.streak > 0 ? plan.streakBonuses[Math.Min(Record.streak, plan.streakBonuses.Length) - 1] : 0;
 
+    public override bool LogsLeaving => true;
+
     public static Arena Of(Player player) => new(player, player.Content.Arena.Present);
 
     public static Arena Of(Player player, int id)

@@ -57,6 +57,9 @@ abstract class League(Player player, LeagueTerms terms)
     /// <summary>The rate that the player's latest win adds for the streak that it has reached.</summary>
     public virtual int StreakBonus => 0;
 
+    /// <summary>Whether the log also tells of matches that the player has left.</summary>
+    public virtual bool LogsLeaving => false;
+
     /// <summary>For a request that names a run: it may have ended since the game asked which one is on.</summary>
     public void InsistOnId(int id)
     {

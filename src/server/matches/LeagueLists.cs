@@ -76,7 +76,7 @@ sealed class LeagueLists(League league)
         targetUserName = Player.Reads(match.nameJP, match.nameEN),
         targetRate = match.rate,
         color = league.CrownOf(match.rate),
-        result = (int)(match.won ? PvPResultType.WON : PvPResultType.LOST),
+        result = match.isCancelled ? BattleSeasonLogModel.Cancelled : (int)(match.won ? PvPResultType.WON : PvPResultType.LOST),
         diffRate = match.rateChange,
         partyMonsterIdList = [.. match.species.Take(Places).Select(id => Content.Monsters.Species.Has(id) ? id : 0)],
         createdAt = WireTime.Format(match.time),

@@ -56,6 +56,9 @@ sealed class LoggedMatch
     public int rate;
     public int[] species = [];
     public bool won;
+
+    /// <summary>The player has left it.</summary>
+    public bool isCancelled;
     public int rateChange;
     public DateTime time;
     public int seconds;

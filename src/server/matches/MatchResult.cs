@@ -34,11 +34,23 @@ sealed class MatchResult(League league, OpenMatch match, bool won)
         if (match.kind != MatchKind.Friendly) league.Record.lastOpponent = match.opponent;
         if (opponent is null) return gained;
 
-        var attack = Logged(opponent, opposingRate, match.opposingSpecies, won, gained + StreakBonus);
-        league.Record.attacks = attack.AddedTo(league.Record.attacks);
+        Log(Logged(opponent, opposingRate, match.opposingSpecies, won, gained + StreakBonus));
         if (opponent.Id != player.Id) league.Defences.Enter(opponent, Logged(own, ownRate, match.ownSpecies, !won, change.Defender));
         return gained;
     }
+
+    /// <summary>Writes a match that the player has left into their log. The opponent never hears of it.</summary>
+    /// <param name="penalty">What leaving has done to the rate.</param>
+    public void EnterAsCancelled(int penalty)
+    {
+        if (player.Visit.People.Find(match.opponent) is not { } opponent) return;
+        var attack = Logged(opponent, league.RateOf(opponent), match.opposingSpecies, hasWon: false, penalty);
+        attack.isCancelled = true;
+        attack.time = match.startedAt;
+        Log(attack);
+    }
+
+    void Log(LoggedMatch attack) => league.Record.attacks = attack.AddedTo(league.Record.attacks);
 
     int ApplyToRate(int change)
     {

@@ -95,12 +95,14 @@ sealed class Matches(League league)
     public bool GiveUp()
     {
         DropUnstarted();
-        bool hasLeft = Record.open is { kind: MatchKind.Rated } && IsOpenFor(MatchKind.Rated);
+        var left = Record.open;
         Record.open = null;
-        if (!hasLeft) return false;
+        if (left is not { kind: MatchKind.Rated } || !IsOpenFor(MatchKind.Rated)) return false;
 
         Record.streak = 0;
-        if (++Record.timesLeft > Terms.LeavesForgiven) league.MoveRate(Player.AsPerson, -Terms.LeavingPenalty);
+        bool isForgiven = ++Record.timesLeft <= Terms.LeavesForgiven;
+        int penalty = isForgiven ? 0 : league.MoveRate(Player.AsPerson, -Terms.LeavingPenalty);
+        if (league.LogsLeaving) new MatchResult(league, left, won: false).EnterAsCancelled(penalty);
         return true;
     }
 
@@ -142,7 +144,7 @@ sealed class Matches(League league)
     IEnumerable<IPerson> NearestInStrength(IEnumerable<IPerson> people)
     {
         int own = Terms.AttackTypes.Max(type => league.AdmittedTeam(Player.AsPerson, type)?.Strength ?? 0);
-        int lead = Record.attacks.Where(match => match.rateChange != 0).Sum(match => match.won ? 1 : -1);
+        int lead = Record.attacks.Where(match => match is { rateChange: not 0, isCancelled: false }).Sum(match => match.won ? 1 : -1);
         double wanted = own * Math.Pow(StrongerForEachWin, lead);
         return people
             .DistinctBy(one => one.Id)

@@ -33,6 +33,20 @@ public sealed class ArenaTests : TwoPlayerTest
     }
 
     [Fact]
+    public void A_battle_that_was_left_is_in_the_log_with_what_it_has_cost()
+    {
+        for (int time = 1; time <= 4; time++)
+        {
+            Begin();
+            Assert.Equal(time, Get<EventArenaGetTaskKillInfoResponse>("getTaskKillInfo").taskKillCount);
+        }
+
+        var log = Get<GetBattleEventLogResponse>("getBattleEventLog", "&isAttack=1").userPvpBattleEventLogList;
+        Assert.All(log, battle => Assert.Equal(BattleSeasonLogModel.Cancelled, battle.result));
+        Assert.Equal([0, 0, 0, -50], log.Select(battle => battle.diffRate).OrderDescending());
+    }
+
+    [Fact]
     public void Owning_bonus_monsters_raises_the_gain_and_the_chances_once_for_each_group()
     {
         int listed = Get<EventArenaGetRewardInfoResponse>("getRewardInfo").allRewardData[0].specialDropList[0].dropPpb;

@@ -29,9 +29,12 @@ public sealed class PvpFriendListUserModel
 /// <summary>One past battle.</summary>
 public sealed class BattleSeasonLogModel
 {
+    /// <summary>The result of an arena battle that the player has left.</summary>
+    public const int Cancelled = 3;
+
     public string targetUserName = "";
     public int targetRate;
-    public int result; // PvPResultType
+    public int result; // PvPResultType, or Cancelled
     public int diffRate;
     public string createdAt = "";
     public int[] partyMonsterIdList = [];

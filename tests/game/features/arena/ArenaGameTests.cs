@@ -171,7 +171,7 @@ public sealed class ArenaGameTests : IDisposable
         }
 
         Assert.Equal(SureWin - 50, Books.ArenaStanding.rate);
-        game.Do($"see \"{SureWin - 50}\"");
+        game.Do($"see \"{SureWin - 50}\"", "tap Log", "see #EVENT_ARENA_LOG_CANCELLED", "see \"-50\"");
     }
 
     [Fact]

@@ -11,10 +11,8 @@ public sealed class EventArenaBattleLogContext(Component host) : LeagueLogContex
 /// <summary>One of them, which may also have been called off.</summary>
 public sealed class EventArenaBattleLogContentContext : LeagueLogRowContext
 {
-    const int Cancelled = 3;
-
     public EventArenaBattleLogContentContext(BattleSeasonLogModel match) : base(match)
     {
-        if (match.result == Cancelled) ResultText = Texts.Get("EVENT_ARENA_LOG_CANCELLED");
+        if (match.result == BattleSeasonLogModel.Cancelled) ResultText = Texts.Get("EVENT_ARENA_LOG_CANCELLED");
     }
 }
