@@ -20,9 +20,7 @@ sealed class QuestDrops(GameContent content, Quest quest, DateTime now)
 
     public Drop[] SpecialFor(UserMonsterModel[] party)
     {
-        int percentMore = party.Sum(monster => Bonuses
-            .Where(row => row.monsterId == monster.monsterId && row.limitOverCount == monster.limitOverMonsterCount)
-            .Sum(row => row.dropUpPercent));
+        int percentMore = party.Sum(monster => Bonuses.PercentFor(monster, content.Monsters.LimitOverOf(monster.monsterId)));
         return [.. Special.Select(drop => drop.Likelier(1 + percentMore / 100.0))];
     }
 

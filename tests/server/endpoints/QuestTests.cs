@@ -130,6 +130,18 @@ public sealed class QuestTests : ServerTest
     }
 
     [Fact]
+    public void A_bonus_monster_counts_by_its_limit_breaks_however_many_of_its_kind_each_has_taken()
+    {
+        Folder.CopyTablesWith("Monster.csv", "2,1,1,1,hikingyo", "2,1,3,1,hikingyo");
+        Restart(Folder.Path);
+        Player.FormQuestParty("130@1");
+        double usual = Client.Get<QuestShowDetailResponse>($"/quest/showDetail?questId={Festival}").questSpecialDrops[0].baseDropPpm;
+
+        // Eight of its kind are four limit breaks, which are worth 60 %.
+        Assert.Equal(usual * 1.6, WinQuest(Festival).specialDropProbabilities[0].dropPpb / 1000.0, 0.5);
+    }
+
+    [Fact]
     public void A_player_counts_once_for_each_species_that_cleared_a_quest_and_anew_in_each_run_of_its_event()
     {
         const int MoreThanRivalsGiveAny = 20;

@@ -12,7 +12,7 @@ public static class DropBonus
     /// <summary>What these monsters earn together.</summary>
     public static string Describe(QuestModel quest, IEnumerable<UserMonsterModel> party)
     {
-        int percent = party.Sum(monster => PercentOf(quest, monster));
+        int percent = party.Sum(monster => RowsOf(quest).PercentFor(monster, Master.GetLimitOverOfMonster(monster.monsterId)));
         return percent == 0 ? Texts.Get(PartyTexts.NoBonus) : Times(percent);
     }
 
@@ -34,12 +34,6 @@ public static class DropBonus
         }
 
         return window;
-    }
-
-    static int PercentOf(QuestModel quest, UserMonsterModel monster)
-    {
-        int steps = Master.GetLimitOverOfMonster(monster.monsterId).GetSteps(monster.limitOverMonsterCount);
-        return RowsOf(quest).FirstOrDefault(row => row.monsterId == monster.monsterId && row.limitOverCount == steps)?.dropUpPercent ?? 0;
     }
 
     static QuestBonusMonsterContext Heading(MonsterModel species, QuestMonsterSpecialDropModel[] steps) => new()
