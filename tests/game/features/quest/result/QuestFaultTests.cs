@@ -37,6 +37,13 @@ public sealed class QuestFaultTests : IDisposable
     }
 
     [Fact]
+    public void A_first_clears_present_is_told_of_though_the_quest_list_has_failed()
+    {
+        Preferences.SetInt("QUEST_IsSkip", 1);
+        game.Do("fail /quest/list with notify", "start quest 101", "tap #CLOSE", "tap #NEXT until #RESULT_REWARDS", "see #RESULT_PRESENT");
+    }
+
+    [Fact]
     public void Without_the_monster_book_nobody_in_the_box_counts_as_new()
     {
         game.Do("fail /monster/bookList with notify");

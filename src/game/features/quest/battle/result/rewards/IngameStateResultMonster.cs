@@ -8,7 +8,7 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
     QuestModel Won => Owner.Battle.Run.Quest;
 
     // The record was fetched before this clear was counted.
-    int? EarlierClears => Quest.GetUserQuestByQuestId(Won.id)?.clearCount;
+    int EarlierClears => Quest.GetUserQuestByQuestId(Won.id)?.clearCount ?? 0;
 
     protected override void OnEnter(object? argument) => Run(Process(Expect<QuestEndQuestResponse>(argument)));
 
