@@ -15,6 +15,7 @@ public sealed partial class QuestPartySelectContext : PartySelectContext
     [PropertyName] public partial string AssetPath { get; set; } = "";
     [PropertyName] public partial bool HasDifficulty { get; set; }
     [PropertyName] public partial int DifficultyLevel { get; set; }
+    [PropertyName] public partial int RecommendedBP { get; set; }
     [PropertyName] public partial int NeedEnergy { get; set; }
     [PropertyName] public partial bool IsBonusTime { get; set; }
     [PropertyName] public partial bool IsLimitedTime { get; set; }
@@ -51,6 +52,7 @@ public sealed partial class QuestPartySelectContext : PartySelectContext
         AssetPath = quest.iconAssetName;
         HasDifficulty = !quest.IsDamageChallenge;
         DifficultyLevel = quest.difficultyLevel;
+        RecommendedBP = quest.recommendedBp;
         IsBonusTime = chosen.DungeonBonusTime?.Applies(Time.UtcNow) ?? false;
         NeedEnergy = IsBonusTime ? chosen.SelectedQuestNeedEnergy : quest.needEnergy;
         ViewBonus = DropBonus.RowsOf(quest).Any();

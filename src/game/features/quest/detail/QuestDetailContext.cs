@@ -26,6 +26,7 @@ public sealed partial class QuestDetailContext : Context
     [PropertyName] public partial string Land { get; set; } = QuestLands.Neutral;
     [PropertyName] public partial bool HasDifficulty { get; set; }
     [PropertyName] public partial int DifficultyLevel { get; set; }
+    [PropertyName] public partial int RecommendedBP { get; set; }
 
     [PropertyName] public partial bool IsLimitedTime { get; set; }
     [PropertyName] public partial string EndAt { get; set; } = "";
@@ -98,6 +99,7 @@ public sealed partial class QuestDetailContext : Context
         NeedEnergy = Quest.needEnergy;
         HasDifficulty = !Quest.IsDamageChallenge;
         DifficultyLevel = Quest.difficultyLevel;
+        RecommendedBP = Quest.recommendedBp;
         EndAt = Quest.GetLastSecond()?.ToLanguageTime().ToDisplayTime() ?? "";
         IsLimitedTime = EndAt != "";
     }
