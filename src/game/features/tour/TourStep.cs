@@ -20,7 +20,7 @@ public enum TourButton
     /// <summary>Completes the words; once they are all there, goes on.</summary>
     Next,
 
-    /// <summary>Goes on at once, to a step that keeps the same words.</summary>
+    /// <summary>Goes on at once, to a step that keeps the same words. So does the step itself, once they are all there.</summary>
     NextWithoutPlay,
 
     /// <summary>Does what the screen's own button would, and steps aside until the cue comes.</summary>

@@ -81,6 +81,14 @@ sealed class TourOverlay(InteractiveTutorialContext context, RichTextStoryAnimat
 
         context.CanLeave = step.AsksForAction && secondsInSight >= PatienceSeconds;
         context.CanGoOn = context.IsNextButtonFrontActive && words.IsFinished();
+
+        // These words ask for a tap on the screen: whoever follows them at once must not find it closed.
+        if (context.CanGoOn && step.Button == TourButton.NextWithoutPlay)
+        {
+            context.SelectNextButtonFrontEvent.SafeInvoke();
+            return;
+        }
+
         if (!context.IsTextActive || secondsInSight < BreathSeconds || words.IsAnimating || words.IsFinished()) return;
 
         words.Play();
