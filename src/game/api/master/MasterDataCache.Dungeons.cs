@@ -22,6 +22,15 @@ public sealed partial class MasterDataCache
     public void UpdateDungeon(DungeonModel dungeon) => dungeons.Merge(dungeon, row => row.id);
 
     public DungeonModel? GetDungeon(int id) => dungeons.Find(row => row.id == id);
+
+    /// <summary>The main dungeon whose lock a quest's first clear opens. Null for most quests, and before the list of dungeons was fetched.</summary>
+    public DungeonModel? GetDungeonOpenedBy(QuestModel quest)
+    {
+        if (GetDungeon(quest.dungeonId) is not { } cleared || cleared.GetQuestIdList().LastOrDefault() != quest.id) return null;
+        return dungeons.Where(row => row.type == (int)DungeonType.Main).OrderByDescending(row => (row.displayPriority, row.id))
+            .SkipWhile(row => row != cleared).Skip(1).FirstOrDefault();
+    }
+
     public DungeonWarningModel? GetDungeonWarning(int dungeonId) => dungeonWarnings.Find(row => row.dungeonId == dungeonId);
     public DamageRankingListModel? GetDamageChallengeRanking(int questId) => damageRankings.Find(row => row.questId == questId);
 

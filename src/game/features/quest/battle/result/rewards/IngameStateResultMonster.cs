@@ -56,6 +56,8 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
         {
             HasNextQuest = Quest.NextQuestId != Won.id,
             HasPresent = EarlierClears == 0 && Won.HasFirstClearPresent(),
+            OpenedDungeon =
+                EarlierClears == 0 && Master.GetDungeonOpenedBy(Won) is { } opened ? Texts.Format("RESULT_OPENED", opened.GetName()) : "",
             SelectQuest = () => LeaveForQuests(QuestFromType.IngameResult),
             SelectRetry = () => LeaveForQuests(QuestFromType.IngameWin),
         };
