@@ -21,7 +21,7 @@ public sealed class UserChangeProfileApi : ApiBase<UserChangeProfileRequest, Use
     {
         if (answer.user is null) return;
         User.UpdateUser(answer.user);
-        Preferences.SetInt(PlayerLanguage.PreferenceKey, answer.user.langType);
+        Preferences.SaveInt(PlayerLanguage.PreferenceKey, answer.user.langType);
     }
 }
 
