@@ -12,7 +12,7 @@ public sealed class ChallengeBattle : WaveBattle
     {
         ShowRemainingTurns();
         Log.Announce("END");
-        if (Run.IsLastWave) yield return Banners.ShowClear(isChallenge: true);
+        if (Attempt.IsLastWave) yield return Banners.ShowClear(isChallenge: true);
         else SoundManager.Instance.PlaySE(SEType.Win);
     }
 }

@@ -6,15 +6,15 @@ public sealed class DamageChallengeStateLogResult(DamageChallengeStateManager ow
     protected override void OnEnter(object? argument)
     {
         Time.Scale = 1;
-        if (Battle.Run.Quest.IsDuration()) Run(Process());
+        if (Battle.Attempt.Quest.IsDuration()) Run(Process());
         else QuestReport.RefuseExpiredQuest();
     }
 
     IEnumerator Process()
     {
-        var report = new QuestReport(Battle.Run, Battle.Context);
+        var report = new QuestReport(Battle.Attempt, Battle.Context);
         using (new ConnectingScope()) yield return report.Prepare();
-        Hub.Attribution.QuestClear(Battle.Run.Quest.id);
+        Hub.Attribution.QuestClear(Battle.Attempt.Quest.id);
         yield return Settle(report);
     }
 
@@ -34,7 +34,7 @@ public sealed class DamageChallengeStateLogResult(DamageChallengeStateManager ow
     {
         Hub.UpdateHeader();
         report.LogFinish(isWin: true);
-        Scene.Object.OpenWindow(new IngameResultHeadContext(Battle.Run) { IsWin = true });
+        Scene.Object.OpenWindow(new IngameResultHeadContext(Battle.Attempt) { IsWin = true });
 
         var log = new IngameLogResultContext { SelectNext = OnSelectNext };
         log.LogContents.Refill(Owner.LogContents);

@@ -12,7 +12,7 @@ public abstract class WaveBattle : BattleScreen
     const float MarchSeconds = 1, BackLayerWay = 400, FrontLayerWay = 600;
 
     readonly WaveSpawner sides;
-    QuestAttempt? run;
+    QuestAttempt? attempt;
 
     /// <param name="hud">Its view must stand already.</param>
     /// <param name="scene">Where the banners open.</param>
@@ -27,7 +27,7 @@ public abstract class WaveBattle : BattleScreen
     public WaveHudContext Hud { get; }
     public BattleSwitches Switches { get; }
     public PlayerBeforeBattle Before { get; } = new();
-    public QuestAttempt Run => run ?? throw new InvalidOperationException("The battle has not begun.");
+    public QuestAttempt Attempt => attempt ?? throw new InvalidOperationException("The battle has not begun.");
 
     /// <summary>The last wave has been won, or any wave lost.</summary>
     public bool IsDecided { get; private set; }
@@ -44,8 +44,8 @@ public abstract class WaveBattle : BattleScreen
     {
         Hub.CloseMenu();
         Hub.Header.Close();
-        run = QuestAttempt.FromCaches();
-        if (run is null)
+        attempt = QuestAttempt.FromCaches();
+        if (attempt is null)
         {
             Engine.Log.Error($"Quest {Quest.SelectedQuestId} can't be fought: its row, its party or its waves are missing.");
             Hub.BackToHome();
@@ -54,12 +54,12 @@ public abstract class WaveBattle : BattleScreen
 
         IsDecided = false;
         Before.RememberUser();
-        Before.RememberParty(run.Party);
-        Clear(run.Quest.limitTurnCount);
-        Hud.Show(run);
+        Before.RememberParty(attempt.Party);
+        Clear(attempt.Quest.limitTurnCount);
+        Hud.Show(attempt);
         Switches.Load();
         ReplayController.Recorder.SetAttackUser($"{User.User.id}", User.User.name);
-        ReplayController.Recorder.SetDefenseUser($"{run.Quest.id}", run.Quest.nameJP);
+        ReplayController.Recorder.SetDefenseUser($"{attempt.Quest.id}", attempt.Quest.nameJP);
         return true;
     }
 
@@ -81,21 +81,21 @@ public abstract class WaveBattle : BattleScreen
         }
 
         Time.Scale = BattleSpeed;
-        yield return sides.CreateMyParty(Run.Party);
+        yield return sides.CreateMyParty(Attempt.Party);
         if (!ResultPlayer.IsSkipping) yield return new WaitForSeconds(ArrivalSeconds);
     }
 
     /// <summary>Brings the enemies of the next wave onto the field, and announces them.</summary>
     public IEnumerator StartWave()
     {
-        int number = Run.WaveNumber;
+        int number = Attempt.WaveNumber;
         Hud.WaveCurrent = number;
         Log.BeginWave($"Wave{number} {Texts.Get(BattleTexts.WaveBegins)}");
-        yield return sides.UpdateWaveinfo(Run.Wave, HasChallengeBosses);
+        yield return sides.UpdateWaveinfo(Attempt.Wave, HasChallengeBosses);
         if (ResultPlayer.IsSkipping) yield break;
 
-        if (Run.Wave.bossWaveFlag) SoundManager.Instance.PlayBGM(BGMType.Boss, fadeoutDuration: 0.5f, fadeinDuration: 0);
-        yield return Cutins.CreateWaveCutin(KindOf(Run.Wave), $"Wave{number}");
+        if (Attempt.Wave.bossWaveFlag) SoundManager.Instance.PlayBGM(BGMType.Boss, fadeoutDuration: 0.5f, fadeinDuration: 0);
+        yield return Cutins.CreateWaveCutin(KindOf(Attempt.Wave), $"Wave{number}");
     }
 
     /// <summary>Fights the wave to its end without asking the player. Each step takes a frame at least, also when skipped.</summary>
@@ -111,9 +111,9 @@ public abstract class WaveBattle : BattleScreen
     /// <summary>Says how the wave has ended. Then the party marches on, or the battle <see cref="IsDecided"/>.</summary>
     public IEnumerator EndWave()
     {
-        IsDecided = !Logic.IsWin() || Run.IsLastWave;
+        IsDecided = !Logic.IsWin() || Attempt.IsLastWave;
         yield return AnnounceEnd();
-        Run.Progress.ProceedBattleEnd();
+        Attempt.Progress.ProceedBattleEnd();
         using (new ConnectingScope()) yield return new WaitForSeconds(Hub.GetWaveWaitTime());
 
         if (IsDecided) ReplayController.Save();

@@ -13,13 +13,13 @@ public abstract partial class WaveHudContext : BattleHudContext
     [PropertyName] public partial int WaveTotal { get; set; }
     [PropertyName] public partial BattleAIType AIType { get; set; }
 
-    /// <summary>The land and the counters as a run begins. The land stays where it has scrolled to.</summary>
-    public void Show(QuestAttempt run)
+    /// <summary>The land and the counters as an attempt begins. The land stays where it has scrolled to.</summary>
+    public void Show(QuestAttempt attempt)
     {
-        Field.BackgroundImage = run.Quest.backgroundAssetName;
-        Field.ForegroundImage = run.Quest.foregroundAssetName;
-        WaveCurrent = run.WaveNumber;
-        WaveTotal = run.TotalWaveCount;
+        Field.BackgroundImage = attempt.Quest.backgroundAssetName;
+        Field.ForegroundImage = attempt.Quest.foregroundAssetName;
+        WaveCurrent = attempt.WaveNumber;
+        WaveTotal = attempt.TotalWaveCount;
         SelfBP = 0;
         OpponentBP = 0;
     }

@@ -24,7 +24,7 @@ public sealed class WaveLoop(WaveBattle battle, ISkillConfirmation? confirmation
         if (battle.Guide is { } guide) yield return guide.PassiveSkillsShown(battle);
 
         logic.BattleStart();
-        if (battle.Run.Wave.questWave.partySkillId is not 0 and var partySkillId) yield return PartySkill(partySkillId);
+        if (battle.Attempt.Wave.questWave.partySkillId is not 0 and var partySkillId) yield return PartySkill(partySkillId);
         while (!logic.IsGameEnd()) yield return Turn();
         yield return End();
     }

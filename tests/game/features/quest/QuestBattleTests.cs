@@ -94,7 +94,7 @@ public sealed class QuestBattleTests : IDisposable
         scene.FightToTheEnd(() => game.Steps());
 
         scene.Scene.StopAllCoroutines();
-        scene.Battle.Run.Progress.currentWaveNum = 1;
+        scene.Battle.Attempt.Progress.currentWaveNum = 1;
         scene.ChangeState(IngameStateType.Briefing);
         game.WaitUntil("the wave", () => scene.CurrentState is IngameStateBattle);
 

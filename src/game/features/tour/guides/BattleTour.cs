@@ -17,7 +17,7 @@ sealed class BattleTour(InteractiveTutorialController tour) : IBattleGuide
     public IEnumerator PassiveSkillsShown(WaveBattle battle)
     {
         yield return Listen();
-        if (!battle.Run.IsLastWave || !tour.Notice(TourCue.LastWaveBegun)) yield break;
+        if (!battle.Attempt.IsLastWave || !tour.Notice(TourCue.LastWaveBegun)) yield break;
 
         yield return new WaitUntil(() => tour.CurrentPlayingSubType != IngameBossWave);
         battle.Context.GetCharacter(PupilId)?.Skills.FirstOrDefault()?.FullCastTurn();
@@ -33,7 +33,7 @@ sealed class BattleTour(InteractiveTutorialController tour) : IBattleGuide
     public IEnumerator WaveDecided(WaveBattle battle)
     {
         // From here on the screen may need the player, if only to send the result again.
-        if (battle.Run.IsLastWave || !battle.Logic.IsWin()) tour.Close();
+        if (battle.Attempt.IsLastWave || !battle.Logic.IsWin()) tour.Close();
         else if (tour.Notice(TourCue.WaveWon)) yield return Listen();
     }
 

@@ -5,10 +5,10 @@ namespace Quillmoor.Screens;
 /// <summary>What stays through all the result's windows: the land, the outcome, the party, the quest and its gold.</summary>
 public sealed partial class IngameResultHeadContext : Context
 {
-    public IngameResultHeadContext(QuestAttempt run)
+    public IngameResultHeadContext(QuestAttempt attempt)
     {
-        var quest = run.Quest;
-        var party = run.Party.userMonsterIds.Select(User.GetUserMonster).OfType<UserMonsterModel>();
+        var quest = attempt.Quest;
+        var party = attempt.Party.userMonsterIds.Select(User.GetUserMonster).OfType<UserMonsterModel>();
         Land = QuestLands.Of(quest);
         QuestImageUrl = $"{NetworkManager.Instance.Asset}quests/{quest.iconAssetName}";
         QuestTitle = quest.GetName();

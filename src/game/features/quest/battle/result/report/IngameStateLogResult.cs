@@ -5,7 +5,7 @@ public sealed class IngameStateLogResult(IngameStateManager owner) : IngameResul
 {
     QuestEndQuestResponse? response;
 
-    QuestAttempt Fought => Owner.Battle.Run;
+    QuestAttempt Fought => Owner.Battle.Attempt;
 
     public void OnSelectNext()
     {
@@ -39,7 +39,7 @@ public sealed class IngameStateLogResult(IngameStateManager owner) : IngameResul
         else ShowOutcome(report);
     }
 
-    // The next quest would take this run's place on the server, and the win would be gone: so the player is asked first.
+    // The next quest would take this attempt's place on the server, and the win would be gone: so the player is asked first.
     void OfferToSendAgain(QuestReport report) => Show(new IngameUnsentWinContext(
         sendAgain: () => Run(Settle(report)), giveUp: () => QuestScene.ReturnBy(QuestFromType.IngameResult)));
 

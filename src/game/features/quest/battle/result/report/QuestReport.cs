@@ -3,7 +3,7 @@ using static Quillmoor.Api.Caches;
 namespace Quillmoor.Screens;
 
 /// <summary>What the server is asked and told when a battle has ended.</summary>
-public sealed class QuestReport(QuestAttempt run, BattleContext battle)
+public sealed class QuestReport(QuestAttempt attempt, BattleContext battle)
 {
     /// <summary>The rewards of a win, once the server has accepted it.</summary>
     public QuestEndQuestResponse? Answer { get; private set; }
@@ -23,7 +23,7 @@ public sealed class QuestReport(QuestAttempt run, BattleContext battle)
     /// <summary>Before the outcome is sent, which counts the clear. The outcome does not depend on either call.</summary>
     public IEnumerator Prepare()
     {
-        var quest = run.Quest;
+        var quest = attempt.Quest;
         var list = new QuestListApi { Request = { dungeonId = quest.dungeonId } };
         yield return list.SendRequest();
         Quest.UpdateNextQuestId(list.Succeeded && !AutoPlayController.IsPlaying ? NextQuestId(quest.id, list.Answer) : quest.id);
@@ -36,13 +36,13 @@ public sealed class QuestReport(QuestAttempt run, BattleContext battle)
         }.SendRequest();
     }
 
-    /// <summary>May be sent again after a refusal: the server settles a run only once.</summary>
+    /// <summary>May be sent again after a refusal: the server settles an attempt only once.</summary>
     public IEnumerator SendWin()
     {
-        List<int> summary = [run.Progress.id, (int)QuestResultType.WON, battle.GetPlayerTotalBP(), battle.MaxDamage];
-        if (run.Quest.IsDamageChallenge) summary.Add(battle.SumDamage);
+        List<int> summary = [attempt.Progress.id, (int)QuestResultType.WON, battle.GetPlayerTotalBP(), battle.MaxDamage];
+        if (attempt.Quest.IsDamageChallenge) summary.Add(battle.SumDamage);
         string result = NetworkManager.Instance.ApiParamEncryptManager.ParamEncrypt(string.Join(':', summary));
-        return new QuestEndQuestApi { Request = { questId = run.Quest.id, result = result, totalDamage = battle.SumDamage } }
+        return new QuestEndQuestApi { Request = { questId = attempt.Quest.id, result = result, totalDamage = battle.SumDamage } }
             .SendRequest(Accept);
     }
 
@@ -50,9 +50,9 @@ public sealed class QuestReport(QuestAttempt run, BattleContext battle)
 
     public void LogFinish(bool isWin)
     {
-        var slots = run.Party.userMonsterIds.Select(User.GetUserMonster).ToArray();
+        var slots = attempt.Party.userMonsterIds.Select(User.GetUserMonster).ToArray();
         AnalyticsEvents.FinishQuest(
-            run.Quest.id, isWin ? "win" : "lose", slots, slots.Sum(monster => monster?.bp ?? 0), Answer?.rewardItems, battle.TeamTurn);
+            attempt.Quest.id, isWin ? "win" : "lose", slots, slots.Sum(monster => monster?.bp ?? 0), Answer?.rewardItems, battle.TeamTurn);
     }
 
     void Accept(QuestEndQuestResponse answer)

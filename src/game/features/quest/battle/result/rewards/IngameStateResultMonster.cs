@@ -5,7 +5,7 @@ namespace Quillmoor.Screens;
 /// <summary>Hatches the new and the rare among the found eggs, opens all finds one by one, and leads back or on.</summary>
 public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameResultState(owner)
 {
-    QuestModel Won => Owner.Battle.Run.Quest;
+    QuestModel Won => Owner.Battle.Attempt.Quest;
 
     // The record was fetched before this clear was counted.
     int EarlierClears => Quest.GetUserQuestByQuestId(Won.id)?.clearCount ?? 0;
