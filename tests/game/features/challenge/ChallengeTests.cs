@@ -35,6 +35,7 @@ public sealed partial class ChallengeTests : IDisposable
         Assert.True(logged > 1000);
         Assert.Equal((logged, 0), (scene.DamageChallengeWaveContext.TotalDamage, scene.DamageChallengeWaveContext.RemainingTurn));
 
+        Assert.Equal(BGMType.Result, SoundManager.Instance.CurrentType);
         game.Do("tap #NEXT", $"see \"{logged}\"", "tap #INGAME_TEXT6", "wait for Dungeon", $"see \"{gold + 300}\"");
         Assert.True(Own?.ranking > 0);
         Assert.Equal(logged, Own?.totalDamage);

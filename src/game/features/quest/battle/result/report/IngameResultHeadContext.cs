@@ -28,6 +28,13 @@ public sealed partial class IngameResultHeadContext : Context
     [PropertyName] public partial bool ShowDifficulty { get; set; }
     [PropertyName] public partial int Gold { get; set; }
     [PropertyName] public partial Collection<IngameResultFigureContext> Party { get; }
+
+    public override void Open()
+    {
+        // The tune comes in slowly, so that the jingle is heard first.
+        SoundManager.Instance.PlayBGM(IsWin ? BGMType.Result : BGMType.Defeat, fadeoutDuration: 0.5f, fadeinDuration: 3);
+        base.Open();
+    }
 }
 
 /// <summary>One of the party, standing over the result.</summary>

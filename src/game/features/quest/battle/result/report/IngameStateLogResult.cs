@@ -45,8 +45,6 @@ public sealed class IngameStateLogResult(IngameStateManager owner) : IngameResul
 
     void ShowOutcome(QuestReport report)
     {
-        // It comes in slowly, so that the jingle is heard first.
-        SoundManager.Instance.PlayBGM(Owner.IsWin ? BGMType.Result : BGMType.Defeat, fadeoutDuration: 0.5f, fadeinDuration: 3);
         report.LogFinish(Owner.IsWin);
 
         Owner.IngameResultHeadContext = Scene.Object.OpenWindow(new IngameResultHeadContext(Fought)
