@@ -33,7 +33,7 @@ public static partial class RowTexts
     public static string GetText(this DungeonWarningModel warning) => PickLines(warning.messageJP, warning.messageEN);
 
     public static string GetRewardName(this DungeonEvolutionItemRankingModel ranking) =>
-        Pick(ranking.rewardRankingNameJp, ranking.rewardRankingNameEn);
+        PickLines(ranking.rewardRankingNameJp, ranking.rewardRankingNameEn);
 
     public static string GetName(this LoginBonusModel bonus) => Pick(bonus.nameJP, bonus.nameEN);
     public static string GetText(this LoginBonusModel bonus) => Pick(bonus.textJP, bonus.textEN);

@@ -8,6 +8,7 @@ public sealed class QuestRankingTests : CacheTest
         endAt = "2030-01-10 00:00:00",
         rewardRankingStartDate = "2030-01-05",
         rewardRankingEndDate = "2030-01-10",
+        rewardRankingNameJp = "ジェム<NewLine>ゴールド",
     };
 
     [Theory]
@@ -44,6 +45,13 @@ public sealed class QuestRankingTests : CacheTest
     [InlineData("2030-01-10 15:00:00", RewardPeriodState.End)]
     public void Rewards_run_from_the_first_to_the_last_second_of_their_days_in_Japan(string now, RewardPeriodState state) =>
         Assert.Equal(state, new DailyRankingRewardDialogContext(Gathering, At(now)).State);
+
+    [Fact]
+    public void The_words_about_the_rewards_keep_their_lines()
+    {
+        Caches.User.User.langType = (int)LanguageType.Ja;
+        Assert.Contains("ジェム\nゴールド", new DailyRankingRewardDialogContext(Gathering, At("2030-01-08 12:00")).Text);
+    }
 
     static DateTime At(string time) => WireTime.Parse(time).GetValueOrDefault();
 }
