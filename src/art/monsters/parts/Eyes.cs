@@ -32,19 +32,16 @@ sealed class Eyes(Look look)
     public void Draw(Knot middle, double radiusX, double radiusY, int side)
     {
         using var place = pen.Stretched(middle.X, middle.Y, radiusX, radiusY);
-        if (look.HasEyesClosed && wish.Kind("dew") != "shut") Closed();
+        if (look.HasEyesClosed) Shut();
         else wish.Pick(Kinds, "dew")(this, side);
     }
 
-    void Closed()
-    {
-        if (look.Coat.IsDark) pen.Line(Svg(Arch), Rim, .62);
-        Happy();
-    }
-
+    // Lids down, not an arch of joy: whoever dozes, is hit or has lost wears these.
     void Shut()
     {
-        using (pen.Stretched(0, .3, 1, -.8)) Happy();
+        using var lids = pen.Stretched(0, .3, 1, -.8);
+        if (look.HasEyesClosed && look.Coat.IsDark) pen.Line(Svg(Arch), Rim, .62);
+        Happy();
     }
 
     void Dew()
