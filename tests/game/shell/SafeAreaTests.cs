@@ -24,6 +24,21 @@ public sealed class SafeAreaTests
         Assert.Equal(Canvas.Current.Size.Y, PlaceOf("Home").Bottom, tolerance: 0.01f);
     }
 
+    [Fact]
+    public void A_battle_keeps_its_plates_in_place_while_its_land_reaches_under_the_notch()
+    {
+        using var game = TestGame.Start(Account.Veteran);
+        game.GoHome();
+        game.Do("start quest 3", "wait for Charge");
+        float plate = PlaceOf("Charge").Top;
+
+        Canvas.Current.Resize(750, 1424, new Insets(0, 90, 0, 0));
+        game.Do("wait 1s");
+
+        Assert.Equal(0, PlaceOf("BattleField").Top, tolerance: 0.01f);
+        Assert.Equal(plate + 90, PlaceOf("Charge").Top, tolerance: 0.01f);
+    }
+
     static Rect PlaceOf(string name) =>
         Canvas.Current.Layers.SelectMany(layer => layer.SelfAndDescendants()).First(each => each.IsActive && each.Name == name).CanvasRect;
 }
