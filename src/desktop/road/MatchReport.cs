@@ -11,22 +11,29 @@ sealed class MatchReport(GameContent content, IReferee referee, PlayStyle style,
 
     public void Write()
     {
-        output.WriteLine($"{style.Name}: won of the first {MatchesEach} matches, after {string.Join(", ", MinutesPlayed)} minutes of play");
+        string minutes = string.Join(", ", MinutesPlayed);
+        output.WriteLine($"{style.Name}: won of the first match and of the first {MatchesEach}, after {minutes} minutes of play");
         WriteLeague("season", player => player.FightMatches(MatchesEach));
         foreach (var plan in content.Arena.Events) WriteLeague(plan.name, player => player.FightInTheArena(plan.name, MatchesEach));
     }
 
-    void WriteLeague(string name, Func<SimulatedPlayer, int> wins)
+    void WriteLeague(string name, Func<SimulatedPlayer, bool[]> fight)
     {
-        var shares = MinutesPlayed.Select(minutes => $"{AverageOf(wins, minutes) / MatchesEach,6:0%}");
+        var shares = MinutesPlayed.Select(minutes =>
+        {
+            var matches = FightAfter(minutes, fight);
+            return $"{ShareWon(matches.Select(wins => wins[0])),8:0%}{ShareWon(matches.SelectMany(wins => wins)),5:0%}";
+        });
         output.WriteLine($"  {name,-10}{string.Concat(shares)}");
     }
 
+    static double ShareWon(IEnumerable<bool> matches) => matches.Average(won => won ? 1 : 0);
+
     // Players of their own for each figure: all begin at the first rate.
-    double AverageOf(Func<SimulatedPlayer, int> wins, int minutes) => seeds.Average(seed =>
+    List<bool[]> FightAfter(int minutes, Func<SimulatedPlayer, bool[]> fight) => seeds.Select(seed =>
     {
         using var player = new SimulatedPlayer(style, seed, referee, AppContext.BaseDirectory);
         player.Walk(TimeSpan.FromMinutes(minutes), patience: TimeSpan.MaxValue);
-        return wins(player);
-    });
+        return fight(player);
+    }).ToList();
 }

@@ -11,7 +11,7 @@ sealed class Matches(League league)
     const int LookedAtEachWay = 20;
     const int NearestToChooseFrom = 8;
 
-    // Strength alone misjudges a party by a fifth either way, which is the difference between winning all matches and none.
+    // Whoever is stronger by so much wins five matches in six.
     const double StrongerForEachWin = 1.1;
 
     Player Player => league.Player;
@@ -140,12 +140,12 @@ sealed class Matches(League league)
         return near;
     }
 
-    /// <summary>To the player's own at first; each rated win raises the aim, and each defeat lowers it.</summary>
+    /// <summary>The first rival is a little weaker than the player. Each rated win raises the aim, and each defeat lowers it.</summary>
     IEnumerable<IPerson> NearestInStrength(IEnumerable<IPerson> people)
     {
         int own = Terms.AttackTypes.Max(type => league.AdmittedTeam(Player.AsPerson, type)?.Strength ?? 0);
         int lead = Record.attacks.Where(match => match is { rateChange: not 0, isCancelled: false }).Sum(match => match.won ? 1 : -1);
-        double wanted = own * Math.Pow(StrongerForEachWin, lead);
+        double wanted = own * Math.Pow(StrongerForEachWin, lead - 1);
         return people
             .DistinctBy(one => one.Id)
             .OrderBy(one => league.DefenceOf(one) is { } defence ? Math.Abs(defence.Strength - wanted) : double.MaxValue);

@@ -6,13 +6,16 @@ public sealed record Team(
 {
     const int PartiesShown = 3;
 
+    /// <summary>Of the battle power that every monster is born with, so much decides nothing.</summary>
+    const int IdlePower = 40;
+
     public int Power => Monsters.Sum(monster => monster.bp) + Stars.Sum(star => star.bp);
 
     /// <summary>
     /// Foretells a match better than <see cref="Power"/>: one strong party beats the same power spread over three,
-    /// and one strong monster the same power spread over five.
+    /// one strong monster the same power spread over five, and a few who are grown a crowd of the newly hatched.
     /// </summary>
-    public int Strength => (int)Weigh(Parties.Select(party => Weigh(PowersIn(party), exponent: 1.75)), exponent: 3);
+    public int Strength => (int)Weigh(Parties.Select(party => Weigh(PowersIn(party), exponent: 1.5)), exponent: 3);
 
     /// <summary>The species in the fifteen places that lists show; 0 for an empty one.</summary>
     public int[] Species => [.. Enumerable.Range(1, PartiesShown).SelectMany(SpeciesIn)];
@@ -40,7 +43,7 @@ public sealed record Team(
         Math.Pow(powers.Sum(power => Math.Pow(power, exponent)), 1 / exponent);
 
     IEnumerable<double> PowersIn(UserMonsterPartyModel party) =>
-        Monsters.Where(monster => party.userMonsterIds.Contains(monster.id)).Select(monster => (double)monster.bp);
+        Monsters.Where(monster => party.userMonsterIds.Contains(monster.id)).Select(monster => Math.Max(0.0, monster.bp - IdlePower));
 }
 
 /// <summary>What a team must be like to take part. The lists are written as an arena event has them; an empty one allows all.</summary>

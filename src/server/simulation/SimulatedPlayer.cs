@@ -57,18 +57,18 @@ public sealed class SimulatedPlayer : IDisposable
         }
     }
 
-    /// <summary>Fights rated matches in the season, and answers how many were won.</summary>
-    public int FightMatches(int count) => CountWins(count, contender => contender.WinsInTheSeason());
+    /// <summary>Fights rated matches in the season, and answers which of them were won.</summary>
+    public bool[] FightMatches(int count) => Fight(count, contender => contender.WinsInTheSeason());
 
     /// <summary>The same in the arena, once that event is on and they have a monster for it. Until then they only hatch eggs.</summary>
-    public int FightInTheArena(string eventName, int count)
+    public bool[] FightInTheArena(string eventName, int count)
     {
         while (!Visit(player => new Contender(player, referee).CanEnter(eventName)))
         {
             clock.Sleep();
             Visit(player => new Chores(player, clock).Hatch());
         }
-        return CountWins(count, contender => contender.WinsInTheArena());
+        return Fight(count, contender => contender.WinsInTheArena());
     }
 
     public void Dispose()
@@ -85,8 +85,8 @@ public sealed class SimulatedPlayer : IDisposable
         return player;
     });
 
-    int CountWins(int matches, Func<Contender, bool> wins) =>
-        Enumerable.Range(0, matches).Count(_ => Visit(player => wins(new Contender(player, referee))));
+    bool[] Fight(int matches, Func<Contender, bool> wins) =>
+        [.. Enumerable.Range(0, matches).Select(_ => Visit(player => wins(new Contender(player, referee))))];
 
     void TakeTheTour(Player player)
     {

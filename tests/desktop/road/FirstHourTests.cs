@@ -55,9 +55,25 @@ public class FirstHourTests(ITestOutputHelper output)
         {
             using var player = new SimulatedPlayer(PlayStyle.Sensible, seed, referee, AppContext.BaseDirectory);
             player.Walk(until: TimeSpan.FromMinutes(minutesPlayed), patience: Hour);
-            return arenaEvent is null ? player.FightMatches(10) : player.FightInTheArena(arenaEvent, 10);
+            var matches = arenaEvent is null ? player.FightMatches(10) : player.FightInTheArena(arenaEvent, 10);
+            return matches.Count(won => won);
         });
         Assert.InRange(wins / (Players * 10.0), 0.35, 0.85);
+    }
+
+    // The idle ones have drawn a crowd by then, and raised nobody.
+    [Theory]
+    [InlineData("sensible")]
+    [InlineData("idle")]
+    public void A_newcomers_first_match_is_mostly_won(string style)
+    {
+        int wins = Enumerable.Range(1, Players * 3).Count(seed =>
+        {
+            using var player = new SimulatedPlayer(PlayStyle.All.Single(known => known.Name == style), seed, referee, AppContext.BaseDirectory);
+            player.Walk(until: TimeSpan.FromMinutes(15), patience: Hour);
+            return player.FightMatches(1)[0];
+        });
+        Assert.InRange(wins / (Players * 3.0), 0.6, 0.95);
     }
 
     // Five of one element at one level: Fire against the forest's Grass, and Water against it.
