@@ -40,18 +40,12 @@ public sealed class MonsterPartySaveRequest : ApiRequest
         partyType = party.partyType;
         partyNumber = party.partyNumber;
         formationId = party.formationId;
-        PlaceMonsters(party.userMonsterIds);
+        userMonsterId1 = party.userMonsterId1;
+        userMonsterId2 = party.userMonsterId2;
+        userMonsterId3 = party.userMonsterId3;
+        userMonsterId4 = party.userMonsterId4;
+        userMonsterId5 = party.userMonsterId5;
         Check(party);
-    }
-
-    /// <inheritdoc cref="PartyLineup.PlaceMonsters"/>
-    public void PlaceMonsters(IReadOnlyList<ulong> monsterIds)
-    {
-        userMonsterId1 = monsterIds.ElementAtOrDefault(0);
-        userMonsterId2 = monsterIds.ElementAtOrDefault(1);
-        userMonsterId3 = monsterIds.ElementAtOrDefault(2);
-        userMonsterId4 = monsterIds.ElementAtOrDefault(3);
-        userMonsterId5 = monsterIds.ElementAtOrDefault(4);
     }
 
     /// <summary>A star stays only beside the monster that it stood beside in the saved party, whatever was filled in.</summary>

@@ -132,11 +132,15 @@ public abstract partial class PartyEditContext : PartyContext
 
     IEnumerator UpdateMonsterParty()
     {
-        var save = new MonsterPartySaveApi
+        var edited = new UserMonsterPartyModel
         {
-            Request = { partyType = (int)partyType, partyNumber = CurrentPartyNumber, formationId = SelectedFormationId },
+            partyType = (int)partyType,
+            partyNumber = CurrentPartyNumber,
+            formationId = SelectedFormationId,
         };
-        save.Request.PlaceMonsters([.. draft.Places.Select(monster => monster?.id ?? 0)]);
+        edited.PlaceMonsters([.. draft.Places.Select(monster => monster?.id ?? 0)]);
+        var save = new MonsterPartySaveApi();
+        save.Request.Fill(edited);
         save.Request.Check();
         yield return save.SendConnecting();
         if (save.Succeeded && save.Answer.userMonsterParty is { } saved) Saved.SafeInvoke(saved);

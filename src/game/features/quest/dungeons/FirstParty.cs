@@ -11,11 +11,10 @@ static class FirstParty
         // Saving without the list would empty the party that they have.
         if (!strongest.Succeeded) yield break;
 
-        var save = new MonsterPartySaveApi
-        {
-            Request = { partyType = (int)MonsterPartyType.Quest, partyNumber = 1, formationId = PartyFormation.FirstId },
-        };
-        save.Request.PlaceMonsters([.. strongest.Answer.userMonsters.Select(monster => monster.id)]);
+        var party = new UserMonsterPartyModel { partyType = (int)MonsterPartyType.Quest, partyNumber = 1, formationId = PartyFormation.FirstId };
+        party.PlaceMonsters([.. strongest.Answer.userMonsters.Select(monster => monster.id)]);
+        var save = new MonsterPartySaveApi();
+        save.Request.Fill(party);
         yield return save.SendConnecting();
     }
 }
