@@ -5,6 +5,8 @@ public enum PartyStateType { Init = 0, Select = 1, PvPSelect = 2, Edit = 3, PvPE
 /// <summary>The party scene's states, and what they share.</summary>
 public sealed class PartyStateManager(SceneBase scene, SceneType fromSceneType) : StateManager<PartyStateManager, PartyStateType>(scene)
 {
+    readonly string titleBelow = Hub.Header.Title, iconBelow = Hub.Header.IconAssetName;
+
     public SceneType FromSceneType => fromSceneType;
 
     /// <summary>The quest that the party is chosen for; null when the player has come from home.</summary>
@@ -31,6 +33,13 @@ public sealed class PartyStateManager(SceneBase scene, SceneType fromSceneType) 
     {
         Caches.Pvp.SetIsToPvpMatching(true);
         ChangeState(PartyStateType.PvPSelect);
+    }
+
+    /// <summary>Uncovers the scene that this one is laid over, under the title that it had.</summary>
+    public void ReturnToSceneBelow()
+    {
+        Hub.Header.ShowTitle(titleBelow, iconBelow);
+        Hub.SceneLoader.UnloadActiveScene(fromSceneType);
     }
 
     protected override void Create()

@@ -73,7 +73,7 @@ public sealed class PvpPartyTests : IDisposable
         var friends = new PvpFriendListApi { Request = { pvpBattleSeasonId = Pvp.GetMatchingUserPvpBattleSeasonId() } };
         game.Await("the friends", friends.SendRequest());
         var friend = friends.Answer.friendList[0];
-        game.Do("tap Friends", "tap 2nd Fight");
+        game.Do("tap Friends", "tap 2nd Fight", "wait for PartyCard", "tap Back", "wait 1s", "see #FRIEND_TEXT6", "tap 2nd Fight");
 
         game.Do("tap Start", "tap Yes", "wait for BattleStart", $"see \"{friend.name}\"", "tap Attack2", "can't tap BattleStart");
         Assert.Equal(MonsterPartyType.PvpAttack2, Pvp.GetSelectMonsterPartyType());

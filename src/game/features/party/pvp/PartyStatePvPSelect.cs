@@ -11,7 +11,7 @@ public sealed class PartyStatePvPSelect(PartyStateManager owner) : StateBase<Par
         {
             IsToPvPMatching = Pvp.GetIsToPvpMatching(),
             SelectNext = () => Run(OnSelectNext()),
-            SelectBack = OnSelectBack,
+            SelectBack = Owner.ReturnToSceneBelow,
             SelectScene = LeaveFor,
         };
         page.SelectEdit = () => OnSelectEdit(page);
@@ -44,12 +44,6 @@ public sealed class PartyStatePvPSelect(PartyStateManager owner) : StateBase<Par
             yield return question;
             if (question.IsYes) Owner.ChangeState(PartyStateType.PvPMatching);
         }
-    }
-
-    static void OnSelectBack()
-    {
-        Hub.Header.ShowTitle(Texts.Get("PVP_MAINMENU_TITLE"), "arena");
-        Hub.SceneLoader.UnloadActiveScene(SceneType.PvPMainMenu);
     }
 
     static void LeaveFor(SceneType scene)

@@ -87,14 +87,8 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
 
     void OnSelectBack()
     {
-        if (Owner.FromSceneType != SceneType.Quest)
-        {
-            Hub.GoTo(SceneType.MainMenu);
-            return;
-        }
-
-        Hub.Header.ShowTitle(Texts.Get("QUEST_TITLE"), "quest");
-        Hub.SceneLoader.UnloadActiveScene(SceneType.Quest);
+        if (Owner.FromSceneType == SceneType.Quest) Owner.ReturnToSceneBelow();
+        else Hub.GoTo(SceneType.MainMenu);
     }
 
     void LeaveFor(SceneType scene)
