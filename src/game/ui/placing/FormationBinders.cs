@@ -31,7 +31,7 @@ public sealed class UIFormationIconBinder : Binder<FormationModel?>
     }
 }
 
-/// <summary>Names the three places of the footer's party area, for the arena's screens.</summary>
+/// <summary>Names the three places of the footer's party area, for the screen of a match.</summary>
 public sealed class FooterPartyAnchors : Component
 {
     public SceneObject? Left { get; set; }

@@ -49,9 +49,7 @@ public sealed partial class EventArenaPartySelectContext : VersusPartySelectCont
     public override void UpdateMonsters()
     {
         base.UpdateMonsters();
-
-        // The attack is chosen later, once the opponent is known, so either of the two will do.
-        PartyExist = Parties.IsComplete(Parties.Attack1) || Parties.IsComplete(Parties.Attack2);
+        PartyExist = Parties.HasAttack;
         ViewBonus = CurrentPartyType != Parties.Defense && EventArenaBonusWindows.SpecialBuffs.Any();
         BonusValue = EventArenaBonusWindows.BuffRate(100 * Members.Sum(monster => Pvp.GetEventArenaSpecialBuffValue(arena.id, monster)));
         ViewAuto = IsToMatching && !EventArenaMatching.IsFriendly && PartyExist;

@@ -29,8 +29,7 @@ public sealed class PartyStatePvPSelect(PartyStateManager owner) : StateBase<Par
     // A defence is not asked for: a newcomer may attack before anybody can attack them.
     IEnumerator OnSelectNext()
     {
-        var parties = VersusParties.Pvp;
-        if (!parties.IsComplete(parties.Attack1) && !parties.IsComplete(parties.Attack2))
+        if (!VersusParties.Pvp.HasAttack)
         {
             Hub.OpenCommonDialog(new() { text = Texts.Get(PartyTexts.PartiesIncomplete) });
         }

@@ -16,13 +16,13 @@ public sealed partial class PvpPartySelectContext : VersusPartySelectContext
     [PropertyName] public partial bool IsToPvPMatching { get; set; }
     [PropertyName] public partial Collection<PvpPartyCardContext> Parties { get; }
 
-    /// <summary>While a party of the type on show is empty, editing is the main action.</summary>
-    [PropertyName] public partial bool HasEmptyParty { get; set; }
+    /// <summary>Whether a match could start. Until then editing is the main action.</summary>
+    [PropertyName] public partial bool HasAttack { get; set; }
 
     public override void UpdateMonsters()
     {
         base.UpdateMonsters();
-        HasEmptyParty = !IsPartyEditLock && !VersusParties.Pvp.IsComplete(CurrentPartyType);
+        HasAttack = VersusParties.Pvp.HasAttack;
         foreach (var card in Parties)
         {
             ulong[] members = (VersusParties.Find(CurrentPartyType, card.Number) ?? new()).userMonsterIds;

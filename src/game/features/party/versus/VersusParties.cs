@@ -28,6 +28,9 @@ public sealed record VersusParties(MonsterPartyType Attack1, MonsterPartyType At
     /// <summary>Whether somebody stands in each party of the type.</summary>
     public bool IsComplete(MonsterPartyType type) => Numbers.All(number => Find(type, number)?.userMonsterIds.Any(id => id != 0) ?? false);
 
+    /// <summary>Whether the player can fight. Which of the attacks does so is chosen once the opponent is known.</summary>
+    public bool HasAttack => IsComplete(Attack1) || IsComplete(Attack2);
+
     public string NameOf(MonsterPartyType type) =>
         type == Attack1 ? Texts.Get(PartyTexts.FirstAttack)
         : type == Attack2 ? Texts.Get(PartyTexts.SecondAttack)

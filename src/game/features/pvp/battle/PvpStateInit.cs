@@ -5,8 +5,6 @@ namespace Quillmoor.Screens;
 /// <summary>Starts the match on the server, and gathers both sides.</summary>
 public sealed class PvpStateInit(PvpStateManager owner) : PvpState(owner)
 {
-    const int PartyCount = 3;
-
     protected override void OnEnter(object? argument) => Run(Process());
 
     IEnumerator Process()
@@ -36,7 +34,7 @@ public sealed class PvpStateInit(PvpStateManager owner) : PvpState(owner)
         if (BattleType == PvPBattleType.FREE) Hub.Attribution.PvpFreeJoin();
         if (BattleType == PvPBattleType.RATE) Hub.Attribution.PvpJoin();
 
-        Owner.MyParty = DuelSides.Mine(Enumerable.Range(1, PartyCount)
+        Owner.MyParty = DuelSides.Mine(VersusParties.Pvp.Numbers
             .Select(number => User.GetUserMonsterPartyByTypeAndPartyNumber(Pvp.GetSelectMonsterPartyType(), number)));
         Owner.OpponentParty = DuelSides.Matched();
         Owner.PvpMenuContext.LimitTurn = answer.maxTurn;
