@@ -35,12 +35,6 @@ sealed class ArenaBonuses(Player player, ArenaPlan plan, int eventId)
             .SelectMany(bonus => bonus.monsters, (bonus, monsterId) => (bonus, monsterId))
             .Select((entry, index) => describe(entry.bonus, entry.monsterId, index + 1));
 
-    HoldingBonus EarnedBy(EventArenaHoldingMonsterBuffModel buff)
-    {
-        var owned = player.Monsters.Where(monster => monster.monsterId == buff.monsterId);
-        if (owned.MaxBy(monster => monster.limitOverMonsterCount) is not { } best) return default;
-
-        var rule = Tables.LimitOverOf(buff.monsterId);
-        return buff.GetBonus(rule.GetBonusIndex(rule.GetSteps(best.limitOverMonsterCount))) ?? default;
-    }
+    HoldingBonus EarnedBy(EventArenaHoldingMonsterBuffModel buff) =>
+        buff.EarnedBy(player.Monsters, Tables.LimitOverOf(buff.monsterId)) ?? default;
 }

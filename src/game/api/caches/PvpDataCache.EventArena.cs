@@ -51,11 +51,8 @@ public sealed partial class PvpDataCache
 
     static HoldingBonus GetHoldingBonus(EventArenaHoldingMonsterBuffModel buff)
     {
-        var owned = Caches.User.GetUserMonsterList().Where(monster => monster.monsterId == buff.monsterId);
-        if (owned.MaxBy(monster => monster.limitOverMonsterCount) is not { } best) return default;
-
         var rule = Caches.Master.GetLimitOverOfMonster(buff.monsterId);
-        if (buff.GetBonus(rule.GetBonusIndex(rule.GetSteps(best.limitOverMonsterCount))) is { } bonus) return bonus;
+        if (buff.EarnedBy(Caches.User.GetUserMonsterList(), rule) is { } bonus) return bonus;
         LogShortBonusList();
         return default;
     }

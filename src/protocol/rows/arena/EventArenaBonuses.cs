@@ -9,8 +9,15 @@ public sealed class EventArenaHoldingMonsterBuffModel
     public string dropUpPercent = "";
     public string rateUpPercent = "";
 
-    /// <summary>Null when either list is too short.</summary>
-    public HoldingBonus? GetBonus(int index) =>
+    /// <summary>What the player earns by the best of the monsters; null when either list is too short for it.</summary>
+    /// <param name="monsters">All that the player owns.</param>
+    /// <param name="rule">By which monsters of this kind pass their limits.</param>
+    public HoldingBonus? EarnedBy(IEnumerable<UserMonsterModel> monsters, LimitOverModel rule) =>
+        monsters.Where(monster => monster.monsterId == monsterId).MaxBy(monster => monster.limitOverMonsterCount) is { } best
+            ? GetBonus(rule.GetBonusIndex(rule.GetSteps(best.limitOverMonsterCount)))
+            : default(HoldingBonus);
+
+    HoldingBonus? GetBonus(int index) =>
         PackedList.PieceAt(dropUpPercent, index) is { } drop && PackedList.PieceAt(rateUpPercent, index) is { } rate
             ? new HoldingBonus(WireNumber.Integer(drop) ?? 0, WireNumber.Integer(rate) ?? 0)
             : null;
