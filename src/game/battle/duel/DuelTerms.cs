@@ -9,6 +9,6 @@ public sealed record DuelTerms
     /// <summary>Cast in the first team turn, after the passive skills; 0 for none.</summary>
     public int PartySkillId { get; init; }
 
-    /// <summary>A unit's share of the buff that the player's party gets at the start, as a fraction.</summary>
+    /// <summary>A unit's share of the buff that the player's party gets as a bout begins, as a fraction.</summary>
     public Func<BattleCharacter, float>? SpecialBuffOf { get; init; }
 }
