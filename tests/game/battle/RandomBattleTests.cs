@@ -49,6 +49,7 @@ public class RandomBattleTests
     sealed class Referee(int seed, BattleContext battle)
     {
         readonly Dictionary<int, int> effectCounts = battle.GetCharacters().ToDictionary(unit => unit.BattleId, _ => 0);
+        readonly Dictionary<int, int> toldHp = battle.GetCharacters().ToDictionary(unit => unit.BattleId, unit => unit.Hp);
 
         public void Watch(BattleContext context)
         {
@@ -56,17 +57,28 @@ public class RandomBattleTests
                 effectCounts[passive.OwnerBattleId] +=
                     passive.Timing switch { PassiveResultTiming.Enter => 1, PassiveResultTiming.Exit => -1, _ => 0 };
 
+            foreach (var hit in context.ResultQueue.SelectMany(result => result.EffectResults).SelectMany(effect => effect.TargetResults))
+                toldHp[hit.TargetBattleId] = HpAfter(hit, toldHp[hit.TargetBattleId]);
+
             Require(context.PassiveEffectReserveQueue.Count == 0, "a reservation is left over");
             foreach (var unit in context.GetCharacters())
             {
                 var effects = unit.PassiveEffects;
                 Require(unit.Hp >= 0 && unit.Hp <= 2 * unit.MaxHp, "HP is out of bounds");
+                Require(unit.Hp == toldHp[unit.BattleId], "HP was won or lost untold");
                 Require(effects.Count == effectCounts[unit.BattleId], "an effect came or went untold");
                 Require(!effects.Exists(effect => effect.RemainingTurn < 0 && !unit.IsDead), "an effect has outstayed its turns");
                 Require(!effects.Exists(effect => effect.IsDeadRemove && unit.IsDead), "an effect has outlived its owner");
                 Require(effects.TrueForAll(effect => effect.CanDuplicated || unit.Find(effect.Type) == effect), "an effect is there twice");
             }
         }
+
+        static int HpAfter(EffectTargetResult hit, int hp) => hit.ResultType switch
+        {
+            EffectResultType.Heal or EffectResultType.Revive => hp + hit.Value,
+            EffectResultType.Miss or EffectResultType.Die or EffectResultType.Status => hp,
+            _ => Math.Max(0, hp - hit.Value),
+        };
 
         void Require(bool holds, string otherwise)
         {
