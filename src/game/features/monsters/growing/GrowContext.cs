@@ -163,6 +163,7 @@ public abstract partial class GrowContext : PortraitContext
     void OnSelectMaterial(MonsterMaterialContext cell)
     {
         if (cell.IsSelected) Deselect(cell);
+        else if (cell.IsInAnyParty || cell.Facts.IsLock) Hint = Texts.Get("GROW_HINT_NOBODY_SPARE");
         else if (cell.IsBlocked) return;
         else if (cell.IsInvalid || IsFullyGrown) Hub.OpenErrorDialog(new() { text = Texts.Get(MonsterTexts.EnoughMaterials) });
         else
