@@ -15,19 +15,23 @@ sealed class World : IDisposable
         Chance = new Random(settings.Seed);
         databaseFile = new DatabaseFile(settings);
         onlyServer = FolderLock.Take(settings.DataFolder);
+        // Side by side, as the player waits for all three. New keys take longest.
+        var keys = Task.Run(() => new InstallationKeys(Path.Combine(settings.DataFolder, "keys")));
+        var database = Task.Run(databaseFile.Open);
+        var content = Task.Run(() => GameContent.Load(settings.ContentFolder, settings.Clock.GetUtcNow()));
         try
         {
-            // The tables take as long as keys and database together, and the player waits for all three.
-            var content = Task.Run(() => GameContent.Load(settings.ContentFolder, settings.Clock.GetUtcNow()));
-            Keys = new InstallationKeys(Path.Combine(settings.DataFolder, "keys"));
-            Database = databaseFile.Open();
-            Content = content.GetAwaiter().GetResult();
+            // It waits for all even when one has failed: nothing may go on writing into a folder that is given up.
+            Task.WhenAll(keys, database, content).GetAwaiter().GetResult();
+            Keys = keys.Result;
+            Database = database.Result;
+            Content = content.Result;
             RewardItems = new RewardItems(Content);
             MasterData = Database.InTransaction(() => new MasterData(this));
         }
         catch
         {
-            Database?.Dispose();
+            if (database.IsCompletedSuccessfully) database.Result.Dispose();
             onlyServer.Dispose();
             throw;
         }
