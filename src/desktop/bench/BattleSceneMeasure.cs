@@ -34,9 +34,9 @@ sealed class BattleSceneMeasure : IMeasure
         yield return new Figure("the same under the largest effects", percent * largest[largest.Count * 99 / 100], "%", AtMost: 50);
 
         // The first wins bring monsters that have not been seen yet, and their pictures.
-        for (int i = 0; i < WinsBefore; i++) WinAndLeave(game);
+        for (int i = 0; i < WinsBefore; i++) game.FightAndLeave(WonQuestId);
         long before = GC.GetTotalMemory(forceFullCollection: true);
-        for (int i = 0; i < Battles; i++) WinAndLeave(game);
+        for (int i = 0; i < Battles; i++) game.FightAndLeave(WonQuestId);
         double growth = (double)GC.GetTotalMemory(forceFullCollection: true) / before;
         yield return new Figure($"memory after {Battles} more battles and their results, against before", growth, AtMost: 1.05);
     }
@@ -72,18 +72,5 @@ sealed class BattleSceneMeasure : IMeasure
         game.Do("tap Auto");
         scene.FightToTheEnd(() => game.Steps());
         return frames;
-    }
-
-    /// <summary>Through the log, the gauges, a new rank, hatching eggs and the rewards, to the list of quests.</summary>
-    static void WinAndLeave(TestGame game)
-    {
-        Fight(game, WonQuestId);
-        game.Do("wait for #RESULT_WIN");
-        game.WaitUntil("the list of quests", () =>
-        {
-            game.Do("wait 1s", "tap #OK if there", "tap #NEXT if there", "tap #INGAME_TEXT6 if there");
-            return SceneLoader.Current is not IngameScene;
-        });
-        game.Do("wait for QuestCell");
     }
 }

@@ -10,6 +10,10 @@ sealed class MemoryMeasure : IMeasure
 {
     const int FramesBetweenTaps = 15, FramesAtHome = 10 * Time.UsualFrameRate, MostFrames = 90 * Time.UsualFrameRate;
 
+    /// <summary>Quests of many lands and enemies, each with pictures of its own. After twice as many the home holds little more.</summary>
+    static readonly int[] Evening = [1, 3, 5, 8, 10, 12, 15, 18, 20, 22, 24, 28];
+    const int RoadBeyond = 30;
+
     static readonly string[] WayHome = ["Greeting", "Start", "Splash"];
 
     public string Name => "memory";
@@ -29,6 +33,23 @@ sealed class MemoryMeasure : IMeasure
         });
     }
 
+    /// <summary>The same after an evening of battles, which pass as fast as they can be drawn.</summary>
+    public static int EveningProbe()
+    {
+        using var game = new TestGame(new PlaySetup { Account = Account.Veteran }, Showing.InWindowAtFullSpeed);
+        game.GoHome();
+        game.Server.Player.ClearRoadBefore(RoadBeyond);
+        foreach (int quest in Evening) game.FightAndLeave(quest);
+        SystemManager.Instance.BackToHome();
+        game.WaitUntil("the home", () => SceneLoader.Current is MainMenuScene && !SystemManager.Instance.FadeController.IsCovering);
+        for (int frame = 0; frame < FramesAtHome; frame++)
+        {
+            game.Steps();
+            Console.WriteLine(Environment.WorkingSet);
+        }
+        return 0;
+    }
+
     public IEnumerable<Figure> Take()
     {
         var data = Directory.CreateTempSubdirectory("quillmoor-");
@@ -36,10 +57,9 @@ sealed class MemoryMeasure : IMeasure
         {
             foreach (string start in (string[])["the very first start", "a later start"])
             {
-                double[] frames = Megabytes(data);
-                yield return new Figure($"resident at home after {start}", frames[^1], "MB", AtMost: 250);
-                yield return new Figure("  the most in any frame there", frames.Max(), "MB", AtMost: 250);
+                foreach (var figure in AtHomeAfter(start, "--home", "--account", "veteran", "--data", data.FullName)) yield return figure;
             }
+            foreach (var figure in AtHomeAfter($"{Evening.Length} battles", "--evening")) yield return figure;
         }
         finally
         {
@@ -56,9 +76,16 @@ sealed class MemoryMeasure : IMeasure
         return true;
     }
 
-    static double[] Megabytes(DirectoryInfo data)
+    static IEnumerable<Figure> AtHomeAfter(string what, params string[] probe)
     {
-        var start = ThisProgram.With(["probe", "--home", "--account", "veteran", "--data", data.FullName]);
+        double[] frames = Megabytes(probe);
+        yield return new Figure($"resident at home after {what}", frames[^1], "MB", AtMost: 250);
+        yield return new Figure("  the most in any frame there", frames.Max(), "MB", AtMost: 250);
+    }
+
+    static double[] Megabytes(string[] probe)
+    {
+        var start = ThisProgram.With(["probe", .. probe]);
         start.RedirectStandardOutput = true;
         using var process = ThisProgram.Start(start);
         string[] printed = process.StandardOutput.ReadToEnd().Split(Environment.NewLine, StringSplitOptions.RemoveEmptyEntries);

@@ -18,6 +18,7 @@ sealed class StartMeasure : IMeasure
     public static int Probe(CommandLine line)
     {
         if (line.Flag("--empty")) return ShowEmptyWindow();
+        if (line.Flag("--evening")) return MemoryMeasure.EveningProbe();
         if (line.Flag("--home")) return MemoryMeasure.Probe(line);
 
         bool hasPicture = false;

@@ -52,6 +52,19 @@ static class QuestShortcut
         }
     }
 
+    /// <summary>A whole quest, through the log, the gauges, a new rank, hatching eggs and the rewards, to the list of quests.</summary>
+    public static void FightAndLeave(this TestGame game, int questId)
+    {
+        game.Server.Player.SetStamina(99);
+        game.StartQuest(questId).FightToTheEnd(() => game.Steps());
+        game.WaitUntil("the list of quests", () =>
+        {
+            game.Do("wait 1s", "tap #OK if there", "tap #NEXT if there", "tap #INGAME_TEXT6 if there");
+            game.Do("tap NextPage if there", "tap Close if there"); // a tip
+            return SceneLoader.Current is not IngameScene && !SystemManager.Instance.FadeController.IsCovering;
+        });
+    }
+
     // The first call that needs a session opens one, with the saved wallet.
     static IEnumerator LogIn()
     {

@@ -22,8 +22,19 @@ sealed class Housekeeping : IFrameSystem
     {
         renderer.Sweep();
         // The collector doesn't see pixels, and would let those that were never drawn lie for many minutes.
-        // In the background it stops the game for a millisecond; to compact the heap as well would cost a whole frame.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
-        Task.Run(NativeHeap.Trim);
+        if (Hub.SceneLoader.LoadingScene == SceneType.MainMenu) Compact();
+        else GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        Task.Run(() =>
+        {
+            GC.WaitForPendingFinalizers();
+            NativeHeap.Trim();
+        });
     }
+
+    /// <summary>
+    /// Closes the holes that downloads and battles have left in the heap, and gives them back: a quarter of what the game held after an
+    /// evening. It takes a whole frame, where a collection in the background stops the game for a millisecond or two. So only at home,
+    /// where players come to rest.
+    /// </summary>
+    static void Compact() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
 }
