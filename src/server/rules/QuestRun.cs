@@ -13,6 +13,9 @@ sealed class QuestRun(Player player)
     public UserQuestProgressModel? Current => player.QuestRuns.FirstOrDefault(
         run => Tables.Quests.Has(run.questId) && player.SavedParties.Find(run.userMonsterPartyId) is not null);
 
+    /// <summary>What a player may take up again: once its quest has ended, a win would not be taken.</summary>
+    public UserQuestProgressModel? Resumable => Current is { } run && Tables.Quests[run.questId].row.IsDuration(player.Now) ? run : null;
+
     public UserQuestProgressModel Insist() =>
         Current ?? throw new Refusal(ErrorType.BackToHome, RefusalCode.NoQuestUnderWay, "No quest is under way.");
 

@@ -125,8 +125,10 @@ public sealed class QuestTests : ServerTest
         int usualGold = quest.clearRewards.First(drop => drop.Reward.Kind == GameObjectType.Gold).Reward.Amount;
         Assert.Equal(usualGold * dungeon.row.campaignGoldTimes, AmountOf(GameObjectType.Gold, WinQuest(Festival).rewardItems), 0.5);
 
+        StartQuest(Festival);
         Wait(TimeSpan.FromDays(12));
         AssertRefused(ServerErrorCode.QuestNotOpen, () => StartQuest(Festival));
+        Assert.False(Client.Get<QuestGetRejoinInfoResponse>("/quest/getRejoinInfo").isExists, "A win could not be reported any more.");
     }
 
     [Fact]
