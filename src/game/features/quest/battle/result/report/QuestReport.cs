@@ -20,10 +20,15 @@ public sealed class QuestReport(QuestAttempt attempt, BattleContext battle)
     public static void RefuseExpiredQuest() => Hub.OpenCommonDialog(
         new() { title = Texts.Get(SystemTexts.ErrorTitle), text = Texts.Get(SystemTexts.SomethingWentWrong), selectOk = Hub.JumpToTitle });
 
-    /// <summary>Before the outcome is sent, which counts the clear. The outcome does not depend on either call.</summary>
+    /// <summary>Before the outcome is sent, which counts the clear. The outcome does not depend on these calls.</summary>
     public IEnumerator Prepare()
     {
         var quest = attempt.Quest;
+
+        // A battle that was taken up again after a restart comes before any list of dungeons.
+        if (Master.GetDungeon(quest.dungeonId) is null)
+            yield return new DungeonActiveListApi { Request = { type = (int)DungeonTab.Chosen } }.SendRequest();
+
         var list = new QuestListApi { Request = { dungeonId = quest.dungeonId } };
         yield return list.SendRequest();
         Quest.UpdateNextQuestId(list.Succeeded && !AutoPlayController.IsPlaying ? NextQuestId(quest.id, list.Answer) : quest.id);
