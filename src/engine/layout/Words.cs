@@ -2,12 +2,13 @@ using System.Globalization;
 
 namespace Quillmoor.Engine;
 
-/// <summary>Reads the values of view and theme files: words and numbers with spaces between them.</summary>
+/// <summary>Reads the values of view, theme and timeline files: words and numbers with spaces between them.</summary>
 public static class Words
 {
     public static string[] Split(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
-    public static float[] Numbers(string text) => Array.ConvertAll(Split(text), Number);
+    /// <summary>At least one.</summary>
+    public static float[] Numbers(string text) => Array.ConvertAll([.. Split(text).DefaultIfEmpty(text)], Number);
 
     public static float Number(string word) =>
         TryNumber(word, out float number) ? number : throw new FormatException($"'{word}' is no number");

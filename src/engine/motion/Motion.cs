@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quillmoor.Engine;
 
 /// <summary>What a motion can change of an object. Files write <c>x</c>, <c>scale-y</c>.</summary>
@@ -53,12 +51,7 @@ public sealed record MotionStep
         attributes.Aggregate(new MotionStep(), (step, attribute) => step.With(attribute.Name, attribute.Value));
 
     internal static float Milliseconds(string text) =>
-        Number(text) is >= 0 and var milliseconds ? milliseconds / 1000 : throw new FormatException($"A time can't be {text}.");
-
-    internal static float Number(string text) =>
-        float.TryParse(text, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)
-            ? number
-            : throw new FormatException($"'{text}' is no number.");
+        Words.Number(text) is >= 0 and var milliseconds ? milliseconds / 1000 : throw new FormatException($"A time can't be {text}.");
 
     MotionStep With(string name, string value) => name switch
     {
@@ -67,11 +60,8 @@ public sealed record MotionStep
         "time" => this with { Seconds = Milliseconds(value) },
         "ease" => this with { Ease = Easing.Parse(value) },
         "sound" => this with { Sound = value },
-        _ when ChannelNames.TryGetValue(name, out var channel) => this with { Changes = [.. Changes, (channel, Numbers(value))] },
+        _ when ChannelNames.TryGetValue(name, out var channel) => this with { Changes = [.. Changes, (channel, Words.Numbers(value))] },
         _ => throw new FormatException(
             $"A step has no '{name}'. It has: of, after, time, ease, sound, {string.Join(", ", ChannelNames.Keys)}."),
     };
-
-    internal static float[] Numbers(string text) =>
-        [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).DefaultIfEmpty(text).Select(Number)];
 }

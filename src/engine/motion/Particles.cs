@@ -149,7 +149,7 @@ public sealed class Particles : Graphic, IAnimated
     }
 
     Sprite[] FindSprites() =>
-        [.. Src.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(name => Stage.Find<ISpriteSource>()?.Find(name)).OfType<Sprite>()];
+        [.. Words.Split(Src).Select(name => Stage.Find<ISpriteSource>()?.Find(name)).OfType<Sprite>()];
 
     Particle Born(int number, Sprite sprite)
     {

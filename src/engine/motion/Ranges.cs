@@ -3,7 +3,7 @@ namespace Quillmoor.Engine;
 /// <summary>Any number between two, written "20 40"; or just the one, written "20".</summary>
 public readonly record struct Between(float Least, float Most)
 {
-    public static Between Parse(string text) => MotionStep.Numbers(text) switch
+    public static Between Parse(string text) => Words.Numbers(text) switch
     {
         [var only] => new(only, only),
         [var least, var most] => new(least, most),
@@ -16,7 +16,7 @@ public readonly record struct Between(float Least, float Most)
 /// <summary>Numbers that are run through evenly, written "0 1 1 0".</summary>
 public readonly struct Ramp(float[] values)
 {
-    public static Ramp Parse(string text) => new(MotionStep.Numbers(text));
+    public static Ramp Parse(string text) => new(Words.Numbers(text));
 
     /// <summary>The number at a share of the way, with each leg eased.</summary>
     public float At(float share, Ease ease = Ease.Linear)

@@ -83,7 +83,7 @@ public sealed class TimelineClip
     public string? Text(string setting) => settings.GetValueOrDefault(setting);
 
     /// <exception cref="FormatException">The setting is there and is no number.</exception>
-    public float Number(string setting, float fallback = 0) => Text(setting) is { } text ? MotionStep.Number(text) : fallback;
+    public float Number(string setting, float fallback = 0) => Text(setting) is { } text ? Words.Number(text) : fallback;
 
     /// <exception cref="FormatException">The setting is there and names no member.</exception>
     public T Choice<T>(string setting, T fallback) where T : struct, Enum =>

@@ -114,6 +114,8 @@ public sealed class MotionTests : IDisposable
 
     [Theory]
     [InlineData("<Step x='far'/>", "Attack(2): 'far' is no number")]
+    [InlineData("<Step x='1,5'/>", "'1,5' is no number")]
+    [InlineData("<Step x=''/>", "'' is no number")]
     [InlineData("<Step ease='bouncy'/>", "out-back")]
     [InlineData("<Step", "Attack(3)")]
     public void A_broken_timeline_gives_one_line_with_its_place(string step, string expected)
