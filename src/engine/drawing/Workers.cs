@@ -28,7 +28,8 @@ sealed class Workers(Action<int> work) : IDisposable
         finally
         {
             WorkOff();
-            unfinished.Wait();
+            // Whoever finished the run before may wake us only now, in the middle of this one.
+            while (!unfinished.IsSet) unfinished.Wait();
         }
     }
 
