@@ -36,14 +36,12 @@ public sealed class TransitionFade : TransitionBase
     }
 }
 
-/// <summary>
-/// Fades and scales along two curves, each a row of evenly spaced values. They, not the mode, say whether it shows or hides.
-/// </summary>
+/// <summary>Fades and scales along two curves. They, not the mode, say whether it shows or hides.</summary>
 public sealed class TransitionFadeScale : TransitionBase
 {
     public float Duration { get; set; } = 0.5f;
-    public float[] AlphaCurve { get; set; } = [0, 1];
-    public float[] ScaleCurve { get; set; } = [0, 1];
+    public Ramp AlphaCurve { get; set; } = new([0, 1]);
+    public Ramp ScaleCurve { get; set; } = new([0, 1]);
 
     public override void Enter() => Pose(0);
     public override void Exit() => Pose(1);

@@ -46,11 +46,11 @@ public sealed class EggClickScaleAnimation : PressAnimation
 {
     public float Scale { get; set; } = 0.9f;
 
-    /// <summary>Run through evenly: 0 is the egg's own width, 1 is <see cref="Scale"/> times that.</summary>
-    public List<float> AnimationCurveX { get; set; } = [0, -1, 0.4f, 0];
+    /// <summary>0 is the egg's own width, 1 is <see cref="Scale"/> times that.</summary>
+    public Ramp AnimationCurveX { get; set; } = new([0, -1, 0.4f, 0]);
 
     /// <summary>The same for its height.</summary>
-    public List<float> AnimationCurveY { get; set; } = [0, 1, -0.4f, 0];
+    public Ramp AnimationCurveY { get; set; } = new([0, 1, -0.4f, 0]);
 
     public override void OnPointerDown(PointerEvent pointer) => Play(Squash, finishesFormer: true);
 

@@ -56,13 +56,11 @@ sealed class Binding(AttributePlan setting, SceneObject element, object target)
     /// <summary>Makes a countdown's text anew once a second.</summary>
     sealed class Ticker(Binding binding) : Component, IUpdate
     {
-        long second;
+        readonly SecondWatch watch = new();
 
         public void Update()
         {
-            long now = Time.UtcNow.Ticks / TimeSpan.TicksPerSecond;
-            if (now != second) binding.Refresh();
-            second = now;
+            if (watch.HasTurned()) binding.Refresh();
         }
     }
 }
