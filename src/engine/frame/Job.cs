@@ -18,8 +18,6 @@ public class Job : IWait
 
     internal Task Task { get; }
 
-    public static Job Run(Action work) => new(Task.Run(work));
-
     public static Job<T> Run<T>(Func<T> work) => new(Task.Run(work));
 
     public static Job Await(Task task) => new(task);

@@ -38,8 +38,6 @@ public abstract class Tween : IWait
     /// <summary>The length of one pass.</summary>
     private protected abstract float Seconds { get; }
 
-    private protected Func<float, float>? Curve { get; private set; }
-
     private protected Ease Ease { get; private set; }
 
     /// <summary>
@@ -65,8 +63,6 @@ public abstract class Tween : IWait
     }
 
     public Tween Eased(Ease ease) => With(() => Ease = ease);
-
-    public Tween Eased(Func<float, float> curve) => With(() => Curve = curve);
 
     public Tween After(float seconds) => With(() => delay = seconds);
 
@@ -147,5 +143,5 @@ sealed class ValueTween<T>(SceneObject? owner, float seconds, Func<T> read, Acti
 
     private protected override void Begin() => start = read();
 
-    private protected override void Show(float share) => show(start, Curve?.Invoke(share) ?? Ease.At(share));
+    private protected override void Show(float share) => show(start, Ease.At(share));
 }
