@@ -5,6 +5,9 @@ public static class Time
 {
     public const int UsualFrameRate = 30;
 
+    /// <summary>In seconds. Thirty frames of a thirtieth must make one, however the floats were rounded.</summary>
+    internal const float Tolerance = 1e-4f;
+
     static FrameTime Frame => Stage.Current.Time;
 
     public static int FrameCount => Frame.Count;

@@ -105,7 +105,7 @@ public sealed class Animator : Component, IAnimated
     {
         if (playback is null || Current is null || !IsActiveAndEnabled) return false;
         time += step * Speed;
-        if (time < seconds - Tween.Tolerance) playback.Show(time);
+        if (time < seconds - Time.Tolerance) playback.Show(time);
         else EndPass(playback, Current);
         return IsPlaying;
     }

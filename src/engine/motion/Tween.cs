@@ -8,9 +8,6 @@ public abstract class Tween : IWait
 {
     public const int Endless = -1;
 
-    /// <summary>Thirty frames of a thirtieth must make a second, however the floats were rounded.</summary>
-    internal const float Tolerance = 1e-4f;
-
     readonly SceneObject? owner;
     Action? completed;
     double elapsed;
@@ -87,11 +84,11 @@ public abstract class Tween : IWait
 
     internal void Seek(double time)
     {
-        if (IsDone || time < delay - Tolerance) return;
+        if (IsDone || time < delay - Time.Tolerance) return;
         if (!hasBegun) Begin();
         hasBegun = true;
 
-        bool isOver = time >= TotalSeconds - Tolerance;
+        bool isOver = time >= TotalSeconds - Time.Tolerance;
         double played = Seconds > 0 ? Math.Max(0, time - delay) / Seconds : 0;
         int pass = isOver ? passes - 1 : (int)played;
         if (pass != currentPass) BeginPass();

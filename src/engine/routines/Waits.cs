@@ -9,10 +9,7 @@ public interface IWait
 /// <summary>Waits in game time, from the moment it is made, and at least until the next frame.</summary>
 public class WaitForSeconds(float seconds, bool unscaled = false) : IWait
 {
-    /// <summary>Thirty frames of a thirtieth must make a second, however the floats were rounded.</summary>
-    const double Tolerance = 1e-4;
-
-    readonly double end = Now(unscaled) + seconds - Tolerance;
+    readonly double end = Now(unscaled) + seconds - Time.Tolerance;
     readonly int frame = Time.FrameCount;
 
     public bool KeepWaiting => Time.FrameCount == frame || Now(unscaled) < end;
