@@ -3,28 +3,28 @@ namespace Quillmoor.Engine;
 /// <summary>While one is open, new components sleep. See <see cref="SceneObject.Building"/>.</summary>
 public readonly struct BuildScope : IDisposable
 {
-    readonly Nursery nursery;
+    readonly Wakings wakings;
 
-    internal BuildScope(Nursery nursery)
+    internal BuildScope(Wakings wakings)
     {
-        this.nursery = nursery;
-        nursery.Open();
+        this.wakings = wakings;
+        wakings.Hold();
     }
 
-    public void Dispose() => nursery.Close();
+    public void Dispose() => wakings.Release();
 }
 
 /// <summary>Wakes new components: at once, or together when the tree that is being built stands.</summary>
-sealed class Nursery
+sealed class Wakings
 {
     List<Component> sleeping = [];
-    int openScopes;
+    int holds;
 
-    public void Open() => openScopes++;
+    public void Hold() => holds++;
 
-    public void Admit(Component component)
+    public void Add(Component component)
     {
-        if (openScopes > 0)
+        if (holds > 0)
         {
             sleeping.Add(component);
             return;
@@ -34,9 +34,9 @@ sealed class Nursery
         component.Refresh();
     }
 
-    public void Close()
+    public void Release()
     {
-        if (--openScopes > 0) return;
+        if (--holds > 0) return;
         // A waking component may build a tree of its own.
         (var waking, sleeping) = (sleeping, []);
         foreach (var component in waking) component.Wake();

@@ -55,7 +55,7 @@ public sealed partial class SceneObject
     List<SceneObject> Siblings => Parent?.children ?? Scenes.RootList;
 
     /// <summary>Until the result is disposed no new component wakes, so that each finds the whole tree around it.</summary>
-    public static BuildScope Building() => new(Stage.Service<Nursery>());
+    public static BuildScope Building() => new(Stage.Service<Wakings>());
 
     public void SetAsLastSibling() => SiblingIndex = Siblings.Count - 1;
 
@@ -105,7 +105,7 @@ public sealed partial class SceneObject
         components.Add(component);
         if (component is Graphic) ChainGraphics();
         component.Attach(this);
-        Stage.Service<Nursery>().Admit(component);
+        Stage.Service<Wakings>().Add(component);
         return component;
     }
 

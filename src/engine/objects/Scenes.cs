@@ -17,14 +17,14 @@ public static class Scenes
     public static IReadOnlyList<SceneObject> Roots => RootList;
 
     /// <summary>From the bottom to the top.</summary>
-    public static IReadOnlyList<Scene> Loaded => Shelf.Loaded;
+    public static IReadOnlyList<Scene> Loaded => State.Loaded;
 
     /// <summary>The scene that new root objects join.</summary>
-    public static Scene Active { get => Shelf.Active; set => Shelf.Active = value; }
+    public static Scene Active { get => State.Active; set => State.Active = value; }
 
-    internal static List<SceneObject> RootList => Shelf.Roots;
+    internal static List<SceneObject> RootList => State.Roots;
 
-    static SceneShelf Shelf => Stage.Service<SceneShelf>();
+    static SceneState State => Stage.Service<SceneState>();
 
     /// <summary>Opens an empty scene, for the caller to fill, and makes it the active one. Unless it lies on top, all others end.</summary>
     public static Scene Load(string name, bool onTop = false)
@@ -36,7 +36,7 @@ public static class Scenes
         }
 
         var scene = new Scene(name);
-        Shelf.Loaded.Add(scene);
+        State.Loaded.Add(scene);
         return Active = scene;
     }
 
@@ -44,7 +44,7 @@ public static class Scenes
     {
         // An object that ends may leave new ones behind.
         while (scene.Roots.LastOrDefault(root => !root.IsDestroyed) is { } root) root.Destroy();
-        Shelf.Loaded.Remove(scene);
+        State.Loaded.Remove(scene);
         if (Active == scene && Loaded is [.., var below]) Active = below;
     }
 
@@ -67,9 +67,9 @@ public static class Scenes
         while (RootList.FindLast(root => !root.IsDestroyed) is { } root) root.Destroy();
     }
 
-    sealed class SceneShelf
+    sealed class SceneState
     {
-        public SceneShelf() => Loaded = [Active];
+        public SceneState() => Loaded = [Active];
 
         public List<SceneObject> Roots { get; } = [];
         public List<Scene> Loaded { get; }
