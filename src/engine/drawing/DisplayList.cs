@@ -112,5 +112,6 @@ sealed class DisplayList
     /// <summary>A clip, and the one around it.</summary>
     public readonly record struct Clip(int Outer, Rect Area, Corners Corners, Matrix3x2 ToPixels);
 
+    /// <summary>What an object gets from those around it. The print is of all that this changes in its look.</summary>
     readonly record struct Within(int Clip, Rect Visible, ulong Print, SoftEnds? Ends = null, bool IsLit = false);
 }

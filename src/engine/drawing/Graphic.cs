@@ -23,6 +23,7 @@ public abstract class Graphic : Component
     protected Rect Area => new(Vector2.Zero, Object.Size);
 
     /// <summary>Its bounds, and a print of its look. Asked for in every frame in which anything at all has changed.</summary>
+    /// <param name="canvasSize">What reaches over the whole canvas has other bounds when that changes.</param>
     internal (Rect Bounds, ulong Print) Outline(Vector2 canvasSize)
     {
         var size = Object.PlacedRect.Size;

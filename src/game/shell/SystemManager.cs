@@ -99,7 +99,7 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
         if (assetVersion.IsDue) StartCoroutine(assetVersion.AssetVersionCheck());
     }
 
-    /// <summary>One that keeps clear of notches and system bars.</summary>
+    /// <summary>A layer that keeps clear of notches and system bars.</summary>
     internal static SceneObject NewSafeLayer(Depth depth) => NewLayer(depth).Add<CanvasSafeAreaAdjuster>().Object;
 
     static SceneObject NewLayer(Depth depth) =>

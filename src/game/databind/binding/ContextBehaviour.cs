@@ -32,7 +32,7 @@ public class ContextBehaviour : Component, IContext
     public BindingMap<Property> Propertys => Bound.Propertys;
     public BindingMap<Collection> Collections => Bound.Collections;
 
-    /// <summary>The next holder above this one, looked up anew each time: views are moved.</summary>
+    /// <summary>The next holder above this one, looked up anew each time: views are moved. At the top, the last one it had.</summary>
     public IContext? Parent
     {
         get => Object.Parent is { } parent ? field = parent.GetInParents<ContextBehaviour>() : field;
