@@ -90,6 +90,22 @@ public class AssetBundleTests : StoreTest
         Assert.False(AssetBundleManager.IsDownloaded(bundle));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_bundle_that_never_comes_lets_go_of_what_it_needed(bool isStopped)
+    {
+        Game.Run(Load("tales/shared"));
+        BundleStore.Write(Store, "tales/moor", Tale("forged"));
+        if (isStopped) Network.Next(Replies.Silence);
+        var load = Game.Start(AssetBundleManager.Load<string>("tales/moor", "Tale", Note));
+        Game.StepUntil(() => load.IsDone || isStopped && Downloads.Contains("tales/moor"));
+        load.Stop();
+
+        AssetBundleManager.Unload(loaded[0].Asset);
+        Assert.Null(AssetBundleManager.LoadCache<string>("tales/shared", "Tale"));
+    }
+
     [Fact]
     public void A_bundle_that_has_changed_under_a_running_game_comes_after_the_lists_are_refreshed()
     {

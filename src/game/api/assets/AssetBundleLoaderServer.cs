@@ -86,7 +86,8 @@ sealed class AssetBundleLoaderServer(Setting setting)
 
     public void Unload(Asset asset)
     {
-        if (Cache.Unload(asset)) ReleaseDependencies(asset.AssetBundleName);
+        if (!Cache.Unload(asset)) return;
+        foreach (string needed in DependenciesOf(asset.AssetBundleName)) Cache.Undependent(needed);
     }
 
     public void CancelLoad() => underRequest.Clear();
@@ -148,25 +149,36 @@ sealed class AssetBundleLoaderServer(Setting setting)
 
     IEnumerator Fetch(string bundleName, string? wantedAsset, Action<ErrorCode> onError)
     {
-        foreach (string needed in DependenciesOf(bundleName))
+        List<string> held = [];
+        try
         {
-            yield return Request(needed, wantedAsset: null, onError);
-            if (!Cache.HasCacheBundle(needed)) yield break;
-            Cache.Dependent(needed);
+            foreach (string needed in DependenciesOf(bundleName))
+            {
+                yield return Request(needed, wantedAsset: null, onError);
+                if (!Cache.HasCacheBundle(needed)) yield break;
+                Cache.Dependent(needed);
+                held.Add(needed);
+            }
+
+            var fetch = new BundleFetch(bundleName, wantedAsset, hashes, disk);
+            yield return fetch.Run(Setting);
+
+            // After a CancelLoad two fetches of one bundle can run side by side; the later one steps back.
+            if (Cache.HasCacheBundle(bundleName)) yield break;
+            if (fetch.Bundle is { } bundle)
+            {
+                Cache.SetAssetBundle(bundleName, bundle);
+                held.Clear(); // the bundle itself holds them now
+            }
+            else
+            {
+                onError(fetch.Error);
+            }
         }
-
-        var fetch = new BundleFetch(bundleName, wantedAsset, hashes, disk);
-        yield return fetch.Run(Setting);
-
-        // After a CancelLoad two fetches of one bundle can run side by side; the later one steps back.
-        if (Cache.HasCacheBundle(bundleName)) ReleaseDependencies(bundleName);
-        else if (fetch.Bundle is { } bundle) Cache.SetAssetBundle(bundleName, bundle);
-        else onError(fetch.Error);
-    }
-
-    void ReleaseDependencies(string bundleName)
-    {
-        foreach (string needed in DependenciesOf(bundleName)) Cache.Undependent(needed);
+        finally
+        {
+            held.ForEach(Cache.Undependent);
+        }
     }
 
     IReadOnlyList<string> DependenciesOf(string bundleName) => manifest?.GetAllDependencies(bundleName) ?? [];
