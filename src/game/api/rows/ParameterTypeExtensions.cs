@@ -5,8 +5,8 @@ public static class ParameterTypeExtensions
 {
     public static string ToTextString(this ParameterType type) => type switch
     {
-        ParameterType.Attack => TextStringManager.Instance.GetText("FORMATION_BUFF_ATTACK"),
-        ParameterType.Defense => TextStringManager.Instance.GetText("FORMATION_BUFF_DEFENSE"),
+        ParameterType.Attack => Texts.Get("FORMATION_BUFF_ATTACK"),
+        ParameterType.Defense => Texts.Get("FORMATION_BUFF_DEFENSE"),
         _ => "",
     };
 }

@@ -5,12 +5,12 @@ public static class StatTexts
 {
     public static string ToSortTypeName(this TokenSortType type) => type switch
     {
-        TokenSortType.Spd or TokenSortType.IVSpd or TokenSortType.KizunaSpd => Text("STATUS_SPD"),
-        TokenSortType.Atk or TokenSortType.IVAtk or TokenSortType.KizunaAtk => Text("STATUS_ATK"),
-        TokenSortType.Def or TokenSortType.IVDef or TokenSortType.KizunaDef => Text("STATUS_DEF"),
-        TokenSortType.Mat or TokenSortType.IVMat or TokenSortType.KizunaMat => Text("STATUS_MAT"),
-        TokenSortType.Mdf or TokenSortType.IVMdf or TokenSortType.KizunaMdf => Text("STATUS_MDF"),
-        TokenSortType.Hp or TokenSortType.IVHp or TokenSortType.KizunaHp => Text("STATUS_HP"),
+        TokenSortType.Spd or TokenSortType.IVSpd or TokenSortType.KizunaSpd => Texts.Get("STATUS_SPD"),
+        TokenSortType.Atk or TokenSortType.IVAtk or TokenSortType.KizunaAtk => Texts.Get("STATUS_ATK"),
+        TokenSortType.Def or TokenSortType.IVDef or TokenSortType.KizunaDef => Texts.Get("STATUS_DEF"),
+        TokenSortType.Mat or TokenSortType.IVMat or TokenSortType.KizunaMat => Texts.Get("STATUS_MAT"),
+        TokenSortType.Mdf or TokenSortType.IVMdf or TokenSortType.KizunaMdf => Texts.Get("STATUS_MDF"),
+        TokenSortType.Hp or TokenSortType.IVHp or TokenSortType.KizunaHp => Texts.Get("STATUS_HP"),
         _ => "",
     };
 
@@ -20,8 +20,6 @@ public static class StatTexts
     public static string RearguardEffectToTextString(this FormationLevelModel level) =>
         Describe("FORMATION_TYPE_REARGUARD", level.castedRearguardEffects);
 
-    static string Describe(string sideKey, (ParameterType Type, int Percent)[] effects) =>
-        $"{Text(sideKey)}: {string.Concat(effects.Select(effect => $"{effect.Type.ToTextString()}{effect.Percent}% UP"))}";
-
-    static string Text(string key) => TextStringManager.Instance.GetText(key);
+    static string Describe([TextKey] string sideKey, (ParameterType Type, int Percent)[] effects) =>
+        $"{Texts.Get(sideKey)}: {string.Concat(effects.Select(effect => $"{effect.Type.ToTextString()}{effect.Percent}% UP"))}";
 }
