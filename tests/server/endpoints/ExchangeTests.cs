@@ -6,8 +6,8 @@ public sealed class ExchangeTests : ServerTest
     const int CrystalForFeathers = 4, StarForMoles = 22, DongurisForMoles = 23, TonicForGold = 26, BerriesForAnyThree = 31;
 
     [Theory]
-    [InlineData("locked", 30100)]
-    [InlineData("in a party", 30011)]
+    [InlineData("locked", RefusalCode.MaterialLocked)]
+    [InlineData("in a party", RefusalCode.MonsterInParty)]
     [InlineData("another player's", ServerErrorCode.InvalidRequest)]
     [InlineData("named twice", ServerErrorCode.InvalidRequest)]
     [InlineData("of another species", ServerErrorCode.InvalidRequest)]
@@ -91,11 +91,11 @@ public sealed class ExchangeTests : ServerTest
         Player.Give("Item:12 200");
         Trade(CrystalForFeathers);
         Restart();
-        AssertRefused(30251, () => Trade(CrystalForFeathers));
+        AssertRefused(RefusalCode.OfferUsedUp, () => Trade(CrystalForFeathers));
 
         Wait(TimeSpan.FromDays(20));
         Assert.DoesNotContain(Offers(), offer => offer.exchange.id == CrystalForFeathers);
-        AssertRefused(30250, () => Trade(CrystalForFeathers));
+        AssertRefused(RefusalCode.OfferClosed, () => Trade(CrystalForFeathers));
 
         Wait(TimeSpan.FromDays(8));
         Assert.Equal(0, TimesUsed(CrystalForFeathers));

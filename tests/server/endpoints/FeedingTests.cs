@@ -6,9 +6,9 @@ public sealed class FeedingTests : ServerTest
     const int GoldForEach = 40;
 
     [Theory]
-    [InlineData("locked", 30100)]
-    [InlineData("in a quest party", 30011)]
-    [InlineData("in an arena party", 30011)]
+    [InlineData("locked", RefusalCode.MaterialLocked)]
+    [InlineData("in a quest party", RefusalCode.MonsterInParty)]
+    [InlineData("in an arena party", RefusalCode.MonsterInParty)]
     [InlineData("token", ServerErrorCode.InvalidRequest)]
     [InlineData("the target", ServerErrorCode.InvalidRequest)]
     [InlineData("named twice", ServerErrorCode.InvalidRequest)]
@@ -41,7 +41,7 @@ public sealed class FeedingTests : ServerTest
     public void At_the_cap_only_its_own_kind_is_taken_and_the_experience_counts_under_the_new_cap()
     {
         ulong target = Player.GiveMonster(Kogari, 40).id, stranger = Player.GiveMonster(Hinagi, 30).id;
-        AssertRefused(30101, () => Grow(target, stranger));
+        AssertRefused(RefusalCode.MaterialsWouldBeWasted, () => Grow(target, stranger));
         AssertRefused(ServerErrorCode.InvalidRequest, () => Grow(target));
         var user = Player.User;
 

@@ -204,7 +204,7 @@ public sealed class SavedGameTests : ServerTest
         Player.Set("Gem 100000");
         Player.SetDiskFull(true);
         int draws = 0;
-        AssertRefused(30012, () =>
+        AssertRefused(RefusalCode.DiskFull, () =>
         {
             for (; draws < 50; draws++) Draw(gachaId: 1, draws: 10);
             return draws;
