@@ -33,7 +33,7 @@ public sealed class SoundTests
     [InlineData("bass"), InlineData("flute"), InlineData("horn"), InlineData("strings")]
     public void Instruments_are_in_tune_and_begin_and_end_in_silence(string name)
     {
-        float[] wave = Orchestra.Named(name).Play(pitch: 69, seconds: 1);
+        float[] wave = Orchestra.All[name].Play(pitch: 69, seconds: 1);
         double Strength(int hertz) =>
             wave.Select((sample, i) => sample * System.Numerics.Complex.FromPolarCoordinates(1, Math.Tau * hertz * i / Instrument.Rate))
             .Aggregate(System.Numerics.Complex.Add).Magnitude;

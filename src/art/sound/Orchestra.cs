@@ -37,9 +37,6 @@ static class Orchestra
         ["roar"] = new(new Overtone(0.5f, 0.12f, 0.3f)) { Attack = 0.06f, Bend = (-1, 0.1f), Breath = new(2, 2.4f, 0.5f), Release = 0.3f },
     };
 
-    public static Instrument Named(string name) =>
-        All.GetValueOrDefault(name) ?? throw new FormatException($"There is no '{name}'. There are: {string.Join(", ", All.Keys)}.");
-
     /// <summary>The overtones of a string or a pipe. The lower the slope, the brighter; the high ones die away first.</summary>
     static Overtone[] Series(int count, float level, float slope, float decay = float.PositiveInfinity) =>
         [.. Enumerable.Range(1, count).Select(n => new Overtone(n, level / MathF.Pow(n, slope), decay / MathF.Sqrt(n)))];

@@ -65,7 +65,7 @@ sealed class ScoreReader
             case ["loudness", var share]: loudness = Number(share); break;
             case ["room", var share]: room = Number(share); break;
             case ["voice", var voice, var instrument, .. var settings]:
-                voices[voice] = settings.Aggregate(new Voice(Orchestra.Named(instrument), 1, 0, MiddleC), With);
+                voices[voice] = settings.Aggregate(new Voice(Orchestra.All.Named(instrument, "instrument"), 1, 0, MiddleC), With);
                 break;
             default:
                 throw new FormatException(

@@ -10,8 +10,6 @@ static class BattleCommand
         "--quest ID | --against PARTY [--party \"7@3 4@3\"] [--formation ID] [--seed N] [--language L] [--times N] | "
         + ReplayCommand.Usage;
 
-    const int PartySize = 5;
-
     static string ContentFolder => Path.Combine(AppContext.BaseDirectory, "content");
 
     public static int Run(CommandLine line) =>
@@ -24,10 +22,10 @@ static class BattleCommand
         var content = GameContent.Load(ContentFolder, DateTimeOffset.UnixEpoch);
         var party = ReadParty(line.Option("--party")) ?? content.Kit(StartingKit.New).monsters;
         var fight = ReadOpponent(line, content, party);
-        var narrator = new BattleNarrator(output, ReadLanguage(line.Option("--language")), ContentFolder);
-        var formationId = line.Number("--formation") ?? 1;
-        var seed = line.Number("--seed") ?? 1;
-        var times = line.Number("--times");
+        var narrator = new BattleNarrator(output, Launch.LanguageOf(line.Option("--language") ?? "en"), ContentFolder);
+        int formationId = line.Number("--formation") ?? 1;
+        int seed = line.Number("--seed") ?? 1;
+        int? times = line.Number("--times");
         line.End();
         if (!content.Monsters.Formations.Has(formationId)) throw new UsageException($"There is no formation {formationId}.");
         if (times < 1) throw new UsageException("--times needs 1 or more.");
@@ -64,20 +62,15 @@ static class BattleCommand
         {
             var party = Array.ConvertAll(text.Split([' ', '|', ','], StringSplitOptions.RemoveEmptyEntries), MonsterAtLevel.Parse);
             if (party.Any(monster => monster.Level < 1)) throw new UsageException("Levels start at 1.");
-            return party.Length is > 0 and <= PartySize ? party : throw new UsageException($"A party has 1 to {PartySize} monsters.");
+            return party.Length is > 0 and <= PartyLineup.MonsterNumber
+                ? party
+                : throw new UsageException($"A party has 1 to {PartyLineup.MonsterNumber} monsters.");
         }
         catch (FormatException mistake)
         {
             throw new UsageException(mistake.Message);
         }
     }
-
-    static LanguageType ReadLanguage(string? code) => code switch
-    {
-        null or "en" => LanguageType.En,
-        "ja" => LanguageType.Ja,
-        _ => throw new UsageException($"--language is en or ja, not '{code}'."),
-    };
 
     static void Summarise(Outcome[] outcomes, TextWriter output)
     {

@@ -5,9 +5,6 @@ namespace Quillmoor.Api;
 /// <summary>One attempt of a call as HTTP: address, headers and body.</summary>
 sealed class ApiMessage(ApiBase api, byte[] requestJson, bool isRepeat)
 {
-    /// <summary>Screens join the lists that a GET carries in one field with this sign; the server gets commas.</summary>
-    const string ListSeparator = "\u00AC";
-
     // Read once: another call may log in anew while this one is under way, and the answer is sealed for the token that was sent.
     readonly string token = api.Declaration.Authrized ? NetworkManager.Instance.Token : "";
     readonly string deviceId = Stage.Current.Platform.Device.Id;
@@ -33,5 +30,5 @@ sealed class ApiMessage(ApiBase api, byte[] requestJson, bool isRepeat)
 
     static string TextOf(JsonElement value) => value.ValueKind == JsonValueKind.String ? value.ToString() : value.GetRawText();
 
-    static string Escape(string text) => string.Join(',', text.Split(ListSeparator).Select(Uri.EscapeDataString));
+    static string Escape(string text) => string.Join(',', text.Split(PackedList.QuerySeparator).Select(Uri.EscapeDataString));
 }
