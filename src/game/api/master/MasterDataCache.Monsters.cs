@@ -24,7 +24,6 @@ public sealed partial class MasterDataCache
         [.. monsterGroups.Where(group => group.Contains(monsterId)).SelectMany(group => group).Prepend(monsterId).Distinct()];
 
     /// <summary>The nature 0 is no row of the table: it is the neutral one.</summary>
-
     public MonsterNatureModel? GetMonsterNature(int id) =>
         id == 0 ? MonsterNatureModel.Neutral() : monsterNatures.Find(row => row.id == id);
 

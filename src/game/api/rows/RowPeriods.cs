@@ -6,11 +6,11 @@ public static class RowPeriods
     public static bool IsInDuration(this EvolutionModel evolution) => evolution.IsInDuration(Time.UtcNow);
     public static bool IsInDuration(this StarEvolutionModel evolution) => evolution.IsInDuration(Time.UtcNow);
     public static bool IsDuration(this QuestModel quest) => quest.IsDuration(Time.UtcNow);
-    /// <summary>The last moment at which a quest can be started; null if it stays.</summary>
-    public static DateTime? GetLastSecond(this QuestModel quest) => WireTime.Parse(quest.endAt)?.AddSeconds(-1);
-
     public static bool IsDuration(this LoginBonusModel bonus) => bonus.IsDuration(Time.UtcNow);
     public static bool InDuration(this DungeonEvolutionItemRankingModel ranking) => ranking.InDuration(Time.UtcNow);
+
+    /// <summary>The last moment at which a quest can be started; null if it stays.</summary>
+    public static DateTime? GetLastSecond(this QuestModel quest) => WireTime.Parse(quest.endAt)?.AddSeconds(-1);
 
     extension(UserMonsterModel monster)
     {
