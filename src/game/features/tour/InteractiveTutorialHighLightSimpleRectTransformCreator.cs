@@ -25,7 +25,7 @@ public static class InteractiveTutorialHighLightSimpleRectTransformCreator
         DungeonList = Of<QuestDungeonListContext>("Dungeon"),
         QuestList = Of<QuestSceneContext>("QuestCell"),
         QuestDetail = Of<QuestDetailContext>("ChooseParty"),
-        QuestPartySelect = AllOf<QuestPartySelectContext>("Field", "FrontRow", "RearRow"),
+        QuestPartySelect = AllOf<QuestPartySelectContext>("Field", "FrontRow", "RearRow", "RecommendedBP"),
         QuestPartySelectBattleStart = Of<QuestPartySelectContext>("Start"),
         IngameMonsters = Of<IngameWaveContext>("Fighters"),
         IngameBp = Of<IngameWaveContext>("OurPower"),
