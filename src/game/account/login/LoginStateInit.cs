@@ -72,7 +72,6 @@ sealed class LoginStateInit(LoginStateManager owner) : StateBase<LoginStateManag
 
     void Answer(bool agrees)
     {
-        if (!IsCurrent) return;
         AnalyticsEvents.AgreePrivacyPolicyForCreateAccount(Owner.AccountType, agrees);
         if (agrees) Owner.ChangeState(Owner.IsNewAccount ? LoginStateType.CreateAccount : LoginStateType.Import);
     }

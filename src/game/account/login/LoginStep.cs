@@ -11,7 +11,7 @@ public abstract partial class LoginStepContext : Context
     [PropertyName] public partial bool IsConnecting { get; set; }
 }
 
-/// <summary>A state with one such page. While its way forward is under way, and once it is left, no press counts.</summary>
+/// <summary>A state with one such page. While its way forward is under way, no press counts.</summary>
 abstract class LoginStep<TPage>(LoginStateManager owner) : StateBase<LoginStateManager>(owner) where TPage : LoginStepContext, new()
 {
     protected TPage Page { get; private set; } = new();
@@ -33,8 +33,6 @@ abstract class LoginStep<TPage>(LoginStateManager owner) : StateBase<LoginStateM
         Fill(argument);
         Show(Page);
     }
-
-    protected override void OnExit() => Page.OnSelectNextEvent = Page.OnSelectBackEvent = null;
 
     protected virtual void Fill(object? argument) { }
 

@@ -8,7 +8,6 @@ public sealed partial class ProfilePrivateKeyConfirmDialogContext : Context
     [EventMethod("SelectOK")]
     void OnSelectOK()
     {
-        if (!this.IsOnScreen) return;
         Close();
         SelectOK.SafeInvoke();
     }

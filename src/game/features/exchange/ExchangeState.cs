@@ -3,10 +3,9 @@ namespace Quillmoor.Screens;
 /// <summary>What the states of the exchange share: the way from one to the next, and the trade itself.</summary>
 abstract class ExchangeState(ExchangeStateManager owner) : StateBase<ExchangeStateManager>(owner)
 {
-    /// <summary>The page closes at once, so that nothing can be started on it while the next is awaited.</summary>
+    /// <summary>Closes the page, and opens the next when it has gone.</summary>
     protected IEnumerator Leave(Context page, ExchangeStateType next, ExchangeContentContext? offer = null)
     {
-        if (!page.IsOnScreen) yield break;
         page.Close();
         Owner.ExchangeContext.ShowFooter = false;
         yield return Hub.FadeController.FadeIn();

@@ -43,19 +43,13 @@ sealed class FormationStateSelect(FormationStateManager owner) : StateBase<Forma
     protected override void OnEnter(object? argument)
     {
         Hub.Header.ShowTitle(Texts.Get("FORMATION_TITLE"), "formation");
-        Show(new FormationSelectContext { SelectFormation = OnSelectFormation, SelectBack = OnSelectBack });
+        Show(new FormationSelectContext { SelectFormation = OnSelectFormation, SelectBack = () => WayBack.From(Owner.FromSceneType) });
     }
 
-    // The page can still be tapped while it fades.
     void OnSelectFormation(FormationSelectContentContext row)
     {
-        if (!IsCurrent || row.IsLevelMax) return;
+        if (row.IsLevelMax) return;
         SoundManager.Instance.PlaySE(SEType.ButtonSelect);
         Owner.ChangeState(FormationStateType.Info, row.UserFormationModel.id);
-    }
-
-    void OnSelectBack()
-    {
-        if (IsCurrent) WayBack.From(Owner.FromSceneType);
     }
 }

@@ -16,7 +16,7 @@ abstract class FriendState(FriendStateManager owner) : StateBase<FriendStateMana
     /// <summary>Goes on after the time of a fade. A real one would swallow the fade-out of a player who leaves meanwhile.</summary>
     protected void ChangeAfterPause(FriendStateType next, object? argument = null)
     {
-        if (IsCurrent) Run(Change());
+        Run(Change());
 
         IEnumerator Change()
         {

@@ -10,7 +10,6 @@ public sealed partial class MonsterBoxExpansionDialogContext : Context
     readonly MonsterBoxExpansionInfoModel box = User.MonsterBox;
     readonly int maxExpansionCount;
     int expansionCount;
-    bool isBuying;
 
     public MonsterBoxExpansionDialogContext()
     {
@@ -66,8 +65,6 @@ public sealed partial class MonsterBoxExpansionDialogContext : Context
     [EventMethod]
     void SelectExpansion()
     {
-        if (expansionCount == 0 || isBuying) return;
-        isBuying = true;
-        GlobalCoroutine.Run(MonsterBoxExpansionProgress());
+        if (expansionCount > 0) GlobalCoroutine.Run(MonsterBoxExpansionProgress());
     }
 }

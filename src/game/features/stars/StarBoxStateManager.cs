@@ -2,14 +2,7 @@ namespace Quillmoor.Screens;
 
 enum StarBoxStateType { Init, List, Detail, Grow, Revert, GrowResult, KizunaLog }
 
-abstract class StarBoxState(StarBoxStateManager owner) : StateBase<StarBoxStateManager>(owner)
-{
-    // A page can still be tapped while it fades.
-    protected void Leave(StarBoxStateType next, object? argument = null)
-    {
-        if (IsCurrent) Owner.ChangeState(next, argument);
-    }
-}
+abstract class StarBoxState(StarBoxStateManager owner) : StateBase<StarBoxStateManager>(owner);
 
 /// <summary>The star box's states, and what they share.</summary>
 sealed class StarBoxStateManager(SceneBase scene) : StateManager<StarBoxStateManager, StarBoxStateType>(scene)

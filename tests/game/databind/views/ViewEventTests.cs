@@ -53,6 +53,24 @@ public class ViewEventTests : ViewTest
         Assert.Equal((1, Vector2.One), (page.Alpha, page.Scale));
     }
 
+    [Theory]
+    [InlineData("page")]
+    [InlineData("dialog")]
+    [InlineData("over")]
+    [InlineData("show")]
+    public void A_window_that_closes_hears_no_second_tap(string window)
+    {
+        var page = Show(model, """<Box size="100 100" tap="Back"/>""", $"window=\"{window}\"");
+        model.Open();
+        TestStage.Seconds(0.4f);
+        Press(page.Children[0]);
+
+        model.Close();
+        Press(page.Children[0]);
+        Assert.True(page.IsActive);
+        Assert.Equal(["Back"], model.Heard);
+    }
+
     [Fact]
     public void A_window_that_is_opened_in_the_frame_of_its_making_stays_open()
     {

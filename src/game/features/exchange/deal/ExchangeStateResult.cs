@@ -15,7 +15,6 @@ sealed class ExchangeStateResult(ExchangeStateManager owner) : ExchangeState(own
         caption.PlaySuccess(done: null);
         result.OnSelectOKEvent = () =>
         {
-            result.OnSelectOKEvent = null;
             caption.Close();
             Hub.Header.Open();
             Run(Leave(result, ExchangeStateType.List));

@@ -52,7 +52,7 @@ sealed class ExchangeStateList(ExchangeStateManager owner) : ExchangeState(owner
 
     IEnumerator OnSelectExchange(ExchangeContentContext offer)
     {
-        if (offer.IsDisable || !Page.IsOnScreen) yield break;
+        if (offer.IsDisable) yield break;
         if (!offer.NeedSelectMonster)
         {
             var question = new ExchangeItemConfirmContext(offer);

@@ -29,7 +29,7 @@ sealed class ExchangeStateMaterialSelect(ExchangeStateManager owner) : ExchangeS
 
     IEnumerator OnSelectExchange(ExchangeMaterialSelectContext page)
     {
-        if (!page.CanExchange || !page.IsOnScreen) yield break;
+        if (!page.CanExchange) yield break;
         var question = new ExchangeConfirmContext(page.Offer, page.Selection.Slots.OfType<UserMonsterModel>());
         yield return ExchangeProcess(question, [.. page.Selection.Chosen.Select(monster => monster.id)]);
     }

@@ -38,7 +38,7 @@ sealed class MonsterBoxStateDetail(MonsterBoxStateManager owner) : MonsterBoxSta
     MonsterDetailContext NewPage() => new()
     {
         SelectOKEvent = OnGrowMonster,
-        SelectBack = () => Leave(MonsterBoxStateType.List),
+        SelectBack = () => Owner.ChangeState(MonsterBoxStateType.List),
         SelectItemBox = OnSelectItemBox,
         SelectKizunaLog = () => Cover(MonsterBoxStateType.KizunaLog),
         SelectEvolution = () => Cover(MonsterBoxStateType.Evolution),
@@ -50,12 +50,12 @@ sealed class MonsterBoxStateDetail(MonsterBoxStateManager owner) : MonsterBoxSta
     {
         if (Owner.MonsterDetailContext is { IsFullyGrown: true })
             Hub.OpenErrorDialog(new() { text = Texts.Get(MonsterBoxTexts.FullyGrown) });
-        else Leave(MonsterBoxStateType.Grow);
+        else Owner.ChangeState(MonsterBoxStateType.Grow);
     }
 
     void OnSelectItemBox()
     {
-        if (!IsCurrent || Owner.MonsterDetailContext is not { } page) return;
+        if (Owner.MonsterDetailContext is not { } page) return;
 
         // The answer changes the monster's row in place.
         var before = new UserMonsterModel();
@@ -85,16 +85,10 @@ sealed class MonsterBoxStateDetail(MonsterBoxStateManager owner) : MonsterBoxSta
         Owner.ChangeState(result, before);
     }
 
+    /// <summary>Goes on to a window that lies over the page.</summary>
     void Cover(MonsterBoxStateType next)
     {
-        if (!IsCurrent) return;
         MonsterBox.SetKeepShowDetail(true);
         Owner.ChangeState(next);
-    }
-
-    // The page can still be tapped while it fades, or while it lies under the next state's window.
-    void Leave(MonsterBoxStateType next)
-    {
-        if (IsCurrent) Owner.ChangeState(next, Owner.Selected);
     }
 }

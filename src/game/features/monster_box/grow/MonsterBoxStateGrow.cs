@@ -39,7 +39,6 @@ sealed class MonsterBoxStateGrow(MonsterBoxStateManager owner) : MonsterBoxState
 
     void OnSelectBack(MonsterGrowContext page)
     {
-        if (!IsCurrent) return;
         page.Close();
         Owner.ChangeState(MonsterBoxStateType.List);
     }

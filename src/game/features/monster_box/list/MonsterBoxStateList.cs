@@ -8,7 +8,7 @@ sealed class MonsterBoxStateList(MonsterBoxStateManager owner) : MonsterBoxState
     MonsterBoxContext Page => field ??= new(new MonsterBoxListContext(Host) { SelectCell = OnSelectMonster, ControlHeader = true })
     {
         OnSelectExpansionEvent = OnSelectExpansion,
-        OnSelectBackEvent = OnSelectBack,
+        OnSelectBackEvent = () => WayBack.From(Owner.FromSceneType),
     };
 
     protected override void OnEnter(object? argument)
@@ -30,16 +30,9 @@ sealed class MonsterBoxStateList(MonsterBoxStateManager owner) : MonsterBoxState
 
     void OnSelectExpansion() => Hub.OpenMonsterBoxExpansionDialog(SetMonsterBoxCapacity);
 
-    // The page can still be tapped while it fades.
     void OnSelectMonster(MonsterBoxListContentContext cell)
     {
-        if (!IsCurrent) return;
         cell.UserMonster.isNew = false;
         Owner.ChangeState(MonsterBoxStateType.Detail, cell.UserMonster);
-    }
-
-    void OnSelectBack()
-    {
-        if (IsCurrent) WayBack.From(Owner.FromSceneType);
     }
 }

@@ -3,7 +3,10 @@ namespace Quillmoor.Screens;
 /// <summary>All the player's stars. Its page, filter and search last as long as the scene.</summary>
 sealed class StarBoxStateList(StarBoxStateManager owner) : StarBoxState(owner)
 {
-    StarBoxContext Page => field ??= new(new StarBoxListContext(Host) { SelectCell = OnSelectStar }) { OnSelectBackEvent = OnSelectBack };
+    StarBoxContext Page => field ??= new(new StarBoxListContext(Host) { SelectCell = OnSelectStar })
+    {
+        OnSelectBackEvent = () => Hub.GoTo(SceneType.MainMenu),
+    };
 
     protected override void OnEnter(object? argument)
     {
@@ -13,10 +16,5 @@ sealed class StarBoxStateList(StarBoxStateManager owner) : StarBoxState(owner)
         Show(Page);
     }
 
-    void OnSelectStar(StarBoxListContentContext cell) => Leave(StarBoxStateType.Detail, cell.Star);
-
-    void OnSelectBack()
-    {
-        if (IsCurrent) Hub.GoTo(SceneType.MainMenu);
-    }
+    void OnSelectStar(StarBoxListContentContext cell) => Owner.ChangeState(StarBoxStateType.Detail, cell.Star);
 }

@@ -5,10 +5,10 @@ sealed class StarBoxStateDetail(StarBoxStateManager owner) : StarBoxState(owner)
 {
     StarBoxDetailContext Page => field ??= new()
     {
-        SelectBack = () => Leave(StarBoxStateType.List),
-        SelectStarRelease = () => Leave(StarBoxStateType.Revert),
-        SelectStrengthenMonster = () => Leave(StarBoxStateType.Grow),
-        SelectKizunaLog = () => Leave(StarBoxStateType.KizunaLog),
+        SelectBack = () => Owner.ChangeState(StarBoxStateType.List),
+        SelectStarRelease = () => Owner.ChangeState(StarBoxStateType.Revert),
+        SelectStrengthenMonster = () => Owner.ChangeState(StarBoxStateType.Grow),
+        SelectKizunaLog = () => Owner.ChangeState(StarBoxStateType.KizunaLog),
         SelectUseItem = OnSelectUseItem,
     };
 
@@ -27,8 +27,6 @@ sealed class StarBoxStateDetail(StarBoxStateManager owner) : StarBoxState(owner)
 
     void OnSelectUseItem()
     {
-        if (!IsCurrent) return;
-
         // The answer changes the star's row in place.
         var before = Owner.Selected.UserStar.DeepClone();
         new GrowthItemBox(Owner.Selected.Owned, Page.Level, Page.LimitOver, skills: null) { Used = (_, _) => ShowResult(before) }.Open();
@@ -37,6 +35,6 @@ sealed class StarBoxStateDetail(StarBoxStateManager owner) : StarBoxState(owner)
     void ShowResult(UserStarModel before)
     {
         Caches.MonsterBox.SetSuccessType(MonsterGrowSuccessType.Success);
-        Leave(StarBoxStateType.GrowResult, before);
+        Owner.ChangeState(StarBoxStateType.GrowResult, before);
     }
 }

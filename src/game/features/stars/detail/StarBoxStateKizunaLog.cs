@@ -5,7 +5,7 @@ sealed class StarBoxStateKizunaLog(StarBoxStateManager owner) : StarBoxState(own
 {
     protected override void OnEnter(object? argument)
     {
-        var page = new KizunaLevelLogContext { SelectBack = () => Leave(StarBoxStateType.Detail) };
+        var page = new KizunaLevelLogContext { SelectBack = () => Owner.ChangeState(StarBoxStateType.Detail) };
         Run(page.Load(Owner.Selected.Owned));
         Show(page);
     }

@@ -7,7 +7,7 @@ sealed class StarBoxStateGrow(StarBoxStateManager owner) : StarBoxState(owner)
 {
     protected override void OnEnter(object? argument)
     {
-        var page = new StarGrowContext(Host, Owner.Selected) { OnSelectBackEvent = () => Leave(StarBoxStateType.Detail) };
+        var page = new StarGrowContext(Host, Owner.Selected) { OnSelectBackEvent = () => Owner.ChangeState(StarBoxStateType.Detail) };
         page.OnSelectGrowDecideEvent = () => Run(StarGrow(page));
         Show(page);
     }

@@ -9,7 +9,10 @@ sealed class StarBoxStateRevert(StarBoxStateManager owner) : StarBoxState(owner)
 
     void Offer()
     {
-        var page = Show(new StarRevertContext(Owner.Selected.Owned, User.User.gem) { SelectBack = () => Leave(StarBoxStateType.Detail) });
+        var page = Show(new StarRevertContext(Owner.Selected.Owned, User.User.gem)
+        {
+            SelectBack = () => Owner.ChangeState(StarBoxStateType.Detail),
+        });
         page.SelectEvolution = () => Replace(page, Ask);
     }
 
@@ -17,16 +20,11 @@ sealed class StarBoxStateRevert(StarBoxStateManager owner) : StarBoxState(owner)
     {
         var question = ShowOver(new StarRevertConfirmContext(Owner.Selected.Star, User.User.gem));
         question.SelectNo = () => Replace(question, Offer);
-        question.SelectYes = () =>
-        {
-            if (question.IsOnScreen) Run(Revert(Owner.Selected));
-        };
+        question.SelectYes = () => Run(Revert(Owner.Selected));
     }
 
-    // A window can still be tapped while it fades.
     static void Replace(Context window, Action openNext)
     {
-        if (!window.IsOnScreen) return;
         window.Close();
         openNext();
     }

@@ -21,12 +21,10 @@ sealed class TourOverlay(InteractiveTutorialContext context, RichTextStoryAnimat
     /// <param name="leave">The player has taken the way out.</param>
     public static TourOverlay Create(SceneObject parent, Action goOn, Action leave)
     {
-        var context = new InteractiveTutorialContext { SelectLeave = leave };
+        var context = new InteractiveTutorialContext { SelectNextButtonFrontEvent = goOn, SelectLeave = leave };
         var root = parent.AddView(context).Object;
         var words = root.AllInChildren<RichTextStoryAnimator>().Single();
-        var overlay = new TourOverlay(context, words, root.AllInChildren<Spotlight>().Single());
-        context.SelectNextButtonFrontEvent = () => overlay.WhileShown(goOn);
-        return root.Add(overlay);
+        return root.Add(new TourOverlay(context, words, root.AllInChildren<Spotlight>().Single()));
     }
 
     public void Show(TourStep next)
@@ -93,11 +91,5 @@ sealed class TourOverlay(InteractiveTutorialContext context, RichTextStoryAnimat
 
         words.Play();
         context.Speak(done: null);
-    }
-
-    // Hidden, it still takes taps while it fades.
-    void WhileShown(Action goOn)
-    {
-        if (step is not null) goOn();
     }
 }
