@@ -1,7 +1,7 @@
 namespace Quillmoor.Screens;
 
 /// <summary>Asks for a new name.</summary>
-public sealed partial class ChangeUserNameDialogContext : ProfileQuestionContext
+public sealed partial class ChangeUserNameDialogContext : QuestionContext
 {
     public ChangeUserNameDialogContext() => NewUserNameProperty.OnValueChangedEvent += _ => OnChangeInputFieldValue();
 

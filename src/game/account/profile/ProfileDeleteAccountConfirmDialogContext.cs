@@ -1,7 +1,7 @@
 namespace Quillmoor.Screens;
 
 /// <summary>Asks whether the account is to be deleted. Only who types the word exactly can say yes.</summary>
-public sealed partial class ProfileDeleteAccountConfirmDialogContext : ProfileQuestionContext
+public sealed partial class ProfileDeleteAccountConfirmDialogContext : QuestionContext
 {
     public ProfileDeleteAccountConfirmDialogContext() =>
         DeleteConfirmProperty.OnValueChangedEvent += _ => OnValueChangedDeleteConfirmText();

@@ -11,8 +11,8 @@ sealed partial class ProfileStateMain
     {
         var question = ShowOver(new ProfileDeleteAccountConfirmDialogContext());
         yield return question;
-        AnalyticsEvents.DeleteAccount(question.IsConfirmed);
-        if (question.IsConfirmed) yield return DeleteAccountProcess();
+        AnalyticsEvents.DeleteAccount(question.IsYes);
+        if (question.IsYes) yield return DeleteAccountProcess();
     }
 
     IEnumerator DeleteAccountProcess()

@@ -14,7 +14,7 @@ sealed partial class ProfileStateMain
         var input = ShowOver(new ChangeUserNameDialogContext { CurrentNameContent = Account.UserName, NewUserName = NewUserNameText });
         yield return input;
         NewUserNameText = input.NewUserName;
-        if (input.IsConfirmed) yield return SelectConfirmChangeUserName();
+        if (input.IsYes) yield return SelectConfirmChangeUserName();
     }
 
     IEnumerator SelectConfirmChangeUserName() =>
@@ -50,7 +50,7 @@ sealed partial class ProfileStateMain
     {
         var price = ShowOver(new ChangeUserNameUsingGemContext(NewUserNameText, changeUserNameCount, User.User.gem.GetPaidGemCount()));
         yield return price;
-        yield return price.IsConfirmed ? OnChangeProfileProcess() : OpenChangeUserNameDialog();
+        yield return price.IsYes ? OnChangeProfileProcess() : OpenChangeUserNameDialog();
     }
 
     IEnumerator OnChangeProfileProcess() =>

@@ -11,7 +11,7 @@ sealed class FormationStateUpgrade(FormationStateManager owner) : StateBase<Form
     {
         var question = ShowOver(new FormationUpgradeDialogContext { Gold = Page.Gold, SuccessRate = Page.SuccessRate });
         yield return question;
-        if (question.IsDecided) yield return Try(upgradeUserFormationId);
+        if (question.IsYes) yield return Try(upgradeUserFormationId);
         Owner.ChangeState(FormationStateType.Info, upgradeUserFormationId);
     }
 

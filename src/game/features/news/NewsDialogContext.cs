@@ -23,7 +23,6 @@ public sealed partial class NewsDialogContext : AwaitedContext
     [EventMethod]
     void SelectClose()
     {
-        if (!KeepWaiting) return;
         Close();
         NoteClosed();
         LocalTextureCache.DeleteByTTL(PicturesKeep);

@@ -1,10 +1,9 @@
 namespace Quillmoor.Screens;
 
 /// <summary>The question before a trade. When something is missing, it says so and takes no yes.</summary>
-public abstract partial class ExchangeQuestionContext(ExchangeContentContext offer) : AwaitedContext
+public abstract partial class ExchangeQuestionContext(ExchangeContentContext offer) : QuestionContext
 {
     public ExchangeContentContext Offer { get; } = offer;
-    public bool IsYes { get; private set; }
 
     [PropertyName] public partial ExchangeProductContext Product { get; set; } = new(offer.ExchangeInfo.exchange);
     [PropertyName] public partial string Title { get; set; } = "";
@@ -16,13 +15,6 @@ public abstract partial class ExchangeQuestionContext(ExchangeContentContext off
         IsValid = isValid;
         Title = Texts.Get(isValid ? ExchangeTexts.TradeQuestion : shortageTitle);
         Text = isValid ? Texts.Get(ExchangeTexts.TradeWarning) : "";
-    }
-
-    void Answer(bool isYes)
-    {
-        if (!KeepWaiting) return;
-        IsYes = isYes;
-        Close();
     }
 
     [EventMethod("SelectOK")] void OnSelectConfirmOk() => Answer(IsValid);

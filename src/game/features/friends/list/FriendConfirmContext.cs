@@ -1,7 +1,7 @@
 namespace Quillmoor.Screens;
 
 /// <summary>The outcome of a search, or of a request that could not be accepted. It has a yes and a no only if a request can be sent.</summary>
-public sealed partial class FriendConfirmContext : AwaitedContext
+public sealed partial class FriendConfirmContext : QuestionContext
 {
     [PropertyName] public partial string TitleText { get; set; } = "";
 
@@ -13,8 +13,6 @@ public sealed partial class FriendConfirmContext : AwaitedContext
 
     /// <summary>Says why nothing can be done; with one, the only button closes the window.</summary>
     [PropertyName] public partial string Note { get; set; } = "";
-
-    public bool IsOk { get; private set; }
 
     public static FriendConfirmContext Found(FriendListUserModel user, bool isAtLimit) => new()
     {
@@ -34,12 +32,7 @@ public sealed partial class FriendConfirmContext : AwaitedContext
         Note = Texts.Get(FriendTexts.CannotAcceptReason),
     };
 
-    [EventMethod]
-    void SelectOK()
-    {
-        IsOk = true;
-        Close();
-    }
+    [EventMethod] void SelectOK() => Answer(true);
 
-    [EventMethod] void SelectClose() => Close();
+    [EventMethod] void SelectClose() => Answer(false);
 }

@@ -41,7 +41,7 @@ sealed partial class FriendStateList
             ? FriendConfirmContext.Found(found, search.Answer.requestLimit)
             : FriendConfirmContext.NotFound();
         yield return Confirm(overlay);
-        if (overlay.IsOk) yield return RequestProcess(code);
+        if (overlay.IsYes) yield return RequestProcess(code);
     }
 
     static IEnumerator RequestProcess(string code) => new FriendRequestApi { Request = { friendCode = code } }.SendConnecting(
