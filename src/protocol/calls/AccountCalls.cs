@@ -1,5 +1,16 @@
 namespace Quillmoor.Protocol;
 
+/// <summary>Asks for a way into an account: with what a wallet proves itself, and how its device is reached.</summary>
+public abstract class SessionRequest : ApiRequest
+{
+    public string address = "";
+    public string addressKey = "";
+    public string clientKey = "";
+    public string deviceUniqueId = "";
+    public string fcmRegistrationToken = "";
+    public int pushStatus;
+}
+
 /// <summary>An answer that logs the player in.</summary>
 public abstract class SessionResponse
 {
@@ -8,18 +19,12 @@ public abstract class SessionResponse
 }
 
 /// <summary>Asks to create an account for a new wallet, and log in.</summary>
-public sealed class UserRegisterRequest : ApiRequest
+public sealed class UserRegisterRequest : SessionRequest
 {
     /// <summary>Longer than a player's name may be, so only a server for developers takes it.</summary>
     public const string TestUserName = "ci-test-user";
 
     public string userName = "";
-    public string address = "";
-    public string addressKey = "";
-    public string deviceUniqueId = "";
-    public string fcmRegistrationToken = "";
-    public int pushStatus;
-    public string clientKey = "";
     public string mediaSource = "";
     public string campaign = "";
 }
@@ -33,15 +38,7 @@ public sealed class UserRegisterResponse : SessionResponse
 }
 
 /// <summary>Asks to log in with a wallet.</summary>
-public sealed class UserLoginRequest : ApiRequest
-{
-    public string address = "";
-    public string addressKey = "";
-    public string clientKey = "";
-    public string deviceUniqueId = "";
-    public string fcmRegistrationToken = "";
-    public int pushStatus;
-}
+public sealed class UserLoginRequest : SessionRequest;
 
 /// <summary>The answer to <see cref="UserLoginRequest"/>.</summary>
 public sealed class UserLoginResponse : SessionResponse;
@@ -62,15 +59,7 @@ public sealed class UserGetInheritInfoResponse
 }
 
 /// <summary>Asks to take an account over onto this device, and log in.</summary>
-public sealed class UserInheritRequest : ApiRequest
-{
-    public string address = "";
-    public string addressKey = "";
-    public string deviceUniqueId = "";
-    public string fcmRegistrationToken = "";
-    public int pushStatus;
-    public string clientKey = "";
-}
+public sealed class UserInheritRequest : SessionRequest;
 
 /// <summary>The answer to <see cref="UserInheritRequest"/>.</summary>
 public sealed class UserInheritResponse : SessionResponse

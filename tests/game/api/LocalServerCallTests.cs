@@ -85,17 +85,9 @@ public sealed class LocalServerCallTests : IDisposable
         ClientInfo.Instance.SetClientKey(Caches.Master.GetOperationConfigString("CLIENT_KEY"));
         var wallet = new QuillmoorWallet();
         SaveData.Instance.UserData.PrivateKeys = [wallet.PrivateKey];
-        Call(new UserRegisterApi
-        {
-            Request =
-            {
-                userName = "Ann",
-                address = wallet.GetPublicAddress(),
-                addressKey = WalletUtility.GetPassword(wallet.PrivateKey, wallet.GetPublicAddress()),
-                clientKey = ClientInfo.Instance.ClientKey,
-                deviceUniqueId = Stage.Current.Platform.Device.Id,
-            },
-        });
+        var register = new UserRegisterApi { Request = { userName = "Ann" } };
+        register.Request.Sign(wallet.PrivateKey, wallet.GetPublicAddress());
+        Call(register);
     }
 
     TResponse Call<TRequest, TResponse>(ApiBase<TRequest, TResponse> api)

@@ -23,18 +23,8 @@ sealed class LoginStateConfirmImport(LoginStateManager owner) : LoginStep<LoginC
 
     protected override IEnumerator Proceed()
     {
-        var inherit = new UserInheritApi
-        {
-            Request =
-            {
-                address = account.Address,
-                addressKey = WalletUtility.GetPassword(account.PrivateKey, account.Address),
-                deviceUniqueId = Stage.Current.Platform.Device.Id,
-                fcmRegistrationToken = Caches.User.GetFcmRegistrationToken(),
-                pushStatus = LocalNotificationWrapper.GetNotificationSettings(),
-                clientKey = ClientInfo.Instance.ClientKey,
-            },
-        };
+        var inherit = new UserInheritApi();
+        inherit.Request.Sign(account.PrivateKey, account.Address);
         yield return inherit.SendConnecting();
         if (inherit is not { Succeeded: true, Answer.user: { mainWalletAddress.Length: > 0 } user })
         {

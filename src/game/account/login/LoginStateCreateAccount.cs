@@ -16,7 +16,11 @@ sealed class LoginStateCreateAccount(LoginStateManager owner) : LoginStep<LoginN
             yield break;
         }
 
-        var register = RegistrationOf(making.Result);
+        var register = new UserRegisterApi
+        {
+            Request = { userName = Page.UserName, mediaSource = Hub.Attribution.MediaSource, campaign = Hub.Attribution.Campaign },
+        };
+        register.Request.Sign(making.Result.PrivateKey, making.Result.GetPublicAddress());
         bool isForbidden = false;
         using (new ConnectingScope()) yield return register.SendRequest(onNgWord: () => isForbidden = true);
         if (register is not { Succeeded: true, Answer.user: { } user })
@@ -30,25 +34,5 @@ sealed class LoginStateCreateAccount(LoginStateManager owner) : LoginStep<LoginN
         if (register.Answer.banRisemara)
             yield return Hub.OpenCommonDialog(new() { text = Texts.Get(AccountTexts.TooManyAccounts) });
         Owner.ChangeState(LoginStateType.Welcome);
-    }
-
-    UserRegisterApi RegistrationOf(QuillmoorWallet wallet)
-    {
-        string address = wallet.GetPublicAddress();
-        return new()
-        {
-            Request =
-            {
-                userName = Page.UserName,
-                address = address,
-                addressKey = WalletUtility.GetPassword(wallet.PrivateKey, address),
-                deviceUniqueId = Stage.Current.Platform.Device.Id,
-                fcmRegistrationToken = Caches.User.GetFcmRegistrationToken(),
-                pushStatus = LocalNotificationWrapper.GetNotificationSettings(),
-                clientKey = ClientInfo.Instance.ClientKey,
-                mediaSource = Hub.Attribution.MediaSource,
-                campaign = Hub.Attribution.Campaign,
-            },
-        };
     }
 }

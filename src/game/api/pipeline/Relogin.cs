@@ -12,14 +12,7 @@ static class Relogin
         if (account.PrivateKeys.Length == 0) yield break;
 
         var wallet = account.GetWallet(0);
-        var request = login.Request;
-        request.address = wallet.GetPublicAddress();
-        request.addressKey = WalletUtility.GetPassword(wallet.PrivateKey, request.address);
-        request.clientKey = ClientInfo.Instance.ClientKey;
-        request.deviceUniqueId = Stage.Current.Platform.Device.Id;
-        request.fcmRegistrationToken = Caches.User.GetFcmRegistrationToken();
-        request.pushStatus = LocalNotificationWrapper.GetNotificationSettings();
-
+        login.Request.Sign(wallet.PrivateKey, wallet.GetPublicAddress());
         yield return login.SendRequest(answer => account.Token = answer.token);
         yield return SaveData.Instance.Save();
     }

@@ -13,4 +13,15 @@ public static class WalletUtility
 {
     public static string GetPassword(string privateKey, string address) =>
         WalletPassword.Sign(GameSettings.Current.PasswordPrefix, privateKey, address);
+
+    /// <summary>Fills in what every way into an account asks for.</summary>
+    public static void Sign(this SessionRequest request, string privateKey, string address)
+    {
+        request.address = address;
+        request.addressKey = GetPassword(privateKey, address);
+        request.clientKey = ClientInfo.Instance.ClientKey;
+        request.deviceUniqueId = Stage.Current.Platform.Device.Id;
+        request.fcmRegistrationToken = Caches.User.GetFcmRegistrationToken();
+        request.pushStatus = LocalNotificationWrapper.GetNotificationSettings();
+    }
 }

@@ -121,14 +121,15 @@ public sealed partial class DebugOptions
 
     IEnumerator AddRandomMonsters()
     {
-        for (int pass = 0; pass < MonsterAmount; pass++)
+        int amount = MonsterAmount;
+        foreach (int number in Enumerable.Range(1, amount))
         {
             // Before the title has fetched the tables, there are none.
             if (Master.Monsters.FindAll(monster => monster.bookId != 0) is not [_, ..] inTheBook) yield break;
             int id = inTheBook.RandamElement().id;
             int level = Chance.Rules.Range(1, 90);
             Start(new DebugAddMonsterApi { Request = { monsterId = id, level = level, amount = 1 } }.SendRequest(
-                _ => Log.Warning($"({pass + 1}/{MonsterAmount}) モンスターを追加しました ID:{id} Level: {level}")));
+                _ => Log.Warning($"({number}/{amount}) モンスターを追加しました ID:{id} Level: {level}")));
             yield return new WaitForSeconds(200f / Chance.Rules.Range(100, 500));
         }
     }

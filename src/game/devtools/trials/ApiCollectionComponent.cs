@@ -21,7 +21,8 @@ public sealed class ApiCollectionComponent : ToolPage<TrialPageContext>
             yield break;
         }
 
-        var register = RegistrationOf(wallet);
+        var register = new UserRegisterApi { Request = { userName = DefaultUserName } };
+        register.Request.Sign(wallet.PrivateKey, wallet.GetPublicAddress());
         yield return register.SendRequest();
         if (register is { Succeeded: true, Answer.user: { } user })
         {
@@ -50,18 +51,4 @@ public sealed class ApiCollectionComponent : ToolPage<TrialPageContext>
     {
         using (new ConnectingScope()) yield return TestUserRegisterApi();
     }
-
-    UserRegisterApi RegistrationOf(QuillmoorWallet wallet) => new()
-    {
-        Request =
-        {
-            userName = DefaultUserName,
-            address = wallet.GetPublicAddress(),
-            addressKey = WalletUtility.GetPassword(wallet.PrivateKey, wallet.GetPublicAddress()),
-            deviceUniqueId = Stage.Current.Platform.Device.Id,
-            fcmRegistrationToken = Caches.User.GetFcmRegistrationToken(),
-            pushStatus = LocalNotificationWrapper.GetNotificationSettings(),
-            clientKey = ClientInfo.Instance.ClientKey,
-        },
-    };
 }
