@@ -41,6 +41,13 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
+    public void A_key_that_is_copied_twice_can_be_covered_and_copied_again()
+    {
+        SystemManager.Instance.OverContentParent.OpenWindow(new ProfilePrivateKeyContext(SaveData.Instance.UserData.MainAddress));
+        game.Do("tap #PROFILE_TEXT7", "wait 2s", "tap #PROFILE_TEXT8", "tap #PROFILE_TEXT9", "wait 2s", "tap #PROFILE_TEXT7");
+    }
+
+    [Fact]
     public void A_deletion_takes_every_preference_with_it_and_a_failed_one_none()
     {
         OpenProfile();

@@ -52,6 +52,7 @@ public sealed partial class ProfilePrivateKeyContext : Context
     [EventMethod("SelectCopy")]
     void OnSelectCopy()
     {
+        if (!ActiveCopyText) return;
         AnalyticsEvents.CopySercretKey();
         Clipboard.Text = PrivateKey;
         IsOnFilter = false;
