@@ -39,6 +39,7 @@ sealed class QuestCheck(Findings findings)
     void CheckDungeon(Dungeon dungeon, RowCheck check)
     {
         check.Bilingual(dungeon.row.nameJP, dungeon.row.nameEN);
+        check.Bilingual(dungeon.letterJP, dungeon.letterEN);
         check.Dates(dungeon.row.openAt, dungeon.row.closeAt);
         check.That(Tables.QuestsOf(dungeon.row.id).Any(), "the dungeon has no quest.");
         check.That(

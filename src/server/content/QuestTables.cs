@@ -63,6 +63,10 @@ public sealed class Dungeon
     [Inline] public DungeonModel row = new();
     public Reward[] completeRewards = [];
 
+    /// <summary>What the guide writes with the first of those rewards.</summary>
+    public string letterJP = "";
+    public string letterEN = "";
+
     /// <summary>The hour slots of each day in which its quests cost <see cref="bonusEnergy"/>.</summary>
     public string bonusHours = "";
     public int bonusEnergy;

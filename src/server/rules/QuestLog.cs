@@ -68,7 +68,11 @@ sealed class QuestLog(Player player)
         Keep(dungeon).clearCount = 1;
         var (japanese, english) = ($"「{dungeon.row.nameJP}」を踏破しました！", $"You completed {dungeon.row.nameEN}!");
         player.News.Notify(japanese, english);
-        foreach (var reward in dungeon.completeRewards) player.PresentBox.Send(reward, japanese, english, keeps: null);
+
+        // The box shows the latest first, so the gift with the letter goes last.
+        foreach (var reward in dungeon.completeRewards.Skip(1)) player.PresentBox.Send(reward, japanese, english, keeps: null);
+        foreach (var reward in dungeon.completeRewards.Take(1))
+            player.PresentBox.Send(reward, $"{dungeon.letterJP}\nシズリより", $"{dungeon.letterEN}\nLove, Shizuri", keeps: null);
     }
 
     UserQuestModel Keep(Quest quest) => player.Quests.FindOrAdd(quest.row.id, () => RecordOf(quest.row.id));
