@@ -9,7 +9,7 @@ public sealed partial class PresentsTakenContext : CommonDialogContext
     {
         Gifts.AddRange(taken.GroupBy(present => present.IconPathName)
             .Select(alike => new TakenGiftContext { IconPathName = alike.Key, Amount = alike.Sum(present => present.Amount) }));
-        Columns = Math.Min(MostInARow, Gifts.Count);
+        Columns = EvenRows.Columns(Gifts.Count, MostInARow);
         YES = Texts.Get("OK");
         Select = Close;
     }
