@@ -34,7 +34,7 @@ public sealed class RestoreNotice : Singleton<RestoreNotice>
     }
 
     static IWait Tell(string text, [TextKey] string title = "RESTORED_TITLE") =>
-        Hub.OpenCommonDialog(new() { title = Texts.Get(title), text = text });
+        Hub.OpenCommonDialog(new() { title = Texts.Get(title), text = text, isTrouble = true });
 
     // An age, not a date: before the login the game does not know the player's time zone.
     static string Age(TimeSpan age) =>
