@@ -24,10 +24,15 @@ sealed class Binding(AttributePlan setting, SceneObject element, object target)
     public void Connect()
     {
         nearest = element.GetInParents<ContextBehaviour>();
-        listener = _ => Refresh();
-        foreach (var path in setting.Paths) path.HolderFrom(nearest)?.RegisterPropertyEvent(path.Name, listener);
-        if (setting.Paths.Length == 0) Refresh();
+        if (setting.Paths.Length > 0) Listen(_ => Refresh());
+        else Refresh();
         if (setting.Ticks) element.Add(new Ticker(this));
+    }
+
+    void Listen(Action<object?> refresh)
+    {
+        listener = refresh;
+        foreach (var path in setting.Paths) path.HolderFrom(nearest)?.RegisterPropertyEvent(path.Name, refresh);
     }
 
     public void Disconnect()
