@@ -12,7 +12,7 @@ namespace Quillmoor.Desktop;
 /// <summary>What view files and binding cost: a page of the monster list, against the same objects made by hand.</summary>
 sealed class BindingMeasure : IMeasure
 {
-    const int Cells = MonsterListContext.COUNT_PER_PAGE;
+    const int Cells = MonsterListContext.COUNT_PER_PAGE, Refills = 1000;
 
     public string Name => "binding";
 
@@ -28,10 +28,12 @@ sealed class BindingMeasure : IMeasure
         game.Wait(TimeSpan.FromSeconds(3));
 
         var grid = new SceneObject("Page") { Layout = new GridLayout { Columns = 5 } };
-        double byHand = Timing.Seconds(() => RefillByHand(grid, pages[0]));
         var list = ShowList();
         double fromFile = Timing.Seconds(() => list.Refill(pages[0]));
-        yield return new Figure("building and binding 30 monster cells, against making them by hand", fromFile / byHand, AtMost: 2);
+
+        // In turn: the compiler improves both for seconds, and whichever was timed first would look slower than it is.
+        double ratio = Timing.RatioInTurn(() => list.Refill(pages[0]), () => RefillByHand(grid, pages[0]), Refills);
+        yield return new Figure("building and binding 30 monster cells, against making them by hand", ratio, AtMost: 2);
 
         int turns = 0;
         double rebinding = Timing.Seconds(() =>
@@ -84,6 +86,7 @@ sealed class BindingMeasure : IMeasure
 
         var left = new SceneObject("Row", cell) { Layout = new RowLayout(), At = new Place(-2, 68), Height = 34 };
         AddText(left, "mark-new", Texts.Get("NEW")).SetActive(monster.IsNew);
+        AddText(left, "mark-violet", monster.BonusText).SetActive(monster.BonusText.Length > 0);
         AddText(left, "mark-berry", $"{monster.LimitedHour}{Texts.Get("HOURS")}").SetActive(monster.IsLimited);
 
         var right = new SceneObject("Row", cell) { Layout = new RowLayout(), At = new Place(-4, 68, Align.End), Height = 34 };
@@ -98,6 +101,10 @@ sealed class BindingMeasure : IMeasure
         AddText(stat, "tiny-sun", monster.CcValue);
         stat.SetActive(monster.IsAdditionalData);
         AddText(cell, "strip", $"{monster.BP}").At = new Place(4, 96);
+
+        var hold = AddSquare(new Place(14, 9), 104).Add<Gauge>();
+        hold.SetStyle("hold");
+        hold.Object.SetActive(false);
 
         SceneObject AddSquare(Place place, float size) => new("Part", cell) { At = place, Width = size, Height = size };
 
