@@ -15,9 +15,11 @@ sealed class DrawingMeasure : IMeasure
         ("the box by HP", ["tap Sort", "tap #SORT_HP"]),
     ];
 
+    const int MatchFrames = 900;
+
     public string Name => "drawing";
 
-    public IEnumerable<Figure> Take() => InGallery().Concat(InGame());
+    public IEnumerable<Figure> Take() => InGallery().Concat(InGame()).Concat(InMatch());
 
     static IEnumerable<Figure> InGallery()
     {
@@ -77,6 +79,34 @@ sealed class DrawingMeasure : IMeasure
             renderer.Invalidate();
             game.Steps();
         }
+    }
+
+    /// <summary>A match never stands still, so each frame is measured against its own drawing. The first match warms the compiler up.</summary>
+    static IEnumerable<Figure> InMatch()
+    {
+        using var game = new TestGame(new PlaySetup { Account = Account.Veteran, Page = Boot.EmptyPage });
+        game.LogInQuickly();
+        Renderer.Current.AttachOwnPixels();
+        Watch(game);
+        var fullest = Watch(game).OrderByDescending(frame => frame.Things).Take(MatchFrames / 10).ToList();
+        yield return new Figure("things drawn in a match, at most", fullest[0].Things, "");
+        yield return new Figure(
+            "a step in the fullest tenth of its frames, against the bare drawing",
+            fullest.Select(frame => frame.Ratio).Order().ElementAt(fullest.Count / 2), AtMost: 1.3);
+    }
+
+    static List<(int Things, double Ratio)> Watch(TestGame game)
+    {
+        var renderer = Renderer.Current;
+        List<(int, double)> frames = [];
+        game.Do("form match parties", "start a free match");
+        while (frames.Count < MatchFrames)
+        {
+            renderer.Invalidate();
+            double step = game.TimedStep();
+            frames.Add((renderer.GraphicsShown, step / Timing.Once(renderer.Replay)));
+        }
+        return frames;
     }
 
     /// <summary>Turns to a page, and counts what it draws.</summary>
