@@ -20,7 +20,7 @@ sealed record Journey(IReadOnlyList<Outing> Outings, IReadOnlyList<int> Drawn, b
         }
     }
 
-    public static Journey Of(PlayStyle style, int seed, IReferee referee, TimeSpan until, TimeSpan patience)
+    public static Journey Of(PlayStyle style, int seed, IReferee referee, TimeSpan until, int patience)
     {
         using var player = new SimulatedPlayer(style, seed, referee, AppContext.BaseDirectory);
         player.Walk(until, patience);

@@ -33,7 +33,7 @@ sealed class MatchReport(GameContent content, IReferee referee, PlayStyle style,
     List<bool[]> FightAfter(int minutes, Func<SimulatedPlayer, bool[]> fight) => seeds.Select(seed =>
     {
         using var player = new SimulatedPlayer(style, seed, referee, AppContext.BaseDirectory);
-        player.Walk(TimeSpan.FromMinutes(minutes), patience: TimeSpan.MaxValue);
+        player.Walk(TimeSpan.FromMinutes(minutes), patience: int.MaxValue);
         return fight(player);
     }).ToList();
 }

@@ -6,7 +6,7 @@ namespace Quillmoor.Desktop;
 static class RoadCommand
 {
     public const string Usage =
-        "[STYLE…] [--players N] [--seed FIRST] [--patience MINUTES] [--quests] [--matches]: simulated players on the road";
+        "[STYLE…] [--players N] [--seed FIRST] [--patience DAYS] [--quests] [--matches]: simulated players on the road";
 
     public static int Run(CommandLine line) =>
         BatchProcess.IsThisOne ? Run(line, Console.Out) : BatchProcess.Run(["road", .. line.Words]);
@@ -15,7 +15,7 @@ static class RoadCommand
     {
         int players = line.Number("--players") ?? 20;
         int firstSeed = line.Number("--seed") ?? 1;
-        var patience = TimeSpan.FromMinutes(line.Number("--patience") ?? 120);
+        int patience = line.Number("--patience") ?? 3;
         bool listsEveryQuest = line.Flag("--quests");
         bool fightsMatches = line.Flag("--matches");
         var styles = line.Rest().Count > 0 ? [.. line.Rest().Select(ReadStyle)] : PlayStyle.All;

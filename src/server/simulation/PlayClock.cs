@@ -27,12 +27,14 @@ sealed class PlayClock(DateTimeOffset arrival) : TimeProvider
     }
 }
 
-/// <summary>How long things take on the screen, in seconds.</summary>
+/// <summary>How long things take on the screen, in seconds. Those of battles are measured, with a second for each tap.</summary>
 static class ScreenTime
 {
     public const double Tour = 240;
-    public const double AroundABattle = 35;
-    public const double Action = 0.8;
+    public const double AroundABattle = 20;
+    public const double Action = 2.2;
+    public const double SkippedBattle = 7;
+    public const double RepeatedBattle = 13;
     public const double Tap = 1;
     public const double Reveal = 5;
     public const double Feeding = 10;

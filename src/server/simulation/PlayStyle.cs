@@ -4,7 +4,7 @@ namespace Quillmoor.Server;
 public sealed record PlayStyle(string Name)
 {
     public static readonly PlayStyle Sensible = new("sensible");
-    public static readonly PlayStyle Hasty = new("hasty") { IsCareful = false };
+    public static readonly PlayStyle Hasty = new("hasty") { IsCareful = false, Watches = false };
     public static readonly PlayStyle Loyal = new("loyal") { Draws = false, KeepsStarters = true };
     public static readonly PlayStyle Unlucky = new("unlucky") { IsUnlucky = true };
     public static readonly PlayStyle Idle = new("idle") { Raises = false };
@@ -19,6 +19,9 @@ public sealed record PlayStyle(string Name)
 
     /// <summary>After a narrow win, practises before going on. The others go on until they lose.</summary>
     public bool IsCareful { get; init; } = true;
+
+    /// <summary>Looks on when a quest is new. The others skip every battle.</summary>
+    public bool Watches { get; init; } = true;
 
     public bool KeepsStarters { get; init; }
 

@@ -25,7 +25,7 @@ public sealed class SimulatedPlayer : IDisposable
     readonly Route route;
     readonly long id;
     DateTimeOffset nestsFullAt;
-    TimeSpan lastAdvance;
+    int dayOfLastAdvance;
 
     /// <param name="readOnlyFolder">Holds content/.</param>
     public SimulatedPlayer(PlayStyle style, int seed, IReferee referee, string readOnlyFolder)
@@ -47,10 +47,10 @@ public sealed class SimulatedPlayer : IDisposable
 
     public bool IsAtTheEnd => route.IsAtTheEnd;
 
-    /// <summary>Plays until the road ends, that much has been played in all, or no new quest has been cleared for so long.</summary>
-    public void Walk(TimeSpan until, TimeSpan patience)
+    /// <summary>Plays until the road ends, that much has been played in all, or so many days have brought no new quest.</summary>
+    public void Walk(TimeSpan until, int patience)
     {
-        while (!route.IsAtTheEnd && clock.Played < until && clock.Played - lastAdvance < patience)
+        while (!route.IsAtTheEnd && clock.Played < until && clock.Day - dayOfLastAdvance < patience)
         {
             if (clock.GetUtcNow() >= nestsFullAt) Visit(LookInAtHome);
             if (!Visit(TrySetOut) || clock.IsBedtime) clock.Sleep();
@@ -144,12 +144,22 @@ public sealed class SimulatedPlayer : IDisposable
         run.Drop();
         if (bout.IsWin) new QuestPayment(player, quest, roster.Party).Pay();
         else roster.Party.formationId = BestFormation(team, quest);
-        clock.Spend(ScreenTime.AroundABattle + bout.Actions * ScreenTime.Action);
+        clock.Spend(TimeFor(quest, bout));
 
         bool isFirstClear = route.Note(quest, bout, team.Power);
-        if (isFirstClear) lastAdvance = clock.Played;
+        if (isFirstClear) dayOfLastAdvance = clock.Day;
         outings.Add(new Outing(clock.Played, clock.Day, quest, team, bout.IsWin, isFirstClear));
         return true;
+    }
+
+    /// <summary>A new quest is watched, and each skill decided. Further tries are skipped, and practice is left to Repeat.</summary>
+    double TimeFor(Quest quest, QuestBout bout)
+    {
+        Outing[] earlier = [.. outings.Where(outing => outing.Quest == quest)];
+        if (Array.Exists(earlier, outing => outing.IsWin))
+            return ScreenTime.RepeatedBattle + (outings[^1].Quest == quest ? 0 : ScreenTime.AroundABattle);
+        bool watches = style.Watches && earlier.Length == 0;
+        return ScreenTime.AroundABattle + (watches ? bout.Actions * ScreenTime.Action : ScreenTime.SkippedBattle);
     }
 
     /// <summary>What a player learns from watching a defeat is stood in for by a few battles that take no time.</summary>

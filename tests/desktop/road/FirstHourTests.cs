@@ -54,7 +54,7 @@ public class FirstHourTests(ITestOutputHelper output)
         int wins = Enumerable.Range(1, Players).Sum(seed =>
         {
             using var player = new SimulatedPlayer(PlayStyle.Sensible, seed, referee, AppContext.BaseDirectory);
-            player.Walk(until: TimeSpan.FromMinutes(minutesPlayed), patience: Hour);
+            player.Walk(until: TimeSpan.FromMinutes(minutesPlayed), patience: 3);
             var matches = arenaEvent is null ? player.FightMatches(10) : player.FightInTheArena(arenaEvent, 10);
             return matches.Count(won => won);
         });
@@ -70,7 +70,7 @@ public class FirstHourTests(ITestOutputHelper output)
         int wins = Enumerable.Range(1, Players * 3).Count(seed =>
         {
             using var player = new SimulatedPlayer(PlayStyle.All.Single(known => known.Name == style), seed, referee, AppContext.BaseDirectory);
-            player.Walk(until: TimeSpan.FromMinutes(15), patience: Hour);
+            player.Walk(until: TimeSpan.FromMinutes(15), patience: 3);
             return player.FightMatches(1)[0];
         });
         Assert.InRange(wins / (Players * 3.0), 0.6, 0.95);
@@ -93,7 +93,7 @@ public class FirstHourTests(ITestOutputHelper output)
     public void The_command_prints_the_curve_as_far_as_the_players_got()
     {
         var printed = new StringWriter();
-        RoadCommand.Run(new CommandLine(["idle", "--players", "2", "--patience", "10"]), printed);
+        RoadCommand.Run(new CommandLine(["idle", "--players", "2", "--patience", "1"]), printed);
 
         Assert.StartsWith("idle: 0 of 2 reach the end", printed.ToString());
         Assert.Matches(@"\n +5 +2 +\d+ +\d+ ", printed.ToString());
@@ -102,7 +102,7 @@ public class FirstHourTests(ITestOutputHelper output)
 
     Journey[] FirstHours(PlayStyle style)
     {
-        Journey[] hours = [.. Enumerable.Range(1, Players).Select(seed => Journey.Of(style, seed, referee, until: Hour, patience: Hour))];
+        Journey[] hours = [.. Enumerable.Range(1, Players).Select(seed => Journey.Of(style, seed, referee, until: Hour, patience: 3))];
         foreach (var hour in hours)
             output.WriteLine(string.Join(' ', hour.Outings.Select(outing => $"{outing.Quest.row.id}{(outing.IsWin ? "" : " lost")},")));
         return hours;
