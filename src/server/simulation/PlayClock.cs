@@ -28,7 +28,7 @@ sealed class PlayClock(DateTimeOffset arrival) : TimeProvider
 }
 
 /// <summary>How long things take on the screen, in seconds. Those of battles are measured, with a second for each tap.</summary>
-static class ScreenTime
+public static class ScreenTime
 {
     public const double Tour = 240;
     public const double AroundABattle = 20;
