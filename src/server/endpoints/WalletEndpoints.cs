@@ -32,6 +32,7 @@ sealed class WalletEndpoints(Player player)
     [Get("/token/getUserTokenMonsterList")]
     public TokenGetUserTokenMonsterListResponse Tokens()
     {
+        // The window that evolves a token monster asks for this too. The two can't be told apart.
         player.Missions.Count(MissionActionType.OpenWallet);
         var all = player.TokenMonsters.Held;
         return new()
