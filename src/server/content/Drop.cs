@@ -8,6 +8,12 @@ public sealed record Drop(Reward Reward, int Ppm)
     public const int Sure = 1_000_000;
     public const int PpmPerPercent = Sure / 100;
 
+    /// <summary>Evolution items are listed apart from all else, with their chances.</summary>
+    public bool IsSpecial => Reward.Kind == GameObjectType.EvolutionItem;
+
+    /// <summary>The chance in parts per billion, as some answers have it.</summary>
+    public int Ppb => Ppm * 1000;
+
     public static Drop Parse(string text) => text.Split('@') switch
     {
         [var reward] => new Drop(Reward.Parse(reward), Sure),

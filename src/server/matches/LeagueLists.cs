@@ -3,8 +3,6 @@ namespace Quillmoor.Server;
 /// <summary>What a league's page lists, as the wire has it: ranking rows, friends, past matches and reward bands.</summary>
 sealed class LeagueLists(League league)
 {
-    const int PpbPerPpm = 1000;
-
     Player Player => league.Player;
 
     GameContent Content => Player.Content;
@@ -58,15 +56,13 @@ sealed class LeagueLists(League league)
     /// <summary>The evolution items among the drops, which are listed apart with their chances.</summary>
     public static EventArenaSpecialDropModel[] SpecialDrops(IEnumerable<Drop> drops) =>
     [
-        .. drops.Where(IsSpecial).Select((drop, index) => new EventArenaSpecialDropModel
+        .. drops.Where(drop => drop.IsSpecial).Select((drop, index) => new EventArenaSpecialDropModel
         {
             id = index + 1,
             evolutionItemId = drop.Reward.Id,
-            dropPpb = drop.Ppm * PpbPerPpm,
+            dropPpb = drop.Ppb,
         }),
     ];
-
-    static bool IsSpecial(Drop drop) => drop.Reward.Kind == GameObjectType.EvolutionItem;
 
     Team TeamShown(IPerson person, MonsterPartyType type) =>
         (type == league.Terms.DefenceType ? league.DefenceOf(person) : null) ?? person.TeamOf(type, league.Terms.Teams);
@@ -91,7 +87,7 @@ sealed class LeagueLists(League league)
         return new PvpRewardInfoModel
         {
             maxRate = band.maxRate,
-            rewardItemList = Array.ConvertAll(shown.Cells(drops.Where(drop => !IsSpecial(drop))), WithEggIcon),
+            rewardItemList = Array.ConvertAll(shown.Cells(drops.Where(drop => !drop.IsSpecial)), WithEggIcon),
             eventMonsters = shown.Monsters(drops),
             tokenMonsterSupplyData = shown.Tokens(drops, eggs),
             specialDropList = SpecialDrops(drops),

@@ -6,7 +6,6 @@ namespace Quillmoor.Server;
 /// </summary>
 sealed class RivalTeamBuilder(MonsterTables tables, Rival rival, MonsterPartyType type, TeamRules rules)
 {
-    const int BestIndividualValue = 31;
     const double MightForStars = 0.45;
     const double MightForTokens = 0.7;
 
@@ -74,7 +73,7 @@ sealed class RivalTeamBuilder(MonsterTables tables, Rival rival, MonsterPartyTyp
     UserMonsterModel Raise(MonsterModel species, int level)
     {
         double Luck(string topic) => FixedChance.Of(topic, rival.id, species.id);
-        int Talent(string stat) => (int)(double.Lerp(Luck(stat), 1, Might / 2) * (BestIndividualValue + 1));
+        int Talent(string stat) => (int)(double.Lerp(Luck(stat), 1, Might / 2) * (MonsterBox.BestIndividualValue + 1));
 
         int topSkillLevel = tables.SkillLevels.Where(row => row.skillLevelGroupId == species.skillLevelGroupId).Max(row => row.level);
         var monster = new UserMonsterModel

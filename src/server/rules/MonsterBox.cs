@@ -3,7 +3,7 @@ namespace Quillmoor.Server;
 /// <summary>Where a player's monsters are born and live, and how large it is.</summary>
 sealed class MonsterBox(Player player)
 {
-    const int BestIndividualValue = 31;
+    public const int BestIndividualValue = 31;
     const int FirstPlaces = 200, PlacesPerExpansion = 10;
 
     MonsterTables Tables => player.Content.Monsters;

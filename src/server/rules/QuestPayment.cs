@@ -35,5 +35,5 @@ sealed class QuestPayment(Player player, Quest quest, UserMonsterPartyModel part
         };
     }
 
-    static SpecialDropProbabilityModel ChanceOf(Drop drop) => new() { evolutionItemId = drop.Reward.Id, dropPpb = drop.Ppm * 1000 };
+    static SpecialDropProbabilityModel ChanceOf(Drop drop) => new() { evolutionItemId = drop.Reward.Id, dropPpb = drop.Ppb };
 }
