@@ -39,7 +39,7 @@ public sealed class LocalServerTests : IDisposable
     [Fact]
     public async Task A_server_that_is_killed_while_saving_neither_loses_nor_doubles_a_draw()
     {
-        const int rounds = 3, drawsBeforeTheKill = 20, price = 100;
+        const int Rounds = 3, DrawsBeforeTheKill = 20, Price = 100;
         using var client = new PlainClient("");
         string key;
         int gemsAtFirst, monstersAtFirst, answered = 0;
@@ -64,12 +64,12 @@ public sealed class LocalServerTests : IDisposable
             while (true) Draw();
         }
 
-        for (int round = 1; round <= rounds; round++)
+        for (int round = 1; round <= Rounds; round++)
         {
             using var server = ProgramProcess.Serve(data.Path, port: 0, out string address);
             client.Address = address;
             client.LogIn(key);
-            int enough = answered + drawsBeforeTheKill;
+            int enough = answered + DrawsBeforeTheKill;
             var drawing = Task.Run(DrawUntilCutOff, TestContext.Current.CancellationToken);
             SpinWait.SpinUntil(() => Volatile.Read(ref answered) >= enough || drawing.IsCompleted);
             server.Kill();
@@ -79,7 +79,7 @@ public sealed class LocalServerTests : IDisposable
         using var last = ProgramProcess.Serve(data.Path, port: 0, out string lastAddress);
         client.Address = lastAddress;
         Draw();
-        Assert.Equal(gemsAtFirst - answered * price, client.Post<UserGetInfoResponse>("/user/getInfo").user?.gem.GetTotalGemCount());
+        Assert.Equal(gemsAtFirst - answered * Price, client.Post<UserGetInfoResponse>("/user/getInfo").user?.gem.GetTotalGemCount());
         Assert.Equal(monstersAtFirst + monstersSeen, client.Get<GetAllUserMonsterResponse>("/user/getAllUserMonster").userMonsters?.Length);
     }
 

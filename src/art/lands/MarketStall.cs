@@ -40,11 +40,11 @@ static class MarketStall
     /// <summary>It narrows towards the ridge, and hangs down in a round flap.</summary>
     static Shape Stripe(double x, double offset)
     {
-        const double half = StripeWidth / 2, narrowing = .9;
-        double ridge = x - offset * (1 - narrowing);
+        const double Half = StripeWidth / 2, Narrowing = .9;
+        double ridge = x - offset * (1 - Narrowing);
         var slope = Blob(FormattableString.Invariant(
-            $"{ridge - half * narrowing},{RoofY},0 {ridge + half * narrowing},{RoofY},0 {x + half},{HemY},0 {x - half},{HemY},0"));
-        return slope + (Oval(x, HemY, half, 34) - Box(x - half, HemY - 41, StripeWidth, 40));
+            $"{ridge - Half * Narrowing},{RoofY},0 {ridge + Half * Narrowing},{RoofY},0 {x + Half},{HemY},0 {x - Half},{HemY},0"));
+        return slope + (Oval(x, HemY, Half, 34) - Box(x - Half, HemY - 41, StripeWidth, 40));
     }
 
     static void Counter(Pen pen)

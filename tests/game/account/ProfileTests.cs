@@ -81,8 +81,8 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void The_password_tips_show_the_highest_version_that_has_begun_and_has_pages()
     {
-        const string starts = "4,2,2020-01-01 00:00:00,9,3,2021-01-01 00:00:00,4,5,2099-01-01 00:00:00";
-        var versions = new OperationConfigModel { key = "password_tips_version_info", value = starts };
+        const string Starts = "4,2,2020-01-01 00:00:00,9,3,2021-01-01 00:00:00,4,5,2099-01-01 00:00:00";
+        var versions = new OperationConfigModel { key = "password_tips_version_info", value = Starts };
         Master.SetOperationConfigs([versions]);
         Assert.Empty(TipPages.Password.TakeUnseen());
 

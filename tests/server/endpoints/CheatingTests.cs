@@ -60,16 +60,16 @@ public sealed class CheatingTests : ServerTest
     [Fact, Trait("Pace", "Slow")]
     public void A_busy_stranger_does_not_make_the_server_forget_a_lost_answer()
     {
-        const string hash = "lost";
+        const string Hash = "lost";
         Player.Give("Gem 200");
-        Draw(1, 1, hash: hash);
+        Draw(1, 1, hash: Hash);
 
         Client.Register("Bob");
         var flip = new MonsterChangeLockStatusRequest { userMonsterId = Player.Monsters[0].id };
         for (int i = 0; i < 1100; i++) Client.Post<object>("/monster/changeLockStatus", flip);
 
         Client.LogIn(PrivateKey);
-        Draw(1, 1, hash: hash);
+        Draw(1, 1, hash: Hash);
         Assert.Equal(100, Player.Count("Gem"));
     }
 

@@ -2,6 +2,8 @@ namespace Quillmoor.Server.Tests;
 
 public sealed class DailyTests : ServerTest
 {
+    const int DailyQuest = 11;
+
     UserMissionModel Mission(int id) =>
         Client.Get<MissionUserListResponse>($"/mission/getListByMissionId?missionIds={id}").userMissions.Single();
 
@@ -19,19 +21,19 @@ public sealed class DailyTests : ServerTest
     [Fact]
     public void Missions_count_what_was_done_pay_once_and_daily_ones_start_afresh()
     {
-        const int dailyQuest = 11, tenEggs = 101, festivalQuest = 301;
+        const int TenEggs = 101, FestivalQuest = 301;
         StartQuest(1);
         ReportHatches(500);
-        Assert.Equal((0, 0), (Mission(dailyQuest).count, Mission(tenEggs).count));
+        Assert.Equal((0, 0), (Mission(DailyQuest).count, Mission(TenEggs).count));
 
         WinQuest(1);
-        Assert.Equal((1, 0), (Mission(dailyQuest).count, Mission(festivalQuest).count));
-        Assert.Equal("2030-01-01 15:00:00", CollectMission(dailyQuest).receivedUserMission?.expireAt);
-        AssertRefused(RefusalCode.MissionNotAchieved, () => CollectMission(dailyQuest));
+        Assert.Equal((1, 0), (Mission(DailyQuest).count, Mission(FestivalQuest).count));
+        Assert.Equal("2030-01-01 15:00:00", CollectMission(DailyQuest).receivedUserMission?.expireAt);
+        AssertRefused(RefusalCode.MissionNotAchieved, () => CollectMission(DailyQuest));
         Assert.Equal(20, Player.Count("Gem"));
 
         Wait(TimeSpan.FromHours(7));
-        Assert.True(Mission(dailyQuest) is { count: 0, status: (int)UserMissionStatus.NotAchieved });
+        Assert.True(Mission(DailyQuest) is { count: 0, status: (int)UserMissionStatus.NotAchieved });
         Assert.Equal((int)UserMissionStatus.Achieved, Mission(65).status);
     }
 
@@ -115,11 +117,10 @@ public sealed class DailyTests : ServerTest
     [Fact]
     public void A_clock_switched_between_two_days_pays_each_days_mission_once()
     {
-        const int dailyQuest = 11;
         void PlayAndCollect()
         {
             WinQuest(1);
-            CollectMission(dailyQuest);
+            CollectMission(DailyQuest);
         }
 
         PlayAndCollect();

@@ -72,11 +72,11 @@ public sealed class EvolutionTests : ServerTest
     [Fact]
     public void A_form_of_an_event_is_open_only_while_that_runs()
     {
-        const int tsururi = 116;
+        const int Tsururi = 116;
         GiveEveryItem(999);
         var outcomes = new HashSet<int>();
         for (int week = 0; week < 20 && outcomes.Count < 2; week++, Wait(TimeSpan.FromDays(7)))
-            outcomes.Add((Record.Exception(() => Evolve(Player.GiveMonster(tsururi, 1).id, tsururi)) as RefusedException)?.Code ?? 0);
+            outcomes.Add((Record.Exception(() => Evolve(Player.GiveMonster(Tsururi, 1).id, Tsururi)) as RefusedException)?.Code ?? 0);
 
         Assert.Equal([0, RefusalCode.EvolutionClosed], outcomes.Order());
     }

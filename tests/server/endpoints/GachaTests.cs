@@ -104,19 +104,19 @@ public sealed class GachaTests : ServerTest
     [Fact]
     public void A_million_draws_match_the_odds_that_are_shown()
     {
-        const int draws = 1_000_000;
+        const int Draws = 1_000_000;
         var shown = Odds(Festival).gachaPercentages.gachaContentPercentages;
         var lottery = Server.Content.Gachas.Lottery(Server.Content.Gachas.Gachas[Festival].lottery);
         var chance = new Random(1);
 
-        var fallen = Enumerable.Range(0, draws).CountBy(_ => (ulong)lottery.Draw(chance).Id).ToDictionary();
+        var fallen = Enumerable.Range(0, Draws).CountBy(_ => (ulong)lottery.Draw(chance).Id).ToDictionary();
 
         Assert.Equal(shown.Length, fallen.Count);
         Assert.All(shown, row =>
         {
             double share = row.gachaContentPercentage / 100;
-            double fourDeviations = 4 * Math.Sqrt(draws * share * (1 - share));
-            Assert.Equal(draws * share, fallen[row.gachaContentId], fourDeviations);
+            double fourDeviations = 4 * Math.Sqrt(Draws * share * (1 - share));
+            Assert.Equal(Draws * share, fallen[row.gachaContentId], fourDeviations);
         });
     }
 }

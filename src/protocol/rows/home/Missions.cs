@@ -22,9 +22,9 @@ public sealed partial class MissionModel
     /// <summary>The quests that the condition of a quest mission names, as in "questId_101,questId_102".</summary>
     public IEnumerable<int> GetQuestIds()
     {
-        const string mark = "questId_";
+        const string Mark = "questId_";
         if (actionType != (int)MissionActionType.Quest) return [];
-        return condition.Split(',').Where(term => term.Contains(mark)).Select(term => WireNumber.Integer(term.Replace(mark, "")) ?? 0);
+        return condition.Split(',').Where(term => term.Contains(Mark)).Select(term => WireNumber.Integer(term.Replace(Mark, "")) ?? 0);
     }
 }
 

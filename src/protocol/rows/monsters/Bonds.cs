@@ -11,9 +11,9 @@ public sealed partial class MonsterKizunaLevelModel
 
     public static int NeedDays(IEnumerable<MonsterKizunaLevelModel> table, int groupId, int level)
     {
-        const int usualDays = 30;
+        const int UsualDays = 30;
         var range = table.FirstOrDefault(row => row.kizunaLevelGroupId == groupId && row.fromLevel <= level && level <= row.toLevel);
-        return range?.needDays ?? usualDays;
+        return range?.needDays ?? UsualDays;
     }
 }
 

@@ -51,11 +51,11 @@ public class MasterDataTests : CacheTest
 
         Master.UpdateMissions([Mission(4, 10), Mission(9, 99), Mission(2, 5), Mission(9, 5)]);
 
-        const string group = "1-5-2-questId_101,questId_102";
+        const string Group = "1-5-2-questId_101,questId_102";
         Assert.Equal([2, 4, 9], Master.GetMissionList().Select(mission => mission.id));
-        Assert.Equal([2, 9, 4], Master.GetMissionIdListByMissionGroupId(group));
+        Assert.Equal([2, 9, 4], Master.GetMissionIdListByMissionGroupId(Group));
         Assert.Equal([101, 102], Master.QuestMissionDic.Keys);
-        Assert.Equal([group], Master.QuestMissionDic[102]);
+        Assert.Equal([Group], Master.QuestMissionDic[102]);
 
         static MissionModel Mission(int id, int count) =>
             new() { id = id, type = 1, actionType = 5, periodType = 2, condition = "questId_101,questId_102", requireCount = count };

@@ -13,15 +13,15 @@ public sealed class GrowthItemTests : BoxTest
     [InlineData(11, 120, 100, 10, 1)] // it is full already
     public void The_most_that_can_be_used_is_the_fewest_that_reach_the_cap(int level, int exp, int each, int owned, int most)
     {
-        const int cap = 12;
+        const int Cap = 12;
         Master.SetMonsterLevels(Levels);
         var gauge = new LevelContext();
-        gauge.Show(Monster(1).Species, new(level, exp), cap);
+        gauge.Show(Monster(1).Species, new(level, exp), Cap);
 
         Assert.Equal(most, GrowthItemBox.CalculateMaxItemUsage(gauge.ExpToCap, each, owned));
         Assert.Equal((most < owned, false), (Reaches(most), Reaches(most - 1)));
 
         bool Reaches(int items) =>
-            new LevelProgress(level, exp).Gain(items * each, cap, next => Array.Find(Levels, row => row.level == next)).Level == cap;
+            new LevelProgress(level, exp).Gain(items * each, Cap, next => Array.Find(Levels, row => row.level == next)).Level == Cap;
     }
 }

@@ -23,10 +23,10 @@ public sealed class AfterTheBattleTests : HubTest
     [Fact]
     public void The_newest_version_of_a_tip_that_has_begun_shows_once()
     {
-        const string versions = "4,1,2020-01-01 00:00:00,4,2,2021-01-01 00:00:00,4,3,2099-01-01 00:00:00";
+        const string Versions = "4,1,2020-01-01 00:00:00,4,2,2021-01-01 00:00:00,4,3,2099-01-01 00:00:00";
         Caches.Master.SetOperationConfigs(
         [
-            new() { key = "quest_clear_tutorial_version_info", value = versions },
+            new() { key = "quest_clear_tutorial_version_info", value = Versions },
             new() { key = "quest_clear_tutorial_assets_id4_v2", value = "Quest,Mission" },
             new() { key = "password_tips_version_info", value = "4,1,2020-01-01 00:00:00" },
         ]);
