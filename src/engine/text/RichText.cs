@@ -7,7 +7,6 @@ namespace Quillmoor.Engine;
 /// </summary>
 public sealed class RichText
 {
-    const int LongestTag = 256;
     const float LargestSize = 400;
 
     readonly List<Letter> letters;
@@ -55,8 +54,9 @@ public sealed class RichText
     /// <summary>The length of the tag that the text starts with, or 0.</summary>
     int TryReadTag(ReadOnlySpan<char> text)
     {
-        int end = text[0] == '<' ? text[..Math.Min(text.Length, LongestTag)].IndexOf('>') : -1;
-        if (end < 0) return 0;
+        if (text[0] != '<') return 0;
+        int end = text[1..].IndexOfAny('<', '>') + 1;
+        if (end == 0 || text[end] == '<') return 0;
         var tag = text[1..end];
         int equals = tag.IndexOf('=');
         bool isKnown = equals < 0 ? Switch(tag) : Set(tag[..equals], tag[(equals + 1)..].Trim('"'));

@@ -16,6 +16,10 @@ public sealed class TextTests : IDisposable
         Assert.Equal(plain, RichText.WithoutTags(text));
 
     [Fact]
+    public void A_link_may_have_a_long_address() =>
+        Assert.Equal("here", RichText.WithoutTags($"<link=\"https://example.org/?from={new string('x', 900)}\">here</link>"));
+
+    [Fact]
     public void Closing_a_tag_brings_back_what_held_before()
     {
         List<Letter> letters = [];

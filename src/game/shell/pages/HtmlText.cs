@@ -82,7 +82,7 @@ static class HtmlText
         "br" or "/li" or "/div" or "/tr" => "\n",
         "b" or "strong" => "<b>",
         "/b" or "/strong" => "</b>",
-        "a" => $"<link=\"{ValueOf("href", whole).Replace(">", "%3E")}\"><color=blue><u>",
+        "a" => $"<link=\"{ValueOf("href", whole).Replace("<", "%3C").Replace(">", "%3E")}\"><color=blue><u>",
         "/a" => "</u></color></link>",
         _ => "",
     };
