@@ -56,23 +56,16 @@ public abstract class Graphic : Component
     /// <summary>Stores a setting that changes the look.</summary>
     protected void Change<T>(ref T setting, T value)
     {
-        if (Store(ref setting, value)) Repaint();
+        if (Settings.Change(ref setting, value)) Repaint();
     }
 
     /// <summary>Stores a setting that changes the look and the content's size.</summary>
     protected void ChangeContent<T>(ref T setting, T value)
     {
-        if (Store(ref setting, value)) Remeasure();
+        if (Settings.Change(ref setting, value)) Remeasure();
     }
 
     protected override void OnEnable() => Remeasure();
 
     protected override void OnDisable() => Object.Repaint();
-
-    static bool Store<T>(ref T setting, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(setting, value)) return false;
-        setting = value;
-        return true;
-    }
 }

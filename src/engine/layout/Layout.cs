@@ -30,9 +30,7 @@ public abstract class Layout
 
     protected void Change<T>(ref T setting, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(setting, value)) return;
-        setting = value;
-        Owner?.InvalidateLayout();
+        if (Settings.Change(ref setting, value)) Owner?.InvalidateLayout();
     }
 
     /// <summary>A child's width in a place that it has for itself, such as a grid's cell.</summary>

@@ -129,16 +129,12 @@ public sealed partial class SceneObject
 
     void ChangeSize<T>(ref T setting, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(setting, value)) return;
-        setting = value;
-        InvalidateLayout();
+        if (Settings.Change(ref setting, value)) InvalidateLayout();
     }
 
     void ChangePlace<T>(ref T setting, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(setting, value)) return;
-        setting = value;
-        InvalidateParent();
+        if (Settings.Change(ref setting, value)) InvalidateParent();
     }
 
     void InvalidateParent()

@@ -107,8 +107,6 @@ public sealed partial class SceneObject
 
     void ChangeLook<T>(ref T setting, T value)
     {
-        if (EqualityComparer<T>.Default.Equals(setting, value)) return;
-        setting = value;
-        Repaint();
+        if (Settings.Change(ref setting, value)) Repaint();
     }
 }
