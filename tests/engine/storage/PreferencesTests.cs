@@ -33,4 +33,13 @@ public sealed class PreferencesTests
         Assert.Equal(broken, File.ReadAllText($"{path}.unreadable-1", Encoding.Latin1));
         Assert.Contains(path, Assert.Single(stage.Errors));
     }
+
+    [Fact]
+    public void A_file_that_cannot_be_written_leaves_no_draft_behind()
+    {
+        using var stage = new TestStage();
+        string path = Directory.CreateDirectory(Path.Combine(stage.Folders.Data, "picture.png")).FullName;
+        Assert.ThrowsAny<Exception>(() => SafeFile.Write(path, "words"));
+        Assert.Equal([path], Directory.GetFileSystemEntries(stage.Folders.Data));
+    }
 }
