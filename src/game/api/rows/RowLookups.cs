@@ -59,12 +59,7 @@ public static class RowLookups
             + $"bp: {owned.bp} rarity: {species?.rarity} name: {species?.name} ";
     }
 
-    public static List<int> GetQuestIdList(this DungeonModel dungeon)
-    {
-        foreach (string piece in dungeon.questIds.Split(',').Where(piece => WireNumber.Integer(piece) is null))
-            Log.Warning($"Dungeon {dungeon.id} lists '{piece}' as a quest, which is no number.");
-        return PackedList.Integers(dungeon.questIds);
-    }
+    public static List<int> GetQuestIdList(this DungeonModel dungeon) => [.. NumberList.Parse(dungeon.questIds)];
 
     /// <summary>Drops the stars of slots whose monster has changed. A party that was never saved goes as it is.</summary>
     public static void Check(this MonsterPartySaveRequest request)

@@ -1,6 +1,6 @@
-namespace Quillmoor.Shell;
+namespace Quillmoor.Core;
 
-/// <summary>Reads a setting like "1,3,7". A piece that is no number is logged, and costs only itself.</summary>
+/// <summary>Reads a list like "1,3,7" from a setting or a table. A piece that is no number is logged, and costs only itself.</summary>
 static class NumberList
 {
     public static int[] Parse(string text)
