@@ -23,7 +23,10 @@ public sealed class RecyclingList : Component
 
     readonly RecyclingLayout rows = new();
     readonly Dictionary<object, Stack<SceneObject>> spareCells = [];
+
+    // Never emptied: these are guesses, which the cells correct.
     readonly Dictionary<object, float> usualHeights = [];
+
     ScrollView? scroll;
     bool needsReload = true;
 

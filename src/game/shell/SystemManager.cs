@@ -33,6 +33,8 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
     /// <summary>For windows of the dialog layer that call the server. A shared dialog takes it away.</summary>
     public ConnectingContext OverConnecting { get; } = new();
 
+    public AttributionEvents Attribution { get; } = new();
+
     /// <summary>Whether battles pass over their effects and cut-ins. Not behind the result of auto-play, where they must wait.</summary>
     public bool IngameEffectSkip { get => field && ShellServices.AutoPlay is not { ShowsResult: true }; set; }
 

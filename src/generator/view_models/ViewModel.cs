@@ -1,6 +1,6 @@
 namespace Quillmoor.Generator;
 
-/// <summary>A view model class as the generator needs it. Plain texts only: symbols would keep whole compilations alive.</summary>
+/// <summary>A view model class as the writer needs it: in the words of its code, not in the compiler's symbols.</summary>
 /// <param name="Declarations">The class's own declaration, after those of the classes around it.</param>
 sealed record ViewModel(
     string? Namespace, string FullName, string[] Declarations, BoundMember[] Members, Handler[] Handlers, RaisedEvent[] Raised);

@@ -4,11 +4,6 @@ using static System.FormattableString;
 
 namespace Quillmoor.Shell;
 
-public sealed partial class SystemManager
-{
-    public AttributionEvents Attribution { get; } = new();
-}
-
 /// <summary>Learns where the installation has come from, and reports those milestones that the operation config lists.</summary>
 public sealed class AttributionEvents : IAttributionListener
 {
