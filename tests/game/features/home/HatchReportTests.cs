@@ -74,6 +74,18 @@ public sealed class HatchReportTests : HubTest
     }
 
     [Fact]
+    public void The_eggs_of_a_last_report_that_fails_lie_in_their_nests_again()
+    {
+        Network.Usually = Replies.Error(ErrorType.Notify);
+        timers.Restart(1);
+        report.Count(null);
+        Game.Run(report.Send(ReportOccasion.Leaving));
+
+        Assert.Single(Network.Sent);
+        Assert.True(new EggTimers().IsDue(1));
+    }
+
+    [Fact]
     public void On_the_way_back_to_the_title_nothing_is_sent_or_stored()
     {
         timers.Restart(1);

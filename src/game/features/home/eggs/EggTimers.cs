@@ -22,7 +22,7 @@ sealed class EggTimers
         return time < Time.UtcNow;
     }
 
-    /// <summary>Not stored before <see cref="Save"/>: an egg that was never reported is there again at the next start.</summary>
+    /// <summary>Not stored before <see cref="Save"/>: an egg that was never reported is there again at the next visit.</summary>
     public void Restart(int place) => nextEggAt[place] = AfterAnInterval();
 
     /// <summary>For a count that the server did not believe: the field lies fallow for an hour.</summary>

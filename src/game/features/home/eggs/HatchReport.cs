@@ -71,7 +71,7 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
         yield return report.SendRequest(
             answer => Settle(answer, reportedCount, occasion),
             cleanUp: () => isCallingWorldTreeUpdateStatusApi = false);
-        timers.Save();
+        if (report.Succeeded) timers.Save();
     }
 
     void Settle(WorldTreeUpdateStatusResponse answer, int reportedCount, ReportOccasion occasion)
