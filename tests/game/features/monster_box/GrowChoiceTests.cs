@@ -61,6 +61,18 @@ public sealed class GrowChoiceTests : BoxTest
         Assert.Equal((4, 5, true), (page.Level.AfterLevel, page.Level.MaxLevel, page.IsExistLimitOverPerformance));
     }
 
+    [Fact]
+    public void Tokens_are_never_food_and_at_the_cap_need_items()
+    {
+        var page = Open();
+        page.List.Invoke("SelectCell", page.List.Cells.Single(cell => cell.Monster.isToken));
+        Assert.Equal(Texts.Get("GROW_HINT_NOBODY_SPARE"), page.Hint);
+
+        Monster(1).isToken = true;
+        Monster(1).level = 3;
+        Assert.Equal(Texts.Get("GROW_HINT_TOKEN_AT_CAP"), Open().Hint);
+    }
+
     static void TapEach(GrowContext page)
     {
         foreach (var cell in page.List.Cells) page.List.Invoke("SelectCell", cell);

@@ -77,6 +77,7 @@ public abstract partial class GrowContext : PortraitContext
     string HintKey => this switch
     {
         { IsFullyGrown: true } => "GROW_HINT_FULLY_GROWN",
+        { Level.IsLevelMax: true, target.Owned.isToken: true } => "GROW_HINT_TOKEN_AT_CAP",
         { Level.IsLevelMax: true } => "GROW_HINT_AT_CAP",
         { List.IsEmpty: false } when List.Cells.All(cell => cell.IsBlocked) => "GROW_HINT_NOBODY_SPARE",
         _ => "GROW_HINT_CHOOSE",
@@ -163,8 +164,8 @@ public abstract partial class GrowContext : PortraitContext
     void OnSelectMaterial(MonsterMaterialContext cell)
     {
         if (cell.IsSelected) Deselect(cell);
-        else if (cell.IsInAnyParty || cell.Facts.IsLock) Hint = Texts.Get("GROW_HINT_NOBODY_SPARE");
-        else if (cell.IsBlocked) return;
+        else if (cell.IsTarget) return;
+        else if (cell.IsBlocked) Hint = Texts.Get("GROW_HINT_NOBODY_SPARE");
         else if (cell.IsInvalid || IsFullyGrown) Hub.OpenErrorDialog(new() { text = Texts.Get(MonsterTexts.EnoughMaterials) });
         else
         {
