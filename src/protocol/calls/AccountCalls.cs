@@ -29,7 +29,6 @@ public sealed class UserRegisterRequest : SessionRequest
     public string campaign = "";
 }
 
-/// <summary>The answer to <see cref="UserRegisterRequest"/>.</summary>
 public sealed class UserRegisterResponse : SessionResponse
 {
     public UserModel? user;
@@ -40,7 +39,6 @@ public sealed class UserRegisterResponse : SessionResponse
 /// <summary>Asks to log in with a wallet.</summary>
 public sealed class UserLoginRequest : SessionRequest;
 
-/// <summary>The answer to <see cref="UserLoginRequest"/>.</summary>
 public sealed class UserLoginResponse : SessionResponse;
 
 /// <summary>Asks to look at a wallet's account before it is taken over.</summary>
@@ -51,7 +49,6 @@ public sealed class UserGetInheritInfoRequest : ApiRequest
     public string clientKey = "";
 }
 
-/// <summary>The answer to <see cref="UserGetInheritInfoRequest"/>.</summary>
 public sealed class UserGetInheritInfoResponse
 {
     public UserModel user = new();
@@ -61,7 +58,6 @@ public sealed class UserGetInheritInfoResponse
 /// <summary>Asks to take an account over onto this device, and log in.</summary>
 public sealed class UserInheritRequest : SessionRequest;
 
-/// <summary>The answer to <see cref="UserInheritRequest"/>.</summary>
 public sealed class UserInheritResponse : SessionResponse
 {
     public UserModel? user;
@@ -76,7 +72,6 @@ public sealed class UserFirstLaunchRequest : ApiRequest
     public string campaign = "";
 }
 
-/// <summary>The answer to <see cref="UserFirstLaunchRequest"/>.</summary>
 public sealed class UserFirstLaunchResponse;
 
 /// <summary>Asks to delete the account that is logged in.</summary>
@@ -85,5 +80,4 @@ public sealed class DeleteAccountRequest : ApiRequest
     public ulong userId;
 }
 
-/// <summary>The answer to <see cref="DeleteAccountRequest"/>.</summary>
 public sealed class DeleteAccountResponse;

@@ -6,7 +6,6 @@ public sealed class DebugAddGoldRequest : ApiRequest
     public int amount;
 }
 
-/// <summary>The answer to <see cref="DebugAddGoldRequest"/>.</summary>
 public sealed class DebugAddGoldResponse;
 
 /// <summary>Asks to grant gems.</summary>
@@ -15,7 +14,6 @@ public sealed class DebugAddGemRequest : ApiRequest
     public int amount;
 }
 
-/// <summary>The answer to <see cref="DebugAddGemRequest"/>.</summary>
 public sealed class DebugAddGemResponse;
 
 /// <summary>Asks to grant items.</summary>
@@ -25,7 +23,6 @@ public sealed class DebugAddItemRequest : ApiRequest
     public int amount;
 }
 
-/// <summary>The answer to <see cref="DebugAddItemRequest"/>.</summary>
 public sealed class DebugAddItemResponse;
 
 /// <summary>Asks to grant evolution items.</summary>
@@ -49,7 +46,6 @@ public sealed class DebugAddGachaTicketItemRequest : ApiRequest
     public int amount;
 }
 
-/// <summary>The answer to <see cref="DebugAddGachaTicketItemRequest"/>.</summary>
 public sealed class DebugAddGachaTicketItemResponse
 {
     public UserGachaTicketItemModel userGachaTicketItem = new();
@@ -63,7 +59,6 @@ public sealed class DebugAddMonsterRequest : ApiRequest
     public int amount;
 }
 
-/// <summary>The answer to <see cref="DebugAddMonsterRequest"/>.</summary>
 public sealed class DebugAddMonsterResponse
 {
     public UserMonsterModel userMonster = new();
@@ -75,7 +70,6 @@ public sealed class DebugMonsterAddMonsterRequest : ApiRequest
     public int amount;
 }
 
-/// <summary>The answer to <see cref="DebugMonsterAddMonsterRequest"/>.</summary>
 public sealed class DebugMonsterAddMonsterResponse
 {
     public UserMonsterModel[] userMonsters = [];
@@ -87,7 +81,6 @@ public sealed class DebugAddStarRequest : ApiRequest
     public int starEvolutionMonsterId;
 }
 
-/// <summary>The answer to <see cref="DebugAddStarRequest"/>.</summary>
 public sealed class DebugAddStarResponse
 {
     public UserStarModel? userStarEvolutionMonster;
@@ -99,7 +92,6 @@ public sealed class DebugEggAddEggRequest : ApiRequest
     public int amount;
 }
 
-/// <summary>The answer to <see cref="DebugEggAddEggRequest"/>.</summary>
 public sealed class DebugEggAddEggResponse
 {
     public UserEggModel[] userEggs = [];
@@ -108,25 +100,21 @@ public sealed class DebugEggAddEggResponse
 /// <summary>Asks to refill the quest energy.</summary>
 public sealed class DebugRecoverEnergyRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="DebugRecoverEnergyRequest"/>.</summary>
 public sealed class DebugRecoverEnergyResponse;
 
 /// <summary>Asks to refill the energy for ranked matches.</summary>
 public sealed class DebugRecoverPvpEnergyRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="DebugRecoverPvpEnergyRequest"/>.</summary>
 public sealed class DebugRecoverPvpEnergyResponse;
 
 /// <summary>Asks to open every quest.</summary>
 public sealed class DebugUnlockQuestsRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="DebugUnlockQuestsRequest"/>.</summary>
 public sealed class DebugUnlockQuestsResponse;
 
 /// <summary>Asks to fetch every quest with its waves and enemies.</summary>
 public sealed class DebugGetAllMasterBattleRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="DebugGetAllMasterBattleRequest"/>.</summary>
 public sealed class DebugGetAllMasterBattleResponse
 {
     public EggModel[] eggs = [];

@@ -6,7 +6,6 @@ public sealed class DungeonActiveListRequest : ApiRequest
     public int type;
 }
 
-/// <summary>The answer to <see cref="DungeonActiveListRequest"/>.</summary>
 public sealed class DungeonActiveListResponse
 {
     public DungeonModel[] dungeons = [];
@@ -22,7 +21,6 @@ public sealed class DungeonReadWarningRequest : ApiRequest
     public int dungeonId;
 }
 
-/// <summary>The answer to <see cref="DungeonReadWarningRequest"/>.</summary>
 public sealed class DungeonReadWarningResponse
 {
     public UserDungeonModel[] userDungeons = [];
@@ -34,7 +32,6 @@ public sealed class QuestListRequest : ApiRequest
     public int dungeonId;
 }
 
-/// <summary>The answer to <see cref="QuestListRequest"/>.</summary>
 public sealed class QuestListResponse
 {
     public UserQuestModel[] userQuests = [];
@@ -47,7 +44,6 @@ public sealed class QuestShowDetailRequest : ApiRequest
     public int questId;
 }
 
-/// <summary>The answer to <see cref="QuestShowDetailRequest"/>.</summary>
 public sealed class QuestShowDetailResponse
 {
     public QuestModel? quest;

@@ -6,7 +6,6 @@ public sealed class UserEggListRequest : ApiRequest
     public int pageNum;
 }
 
-/// <summary>The answer to <see cref="UserEggListRequest"/>.</summary>
 public sealed class UserEggListResponse
 {
     public EggModel[] eggs = [];
@@ -23,7 +22,6 @@ public sealed class EggStartIncubateRequest : ApiRequest
     public ulong userMonsterIncubatorId;
 }
 
-/// <summary>The answer to <see cref="EggStartIncubateRequest"/>.</summary>
 public sealed class EggStartIncubateResponse
 {
     public UserEggModel userEgg = new();
@@ -36,7 +34,6 @@ public sealed class EggIncubateRequest : ApiRequest
     public ulong userMonsterIncubatorId;
 }
 
-/// <summary>The answer to <see cref="EggIncubateRequest"/>.</summary>
 public sealed class EggIncubateResponse
 {
     public UserMonsterModel userMonster = new();
@@ -47,7 +44,6 @@ public sealed class EggIncubateResponse
 /// <summary>Asks to list the player's incubators.</summary>
 public sealed class EggGetMonsterIncubatorStatusRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="EggGetMonsterIncubatorStatusRequest"/>.</summary>
 public sealed class EggGetMonsterIncubatorStatusResponse
 {
     public UserMonsterIncubator[] userMonsterIncubator = [];

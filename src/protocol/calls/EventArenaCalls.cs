@@ -3,7 +3,6 @@ namespace Quillmoor.Protocol;
 /// <summary>Asks to fetch the event arena's events and their bonuses.</summary>
 public sealed class EventArenaShowTopRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="EventArenaShowTopRequest"/>.</summary>
 public sealed class EventArenaShowTopResponse
 {
     public EventArenaEventModel[] activePvpBattleEvents = [];
@@ -22,7 +21,6 @@ public sealed class EventArenaBattleMatchingRequest : ApiRequest
     public int battleType;
 }
 
-/// <summary>The answer to <see cref="EventArenaBattleMatchingRequest"/>.</summary>
 public sealed class EventArenaBattleMatchingResponse : MatchingResponse
 {
     public OtherUserModel? user;
@@ -37,7 +35,6 @@ public sealed class EventArenaConsumeStaminaRequest : ApiRequest
     public int userPvpBattleLogId;
 }
 
-/// <summary>The answer to <see cref="EventArenaConsumeStaminaRequest"/>.</summary>
 public sealed class EventArenaConsumeStaminaResponse
 {
     public UserEventArenaEventModel? userPvpBattleEvent;
@@ -52,7 +49,6 @@ public sealed class EventArenaStartBattleRequest : ApiRequest
     public int debug;
 }
 
-/// <summary>The answer to <see cref="EventArenaStartBattleRequest"/>.</summary>
 public sealed class EventArenaStartBattleResponse : BattleStartResponse
 {
     public int maxTurn;
@@ -68,7 +64,6 @@ public sealed class EventArenaEndBattleRequest : ApiRequest
     public int battleType;
 }
 
-/// <summary>The answer to <see cref="EventArenaEndBattleRequest"/>.</summary>
 public sealed class EventArenaEndBattleResponse : BattleEndResponse
 {
     public UserEventArenaEventModel? userPvpBattleEvent;
@@ -83,7 +78,6 @@ public sealed class EventArenaGetTaskKillInfoRequest : ApiRequest
     public int pvpBattleEventId;
 }
 
-/// <summary>The answer to <see cref="EventArenaGetTaskKillInfoRequest"/>.</summary>
 public sealed class EventArenaGetTaskKillInfoResponse
 {
     public EventArenaEventModel pvpBattleEvent = new();
@@ -98,7 +92,6 @@ public sealed class GetBattleEventLogRequest : ApiRequest
     public int isAttack;
 }
 
-/// <summary>The answer to <see cref="GetBattleEventLogRequest"/>.</summary>
 public sealed class GetBattleEventLogResponse
 {
     public BattleSeasonLogModel[] userPvpBattleEventLogList = [];
@@ -110,7 +103,6 @@ public sealed class EventArenaFriendListRequest : ApiRequest
     public int pvpBattleEventId;
 }
 
-/// <summary>The answer to <see cref="EventArenaFriendListRequest"/>.</summary>
 public sealed class EventArenaFriendListResponse
 {
     public PvpFriendListUserModel[] friendList = [];

@@ -6,7 +6,6 @@ public sealed class EventArenaGetRankingInfoRequest : ApiRequest
     public int pvpBattleEventId;
 }
 
-/// <summary>The answer to <see cref="EventArenaGetRankingInfoRequest"/>.</summary>
 public sealed class EventArenaGetRankingInfoResponse
 {
     public EventArenaEventModel pvpBattleEvent = new();
@@ -21,7 +20,6 @@ public sealed class EventArenaGetRankingRequest : ApiRequest
     public bool isOwn;
 }
 
-/// <summary>The answer to <see cref="EventArenaGetRankingRequest"/>.</summary>
 public sealed class EventArenaGetRankingResponse
 {
     public RankingModel[] rankingList = [];
@@ -34,7 +32,6 @@ public sealed class EventArenaGetRewardInfoRequest : ApiRequest
     public int pvpBattleEventId;
 }
 
-/// <summary>The answer to <see cref="EventArenaGetRewardInfoRequest"/>.</summary>
 public sealed class EventArenaGetRewardInfoResponse : RewardInfoResponse
 {
     public EventArenaEventModel pvpBattleEvent = new();

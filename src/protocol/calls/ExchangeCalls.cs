@@ -3,7 +3,6 @@ namespace Quillmoor.Protocol;
 /// <summary>Asks to list the offers of the exchange.</summary>
 public sealed class ExchangeListRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="ExchangeListRequest"/>.</summary>
 public sealed class ExchangeListResponse
 {
     public ExchangeListModel[] exchangeList = [];
@@ -16,7 +15,6 @@ public sealed class ExchangeExecuteRequest : ApiRequest
     public ulong[] materialUserMonsterIds = [];
 }
 
-/// <summary>The answer to <see cref="ExchangeExecuteRequest"/>.</summary>
 public sealed class ExchangeExecuteResponse
 {
     public UserModel? user;
@@ -41,5 +39,4 @@ public sealed class ExchangeMaterialMonsterListRequest : ApiRequest
     public string skillEffectType = "";
 }
 
-/// <summary>The answer to <see cref="ExchangeMaterialMonsterListRequest"/>.</summary>
 public sealed class ExchangeMaterialMonsterListResponse : MonsterPageResponse;

@@ -13,19 +13,16 @@ public abstract class FriendsResponse
 /// <summary>Asks to list the player's friends.</summary>
 public sealed class FriendListRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="FriendListRequest"/>.</summary>
 public sealed class FriendListResponse : FriendsResponse;
 
 /// <summary>Asks to list the players who wait for the player's answer.</summary>
 public sealed class FriendRequestListRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="FriendRequestListRequest"/>.</summary>
 public sealed class FriendRequestListResponse : FriendsResponse;
 
 /// <summary>Asks to read the player's friend code.</summary>
 public sealed class FriendGetCodeRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="FriendGetCodeRequest"/>.</summary>
 public sealed class FriendGetCodeResponse
 {
     public bool isValidFriendCode;
@@ -36,7 +33,6 @@ public sealed class FriendGetCodeResponse
 /// <summary>Asks to make a new friend code.</summary>
 public sealed class FriendIssueCodeRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="FriendIssueCodeRequest"/>.</summary>
 public sealed class FriendIssueCodeResponse
 {
     public string friendCode = "";
@@ -49,7 +45,6 @@ public sealed class FriendSearchRequest : ApiRequest
     public string friendCode = "";
 }
 
-/// <summary>The answer to <see cref="FriendSearchRequest"/>.</summary>
 public sealed class FriendSearchResponse
 {
     public bool foundUser;
@@ -63,7 +58,6 @@ public sealed class FriendRequestRequest : ApiRequest
     public string friendCode = "";
 }
 
-/// <summary>The answer to <see cref="FriendRequestRequest"/>.</summary>
 public sealed class FriendRequestResponse
 {
     public bool requestResult;
@@ -75,7 +69,6 @@ public sealed class FriendApproveRequest : ApiRequest
     public string requestedUserId = "";
 }
 
-/// <summary>The answer to <see cref="FriendApproveRequest"/>.</summary>
 public sealed class FriendApproveResponse : FriendsResponse
 {
     public bool approveResult;
@@ -87,7 +80,6 @@ public sealed class FriendRejectRequest : ApiRequest
     public string requestedUserId = "";
 }
 
-/// <summary>The answer to <see cref="FriendRejectRequest"/>.</summary>
 public sealed class FriendRejectResponse : FriendsResponse
 {
     public bool rejectResult;
@@ -99,7 +91,6 @@ public sealed class FriendDeleteRequest : ApiRequest
     public string friendUserId = "";
 }
 
-/// <summary>The answer to <see cref="FriendDeleteRequest"/>.</summary>
 public sealed class FriendDeleteResponse : FriendsResponse
 {
     public bool deleteResult;
@@ -112,7 +103,6 @@ public sealed class FriendGetLeaderMonsterRequest : ApiRequest
     public string friendUserId = "";
 }
 
-/// <summary>The answer to <see cref="FriendGetLeaderMonsterRequest"/>.</summary>
 public sealed class FriendGetLeaderMonsterResponse
 {
     public LeaderMonsterModel? userMonster;
@@ -124,7 +114,6 @@ public sealed class FriendSetLeaderMonsterRequest : ApiRequest
     public ulong userMonsterId;
 }
 
-/// <summary>The answer to <see cref="FriendSetLeaderMonsterRequest"/>.</summary>
 public sealed class FriendSetLeaderMonsterResponse
 {
     public LeaderMonsterModel? userMonster;

@@ -3,7 +3,6 @@ namespace Quillmoor.Protocol;
 /// <summary>Asks to list the gachas on offer.</summary>
 public sealed class GachaListRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="GachaListRequest"/>.</summary>
 public sealed class GachaListResponse
 {
     public GachaModel[] activeGachas = [];
@@ -15,7 +14,6 @@ public sealed class GachaDetailRequest : ApiRequest
     public int gachaId;
 }
 
-/// <summary>The answer to <see cref="GachaDetailRequest"/>.</summary>
 public sealed class GachaDetailResponse
 {
     public GachaModel? gacha;
@@ -30,7 +28,6 @@ public sealed class GachaSelectRequest : ApiRequest
     public int[] monsterIds = [];
 }
 
-/// <summary>The answer to <see cref="GachaSelectRequest"/>.</summary>
 public sealed class GachaSelectResponse
 {
     public GachaModel? gacha;
@@ -65,7 +62,6 @@ public sealed class GachaProvidingRatioRequest : ApiRequest
     public int gachaId;
 }
 
-/// <summary>The answer to <see cref="GachaProvidingRatioRequest"/>.</summary>
 public sealed class GachaProvidingRatioResponse
 {
     public GachaContentModel[] gachaContents = [];
@@ -84,7 +80,6 @@ public sealed class GetGachaTicketProvidingRatioRequest : ApiRequest
     public int gachaTicketId;
 }
 
-/// <summary>The answer to <see cref="GetGachaTicketProvidingRatioRequest"/>.</summary>
 public sealed class GetGachaTicketProvidingRatioResponse
 {
     public GachaTicketPercentageModel gachaTicketPercentages = new();

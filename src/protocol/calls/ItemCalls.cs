@@ -8,7 +8,6 @@ public sealed class ItemConsumeRequest : ApiRequest
     public ulong targetId;
 }
 
-/// <summary>The answer to <see cref="ItemConsumeRequest"/>.</summary>
 public sealed class ItemConsumeResponse
 {
     public UserModel? user;
@@ -29,7 +28,6 @@ public sealed class ItemListRequest : ApiRequest
     public int effectTarget;
 }
 
-/// <summary>The answer to <see cref="ItemListRequest"/>.</summary>
 public sealed class ItemListResponse
 {
     public UserItemModel[] userItems = [];

@@ -10,7 +10,6 @@ public abstract class CommonTablesResponse
 /// <summary>Asks to download every common table.</summary>
 public sealed class GetCommonTableRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="GetCommonTableRequest"/>.</summary>
 public sealed class GetCommonTableResponse : CommonTablesResponse;
 
 /// <summary>Asks to download some of the common tables.</summary>
@@ -19,13 +18,11 @@ public sealed class GetCommonTableByNameRequest : ApiRequest
     public string[] tables = [];
 }
 
-/// <summary>The answer to <see cref="GetCommonTableByNameRequest"/>.</summary>
 public sealed class GetCommonTableByNameResponse : CommonTablesResponse;
 
 /// <summary>Asks to fetch the versions of the common tables.</summary>
 public sealed class GetCommonTableVersionsRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="GetCommonTableVersionsRequest"/>.</summary>
 public sealed class GetCommonTableVersionsResponse
 {
     public CommonTableVersions commonTableVersions = new();
@@ -37,5 +34,4 @@ public sealed class GetOperationConfigTableRequest : ApiRequest
     public string[] tables = [nameof(CommonTableVersions.OperationConfig)];
 }
 
-/// <summary>The answer to <see cref="GetOperationConfigTableRequest"/>.</summary>
 public sealed class GetOperationConfigTableResponse : CommonTablesResponse;

@@ -3,7 +3,6 @@ namespace Quillmoor.Protocol;
 /// <summary>Asks to fetch every mission.</summary>
 public sealed class MissionMasterListRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="MissionMasterListRequest"/>.</summary>
 public sealed class MissionMasterListResponse
 {
     public MissionModel[]? missions; // null: unchanged
@@ -12,7 +11,6 @@ public sealed class MissionMasterListResponse
 /// <summary>Asks to fetch the player's progress in every mission.</summary>
 public sealed class MissionAllUserListRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="MissionAllUserListRequest"/>.</summary>
 public sealed class MissionAllUserListResponse
 {
     public UserMissionModel[] userMissions = [];
@@ -24,7 +22,6 @@ public sealed class MissionUserListRequest : ApiRequest
     public string missionIds = "";
 }
 
-/// <summary>The answer to <see cref="MissionUserListRequest"/>.</summary>
 public sealed class MissionUserListResponse
 {
     public UserMissionModel[] userMissions = [];
@@ -38,7 +35,6 @@ public sealed class MissionListRequest : ApiRequest
     public int type;
 }
 
-/// <summary>The answer to <see cref="MissionListRequest"/>.</summary>
 public sealed class MissionListResponse
 {
     public UserMissionModel[] userMissions = [];
@@ -54,7 +50,6 @@ public sealed class MissionReceiveRewardRequest : ApiRequest
     public int pageNum;
 }
 
-/// <summary>The answer to <see cref="MissionReceiveRewardRequest"/>.</summary>
 public sealed class MissionReceiveRewardResponse
 {
     public UserMissionModel[] userMissions = [];
@@ -73,7 +68,6 @@ public sealed class MissionClearRequest : ApiRequest
     public int missionId;
 }
 
-/// <summary>The answer to <see cref="MissionClearRequest"/>.</summary>
 public sealed class MissionClearResponse
 {
     public UserMissionModel[] userMissions = [];

@@ -6,7 +6,6 @@ public sealed class MonsterBookListRequest : ApiRequest
     public bool skipMonsterMasterData = true;
 }
 
-/// <summary>The answer to <see cref="MonsterBookListRequest"/>.</summary>
 public sealed class MonsterBookListResponse
 {
     public UserMonsterBookModel[] userMonsterBooks = [];
@@ -20,7 +19,6 @@ public sealed class MonsterBookDetailRequest : ApiRequest
     public int monsterId;
 }
 
-/// <summary>The answer to <see cref="MonsterBookDetailRequest"/>.</summary>
 public sealed class MonsterBookDetailResponse
 {
     public UserMonsterBookModel userMonsterBook = new();

@@ -14,7 +14,6 @@ public sealed class GetAllUserMonsterRequest : ApiRequest
     public ulong userId;
 }
 
-/// <summary>The answer to <see cref="GetAllUserMonsterRequest"/>.</summary>
 public sealed class GetAllUserMonsterResponse
 {
     public UserMonsterModel[]? userMonsters; // null: unchanged
@@ -38,7 +37,6 @@ public sealed class UserMonsterListRequest : ApiRequest
     public string monsterType = "";
 }
 
-/// <summary>The answer to <see cref="UserMonsterListRequest"/>.</summary>
 public sealed class UserMonsterListResponse : MonsterPageResponse;
 
 /// <summary>Asks to count the player's monsters of one species.</summary>
@@ -47,7 +45,6 @@ public sealed class MonsterBoxDetailRequest : ApiRequest
     public int monsterId;
 }
 
-/// <summary>The answer to <see cref="MonsterBoxDetailRequest"/>.</summary>
 public sealed class MonsterBoxDetailResponse
 {
     public int totalCount;
@@ -56,7 +53,6 @@ public sealed class MonsterBoxDetailResponse
 /// <summary>Asks to fetch the size of the monster box and the price of more room.</summary>
 public sealed class MonsterBoxExpansionInfoRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="MonsterBoxExpansionInfoRequest"/>.</summary>
 public sealed class MonsterBoxExpansionInfoResponse : MonsterBoxExpansionInfoModel;
 
 /// <summary>Asks to buy more room in the monster box.</summary>
@@ -65,7 +61,6 @@ public sealed class MonsterBoxExpansionRequest : ApiRequest
     public int expansionCount;
 }
 
-/// <summary>The answer to <see cref="MonsterBoxExpansionRequest"/>.</summary>
 public sealed class MonsterBoxExpansionResponse
 {
     public UserModel? user;
@@ -80,7 +75,6 @@ public sealed class MonsterChangeLockStatusRequest : ApiRequest
     public ulong userMonsterId;
 }
 
-/// <summary>The answer to <see cref="MonsterChangeLockStatusRequest"/>.</summary>
 public sealed class MonsterChangeLockStatusResponse
 {
     public UserMonsterModel? userMonster;
@@ -92,7 +86,6 @@ public sealed class MonsterChangePermissionForSaleRequest : ApiRequest
     public ulong userMonsterId;
 }
 
-/// <summary>The answer to <see cref="MonsterChangePermissionForSaleRequest"/>.</summary>
 public sealed class MonsterChangePermissionForSaleResponse
 {
     public UserMonsterModel userMonster = new();
@@ -104,7 +97,6 @@ public sealed class MonsterConvertMonsterRequest : ApiRequest
     public ulong UserMonsterId;
 }
 
-/// <summary>The answer to <see cref="MonsterConvertMonsterRequest"/>.</summary>
 public sealed class MonsterConvertMonsterResponse
 {
     public int Gold;

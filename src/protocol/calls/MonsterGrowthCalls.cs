@@ -7,7 +7,6 @@ public sealed class MonsterGrowMonsterRequest : ApiRequest
     public ulong[] materialUserMonsterIds = [];
 }
 
-/// <summary>The answer to <see cref="MonsterGrowMonsterRequest"/>.</summary>
 public sealed class MonsterGrowMonsterResponse
 {
     public UserMonsterModel? userMonster;
@@ -24,7 +23,6 @@ public sealed class MonsterEvolutionRequest : ApiRequest
     public int evolutionId;
 }
 
-/// <summary>The answer to <see cref="MonsterEvolutionRequest"/>.</summary>
 public sealed class MonsterEvolutionResponse
 {
     public UserMonsterModel? userMonster;
@@ -38,7 +36,6 @@ public sealed class GetEvolutionServerCountRequest : ApiRequest
     public int evolutionId;
 }
 
-/// <summary>The answer to <see cref="GetEvolutionServerCountRequest"/>.</summary>
 public sealed class GetEvolutionServerCountResponse
 {
     public EvolutionServerCountModel evolutionServerCount = new();
@@ -50,7 +47,6 @@ public sealed class GetKizunaLevelLogRequest : ApiRequest
     public ulong userMonsterId;
 }
 
-/// <summary>The answer to <see cref="GetKizunaLevelLogRequest"/>.</summary>
 public sealed class GetKizunaLevelLogResponse
 {
     public KizunaLevelLogModel[] kizunaLevelLog = [];
@@ -62,7 +58,6 @@ public sealed class MonsterGetMonsterIncubatorStatusRequest : ApiRequest
     public ulong UserMonsterId;
 }
 
-/// <summary>The answer to <see cref="MonsterGetMonsterIncubatorStatusRequest"/>.</summary>
 public sealed class MonsterGetMonsterIncubatorStatusResponse;
 
 /// <summary>Asks for one page of the monsters that can be fed to a monster.</summary>
@@ -72,7 +67,6 @@ public sealed class MonsterMaterialMonsterListRequest : ApiRequest
     public int pageNum;
 }
 
-/// <summary>The answer to <see cref="MonsterMaterialMonsterListRequest"/>.</summary>
 public sealed class MonsterMaterialMonsterListResponse : MonsterPageResponse
 {
     public MonsterModel[] monsters = [];

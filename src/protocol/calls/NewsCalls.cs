@@ -11,7 +11,6 @@ public abstract class NewsResponse
 /// <summary>Asks to fetch all news.</summary>
 public sealed class UserNotificationNewsContentListRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="UserNotificationNewsContentListRequest"/>.</summary>
 public sealed class UserNotificationNewsContentListResponse : NewsResponse;
 
 /// <summary>Asks to mark news as read.</summary>
@@ -20,7 +19,6 @@ public sealed class UserNotificationReadNewsContentRequest : ApiRequest
     public string[] newsContentIds = [];
 }
 
-/// <summary>The answer to <see cref="UserNotificationReadNewsContentRequest"/>.</summary>
 public sealed class UserNotificationReadNewsContentResponse
 {
     public UserNewsContentModel[] userNewsContents = [];
@@ -32,7 +30,6 @@ public sealed class UserNotificationListRequest : ApiRequest
     public int pageNum;
 }
 
-/// <summary>The answer to <see cref="UserNotificationListRequest"/>.</summary>
 public sealed class UserNotificationListResponse
 {
     public int currentPageNum;
@@ -46,7 +43,6 @@ public sealed class GetContentfulRequest : ApiRequest
     public string newsContentId = "";
 }
 
-/// <summary>The answer to <see cref="GetContentfulRequest"/>.</summary>
 public sealed class GetContentfulResponse
 {
     public ContentfulModel contentful = new();
@@ -58,7 +54,6 @@ public sealed class ShowArticleRequest : ApiRequest
     public int articleId;
 }
 
-/// <summary>The answer to <see cref="ShowArticleRequest"/>.</summary>
 public sealed class ShowArticleResponse
 {
     public ArticleData article = new();
@@ -67,7 +62,6 @@ public sealed class ShowArticleResponse
 /// <summary>Asks to fetch the help.</summary>
 public sealed class GetHelpRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="GetHelpRequest"/>.</summary>
 public sealed class GetHelpResponse
 {
     public HelpCategoryModel[] helpCategories = [];

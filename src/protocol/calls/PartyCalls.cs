@@ -6,7 +6,6 @@ public sealed class MonsterPartyListRequest : ApiRequest
     public string partyType = "";
 }
 
-/// <summary>The answer to <see cref="MonsterPartyListRequest"/>.</summary>
 public sealed class MonsterPartyListResponse
 {
     public UserMonsterPartyModel[] userMonsterParties = [];
@@ -59,7 +58,6 @@ public sealed class MonsterPartySaveRequest : ApiRequest
     }
 }
 
-/// <summary>The answer to <see cref="MonsterPartySaveRequest"/>.</summary>
 public sealed class MonsterPartySaveResponse
 {
     public UserMonsterPartyModel? userMonsterParty;
@@ -71,7 +69,6 @@ public sealed class MonsterPartyCopyRequest : ApiRequest
     public int partyType;
 }
 
-/// <summary>The answer to <see cref="MonsterPartyCopyRequest"/>.</summary>
 public sealed class MonsterPartyCopyResponse;
 
 /// <summary>Asks to pay for a chance to raise a formation's level.</summary>
@@ -80,7 +77,6 @@ public sealed class FormationTryToLevelUpRequest : ApiRequest
     public ulong userFormationId;
 }
 
-/// <summary>The answer to <see cref="FormationTryToLevelUpRequest"/>.</summary>
 public sealed class FormationTryToLevelUpResponse
 {
     public UserFormationModel? userFormation;

@@ -7,7 +7,6 @@ public sealed class PresentBoxListRequest : ApiRequest
     public int receiveType;
 }
 
-/// <summary>The answer to <see cref="PresentBoxListRequest"/>.</summary>
 public sealed class PresentBoxListResponse
 {
     public PresentModel notReceivedPresents = new();
@@ -20,7 +19,6 @@ public sealed class PresentBoxReceivePresentRequest : ApiRequest
     public int[] userPresentIds = [];
 }
 
-/// <summary>The answer to <see cref="PresentBoxReceivePresentRequest"/>.</summary>
 public sealed class PresentBoxReceivePresentResponse
 {
     public int[] executedPresentIds = [];
@@ -33,7 +31,6 @@ public sealed class PresentBoxReceivePresentResponse
 /// <summary>Asks to collect today's login bonuses.</summary>
 public sealed class LoginBonusReceiveRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="LoginBonusReceiveRequest"/>.</summary>
 public sealed class LoginBonusReceiveResponse
 {
     public LoginBonusReceiveResultModel[] receiveLoginBonusList = [];
@@ -42,7 +39,6 @@ public sealed class LoginBonusReceiveResponse
 /// <summary>Asks to list the running login bonuses.</summary>
 public sealed class LoginBonusListRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="LoginBonusListRequest"/>.</summary>
 public sealed class LoginBonusListResponse
 {
     public LoginBonusReceiveResultModel[] activeLoginBonusList = [];

@@ -3,7 +3,6 @@ namespace Quillmoor.Protocol;
 /// <summary>Asks to fetch the player's record.</summary>
 public sealed class UserGetInfoRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="UserGetInfoRequest"/>.</summary>
 public sealed class UserGetInfoResponse
 {
     public UserModel? user;
@@ -17,7 +16,6 @@ public sealed class UserChangeProfileRequest : ApiRequest
     public int langType;
 }
 
-/// <summary>The answer to <see cref="UserChangeProfileRequest"/>.</summary>
 public sealed class UserChangeProfileResponse
 {
     public UserModel? user;
@@ -26,7 +24,6 @@ public sealed class UserChangeProfileResponse
 /// <summary>Asks to count how often the player's name was changed.</summary>
 public sealed class UserChangeNameCountRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="UserChangeNameCountRequest"/>.</summary>
 public sealed class UserChangeNameCountResponse
 {
     public int userNameChangeLogCount;
@@ -38,7 +35,6 @@ public sealed class NgWordValidationRequest : ApiRequest
     public string userName = "";
 }
 
-/// <summary>The answer to <see cref="NgWordValidationRequest"/>.</summary>
 public sealed class NgWordValidationResponse
 {
     public bool success;

@@ -3,7 +3,6 @@ namespace Quillmoor.Protocol;
 /// <summary>Asks to fetch the seasons of ranked matches and their weeks, with the player's standing in them.</summary>
 public sealed class PvpBattleShowTopRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="PvpBattleShowTopRequest"/>.</summary>
 public sealed class PvpBattleShowTopResponse
 {
     public ActivePvpBattleSeasonModel[]? activePvpBattleSeasons; // null: unchanged
@@ -26,7 +25,6 @@ public sealed class PvpBattleMatchingRequest : ApiRequest
     public int debug;
 }
 
-/// <summary>The answer to <see cref="PvpBattleMatchingRequest"/>.</summary>
 public sealed class PvpBattleMatchingResponse : MatchingResponse
 {
     public OtherUserModel user = new();
@@ -44,7 +42,6 @@ public sealed class PvpConsumeStaminaRequest : ApiRequest
     public int userType;
 }
 
-/// <summary>The answer to <see cref="PvpConsumeStaminaRequest"/>.</summary>
 public sealed class PvpConsumeStaminaResponse
 {
     public UserPvpBattleSeasonModel userPvpBattleSeason = new();
@@ -62,7 +59,6 @@ public sealed class PvpBattleStartBattleRequest : ApiRequest
     public int debug;
 }
 
-/// <summary>The answer to <see cref="PvpBattleStartBattleRequest"/>.</summary>
 public sealed class PvpBattleStartBattleResponse : BattleStartResponse
 {
     public int maxTurn;
@@ -91,7 +87,6 @@ public abstract class BattleEndResponse
     public int rateDiff;
 }
 
-/// <summary>The answer to <see cref="PvpBattleEndBattleRequest"/>.</summary>
 public sealed class PvpBattleEndBattleResponse : BattleEndResponse
 {
     public UserPvpBattleSeasonModel? userPvpBattleSeason;
@@ -104,7 +99,6 @@ public sealed class PvpBattleGetTaskKillInfoRequest : ApiRequest
     public int pvpBattleSeasonId;
 }
 
-/// <summary>The answer to <see cref="PvpBattleGetTaskKillInfoRequest"/>.</summary>
 public sealed class PvpBattleGetTaskKillInfoResponse
 {
     public ActivePvpBattleSeasonModel pvpBattleSeason = new();
@@ -119,7 +113,6 @@ public sealed class GetBattleSeasonLogApiRequest : ApiRequest
     public int isAttack;
 }
 
-/// <summary>The answer to <see cref="GetBattleSeasonLogApiRequest"/>.</summary>
 public sealed class GetBattleSeasonLogApiResponse
 {
     public BattleSeasonLogModel[] userPvpBattleSeasonLogList = [];
@@ -131,7 +124,6 @@ public sealed class PvpFriendListRequest : ApiRequest
     public int pvpBattleSeasonId;
 }
 
-/// <summary>The answer to <see cref="PvpFriendListRequest"/>.</summary>
 public sealed class PvpFriendListResponse
 {
     public PvpFriendListUserModel[] friendList = [];

@@ -6,7 +6,6 @@ public sealed class PvpBattleGetRankingInfoRequest : ApiRequest
     public int pvpBattleSeasonId;
 }
 
-/// <summary>The answer to <see cref="PvpBattleGetRankingInfoRequest"/>.</summary>
 public sealed class PvpBattleGetRankingInfoResponse
 {
     public ActivePvpBattleSeasonModel pvpBattleSeason = new();
@@ -21,7 +20,6 @@ public sealed class PvpBattleGetRankingRequest : ApiRequest
     public bool isOwn;
 }
 
-/// <summary>The answer to <see cref="PvpBattleGetRankingRequest"/>.</summary>
 public sealed class PvpBattleGetRankingResponse
 {
     public RankingModel[] rankingList = [];
@@ -35,7 +33,6 @@ public sealed class PvpBattleGetWeeklyRankingInfoRequest : ApiRequest
     public int weekId;
 }
 
-/// <summary>The answer to <see cref="PvpBattleGetWeeklyRankingInfoRequest"/>.</summary>
 public sealed class PvpBattleGetWeeklyRankingInfoResponse
 {
     public ActivePvpBattleWeeklyModel pvpBattleSeason = new();
@@ -51,7 +48,6 @@ public sealed class PvpBattleGetWeeklyRankingRequest : ApiRequest
     public bool isOwn;
 }
 
-/// <summary>The answer to <see cref="PvpBattleGetWeeklyRankingRequest"/>.</summary>
 public sealed class PvpBattleGetWeeklyRankingResponse
 {
     public WeeklyRankingModel[] rankingList = [];
@@ -64,7 +60,6 @@ public sealed class PvpBattleGetRookieRankingInfoRequest : ApiRequest
     public int pvpBattleSeasonId;
 }
 
-/// <summary>The answer to <see cref="PvpBattleGetRookieRankingInfoRequest"/>.</summary>
 public sealed class PvpBattleGetRookieRankingInfoResponse
 {
     public ActivePvpBattleSeasonModel pvpBattleSeason = new();
@@ -80,7 +75,6 @@ public sealed class PvpBattleGetRookieRankingRequest : ApiRequest
     public bool isOwn;
 }
 
-/// <summary>The answer to <see cref="PvpBattleGetRookieRankingRequest"/>.</summary>
 public sealed class PvpBattleGetRookieRankingResponse
 {
     public RankingModel[] rankingList = [];
@@ -93,7 +87,6 @@ public sealed class PvpGetRewardInfoRequest : ApiRequest
     public int pvpBattleSeasonId;
 }
 
-/// <summary>The answer to <see cref="PvpGetRewardInfoRequest"/>.</summary>
 public sealed class PvpGetRewardInfoResponse : RewardInfoResponse
 {
     public ActivePvpBattleSeasonModel pvpBattleSeason = new();
@@ -104,7 +97,6 @@ public sealed class PvpGetRewardInfoResponse : RewardInfoResponse
 /// <summary>Asks to fetch the bands of rates.</summary>
 public sealed class GetPvpBattleRankRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="GetPvpBattleRankRequest"/>.</summary>
 public sealed class GetPvpBattleRankResponse
 {
     public PvpBattleRankModel[]? pvpBattleRank; // null: unchanged

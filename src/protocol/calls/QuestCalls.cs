@@ -8,7 +8,6 @@ public sealed class QuestStartQuestRequest : ApiRequest
     public int debug;
 }
 
-/// <summary>The answer to <see cref="QuestStartQuestRequest"/>.</summary>
 public sealed class QuestStartQuestResponse : BattleStartResponse
 {
     public UserQuestProgressModel userQuestProgress = new();
@@ -26,7 +25,6 @@ public sealed class QuestEndQuestRequest : ApiRequest
     public int totalDamage;
 }
 
-/// <summary>The answer to <see cref="QuestEndQuestRequest"/>.</summary>
 public sealed class QuestEndQuestResponse
 {
     public UserMonsterPartyModel userMonsterParty = new();
@@ -47,7 +45,6 @@ public sealed class QuestDeleteProgressRequest : ApiRequest
     public int userId;
 }
 
-/// <summary>The answer to <see cref="QuestDeleteProgressRequest"/>.</summary>
 public sealed class QuestDeleteProgressResponse;
 
 /// <summary>Asks to look for an unfinished quest.</summary>
@@ -56,7 +53,6 @@ public sealed class QuestGetRejoinInfoRequest : ApiRequest
     public int userId;
 }
 
-/// <summary>The answer to <see cref="QuestGetRejoinInfoRequest"/>.</summary>
 public sealed class QuestGetRejoinInfoResponse
 {
     public bool isExists;
@@ -70,7 +66,6 @@ public sealed class QuestRejoinRequest : ApiRequest
     public int userId;
 }
 
-/// <summary>The answer to <see cref="QuestRejoinRequest"/>.</summary>
 public sealed class QuestRejoinResponse : BattleStartResponse
 {
     public UserFormationModel[] userFormations = [];
@@ -83,7 +78,6 @@ public sealed class QuestStartBattleRequest : ApiRequest
     public int questId;
 }
 
-/// <summary>The answer to <see cref="QuestStartBattleRequest"/>.</summary>
 public sealed class QuestStartBattleResponse
 {
     public UserQuestProgressModel userQuestProgress = new();
@@ -99,7 +93,6 @@ public sealed class QuestEndBattleRequest : ApiRequest
     public int questId;
 }
 
-/// <summary>The answer to <see cref="QuestEndBattleRequest"/>.</summary>
 public sealed class QuestEndBattleResponse
 {
     public UserQuestProgressModel userQuestProgress = new();
@@ -111,7 +104,6 @@ public sealed class QuestEndQuestForLoseRequest : ApiRequest
     public int questId;
 }
 
-/// <summary>The answer to <see cref="QuestEndQuestForLoseRequest"/>.</summary>
 public sealed class QuestEndQuestForLoseResponse
 {
     public UserModel? user;
@@ -126,5 +118,4 @@ public sealed class SendBattleLogRequest : ApiRequest
     public string subType = "";
 }
 
-/// <summary>The answer to <see cref="SendBattleLogRequest"/>.</summary>
 public sealed class SendBattleLogResponse;

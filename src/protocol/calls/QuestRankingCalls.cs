@@ -6,7 +6,6 @@ public sealed class PartyRankingRequest : ApiRequest
     public int questId;
 }
 
-/// <summary>The answer to <see cref="PartyRankingRequest"/>.</summary>
 public sealed class PartyRankingResponse
 {
     public ClearMonsterRankingModel[] clearMonsterRanking = [];
@@ -18,7 +17,6 @@ public sealed class QuestPartyRankingRequest : ApiRequest
     public int questId;
 }
 
-/// <summary>The answer to <see cref="QuestPartyRankingRequest"/>.</summary>
 public sealed class QuestPartyRankingResponse
 {
     public int[] monsterIds = [];
@@ -32,7 +30,6 @@ public sealed class GetDamageRankingRequest : ApiRequest
     public bool isOwn;
 }
 
-/// <summary>The answer to <see cref="GetDamageRankingRequest"/>.</summary>
 public sealed class GetDamageRankingResponse
 {
     public int pageNum;
@@ -49,7 +46,6 @@ public sealed class GetEvolutionItemRankingRequest : ApiRequest
     public string date = "";
 }
 
-/// <summary>The answer to <see cref="GetEvolutionItemRankingRequest"/>.</summary>
 public sealed class GetEvolutionItemRankingResponse
 {
     public int pageNum;

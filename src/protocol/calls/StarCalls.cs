@@ -3,7 +3,6 @@ namespace Quillmoor.Protocol;
 /// <summary>Asks to fetch every star that the player owns.</summary>
 public sealed class StarListRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="StarListRequest"/>.</summary>
 public sealed class StarListResponse
 {
     public UserStarModel[]? userStarEvolutionMonsters; // null: unchanged
@@ -15,7 +14,6 @@ public sealed class StarDetailRequest : ApiRequest
     public ulong userStarEvolutionMonsterId;
 }
 
-/// <summary>The answer to <see cref="StarDetailRequest"/>.</summary>
 public sealed class StarDetailResponse
 {
     public UserStarModel? userStarEvolutionMonster;
@@ -29,7 +27,6 @@ public sealed class StarGrowRequest : ApiRequest
     public ulong[] materialUserStarEvolutionMonsterIds = [];
 }
 
-/// <summary>The answer to <see cref="StarGrowRequest"/>.</summary>
 public sealed class StarGrowResponse
 {
     public UserStarModel? userStarEvolutionMonster;
@@ -43,7 +40,6 @@ public sealed class StarGrowTargetListRequest : ApiRequest
     public ulong userStarEvolutionMonsterId;
 }
 
-/// <summary>The answer to <see cref="StarGrowTargetListRequest"/>.</summary>
 public sealed class StarGrowTargetListResponse
 {
     public UserStarModel[] targetStars = [];
@@ -57,7 +53,6 @@ public sealed class StarEvolveRequest : ApiRequest
     public int starEvolutionId;
 }
 
-/// <summary>The answer to <see cref="StarEvolveRequest"/>.</summary>
 public sealed class StarEvolveResponse
 {
     public UserStarModel? userStarEvolutionMonster;
@@ -71,7 +66,6 @@ public sealed class StarRevertRequest : ApiRequest
     public ulong userStarEvolutionMonsterId;
 }
 
-/// <summary>The answer to <see cref="StarRevertRequest"/>.</summary>
 public sealed class StarRevertResponse
 {
     public UserMonsterModel? userMonster;
@@ -84,7 +78,6 @@ public sealed class GetStarEvolutionServerCountRequest : ApiRequest
     public int starEvolutionId;
 }
 
-/// <summary>The answer to <see cref="GetStarEvolutionServerCountRequest"/>.</summary>
 public sealed class GetStarEvolutionServerCountResponse
 {
     public StarEvolutionServerCountModel starEvolutionServerCount = new();

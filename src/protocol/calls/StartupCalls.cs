@@ -3,7 +3,6 @@ namespace Quillmoor.Protocol;
 /// <summary>Asks to read the server's clock.</summary>
 public sealed class GetServerTimeRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="GetServerTimeRequest"/>.</summary>
 public sealed class GetServerTimeResponse
 {
     public string now = "";
@@ -12,7 +11,6 @@ public sealed class GetServerTimeResponse
 /// <summary>Asks to read the version of the newest assets.</summary>
 public sealed class GetAssetVersionApiRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="GetAssetVersionApiRequest"/>.</summary>
 public sealed class GetAssetVersionApiResponse
 {
     public int assetVersion;
@@ -24,7 +22,6 @@ public sealed class TutorialStoryRequest : ApiRequest
     public int groupId;
 }
 
-/// <summary>The answer to <see cref="TutorialStoryRequest"/>.</summary>
 public sealed class TutorialStoryResponse
 {
     public StoryModel[] stories = [];

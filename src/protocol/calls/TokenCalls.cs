@@ -3,7 +3,6 @@ namespace Quillmoor.Protocol;
 /// <summary>Asks to list the account's wallets with the token monsters in them.</summary>
 public sealed class TokenGetUserTokenMonsterListRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="TokenGetUserTokenMonsterListRequest"/>.</summary>
 public sealed class TokenGetUserTokenMonsterListResponse
 {
     public UserWalletAddressModel[] userWalletAddresses = [];
@@ -25,7 +24,6 @@ public sealed class TokenMonsterListRequest : ApiRequest
     public string filterWords = "";
 }
 
-/// <summary>The answer to <see cref="TokenMonsterListRequest"/>.</summary>
 public sealed class TokenMonsterListResponse : MonsterPageResponse;
 
 /// <summary>Asks to move token monsters into the box and out of it.</summary>
@@ -35,7 +33,6 @@ public sealed class TokenUpdateUserTokenMonsterListRequest : ApiRequest
     public ulong[] outUserMonsterIds = [];
 }
 
-/// <summary>The answer to <see cref="TokenUpdateUserTokenMonsterListRequest"/>.</summary>
 public sealed class TokenUpdateUserTokenMonsterListResponse
 {
     public UserMonsterModel[] userMonsters = [];
@@ -48,7 +45,6 @@ public sealed class TokenRegisterMonsterRequest : ApiRequest
     public ulong UserMonsterId;
 }
 
-/// <summary>The answer to <see cref="TokenRegisterMonsterRequest"/>.</summary>
 public sealed class TokenRegisterMonsterResponse
 {
     public ulong UserMonsterId;
@@ -62,5 +58,4 @@ public sealed class TokenSaveMonsterRequest : ApiRequest
     public ulong UserMonsterId;
 }
 
-/// <summary>The answer to <see cref="TokenSaveMonsterRequest"/>.</summary>
 public sealed class TokenSaveMonsterResponse;

@@ -6,7 +6,6 @@ public sealed class TownGetInfoRequest : ApiRequest
     public int[] hatchedUserEggIds = [];
 }
 
-/// <summary>The answer to <see cref="TownGetInfoRequest"/>.</summary>
 public sealed class TownGetInfoResponse : NewsResponse
 {
     public UserModel? user;

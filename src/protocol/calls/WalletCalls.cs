@@ -9,7 +9,6 @@ public sealed class ImportWalletRequest : ApiRequest
     public string newAddressKey = "";
 }
 
-/// <summary>The answer to <see cref="ImportWalletRequest"/>.</summary>
 public sealed class ImportWalletResponse
 {
     public bool alreadyExists;
@@ -18,7 +17,6 @@ public sealed class ImportWalletResponse
 /// <summary>Asks to list the account's wallets.</summary>
 public sealed class UserGetWalletAddressListRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="UserGetWalletAddressListRequest"/>.</summary>
 public sealed class UserGetWalletAddressListResponse
 {
     public UserWalletAddressModel[] userWalletAddresses = [];
@@ -31,7 +29,6 @@ public sealed class UserChangeMainWalletAddressRequest : ApiRequest
     public string address = "";
 }
 
-/// <summary>The answer to <see cref="UserChangeMainWalletAddressRequest"/>.</summary>
 public sealed class UserChangeMainWalletAddressResponse
 {
     public UserWalletAddressModel[] userWalletAddresses = [];

@@ -7,7 +7,6 @@ public sealed class WorldTreeUpdateStatusRequest : ApiRequest
     public int[] hatchedUserEggIds = [];
 }
 
-/// <summary>The answer to <see cref="WorldTreeUpdateStatusRequest"/>.</summary>
 public sealed class WorldTreeUpdateStatusResponse
 {
     public UserModel? user;
@@ -24,7 +23,6 @@ public sealed class WorldTreeUpdateStatusResponse
 /// <summary>Asks to list what the world tree's eggs can hold.</summary>
 public sealed class WorldTreeGetMonsterSupplyDatasRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="WorldTreeGetMonsterSupplyDatasRequest"/>.</summary>
 public sealed class WorldTreeGetMonsterSupplyDatasResponse
 {
     public MonsterSupplyDataModel[] monsterSupplyDatas = [];
@@ -35,7 +33,6 @@ public sealed class WorldTreeGetMonsterSupplyDatasResponse
 /// <summary>Asks to list the player's world trees.</summary>
 public sealed class WorldTreeListRequest : ApiRequest;
 
-/// <summary>The answer to <see cref="WorldTreeListRequest"/>.</summary>
 public sealed class WorldTreeListResponse
 {
     public UserWorldTreeModel[] UserWorldTrees = [];
