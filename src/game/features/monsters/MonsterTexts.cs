@@ -20,4 +20,5 @@ public static class MonsterTexts
 
     public const string GrowQuestion = "MONSTERBOX_TEXT6";
     public const string EnoughMaterials = "SYSTEM_MESSAGE3";
+    public const string TooLittleGold = "SYSTEM_MESSAGE41";
 }

@@ -24,7 +24,7 @@ sealed class MonsterBoxStateGrow(MonsterBoxStateManager owner) : MonsterBoxState
 
     IEnumerator OnSelectGrowDecide(MonsterGrowContext page)
     {
-        if (!page.CanGrow) yield break;
+        if (!page.CanGrow || page.IsRefusedForGold()) yield break;
         var question = Hub.OpenYesNoDialog(new() { text = Texts.Get(MonsterTexts.GrowQuestion) });
         yield return question;
         if (!question.IsYes) yield break;
