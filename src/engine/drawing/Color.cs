@@ -13,8 +13,7 @@ public readonly record struct Color(byte R, byte G, byte B, byte A = 255)
     public float Alpha => A / 255f;
 
     /// <summary>From parts of 0 to 1.</summary>
-    public static Color FromFractions(float red, float green, float blue, float alpha = 1) =>
-        new(ToByte(red), ToByte(green), ToByte(blue), ToByte(alpha));
+    public static Color FromFractions(float red, float green, float blue) => new(ToByte(red), ToByte(green), ToByte(blue));
 
     /// <summary>Reads "#RRGGBB" or "#RRGGBBAA".</summary>
     public static Color Parse(string text) =>

@@ -39,8 +39,7 @@ public sealed partial class Painter : IDisposable
     }
 
     /// <summary>Paints only inside the rectangle, until <see cref="EndClip"/>.</summary>
-    public void BeginClip(Rect area, Corners corners = default) =>
-        recording.Add(new DrawCall(DrawKind.BeginClip, toPixels, area, Corners: corners));
+    public void BeginClip(Rect area) => recording.Add(new DrawCall(DrawKind.BeginClip, toPixels, area));
 
     /// <summary>Paints only inside a slice of the area, until <see cref="EndClip"/>: degrees, clockwise from the top.</summary>
     public void BeginSliceClip(Rect area, float sweep) =>

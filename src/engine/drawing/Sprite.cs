@@ -53,11 +53,11 @@ public sealed class Sprite
 
     /// <summary>Reads a PNG, JPEG or WebP file's bytes.</summary>
     /// <exception cref="InvalidDataException">They are no picture.</exception>
-    public static Sprite Decode(ReadOnlySpan<byte> file, string name = "", float pixelsPerUnit = ArtPixelsPerUnit) =>
-        TryDecode(file, name, pixelsPerUnit) ?? throw new InvalidDataException($"'{name}' is no picture that can be read.");
+    public static Sprite Decode(ReadOnlySpan<byte> file, string name = "") =>
+        TryDecode(file, name) ?? throw new InvalidDataException($"'{name}' is no picture that can be read.");
 
     /// <summary>Null if the bytes are no picture.</summary>
-    public static Sprite? TryDecode(ReadOnlySpan<byte> file, string name = "", float pixelsPerUnit = ArtPixelsPerUnit)
+    public static Sprite? TryDecode(ReadOnlySpan<byte> file, string name = "")
     {
         if (file.IsEmpty) return null;
         using var bytes = SKData.CreateCopy(file);
@@ -67,7 +67,7 @@ public sealed class Sprite
         // Decoded now and into the screen's own byte order: a lazy or an RGBA picture is many times slower at every drawing.
         var alpha = codec.Info.IsOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul;
         using var bitmap = SKBitmap.Decode(codec, new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Bgra8888, alpha));
-        return bitmap is null ? null : FromBitmap(bitmap, name, pixelsPerUnit);
+        return bitmap is null ? null : FromBitmap(bitmap, name, ArtPixelsPerUnit);
     }
 
     /// <summary>
@@ -82,11 +82,11 @@ public sealed class Sprite
     }
 
     /// <summary>Makes a picture pixel by pixel, from x and y.</summary>
-    public static Sprite Generate(int width, int height, Func<int, int, Color> pixelAt, string name = "", float pixelsPerUnit = 1)
+    public static Sprite Generate(int width, int height, Func<int, int, Color> pixelAt)
     {
         using var bitmap = new SKBitmap(width, height, SKColorType.Bgra8888, SKAlphaType.Premul);
         bitmap.Pixels = [.. Enumerable.Range(0, width * height).Select(i => pixelAt(i % width, i / width).ToSkia())];
-        return FromBitmap(bitmap, name, pixelsPerUnit);
+        return FromBitmap(bitmap, name: "", pixelsPerUnit: 1);
     }
 
     /// <summary>Pictures of one size in rows, as on a contact sheet.</summary>

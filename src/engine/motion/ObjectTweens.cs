@@ -31,11 +31,10 @@ public static class ObjectTweens
                 target.Y = ground - power * 4 * hop * (1 - hop);
             }).Eased(Ease.Linear);
 
-        /// <summary>Trembles <paramref name="vibrato"/> times a second, each time about the other way, and ends where it began.</summary>
-        public Tween Shake(
-            float seconds, float strength, int vibrato = 10, float randomness = 90, bool snapping = false, bool fadeOut = true)
+        /// <summary>Trembles <paramref name="vibrato"/> times a second, less and less, and ends where it began.</summary>
+        public Tween Shake(float seconds, float strength, int vibrato = 10, bool snapping = false)
         {
-            var path = ShakePath(Math.Max(2, (int)(vibrato * seconds)), strength, randomness, fadeOut);
+            var path = ShakePath(Math.Max(2, (int)(vibrato * seconds)), strength);
             return new ValueTween<Vector2>(target, seconds, () => target.Shift, (rest, t) =>
             {
                 float along = Math.Clamp(t, 0, 1) * (path.Length - 1);
@@ -54,15 +53,15 @@ public static class ObjectTweens
         }
     }
 
-    static Vector2[] ShakePath(int legs, float strength, float randomness, bool fadeOut)
+    static Vector2[] ShakePath(int legs, float strength)
     {
         var path = new Vector2[legs + 1];
         float degrees = Chance.Looks.Range(0f, 360f);
         for (int i = 1; i < legs; i++)
         {
-            degrees += 180 + Chance.Looks.Range(-randomness, randomness);
+            degrees += 180 + Chance.Looks.Range(-90f, 90f);
             var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
-            path[i] = new Vector2(cos, sin) * strength * (fadeOut ? 1 - (i - 1f) / legs : 1);
+            path[i] = new Vector2(cos, sin) * strength * (1 - (i - 1f) / legs);
         }
 
         return path;

@@ -59,6 +59,6 @@ public static class ViewHosting
         }
 
         /// <summary>Opens a window in front of this view model's own view, on whichever layer that stands.</summary>
-        public T OpenOver<T>(T window, string? view = null) where T : Context => model.WindowLayer.OpenWindow(window, view);
+        public T OpenOver<T>(T window) where T : Context => model.WindowLayer.OpenWindow(window);
     }
 }

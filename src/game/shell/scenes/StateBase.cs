@@ -59,7 +59,7 @@ public abstract class StateBase<TOwner>(TOwner owner) where TOwner : IStateOwner
     protected Coroutine Run(IEnumerator routine) => Host.StartCoroutine(IsCurrent ? routine : TooLate(routine));
 
     /// <summary>Opens a page in the scene, under the header. It closes with this state.</summary>
-    protected T Show<T>(T page, string? view = null) where T : Context => Own(Scene.Object.OpenWindow(page, view));
+    protected T Show<T>(T page) where T : Context => Own(Scene.Object.OpenWindow(page));
 
     /// <summary>Opens a window over the header. It closes with this state.</summary>
     protected T ShowOver<T>(T window, string? view = null) where T : Context => Own(Hub.OverContentParent.OpenWindow(window, view));
