@@ -9,6 +9,13 @@ public sealed partial class SceneObject
     /// <summary>Shifts the picture down.</summary>
     public float Y { get; set => ChangeLook(ref field, value); }
 
+    /// <summary><see cref="X"/> and <see cref="Y"/> as one.</summary>
+    public Vector2 Shift
+    {
+        get => new(X, Y);
+        set => (X, Y) = (value.X, value.Y);
+    }
+
     public Vector2 Scale { get; set => ChangeLook(ref field, value); } = Vector2.One;
 
     /// <summary>Degrees, clockwise.</summary>
@@ -55,7 +62,7 @@ public sealed partial class SceneObject
             var to = canvas.FlipY(value);
             var way = Parent is null ? to - from : Parent.FromCanvas(to) - Parent.FromCanvas(from);
             if (Floats || Parent is not { IsBox: false }) At = At with { Offset = At.Offset + way };
-            else (X, Y) = (X + way.X, Y + way.Y);
+            else Shift += way;
         }
     }
 
@@ -65,7 +72,7 @@ public sealed partial class SceneObject
     /// <summary>From the object's own points, whose zero is its top left corner, to its parent's.</summary>
     internal Matrix3x2 LocalToParent()
     {
-        var corner = PlacedRect.Corner + new Vector2(X, Y) - (Parent?.ScrollOffset ?? Vector2.Zero);
+        var corner = PlacedRect.Corner + Shift - (Parent?.ScrollOffset ?? Vector2.Zero);
         if (Scale == Vector2.One && Turn == 0 && !Flip) return Matrix3x2.CreateTranslation(corner);
 
         var pivot = PivotPoint(PlacedRect.Size);

@@ -45,12 +45,6 @@ public static class ObjectTweens
         }
 
         public void KillTweens(bool complete = false) => Tween.KillAll(target, complete);
-
-        Vector2 Shift
-        {
-            get => new(target.X, target.Y);
-            set => (target.X, target.Y) = (value.X, value.Y);
-        }
     }
 
     static Vector2[] ShakePath(int legs, float strength)

@@ -30,7 +30,7 @@ public sealed class DragEventContextCommand : Command, IDrag
     {
         var center = Object.CanvasRect.Center;
         var way = Object.Parent is { } parent ? parent.FromCanvas(pointer.Position) - parent.FromCanvas(center) : pointer.Position - center;
-        (Object.X, Object.Y) = (Object.X + way.X, Object.Y + way.Y);
+        Object.Shift += way;
     }
 
     public void OnEndDrag(PointerEvent pointer) =>

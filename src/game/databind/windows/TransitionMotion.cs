@@ -3,7 +3,7 @@ namespace Quillmoor.DataBind;
 /// <summary>How a window comes or goes by a motion of the theme.</summary>
 sealed class TransitionMotion(Animator animator, Motion motion) : TransitionBase
 {
-    (float X, float Y, Vector2 Scale, float Turn) rest;
+    (Vector2 Shift, Vector2 Scale, float Turn) rest;
 
     /// <summary>Both share an animator, so that one cuts the other short; the element's own motions play beside them.</summary>
     public static void AddPair(SceneObject window, Motion opening, Motion closing)
@@ -32,7 +32,7 @@ sealed class TransitionMotion(Animator animator, Motion motion) : TransitionBase
         yield return new WaitForAnimation(animator);
     }
 
-    protected override void Awake() => rest = (Object.X, Object.Y, Object.Scale, Object.Turn);
+    protected override void Awake() => rest = (Object.Shift, Object.Scale, Object.Turn);
 
-    void Restore() => ((Object.X, Object.Y, Object.Scale, Object.Turn), Object.Alpha) = (rest, 1);
+    void Restore() => ((Object.Shift, Object.Scale, Object.Turn), Object.Alpha) = (rest, 1);
 }

@@ -63,15 +63,15 @@ public sealed class TransitionMove : TransitionBase
     public Vector2 DirectionExit { get; set; }
     public float Duration { get; set; } = 0.5f;
 
-    public override void Enter() => (Object.X, Object.Y) = (Towards(DirectionEnter).X, Towards(DirectionEnter).Y);
-    public override void Exit() => (Object.X, Object.Y) = (Towards(DirectionExit).X, Towards(DirectionExit).Y);
+    public override void Enter() => Object.Shift = Towards(DirectionEnter);
+    public override void Exit() => Object.Shift = Towards(DirectionExit);
 
     public override IEnumerator Execute()
     {
         yield return Object.TweenShift(Towards(DirectionExit), Duration);
     }
 
-    protected override void Awake() => defaultPosition = new Vector2(Object.X, Object.Y);
+    protected override void Awake() => defaultPosition = Object.Shift;
 
     Vector2 Towards(Vector2 direction) => defaultPosition + new Vector2(direction.X, -direction.Y) * Object.Size;
 }
@@ -99,8 +99,8 @@ public sealed class TransitionFollow : Component, IUpdate
 
     public void Update()
     {
-        if (Target is { IsDestroyed: false } target) (Object.X, Object.Y) = (target.X - offset.X, target.Y - offset.Y);
+        if (Target is { IsDestroyed: false } target) Object.Shift = target.Shift - offset;
     }
 
-    protected override void Start() => offset = Target is null ? default : new Vector2(Target.X - Object.X, Target.Y - Object.Y);
+    protected override void Start() => offset = Target is null ? default : Target.Shift - Object.Shift;
 }

@@ -14,17 +14,17 @@ public sealed class UIShakeAnimationBinder : Binder<bool>
     const float ShakeSeconds = 0.5f, PauseSeconds = 1;
 
     Tween? loop;
-    (float X, float Y) rest;
+    Vector2 rest;
 
     public float Strength { get; set; } = 100;
     public int Vibrate { get; set; } = 10;
 
-    protected override void OnStart() => rest = (Object.X, Object.Y);
+    protected override void OnStart() => rest = Object.Shift;
 
     protected override void OnValueChanged(bool value)
     {
         loop?.Kill();
-        (Object.X, Object.Y) = rest; // stopped in the middle of a shake, it would stay out of place and wander further each time
+        Object.Shift = rest; // stopped in the middle of a shake, it would stay out of place and wander further each time
         if (!value) return;
         var shake = Object.Shake(ShakeSeconds, Strength, Vibrate);
         loop = new Sequence(Object).Append(shake).AppendInterval(PauseSeconds).Loops(Tween.Endless);
