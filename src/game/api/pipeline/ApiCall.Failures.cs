@@ -135,7 +135,7 @@ sealed partial class ApiCall
     static IEnumerator StopAutoPlayAndOpenErrorDialog([TextKey] string textKey, Action? onResultClosed = null)
     {
         ShellServices.AutoPlay?.StopAndShowResult(onResultClosed);
-        yield return ShellServices.Open(new CommonDialogParameter { text = Texts.Get(textKey) });
+        yield return ShellServices.Open(new CommonDialogParameter { text = Texts.Get(textKey), isTrouble = true });
     }
 
     static IEnumerator RetryLimitHit()
