@@ -36,13 +36,8 @@ public sealed class DamageChallengeStateLogResult(DamageChallengeStateManager ow
         report.LogFinish(isWin: true);
         Scene.Object.OpenWindow(new IngameResultHeadContext(Battle.Attempt) { IsWin = true });
 
-        var log = new IngameLogResultContext { SelectNext = OnSelectNext };
+        var log = new IngameLogResultContext { SelectNext = () => Owner.ChangeState(DamageChallengeStateType.Result) };
         log.LogContents.Refill(Owner.LogContents);
         Show(log);
-    }
-
-    void OnSelectNext()
-    {
-        if (IsCurrent) Owner.ChangeState(DamageChallengeStateType.Result);
     }
 }

@@ -159,9 +159,5 @@ public sealed class MatchTests : IDisposable
         return match;
     }
 
-    static string[] LogOf(PvpStateManager match) =>
-    [
-        .. match.Battle.Log.Whole.Select(
-            row => row is LogContentActionContext action ? action.Text + action.ResultText : ((LogContentSystemContext)row).Text),
-    ];
+    static string[] LogOf(PvpStateManager match) => match.Battle.Log.Whole.Lines();
 }

@@ -129,11 +129,7 @@ public sealed class QuestBattleTests : IDisposable
         return scene;
     }
 
-    static string[] LogOf(IngameStateManager scene) =>
-    [
-        .. scene.LogContents.Select(
-            row => row is LogContentActionContext action ? action.Text + action.ResultText : ((LogContentSystemContext)row).Text),
-    ];
+    static string[] LogOf(IngameStateManager scene) => scene.LogContents.Lines();
 
     sealed class BlankScene : SceneBase;
 }

@@ -1,14 +1,10 @@
 namespace Quillmoor.Screens;
 
-/// <summary>A win that the server has not taken: the player sends it again, or gives it up. Only the first answer counts.</summary>
+/// <summary>A win that the server has not taken: the player sends it again, or gives it up.</summary>
 public sealed partial class IngameUnsentWinContext(Action sendAgain, Action giveUp) : Context
 {
-    bool isAnswered;
-
     void Answer(Action choice)
     {
-        if (isAnswered) return;
-        isAnswered = true;
         Close();
         choice();
     }
