@@ -26,16 +26,11 @@ public sealed class ApiCollectionComponent : ToolPage<TrialPageContext>
         yield return register.SendRequest();
         if (register is { Succeeded: true, Answer.user: { } user })
         {
-            account.UserName = DefaultUserName;
-            account.MainAddress = register.Request.address;
-            account.PrivateKeys = [wallet.PrivateKey];
-            account.Token = register.Answer.token;
-            account.UserId = unchecked((int)user.id);
+            yield return LoginStateManager.Keep(user, register.Request.address, wallet.PrivateKey, register.Answer.token);
             Page.Status = $"statusCode {register.StatusCode}";
             Log.Info(Page.Status);
         }
         callback.SafeInvoke(register.Answer.token, wallet);
-        yield return SaveData.Instance.Save();
     }
 
     protected override IEnumerator Load()
