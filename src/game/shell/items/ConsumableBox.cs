@@ -31,16 +31,20 @@ public abstract class ConsumableBox(params ItemEffectTarget[] offered)
 
         var cell = ItemBoxContentContext.Of(item);
         cell.IsAvailable = User.GetUserItemByItemId(item.id) is { amount: > 0 };
-        cell.SelectUseItem = _ => Ask(item, onYes: () => SceneLoader.Current?.StartCoroutine(Use(item, effect, cell.UseAmount, box)));
+        cell.SelectUseItem = _ =>
+            Ask(item, cell.UseAmount, onYes: () => SceneLoader.Current?.StartCoroutine(Use(item, effect, cell.UseAmount, box)));
         Prepare(cell, effect);
         return cell;
     }
 
-    static void Ask(ItemModel item, Action onYes)
+    static void Ask(ItemModel item, int amount, Action onYes)
     {
         AnalyticsEvents.UseItem(item.id);
-        Hub.OpenYesNoDialog(new() { text = Texts.Format(ShellTexts.UseQuestion, item.GetName()), selectYes = onYes });
+        Hub.OpenYesNoDialog(new() { text = Texts.Format(ShellTexts.UseQuestion, NameOf(item, amount)), selectYes = onYes });
     }
+
+    /// <summary>Several say how many: one tap too far on "Max" would feed them all to one monster.</summary>
+    static string NameOf(ItemModel item, int amount) => amount > 1 ? $"{item.GetName()} ×{amount}" : item.GetName();
 
     // From the question to the last word a dialog or the indicator covers the box, so no row can be tapped twice.
     IEnumerator Use(ItemModel item, ItemEffectModel effect, int amount, Context box)
@@ -51,7 +55,7 @@ public abstract class ConsumableBox(params ItemEffectTarget[] offered)
         if (!use.Succeeded) yield break;
 
         OnUsed();
-        yield return Hub.OpenCommonDialog(new() { text = Texts.Format(ShellTexts.ItemUsed, item.GetName()) });
+        yield return Hub.OpenCommonDialog(new() { text = Texts.Format(ShellTexts.ItemUsed, NameOf(item, amount)) });
         box.Close();
         OnTold(use.Answer);
     }
