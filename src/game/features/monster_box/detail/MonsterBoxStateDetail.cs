@@ -68,6 +68,7 @@ sealed class MonsterBoxStateDetail(MonsterBoxStateManager owner) : MonsterBoxSta
 
     void ShowResult(ItemEffectTarget target, ItemConsumeResponse answer, UserMonsterModel before)
     {
+        Owner.ShouldUpdateList = true;
         MonsterBox.SetUsingItem(true);
         MonsterBox.SetSuccessType(MonsterGrowSuccessType.Success);
         MonsterBox.SetIsExistLevelPerformance(target == ItemEffectTarget.MonsterExp);
