@@ -83,6 +83,7 @@ public sealed class HatchReportTests : HubTest
 
         Assert.Single(Network.Sent);
         Assert.True(new EggTimers().IsDue(1));
+        Assert.Equal((10, 3), (Header.EggCount, Header.CurrentExp));
     }
 
     [Fact]

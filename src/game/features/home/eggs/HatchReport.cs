@@ -72,6 +72,7 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
             answer => Settle(answer, reportedCount, occasion),
             cleanUp: () => isCallingWorldTreeUpdateStatusApi = false);
         if (report.Succeeded) timers.Save();
+        else if (occasion == ReportOccasion.Leaving) Hub.UpdateHeader(); // Those eggs will lie in their nests again.
     }
 
     void Settle(WorldTreeUpdateStatusResponse answer, int reportedCount, ReportOccasion occasion)
