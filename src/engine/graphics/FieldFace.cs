@@ -70,7 +70,8 @@ public sealed class FieldFace() : StyledGraphic(StyleKind.Input), IContent, IRea
     Rect Span(TextBlock placed, Range range) =>
         placed.CaretAt(range.Start.GetOffset(Text.Length)).Union(placed.CaretAt(range.End.GetOffset(Text.Length)));
 
-    TextBlock PlacedHint() => hint.Set(Hint, Style.Lettering).Place(Room, Align.Start, Align.Center);
+    /// <summary>Beside the caret, which would cover its first letter.</summary>
+    TextBlock PlacedHint() => hint.Set(Hint, Style.Lettering).Place(Room.Moved(CaretWidth, 0), Align.Start, Align.Center);
 
     TextBlock Placed()
     {
