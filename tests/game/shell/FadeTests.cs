@@ -29,6 +29,16 @@ public sealed class FadeTests : HubTest
     }
 
     [Fact]
+    public void The_cover_does_not_give_away_who_waits_at_the_end_of_the_road()
+    {
+        Caches.Master.SetMonsters([new() { id = 1383 }]);
+        Assert.Null(GamePlayTips.GetMonster());
+
+        Caches.Master.SetMonsters([new() { id = 1383 }, new() { id = 150 }]);
+        Assert.Equal(150, GamePlayTips.GetMonster()?.id);
+    }
+
+    [Fact]
     public void No_tap_gets_through_before_a_routine_that_waits_for_the_fade_in_has_gone_on()
     {
         Fade.FadeOut(0);
