@@ -52,6 +52,7 @@ public sealed class InteractiveTutorialController
     /// <summary>False if it has only completed the words that were still appearing.</summary>
     public bool Next(bool waitMessageDisp)
     {
+        Log.Info($"Tour: step {index} of {steps.Length}, all said: {overlay?.HasSpoken}");
         if (waitMessageDisp && overlay?.FinishWords() == true) return false;
         GoTo(index + 1);
         return true;

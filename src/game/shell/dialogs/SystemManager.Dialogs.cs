@@ -8,12 +8,17 @@ public sealed partial class SystemManager : IDialogs
     public DialogParameter OpenCommonDialog(CommonDialogParameter dialog) =>
         OpenDialog(dialog, dialog.isTrouble ? "ErrorDialog" : "CommonDialog", Buttons(ok: new(dialog.ok, dialog.selectOk)));
 
-    public DialogParameter OpenErrorDialog(ErrorDialogParameter dialog) => OpenDialog(dialog, "ErrorDialog", Buttons(
-        ok: new(dialog.yes, dialog.selectOk),
-        cancel: dialog.isCancelEnable ? new(dialog.no, dialog.selectCancel) : null));
+    public DialogParameter OpenErrorDialog(ErrorDialogParameter dialog)
+    {
+        Log.Info(nameof(OpenErrorDialog));
+        return OpenDialog(dialog, "ErrorDialog", Buttons(
+            ok: new(dialog.yes, dialog.selectOk),
+            cancel: dialog.isCancelEnable ? new(dialog.no, dialog.selectCancel) : null));
+    }
 
     public DialogParameter OpenInfoDialog(InfoDialogParameter dialog)
     {
+        Log.Info(nameof(OpenInfoDialog));
         if (dialog is { isOKEnable: false, isCancelEnable: false }) Log.Error("使用可能なボタンが表示されていません");
         return OpenDialog(dialog, "InfoDialog", Buttons(
             ok: dialog.isOKEnable ? new(dialog.yes, dialog.selectOk) : null,

@@ -8,7 +8,11 @@ public sealed partial class SystemManager
     public ItemBoxDialogContext CreateItemBoxContext() => OverContentParent.AddWindow(new ItemBoxDialogContext());
 
     /// <summary>Shows every item of the game, first those that the player holds. None can be used from here.</summary>
-    public void OnSelectItemBox() => CreateItemBoxContext().Show(ShellTexts.ItemBoxTitle, ItemBoxContentContext.Of);
+    public void OnSelectItemBox()
+    {
+        Log.Info(nameof(OnSelectItemBox));
+        CreateItemBoxContext().Show(ShellTexts.ItemBoxTitle, ItemBoxContentContext.Of);
+    }
 
     public void OnSelectEvolutionItemBox()
     {

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Quillmoor.Shell;
 
 public sealed partial class SystemManager : INavigation
@@ -32,9 +34,9 @@ public sealed partial class SystemManager : INavigation
 
     void INavigation.FadeIn(float seconds, bool showTip) => FadeController.FadeIn(seconds, showTip: showTip);
 
-    void GoBack(SceneType top)
+    void GoBack(SceneType top, [CallerMemberName] string way = "")
     {
-        Log.Info($"Back to {top}");
+        Log.Info(way);
         ResetRequestFlag |= top == SceneType.Title;
         GlobalCoroutine.Stop();
         FadeController.FadeOut(FadeController.UsualSeconds, isShowTips: false, () => StartOverAt(top));

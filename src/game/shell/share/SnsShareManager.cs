@@ -44,6 +44,7 @@ public sealed class SnsShareManager : Singleton<SnsShareManager>
 
     static Sprite CaptureScreen()
     {
+        Log.Info("Clicked Share Button");
         var touch = Hub.UITouch;
         touch.Alpha = 0;
         var screen = Renderer.Current.CaptureScreen();

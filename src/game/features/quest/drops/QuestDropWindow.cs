@@ -10,6 +10,7 @@ public static class QuestDropWindow
         var show = new QuestShowDetailApi { Request = { questId = questId } };
         using (new ConnectingScope(hub.OverConnecting)) yield return show.SendRequest();
         if (!show.Succeeded) yield break;
+        Log.Info($"SelectedDungeonId:{Caches.Quest.SelectedDungeonId}");
 
         var drops = new DropSectionContext(show.Answer, Caches.Quest.SelectedDungeonId);
         hub.DialogContentParent.OpenWindow(new QuestDropContext(drops));

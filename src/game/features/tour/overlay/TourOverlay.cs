@@ -50,10 +50,13 @@ sealed class TourOverlay(InteractiveTutorialContext context, RichTextStoryAnimat
         words.Init();
     }
 
+    /// <summary>Whether the words are all there.</summary>
+    public bool HasSpoken => words.IsFinished();
+
     /// <summary>False if there was nothing left to appear.</summary>
     public bool FinishWords()
     {
-        if (words.IsFinished()) return false;
+        if (HasSpoken) return false;
         words.Finish();
         return true;
     }
@@ -78,7 +81,7 @@ sealed class TourOverlay(InteractiveTutorialContext context, RichTextStoryAnimat
         if (secondsInSight >= afterLull?.Lull) Show(afterLull with { Lull = 0 });
 
         context.CanLeave = step.AsksForAction && secondsInSight >= PatienceSeconds;
-        context.CanGoOn = context.IsNextButtonFrontActive && words.IsFinished();
+        context.CanGoOn = context.IsNextButtonFrontActive && HasSpoken;
 
         // These words ask for a tap on the screen: whoever follows them at once must not find it closed.
         if (context.CanGoOn && step.Button == TourButton.NextWithoutPlay)
@@ -87,7 +90,7 @@ sealed class TourOverlay(InteractiveTutorialContext context, RichTextStoryAnimat
             return;
         }
 
-        if (!context.IsTextActive || secondsInSight < BreathSeconds || words.IsAnimating || words.IsFinished()) return;
+        if (!context.IsTextActive || secondsInSight < BreathSeconds || words.IsAnimating || HasSpoken) return;
 
         words.Play();
         context.Speak(done: null);
