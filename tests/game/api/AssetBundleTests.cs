@@ -152,11 +152,14 @@ public class AssetBundleTests : StoreTest
     public void Lists_that_are_garbled_or_go_in_circles_hold_up_a_setup_and_leave_a_running_game_its_old_ones(bool isGarbled)
     {
         Dictionary<string, string[]> circle = new() { ["tales/moor"] = ["tales/shared"], ["tales/shared"] = ["tales/moor"] };
+        Game.Run(Load());
+        AssetBundleManager.Unload(loaded[0].Asset); // from now on it is only on the disk
+        Publish("tales/moor", "fog");
         if (isGarbled) File.WriteAllText(Path.Combine(Store, "Hash"), "<html>");
         else BundleStore.WriteLists(Store, circle);
         Game.Run(AssetBundleManager.Reload(Setting.Current));
         Game.Run(Load());
-        Assert.Equal("mist", loaded[0].Asset?.CastedData);
+        Assert.Equal("mist", loaded[1].Asset?.CastedData);
 
         AssetBundleManager.Clear();
         var setup = Game.Start(AssetBundleManagerWrapper.Setup(Setting.Current));

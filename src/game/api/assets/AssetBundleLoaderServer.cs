@@ -107,8 +107,8 @@ sealed class AssetBundleLoaderServer(Setting setting)
     {
         try
         {
-            hashes = AssetBundleHash.Parse(hashList);
-            manifest = AssetBundleManifest.FromBundle(manifestBundle);
+            // Both or neither: a new hash list beside an old manifest would turn away what is on the disk.
+            (hashes, manifest) = (AssetBundleHash.Parse(hashList), AssetBundleManifest.FromBundle(manifestBundle));
         }
         catch (Exception error) when (error is JsonException or InvalidDataException)
         {
