@@ -32,13 +32,15 @@ sealed class BundleFetch(string name, string? wantedAsset, AssetBundleHash hashe
         yield return download;
         if (download.Result != WebResult.Success)
         {
-            AssetSystemLogger.Error($"Error {name}: {download.Error}");
+            AssetSystemLogger.Error($"Error {source.CreateURI(name)} \n {download.Error}");
             yield break;
         }
 
         Error = ErrorCode.ValidateFailed;
         yield return Take(() => Accept(download.Body));
-        if (Bundle is null) AssetSystemLogger.Error($"Error {name}: Validate Failed");
+        if (Bundle is null)
+            AssetSystemLogger.Error(
+                $"Error {source.CreateURI(name)} \n Validate Failed {AssetBundleHash.GenerateHashString(download.Body)}");
     }
 
     IEnumerator Take(Func<AssetBundle?> open)
