@@ -21,6 +21,7 @@ public static class StoreReviewManager
         Stage.Find<IReviewAnalytics>()?.ShowStoreReview((int)timing);
         Preferences.SetString(LastTimeKey, Time.UtcNow.ToString(CultureInfo.InvariantCulture));
         Preferences.Save();
+        Log.Info("Show StoreReview Android");
         GlobalCoroutine.Instance.StartCoroutine(Ask());
     }
 
@@ -30,6 +31,7 @@ public static class StoreReviewManager
     static IEnumerator Ask()
     {
         yield return new WaitForSecondsRealtime(PauseBeforeQuestion);
+        Log.Info("Show StoreReview Android 2");
         ShellServices.Open(new YesNoDialogParameter
         {
             title = Texts.Get(SystemTexts.ReviewTitle),
@@ -38,6 +40,7 @@ public static class StoreReviewManager
             no = Texts.Get("CANCEL"),
             selectYes = () => GlobalCoroutine.Instance.StartCoroutine(OpenStorePage()),
         });
+        Log.Info("Show StoreReview Android 3");
     }
 
     static IEnumerator OpenStorePage()
