@@ -7,7 +7,7 @@ public class Button : Component, IPointerDown, IPointerUp, IPointerClick, IPoint
     const float LowestPlace = 300;
 
     bool isHeld;
-    Vector2 restingScale;
+    Vector2 restingScale, givenScale;
     Tween? giving;
 
     public event Action? Clicked;
@@ -73,11 +73,20 @@ public class Button : Component, IPointerDown, IPointerUp, IPointerClick, IPoint
     {
         if (IsPlace) return;
 
-        if (IsPressed && giving?.IsDone != false) restingScale = Object.Scale;
+        bool isGiving = giving is { IsDone: false } && Object.Scale == givenScale;
+        if (IsPressed && !isGiving) restingScale = givenScale = Object.Scale;
         giving?.Kill();
         float pressedScale = Math.Max(SmallestScale, 1 - GiveUnits / Math.Max(Object.Size.X, Object.Size.Y));
         giving = IsPressed
-            ? Object.TweenScale(restingScale * pressedScale, PressSeconds).Unscaled()
-            : Object.TweenScale(restingScale, ReleaseSeconds).Eased(Ease.OutBack).Unscaled();
+            ? ScaleTo(restingScale * pressedScale, PressSeconds)
+            : ScaleTo(restingScale, ReleaseSeconds).Eased(Ease.OutBack);
+    }
+
+    Tween ScaleTo(Vector2 goal, float seconds) => Tween.To(Object, () => givenScale, Give, goal, seconds).Unscaled();
+
+    /// <summary>What else scales the object meanwhile has the last word: a cell may be tapped while it is still popping up.</summary>
+    void Give(Vector2 scale)
+    {
+        if (Object.Scale == givenScale) Object.Scale = givenScale = scale;
     }
 }

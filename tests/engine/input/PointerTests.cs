@@ -169,6 +169,18 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_does_not_hold_up_what_is_still_growing()
+    {
+        cell.Add<Button>();
+        cell.Scale = new Vector2(0.5f);
+        cell.TweenScale(1, 0.2f);
+        stage.Steps(2);
+        stage.Tap(cell.CanvasRect.Center);
+        stage.Seconds(1);
+        Assert.Equal(Vector2.One, cell.Scale);
+    }
+
+    [Fact]
     public void A_slider_in_whole_steps_reports_each_step_once()
     {
         List<float> values = [];
