@@ -48,7 +48,7 @@ public class ButtonLongPressEventCommand : Command, IPointerDown, IPointerUp
         RaiseProgress(0);
     }
 
-    /// <summary>A hidden element hears of no release, and its ring would stay half filled.</summary>
+    /// <summary>The press stops counting with its element hidden, and the ring would stay half filled until the release.</summary>
     protected override void OnDisable()
     {
         if (isPressDown && !IsDestroyed) ResetLongPress();
