@@ -32,7 +32,7 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void A_key_is_forgotten_however_its_page_is_closed()
     {
-        var page = new ProfilePrivateKeyContext(SaveData.Instance.UserData.MainAddress);
+        var page = new ProfilePrivateKeyContext();
         SystemManager.Instance.OverContentParent.OpenWindow(page);
         game.Do("tap #PROFILE_TEXT7");
         Assert.Equal(SavedKeys[0], Clipboard.Text);
@@ -43,7 +43,7 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void A_key_that_is_copied_twice_can_be_covered_and_copied_again()
     {
-        SystemManager.Instance.OverContentParent.OpenWindow(new ProfilePrivateKeyContext(SaveData.Instance.UserData.MainAddress));
+        SystemManager.Instance.OverContentParent.OpenWindow(new ProfilePrivateKeyContext());
         game.Do("tap #PROFILE_TEXT7", "wait 2s", "tap #PROFILE_TEXT8", "tap #PROFILE_TEXT9", "wait 2s", "tap #PROFILE_TEXT7");
     }
 

@@ -1,6 +1,6 @@
 namespace Quillmoor.Screens;
 
-/// <summary>A wallet's private key for its owner: covered until it is copied, and forgotten when the window closes.</summary>
+/// <summary>The key to the account, for its owner: covered until it is copied, and forgotten when the window closes.</summary>
 public sealed partial class ProfilePrivateKeyContext : Context
 {
     const string MissingKey = "Sorry, something went wrong.";
@@ -8,18 +8,24 @@ public sealed partial class ProfilePrivateKeyContext : Context
 
     [EventMethod] public Action? SelectBack;
 
-    public ProfilePrivateKeyContext(string address)
+    public ProfilePrivateKeyContext()
     {
         var account = SaveData.Instance.UserData;
+        var wallet = account.GetKnownWallet();
         UserName = account.UserName;
-        Address = address;
-        PrivateKey = account.WalletsEnumerator().FirstOrDefault(wallet => wallet.GetPublicAddress() == address)?.PrivateKey ?? MissingKey;
+        Address = wallet?.GetPublicAddress() ?? account.MainAddress;
+        IsOfOtherWallet = Address != account.MainAddress;
+        PrivateKey = wallet?.PrivateKey ?? MissingKey;
         SelectBack = Close;
     }
 
     [PropertyName] public partial string UserName { get; set; }
     [PropertyName] public partial string Address { get; set; }
     [PropertyName] public partial string PrivateKey { get; set; }
+
+    /// <summary>Whether the account was imported by a further wallet's key, so that the main wallet's isn't here.</summary>
+    [PropertyName] public partial bool IsOfOtherWallet { get; set; }
+
     [PropertyName] public partial bool IsOnFilter { get; set; } = true;
     [PropertyName] public partial bool IsOnCopyButton { get; set; } = true;
 

@@ -18,15 +18,15 @@ sealed class ProfileStateAddWallet(ProfileStateManager owner) : ProfileState(own
 
     IEnumerator OnProcess(QuillmoorWallet wallet)
     {
-        if (wallet.FindPublicAddress() is not { } address || Account.GetMainWallet() is not { } main)
+        if (wallet.FindPublicAddress() is not { } address || Account.GetKnownWallet() is not { } own)
         {
             yield return Hub.OpenErrorDialog(new() { text = Texts.Get(AccountTexts.MalformedWalletKey) });
             yield break;
         }
 
         var add = new ImportWalletApi();
-        add.Request.mainAddress = Account.MainAddress;
-        add.Request.mainAddressKey = WalletUtility.GetPassword(main.PrivateKey, Account.MainAddress);
+        add.Request.mainAddress = own.GetPublicAddress();
+        add.Request.mainAddressKey = WalletUtility.GetPassword(own.PrivateKey, add.Request.mainAddress);
         add.Request.newAddress = address;
         add.Request.newAddressKey = WalletUtility.GetPassword(wallet.PrivateKey, address);
         AddWalletContext.IsConnecting = true;

@@ -38,5 +38,5 @@ sealed partial class ProfileStateMain(ProfileStateManager owner) : ProfileState(
 
     void OnSelectPrivateKey() => ShowOver(new ProfilePrivateKeyConfirmDialogContext { SelectOK = OnSelectShowPrivateKey });
 
-    void OnSelectShowPrivateKey() => Owner.ChangeState(ProfileStateType.PrivateKey, Account.MainAddress);
+    void OnSelectShowPrivateKey() => Owner.ChangeState(ProfileStateType.PrivateKey);
 }

@@ -16,6 +16,6 @@ static class TitleProfile
 
     static void OnSelectPrivateKey(SceneObject parent) => parent.OpenWindow(new ProfilePrivateKeyConfirmDialogContext
     {
-        SelectOK = () => parent.OpenWindow(new ProfilePrivateKeyContext(Account.MainAddress), "TitlePrivateKey"),
+        SelectOK = () => parent.OpenWindow(new ProfilePrivateKeyContext(), "TitlePrivateKey"),
     });
 }

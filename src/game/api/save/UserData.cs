@@ -21,4 +21,7 @@ public sealed class UserData
     public IEnumerable<QuillmoorWallet> WalletsEnumerator() => PrivateKeys.Select(key => new QuillmoorWallet(key));
 
     public QuillmoorWallet? GetMainWallet() => WalletsEnumerator().FirstOrDefault(wallet => wallet.GetPublicAddress() == MainAddress);
+
+    /// <summary>The wallet that speaks for the account: the main one, or the first whose key this device has. The server takes either.</summary>
+    public QuillmoorWallet? GetKnownWallet() => GetMainWallet() ?? WalletsEnumerator().FirstOrDefault();
 }
