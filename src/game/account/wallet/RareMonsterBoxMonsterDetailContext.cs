@@ -9,7 +9,7 @@ public sealed partial class RareMonsterBoxMonsterDetailContext : MonsterSheetCon
     {
         Fill(monster);
         TokenId = token.tokenId;
-        ChainType = token.currentChainType == 0 ? ChainType.Ethereum : (ChainType)token.currentChainType;
+        ChainType = token.CurrentChain;
         ContractAddress = Contract.Length > LongestWholeAddress ? $"{Contract[..6]}...{Contract[^4..]}" : Contract;
     }
 

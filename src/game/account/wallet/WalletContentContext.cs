@@ -10,6 +10,7 @@ public sealed partial class WalletContentContext : PortraitContext
         Introduce(monster);
         Rarity = token.rarity;
         TokenId = token.tokenId;
+        ChainType = token.CurrentChain;
         UserMonsterId = monster.id;
         Days = WireTime.Parse(monster.caughtAt) is { } caughtAt ? Math.Max(0, (Time.UtcNow - caughtAt).Days) : 0;
         IsInBox = monster.isInMonsterBox;
@@ -20,6 +21,7 @@ public sealed partial class WalletContentContext : PortraitContext
     public bool IsInBox { get; }
 
     [PropertyName] public partial int TokenId { get; set; }
+    [PropertyName] public partial ChainType ChainType { get; set; }
     [PropertyName] public partial int Days { get; set; }
 
     /// <summary>Where the player has chosen it to be; at first, where it is.</summary>

@@ -27,4 +27,7 @@ public sealed partial class UserTokenMonsterModel
     public string activeAt = "";
     public string createdAt = "";
     public string updatedAt = "";
+
+    /// <summary>Where it is kept now; Ethereum if the row doesn't say.</summary>
+    public ChainType CurrentChain => currentChainType == 0 ? ChainType.Ethereum : (ChainType)currentChainType;
 }
