@@ -55,6 +55,25 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0.5f)]
+    [InlineData(1.5f)]
+    public void A_cross_fade_during_the_fade_out_or_the_fade_in_takes_its_place(float seconds)
+    {
+        sound.PlayBGM(BGMType.Main, 1, 1);
+        stage.Seconds(seconds);
+        sound.CrossFadeBGM(BGMType.Quest, 1);
+        stage.Seconds(1.1f);
+        Assert.Equal(1, sound.GetBgmVolume());
+
+        stage.Seconds(1);
+        Assert.Equal(1, sound.GetBgmVolume());
+
+        sound.PlayBGM(BGMType.Title, 1, 0);
+        stage.Seconds(0.5f);
+        Assert.Equal(0.25f, sound.GetBgmVolume(), 0.01f);
+    }
+
+    [Theory]
     [InlineData(0.5f, 0.4f)]
     [InlineData(1.5f, 0.8f)]
     [InlineData(-1, 0.8f)]

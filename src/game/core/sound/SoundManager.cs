@@ -10,7 +10,7 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     readonly List<AudioSourceCache> effects = [];
     AudioSource? music;
     (string Name, int Frame) lastCue;
-    bool isChangingMusic;
+    Coroutine? change;
 
     public static new SoundManager Instance =>
         InstanceOrNull ?? new SceneObject(nameof(SoundManager)).Add(new SoundManager { dontDestory = true });
@@ -25,12 +25,14 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     {
         if (type == CurrentType) return;
         CurrentType = type;
-        if (!isChangingMusic) StartCoroutine(ChangeMusic(fadeoutDuration, fadeinDuration));
+        if (change is not { IsDone: false }) change = StartCoroutine(ChangeMusic(fadeoutDuration, fadeinDuration));
     }
 
+    /// <summary>Fades this music in while the playing one fades out. It takes the place of a change that is under way.</summary>
     public void CrossFadeBGM(BGMType type, float duration)
     {
         if (builtIn.Music(type) is not { } clip) return;
+        StopCoroutine(change);
         var old = music;
         CurrentType = type;
         music = mixer.Play(clip, AudioType.BGM, volume: old is null ? DefaultVolume : 0, loops: true);
@@ -93,7 +95,6 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
 
     IEnumerator ChangeMusic(float fadeoutDuration, float fadeinDuration)
     {
-        isChangingMusic = true;
         // What is asked for during the fade-out is picked up after it; what is asked for during the fade-in takes another round.
         for (BGMType? started = null; started != CurrentType;)
         {
@@ -103,12 +104,10 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
                 old.Stop();
             }
 
-            music?.Stop(); // a cross-fade may have come in between
             started = CurrentType;
             music = builtIn.Music(CurrentType) is { } clip ? mixer.Play(clip, AudioType.BGM, volume: 0, loops: true) : null;
             if (music is not null) yield return Fade(music, DefaultVolume, fadeinDuration);
         }
-        isChangingMusic = false;
     }
 
     Tween Fade(AudioSource source, float to, float duration) =>
