@@ -22,9 +22,7 @@ public sealed partial class ExchangeItemConfirmContentContext : Context
         if (material.Kind is not (GameObjectType.Gold or GameObjectType.Item or GameObjectType.EvolutionItem)) return;
 
         int held = UserUtility.GetGameObjectAmount(material.Kind, material.FirstId);
-        Name = material.Kind == GameObjectType.Gold
-            ? Texts.Get("EXCHANGE_GOLD")
-            : AssetUtility.GetNameByParam(material.Kind, material.FirstId);
+        Name = AssetUtility.GetNameByParam(material.Kind, material.FirstId);
         IconPathName = AssetUtility.GetAssetNameByParam(material.Kind, material.FirstId);
         Amount = ExchangeStateList.GetAmountText(material.Kind, material.materialAmount);
         IsShortage = held < material.materialAmount;
