@@ -19,6 +19,9 @@ public interface IHomeGuide
     /// <summary>The home is about to be shown for the first time on this device.</summary>
     void Welcome();
 
+    /// <summary>The day's news has been told. If the tour broke off on an earlier visit, this says what it left out.</summary>
+    IWait? Greeted();
+
     /// <summary>The home is about to be shown, on any visit.</summary>
     void Arrived();
 

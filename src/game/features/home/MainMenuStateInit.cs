@@ -129,6 +129,7 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
         Home.HasNewNotification |= hasNews;
         if (bonuses.Length > 0) yield return Hub.OpenInPlaceOfHeader(new LoginBonusContext(bonuses));
         if (hasNews && !NewsDialogContext.WasClosedToday) yield return Hub.OpenNewsDialog(hasMore => Home.HasNewNotification = hasMore);
+        yield return Guide?.Greeted();
     }
 
     // Last, because a yes leaves the home.

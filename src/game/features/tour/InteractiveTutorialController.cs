@@ -91,7 +91,7 @@ public sealed class InteractiveTutorialController
     void InitializeInteractiveTutorial()
     {
         Stop();
-        overlay = TourOverlay.Create(Hub.TouchFilterParent, PressFrontButton, leave: Stop);
+        overlay = TourOverlay.Create(Hub.TouchFilterParent, PressFrontButton, leave: Finish);
     }
 
     void FinalizeInteractiveTutorial()
@@ -103,6 +103,7 @@ public sealed class InteractiveTutorialController
     void GoTo(int next)
     {
         index = Math.Min(next, steps.Length - 1);
+        UnfinishedTour.Reach(steps[index].Chapter);
         overlay?.Show(steps[index]);
     }
 
@@ -126,9 +127,15 @@ public sealed class InteractiveTutorialController
                 break;
             case TourButton.Finish:
                 AnalyticsEvents.FinishTutorial((int)CurrentPlayingType);
-                Stop();
+                Finish();
                 break;
         }
+    }
+
+    void Finish()
+    {
+        UnfinishedTour.Finish();
+        Stop();
     }
 
     void FollowTo(SceneType scene)

@@ -7,7 +7,7 @@ public sealed record TutorialElement(string AssetPath, string Text)
 }
 
 /// <summary>Explains something page by page, each with a picture and a text. Its one button turns the page, and closes the last.</summary>
-public sealed partial class TutorialContext : Context
+public sealed partial class TutorialContext : AwaitedContext
 {
     readonly TutorialElement[] pages;
 

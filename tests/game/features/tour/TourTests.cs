@@ -68,12 +68,13 @@ public sealed class TourTests : IDisposable
     }
 
     [Fact]
-    public void An_error_that_leads_away_ends_the_tour()
+    public void An_error_that_leads_away_ends_the_tour_and_pages_stand_in_for_it()
     {
         game.Do("tap Guide until Finger");
         SystemManager.Instance.BackToTitle();
         Include("to-home");
-        game.Do("don't see Finger", "tap Quest", "wait for Dungeon");
+        game.Do("wait for #Tutorial_ExpEgg", "tap NextPage until #Tutorial_Quest", "tap NextPage until #Tutorial_Mission");
+        game.Do("tap NextPage", "don't see Finger", "tap Quest", "wait for Dungeon");
     }
 
     [Fact]
@@ -93,7 +94,7 @@ public sealed class TourTests : IDisposable
         StartBattle();
         game.Do("restart");
         Include("to-home");
-        game.Do("tap Yes", "tap Skip", "tap #YES until #RESULT_WIN", "tap #NEXT");
+        game.Do("wait for #Tutorial_Mission", "tap #CLOSE", "tap Yes", "tap Skip", "tap #YES until #RESULT_WIN", "tap #NEXT");
         Assert.False(Tour.IsPlayingInteractiveTutorial);
     }
 

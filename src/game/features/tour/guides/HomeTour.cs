@@ -32,6 +32,8 @@ sealed class HomeTour(InteractiveTutorialController tour) : IHomeGuide
         AnalyticsEvents.StartTutorial((int)tour.CurrentPlayingType);
     }
 
+    public IWait? Greeted() => Hub.OpenTutorialDialog(UnfinishedTour.TakeLessons());
+
     public void Arrived() => tour.Notice(TourCue.HomeEntered);
 
     public void ShowOpened() => tour.Close();
