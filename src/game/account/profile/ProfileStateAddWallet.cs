@@ -33,8 +33,10 @@ sealed class ProfileStateAddWallet(ProfileStateManager owner) : ProfileState(own
         yield return add.SendRequest();
 
         bool isAdded = add is { Succeeded: true, Answer.alreadyExists: false };
+        // The server knows the main wallet, but this device may have been let in with another one's key.
+        bool isMainKeyNew = add.Answer.alreadyExists && address == Account.MainAddress && Account.GetMainWallet() is null;
         AnalyticsEvents.ImportWallet(isAdded);
-        if (isAdded)
+        if (isAdded || isMainKeyNew)
         {
             Account.PrivateKeys = [.. Account.PrivateKeys.Append(wallet.PrivateKey).Distinct()];
             SaveData.Instance.SaveNow();
@@ -42,6 +44,7 @@ sealed class ProfileStateAddWallet(ProfileStateManager owner) : ProfileState(own
         }
 
         AddWalletContext.IsConnecting = false;
-        if (add.Answer.alreadyExists) yield return Hub.OpenErrorDialog(new() { text = Texts.Get(AccountTexts.WalletAlreadyAdded) });
+        if (isMainKeyNew) yield return Hub.OpenCommonDialog(new() { text = Texts.Get("PROFILE_MAIN_KEY_KEPT") });
+        else if (add.Answer.alreadyExists) yield return Hub.OpenErrorDialog(new() { text = Texts.Get(AccountTexts.WalletAlreadyAdded) });
     }
 }
