@@ -121,15 +121,16 @@ public sealed partial class DebugOptions
 
     IEnumerator AddRandomMonsters()
     {
-        int amount = MonsterAmount;
-        foreach (int number in Enumerable.Range(1, amount))
+        // A run ends early if its amount is lowered.
+        for (int added = 0; added < MonsterAmount; added++)
         {
+            int number = added + 1;
             // Before the title has fetched the tables, there are none.
             if (Master.Monsters.FindAll(monster => monster.bookId != 0) is not [_, ..] inTheBook) yield break;
             int id = inTheBook.RandamElement().id;
             int level = Chance.Rules.Range(1, 90);
             Start(new DebugAddMonsterApi { Request = { monsterId = id, level = level, amount = 1 } }.SendRequest(
-                _ => Log.Warning($"({number}/{amount}) モンスターを追加しました ID:{id} Level: {level}")));
+                _ => Log.Warning($"({number}/{MonsterAmount}) モンスターを追加しました ID:{id} Level: {level}")));
             yield return new WaitForSeconds(200f / Chance.Rules.Range(100, 500));
         }
     }
