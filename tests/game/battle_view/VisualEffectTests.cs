@@ -13,7 +13,7 @@ public class VisualEffectTests : BattlefieldTest
     {
         var names = Enum.GetValues<PassiveEffectType>().Select(PassiveEffectUtility.GetAssetData)
             .SelectMany(assets => Enum.GetValues<PassiveResultTiming>().Select(assets.VisualEffectPath))
-            .Union(["VFXHit", "VFXSpecialHit", "VFXCast", "VFXHeal", "VFXMiss", .. Spectacle.EffectNames]).Except([""]);
+            .Union(["VFXHit", "VFXSpecialHit", "VFXCast", "VFXHeal", "VFXMiss", "VFXResisted", .. Spectacle.EffectNames]).Except([""]);
         var playing = names.ToDictionary(name => name, name => Pools.GetCache(name)!);
         foreach (var effect in playing.Values) effect.PlayOn(FoeView.Object);
 
@@ -54,10 +54,11 @@ public class VisualEffectTests : BattlefieldTest
     [InlineData(Damage, 100, "VFXLargeDamage")]
     [InlineData(Heal, 1, "VFXHeal")]
     [InlineData(Heal, 0, null)]
-    [InlineData(Miss, 0, "VFXMiss")]
-    public void A_hit_shows_the_number_of_its_kind_and_size(EffectResultType hit, int value, string? effect)
+    [InlineData(Miss, 0, "VFXResisted")]
+    [InlineData(Miss, 0, "VFXMiss", "VFXHit")]
+    public void A_hit_shows_the_number_of_its_kind_and_size(EffectResultType hit, int value, string? effect, string look = "")
     {
-        Field.TakeAtOnce("", new(Foe.BattleId, hit, value));
+        Field.TakeAtOnce(look, new(Foe.BattleId, hit, value));
         Assert.Equal(effect, Numbers.SingleOrDefault()?.Name);
     }
 

@@ -20,6 +20,9 @@ public sealed class EffectResult(IReadOnlyList<EffectTargetResult> targetResults
 
     /// <summary>A star added this effect to the skill.</summary>
     public bool IsAddEffect { get; init; }
+
+    /// <summary>Whether this name is the look of a blow. An ailment has none: its icon shows it.</summary>
+    public static bool IsBlow(string performanceId) => performanceId is HitPerformance or SpecialHitPerformance;
 }
 
 /// <summary>One hit on one unit. Passive effects may still change it on its way.</summary>

@@ -35,7 +35,8 @@ public sealed record Spectacle(string Kind, IReadOnlyList<MonsterView> Targets)
         var hits = result.TargetResults.Where(hit => hit is { NeedTakeTargetEffect: true, ResultType: not EffectResultType.Reflection });
         MonsterView[] reached = [.. hits.Select(hit => field.GetMonsterView(hit.TargetBattleId)).OfType<MonsterView>().Distinct()];
         MonsterView[] foes = [.. reached.Where(view => view.Context.IsOpponent != owner.Context.IsOpponent)];
-        if (foes.Length > 0) return new(IsBlow(result) && element != ElementType.None ? $"{element}" : Weakness, foes);
+        bool isBlow = EffectResult.IsBlow(result.PerformancId) && element != ElementType.None;
+        if (foes.Length > 0) return new(isBlow ? $"{element}" : Weakness, foes);
         if (reached.Length == 0) return null;
         return new(blessing == Blessing.Healing || result.PerformancId == EffectResult.CurePerformance ? Healing : Strength, reached);
     }
@@ -45,8 +46,6 @@ public sealed record Spectacle(string Kind, IReadOnlyList<MonsterView> Targets)
         if (IsAcrossSide) ShowAt(field.FormationAnchor(IsOnOpponent).WorldPosition, field);
         else foreach (var target in Targets) ShowAt(target.CenterAtRest, field);
     }
-
-    static bool IsBlow(EffectResult result) => result.PerformancId is EffectResult.HitPerformance or EffectResult.SpecialHitPerformance;
 
     void ShowAt(Vector2 place, BattleVisualHolder field)
     {

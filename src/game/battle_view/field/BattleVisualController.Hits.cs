@@ -26,7 +26,7 @@ public sealed partial class BattleVisualController
         switch (targetResult.ResultType)
         {
             case EffectResultType.Miss:
-                ShowNumber("VFXMiss", 0, target);
+                ShowNumber(IsResisted(performanceId, target, ownerBattleId) ? "VFXResisted" : "VFXMiss", 0, target);
                 break;
             case EffectResultType.Damage or EffectResultType.Substitute or EffectResultType.PierceDamage
                 or EffectResultType.HealReverseDamage or EffectResultType.Reflection:
@@ -46,6 +46,10 @@ public sealed partial class BattleVisualController
     {
         if (targetResult.NeedTakeTargetEffect) TakeTargetEffectResult(performanceId, targetResult, 0, NoOwner, TakeEffectType.Fix, 0);
     }
+
+    /// <summary>An ailment has failed. That often happens beside a blow that lands, and "Miss" would deny the damage.</summary>
+    bool IsResisted(string performanceId, MonsterView target, int ownerBattleId) =>
+        !EffectResult.IsBlow(performanceId) && Context.GetMonsterViewContext(ownerBattleId)?.IsOpponent != target.Context.IsOpponent;
 
     static string DamageNumber(int damage) => damage switch { < 10 => "VFXSmallDamage", < 100 => "VFXMidiumDamage", _ => "VFXLargeDamage" };
 
