@@ -9,4 +9,17 @@ public static class RoutineExtensions
         yield return routine;
         action();
     }
+
+    /// <summary>The tween as a routine, with which it ends. Merely yielded, it would run on after a stop.</summary>
+    public static IEnumerator UntilStopped(this Tween tween)
+    {
+        try
+        {
+            yield return tween;
+        }
+        finally
+        {
+            tween.Kill();
+        }
+    }
 }

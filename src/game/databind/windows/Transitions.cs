@@ -30,10 +30,7 @@ public sealed class TransitionFade : TransitionBase
     public override void Enter() => Object.Alpha = 1 - End;
     public override void Exit() => Object.Alpha = End;
 
-    public override IEnumerator Execute()
-    {
-        yield return Object.TweenAlpha(End, Duration);
-    }
+    public override IEnumerator Execute() => Object.TweenAlpha(End, Duration).UntilStopped();
 }
 
 /// <summary>Fades and scales along two curves. They, not the mode, say whether it shows or hides.</summary>
@@ -46,10 +43,7 @@ public sealed class TransitionFadeScale : TransitionBase
     public override void Enter() => Pose(0);
     public override void Exit() => Pose(1);
 
-    public override IEnumerator Execute()
-    {
-        yield return Tween.Float(Object, 0, 1, Duration, Pose).Eased(Ease.Linear);
-    }
+    public override IEnumerator Execute() => Tween.Float(Object, 0, 1, Duration, Pose).Eased(Ease.Linear).UntilStopped();
 
     void Pose(float time) => (Object.Alpha, Object.Scale) = (AlphaCurve.At(time), new Vector2(ScaleCurve.At(time)));
 }
@@ -66,10 +60,7 @@ public sealed class TransitionMove : TransitionBase
     public override void Enter() => Object.Shift = Towards(DirectionEnter);
     public override void Exit() => Object.Shift = Towards(DirectionExit);
 
-    public override IEnumerator Execute()
-    {
-        yield return Object.TweenShift(Towards(DirectionExit), Duration);
-    }
+    public override IEnumerator Execute() => Object.TweenShift(Towards(DirectionExit), Duration).UntilStopped();
 
     protected override void Awake() => defaultPosition = Object.Shift;
 

@@ -31,7 +31,7 @@ public class UIBase : Component
         Transition(TransitionMode.In)?.Enter();
         // Inside something hidden there is nothing to play, and it must not stay deaf when that shows again.
         if (Object.IsActive) process = StartCoroutine(Opening());
-        else SettleOpened();
+        else OpenUnseen();
         OpenEvent.SafeInvoke();
     }
 
@@ -63,7 +63,7 @@ public class UIBase : Component
     protected override void OnDisable()
     {
         if (IsDestroyed) return;
-        if (CurrentState == State.Open) SettleOpened();
+        if (CurrentState == State.Open) OpenUnseen();
         else if (CurrentState == State.Close) SettleClosed();
     }
 
@@ -89,7 +89,7 @@ public class UIBase : Component
     IEnumerator Animate(TransitionMode mode, float alpha)
     {
         var transition = Transition(mode);
-        yield return transition is null ? Object.TweenAlpha(alpha, FadeSeconds) : transition.Execute();
+        yield return transition is null ? Object.TweenAlpha(alpha, FadeSeconds).UntilStopped() : transition.Execute();
         transition?.Exit();
     }
 
@@ -104,6 +104,14 @@ public class UIBase : Component
     {
         yield return OnClose();
         if (!IsOpen) SettleClosed();
+    }
+
+    /// <summary>Stands as the animation would have left it.</summary>
+    void OpenUnseen()
+    {
+        Object.Alpha = 1;
+        Transition(TransitionMode.In)?.Exit();
+        SettleOpened();
     }
 
     void SettleOpened() => (CurrentState, Object.Interactable) = (State.Opened, true);

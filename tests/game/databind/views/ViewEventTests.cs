@@ -95,14 +95,27 @@ public class ViewEventTests : ViewTest
         Assert.Equal(["Back"], model.Heard);
     }
 
-    [Fact]
-    public void A_window_that_is_hidden_while_it_opens_is_not_left_deaf()
+    [Theory]
+    [InlineData("")]
+    [InlineData("""<TransitionFade mode="In"/>""")]
+    [InlineData("""<TransitionMove mode="In"/>""")]
+    [InlineData("""<TransitionOpenClose mode="In"/>""")]
+    public void A_window_that_is_hidden_while_it_opens_is_not_left_deaf_or_half_there(string transition)
     {
-        var page = Show(model, """<Box window="page"/>""");
+        var page = Show(model, $"""<Box window="page">{transition}</Box>""");
         model.Open();
+        TestStage.Steps(2);
         page.SetActive(false);
         page.SetActive(true);
-        Assert.True(page.Children[0] is { IsActive: true, Interactable: true, Alpha: 1 });
+        Assert.True(page.Children[0] is { IsActive: true, Interactable: true, Alpha: 1, X: 0, Scale.X: 1 });
+
+        model.Close();
+        TestStage.Steps(2);
+        page.SetActive(false);
+        model.Open();
+        page.SetActive(true);
+        TestStage.Seconds(0.5f);
+        Assert.True(page.Children[0] is { IsActive: true, Interactable: true, Alpha: 1, X: 0, Scale.X: 1 });
     }
 
     [Theory]
