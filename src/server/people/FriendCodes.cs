@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Quillmoor.Server;
 
 /// <summary>The codes by which players find each other. An account has one at a time, for a day; those of made-up players last.</summary>
@@ -30,10 +32,10 @@ sealed class FriendCodes(Player player)
         return (code, expires);
     }
 
-    /// <summary>Whose code it is, in capitals or not; nobody for the player's own.</summary>
+    /// <summary>Whose code it is, in capitals or not, and in wide letters too; nobody for the player's own.</summary>
     public IPerson? Find(string typed)
     {
-        string code = typed.Trim().ToUpperInvariant();
+        string code = typed.Normalize(NormalizationForm.FormKC).Trim().ToUpperInvariant();
         if (code == "") return null;
 
         long? owner = Database.Number("SELECT player FROM friend_codes WHERE code = ?1 AND expires > ?2", code, player.Now.Ticks)

@@ -11,7 +11,7 @@ public sealed class FriendTests : TwoPlayerTest
         Ann.Post<FriendSetLeaderMonsterResponse>(
             "/friend/setLeaderMonster", new FriendSetLeaderMonsterRequest { userMonsterId = leader.id });
         string code = CodeOf(Ann);
-        var ann = Search(Ben, code.ToLowerInvariant()).friendUser!;
+        var ann = Search(Ben, code).friendUser!;
         Assert.Equal(("Ann", leader.monsterId, 1000), (ann.name, ann.leaderMonsterId, ann.rate));
         Assert.Null(LeaderOf(ann));
 
@@ -24,6 +24,14 @@ public sealed class FriendTests : TwoPlayerTest
 
         Assert.True(Ben.Post<FriendDeleteResponse>("/friend/delete", new FriendDeleteRequest { friendUserId = ann.id }).deleteResult);
         Assert.Empty(FriendsOf(Ann));
+    }
+
+    [Fact]
+    public void A_code_may_be_typed_in_small_letters_or_in_the_wide_ones_of_a_Japanese_keyboard()
+    {
+        string code = CodeOf(Ann);
+        Assert.True(Found(Ben, code.ToLowerInvariant()));
+        Assert.True(Found(Ben, string.Concat(code.Select(letter => (char)(letter - 'A' + 'Ａ')))));
     }
 
     [Fact]
