@@ -38,8 +38,7 @@ sealed class MonsterQuery(Player player, UserMonsterListRequest request)
     public static bool Allows(string filter, int value) => filter == "" || PackedList.Integers(filter).Contains(value);
 
     public static bool IsNamed(MonsterModel species, string words) =>
-        species.name.Contains(words, StringComparison.OrdinalIgnoreCase)
-        || species.nameEN.Contains(words, StringComparison.OrdinalIgnoreCase);
+        NameSearch.Finds(words, species.name) || NameSearch.Finds(words, species.nameEN);
 
     // The same test as the client's own filter: an ailment's effect in a passive skill, with a range above 4, is a resistance.
     bool Resists(MonsterModel species, int ailment) => Tables.Skills.Find(species.passiveSkillId) is { } passive

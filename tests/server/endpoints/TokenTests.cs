@@ -110,7 +110,7 @@ public class TokenTests : TwoPlayerTest
             Assert.Equal(all.Count, counts.Sum());
         }
 
-        foreach (string words in new[] { "sAMEk", "サメコ" })
+        foreach (string words in new[] { "sAMEk", "サメコ", "さめこ", "ｻﾒｺ" })
             Assert.Equal(all.Count(monster => monster.monsterId == Sameko), All($"filterWords={words}").Count);
     }
 

@@ -1,11 +1,8 @@
-using System.Globalization;
-
 namespace Quillmoor.Screens;
 
 public abstract partial class Facts
 {
     const int WholeParty = 5;
-    const CompareOptions Loosely = CompareOptions.IgnoreCase | CompareOptions.IgnoreKanaType | CompareOptions.IgnoreWidth;
 
     /// <summary>It must meet every group in which something is chosen: one of the choices, but all of the resistances.</summary>
     /// <param name="words">Sought anywhere in its name.</param>
@@ -35,7 +32,7 @@ public abstract partial class Facts
         && FilterParamUp(EffectType.DefenseUp, filter.FilterPhysicalDef, filter.FilterPhysicalDefAmountNum)
         && FilterParamUp(EffectType.MagicDefenseUp, filter.FilterMagicDef, filter.FilterMagicDefAmountNum);
 
-    bool FilterName(string words) => words == "" || CultureInfo.InvariantCulture.CompareInfo.IndexOf(Name, words, Loosely) >= 0;
+    bool FilterName(string words) => NameSearch.Finds(words, Name);
 
     bool FilterRarity(RarityFlag chosen) => Allows((int)chosen, Species.rarity - 1);
 
