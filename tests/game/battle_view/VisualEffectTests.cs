@@ -76,6 +76,16 @@ public class VisualEffectTests : BattlefieldTest
     }
 
     [Fact]
+    public void Ailments_that_fail_together_look_like_one_and_leave_the_damage_its_place()
+    {
+        Field.TakeAtOnce("", new(Foe.BattleId, Damage, 5));
+        for (int i = 0; i < 2; i++) Field.TakeAtOnce("", new(Foe.BattleId, Miss));
+        var places = Numbers.ToLookup(number => number.Name, number => number.WorldPosition);
+        Assert.Single(places["VFXResisted"].Distinct());
+        Assert.DoesNotContain(places["VFXSmallDamage"].Single(), places["VFXResisted"]);
+    }
+
+    [Fact]
     public void A_thrown_hit_shows_its_look_on_arrival_and_leaves_nothing_in_the_air()
     {
         var center = FoeView.Node("Center");

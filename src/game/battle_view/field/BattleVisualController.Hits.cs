@@ -25,8 +25,12 @@ public sealed partial class BattleVisualController
 
         switch (targetResult.ResultType)
         {
+            case EffectResultType.Miss when IsResisted(performanceId, target, ownerBattleId):
+                // A skill may bring several ailments. In one place, their signs look like one.
+                ShowNumber("VFXResisted", 0, target.Node("Head").WorldPosition);
+                break;
             case EffectResultType.Miss:
-                ShowNumber(IsResisted(performanceId, target, ownerBattleId) ? "VFXResisted" : "VFXMiss", 0, target);
+                ShowNumber("VFXMiss", 0, target);
                 break;
             case EffectResultType.Damage or EffectResultType.Substitute or EffectResultType.PierceDamage
                 or EffectResultType.HealReverseDamage or EffectResultType.Reflection:
@@ -78,12 +82,14 @@ public sealed partial class BattleVisualController
         Tween.DelayedCall(target.Object, seconds, landed);
     }
 
-    void ShowNumber(string name, int value, MonsterView target)
+    void ShowNumber(string name, int value, MonsterView target) => ShowNumber(name, value, target.TakeNumberPlace());
+
+    void ShowNumber(string name, int value, Vector2 place)
     {
         if (VisualEffectManager.Instance.GetCache(name) is not { } number) return;
         (number as VisualEffectNumber)?.Value = value;
         number.PlayOn(holder.NumberAnchor);
-        number.Object.WorldPosition = target.TakeNumberPlace();
+        number.Object.WorldPosition = place;
     }
 
     ElementType ElementOf(int battleId) => (ElementType)(battle.GetCharacter(battleId)?.MonsterModel.elementType ?? 0);
