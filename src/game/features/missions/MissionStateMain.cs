@@ -50,7 +50,7 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
     {
         var rows = RowsOf(Page.CurrentMissionType);
         Page.Missions.Refill(Page.TakePage(rows, number, LIST_IN_PAGE));
-        Page.IsEmpty = rows.Count == 0;
+        Page.IsEmpty = rows.Count == 0 && Owner.FetchedTab == Page.CurrentMissionType;
     }
 
     static IEnumerable<MissionModel> MissionsOf(MissionType tab) => Master.GetMissionList().Where(mission => mission.type == (int)tab);

@@ -9,28 +9,32 @@ public sealed partial class ExchangeListContext : Context
     [EventMethod("SelectOdds")] public Action<ExchangeContentContext>? OnSelectOddsEvent;
     [EventMethod("SelectEtc")] public Action<ExchangeMaterialContentContext>? OnSelectEtcEvent;
 
+    bool knowsOffers;
+
     [PropertyName] public partial Collection<ExchangeContentContext> EventExchangeInfos { get; }
     [PropertyName] public partial Collection<ExchangeContentContext> NormalExchangeInfos { get; }
     [PropertyName] public partial bool IsActiveEventTab { get; set; }
     [PropertyName] public partial bool IsActiveNormalTab { get; set; }
     [PropertyName] public partial bool IsEmpty { get; set; }
 
-    public void Fill(ExchangeListModel[] offers)
+    /// <param name="offers">Null if they could not be fetched.</param>
+    public void Fill(ExchangeListModel[]? offers)
     {
+        knowsOffers = offers is not null;
         EventExchangeInfos.Refill(CardsOf(ExchangeDispalyType.Event));
         NormalExchangeInfos.Refill(CardsOf(ExchangeDispalyType.Normal));
         var remembered = (ExchangeDispalyType)Preferences.GetInt(TabPreference, (int)ExchangeDispalyType.Event);
         if (remembered is ExchangeDispalyType.Event or ExchangeDispalyType.Normal) ShowTab(remembered);
 
         IEnumerable<ExchangeContentContext> CardsOf(ExchangeDispalyType tab) =>
-            offers.Where(offer => offer.exchange.displayType == (int)tab).Select(offer => new ExchangeContentContext(offer));
+            (offers ?? []).Where(offer => offer.exchange.displayType == (int)tab).Select(offer => new ExchangeContentContext(offer));
     }
 
     void ShowTab(ExchangeDispalyType tab)
     {
         IsActiveEventTab = tab == ExchangeDispalyType.Event;
         IsActiveNormalTab = tab == ExchangeDispalyType.Normal;
-        IsEmpty = (IsActiveEventTab ? EventExchangeInfos : NormalExchangeInfos).Count == 0;
+        IsEmpty = knowsOffers && (IsActiveEventTab ? EventExchangeInfos : NormalExchangeInfos).Count == 0;
         Preferences.SaveInt(TabPreference, (int)tab);
     }
 

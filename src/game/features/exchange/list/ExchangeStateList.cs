@@ -45,7 +45,7 @@ sealed class ExchangeStateList(ExchangeStateManager owner) : ExchangeState(owner
     {
         var list = new ExchangeListApi();
         yield return list.SendConnecting();
-        Page.Fill(list.Succeeded ? list.Answer.exchangeList : []);
+        Page.Fill(list.Succeeded ? list.Answer.exchangeList : null);
         Owner.ExchangeContext.ShowFooter = true;
         Page.Open();
     }

@@ -39,8 +39,8 @@ sealed partial class FriendStateList(FriendStateManager owner) : FriendState(own
                 SelectShow = () => Run(ShowLeaderMonsterDetail(user.id)),
                 SelectDelete = () => Run(OnSelectDelete(user.id)),
             }));
+            page.IsFriendEmpty = page.Friends.Count == 0;
         });
-        page.IsFriendEmpty = page.Friends.Count == 0;
     }
 
     IEnumerator ShowRequests()
@@ -56,8 +56,8 @@ sealed partial class FriendStateList(FriendStateManager owner) : FriendState(own
                 SelectAccept = () => Run(AcceptProcess(user)),
                 SelectReject = () => Run(OnSelectReject(user.id)),
             }));
+            page.IsFriendRequestEmpty = page.Requests.Count == 0;
         });
-        page.IsFriendRequestEmpty = page.Requests.Count == 0;
     }
 
     void BeginTab(FriendTab tab, [TextKey] string titleKey)

@@ -28,7 +28,7 @@ public sealed class GachaStateList(GachaStateManager owner) : GachaState(owner)
         var list = new GachaListApi();
         yield return list.SendRequest(ShowGachas);
         if (list.Succeeded) yield return new ExchangeListApi().SendRequest(AddExchange);
-        page.IsEmpty = page.Gachas.Count == 0;
+        page.IsEmpty = list.Succeeded && page.Gachas.Count == 0;
     }
 
     void ShowGachas(GachaListResponse answer) =>

@@ -37,8 +37,8 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
         {
             AnalyticsEvents.SelectDungeonTab(tab.ToString().ToLowerInvariant());
             page.Dungeons.Refill(DungeonContext.ListOf(answer));
+            page.IsEmpty = page.Dungeons.Count == 0;
         });
-        page.IsEmpty = page.Dungeons.Count == 0;
 
         // The new cells have their places after a frame.
         yield return null;

@@ -34,7 +34,7 @@ sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManag
         if (News.GetNewsContentOfUpdate(dungeon?.newsContentId ?? "") is { } news)
             list.Quests.Add(NewsListContentContext.Of(news, row => Hub.OpenNewsContentDialog(row)));
         list.Quests.AddRange(cells);
-        list.IsEmpty = cells.Count == 0;
+        list.IsEmpty = quests.Succeeded && cells.Count == 0;
         if (cells.Find(cell => cell.IsLock) is { } locked) Quest.UpdateNextQuestId(locked.Id);
 
         // The new cells have their places after a frame.
