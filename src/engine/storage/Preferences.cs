@@ -14,6 +14,9 @@ public static class Preferences
 
     public static int GetInt(string key, int fallback = 0) => Get(Store.Values, key, fallback);
 
+    /// <summary>For a switch, which the file keeps as 1 or 0.</summary>
+    public static bool GetBool(string key, bool fallback = false) => GetInt(key, fallback ? 1 : 0) == 1;
+
     public static string GetString(string key, string fallback = "") => Get(Store.Values, key, fallback);
 
     /// <summary>What the spare copy held when the game started, for a text that turns out to be damaged in a file that is sound.</summary>
@@ -27,6 +30,8 @@ public static class Preferences
         SetInt(key, value);
         Save();
     }
+
+    public static void SaveBool(string key, bool value) => SaveInt(key, value ? 1 : 0);
 
     public static void SetString(string key, string value) => Store.Change()[key] = value;
 

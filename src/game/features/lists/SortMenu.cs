@@ -16,12 +16,12 @@ public sealed record SortMenu(ImmutableArray<MonsterSortData> Keys, string Prefe
 
     public MonsterSortData RememberedKey => Keys.FirstOrDefault(key => key.Id == Preferences.GetInt(Preference, Default.Id), Default);
 
-    public bool RememberedReverse => ReversePreference is not null && Preferences.GetInt(ReversePreference) == 1;
+    public bool RememberedReverse => ReversePreference is not null && Preferences.GetBool(ReversePreference);
 
     public void Remember(MonsterSortData key) => Preferences.SaveInt(Preference, key.Id);
 
     public void RememberReverse(bool isReverse)
     {
-        if (ReversePreference is not null) Preferences.SaveInt(ReversePreference, isReverse ? 1 : 0);
+        if (ReversePreference is not null) Preferences.SaveBool(ReversePreference, isReverse);
     }
 }

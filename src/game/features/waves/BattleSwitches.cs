@@ -17,22 +17,22 @@ public sealed class BattleSwitches
         hud.SelectStrategyEvent = ToggleStrategy;
     }
 
-    static bool StoredAuto => Preferences.GetInt(AutoKey, 1) == 1;
+    static bool StoredAuto => Preferences.GetBool(AutoKey, fallback: true);
 
     public void Load()
     {
         bool playsItself = AutoPlayController.IsPlaying;
         hud.IsAuto = StoredAuto || playsItself;
-        SetSkip(Preferences.GetInt(SkipKey) == 1 || playsItself);
+        SetSkip(Preferences.GetBool(SkipKey) || playsItself);
         bool savesSkills = Preferences.GetInt(StrategyKey) == (int)BattleAIType.BossAggressive;
         hud.AIType = savesSkills ? BattleAIType.BossAggressive : BattleAIType.Aggressive;
     }
 
     public void RestoreDefaults()
     {
-        Store(AutoKey, true);
-        Store(SkipKey, false);
-        Preferences.SetInt(StrategyKey, (int)BattleAIType.Aggressive);
+        Preferences.SaveBool(AutoKey, true);
+        Preferences.SaveBool(SkipKey, false);
+        Preferences.SaveInt(StrategyKey, (int)BattleAIType.Aggressive);
         Load();
     }
 
@@ -40,21 +40,21 @@ public sealed class BattleSwitches
     void ToggleAuto()
     {
         hud.IsAuto = !hud.IsAuto;
-        Store(AutoKey, !StoredAuto);
+        Preferences.SaveBool(AutoKey, !StoredAuto);
     }
 
     void ToggleSkip()
     {
         SetSkip(!hud.IsSkip);
         hud.IsClick = true;
-        Store(SkipKey, hud.IsSkip);
+        Preferences.SaveBool(SkipKey, hud.IsSkip);
     }
 
     void ToggleStrategy()
     {
         hud.AIType = hud.AIType == BattleAIType.Aggressive ? BattleAIType.BossAggressive : BattleAIType.Aggressive;
         foreach (var unit in battle.GetFriendCharacters(BattleSide.Player)) unit.AIType = hud.AIType;
-        Preferences.SetInt(StrategyKey, (int)hud.AIType);
+        Preferences.SaveInt(StrategyKey, (int)hud.AIType);
     }
 
     void SetSkip(bool isOn)
@@ -62,6 +62,4 @@ public sealed class BattleSwitches
         Hub.IngameEffectSkip = isOn;
         hud.IsSkip = isOn;
     }
-
-    static void Store(string key, bool isOn) => Preferences.SetInt(key, isOn ? 1 : 0);
 }

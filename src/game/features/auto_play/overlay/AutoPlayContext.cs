@@ -18,7 +18,7 @@ public partial class AutoPlayContext : Context
     public AutoPlayContext(string showRewardKey, FunctionIdType function)
     {
         this.showRewardKey = showRewardKey;
-        IsShowReward = Preferences.GetInt(showRewardKey) == 1;
+        IsShowReward = Preferences.GetBool(showRewardKey);
         PotionAssetName = Master.GetItem(AutoPlayController.PotionItemId)?.iconAssetName ?? "";
         ShowNews(News.HasNewNewsContentStrictly());
         UpdateByUser();
@@ -141,7 +141,7 @@ public partial class AutoPlayContext : Context
     protected void OnSelectReward()
     {
         IsShowReward = !IsShowReward;
-        Preferences.SaveInt(showRewardKey, IsShowReward ? 1 : 0);
+        Preferences.SaveBool(showRewardKey, IsShowReward);
     }
 
     [EventMethod] protected void OnSelectNotification() => Hub.StartCoroutine(Hub.OpenNewsDialogFromAutoPlay(ShowNews));

@@ -30,7 +30,7 @@ public partial class AutoPlayResultContext : Context
     [PropertyName] public partial FormationModel? Formation { get; set; }
     [PropertyName] public partial string FormationLvText { get; set; } = "";
     [PropertyName] public partial Collection<AutoPlayResultMonsterContext> MonsterList { get; }
-    [PropertyName] public partial bool HideStatus { get; private set; } = Preferences.GetInt(HideStatusKey) == 1;
+    [PropertyName] public partial bool HideStatus { get; private set; } = Preferences.GetBool(HideStatusKey);
 
     /// <summary>The most precious first.</summary>
     [PropertyName] public partial Collection<AutoPlayRewardContext> RewardList { get; }
@@ -122,7 +122,7 @@ public partial class AutoPlayResultContext : Context
     {
         HideStatus = !HideStatus;
         foreach (var monster in MonsterList) monster.SetStatus(HideStatus);
-        Preferences.SaveInt(HideStatusKey, HideStatus ? 1 : 0);
+        Preferences.SaveBool(HideStatusKey, HideStatus);
     }
 
     [EventMethod]

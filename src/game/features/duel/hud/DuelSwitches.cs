@@ -12,7 +12,7 @@ public sealed class DuelSwitches(DuelHudContext hud, string autoKey, string spee
     {
         hud.SelectAuto = ToggleAuto;
         hud.SelectSkip = ToggleSpeed;
-        hud.IsAuto = playsItself || Preferences.GetInt(autoKey, 1) == 1;
+        hud.IsAuto = playsItself || Preferences.GetBool(autoKey, fallback: true);
 
         // A stored 0 would stop the game for good.
         SetSpeed(playsItself ? FastSpeed : Math.Clamp(StoredSpeed, NormalSpeed, FastSpeed));
@@ -21,7 +21,7 @@ public sealed class DuelSwitches(DuelHudContext hud, string autoKey, string spee
     void ToggleAuto()
     {
         hud.IsAuto = !hud.IsAuto;
-        Preferences.SaveInt(autoKey, hud.IsAuto ? 1 : 0);
+        Preferences.SaveBool(autoKey, hud.IsAuto);
     }
 
     void ToggleSpeed()

@@ -7,11 +7,11 @@ static class TreeEggReminder
 {
     const string SilentKey = "IsTreeEggSilent";
 
-    public static bool IsOn => Preferences.GetInt(SilentKey) == 0;
+    public static bool IsOn => !Preferences.GetBool(SilentKey);
 
     public static void Switch()
     {
-        Preferences.SaveInt(SilentKey, IsOn ? 1 : 0);
+        Preferences.SaveBool(SilentKey, IsOn);
         if (IsOn) Schedule();
         else LocalNotificationWrapper.CancelNotification(LocalNotificationWrapper.EGG_TYPE);
     }

@@ -31,15 +31,15 @@ public sealed class PvpStateSetup(PvpStateManager owner) : PvpState(owner)
     void LoadSwitches()
     {
         new DuelSwitches(Hud, AutoKey, Keys.Speed).Load();
-        if (!Preferences.HasKey(Keys.AutoMode)) Preferences.SaveInt(Keys.AutoMode, 0);
-        Hud.IsAutoMode = Preferences.GetInt(Keys.AutoMode) == 1;
+        if (!Preferences.HasKey(Keys.AutoMode)) Preferences.SaveBool(Keys.AutoMode, false);
+        Hud.IsAutoMode = Preferences.GetBool(Keys.AutoMode);
         Hud.SelectAutoMode = ToggleAutoMode;
     }
 
     void ToggleAutoMode()
     {
         Hud.IsAutoMode = !Hud.IsAutoMode;
-        Preferences.SaveInt(Keys.AutoMode, Hud.IsAutoMode ? 1 : 0);
+        Preferences.SaveBool(Keys.AutoMode, Hud.IsAutoMode);
         if (Hud.IsAutoMode) Hud.Choose(null);
     }
 }
