@@ -3,7 +3,6 @@ namespace Quillmoor.Screens;
 /// <summary>The key to the account, for its owner: covered until it is copied, and forgotten when the window closes.</summary>
 public sealed partial class ProfilePrivateKeyContext : Context
 {
-    const string MissingKey = "Sorry, something went wrong.";
     const float CopiedSeconds = 3;
 
     [EventMethod] public Action? SelectBack;
@@ -15,7 +14,9 @@ public sealed partial class ProfilePrivateKeyContext : Context
         UserName = account.UserName;
         Address = wallet?.GetPublicAddress() ?? account.MainAddress;
         IsOfOtherWallet = Address != account.MainAddress;
-        PrivateKey = wallet?.PrivateKey ?? MissingKey;
+        HasKey = wallet is not null;
+        IsOnFilter = HasKey;
+        PrivateKey = wallet?.PrivateKey ?? Texts.Get("PROFILE_NO_KEY");
         SelectBack = Close;
     }
 
@@ -23,10 +24,13 @@ public sealed partial class ProfilePrivateKeyContext : Context
     [PropertyName] public partial string Address { get; set; }
     [PropertyName] public partial string PrivateKey { get; set; }
 
+    /// <summary>False if this device can't open any of the saved keys. Then an apology stands in place of the key.</summary>
+    [PropertyName] public partial bool HasKey { get; set; }
+
     /// <summary>Whether the account was imported by a further wallet's key, so that the main wallet's isn't here.</summary>
     [PropertyName] public partial bool IsOfOtherWallet { get; set; }
 
-    [PropertyName] public partial bool IsOnFilter { get; set; } = true;
+    [PropertyName] public partial bool IsOnFilter { get; set; }
     [PropertyName] public partial bool IsOnCopyButton { get; set; } = true;
 
     /// <summary>False while the button says that it has copied.</summary>
