@@ -58,7 +58,7 @@ public sealed partial class DictionaryContext : LocalListContext<SpeciesFacts, D
         && SortKey.SortType == BookId
         && !Cells.Take(CellsAtAGlance).Any(cell => cell.IsKnow);
 
-    /// <summary>Ends when the first page is there. If the call fails, that shows every monster as unknown.</summary>
+    /// <summary>Ends when the first page is there.</summary>
     public IEnumerator GetMonsterBookList()
     {
         yield return book.Fetch();

@@ -13,12 +13,17 @@ public sealed class MonsterBook
     /// <summary>Null for a kind that the player has never had.</summary>
     public UserMonsterBookModel? Find(int monsterId) => entries.GetValueOrDefault(monsterId);
 
-    public IEnumerator Fetch() => new MonsterBookListApi().SendRequest(answer =>
+    public IEnumerator Fetch()
     {
-        foreach (var entry in answer.userMonsterBooks) entries[entry.monsterId] = entry;
-        MetCount = answer.hasMonsterCount;
-        KindCount = answer.maxMonsterCount;
-    });
+        // If the call fails, at least those in the box are known.
+        foreach (var owned in Caches.User.GetUserMonsterList()) entries[owned.monsterId] = new() { monsterId = owned.monsterId };
+        return new MonsterBookListApi().SendRequest(answer =>
+        {
+            foreach (var entry in answer.userMonsterBooks) entries[entry.monsterId] = entry;
+            MetCount = answer.hasMonsterCount;
+            KindCount = answer.maxMonsterCount;
+        });
+    }
 
     /// <summary>Tells the server that a page has been read, which takes its mark off.</summary>
     public IEnumerator CallDetailApi(int monsterId) => new MonsterBookDetailApi { Request = { monsterId = monsterId } }
