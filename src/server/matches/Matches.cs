@@ -28,6 +28,7 @@ sealed class Matches(League league)
     public Pairing? TryFind(MatchKind kind, string friendId)
     {
         if (!IsOpenFor(kind)) throw league.PeriodOver();
+        DropUnstarted();
         GiveUp();
         league.Energy.InsistOnEnough(kind);
         if (kind != MatchKind.Friendly) Player.Box.InsistOnRoom();
@@ -90,14 +91,13 @@ sealed class Matches(League league)
         Record.open = null;
     }
 
-    /// <summary>Ends whatever is open.</summary>
+    /// <summary>Ends the match that is being fought. One that is still to start stays: on a slow line, the page asks that late.</summary>
     /// <returns>Whether that was leaving a rated match, which is counted, and after a few times costs rate.</returns>
     public bool GiveUp()
     {
-        DropUnstarted();
-        var left = Record.open;
+        if (Record.open is not { step: MatchStep.Started } left) return false;
         Record.open = null;
-        if (left is not { kind: MatchKind.Rated } || !IsOpenFor(MatchKind.Rated)) return false;
+        if (left.kind != MatchKind.Rated || !IsOpenFor(MatchKind.Rated)) return false;
 
         Record.streak = 0;
         bool isForgiven = ++Record.timesLeft <= Terms.LeavesForgiven;

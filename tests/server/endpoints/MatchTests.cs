@@ -118,6 +118,16 @@ public sealed class MatchTests : TwoPlayerTest
     }
 
     [Fact]
+    public void The_pages_question_about_leaving_may_arrive_when_the_next_match_is_found()
+    {
+        var match = Search(Ann);
+        Leaving();
+        Pay(Ann, match);
+        Leaving();
+        Start(Ann, match);
+    }
+
+    [Fact]
     public void Energy_comes_back_with_time_or_tea_and_the_days_rated_matches_with_the_day()
     {
         Player.Give($"Item:{ArenaTea} 2");
