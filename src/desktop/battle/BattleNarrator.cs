@@ -8,7 +8,7 @@ namespace Quillmoor.Desktop;
 sealed partial class BattleNarrator(TextWriter output, LanguageType language, string contentFolder)
 {
     readonly Dictionary<string, string> texts = TextTableFile
-        .Read(TextTableFile.FromSource(File.ReadAllText(Path.Combine(contentFolder, "texts.csv"))))
+        .ReadTexts(File.ReadAllText(Path.Combine(contentFolder, "texts.csv")))
         .DistinctBy(row => row.Tag)
         .ToDictionary(row => row.Tag, row => language == LanguageType.Ja ? row.Ja : row.En);
 

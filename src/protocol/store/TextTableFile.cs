@@ -17,6 +17,12 @@ public static class TextTableFile
     /// <summary>The rows of content/texts.csv, which is plain CSV with one header line and no version column.</summary>
     public static IEnumerable<CsvRecord> ReadSource(string source) => Csv.Parse(source, SourceName).Skip(1);
 
+    /// <summary>What <see cref="Read"/> finds in the served form of that file.</summary>
+    public static IEnumerable<TextData> ReadTexts(string source) =>
+        from row in ReadSource(source)
+        where row.Cells.Count >= 3
+        select new TextData(row.Cells[0], WithLineBreaks(row.Cells[1]), WithLineBreaks(row.Cells[2]), Version: null);
+
     /// <summary>The served form of that file.</summary>
     public static string FromSource(string source) =>
         "tag,ja,en,version\nstring,string,string,string\n" + string.Concat(ReadSource(source).Select(row => LineOf(row) + "\n"));

@@ -10,7 +10,7 @@ public class BattleLogTests : BattleTest
     const string End = "</align>\n";
 
     static readonly Dictionary<string, TextData> Table = TextTableFile
-        .Read(TextTableFile.FromSource(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", "texts.csv"))))
+        .ReadTexts(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", "texts.csv")))
         .DistinctBy(row => row.Tag)
         .ToDictionary(row => row.Tag);
 

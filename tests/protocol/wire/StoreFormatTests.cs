@@ -44,8 +44,13 @@ public class StoreFormatTests
     [InlineData("A,\" あ\",\"Hello, world\"", " あ", "Hello, world")]
     [InlineData("A,\"あ\nい\",one<NewLine>two<NewLine>", "あ\nい", "one\ntwo\n")]
     [InlineData("A,,\"say \"\"hi\"\"\"\r", "", "say \"hi\"")]
-    public void A_line_of_the_source_becomes_a_row_of_the_served_table(string line, string ja, string en) =>
-        Assert.Equal([new TextData("A", ja, en, null)], TextTableFile.Read(TextTableFile.FromSource($"key,ja,en\n{line}\n\nHALF,a\n")));
+    public void A_line_of_the_source_is_the_same_text_when_served(string line, string ja, string en)
+    {
+        string source = $"key,ja,en\n{line}\n\nHALF,a\n";
+        TextData[] texts = [new("A", ja, en, null)];
+        Assert.Equal(texts, TextTableFile.ReadTexts(source));
+        Assert.Equal(texts, TextTableFile.Read(TextTableFile.FromSource(source)));
+    }
 
     [Fact]
     public void A_served_text_loses_the_quotes_around_it_and_keeps_those_inside() =>

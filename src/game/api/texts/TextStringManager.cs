@@ -26,7 +26,7 @@ public sealed partial class TextStringManager : Singleton<TextStringManager>, IF
     public TextStringManager()
     {
         string shipped = Path.Combine(Stage.Current.Platform.Folders.ReadOnly, "content", "texts.csv");
-        if (File.Exists(shipped)) Parse(TextTableFile.FromSource(File.ReadAllText(shipped)));
+        if (File.Exists(shipped)) Take(TextTableFile.ReadTexts(File.ReadAllText(shipped)));
     }
 
     /// <summary>Raised when a new table is in use, and within a frame of a change of language.</summary>
@@ -80,7 +80,7 @@ public sealed partial class TextStringManager : Singleton<TextStringManager>, IF
 
         void OnDownloaded(StatusCode status, byte[]? table)
         {
-            if (status == StatusCode.Success && Parse(Encoding.UTF8.GetString(table ?? []))) successCallback.SafeInvoke();
+            if (status == StatusCode.Success && Take(TextTableFile.Read(Encoding.UTF8.GetString(table ?? [])))) successCallback.SafeInvoke();
         }
     }
 
@@ -106,10 +106,10 @@ public sealed partial class TextStringManager : Singleton<TextStringManager>, IF
     }
 
     /// <summary>False for a file without a row, such as a proxy's error page: that must not leave the game speechless.</summary>
-    bool Parse(string table)
+    bool Take(IEnumerable<TextData> table)
     {
         var app = VersionManager.GetVersion();
-        var rows = TextTableFile.Read(table)
+        var rows = table
             .Select(row => row with { Version = row.Version ?? app })
             .Where(row => row.Version <= app)
             .ToList();
