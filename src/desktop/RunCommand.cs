@@ -15,6 +15,7 @@ sealed class RunCommand(CommandLine line)
     // The title makes its calls one after another, and each answer waits for the next frame.
     const int StartFrameRate = 500;
     const float LongestHurry = 3;
+    const string StartProfile = "start.profile";
 
     readonly string? otherServer = line.Option("--server");
     readonly string? language = line.Option("--language");
@@ -142,13 +143,20 @@ sealed class RunCommand(CommandLine line)
             : throw new UsageException($"'{otherServer}' is no address like http://127.0.0.1:8080.");
     }
 
-    /// <summary>Most of a start is compiling. The runtime notes what this start needs, and has another core do that in the next.</summary>
+    /// <summary>
+    /// Most of a start is compiling. The runtime notes what this start needs, and has another core do that in the next.
+    /// The very first goes by the notes of a start that the build has made.
+    /// </summary>
     static void CompileAhead(string cache)
     {
         try
         {
-            ProfileOptimization.SetProfileRoot(Directory.CreateDirectory(cache).FullName);
-            ProfileOptimization.StartProfile("start.profile");
+            string folder = Directory.CreateDirectory(cache).FullName;
+            string notes = Path.Combine(folder, StartProfile);
+            string shipped = Path.Combine(AppContext.BaseDirectory, StartProfile);
+            if (!File.Exists(notes) && File.Exists(shipped)) File.Copy(shipped, notes);
+            ProfileOptimization.SetProfileRoot(folder);
+            ProfileOptimization.StartProfile(StartProfile);
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
         {

@@ -38,23 +38,27 @@ sealed class StartMeasure : IMeasure
         try
         {
             double empty = Enumerable.Range(0, Starts).Min(_ => Time("--empty")[Picture]);
-            var first = Time("--data", data.FullName);
-            var later = Enumerable.Range(0, Starts).Select(_ => Time("--data", data.FullName)).ToList();
+            var first = Enumerable.Range(0, Starts).Select(StartOf).ToList();
+            var later = Enumerable.Range(0, Starts).Select(StartOf).ToList();
             double picture = later.Min(start => start[Picture]);
             double button = later.Min(start => start[StartButton]);
+            double firstButton = first.Min(start => start[StartButton]);
 
             yield return new Figure("start to an empty window of the same libraries", empty, "s");
             yield return new Figure("start to the title picture", picture, "s", AtMost: 1);
             yield return new Figure("  against the empty window", picture / empty, AtMost: 1.5);
             yield return new Figure("start until the start button stands behind the note", button, "s");
             yield return new Figure("  against the empty window", button / empty, AtMost: 5);
-            yield return new Figure("very first start, with no files yet, to the title picture", first[Picture], "s", AtMost: 1);
-            yield return new Figure("very first start to the start button", first[StartButton], "s");
+            yield return new Figure("very first start, with no files yet, to the title picture", first.Min(start => start[Picture]), "s", AtMost: 1);
+            yield return new Figure("very first start to the start button", firstButton, "s");
+            yield return new Figure("  against the empty window", firstButton / empty, AtMost: 5);
         }
         finally
         {
             data.Delete(recursive: true);
         }
+
+        Dictionary<string, double> StartOf(int player) => Time("--data", Path.Combine(data.FullName, $"{player}"));
     }
 
     static int ShowEmptyWindow()
