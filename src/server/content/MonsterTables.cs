@@ -29,6 +29,10 @@ public sealed class MonsterTables(TableFolder tables)
     public int LevelCap(int monsterId, int limitOverCount) =>
         GrowInfos[Species[monsterId].rarity].GetMaxLevel(LimitOverOf(monsterId), limitOverCount);
 
+    /// <summary>Of the first skill, which each level of the monster's skill shortens by a turn; 0 without one.</summary>
+    public int CastTimeOf(UserMonsterModel monster) =>
+        Skills.Find(Species[monster.monsterId].activeSkillId1)?.castTime - (monster.skillLevel - 1) ?? 0;
+
     /// <summary>Whether the species' first skill, at its highest level, has the cast time of the star's skill.</summary>
     public bool Fits(StarModel star, int monsterId)
     {

@@ -22,7 +22,7 @@ sealed class MonsterQuery(Player player, UserMonsterListRequest request)
         var species = SpeciesOf(monster);
         return Allows(request.elementType, species.elementType)
             && Allows(request.rarity, species.rarity)
-            && Allows(request.castTime, Tables.Skills.Find(species.activeSkillId1)?.castTime ?? 0)
+            && Allows(request.castTime, Tables.CastTimeOf(monster))
             && Allows(request.isToken, monster.isToken ? 1 : 0)
             && Allows(request.isLock, monster.isLock ? 1 : 0)
             && PackedList.Integers(request.skillEffectType).All(ailment => Resists(species, ailment))

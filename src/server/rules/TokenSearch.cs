@@ -37,7 +37,7 @@ sealed class TokenSearch(Visit visit, TokenMonsterListRequest request)
             && (request.commonAttackType == 0 || request.commonAttackType == species.commonAttackType)
             && MonsterQuery.Allows(request.rarity, species.rarity)
             && MonsterQuery.Allows(request.elementType, species.elementType)
-            && MonsterQuery.Allows(request.castTime, Tables.Skills.Find(species.activeSkillId1)?.castTime ?? 0)
+            && MonsterQuery.Allows(request.castTime, Tables.CastTimeOf(token.Monster))
             && MonsterQuery.IsNamed(species, request.filterWords);
     }
 

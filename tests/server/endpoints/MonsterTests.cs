@@ -20,6 +20,19 @@ public sealed class MonsterTests : ServerTest
     }
 
     [Fact]
+    public void A_trained_skill_is_filtered_by_the_turns_that_it_takes_now()
+    {
+        ulong id = Player.Monsters[0].id;
+        bool IsListed(int turns) =>
+            Client.Get<UserMonsterListResponse>($"/user/monsterList?castTime={turns}").userMonsters.Any(monster => monster.id == id);
+        int before = Enumerable.Range(1, 6).First(IsListed);
+        Player.Give("Item:8 1");
+
+        Use(8, target: id);
+        Assert.Equal((false, true), (IsListed(before), IsListed(before - 1)));
+    }
+
+    [Fact]
     public void Another_players_monster_can_be_neither_locked_nor_fed_nor_put_in_a_party()
     {
         ulong anns = Player.Monsters[0].id;

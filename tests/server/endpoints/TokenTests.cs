@@ -102,7 +102,7 @@ public class TokenTests : TwoPlayerTest
         string[][] divisions =
         [
             ["saleStatus=1", "saleStatus=2"], ["commonAttackType=1", "commonAttackType=2"], ["rarity=3", "rarity=5,6"],
-            ["elementType=2,1,3", "elementType=4,5"], ["castTime=2,3,4", "castTime=5,6"],
+            ["elementType=2,1,3", "elementType=4,5"], ["castTime=1,2,3", "castTime=4,5,6"],
         ];
         foreach (int[] counts in divisions.Select(parts => parts.Select(part => All(part).Count).ToArray()))
         {
