@@ -5,7 +5,7 @@ public abstract partial class StarSheetContext : PortraitContext
 {
     [PropertyName] public partial LevelContext Level { get; set; } = new();
     [PropertyName] public partial StatsContext Stats { get; set; } = new();
-    [PropertyName] public partial LimitOverContext LimitOver { get; set; } = new() { IsWordy = true };
+    [PropertyName] public partial LimitOverContext LimitOver { get; set; } = new() { IsWordy = true, KeepsElement = true };
 
     /// <summary>What a monster must reach to carry it. It stays the same when the last limit break brings another skill.</summary>
     [PropertyName] public partial int CastTime { get; set; }
@@ -16,13 +16,12 @@ public abstract partial class StarSheetContext : PortraitContext
     [PropertyName] public partial string SkillDescription { get; set; } = "";
 
     /// <param name="star">Its values are copied: the page keeps them when the row changes.</param>
-    /// <param name="keepsElement">The medals keep the element's colour when all are won.</param>
-    protected void Fill(UserStarModel star, bool keepsElement = true)
+    protected void Fill(UserStarModel star)
     {
         Introduce(star.Kind);
         Level.Show(star);
         Stats.Show(star);
-        LimitOver.Show(star.Kind, star.limitOverMonsterCount, keepsElement);
+        LimitOver.Show(star.Kind, star.limitOverMonsterCount);
         CastTime = star.Kind.GetEquipCastTime();
         ShowSkill(star.GetSkillId());
     }

@@ -46,6 +46,20 @@ public sealed class BlockTests : BoxTest
     }
 
     [Fact]
+    public void A_stars_page_keeps_the_elements_colour_on_both_of_its_tabs()
+    {
+        rule.needMonsterCount = 2;
+        rule.maxMonsterCount = 8;
+        Master.SetStars([new() { id = 1, beforeMonsterId = 1 }]);
+        Monster(1).limitOverMonsterCount = 8;
+
+        var page = new StarBoxDetailContext();
+        page.Setup(new() { starEvolutionMonsterId = 1, limitOverMonsterCount = 8 }, Monster(1));
+
+        Assert.Equal(("FFFF", "FFFF"), (Row(page.LimitOver), Row(page.Monster.LimitOver)));
+    }
+
+    [Fact]
     public void A_climb_loses_no_medal_however_long_a_frame_is()
     {
         rule.needMonsterCount = 2;

@@ -43,10 +43,12 @@ public sealed partial class StarEvolutionMonsterViewContext : EvolvedFormContext
     [PropertyName] public partial string MaxSkillDescription { get; set; } = "";
     [PropertyName] public partial bool IsShowLvMax { get; set; }
 
+    public StarEvolutionMonsterViewContext() => LimitOver = new() { IsWordy = true, KeepsElement = true };
+
     public StarEvolutionMonsterViewContext Setup(StarModel star, UserMonsterModel userMonster)
     {
         Introduce(star);
-        LimitOver.Show(star, userMonster.limitOverMonsterCount, keepsElement: true);
+        LimitOver.Show(star, userMonster.limitOverMonsterCount);
         Level.Show(star, Newborn, LimitOver.MaxLevel);
         Stats.ShowBuffs(StatSet.Of(star, Newborn.Level));
         MaxStats.ShowBuffs(StatSet.Of(star, StarModel.MAX_LEVEL));

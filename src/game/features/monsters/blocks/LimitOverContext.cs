@@ -6,7 +6,6 @@ public sealed partial class LimitOverContext : Context
     LimitOverModel rule = new();
     Func<int, int> capAt = _ => 0;
     ElementType element;
-    bool keepsElement;
     int count;
 
     [PropertyName] public partial Collection<LimitOverCountMedalContext> LimitOverCountMedalList { get; }
@@ -34,16 +33,18 @@ public sealed partial class LimitOverContext : Context
     /// <summary>Says in a whole sentence what the next step brings, for a page that has the room.</summary>
     public bool IsWordy { get; init; }
 
+    /// <summary>The medals keep the element's colour when all are won.</summary>
+    public bool KeepsElement { get; init; }
+
     /// <summary>Called for each step that a climb passes.</summary>
     public Action? Broken { get; set; }
 
-    public void Show(MonsterModel species, int monsterCount) => Show(species, monsterCount, taken => species.GetMaxLevel(taken), false);
+    public void Show(MonsterModel species, int monsterCount) => Show(species, monsterCount, taken => species.GetMaxLevel(taken));
 
     /// <param name="kind">A star's medals are those of its monster, but its cap is its own.</param>
     /// <param name="monsterCount">Of no matter where the rule counts as complete from the start.</param>
-    /// <param name="keepsElement">The medals keep the element's colour when all are won.</param>
-    public void Show(StarModel kind, int monsterCount, bool keepsElement = false) =>
-        Show(kind.Species, kind.Species.LimitOverRule.CountFrom(monsterCount), taken => kind.GetMaxLevel(taken), keepsElement);
+    public void Show(StarModel kind, int monsterCount) =>
+        Show(kind.Species, kind.Species.LimitOverRule.CountFrom(monsterCount), taken => kind.GetMaxLevel(taken));
 
     /// <summary>Shows a later count. The medals that it brings are stamped in.</summary>
     public void BreakTo(int monsterCount)
@@ -83,18 +84,17 @@ public sealed partial class LimitOverContext : Context
         for (int step = 0; step < LimitOverCountMedalList.Count; step++)
         {
             var medal = LimitOverCountMedalList[step];
-            medal.ElementType = IsLimitOverMax && !keepsElement ? ElementType.None : element;
+            medal.ElementType = IsLimitOverMax && !KeepsElement ? ElementType.None : element;
             medal.IsLimitOver = step < LimitOverCount;
             if (!medal.IsLimitOver) medal.IsAnimation = false;
         }
     }
 
-    void Show(MonsterModel species, int monsterCount, Func<int, int> capAt, bool keepsElement)
+    void Show(MonsterModel species, int monsterCount, Func<int, int> capAt)
     {
         rule = species.LimitOverRule;
         element = (ElementType)species.elementType;
         this.capAt = capAt;
-        this.keepsElement = keepsElement;
         LimitOverCountMedalList.Refill(Enumerable.Range(0, rule.FullSteps).Select(_ => new LimitOverCountMedalContext()));
         ShowCount(monsterCount);
     }

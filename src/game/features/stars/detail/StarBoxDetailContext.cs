@@ -10,7 +10,7 @@ public sealed partial class StarBoxDetailContext : StarSheetContext
     [EventMethod] public Action? SelectKizunaLog;
 
     [PropertyName] public partial bool IsShowStarTab { get; set; } = true;
-    [PropertyName] public partial MonsterSheetContext Monster { get; set; } = new();
+    [PropertyName] public partial MonsterSheetContext Monster { get; set; } = new() { LimitOver = new() { KeepsElement = true } };
 
     /// <summary>A star is locked by the lock of its monster.</summary>
     [PropertyName] public partial LockContext Lock { get; set; } = new();

@@ -12,7 +12,8 @@ public sealed partial class StarBoxGrowResultContext : StarSheetContext
     public StarBoxGrowResultContext(UserStarModel before)
     {
         this.before = before;
-        Fill(before, keepsElement: false);
+        LimitOver = new() { IsWordy = true };
+        Fill(before);
     }
 
     /// <summary>The card comes when the caption has played.</summary>
