@@ -20,6 +20,7 @@ public sealed partial class LockContext : Context
     {
         userMonsterId = monster.id;
         IsLocked = monster.isLock;
+        ShowDialog = false;
     }
 
     [EventMethod("SelectLock")]
