@@ -60,6 +60,6 @@ public abstract partial class PartySelectContext : PartyContext
     [EventMethod("SelectMonsterView")]
     void OnSelectMonsterView(QuestMonsterPlaceContext place)
     {
-        if (place.UserStar is { } star) Hub.OpenEquippedStarDialog(star.starEvolutionMonsterId);
+        if (!HideStar && place.UserStar is { } star) Hub.OpenEquippedStarDialog(star.starEvolutionMonsterId);
     }
 }

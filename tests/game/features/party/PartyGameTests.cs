@@ -29,6 +29,14 @@ public sealed class PartyGameTests : IDisposable
     }
 
     [Fact]
+    public void Hidden_stars_are_not_shown_on_the_places_either()
+    {
+        game.Do("tap Party", "tap Party2", "see WornStar", "tap Back", "wait for Quest");
+        Master.SetOperationConfigs([new() { key = "HIDE_STAR", value = "True" }]);
+        game.Do("tap Party", "tap Party2", "wait 1s", "don't see WornStar", "don't see Stars", "tap 1st Place", "wait 1s", "tap Edit");
+    }
+
+    [Fact]
     public void A_drop_swaps_only_nearer_than_30_to_another_place()
     {
         // Neighbours stand 168 apart.
