@@ -179,7 +179,7 @@ public sealed class ArenaGameTests : IDisposable
     {
         Enter(SureWin);
         game.Do("tap Friends", "tap 2nd Fight", "tap Attack2", "tap Copy", "tap Yes", "wait 1s", "don't see Auto");
-        game.Do("tap Start", "tap Yes", "tap BattleStart", "tap Speed", "wait 5m for Onwards", "tap Onwards", "wait for Stage");
+        game.Do("tap #PVP_FRIEND_BATTLE", "tap Yes", "tap BattleStart", "tap Speed", "wait 5m for Onwards", "tap Onwards", "wait for Stage");
         Assert.Equal(MonsterPartyType.EventArenaAttack2, Pvp.GetSelectMonsterPartyType());
         Assert.True(Books.ArenaStanding is { rate: SureWin, currentEnergy: 5 });
     }

@@ -75,7 +75,7 @@ public sealed class PvpPartyTests : IDisposable
         var friend = friends.Answer.friendList[0];
         game.Do("tap Friends", "tap 2nd Fight", "wait for PartyCard", "tap Back", "wait 1s", "see #FRIEND_TEXT6", "tap 2nd Fight");
 
-        game.Do("tap Start", "tap Yes", "wait for BattleStart", $"see \"{friend.name}\"", "tap Attack2", "can't tap BattleStart");
+        game.Do("tap #PVP_FRIEND_BATTLE", "tap Yes", "wait for BattleStart", $"see \"{friend.name}\"", "tap Attack2", "can't tap BattleStart");
         Assert.Equal(MonsterPartyType.PvpAttack2, Pvp.GetSelectMonsterPartyType());
     }
 

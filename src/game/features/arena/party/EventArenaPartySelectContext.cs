@@ -17,6 +17,7 @@ public sealed partial class EventArenaPartySelectContext : VersusPartySelectCont
         this.arena = arena;
         RuleText = arena.GetShortRuleText();
         ViewRule = RuleText != "";
+        IsAgainstFriend = EventArenaMatching.IsFriendly;
     }
 
     /// <summary>Whether the player is on the way to a battle, and has not come only to edit.</summary>
@@ -52,7 +53,7 @@ public sealed partial class EventArenaPartySelectContext : VersusPartySelectCont
         PartyExist = Parties.HasAttack;
         ViewBonus = CurrentPartyType != Parties.Defense && EventArenaBonusWindows.SpecialBuffs.Any();
         BonusValue = EventArenaBonusWindows.BuffRate(100 * Members.Sum(monster => Pvp.GetEventArenaSpecialBuffValue(arena.id, monster)));
-        ViewAuto = IsToMatching && !EventArenaMatching.IsFriendly && PartyExist;
+        ViewAuto = IsToMatching && !IsAgainstFriend && PartyExist;
         ShowCanAuto(AutoPlayController.CanPlaying);
     }
 

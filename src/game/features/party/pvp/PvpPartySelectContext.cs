@@ -8,6 +8,7 @@ public sealed partial class PvpPartySelectContext : VersusPartySelectContext
 
     public PvpPartySelectContext(Component host) : base(host, VersusParties.Pvp, TypePreference)
     {
+        IsAgainstFriend = Caches.Pvp.GetPvpBattleType() == PvPBattleType.FRIEND;
         CurrentPartyNumber = Math.Clamp(Preferences.GetInt(NumberPreference, 1), 1, VersusParties.Pvp.PartiesOfAType);
         Parties.AddRange(VersusParties.Pvp.Numbers.Select(number => new PvpPartyCardContext { Number = number }));
     }

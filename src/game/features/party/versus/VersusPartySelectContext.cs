@@ -27,6 +27,9 @@ public abstract partial class VersusPartySelectContext : PartySelectContext
     [PropertyName] public partial bool IsPartyCopyButtonOn { get; set; }
     [PropertyName] public partial bool IsPartyEditLock { get; set; }
 
+    /// <summary>The player has picked a friend to fight, so the way on need not find anybody.</summary>
+    [PropertyName] public partial bool IsAgainstFriend { get; set; }
+
     protected override IEnumerable<MonsterPartyType> Types => parties.Types;
 
     public override void UpdateMonsters()
