@@ -12,7 +12,7 @@ public sealed class PartyStatePvPMatching(PartyStateManager owner) : StateBase<P
     {
         Hub.Header.Close();
         Pvp.SetIsToPvpMatching(false);
-        Show(new PvPMatchingContext(VersusParties.Pvp) { SelectCancelEvent = Owner.CancelMatch });
+        Show(new PvPMatchingContext { SelectCancelEvent = Owner.CancelMatch });
         Run(Matching());
     }
 

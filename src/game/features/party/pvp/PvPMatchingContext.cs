@@ -5,14 +5,12 @@ public sealed partial class PvPMatchingContext : Context
 {
     [EventMethod("SelectCancel")] public Action? SelectCancelEvent;
 
-    public PvPMatchingContext(VersusParties parties)
+    public PvPMatchingContext()
     {
-        Land = parties == VersusParties.Pvp ? "tourney" : "festival";
-        var first = parties.Types.SelectMany(type => (VersusParties.Find(type, 1) ?? new()).userMonsterIds).FirstOrDefault(id => id != 0);
+        var parties = VersusParties.Pvp.Types.Select(type => VersusParties.Find(type, number: 1)).OfType<UserMonsterPartyModel>();
+        ulong first = parties.SelectMany(party => party.userMonsterIds).FirstOrDefault(id => id != 0);
         AssetPath = Caches.Master.GetMonster(Caches.User.GetUserMonsterId(first))?.iconAssetName ?? "";
     }
-
-    [PropertyName] public partial string Land { get; set; }
 
     /// <summary>The player's first monster, which is shown waiting.</summary>
     [PropertyName] public partial string AssetPath { get; set; }
