@@ -16,8 +16,9 @@ public sealed partial class IngameResultMonsterContext : Context
     /// <summary>Some of the rewards have gone to the present box.</summary>
     [PropertyName] public partial bool HasPresent { get; set; }
 
-    /// <summary>Tells of a dungeon that can be entered from now on; mostly there is none.</summary>
+    /// <summary>The name of a dungeon that can be entered from now on; mostly there is none.</summary>
     [PropertyName] public partial string OpenedDungeon { get; set; } = "";
+    [PropertyName] public partial string OpenedDungeonAsset { get; set; } = "";
 
     /// <summary>The way on leads to another quest, not to the same again.</summary>
     [PropertyName] public partial bool HasNextQuest { get; set; }

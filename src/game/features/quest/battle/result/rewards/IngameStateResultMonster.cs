@@ -52,12 +52,13 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
 
     IngameResultMonsterContext Describe(QuestEndQuestResponse response, RewardEgg[] eggs)
     {
+        var opened = EarlierClears == 0 ? Master.GetDungeonOpenedBy(Won) : null;
         var window = new IngameResultMonsterContext
         {
             HasNextQuest = Quest.NextQuestId != Won.id,
             HasPresent = EarlierClears == 0 && Won.HasFirstClearPresent(),
-            OpenedDungeon =
-                EarlierClears == 0 && Master.GetDungeonOpenedBy(Won) is { } opened ? Texts.Format("RESULT_OPENED", opened.GetName()) : "",
+            OpenedDungeon = opened?.GetName() ?? "",
+            OpenedDungeonAsset = opened?.iconAssetName ?? "",
             SelectQuest = () => LeaveForQuests(QuestFromType.IngameResult),
             SelectRetry = () => LeaveForQuests(QuestFromType.IngameWin),
         };
