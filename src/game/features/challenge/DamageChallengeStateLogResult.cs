@@ -6,34 +6,15 @@ public sealed class DamageChallengeStateLogResult(DamageChallengeStateManager ow
     protected override void OnEnter(object? argument)
     {
         Time.Scale = 1;
-        if (Battle.Attempt.Quest.IsDuration()) Run(Process());
+        var report = new QuestReport(Battle.Attempt, Battle.Context, isWin: true);
+        if (Battle.Attempt.Quest.IsDuration()) Run(report.Settle(ask: Show, settled: () => ShowLog(report)));
         else QuestReport.RefuseExpiredQuest();
     }
-
-    IEnumerator Process()
-    {
-        var report = new QuestReport(Battle.Attempt, Battle.Context);
-        using (new ConnectingScope()) yield return report.Prepare();
-        Hub.Attribution.QuestClear(Battle.Attempt.Quest.id);
-        yield return Settle(report);
-    }
-
-    IEnumerator Settle(QuestReport report)
-    {
-        using (new ConnectingScope()) yield return report.SendWin();
-        if (ShellServices.IsGoingBackToTitle) yield break;
-
-        if (report.Answer is null) OfferToSendAgain(report);
-        else ShowLog(report);
-    }
-
-    void OfferToSendAgain(QuestReport report) => Show(new IngameUnsentWinContext(
-        sendAgain: () => Run(Settle(report)), giveUp: () => QuestScene.ReturnBy(QuestFromType.DamageChallengeResult)));
 
     void ShowLog(QuestReport report)
     {
         Hub.UpdateHeader();
-        report.LogFinish(isWin: true);
+        report.LogFinish();
         Scene.Object.OpenWindow(new IngameResultHeadContext(Battle.Attempt) { IsWin = true });
 
         var log = new IngameLogResultContext { SelectNext = () => Owner.ChangeState(DamageChallengeStateType.Result) };

@@ -31,12 +31,17 @@ public sealed class EventArenaStateResult(EventArenaStateManager owner) : EventA
         }
 
         if (end.Succeeded) yield return end.Answer.isForceLose ? LoseByForce() : ShowOutcome(end.Answer);
-        else if (IsWin && !ShellServices.IsGoingBackToTitle) OfferToSendAgain();
+        else if (IsWin && !ShellServices.IsGoingBackToTitle) yield return OfferToSendAgain();
         else GiveUp();
     }
 
-    // On the arena's page the server would count the battle as left: the win would be gone, and the streak with it.
-    void OfferToSendAgain() => Show(new IngameUnsentWinContext(sendAgain: () => Run(Process()), giveUp: GiveUp));
+    IEnumerator OfferToSendAgain()
+    {
+        var question = Show(new UnsentWinContext());
+        yield return question;
+        if (question.IsYes) yield return Process();
+        else GiveUp();
+    }
 
     EventArenaEndBattleApi EndCall() => new()
     {

@@ -28,7 +28,7 @@ public sealed class PvpStateResult(PvpStateManager owner) : PvpState(owner)
         if (ShellServices.IsGoingBackToTitle) yield break;
         if (!end.Succeeded)
         {
-            if (Owner.Battle.Duel.IsWin) OfferToSendAgain();
+            if (Owner.Battle.Duel.IsWin) yield return OfferToSendAgain();
             else LeaveForLobby();
         }
         else if (end.Answer.isForceLose)
@@ -42,8 +42,13 @@ public sealed class PvpStateResult(PvpStateManager owner) : PvpState(owner)
         }
     }
 
-    // In the lobby the server would count the match as left, and the win would be gone.
-    void OfferToSendAgain() => Show(new IngameUnsentWinContext(sendAgain: () => Run(Settle()), giveUp: LeaveForLobby));
+    IEnumerator OfferToSendAgain()
+    {
+        var question = Show(new UnsentWinContext());
+        yield return question;
+        if (question.IsYes) yield return Settle();
+        else LeaveForLobby();
+    }
 
     PvpBattleEndBattleApi EndCall() => new()
     {

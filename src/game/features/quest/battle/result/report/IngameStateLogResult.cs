@@ -16,36 +16,16 @@ public sealed class IngameStateLogResult(IngameStateManager owner) : IngameResul
     {
         Time.Scale = 1;
         Owner.IsWin = Owner.Logic.IsWin();
-        if (Fought.Quest.IsDuration()) Run(Process());
+        var report = new QuestReport(Fought, Owner.BattleContext, Owner.IsWin);
+        if (Fought.Quest.IsDuration()) Run(report.Settle(ask: Show, settled: () => ShowOutcome(report)));
         else if (QuestAutoPlay.Playing is { } run) run.End(QuestAutoPlay.QuestEnded with { Button = null }, Hub.BackToHome);
         else QuestReport.RefuseExpiredQuest();
     }
 
-    IEnumerator Process()
-    {
-        var report = new QuestReport(Fought, Owner.BattleContext);
-        using (new ConnectingScope()) yield return report.Prepare();
-        if (Owner.IsWin) Hub.Attribution.QuestClear(Fought.Quest.id);
-        yield return Settle(report);
-    }
-
-    IEnumerator Settle(QuestReport report)
-    {
-        using (new ConnectingScope()) yield return Owner.IsWin ? report.SendWin() : QuestReport.SendDefeat();
-        if (ShellServices.IsGoingBackToTitle) yield break;
-
-        response = report.Answer;
-        if (Owner.IsWin && response is null) OfferToSendAgain(report);
-        else ShowOutcome(report);
-    }
-
-    // The next quest would take this attempt's place on the server, and the win would be gone: so the player is asked first.
-    void OfferToSendAgain(QuestReport report) => Show(new IngameUnsentWinContext(
-        sendAgain: () => Run(Settle(report)), giveUp: () => QuestScene.ReturnBy(QuestFromType.IngameResult)));
-
     void ShowOutcome(QuestReport report)
     {
-        report.LogFinish(Owner.IsWin);
+        response = report.Answer;
+        report.LogFinish();
 
         Owner.IngameResultHeadContext = Scene.Object.OpenWindow(new IngameResultHeadContext(Fought)
         {

@@ -3,7 +3,7 @@ using static Quillmoor.Api.Caches;
 namespace Quillmoor.Screens;
 
 /// <summary>What the server is asked and told when a battle has ended.</summary>
-public sealed class QuestReport(QuestAttempt attempt, BattleContext battle)
+public sealed class QuestReport(QuestAttempt attempt, BattleContext battle, bool isWin)
 {
     /// <summary>The rewards of a win, once the server has accepted it.</summary>
     public QuestEndQuestResponse? Answer { get; private set; }
@@ -20,8 +20,40 @@ public sealed class QuestReport(QuestAttempt attempt, BattleContext battle)
     public static void RefuseExpiredQuest() => Hub.OpenCommonDialog(
         new() { title = Texts.Get(SystemTexts.ErrorTitle), text = Texts.Get(SystemTexts.SomethingWentWrong), selectOk = Hub.JumpToTitle });
 
-    /// <summary>Before the outcome is sent, which counts the clear. The outcome does not depend on these calls.</summary>
-    public IEnumerator Prepare()
+    /// <summary>Reports the battle. A win that the server doesn't take is sent again as often as the player wants.</summary>
+    /// <param name="ask">Shows the question whether to send it again.</param>
+    /// <param name="settled">Shows the outcome. It isn't called if the player has given up the win, or is on the way to the title.</param>
+    public IEnumerator Settle(Func<UnsentWinContext, UnsentWinContext> ask, Action settled)
+    {
+        using (new ConnectingScope()) yield return Prepare();
+        if (isWin) Hub.Attribution.QuestClear(attempt.Quest.id);
+
+        yield return Send();
+        while (isWin && Answer is null && !ShellServices.IsGoingBackToTitle)
+        {
+            var question = ask(new());
+            yield return question;
+            if (!question.IsYes)
+            {
+                QuestScene.ReturnBy(attempt.Quest.IsDamageChallenge ? QuestFromType.DamageChallengeResult : QuestFromType.IngameResult);
+                yield break;
+            }
+
+            yield return Send();
+        }
+
+        if (!ShellServices.IsGoingBackToTitle) settled();
+    }
+
+    public void LogFinish()
+    {
+        var slots = attempt.Party.userMonsterIds.Select(User.GetUserMonster).ToArray();
+        AnalyticsEvents.FinishQuest(
+            attempt.Quest.id, isWin ? "win" : "lose", slots, slots.Sum(monster => monster?.bp ?? 0), Answer?.rewardItems, battle.TeamTurn);
+    }
+
+    // Before the outcome is sent, which counts the clear. The outcome does not depend on these calls.
+    IEnumerator Prepare()
     {
         var quest = attempt.Quest;
 
@@ -41,23 +73,20 @@ public sealed class QuestReport(QuestAttempt attempt, BattleContext battle)
         }.SendRequest();
     }
 
-    /// <summary>May be sent again after a refusal: the server settles an attempt only once.</summary>
-    public IEnumerator SendWin()
+    // May be repeated after a refusal: the server settles an attempt only once.
+    IEnumerator Send()
+    {
+        using var connecting = new ConnectingScope();
+        yield return isWin ? SendWin() : new QuestDeleteProgressApi().SendRequest();
+    }
+
+    IEnumerator SendWin()
     {
         List<int> summary = [attempt.Progress.id, (int)QuestResultType.WON, battle.GetPlayerTotalBP(), battle.MaxDamage];
         if (attempt.Quest.IsDamageChallenge) summary.Add(battle.SumDamage);
         string result = NetworkManager.Instance.ApiParamEncryptManager.ParamEncrypt(string.Join(':', summary));
         return new QuestEndQuestApi { Request = { questId = attempt.Quest.id, result = result, totalDamage = battle.SumDamage } }
             .SendRequest(Accept);
-    }
-
-    public static IEnumerator SendDefeat() => new QuestDeleteProgressApi().SendRequest();
-
-    public void LogFinish(bool isWin)
-    {
-        var slots = attempt.Party.userMonsterIds.Select(User.GetUserMonster).ToArray();
-        AnalyticsEvents.FinishQuest(
-            attempt.Quest.id, isWin ? "win" : "lose", slots, slots.Sum(monster => monster?.bp ?? 0), Answer?.rewardItems, battle.TeamTurn);
     }
 
     void Accept(QuestEndQuestResponse answer)
