@@ -11,38 +11,22 @@ public sealed partial class BattleVisualController
         TakeEffectType takeEffectType, float moveDuration)
     {
         if (Context.GetMonsterView(targetResult.TargetBattleId) is not { } target) return;
-        if (takeEffectType == TakeEffectType.Fix) ShowLook(performanceId, targetResult, target, ownerBattleId);
-        else if (Context.GetMonsterView(ownerBattleId) is { } owner)
+        var owner = Context.GetMonsterView(ownerBattleId);
+        bool isFixed = takeEffectType == TakeEffectType.Fix;
+        if (owner is not null && !isFixed && IsThrown(targetResult, owner, target))
         {
-            // What a skill does for its own side, and its star, are not thrown.
-            bool isThrown = owner.Context.IsOpponent != target.Context.IsOpponent || targetResult.IsDamage;
-            if (isThrown) Throw(owner, target, moveDuration, () => ShowLook(performanceId, targetResult, target, ownerBattleId));
-            else ShowLook(performanceId, targetResult, target, ownerBattleId);
+            Throw(owner, target, moveDuration, () => ShowLook(performanceId, targetResult, target, ownerBattleId));
 
             // The timelines' delays fit the speed of quests. In a slower battle the number must not come before the ball.
-            if (isThrown && Time.Scale < SpeedOfTheTimelines) performanceDelay *= SpeedOfTheTimelines;
+            if (Time.Scale < SpeedOfTheTimelines) performanceDelay *= SpeedOfTheTimelines;
+        }
+        else if (owner is not null || isFixed)
+        {
+            ShowLook(performanceId, targetResult, target, ownerBattleId);
         }
 
-        switch (targetResult.ResultType)
-        {
-            case EffectResultType.Miss when IsResisted(performanceId, target, ownerBattleId):
-                // A skill may bring several ailments. In one place, their signs look like one.
-                ShowNumber("VFXResisted", 0, target.Node("Head").WorldPosition);
-                break;
-            case EffectResultType.Miss:
-                ShowNumber("VFXMiss", 0, target);
-                break;
-            case EffectResultType.Damage or EffectResultType.Substitute or EffectResultType.PierceDamage
-                or EffectResultType.HealReverseDamage or EffectResultType.Reflection:
-                TakeDamage(target, targetResult.Value, performanceDelay);
-                break;
-            case EffectResultType.Heal:
-                TakeHeal(target, targetResult.Value, performanceDelay);
-                break;
-            case EffectResultType.Revive:
-                TakeRevive(target, targetResult.Value, performanceDelay);
-                break;
-        }
+        if (targetResult.ResultType == EffectResultType.Miss) ShowMiss(performanceId, target, ownerBattleId);
+        else TakeValue(targetResult, target, performanceDelay);
     }
 
     /// <summary>For what has no timeline to time it. A result that needs no showing is passed over.</summary>
@@ -50,6 +34,10 @@ public sealed partial class BattleVisualController
     {
         if (targetResult.NeedTakeTargetEffect) TakeTargetEffectResult(performanceId, targetResult, 0, NoOwner, TakeEffectType.Fix, 0);
     }
+
+    /// <summary>What a skill does for its own side, and its star, are not thrown.</summary>
+    static bool IsThrown(EffectTargetResult result, MonsterView owner, MonsterView target) =>
+        result.IsDamage || owner.Context.IsOpponent != target.Context.IsOpponent;
 
     /// <summary>An ailment has failed. That often happens beside a blow that lands, and "Miss" would deny the damage.</summary>
     bool IsResisted(string performanceId, MonsterView target, int ownerBattleId) =>
@@ -93,6 +81,20 @@ public sealed partial class BattleVisualController
     }
 
     ElementType ElementOf(int battleId) => (ElementType)(battle.GetCharacter(battleId)?.MonsterModel.elementType ?? 0);
+
+    void ShowMiss(string performanceId, MonsterView target, int ownerBattleId)
+    {
+        // A skill may bring several ailments. In one place, their signs look like one.
+        if (IsResisted(performanceId, target, ownerBattleId)) ShowNumber("VFXResisted", 0, target.Node("Head").WorldPosition);
+        else ShowNumber("VFXMiss", 0, target);
+    }
+
+    void TakeValue(EffectTargetResult result, MonsterView target, float delay)
+    {
+        if (result.IsDamage || result.ResultType == EffectResultType.Reflection) TakeDamage(target, result.Value, delay);
+        else if (result.ResultType == EffectResultType.Heal) TakeHeal(target, result.Value, delay);
+        else if (result.ResultType == EffectResultType.Revive) TakeRevive(target, result.Value, delay);
+    }
 
     void TakeDamage(MonsterView target, int damage, float delay)
     {
