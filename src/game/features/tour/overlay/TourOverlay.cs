@@ -16,6 +16,9 @@ sealed class TourOverlay(InteractiveTutorialContext context, RichTextStoryAnimat
     TourStep? step, afterLull;
     float secondsInSight;
 
+    /// <summary>Whether the words are all there.</summary>
+    public bool HasSpoken => words.IsFinished();
+
     /// <param name="parent">A layer over all screens.</param>
     /// <param name="goOn">The player has tapped the front button.</param>
     /// <param name="leave">The player has taken the way out.</param>
@@ -32,26 +35,6 @@ sealed class TourOverlay(InteractiveTutorialContext context, RichTextStoryAnimat
         afterLull = next.Lull > 0 ? next : null;
         Present(afterLull is null ? next : Silence);
     }
-
-    void Present(TourStep next)
-    {
-        bool isNewText = next.TextKey != step?.TextKey;
-        step = next;
-        secondsInSight = 0;
-        context.IsNextButtonFrontActive = next.Button != TourButton.None;
-        context.IsTextActive = next.TextKey != "";
-        context.CanLeave = false;
-        context.CanGoOn = false;
-        spotlight.Aim(next);
-        context.Open();
-        if (!isNewText || !context.IsTextActive) return;
-
-        context.Text = Texts.Format(next.TextKey, RichText.Literal(User.User.name));
-        words.Init();
-    }
-
-    /// <summary>Whether the words are all there.</summary>
-    public bool HasSpoken => words.IsFinished();
 
     /// <summary>False if there was nothing left to appear.</summary>
     public bool FinishWords()
@@ -84,14 +67,29 @@ sealed class TourOverlay(InteractiveTutorialContext context, RichTextStoryAnimat
         context.CanGoOn = context.IsNextButtonFrontActive && HasSpoken;
 
         // These words ask for a tap on the screen: whoever follows them at once must not find it closed.
-        if (context.CanGoOn && step.Button == TourButton.NextWithoutPlay)
-        {
-            context.SelectNextButtonFrontEvent.SafeInvoke();
-            return;
-        }
+        if (context.CanGoOn && step.Button == TourButton.NextWithoutPlay) context.SelectNextButtonFrontEvent.SafeInvoke();
+        else if (context.IsTextActive && !HasSpoken && !words.IsAnimating && secondsInSight >= BreathSeconds) Speak();
+    }
 
-        if (!context.IsTextActive || secondsInSight < BreathSeconds || words.IsAnimating || HasSpoken) return;
+    void Present(TourStep next)
+    {
+        bool isNewText = next.TextKey != step?.TextKey;
+        step = next;
+        secondsInSight = 0;
+        context.IsNextButtonFrontActive = next.Button != TourButton.None;
+        context.IsTextActive = next.TextKey != "";
+        context.CanLeave = false;
+        context.CanGoOn = false;
+        spotlight.Aim(next);
+        context.Open();
+        if (!isNewText || !context.IsTextActive) return;
 
+        context.Text = Texts.Format(next.TextKey, RichText.Literal(User.User.name));
+        words.Init();
+    }
+
+    void Speak()
+    {
         words.Play();
         context.Speak(done: null);
     }
