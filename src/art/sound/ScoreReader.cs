@@ -18,6 +18,8 @@ sealed class ScoreReader
     Chord[][] chords = [];
     int sectionBars;
 
+    double End => sectionStart + sectionBars * barSeconds;
+
     /// <exception cref="TableException">A line can't be read.</exception>
     public static List<Score> Read(string path) => Read(Path.GetFileName(path), File.ReadAllText(path));
 
@@ -40,8 +42,6 @@ sealed class ScoreReader
 
         return [.. pieces.Select(piece => new Score(piece.name, piece.notes, piece.End, piece.loudness, piece.room))];
     }
-
-    double End => sectionStart + sectionBars * barSeconds;
 
     static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
@@ -104,8 +104,7 @@ sealed class ScoreReader
             {
                 if (word == "-")
                 {
-                    for (int i = notes.Count - sounding; i < notes.Count; i++)
-                        notes[i] = notes[i] with { Length = notes[i].Length + length };
+                    HoldLast(sounding, length);
                     continue;
                 }
 
@@ -116,6 +115,11 @@ sealed class ScoreReader
                 sounding = pitches.Length;
             }
         }
+    }
+
+    void HoldLast(int count, double longer)
+    {
+        for (int i = notes.Count - count; i < notes.Count; i++) notes[i] = notes[i] with { Length = notes[i].Length + longer };
     }
 
     static int[] PitchesOf(string word, Voice voice, Chord? chord) => word switch
