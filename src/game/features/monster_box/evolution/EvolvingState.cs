@@ -84,15 +84,20 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
                 isLeft = count < offer.LimitCount;
             });
 
+        var errors = FindErrors(offer, isMinted, isLeft);
+        Window.SelectEvolution = errors.Count > 0 ? () => SetupEvolutionErrorWindow(errors) : () => SetupEvolutionConfirmWindow(offer);
+        Window.IsChecked = true;
+    }
+
+    List<string> FindErrors(TOffer offer, bool isMinted, bool isLeft)
+    {
         List<string> errors = [];
         if (!isMinted) errors.Add(Texts.Get(MonsterBoxTexts.NotMinted));
         if (!isLeft) errors.Add(Texts.Get(MonsterBoxTexts.NoFormsLeft));
         if (Window.NeedItems.Any(item => item.IsShort)) errors.Add(Texts.Get(MonsterBoxTexts.TooFewItems));
         if (!offer.IsGrownEnough(Monster)) errors.Add(Texts.Get(MonsterBoxTexts.LevelTooLow));
         if (OtherObstacle() is { } obstacle) errors.Add(obstacle);
-
-        Window.SelectEvolution = errors.Count > 0 ? () => SetupEvolutionErrorWindow(errors) : () => SetupEvolutionConfirmWindow(offer);
-        Window.IsChecked = true;
+        return errors;
     }
 
     void SetupEvolutionErrorWindow(List<string> errors) => ShowOver(new EvolutionErrorContext(errors));
