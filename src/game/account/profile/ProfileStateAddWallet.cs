@@ -24,15 +24,22 @@ sealed class ProfileStateAddWallet(ProfileStateManager owner) : ProfileState(own
             yield break;
         }
 
-        var add = new ImportWalletApi();
-        add.Request.mainAddress = own.GetPublicAddress();
-        add.Request.mainAddressKey = WalletUtility.GetPassword(own.PrivateKey, add.Request.mainAddress);
-        add.Request.newAddress = address;
-        add.Request.newAddressKey = WalletUtility.GetPassword(wallet.PrivateKey, address);
+        string ownAddress = own.GetPublicAddress();
+        var add = new ImportWalletApi
+        {
+            Request =
+            {
+                mainAddress = ownAddress,
+                mainAddressKey = WalletUtility.GetPassword(own.PrivateKey, ownAddress),
+                newAddress = address,
+                newAddressKey = WalletUtility.GetPassword(wallet.PrivateKey, address),
+            },
+        };
         AddWalletContext.IsConnecting = true;
         yield return add.SendRequest();
 
         bool isAdded = add is { Succeeded: true, Answer.alreadyExists: false };
+
         // The server knows the main wallet, but this device may have been let in with another one's key.
         bool isMainKeyNew = add.Answer.alreadyExists && address == Account.MainAddress && Account.GetMainWallet() is null;
         AnalyticsEvents.ImportWallet(isAdded);
