@@ -55,6 +55,10 @@ sealed class Unfolder(Compilation compilation)
     static string TagOf(WrittenElement element) =>
         element.Tag == ViewDefinition.Tag ? element.Site.Fill((string?)element.Xml.Attribute("as") ?? ElementKinds.Box.Name) : element.Tag;
 
+    /// <summary>
+    /// Adds what one written element says. If that is a use of a view, the view's own element is the next layer, and so on down to an
+    /// element that the engine knows.
+    /// </summary>
     void AddLayer(Node node, WrittenElement layer)
     {
         if (layer.Xml.Attribute("model") is not null && layer.Xml.Attribute("context") is null) layer = EnterNamedModel(node, layer);
