@@ -79,19 +79,6 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void The_password_tips_show_the_highest_version_that_has_begun_and_has_pages()
-    {
-        const string Starts = "4,2,2020-01-01 00:00:00,9,3,2021-01-01 00:00:00,4,5,2099-01-01 00:00:00";
-        var versions = new OperationConfigModel { key = "password_tips_version_info", value = Starts };
-        Master.SetOperationConfigs([versions]);
-        Assert.Empty(TipPages.Password.TakeUnseen());
-
-        Master.SetOperationConfigs([versions, new() { key = "password_tips_assets_v3", value = "Quest,Mission" }]);
-        Assert.Equal(["Quest", "Mission"], TipPages.Password.TakeUnseen());
-        Assert.Empty(TipPages.Password.TakeUnseen());
-    }
-
-    [Fact]
     public void The_search_stands_alone_too_and_remembers_its_order()
     {
         Preferences.SetInt("TokenMonsterSortType", 20);

@@ -11,10 +11,13 @@ public sealed class NewsByIdTests
     {
         using var game = TestGame.Start(Account.Veteran);
         game.GoHome();
+        Assert.NotEqual(false, IsNew());
 
         SystemManager.Instance.OpenNewsContentDialog("new_day");
 
         game.Do("see \"15:00 UTC\"", "tap Close");
-        Assert.False(News.GetUserNewsContentByNewsContentId("new_day")?.isNew);
+        Assert.False(IsNew());
+
+        static bool? IsNew() => News.GetUserNewsContentByNewsContentId("new_day")?.isNew;
     }
 }

@@ -39,6 +39,19 @@ public sealed class AfterTheBattleTests : HubTest
     }
 
     [Fact]
+    public void The_password_tips_show_the_highest_version_that_has_begun_and_has_pages()
+    {
+        const string Starts = "4,2,2020-01-01 00:00:00,9,3,2021-01-01 00:00:00,4,5,2099-01-01 00:00:00";
+        var versions = new OperationConfigModel { key = "password_tips_version_info", value = Starts };
+        Caches.Master.SetOperationConfigs([versions]);
+        Assert.Empty(TipPages.Password.TakeUnseen());
+
+        Caches.Master.SetOperationConfigs([versions, new() { key = "password_tips_assets_v3", value = "Quest,Mission" }]);
+        Assert.Equal(["Quest", "Mission"], TipPages.Password.TakeUnseen());
+        Assert.Empty(TipPages.Password.TakeUnseen());
+    }
+
+    [Fact]
     public void New_and_rare_monsters_get_a_show_and_unknown_ones_no_cell()
     {
         Caches.Master.UpdateEggs([new() { id = 1 }]);
