@@ -80,6 +80,7 @@ public sealed partial class MonsterGrowContext : GrowContext
         LimitOver.Show(userMonster.Species, userMonster.limitOverMonsterCount);
         Skills.Show(userMonster.Species, userMonster.skillLevel);
         SkillLevelUpSuccessRate = ChanceToLeave(userMonster.skillLevel);
+        TotalCounts = kinInBox - 1;
         IsExistSkillLevelContent = kinInBox > 1 && !userMonster.isToken && !IsSkillLevelMax;
         bool isExistLimitOverContent = kinInBox > 1 && !LimitOver.IsLimitOverMax;
         IsExistSameMonsterContent = IsExistSkillLevelContent || isExistLimitOverContent;

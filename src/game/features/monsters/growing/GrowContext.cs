@@ -46,6 +46,10 @@ public abstract partial class GrowContext : PortraitContext
     [PropertyName] public partial string FirstTabText { get; set; }
     [PropertyName] public partial string SecondTabText { get; set; }
     [PropertyName] public partial bool IsExistSameMonsterContent { get; set; }
+
+    /// <summary>How many the second tab holds, the target not counted.</summary>
+    [PropertyName] public partial int TotalCounts { get; set; }
+
     [PropertyName] public partial bool IsOnSecondTab { get; set; }
     [PropertyName] public partial bool IsActiveSameMonsterTab { get; set; }
 

@@ -39,7 +39,8 @@ public sealed class StarGrowContext : GrowContext
         Level.Show(userStar);
         Stats.Show(userStar);
         LimitOver.Show(userStar.Kind, userStar.limitOverMonsterCount);
-        IsExistSameMonsterContent = Array.Exists(User.GetUserStars(), other => other.deleteFlag == 0 && AreTwins(other, userStar));
+        TotalCounts = User.GetUserStars().Count(other => other.deleteFlag == 0 && AreTwins(other, userStar));
+        IsExistSameMonsterContent = TotalCounts > 0;
     }
 
     static MaterialTab KinOf(StarFacts star) => new(
