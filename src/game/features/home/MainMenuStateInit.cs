@@ -9,8 +9,9 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
 
     IEnumerator StartUp()
     {
-        yield return new UserGetInfoApi().SendRequest(TakePlayer);
-        yield return TellLanguage();
+        var player = new UserGetInfoApi();
+        yield return player.SendRequest(TakePlayer);
+        if (player.Succeeded) yield return TellLanguage();
         LocalNotificationWrapper.CancelAllDisplayedNotifications();
         Hub.CloseMenu();
         Home.Season = Master.GetOperationConfigIntValue("season");
