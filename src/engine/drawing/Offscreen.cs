@@ -7,9 +7,6 @@ static class Offscreen
 {
     const int PixelsOfStrip = 1 << 15;
 
-    // Skia has one cache, with one limit, for all threads.
-    static readonly Lock CacheLimit = new();
-
     public static SKImage Render(int width, int height, Action<SKCanvas> draw) =>
         Make(width, height, SKAlphaType.Premul, bitmap => DrawRows(bitmap, 0, height, draw));
 
@@ -29,21 +26,10 @@ static class Offscreen
         return SKImage.FromBitmap(bitmap);
     }
 
-    // Skia halves a picture before it shrinks it. The first strip goes alone and leaves the halves in the cache for all the others.
     static void DrawStrips(SKBitmap bitmap, Action<SKCanvas> draw)
     {
         int rows = Math.Max(1, PixelsOfStrip / bitmap.Width);
-        using var turn = CacheLimit.EnterScope();
-        long usualLimit = SKGraphics.SetResourceCacheTotalByteLimit(int.MaxValue);
-        try
-        {
-            DrawRows(bitmap, 0, rows, draw);
-            Parallel.For(1, (bitmap.Height + rows - 1) / rows, strip => DrawRows(bitmap, strip * rows, rows, draw));
-        }
-        finally
-        {
-            SKGraphics.SetResourceCacheTotalByteLimit(usualLimit);
-        }
+        Parallel.For(0, (bitmap.Height + rows - 1) / rows, strip => DrawRows(bitmap, strip * rows, rows, draw));
     }
 
     static void DrawRows(SKBitmap bitmap, int top, int rows, Action<SKCanvas> draw)

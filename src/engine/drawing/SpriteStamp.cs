@@ -5,6 +5,8 @@ namespace Quillmoor.Engine;
 /// <summary>A sprite at a size in pixels, tinted. With a border, only the parts between its corners are stretched.</summary>
 readonly record struct SpriteStamp(Sprite Sprite, int Width, int Height, Color? Tint, Insets Border, float PixelsPerUnit) : IStamp
 {
+    static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
+
     public Sprite Original => Sprite;
 
     // Hashing all of it would take longer than recording the picture; a sprite is seldom kept twice at one width.
@@ -14,10 +16,32 @@ readonly record struct SpriteStamp(Sprite Sprite, int Width, int Height, Color? 
     {
         if (Sprite.TakeScaledAhead(this) is { } ready) return ready;
         var alpha = Sprite.Pixels.AlphaType == SKAlphaType.Opaque ? SKAlphaType.Opaque : SKAlphaType.Premul;
-        return Offscreen.RenderInStrips(Width, Height, alpha, Draw);
+        var stamp = this;
+        using var halved = Border == default ? Halved(alpha) : null;
+        return Offscreen.RenderInStrips(Width, Height, alpha, sheet => stamp.Draw(sheet, halved ?? stamp.Sprite.Pixels));
     }
 
-    void Draw(SKCanvas sheet)
+    /// <summary>
+    /// Scaling mixes four pixels at most, and would skip the rest of a picture that is more than twice as large.
+    /// Skia's own way with such pictures takes ten times as long, which shows where a large effect begins.
+    /// </summary>
+    SKImage? Halved(SKAlphaType alpha)
+    {
+        SKImage? halved = null;
+        var (width, height) = (Sprite.Pixels.Width, Sprite.Pixels.Height);
+        while (width / 2 > Width || height / 2 > Height)
+        {
+            if (width / 2 > Width) width /= 2;
+            if (height / 2 > Height) height /= 2;
+            using var larger = halved;
+            var source = larger ?? Sprite.Pixels;
+            var area = SKRect.Create(width, height);
+            halved = Offscreen.RenderInStrips(width, height, alpha, sheet => sheet.DrawImage(source, area, Smooth));
+        }
+        return halved;
+    }
+
+    void Draw(SKCanvas sheet, SKImage pixels)
     {
         using var paint = new SKPaint();
         // A picture of one colour is a stencil and takes the tint as it is; all others are multiplied by it.
@@ -25,13 +49,9 @@ readonly record struct SpriteStamp(Sprite Sprite, int Width, int Height, Color? 
             ? SKColorFilter.CreateBlendMode(tint.ToSkia(), Sprite.IsStencil ? SKBlendMode.SrcIn : SKBlendMode.Modulate)
             : null;
         paint.ColorFilter = filter;
-        if (Border == default) sheet.DrawImage(Sprite.Pixels, SKRect.Create(Width, Height), Sampling(), paint);
+        if (Border == default) sheet.DrawImage(pixels, SKRect.Create(Width, Height), Smooth, paint);
         else DrawInNineParts(sheet, paint);
     }
-
-    SKSamplingOptions Sampling() => Width * 2 < Sprite.Pixels.Width
-        ? new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)
-        : new SKSamplingOptions(SKFilterMode.Linear);
 
     void DrawInNineParts(SKCanvas sheet, SKPaint paint)
     {
