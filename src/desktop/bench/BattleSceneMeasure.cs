@@ -1,3 +1,4 @@
+using System.Runtime;
 using Quillmoor.Engine;
 using Quillmoor.Screens;
 using Quillmoor.Shell;
@@ -29,9 +30,11 @@ sealed class BattleSceneMeasure : IMeasure
         yield return new Figure("a frame of a battle, share of its time: on average", percent * frames.Average(), "%", AtMost: 50);
         yield return new Figure("the slowest of a hundred", percent * frames[frames.Count * 99 / 100], "%", AtMost: 50);
 
-        var largest = ShowLargestEffects(game);
-        largest.Sort();
-        yield return new Figure("the same under the largest effects", percent * largest[largest.Count * 99 / 100], "%", AtMost: 50);
+        var largest = ShowLargestEffects(game).OrderBy(frame => frame.Seconds).ToList();
+        var slow = largest[largest.Count * 99 / 100];
+        yield return new Figure("the same under the largest effects", percent * slow.Seconds, "%", AtMost: 50);
+        yield return new Figure("  of that, collecting garbage", percent * slow.Collecting, "%");
+        yield return new Figure("  of that, compiling", percent * slow.Compiling, "%");
 
         // The first wins bring monsters that have not been seen yet, and their pictures.
         for (int i = 0; i < WinsBefore; i++) game.FightAndLeave(WonQuestId);
@@ -51,14 +54,14 @@ sealed class BattleSceneMeasure : IMeasure
     }
 
     /// <summary>Each spectacle on both sides at once, over a darkened land that shakes: more than any skill asks for.</summary>
-    static List<double> ShowLargestEffects(TestGame game)
+    static List<FrameTime> ShowLargestEffects(TestGame game)
     {
         game.Server.Player.SetStamina(99);
         var scene = game.StartQuest(QuestId);
         var field = scene.Battle.Controller.Context;
         game.Do("wait for #INGAME_WAVE", "tap Auto", "wait for #INGAME_TAP");
 
-        List<double> frames = [];
+        List<FrameTime> frames = [];
         var sequence = new BattlePlayableSequence(scene.Battle.Controller, field.MonsterViews[0], []);
         foreach (string kind in Spectacle.Kinds)
         {
@@ -66,11 +69,26 @@ sealed class BattleSceneMeasure : IMeasure
             sequence.Shake(SpectacleSeconds, strength: 14, vibrate: 22);
             foreach (var side in field.MonsterViews.GroupBy(view => view.Context.IsOpponent))
                 new Spectacle(kind, [.. side]).Show(field.Holder);
-            for (int frame = 0; frame < IngameStateBattle.FrameRate; frame++) frames.Add(game.TimedStep());
+            for (int frame = 0; frame < IngameStateBattle.FrameRate; frame++) frames.Add(FrameTime.OfNext(game));
         }
 
         game.Do("tap Auto");
         scene.FightToTheEnd(() => game.Steps());
         return frames;
+    }
+
+    /// <summary>A frame's seconds, and how many of them the runtime took for itself.</summary>
+    readonly record struct FrameTime(double Seconds, double Collecting, double Compiling)
+    {
+        public static FrameTime OfNext(TestGame game)
+        {
+            var collecting = GC.GetTotalPauseDuration();
+            var compiling = JitInfo.GetCompilationTime(currentThread: true);
+            double seconds = game.TimedStep();
+            return new FrameTime(
+                seconds,
+                (GC.GetTotalPauseDuration() - collecting).TotalSeconds,
+                (JitInfo.GetCompilationTime(currentThread: true) - compiling).TotalSeconds);
+        }
     }
 }
