@@ -6,12 +6,9 @@ namespace Quillmoor.Screens;
 public enum PvpRankingTab { Season, Weekly, Rookie }
 
 /// <summary>The season's players by rate, the week's by wins, and the newcomers by rate. It opens on the first of them.</summary>
-public sealed partial class PvPMainMenuRankingContext(Component host) : RankingContext(host)
+public sealed partial class PvPMainMenuRankingContext(Component host) : LeagueRankingContext(host)
 {
     const int NoWeek = -1;
-
-    /// <summary>Of the tab on show; null until its pages have been counted.</summary>
-    int? pageCount;
 
     [PropertyName] public partial PvpRankingTab Tab { get; set; }
     [PropertyName] public partial string BannerAssetPath { get; set; } = "";
@@ -19,10 +16,6 @@ public sealed partial class PvPMainMenuRankingContext(Component host) : RankingC
 
     /// <summary>The player is no rookie any more.</summary>
     [PropertyName] public partial bool NotExistOwn { get; set; }
-
-    [PropertyName] public partial bool IsEndSeasonBattle { get; set; }
-    [PropertyName("SEASON_COUNTDOWN_TEXT2")] public partial int DaysLeft { get; set; }
-    [PropertyName("SEASON_COUNTDOWN_TEXT4")] public partial int HoursLeft { get; set; }
 
     [PropertyName] public partial string WEEKLY_RANKING_INFO_TEXT1 { get; set; } = "";
 
@@ -33,18 +26,12 @@ public sealed partial class PvPMainMenuRankingContext(Component host) : RankingC
 
     public override void Open()
     {
-        Hub.Header.Close();
         base.Open();
         SelectRankingTab();
     }
 
-    public void ShowCountdown(ActivePvpBattleSeasonModel season)
-    {
-        var left = season.GetRankingBattleRemainingTime();
-        IsEndSeasonBattle = !season.IsDurationRateBattle();
-        DaysLeft = left.Days;
-        HoursLeft = left.Hours;
-    }
+    public void ShowCountdown(ActivePvpBattleSeasonModel season) =>
+        ShowCountdown(!season.IsDurationRateBattle(), season.GetRankingBattleRemainingTime());
 
     /// <summary>Chooses the week that the weekly tab shows, and says how it stands.</summary>
     public void UpdateDispWeeklyRanking()
@@ -69,13 +56,32 @@ public sealed partial class PvPMainMenuRankingContext(Component host) : RankingC
         }
     }
 
-    protected override IEnumerator Fetch(int pageNum, bool isOwn, Action<RankingPage> show)
+    protected override IEnumerator CountPages(Action<int> take)
     {
         if (Tab == PvpRankingTab.Weekly && Pvp.GetWeeklyRankingWeekId() == NoWeek) yield break;
-        if (pageCount is null) yield return CountPages();
-        if (pageCount is not { } last) yield break;
 
         yield return Tab switch
+        {
+            PvpRankingTab.Season => new PvpBattleGetRankingInfoApi { Request = { pvpBattleSeasonId = SeasonId } }.SendRequest(info =>
+            {
+                take(info.maxPageNum);
+                ShowSeason(info.pvpBattleSeason, takesPart: true);
+            }),
+            PvpRankingTab.Rookie => new PvpBattleGetRookieRankingInfoApi { Request = { pvpBattleSeasonId = SeasonId } }.SendRequest(info =>
+            {
+                take(info.maxPageNum);
+                ShowSeason(info.pvpBattleSeason, info.rookieRankingUser);
+            }),
+            _ => new PvpBattleGetWeeklyRankingInfoApi
+            {
+                Request = { pvpBattleSeasonId = Pvp.GetWeeklyRankingSeasonId(), weekId = Pvp.GetWeeklyRankingWeekId() },
+            }.SendRequest(info => take(info.maxPageNum)),
+        };
+    }
+
+    protected override IEnumerator FetchRows(int pageNum, bool isOwn, Action<int, RankingRowContext[]> show)
+    {
+        return Tab switch
         {
             PvpRankingTab.Season =>
                 new PvpBattleGetRankingApi { Request = { pvpBattleSeasonId = SeasonId, pageNum = pageNum, isOwn = isOwn } }
@@ -90,14 +96,11 @@ public sealed partial class PvPMainMenuRankingContext(Component host) : RankingC
                     pvpBattleSeasonId = Pvp.GetWeeklyRankingSeasonId(), weekId = Pvp.GetWeeklyRankingWeekId(),
                     pageNum = pageNum, isOwn = isOwn,
                 },
-            }.SendRequest(page => ShowWins(page.pageNum, page.rankingList)),
+            }.SendRequest(page => show(page.pageNum, Array.ConvertAll(page.rankingList, row => new PvpMainMenuRankingContentContext(row)))),
         };
 
         void ShowRates(int number, RankingModel[] rows) =>
-            show(new(number, last, Array.ConvertAll(rows, row => new PvpMainMenuRankingContentContext(row, VersusParties.Pvp))));
-
-        void ShowWins(int number, WeeklyRankingModel[] rows) =>
-            show(new(number, last, Array.ConvertAll(rows, row => new PvpMainMenuRankingContentContext(row))));
+            show(number, Array.ConvertAll(rows, row => new PvpMainMenuRankingContentContext(row, VersusParties.Pvp)));
     }
 
     static string Announce(ActivePvpBattleWeeklyModel week) =>
@@ -106,21 +109,8 @@ public sealed partial class PvPMainMenuRankingContext(Component host) : RankingC
                 opens.Month, opens.Day, opens.Hour, opens.Minute, closes.Month, closes.Day, closes.Hour, closes.Minute)
             : "";
 
-    IEnumerator CountPages() => Tab switch
+    void ShowSeason(ActivePvpBattleSeasonModel season, bool takesPart)
     {
-        PvpRankingTab.Season => new PvpBattleGetRankingInfoApi { Request = { pvpBattleSeasonId = SeasonId } }
-            .SendRequest(info => TakeInfo(info.maxPageNum, info.pvpBattleSeason, takesPart: true)),
-        PvpRankingTab.Rookie => new PvpBattleGetRookieRankingInfoApi { Request = { pvpBattleSeasonId = SeasonId } }
-            .SendRequest(info => TakeInfo(info.maxPageNum, info.pvpBattleSeason, info.rookieRankingUser)),
-        _ => new PvpBattleGetWeeklyRankingInfoApi
-        {
-            Request = { pvpBattleSeasonId = Pvp.GetWeeklyRankingSeasonId(), weekId = Pvp.GetWeeklyRankingWeekId() },
-        }.SendRequest(info => pageCount = info.maxPageNum),
-    };
-
-    void TakeInfo(int maxPageNum, ActivePvpBattleSeasonModel season, bool takesPart)
-    {
-        pageCount = maxPageNum;
         NotExistOwn = !takesPart;
         BannerAssetPath = PlayerLanguage.AssetVariant(season.bannerAssetName);
         RookieBannerAssetPath = PlayerLanguage.AssetVariant(season.bannerRookieAssetName);
@@ -129,7 +119,7 @@ public sealed partial class PvPMainMenuRankingContext(Component host) : RankingC
     void TurnTo(PvpRankingTab tab) => SwitchTo(() =>
     {
         Tab = tab;
-        pageCount = null;
+        ForgetPageCount();
         NotExistOwn = false;
         if (tab == PvpRankingTab.Weekly) UpdateDispWeeklyRanking();
     });
