@@ -54,18 +54,13 @@ public sealed class EventArenaStateReward(EventArenaStateManager owner) : EventA
 
         var search = EventArenaMatching.Search();
         if (EventArenaAutoPlay.Playing == run) yield return search.SendRequest();
-        if (!search.Succeeded || EventArenaAutoPlay.Playing != run)
-        {
-            GiveUp();
-            yield break;
-        }
+        if (!search.Succeeded || EventArenaAutoPlay.Playing != run) GiveUp();
+        else if (search.Answer.userId == "") run.End(EventArenaAutoPlay.NoOpponent, onResultClosed: LeaveForTop);
+        else yield return PayAndFight();
+    }
 
-        if (search.Answer.userId == "")
-        {
-            run.End(EventArenaAutoPlay.NoOpponent, onResultClosed: LeaveForTop);
-            yield break;
-        }
-
+    IEnumerator PayAndFight()
+    {
         var payment = EventArenaMatching.ConsumeStamina();
         yield return payment.SendRequest();
         if (!payment.Succeeded)
