@@ -62,7 +62,7 @@ sealed class DictionaryStateDetail(DictionaryStateManager owner) : StateBase<Dic
 {
     protected override void OnEnter(object? argument)
     {
-        if (argument is not DictionaryMonsterContext cell) throw new ArgumentException("A page needs its cell.", nameof(argument));
+        var cell = Expect<DictionaryMonsterContext>(argument);
         Hub.Header.Close();
         Show(new DictionaryMonsterDetailContext(cell) { SelectBack = () => Owner.ChangeState(DictionaryStateType.List) });
     }

@@ -5,7 +5,7 @@ sealed class ExchangeStateResult(ExchangeStateManager owner) : ExchangeState(own
 {
     protected override void OnEnter(object? argument)
     {
-        if (argument is not ExchangeContentContext offer) throw new ArgumentException("A result needs its offer.", nameof(argument));
+        var offer = Expect<ExchangeContentContext>(argument);
 
         // Such a ticket is drawn in the present box, and has been sent there.
         if (offer.Product.IsGachaTicket) Hub.IsNotReceivedPresentsExist = true;

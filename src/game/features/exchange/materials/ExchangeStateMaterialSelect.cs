@@ -7,7 +7,7 @@ sealed class ExchangeStateMaterialSelect(ExchangeStateManager owner) : ExchangeS
 
     protected override void OnEnter(object? argument)
     {
-        if (argument is not ExchangeContentContext offer) throw new ArgumentException("The choice needs an offer.", nameof(argument));
+        var offer = Expect<ExchangeContentContext>(argument);
 
         Hub.Header.Open();
         var page = new ExchangeMaterialSelectContext(Host, offer)
