@@ -27,6 +27,7 @@ public sealed partial class PvpDataCache
     public int GetMatchingUserType() => matchingUserType;
     public void SetMatchingUserType(int value) => matchingUserType = value;
 
+    /// <summary>The running season or, while the player is in the arena, its event: the calls of both leagues name it.</summary>
     public int GetMatchingUserPvpBattleSeasonId() => matchingUserPvpBattleSeasonId;
     public void SetMatchingUserPvpBattleSeasonId(int value) => matchingUserPvpBattleSeasonId = value;
 

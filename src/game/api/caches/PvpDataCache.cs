@@ -1,6 +1,6 @@
 namespace Quillmoor.Api;
 
-/// <summary>The arena and the event arena between screens: seasons and weeks, the opponent, the event, the player's choices.</summary>
+/// <summary>Ranked matches and the arena between screens: seasons and weeks, the opponent, the event, the player's choices.</summary>
 public sealed partial class PvpDataCache
 {
     readonly List<UserPvpBattleSeasonModel> userSeasons = [];

@@ -3,7 +3,7 @@ namespace Quillmoor.UI;
 /// <summary>One of the player's three parties for quests.</summary>
 public enum PartyNumber { One = 1, Two, Three }
 
-/// <summary>One of the three parties of an arena team.</summary>
+/// <summary>One of the three parties with which the player goes into a match.</summary>
 public enum PvpPartyNumber { One = 1, Two, Three }
 
 /// <summary>The tabs of the quest list.</summary>
