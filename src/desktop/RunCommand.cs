@@ -97,7 +97,7 @@ sealed class RunCommand(CommandLine line)
             starting.Start();
             if (language is not null) PlayerLanguage.Chosen = Launch.LanguageOf(language);
             if (page is null) Boot.ReadTitlePictures();
-            Furnish(window);
+            WindowDressing.Furnish(window);
             Boot.Prepare();
             window.FrameRate = StartFrameRate;
             while (window.IsOpen && !starting.IsCompleted) Frame();
@@ -107,7 +107,7 @@ sealed class RunCommand(CommandLine line)
             window.FrameRate = null;
 
             // The player reads the title's note now, and waits for neither of these.
-            SetIcon(window);
+            WindowDressing.SetIcon(window);
             ViewWatcher.Start();
             while (window.IsOpen) Frame();
 
@@ -162,27 +162,5 @@ sealed class RunCommand(CommandLine line)
         {
             // Without a cache the game only starts more slowly.
         }
-    }
-
-    static string PictureFile(string name) => Path.Combine(Stage.Current.Platform.Folders.ReadOnly, "packed", "builtin", $"{name}.png");
-
-    static void SetIcon(GameWindow window)
-    {
-        string icon = PictureFile("title/icon");
-        if (File.Exists(icon)) window.SetIcon(File.ReadAllBytes(icon));
-    }
-
-    static void Furnish(GameWindow window)
-    {
-        window.SetMarginScene(PictureFile("lands/meadow"));
-        Stage.Provide<IReminderDisplay>(new TitleBarReminders(window));
-    }
-
-    /// <summary>A reminder stands in the title bar, and makes the window ask for attention.</summary>
-    sealed class TitleBarReminders(GameWindow window) : IReminderDisplay
-    {
-        public void Show(Reminder reminder) => window.Announce($"{reminder.Title} – {reminder.Body}");
-
-        public void Clear() => window.Announce(null);
     }
 }

@@ -1,0 +1,30 @@
+using Quillmoor.Api;
+using Quillmoor.Engine;
+
+namespace Quillmoor.Desktop;
+
+/// <summary>What the player's window has beside the game: scenery in its margins, an icon, and reminders in its title bar.</summary>
+static class WindowDressing
+{
+    public static void Furnish(GameWindow window)
+    {
+        window.SetMarginScene(PictureFile("lands/meadow"));
+        Stage.Provide<IReminderDisplay>(new TitleBarReminders(window));
+    }
+
+    public static void SetIcon(GameWindow window)
+    {
+        string icon = PictureFile("title/icon");
+        if (File.Exists(icon)) window.SetIcon(File.ReadAllBytes(icon));
+    }
+
+    static string PictureFile(string name) => Path.Combine(Stage.Current.Platform.Folders.ReadOnly, "packed", "builtin", $"{name}.png");
+
+    /// <summary>A reminder stands in the title bar, and makes the window ask for attention.</summary>
+    sealed class TitleBarReminders(GameWindow window) : IReminderDisplay
+    {
+        public void Show(Reminder reminder) => window.Announce($"{reminder.Title} – {reminder.Body}");
+
+        public void Clear() => window.Announce(null);
+    }
+}
