@@ -12,6 +12,9 @@ public sealed partial class RankUpContext : AwaitedContext
     [PropertyName] public partial int AfterCurrentStamina { get; set; }
     [PropertyName] public partial int AfterMaxStamina { get; set; }
 
+    /// <summary>Stands higher, above the strip that covers the foot of the screen while the game plays itself.</summary>
+    [PropertyName] public partial bool IsRaised { get; set; }
+
     public static RankUpContext Between(UserModel before, UserModel after) => new()
     {
         BeforeRank = before.rank,

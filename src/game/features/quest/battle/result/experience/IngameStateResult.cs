@@ -69,7 +69,9 @@ public sealed class IngameStateResult(IngameStateManager owner) : IngameResultSt
     IWait CelebrateRank(UserModel before, UserModel after)
     {
         RankUpContext.Report(after);
-        var dialog = Scene.Object.OpenWindow(RankUpContext.Between(before, after));
+        var dialog = RankUpContext.Between(before, after);
+        dialog.IsRaised = AutoPlayController.IsPlaying;
+        Scene.Object.OpenWindow(dialog);
         Run(AutoPlayController.PressAfter(AutoPlaySeconds, dialog.Close));
         return dialog;
     }
