@@ -7,7 +7,9 @@ sealed class PrizeArticle(Player reader)
 {
     const string Prefix = "prizes.";
     const char Separator = '.';
-    const string Indent = "\u3000\u3000";
+
+    // Most items are drawn from a toy whose name ends theirs.
+    static readonly string[] ItemToys = ["berry", "crystal", "drop", "elixir", "feather", "mint", "potion", "scroll", "tea"];
 
     GameContent Content => reader.Content;
 
@@ -37,8 +39,8 @@ sealed class PrizeArticle(Player reader)
         int firstPlace = 1;
         foreach (var prize in Content.Others.PrizesOf(contest.name))
         {
-            string places = Places(firstPlace, prize.lastPlace);
-            lines.Add($"<size=40><sprite name={MedalOf(firstPlace)}></size> <b><color=bonus>{places}</color></b>");
+            if (firstPlace > 1) lines.Add("");
+            lines.Add($"<size=46><sprite name={MedalOf(firstPlace)}></size> <size=29><b><color=bonus>{Places(firstPlace, prize.lastPlace)}</color></b></size>");
             lines.AddRange(prize.rewards.Select(Line));
             firstPlace = prize.lastPlace + 1;
         }
@@ -54,18 +56,19 @@ sealed class PrizeArticle(Player reader)
     {
         var (japanese, english) = Content.NamesOf(reward);
         string amount = reward.Amount.ToString(CultureInfo.InvariantCulture);
-        return $"{Indent}<size=30><sprite name={ToyOf(reward)}></size> {reader.Reads(japanese, english)} <b>×{amount}</b>";
+        return $"<size=40><sprite name={ToyOf(reward)}></size> <b>{reader.Reads(japanese, english)}<align=right><color=bonus>×{amount}</color></align></b>";
     }
 
-    static string MedalOf(int firstPlace) => firstPlace <= 3 ? $"medals/rank-{firstPlace}" : "medals/rank";
+    static string MedalOf(int firstPlace) => firstPlace <= 3 ? $"medals/rank-{firstPlace}" : "toys/trophy";
 
     // A text can show only the pictures that come with the program.
-    static string ToyOf(Reward reward) => reward.Kind switch
+    string ToyOf(Reward reward) => reward.Kind switch
     {
         GameObjectType.Gem => "toys/gem",
         GameObjectType.Gold => "toys/coin",
         GameObjectType.GachaTicket => "toys/ticket",
         GameObjectType.EvolutionItem => "toys/flower",
+        GameObjectType.Item when ItemToys.FirstOrDefault(Path.GetFileNameWithoutExtension(Content.IconOf(reward)).EndsWith) is { } toy => $"toys/{toy}",
         _ => "toys/present",
     };
 }

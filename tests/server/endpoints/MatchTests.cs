@@ -223,7 +223,7 @@ public sealed class MatchTests : TwoPlayerTest
         Assert.Equal(2, top.tokenMonsterSupplyData[0].probability * eggs.Count);
 
         string article = $"/contentful/infoByNewsContentId?newsContentId={rewards.pvpBattleSeason.newsContentId}";
-        Assert.Matches("2nd to 3rd.*\n.*Gems <b>×2000.*\n.*Ticket <b>×1", Ann.Get<GetContentfulResponse>(article).contentful?.body);
+        Assert.Matches("2nd to 3rd.*\n.*Gems.*×2000.*\n.*Ticket.*×1", Ann.Get<GetContentfulResponse>(article).contentful?.body);
     }
 
     static UserPvpBattleSeasonModel Standing(PlainClient player) => Top(player).userPvpBattleSeasons[0];
