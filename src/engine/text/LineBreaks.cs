@@ -34,6 +34,7 @@ static class LineBreaks
     {
         Letter before = letters[index - 1], after = letters[index];
         if (before.CodePoint == 'を' || IsAmong(NeverLast, after)) return true;
+        if (before.CodePoint == 'に' && after.CodePoint == '入') return false; // 手に入る, 気に入る
         if (!IsHiragana(after)) return IsHiragana(before) && before.CodePoint is not ('お' or 'ご');
         return index > 1 && !IsHiragana(letters[index - 2]) && IsAmong(Particles, before) && !IsAmong(Particles + "すきし", after);
     }

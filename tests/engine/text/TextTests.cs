@@ -45,6 +45,7 @@ public sealed class TextTests : IDisposable
     [InlineData("Your monsters. You all grow up together.", 370, 0, 1, "Your monsters. You all grow |up together.")]
     [InlineData("あなたのコンピューターの中", 180, 0, 1, "あなたの|コンピューターの中")]
     [InlineData("あのコンピューターゲーム", 140, 2, 1, "あのコンピュー|ターゲーム")]
+    [InlineData("割るとEXPが手に入ります", 190, 0, 1, "割るとEXPが|手に入ります")]
     [InlineData("Strengthen all", 90, 2, 0.78, "Strengthen |all")]
     [InlineData("0123456789abc", 90, 2, 1, "0123456|789abc")]
     [InlineData("あ\nい", 80, 1, 1, "あ\n|い")]
