@@ -25,11 +25,10 @@ static class Launch
 
     public static string ServerFolderOf(Folders profile) => Path.Combine(profile.Data, "server");
 
+    /// <summary>Follows <see cref="Boot.Prepare"/>, which doesn't need the address.</summary>
     public static void Game(GameSettings settings, string serverAddress, string? page)
     {
         if (page is not null) InsistOnPage(page, settings.IsForDevelopers);
-        // A window has done this while its server started. A play keeps the order, so that it shows what needs the address too early.
-        Boot.Prepare();
         string address = serverAddress.TrimEnd('/');
         Stage.Provide(settings with
         {
