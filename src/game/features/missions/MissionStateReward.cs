@@ -3,10 +3,7 @@ namespace Quillmoor.Screens;
 /// <summary>Does what a row's button says: opens the mission's page, or claims its reward.</summary>
 sealed class MissionStateReward(MissionStateManager owner) : StateBase<MissionStateManager>(owner)
 {
-    protected override void OnEnter(object? argument)
-    {
-        if (argument is MissionContext row) Run(Press(row));
-    }
+    protected override void OnEnter(object? argument) => Run(Press(Expect<MissionContext>(argument)));
 
     IEnumerator Press(MissionContext row)
     {
