@@ -21,7 +21,7 @@ sealed class Marks(Glyphs glyphs, Lettering lettering)
         PlaceTag("marks/place-5", Rearguard, glyphs["defense"]),
         PlaceTag("marks/place-1", Vanguard, glyphs["attack"]),
         Picture.Square("marks/place-0", 1, 1, _ => { }),
-        Picture.Square("marks/dot", 24, 24, pen => pen.Fill(Circle(12, 12, 11), White)),
+        Picture.Square("marks/dot", 48, 24, pen => pen.Fill(Circle(12, 12, 11), Wash.Down(White, 0xC9B4C4))),
         Picture.Square("marks/clear", 96, 120, Clear),
         Picture.Square("marks/finger", 96, 90, Finger),
         Picture.Square("marks/heart", 56, 60, Fondness),
