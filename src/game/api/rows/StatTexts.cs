@@ -20,6 +20,9 @@ public static class StatTexts
     public static string RearguardEffectToTextString(this FormationLevelModel level) =>
         Describe("FORMATION_TYPE_REARGUARD", level.castedRearguardEffects);
 
-    static string Describe([TextKey] string sideKey, (ParameterType Type, int Percent)[] effects) =>
-        $"{Texts.Get(sideKey)}: {string.Concat(effects.Select(effect => $"{effect.Type.ToTextString()}{effect.Percent}% UP"))}";
+    static string Describe([TextKey] string sideKey, (ParameterType Type, int Percent)[] effects)
+    {
+        var bonuses = effects.Select(effect => Texts.Format("FORMATION_STAT", effect.Type.ToTextString(), effect.Percent));
+        return $"{Texts.Get(sideKey)}: {string.Join(' ', bonuses)}";
+    }
 }
