@@ -16,7 +16,7 @@ static partial class TextFormats
         _ => null,
     };
 
-    [GeneratedRegex(@"(\d{4})[-/](\d\d)[-/](\d\d) (\d\d:\d\d):\d\d")] private static partial Regex Moment { get; }
+    [GeneratedRegex(@"(\d{4})[-/](\d\d)[-/](\d\d) +(\d\d:\d\d):\d\d")] private static partial Regex Moment { get; }
     [GeneratedRegex(@"(?<=[A-Za-z]):?(?=\d)")] private static partial Regex NumberAtAWord { get; }
     [GeneratedRegex(@"\s{2,}")] private static partial Regex NameGap { get; }
 
