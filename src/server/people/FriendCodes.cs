@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Quillmoor.Server;
 
 /// <summary>The codes by which players find each other. An account has one at a time, for a day; those of made-up players last.</summary>
@@ -35,11 +33,14 @@ sealed class FriendCodes(Player player)
     /// <summary>Whose code it is, in capitals or not, and in wide letters too; nobody for the player's own.</summary>
     public IPerson? Find(string typed)
     {
-        string code = typed.Normalize(NormalizationForm.FormKC).Trim().ToUpperInvariant();
+        string code = string.Concat(typed.Trim().Select(Narrow)).ToUpperInvariant();
         if (code == "") return null;
 
         long? owner = Database.Number("SELECT player FROM friend_codes WHERE code = ?1 AND expires > ?2", code, player.Now.Ticks)
             ?? player.Content.Others.Rivals.FirstOrDefault(rival => rival.friendCode == code)?.PersonId;
         return owner is { } id && id != player.Id ? player.Visit.People.Find(id) : null;
     }
+
+    // The wide letters and digits stand in the order of the plain ones.
+    static char Narrow(char letter) => letter is >= '！' and <= '～' ? (char)(letter - '！' + '!') : letter;
 }
