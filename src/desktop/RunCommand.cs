@@ -1,4 +1,3 @@
-using System.Runtime;
 using Quillmoor.Api;
 using Quillmoor.DataBind;
 using Quillmoor.Engine;
@@ -15,7 +14,6 @@ sealed class RunCommand(CommandLine line)
     // The title makes its calls one after another, and each answer waits for the next frame.
     const int StartFrameRate = 500;
     const float LongestHurry = 3;
-    const string StartProfile = "start.profile";
 
     readonly string? otherServer = line.Option("--server");
     readonly string? language = line.Option("--language");
@@ -51,7 +49,7 @@ sealed class RunCommand(CommandLine line)
         try
         {
             using var onlyCopy = FolderLock.Take(folders.Data);
-            CompileAhead(folders.Cache);
+            StartProfile.CompileAhead(folders.Cache);
             using var log = new LogFile(folders.Data);
             PlayAndLogFailure(folders, afterFrame);
             return 0;
@@ -92,19 +90,7 @@ sealed class RunCommand(CommandLine line)
             using var signals = new StopSignals(stage.Quit);
             if (page is null) Boot.ShowFirstPicture();
             Frame();
-
-            // Only now: loading the web server would hold up the first picture, behind which it has time enough.
-            starting.Start();
-            if (language is not null) PlayerLanguage.Chosen = Launch.LanguageOf(language);
-            if (page is null) Boot.ReadTitlePictures();
-            WindowDressing.Furnish(window);
-            Boot.Prepare();
-            window.FrameRate = StartFrameRate;
-            while (window.IsOpen && !starting.IsCompleted) Frame();
-            Begin(starting.GetAwaiter().GetResult());
-            window.CoveredEdges = new Insets(0, Settings.CoveredTop, 0, Settings.CoveredBottom);
-            while (window.IsOpen && IsTitleGettingReady) Frame();
-            window.FrameRate = null;
+            HurryToTitle(window, starting, Frame);
 
             // The player reads the title's note now, and waits for neither of these.
             WindowDressing.SetIcon(window);
@@ -121,6 +107,23 @@ sealed class RunCommand(CommandLine line)
         {
             if (starting.IsCompletedSuccessfully) starting.Result?.Dispose();
         }
+    }
+
+    /// <summary>Behind the first picture: starts the server, and the game as soon as that answers.</summary>
+    void HurryToTitle(GameWindow window, Task<LocalServer?> server, Action frame)
+    {
+        // Only now: loading the web server would hold up the first picture, behind which it has time enough.
+        server.Start();
+        if (language is not null) PlayerLanguage.Chosen = Launch.LanguageOf(language);
+        if (page is null) Boot.ReadTitlePictures();
+        WindowDressing.Furnish(window);
+        Boot.Prepare();
+        window.FrameRate = StartFrameRate;
+        while (window.IsOpen && !server.IsCompleted) frame();
+        Begin(server.GetAwaiter().GetResult());
+        window.CoveredEdges = new Insets(0, Settings.CoveredTop, 0, Settings.CoveredBottom);
+        while (window.IsOpen && IsTitleGettingReady) frame();
+        window.FrameRate = null;
     }
 
     LocalServer StartServer(Platform platform) => LocalServer.Start(
@@ -141,26 +144,5 @@ sealed class RunCommand(CommandLine line)
         return Uri.TryCreate(otherServer, UriKind.Absolute, out var address) && address.Scheme is "http" or "https"
             ? $"{address.IdnHost.Replace(':', '-')}-{address.Port}"
             : throw new UsageException($"'{otherServer}' is no address like http://127.0.0.1:8080.");
-    }
-
-    /// <summary>
-    /// Most of a start is compiling. The runtime notes what this start needs, and has another core do that in the next.
-    /// The very first goes by the notes of a start that the build has made.
-    /// </summary>
-    static void CompileAhead(string cache)
-    {
-        try
-        {
-            string folder = Directory.CreateDirectory(cache).FullName;
-            string notes = Path.Combine(folder, StartProfile);
-            string shipped = Path.Combine(AppContext.BaseDirectory, StartProfile);
-            if (!File.Exists(notes) && File.Exists(shipped)) File.Copy(shipped, notes);
-            ProfileOptimization.SetProfileRoot(folder);
-            ProfileOptimization.StartProfile(StartProfile);
-        }
-        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
-        {
-            // Without a cache the game only starts more slowly.
-        }
     }
 }
