@@ -9,10 +9,7 @@ static class ListCompiler
         WrittenElement[] children = [.. list.Node.Children];
         list.Node.Children.Clear();
         var pick = list.Take("pick");
-        bool recycles = false;
-        bool rewinds = list.Outer?.Node.Kind == ElementKinds.Scroll;
-        list.Read("recycle", recycle => recycles = IsYes(recycle) && CanRecycle(list) && !list.Compilation.BuildsEveryRow);
-        list.Read("rewind", rewind => rewinds = IsYes(rewind));
+        bool recycles = Recycles(list), rewinds = Rewinds(list);
 
         list.Compilation.Attempt(items.Origin, () =>
         {
@@ -23,16 +20,35 @@ static class ListCompiler
             if (templates.Count == children.Length)
                 list.Compilation.Attempt(items.Origin, () => CheckTemplates(list, member, templates, pick));
             var choose = pick is null ? item => ViewTemplate.ForClass(templates, item.GetType()) : Picker(list, pick, templates);
-            var (host, written) = (list.Node.Kind.Host, path.ToString());
-            list.OnBuild(built =>
-            {
-                CollectionBinder binder = recycles
-                    ? new ContextScrollViewCollectionBinder { Prefabs = templates, Choose = choose }
-                    : new ChoosingCollectionBinder(choose);
-                binder.Path = written;
-                binder.ScrollRect = rewinds ? built.GetInParents<ScrollView>() : null;
-                host(built).Add(binder);
-            });
+            PlanBinder(list, path.ToString(), rewinds, () => recycles
+                ? new ContextScrollViewCollectionBinder { Prefabs = templates, Choose = choose }
+                : new ChoosingCollectionBinder(choose));
+        });
+    }
+
+    static bool Recycles(ElementDraft list)
+    {
+        bool recycles = false;
+        list.Read("recycle", recycle => recycles = IsYes(recycle) && CanRecycle(list) && !list.Compilation.BuildsEveryRow);
+        return recycles;
+    }
+
+    static bool Rewinds(ElementDraft list)
+    {
+        bool rewinds = list.Outer?.Node.Kind == ElementKinds.Scroll;
+        list.Read("rewind", rewind => rewinds = IsYes(rewind));
+        return rewinds;
+    }
+
+    static void PlanBinder(ElementDraft list, string path, bool rewinds, Func<CollectionBinder> make)
+    {
+        var host = list.Node.Kind.Host;
+        list.OnBuild(built =>
+        {
+            var binder = make();
+            binder.Path = path;
+            binder.ScrollRect = rewinds ? built.GetInParents<ScrollView>() : null;
+            host(built).Add(binder);
         });
     }
 
