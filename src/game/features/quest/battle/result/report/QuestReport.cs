@@ -82,11 +82,15 @@ public sealed class QuestReport(QuestAttempt attempt, BattleContext battle, bool
 
     IEnumerator SendWin()
     {
+        var end = new QuestEndQuestApi { Request = { questId = attempt.Quest.id } };
         List<int> summary = [attempt.Progress.id, (int)QuestResultType.WON, battle.GetPlayerTotalBP(), battle.MaxDamage];
-        if (attempt.Quest.IsDamageChallenge) summary.Add(battle.SumDamage);
-        string result = NetworkManager.Instance.ApiParamEncryptManager.ParamEncrypt(string.Join(':', summary));
-        return new QuestEndQuestApi { Request = { questId = attempt.Quest.id, result = result, totalDamage = battle.SumDamage } }
-            .SendRequest(Accept);
+        if (attempt.Quest.IsDamageChallenge)
+        {
+            summary.Add(battle.SumDamage);
+            end.Request.totalDamage = battle.SumDamage;
+        }
+        end.Request.result = NetworkManager.Instance.ApiParamEncryptManager.ParamEncrypt(string.Join(':', summary));
+        return end.SendRequest(Accept);
     }
 
     void Accept(QuestEndQuestResponse answer)
