@@ -33,14 +33,11 @@ sealed class FriendCodes(Player player)
     /// <summary>Whose code it is, in capitals or not, and in wide letters too; nobody for the player's own.</summary>
     public IPerson? Find(string typed)
     {
-        string code = string.Concat(typed.Trim().Select(Narrow)).ToUpperInvariant();
+        string code = WideLetters.ToPlain(typed).ToUpperInvariant();
         if (code == "") return null;
 
         long? owner = Database.Number("SELECT player FROM friend_codes WHERE code = ?1 AND expires > ?2", code, player.Now.Ticks)
             ?? player.Content.Others.Rivals.FirstOrDefault(rival => rival.friendCode == code)?.PersonId;
         return owner is { } id && id != player.Id ? player.Visit.People.Find(id) : null;
     }
-
-    // The wide letters and digits stand in the order of the plain ones.
-    static char Narrow(char letter) => letter is >= '！' and <= '～' ? (char)(letter - '！' + '!') : letter;
 }

@@ -40,7 +40,7 @@ public sealed class TextMeshIntInputFieldSetter : FieldSetter
     void Write(string text)
     {
         if (Written is not { Value: int current } property) return;
-        int number = int.TryParse(PlainDigits(text), CultureInfo.InvariantCulture, out int entered) ? entered : current;
+        int number = int.TryParse(WideLetters.ToPlain(text), CultureInfo.InvariantCulture, out int entered) ? entered : current;
         int least = Limit("InputRangeMin") ?? Min;
         if (SetRange) number = number < least ? least : Math.Min(number, Limit("InputRangeMax") ?? Max);
 
@@ -48,10 +48,6 @@ public sealed class TextMeshIntInputFieldSetter : FieldSetter
         if (number == current) property.OnValueChanged(number);
         else property.Value = number;
     }
-
-    /// <summary>A Japanese input method writes wide digits.</summary>
-    static string PlainDigits(string text) =>
-        string.Concat(text.Select(letter => char.IsDigit(letter) ? (char)('0' + CharUnicodeInfo.GetDecimalDigitValue(letter)) : letter));
 
     int? Limit(string name) => Model?.Propertys[name]?.Value as int?;
 }

@@ -128,7 +128,7 @@ public class ViewBindingTests : ViewTest
     [Theory]
     [InlineData("""<Input text="{Title}"/>""", "x", "Moorx", 5)]
     [InlineData("""<Input text="{Gold}"/>""", "2", "Moor", 52)]
-    [InlineData("""<Input text="{Gold}"/>""", "２", "Moor", 52)]
+    [InlineData("""<Input text="{Gold}"/>""", "２　", "Moor", 52)]
     [InlineData("""<Input text="{Gold}"/>""", "x", "Moor", 5)]
     [InlineData("""<Slider value="{Gold}" min="-4" max="0" whole="yes"/>""", "", "Moor", -2)]
     public void What_the_player_enters_is_written_back(string field, string typed, string title, int gold)
