@@ -11,6 +11,11 @@ public sealed partial class MissionSceneContext : PagedContext
     [PropertyName] public partial Collection<MissionContext> Missions { get; }
     [PropertyName] public partial bool IsEmpty { get; set; }
 
+    // The home says only that a reward waits, not on which tab.
+    [PropertyName] public partial bool HasDailyReward { get; set; }
+    [PropertyName] public partial bool HasMainReward { get; set; }
+    [PropertyName] public partial bool HasLimitedReward { get; set; }
+
     [EventMethod] void SelectDaily() => Do(SelectTab, MissionType.Daily);
 
     [EventMethod] void SelectMain() => Do(SelectTab, MissionType.Main);

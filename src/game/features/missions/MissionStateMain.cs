@@ -36,7 +36,8 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
         if (Owner.FetchedTab != tab)
         {
             Page.Missions.Clear();
-            string ids = string.Join(PackedList.QuerySeparator, MissionsOf(tab).Select(mission => mission.id));
+            // Those of the other tabs as well, which are marked if a reward waits there.
+            string ids = string.Join(PackedList.QuerySeparator, Master.GetMissionList().Select(mission => mission.id));
             var progress = new MissionUserListApi { Request = { missionIds = ids } };
             yield return progress.SendConnecting(_ => Owner.FetchedTab = tab);
         }
@@ -51,7 +52,13 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
         var rows = RowsOf(Page.CurrentMissionType);
         Page.Missions.Refill(Page.TakePage(rows, number, LIST_IN_PAGE));
         Page.IsEmpty = rows.Count == 0 && Owner.FetchedTab == Page.CurrentMissionType;
+        Page.HasDailyReward = HasReward(MissionType.Daily);
+        Page.HasMainReward = HasReward(MissionType.Main);
+        Page.HasLimitedReward = HasReward(MissionType.Limited);
     }
+
+    static bool HasReward(MissionType tab) =>
+        MissionsOf(tab).Any(mission => User.GetUserMission(mission.id) is { status: (int)UserMissionStatus.Achieved });
 
     static IEnumerable<MissionModel> MissionsOf(MissionType tab) => Master.GetMissionList().Where(mission => mission.type == (int)tab);
 
