@@ -36,7 +36,7 @@ public sealed partial class DropSectionContext : Context
     [PropertyName] public partial string EventMonsterText { get; set; }
 
     static bool IsCollaboration(int dungeonId) =>
-        PackedList.Integers(Master.GetOperationConfigString("collaboration_dungeon_id_info")).Contains(dungeonId);
+        Master.GetOperationConfigString("collaboration_dungeon_id_info").Split(',').Contains(FormattableString.Invariant($"{dungeonId}"));
 
     void AddRewards(QuestShowDetailResponse answer)
     {
