@@ -73,8 +73,13 @@ public sealed class WaveLoop(WaveBattle battle, ISkillConfirmation? confirmation
 
     IEnumerator EndStep(bool isStartSkill = false)
     {
+        yield return Play(isStartSkill);
+        if (logic.ExecuteTurnEnd()) yield return Play(isStartSkill);
+    }
+
+    IEnumerator Play(bool isStartSkill)
+    {
         yield return battle.Player.PerformEffectResultQueue(isStartSkill);
-        if (logic.ExecuteTurnEnd()) yield return battle.Player.PerformEffectResultQueue(isStartSkill);
         battle.Controller.UpdateStatus();
     }
 }
