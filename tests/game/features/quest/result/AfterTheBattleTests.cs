@@ -9,8 +9,9 @@ public sealed class AfterTheBattleTests : HubTest
     [InlineData(3, null, 5)]
     [InlineData(3, 1, 3)]
     [InlineData(5, 0, 5)]
-    [InlineData(9, 0, 9)]
-    public void Only_a_first_clear_leads_on_to_the_following_quest(int questId, int? clears, int next)
+    [InlineData(9, 0, null)]
+    [InlineData(9, 1, 9)]
+    public void Only_a_first_clear_leads_on_to_the_following_quest(int questId, int? clears, int? next)
     {
         var dungeon = new QuestListResponse
         {

@@ -8,12 +8,15 @@ public sealed class QuestReport(QuestAttempt attempt, BattleContext battle, bool
     /// <summary>The rewards of a win, once the server has accepted it.</summary>
     public QuestEndQuestResponse? Answer { get; private set; }
 
-    /// <summary>After a first clear the quest that follows; else, and at a dungeon's end, the same again.</summary>
-    public static int NextQuestId(int questId, QuestListResponse dungeon)
+    /// <summary>
+    /// After a first clear the quest that follows; else, and at a dungeon's end, the same again. Null if the dungeon doesn't list it.
+    /// </summary>
+    public static int? NextQuestId(int questId, QuestListResponse dungeon)
     {
         if (dungeon.userQuests.FirstOrDefault(record => record.questId == questId) is { clearCount: > 0 }) return questId;
-        return dungeon.quests.OrderByDescending(quest => quest.displayPriority).ThenBy(quest => quest.id).Select(quest => quest.id)
-            .SkipWhile(id => id != questId).Skip(1).FirstOrDefault(questId);
+        int[] road = [.. dungeon.quests.OrderByDescending(quest => quest.displayPriority).ThenBy(quest => quest.id).Select(quest => quest.id)];
+        int place = Array.IndexOf(road, questId);
+        return place < 0 ? null : road[Math.Min(place + 1, road.Length - 1)];
     }
 
     /// <summary>In place of any report, for a quest whose time has run out during the battle.</summary>
@@ -63,7 +66,8 @@ public sealed class QuestReport(QuestAttempt attempt, BattleContext battle, bool
 
         var list = new QuestListApi { Request = { dungeonId = quest.dungeonId } };
         yield return list.SendRequest();
-        Quest.UpdateNextQuestId(list.Succeeded && !AutoPlayController.IsPlaying ? NextQuestId(quest.id, list.Answer) : quest.id);
+        int? next = list.Succeeded && !AutoPlayController.IsPlaying ? NextQuestId(quest.id, list.Answer) : quest.id;
+        Quest.UpdateNextQuestId(next ?? Quest.NextQuestId);
 
         bool isRemarkable = quest.battleLogSendDamageThreshold > 0 && battle.SumDamage >= quest.battleLogSendDamageThreshold;
         if (!ReplayController.IsSendEnable && !isRemarkable) yield break;
