@@ -25,12 +25,11 @@ public sealed partial class RankUpContext : AwaitedContext
         AfterMaxStamina = Caches.Master.GetPlayerRank(after.rank)?.maxEnergy ?? 0,
     };
 
-    /// <summary>What follows from a rank that the server has granted, wherever it was earned.</summary>
+    /// <summary>Counts a rank that the server has granted.</summary>
     public static void Report(UserModel player)
     {
         AnalyticsEvents.PlayerLevelUp(player.rank, player.energy, Caches.Master.GetPlayerRank(player.rank)?.maxEnergy ?? 0);
         Hub.Attribution.RankUp(player.rank);
-        LocalNotificationWrapper.CancelStaminaNotification();
     }
 
     public override void Open()

@@ -22,6 +22,7 @@ public sealed class DuelRewards(BattleEndResponse answer, PlayerBeforeBattle bef
         if (User.User.rank <= before.BeforeUser.rank) return null;
         Master.UpdatePlayerRank(answer.user?.playerRanks);
         RankUpContext.Report(User.User);
+        LocalNotificationWrapper.CancelStaminaNotification();
         var window = RankUpContext.Between(before.BeforeUser, User.User);
         window.AfterCurrentStamina = StaminaCalculator.AfterRankUp(window.BeforeCurrentStamina, window.AfterMaxStamina);
         return window;

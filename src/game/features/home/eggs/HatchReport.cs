@@ -88,6 +88,7 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
         {
             Hub.UpdateHeaderByRank(player.rank);
             RankUpContext.Report(player);
+            LocalNotificationWrapper.CancelStaminaNotification();
         }
         ShowProgress();
 

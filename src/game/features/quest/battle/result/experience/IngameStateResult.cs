@@ -68,7 +68,11 @@ public sealed class IngameStateResult(IngameStateManager owner) : IngameResultSt
 
     IWait CelebrateRank(UserModel before, UserModel after)
     {
-        RankUpContext.Report(after);
+        LocalNotificationWrapper.CancelStaminaNotification();
+
+        // Ranks are counted as the gauge climbs, and at the last one it has nowhere to go.
+        if (Master.GetPlayerRank(after.rank + 1) is not null) RankUpContext.Report(after);
+
         var dialog = RankUpContext.Between(before, after);
         dialog.IsRaised = AutoPlayController.IsPlaying;
         Scene.Object.OpenWindow(dialog);
