@@ -16,6 +16,8 @@ public abstract partial class LeagueLogRowContext : OpponentRowContext
     }
 
     [PropertyName] public partial bool IsWin { get; set; }
+
+    /// <summary>Empty for a match without a result, which then has no mark either.</summary>
     [PropertyName] public partial string ResultText { get; set; }
     [PropertyName] public partial bool IsAddRate { get; set; }
     [PropertyName] public partial string ChangeRateText { get; set; }

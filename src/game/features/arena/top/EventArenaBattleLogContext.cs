@@ -8,11 +8,12 @@ public sealed class EventArenaBattleLogContext(Component host) : LeagueLogContex
             .SendRequest(answer => show(answer.userPvpBattleEventLogList.Select(match => new EventArenaBattleLogContentContext(match))));
 }
 
-/// <summary>One of them, which may also have been called off.</summary>
+/// <summary>One of them, which may also have been called off, or have no result yet.</summary>
 public sealed class EventArenaBattleLogContentContext : LeagueLogRowContext
 {
     public EventArenaBattleLogContentContext(BattleSeasonLogModel match) : base(match)
     {
         if (match.result == BattleSeasonLogModel.Cancelled) ResultText = Texts.Get("EVENT_ARENA_LOG_CANCELLED");
+        else if (match.result == 0) ResultText = "";
     }
 }
