@@ -38,6 +38,19 @@ public sealed class PartyTests : BoxTest
     public void Picks_taps_and_drags_move_monsters_and_the_target(string before, string moves, string after, int target) =>
         Assert.Equal((after, target), Edit(Draft(before), moves));
 
+    [Theory]
+    [InlineData("", "19300")]
+    [InlineData("d12 t3 p4", "13940")]
+    [InlineData("d12 t3 p4 p5", "13540")]
+    [InlineData("p4", "14300")]
+    [InlineData("p4 t1 t1", "10300")]
+    public void A_member_that_the_device_does_not_know_stays_until_another_takes_its_place(string moves, string saved)
+    {
+        var draft = Draft("19300");
+        Edit(draft, moves);
+        Assert.Equal(saved, string.Concat(draft.MonsterIds));
+    }
+
     // r lets the game choose among monsters 1 to 3, two of which are kin.
     [Theory]
     [InlineData("13457", "p4", "13057", 2)]
@@ -126,7 +139,7 @@ public sealed class PartyTests : BoxTest
     }
 
     static PartyDraft Draft(string party, PartyRule? rule = null) =>
-        new(party.Select(id => User.GetUserMonster((ulong)(id - '0'))), rule ?? new());
+        new([.. party.Select(id => (ulong)(id - '0'))], rule ?? new());
 
     static (string Lineup, int Target) Edit(PartyDraft draft, string moves)
     {

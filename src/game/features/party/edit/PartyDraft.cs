@@ -8,18 +8,25 @@ public sealed class PartyDraft
 {
     public const int NoPlace = -1;
 
+    readonly ulong[] monsterIds;
     readonly UserMonsterModel?[] places;
     readonly PartyRule rule;
 
-    public PartyDraft(IEnumerable<UserMonsterModel?> monsters, PartyRule rule)
+    /// <param name="monsterIds">By place; 0 for an empty one.</param>
+    /// <param name="rule">Who may stand in the party.</param>
+    public PartyDraft(ulong[] monsterIds, PartyRule rule)
     {
+        this.monsterIds = monsterIds;
         this.rule = rule;
-        places = [.. monsters];
+        places = Array.ConvertAll(monsterIds, Caches.User.GetUserMonster);
         ActivateFirstEmptyPlace();
     }
 
     /// <summary>Whether every change makes the first empty place the target. Otherwise only a pick does.</summary>
     public bool AlwaysAimsAtFirstEmptyPlace { get; set; }
+
+    /// <summary>What is saved. A member whom this device doesn't know looks like an empty place, and stays until another takes it.</summary>
+    public IReadOnlyList<ulong> MonsterIds => monsterIds;
 
     public IReadOnlyList<UserMonsterModel?> Places => places;
 
@@ -80,6 +87,7 @@ public sealed class PartyDraft
     public void Exchange(int from, int to)
     {
         (places[from], places[to]) = (places[to], places[from]);
+        (monsterIds[from], monsterIds[to]) = (monsterIds[to], monsterIds[from]);
         if (SelectedMonsterViewIndex == from || SelectedMonsterViewIndex == to) Aim(NoPlace);
         AfterChange();
     }
@@ -106,11 +114,18 @@ public sealed class PartyDraft
         if (AlwaysAimsAtFirstEmptyPlace) ActivateFirstEmptyPlace();
     }
 
-    void PlaceMonster(int place, UserMonsterModel monster) => places[place] = monster;
+    void PlaceMonster(int place, UserMonsterModel? monster)
+    {
+        places[place] = monster;
+        monsterIds[place] = monster?.id ?? 0;
+    }
 
-    void DisplaceMonsterByPlaceIndex(int place) => places[place] = null;
+    void DisplaceMonsterByPlaceIndex(int place) => PlaceMonster(place, null);
 
-    void DisplaceAllMonsters() => Array.Clear(places);
+    void DisplaceAllMonsters()
+    {
+        for (int place = 0; place < places.Length; place++) DisplaceMonsterByPlaceIndex(place);
+    }
 
     void ActivateFirstEmptyPlace() => Aim(FirstEmptyPlace);
 

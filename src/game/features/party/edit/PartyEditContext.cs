@@ -35,7 +35,7 @@ public abstract partial class PartyEditContext : PartyContext
         Rule = rule;
         var saved = User.GetUserMonsterPartyByTypeAndPartyNumber(partyType, partyNumber);
         formation = PartyFormation.Of(saved);
-        draft = new PartyDraft((saved ?? new()).userMonsterIds.Select(User.GetUserMonster), rule);
+        draft = new PartyDraft((saved ?? new()).userMonsterIds, rule);
         List = new MonsterListContext(host, sorting, new MonsterSource { Narrow = rule.Narrow }, MakeCell)
         {
             SelectCell = OnSelectMonster,
@@ -138,7 +138,7 @@ public abstract partial class PartyEditContext : PartyContext
             partyNumber = CurrentPartyNumber,
             formationId = SelectedFormationId,
         };
-        edited.PlaceMonsters([.. draft.Places.Select(monster => monster?.id ?? 0)]);
+        edited.PlaceMonsters(draft.MonsterIds);
         var save = new MonsterPartySaveApi();
         save.Request.Fill(edited);
         save.Request.Check();
