@@ -38,9 +38,7 @@ public static partial class RowTexts
     public static string GetName(this LoginBonusModel bonus) => Pick(bonus.nameJP, bonus.nameEN);
     public static string GetText(this LoginBonusModel bonus) => Pick(bonus.textJP, bonus.textEN);
     public static string GetBannerAssetName(this LoginBonusModel bonus) => AssetVariant(bonus.bannerAssetName);
-
-    public static string GetComebackAssetName(this LoginBonusModel bonus) =>
-        bonus.comebackAssetName == "" ? "" : AssetVariant(bonus.comebackAssetName);
+    public static string GetComebackAssetName(this LoginBonusModel bonus) => AssetVariant(bonus.comebackAssetName);
 
     public static string GetTitle(this UserNotificationModel notification) => Pick(notification.titleJP, notification.titleEN);
 

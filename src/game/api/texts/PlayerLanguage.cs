@@ -29,8 +29,8 @@ public static class PlayerLanguage
     /// <summary>Like <see cref="Pick"/>, for a row's text that may have several lines.</summary>
     public static string PickLines(string japanese, string english) => Pick(japanese, english).Replace("<NewLine>", "\n");
 
-    /// <summary>The name of the player's variant of a picture that has words in it.</summary>
-    public static string AssetVariant(string assetName) => assetName + Pick("_jp", "_en");
+    /// <summary>The name of the player's variant of a picture that has words in it; empty if there is no picture.</summary>
+    public static string AssetVariant(string assetName) => assetName == "" ? "" : assetName + Pick("_jp", "_en");
 
     public static DateTime ToLanguageTime(this DateTime utc) => utc.AddHours(HoursAhead);
 }

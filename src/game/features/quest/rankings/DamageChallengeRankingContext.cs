@@ -10,8 +10,7 @@ public sealed partial class DamageChallengeRankingContext : RankingContext
     public DamageChallengeRankingContext(Component host, int questId) : base(host)
     {
         this.questId = questId;
-        string picture = Master.GetDamageChallengeRanking(questId)?.damageRankingRewardAssetName ?? "";
-        RewardAssetPath = picture == "" ? "" : PlayerLanguage.AssetVariant(picture);
+        RewardAssetPath = PlayerLanguage.AssetVariant(Master.GetDamageChallengeRanking(questId)?.damageRankingRewardAssetName ?? "");
     }
 
     [PropertyName] public partial bool IsActiveRanking { get; set; } = true;
