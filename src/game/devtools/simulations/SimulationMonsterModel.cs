@@ -24,6 +24,10 @@ public sealed class SimulationMonsterModel
     public int activeSkillId2;
     public string modelAssetName = "";
     public string iconAssetName = "";
+    public string iconCenterPointAdjustRate = "";
+    public string headLocation = "";
+    public string chestLocation = "";
+    public int cutInId;
     public string nameTag = "";
     public string descriptionTag = "";
     public string isToken = "0";
@@ -32,6 +36,11 @@ public sealed class SimulationMonsterModel
     public float weakPointAttackRate;
     public float counterAttackRate;
     public float chaseAttackRate;
+    public int skillLevelGroupId;
+    public int limitOverId;
+    public int kizunaLevelGroupId;
+    public string createdAt = "";
+    public string updatedAt = "";
 
     public MonsterModel Convert2MonsterModel() => new()
     {
@@ -56,6 +65,10 @@ public sealed class SimulationMonsterModel
         activeSkillId2 = activeSkillId2,
         modelAssetName = modelAssetName,
         iconAssetName = iconAssetName,
+        iconCenterPointAdjustRate = iconCenterPointAdjustRate,
+        headLocation = headLocation,
+        chestLocation = chestLocation,
+        cutInId = cutInId,
         name = nameTag,
         description = descriptionTag,
         isToken = isToken != "0",
@@ -64,5 +77,10 @@ public sealed class SimulationMonsterModel
         weakPointAttackRate = (int)(weakPointAttackRate * 100),
         counterAttackRate = (int)(counterAttackRate * 100),
         chaseAttackRate = (int)(chaseAttackRate * 100),
+        skillLevelGroupId = skillLevelGroupId,
+        limitOverId = limitOverId,
+        kizunaLevelGroupId = kizunaLevelGroupId,
+        createdAt = createdAt,
+        updatedAt = updatedAt,
     };
 }
