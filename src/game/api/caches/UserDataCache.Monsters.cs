@@ -20,6 +20,7 @@ public sealed partial class UserDataCache
 
     public UserStarModel? GetUserStar(ulong id) => stars.Find(star => star.id == id);
     public UserStarModel[] GetUserStars() => [.. stars];
+    public bool HasStars => stars.Exists(star => star.deleteFlag == 0);
     public void SetUserStars(UserStarModel[]? received) => stars.Refill(received);
     public void RemoveUserStars(ICollection<ulong> ids) => stars.RemoveAll(star => ids.Contains(star.id));
     public void UpdateUserStars(UserStarModel[] received) => received.ForEach(UpdateUserStar);

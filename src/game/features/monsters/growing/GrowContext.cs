@@ -165,13 +165,6 @@ public abstract partial class GrowContext : PortraitContext
         ModifyInvalidCondition();
     }
 
-    /// <summary>Tells whoever can't pay so, instead of a question that would lead nowhere.</summary>
-    public bool IsRefusedForGold()
-    {
-        if (IsShortOfGold) Hub.OpenErrorDialog(new() { text = Texts.Get(MonsterTexts.TooLittleGold) });
-        return IsShortOfGold;
-    }
-
     void OnSelectMaterial(MonsterMaterialContext cell)
     {
         if (cell.IsSelected) Deselect(cell);

@@ -11,7 +11,7 @@ sealed class StarBoxStateList(StarBoxStateManager owner) : StarBoxState(owner)
     protected override void OnEnter(object? argument)
     {
         Hub.Header.Open();
-        Page.HasStars = Array.Exists(Caches.User.GetUserStars(), star => star.deleteFlag == 0);
+        Page.HasStars = Caches.User.HasStars;
         Page.List.Reload();
         Show(Page);
     }

@@ -46,7 +46,7 @@ public sealed partial class StarEquipContext : Context
 
     /// <summary>A party without anybody in it has nothing to save.</summary>
     [PropertyName] public partial bool HasMembers { get; set; }
-    [PropertyName] public partial bool HasStars { get; set; } = User.GetUserStars().Length > 0;
+    [PropertyName] public partial bool HasStars { get; set; } = User.HasStars;
 
     /// <summary>What the next tap will do, or why the last one did nothing.</summary>
     [PropertyName] public partial string Hint { get; set; } = "";

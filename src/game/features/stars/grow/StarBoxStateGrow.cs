@@ -14,7 +14,6 @@ sealed class StarBoxStateGrow(StarBoxStateManager owner) : StarBoxState(owner)
 
     IEnumerator StarGrow(StarGrowContext page)
     {
-        if (page.IsRefusedForGold()) yield break;
         var question = Hub.OpenYesNoDialog(new() { text = Texts.Get(MonsterTexts.GrowQuestion) });
         yield return question;
         if (!question.IsYes) yield break;
