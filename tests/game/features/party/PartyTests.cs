@@ -35,6 +35,9 @@ public sealed class PartyTests : BoxTest
     [InlineData("10000", "t0 p2", "20000", 1)]
     [InlineData("13000", "d04", "03001", 2)]
     [InlineData("13000", "d12 p4", "10300", -1)]
+    [InlineData("13457", "t1 t1 d23", "10547", 1)]
+    [InlineData("13457", "t1 t1 d01", "01457", 1)]
+    [InlineData("13457", "t1 t1 d01 p8", "08457", 0)]
     public void Picks_taps_and_drags_move_monsters_and_the_target(string before, string moves, string after, int target) =>
         Assert.Equal((after, target), Edit(Draft(before), moves));
 

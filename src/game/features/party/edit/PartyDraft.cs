@@ -84,11 +84,15 @@ public sealed class PartyDraft
         AfterChange();
     }
 
+    /// <summary>Lets go of a marked target, but a place that was emptied before stays the target.</summary>
     public void Exchange(int from, int to)
     {
         (places[from], places[to]) = (places[to], places[from]);
         (monsterIds[from], monsterIds[to]) = (monsterIds[to], monsterIds[from]);
-        if (SelectedMonsterViewIndex == from || SelectedMonsterViewIndex == to) Aim(NoPlace);
+        if (MarkedPlace == from || MarkedPlace == to) Aim(NoPlace);
+
+        // Of a target that had lost its mark: whoever has been dragged there must be seen to be the next to go.
+        if (IsTargetTaken) MarkedPlace = SelectedMonsterViewIndex;
         AfterChange();
     }
 
