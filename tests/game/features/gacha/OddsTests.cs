@@ -52,5 +52,19 @@ public sealed class OddsTests : GachaTest
         Assert.Equal([heading, first, second], Lines(rows));
     }
 
+    [Fact]
+    public void The_rows_of_a_step_leave_the_amount_to_its_heading()
+    {
+        Master.UpdateGachaContents([Content(ItemId, amount: 3)]);
+        var step = new StepUpPercentageModel
+        {
+            stepupCount = 10,
+            descriptionEN = "3 berries",
+            gachaContentGroupPercentages = [new() { gachaStepupContentId = ItemId, gachaStepupContentPercentage = 100 }],
+        };
+
+        Assert.Equal(["At 10 draws: 3 berries ", "Berry 100%"], Lines(OddsRows.OfStep(step)));
+    }
+
     static string[] Lines(IEnumerable<OddsRowContext> rows) => [.. rows.Select(row => $"{row.LeftText} {row.RightText}")];
 }

@@ -33,6 +33,7 @@ public static class OddsRows
         rows.AddRange(Grouped(lots, isUnderWishes: false));
     }
 
+    /// <summary>The heading says how many there are of a prize, so its row doesn't.</summary>
     public static IEnumerable<OddsRowContext> OfStep(StepUpPercentageModel step)
     {
         yield return Heading(Texts.Format(GachaTexts.StepPrize, step.stepupCount, step.GetDescription()));
@@ -74,7 +75,7 @@ public static class OddsRows
             double total = group.Sum(lot => lot.Percent);
             if (total <= 0) continue;
             rows.Add(Heading(Texts.Get(titleKey), Odds.FormatGroupProbability(total), isUnderWishes && group[0].Prize.Monster is not null));
-            rows.AddRange(group.Select(lot => Line(lot.Prize, lot.Percent)));
+            rows.AddRange(group.Select(lot => Line(lot.Prize, lot.Percent, AmountOf(lot.Prize))));
         }
 
         if (isUnderWishes && rows.Count > 0) rows.Insert(0, Heading(Texts.Get(GachaTexts.AllOthers)));
@@ -85,9 +86,11 @@ public static class OddsRows
         ? new GachaProvidingRatioSmallSubTitleContentContext { LeftText = title, RightText = total }
         : new GachaProvidingRatioSubTitleContentContext { LeftText = title, RightText = total };
 
-    static GachaProvidingRatioContentContext Line(CommonGameObjectParam prize, double percent) => new()
+    static string AmountOf(CommonGameObjectParam prize) => prize.IsItem && prize.gameObjectAmount != 1 ? $" x{prize.gameObjectAmount}" : "";
+
+    static GachaProvidingRatioContentContext Line(CommonGameObjectParam prize, double percent, string amount = "") => new()
     {
-        LeftText = prize.gameObjectAmount == 1 ? prize.Name : $"{prize.Name} x{prize.gameObjectAmount}",
+        LeftText = prize.Name + amount,
         RightText = Odds.FormatProbability(percent),
         IconPath = prize.IconPath,
     };
