@@ -127,7 +127,7 @@ public abstract partial class GrowContext : PortraitContext
             marks.Mark(cell);
             cell.IsTarget = cell.UserMonsterId == target.Owned.id;
             cell.IsSameMonsterId = kin.Contains(cell.MonsterId);
-            cell.IsExpUp = cell.Monster.elementType == target.Species.elementType && !cell.IsBlocked;
+            cell.IsExpUp = cell.Monster.elementType == target.Species.elementType;
         }
 
         ModifyInvalidCondition();
