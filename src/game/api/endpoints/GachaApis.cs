@@ -40,6 +40,7 @@ public sealed class GacheExecuteApi : ApiBase<GachaExecuteRequest, GacheExecuteR
         {
             User.User.gem = payer.gem;
             User.User.gold = payer.gold;
+            User.User.monsterCountInMonsterBox = payer.monsterCountInMonsterBox;
         }
         answer.changedUserDataList?.Apply();
     }

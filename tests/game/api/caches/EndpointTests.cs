@@ -72,13 +72,15 @@ public class EndpointTests : CacheTest
     }
 
     [Fact]
-    public void A_draw_changes_only_the_purse()
+    public void A_draw_changes_only_the_purse_and_the_count_of_the_box()
     {
-        Receive<UserGetInfoApi>("{'user':{'name':'Ann','gold':5,'gem':{'freeGemCount':300}}}");
+        Receive<UserGetInfoApi>("{'user':{'name':'Ann','gold':5,'gem':{'freeGemCount':300},'monsterCountInMonsterBox':49}}");
 
-        Receive<GacheExecuteApi>("{'user':{'name':'','gold':4,'gem':{'freeGemCount':200}}}");
+        Receive<GacheExecuteApi>("{'user':{'name':'','gold':4,'gem':{'freeGemCount':200},'monsterCountInMonsterBox':50}}");
 
-        Assert.Equal(("Ann", 4, 200), (User.User.name, User.User.gold, User.User.gem.GetTotalGemCount()));
+        Assert.Equal(
+            ("Ann", 4, 200, 50),
+            (User.User.name, User.User.gold, User.User.gem.GetTotalGemCount(), User.User.monsterCountInMonsterBox));
     }
 
     [Fact]
