@@ -11,6 +11,7 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
 
     protected override void OnEnter(object? argument)
     {
+        autoPlaySetting = null;
         Owner.PartySelectContext = new QuestPartySelectContext
         {
             Rule = new QuestPartyRule(Owner.Quest),
