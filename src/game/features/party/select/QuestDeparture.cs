@@ -20,7 +20,7 @@ public sealed class QuestDeparture(QuestModel quest, PartyContext party)
 
     public void Ask()
     {
-        if (party.IsLimited) ExplainLimit();
+        if (party.Members.Any(party.Rule.IsLimited)) ExplainLimit();
         else if (User.IsMonsterBoxFull) Hub.OpenMonsterBoxFullDialog();
         else if (Hub.Header.CurrentStamina < Quest.SelectedQuestNeedEnergy) OfferStamina();
         else Confirm(PartyTexts.SetOutQuestion, () => GlobalCoroutine.Instance.StartCoroutine(SetOut()));
