@@ -35,7 +35,7 @@ static class Secp256k1
 
     public static BigInteger ParseKey(string text)
     {
-        string digits = WideLetters.ToPlain(text);
+        string digits = text.Trim();
         if (digits.StartsWith("0x", StringComparison.Ordinal)) digits = digits[2..];
         var key = new BigInteger(1, Convert.FromHexString(digits.Length % 2 == 0 ? digits : "0" + digits));
         return IsScalar(key) ? key : throw new FormatException("The number is no private key of this curve.");

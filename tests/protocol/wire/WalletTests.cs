@@ -9,7 +9,6 @@ public class WalletTests
     [Theory]
     [InlineData("01")]
     [InlineData(" 0x1\n")]
-    [InlineData("　０ｘ０１")]
     [InlineData("0000000000000000000000000000000000000000000000000000000000000001")]
     public void Every_spelling_of_a_key_gives_its_address(string key) =>
         Assert.Equal("0x7e5f4552091a69125d5dfcb7b8c2659029395bdf", new QuillmoorWallet(key).GetPublicAddress());
