@@ -12,7 +12,9 @@ public sealed partial class RateBandContext : Context
 
         var pay = band.Pay;
         int eggs = pay.rewardItemList.Count(reward => reward.Kind == GameObjectType.Egg);
-        Rewards.AddRange(pay.rewardItemList.Select(Cell).OfType<QuestRewardContext>());
+        Rewards.AddRange(pay.rewardItemList
+            .Select(reward => QuestRewardContext.Of(reward, isFirstClear: false))
+            .OfType<QuestRewardContext>());
         RewardTokenMonsters.AddRange(QuestRewardTokenMonsterContext.AllOf(pay.tokenMonsterSupplyData, eggs));
         EventMonsters.AddRange(pay.eventMonsters.Select(QuestRewardEventMonsterContext.Of));
         SpecialDrops.AddRange(pay.specialDropList.Select(QuestRewardSpecialDropContext.Of).OfType<QuestRewardSpecialDropContext>());
@@ -38,11 +40,4 @@ public sealed partial class RateBandContext : Context
     [PropertyName] public partial bool IsNoRaremon { get; set; }
     [PropertyName] public partial bool IsShowEventMonster { get; set; }
     [PropertyName] public partial bool IsShowSpecialDrop { get; set; }
-
-    static QuestRewardContext? Cell(RewardItemModel reward)
-    {
-        var cell = QuestRewardContext.Of(reward, isFirstClear: false);
-        if (cell is null) Log.Error("unknown reward was found");
-        return cell;
-    }
 }
