@@ -19,7 +19,7 @@ sealed class CommandLine(IEnumerable<string> arguments)
     {
         int at = words.IndexOf(name);
         if (at < 0) return null;
-        if (at + 1 == words.Count) throw new UsageException($"{name} needs a value.");
+        if (at + 1 == words.Count || IsOption(words[at + 1])) throw new UsageException($"{name} needs a value.");
         string value = words[at + 1];
         words.RemoveRange(at, 2);
         return value;
@@ -34,13 +34,13 @@ sealed class CommandLine(IEnumerable<string> arguments)
 
     /// <summary>The plain words that no option has taken.</summary>
     public IReadOnlyList<string> Rest() =>
-        words.Find(word => word.StartsWith("--", StringComparison.Ordinal)) is { } unknown
-            ? throw new UsageException($"Unknown option {unknown}.")
-            : words;
+        words.Find(IsOption) is { } unknown ? throw new UsageException($"Unknown option {unknown}.") : words;
 
     /// <summary>Insists that every word has been understood.</summary>
     public void End()
     {
         if (Rest() is [var extra, ..]) throw new UsageException($"Don't know what to do with '{extra}'.");
     }
+
+    static bool IsOption(string word) => word.StartsWith("--", StringComparison.Ordinal);
 }
