@@ -21,6 +21,14 @@ public sealed class PlayableDirectorStopCommand : Command, IUpdate
 {
     bool wasPlaying;
 
+    protected override void OnAwake()
+    {
+        if (Object.Get<TimelineDirector>() is not { } director) return;
+        director.Played += () => Log.Info("played");
+        director.Paused += () => Log.Info("paused");
+        director.Stopped += () => Log.Info("stopped");
+    }
+
     public void Update()
     {
         if (Object.Get<TimelineDirector>() is not { Timeline: not null } director) return;
