@@ -10,8 +10,9 @@ interface IAnimated
 /// <summary>Steps only what is in motion, so that a page at rest costs nothing.</summary>
 sealed class Animations : IFrameSystem
 {
-    readonly List<IAnimated> moving = [];
-    readonly HashSet<IAnimated> known = [];
+    // What comes to rest leaves the list only between steps.
+    readonly List<IAnimated> listed = [];
+    readonly HashSet<IAnimated> moving = [];
     readonly Action<IAnimated> advance;
 
     public Animations() => advance = Advance;
@@ -21,20 +22,20 @@ sealed class Animations : IFrameSystem
     public static void Wake(IAnimated animated)
     {
         var animations = Stage.Service<Animations>();
-        if (animations.known.Add(animated) && !animations.moving.Contains(animated)) animations.moving.Add(animated);
+        if (animations.moving.Add(animated) && !animations.listed.Contains(animated)) animations.listed.Add(animated);
     }
 
     public void Step()
     {
-        for (int i = 0, count = moving.Count; i < count; i++) Log.Guard(moving[i], advance);
-        for (int i = moving.Count - 1; i >= 0; i--)
-            if (!known.Contains(moving[i])) moving.RemoveAt(i);
+        for (int i = 0, count = listed.Count; i < count; i++) Log.Guard(listed[i], advance);
+        for (int i = listed.Count - 1; i >= 0; i--)
+            if (!moving.Contains(listed[i])) listed.RemoveAt(i);
     }
 
-    // Forgotten first: one that throws stays so, and one that is woken by its own callbacks does not.
+    // Taken for at rest first: one that throws stays so, and one that is woken by its own callbacks does not.
     void Advance(IAnimated animated)
     {
-        known.Remove(animated);
-        if (animated.Advance(Time.DeltaTime)) known.Add(animated);
+        moving.Remove(animated);
+        if (animated.Advance(Time.DeltaTime)) moving.Add(animated);
     }
 }
