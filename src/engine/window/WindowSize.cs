@@ -22,7 +22,7 @@ readonly record struct WindowSize(int Width, int Height, bool IsMaximized = fals
         var size = new WindowSize(Preferences.GetInt(WidthKey), Preferences.GetInt(HeightKey));
         bool fits = size.Width >= Smallest.Width && size.Width <= roomAcross && size.Height >= Smallest.Height && size.Height <= roomDown;
         if (!fits) size = Upright(Math.Clamp((int)(roomDown * ShareOfDisplay), Smallest.Height, (int)Canvas.ReferenceSize.Y));
-        return size with { IsMaximized = Preferences.GetInt(MaximizedKey) != 0 };
+        return size with { IsMaximized = Preferences.GetBool(MaximizedKey) };
     }
 
     /// <summary>A maximised window keeps the size that it goes back to.</summary>
