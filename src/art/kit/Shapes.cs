@@ -59,8 +59,8 @@ static class Shapes
         return new Shape(outline.Path, halfWidths.Max() * 4);
     }
 
-    public static Shape Star(double x, double y, double radius, double waist = .56, int points = 5) =>
-        Rosette(points, waist, .58, .4).At(x, y, radius);
+    public static Shape Star(double x, double y, double radius, double waist = .56) =>
+        Rosette(5, waist, .58, .4).At(x, y, radius);
 
     public static Shape Cloud(double x, double y, double radiusX, double radiusY, int puffs, double waist = .86) =>
         Rosette(puffs, waist, 1.25, .25).Stretched(x, y, radiusX, radiusY);

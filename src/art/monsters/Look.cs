@@ -50,10 +50,10 @@ sealed class Look
     public Dip Tipped(Knot from, Knot to) => new(SecondDye, from, to);
 
     /// <summary>If the recipe has this ingredient, draws its kind in the given place, at the size that it asks for.</summary>
-    public void Attach(string name, IReadOnlyDictionary<string, Part> kinds, Knot place, double size = 1, double turn = 0)
+    public void Attach(string name, IReadOnlyDictionary<string, Part> kinds, Knot place, double size = 1)
     {
         if (Recipe[name] is not { } part) return;
-        using (Pen.At(place, size * part.Size, turn)) part.Pick(kinds)(this, part);
+        using (Pen.At(place, size * part.Size)) part.Pick(kinds)(this, part);
     }
 }
 

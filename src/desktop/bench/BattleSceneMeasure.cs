@@ -23,8 +23,8 @@ sealed class BattleSceneMeasure : IMeasure
         Renderer.Current.AttachOwnPixels();
 
         // The first battle downloads the pictures and warms the compiler.
-        Fight(game, QuestId);
-        var frames = Fight(game, QuestId);
+        Fight(game);
+        var frames = Fight(game);
         frames.Sort();
         double percent = 100.0 * IngameStateBattle.FrameRate;
         yield return new Figure("a frame of a battle, share of its time: on average", percent * frames.Average(), "%", AtMost: 50);
@@ -45,11 +45,11 @@ sealed class BattleSceneMeasure : IMeasure
     }
 
     /// <summary>The seconds that each frame took.</summary>
-    static List<double> Fight(TestGame game, int questId)
+    static List<double> Fight(TestGame game)
     {
         List<double> frames = [];
         game.Server.Player.SetStamina(99);
-        game.StartQuest(questId).FightToTheEnd(() => frames.Add(game.TimedStep()));
+        game.StartQuest(QuestId).FightToTheEnd(() => frames.Add(game.TimedStep()));
         return frames;
     }
 

@@ -33,12 +33,13 @@ static class Timing
     public static double TimedStep(this TestGame game) => Once(() => game.Steps());
 
     /// <summary>What one call allocates on this thread.</summary>
-    public static double Bytes(Action work, int calls = 100)
+    public static double Bytes(Action work)
     {
+        const int Calls = 100;
         Repeat(work, Warming);
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < calls; i++) work();
-        return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)calls;
+        for (int i = 0; i < Calls; i++) work();
+        return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Calls;
     }
 
     static double Repeat(Action work, TimeSpan duration)

@@ -21,8 +21,8 @@ static class Wings
             Svg("M114 10L50 -106L66 36")),
         ["fin"] = (look, colour) => Veined(look, colour,
             Blob("-10,20 20,-34 70,-78 126,-86,.2 110,-50,.6 120,-16,.2 86,-2,.6 80,28,.2 30,36"), Svg("M110 -50L10 10L86 -2")),
-        ["leaf"] = (look, colour) => Lobes(look, 84, 140, () => look.Pen.Solid(Motifs.Leaf, colour, () => Sprouts.Rib(look.Pen, colour))),
-        ["fairy"] = (look, colour) => Lobes(look, 84, 160, () =>
+        ["leaf"] = (look, colour) => Lobes(look, 140, () => look.Pen.Solid(Motifs.Leaf, colour, () => Sprouts.Rib(look.Pen, colour))),
+        ["fairy"] = (look, colour) => Lobes(look, 160, () =>
             look.Pen.Solid(Lobe, colour, () => look.Pen.Fill(Oval(0, -.6, .22, .26), Palette.White.Faded(.5)))),
         ["butterfly"] = (look, colour) =>
         {
@@ -64,9 +64,10 @@ static class Wings
         look.Pen.Fill(Circle(spot.X, spot.Y, 9), look.SecondDye);
     });
 
-    static void Lobes(Look look, double width, double length, Action drawOne)
+    static void Lobes(Look look, double length, Action drawOne)
     {
-        using (look.Pen.Stretched(0, 0, width * .8, length * .76, 86)) drawOne();
-        using (look.Pen.Stretched(0, 0, width, length, 38)) drawOne();
+        const double Width = 84;
+        using (look.Pen.Stretched(0, 0, Width * .8, length * .76, 86)) drawOne();
+        using (look.Pen.Stretched(0, 0, Width, length, 38)) drawOne();
     }
 }
