@@ -13,13 +13,12 @@ public sealed partial class Painter
 
     internal bool KeepsPictures { get => sprites.KeepsPictures; set => sprites.KeepsPictures = surfaces.KeepsPictures = value; }
 
-    /// <summary>Fills the area with a sprite; a border of its own units keeps its size.</summary>
-    public void Sprite(Sprite sprite, Rect area, Color? tint = null, Blend blend = Blend.Normal, Insets border = default)
+    /// <summary>Fills the area with a sprite.</summary>
+    public void Sprite(Sprite sprite, Rect area, Color? tint = null, Blend blend = Blend.Normal)
     {
         if (area.IsEmpty) return;
         bool isEnlarged = new Vector2(toPixels.M11, toPixels.M12).Length() > pixelsPerUnit * 1.1f;
-        var size = isEnlarged && border == default ? sprite.PixelSize : PixelSize(area.Size);
-        var image = Prepared(sprite, size, tint, border);
+        var image = Prepared(sprite, isEnlarged ? sprite.PixelSize : PixelSize(area.Size), tint);
         var opacity = Color.White with { A = tint?.A ?? 255 };
         Stamp(image, area, InkOf(opacity, blend: blend));
         if (IsLit) Stamp(image, area, InkOf(opacity.Faded(Brightening), blend: Blend.Additive));
@@ -30,7 +29,7 @@ public sealed partial class Painter
     {
         var own = Matrix3x2.CreateRotation(float.DegreesToRadians(turn)) * Matrix3x2.CreateTranslation(center);
         var tinted = InkOf(Color.White with { A = color.A }, blend: blend);
-        var image = Prepared(sprite, sprite.PixelSize, Coarse(color), default);
+        var image = Prepared(sprite, sprite.PixelSize, Coarse(color));
         recording.Add(new DrawCall(DrawKind.Picture, own * toPixels, Rect.Around(default, size), tinted, image));
     }
 
@@ -78,12 +77,12 @@ public sealed partial class Painter
 
     Vector2 PixelSize(Vector2 size) => Vector2.Clamp(Vector2.Round(size * pixelsPerUnit), Vector2.One, new Vector2(LargestStamp));
 
-    SKImage Prepared(Sprite sprite, Vector2 size, Color? tint, Insets border)
+    SKImage Prepared(Sprite sprite, Vector2 size, Color? tint)
     {
         tint = tint is { } color ? color with { A = 255 } : null;
         if (tint == Color.White && !sprite.IsStencil) tint = null;
-        if (tint is null && size == sprite.PixelSize && border == default) return sprite.Pixels;
-        return sprites[new SpriteStamp(sprite, (int)size.X, (int)size.Y, tint, border, pixelsPerUnit)];
+        if (tint is null && size == sprite.PixelSize) return sprite.Pixels;
+        return sprites[new SpriteStamp(sprite, (int)size.X, (int)size.Y, tint)];
     }
 
     void Stamp(SKImage image, Rect area, in Ink ink)

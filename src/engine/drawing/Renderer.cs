@@ -39,10 +39,8 @@ public sealed class Renderer : IFrameSystem, IDisposable
 
     public Phase Phase => Phase.Draw;
 
-    /// <summary>Off for steps that nobody looks at. Pictures can be taken all the same.</summary>
-    public bool Enabled { get; set; } = true;
-
-    public bool IsDrawing => Enabled && bands.Length > 0;
+    /// <summary>Whether there are pixels to draw into. Pictures can be taken all the same.</summary>
+    public bool IsDrawing => bands.Length > 0;
 
     /// <summary>
     /// Spends memory to spare time: pictures keep their own pixels beside their copies for the screen,

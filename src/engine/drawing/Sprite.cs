@@ -134,7 +134,7 @@ public sealed class Sprite
     {
         var size = Vector2.Round(Size * pixelsPerUnit);
         if (size.X >= PixelSize.X) return;
-        var stamp = new SpriteStamp(this, (int)size.X, (int)size.Y, Tint: null, Border: default, pixelsPerUnit);
+        var stamp = new SpriteStamp(this, (int)size.X, (int)size.Y, Tint: null);
         scaledAhead = (stamp, stamp.Render());
         SparePixels();
     }

@@ -2,8 +2,8 @@ using SkiaSharp;
 
 namespace Quillmoor.Engine;
 
-/// <summary>A sprite at a size in pixels, tinted. With a border, only the parts between its corners are stretched.</summary>
-readonly record struct SpriteStamp(Sprite Sprite, int Width, int Height, Color? Tint, Insets Border, float PixelsPerUnit) : IStamp
+/// <summary>A sprite at a size in pixels, tinted.</summary>
+readonly record struct SpriteStamp(Sprite Sprite, int Width, int Height, Color? Tint) : IStamp
 {
     static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
@@ -17,7 +17,7 @@ readonly record struct SpriteStamp(Sprite Sprite, int Width, int Height, Color? 
         if (Sprite.TakeScaledAhead(this) is { } ready) return ready;
         var alpha = Sprite.Pixels.AlphaType == SKAlphaType.Opaque ? SKAlphaType.Opaque : SKAlphaType.Premul;
         var stamp = this;
-        using var halved = Border == default ? Halved(alpha) : null;
+        using var halved = Halved(alpha);
         return Offscreen.RenderInStrips(Width, Height, alpha, sheet => stamp.Draw(sheet, halved ?? stamp.Sprite.Pixels));
     }
 
@@ -49,16 +49,6 @@ readonly record struct SpriteStamp(Sprite Sprite, int Width, int Height, Color? 
             ? SKColorFilter.CreateBlendMode(tint.ToSkia(), Sprite.IsStencil ? SKBlendMode.SrcIn : SKBlendMode.Modulate)
             : null;
         paint.ColorFilter = filter;
-        if (Border == default) sheet.DrawImage(pixels, SKRect.Create(Width, Height), Smooth, paint);
-        else DrawInNineParts(sheet, paint);
-    }
-
-    void DrawInNineParts(SKCanvas sheet, SKPaint paint)
-    {
-        var middle = new Rect(Vector2.Zero, Sprite.Size).Inside(Border).Transformed(Matrix3x2.CreateScale(Sprite.PixelsPerUnit));
-        float scale = PixelsPerUnit / Sprite.PixelsPerUnit;
-        sheet.Scale(scale);
-        var whole = SKRect.Create(Width / scale, Height / scale);
-        sheet.DrawImageNinePatch(Sprite.Pixels, SKRectI.Round(middle.ToSkia()), whole, SKFilterMode.Linear, paint);
+        sheet.DrawImage(pixels, SKRect.Create(Width, Height), Smooth, paint);
     }
 }

@@ -29,9 +29,6 @@ public sealed class Image : Graphic, IContent
     /// <summary>If none is said, scenery that takes all the room there is covers it, and any other picture shows whole.</summary>
     public ImageFit? Fit { get; set => Change(ref field, value); }
 
-    /// <summary>Stretches the sprite in nine parts: this much along its edges keeps its size.</summary>
-    public Insets Border { get; set => Change(ref field, value); }
-
     public FillKind FillKind { get; set => Change(ref field, value); }
 
     /// <summary>How much of the picture shows, 0 to 1.</summary>
@@ -47,8 +44,7 @@ public sealed class Image : Graphic, IContent
 
     protected internal override Rect Bounds => Sprite is null ? default : Area;
 
-    ImageFit ChosenFit => Border != default ? ImageFit.Stretch
-        : Fit ?? (TakesAllRoom && Sprite is { Size.X: >= BackdropWidth } ? ImageFit.Cover : ImageFit.Contain);
+    ImageFit ChosenFit => Fit ?? (TakesAllRoom && Sprite is { Size.X: >= BackdropWidth } ? ImageFit.Cover : ImageFit.Contain);
 
     bool TakesAllRoom => Object.Width.IsRest || Object.Height.IsRest;
 
@@ -71,7 +67,7 @@ public sealed class Image : Graphic, IContent
         };
         bool isClipped = FillAmount < 1 || ChosenFit is ImageFit.Cover or ImageFit.Bleed;
         if (isClipped) BeginClip(painter, area.Intersect(place));
-        painter.Sprite(sprite, place, Tint, Blend, Border);
+        painter.Sprite(sprite, place, Tint, Blend);
         if (isClipped) painter.EndClip();
     }
 

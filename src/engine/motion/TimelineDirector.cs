@@ -16,9 +16,6 @@ public sealed class TimelineDirector : Component, IAnimated
 
     public Timeline? Timeline { get; set; }
 
-    /// <summary>Whether it stays at its end, playing, instead of stopping there.</summary>
-    public bool HoldsAtEnd { get; set; }
-
     public PlayState State { get; private set; }
 
     public bool IsPlaying => State == PlayState.Playing;
@@ -82,7 +79,7 @@ public sealed class TimelineDirector : Component, IAnimated
         while (coming.TryPeek(out var next) && next.After <= Position)
             Log.Guard((Listeners: ClipStarted, Clip: coming.Dequeue()), static start => start.Listeners?.Invoke(start.Clip));
         if (Position < Duration) return IsPlaying;
-        if (!HoldsAtEnd) Stop();
+        Stop();
         return false;
     }
 

@@ -12,8 +12,6 @@ public class Button : Component, IPointerDown, IPointerUp, IPointerClick, IPoint
 
     public event Action? Clicked;
 
-    public bool Interactable { get => Object.Interactable; set => Object.Interactable = value; }
-
     /// <summary>Held, with the pointer still over it.</summary>
     public bool IsPressed { get; private set; }
 
@@ -59,7 +57,7 @@ public class Button : Component, IPointerDown, IPointerUp, IPointerClick, IPoint
 
     protected override void OnDestroy() => Object.InteractableChanged -= ShowDisabled;
 
-    void ShowDisabled() => Object.Get<ButtonFace>()?.IsDisabled = !Interactable;
+    void ShowDisabled() => Object.Get<ButtonFace>()?.IsDisabled = !Object.Interactable;
 
     void ShowPressed(bool pressed)
     {

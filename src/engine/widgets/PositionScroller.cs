@@ -1,6 +1,6 @@
 namespace Quillmoor.Engine;
 
-/// <summary>Turns drags and the wheel into a position counted in cells, which comes to rest on a whole one. It moves nothing.</summary>
+/// <summary>Turns drags up and down, and the wheel, into a position counted in cells, which comes to rest on a whole one. It moves nothing.</summary>
 public sealed class PositionScroller : Component, IDrag, IWheel, IUpdate
 {
     // A fling counts for as far as it would carry in this many seconds.
@@ -12,7 +12,6 @@ public sealed class PositionScroller : Component, IDrag, IWheel, IUpdate
     public event Action<float>? PositionChanged;
 
     public int TotalCount { get; set; }
-    public bool Horizontal { get; set; }
 
     /// <summary>How many units the finger travels from one cell to the next.</summary>
     public float CellSize { get; set; } = 200;
@@ -30,9 +29,9 @@ public sealed class PositionScroller : Component, IDrag, IWheel, IUpdate
         axis.GlideTo(Index * CellSize);
     }
 
-    public bool TakesDrag(PointerEvent pointer) => pointer.IsSideways == Horizontal;
+    public bool TakesDrag(PointerEvent pointer) => !pointer.IsSideways;
     public void OnBeginDrag(PointerEvent pointer) => axis.Grab();
-    public void OnDrag(PointerEvent pointer) => axis.Drag(Horizontal ? -pointer.Delta.X : -pointer.Delta.Y);
+    public void OnDrag(PointerEvent pointer) => axis.Drag(-pointer.Delta.Y);
 
     public void OnEndDrag(PointerEvent pointer)
     {

@@ -18,9 +18,6 @@ public sealed class ScrollView : Component, IDrag, IWheel
     /// <summary>Once a frame, when the position for that frame is settled.</summary>
     internal event Action? Stepped;
 
-    public bool Horizontal { get; set; } = true;
-    public bool Vertical { get; set; } = true;
-
     /// <summary>Where <see cref="Rewind"/> goes, as for a log that grows downwards.</summary>
     public bool StartsAtBottom { get; set; }
 
@@ -67,18 +64,15 @@ public sealed class ScrollView : Component, IDrag, IWheel
         Position = Vector2.Min(place.Corner, Vector2.Max(Position, place.Corner + place.Size - Object.Size));
     }
 
-    public bool TakesDrag(PointerEvent pointer)
-    {
-        // Only a view that stands in another has reason to be choosy about the direction.
-        if (Object.Parent?.GetInParents<IDrag>() == null) return MovesAcross || Vertical;
-        return pointer.IsSideways ? MovesAcross : MovesDown;
-    }
+    // Only a view that stands in another has reason to be choosy about the direction.
+    public bool TakesDrag(PointerEvent pointer) =>
+        Object.Parent?.GetInParents<IDrag>() is null || (pointer.IsSideways ? MovesAcross : MovesDown);
 
     public void OnBeginDrag(PointerEvent pointer)
     {
         keepsNormalized = false;
         if (MovesAcross) across.Grab();
-        if (Vertical && (MovesDown || !MovesAcross)) down.Grab();
+        if (MovesDown || !MovesAcross) down.Grab();
     }
 
     public void OnDrag(PointerEvent pointer)
@@ -139,8 +133,8 @@ public sealed class ScrollView : Component, IDrag, IWheel
         across.Step(Time.UnscaledDeltaTime, range.X, size.X);
         down.Step(Time.UnscaledDeltaTime, range.Y, size.Y);
         Show();
-        if (Vertical) FadeEnds(range.Y);
-        if (Vertical) Mark(range.Y);
+        FadeEnds(range.Y);
+        Mark(range.Y);
         Stepped?.Invoke();
         keepsNormalized = false;
     }
@@ -160,8 +154,8 @@ public sealed class ScrollView : Component, IDrag, IWheel
         Catch();
     }
 
-    bool MovesAcross => Horizontal && Range.X >= 1;
-    bool MovesDown => Vertical && Range.Y >= 1;
+    bool MovesAcross => Range.X >= 1;
+    bool MovesDown => Range.Y >= 1;
 
     void LetGo()
     {

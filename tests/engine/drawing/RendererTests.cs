@@ -136,14 +136,13 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
-    public void Nine_parts_keep_their_border_and_a_mask_rounds_its_children()
+    public void A_mask_rounds_its_children()
     {
-        var frame = Sprite.Generate(12, 12, (x, y) => x is < 4 or > 7 || y is < 4 or > 7 ? Red : Blue);
         var mask = Box(screen, "100 100");
         mask.Add(new Mask { Corners = Corners.Leaf(20) });
-        Box(mask, "* *").Add(new Image { Sprite = frame, Border = new Insets(4) });
+        Paint(Box(mask, "* *"), Red);
         var picture = renderer.Capture(mask);
-        Assert.Equal([Color.Clear, Red, Blue], [picture.PixelAt(1, 1), picture.PixelAt(2, 50), picture.PixelAt(20, 50)]);
+        Assert.Equal([Color.Clear, Red], [picture.PixelAt(1, 1), picture.PixelAt(2, 50)]);
     }
 
     [Fact]

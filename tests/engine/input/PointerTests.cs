@@ -61,7 +61,7 @@ public sealed class PointerTests : IDisposable
     [Fact]
     public void A_disabled_button_does_not_hand_its_tap_to_the_cell_around_it()
     {
-        cell.Box("button", 0, 0, 100, 100).Add<Button>().Interactable = false;
+        cell.Box("button", 0, 0, 100, 100).Add<Button>().Object.Interactable = false;
 
         stage.Tap(OnCell);
 
