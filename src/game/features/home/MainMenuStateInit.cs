@@ -5,7 +5,12 @@ namespace Quillmoor.Screens;
 /// <summary>Behind the cover: fetches the player and the town, furnishes the home and greets the player.</summary>
 sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner)
 {
-    protected override void OnEnter(object? argument) => Run(StartUp());
+    protected override void OnEnter(object? argument)
+    {
+        // Whoever has left the box by the menu isn't on the way back to the parties of ranked matches any more.
+        Pvp.SetIsFromPvPPartySelect(false);
+        Run(StartUp());
+    }
 
     IEnumerator StartUp()
     {

@@ -11,7 +11,6 @@ public sealed class PartyStateInit(PartyStateManager owner) : StateBase<PartySta
         Hub.Header.ShowTitle(Texts.Get("PARTY_TITLE"), isPvp ? "pvpparty" : "mission");
         Hub.CloseMenu();
 
-        // Also from elsewhere: a player who has left the box by the menu never came back to clear it.
         bool isBack = Pvp.GetIsFromPvPPartySelect();
         Pvp.SetIsFromPvPPartySelect(false);
 

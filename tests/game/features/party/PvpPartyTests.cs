@@ -79,6 +79,14 @@ public sealed class PvpPartyTests : IDisposable
         Assert.Equal(MonsterPartyType.PvpAttack2, Pvp.GetSelectMonsterPartyType());
     }
 
+    [Fact]
+    public void Who_leaves_the_box_by_the_menu_has_given_up_the_way_back_to_the_parties()
+    {
+        OpenParties();
+        game.Do("tap #PARTY_TEXT12", "wait for Cell", "tap Menu", "tap #HUMBERGER_TEXT10", "wait for #WALLET_TEXT6");
+        game.Do("tap Back", "wait for Quest", "wait 1s", "tap #MAINMENU_TEXT1", "wait for Cell", "tap Back", "wait for Quest");
+    }
+
     int Energy() => game.Server.Player.MatchEnergy;
 
     static string Ordinal(int number) => number switch { 1 => "1st", 2 => "2nd", 3 => "3rd", _ => $"{number}th" };
