@@ -13,7 +13,7 @@ sealed partial class BattleNarrator(TextWriter output, LanguageType language, st
         .ToDictionary(row => row.Tag, row => language == LanguageType.Ja ? row.Ja : row.En);
 
     // The engine's own reader of rich text would look for the icons in a running game.
-    [GeneratedRegex("<[^>]*>")]
+    [GeneratedRegex("<sprite[^>]*> |<[^>]*>")]
     private static partial Regex Tag { get; }
 
     public void Tell(BattleContext context)
