@@ -36,15 +36,23 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
         if (Owner.FetchedTab != tab)
         {
             Page.Missions.Clear();
-            // Those of the other tabs as well, which are marked if a reward waits there.
-            string ids = string.Join(PackedList.QuerySeparator, Master.GetMissionList().Select(mission => mission.id));
-            var progress = new MissionUserListApi { Request = { missionIds = ids } };
-            yield return progress.SendConnecting(_ => Owner.FetchedTab = tab);
+            yield return Fetch(tab);
         }
 
         // Without an answer, what the cache holds is better than nothing.
         ShowPage(1);
         Page.IsBusy = false;
+    }
+
+    IEnumerator Fetch(MissionType tab)
+    {
+        // The home has asked for the missions themselves, and may have been refused.
+        if (Master.GetMissionList().Count == 0) yield return new MissionMasterListApi().SendConnecting();
+        if (Master.GetMissionList() is not [_, ..] missions) yield break;
+
+        // Those of the other tabs as well, which are marked if a reward waits there.
+        string ids = string.Join(PackedList.QuerySeparator, missions.Select(mission => mission.id));
+        yield return new MissionUserListApi { Request = { missionIds = ids } }.SendConnecting(_ => Owner.FetchedTab = tab);
     }
 
     void ShowPage(int number)
