@@ -109,7 +109,8 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : State
     {
         if (Pvp.GetRateBattleCountRecoverUtc() <= Time.UtcNow)
         {
-            running.Standing.rankingBattleCurrentCount = running.Row.rankingBattleMaxCount;
+            var standing = running.Standing;
+            standing.rankingBattleCurrentCount = Math.Max(standing.rankingBattleCurrentCount, running.Row.rankingBattleMaxCount);
             Pvp.SetRateBattleCountRecoverUtc(GameDay.EndOf(Time.UtcNow));
         }
         Page.ShowBattles(running.Row, running.Standing);
