@@ -19,6 +19,14 @@ public static class LocalNotificationWrapper
     public static void ReserveStaminaNotification(int sec) =>
         ReserveNotification(STAMINA_TYPE, Texts.Get(SystemTexts.StaminaFullTitle), Texts.Get(SystemTexts.StaminaFull), sec);
 
+    /// <summary>Follows the player's stamina as the server has last told it.</summary>
+    public static void UpdateStaminaNotification()
+    {
+        string fullAt = Caches.User.User.endRecoveryEnergyAt;
+        if (fullAt == "") CancelStaminaNotification();
+        else ReserveStaminaNotification((int)WireTime.Until(fullAt, Time.UtcNow).TotalSeconds);
+    }
+
     public static void ReserveEggNotification(int sec) =>
         ReserveNotification(EGG_TYPE, Texts.Get(SystemTexts.EggReadyTitle), Texts.Get(SystemTexts.EggReady), sec);
 

@@ -26,6 +26,7 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
         if (!CommonApiDataHelper.HasMasterData) yield break; // on the way back to the title
 
         yield return new TownGetInfoApi().SendRequest(TakeTown);
+        RenewReminders();
         Home.HideStar = Master.GetOperationConfigBoolValue("HIDE_STAR");
         yield return ReportLaunch();
         yield return FetchForOtherScreens();
@@ -75,6 +76,13 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
         Home.IsShowEventArena = Master.GetOperationConfigBoolValue("EnableEventArena");
         Home.EventArena = (EventArenaOpening)town.eventArenaOpenFlag;
         Home.EventArenaPeriod = Home.EventArena.Describe(WireTime.Parse(town.eventArenaPeriod));
+    }
+
+    // They last only as long as the game runs, and speak the language of the time when they were made.
+    static void RenewReminders()
+    {
+        TreeEggReminder.Schedule();
+        LocalNotificationWrapper.UpdateStaminaNotification();
     }
 
     static IEnumerator ReportLaunch()

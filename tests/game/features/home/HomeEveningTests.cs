@@ -26,6 +26,23 @@ public sealed class HomeEveningTests
         Assert.True(player.rank > before.rank && player.gold > before.gold, "The evening should have brought a rank and some gold.");
     }
 
+    [Fact]
+    public void Reminders_also_come_if_the_game_was_closed_meanwhile()
+    {
+        using var game = TestGame.Start(Account.Veteran);
+        game.GoHome();
+        game.Do("wait 1s", "tap at 518 432", "tap Skip", "tap OK", "set stamina 20", "restart");
+        game.GoHome();
+        Assert.DoesNotContain(game.Logged, IsReminder);
+
+        game.Do("skip 2h", "wait 1s");
+        Assert.Equal(
+            ["Reminder: An egg is stirring!", "Reminder: Stamina restored"],
+            game.Logged.Where(IsReminder).Select(entry => entry.Message).Order());
+
+        static bool IsReminder(LogEntry entry) => entry.Message.StartsWith("Reminder:", StringComparison.Ordinal);
+    }
+
     static void HatchEveryEgg(TestGame game)
     {
         var home = Assert.IsType<MainMenuContext>(SceneLoader.Current?.Object.Children[0].Get<ContextBehaviour>()?.BindContext);

@@ -14,7 +14,7 @@ public sealed class QuestDeparture(QuestModel quest, PartyContext party)
         new QuestStartQuestApi { Request = { questId = quest.id, userMonsterPartyId = Quest.SelectedUserMonsterPartyId } }.SendRequest(_ =>
         {
             Hub.UpdateHeader();
-            RemindOfFullStamina(User.User.endRecoveryEnergyAt);
+            LocalNotificationWrapper.UpdateStaminaNotification();
             started();
         });
 
@@ -49,11 +49,5 @@ public sealed class QuestDeparture(QuestModel quest, PartyContext party)
         yield return StartQuest(quest, () => hasStarted = true);
         if (hasStarted) Hub.SceneLoader.LoadScene(BattleScene);
         else Hub.FadeController.FadeIn();
-    }
-
-    static void RemindOfFullStamina(string fullAt)
-    {
-        if (fullAt == "") LocalNotificationWrapper.CancelStaminaNotification();
-        else LocalNotificationWrapper.ReserveStaminaNotification((int)WireTime.Until(fullAt, Time.UtcNow).TotalSeconds);
     }
 }
