@@ -51,7 +51,8 @@ public sealed class ManualClock(DateTimeOffset start) : TimeProvider
         {
             lock (clock.gate)
             {
-                (Due, Period) = (clock.now + dueTime, period);
+                Due = clock.now + dueTime;
+                Period = period;
                 clock.alarms.Remove(this);
                 if (dueTime != Timeout.InfiniteTimeSpan) clock.alarms.Add(this);
             }

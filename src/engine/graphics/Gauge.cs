@@ -20,7 +20,8 @@ public sealed class Gauge() : StyledGraphic(StyleKind.Gauge), IContent, IUpdate
         {
             value = Share.Of(value);
             if (field == value) return;
-            (from, glided) = (Gliding, hasShown && Style.Seconds > 0 ? 0 : 1);
+            from = Gliding;
+            glided = hasShown && Style.Seconds > 0 ? 0 : 1;
             Change(ref field, value);
         }
     }
@@ -48,7 +49,8 @@ public sealed class Gauge() : StyledGraphic(StyleKind.Gauge), IContent, IUpdate
     protected override void OnDisable()
     {
         base.OnDisable();
-        (hasShown, glided) = (false, 1);
+        hasShown = false;
+        glided = 1;
     }
 
     protected internal override void Paint(Painter painter)

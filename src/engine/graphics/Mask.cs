@@ -13,7 +13,11 @@ public sealed class Mask : Component
         }
     }
 
-    protected override void OnEnable() => (Object.Clips, Object.ClipCorners) = (true, Corners);
+    protected override void OnEnable()
+    {
+        Object.Clips = true;
+        Object.ClipCorners = Corners;
+    }
 
     protected override void OnDisable() => Object.Clips = false;
 }

@@ -40,7 +40,8 @@ public sealed class SwitchFace() : StyledGraphic(StyleKind.Switch), IContent, IU
     protected override void OnDisable()
     {
         base.OnDisable();
-        (hasShown, slid) = (false, IsOn ? 1 : 0);
+        hasShown = false;
+        slid = IsOn ? 1 : 0;
     }
 
     protected internal override void Paint(Painter painter)

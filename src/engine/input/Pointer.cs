@@ -62,7 +62,8 @@ public sealed class Pointer
     void MoveTo(Vector2 point)
     {
         if (current.Dragged != null && !StillTouched.Contains(current.Dragged)) CancelPress();
-        (current.Delta, current.Position) = (point - current.Position, point);
+        current.Delta = point - current.Position;
+        current.Position = point;
         PassOver(HitTest.TopmostAt(point, current.Dragged));
         if (!IsHeld || current.Delta == Vector2.Zero) return;
 
@@ -75,7 +76,8 @@ public sealed class Pointer
         CancelPress();
         MoveTo(point);
         var hit = HitAt(point);
-        (IsHeld, downFrame) = (true, Time.FrameCount);
+        IsHeld = true;
+        downFrame = Time.FrameCount;
         PassOver(hit);
         current.PressPosition = point;
         current.WasDragged = false;
@@ -112,7 +114,8 @@ public sealed class Pointer
         MoveTo(point);
         if (!IsHeld) return;
 
-        (IsHeld, upFrame) = (false, Time.FrameCount);
+        IsHeld = false;
+        upFrame = Time.FrameCount;
         var hit = HitTest.TopmostAt(point, current.Dragged);
         bool isTap = current.Dragged == null && Listening<IPressHandler>(hit) == current.Pressed && StillTouched.Contains(current.Pressed);
         var clicked = isTap ? current.Pressed : null;

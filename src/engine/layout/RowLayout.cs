@@ -10,8 +10,13 @@ public sealed class RowLayout : StackLayout
         int shares = 0;
         foreach (var child in members)
         {
-            if (child.Width.IsRest) (shares, widestShare) = (shares + 1, Math.Max(widestShare, child.MeasureWidth() + child.Width.Spare));
-            else fixedWidth += child.MeasureWidth();
+            if (!child.Width.IsRest)
+            {
+                fixedWidth += child.MeasureWidth();
+                continue;
+            }
+            shares++;
+            widestShare = Math.Max(widestShare, child.MeasureWidth() + child.Width.Spare);
         }
         return fixedWidth + shares * widestShare;
     }

@@ -126,7 +126,8 @@ public sealed class Animator : Component, IAnimated
             return;
         }
 
-        (time, passes) = (Math.Max(0, time - seconds) % seconds, passes + 1);
+        time = Math.Max(0, time - seconds) % seconds;
+        passes++;
         playing.Rewind();
         playing.Show(time);
         TakeDone()?.Invoke();
@@ -177,5 +178,9 @@ public sealed class WaitForAnimation(Animator animator) : IWait
     public bool KeepWaiting => animator.IsActiveAndEnabled && animator.StateId == state && animator.NormalizedTime < 1;
 
     /// <summary>Arms the same object for another wait.</summary>
-    public void Init(Animator watched, int stateId) => (animator, state) = (watched, stateId);
+    public void Init(Animator watched, int stateId)
+    {
+        animator = watched;
+        state = stateId;
+    }
 }

@@ -54,7 +54,11 @@ sealed class Playback
         public SceneObject Target => target;
         public Channel Channel => channel;
 
-        public void Rewind() => (start, isOver) = (null, false);
+        public void Rewind()
+        {
+            start = null;
+            isOver = false;
+        }
 
         public void Show(float time)
         {

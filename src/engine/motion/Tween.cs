@@ -80,7 +80,11 @@ public abstract class Tween : IWait
     /// <summary>Leaves the stepping to a sequence.</summary>
     internal void Adopt() => Stage.Service<Runner>().Running.Remove(this);
 
-    internal void Rewind() => (hasEnded, currentPass) = (false, 0);
+    internal void Rewind()
+    {
+        hasEnded = false;
+        currentPass = 0;
+    }
 
     internal void Seek(double time)
     {

@@ -201,7 +201,8 @@ public sealed partial class SceneObject
 
     void MarkDestroyed(List<Component> ending)
     {
-        (IsDestroyed, IsActive) = (true, false);
+        IsDestroyed = true;
+        IsActive = false;
         ending.AddRange(components);
         foreach (var child in children) child.MarkDestroyed(ending);
     }

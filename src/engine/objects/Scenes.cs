@@ -32,7 +32,8 @@ public static class Scenes
         if (!onTop)
         {
             foreach (var old in Loaded.Reverse().ToArray()) Unload(old);
-            (Time.Scale, Time.TargetFrameRate) = (1, Time.UsualFrameRate);
+            Time.Scale = 1;
+            Time.TargetFrameRate = Time.UsualFrameRate;
         }
 
         var scene = new Scene(name);

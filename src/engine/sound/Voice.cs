@@ -31,7 +31,11 @@ sealed class Voice(AudioSource source, int delayFrames)
         double stride = (double)clip.Rate / Mixer.Rate;
         place += stride;
         ringingOut = ringingOut < clip.Frames ? ringingOut + stride : null;
-        if (source.Loops && place >= clip.LoopFrame) (ringingOut, place) = (place, place % clip.LoopFrame);
+        if (source.Loops && place >= clip.LoopFrame)
+        {
+            ringingOut = place;
+            place %= clip.LoopFrame;
+        }
         return sound;
     }
 }

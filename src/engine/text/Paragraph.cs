@@ -57,7 +57,8 @@ sealed class Paragraph
 
     public void Set(string text, in Lettering look, int lineLimit, bool allowTags)
     {
-        (lettering, fittedWidth) = (look, float.NaN);
+        lettering = look;
+        fittedWidth = float.NaN;
         PlainText = RichText.Read(text, look.Size, letters, allowTags);
         Shape();
         Wrap(float.PositiveInfinity, 1);

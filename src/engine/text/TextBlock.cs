@@ -48,7 +48,8 @@ sealed class TextBlock
     public TextBlock Place(Rect into, Align across, Align down)
     {
         float height = HeightFor(into.Width);
-        (area, top) = (into, into.Y + (into.Height - height) * Alignment.Fraction(down));
+        area = into;
+        top = into.Y + (into.Height - height) * Alignment.Fraction(down);
         if (placedFor != across) PlaceLetters(across);
         // Tall glyphs, tight lines and the outline reach beyond the lines' own boxes.
         Bounds = new Rect(into.X, top, into.Width, height).Grown(paragraph.Lines[0].Height / 2 + source.Lettering.Outline.Width);
@@ -116,7 +117,8 @@ sealed class TextBlock
 
     void PlaceLetters(Align across)
     {
-        (placedFor, drawnLetters) = (across, -1);
+        placedFor = across;
+        drawnLetters = -1;
         if (xs.Length <= LetterCount) xs = new float[LetterCount + 1];
         var letters = paragraph.Letters;
         foreach (var line in paragraph.Lines)

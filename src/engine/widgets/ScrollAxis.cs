@@ -21,7 +21,8 @@ sealed class ScrollAxis
     public void Grab()
     {
         Stop();
-        (IsHeld, isLoose) = (true, true);
+        IsHeld = true;
+        isLoose = true;
         pulledTo = lastPulledTo = Position - Beyond + Unstretched(Beyond);
     }
 
@@ -35,9 +36,17 @@ sealed class ScrollAxis
 
     public void LetGo() => IsHeld = false;
 
-    public void Stop() => (Speed, glidingTo) = (0, null);
+    public void Stop()
+    {
+        Speed = 0;
+        glidingTo = null;
+    }
 
-    public void GlideTo(float position) => (Speed, glidingTo) = (0, position);
+    public void GlideTo(float position)
+    {
+        Speed = 0;
+        glidingTo = position;
+    }
 
     public void Glide(float way) => GlideTo(Math.Clamp((glidingTo ?? Position) + way, 0, range));
 
@@ -55,7 +64,8 @@ sealed class ScrollAxis
     {
         // An end that comes nearer takes the view along: springing back from far beyond it would show nothing for a while.
         if (newRange < range && Position > newRange) JumpTo(newRange + Beyond);
-        (range, viewSize) = (newRange, Math.Max(1, newViewSize));
+        range = newRange;
+        viewSize = Math.Max(1, newViewSize);
         if (IsHeld) MeasureSpeed(seconds);
         else if (isLoose && Beyond != 0) SpringBack(seconds);
         else if (Speed != 0) Fly(seconds);
@@ -81,7 +91,9 @@ sealed class ScrollAxis
         float end = Position - Beyond;
         Speed *= Left(Braking, seconds);
         Position = end + (Beyond + Speed * seconds) * Left(Spring, seconds);
-        if (MathF.Abs(Position - end) < NearEnough) (Position, Speed) = (end, 0);
+        if (MathF.Abs(Position - end) >= NearEnough) return;
+        Position = end;
+        Speed = 0;
     }
 
     void Settle(float seconds)
@@ -89,7 +101,9 @@ sealed class ScrollAxis
         isLoose = false;
         float goal = Math.Clamp(glidingTo ?? Position, 0, range);
         Position = Math.Clamp(float.Lerp(goal, Position, Left(GlideRate, seconds)), 0, range);
-        if (MathF.Abs(goal - Position) < NearEnough) (Position, glidingTo) = (goal, null);
+        if (MathF.Abs(goal - Position) >= NearEnough) return;
+        Position = goal;
+        glidingTo = null;
     }
 
     // However far the finger pulls, the content never leaves the view.

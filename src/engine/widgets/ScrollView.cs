@@ -114,7 +114,8 @@ public sealed class ScrollView : Component, IDrag, IWheel
     internal void KeepNormalized(Vector2 position)
     {
         // Held until the frame is laid out: the content may still be filled in this very frame.
-        (lastNormalized, keepsNormalized) = (position, true);
+        lastNormalized = position;
+        keepsNormalized = true;
         JumpToNormalized();
     }
 

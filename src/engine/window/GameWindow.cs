@@ -25,7 +25,8 @@ public sealed unsafe class GameWindow : IDisposable
     /// <exception cref="WindowException">There is no display.</exception>
     public GameWindow(Stage stage, string title)
     {
-        (this.stage, this.title) = (stage, title);
+        this.stage = stage;
+        this.title = title;
         // We draw on the processor; going through a graphics driver only makes presenting slower.
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
@@ -167,7 +168,8 @@ public sealed unsafe class GameWindow : IDisposable
         Canvas.Current.Resize(viewport.Width, viewport.Height, viewport.Reaching(Insets.Max(UnsafeEdges(), CoveredEdges)));
         WindowMargins.Paint(pixels, viewport, marginScene);
         renderer.Attach(viewport.Of(pixels));
-        (hasNewSize, isExposed) = (false, true);
+        hasNewSize = false;
+        isExposed = true;
     }
 
     Insets UnsafeEdges()

@@ -20,7 +20,8 @@ sealed class Finned : Body
     public Finned(Look look) : base(look)
     {
         var build = look.Recipe.OrPlain("build").Pick(Builds, "long");
-        (outline, tailRoot) = (build.Outline.At(Spine, Level), build.TailRoot + (Spine, Level));
+        outline = build.Outline.At(Spine, Level);
+        tailRoot = build.TailRoot + (Spine, Level);
         Head = new Head(Spine - 56, Level - 2, 232, 200, outline);
     }
 
