@@ -12,8 +12,6 @@ static class MatchShortcut
     const MonsterPartyType Attack = MonsterPartyType.PvpAttack1;
     const int MostSearches = 60;
 
-    static PvpStateManager? MatchOnScreen => (SceneLoader.Current as PvpScene)?.Manager;
-
     /// <summary>Ends when the scene stands, behind its cover.</summary>
     public static PvpStateManager StartMatch(this TestGame game, PvPBattleType type = PvPBattleType.RATE)
     {
@@ -37,10 +35,7 @@ static class MatchShortcut
         Pvp.SetPvpBattleType(type);
         Pvp.SetSelectMonsterPartyType(Attack);
         Pvp.SetMatchingUserPvpBattleSeasonId(seasonId);
-        var before = MatchOnScreen;
-        SystemManager.Instance.GoTo(SceneType.Pvp);
-        game.WaitUntil("the battlefield", () => MatchOnScreen is not null && MatchOnScreen != before);
-        return MatchOnScreen!; // just waited for
+        return game.GoToBattle(SceneType.Pvp, () => (SceneLoader.Current as PvpScene)?.Manager);
     }
 
     /// <summary>From the parties of ranked matches: searches and cancels, which costs nothing, until that player is found.</summary>

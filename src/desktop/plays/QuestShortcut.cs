@@ -11,8 +11,6 @@ namespace Quillmoor.Desktop;
 /// <summary>Straight into a quest's battle, for plays and measures that are not about the way there. It needs an account.</summary>
 static class QuestShortcut
 {
-    static IngameStateManager? BattleOnScreen => (SceneLoader.Current as IngameScene)?.Manager;
-
     /// <summary>Fetches what a battle needs of the title and the login, unless those have been passed.</summary>
     public static void LogInQuickly(this TestGame game)
     {
@@ -35,10 +33,17 @@ static class QuestShortcut
         Quest.SelectedDungeonId = Quest.GetQuest(questId)?.dungeonId ?? 0;
         Quest.UpdateSelectedQuestId(questId);
         Quest.UpdateSelectedMosnterPartyId(party.id);
-        var before = BattleOnScreen;
-        SystemManager.Instance.GoTo(SceneType.Ingame);
-        game.WaitUntil("the battlefield", () => BattleOnScreen is not null && BattleOnScreen != before);
-        return BattleOnScreen!; // just waited for
+        return game.GoToBattle(SceneType.Ingame, () => (SceneLoader.Current as IngameScene)?.Manager);
+    }
+
+    /// <summary>Enters a battle's scene, and gives its manager as soon as that stands.</summary>
+    public static T GoToBattle<T>(this TestGame game, SceneType scene, Func<T?> managerOnScreen) where T : class
+    {
+        var before = managerOnScreen();
+        var manager = before;
+        SystemManager.Instance.GoTo(scene);
+        game.WaitUntil("the battlefield", () => (manager = managerOnScreen()) is not null && manager != before);
+        return manager!; // just waited for
     }
 
     /// <summary>Says yes to every skill, until the quest is won or lost.</summary>
