@@ -36,9 +36,6 @@ public abstract class Graphic : Component
 
     protected internal abstract void Paint(Painter painter);
 
-    /// <summary>Changes how opaque the tint is, and nothing else.</summary>
-    public virtual void SetAlpha(float alpha) => Tint = (Tint ?? Color.White).WithAlpha(alpha);
-
     /// <summary>Says that the graphic looks different now.</summary>
     public void Repaint()
     {

@@ -49,8 +49,6 @@ public sealed class Label() : StyledGraphic(StyleKind.Text), IContent, IReadable
     /// <summary>The id of the link under a point of the object.</summary>
     public string? LinkAt(Vector2 local) => Placed().LinkAt(local);
 
-    public override void SetAlpha(float alpha) => Tint = (Tint ?? Style.Lettering.Color).WithAlpha(alpha);
-
     protected internal override void Paint(Painter painter)
     {
         painter.Surface(Style.Surface, Area);

@@ -35,9 +35,7 @@ public sealed class Animator : Component, IAnimated
 
     public IEnumerable<string> Names => motions.Keys;
 
-    public void Add(Motion motion) => Add(motion.Name, () => motion);
-
-    /// <summary>For a motion whose numbers are settled only when it starts.</summary>
+    /// <param name="make">Called at each start, which is when the motion's numbers are settled.</param>
     public void Add(string name, Func<Motion> make) => motions[name] = make;
 
     public bool Has(string name) => motions.ContainsKey(name);

@@ -1,7 +1,7 @@
 namespace Quillmoor.Engine;
 
 /// <summary>Something to tap. It shows the press on its <see cref="ButtonFace"/>, or without one by giving way under the finger.</summary>
-public class Button : Component, IPointerDown, IPointerUp, IPointerClick, IPointerEnter, IPointerExit
+public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick, IPointerEnter, IPointerExit
 {
     const float GiveUnits = 8, SmallestScale = 0.92f, PressSeconds = 0.08f, ReleaseSeconds = 0.16f;
     const float LowestPlace = 300;
@@ -30,7 +30,7 @@ public class Button : Component, IPointerDown, IPointerUp, IPointerClick, IPoint
     public void OnPointerUp(PointerEvent pointer) => ShowPressed(isHeld = false);
     public void OnPointerEnter(PointerEvent pointer) => ShowPressed(isHeld);
     public void OnPointerExit(PointerEvent pointer) => ShowPressed(false);
-    public virtual void OnPointerClick(PointerEvent pointer) => Click();
+    public void OnPointerClick(PointerEvent pointer) => Click();
 
     /// <summary>A face stays in its place, as a tab must on its panel and a switch beside its label.</summary>
     public Hover HoverAt(Vector2 point) =>

@@ -77,7 +77,7 @@ public sealed class HoverTests : IDisposable
             "picture" => [new Image { Sprite = Flat(8, 8, Color.Black) }, new Button()],
             "button" => [new ButtonFace { Style = Style.None with { Surface = new Surface { Fill = Color.Black } } }, new Button()],
             "bare button" => [new ButtonFace { Style = Style.None }, new Button()],
-            "switch" => [new SwitchFace { Style = Style.None with { Trough = Color.Black } }, new Toggle()],
+            "switch" => [new SwitchFace { Style = Style.None with { Trough = Color.Black } }, new Button()],
             "slider" => [new SliderFace { Style = Style.None with { Trough = Color.Black } }, new Slider()],
             "field" => [new FieldFace { Style = Style.None with { Surface = new Surface { Fill = Color.White } } }, new InputField()],
             _ => [new Label { Text = "<link=terms>The terms of use</link>" }, new DeadLinks()],

@@ -12,7 +12,7 @@ public sealed class MotionTests : IDisposable
     static Animator Animate(params Motion[] motions)
     {
         var animator = new SceneObject("Monster").Add<Animator>();
-        foreach (var motion in motions) animator.Add(motion);
+        foreach (var motion in motions) animator.Add(motion.Name, () => motion);
         return animator;
     }
 
