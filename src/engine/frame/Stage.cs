@@ -65,9 +65,7 @@ public sealed class Stage : IDisposable
         Time.Advance(seconds);
         for (var phase = Phase.Input; phase <= Phase.Draw; phase++)
         {
-            if (phase == Phase.Arrivals)
-                for (int waiting = posted.Count; waiting > 0 && posted.TryDequeue(out var action); waiting--)
-                    Log.Guard(action, static action => action());
+            if (phase == Phase.Arrivals) TakeInPosted();
 
             // What updates and routines have just made starts before it is drawn.
             if (phase == Phase.Motion) Find<Starts>()?.Step();
@@ -88,5 +86,12 @@ public sealed class Stage : IDisposable
             Log.Guard(last, static service => service.Dispose());
         }
         current = null;
+    }
+
+    // Only what is waiting now: what that posts in turn is for the next frame.
+    void TakeInPosted()
+    {
+        for (int waiting = posted.Count; waiting > 0 && posted.TryDequeue(out var action); waiting--)
+            Log.Guard(action, static action => action());
     }
 }
