@@ -61,8 +61,7 @@ sealed class TestGame : IDisposable
         set;
     }
 
-    public static TestGame Start(Account account = Account.New, string language = "en") =>
-        new(new PlaySetup { Account = account, Languages = [language] });
+    public static TestGame Start(Account account = Account.New) => new(new PlaySetup { Account = account });
 
     /// <summary>Does what these lines of a play say.</summary>
     public void Do(params string[] lines)
