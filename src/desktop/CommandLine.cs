@@ -32,6 +32,15 @@ sealed class CommandLine(IEnumerable<string> arguments)
         var text => throw new UsageException($"{name} needs a whole number, not '{text}'."),
     };
 
+    /// <summary>The value of an option that knows only a few.</summary>
+    public string? Choice(string name, params string[] choices)
+    {
+        string? value = Option(name);
+        return value is null || choices.Contains(value)
+            ? value
+            : throw new UsageException($"{name} is {string.Join(" or ", choices)}, not '{value}'.");
+    }
+
     /// <summary>The plain words that no option has taken.</summary>
     public IReadOnlyList<string> Rest() =>
         words.Find(IsOption) is { } unknown ? throw new UsageException($"Unknown option {unknown}.") : words;

@@ -15,6 +15,8 @@ static class Launch
 {
     public const string Title = "Quillmoor";
 
+    public static readonly string[] Languages = ["en", "ja"];
+
     /// <summary>The server lives on the game's clock and keeps its files beside the game's.</summary>
     public static ServerSettings ServerSettingsFor(Platform platform) =>
         new(ServerFolderOf(platform.Folders), platform.Folders.ReadOnly, platform.Clock, platform.Seed)
@@ -61,12 +63,7 @@ static class Launch
         RestoreNotice.Instance.IsPartlyMended = server.HadUnreadableRows;
     }
 
-    public static LanguageType LanguageOf(string code) => code switch
-    {
-        "en" => LanguageType.En,
-        "ja" => LanguageType.Ja,
-        _ => throw new UsageException($"The game speaks en and ja, not '{code}'."),
-    };
+    public static LanguageType LanguageOf(string code) => code == "ja" ? LanguageType.Ja : LanguageType.En;
 
     static void InsistOnPage(string page, bool isForDevelopers)
     {

@@ -16,18 +16,12 @@ sealed class RunCommand(CommandLine line)
     const float LongestHurry = 3;
 
     readonly string? otherServer = line.Option("--server");
-    readonly string? language = line.Option("--language");
+    readonly string? language = line.Choice("--language", Launch.Languages);
     readonly string? page = line.Option("--open");
     readonly string? home = line.Option("--data");
     readonly string? link = line.Option("--link");
     readonly bool isForDevelopers = line.Flag("--dev");
-
-    readonly Account account = line.Option("--account") switch
-    {
-        null or "new" => Account.New,
-        "veteran" => Account.Veteran,
-        var other => throw new UsageException($"The accounts are new and veteran, not '{other}'."),
-    };
+    readonly Account account = line.Choice("--account", "new", "veteran") == "veteran" ? Account.Veteran : Account.New;
 
     public static int Run(CommandLine line) => Run(line, afterFrame: () => { });
 

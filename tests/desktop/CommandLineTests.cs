@@ -9,4 +9,9 @@ public class CommandLineTests
     [InlineData("--data", "--dev")]
     public void An_option_without_its_value_is_refused(params string[] words) =>
         Assert.Throws<UsageException>(() => new CommandLine(words).Option("--data"));
+
+    // "jp" once played in English.
+    [Fact]
+    public void A_value_that_an_option_does_not_know_is_refused() =>
+        Assert.Throws<UsageException>(() => PlayCommand.Run(new CommandLine(["no.play", "--language", "jp"])));
 }

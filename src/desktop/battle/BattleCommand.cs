@@ -22,7 +22,7 @@ static class BattleCommand
         var content = GameContent.Load(ContentFolder, DateTimeOffset.UnixEpoch);
         var party = ReadParty(line.Option("--party")) ?? content.Kit(StartingKit.New).monsters;
         var fight = ReadOpponent(line, content, party);
-        var narrator = new BattleNarrator(output, Launch.LanguageOf(line.Option("--language") ?? "en"), ContentFolder);
+        var narrator = new BattleNarrator(output, Launch.LanguageOf(line.Choice("--language", Launch.Languages) ?? "en"), ContentFolder);
         int formationId = line.Number("--formation") ?? 1;
         int seed = line.Number("--seed") ?? 1;
         int? times = line.Number("--times");

@@ -11,7 +11,7 @@ static class ShowCommand
 
     public static int Run(CommandLine line)
     {
-        string language = line.Option("--language") ?? "en";
+        string language = line.Choice("--language", Launch.Languages) ?? "en";
         string? file = line.Option("--picture");
         int items = line.Number("--items") ?? UsualItems;
         if (line.Rest() is not [var view, ..] words) throw new UsageException("Say which view to show.");

@@ -6,7 +6,7 @@ namespace Quillmoor.Desktop;
 sealed class PlayCommand(CommandLine line)
 {
     readonly string? pictures = line.Option("--pictures");
-    readonly string? language = line.Option("--language");
+    readonly string? language = line.Choice("--language", Launch.Languages);
     readonly string? home = line.Option("--data");
     readonly string? otherServer = line.Option("--server");
     readonly int? seed = line.Number("--seed");

@@ -16,8 +16,8 @@ static class Verbs
     public static readonly (string Pattern, Func<PlaySetup, Sentence, PlaySetup> Apply)[] Settings =
     [
         ("account WORD", (setup, line) => setup with { Account = line.Choice<Account>() }),
-        ("language WORD", (setup, line) => setup with { Languages = [line.Word()] }),
-        ("language WORD and WORD", (setup, line) => setup with { Languages = [line.Word(0), line.Word(1)] }),
+        ("language WORD", (setup, line) => setup with { Languages = [LanguageOf(line.Word())] }),
+        ("language WORD and WORD", (setup, line) => setup with { Languages = [LanguageOf(line.Word(0)), LanguageOf(line.Word(1))] }),
         ("seed NUMBER", (setup, line) => setup with { Seed = line.Number() }),
         ("date WORD", (setup, line) => setup with { Date = DateOf(line.Word()) }),
         ("window NUMBER NUMBER", (setup, line) => setup with { Window = (line.Number(0), line.Number(1)) }),
@@ -135,6 +135,10 @@ static class Verbs
         "garbage" => new Fault.Garbage(),
         _ => new Fault.Error(line.Choice<ErrorType>(1), code),
     };
+
+    static string LanguageOf(string word) => Launch.Languages.Contains(word)
+        ? word
+        : throw new PlayFailure($"'{word}' is none of: {string.Join(", ", Launch.Languages)}.");
 
     static Vector2 PointOf(Sentence line) => new(line.Number(0), line.Number(1));
 
