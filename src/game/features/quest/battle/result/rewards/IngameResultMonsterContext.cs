@@ -5,6 +5,7 @@ public sealed partial class IngameResultMonsterContext : Context
 {
     [EventMethod] public Action? SelectQuest;
     [EventMethod] public Action? SelectRetry;
+    [EventMethod] public Action? SelectOpenedDungeon;
 
     [PropertyName] public partial FindsContext Finds { get; set; } = new();
 
