@@ -29,6 +29,8 @@ public sealed partial class FriendListContext : Context
     /// <summary>The requests against their limit.</summary>
     [PropertyName] public partial string FRIEND_TEXT19 { get; set; } = "";
 
+    [PropertyName] public partial bool HasRequests { get; set; }
+
     [PropertyName] public partial bool HasCode { get; set; }
     [PropertyName] public partial string MyCode { get; set; } = "";
     [PropertyName] public partial string CodeToSearch { get; set; } = "";
@@ -52,6 +54,7 @@ public sealed partial class FriendListContext : Context
     {
         FRIEND_TEXT9 = CountText(answer.userFriendCount, answer.friendListLimit);
         FRIEND_TEXT19 = CountText(answer.userFriendRequestCount, answer.friendRequestLimit);
+        HasRequests = answer.userFriendRequestCount > 0;
     }
 
     public void ShowCode(string code, string expireAt)
