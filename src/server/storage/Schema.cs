@@ -75,6 +75,13 @@ static class Schema
             SELECT player, 'mission', 400 + key / 5, json_object('missionId', 400 + key / 5, 'count', 1) FROM holdings
             WHERE kind = 'quest' AND key IN (35, 45, 55, 65) AND json_valid(json) AND json ->> 'clearCount' > 0;
         """,
+
+        // The mission of a dungeon's boss is now 500 and ten times the dungeon's number, and so stands with the dungeon's others.
+        """
+        UPDATE holdings SET key = 500 + 10 * (key - 400) WHERE kind = 'mission' AND key BETWEEN 401 AND 414;
+        UPDATE holdings SET json = json_set(json, '$.missionId', key)
+            WHERE kind = 'mission' AND key BETWEEN 510 AND 640 AND key % 10 = 0 AND json_valid(json);
+        """,
     ];
 
     /// <returns>The version that the database has now.</returns>

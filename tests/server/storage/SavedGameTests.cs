@@ -38,7 +38,7 @@ public sealed class SavedGameTests : ServerTest
 
         var missions = Client.Get<MissionAllUserListResponse>("/mission/getAllUserMission").userMissions;
         Assert.Equal(
-            [(406, UserMissionStatus.ReceivedReward), (407, UserMissionStatus.Achieved), (410, UserMissionStatus.Achieved)],
+            [(560, UserMissionStatus.ReceivedReward), (570, UserMissionStatus.Achieved), (600, UserMissionStatus.Achieved)],
             missions.Where(mission => mission is { missionId: > 400, count: > 0 })
                 .Select(one => (one.missionId, (UserMissionStatus)one.status)));
     }
