@@ -7,8 +7,6 @@ sealed class Marks(Glyphs glyphs, Lettering lettering)
 {
     public static readonly Shape Arrow = Symmetric("0,-1,.3 .9,0,.2 .38,.08,0 .38,.9,.2 0,.92");
 
-    static readonly Colour Vanguard = 0xFF6534, Rearguard = 0x59C5FF;
-
     public IEnumerable<Picture> Pictures =>
     [
         Pip("marks/leaf", Wash.Down(0xFFB14A, 0xEE6A3C)),
@@ -16,10 +14,9 @@ sealed class Marks(Glyphs glyphs, Lettering lettering)
         Disc("marks/lock", Night, glyphs["lock"]),
         Disc("marks/tick", 0xFFB22E, glyphs["check"]),
         Disc("marks/alert", 0xEC5A72, glyphs["alert"]),
-        Disc("marks/party", 0x2AA9A4, glyphs["flag"]),
         Disc("marks/token", 0xF0AC2C, glyphs["diamond"]),
-        PlaceTag("marks/place-5", Rearguard, glyphs["defense"]),
-        PlaceTag("marks/place-1", Vanguard, glyphs["attack"]),
+        PlaceTag("marks/place-5", 0x59C5FF, glyphs["defense"]),
+        PlaceTag("marks/place-1", 0xFF6534, glyphs["attack"]),
         Picture.Square("marks/place-0", 1, 1, _ => { }),
         Picture.Square("marks/dot", 48, 24, pen => pen.Fill(Circle(12, 12, 11), Wash.Down(White, 0xC9B4C4))),
         Picture.Square("marks/clear", 96, 120, Clear),
@@ -27,7 +24,6 @@ sealed class Marks(Glyphs glyphs, Lettering lettering)
         Picture.Square("marks/heart", 56, 60, Fondness),
         new("marks/stand", 160, 56, Stand),
         .. Tourney.Pictures,
-        .. Enumerable.Range(0, 6).Select(front => Picture.Square($"formations/{front}_{5 - front}", 96, 96, pen => Formation(pen, front))),
     ];
 
     static Picture Pip(string name, Wash wash) => new(name, 24, 24, pen => pen.Fill(LeafBox(2, 2, 20, 20, 10), wash));
@@ -73,22 +69,5 @@ sealed class Marks(Glyphs glyphs, Lettering lettering)
         pen.Fill(Oval(80, 31, 78, 24), 0xD9B983);
         pen.Fill(Oval(80, 25, 78, 24), Wash.Down(Cream, 0xF8E8C8));
         pen.Line(Oval(80, 25, 66, 18), White, 3);
-    }
-
-    /// <summary>The player's side as seen in battle: the vanguard stands on the right.</summary>
-    static void Formation(Pen pen, int vanguards)
-    {
-        Column(65, vanguards, Vanguard);
-        Column(31, 5 - vanguards, Rearguard);
-
-        void Column(double x, int count, Colour colour)
-        {
-            foreach (double y in Spread(count, count > 3 ? 18 : 27))
-            {
-                var place = Circle(x, 48 + y, count > 3 ? 8 : 11);
-                pen.Grown(place, White, 2.5);
-                pen.Fill(place, Wash.Down(colour.Lit(.6), colour));
-            }
-        }
     }
 }
