@@ -98,7 +98,7 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
     public void Load(Action? onShown = null) => StartLoading(FilterAndSort(1, onShown));
 
     /// <summary>Filters and sorts anew, and stays on the page, or as near to it as there still is one.</summary>
-    public void Reload(Action? onShown = null) => StartLoading(FilterAndSort(PageNum, onShown));
+    public void Reload() => StartLoading(FilterAndSort(PageNum, onShown: null));
 
     public void StopLoading() => host.StopCoroutine(loading);
 
