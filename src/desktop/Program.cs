@@ -24,7 +24,10 @@ static class Program
         new("battle", BattleCommand.Usage, BattleCommand.Run),
         new("road", RoadCommand.Usage, RoadCommand.Run),
         new("bench", "[NAME…]: the measures, each beside its bound", BenchCommand.Run),
-        new("probe", "[--empty | --evening | [--home] the options of run]: one start, telling each stage it reaches; for bench and the build", StartMeasure.Probe),
+        new(
+            "probe",
+            "[--empty | --evening | [--home] the options of run]: one start, telling each stage it reaches; for bench and the build",
+            StartMeasure.Probe),
         new("help", "this list", _ => Help()),
     ];
 

@@ -26,8 +26,8 @@ sealed class AutoPlayMeasure : IMeasure
         yield return new Figure($"resident memory after {Battles} battles", after / 1e6, "MB");
         yield return new Figure($"against that after {Early}", (double)after / before, AtMost: 1.1);
 
-        double last = Median(rest[^Early..]);
-        yield return new Figure($"processor time of a battle and its results: the last {Early} against the first", last / Median(first), AtMost: 1);
+        double last = Median(rest[^Early..]), start = Median(first);
+        yield return new Figure($"processor time of a battle and its results: the last {Early} against the first", last / start, AtMost: 1);
         yield return new Figure($"against the second {Early}, when the compiler has settled", last / Median(rest[..Early]));
     }
 

@@ -49,7 +49,8 @@ sealed class BindingMeasure : IMeasure
 
     static Collection<MonsterCell> ShowList()
     {
-        var model = new MonsterListContext(GlobalCoroutine.Instance, new SortMenu(MonsterSortData.All, nameof(BindingMeasure)), new MonsterSource());
+        var sorting = new SortMenu(MonsterSortData.All, nameof(BindingMeasure));
+        var model = new MonsterListContext(GlobalCoroutine.Instance, sorting, new MonsterSource());
         Views.Load("PartyMonsterList", model);
         return model.Cells;
     }

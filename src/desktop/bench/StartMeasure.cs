@@ -42,6 +42,7 @@ sealed class StartMeasure : IMeasure
             var later = Enumerable.Range(0, Starts).Select(StartOf).ToList();
             double picture = later.Min(start => start[Picture]);
             double button = later.Min(start => start[StartButton]);
+            double firstPicture = first.Min(start => start[Picture]);
             double firstButton = first.Min(start => start[StartButton]);
 
             yield return new Figure("start to an empty window of the same libraries", empty, "s");
@@ -49,7 +50,7 @@ sealed class StartMeasure : IMeasure
             yield return new Figure("  against the empty window", picture / empty, AtMost: 1.5);
             yield return new Figure("start until the start button stands behind the note", button, "s");
             yield return new Figure("  against the empty window", button / empty, AtMost: 5);
-            yield return new Figure("very first start, with no files yet, to the title picture", first.Min(start => start[Picture]), "s", AtMost: 1);
+            yield return new Figure("very first start, with no files yet, to the title picture", firstPicture, "s", AtMost: 1);
             yield return new Figure("very first start to the start button", firstButton, "s");
             yield return new Figure("  against the empty window", firstButton / empty, AtMost: 5);
         }

@@ -92,7 +92,8 @@ sealed class DisplayList
         var (area, corners) = (clip.Area, clip.Corners);
         var print = Fingerprint.Of(within.Print).With(clip.ToPixels).With(area.Width, area.Height)
             .With(corners.TopLeft, corners.TopRight).With(corners.BottomRight, corners.BottomLeft);
-        return within with { Clip = clips.Count - 1, Visible = within.Visible.Intersect(area.Transformed(clip.ToPixels)), Print = print.Value };
+        var visible = within.Visible.Intersect(area.Transformed(clip.ToPixels));
+        return within with { Clip = clips.Count - 1, Visible = visible, Print = print.Value };
     }
 
     static Within Softened(Within within, SoftEnds ends) =>

@@ -8,7 +8,8 @@ sealed class Serpent(Look look) : Body(look)
     static readonly Shape PlainBody = Ribbon($"{Front} 428,426 464,398 464,344", 42, 42, 40, 35, 29, 23, 15, 5);
     static readonly Shape BluntBody = Ribbon($"{Front} 422,426 446,404", 42, 42, 40, 35, 30, 25, 19, 12);
     static readonly Shape Belly = Ribbon("196,240 190,288 138,342 130,410 208,452 290,426", 30, 30, 28, 26, 22, 4);
-    static readonly Shape BellyPlates = Svg("M172 292q18 18 44 16M140 334q18 18 44 16M126 388q22 8 40-2M164 440q14-8 18-22M222 454q4-14 0-24");
+    static readonly Shape BellyPlates =
+        Svg("M172 292q18 18 44 16M140 334q18 18 44 16M126 388q22 8 40-2M164 440q14-8 18-22M222 454q4-14 0-24");
 
     public override Head Head { get; } = Head.Of(look, "bun", (210, 272), 216, 178);
 
