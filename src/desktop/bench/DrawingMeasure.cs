@@ -81,7 +81,7 @@ sealed class DrawingMeasure : IMeasure
         }
     }
 
-    /// <summary>A match never stands still, so each frame is measured against its own drawing. The first match warms the compiler.</summary>
+    /// <summary>A match never stands still, so each frame is measured against its own drawing. The first warms the compiler.</summary>
     static IEnumerable<Figure> InMatch()
     {
         using var game = new TestGame(new PlaySetup { Account = Account.Veteran, Page = Boot.EmptyPage });

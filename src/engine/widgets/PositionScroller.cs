@@ -1,6 +1,6 @@
 namespace Quillmoor.Engine;
 
-/// <summary>Turns upright drags and the wheel into a position counted in cells, which comes to rest on a whole one. It moves nothing.</summary>
+/// <summary>Turns upright drags and the wheel into a position in cells, which comes to rest on a whole one. It moves nothing.</summary>
 public sealed class PositionScroller : Component, IDrag, IWheel, IUpdate
 {
     // A fling counts for as far as it would carry in this many seconds.
