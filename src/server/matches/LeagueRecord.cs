@@ -7,6 +7,7 @@ sealed class LeagueRecord
 {
     public long key;
     public DateTime energyFullAt;
+    public DateTime energyCountedAt;
 
     /// <summary>The <see cref="GameDay"/> for which <see cref="ratedThatDay"/> counts.</summary>
     public int day;

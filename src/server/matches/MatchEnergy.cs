@@ -9,16 +9,8 @@ sealed class MatchEnergy(League league)
 
     DateTime Now => league.Player.Now;
 
-    /// <summary>Never further off than from empty to full, whatever the clock has done.</summary>
-    DateTime FullTime
-    {
-        get
-        {
-            var latest = Now.AddSeconds(Terms.MaxEnergy * Terms.SecondsPerEnergy);
-            if (Record.energyFullAt > latest) Record.energyFullAt = latest;
-            return Record.energyFullAt > Now ? Record.energyFullAt : Now;
-        }
-    }
+    DateTime FullTime =>
+        Recovery.FullTime(ref Record.energyFullAt, ref Record.energyCountedAt, Now, Terms.MaxEnergy * Terms.SecondsPerEnergy);
 
     public int Current => StaminaCalculator.CalculateCurrentStamina(Terms.MaxEnergy, FullTime, Terms.SecondsPerEnergy, Now);
 
@@ -61,6 +53,10 @@ sealed class MatchEnergy(League league)
     public void Set(int points) => Add(points - Current);
 
     /// <summary>What goes beyond the maximum is lost; the seconds already waited for the next point are not.</summary>
-    public void Add(int points) =>
-        Record.energyFullAt = FullTime.AddSeconds(-Math.Min(points, Terms.MaxEnergy) * Terms.SecondsPerEnergy);
+    public void Add(int points)
+    {
+        var from = FullTime > Now ? FullTime : Now;
+        Record.energyFullAt = from.AddSeconds(-Math.Min(points, Terms.MaxEnergy) * Terms.SecondsPerEnergy);
+        Record.energyCountedAt = Now;
+    }
 }

@@ -9,17 +9,8 @@ sealed class Stamina(Player player)
 
     bool IsRecovering => FullTime > player.Now;
 
-    /// <summary>If the clock has been put back since the stamina was counted, the wait moves back with it.</summary>
-    DateTime FullTime
-    {
-        get
-        {
-            if (Profile.staminaCountedAt > player.Now) WaitUntil(Profile.staminaFullAt - (Profile.staminaCountedAt - player.Now));
-            var latest = player.Now.AddSeconds(Maximum * SecondsPerPoint);
-            if (Profile.staminaFullAt > latest) WaitUntil(latest);
-            return Profile.staminaFullAt;
-        }
-    }
+    DateTime FullTime =>
+        Recovery.FullTime(ref Profile.staminaFullAt, ref Profile.staminaCountedAt, player.Now, Maximum * SecondsPerPoint);
 
     public int Maximum => player.Content.Ranks[Profile.rank].maxEnergy;
 
@@ -46,12 +37,7 @@ sealed class Stamina(Player player)
         int missing = Maximum - Math.Min(points, Limit);
 
         Profile.spareStamina = Math.Max(0, -missing);
-        WaitUntil(missing > 0 ? player.Now.AddSeconds(missing * SecondsPerPoint - secondsWaited) : player.Now);
-    }
-
-    void WaitUntil(DateTime fullAt)
-    {
-        Profile.staminaFullAt = fullAt;
+        Profile.staminaFullAt = missing > 0 ? player.Now.AddSeconds(missing * SecondsPerPoint - secondsWaited) : player.Now;
         Profile.staminaCountedAt = player.Now;
     }
 }

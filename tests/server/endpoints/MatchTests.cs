@@ -145,7 +145,7 @@ public sealed class MatchTests : TwoPlayerTest
         Wait(TimeSpan.FromHours(7));
         Fight();
         Clock.Advance(TimeSpan.FromDays(-2));
-        Assert.Equal("2029-12-30 16:15:00", Standing(Ann).endRecoveryEnergyAt);
+        Assert.Equal("2029-12-30 15:35:00", Standing(Ann).endRecoveryEnergyAt);
     }
 
     [Fact]
