@@ -94,6 +94,8 @@ sealed class DatabaseFile(ServerSettings settings)
     {
         if (IsSound(Spare))
         {
+            // An older build may have made it, under whose schema rows had other keys and fields.
+            new Database(Spare).Dispose();
             database.Write("ATTACH ?1 AS spare", Spare);
             database.Write(MendRows);
             database.Run("DETACH spare");

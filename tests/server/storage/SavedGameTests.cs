@@ -112,6 +112,20 @@ public sealed class SavedGameTests : ServerTest
     }
 
     [Fact]
+    public void So_is_one_that_an_update_has_moved_since_the_copy_was_made()
+    {
+        OpenFirstRelease("""INSERT INTO holdings VALUES (1, 'mission', 206, '{"missionId":206,"count":1,"received":true}');""", () =>
+        {
+            File.Copy(Saved, Spare, overwrite: true);
+            Sql("UPDATE holdings SET json = '{' WHERE kind = 'mission'");
+        });
+
+        Assert.Contains(
+            Client.Get<MissionAllUserListResponse>("/mission/getAllUserMission").userMissions,
+            mission => mission is { missionId: 560, status: (int)UserMissionStatus.ReceivedReward });
+    }
+
+    [Fact]
     public void A_profile_that_has_no_copy_is_found_again_in_the_latest_answer()
     {
         Player.Give("UserExp 500");
@@ -276,12 +290,13 @@ public sealed class SavedGameTests : ServerTest
         Sql(damage);
     });
 
-    void OpenFirstRelease(string additions = "")
+    void OpenFirstRelease(string additions = "", Action? damage = null)
     {
         Restart(whileDown: () =>
         {
             File.Delete(Saved);
             Sql(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "storage", "first-release.sql")) + additions);
+            damage?.Invoke();
         });
         Client.LogIn(privateKey: "01");
     }
