@@ -87,9 +87,11 @@ public abstract class ServerTest : IDisposable
     protected ItemConsumeResponse Use(int itemId, int amount = 1, ulong target = 0) =>
         Client.Post<ItemConsumeResponse>("/item/consume", new ItemConsumeRequest { itemId = itemId, amount = amount, targetId = target });
 
-    protected MonsterPartySaveResponse SaveParty(MonsterPartyType type, ulong one, ulong two = 0) => Client.Post<MonsterPartySaveResponse>(
-        "/monsterParty/save",
-        new UserMonsterPartyModel { partyType = (int)type, partyNumber = 1, formationId = 1, userMonsterId1 = one, userMonsterId2 = two });
+    protected MonsterPartySaveResponse SaveParty(MonsterPartyType type, ulong one, ulong two = 0) =>
+        SaveParty(new() { partyType = (int)type, partyNumber = 1, formationId = 1, userMonsterId1 = one, userMonsterId2 = two });
+
+    protected MonsterPartySaveResponse SaveParty(UserMonsterPartyModel party) =>
+        Client.Post<MonsterPartySaveResponse>("/monsterParty/save", party);
 
     protected TownGetInfoResponse Town() => Client.Post<TownGetInfoResponse>("/town/getInfo");
 

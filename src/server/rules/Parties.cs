@@ -89,9 +89,15 @@ sealed class Parties(Player player)
         if (!Enum.IsDefined((MonsterPartyType)party.partyType) || party.partyNumber is < 1 or > OfEachType)
             throw Refusal.Invalid("There is no such party.");
         if (!player.Content.Monsters.Formations.Has(party.formationId)) throw Refusal.Invalid("There is no such formation.");
-        if (MonstersIn(party).Count(MonsterBox.IsResident) != party.userMonsterIds.Count(id => id != 0))
+
+        var before = Of(party.partyType).FirstOrDefault(saved => saved.partyNumber == party.partyNumber) ?? new();
+        if (MonstersIn(party).Count(MonsterBox.IsResident) != CountNamed(party.userMonsterIds, before.userMonsterIds, player.Monsters))
             throw Refusal.Invalid("Each monster must be in the player's box, and stand in one slot only.");
-        if (StarsIn(party).DistinctBy(star => star.starEvolutionMonsterId).Count() != StarSlots(party).Count(id => id != 0))
+        if (StarsIn(party).DistinctBy(star => star.starEvolutionMonsterId).Count() != CountNamed(StarSlots(party), StarSlots(before), player.Stars))
             throw Refusal.Invalid("Each star must be the player's, and the only one of its kind.");
     }
+
+    /// <summary>Without those who have left the tables since they were saved: they keep their places.</summary>
+    static int CountNamed<TRow>(ulong[] ids, ulong[] before, Holdings<TRow> owned) where TRow : class =>
+        ids.Count(id => id != 0 && (owned.Find(id) is not null || !before.Contains(id)));
 }

@@ -14,8 +14,8 @@ public sealed class PartyRuleTests : ServerTest
         SaveParty(MonsterPartyType.PvpAttack1, monster);
         var party = new UserMonsterPartyModel { partyType = (int)type, partyNumber = number, formationId = 1, userMonsterId4 = monster };
 
-        if (isAllowed) Assert.Equal(monster, Save(party).userMonsterParty?.userMonsterId4);
-        else AssertRefused(ServerErrorCode.InvalidRequest, () => Save(party));
+        if (isAllowed) Assert.Equal(monster, SaveParty(party).userMonsterParty?.userMonsterId4);
+        else AssertRefused(ServerErrorCode.InvalidRequest, () => SaveParty(party));
     }
 
     [Fact]
@@ -25,6 +25,4 @@ public sealed class PartyRuleTests : ServerTest
         Player.Give($"Monster:{first.monsterId} 1");
         AssertRefused(ServerErrorCode.InvalidRequest, () => SaveParty(MonsterPartyType.PvpAttack1, first.id, Player.Monsters[^1].id));
     }
-
-    MonsterPartySaveResponse Save(UserMonsterPartyModel party) => Client.Post<MonsterPartySaveResponse>("/monsterParty/save", party);
 }

@@ -109,7 +109,7 @@ public sealed class StarTests : ServerTest
     {
         var party = Player.Parties[0];
         party.EquipStars([.. Enumerable.Range(0, PartyLineup.MonsterNumber).Select(place => place == slot ? starId : 0)]);
-        return Client.Post<MonsterPartySaveResponse>("/monsterParty/save", party);
+        return SaveParty(party);
     }
 
     StarGrowResponse Grow(UserStarModel star, ulong[] monsters, ulong[] stars) => Client.Post<StarGrowResponse>(

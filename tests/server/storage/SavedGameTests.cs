@@ -155,6 +155,23 @@ public sealed class SavedGameTests : ServerTest
     }
 
     [Fact]
+    public void A_party_can_still_be_saved_when_a_member_and_its_star_have_left_the_tables()
+    {
+        var party = Player.Parties.Single();
+        Player.Give("Star:9");
+        party.equippedUserStarEvolutionMonsterId1 = Player.Stars.Single().id;
+        SaveParty(party);
+        RestartWithoutCopy($"""
+            UPDATE holdings SET json = json_set(json, '$.monsterId', 9999) WHERE kind = 'monster' AND key = {party.userMonsterId1};
+            UPDATE holdings SET json = json_set(json, '$.starEvolutionMonsterId', 9999) WHERE kind = 'star';
+            """);
+
+        party.userMonsterId5 = Player.GiveMonster(9, level: 1).id;
+        Assert.Equal(party.userMonsterIds, SaveParty(party).userMonsterParty?.userMonsterIds);
+        WinQuest(1);
+    }
+
+    [Fact]
     public void Made_up_players_leave_a_ranking_that_is_long_over_and_paid()
     {
         const string InFirstSeason =
