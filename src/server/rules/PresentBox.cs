@@ -48,7 +48,8 @@ sealed class PresentBox(Player player)
         }
         if (taken.Count == 0) throw Refusal.Notify(ServerErrorCode.MonsterBoxFull, "The monster box is full.");
 
-        foreach (var old in player.Presents.Except(Waiting).Except(Received.Take(ReceivedKept))) player.Presents.Remove(old);
+        // Those that have expired stay: the clock may only be ahead.
+        foreach (var old in Received.Skip(ReceivedKept)) player.Presents.Remove(old);
         return ([.. taken], [.. draws]);
     }
 

@@ -275,6 +275,18 @@ public sealed class SavedGameTests : ServerTest
     }
 
     [Fact]
+    public void A_gift_that_had_expired_by_a_clock_that_was_ahead_is_there_again()
+    {
+        Player.SendPresent("Gem 100", keeps: TimeSpan.FromHours(8));
+        Wait(TimeSpan.FromHours(9));
+        Client.Post<object>(
+            "/presentBox/receivePresent", new PresentBoxReceivePresentRequest { userPresentIds = [Player.WaitingPresents[0].id] });
+
+        Wait(TimeSpan.FromHours(-9));
+        Assert.Contains(Player.WaitingPresents, present => present.expiredAt != "");
+    }
+
+    [Fact]
     public void A_bond_that_began_while_the_clock_was_ahead_goes_on_growing()
     {
         Wait(TimeSpan.FromDays(300));
