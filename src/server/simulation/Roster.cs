@@ -37,12 +37,7 @@ sealed class Roster(Player player, PlayStyle style)
         int formationId = Party.formationId;
         var party = player.Parties.Line(MonsterPartyType.Quest, number: 1, chosen.OrderByDescending(Sturdiness));
         party.formationId = formationId;
-        ulong[] stars = [.. StarsFor(player.Parties.MonstersIn(party)), 0, 0, 0, 0, 0];
-        party.equippedUserStarEvolutionMonsterId1 = stars[0];
-        party.equippedUserStarEvolutionMonsterId2 = stars[1];
-        party.equippedUserStarEvolutionMonsterId3 = stars[2];
-        party.equippedUserStarEvolutionMonsterId4 = stars[3];
-        party.equippedUserStarEvolutionMonsterId5 = stars[4];
+        party.EquipStars([.. StarsFor(player.Parties.MonstersIn(party))]);
     }
 
     /// <summary>The evolution that this species can always take, if any.</summary>
