@@ -13,9 +13,6 @@ public abstract partial class PartyContext : Context
     /// <summary>Whether anybody stands in the party.</summary>
     [PropertyName] public partial bool PartyExist { get; set; }
 
-    /// <summary>Whether somebody stands in it who keeps it from setting out.</summary>
-    [PropertyName] public partial bool IsLimited { get; set; }
-
     [PropertyName] public partial string FormationName { get; set; } = "";
     [PropertyName] public partial int FormationLevel { get; set; }
     [PropertyName] public partial int VanguardNumber { get; set; }
@@ -42,6 +39,5 @@ public abstract partial class PartyContext : Context
 
         TotalBP = PartyMonsters.Sum(place => place.BpValue);
         PartyExist = Members.Any();
-        IsLimited = Members.Any(Rule.IsLimited);
     }
 }

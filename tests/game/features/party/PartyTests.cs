@@ -121,7 +121,7 @@ public sealed class PartyTests : BoxTest
         Monster(3).tradeLockedUntil = "2030-01-01 09:00:00";
         var party = new QuestPartySelectContext { Rule = new QuestPartyRule(new() { battleType = battleType }) };
         party.Show(PartyFormation.Of(null), Draft("13000").Places);
-        Assert.Equal((isBarred, false, isBarred), (party.IsLimited, party.PartyMonsters[0].IsLimited, party.PartyMonsters[1].IsLimited));
+        Assert.Equal([false, isBarred, false, false, false], party.PartyMonsters.Select(place => place.IsLimited));
     }
 
     [Theory]
