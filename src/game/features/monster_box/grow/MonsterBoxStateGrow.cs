@@ -24,7 +24,13 @@ sealed class MonsterBoxStateGrow(MonsterBoxStateManager owner) : MonsterBoxState
 
     IEnumerator OnSelectGrowDecide(MonsterGrowContext page)
     {
-        if (!page.CanGrow || page.IsRefusedForGold()) yield break;
+        if (!page.CanGrow) yield break;
+        if (page.IsShortOfGold)
+        {
+            Hub.OpenErrorDialog(new() { text = Texts.Get(MonsterTexts.TooLittleGold) });
+            yield break;
+        }
+
         var question = Hub.OpenYesNoDialog(new() { text = Texts.Get(MonsterTexts.GrowQuestion) });
         yield return question;
         if (!question.IsYes) yield break;

@@ -38,13 +38,6 @@ public sealed partial class MonsterGrowContext : GrowContext
 
     protected override bool IsSkillLevelMax => Skills.IsSkillLevelMax;
 
-    /// <summary>Tells whoever can't pay so, instead of a question that would lead nowhere.</summary>
-    public bool IsRefusedForGold()
-    {
-        if (IsShortOfGold) Hub.OpenErrorDialog(new() { text = Texts.Get(MonsterTexts.TooLittleGold) });
-        return IsShortOfGold;
-    }
-
     protected override void UpdateAfterData(Meal meal)
     {
         var species = userMonster.Species;
