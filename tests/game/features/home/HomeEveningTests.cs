@@ -39,9 +39,20 @@ public sealed class HomeEveningTests
         Assert.Equal(
             ["Reminder: An egg is stirring!", "Reminder: Stamina restored"],
             game.Logged.Where(IsReminder).Select(entry => entry.Message).Order());
-
-        static bool IsReminder(LogEntry entry) => entry.Message.StartsWith("Reminder:", StringComparison.Ordinal);
     }
+
+    [Fact]
+    public void No_reminder_comes_for_stamina_that_a_potion_has_restored()
+    {
+        using var game = TestGame.Start(Account.Veteran);
+        game.Do("set stamina 20", "set \"Item:3 1\"");
+        game.GoHome();
+        new StaminaItemBox().Open();
+        game.Do("tap 3rd #GACHA_TEXT40", "tap Yes", "see #GACHA_TEXT46", "tap Yes", "skip 2h", "wait 1s");
+        Assert.DoesNotContain(game.Logged, entry => IsReminder(entry) && entry.Message.Contains("Stamina", StringComparison.Ordinal));
+    }
+
+    static bool IsReminder(LogEntry entry) => entry.Message.StartsWith("Reminder:", StringComparison.Ordinal);
 
     static void HatchEveryEgg(TestGame game)
     {
