@@ -82,6 +82,18 @@ public sealed class CheatingTests : ServerTest
         Assert.Equal(HttpStatusCode.RequestEntityTooLarge, answer.StatusCode);
     }
 
+    [Theory]
+    [InlineData("Origin", "https://elsewhere.example")]
+    [InlineData("Host", "elsewhere.example")]
+    public void A_web_page_gets_no_answer(string header, string value)
+    {
+        using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false });
+        using var request = new HttpRequestMessage(System.Net.Http.HttpMethod.Post, Server.Address + "/master/getCommonTableByNames");
+        request.Headers.Add(header, value);
+
+        Assert.Equal(HttpStatusCode.Forbidden, http.Send(request, TestContext.Current.CancellationToken).StatusCode);
+    }
+
     /// <summary>A refusal is fine, and so is an answer. A failure of the server's own fails any test, when it ends.</summary>
     [Fact, Trait("Pace", "Slow")]
     public void No_value_in_any_field_breaks_an_endpoint_or_makes_anything_negative()

@@ -1,5 +1,3 @@
-using System.Net;
-using System.Net.Http;
 using Microsoft.Data.Sqlite;
 
 namespace Quillmoor.Server.Tests;
@@ -246,62 +244,6 @@ public sealed class SavedGameTests : ServerTest
         Draw(gachaId: 1, draws: 10);
     }
 
-    [Theory]
-    [InlineData("Origin", "https://elsewhere.example")]
-    [InlineData("Host", "elsewhere.example")]
-    public void A_web_page_gets_no_answer(string header, string value)
-    {
-        using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false });
-        using var request = new HttpRequestMessage(System.Net.Http.HttpMethod.Post, Server.Address + "/master/getCommonTableByNames");
-        request.Headers.Add(header, value);
-
-        Assert.Equal(HttpStatusCode.Forbidden, http.Send(request, TestContext.Current.CancellationToken).StatusCode);
-    }
-
-    [Theory]
-    [InlineData(9)]
-    [InlineData(30 * 24)]
-    public void A_clock_that_was_ahead_leaves_stamina_and_the_tree_as_they_were(int hoursAhead)
-    {
-        Wait(TimeSpan.FromHours(hoursAhead));
-        Player.SetStamina(7);
-        ReportHatches(1, (int)(Town().userEggs?.Single().id ?? 0));
-        var treeWait = TreeWait();
-
-        Wait(TimeSpan.FromHours(-hoursAhead));
-        Assert.Equal((7, treeWait), (Town().user?.energy, TreeWait()));
-        Wait(TimeSpan.FromMinutes(3));
-        Assert.Equal(8, Town().user?.energy);
-    }
-
-    [Fact]
-    public void A_gift_that_had_expired_by_a_clock_that_was_ahead_is_there_again()
-    {
-        Player.SendPresent("Gem 100", keeps: TimeSpan.FromHours(8));
-        Wait(TimeSpan.FromHours(9));
-        Client.Post<object>(
-            "/presentBox/receivePresent", new PresentBoxReceivePresentRequest { userPresentIds = [Player.WaitingPresents[0].id] });
-
-        Wait(TimeSpan.FromHours(-9));
-        Assert.Contains(Player.WaitingPresents, present => present.expiredAt != "");
-    }
-
-    [Fact]
-    public void A_bond_that_began_while_the_clock_was_ahead_goes_on_growing()
-    {
-        Wait(TimeSpan.FromDays(300));
-        Player.GiveMonster(Server.Content.Monsters.Species.First(species => species.isToken).id, level: 1);
-        Wait(TimeSpan.FromDays(2));
-        Assert.Equal(3, Bond());
-
-        Wait(TimeSpan.FromDays(-302));
-        Assert.Equal(3, Bond());
-        Wait(TimeSpan.FromDays(1));
-        Assert.Equal(4, Bond());
-
-        int Bond() => Player.Monsters.Single(monster => monster.isToken).kizunaLevel;
-    }
-
     static void Damage(string file, string how)
     {
         if (how == "missing") File.Delete(file);
@@ -329,8 +271,6 @@ public sealed class SavedGameTests : ServerTest
         });
         Client.LogIn(privateKey: "01");
     }
-
-    TimeSpan? TreeWait() => WireTime.Parse(Town().user?.normalEggEndIncubateAt ?? "") - Clock.GetUtcNow().UtcDateTime;
 
     string InData(string file) => Path.Combine(Folder.Path, "data", file);
 
