@@ -6,6 +6,7 @@ sealed class World : IDisposable
     readonly IDisposable onlyServer;
     readonly DatabaseFile databaseFile;
     readonly Lock oneAtATime = new();
+    bool mustRenumber;
 
     public World(ServerSettings settings, string address)
     {
@@ -62,8 +63,11 @@ sealed class World : IDisposable
         {
             var visit = new Visit(this);
 
-            // A transaction of its own, which a refused request can't take back.
-            if (Content.Calendar.TurnTo(visit.Now)) Database.InTransaction(() => MasterData.Renumber(Database));
+            // A transaction of its own, which a refused request can't take back. If it fails, the next request makes up for it.
+            mustRenumber |= Content.Calendar.TurnTo(visit.Now);
+            if (mustRenumber) Database.InTransaction(() => MasterData.Renumber(Database));
+            mustRenumber = false;
+
             return Database.InTransaction(() =>
             {
                 var result = work(visit);

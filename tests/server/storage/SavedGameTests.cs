@@ -244,6 +244,19 @@ public sealed class SavedGameTests : ServerTest
         Draw(gachaId: 1, draws: 10);
     }
 
+    [Fact]
+    public void Clients_hear_of_an_events_new_dates_even_if_the_disk_was_full_when_it_came_round()
+    {
+        int Version() => Client.Get<GetCommonTableVersionsResponse>("/master/getCommonTableVersions").commonTableVersions.Evolution;
+        int before = Version();
+        Sql("CREATE TRIGGER disk_is_full BEFORE INSERT ON table_versions BEGIN SELECT raise(ABORT, 'full'); END");
+        Clock.Advance(TimeSpan.FromDays(40));
+        Assert.Throws<SqliteException>(() => Player.User);
+
+        Sql("DROP TRIGGER disk_is_full");
+        Assert.True(Version() > before);
+    }
+
     static void Damage(string file, string how)
     {
         if (how == "missing") File.Delete(file);
