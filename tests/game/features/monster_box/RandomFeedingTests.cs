@@ -20,8 +20,8 @@ public sealed class RandomFeedingTests
         for (int round = 0; round < Feedings; round++)
         {
             for (int i = 0; i < 4; i++) game.Server.Player.GiveMonster(species[chance.Next(species.Length)], chance.Next(1, 45));
-            Call(game, new GetAllUserMonsterApi().SendRequest());
-            Call(game, new MonsterPartyListApi { Request = { partyType = "0,1,3,4" } }.SendRequest());
+            game.Await("the box", new GetAllUserMonsterApi().SendRequest());
+            game.Await("the parties", new MonsterPartyListApi { Request = { partyType = "0,1,3,4" } }.SendRequest());
             var target = User.GetUserMonsterList().Where(monster => !monster.isStar).OrderBy(_ => chance.Next()).First();
             var page = ChooseAtRandom(game, target, chance);
             if (!page.CanGrow || target.level >= page.Level.MaxLevel) continue;
@@ -31,7 +31,7 @@ public sealed class RandomFeedingTests
             {
                 Request = { targetUserMonsterId = target.id, materialUserMonsterIds = page.GetSelectedUserMonsterIds() },
             };
-            Call(game, grow.SendRequest());
+            game.Await("the meal", grow.SendRequest());
 
             Assert.Equal((gold - page.Cost, page.Level.MaxLevel), (grow.Answer.gold, target.MaxLevel));
             if (page.IsExistLimitOverPerformance) limitBreaks++;
@@ -63,11 +63,5 @@ public sealed class RandomFeedingTests
                 if (!page.Level.IsLevelMax || cell.IsSameMonsterId && !page.LimitOver.IsLimitOverMax) page.List.Invoke("SelectCell", cell);
         }
         return page;
-    }
-
-    static void Call(TestGame game, IEnumerator call)
-    {
-        var running = GlobalCoroutine.Instance.StartCoroutine(call);
-        game.WaitUntil("an answer", () => running.IsDone);
     }
 }
