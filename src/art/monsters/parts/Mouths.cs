@@ -17,6 +17,7 @@ static class Mouths
         ["open"] = pen => Open(pen, fangs: false),
         ["fang"] = pen => Open(pen, fangs: true),
         ["tooth"] = Tooth,
+        ["grin"] = Grin,
         ["beak"] = Beak,
     };
 
@@ -45,6 +46,15 @@ static class Mouths
         pen.Grown(tooth, Eyes.Pupil, .12);
         pen.Fill(tooth, Palette.White);
         pen.Line(Smile, Eyes.Pupil, LineWidth);
+    }
+
+    static void Grin(Pen pen)
+    {
+        var teeth = Svg("M-3.6 -.2L-3 1.2 -2.4 .25ZM-2.4 .25L-1.8 1.55 -1.2 .5ZM-1.2 .5L-.6 1.75 0 .6Z"
+            + "M0 .6L.6 1.75 1.2 .5ZM1.2 .5L1.8 1.55 2.4 .25ZM2.4 .25L3 1.2 3.6 -.2Z");
+        pen.Grown(teeth, Eyes.Pupil, .12);
+        pen.Fill(teeth, Palette.White);
+        pen.Line(Svg("M-4.6 -.7Q0 1.9 4.6 -.7"), Eyes.Pupil, LineWidth);
     }
 
     static void Beak(Pen pen)
