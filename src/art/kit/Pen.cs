@@ -11,6 +11,12 @@ sealed class Pen(SKCanvas canvas)
         public void Dispose() => canvas.RestoreToCount(depth);
     }
 
+    /// <summary>
+    /// Each outline is drawn with one path, however often it was made. Of two equal paths Skia writes both into a recording,
+    /// but by a rare chance only one, and the picture's fingerprint would change for nothing.
+    /// </summary>
+    readonly HashSet<SKPath> outlines = new(new SameOutline());
+
     /// <summary>The shapes that the one contour of a <see cref="Figure"/> will go around.</summary>
     public List<Shape> Silhouette { get; } = [];
 
@@ -26,7 +32,7 @@ sealed class Pen(SKCanvas canvas)
     public void Fill(Shape shape, Wash wash, double blur = 0, SKBlendMode blend = SKBlendMode.SrcOver)
     {
         using var paint = PaintOf(shape, wash, blur, blend);
-        canvas.DrawPath(shape.Path, paint);
+        canvas.DrawPath(OutlineOf(shape), paint);
     }
 
     public void Line(Shape shape, Wash wash, double width, double blur = 0, SKBlendMode blend = SKBlendMode.SrcOver)
@@ -36,7 +42,7 @@ sealed class Pen(SKCanvas canvas)
         paint.StrokeWidth = (float)width;
         paint.StrokeCap = SKStrokeCap.Round;
         paint.StrokeJoin = SKStrokeJoin.Round;
-        canvas.DrawPath(shape.Path, paint);
+        canvas.DrawPath(OutlineOf(shape), paint);
     }
 
     /// <summary>Fills a shape that has grown by so much on every side.</summary>
@@ -75,7 +81,7 @@ sealed class Pen(SKCanvas canvas)
     public Scope Inside(Shape shape)
     {
         var scope = new Scope(canvas, canvas.Save());
-        canvas.ClipPath(shape.Path, antialias: true);
+        canvas.ClipPath(OutlineOf(shape), antialias: true);
         return scope;
     }
 
@@ -85,6 +91,9 @@ sealed class Pen(SKCanvas canvas)
         using var paint = new SKPaint { Color = Palette.White.Faded(opacity).Value };
         return new Scope(canvas, canvas.SaveLayer(area.Bounds, paint));
     }
+
+    SKPath OutlineOf(Shape shape) =>
+        !outlines.Add(shape.Path) && outlines.TryGetValue(shape.Path, out var known) ? known : shape.Path;
 
     static SKPaint PaintOf(Shape shape, Wash wash, double blur, SKBlendMode blend)
     {
