@@ -9,4 +9,11 @@ public sealed class LeagueLogRowTests : HubTest
     [InlineData(0, "")]
     public void An_arena_battle_is_marked_by_its_result_if_it_has_one(int result, string mark) =>
         Assert.Equal(mark, new EventArenaBattleLogContentContext(new() { result = result }).ResultText);
+
+    [Theory]
+    [InlineData(12, "+12")]
+    [InlineData(-7, "-7")]
+    [InlineData(0, "-0")]
+    public void A_past_match_always_shows_the_sign_of_its_change(int change, string text) =>
+        Assert.Equal(text, new PvpMainMenuBattleLogContentContext(new() { diffRate = change }).ChangeRateText);
 }

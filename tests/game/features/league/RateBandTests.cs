@@ -27,11 +27,4 @@ public sealed class RateBandTests : HubTest
 
         Assert.Equal(crown, CrownColorHelper.ConvertRateToCrownColor(rate));
     }
-
-    [Theory]
-    [InlineData(12, "+12")]
-    [InlineData(-7, "-7")]
-    [InlineData(0, "-0")]
-    public void A_past_match_always_shows_the_sign_of_its_change(int change, string text) =>
-        Assert.Equal(text, new PvpMainMenuBattleLogContentContext(new() { diffRate = change }).ChangeRateText);
 }
