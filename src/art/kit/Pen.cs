@@ -92,8 +92,12 @@ sealed class Pen(SKCanvas canvas)
         return new Scope(canvas, canvas.SaveLayer(area.Bounds, paint));
     }
 
-    SKPath OutlineOf(Shape shape) =>
-        !outlines.Add(shape.Path) && outlines.TryGetValue(shape.Path, out var known) ? known : shape.Path;
+    SKPath OutlineOf(Shape shape)
+    {
+        if (outlines.TryGetValue(shape.Path, out var known)) return known;
+        outlines.Add(shape.Path);
+        return shape.Path;
+    }
 
     static SKPaint PaintOf(Shape shape, Wash wash, double blur, SKBlendMode blend)
     {
