@@ -24,11 +24,11 @@ sealed class PrizeArticle(Player reader)
 
         string note = reader.Reads(
             "報酬は、ランキングの締め切り後にプレゼントボックスへ届きます。",
-            "Prizes arrive in your present box once a ranking has closed.");
+            "Rewards arrive in your present box once a ranking has closed.");
         return new ContentfulModel
         {
             newsContentId = id,
-            title = reader.Reads("ランキング報酬", "Ranking prizes"),
+            title = reader.Reads("ランキング報酬", "Ranking rewards"),
             body = string.Join("\n\n", contests.Select(Section).Append(note)),
         };
     }
@@ -49,7 +49,7 @@ sealed class PrizeArticle(Player reader)
 
     string Places(int first, int last) =>
         first == last ? reader.Reads($"{first}位", Ordinal.Of(first))
-        : last == ContestPrize.AllOthers ? reader.Reads($"{first}位以下", $"From {Ordinal.Of(first)}")
+        : last == ContestPrize.AllOthers ? reader.Reads($"{first}位以下", $"{Ordinal.Of(first)} and below")
         : reader.Reads($"{first}～{last}位", $"{Ordinal.Of(first)} to {Ordinal.Of(last)}");
 
     string Line(Reward reward)

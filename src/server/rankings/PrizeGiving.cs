@@ -35,7 +35,7 @@ sealed class PrizeGiving(Player player)
         foreach (var reward in prize) player.PresentBox.Send(reward, japanese, english, keeps: null);
         player.News.Notify(
             $"「{ranking.Contest.nameJP}」の結果は{place}位でした。報酬をプレゼントボックスにお届けしました。",
-            $"{ranking.Contest.nameEN}: you came {Ordinal.Of(place)}. Your prize is in the present box.");
+            $"{ranking.Contest.nameEN}: you came {Ordinal.Of(place)}. Your reward is in the present box.");
     }
 }
 

@@ -44,7 +44,7 @@ public class BattleLogTests : BattleTest
 
     [Theory]
     [InlineData(PassiveResultTiming.Enter, "敵の魔2は <sprite name=status/poison> 毒 になった",
-        "Enemy M2 is caught in <sprite name=status/poison> Poison")]
+        "<sprite name=status/poison> Poison takes hold of enemy M2")]
     [InlineData(PassiveResultTiming.Exit, "敵の魔2の <sprite name=status/poison> 毒 が消えた",
         "Enemy M2's <sprite name=status/poison> Poison wears off")]
     [InlineData(PassiveResultTiming.Enhance, "敵の魔2の <sprite name=status/poison> 毒 が重ねがけされた",

@@ -5,7 +5,7 @@ public sealed class LeagueLogRowTests : HubTest
     [Theory]
     [InlineData(1, "Won")]
     [InlineData(2, "Lost")]
-    [InlineData(3, "Left")]
+    [InlineData(3, "Quit")]
     [InlineData(0, "")]
     public void An_arena_battle_is_marked_by_its_result_if_it_has_one(int result, string mark) =>
         Assert.Equal(mark, new EventArenaBattleLogContentContext(new() { result = result }).ResultText);
