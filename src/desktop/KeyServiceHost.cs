@@ -11,7 +11,10 @@ sealed class KeyServiceHost(Platform platform) : IEngine
     public DataEncryptionKeyProviderPlatform Platform => DataEncryptionKeyProviderPlatform.DesktopPlayer;
     public IPreferences Preferences { get; } = new GamePreferences();
     public string DeviceId => platform.Device.Id;
-    public string PersistentDataPath => platform.Folders.Data;
+
+    /// <summary>Not the data folder, which players copy to back up their game: whoever has the copy must not have the session.</summary>
+    public string PersistentDataPath => platform.Folders.Cache;
+
     public bool IsDevelopmentBuild { get; } = GameSettings.Current.IsForDevelopers;
 
     /// <summary>Runs the client's start-up hooks.</summary>
@@ -58,6 +61,12 @@ sealed class KeyServiceHost(Platform platform) : IEngine
 
         public void DeleteKey(string key) => Engine.Preferences.DeleteKey(key);
 
-        public bool Save() => Engine.Preferences.Save();
+        public bool Save()
+        {
+            if (!Engine.Preferences.Save()) return false;
+            // What the client deletes must not lie on in the spare copy, nor come back with it.
+            SpareCopies.Keep(Path.Combine(Stage.Current.Platform.Folders.Data, Engine.Preferences.FileName));
+            return true;
+        }
     }
 }

@@ -15,14 +15,15 @@ static class Example
     {
         try
         {
-            return sdk.Authenticate();
+            // The session that is stored may be somebody else's.
+            var stored = sdk.Authenticate();
+            if (stored.GetAuthenticatedData().email == email) return stored;
         }
-        catch (Exception none) when (none is NotAuthenticatedException or TokenExpiredException)
-        {
-            var mailed = await sdk.InitOtpLoginAsync(email);
-            await sdk.CompleteOtpLoginAsync(email, mailed.otpId, await askForCode(), signup: true);
-            return sdk.Authenticate();
-        }
+        catch (Exception none) when (none is NotAuthenticatedException or TokenExpiredException) { }
+
+        var mailed = await sdk.InitOtpLoginAsync(email);
+        await sdk.CompleteOtpLoginAsync(email, mailed.otpId, await askForCode(), signup: true);
+        return sdk.Authenticate();
     }
 
     public static async Task<string?> Import(AuthenticatedNimbrelSdk user, string privateKey)

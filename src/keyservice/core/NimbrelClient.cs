@@ -5,6 +5,7 @@ using HalvikInc.Nimbrel.Sdk.Utils;
 using Microsoft.Extensions.Logging;
 using Microsoft.Extensions.Logging.Abstractions;
 using Quillmoor.KeyService;
+using Turnkey;
 using static HalvikInc.Nimbrel.Sdk.NimbrelErrorCode;
 
 namespace HalvikInc.Nimbrel.Sdk;
@@ -84,9 +85,9 @@ public sealed class NimbrelClient
     {
         if (string.IsNullOrEmpty(record))
             throw new NimbrelError(NotAuthenticated, "Authentication data not found. Please complete OTP login first.");
-        // Every token would look forged, and a good session would be thrown away over a missing setting.
-        if (Deployment.Current.NotarizerPublicKey is "")
-            throw new NimbrelError(InitializationFailed, "NotarizerPublicKey is not set, so no session can be verified.");
+        // Every token would look forged, and a good session would be thrown away over a setting.
+        if (!Crypto.IsPublicKey(Deployment.Current.NotarizerPublicKey))
+            throw new NimbrelError(InitializationFailed, "NotarizerPublicKey is not a P-256 key, so no session can be verified.");
 
         SessionData session;
         try

@@ -99,7 +99,9 @@ public sealed class NimbrelSdk
 
     /// <exception cref="NotAuthenticatedException">No session is stored, or it can't be read just now.</exception>
     /// <exception cref="TokenExpiredException">The session had run out, and is now removed.</exception>
-    public AuthenticatedNimbrelSdk Authenticate() => new(ExceptionMapper.Mapping(client.Authenticate));
+    public AuthenticatedNimbrelSdk Authenticate() =>
+        // Whole on the main thread, where sessions are stored: or a login could end in between, and its session be removed for the old one.
+        MainThreadDispatcher.Run(() => new AuthenticatedNimbrelSdk(ExceptionMapper.Mapping(client.Authenticate)));
 
     static NimbrelSDKSettings LoadValidSettings()
     {

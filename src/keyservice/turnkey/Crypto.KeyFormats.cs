@@ -1,4 +1,4 @@
-using Org.BouncyCastle.Crypto.Parameters;
+using Org.BouncyCastle.Math.EC.Rfc8032;
 
 namespace Turnkey;
 
@@ -29,7 +29,9 @@ public static partial class Crypto
         if (key.Length != SeedLength)
             throw new InvalidOperationException($"invalid private key length. Expected 32 bytes. Got {key.Length}.");
 
-        byte[] publicKey = new Ed25519PrivateKeyParameters(key).GeneratePublicKey().GetEncoded();
+        // Not by way of a key object, which would keep a copy of the seed.
+        byte[] publicKey = new byte[Ed25519.PublicKeySize];
+        Ed25519.GeneratePublicKey(key, 0, publicKey, 0);
         using var pair = new Secret(Encoding.ConcatUint8Arrays(key, publicKey));
         return Encoding.Base58Encode(pair.Bytes);
     }

@@ -97,6 +97,9 @@ public static partial class Crypto
         return new ECPrivateKeyParameters(new BigInteger(1, privateKey), P256);
     }
 
+    internal static bool IsPublicKey(string hexadecimal) =>
+        Holds(() => DecodePublicKey(Encoding.Uint8ArrayFromHexString(hexadecimal)) is not null);
+
     /// <exception cref="ArgumentException">The point is not on the curve.</exception>
     static ECPublicKeyParameters DecodePublicKey(byte[] point) => new(P256.Curve.DecodePoint(point), P256);
 

@@ -16,8 +16,8 @@ public sealed partial class DefaultNimbrelHttpClient(
     /// <summary>A thousand times the longest bundle, and far from filling the memory.</summary>
     internal const int LargestAnswer = 4 << 20;
 
-    /// <summary>A redirect would carry the API key to wherever it points.</summary>
-    internal static readonly SocketsHttpHandler SharedHandler = new() { AllowAutoRedirect = false };
+    /// <summary>A redirect would carry the API key to wherever it points, and a cookie one user's session into the next one's.</summary>
+    internal static readonly SocketsHttpHandler SharedHandler = new() { AllowAutoRedirect = false, UseCookies = false };
 
     static readonly HttpClient SharedConnection = new(SharedHandler) { MaxResponseContentBufferSize = LargestAnswer };
     static readonly string UserAgent = $"HalvikInc.Nimbrel.Sdk/{VersionOf(typeof(DefaultNimbrelHttpClient).Assembly)}";

@@ -10,27 +10,28 @@ public sealed class PreferencesStorage : ImmediateStorage
     public override string? Get(string key) => MainThreadDispatcher.Run(() => Read(key));
 
     /// <exception cref="IOException">The disk refuses; the entry is what it was.</exception>
-    public override void Set(string key, string value) => MainThreadDispatcher.Run(() =>
+    public override void Set(string key, string value) => Change(key, value);
+
+    /// <exception cref="IOException">The disk refuses; the entry is what it was.</exception>
+    public override void Delete(string key) => Change(key, null);
+
+    static void Change(string key, string? value) => MainThreadDispatcher.Run(() =>
     {
         string? previous = Read(key);
-        Preferences.SetString(key, value);
+        if (previous is null && value is null) return;
+        Write(key, value);
         if (Preferences.Save()) return;
 
         // Or the next save, by anybody, would store what was reported as not stored.
-        if (previous is null) Preferences.DeleteKey(key);
-        else Preferences.SetString(key, previous);
-        throw NotSaved();
+        Write(key, previous);
+        throw new IOException("The preferences could not be saved.");
     });
 
-    /// <exception cref="IOException">The disk refuses; the entry is gone for this run, but may be back in the next.</exception>
-    public override void Delete(string key) => MainThreadDispatcher.Run(() =>
+    static void Write(string key, string? value)
     {
-        if (!Preferences.HasKey(key)) return;
-        Preferences.DeleteKey(key);
-        if (!Preferences.Save()) throw NotSaved();
-    });
+        if (value is null) Preferences.DeleteKey(key);
+        else Preferences.SetString(key, value);
+    }
 
     static string? Read(string key) => Preferences.HasKey(key) ? Preferences.GetString(key) : null;
-
-    static IOException NotSaved() => new("The preferences could not be saved.");
 }
