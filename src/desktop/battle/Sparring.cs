@@ -117,6 +117,7 @@ sealed class Sparring(MonsterTables tables, Action<string> report)
         masters.SetSkills([.. tables.Skills]);
         masters.SetEffects([.. tables.Effects]);
         masters.SetLimitOvers([.. tables.LimitOvers]);
+        masters.SetStars([.. tables.Stars]);
         masters.SetFormations([.. tables.Formations]);
         masters.SetFormationLevels([.. tables.FormationLevels]);
         return masters;
