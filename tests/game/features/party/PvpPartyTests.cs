@@ -26,10 +26,10 @@ public sealed class PvpPartyTests : IDisposable
         Assert.Equal(own, Cached(MonsterPartyType.PvpAttack2, 3)?.userMonsterId1);
 
         // The battle reads the rows of the linked type itself.
-        game.Do("tap Copy", "tap Yes", "see #PVP_PARTY_LOCK", "can't tap Edit", "can't tap Stars");
+        game.Do("tap Copy", "tap Yes", "see 2nd #PVP_PARTY_LOCK", "can't tap Edit", "can't tap Stars");
         Assert.Equal(Cached(MonsterPartyType.PvpAttack1, 3)?.userMonsterIds, Cached(MonsterPartyType.PvpAttack2, 3)?.userMonsterIds);
 
-        game.Do("fail /monsterParty/save with notify", "tap Copy", "tap Yes", "see #PVP_PARTY_LOCK");
+        game.Do("fail /monsterParty/save with notify", "tap Copy", "tap Yes", "see 2nd #PVP_PARTY_LOCK");
         game.Do("tap Copy", "see #PARTY_TEXT4");
         Assert.Null(Cached(MonsterPartyType.PvpAttack2, 3));
     }
