@@ -45,6 +45,7 @@ public static class Boot
         Stage.Provide<ISoundCues>(SoundManager.Instance);
         SystemManager.Create();
         AutoPlayController.Create();
+        Stage.Provide<IPvpPartyStates>(new PvpPartyStates());
         Tour.ProvideGuides();
     }
 

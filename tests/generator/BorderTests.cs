@@ -1,15 +1,16 @@
 using System.Runtime.CompilerServices;
+using System.Xml.Linq;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.CSharp;
 using Microsoft.CodeAnalysis.CSharp.Syntax;
 
 namespace Quillmoor.Generator.Tests;
 
-/// <summary>The game is one assembly whose files all see each other, so the borders between its rooms are kept here.</summary>
+/// <summary>The game is one assembly whose files all see each other, so the borders between its folders are kept here.</summary>
 public class BorderTests
 {
     /// <summary>Each room, a folder of src/game, with the others that it may name. All may name the engine and the protocol.</summary>
-    static readonly Dictionary<string, string[]> MayName = new()
+    static readonly Dictionary<string, string[]> Rooms = new()
     {
         ["core"] = [],
         ["api"] = ["core"],
@@ -18,9 +19,51 @@ public class BorderTests
         ["battle"] = ["core", "api"],
         ["shell"] = ["core", "api", "databind", "ui"],
         ["battle_view"] = ["core", "api", "databind", "ui", "shell", "battle"],
-        ["account"] = ["core", "api", "databind", "ui", "shell", "features"],
-        ["features"] = ["core", "api", "databind", "ui", "shell", "battle", "battle_view", "account"],
-        ["devtools"] = ["core", "api", "databind", "ui", "shell", "battle", "battle_view", "account", "features"],
+        ["pieces"] = ["core", "api", "databind", "ui", "shell", "battle", "battle_view"],
+        ["account"] = ["core", "api", "databind", "ui", "shell", "pieces"],
+        ["features"] = ["core", "api", "databind", "ui", "shell", "battle", "battle_view", "pieces", "account"],
+        ["devtools"] = ["core", "api", "databind", "ui", "shell", "battle", "battle_view", "pieces", "account", "features"],
+    };
+
+    /// <summary>
+    /// Each piece and each feature, with the neighbours that it may name. Whoever is named stands above, so no ring can form.
+    /// </summary>
+    static readonly Dictionary<string, string[]> Neighbours = new()
+    {
+        ["pieces/hatch"] = [],
+        ["pieces/lists"] = [],
+        ["pieces/profile"] = [],
+        ["pieces/waves"] = [],
+        ["pieces/monsters"] = ["lists"],
+        ["pieces/rankings"] = ["monsters"],
+        ["pieces/rewards"] = ["monsters"],
+        ["pieces/stars"] = ["lists", "monsters"],
+        ["pieces/parties"] = ["lists", "monsters", "stars"],
+        ["pieces/duel"] = ["hatch", "rewards"],
+        ["pieces/league"] = ["rankings", "rewards"],
+
+        ["features/missions"] = [],
+        ["features/monster_box"] = [],
+        ["features/news"] = [],
+        ["features/presents"] = [],
+        ["features/profile"] = [],
+        ["features/gacha"] = ["presents"],
+        ["features/exchange"] = ["gacha", "presents"],
+        ["features/login_bonus"] = ["gacha"],
+        ["features/friends"] = ["monster_box"],
+        ["features/stars"] = ["monster_box"],
+        ["features/wallet"] = ["profile"],
+        ["features/token_search"] = ["profile", "wallet"],
+        ["features/book"] = ["token_search"],
+        ["features/auto_play"] = ["book", "news"],
+        ["features/party"] = ["auto_play"],
+        ["features/formation"] = ["party"],
+        ["features/quest"] = ["auto_play", "missions", "news", "party"],
+        ["features/challenge"] = ["quest"],
+        ["features/pvp"] = ["friends", "party"],
+        ["features/arena"] = ["auto_play", "friends", "party", "pvp"],
+        ["features/home"] = ["friends", "login_bonus", "news", "party", "presents"],
+        ["features/tour"] = ["gacha", "home", "missions", "party", "quest"],
     };
 
     /// <summary>The files that may name one room more.</summary>
@@ -36,45 +79,110 @@ public class BorderTests
     const string ImplicitUsings = "global using System; global using System.Collections.Generic; global using System.Linq;";
 
     [Fact, Trait("Pace", "Slow")]
-    public void A_room_names_only_the_rooms_that_it_may()
+    public void A_folder_names_only_the_folders_that_it_may()
     {
         string root = GameFolder();
         var files = Directory.GetFiles(root, "*.cs", SearchOption.AllDirectories)
-            .Select(file => Parse(File.ReadAllText(file), Path.GetRelativePath(root, file).Replace('\\', '/')))
+            .Select(file => Parse(File.ReadAllText(file), RelativePath(root, file)))
             .ToList();
         var libraries = Sample.References.Where(library => Path.GetFileName(library.Display) != "Quillmoor.Game.dll");
         var game = CSharpCompilation.Create("Game", [.. files, Parse(ImplicitUsings, "")], libraries);
-        Assert.Equal(MayName.Keys.Order(), files.Select(RoomOf).OfType<string>().Distinct().Order());
+        var folders = files.Select(file => Folder.Of(file.FilePath)).OfType<Folder>().Distinct().ToList();
+        Assert.Equal(Rooms.Keys.Order(), folders.Select(folder => folder.Room).Distinct().Order());
+        Assert.Equal(Neighbours.Keys.Order(), folders.Where(folder => folder.Name != "").Select(folder => $"{folder}").Order());
 
-        var crossings = files.AsParallel().AsOrdered().SelectMany(file => CrossingsIn(file, game)).ToList();
+        List<Crossing> crossings = [.. files.AsParallel().AsOrdered().SelectMany(file => CrossingsIn(file, game)), .. CrossingsInViews(root)];
         string[] refused = [.. crossings.Where(crossing => !Passes.Any(crossing.IsCoveredBy)).Select(crossing => crossing.Message)];
         Assert.True(refused.Length == 0, string.Join('\n', refused));
         Assert.All(Passes, pass => Assert.Contains(crossings, crossing => crossing.IsCoveredBy(pass)));
     }
 
+    [Fact]
+    public void No_ring_of_folders_can_form()
+    {
+        var above = new HashSet<string>();
+        foreach (var (folder, neighbours) in Neighbours)
+        {
+            string room = folder[..(folder.IndexOf('/') + 1)];
+            Assert.All(neighbours, neighbour => Assert.Contains(room + neighbour, above));
+            above.Add(folder);
+        }
+    }
+
     static IEnumerable<Crossing> CrossingsIn(SyntaxTree file, Compilation game)
     {
-        if (RoomOf(file) is not { } own) return [];
+        if (Folder.Of(file.FilePath) is not { } own) return [];
         var model = game.GetSemanticModel(file);
         return from name in file.GetRoot().DescendantNodes().OfType<SimpleNameSyntax>()
                let symbol = name.IsVar ? null : model.GetSymbolInfo(name).Symbol
                where symbol is not (null or INamespaceSymbol)
-               let rooms = symbol.Locations.Select(declared => RoomOf(declared.SourceTree)).OfType<string>().ToList()
-               where rooms.Count > 0 && !rooms.Exists(room => room == own || MayName[own].Contains(room))
+               let folders = FoldersOf(symbol)
+               where folders.Count > 0 && !folders.Exists(own.MayName)
                let line = name.GetLocation().GetLineSpan().StartLinePosition.Line + 1
-               select new Crossing(file.FilePath, rooms[0], $"{file.FilePath}({line}): {own} may not name {name}, which is of {rooms[0]}.");
+               select new Crossing(file.FilePath, folders[0], $"{file.FilePath}({line}): {own} may not name {name}, which is of {folders[0]}. {Advice(own, symbol)}");
     }
 
-    /// <summary>Null for what lies in no folder, and so puts the rooms together.</summary>
-    static string? RoomOf(SyntaxTree? file) => file?.FilePath.Split('/') is [var room, _, ..] ? room : null;
+    /// <summary>The same for views, which name each other as elements.</summary>
+    static IEnumerable<Crossing> CrossingsInViews(string root)
+    {
+        var files = Directory.GetFiles(root, "*.view.xml", SearchOption.AllDirectories)
+            .Select(file => (Path: RelativePath(root, file), Root: XElement.Load(file)))
+            .ToList();
+        var homes = (from file in files
+                     from view in file.Root.Name == "Views" ? file.Root.Elements("View") : [file.Root]
+                     let name = (string?)view.Attribute("name") ?? Path.GetFileName(file.Path).Replace(".view.xml", "")
+                     select (name, Folder.Of(file.Path)!)).ToDictionary();
+        return from file in files
+               let own = Folder.Of(file.Path)!
+               from element in file.Root.Descendants()
+               from name in new[] { element.Name.LocalName, (string?)element.Attribute("as") ?? "" }
+               where !IsPrivate(element, name) && homes.TryGetValue(name, out var home) && !own.MayName(home)
+               select new Crossing(file.Path, homes[name], $"{file.Path}: {own} may not use <{name}>, which is of {homes[name]}. {SharedBelongs}");
+    }
+
+    /// <summary>Whether the view stands inside another one of the same file, which hides those of that name elsewhere.</summary>
+    static bool IsPrivate(XElement element, string name) =>
+        element.Ancestors().Any(outer => outer.Name != "Views" && outer.Elements("View").Any(view => (string?)view.Attribute("name") == name));
+
+    const string SharedBelongs = "What several screens share belongs into pieces.";
+
+    /// <summary>The interface by which everybody may ask for the same thing, if it has one.</summary>
+    static string Advice(Folder own, ISymbol symbol)
+    {
+        var type = symbol as INamedTypeSymbol ?? symbol.ContainingType;
+        var open = type?.AllInterfaces.FirstOrDefault(other => FoldersOf(other).Exists(folder => folder.Room == "api"));
+        return open is null ? SharedBelongs : $"Did you mean {open.Name}?";
+    }
+
+    static List<Folder> FoldersOf(ISymbol symbol) =>
+        [.. symbol.Locations.Select(declared => Folder.Of(declared.SourceTree?.FilePath)).OfType<Folder>()];
+
+    static string RelativePath(string root, string file) => Path.GetRelativePath(root, file).Replace('\\', '/');
 
     static SyntaxTree Parse(string source, string path) => CSharpSyntaxTree.ParseText(source, path: path);
 
     static string GameFolder([CallerFilePath] string here = "") => Path.GetFullPath(Path.Combine(here, "../../../src/game"));
 
-    sealed record Crossing(string Path, string Room, string Message)
+    /// <param name="Name">Of the piece or feature; empty in all other rooms.</param>
+    sealed record Folder(string Room, string Name)
+    {
+        /// <summary>Null for what lies in no folder, and so puts the rooms together.</summary>
+        public static Folder? Of(string? path) => path?.Split('/') switch
+        {
+            [("pieces" or "features") and var room, var name, _, ..] => new(room, name),
+            [var room, _, ..] => new(room, ""),
+            _ => null,
+        };
+
+        public bool MayName(Folder other) => other == this
+            || (other.Room == Room ? Neighbours.GetValueOrDefault($"{this}", []).Contains(other.Name) : Rooms[Room].Contains(other.Room));
+
+        public override string ToString() => Name == "" ? Room : $"{Room}/{Name}";
+    }
+
+    sealed record Crossing(string Path, Folder Folder, string Message)
     {
         public bool IsCoveredBy((string Path, string Room) pass) =>
-            Room == pass.Room && Path.StartsWith(pass.Path, StringComparison.Ordinal);
+            Folder.Room == pass.Room && Path.StartsWith(pass.Path, StringComparison.Ordinal);
     }
 }

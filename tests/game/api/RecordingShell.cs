@@ -60,6 +60,8 @@ public sealed class RecordingShell : IDialogs, INavigation, IAutoPlay, IConnecti
         Moves.Add(nameof(BackToTitle));
     }
 
+    public IEnumerator PressAfter(float seconds, Action press) => throw new NotSupportedException();
+
     public void StopAndShowResult(Action? onResultClosed)
     {
         (IsPlaying, OnAutoPlayResultClosed) = (false, onResultClosed);

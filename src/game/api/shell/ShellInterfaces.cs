@@ -51,6 +51,9 @@ public interface IAutoPlay
     /// <summary>The player's data has come: from now on they may start a run.</summary>
     void Allow();
 
+    /// <summary>Presses a button for the player after a pause, if a run is playing then.</summary>
+    IEnumerator PressAfter(float seconds, Action press);
+
     /// <summary>Stops the run, and opens its result panel in the overlay's place.</summary>
     void StopAndShowResult(Action? onResultClosed);
 }

@@ -52,7 +52,7 @@ public sealed class AutoPlayController : SingletonBehaviour<AutoPlayController>,
     public static AutoPlayController Create() =>
         InstanceOrNull ?? new SceneObject(nameof(AutoPlayController)).Add(new AutoPlayController { dontDestory = true });
 
-    /// <summary>Presses a button for the player after a pause, if a run is playing then.</summary>
+    /// <inheritdoc cref="IAutoPlay.PressAfter"/>
     public static IEnumerator PressAfter(float seconds, Action press)
     {
         yield return new WaitForSecondsRealtime(seconds);
@@ -78,6 +78,8 @@ public sealed class AutoPlayController : SingletonBehaviour<AutoPlayController>,
     }
 
     void IAutoPlay.Allow() => canPlaying = true;
+
+    IEnumerator IAutoPlay.PressAfter(float seconds, Action press) => PressAfter(seconds, press);
 
     void IAutoPlay.StopAndShowResult(Action? onResultClosed) => run?.End(onResultClosed: onResultClosed);
 

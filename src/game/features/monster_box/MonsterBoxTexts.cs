@@ -8,10 +8,6 @@ static class MonsterBoxTexts
     public const string SameMonsterTab = "MONSTERBOX_TEXT4";
     public const string FullyGrown = "SYSTEM_MESSAGE51";
 
-    public const string ExpansionPrice = "MONSTERBOX_EXPANSION_TEXT6";
-    public const string ExpansionLimit = "MONSTERBOX_EXPANSION_TEXT7";
-    public const string Expanded = "MONSTERBOX_EXPANSION_TEXT10";
-
     public const string NotMinted = "EVOLUTION_ERROR_1";
     public const string NoFormsLeft = "EVOLUTION_ERROR_2";
     public const string TooFewItems = "EVOLUTION_ERROR_3";

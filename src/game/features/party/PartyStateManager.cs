@@ -47,9 +47,6 @@ public sealed class PartyStateManager(SceneBase scene, SceneType fromSceneType) 
         Register(PartyStateType.Init, new PartyStateInit(this));
         Register(PartyStateType.Select, new PartyStateSelect(this));
         Register(PartyStateType.Edit, new PartyStateEdit(this));
-        Register(PartyStateType.PvPSelect, new PartyStatePvPSelect(this));
-        Register(PartyStateType.PvPEdit, new PartyStatePvPEdit(this));
-        Register(PartyStateType.PvPMatching, new PartyStatePvPMatching(this));
-        Register(PartyStateType.PvpPartySelect, new PartyStatePvpPartySelect(this));
+        Stage.Find<IPvpPartyStates>()?.RegisterWith(this);
     }
 }

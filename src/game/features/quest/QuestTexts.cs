@@ -1,6 +1,6 @@
 namespace Quillmoor.Screens;
 
-/// <summary>The keys of the texts of dungeons, quests and their rankings.</summary>
+/// <summary>The keys of the texts of dungeons and quests.</summary>
 [TextKey]
 static class QuestTexts
 {
@@ -20,13 +20,7 @@ static class QuestTexts
     public const string TurnLimit = "QUEST_TEXT67";
     public const string SkillOfTurn = "QUEST_TEXT69";
     public const string Ended = "QUEST_TEXT70";
-    public const string MayJoin = "QUEST_TEXT33";
-    public const string GuestMonsters = "QUEST_TEXT42";
     public const string BonusHourNow = "QUEST_TEXT59";
     public const string NextBonusHour = "QUEST_TEXT60";
     public const string AboutBonusHours = "QUEST_TEXT61";
-
-    public const string PopularMonsters = "QUEST_TEXT64";
-    public const string StillCounting = "QUEST_TEXT65";
-    public const string StockLeft = "EVOLUTION_LIMITCOUNT_VALUE_TEXT2";
 }

@@ -1,0 +1,70 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Sells room in the monster box, in as many steps as the player can pay and the limit allows.</summary>
+public sealed partial class MonsterBoxExpansionDialogContext : Context
+{
+    public Action? Expanded;
+
+    readonly MonsterBoxExpansionInfoModel box = User.MonsterBox;
+    readonly int maxExpansionCount;
+    int expansionCount;
+
+    public MonsterBoxExpansionDialogContext()
+    {
+        int gems = User.User.gem.GetTotalGemCount();
+        GemAmountText = $"×{gems}";
+        CapacityBeforeText = $"{box.GetMonsterBoxCount()}";
+        MainText = Texts.Format(MonsterTexts.ExpansionPrice, box.requiredGem, box.monsterBoxCountExpansionNumByGem);
+        WarningText = Texts.Format(MonsterTexts.ExpansionLimit, box.limitExpansionCount);
+
+        int affordable = box.requiredGem > 0 ? gems / box.requiredGem : 0;
+        maxExpansionCount = Math.Max(0, Math.Min(affordable, box.limitExpansionCount - box.nowExpansionCount));
+        IsShortOfGems = gems < box.requiredGem;
+        SetMonsterBoxExtensionCapacityValue(0);
+    }
+
+    [PropertyName] public partial string MainText { get; set; }
+    [PropertyName] public partial string WarningText { get; set; }
+    [PropertyName] public partial string GemAmountText { get; set; }
+    [PropertyName] public partial bool IsShortOfGems { get; set; }
+    [PropertyName] public partial string UseGemAmountText { get; set; } = "";
+    [PropertyName] public partial bool IsActivePlus { get; set; }
+    [PropertyName] public partial bool IsActiveMinus { get; set; }
+    [PropertyName] public partial string CapacityBeforeText { get; set; }
+    [PropertyName] public partial string CapacityAfterText { get; set; } = "";
+
+    void SetMonsterBoxExtensionCapacityValue(int wanted)
+    {
+        expansionCount = Math.Clamp(wanted, 0, maxExpansionCount);
+        UseGemAmountText = $"{expansionCount * box.requiredGem}";
+        CapacityAfterText = $"{box.GetMonsterBoxCount() + expansionCount * box.monsterBoxCountExpansionNumByGem}";
+        IsActiveMinus = expansionCount > 0;
+        IsActivePlus = expansionCount < maxExpansionCount;
+    }
+
+    IEnumerator MonsterBoxExpansionProgress()
+    {
+        var purchase = new MonsterBoxExpansionApi { Request = { expansionCount = expansionCount } };
+        yield return purchase.SendConnecting();
+        Close();
+        if (!purchase.Succeeded) yield break;
+
+        Hub.Header.Gem = User.User.gem.GetTotalGemCount();
+        Expanded.SafeInvoke();
+        Hub.OpenMonsterBoxExpansionResultDialog(purchase.Request.expansionCount);
+    }
+
+    [EventMethod] void SelectAdd() => SetMonsterBoxExtensionCapacityValue(expansionCount + 1);
+
+    [EventMethod] void SelectSub() => SetMonsterBoxExtensionCapacityValue(expansionCount - 1);
+
+    [EventMethod] void SelectCancel() => Close();
+
+    [EventMethod]
+    void SelectExpansion()
+    {
+        if (expansionCount > 0) GlobalCoroutine.Run(MonsterBoxExpansionProgress());
+    }
+}

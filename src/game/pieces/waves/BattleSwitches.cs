@@ -1,0 +1,65 @@
+namespace Quillmoor.Screens;
+
+/// <summary>The player's three choices in a battle: auto, skip and strategy. They last from one battle to the next.</summary>
+public sealed class BattleSwitches
+{
+    const string AutoKey = "QUEST_IsAuto", SkipKey = "QUEST_IsSkip", StrategyKey = "QUEST_Strategy";
+
+    readonly WaveHudContext hud;
+    readonly BattleContext battle;
+
+    public BattleSwitches(WaveHudContext hud, BattleContext battle)
+    {
+        this.hud = hud;
+        this.battle = battle;
+        hud.SelectAutoEvent = ToggleAuto;
+        hud.SelectSkipEvent = ToggleSkip;
+        hud.SelectStrategyEvent = ToggleStrategy;
+    }
+
+    static bool StoredAuto => Preferences.GetBool(AutoKey, fallback: true);
+
+    public void Load()
+    {
+        bool playsItself = ShellServices.AutoPlay is { IsPlaying: true };
+        hud.IsAuto = StoredAuto || playsItself;
+        SetSkip(Preferences.GetBool(SkipKey) || playsItself);
+        bool savesSkills = Preferences.GetInt(StrategyKey) == (int)BattleAIType.BossAggressive;
+        hud.AIType = savesSkills ? BattleAIType.BossAggressive : BattleAIType.Aggressive;
+    }
+
+    public void RestoreDefaults()
+    {
+        Preferences.SaveBool(AutoKey, true);
+        Preferences.SaveBool(SkipKey, false);
+        Preferences.SaveInt(StrategyKey, (int)BattleAIType.Aggressive);
+        Load();
+    }
+
+    // The stored choice flips by itself: auto-play may have switched the screen's on without it.
+    void ToggleAuto()
+    {
+        hud.IsAuto = !hud.IsAuto;
+        Preferences.SaveBool(AutoKey, !StoredAuto);
+    }
+
+    void ToggleSkip()
+    {
+        SetSkip(!hud.IsSkip);
+        hud.IsClick = true;
+        Preferences.SaveBool(SkipKey, hud.IsSkip);
+    }
+
+    void ToggleStrategy()
+    {
+        hud.AIType = hud.AIType == BattleAIType.Aggressive ? BattleAIType.BossAggressive : BattleAIType.Aggressive;
+        foreach (var unit in battle.GetFriendCharacters(BattleSide.Player)) unit.AIType = hud.AIType;
+        Preferences.SaveInt(StrategyKey, (int)hud.AIType);
+    }
+
+    void SetSkip(bool isOn)
+    {
+        Hub.IngameEffectSkip = isOn;
+        hud.IsSkip = isOn;
+    }
+}
