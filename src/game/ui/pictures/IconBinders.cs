@@ -6,29 +6,8 @@ public abstract class IconBinder<T>(Func<T, string> nameOf) : Binder<T>
     protected override void OnValueChanged(T value) => Object.GetOrAdd<PictureLoader>().Show(nameOf(value));
 }
 
-public sealed class UIElementIconBinder() : IconBinder<ElementType>(element => $"elements/{element}");
-public sealed class UIHeaderIconBinder() : IconBinder<string?>(name => $"headers/{name}");
-public sealed class UISkillIconBinder() : IconBinder<string?>(name => $"skill/{name}");
-public sealed class UISkillTypeIconBinder() : IconBinder<SkillTypeIconType>(type => $"skilltypes/{Enum.GetName(type)}");
-
 /// <summary>A mark of a raised limit in the monster's element. No element stands for a limit that can't be raised further.</summary>
 public abstract class LimitOverBinder(string beginning)
     : IconBinder<ElementType>(element => beginning + (element == ElementType.None ? "max" : $"{element}"));
 
-public sealed class UILimitOverArrowBinder() : LimitOverBinder("marks/arrow-");
 public sealed class UILimitOverIconBinder() : LimitOverBinder("medals/");
-
-/// <summary>Shows one of a row of pictures: the first for 1, and none for a number that the row doesn't reach.</summary>
-/// <param name="beginning">Of the names of the usual pictures, which end in their numbers.</param>
-public abstract class NumberedIconBinder(string beginning = "", int count = 0) : Binder<int>
-{
-    public List<Sprite?> Container { get; set; } =
-        [.. Enumerable.Range(1, count).Select(number => BuiltInPictures.Instance.Find($"{beginning}{number}"))];
-
-    protected override void OnValueChanged(int value) => Object.GetOrAdd<Image>().Sprite = Container.ElementAtOrDefault(value - 1);
-}
-
-public sealed class UIRarityBinder() : NumberedIconBinder("blooms/", 6);
-public sealed class UIGachaRarityBinder() : NumberedIconBinder("blooms/", 6);
-public sealed class UIPvpRankingBinder() : NumberedIconBinder("medals/rank-", 3);
-public sealed class UIChainTypeBinder : NumberedIconBinder;
