@@ -16,8 +16,10 @@ static class Program
         new("sheets", "[FOLDER…] [--out DIR]: contact sheets of the pictures", ArtCommands.Sheets),
         new(
             "play",
-            "FILE… [--pictures DIR] [--language L] [--seed N] [--window [--hurry]] [--log] [--data DIR] [--server URL]: plays scripts",
+            "FILE… [--pictures DIR] [--language L] [--seed N] [--window [--hurry]] [--record FILE.wav] [--log] [--data DIR]"
+            + " [--server URL]: plays scripts",
             PlayCommand.Run),
+        new("loudness", "FILE.wav… [--seconds]: how loud a recording or a tune is", LoudnessCommand.Run),
         new("serve", "[--port N] [--data DIR] [--dev]: the local server alone", ServeCommand.Run),
         new("check", "[NAME…] [--unused]: finds the mistakes in views and content, each with file and line", CheckCommand.Run),
         new("show", "VIEW [Name=value…] [--language L] [--items N] [--picture FILE]: a picture of one view", ShowCommand.Run),

@@ -19,7 +19,13 @@ sealed record Figure(string What, double Value, string Unit = "×", double? AtMo
 
     public override string ToString()
     {
-        string bound = AtMost is { } most ? $"at most {most:#,0.##}" : AtLeast is { } least ? $"at least {least:#,0.##}" : "";
+        string bound = (AtMost, AtLeast) switch
+        {
+            ({ } most, { } least) => $"{least:#,0.##} to {most:#,0.##}",
+            ({ } most, null) => $"at most {most:#,0.##}",
+            (null, { } least) => $"at least {least:#,0.##}",
+            _ => "",
+        };
         return $"{What,-72} {Value,10:#,0.###} {Unit,-8} {bound}{(IsMissed ? "  MISSED" : "")}".TrimEnd();
     }
 }

@@ -33,6 +33,9 @@ sealed record PlaySetup
 
     /// <summary>The address of a server that runs elsewhere, in place of the play's own.</summary>
     public string? OtherServer { get; init; }
+
+    /// <summary>Listens to the unseen game.</summary>
+    public SoundRecorder? Recorder { get; init; }
 }
 
 /// <summary>One line of a play, and where it was written.</summary>

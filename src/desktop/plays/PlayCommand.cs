@@ -10,6 +10,7 @@ sealed class PlayCommand(CommandLine line)
     readonly string? home = line.Option("--data");
     readonly string? otherServer = line.Option("--server");
     readonly int? seed = line.Number("--seed");
+    readonly string? recording = line.Option("--record");
     readonly bool showsLog = line.Flag("--log");
 
     readonly Showing showing = (line.Flag("--window"), line.Flag("--hurry")) switch
@@ -23,6 +24,8 @@ sealed class PlayCommand(CommandLine line)
     {
         var command = new PlayCommand(line);
         if (line.Rest() is not [_, ..] files) throw new UsageException("Name a file to play.");
+        if (command.recording is not null && (files.Count > 1 || command.showing != Showing.Unseen))
+            throw new UsageException("One play can be recorded at a time, without a window, whose sound goes to the sound card.");
         return files.Count(file => !command.PlayFile(file)) == 0 ? 0 : 1;
     }
 
@@ -31,7 +34,9 @@ sealed class PlayCommand(CommandLine line)
         try
         {
             var play = Play.Read(path);
-            return (language is null ? play.Setup.Languages : [language]).All(each => PlayIn(play, each));
+            string[] languages = language is null ? play.Setup.Languages : [language];
+            if (recording is not null) languages = languages[..1]; // they sound the same
+            return languages.All(each => PlayIn(play, each));
         }
         catch (PlayFailure mistake)
         {
@@ -46,10 +51,12 @@ sealed class PlayCommand(CommandLine line)
 
         // What outlasts a play, or runs beside it, lives in the present.
         if (home is not null || otherServer is not null) setup = setup with { Date = TimeProvider.System.GetUtcNow() };
-        using var game = new TestGame(setup, showing);
+        using var recorder = recording is null ? null : new SoundRecorder(recording);
+        using var game = new TestGame(setup with { Recorder = recorder }, showing);
         game.Camera.Folder = pictures;
         foreach (var step in play.Steps)
         {
+            recorder?.Note(step.Text);
             try
             {
                 step.Do(game);
@@ -64,6 +71,7 @@ sealed class PlayCommand(CommandLine line)
         }
 
         Console.WriteLine($"{play.Name} ({tongue}): {play.Steps.Count} steps played");
+        if (recorder is not null) Console.WriteLine($"  {recording}: {recorder.Loudness}");
         ShowLog(game);
         return true;
     }

@@ -184,6 +184,8 @@ sealed class TestGame : IDisposable
         window = showing == Showing.Unseen ? null : new GameWindow(Stage.Current, Launch.Title) { IsPaced = showing == Showing.InWindow };
         if (window is null && setup.Window is var (width, height)) Canvas.Current.Resize(width, height, setup.CoveredEdges);
 
+        setup.Recorder?.Attach();
+
         // As in a real start, the game doesn't know the address yet: so a play shows what asks for it too early.
         Boot.Prepare();
         Launch.Game(new GameSettings { IsForDevelopers = setup.IsForDevelopers }, serverAddress, setup.Page);

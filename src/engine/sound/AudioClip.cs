@@ -20,6 +20,9 @@ public sealed class AudioClip
         LoopFrame = loopFrame is > 0 and int frame && frame < Frames ? frame : Frames;
     }
 
+    /// <summary>What it is called where sounds are listed; empty if nobody has named it.</summary>
+    public string Name { get; init; } = "";
+
     public int Rate { get; }
     public int Frames { get; }
 
@@ -33,14 +36,14 @@ public sealed class AudioClip
 
     /// <summary>Keeps the bytes of a WAV file, PCM16. The end of its sampler loop, if any, is the <see cref="LoopFrame"/>.</summary>
     /// <exception cref="InvalidDataException">The bytes are no such file.</exception>
-    public static AudioClip FromWav(ReadOnlyMemory<byte> file) => WavReader.Read(new LoadedSoundFile(file));
+    public static AudioClip FromWav(ReadOnlyMemory<byte> file, string name = "") => WavReader.Read(new LoadedSoundFile(file), name);
 
     /// <summary>For music, which has megabytes: the WAV file is read while it plays. Each playing needs a clip of its own.</summary>
     /// <exception cref="InvalidDataException">It is no such file.</exception>
-    public static AudioClip Stream(string path) => WavReader.Read(new StreamedSoundFile(path));
+    public static AudioClip Stream(string path, string name = "") => WavReader.Read(new StreamedSoundFile(path), name);
 
     /// <summary>Left and right at a place between two frames; silence after the end.</summary>
-    internal Vector2 At(double frame)
+    public Vector2 At(double frame)
     {
         int before = (int)frame;
         if (before >= Frames) return Vector2.Zero;

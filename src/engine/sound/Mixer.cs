@@ -9,9 +9,15 @@ public sealed class Mixer
     public const int Rate = 48000;
     public const float SilentDecibels = -80;
 
+    /// <summary>What peaks higher than this is rounded off, and so a little distorted.</summary>
+    public const float HighestCleanPeak = 0.8f;
+
     readonly float[] decibels = new float[Enum.GetValues<AudioType>().Length];
     readonly List<Voice> voices = []; // shared with the speaker's thread
     readonly Lock voicesLock = new();
+
+    /// <summary>A sound has been asked for. It begins now, or after its delay.</summary>
+    public event Action<AudioSource>? Started;
 
     internal bool IsHeard { get; set; }
 
@@ -25,6 +31,7 @@ public sealed class Mixer
         var source = new AudioSource(clip, group, delay, loops) { Volume = volume };
         if (IsHeard)
             lock (voicesLock) voices.Add(new Voice(source, (int)(delay * Rate)));
+        Started?.Invoke(source);
         return source;
     }
 
@@ -43,9 +50,9 @@ public sealed class Mixer
     // Music and a few effects may peak together. Cut off flat, that would crackle; so what lies above the knee is rounded off.
     static float Limit(float sample)
     {
-        const float Knee = 0.8f, Room = 1 - Knee;
-        float excess = MathF.Abs(sample) - Knee;
-        return excess <= 0 ? sample : MathF.CopySign(Knee + Room * MathF.Tanh(excess / Room), sample);
+        const float Room = 1 - HighestCleanPeak;
+        float excess = MathF.Abs(sample) - HighestCleanPeak;
+        return excess <= 0 ? sample : MathF.CopySign(HighestCleanPeak + Room * MathF.Tanh(excess / Room), sample);
     }
 
     float GroupGain(AudioType group) => group == AudioType.Master ? 1 : Gain(group);

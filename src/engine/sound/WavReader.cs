@@ -8,7 +8,7 @@ static class WavReader
     const int Pcm = 1;
     const int FileHeader = 12, ChunkHeader = 8, FormatSize = 16, FirstLoopEnd = 48;
 
-    public static AudioClip Read(ISoundFile file)
+    public static AudioClip Read(ISoundFile file, string name)
     {
         if (file.Length < FileHeader || !file.Read(0, 4).SequenceEqual("RIFF"u8) || !file.Read(8, 4).SequenceEqual("WAVE"u8))
             throw new InvalidDataException("This is not a WAV file.");
@@ -31,7 +31,7 @@ static class WavReader
         int? loopFrame = sampler.Length >= FirstLoopEnd + sizeof(int)
             ? ReadInt32LittleEndian(file.Read(sampler.Start + FirstLoopEnd, sizeof(int))) + 1
             : null;
-        return new AudioClip(file, sound, channels, rate, loopFrame);
+        return new AudioClip(file, sound, channels, rate, loopFrame) { Name = name };
     }
 
     static (int Start, int Length) Chunk(ISoundFile file, ReadOnlySpan<byte> name)

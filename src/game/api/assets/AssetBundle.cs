@@ -35,7 +35,7 @@ sealed class AssetBundle
             {
                 AssetKind.Picture => DecodedPictures.TryDecode(asset.Bytes, asset.Name)
                     ?? throw new InvalidDataException("It is no picture."),
-                AssetKind.Sound => AudioClip.FromWav(asset.Bytes),
+                AssetKind.Sound => AudioClip.FromWav(asset.Bytes, asset.Name),
                 AssetKind.Text => Encoding.UTF8.GetString(asset.Bytes.Span),
                 _ => null, // bundles may be newer than the program
             };

@@ -9,9 +9,9 @@ sealed class BuiltInSounds
 
     public AudioClip? Effect(SEType type) => effects.TryGetValue(type, out var clip)
         ? clip
-        : effects[type] = Read($"se/{type}.wav", file => AudioClip.FromWav(File.ReadAllBytes(file)));
+        : effects[type] = Read($"se/{type}.wav", file => AudioClip.FromWav(File.ReadAllBytes(file), $"{type}"));
 
-    public AudioClip? Music(BGMType type) => type == BGMType.None ? null : Read($"bgm/{type}.wav", AudioClip.Stream);
+    public AudioClip? Music(BGMType type) => type == BGMType.None ? null : Read($"bgm/{type}.wav", file => AudioClip.Stream(file, $"{type}"));
 
     AudioClip? Read(string name, Func<string, AudioClip> open)
     {
