@@ -32,6 +32,9 @@ public sealed class AudioClip
     /// <summary>In seconds.</summary>
     public float Length => (float)Frames / Rate;
 
+    /// <summary>The seconds of one pass when it is looped.</summary>
+    public float LoopLength => (float)LoopFrame / Rate;
+
     int FrameBytes => channels * sizeof(short);
 
     /// <summary>Keeps the bytes of a WAV file, PCM16. The end of its sampler loop, if any, is the <see cref="LoopFrame"/>.</summary>

@@ -26,9 +26,12 @@ public sealed class Mixer
     /// <summary>In decibels: 0 leaves the group as it is, <see cref="SilentDecibels"/> mutes it.</summary>
     public void SetLevel(AudioType group, float level) => decibels[(int)group] = level;
 
-    public AudioSource Play(AudioClip clip, AudioType group, float volume = 1, float delay = 0, bool loops = false)
+    /// <param name="from">The second of the clip to begin at.</param>
+    /// <param name="speed">As a multiple of the clip's own.</param>
+    public AudioSource Play(
+        AudioClip clip, AudioType group, float volume = 1, float delay = 0, bool loops = false, float from = 0, float speed = 1)
     {
-        var source = new AudioSource(clip, group, delay, loops) { Volume = volume };
+        var source = new AudioSource(clip, group, delay, loops) { Volume = volume, From = from, Speed = speed };
         if (IsHeard)
             lock (voicesLock) voices.Add(new Voice(source, (int)(delay * Rate)));
         Started?.Invoke(source);

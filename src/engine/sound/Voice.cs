@@ -3,7 +3,7 @@ namespace Quillmoor.Engine;
 /// <summary>The speaker's place in one <see cref="AudioSource"/>. It loops by itself, so that a slow frame leaves no gap.</summary>
 sealed class Voice(AudioSource source, int delayFrames)
 {
-    double place;
+    double place = (double)source.From * source.Clip.Rate;
     double? ringingOut; // the previous pass, while its end sounds over the start of this one
     float? lastGain;
 
@@ -28,7 +28,7 @@ sealed class Voice(AudioSource source, int delayFrames)
     {
         var clip = source.Clip;
         var sound = clip.At(place) + (ringingOut is { } end ? clip.At(end) : Vector2.Zero);
-        double stride = (double)clip.Rate / Mixer.Rate;
+        double stride = source.Speed * clip.Rate / Mixer.Rate;
         place += stride;
         ringingOut = ringingOut < clip.Frames ? ringingOut + stride : null;
         if (source.Loops && place >= clip.LoopFrame)

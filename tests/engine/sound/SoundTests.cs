@@ -18,6 +18,16 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void A_sound_may_begin_inside_and_run_faster()
+    {
+        short[] samples = [0, 0, Half, 0, Quarter, 0, Half, 0];
+        var source = mixer.Play(AudioClip.FromWav(TestWav.Pcm(samples)), AudioType.SE, from: 2f / Mixer.Rate, speed: 2);
+
+        Assert.Equal([0.5f, 0.25f, 0.5f, 0], Mix(4).Select(frame => frame.X));
+        Assert.Equal(2f / Mixer.Rate, source.Place);
+    }
+
+    [Fact]
     public void The_end_of_a_loop_rings_over_its_next_pass()
     {
         mixer.Play(AudioClip.FromWav(TestWav.Pcm([Half, 0, 0, Quarter], loopFrame: 3)), AudioType.BGM, loops: true);

@@ -7,7 +7,7 @@ public sealed class SoundManagerTests : IDisposable
 
     public SoundManagerTests()
     {
-        foreach (string name in new[] { "bgm/title", "bgm/main", "bgm/quest", "se/tap" })
+        foreach (string name in new[] { "bgm/title", "bgm/main", "bgm/quest", "se/tap", "se/grow" })
         {
             var file = new FileInfo(Path.Combine(stage.Folders.ReadOnly, "packed/builtin/sounds", name + ".wav"));
             file.Directory?.Create();
@@ -84,6 +84,46 @@ public sealed class SoundManagerTests : IDisposable
         stage.Seconds(0.5f);
 
         Assert.Equal(volume, sound.GetBgmVolume());
+    }
+
+    [Fact]
+    public void Music_that_was_made_softer_is_itself_again_when_it_is_next_asked_for()
+    {
+        sound.ScaleVolume(0.5f, 0.5f);
+        stage.Seconds(1);
+        sound.PlayBGM(BGMType.Title, 0.5f, 0);
+        stage.Steps();
+
+        Assert.Equal(1, sound.GetBgmVolume());
+    }
+
+    [Fact]
+    public void Home_goes_on_where_it_was_left()
+    {
+        List<float> beginnings = [];
+        Stage.Service<Mixer>().Started += source => beginnings.Add(source.From);
+        foreach (var type in new[] { BGMType.Main, BGMType.Title, BGMType.Main, BGMType.Title })
+        {
+            sound.PlayBGM(type, 0, 0);
+            stage.Seconds(0.7f);
+        }
+
+        Assert.Equal([0, 0, 0.7f, 0], beginnings.Select(second => MathF.Round(second, 1)));
+    }
+
+    [Fact]
+    public void Many_levels_at_once_are_a_few_sounds_one_after_another()
+    {
+        List<AudioSource> copies = [];
+        Stage.Service<Mixer>().Started += copies.Add;
+        for (int level = 0; level < 23; level++)
+        {
+            sound.PlaySE(SEType.Grow);
+            stage.Steps();
+            Assert.InRange(copies.Count(copy => copy.IsPlaying), 1, 3);
+        }
+
+        Assert.All(copies.Zip(copies.Skip(1)), pair => Assert.InRange(pair.Second.StartsAt - pair.First.StartsAt, 0.1, 0.2));
     }
 
     [Fact]

@@ -5,11 +5,30 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
 {
     const float DefaultVolume = 1;
 
+    /// <summary>Five units that are hit together make one sound, not one that is five times as loud.</summary>
+    const float TogetherSeconds = 0.12f;
+
+    /// <summary>The most copies of one effect that are heard together.</summary>
+    const int MostCopies = 3;
+
+    /// <summary>A tune that begins in its middle is not to burst in.</summary>
+    const float ReturnSeconds = 0.5f;
+
+    /// <summary>
+    /// By how many semitones an effect may be off, at random, so that it doesn't tire when it is heard forty times a minute.
+    /// The notes of a spell stay in the keys of the battles' tunes.
+    /// </summary>
+    static readonly Dictionary<SEType, float[]> Takes = new()
+    {
+        [SEType.Attack] = [-0.7f, -0.3f, 0, 0.4f, 0.7f],
+        [SEType.Spell] = [-2, 0, 3],
+    };
+
     readonly Mixer mixer = Stage.Service<Mixer>();
     readonly BuiltInSounds builtIn = new();
     readonly List<AudioSourceCache> effects = [];
+    readonly Dictionary<BGMType, float> leftAt = [];
     AudioSource? music;
-    (string Name, int Frame) lastCue;
     Coroutine? change;
 
     public static new SoundManager Instance =>
@@ -20,12 +39,22 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
 
     public static string GenerateSEAssetBundleName(string assetName) => "Sounds/SE/" + assetName;
 
-    /// <summary>Fades the playing music out, then this one in. Music that is already playing goes on.</summary>
+    /// <summary>Fades the playing music out, then this one in. Music that is already playing goes on, no longer hushed.</summary>
     public void PlayBGM(BGMType type, float fadeoutDuration, float fadeinDuration)
     {
-        if (type == CurrentType) return;
-        CurrentType = type;
-        if (change is not { IsDone: false }) change = StartCoroutine(ChangeMusic(fadeoutDuration, fadeinDuration));
+        if (change is { IsDone: false })
+        {
+            CurrentType = type;
+        }
+        else if (type != CurrentType)
+        {
+            CurrentType = type;
+            change = StartCoroutine(ChangeMusic(fadeoutDuration, fadeinDuration));
+        }
+        else if (music is not null)
+        {
+            Fade(music, DefaultVolume, fadeinDuration);
+        }
     }
 
     /// <summary>Fades this music in while the playing one fades out. It takes the place of a change that is under way.</summary>
@@ -52,14 +81,18 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     public void SetBgmVolume(float volume) => music?.Volume = volume;
 
     /// <returns>Null if there is no such sound.</returns>
-    public AudioSource? PlaySE(SEType type, float delay = 0) => PlayEffect(builtIn.Effect(type), null, delay);
+    public AudioSource? PlaySE(SEType type, float delay = 0)
+    {
+        float semitones = Takes.TryGetValue(type, out float[]? takes) ? takes[Chance.Looks.Range(0, takes.Length)] : 0;
+        return PlayEffect(builtIn.Effect(type), null, delay, MathF.Pow(2, semitones / 12));
+    }
 
     /// <summary>Plays an effect that <see cref="LoadSE"/> has fetched, and holds its bundle while it sounds.</summary>
     /// <returns>Null if it is not in memory.</returns>
     public AudioSource? PlaySE(string assetName)
     {
         var asset = AssetBundleManager.LoadCache<AudioClip>(GenerateSEAssetBundleName(assetName), assetName);
-        return PlayEffect(asset?.CastedData, asset, 0);
+        return PlayEffect(asset?.CastedData, asset);
     }
 
     public IEnumerator LoadSE(string assetName, Action<ErrorCode> completedCallback) =>
@@ -84,9 +117,6 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
 
     void ISoundCues.Play(string cue)
     {
-        // Five units that are hit at once make one sound, not one that is five times as loud.
-        if (lastCue == (cue, Time.FrameCount)) return;
-        lastCue = (cue, Time.FrameCount);
         if (Enum.TryParse(cue, ignoreCase: true, out SEType type)) PlaySE(type);
         else Log.Error($"There is no sound '{cue}'. There are: {string.Join(", ", Enum.GetNames<SEType>())}.");
     }
@@ -102,26 +132,34 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
             {
                 yield return Fade(old, 0, fadeoutDuration);
                 old.Stop();
+                if (Enum.TryParse(old.Clip.Name, out BGMType left)) leftAt[left] = old.Place;
             }
 
             started = CurrentType;
-            music = builtIn.Music(CurrentType) is { } clip ? mixer.Play(clip, AudioType.BGM, volume: 0, loops: true) : null;
-            if (music is not null) yield return Fade(music, DefaultVolume, fadeinDuration);
+            float from = GoesOn(CurrentType) ? leftAt.GetValueOrDefault(CurrentType) : 0;
+            music = builtIn.Music(CurrentType) is { } clip ? mixer.Play(clip, AudioType.BGM, volume: 0, loops: true, from: from) : null;
+            if (music is not null) yield return Fade(music, DefaultVolume, from > 0 ? Math.Max(fadeinDuration, ReturnSeconds) : fadeinDuration);
         }
     }
+
+    /// <summary>Whether a tune goes on where it was left: in the places to which players come back all the time.</summary>
+    static bool GoesOn(BGMType type) => type is BGMType.Main or BGMType.Quest or BGMType.PvPMainMenu or BGMType.Gacha;
 
     Tween Fade(AudioSource source, float to, float duration) =>
         Tween.Float(Object, source.Volume, to, duration, volume => source.Volume = volume);
 
-    AudioSource? PlayEffect(AudioClip? clip, Asset? asset, float delay)
+    AudioSource? PlayEffect(AudioClip? clip, Asset? asset, float delay = 0, float speed = 1)
     {
-        if (clip is null)
+        var copies = effects.Select(effect => effect.Instance).Where(copy => copy.IsPlaying && copy.Clip.Name == clip?.Name).ToList();
+        var twin = copies.Find(copy => Math.Abs(copy.StartsAt - Time.UnscaledElapsed - delay) < TogetherSeconds);
+        if (clip is null || twin is not null)
         {
             if (asset is not null) AssetBundleManager.Unload(asset);
-            return null;
+            return twin;
         }
 
-        var source = mixer.Play(clip, AudioType.SE, delay: delay);
+        if (copies.Count >= MostCopies) copies[0].Stop();
+        var source = mixer.Play(clip, AudioType.SE, delay: delay, speed: speed);
         effects.Add(new AudioSourceCache(source, asset));
         return source;
     }
