@@ -26,10 +26,13 @@ public sealed partial class MasterDataCache
     /// <summary>The main dungeon whose lock a quest's first clear opens. Null for most quests, and before the list of dungeons was fetched.</summary>
     public DungeonModel? GetDungeonOpenedBy(QuestModel quest)
     {
-        if (GetDungeon(quest.dungeonId) is not { } cleared || cleared.GetQuestIdList().LastOrDefault() != quest.id) return null;
+        if (!EndsDungeon(quest)) return null;
         return dungeons.Where(row => row.type == (int)DungeonType.Main).OrderByDescending(row => (row.displayPriority, row.id))
-            .SkipWhile(row => row != cleared).Skip(1).FirstOrDefault();
+            .SkipWhile(row => row.id != quest.dungeonId).Skip(1).FirstOrDefault();
     }
+
+    /// <summary>Whether it is its dungeon's last. No before the list of dungeons was fetched.</summary>
+    public bool EndsDungeon(QuestModel quest) => GetDungeon(quest.dungeonId)?.GetQuestIdList().LastOrDefault() == quest.id;
 
     public DungeonWarningModel? GetDungeonWarning(int dungeonId) => dungeonWarnings.Find(row => row.dungeonId == dungeonId);
     public DamageRankingListModel? GetDamageChallengeRanking(int questId) => damageRankings.Find(row => row.questId == questId);

@@ -94,7 +94,9 @@ public abstract class WaveBattle : BattleScreen
         yield return sides.UpdateWaveinfo(Attempt.Wave, HasChallengeBosses);
         if (ResultPlayer.IsSkipping) yield break;
 
-        if (Attempt.Wave.bossWaveFlag) SoundManager.Instance.PlayBGM(BGMType.Boss, fadeoutDuration: 0.5f, fadeinDuration: 0);
+        // Every quest ends with a boss wave. The boss's tune is for those at the end of a dungeon.
+        if (Attempt.Wave.bossWaveFlag && Master.EndsDungeon(Attempt.Quest))
+            SoundManager.Instance.PlayBGM(BGMType.Boss, fadeoutDuration: 0.5f, fadeinDuration: 0);
         yield return Cutins.CreateWaveCutin(KindOf(Attempt.Wave), $"Wave{number}");
     }
 

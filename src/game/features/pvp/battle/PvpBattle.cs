@@ -28,7 +28,8 @@ public sealed class PvpBattle(PvpMenuContext hud, SceneObject scene) : DuelBattl
 
     protected override IEnumerator PerformanceProgress(PvpPlayerContext winner, bool isAllDead)
     {
-        SoundManager.Instance.PlaySE(winner.IsMyPlayer ? SEType.Win : SEType.LoseFailure);
+        // The last party's fall is the end, which has a fanfare of its own in a moment.
+        if (!isAllDead) SoundManager.Instance.PlaySE(winner.IsMyPlayer ? SEType.Win : SEType.LoseFailure);
         Log.AnnounceApart(Texts.Format(DuelTexts.PartyBeaten, winner.Name, winner.WinCount));
         if (isAllDead) yield return new WaitForSeconds(LastBlowSeconds);
         else yield return ShowBanner(PvpProgressContext.Of(winner), ProgressSeconds);

@@ -42,6 +42,7 @@ public sealed partial class PvpResultContext : RateContext
     public IEnumerator Announce(int rate, int change)
     {
         SoundManager.Instance.PlaySE(IsWin ? SEType.Clear : SEType.LoseFailure);
+        ResultMusic.Play(IsWin);
         PLAYER_RATE_TEXT = $"{rate}";
         RateDiff = change;
         RateChange = change;

@@ -31,8 +31,7 @@ public sealed partial class IngameResultHeadContext : Context
 
     public override void Open()
     {
-        // The tune comes in slowly, so that the jingle is heard first.
-        SoundManager.Instance.PlayBGM(IsWin ? BGMType.Result : BGMType.Defeat, fadeoutDuration: 0.5f, fadeinDuration: 3);
+        ResultMusic.Play(IsWin);
         base.Open();
     }
 }

@@ -1,0 +1,15 @@
+namespace Quillmoor.Shell;
+
+/// <summary>The tunes of victory and defeat.</summary>
+public static class ResultMusic
+{
+    /// <summary>They come in slowly, so that the jingle is heard first.</summary>
+    const float FadeInSeconds = 2;
+
+    public static void Play(bool isWin)
+    {
+        // A repeated battle is over in seconds: its own tune goes on, through the results and the battles that follow.
+        if (ShellServices.AutoPlay is { IsPlaying: true }) return;
+        SoundManager.Instance.PlayBGM(isWin ? BGMType.Result : BGMType.Defeat, fadeoutDuration: 0.5f, FadeInSeconds);
+    }
+}
