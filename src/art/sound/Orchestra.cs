@@ -18,8 +18,8 @@ static class Orchestra
 
         // Blown and bowed: they hold.
         ["flute"] = new(Series(7, level: 0.55f, slope: 1.5f)) { Attack = 0.04f, Vibrato = 0.004f, Breath = new(4, 0.06f, 0.15f) },
-        ["horn"] = new(Series(12, level: 0.42f, slope: 1.1f)) { Attack = 0.025f, Vibrato = 0.003f },
-        ["strings"] = new([new(0.998f, 0.12f), new(1.002f, 0.08f), new(2.003f, 0.04f), .. Series(14, level: 0.2f, slope: 1.1f)])
+        ["horn"] = new(Series(12, level: 0.42f, slope: 1.1f, decay: 1.6f)) { Attack = 0.025f, Vibrato = 0.003f },
+        ["strings"] = new([new(0.997f, 0.045f), new(1.0042f, 0.035f), new(2.003f, 0.04f), .. Series(14, level: 0.2f, slope: 1.1f)])
         { Attack = 0.3f, Release = 0.5f },
 
         // Drums and noises.
