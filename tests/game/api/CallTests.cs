@@ -82,6 +82,31 @@ public class CallTests : NetworkTest
     }
 
     [Fact]
+    public void Calls_that_fail_together_are_told_once_and_go_on_together()
+    {
+        var leave = new LeaveApi();
+        Network.Next(Enumerable.Repeat(Replies.Unreachable, 10));
+        Coroutine[] calls = [Game.Start(buy.Screen()), Game.Start(leave.Screen())];
+        Answer(ConnectionError);
+        Game.StepUntil(() => calls.All(call => call.IsDone));
+
+        Assert.Single(Shell.Dialogs);
+        Assert.True(buy.Succeeded && leave.Succeeded);
+    }
+
+    [Fact]
+    public void Answers_that_come_together_wait_for_one_download_of_new_master_data()
+    {
+        var leave = new LeaveApi();
+        Stage.Provide<IApiDataHelper>(new MasterData(buy.Trace, frames: 2));
+        Network.Usually = Replies.Success(masterVersion: 2);
+        Coroutine[] calls = [Game.Start(buy.SendRequest()), Game.Start(leave.SendRequest(_ => buy.Trace.Add("other")))];
+        Game.StepUntil(() => calls.All(call => call.IsDone));
+
+        Assert.Equal(["refreshed", "cached", "completed", "other"], buy.Trace);
+    }
+
+    [Fact]
     public void One_minute_covers_all_attempts_of_a_run()
     {
         Network.Next(Replies.Unreachable, Replies.Silence);
@@ -191,16 +216,21 @@ public class CallTests : NetworkTest
             written.Order(StringComparer.Ordinal));
     }
 
-    sealed class MasterData(List<string> trace) : IApiDataHelper
+    sealed class MasterData(List<string> trace, int frames = 0) : IApiDataHelper
     {
-        public bool IsGetAllMasterDataApiRunning => false;
+        int version = 1;
 
-        public bool HasNewMasterVersion(int serverMasterVersion) => serverMasterVersion > 1;
+        public bool IsGetAllMasterDataApiRunning { get; private set; }
+
+        public bool HasNewMasterVersion(int serverMasterVersion) => serverMasterVersion > version;
 
         public IEnumerator UpdateAllMasterData()
         {
+            IsGetAllMasterDataApiRunning = true;
+            yield return new WaitForFrames(frames);
             trace.Add("refreshed");
-            yield break;
+            version = 2;
+            IsGetAllMasterDataApiRunning = false;
         }
     }
 }

@@ -37,13 +37,12 @@ public sealed class RecordingShell : IDialogs, INavigation, IAutoPlay, IConnecti
             YesNoDialogParameter question => firstButton ? question.selectYes : question.selectNo,
             _ => ((CommonDialogParameter)open).selectOk,
         };
+        open.IsYes = firstButton;
         action?.Invoke();
         open.isClosed = true;
     }
 
-    public void OpenCommonDialog(CommonDialogParameter dialog) => Dialogs.Add(dialog);
-    public void OpenErrorDialog(ErrorDialogParameter dialog) => Dialogs.Add(dialog);
-    public void OpenYesNoDialog(YesNoDialogParameter dialog) => Dialogs.Add(dialog);
+    public void Open(DialogParameter dialog) => Dialogs.Add(dialog);
     public IDisposable Hold() => new ConnectingScope(indicator);
     public void BackToHome() => Moves.Add(nameof(BackToHome));
     public void BackToPvpTop() => Moves.Add(nameof(BackToPvpTop));

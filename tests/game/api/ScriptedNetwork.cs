@@ -44,10 +44,12 @@ public static class Replies
 
     public static Reply NotFound => Bytes([], HttpStatusCode.NotFound);
 
-    public static Reply Silence => async (request, abort) =>
+    public static Reply Silence => After(TimeSpan.FromDays(1), NotFound);
+
+    public static Reply After(TimeSpan delay, Reply reply) => async (request, abort) =>
     {
-        await Task.Delay(TimeSpan.FromDays(1), Stage.Current.Platform.Clock, abort).ConfigureAwait(false);
-        return new HttpResponseMessage();
+        await Task.Delay(delay, Stage.Current.Platform.Clock, abort).ConfigureAwait(false);
+        return await reply(request, abort).ConfigureAwait(false);
     };
 
     public static Reply Bytes(byte[] body, HttpStatusCode status = HttpStatusCode.OK) =>

@@ -114,6 +114,28 @@ public class ServerErrorTests : NetworkTest
         Assert.Equal("fresh", SaveData.Instance.UserData.Token);
     }
 
+    [Fact]
+    public void Calls_that_are_refused_together_share_one_login()
+    {
+        SaveData.Instance.UserData.PrivateKeys = [QuillmoorWallet.CreatePrivateKey()];
+        NetworkManager.Instance.SetSession("old", "2030-01-02T00:00:00Z");
+        Network.Usually = (request, abort) => request switch
+        {
+            { Path: "/user/login" } => Replies.After(TimeSpan.FromSeconds(1), Replies.Success(Login))(request, abort),
+            { Token: "fresh" } => Replies.Success()(request, abort),
+            _ => Replies.Error(ErrorType.Auth)(request, abort),
+        };
+        var leave = new LeaveApi();
+        var late = new BuyApi();
+        Coroutine[] calls = [Game.Start(buy.Screen()), Game.Start(leave.Screen())];
+        Game.Steps(2);
+        calls = [.. calls, Game.Start(late.Screen())];
+        Game.StepUntil(() => calls.All(call => call.IsDone));
+
+        Assert.Equal([true, true, true], new ShopApi[] { buy, leave, late }.Select(api => api.Succeeded));
+        Assert.Single(Network.Sent, request => request.Path == "/user/login");
+    }
+
     [Theory]
     [InlineData(true, true, 7)]
     [InlineData(true, false, 2)]

@@ -76,6 +76,30 @@ public sealed class DialogTests : HubTest
     }
 
     [Fact]
+    public void Who_waits_for_a_dialog_of_a_scene_that_is_left_ends_there_and_gives_back_what_it_holds()
+    {
+        var waiting = Game.Start(Wait());
+        Hub.CloseChildContents();
+        Settle();
+
+        Assert.True(waiting.IsDone);
+        Assert.Equal(["gave back"], Notes);
+
+        IEnumerator Wait()
+        {
+            try
+            {
+                yield return Hub.OpenErrorDialog(new());
+                Notes.Add("went on");
+            }
+            finally
+            {
+                Notes.Add("gave back");
+            }
+        }
+    }
+
+    [Fact]
     public void A_picture_that_cannot_be_saved_is_not_called_saved()
     {
         Directory.CreateDirectory(SnsShareManager.ImageFile);

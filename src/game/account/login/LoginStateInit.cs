@@ -50,7 +50,7 @@ sealed class LoginStateInit(LoginStateManager owner) : StateBase<LoginStateManag
     IEnumerator LogIn()
     {
         var login = new UserLoginApi();
-        using (new ConnectingScope()) yield return Relogin.Run(login);
+        using (new ConnectingScope()) yield return Relogin.Instance.Run(login);
         if (login.Succeeded)
         {
             GlobalCoroutine.Instance.StartCoroutine(new GetAllUserMonsterApi().SendRequest());

@@ -13,7 +13,7 @@ public static class AssetBundleManagerWrapper
         {
             yield return AssetBundleManager.Setup(setting);
             if (AssetBundleManager.IsInitialized()) yield break;
-            yield return ShellServices.Open(new ErrorDialogParameter { text = Texts.Get(SystemTexts.DownloadFailed) });
+            yield return FaultDialogs.BeforeRetry(new ErrorDialogParameter { text = Texts.Get(SystemTexts.DownloadFailed) });
         }
     }
 
@@ -37,15 +37,11 @@ public static class AssetBundleManagerWrapper
         }
     }
 
-    static ErrorDialogParameter Dialog([TextKey] string textKey, Action onOk) =>
-        new() { text = Texts.Get(textKey), yes = Texts.Get(SystemTexts.Retry), no = Texts.Get(SystemTexts.ToTitle), selectOk = onOk };
-
     sealed class PatientLoad<T>(string bundleName, string assetName) where T : class
     {
         /// <summary>Null when an attempt was not made because the game is going back to the title.</summary>
         ErrorCode? result;
         Asset<T>? asset;
-        bool wantsRetry;
 
         bool HasFailed => result is ErrorCode.FileNotFound or ErrorCode.ValidateFailed or ErrorCode.TypeMissMatch;
 
@@ -55,13 +51,21 @@ public static class AssetBundleManagerWrapper
             if (HasFailed) Log.Error($"AssetBundle Load Error. assetName:{assetName} errorCode:{result}");
             while (HasFailed)
             {
-                yield return AskToRetry();
-                if (!wantsRetry) break;
+                var question = AskToRetry();
+                yield return question;
+                if (!question.IsYes) break;
                 yield return Series();
             }
 
             if (result == ErrorCode.NotInitialized)
-                yield return ShellServices.Open(Dialog(SystemTexts.SomethingWentWrong, ShellServices.BackToTitle));
+            {
+                yield return FaultDialogs.Tell(new ErrorDialogParameter
+                {
+                    text = Texts.Get(SystemTexts.SomethingWentWrong),
+                    yes = Texts.Get(SystemTexts.Retry),
+                    selectOk = ShellServices.BackToTitle,
+                });
+            }
             if (result is { } code) callback(code, asset);
         }
 
@@ -80,14 +84,14 @@ public static class AssetBundleManagerWrapper
             }
         }
 
-        IWait AskToRetry()
+        static DialogParameter AskToRetry() => FaultDialogs.BeforeRetry(new ErrorDialogParameter
         {
-            wantsRetry = false;
-            var dialog = Dialog(SystemTexts.DownloadFailed, () => wantsRetry = true);
-            dialog.title = Texts.Get(SystemTexts.ErrorTitle);
-            dialog.isCancelEnable = true;
-            dialog.selectCancel = ShellServices.BackToTitle;
-            return ShellServices.Open(dialog);
-        }
+            title = Texts.Get(SystemTexts.ErrorTitle),
+            text = Texts.Get(SystemTexts.DownloadFailed),
+            yes = Texts.Get(SystemTexts.Retry),
+            isCancelEnable = true,
+            no = Texts.Get(SystemTexts.ToTitle),
+            selectCancel = ShellServices.BackToTitle,
+        });
     }
 }

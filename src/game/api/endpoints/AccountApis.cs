@@ -17,6 +17,8 @@ public sealed class UserRegisterApi : ApiBase<UserRegisterRequest, UserRegisterR
 [ApiPath("/user/login", HttpMethod.POST, authorized: false)]
 public sealed class UserLoginApi : ApiBase<UserLoginRequest, UserLoginResponse>
 {
+    protected internal override bool NeedsMasterData => false;
+
     protected override void OnSuccess(UserLoginResponse answer)
     {
         NetworkManager.Instance.SetSession(answer.token, answer.tokenExpiredAt);

@@ -42,7 +42,7 @@ public sealed class CommonApiDataHelper : Singleton<CommonApiDataHelper>, IApiDa
         {
             yield return GetAllMasterData(showLoading: true);
             if (HasMasterData) yield break;
-            yield return ShellServices.Open(new ErrorDialogParameter { text = TextStringManager.GetInitializeErrorText() });
+            yield return FaultDialogs.BeforeRetry(new ErrorDialogParameter { text = TextStringManager.GetInitializeErrorText() });
         }
     }
 

@@ -45,7 +45,7 @@ sealed partial class ApiCall
         yield return IsAutoPlaying ? GuardAutoPlay() : OfferResend(TextStringManager.GetApiUnknownErrorText());
     }
 
-    IEnumerator OnTokenRefused()
+    IEnumerator OnTokenRefused(string token)
     {
         Log.Warning($"[HTTP] WARNING {api.StatusCode}");
         // A server that refuses every token, or the login itself, must not keep the player waiting for ever.
@@ -55,11 +55,11 @@ sealed partial class ApiCall
             yield break;
         }
 
-        yield return LogInAgain();
+        yield return LogInAgain(token);
         next = RunKind.Plain;
     }
 
-    IEnumerator LogInAgain() => Relogin.Run(api.CreateReloginApi());
+    IEnumerator LogInAgain(string oldToken) => Relogin.Instance.Replace(oldToken, api.CreateReloginApi());
 
     /// <summary>The screen is about to be left: the routine that has made the call must not go on behind the dialog.</summary>
     static void StopCaller() => Coroutine.Current?.Stop();
@@ -79,7 +79,7 @@ sealed partial class ApiCall
 
         if (api.ErrorType == ErrorType.Retry)
         {
-            yield return ShellServices.Open(ServerErrorDialogs.AskToRetry());
+            yield return FaultDialogs.BeforeRetry(ServerErrorDialogs.AskToRetry());
             next = RunKind.Flagged;
         }
         else
@@ -96,14 +96,14 @@ sealed partial class ApiCall
             case ErrorType.NotDisplay:
                 break;
             case ErrorType.Notify:
-                ShellServices.Open(ServerErrorDialogs.Notice(api.Response));
+                FaultDialogs.Tell(ServerErrorDialogs.Notice(api.Response));
                 onAnswer.SafeInvoke();
                 break;
             case ErrorType.NgWord when onNgWord is not null:
                 onNgWord();
                 break;
             default:
-                ShellServices.Open(ServerErrorDialogs.WayOut(api.Response));
+                FaultDialogs.Tell(ServerErrorDialogs.WayOut(api.Response));
                 StopCaller();
                 break;
         }
@@ -135,17 +135,17 @@ sealed partial class ApiCall
     static IEnumerator StopAutoPlayAndOpenErrorDialog([TextKey] string textKey, Action? onResultClosed = null)
     {
         ShellServices.AutoPlay?.StopAndShowResult(onResultClosed);
-        yield return ShellServices.Open(new CommonDialogParameter { text = Texts.Get(textKey), isTrouble = true });
+        yield return FaultDialogs.Tell(new CommonDialogParameter { text = Texts.Get(textKey), isTrouble = true });
     }
 
     static IEnumerator RetryLimitHit()
     {
-        yield return ShellServices.Open(ServerErrorDialogs.RetryLimit());
+        yield return FaultDialogs.Tell(ServerErrorDialogs.RetryLimit());
     }
 
     IEnumerator OfferResend(string text)
     {
-        yield return ShellServices.Open(new ErrorDialogParameter { text = text });
+        yield return FaultDialogs.BeforeRetry(new ErrorDialogParameter { text = text });
         next = RunKind.Flagged;
     }
 
@@ -153,7 +153,7 @@ sealed partial class ApiCall
 
     IEnumerator GiveUp(string text)
     {
-        yield return ShellServices.Open(new ErrorDialogParameter { text = text, selectOk = ShellServices.BackToTitle });
+        yield return FaultDialogs.Tell(new ErrorDialogParameter { text = text, selectOk = ShellServices.BackToTitle });
         api.OnFailed(api.StatusCode);
         api.OnCompleted();
     }

@@ -31,7 +31,7 @@ sealed partial class ApiCall(ApiBase api, Action? onAnswer, Action? onNgWord)
 
     IEnumerator Run()
     {
-        if (NetworkManager.Instance.HasExpiredToken) yield return LogInAgain();
+        if (api.Declaration.Authrized && NetworkManager.Instance is { HasExpiredToken: true, Token: var token }) yield return LogInAgain(token);
         if (current == RunKind.Flagged) api.RetryFlagCount++;
         yield return api.RetryFlagCount < RetryFlagLimit ? Attempts() : RetryLimitHit();
     }
@@ -50,14 +50,14 @@ sealed partial class ApiCall(ApiBase api, Action? onAnswer, Action? onNgWord)
 
             if (exchange.HasAnswer || exchange.Result == WebResult.TimedOut || attempt == attempts)
             {
-                yield return exchange.HasAnswer ? OnAnswer(exchange, message.ContentKey) : OnTransportFailure(exchange.Result);
+                yield return exchange.HasAnswer ? OnAnswer(exchange, message) : OnTransportFailure(exchange.Result);
                 yield break;
             }
             yield return new WaitForSeconds(attempt * PauseStep);
         }
     }
 
-    IEnumerator OnAnswer(WebExchange exchange, string contentKey)
+    IEnumerator OnAnswer(WebExchange exchange, ApiMessage message)
     {
         ApiLog.Response(api.Path, exchange);
         ApiResponse? envelope = null;
@@ -65,28 +65,26 @@ sealed partial class ApiCall(ApiBase api, Action? onAnswer, Action? onNgWord)
         if (envelope is null) yield break;
 
         api.Receive(envelope);
-        bool isReadable = Parses(() => api.ReadAnswer(ResponseContent.Open(envelope.content, contentKey)));
+        bool isReadable = Parses(() => api.ReadAnswer(ResponseContent.Open(envelope.content, message.ContentKey)));
         if (api.StatusCode == StatusCode.Success || api.IgnoreErrorHandling) yield return isReadable ? Deliver() : OnParseFailure();
-        else yield return api.ErrorType == ErrorType.Auth ? OnTokenRefused() : OnServerError();
+        else yield return api.ErrorType == ErrorType.Auth ? OnTokenRefused(message.Token) : OnServerError();
     }
 
     IEnumerator Deliver()
     {
         // The answer may name rows that came with the new master data, so that is fetched first.
-        yield return CheckNewMasterData();
+        if (api.NeedsMasterData && Stage.Find<IApiDataHelper>() is { } master) yield return CheckNewMasterData(master);
         api.AcceptAnswer();
         api.OnCompleted();
         onAnswer.SafeInvoke();
     }
 
-    IEnumerator CheckNewMasterData()
+    IEnumerator CheckNewMasterData(IApiDataHelper master)
     {
-        if (Stage.Find<IApiDataHelper>() is { IsGetAllMasterDataApiRunning: false } master
-            && master.HasNewMasterVersion(api.Response.masterDataLatestId))
-        {
-            // In a routine of its own: a refusal that stops it must not lose the answer that has come already.
-            yield return GlobalCoroutine.Instance.StartCoroutine(master.UpdateAllMasterData());
-        }
+        int latest = api.Response.masterDataLatestId;
+        if (master.HasNewMasterVersion(latest)) yield return new WaitWhile(() => master.IsGetAllMasterDataApiRunning);
+        // In a routine of its own: a refusal that stops it must not lose the answer that has come already.
+        if (master.HasNewMasterVersion(latest)) yield return GlobalCoroutine.Instance.StartCoroutine(master.UpdateAllMasterData());
     }
 
     static bool Parses(Action read)

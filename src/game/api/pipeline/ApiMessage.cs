@@ -6,10 +6,11 @@ namespace Quillmoor.Api;
 sealed class ApiMessage(ApiBase api, byte[] requestJson, bool isRepeat)
 {
     // Read once: another call may log in anew while this one is under way, and the answer is sealed for the token that was sent.
-    readonly string token = api.Declaration.Authrized ? NetworkManager.Instance.Token : "";
+    public string Token { get; } = api.Declaration.Authrized ? NetworkManager.Instance.Token : "";
+
     readonly string deviceId = Stage.Current.Platform.Device.Id;
 
-    public string ContentKey => ApiHeaders.ContentKey(token, deviceId);
+    public string ContentKey => ApiHeaders.ContentKey(Token, deviceId);
 
     public WebMessage ToHttp()
     {
@@ -18,7 +19,7 @@ sealed class ApiMessage(ApiBase api, byte[] requestJson, bool isRepeat)
         {
             Method = api.Medhod,
             Body = api.Medhod == HttpMethod.POST ? requestJson : [],
-            Headers = [.. ApiRequestHeaders.Of(api, token, deviceId, isRepeat)],
+            Headers = [.. ApiRequestHeaders.Of(api, Token, deviceId, isRepeat)],
         };
     }
 

@@ -1,19 +1,39 @@
 namespace Quillmoor.Api;
 
-/// <summary>Gets a new token without the player, with the first wallet of the save data.</summary>
-static class Relogin
+/// <summary>
+/// Gets a new token without the player, with the first wallet of the save data. One login serves all calls:
+/// who needs one while it runs waits for it.
+/// </summary>
+sealed class Relogin : Singleton<Relogin>
 {
-    public static IEnumerator Run(UserLoginApi login)
-    {
-        // The login must neither renew itself nor be answered under the old token.
-        NetworkManager.Instance.SetToken("");
+    bool isRunning;
 
+    /// <summary>Logs in, unless another call has done so since this token was good enough to be sent.</summary>
+    public IEnumerator Replace(string token, UserLoginApi login)
+    {
+        yield return MyTurn();
+        if (NetworkManager.Instance.Token == token) yield return Run(login);
+    }
+
+    public IEnumerator Run(UserLoginApi login)
+    {
         var account = SaveData.Instance.UserData;
         if (account.PrivateKeys.Length == 0) yield break;
 
-        var wallet = account.GetWallet(0);
-        login.Request.Sign(wallet.PrivateKey, wallet.GetPublicAddress());
-        yield return login.SendRequest(answer => account.Token = answer.token);
-        yield return SaveData.Instance.Save();
+        yield return MyTurn();
+        isRunning = true;
+        try
+        {
+            var wallet = account.GetWallet(0);
+            login.Request.Sign(wallet.PrivateKey, wallet.GetPublicAddress());
+            yield return login.SendRequest(answer => account.Token = answer.token);
+            yield return SaveData.Instance.Save();
+        }
+        finally
+        {
+            isRunning = false;
+        }
     }
+
+    WaitWhile MyTurn() => new(() => isRunning);
 }

@@ -8,10 +8,23 @@ public abstract class DialogParameter : IWait
     /// <summary>Set by the shell, after the chosen button's action has run.</summary>
     public bool isClosed;
 
+    /// <summary>Set by the shell when the dialog's scene is left, and nobody will answer any more.</summary>
+    public bool isAbandoned;
+
     /// <summary>The player's answer: true once they have pressed Yes or OK.</summary>
     public bool IsYes { get; set; }
 
-    public bool KeepWaiting => !isClosed;
+    public bool IsOpen => !isClosed && !isAbandoned;
+
+    public bool KeepWaiting
+    {
+        get
+        {
+            // Who waits must not go on in the next scene, but has to give back what it holds.
+            if (isAbandoned) Coroutine.Current?.Stop();
+            return !isClosed;
+        }
+    }
 }
 
 /// <summary>A message with one button. An empty label, here and below, stands for the usual one.</summary>

@@ -1,11 +1,10 @@
 namespace Quillmoor.Api;
 
-/// <summary>The shared dialogs. Each call returns at once.</summary>
+/// <summary>The shared dialogs.</summary>
 public interface IDialogs
 {
-    void OpenCommonDialog(CommonDialogParameter dialog);
-    void OpenErrorDialog(ErrorDialogParameter dialog);
-    void OpenYesNoDialog(YesNoDialogParameter dialog);
+    /// <summary>Opens a message, an error or a question, and returns at once.</summary>
+    void Open(DialogParameter dialog);
 }
 
 /// <summary>Covers the screen while the game waits for the server.</summary>

@@ -13,20 +13,12 @@ public static class ShellServices
 
     public static void BackToTitle() => Navigation?.BackToTitle();
 
-    /// <summary>Opens a dialog; yield the result to wait until it has closed.</summary>
-    public static IWait Open(CommonDialogParameter dialog) => Open(dialog, dialogs => dialogs.OpenCommonDialog(dialog));
-
-    /// <inheritdoc cref="Open(CommonDialogParameter)"/>
-    public static IWait Open(ErrorDialogParameter dialog) => Open(dialog, dialogs => dialogs.OpenErrorDialog(dialog));
-
-    /// <inheritdoc cref="Open(CommonDialogParameter)"/>
-    public static IWait Open(YesNoDialogParameter dialog) => Open(dialog, dialogs => dialogs.OpenYesNoDialog(dialog));
-
-    static DialogParameter Open(DialogParameter dialog, Action<IDialogs> open)
+    /// <summary>Opens a message, an error or a question; yield the result to wait until it has closed.</summary>
+    public static DialogParameter Open(DialogParameter dialog)
     {
         if (Stage.Find<IDialogs>() is { } dialogs)
         {
-            open(dialogs);
+            dialogs.Open(dialog);
         }
         else
         {

@@ -37,11 +37,13 @@ public sealed partial class SystemManager : IDialogs
         OverContentParent.OpenWindow(
             new ConfirmationOfReceiptContext { TITLE = title, IconPathName = iconPathName, Amount = amount, SelectOKEvent = onOk });
 
-    void IDialogs.OpenCommonDialog(CommonDialogParameter dialog) => OpenCommonDialog(dialog);
-
-    void IDialogs.OpenErrorDialog(ErrorDialogParameter dialog) => OpenErrorDialog(dialog);
-
-    void IDialogs.OpenYesNoDialog(YesNoDialogParameter dialog) => OpenYesNoDialog(dialog);
+    void IDialogs.Open(DialogParameter dialog) => _ = dialog switch
+    {
+        CommonDialogParameter message => OpenCommonDialog(message),
+        ErrorDialogParameter error => OpenErrorDialog(error),
+        YesNoDialogParameter question => OpenYesNoDialog(question),
+        _ => throw new ArgumentException($"The shell opens no {dialog.GetType().Name} for others.", nameof(dialog)),
+    };
 
     static CommonDialogContext Buttons(Choice? ok, Choice? cancel = null) => new()
     {
@@ -76,11 +78,14 @@ public sealed partial class SystemManager : IDialogs
         return dialog;
     }
 
-    // Who waits for a dialog of a scene that is being left must not go on in the next one. On the way to the title they may:
-    // every call ends there at once, and gives back what it holds.
+    // On the way to the title, who waits may go on: every call ends there at once.
     void AbandonDialogs()
     {
-        foreach (var dialog in openDialogs) dialog.isClosed = ResetRequestFlag;
+        foreach (var dialog in openDialogs)
+        {
+            dialog.isClosed = ResetRequestFlag;
+            dialog.isAbandoned = !ResetRequestFlag;
+        }
         openDialogs.Clear();
     }
 
