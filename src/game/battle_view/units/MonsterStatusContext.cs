@@ -3,6 +3,8 @@ namespace Quillmoor.Screens;
 /// <summary>A unit's plate: its health, how far its skill has charged, and the effects that are on it.</summary>
 public sealed partial class MonsterStatusContext : Context
 {
+    const float IconsSideBySide = 5.1f;
+    const int IconsOnPage = 8;
     const string HastenedColor = "#FF9147", DelayedColor = "#77A8DD";
 
     [PropertyName] public partial ElementType ElementIcon { get; set; }
@@ -26,6 +28,9 @@ public sealed partial class MonsterStatusContext : Context
     [PropertyName] public partial bool IsLimitOverMax { get; set; }
 
     [PropertyName] public partial Collection<PassiveIconContext> PassiveIcons { get; }
+
+    /// <summary>Icons that would overlap are smaller instead.</summary>
+    [PropertyName] public partial float IconScale { get; set; } = 1;
 
     public int BattlePower { get; set; }
     public int MaxHealth { get; private set; }
@@ -77,6 +82,7 @@ public sealed partial class MonsterStatusContext : Context
     /// <summary>Icons are kept and given their new types, so that only what is new on the unit makes an entry.</summary>
     void ShowIcons(PassiveEffectType[] types)
     {
+        IconScale = Math.Min(1, IconsSideBySide / Math.Clamp(types.Length, 1, IconsOnPage));
         var before = PassiveIcons.Select(icon => icon.Type).ToArray();
         foreach (var (index, type) in types.Index())
         {
