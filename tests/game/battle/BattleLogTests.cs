@@ -42,6 +42,25 @@ public class BattleLogTests : BattleTest
     public void A_skill_that_does_nothing_says_so() =>
         Assert.Equal(Left + "しかし、何も起こらなかった" + End, Japanese.Row(NewSkill(0).Execute(Context, Foe))!.ResultText);
 
+    [Fact]
+    public void A_ward_that_swallows_blows_is_named_once()
+    {
+        Give(Foe, RegisterPhysicalDamage, amount: 1);
+        string[] lines = English.Row(NewSkill(0, Effects.Attack(hits: 3)).Execute(Context, Hero))!.ResultText.Split(End);
+        Assert.Equal(Left + "Enemy M2's <sprite name=status/registerPhysicalDamage> Physical Ward is at work", lines[0]);
+        Assert.Contains("But nothing happens", lines[1]);
+    }
+
+    [Fact]
+    public void The_enemies_trick_has_its_name_and_says_what_it_does()
+    {
+        var row = Masters.AddSkill(Effects.Of(EffectType.AttackUp, "3_3_0.2", target: 2));
+        row.descriptionEN = "Raises the attack of all enemies.";
+        var result = PartySkillFactory.Create(Context.Rules, row.id)!.Execute(Context);
+        Assert.Equal(
+            new BattleLogRow(BattleSide.Enemy, $"<size=22>The enemies use {row.nameEN}!", Right + row.descriptionEN + End), English.Row(result));
+    }
+
     [Theory]
     [InlineData(PassiveResultTiming.Enter, "敵の魔2は <sprite name=status/poison> 毒 になった",
         "<sprite name=status/poison> Poison takes hold of enemy M2")]

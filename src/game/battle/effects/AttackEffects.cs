@@ -13,6 +13,9 @@ class EffectCommonAttack(EffectModel row, ArgumentReader option) : EffectBase(ro
 
     protected virtual float AddCriticalRate => 0f;
 
+    protected override PassiveEffectType? ResistedBy =>
+        IsPhysical ? PassiveEffectType.RegisterPhysicalDamage : PassiveEffectType.RegisterMagicDamage;
+
     public override List<EffectTargetResult> Execute(in EffectArgument argument)
     {
         if (argument.Invoker is not { } invoker)
@@ -41,9 +44,6 @@ class EffectCommonAttack(EffectModel row, ArgumentReader option) : EffectBase(ro
         var type = Pierces(invoker) ? EffectResultType.PierceDamage : EffectResultType.Damage;
         return new EffectTargetResult(target.BattleId, type, BattleCalculator.ApplyLuck(damage, isCritical, isBlocked));
     }
-
-    protected override float Resistance(in EffectArgument argument, BattleCharacter target) =>
-        target.Register(IsPhysical ? PassiveEffectType.RegisterPhysicalDamage : PassiveEffectType.RegisterMagicDamage);
 
     protected virtual bool Pierces(BattleCharacter invoker) => invoker.Has(PassiveEffectType.PiercingState);
 

@@ -15,6 +15,9 @@ public abstract class EffectBase(EffectModel row) : IEffect
     public string PerformancId { get; } = row.performanceType;
 
     float HitRate01 => HitRate / 100f;
+    /// <summary>The ward that keeps this effect off whoever has it.</summary>
+    protected virtual PassiveEffectType? ResistedBy => null;
+
     EffectTargetSide Aim => EffectUtil.GetTargetSide(TargetTypeValue);
 
     /// <summary>Whether the effect can do anything to a unit. Nothing gets through ice or stone.</summary>
@@ -43,7 +46,8 @@ public abstract class EffectBase(EffectModel row) : IEffect
     protected abstract EffectTargetResult? OnExecute(in EffectArgument argument, BattleCharacter target);
 
     /// <summary>The factor that the target's resistances put on the chance to hit it.</summary>
-    protected virtual float Resistance(in EffectArgument argument, BattleCharacter target) => 1f;
+    protected virtual float Resistance(in EffectArgument argument, BattleCharacter target) =>
+        ResistedBy is { } ward ? target.Register(ward) : 1f;
 
     protected virtual OrderType OrderOf(BattleCharacter invoker) => invoker.TargetOrderType;
 
@@ -76,7 +80,7 @@ public abstract class EffectBase(EffectModel row) : IEffect
         if (!CanExecute(target)) return;
         if (!CheckHit(argument, target))
         {
-            results.Add(new(target.BattleId, EffectResultType.Miss));
+            results.Add(new(target.BattleId, EffectResultType.Miss) { Ward = Resistance(argument, target) > 0 ? null : ResistedBy });
             return;
         }
         if (OnExecute(argument, target) is not { } result) return;

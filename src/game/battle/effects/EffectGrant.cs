@@ -3,6 +3,8 @@ namespace Quillmoor.Battle;
 /// <summary>Leaves a passive effect on each unit it hits. That takes hold only when the whole skill has run.</summary>
 abstract class EffectGrant(EffectModel row, PassiveEffectType passive, GrantTerms terms) : EffectBase(row)
 {
+    protected override PassiveEffectType? ResistedBy => passive.ResistedBy;
+
     protected override EffectTargetResult? OnExecute(in EffectArgument argument, BattleCharacter target)
     {
         argument.Context.ReserveEnter(CreatePassiveEffect(argument, target), argument.IsAddEffect);

@@ -37,6 +37,9 @@ public sealed class EffectTargetResult(int targetBattleId, EffectResultType resu
     /// <summary>False only for the miss of a whole skill, which the log tells but the field does not show.</summary>
     public bool NeedTakeTargetEffect { get; init; } = true;
 
+    /// <summary>Of a miss: the target's ward that left it no chance.</summary>
+    public PassiveEffectType? Ward { get; init; }
+
     /// <summary>Damage that is dealt to its target. Reflected damage is none: it has been dealt by the time it is recorded.</summary>
     public bool IsDamage =>
         ResultType is EffectResultType.Damage or EffectResultType.Substitute or EffectResultType.PierceDamage

@@ -33,7 +33,7 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
     {
         SkillResult skill => SkillRow(skill),
         PassiveResult passive => new(Seat.SideOf(passive.OwnerBattleId), "<size=18>" + Headline(passive), Lines(result)),
-        PartySkillResult => new(BattleSide.Enemy, "<size=22>" + text(BattleTexts.EnemyPartySkill), Lines(result)),
+        PartySkillResult party => PartySkillRow(party),
         SpecialBuffSkillResult => new(BattleSide.Player, "<size=22>" + text(BattleTexts.EventBonus), Lines(result)),
         _ => null,
     };
@@ -54,6 +54,16 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
         return new BattleLogRow(side, headline, Lines(result), skill?.iconAssetName ?? "", element);
     }
 
+    /// <summary>Only here does a wave's trick say what it does. There is no tip for it in English.</summary>
+    BattleLogRow PartySkillRow(PartySkillResult result)
+    {
+        var skill = context.Rules.Masters.GetSkill(result.PartySkill.SkillId);
+        string name = skill is null ? Unknown : Pick(skill.name, skill.nameEN);
+        string headline = string.Format(CultureInfo.InvariantCulture, text(BattleTexts.EnemyPartySkill), name);
+        string description = skill is null ? "" : Aligned(Pick(skill.description, skill.descriptionEN), isLeft: false);
+        return new BattleLogRow(BattleSide.Enemy, "<size=22>" + headline, description + Lines(result));
+    }
+
     string Headline(PassiveResult result)
     {
         var (sentence, verb) = result.Timing switch
@@ -64,13 +74,14 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
             PassiveResultTiming.Exit => (EffectActsOrLeaves, " " + text(BattleTexts.EffectWearsOff)),
             _ => (EffectIsRenewed, ""),
         };
-        string effect = Icon(result.PassiveEffectType) + NameOf(result.PassiveEffectType) + verb;
+        string effect = Sign(result.PassiveEffectType) + verb;
         return Say(sentence, Seat.SideOf(result.OwnerBattleId), NameOf(result.OwnerBattleId), effect) + StarMark(result.IsAddEffect);
     }
 
+    /// <summary>A ward that stops several blows of one skill is told once.</summary>
     string Lines(IResult result) => string.Concat(
         from effect in result.EffectResults
-        from hit in effect.TargetResults
+        from hit in effect.TargetResults.DistinctBy(hit => hit.Ward is null ? (object)hit : (hit.TargetBattleId, hit.Ward))
         select GetLogContentActionResultText(hit, StarMark(effect.IsAddEffect)));
 
     /// <summary>What is good for the player stands on the left, what is good for the enemy on the right.</summary>
@@ -81,6 +92,8 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
         return hit.ResultType switch
         {
             EffectResultType.Miss when !hit.NeedTakeTargetEffect => Bad(text(BattleTexts.NothingHappens) + star),
+            EffectResultType.Miss when hit.Ward is { } ward =>
+                Bad(Say(EffectActsOrLeaves, side, name, Sign(ward) + " " + text(BattleTexts.EffectAtWork)) + star),
             EffectResultType.Damage or EffectResultType.Substitute or EffectResultType.PierceDamage => Bad(Amount(IsHurt)),
             EffectResultType.HealReverseDamage => Bad(Amount(IsHurtByHealing)),
             EffectResultType.Reflection => Bad(Icon(PassiveEffectType.Reflection) + text(BattleTexts.Reflected) + "\n" + Amount(IsHurt)),
@@ -97,7 +110,9 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
 
     static string Aligned(string line, bool isLeft) => $"<align=\"{(isLeft ? "left" : "right")}\">{line}</align>\n";
 
-    static string Icon(PassiveEffectType type) => $"<sprite name=status/{PassiveEffectUtility.GetAssetData(type).IconPath}> ";
+    static string Icon(PassiveEffectType type) => PassiveEffectUtility.GetAssetData(type).Sprite + " ";
+
+    string Sign(PassiveEffectType type) => Icon(type) + NameOf(type);
 
     string Say(Sentence sentence, BattleSide side, params ReadOnlySpan<object?> values) =>
         string.Format(CultureInfo.InvariantCulture, text(side == BattleSide.Player ? sentence.Player : sentence.Enemy), values);

@@ -8,6 +8,9 @@ public sealed record EffectAssetData(
 
     public bool HasIcon => IconPath != "";
 
+    /// <summary>The icon in rich text.</summary>
+    public string Sprite => $"<sprite name=status/{IconPath}>";
+
     /// <summary>Effects leave and are renewed without a show.</summary>
     public string VisualEffectPath(PassiveResultTiming timing) => timing switch
     {

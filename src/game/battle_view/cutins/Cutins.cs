@@ -43,11 +43,16 @@ public sealed class Cutins(SceneObject anchor, Func<bool> takeTap)
         return Show(WaveCutinView, new IngameWaveCutinContext { CurrentWaveType = type, CutinMessage = text }, WaveSeconds);
     }
 
+    /// <param name="skillName">What the enemies do together.</param>
     /// <param name="followsSpeed">Its seconds are those of the game, not real ones.</param>
-    public IEnumerator EmitPartySkillCutin(bool followsSpeed)
+    public IEnumerator EmitPartySkillCutin(string skillName, bool followsSpeed)
     {
         SoundManager.Instance.PlaySE(SEType.Skill);
-        var cutin = new IngameWaveCutinContext { PartySkillHeader = Texts.Get(BattleTexts.EnemyPartySkillHeader) };
+        var cutin = new IngameWaveCutinContext
+        {
+            PartySkillHeader = Texts.Get(BattleTexts.EnemyPartySkillHeader),
+            CutinMessage = skillName,
+        };
         return Show("PartySkillCutin", cutin, PartySkillSeconds, followsSpeed);
     }
 

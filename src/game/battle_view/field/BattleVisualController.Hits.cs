@@ -25,7 +25,7 @@ public sealed partial class BattleVisualController
             ShowLook(performanceId, targetResult, target, ownerBattleId);
         }
 
-        if (targetResult.ResultType == EffectResultType.Miss) ShowMiss(performanceId, target, ownerBattleId);
+        if (targetResult.ResultType == EffectResultType.Miss) ShowMiss(performanceId, targetResult, target, ownerBattleId);
         else TakeValue(targetResult, target, performanceDelay);
     }
 
@@ -82,10 +82,11 @@ public sealed partial class BattleVisualController
 
     ElementType ElementOf(int battleId) => (ElementType)(battle.GetCharacter(battleId)?.MonsterModel.elementType ?? 0);
 
-    void ShowMiss(string performanceId, MonsterView target, int ownerBattleId)
+    void ShowMiss(string performanceId, EffectTargetResult miss, MonsterView target, int ownerBattleId)
     {
         // A skill may bring several ailments. In one place, their signs look like one.
-        if (IsResisted(performanceId, target, ownerBattleId)) ShowNumber("VFXResisted", 0, target.Node("Head").WorldPosition);
+        if (miss.Ward is not null || IsResisted(performanceId, target, ownerBattleId))
+            ShowNumber("VFXResisted", 0, target.Node("Head").WorldPosition);
         else ShowNumber("VFXMiss", 0, target);
     }
 

@@ -96,7 +96,8 @@ public sealed class ResultPlayer(BattleContext battle, BattleVisualController fi
 
     IEnumerator PerformancePartySkillResult(PartySkillResult result)
     {
-        yield return cutins.EmitPartySkillCutin(options.PartyCutinFollowsSpeed);
+        string name = Master.GetSkill(result.PartySkill.SkillId)?.GetName() ?? "";
+        yield return cutins.EmitPartySkillCutin(name, options.PartyCutinFollowsSpeed);
         foreach (var effect in result.EffectResults)
             foreach (var target in effect.TargetResults.Where(target => target.ResultType != EffectResultType.Status))
                 field.TakeAtOnce(effect.PerformancId, target);

@@ -5,6 +5,8 @@ namespace Quillmoor.Screens;
 /// <summary>Asks the player whether a unit shall use the skill that it has ready.</summary>
 public sealed class SkillQuestion(WaveBattle battle, IngameWaveContext hud) : ISkillConfirmation
 {
+    const char NoBreak = '\u00A0';
+
     public IEnumerator SkillConfirm(BattleCharacter nextCharacter)
     {
         var context = battle.Context;
@@ -12,6 +14,7 @@ public sealed class SkillQuestion(WaveBattle battle, IngameWaveContext hud) : IS
 
         var shown = battle.Controller.Context.GetMonsterViewContext(nextCharacter.BattleId);
         Describe(hud.SkillConfirm, nextCharacter.MonsterModel, skill);
+        hud.SkillConfirm.States = StatesOf(Targets(context, nextCharacter, skill));
         hud.SkillConfirm.Answered = Answer;
         shown?.IsSkillAction = true;
         hud.IsShowSkillConfirm = true;
@@ -27,6 +30,20 @@ public sealed class SkillQuestion(WaveBattle battle, IngameWaveContext hud) : IS
 
         void Answer(bool isYes) => (context.IsSkillManual, context.IsSkillConfirmYes) = (true, isYes);
     }
+
+    static IEnumerable<BattleCharacter> Targets(BattleContext context, BattleCharacter owner, Skill skill) =>
+        (SkillTypeIconType)(Master.GetSkill(skill.SkillId)?.type ?? 0)
+            is SkillTypeIconType.Heal or SkillTypeIconType.Buff or SkillTypeIconType.Defense
+            ? context.GetFriendCharacters(owner.BattleSide)
+            : context.GetOpponentCharacters(owner.BattleSide);
+
+    static string StatesOf(IEnumerable<BattleCharacter> units) => string.Join("   ", units
+        .Where(unit => !unit.IsDead)
+        .SelectMany(unit => unit.PassiveEffects)
+        .Select(effect => PassiveEffectUtility.GetAssetData(effect.Type))
+        .Where(assets => assets.HasIcon)
+        .Distinct()
+        .Select(assets => assets.Sprite + NoBreak + Texts.Get(assets.TextTag).Replace(' ', NoBreak)));
 
     static void Describe(IngameSkillConfirmContext question, MonsterModel monster, Skill skill)
     {
