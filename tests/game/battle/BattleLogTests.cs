@@ -19,19 +19,32 @@ public class BattleLogTests : BattleTest
 
     [Theory]
     [InlineData(EffectResultType.Damage, 100, Left + "Enemy M2 takes " + Hurt + " damage! ★" + End)]
-    [InlineData(EffectResultType.Substitute, 0, Right + "M1 takes " + Hurt + " damage ★" + End)]
+    [InlineData(EffectResultType.Substitute, 0, Left + "M1 takes " + Hurt + " damage ★" + End)]
     [InlineData(EffectResultType.Die, 100, Left + "Enemy M2 is down!" + End)]
-    [InlineData(EffectResultType.Heal, 100, Right + "Enemy M2 recovers " + Healed + " HP ★" + End)]
+    [InlineData(EffectResultType.Heal, 100, Left + "Enemy M2 recovers " + Healed + " HP ★" + End)]
     [InlineData(EffectResultType.Revive, 0, Left + "M1 is back on its feet!" + End + Left + "M1 recovers " + Healed + " HP ★" + End)]
     [InlineData(EffectResultType.Reflection, 0,
-        Right + "<sprite name=status/reflection> The blow bounces back!\nM1 takes " + Hurt + " damage ★" + End)]
-    [InlineData(EffectResultType.HealReverseDamage, 0, Right + "Healing hurts M1 for " + Hurt + " ★" + End)]
+        Left + "<sprite name=status/reflection> The blow bounces back!\nM1 takes " + Hurt + " damage ★" + End)]
+    [InlineData(EffectResultType.HealReverseDamage, 0, Left + "Healing hurts M1 for " + Hurt + " ★" + End)]
     [InlineData(EffectResultType.Miss, 100, "")]
     [InlineData(EffectResultType.Status, 100, "")]
-    public void Each_hit_has_its_line_on_the_side_it_is_good_for(EffectResultType type, int target, string line)
+    public void Each_hit_has_its_line(EffectResultType type, int target, string line)
     {
         var result = new SkillResult(0, NewSkill(0), [new([new(target, type, 7)]) { IsAddEffect = true }]);
         Assert.Equal(new BattleLogRow(BattleSide.Player, "M1 uses Skill 5!", line, "", ElementType.Fire), English.Row(result));
+    }
+
+    /// <summary>Whoever is hit: a miss, a reflected blow and the damage of a burn never jump to the other edge.</summary>
+    [Theory]
+    [InlineData(0, Left)]
+    [InlineData(100, Right)]
+    public void All_lines_of_a_row_stand_on_the_side_of_who_acts_or_bears_the_state(int owner, string edge)
+    {
+        EffectResult[] hits =
+            [new([new(0, EffectResultType.Damage, 7), new(100, EffectResultType.Reflection, 7), new(100, EffectResultType.Heal, 7)])];
+        foreach (IResult result in new IResult[]
+            { new SkillResult(owner, NewSkill(owner), hits), new PassiveResult(owner, Burn, PassiveResultTiming.Execute, hits) })
+            Assert.All(English.Row(result)!.ResultText.Split(End, StringSplitOptions.RemoveEmptyEntries), line => Assert.StartsWith(edge, line));
     }
 
     [Fact]
@@ -40,7 +53,7 @@ public class BattleLogTests : BattleTest
 
     [Fact]
     public void A_skill_that_does_nothing_says_so() =>
-        Assert.Equal(Left + "しかし、何も起こらなかった" + End, Japanese.Row(NewSkill(0).Execute(Context, Foe))!.ResultText);
+        Assert.Equal(Right + "しかし、うまくいかなかった！" + End, Japanese.Row(NewSkill(0).Execute(Context, Foe))!.ResultText);
 
     [Fact]
     public void A_ward_that_swallows_blows_is_named_once()

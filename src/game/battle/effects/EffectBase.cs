@@ -15,6 +15,7 @@ public abstract class EffectBase(EffectModel row) : IEffect
     public string PerformancId { get; } = row.performanceType;
 
     float HitRate01 => HitRate / 100f;
+
     /// <summary>The ward that keeps this effect off whoever has it.</summary>
     protected virtual PassiveEffectType? ResistedBy => null;
 

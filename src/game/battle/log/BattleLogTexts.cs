@@ -32,9 +32,9 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
     public BattleLogRow? Row(IResult result) => result switch
     {
         SkillResult skill => SkillRow(skill),
-        PassiveResult passive => new(Seat.SideOf(passive.OwnerBattleId), "<size=18>" + Headline(passive), Lines(result)),
+        PassiveResult passive => Row(Seat.SideOf(passive.OwnerBattleId), "<size=18>" + Headline(passive), result),
         PartySkillResult party => PartySkillRow(party),
-        SpecialBuffSkillResult => new(BattleSide.Player, "<size=22>" + text(BattleTexts.EventBonus), Lines(result)),
+        SpecialBuffSkillResult => Row(BattleSide.Player, "<size=22>" + text(BattleTexts.EventBonus), result),
         _ => null,
     };
 
@@ -45,13 +45,15 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
         return new BattleLogRow(total.Side, headline + StarMark(total.IsAddEffect), string.Concat(names) + "\n");
     }
 
+    BattleLogRow Row(BattleSide side, string headline, IResult result) => new(side, headline, Lines(result, side));
+
     BattleLogRow SkillRow(SkillResult result)
     {
         var side = Seat.SideOf(result.OwnerBattleId);
         var skill = context.Rules.Masters.GetSkill(result.Skill.SkillId);
         string headline = Say(UsesSkill, side, NameOf(result.OwnerBattleId), skill is null ? Unknown : Pick(skill.name, skill.nameEN));
         var element = context.GetCharacter(result.OwnerBattleId)?.CurrentParameter.ElementType ?? ElementType.None;
-        return new BattleLogRow(side, headline, Lines(result), skill?.iconAssetName ?? "", element);
+        return new BattleLogRow(side, headline, Lines(result, side), skill?.iconAssetName ?? "", element);
     }
 
     /// <summary>Only here does a wave's trick say what it does. There is no tip for it in English.</summary>
@@ -60,8 +62,8 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
         var skill = context.Rules.Masters.GetSkill(result.PartySkill.SkillId);
         string name = skill is null ? Unknown : Pick(skill.name, skill.nameEN);
         string headline = string.Format(CultureInfo.InvariantCulture, text(BattleTexts.EnemyPartySkill), name);
-        string description = skill is null ? "" : Aligned(Pick(skill.description, skill.descriptionEN), isLeft: false);
-        return new BattleLogRow(BattleSide.Enemy, "<size=22>" + headline, description + Lines(result));
+        string description = skill is null ? "" : Aligned(Pick(skill.description, skill.descriptionEN), BattleSide.Enemy);
+        return new BattleLogRow(BattleSide.Enemy, "<size=22>" + headline, description + Lines(result, BattleSide.Enemy));
     }
 
     string Headline(PassiveResult result)
@@ -78,37 +80,35 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
         return Say(sentence, Seat.SideOf(result.OwnerBattleId), NameOf(result.OwnerBattleId), effect) + StarMark(result.IsAddEffect);
     }
 
-    /// <summary>A ward that stops several blows of one skill is told once.</summary>
-    string Lines(IResult result) => string.Concat(
+    /// <summary>All lines of a row stand on the side of who acts in it, or bears the state. A ward that stops several blows is told once.</summary>
+    string Lines(IResult result, BattleSide side) => string.Concat(
         from effect in result.EffectResults
         from hit in effect.TargetResults.DistinctBy(hit => hit.Ward is null ? (object)hit : (hit.TargetBattleId, hit.Ward))
-        select GetLogContentActionResultText(hit, StarMark(effect.IsAddEffect)));
+        from line in GetLogContentActionResultText(hit, StarMark(effect.IsAddEffect))
+        select Aligned(line, side));
 
-    /// <summary>What is good for the player stands on the left, what is good for the enemy on the right.</summary>
-    string GetLogContentActionResultText(EffectTargetResult hit, string star)
+    string[] GetLogContentActionResultText(EffectTargetResult hit, string star)
     {
         var side = Seat.SideOf(hit.TargetBattleId);
         string name = NameOf(hit.TargetBattleId);
         return hit.ResultType switch
         {
-            EffectResultType.Miss when !hit.NeedTakeTargetEffect => Bad(text(BattleTexts.NothingHappens) + star),
+            EffectResultType.Miss when !hit.NeedTakeTargetEffect => [text(BattleTexts.NothingHappens) + star],
             EffectResultType.Miss when hit.Ward is { } ward =>
-                Bad(Say(EffectActsOrLeaves, side, name, Sign(ward) + " " + text(BattleTexts.EffectAtWork)) + star),
-            EffectResultType.Damage or EffectResultType.Substitute or EffectResultType.PierceDamage => Bad(Amount(IsHurt)),
-            EffectResultType.HealReverseDamage => Bad(Amount(IsHurtByHealing)),
-            EffectResultType.Reflection => Bad(Icon(PassiveEffectType.Reflection) + text(BattleTexts.Reflected) + "\n" + Amount(IsHurt)),
-            EffectResultType.Die => Bad(Say(Falls, side, name)),
-            EffectResultType.Heal when hit.Value > 0 => Good(Amount(IsHealed)),
-            EffectResultType.Revive => Good(name + text(BattleTexts.Revived)) + Good(Amount(IsHealed)),
-            _ => "",
+                [Say(EffectActsOrLeaves, side, name, Sign(ward) + " " + text(BattleTexts.EffectAtWork)) + star],
+            EffectResultType.Damage or EffectResultType.Substitute or EffectResultType.PierceDamage => [Amount(IsHurt)],
+            EffectResultType.HealReverseDamage => [Amount(IsHurtByHealing)],
+            EffectResultType.Reflection => [Icon(PassiveEffectType.Reflection) + text(BattleTexts.Reflected) + "\n" + Amount(IsHurt)],
+            EffectResultType.Die => [Say(Falls, side, name)],
+            EffectResultType.Heal when hit.Value > 0 => [Amount(IsHealed)],
+            EffectResultType.Revive => [name + text(BattleTexts.Revived), Amount(IsHealed)],
+            _ => [],
         };
 
         string Amount(Sentence sentence) => Say(sentence, side, name, hit.Value) + star;
-        string Good(string line) => Aligned(line, isLeft: side == BattleSide.Player);
-        string Bad(string line) => Aligned(line, isLeft: side == BattleSide.Enemy);
     }
 
-    static string Aligned(string line, bool isLeft) => $"<align=\"{(isLeft ? "left" : "right")}\">{line}</align>\n";
+    static string Aligned(string line, BattleSide side) => $"<align=\"{(side == BattleSide.Player ? "left" : "right")}\">{line}</align>\n";
 
     static string Icon(PassiveEffectType type) => PassiveEffectUtility.GetAssetData(type).Sprite + " ";
 
