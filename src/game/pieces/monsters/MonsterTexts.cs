@@ -18,7 +18,6 @@ public static class MonsterTexts
     public const string NextLimitOver = "MONSTERBOX_TEXT28";
     public const string LimitOverMax = "MONSTERBOX_TEXT29";
 
-    public const string GrowQuestion = "MONSTERBOX_TEXT6";
     public const string EnoughMaterials = "SYSTEM_MESSAGE3";
     public const string TooLittleGold = "SYSTEM_MESSAGE41";
 

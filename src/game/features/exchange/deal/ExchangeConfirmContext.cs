@@ -9,16 +9,18 @@ public sealed partial class ExchangeConfirmContext : ExchangeQuestionContext
 
     /// <param name="offer">Its other materials come first.</param>
     /// <param name="slots">A monster once for each slot that it fills.</param>
-    public ExchangeConfirmContext(ExchangeContentContext offer, IEnumerable<UserMonsterModel> slots) : base(offer)
+    public ExchangeConfirmContext(ExchangeContentContext offer, IReadOnlyCollection<UserMonsterModel> slots) : base(offer)
     {
         Materials.AddRange(offer.MaterialInfos.Where(icon => icon.IsItem));
         Materials.AddRange(slots.Select(monster => ExchangeMaterialContentContext.OfMonster(monster.monsterId)));
         Columns = EvenRows.Columns(Materials.Count, MostInARow);
+        Precious = new(MonsterFacts.Of(slots.Distinct()));
         Ask(!offer.ExchangeInfo.exchangeMaterial.Any(IsPlainlyMissing), ExchangeTexts.SomethingMissing);
     }
 
     [PropertyName] public partial Collection<ExchangeMaterialContentContext> Materials { get; }
     [PropertyName] public partial int Columns { get; set; } = MostInARow;
+    [PropertyName] public partial PreciousContext Precious { get; set; }
 
     // Counting the items is left to the server.
     static bool IsPlainlyMissing(ExchangeMaterialModel material) => material.Kind switch

@@ -15,7 +15,8 @@ sealed class ExchangeStateMaterialSelect(ExchangeStateManager owner) : ExchangeS
             List = { Filter = Owner.MaterialFilterContext, IsReverse = Owner.IsReverse },
         };
         page.OnSelectExchange = () => Run(OnSelectExchange(page));
-        page.OnSelectBackEvent = () => Run(Leave(page, ExchangeStateType.List));
+        page.OnSelectBackEvent = () => Run(ChosenMaterials.Abandon(
+            page.SelectedCounts, leave: () => Run(Leave(page, ExchangeStateType.List))));
         list = page.List;
         list.Load(onShown: () => Show(page));
     }
@@ -30,7 +31,7 @@ sealed class ExchangeStateMaterialSelect(ExchangeStateManager owner) : ExchangeS
     IEnumerator OnSelectExchange(ExchangeMaterialSelectContext page)
     {
         if (!page.CanExchange) yield break;
-        var question = new ExchangeConfirmContext(page.Offer, page.Selection.Slots.OfType<UserMonsterModel>());
+        var question = new ExchangeConfirmContext(page.Offer, [.. page.Selection.Slots.OfType<UserMonsterModel>()]);
         yield return ExchangeProcess(question, [.. page.Selection.Chosen.Select(monster => monster.id)]);
     }
 }

@@ -18,7 +18,7 @@ sealed class MonsterBoxStateGrow(MonsterBoxStateManager owner) : MonsterBoxState
             LockChanged = () => Owner.ShouldUpdateList = true,
         };
         page.OnSelectGrowDecideEvent = () => Run(OnSelectGrowDecide(page));
-        page.OnSelectBackEvent = () => OnSelectBack(page);
+        page.OnSelectBackEvent = () => Run(ChosenMaterials.Abandon(page.SelectedCounts, leave: () => OnSelectBack(page)));
         Owner.MonsterGrowContext = Scene.Object.OpenWindow(page);
     }
 
@@ -31,7 +31,7 @@ sealed class MonsterBoxStateGrow(MonsterBoxStateManager owner) : MonsterBoxState
             yield break;
         }
 
-        var question = Hub.OpenYesNoDialog(new() { text = Texts.Get(MonsterTexts.GrowQuestion) });
+        var question = ShowOver(new GrowQuestionContext(page.Selection));
         yield return question;
         if (!question.IsYes) yield break;
 

@@ -7,14 +7,16 @@ sealed class StarBoxStateGrow(StarBoxStateManager owner) : StarBoxState(owner)
 {
     protected override void OnEnter(object? argument)
     {
-        var page = new StarGrowContext(Host, Owner.Selected) { OnSelectBackEvent = () => Owner.ChangeState(StarBoxStateType.Detail) };
+        var page = new StarGrowContext(Host, Owner.Selected);
+        page.OnSelectBackEvent =
+            () => Run(ChosenMaterials.Abandon(page.SelectedCounts, leave: () => Owner.ChangeState(StarBoxStateType.Detail)));
         page.OnSelectGrowDecideEvent = () => Run(StarGrow(page));
         Show(page);
     }
 
     IEnumerator StarGrow(StarGrowContext page)
     {
-        var question = Hub.OpenYesNoDialog(new() { text = Texts.Get(MonsterTexts.GrowQuestion) });
+        var question = ShowOver(new GrowQuestionContext(page.Selection));
         yield return question;
         if (!question.IsYes) yield break;
 
