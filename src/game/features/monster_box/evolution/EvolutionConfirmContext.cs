@@ -9,9 +9,11 @@ public sealed partial class EvolutionConfirmContext : Context
     internal EvolutionConfirmContext(UserMonsterModel monster, EvolutionOffer offer)
     {
         BeforeMonster.Introduce(monster);
+        BeforeMonster.Level = monster.level;
         offer.Introduce(AfterMonster);
+        AfterMonster.Level = 1;
         NeedItems.AddRange(offer.Materials.Select(need => new EvolutionConfirmItemViewContext(need.Item, need.Amount)));
-        Question = Texts.Format("EVOLUTION_ASK", offer.Name);
+        Question = offer.QuestionFor(monster.Species);
         Consequence = Texts.Get(AfterMonster.IsStar ? "STAR_EVOLUTION_NOTE" : "EVOLUTION_NOTE");
     }
 
@@ -23,4 +25,8 @@ public sealed partial class EvolutionConfirmContext : Context
 }
 
 /// <summary>One side of a change of form: a monster or a star, with its name.</summary>
-public sealed class EvolutionConfirmMonsterViewContext : PortraitContext;
+public sealed partial class EvolutionConfirmMonsterViewContext : PortraitContext
+{
+    /// <summary>0 where it doesn't matter.</summary>
+    [PropertyName] public partial int Level { get; set; }
+}

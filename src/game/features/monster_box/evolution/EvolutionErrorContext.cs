@@ -3,8 +3,13 @@ namespace Quillmoor.Screens;
 /// <summary>Every reason why an evolution isn't possible.</summary>
 public sealed partial class EvolutionErrorContext : Context
 {
-    public EvolutionErrorContext(IEnumerable<string> reasons) =>
+    public EvolutionErrorContext([TextKey] string titleKey, IEnumerable<string> reasons)
+    {
+        Title = Texts.Get(titleKey);
         Errors.AddRange(reasons.Select(text => new EvolutionErrorContentContext(text)));
+    }
+
+    [PropertyName] public partial string Title { get; set; }
 
     [PropertyName] public partial Collection<EvolutionErrorContentContext> Errors { get; }
 

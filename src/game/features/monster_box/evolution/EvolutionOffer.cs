@@ -25,6 +25,12 @@ abstract class EvolutionOffer(int limitCount, string endAt, IEnumerable<(int Ite
 
     public abstract void Introduce(PortraitContext portrait);
 
+    /// <summary>Puts a gain beside each stat.</summary>
+    public abstract void ShowGains(StatsContext stats);
+
+    /// <summary>In the words of this kind of evolution.</summary>
+    public abstract string QuestionFor(MonsterModel monster);
+
     /// <summary>Asks the server how many have been made. If the call fails, <paramref name="onCount"/> isn't called.</summary>
     public abstract IEnumerator FetchCount(Action<int> onCount);
 

@@ -27,7 +27,8 @@ public sealed partial class EvolutionMonsterViewContext : EvolvedFormContext
         Introduce(monster);
         LimitOver.Show(monster, monster.LimitOverRule.CountFrom(userMonster.limitOverMonsterCount));
         Level.Show(monster, Newborn, LimitOver.MaxLevel);
-        Stats.Show(monster);
+        Stats.Show(userMonster.Species);
+        Stats.Forecast(StatSet.Of(monster), monster.bp);
         Skills.Show(monster);
         return this;
     }
@@ -50,8 +51,12 @@ public sealed partial class StarEvolutionMonsterViewContext : EvolvedFormContext
         Introduce(star);
         LimitOver.Show(star, userMonster.limitOverMonsterCount);
         Level.Show(star, Newborn, LimitOver.MaxLevel);
+
+        // The first tab looks ahead as well: a newborn star adds next to nothing.
+        var atLast = StatSet.Of(star, StarModel.MAX_LEVEL);
         Stats.ShowBuffs(StatSet.Of(star, Newborn.Level));
-        MaxStats.ShowBuffs(StatSet.Of(star, StarModel.MAX_LEVEL));
+        Stats.Forecast(atLast, atLast.Sum);
+        MaxStats.ShowBuffs(atLast);
 
         var skill = Master.GetSkill(star.skillId);
         CastTime = star.GetEquipCastTime();

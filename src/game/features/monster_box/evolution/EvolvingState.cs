@@ -20,6 +20,9 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
     /// <summary>Shows in the window what the monster would be.</summary>
     protected abstract EvolvedFormContext Preview(TOffer offer);
 
+    /// <summary>Says that this can't be yet, over the reasons.</summary>
+    protected abstract string NotYetKey { get; }
+
     /// <summary>What else stands in the way of this kind of evolution, in words; null if nothing does.</summary>
     protected virtual string? OtherObstacle() => null;
 
@@ -100,7 +103,7 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
         return errors;
     }
 
-    void SetupEvolutionErrorWindow(List<string> errors) => ShowOver(new EvolutionErrorContext(errors));
+    void SetupEvolutionErrorWindow(List<string> errors) => ShowOver(new EvolutionErrorContext(NotYetKey, errors));
 
     void SetupEvolutionConfirmWindow(TOffer offer)
     {

@@ -4,6 +4,8 @@ namespace Quillmoor.Screens;
 sealed class MonsterBoxStateEvolution(MonsterBoxStateManager owner)
     : EvolvingState<MonsterEvolutionOffer, EvolutionContext>(owner, MonsterBoxStateType.EvolutionResult)
 {
+    protected override string NotYetKey => "EVOLUTION_NOT_YET";
+
     protected override List<MonsterEvolutionOffer> OpenOffers() => MonsterEvolutionOffer.OpenFor(Monster.monsterId);
 
     protected override EvolvedFormContext Preview(MonsterEvolutionOffer offer) => Window.AfterMonster.Setup(offer.After, Monster);
@@ -35,6 +37,8 @@ sealed class MonsterBoxStateEvolution(MonsterBoxStateManager owner)
 sealed class MonsterBoxStateStarEvolution(MonsterBoxStateManager owner)
     : EvolvingState<StarEvolutionOffer, StarEvolutionContext>(owner, MonsterBoxStateType.StarEvolutionResult)
 {
+    protected override string NotYetKey => "STAR_EVOLUTION_NOT_YET";
+
     protected override List<StarEvolutionOffer> OpenOffers() => StarEvolutionOffer.OpenFor(Monster.monsterId);
 
     protected override EvolvedFormContext Preview(StarEvolutionOffer offer) => Window.AfterStar.Setup(offer.Star, Monster);

@@ -17,6 +17,7 @@ class MonsterBoxStateEvolutionResult(MonsterBoxStateManager owner) : MonsterBoxS
             SelectNext = () => Run(Leave(outcome)),
         };
         outcome.Offer.Introduce(show);
+        outcome.Offer.ShowGains(show.Stats);
         ShowOver(show);
         yield return new WaitForSeconds(PauseBeforeShow);
 

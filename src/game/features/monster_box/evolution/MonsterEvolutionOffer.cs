@@ -6,6 +6,7 @@ namespace Quillmoor.Screens;
 sealed class MonsterEvolutionOffer(EvolutionModel row) : EvolutionOffer(
     row.limitCount, row.endAt, Master.GetEvolutionMaterials(row.id).Select(need => (need.evolutionItemId, need.amount)))
 {
+    public MonsterModel Before { get; } = Master.GetMonster(row.beforeMonsterId) ?? new();
     public MonsterModel After { get; } = Master.GetMonster(row.afterMonsterId) ?? new();
 
     public override string Name => After.GetName();
@@ -24,16 +25,22 @@ sealed class MonsterEvolutionOffer(EvolutionModel row) : EvolutionOffer(
 
     public override void Introduce(PortraitContext portrait) => portrait.Introduce(After);
 
+    public override void ShowGains(StatsContext stats)
+    {
+        stats.Show(After);
+        stats.ShowGainsSince(StatSet.Of(Before));
+    }
+
+    public override string QuestionFor(MonsterModel monster) => Texts.Format("EVOLUTION_ASK", Name);
+
     public override IEnumerator FetchCount(Action<int> onCount) =>
         new GetEvolutionServerCountApi { Request = { evolutionId = row.id } }
             .SendConnecting(answer => onCount(answer.evolutionServerCount.count));
 
     public override IEnumerator Send(UserMonsterModel monster, Action<EvolutionOutcome> onEvolved)
     {
-        // The answer changes the monster's row in place.
-        var before = monster.Species;
         var evolve = new MonsterEvolutionApi { Request = { targetUserMonsterId = monster.id, evolutionId = row.id } };
-        return evolve.SendConnecting(answer => onEvolved(new(this, before, answer.isExcludedMonster)));
+        return evolve.SendConnecting(answer => onEvolved(new(this, Before, answer.isExcludedMonster)));
     }
 
     public override void Share() => SnsShareManager.Instance.ShareGetMonster(After);

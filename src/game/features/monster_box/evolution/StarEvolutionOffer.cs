@@ -21,6 +21,15 @@ sealed class StarEvolutionOffer(StarEvolutionModel row, StarModel star) : Evolut
 
     public override void Introduce(PortraitContext portrait) => portrait.Introduce(star);
 
+    /// <summary>What it can add to whoever carries it.</summary>
+    public override void ShowGains(StatsContext stats)
+    {
+        stats.Show(StatSet.Of(star, StarModel.MAX_LEVEL), bp: 0);
+        stats.ShowGainsSince(default);
+    }
+
+    public override string QuestionFor(MonsterModel monster) => Texts.Format("STAR_EVOLUTION_ASK", monster.GetName());
+
     public override IEnumerator FetchCount(Action<int> onCount) =>
         new GetStarEvolutionServerCountApi { Request = { starEvolutionId = row.id } }
             .SendConnecting(answer => onCount(answer.starEvolutionServerCount.count));

@@ -14,6 +14,31 @@ public sealed class MonsterBoxListContext : LocalListContext<MonsterFacts, Monst
         foreach (var cell in Cells) cell.Update();
     }
 
+    /// <summary>Opens the page with this monster. The search ends, and so does a filter that would hide it.</summary>
+    public void ShowPageOf(UserMonsterModel monster)
+    {
+        FilteredName = "";
+        Load(onShown: () =>
+        {
+            if (PlaceOf(monster) == Rows.Count)
+            {
+                Filter = new();
+                Load(onShown: TurnToIt);
+            }
+            else TurnToIt();
+        });
+
+        void TurnToIt() => TurnTo(PlaceOf(monster) / COUNT_PER_PAGE + 1);
+    }
+
+    /// <summary>The number of rows for one that isn't there.</summary>
+    int PlaceOf(UserMonsterModel monster)
+    {
+        int place = 0;
+        while (place < Rows.Count && Rows[place].Id != monster.id) place++;
+        return place;
+    }
+
     void MarkCells()
     {
         var marks = new PartyMarks();

@@ -17,7 +17,12 @@ sealed class MonsterBoxStateList(MonsterBoxStateManager owner) : MonsterBoxState
         SetMonsterBoxCapacity();
 
         bool hasOnlyLooked = !Owner.ShouldUpdateList && Owner.PrevState is MonsterBoxStateType.Detail or MonsterBoxStateType.Grow;
-        if (!Page.List.IsUpToDate) Page.List.Load();
+
+        // Under its old name, the newcomer would be looked for in vain.
+        if (Owner.PrevState == MonsterBoxStateType.StarEvolutionResult) Page.List.FilteredName = "";
+
+        if (Owner.PrevState == MonsterBoxStateType.EvolutionResult) Page.List.ShowPageOf(Owner.Selected);
+        else if (!Page.List.IsUpToDate) Page.List.Load();
         else if (!hasOnlyLooked) Page.List.Reload();
         else Page.List.UpdateCells();
 
