@@ -1,6 +1,6 @@
 namespace Quillmoor.Art;
 
-/// <summary>A monster as a little star on a cord: its coat, its dye, its ears and its face.</summary>
+/// <summary>A monster as a little star on a cord: its coat, its dye, its face, and what one knows its head by.</summary>
 static class StarCharm
 {
     public const double Side = 500;
@@ -10,7 +10,9 @@ static class StarCharm
         var pen = look.Pen;
         var star = Star(250, 290, 196, .61);
         pen.Solid(Circle(250, 56, 36) - Circle(250, 56, 22), look.Rarity.Main);
+        Manes.Draw(look, Head.Ring(250, 300, 244, 244));
         Ears.Draw(look, Head.Ring(250, 270, 230, 230), size: .95);
+        Antlers.Draw(look, Head.Ring(250, 304, 226, 200));
         pen.Solid(star, look.Coat, () =>
         {
             Patterns.Belly(look, Oval(246, 366, 92, 56));
@@ -19,6 +21,13 @@ static class StarCharm
         pen.Glint(192, 222, 20, 9, -34);
         pen.Solid(Circle(250, 100, 19), look.Rarity.Main);
         new Face(Drop: .05, Turn: .02, Size: 1.1, Mouth: mouth).DrawPlain(look, new Head(250, 292, 216, 186, star));
+        if (look.Recipe["cap"] is not null)
+        {
+            Toadstool.DrawCap(look, (250, 218), .56);
+            return;
+        }
+
+        Sprouts.Crest(look, Head.Ring(250, 290, 168, 168));
         using (pen.At(340, 196, 1, 26)) Hats.Draw(look, (0, 0), .62);
     }
 }

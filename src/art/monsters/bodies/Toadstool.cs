@@ -35,7 +35,7 @@ sealed class Toadstool(Look look) : Body(look)
         var rim = Head.Point(0, -.3);
         DrawHead(() => Pen.Fill(Oval(rim.X, rim.Y + 6, 150, 30), Look.Coat.Ink.Faded(.3), blur: 8));
         new Face(Drop: .12).Draw(Look, Head);
-        DrawCap(rim);
+        DrawCap(Look, rim);
         Collars.Draw(Look, Head.Point(-.04, .42), .85);
         Limbs.Held(Look, Head.Point(-.58, .26));
     }
@@ -53,14 +53,15 @@ sealed class Toadstool(Look look) : Body(look)
                 Cap(look, Frilled, colour, Lace);
     }
 
-    void DrawCap(Knot rim)
+    /// <summary>With all that grows or sits on it.</summary>
+    public static void DrawCap(Look look, Knot rim, double size = 1)
     {
-        var wish = Look.Recipe.OrPlain("cap");
+        var wish = look.Recipe.OrPlain("cap");
         var (draw, height) = wish.Pick(Caps, "spotted");
-        using var place = Pen.At(rim, wish.Size);
-        Sprouts.Crest(Look, Head.Ring(6, 104 - height, 300, 226));
-        draw(Look, wish.ColourOr(Look.Dye));
-        Pen.Glint(-16, -height * .8, 16, 7, -30);
-        Hats.Draw(Look, (0, -height), 1.1);
+        using var place = look.Pen.At(rim, size * wish.Size);
+        Sprouts.Crest(look, Head.Ring(6, 104 - height, 300, 226));
+        draw(look, wish.ColourOr(look.Dye));
+        look.Pen.Glint(-16, -height * .8, 16, 7, -30);
+        Hats.Draw(look, (0, -height), 1.1);
     }
 }
