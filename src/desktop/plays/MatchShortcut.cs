@@ -17,24 +17,14 @@ static class MatchShortcut
     {
         game.LogInQuickly();
         game.Await("the parties", new MonsterPartyListApi { Request = { partyType = $"{(int)Attack}" } }.SendRequest());
-        int seasonId = game.FetchSeason();
-
-        var matching = new PvpBattleMatchingApi { Request = { battleType = (int)type, pvpBattleSeasonId = seasonId } };
-        game.Await("an opponent", matching.SendRequest());
-        var payment = new PvpConsumeStaminaApi
-        {
-            Request =
-            {
-                battleType = (int)type, pvpBattleSeasonId = seasonId, targetUserId = Pvp.GetMatchingUserId(),
-                userType = Pvp.GetMatchingUserType(), userPvpBattleLogId = Pvp.UserPvpBattleLogId,
-            },
-        };
-        game.Await("the energy", payment.SendRequest());
-        if (!payment.Succeeded) throw new PlayFailure("The server does not grant a match.");
-
+        Pvp.SetMatchingUserPvpBattleSeasonId(game.FetchSeason());
         Pvp.SetPvpBattleType(type);
         Pvp.SetSelectMonsterPartyType(Attack);
-        Pvp.SetMatchingUserPvpBattleSeasonId(seasonId);
+
+        game.Await("an opponent", PvpMatching.Search().SendRequest());
+        var payment = PvpMatching.ConsumeStamina();
+        game.Await("the energy", payment.SendRequest());
+        if (!payment.Succeeded) throw new PlayFailure("The server does not grant a match.");
         return game.GoToBattle(SceneType.Pvp, () => (SceneLoader.Current as PvpScene)?.Manager);
     }
 

@@ -25,6 +25,7 @@ public sealed partial class UserDataCache
     public void UpdateUser(UserModel? user)
     {
         if (user is null) return;
+        Caches.Master.UpdatePlayerRank(user.playerRanks);
         User.Update(user);
         CacheEvents.Instance.UserChanged.SafeInvoke();
     }

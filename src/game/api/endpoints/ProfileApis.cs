@@ -6,11 +6,7 @@ namespace Quillmoor.Api;
 [ApiPath("/user/getInfo", HttpMethod.POST)]
 public sealed class UserGetInfoApi : ApiBase<UserGetInfoRequest, UserGetInfoResponse>
 {
-    protected override void OnSuccess(UserGetInfoResponse answer)
-    {
-        Master.UpdatePlayerRank(answer.user?.playerRanks);
-        User.UpdateUser(answer.user);
-    }
+    protected override void OnSuccess(UserGetInfoResponse answer) => User.UpdateUser(answer.user);
 }
 
 /// <summary>Changes the player's name or language; the other one is sent as it is.</summary>

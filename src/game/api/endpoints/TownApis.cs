@@ -8,7 +8,6 @@ public sealed class TownGetInfoApi : ApiBase<TownGetInfoRequest, TownGetInfoResp
 {
     protected override void OnSuccess(TownGetInfoResponse answer)
     {
-        Master.UpdatePlayerRank(answer.user?.playerRanks);
         User.UpdateUser(answer.user);
         answer.masterDataList.Apply();
         User.UpdateUserMonsters(answer.userMonsters);

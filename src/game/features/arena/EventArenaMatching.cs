@@ -2,7 +2,7 @@ using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
 
-/// <summary>The two calls before every arena battle, by hand or in auto-play. What they bring is left in the caches.</summary>
+/// <summary>The four calls of an arena battle, in their order. What was chosen for it, and what each call brings, is in the caches.</summary>
 public static class EventArenaMatching
 {
     public static bool IsFriendly => Pvp.GetEventArenaBattleType() == EventArenaBattleType.FRIEND;
@@ -25,6 +25,28 @@ public static class EventArenaMatching
             pvpBattleEventId = Pvp.GetMatchingUserPvpBattleSeasonId(),
             targetUserId = Pvp.GetMatchingUserId(),
             userPvpBattleLogId = Pvp.UserPvpBattleLogId,
+        },
+    };
+
+    public static EventArenaStartBattleApi Start() => new()
+    {
+        Request =
+        {
+            pvpBattleEventId = Pvp.GetMatchingUserPvpBattleSeasonId(),
+            targetUserId = Pvp.GetMatchingUserId(),
+            attackPartyType = (int)Pvp.GetSelectMonsterPartyType(),
+        },
+    };
+
+    public static EventArenaEndBattleApi End(DuelBattle battle) => new()
+    {
+        Request =
+        {
+            battleType = (int)Pvp.GetEventArenaBattleType(),
+            pvpBattleEventId = Pvp.GetMatchingUserPvpBattleSeasonId(),
+            targetUserId = Pvp.GetMatchingUserId(),
+            attackPartyType = (int)Pvp.GetSelectMonsterPartyType(),
+            result = battle.SealResult(),
         },
     };
 }

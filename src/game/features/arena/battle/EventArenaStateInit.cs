@@ -14,16 +14,7 @@ public sealed class EventArenaStateInit(EventArenaStateManager owner) : EventAre
         yield return Owner.Battle.Before.FetchBook();
         Owner.Battle.Before.RememberUser();
 
-        var attack = Pvp.GetSelectMonsterPartyType();
-        var start = new EventArenaStartBattleApi
-        {
-            Request =
-            {
-                pvpBattleEventId = Pvp.GetMatchingUserPvpBattleSeasonId(),
-                attackPartyType = (int)attack,
-                targetUserId = Pvp.GetMatchingUserId(),
-            },
-        };
+        var start = EventArenaMatching.Start();
         yield return start.SendRequest();
         if (!start.Succeeded)
         {
@@ -31,7 +22,7 @@ public sealed class EventArenaStateInit(EventArenaStateManager owner) : EventAre
             yield break;
         }
 
-        Owner.MyParty = DuelSides.Mine([User.GetUserMonsterPartyByTypeAndPartyNumber(attack, 1)]);
+        Owner.MyParty = DuelSides.Mine([User.GetUserMonsterPartyByTypeAndPartyNumber(Pvp.GetSelectMonsterPartyType(), 1)]);
         Owner.OpponentParty = DuelSides.Matched(mostParties: 1);
         Owner.MenuContext.LimitTurn = start.Answer.maxTurn;
         Owner.ChangeState(EventArenaStateType.Setup);

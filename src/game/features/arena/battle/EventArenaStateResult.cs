@@ -14,46 +14,22 @@ public sealed class EventArenaStateResult(EventArenaStateManager owner) : EventA
         // The switch stays within reach until the result covers it.
         Owner.MenuContext.SelectSkip = null;
         Time.Scale = 1;
-        Run(Process());
+        Run(Owner.Battle.Settle(
+            EndCall, EventArenaMatching.IsFriendly ? "friend" : "event", ask: () => Show(new UnsentWinContext()), GoOn));
     }
 
-    IEnumerator Process()
+    EventArenaEndBattleApi EndCall()
     {
-        var end = EndCall();
-        using (new ConnectingScope())
-        {
-            yield return end.SendRequest();
-            if (end.Succeeded)
-            {
-                CountForAutoPlay(end.Answer);
-                yield return DuelReport.UploadReplay(EventArenaMatching.IsFriendly ? "friend" : "event");
-            }
-        }
-
-        if (end.Succeeded) yield return end.Answer.isForceLose ? LoseByForce() : ShowOutcome(end.Answer);
-        else if (IsWin && !ShellServices.IsGoingBackToTitle) yield return OfferToSendAgain();
-        else GiveUp();
+        var end = EventArenaMatching.End(Owner.Battle);
+        end.Success = CountForAutoPlay;
+        return end;
     }
 
-    IEnumerator OfferToSendAgain()
+    void GoOn(EventArenaEndBattleResponse? answer)
     {
-        var question = Show(new UnsentWinContext());
-        yield return question;
-        if (question.IsYes) yield return Process();
-        else GiveUp();
+        if (answer is null) GiveUp();
+        else Run(answer.isForceLose ? LoseByForce() : ShowOutcome(answer));
     }
-
-    EventArenaEndBattleApi EndCall() => new()
-    {
-        Request =
-        {
-            pvpBattleEventId = Pvp.GetMatchingUserPvpBattleSeasonId(),
-            targetUserId = Pvp.GetMatchingUserId(),
-            attackPartyType = (int)Pvp.GetSelectMonsterPartyType(),
-            battleType = (int)Pvp.GetEventArenaBattleType(),
-            result = Owner.Battle.SealResult(),
-        },
-    };
 
     void CountForAutoPlay(EventArenaEndBattleResponse response)
     {

@@ -20,14 +20,7 @@ public sealed class EventArenaStateReward(EventArenaStateManager owner) : EventA
         Pvp.SetActiveUserEventArenaEventRate(rate + response.rateDiff + response.winStreakRateBonus);
 
         var rewards = new DuelRewards(response, Owner.Battle.Before);
-        if (rewards.TakeRankUp() is { } rankUp)
-        {
-            var press = Run(AutoPlayController.PressAfter(AutoPlayRankUpSeconds, rankUp.Close));
-            yield return Show(rankUp);
-            Host.StopCoroutine(press);
-        }
-
-        yield return rewards.Hatch();
+        yield return rewards.Celebrate(ShowRankUp);
 
         var window = new EventArenaRewardContext(response, Standing);
         window.CloseOnClick(GoOn);
@@ -38,6 +31,12 @@ public sealed class EventArenaStateReward(EventArenaStateManager owner) : EventA
 
         yield return count;
         yield return AutoPlayController.PressAfter(AutoPlayRewardSeconds, () => window.SelectClick.SafeInvoke());
+    }
+
+    RankUpContext ShowRankUp(RankUpContext rankUp)
+    {
+        Run(AutoPlayController.PressAfter(AutoPlayRankUpSeconds, rankUp.Close));
+        return Show(rankUp);
     }
 
     void GoOn()

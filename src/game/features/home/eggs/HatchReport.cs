@@ -83,7 +83,6 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
         eggs.Receive(answer.userEggs, answer.hatchResults);
 
         var player = User.User;
-        Master.UpdatePlayerRank(player.playerRanks);
         if (player.isRankUp)
         {
             Hub.UpdateHeaderByRank(player.rank);

@@ -13,17 +13,7 @@ public sealed class PvpStateInit(PvpStateManager owner) : PvpState(owner)
         yield return Owner.Battle.Before.FetchBook();
         Owner.Battle.Before.RememberUser();
 
-        var start = new PvpBattleStartBattleApi
-        {
-            Request =
-            {
-                battleType = (int)BattleType,
-                attackPartyType = (int)Pvp.GetSelectMonsterPartyType(),
-                targetUserId = Pvp.GetMatchingUserId(),
-                pvpBattleSeasonId = Pvp.GetMatchingUserPvpBattleSeasonId(),
-                userType = Pvp.GetMatchingUserType(),
-            },
-        };
+        var start = PvpMatching.Start();
         yield return start.SendRequest();
         if (start.Succeeded) Begin(start.Answer);
         else LeaveForLobby();

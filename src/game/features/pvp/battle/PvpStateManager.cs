@@ -6,7 +6,7 @@ public enum PvpStateType { Init, Setup, Battle, Reward, Result }
 /// <summary>One step of a match.</summary>
 public abstract class PvpState(PvpStateManager owner) : StateBase<PvpStateManager>(owner)
 {
-    protected static PvPBattleType BattleType => Caches.Pvp.GetPvpBattleType();
+    protected static PvPBattleType BattleType => PvpMatching.BattleType;
 
     protected static void LeaveForLobby() => Hub.GoTo(SceneType.PvPMainMenu);
 }

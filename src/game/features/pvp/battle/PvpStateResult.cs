@@ -13,55 +13,21 @@ public sealed class PvpStateResult(PvpStateManager owner) : PvpState(owner)
         Owner.PvpMenuContext.SelectSkip = null;
         Owner.PvpMenuContext.IsLogMode = false;
         Time.Scale = 1;
-        Run(Settle());
+        Run(Owner.Battle.Settle(() => PvpMatching.End(Owner.Battle), ReplayKind, ask: () => Show(new UnsentWinContext()), GoOn));
     }
 
-    IEnumerator Settle()
+    void GoOn(PvpBattleEndBattleResponse? answer)
     {
-        var end = EndCall();
-        using (new ConnectingScope())
-        {
-            yield return end.SendRequest();
-            if (end.Succeeded) yield return DuelReport.UploadReplay(ReplayKind);
-        }
-
-        if (ShellServices.IsGoingBackToTitle) yield break;
-        if (!end.Succeeded)
-        {
-            if (Owner.Battle.Duel.IsWin) yield return OfferToSendAgain();
-            else LeaveForLobby();
-        }
-        else if (end.Answer.isForceLose)
-        {
-            yield return DuelReport.TellForcedLoss();
-            LeaveForLobby();
-        }
-        else
-        {
-            ShowOutcome(end.Answer);
-        }
+        if (answer is null) LeaveForLobby();
+        else if (answer.isForceLose) Run(LoseByForce());
+        else ShowOutcome(answer);
     }
 
-    IEnumerator OfferToSendAgain()
+    static IEnumerator LoseByForce()
     {
-        var question = Show(new UnsentWinContext());
-        yield return question;
-        if (question.IsYes) yield return Settle();
-        else LeaveForLobby();
+        yield return DuelReport.TellForcedLoss();
+        LeaveForLobby();
     }
-
-    PvpBattleEndBattleApi EndCall() => new()
-    {
-        Request =
-        {
-            battleType = (int)BattleType,
-            pvpBattleSeasonId = Pvp.GetMatchingUserPvpBattleSeasonId(),
-            userType = Pvp.GetMatchingUserType(),
-            targetUserId = Pvp.GetMatchingUserId(),
-            attackPartyType = (int)Pvp.GetSelectMonsterPartyType(),
-            result = Owner.Battle.SealResult(),
-        },
-    };
 
     void ShowOutcome(PvpBattleEndBattleResponse response)
     {

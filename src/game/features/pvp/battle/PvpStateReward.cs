@@ -15,8 +15,7 @@ public sealed class PvpStateReward(PvpStateManager owner) : PvpState(owner)
     IEnumerator Process(PvpBattleEndBattleResponse response)
     {
         var rewards = new DuelRewards(response, Owner.Battle.Before);
-        if (rewards.TakeRankUp() is { } rankUp) yield return Show(rankUp);
-        yield return rewards.Hatch();
+        yield return rewards.Celebrate(Show);
 
         var window = new PvpRewardContext { IsWin = true, CrownColor = Pvp.GetPlayerCrownColor() };
         window.CloseOnClick(LeaveForLobby);

@@ -18,16 +18,7 @@ public sealed class PartyStatePvPMatching(PartyStateManager owner) : StateBase<P
 
     IEnumerator Matching()
     {
-        var battleType = Pvp.GetPvpBattleType();
-        var search = new PvpBattleMatchingApi
-        {
-            Request =
-            {
-                battleType = (int)battleType,
-                pvpBattleSeasonId = Pvp.GetMatchingUserPvpBattleSeasonId(),
-                targetUserId = battleType == PvPBattleType.FRIEND ? Pvp.GetTargetUserId() : "",
-            },
-        };
+        var search = PvpMatching.Search();
         var shortest = Run(Pause());
         yield return search.SendRequest();
         if (!search.Succeeded)

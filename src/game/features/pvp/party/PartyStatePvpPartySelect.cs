@@ -1,5 +1,3 @@
-using static Quillmoor.Api.Caches;
-
 namespace Quillmoor.Screens;
 
 /// <summary>Pays for the match, and then shows the opponent. From there on the only way is into the battle.</summary>
@@ -9,17 +7,7 @@ public sealed class PartyStatePvpPartySelect(PartyStateManager owner) : StateBas
 
     IEnumerator PayAndShowOpponent()
     {
-        var payment = new PvpConsumeStaminaApi
-        {
-            Request =
-            {
-                pvpBattleSeasonId = Pvp.GetMatchingUserPvpBattleSeasonId(),
-                battleType = (int)Pvp.GetPvpBattleType(),
-                targetUserId = Pvp.GetMatchingUserId(),
-                userPvpBattleLogId = Pvp.UserPvpBattleLogId,
-                userType = Pvp.GetMatchingUserType(),
-            },
-        };
+        var payment = PvpMatching.ConsumeStamina();
         yield return payment.SendConnecting();
         if (payment.Succeeded) Show(new PvpBattlePartySelectContext { SelectBattleStart = () => Hub.GoTo(SceneType.Pvp) });
         else Owner.CancelMatch();

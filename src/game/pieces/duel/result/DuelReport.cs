@@ -15,10 +15,43 @@ public static class DuelReport
             int[] summary = [Pvp.UserPvpBattleLogId, (int)battle.Outcome, battle.Context.GetPlayerTotalBP(), battle.Context.MaxDamage];
             return NetworkManager.Instance.ApiParamEncryptManager.ParamEncrypt(string.Join(':', summary));
         }
+
+        /// <summary>Reports the duel, and files its replay. A win that doesn't arrive can be sent again.</summary>
+        /// <param name="end">Makes the end call, anew for each attempt.</param>
+        /// <param name="ask">Opens the question whether to send it again.</param>
+        /// <param name="goOn">Gets the answer, or null if the player has given up. Doesn't run on the way to the title.</param>
+        public IEnumerator Settle<TRequest, TAnswer>(
+            Func<ApiBase<TRequest, TAnswer>> end, string replayKind, Func<QuestionContext> ask, Action<TAnswer?> goOn)
+            where TRequest : ApiRequest, new()
+            where TAnswer : BattleEndResponse, new()
+        {
+            while (true)
+            {
+                var call = end();
+                using (new ConnectingScope())
+                {
+                    yield return call.SendRequest();
+                    if (call.Succeeded) yield return UploadReplay(replayKind);
+                }
+
+                if (ShellServices.IsGoingBackToTitle) yield break;
+                if (call.Succeeded)
+                {
+                    goOn(call.Answer);
+                    yield break;
+                }
+
+                var question = battle.Duel.IsWin ? ask() : null;
+                if (question is not null) yield return question;
+                if (question is { IsYes: true }) continue;
+                goOn(null);
+                yield break;
+            }
+        }
     }
 
     /// <summary>Sends the replay if the server wants it. Nothing depends on the answer.</summary>
-    public static IEnumerator UploadReplay(string subType)
+    static IEnumerator UploadReplay(string subType)
     {
         if (!ReplayController.IsSendEnable) yield break;
         yield return new SendBattleLogApi

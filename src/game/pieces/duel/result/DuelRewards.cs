@@ -16,11 +16,18 @@ public sealed class DuelRewards(BattleEndResponse answer, PlayerBeforeBattle bef
     public IEnumerable<QuestRewardContext> Earnings => answer.rewardItems.Where(IsEarning)
         .Select(reward => QuestRewardContext.Of(reward, isFirstClear: false)).OfType<QuestRewardContext>();
 
+    /// <summary>Presents a new rank, and then each new or rare monster.</summary>
+    /// <param name="show">Opens the rank's window.</param>
+    public IEnumerator Celebrate(Func<RankUpContext, RankUpContext> show)
+    {
+        if (TakeRankUp() is { } rankUp) yield return show(rankUp);
+        yield return Hatch();
+    }
+
     /// <summary>The window for a new rank, with all that follows from one reported; null if the rank is the same.</summary>
-    public RankUpContext? TakeRankUp()
+    RankUpContext? TakeRankUp()
     {
         if (User.User.rank <= before.BeforeUser.rank) return null;
-        Master.UpdatePlayerRank(answer.user?.playerRanks);
         RankUpContext.Report(User.User);
         LocalNotificationWrapper.CancelStaminaNotification();
         var window = RankUpContext.Between(before.BeforeUser, User.User);
@@ -29,7 +36,7 @@ public sealed class DuelRewards(BattleEndResponse answer, PlayerBeforeBattle bef
     }
 
     /// <summary>A show for each new or rare monster. Each waits for the player's OK.</summary>
-    public IEnumerator Hatch()
+    IEnumerator Hatch()
     {
         foreach (var egg in eggs.Where(egg => egg.DeservesShow)) yield return HatchShow.Play(egg.ToHatchShow());
         foreach (var _ in eggs.Where(egg => egg.Monster.isToken))

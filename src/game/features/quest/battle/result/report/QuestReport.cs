@@ -94,12 +94,6 @@ public sealed class QuestReport(QuestAttempt attempt, BattleContext battle, bool
             end.Request.totalDamage = battle.SumDamage;
         }
         end.Request.result = NetworkManager.Instance.ApiParamEncryptManager.ParamEncrypt(string.Join(':', summary));
-        return end.SendRequest(Accept);
-    }
-
-    void Accept(QuestEndQuestResponse answer)
-    {
-        Answer = answer;
-        Master.UpdatePlayerRank(answer.user?.playerRanks);
+        return end.SendRequest(answer => Answer = answer);
     }
 }
