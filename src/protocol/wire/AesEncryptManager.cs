@@ -9,6 +9,9 @@ public static class AesEncryptManager
 {
     const int BlockSize = 16;
 
+    // A call of the cipher for each block would be many times slower.
+    const int BytesAtOnce = 256 * BlockSize;
+
     public static byte[] GetAesKey(string key) => SHA256.HashData(Encoding.UTF8.GetBytes(key));
 
     /// <summary>The next counter block: all 128 bits count, and wrap to zero.</summary>
@@ -21,8 +24,9 @@ public static class AesEncryptManager
 
     public static string Encrypt(ReadOnlySpan<byte> plain, string keyString)
     {
-        byte[] counter = RandomNumberGenerator.GetBytes(BlockSize);
-        return Convert.ToBase64String([.. counter, .. ApplyKeyStream(plain, counter, keyString)]);
+        byte[] bytes = [.. RandomNumberGenerator.GetBytes(BlockSize), .. plain];
+        ApplyKeyStream(bytes, keyString);
+        return Convert.ToBase64String(bytes);
     }
 
     /// <summary>Null for anything that is no sealed text. A wrong key is not noticed here: it gives noise.</summary>
@@ -31,25 +35,26 @@ public static class AesEncryptManager
         if (textBase64 is null || keyString is null) return null;
         var bytes = new byte[textBase64.Length / 4 * 3];
         if (!Convert.TryFromBase64String(textBase64, bytes, out int length) || length < BlockSize) return null;
-        return ApplyKeyStream(bytes.AsSpan(BlockSize..length), bytes.AsSpan(0, BlockSize), keyString);
+        ApplyKeyStream(bytes.AsSpan(0, length), keyString);
+        return bytes[BlockSize..length];
     }
 
-    static byte[] ApplyKeyStream(ReadOnlySpan<byte> input, ReadOnlySpan<byte> firstCounter, string keyString)
+    /// <summary>Changes, in place, all that follows the first counter block.</summary>
+    static void ApplyKeyStream(Span<byte> bytes, string keyString)
     {
-        // All counter blocks go through the cipher in one call: a call for each block is many times slower.
-        int blocks = (input.Length + BlockSize - 1) / BlockSize;
-        var counters = new byte[blocks * BlockSize];
-        for (int block = 0; block < blocks; block++)
-            WriteCounter(firstCounter, block, counters.AsSpan(block * BlockSize));
-
         using var aes = Aes.Create();
         aes.Key = GetAesKey(keyString);
-        byte[] keyStream = aes.EncryptEcb(counters, PaddingMode.None);
+        Span<byte> counters = stackalloc byte[BytesAtOnce];
+        Span<byte> keyStream = stackalloc byte[BytesAtOnce];
+        for (int start = BlockSize; start < bytes.Length; start += BytesAtOnce)
+        {
+            for (int i = 0; i < BytesAtOnce; i += BlockSize)
+                WriteCounter(bytes[..BlockSize], (start + i) / BlockSize - 1, counters[i..]);
+            aes.EncryptEcb(counters, keyStream, PaddingMode.None);
 
-        var output = new byte[input.Length];
-        for (int i = 0; i < output.Length; i++)
-            output[i] = (byte)(input[i] ^ keyStream[i]);
-        return output;
+            var part = bytes[start..Math.Min(start + BytesAtOnce, bytes.Length)];
+            for (int i = 0; i < part.Length; i++) part[i] ^= keyStream[i];
+        }
     }
 
     static void WriteCounter(ReadOnlySpan<byte> first, int steps, Span<byte> destination) =>

@@ -6,8 +6,12 @@ namespace Quillmoor.Protocol;
 public static class ResponseContent
 {
     /// <param name="keyText">See <see cref="ApiHeaders.ContentKey"/>.</param>
-    public static string Seal(ReadOnlySpan<byte> json, string keyText) =>
-        AesEncryptManager.Encrypt(GzipManager.Compress(json, CompressionLevel.Fastest), keyText);
+    public static string Seal(ReadOnlySpan<byte> json, string keyText) => SealZipped(Zip(json), keyText);
+
+    public static byte[] Zip(ReadOnlySpan<byte> json) => GzipManager.Compress(json, CompressionLevel.Fastest);
+
+    /// <inheritdoc cref="Seal"/>
+    public static string SealZipped(byte[] zipped, string keyText) => AesEncryptManager.Encrypt(zipped, keyText);
 
     /// <summary>The JSON in UTF-8; no bytes when the envelope has no content that could be decrypted.</summary>
     /// <exception cref="InvalidDataException">The content is damaged, or was sealed under another key.</exception>

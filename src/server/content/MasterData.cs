@@ -6,13 +6,20 @@ namespace Quillmoor.Server;
 /// <summary>The common master tables as clients download them. A table's version rises whenever its rows differ.</summary>
 sealed class MasterData
 {
+    const int MostKeptAnswers = 8;
+
+    static readonly FieldInfo[] Tables = typeof(CommonTableVersions).GetFields();
+
+    readonly CommonTableDatas all;
+
+    // When some tables have changed, everybody asks for the same ones. Emptied by Renumber.
+    readonly Dictionary<string, WrittenAnswer> answers = [];
+
     public MasterData(World world)
     {
-        All = Gather(world);
+        all = Gather(world);
         Renumber(world.Database);
     }
-
-    public CommonTableDatas All { get; }
 
     public CommonTableVersions Versions { get; } = new();
 
@@ -21,7 +28,8 @@ sealed class MasterData
     /// <summary>For when the calendar has given some rows new dates.</summary>
     public int Renumber(Database database)
     {
-        foreach (var table in typeof(CommonTableVersions).GetFields())
+        answers.Clear();
+        foreach (var table in Tables)
         {
             int version = VersionOf(table.Name, database);
             table.SetValue(Versions, version);
@@ -30,10 +38,23 @@ sealed class MasterData
         return LatestVersion;
     }
 
-    public CommonTableDatas Only(IEnumerable<string> names)
+    public WrittenAnswer SendAll() => Send(Tables.Select(table => table.Name));
+
+    public WrittenAnswer Send(IEnumerable<string> names)
+    {
+        string[] tables = [.. names.Distinct()];
+        string key = string.Join(',', tables);
+        if (answers.TryGetValue(key, out var written)) return written;
+
+        var answer = new GetCommonTableResponse { commonTables = Only(tables), commonTableVersions = Versions };
+        if (answers.Count == MostKeptAnswers) answers.Clear();
+        return answers[key] = new WrittenAnswer(WireJson.Write(answer));
+    }
+
+    CommonTableDatas Only(IEnumerable<string> names)
     {
         var tables = new CommonTableDatas();
-        foreach (var rows in names.Select(RowsField)) rows.SetValue(tables, rows.GetValue(All));
+        foreach (var rows in names.Select(RowsField)) rows.SetValue(tables, rows.GetValue(all));
         return tables;
     }
 

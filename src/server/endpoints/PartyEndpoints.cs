@@ -8,7 +8,8 @@ sealed class PartyEndpoints(Player player)
     [Post("/monsterParty/list")]
     public MonsterPartyListResponse List(MonsterPartyListRequest request)
     {
-        UserMonsterPartyModel[] parties = [.. PackedList.Integers(request.partyType).Distinct().SelectMany(player.Parties.Of)];
+        var types = PackedList.Integers(request.partyType).Intersect(Enum.GetValues<MonsterPartyType>().Cast<int>());
+        UserMonsterPartyModel[] parties = [.. types.SelectMany(player.Parties.Of)];
         return new()
         {
             userMonsterParties = parties,

@@ -16,11 +16,10 @@ sealed class SystemEndpoints(Visit visit)
     public void Launch(UserFirstLaunchRequest request) => new Accounts(visit).VerifyClient(request.clientKey);
 
     [Get("/master/getCommonTable")]
-    public GetCommonTableResponse AllTables() => new() { commonTables = Master.All, commonTableVersions = Master.Versions };
+    public WrittenAnswer AllTables() => Master.SendAll();
 
     [Post("/master/getCommonTableByNames")]
-    public GetCommonTableByNameResponse NamedTables(GetCommonTableByNameRequest request) =>
-        new() { commonTables = Master.Only(request.tables), commonTableVersions = Master.Versions };
+    public WrittenAnswer NamedTables(GetCommonTableByNameRequest request) => Master.Send(request.tables);
 
     [Get("/master/getCommonTableVersions")]
     public GetCommonTableVersionsResponse TableVersions() => new() { commonTableVersions = Master.Versions };

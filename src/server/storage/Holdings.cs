@@ -23,8 +23,12 @@ sealed class Holdings<TRow>(World world, long player, string kind, Func<TRow, lo
         public bool Differs => WireJson.Write(Row) != Stored;
     }
 
+    /// <summary>A request may name thousands of rows, and nobody else is answered while they are looked for one by one.</summary>
+    const int MostSingleReads = 50;
+
     readonly Database database = world.Database;
     readonly SortedDictionary<long, Entry> entries = [];
+    int singleReads;
     bool allRead;
 
     public IEnumerable<TRow> Changed => entries.Values.Where(entry => entry.Differs).Select(entry => entry.Row);
@@ -35,6 +39,12 @@ sealed class Holdings<TRow>(World world, long player, string kind, Func<TRow, lo
     {
         if (entries.TryGetValue(key, out var entry)) return entry.Row;
         if (allRead) return null;
+        if (++singleReads > MostSingleReads)
+        {
+            ReadAll();
+            return Find(key);
+        }
+
         string? json = database.Text("SELECT json FROM holdings WHERE player = ?1 AND kind = ?2 AND key = ?3", player, kind, key);
         return json is null ? null : Hold(key, json);
     }

@@ -5,7 +5,7 @@ using Microsoft.AspNetCore.Http;
 namespace Quillmoor.Server;
 
 /// <summary>One request to the game server, wholly received.</summary>
-sealed class Call(HttpRequest request, byte[] body)
+sealed class Call(HttpRequest request, MemoryStream body)
 {
     public string Method => request.Method;
 
@@ -19,9 +19,10 @@ sealed class Call(HttpRequest request, byte[] body)
 
     public static async Task<Call> Receive(HttpRequest request)
     {
-        using var body = new MemoryStream();
+        var body = new MemoryStream();
         await request.Body.CopyToAsync(body);
-        return new Call(request, body.ToArray());
+        body.Position = 0;
+        return new Call(request, body);
     }
 
     public object ReadRecord(Type type)

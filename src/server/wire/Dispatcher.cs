@@ -1,5 +1,3 @@
-using System.Text;
-
 namespace Quillmoor.Server;
 
 /// <summary>Carries out one call in one transaction and puts the answer, or the refusal, into its envelope.</summary>
@@ -15,10 +13,10 @@ sealed class Dispatcher(World world, Dictionary<(string Method, string Path), En
         {
             var endpoint = endpoints.GetValueOrDefault((call.Method, call.Path)) ?? throw Refusal.Invalid("There is no such endpoint.");
             object? request = endpoint.RequestType is { } type ? call.ReadRecord(type) : null;
-            string json =
-                world.Visit(visit => endpoint.NeedsLogin ? AnswerPlayer(visit, call, endpoint, request) : endpoint.Answer(visit, request));
+            var answer = world.Visit(visit =>
+                endpoint.NeedsLogin ? new WrittenAnswer(AnswerPlayer(visit, call, endpoint, request)) : endpoint.Answer(visit, request));
             var envelope = Envelope((int)StatusCode.Success);
-            envelope.content = ResponseContent.Seal(Encoding.UTF8.GetBytes(json), call.ContentKey);
+            envelope.content = answer.SealFor(call);
             return envelope;
         }
         catch (Refusal refusal)
@@ -61,7 +59,7 @@ sealed class Dispatcher(World world, Dictionary<(string Method, string Path), En
         visit.Save();
 
         long writtenBefore = world.Database.RowsWritten;
-        string json = endpoint.Answer(visit.Player(playerId), request);
+        string json = endpoint.Answer(visit.Player(playerId), request).Json;
         visit.Save();
         if (call.Hash != "" && world.Database.RowsWritten != writtenBefore) log.Keep(playerId, call.Path, call.Hash, json);
         return json;

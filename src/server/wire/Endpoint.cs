@@ -5,6 +5,7 @@ namespace Quillmoor.Server;
 /// <summary>
 /// Makes a method the answer to a path. Its class is made for each request: with the <see cref="Player"/> if it needs a login,
 /// else with the <see cref="Visit"/>. It takes the request record, if it reads any, and returns the answer's, if there is any.
+/// One that is long and the same for everybody may be kept as a <see cref="WrittenAnswer"/>.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 abstract class RouteAttribute(string method, string path) : Attribute
@@ -42,11 +43,10 @@ sealed class Endpoint(ConstructorInfo group, MethodInfo handler)
          where route is not null
          select KeyValuePair.Create((route.Method, route.Path), new Endpoint(type.GetConstructors().Single(), handler))).ToDictionary();
 
-    /// <summary>The answer's JSON.</summary>
-    public string Answer(object caller, object? request)
+    public WrittenAnswer Answer(object caller, object? request)
     {
         object? answer =
             handler.Invoke(group.Invoke([caller]), BindingFlags.DoNotWrapExceptions, null, request is null ? [] : [request], null);
-        return answer is null ? "{}" : WireJson.Write(answer);
+        return answer as WrittenAnswer ?? new WrittenAnswer(answer is null ? "{}" : WireJson.Write(answer));
     }
 }

@@ -14,7 +14,13 @@ namespace Quillmoor.Server;
 /// </summary>
 public sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
 {
-    const int LargestRequest = 8 << 20;
+    /// <summary>The longest battle's replay, the largest thing that a client sends, is a fifth of it.</summary>
+    const int LargestRequest = 256 << 10;
+
+    const int MostConnections = 2000;
+
+    // All callers are on this machine. Whoever is slower than this holds a request open on purpose.
+    static readonly MinDataRate Slowest = new(bytesPerSecond: LargestRequest / 5, gracePeriod: TimeSpan.FromSeconds(10));
 
     readonly KestrelServer kestrel;
     readonly TaskCompletionSource<RequestDelegate> handler = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -23,7 +29,17 @@ public sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
     /// <exception cref="IOException">The port is taken.</exception>
     public WebHost(int port)
     {
-        var options = new KestrelServerOptions { AddServerHeader = false, Limits = { MaxRequestBodySize = LargestRequest } };
+        var options = new KestrelServerOptions
+        {
+            AddServerHeader = false,
+            Limits =
+            {
+                MaxRequestBodySize = LargestRequest,
+                MaxConcurrentConnections = MostConnections,
+                MinRequestBodyDataRate = Slowest,
+                RequestHeadersTimeout = Slowest.GracePeriod,
+            },
+        };
         ListenOptions? listening = null;
         options.Listen(IPAddress.Loopback, port, listen => listening = listen);
         var sockets = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);

@@ -77,7 +77,7 @@ public sealed class CheatingTests : ServerTest
     public async Task An_oversized_request_is_turned_away()
     {
         using var http = new HttpClient(new SocketsHttpHandler { UseProxy = false }) { DefaultRequestHeaders = { ExpectContinue = true } };
-        using var body = new ByteArrayContent(new byte[9 << 20]);
+        using var body = new ByteArrayContent(new byte[1 << 20]);
         using var answer = await http.PostAsync(Server.Address + "/user/login", body, TestContext.Current.CancellationToken);
         Assert.Equal(HttpStatusCode.RequestEntityTooLarge, answer.StatusCode);
     }
