@@ -87,10 +87,10 @@ sealed class EggField(Player player)
         long rise = (long)total - profile.hatchedEggs;
         double waited = Math.Max(0, (player.Now - profile.hatchesReportedAt).TotalSeconds);
 
-        // The client's timers run up to a second short.
-        double beyondRegrowth = rise - ownEggsHatched - FieldPlaces * waited / (SecondsBetweenPlainEggs - 1);
-        double missing = Math.Max(0, profile.eggsMissing + beyondRegrowth);
-        if (rise < 0 || beyondRegrowth > FieldPlaces || missing > FieldPlaces + LargestAdvance) return false;
+        // However long the player was away, a full field bears no more. The client's timers run up to a second short.
+        double stillMissing = Math.Max(0, profile.eggsMissing - FieldPlaces * waited / (SecondsBetweenPlainEggs - 1));
+        double missing = Math.Max(0, stillMissing + rise - ownEggsHatched);
+        if (rise < 0 || missing > FieldPlaces + LargestAdvance) return false;
         if (rise == 0) return true;
 
         int filledEggs = FilledEggsAfter(total) - FilledEggsAfter(profile.hatchedEggs);

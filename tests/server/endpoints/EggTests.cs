@@ -46,6 +46,10 @@ public sealed class EggTests : ServerTest
         Wait(TimeSpan.FromMinutes(3));
         var filled = ReportHatches(42).userEggs.Where(egg => egg.eggType == (int)UserEggType.HATCH_COUNT).ToList();
         Assert.Equal(6, filled.Select(egg => egg.placeIndex).Intersect(Enumerable.Range(0, 14)).Count());
+
+        Wait(TimeSpan.FromDays(1));
+        Assert.False(ReportHatches(42 + 100).isValidRequestForAddCount);
+        Assert.True(ReportHatches(42 + 14).isValidRequestForAddCount);
     }
 
     [Fact]

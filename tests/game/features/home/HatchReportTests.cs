@@ -73,16 +73,18 @@ public sealed class HatchReportTests : HubTest
         Assert.Equal(isPenalized, Hub.DialogContentParent.Children.Count > 0);
     }
 
-    [Fact]
-    public void The_eggs_of_a_last_report_that_fails_lie_in_their_nests_again()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_eggs_of_a_report_that_fails_lie_in_their_nests_again(bool isLast)
     {
         Network.Usually = Replies.Error(ErrorType.Notify);
         timers.Restart(1);
         report.Count(null);
-        Game.Run(report.Send(ReportOccasion.Leaving));
+        Game.Run(report.Send(isLast ? ReportOccasion.Leaving : ReportOccasion.Ordinary));
 
         Assert.Single(Network.Sent);
-        Assert.True(new EggTimers().IsDue(1));
+        Assert.True(timers.IsDue(1) && new EggTimers().IsDue(1));
         Assert.Equal((10, 3), (Header.EggCount, Header.CurrentExp));
     }
 

@@ -25,6 +25,9 @@ sealed class EggTimers
     /// <summary>Not stored before <see cref="Save"/>: an egg that was never reported is there again at the next visit.</summary>
     public void Restart(int place) => nextEggAt[place] = AfterAnInterval();
 
+    /// <summary>Back to what was saved last.</summary>
+    public void Reload() => nextEggAt.Clear();
+
     /// <summary>For a count that the server did not believe: the field lies fallow for an hour.</summary>
     public void PenaltyNextHatchAt()
     {

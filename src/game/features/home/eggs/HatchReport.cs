@@ -72,7 +72,7 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
             answer => Settle(answer, reportedCount, occasion),
             cleanUp: () => isCallingWorldTreeUpdateStatusApi = false);
         if (report.Succeeded) timers.Save();
-        else if (occasion == ReportOccasion.Leaving) Hub.UpdateHeader(); // Those eggs will lie in their nests again.
+        else if (occasion != ReportOccasion.TreeEgg) TakeAllBack();
     }
 
     void Settle(WorldTreeUpdateStatusResponse answer, int reportedCount, ReportOccasion occasion)
@@ -102,6 +102,16 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
             unconfirmed.Remove(egg);
             AnalyticsEvents.HatchEgg(egg.Row.eggId, "tree");
         }
+    }
+
+    // Else the player could hatch on for an hour while nothing can be saved, and the server would not believe the sum.
+    void TakeAllBack()
+    {
+        unconfirmed.ForEach(eggs.PutBack);
+        unconfirmed.Clear();
+        unreportedCount = 0;
+        timers.Reload();
+        Hub.UpdateHeader();
     }
 
     void ShowProgress()
