@@ -46,6 +46,7 @@ sealed class Accounts(Visit visit)
 
     public void Delete(Player player)
     {
+        player.EggField.Clear();
         player.TokenMonsters.LeaveInTheirWallets();
         visit.DeletePlayer(player);
     }

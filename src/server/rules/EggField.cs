@@ -54,6 +54,16 @@ sealed class EggField(Player player)
         for (int egg = 0; egg < Math.Min(FieldPlaces, eggs); egg++) LayOnTheField();
     }
 
+    /// <summary>For a player who is about to leave: the token monsters that would have hatched are there for others.</summary>
+    public void Clear()
+    {
+        foreach (var egg in player.Eggs)
+        {
+            Tokens.PutBack(egg.Inside);
+            player.Eggs.Remove(egg);
+        }
+    }
+
     /// <summary>Hatches those of the eggs that the player has and that are ready.</summary>
     public List<LaidEgg> Hatch(IEnumerable<int> eggIds)
     {

@@ -3,7 +3,11 @@ namespace Quillmoor.Server;
 /// <summary>A player's token monsters. Each belongs to a wallet, and through that to the account; the box only borrows it.</summary>
 sealed class TokenMonsters(Player player)
 {
+    static readonly TimeSpan Settling = TimeSpan.FromDays(7);
+
     UnclaimedTokens Unclaimed => new(player.World.Database);
+
+    TokenStock Stock => new(player.World);
 
     /// <summary>Without those that are stars at the moment.</summary>
     public List<(UserTokenMonsterModel Token, UserMonsterModel Monster)> Held => [.. All().Where(pair => !pair.Monster.isStar)];
@@ -45,10 +49,17 @@ sealed class TokenMonsters(Player player)
         }
     }
 
-    /// <summary>Makes them unclaimed, before their account is deleted.</summary>
+    /// <summary>
+    /// Makes them unclaimed, before their account is deleted. What an account has found returns to the supply if it goes within a week:
+    /// with a new one for each try, anybody could gather all that there are.
+    /// </summary>
     public void LeaveInTheirWallets()
     {
-        foreach (var (token, monster) in All()) Unclaimed.Add(token.ownerAddress, monster);
+        var joined = player.Profile.joinedAt;
+        bool isNew = player.Now - joined < Settling;
+        foreach (var (token, monster) in All())
+            if (isNew && WireTime.Parse(monster.createdAt) >= joined) Stock.PutBack(new Reward(GameObjectType.Monster, monster.monsterId, 1));
+            else Unclaimed.Add(token.ownerAddress, monster);
     }
 
     IEnumerable<(UserTokenMonsterModel Token, UserMonsterModel Monster)> All()

@@ -16,6 +16,12 @@ sealed class TokenStock(World world)
         if (world.Content.TokenIn(reward) is not null) world.Database.Next(Counter(reward.Id));
     }
 
+    /// <summary>For one that nobody will ever have.</summary>
+    public void PutBack(Reward reward)
+    {
+        if (world.Content.TokenIn(reward) is not null) world.Database.TakeBack(Counter(reward.Id));
+    }
+
     /// <summary>For an egg that was promised: it is never empty.</summary>
     public Reward TakeOrAlternative(Reward reward)
     {

@@ -89,6 +89,8 @@ sealed class Database : IDisposable
     public int Next(string counter) => (int)Number(
         "INSERT INTO counters VALUES (?1, 1) ON CONFLICT DO UPDATE SET value = value + 1 RETURNING value", counter).GetValueOrDefault();
 
+    public void TakeBack(string counter) => Write("UPDATE counters SET value = value - 1 WHERE name = ?1 AND value > 0", counter);
+
     public int Counted(string counter) => (int)Number("SELECT value FROM counters WHERE name = ?1", counter).GetValueOrDefault();
 
     /// <summary>Writes all that is saved into a new file. Every page is read, so a damaged database gives no copy.</summary>

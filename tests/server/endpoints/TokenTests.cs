@@ -21,7 +21,7 @@ public class TokenTests : TwoPlayerTest
         using var other = new PlainClient(Server.Address);
         string key = other.Register("Cid");
         var born = Player.GiveMonster(Sameko, level: 12);
-        Clock.Advance(TimeSpan.FromDays(3));
+        Clock.Advance(TimeSpan.FromDays(8));
         other.LogIn(key);
         other.Post<object>("/town/getInfo");
         Assert.True(Player.Monsters[^1].kizunaLevel > 1);
@@ -35,6 +35,28 @@ public class TokenTests : TwoPlayerTest
         Assert.True(monster is { level: 12, kizunaLevel: 1, isInMonsterBox: false });
         Assert.Equal((born.tokenId, StatSet.Of(born)), (monster.tokenId, StatSet.Of(monster)));
         Assert.Equal(Client.Credentials(key).address, Assert.Single(Wallets().userTokenMonsters).ownerAddress);
+    }
+
+    [Fact]
+    public void An_account_that_lasts_no_week_leaves_only_the_token_that_it_brought_along()
+    {
+        Folder.CopyTablesWith("Lottery.csv", "world_tree,6,0.1,", "world_tree,6,100000000,");
+        Restart(Folder.Path);
+        string key = Player.MakeWalletWith(Sameko);
+        Clock.Advance(TimeSpan.FromHours(1));
+
+        using var other = new PlainClient(Server.Address);
+        var newcomer = other.Credentials(key);
+        newcomer.userName = "Cid";
+        other.Token = other.Post<UserRegisterResponse>("/user/register", newcomer).token;
+        Player.Give("Item:9 1");
+        other.Post<ItemConsumeResponse>("/item/consume", new ItemConsumeRequest { itemId = 9, amount = 1 });
+        Assert.Equal(1, Supplied());
+
+        other.Send<object>("DELETE", "/user/delete");
+        Assert.Equal(0, Supplied());
+        AddWallet(key);
+        Assert.Equal(Sameko, Assert.Single(Wallets().userMonsters).monsterId);
     }
 
     [Fact]
@@ -123,6 +145,9 @@ public class TokenTests : TwoPlayerTest
         AssertRefused(ServerErrorCode.InvalidRequest, () => Search(query));
 
     TokenGetUserTokenMonsterListResponse Wallets() => Client.Get<TokenGetUserTokenMonsterListResponse>("/token/getUserTokenMonsterList");
+
+    int Supplied() => Client.Get<WorldTreeGetMonsterSupplyDatasResponse>("/worldTree/getMonsterSupplyDatas")
+        .tokenMonsterSupplyDatas.Sum(token => token.suppliedCount);
 
     TokenMonsterListResponse Search(string query) => Client.Get<TokenMonsterListResponse>("/monster/userTokenMonsterList?" + query);
 
