@@ -12,8 +12,8 @@ sealed class LoginEndpoints(Visit visit)
         var content = visit.World.Content;
         accounts.Verify(request.address, request.addressKey, request.clientKey, ErrorType.Notify);
         bool isTestAccount = visit.World.Settings.IsForDevelopers && request.userName == UserRegisterRequest.TestUserName;
-        if (!isTestAccount) new Names(content).Check(request.userName);
-        var player = accounts.Find(request.address) ?? accounts.Create(request.userName, request.address, content.Kit(StartingKit.New));
+        string name = isTestAccount ? request.userName : new Names(content).Accept(request.userName);
+        var player = accounts.Find(request.address) ?? accounts.Create(name, request.address, content.Kit(StartingKit.New));
         return LetIn(player, new UserRegisterResponse { user = player.User() });
     }
 

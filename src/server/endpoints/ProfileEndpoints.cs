@@ -27,7 +27,7 @@ sealed class ProfileEndpoints(Player player)
     [Post("/user/validateProfileName")]
     public NgWordValidationResponse ValidateName(NgWordValidationRequest request)
     {
-        names.Check(request.userName);
+        names.Accept(request.userName);
         return new() { success = true };
     }
 

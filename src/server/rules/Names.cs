@@ -6,27 +6,37 @@ namespace Quillmoor.Server;
 /// <summary>Which names players may have, and what changing one costs.</summary>
 sealed class Names(GameContent content)
 {
-    public void Check(string name)
+    // Blank, though they count as letters and signs.
+    const string Fillers = "\u115F\u1160\u2800\u3164\uFFA0";
+
+    /// <returns>The name as others will see it.</returns>
+    public string Accept(string name)
     {
-        if (FormValidater.DetectUserName(name) != "" || !name.EnumerateRunes().All(IsWritable))
-            throw Refusal.Notify(ServerErrorCode.InvalidName, "A name has 1 to 10 letters.");
+        string seen = string.Concat(name.EnumerateRunes().Where(IsSeen)).Normalize().Trim();
+        if (FormValidater.DetectUserName(seen) != "") throw Refusal.Notify(ServerErrorCode.InvalidName, "A name has 1 to 10 letters.");
 
         // Full-width letters read the same as plain ones.
-        string plain = name.Normalize(NormalizationForm.FormKC);
+        string plain = seen.Normalize(NormalizationForm.FormKC);
         if (content.ForbiddenWords.Any(row => plain.Contains(row.word, StringComparison.OrdinalIgnoreCase)))
             throw new Refusal(ErrorType.NgWord, ServerErrorCode.InvalidName, "The name holds a forbidden word.");
+        return seen;
     }
 
     /// <summary>The name is sent along with every change of language, so only another name counts as a change.</summary>
     public void Change(Player player, string name)
     {
         if (name == player.Profile.name) return;
-        Check(name);
+        name = Accept(name);
+        if (name == player.Profile.name) return;
         int price = NameChange.PriceAfter(player.Profile.nameChanges++);
         if (price > 0) player.Belongings.Take(new Reward(GameObjectType.Gem, GemModel.PAID_GEM_ID, price));
         player.Profile.name = name;
     }
 
-    static bool IsWritable(Rune letter) =>
-        Rune.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.OtherNotAssigned);
+    // What has no look of its own, such as a joiner, a change of direction or the selector of another form.
+    static bool IsSeen(Rune letter) =>
+        Rune.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator
+            or UnicodeCategory.ParagraphSeparator or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned)
+        && letter.Value is not (0x034F or (>= 0xFE00 and <= 0xFE0F) or (>= 0xE0100 and <= 0xE01EF))
+        && !Fillers.Contains(letter.ToString(), StringComparison.Ordinal);
 }

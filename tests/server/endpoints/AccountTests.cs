@@ -61,6 +61,18 @@ public sealed class AccountTests : ServerTest
         Assert.Equal(2, Client.Get<UserChangeNameCountResponse>("/user/getChangeProfileCount").userNameChangeLogCount);
     }
 
+    [Theory]
+    [InlineData("An\u200Bna", "Anna")]
+    [InlineData("\u202Eanna\u00A0", "anna")]
+    [InlineData("カ\u3099", "ガ")]
+    public void A_name_is_kept_as_others_see_it(string typed, string seen) => Assert.Equal(seen, ChangeProfile(typed).user?.name);
+
+    [Theory]
+    [InlineData("\u200D\u3164", ErrorType.Notify)]
+    [InlineData("ad\u200Bmin", ErrorType.NgWord)]
+    public void What_can_not_be_seen_makes_no_name_and_hides_no_word(string name, ErrorType answer) =>
+        Assert.Equal(answer, Assert.Throws<RefusedException>(() => ChangeProfile(name)).Type);
+
     [Fact]
     public void An_added_wallet_opens_the_same_account_until_it_is_deleted()
     {
