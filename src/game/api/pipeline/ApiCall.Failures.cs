@@ -66,7 +66,7 @@ sealed partial class ApiCall
 
     IEnumerator OnServerError()
     {
-        Log.Error($"[HTTP] ERROR {api.StatusCode}");
+        Log.Error(IapLogRedactor.FormatRefusal(api.Path, api.Response));
         refusedTokens = 0;
         if (IsAutoPlaying && api.ErrorType == ErrorType.ExpiredQuest)
         {

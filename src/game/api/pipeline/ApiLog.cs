@@ -29,6 +29,9 @@ public static class IapLogRedactor
         CultureInfo.InvariantCulture,
         $"[HTTP][{elapsed.TotalSeconds:F2}s][{responseData?.Length ?? 0}byte] Response path={SanitizePath(path)} status={statusCode}");
 
+    public static string FormatRefusal(string path, ApiResponse refusal) =>
+        $"[HTTP] ERROR {(StatusCode)refusal.status} path={SanitizePath(path)} {(ErrorType)refusal.type} {refusal.code}: {refusal.message}";
+
     public static string FormatParseError(string path) => $"[HTTP] Parse error path={SanitizePath(path)}";
 
     public static string FormatDataProcessingError(string path) => $"[HTTP] Data processing error path={SanitizePath(path)}";
