@@ -26,7 +26,7 @@ static class Example
         return sdk.Authenticate();
     }
 
-    public static async Task<string?> Import(AuthenticatedNimbrelSdk user, string privateKey)
+    public static async Task<string> Import(AuthenticatedNimbrelSdk user, string privateKey)
     {
         var started = await user.InitImportPrivateKeyAsync();
         string bundle = TurnkeyUtils.EncryptPrivateKeyToBundle(new()
@@ -38,7 +38,7 @@ static class Example
             userId = started.userId,
         });
         var imported = await user.CompleteImportPrivateKeyAsync(bundle, "evm");
-        return imported.accountAddress?.address;
+        return imported.accountAddress.address;
     }
 
     public static async Task<string> Export(AuthenticatedNimbrelSdk user, string address)

@@ -1,3 +1,4 @@
+using Quillmoor.KeyService;
 using Turnkey;
 
 namespace HalvikInc.Nimbrel.Sdk;
@@ -44,6 +45,7 @@ public static class NimbrelCrypto
     public static string EncryptPrivateKeyToBundle(EncryptPrivateKeyToBundleParams parameters)
     {
         ArgumentNullException.ThrowIfNull(parameters);
+        InsistOnSigner();
         return Crypto.EncryptPrivateKeyToBundle(new Crypto.EncryptPrivateKeyToBundleParams
         {
             PrivateKey = parameters.PrivateKey,
@@ -57,6 +59,7 @@ public static class NimbrelCrypto
     public static string DecryptExportBundle(DecryptExportBundleParams parameters)
     {
         ArgumentNullException.ThrowIfNull(parameters);
+        InsistOnSigner();
         return Crypto.DecryptExportBundle(new Crypto.DecryptExportBundleParams
         {
             ExportBundle = parameters.ExportBundle,
@@ -73,5 +76,12 @@ public static class NimbrelCrypto
     {
         ArgumentNullException.ThrowIfNull(hexString);
         return Encoding.Uint8ArrayFromHexString(hexString, length);
+    }
+
+    // Every bundle would look forged.
+    static void InsistOnSigner()
+    {
+        if (!Crypto.IsPublicKey(Deployment.Current.SignerPublicKey))
+            throw new NimbrelError(NimbrelErrorCode.InitializationFailed, "SignerPublicKey is not a P-256 key, so no bundle can be verified.");
     }
 }

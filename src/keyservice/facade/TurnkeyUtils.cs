@@ -1,4 +1,5 @@
 using HalvikInc.Nimbrel.Sdk;
+using Nimbrel.Exceptions;
 
 namespace Nimbrel.Utils;
 
@@ -98,7 +99,7 @@ public static class TurnkeyUtils
     {
         try
         {
-            return operation();
+            return ExceptionMapper.Mapping(operation);
         }
         catch (Exception error)
             when (error is (ArgumentException and not ArgumentNullException) or FormatException or InvalidOperationException)

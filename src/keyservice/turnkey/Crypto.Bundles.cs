@@ -117,8 +117,11 @@ public static partial class Crypto
         bool isRotated = dangerouslyOverrideSignerPublicKey is null
             && Constants.ROTATION_SIGNER_SIGN_PUBLIC_KEYS.Contains(enclaveQuorumPublic);
         if (enclaveQuorumPublic != expected && !isRotated)
+        {
+            Diagnostics.Warn("A bundle was refused: it names another signer than the settings.");
             throw new InvalidOperationException(
                 $"expected signer key {expected} does not match signer key from bundle: {enclaveQuorumPublic}");
+        }
 
         return Holds(() =>
         {
@@ -143,15 +146,19 @@ public static partial class Crypto
         string? data = GetStringOrNull(envelope, "data");
         string? signer = GetStringOrNull(envelope, "enclaveQuorumPublic");
         if (!VerifyEnclaveSignature(signer, GetStringOrNull(envelope, "dataSignature"), data, otherSigner))
+        {
+            Diagnostics.Warn("A bundle was refused: its signature is wrong.");
             throw new InvalidOperationException($"failed to verify enclave signature: {bundle}");
+        }
         return JsonElement.Parse(Encoding.Uint8ArrayToString(Encoding.Uint8ArrayFromHexString(data)));
     }
 
     static void RequireId(JsonElement signed, string owner, string? expected)
     {
         string? found = GetStringOrNull(signed, $"{owner}Id");
-        if (string.IsNullOrEmpty(found) || found != expected)
-            throw new InvalidOperationException($"{owner} id does not match expected value. Expected: {expected}. Found: {found}.");
+        if (!string.IsNullOrEmpty(found) && found == expected) return;
+        Diagnostics.Warn($"A bundle was refused: it is for another {owner}.");
+        throw new InvalidOperationException($"{owner} id does not match expected value. Expected: {expected}. Found: {found}.");
     }
 
     static byte[] RequirePoint(JsonElement signed, string name) => GetStringOrNull(signed, name) is { Length: > 0 } point

@@ -40,6 +40,7 @@ public static partial class Crypto
         public static IReadOnlyList<string> ROTATION_SIGNER_SIGN_PUBLIC_KEYS => [];
     }
 
+    /// <summary>Hears why something was refused. No secret is ever named.</summary>
     public static class Diagnostics
     {
         public static Action<string>? OnWarning { get; set; }

@@ -89,6 +89,8 @@ public sealed partial class DefaultNimbrelHttpClient(
         }
         catch (HttpRequestException error)
         {
+            // Callers are not given the cause, and "see inner exception" alone helps nobody.
+            logger.LogWarning("{Method} {Endpoint}: {Cause}", context.Method, context.Endpoint, error.GetBaseException().Message);
             throw new NimbrelError(NetworkError, $"Network request failed: {error.Message}", error);
         }
         catch (TaskCanceledException error) when (!cancellation.IsCancellationRequested)

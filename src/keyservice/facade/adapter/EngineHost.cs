@@ -2,6 +2,7 @@ using System.Text.Json;
 using Nimbrel.Settings;
 using Nimbrel.Storage;
 using Quillmoor.KeyService;
+using Turnkey;
 
 namespace Nimbrel.Adapter;
 
@@ -22,6 +23,7 @@ public static class EngineHost
         current = engine;
         SdkClock.Source = clock;
         Deployment.ReadOnFirstUse(() => ReadDeployment(engine));
+        Crypto.Diagnostics.OnWarning = Warn;
         ForgetEarlierEngine();
 
         LegacySessionPurge.OnRuntimeLoad();

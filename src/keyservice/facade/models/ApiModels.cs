@@ -4,7 +4,7 @@ namespace Nimbrel.Models.Api;
 
 public sealed class AccountResponse
 {
-    public string? id;
+    public string id = "";
     public string? userId;
     public string? accountSourceId;
     public int accountIndex;
@@ -16,15 +16,15 @@ public sealed class AccountAddressResponse
 {
     public string? id;
     public string? accountId;
-    public string? address;
+    public string address = "";
     public string? chainType;
     public string? bitcoinAddressType;
 }
 
 public sealed class AccountSourceResponse
 {
-    public string? id;
-    public string? userId;
+    public string id = "";
+    public string userId = "";
     public string? originProjectId;
     public string? sourceType;
     public string? creationMethod;
@@ -45,7 +45,7 @@ public sealed class UserResponse
 
 public sealed class InitOtpLoginResponse
 {
-    public string? otpId;
+    public string otpId = "";
 }
 
 /// <summary>What the service says of a completed login.</summary>

@@ -17,7 +17,7 @@ static class DtoMapper
         if (requireIdentity) RequireHttp(source.Id is { Length: > 0 }, "account.id");
         return new AccountResponse
         {
-            id = source.Id,
+            id = source.Id ?? "",
             userId = source.UserId,
             accountSourceId = source.AccountSourceId,
             accountIndex = source.AccountIndex,
@@ -34,7 +34,7 @@ static class DtoMapper
         {
             id = source.Id,
             accountId = source.AccountId,
-            address = source.Address,
+            address = source.Address ?? "",
             chainType = source.ChainType,
             bitcoinAddressType = source.BitcoinAddressType,
         };
@@ -50,8 +50,8 @@ static class DtoMapper
         }
         return new AccountSourceResponse
         {
-            id = source.Id,
-            userId = source.UserId,
+            id = source.Id ?? "",
+            userId = source.UserId ?? "",
             originProjectId = source.OriginProjectId,
             sourceType = source.SourceType,
             creationMethod = source.CreationMethod,
@@ -76,7 +76,7 @@ static class DtoMapper
     public static AccountAddressResponse?[]? MapAddressArray(Core.AccountAddressResponse?[]? source, bool requireIdentity) =>
         source?.Select(address => MapAccountAddress(address, requireIdentity)).ToArray();
 
-    // In these two no element is null: with the identity required, a missing one throws.
+    // From here on nothing is null that is mapped with its identity required: a missing one throws.
     public static AccountResponse[] MapAccountArray(Core.AccountResponse?[]? source) =>
         source?.Select(account => MapAccount(account, requireIdentity: true)!).ToArray()
         ?? throw Unusable("Response missing accounts array");
@@ -113,9 +113,9 @@ static class DtoMapper
         if (source is null) throw Unusable("Complete import response missing");
         return new CompleteImportPrivateKeyResult
         {
-            account = MapAccount(source.Account, requireIdentity: true),
-            accountAddress = MapAccountAddress(source.AccountAddress, requireIdentity: true),
-            accountSource = MapAccountSource(source.AccountSource, requireIdentity: true),
+            account = MapAccount(source.Account, requireIdentity: true)!,
+            accountAddress = MapAccountAddress(source.AccountAddress, requireIdentity: true)!,
+            accountSource = MapAccountSource(source.AccountSource, requireIdentity: true)!,
         };
     }
 

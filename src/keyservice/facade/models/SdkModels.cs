@@ -5,7 +5,7 @@ namespace Nimbrel.Models.Sdk;
 
 public sealed class AuthenticatedData
 {
-    public string? email;
+    public string email = "";
     public string? sessionJwt;
     public SessionJwtPayload? sessionJwtPayload;
 
@@ -32,22 +32,22 @@ public sealed class KeyPair(string? publicKey, string? privateKey)
 
 public sealed class InitImportPrivateKeyResult
 {
-    public string? importBundle;
-    public string? organizationId;
-    public string? userId;
+    public string importBundle = "";
+    public string organizationId = "";
+    public string userId = "";
 }
 
 public sealed class CompleteImportPrivateKeyResult
 {
-    public AccountResponse? account;
-    public AccountAddressResponse? accountAddress;
-    public AccountSourceResponse? accountSource;
+    public AccountResponse account = new();
+    public AccountAddressResponse accountAddress = new();
+    public AccountSourceResponse accountSource = new();
 }
 
 public sealed class ExportPrivateKeyResult
 {
-    public string? exportBundle;
-    public string? organizationId;
+    public string exportBundle = "";
+    public string organizationId = "";
 
     public override string ToString() =>
         $"ExportPrivateKeyResult(organizationId={organizationId}, exportBundle={Redaction.Of(exportBundle)})";
