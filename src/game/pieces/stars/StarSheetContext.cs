@@ -12,6 +12,7 @@ public abstract partial class StarSheetContext : PortraitContext
 
     [PropertyName] public partial string SkillName { get; set; } = "";
     [PropertyName] public partial string SkillAssetName { get; set; } = "";
+    [PropertyName] public partial SkillTypeIconType SkillType { get; set; } = SkillTypeIconType.Attack;
     [PropertyName] public partial string SkillLabel { get; set; } = "";
     [PropertyName] public partial string SkillDescription { get; set; } = "";
 
@@ -31,6 +32,7 @@ public abstract partial class StarSheetContext : PortraitContext
         var skill = Caches.Master.GetSkill(skillId) ?? new();
         SkillName = skill.GetName();
         SkillAssetName = skill.iconAssetName;
+        SkillType = (SkillTypeIconType)skill.type;
         bool isPassive = skill.categoryType == SkillModel.PassiveCategory;
         SkillLabel = Texts.Get(isPassive ? "STARBOX_SKILL_LABEL_PASSIVE" : "STARBOX_SKILL_LABEL_ACTIVE");
         SkillDescription = skill.GetDescription();

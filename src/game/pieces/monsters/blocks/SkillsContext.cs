@@ -9,6 +9,7 @@ public sealed partial class SkillsContext : Context
     [PropertyName] public partial string ActiveSkill_1_Name { get; set; } = "";
     [PropertyName] public partial string ActiveSkill_1_Detail { get; set; } = "";
     [PropertyName] public partial string ActiveSkill_1_AssetName { get; set; } = "";
+    [PropertyName] public partial SkillTypeIconType ActiveSkill_1_Type { get; set; } = SkillTypeIconType.Attack;
     [PropertyName] public partial int ActiveSkill_1_CastTime { get; set; }
 
     /// <summary>At a later skill level; 0 where none is looked at.</summary>
@@ -18,12 +19,14 @@ public sealed partial class SkillsContext : Context
     [PropertyName] public partial string ActiveSkill_2_Name { get; set; } = "";
     [PropertyName] public partial string ActiveSkill_2_Detail { get; set; } = "";
     [PropertyName] public partial string ActiveSkill_2_AssetName { get; set; } = "";
+    [PropertyName] public partial SkillTypeIconType ActiveSkill_2_Type { get; set; } = SkillTypeIconType.Attack;
     [PropertyName] public partial int ActiveSkill_2_CastTime { get; set; }
 
     [PropertyName] public partial bool HasPassiveSkill { get; set; }
     [PropertyName] public partial string PassiveSkillName { get; set; } = "";
     [PropertyName] public partial string PassiveSkillDetail { get; set; } = "";
     [PropertyName] public partial string PassiveSkillAssetName { get; set; } = "";
+    [PropertyName] public partial SkillTypeIconType PassiveSkillType { get; set; } = SkillTypeIconType.Attack;
 
     [PropertyName] public partial int SkillLevel { get; set; }
     [PropertyName] public partial int MaxSkillLevel { get; set; }
@@ -62,6 +65,7 @@ public sealed partial class SkillsContext : Context
         ActiveSkill_1_Name = skill?.GetName() ?? "";
         ActiveSkill_1_Detail = skill?.GetDescription() ?? "";
         ActiveSkill_1_AssetName = skill?.iconAssetName ?? "";
+        ActiveSkill_1_Type = (SkillTypeIconType)(skill?.type ?? (int)SkillTypeIconType.Attack);
         ActiveSkill_1_CastTime = skill?.castTime - (SkillLevel - 1) ?? 0;
         After_ActiveSkill_1_CastTime = 0;
     }
@@ -72,6 +76,7 @@ public sealed partial class SkillsContext : Context
         ActiveSkill_2_Name = skill?.GetName() ?? "";
         ActiveSkill_2_Detail = skill?.GetDescription() ?? "";
         ActiveSkill_2_AssetName = skill?.iconAssetName ?? "";
+        ActiveSkill_2_Type = (SkillTypeIconType)(skill?.type ?? (int)SkillTypeIconType.Attack);
         ActiveSkill_2_CastTime = skill?.castTime ?? 0;
     }
 
@@ -81,6 +86,7 @@ public sealed partial class SkillsContext : Context
         PassiveSkillName = skill?.GetName() ?? "";
         PassiveSkillDetail = skill?.GetDescription() ?? "";
         PassiveSkillAssetName = skill?.iconAssetName ?? "";
+        PassiveSkillType = (SkillTypeIconType)(skill?.type ?? (int)SkillTypeIconType.Attack);
     }
 
     [EventMethod("SelectActiveSkillTab")] void OnSelectActiveSkillTab() => IsActivePassiveSkillTab = false;
