@@ -13,7 +13,7 @@ public sealed class FriendLeadMonsterSelectListContext : LocalListContext<Monste
 {
     public FriendLeadMonsterSelectListContext(Component host, ulong? leaderId) : base(
         host, new SortMenu(MonsterSortData.All, "LeadMonsterSortType"), new MonsterSource(),
-        (monster, sortType) => new(monster, sortType) { IsSelected = monster.Id == leaderId })
+        (monster, sortType) => new(monster, sortType) { IsSelected = monster.Id == leaderId, IsLocked = monster.IsLock })
     {
     }
 }

@@ -17,7 +17,6 @@ public sealed partial class StarBoxDetailContext : StarSheetContext
 
     public void Setup(UserStarModel userStar, UserMonsterModel userMonster)
     {
-        IsShowStarTab = true;
         Fill(userStar);
         Lock.Show(userMonster);
         Monster.Fill(userMonster, splitsBond: true);

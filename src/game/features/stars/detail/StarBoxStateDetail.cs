@@ -3,14 +3,7 @@ namespace Quillmoor.Screens;
 /// <summary>The page of one star. The list hands it the star; coming from anywhere else it shows the same one again.</summary>
 sealed class StarBoxStateDetail(StarBoxStateManager owner) : StarBoxState(owner)
 {
-    StarBoxDetailContext Page => field ??= new()
-    {
-        SelectBack = () => Owner.ChangeState(StarBoxStateType.List),
-        SelectStarRelease = () => Owner.ChangeState(StarBoxStateType.Revert),
-        SelectStrengthenMonster = () => Owner.ChangeState(StarBoxStateType.Grow),
-        SelectKizunaLog = () => Owner.ChangeState(StarBoxStateType.KizunaLog),
-        SelectUseItem = OnSelectUseItem,
-    };
+    StarBoxDetailContext page = new();
 
     protected override void OnEnter(object? argument)
     {
@@ -18,18 +11,32 @@ sealed class StarBoxStateDetail(StarBoxStateManager owner) : StarBoxState(owner)
         var star = Owner.Selected.UserStar;
 
         Hub.Header.Close();
-        if (Owner.PrevState != StarBoxStateType.KizunaLog) Page.Setup(star, Owner.Selected.Owned);
-        Show(Page);
+        if (Owner.PrevState != StarBoxStateType.KizunaLog) page = NewPage();
+        Show(page);
 
         // The server learns from this that the star has been seen.
         if (star.isNew) Run(new StarDetailApi { Request = { userStarEvolutionMonsterId = star.id } }.SendConnecting());
+    }
+
+    StarBoxDetailContext NewPage()
+    {
+        var made = new StarBoxDetailContext
+        {
+            SelectBack = () => Owner.ChangeState(StarBoxStateType.List),
+            SelectStarRelease = () => Owner.ChangeState(StarBoxStateType.Revert),
+            SelectStrengthenMonster = () => Owner.ChangeState(StarBoxStateType.Grow),
+            SelectKizunaLog = () => Owner.ChangeState(StarBoxStateType.KizunaLog),
+            SelectUseItem = OnSelectUseItem,
+        };
+        made.Setup(Owner.Selected.UserStar, Owner.Selected.Owned);
+        return made;
     }
 
     void OnSelectUseItem()
     {
         // The answer changes the star's row in place.
         var before = Owner.Selected.UserStar.DeepClone();
-        new GrowthItemBox(Owner.Selected.Owned, Page.Level, Page.LimitOver, skills: null) { Used = (_, _) => ShowResult(before) }.Open();
+        new GrowthItemBox(Owner.Selected.Owned, page.Level, page.LimitOver, skills: null) { Used = (_, _) => ShowResult(before) }.Open();
     }
 
     void ShowResult(UserStarModel before)

@@ -5,28 +5,25 @@ namespace Quillmoor.Screens;
 /// <summary>Turns the selected star back into its monster, for gems. After a refusal the question still stands.</summary>
 sealed class StarBoxStateRevert(StarBoxStateManager owner) : StarBoxState(owner)
 {
-    protected override void OnEnter(object? argument) => Offer();
-
-    void Offer()
+    protected override void OnEnter(object? argument)
     {
-        var page = Show(new StarRevertContext(Owner.Selected.Owned, User.User.gem)
+        var offer = Show(new StarRevertContext(Owner.Selected.Owned, User.User.gem)
         {
             SelectBack = () => Owner.ChangeState(StarBoxStateType.Detail),
         });
-        page.SelectEvolution = () => Replace(page, Ask);
+        offer.SelectEvolution = () => Ask(offer);
     }
 
-    void Ask()
+    void Ask(StarRevertContext offer)
     {
+        offer.Close();
         var question = ShowOver(new StarRevertConfirmContext(Owner.Selected.Star, User.User.gem));
-        question.SelectNo = () => Replace(question, Offer);
         question.SelectYes = () => Run(Revert(Owner.Selected));
-    }
-
-    static void Replace(Context window, Action openNext)
-    {
-        window.Close();
-        openNext();
+        question.SelectNo = () =>
+        {
+            question.Close();
+            Show(offer);
+        };
     }
 
     IEnumerator Revert(StarFacts star)

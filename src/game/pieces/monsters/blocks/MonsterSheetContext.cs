@@ -1,5 +1,8 @@
 namespace Quillmoor.Screens;
 
+/// <summary>The tabs at the foot of a page about one monster.</summary>
+public enum SheetTab { Active, Passive, Makings, Bond }
+
 /// <summary>All the blocks about one owned monster. A page about one derives from it and adds what the player can do there.</summary>
 public partial class MonsterSheetContext : PortraitContext
 {
@@ -12,6 +15,9 @@ public partial class MonsterSheetContext : PortraitContext
 
     /// <summary>Off for a leader, whose dates and bond the server doesn't tell.</summary>
     [PropertyName] public partial bool HasHistory { get; set; } = true;
+
+    /// <summary>It is still the same when the player comes back from a window that has taken the page's place.</summary>
+    [PropertyName] public partial SheetTab Tab { get; set; }
 
     public int MonsterId { get; private set; }
     public ulong UserMonsterId { get; private set; }
@@ -30,4 +36,9 @@ public partial class MonsterSheetContext : PortraitContext
         Breakdown.Show(monster);
         Bond.Show(monster);
     }
+
+    [EventMethod] void SelectActiveTab() => Tab = SheetTab.Active;
+    [EventMethod] void SelectPassiveTab() => Tab = SheetTab.Passive;
+    [EventMethod] void SelectMakingsTab() => Tab = SheetTab.Makings;
+    [EventMethod] void SelectBondTab() => Tab = SheetTab.Bond;
 }

@@ -84,6 +84,7 @@ public abstract partial class GrowContext : PortraitContext
         { Level.IsLevelMax: true, target.Owned.isToken: true } => "GROW_HINT_TOKEN_AT_CAP",
         { Level.IsLevelMax: true } => "GROW_HINT_AT_CAP",
         { List.IsEmpty: false } when List.Cells.All(cell => cell.IsBlocked) => "GROW_HINT_NOBODY_SPARE",
+        { IsStar: true, IsOnSecondTab: true } => "GROW_HINT_CHOOSE_STAR",
         _ => "GROW_HINT_CHOOSE",
     };
 
