@@ -16,6 +16,7 @@ sealed class MonsterBoxStateResult(MonsterBoxStateManager owner) : GrowResultSta
         var page = ShowResult(new MonsterGrowResultContext(Before, After.MaxLevel));
         yield return new WaitForSeconds(StepSeconds);
 
+        page.LimitOver.Broken = () => page.Level.MaxLevel = page.LimitOver.MaxLevel;
         page.MonsterExpGuage.ClimbTo(new(After.level, After.exp), StepSeconds);
         yield return page.LimitOver.ClimbTo(After.limitOverMonsterCount, StepSeconds, Scene.Object);
 
@@ -32,7 +33,7 @@ public sealed class MonsterGrowResultContext : GrowResultContext
     {
         Level = MonsterExpGuage;
         Fill(before);
-        Level.RaiseCap(maxLevel);
+        MonsterExpGuage.RaiseCapUnseen(maxLevel);
     }
 
     public MonsterGrowExpContext MonsterExpGuage { get; } = new();

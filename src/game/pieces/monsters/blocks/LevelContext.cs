@@ -7,6 +7,9 @@ public partial class LevelContext : ExpContext
 {
     Func<int, ILevelModel?> getLevelModel = _ => null;
 
+    // Up to here experience counts. A climb may run towards a cap that is only being uncovered.
+    int cap;
+
     [PropertyName] public partial int MaxLevel { get; set; }
 
     /// <summary>Where a forecast ends.</summary>
@@ -33,6 +36,14 @@ public partial class LevelContext : ExpContext
     /// <summary>After a limit break, and before the climb that it allows.</summary>
     public void RaiseCap(int maxLevel) => Show(getLevelModel, new(Level, Exp), maxLevel);
 
+    /// <summary>The same for a climb that runs while the limit breaks are counted: <see cref="MaxLevel"/> is raised by those.</summary>
+    public void RaiseCapUnseen(int maxLevel)
+    {
+        int shown = MaxLevel;
+        RaiseCap(maxLevel);
+        MaxLevel = shown;
+    }
+
     /// <summary>The gauge shows what would be; the level stays, with the one that would be reached beside it.</summary>
     public void Forecast(LevelProgress after, int maxLevel)
     {
@@ -42,7 +53,7 @@ public partial class LevelContext : ExpContext
         IsLevelUp = AfterLevel != level;
     }
 
-    protected override int GetNeedExp(int level) => level < MaxLevel ? getLevelModel(level + 1)?.NeedExp ?? 0 : 0;
+    protected override int GetNeedExp(int level) => level < cap ? getLevelModel(level + 1)?.NeedExp ?? 0 : 0;
 
     protected override void Rise()
     {
@@ -53,6 +64,7 @@ public partial class LevelContext : ExpContext
     void Show(Func<int, ILevelModel?> levels, LevelProgress progress, int maxLevel)
     {
         getLevelModel = levels;
+        cap = maxLevel;
         MaxLevel = maxLevel;
         AfterLevel = progress.Level;
         IsLevelUp = false;
