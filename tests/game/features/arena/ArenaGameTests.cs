@@ -121,11 +121,32 @@ public sealed class ArenaGameTests : IDisposable
         game.Server.Content.Arena.Present.drops = [Drop.Parse("Monster:122 1"), Drop.Parse("UserExp 300")];
         int rank = Books.User.rank;
         Repeat(SureWin, energy: 5);
-        game.Do("wait 2m for #RANK_UP", "wait for #HATCH_MONSTER_TEXT", "wait for #SYSTEM_MESSAGE56", "tap #CANCEL");
-        game.Do("wait for #DUEL_VERSUS", "tap Stop");
+        game.Do("wait 2m for #RANK_UP", "wait for #HATCH_MONSTER_TEXT", "wait for #DUEL_VERSUS", "don't see #SYSTEM_MESSAGE56", "tap Stop");
         Assert.True(Books.User.rank > rank);
         Assert.Single(AutoPlayController.Run?.Overlay.Rewards ?? [], find => find is { IsToken: true, Count: 1 });
         game.Do("tap Share", "see #SHARE_SAVED");
+    }
+
+    [Fact]
+    public void Two_rare_finds_are_followed_by_one_request_for_a_review()
+    {
+        game.Server.Content.Arena.Present.drops = [Drop.Parse("Monster:122 1"), Drop.Parse("Monster:118 1")];
+        Enter(SureWin);
+        game.Do("tap Battle", "tap Start", "tap Yes", "tap BattleStart", "tap Speed", "wait 5m for Onwards", "tap Onwards");
+        game.Do("tap #OK until #SYSTEM_MESSAGE56", "tap #CANCEL", "wait 2s", "don't see #SYSTEM_MESSAGE56");
+    }
+
+    [Fact]
+    public void A_page_that_is_left_open_shows_the_final_place_once_the_battles_are_over()
+    {
+        const int Middling = 1700;
+        Enter(Middling);
+        int early = Pvp.ActiveUserEventArena.rankOrder;
+        game.Skip(Closes - Time.UtcNow);
+        game.Do("wait for #EVENT_ARENA_OVER", "wait 1s");
+        int final = Pvp.ActiveUserEventArena.rankOrder;
+        Assert.NotEqual(early, final);
+        game.Do($"see \"{final}\"");
     }
 
     [Fact]

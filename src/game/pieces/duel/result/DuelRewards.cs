@@ -39,7 +39,7 @@ public sealed class DuelRewards(BattleEndResponse answer, PlayerBeforeBattle bef
     IEnumerator Hatch()
     {
         foreach (var egg in eggs.Where(egg => egg.DeservesShow)) yield return HatchShow.Play(egg.ToHatchShow());
-        foreach (var _ in eggs.Where(egg => egg.Monster.isToken))
+        if (ShellServices.AutoPlay is not { IsPlaying: true } && Array.Exists(eggs, egg => egg.Monster.isToken))
             StoreReviewManager.Review(StoreReviewTiming.PvpRaremon, ignoreLastStoreReviewTime: true);
     }
 
