@@ -20,8 +20,26 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
     {
         // Periods and energy turn on whole seconds.
         if (activeEvent is not { } arena || !Menu.HasStanding || !second.HasTurned()) return;
-        if (arena.IsDurationSeason()) Menu.ShowPhase(arena, Standing);
-        else OpenEventCloseDialog();
+        if (!arena.IsDurationSeason())
+        {
+            OpenEventCloseDialog();
+            return;
+        }
+
+        bool hadBattles = !Menu.IsEndBattle;
+        Menu.ShowPhase(arena, Standing);
+        if (hadBattles && Menu.IsEndBattle) Run(FetchFinalPlace(arena));
+    }
+
+    /// <summary>The others have fought on since the page came, up to the last minute.</summary>
+    IEnumerator FetchFinalPlace(EventArenaEventModel arena)
+    {
+        var top = new EventArenaShowTopApi();
+        yield return top.SendRequest();
+        if (!top.Succeeded) yield break;
+
+        ShowRecord(arena, top.Answer);
+        if (top.Answer.defenceRate > 0) ShowOver(new PvpMainMenuDefenceSuccessContext(top.Answer.defenceRate));
     }
 
     IEnumerator OnProcess()
@@ -43,7 +61,8 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
             yield break;
         }
 
-        ShowEvent(arena, Array.Find(top.Answer.userPvpBattleEvents, record => record.pvpBattleEventId == arena.id));
+        ShowEvent(arena);
+        ShowRecord(arena, top.Answer);
         ListenToButtons(arena);
         var notice = top.Answer.defenceRate > 0 ? ShowOver(new PvpMainMenuDefenceSuccessContext(top.Answer.defenceRate)) : null;
         yield return Hub.FadeController.FadeIn();
@@ -51,16 +70,20 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
         yield return CheckTaskKill(arena);
     }
 
-    void ShowEvent(EventArenaEventModel arena, UserEventArenaEventModel? record)
+    void ShowEvent(EventArenaEventModel arena)
     {
         activeEvent = arena;
         Pvp.SetMatchingUserPvpBattleSeasonId(arena.id);
         Pvp.ActiveEventArena = arena;
         Menu.ShowEvent(arena);
-        if (record is null) return;
+    }
 
+    void ShowRecord(EventArenaEventModel arena, EventArenaShowTopResponse answer)
+    {
+        if (Array.Find(answer.userPvpBattleEvents, record => record.pvpBattleEventId == arena.id) is not { } record) return;
         Pvp.SetActiveUserEventArenaEvent(record);
         Menu.ShowRecord(record);
+        Menu.ShowPhase(arena, record);
     }
 
     void ListenToButtons(EventArenaEventModel arena)
