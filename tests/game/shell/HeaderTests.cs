@@ -64,4 +64,19 @@ public sealed class HeaderTests : HubTest
         Game.Steps(90);
         Assert.Equal(123_456_789, Header.Gold);
     }
+
+    [Fact]
+    public void Gold_that_comes_in_while_a_coin_flies_is_not_taken_back()
+    {
+        Header.Open();
+        Game.Steps();
+        Hub.PerformGoldUpEffect(new SceneObject("Coin"), 500);
+        Game.Steps(60);
+        Header.Gold = 800;
+        for (int frame = 0; frame < 60; frame++)
+        {
+            Game.Steps();
+            Assert.Equal(800, Header.Gold);
+        }
+    }
 }

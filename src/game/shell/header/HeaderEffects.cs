@@ -30,10 +30,10 @@ static class HeaderEffects
         });
     }
 
-    // A share of the way, because a float can't hold every amount of gold.
+    // A share of the way, because a float can't hold every amount of gold. What else has come in meanwhile is not taken back.
     static void CountUp(GlobalHeaderContext header, SceneObject owner, int afterGold)
     {
         int before = header.Gold;
-        Tween.Float(owner, 0, 1, 1, share => header.Gold = (int)double.Lerp(before, afterGold, share));
+        Tween.Float(owner, 0, 1, 1, share => header.Gold = Math.Max(header.Gold, (int)double.Lerp(before, afterGold, share)));
     }
 }
