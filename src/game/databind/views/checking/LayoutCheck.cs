@@ -21,14 +21,24 @@ sealed class LayoutCheck(LanguageType language)
             var root = template.Build(stand);
             if (new SampleModels(compilation).Make(template.Model) is { } model) root.Get<ContextBehaviour>()?.Bind(model);
             check.Inspect(root);
+            if (root.GetInChildren<Dim>() is null || new SampleModels(compilation) { Invent = SayYes }.Make(template.Model) is not { } other)
+                return check.mistakes;
+
+            root.Get<ContextBehaviour>()?.Bind(other);
+            check.InspectDialogs(root);
         }
         catch (Exception thrown) when (thrown is not OutOfMemoryException)
         {
             // A component that fails with a view model that is still empty would fail in the game too.
             check.mistakes.Add(new ViewMistake(template.Plans[0].Origin, $"Building it throws {thrown}"));
         }
-        stand.Destroy();
+        finally
+        {
+            stand.Destroy();
+        }
         return check.mistakes;
+
+        static object? SayYes(PublishedMember member) => member.Type == typeof(bool) ? true : null;
     }
 
     /// <summary>What is hidden is shown for as long as it is looked at, one thing at a time: many never show together.</summary>
@@ -44,6 +54,13 @@ sealed class LayoutCheck(LanguageType language)
             mistakes.Add(new ViewMistake(place.Origin, complaint));
         foreach (var child in element.Children.ToArray()) Inspect(child);
         element.SetActive(wasShown);
+    }
+
+    void InspectDialogs(SceneObject root)
+    {
+        foreach (var dialog in root.AllInChildren<Dim>())
+            if (HabitCheck.ComplaintAbout(dialog.Object) is var (button, complaint) && written.TryGetValue(button, out var place))
+                mistakes.Add(new ViewMistake(place.Origin, complaint));
     }
 
     string? Complaint(SceneObject element, ViewInstance view)
