@@ -47,6 +47,14 @@ public sealed class PlayTests
     public void A_line_that_cannot_be_read_is_answered_with_what_could(string line, string hint) =>
         Assert.Contains(hint, Assert.Throws<PlayFailure>(() => Play.ReadStep(line)).Message);
 
+    [Fact]
+    public void A_thing_that_does_not_exist_fails_its_step()
+    {
+        using var game = TestGame.Start(Account.Veteran);
+        Assert.Contains("is not like 'Gold 120'", Assert.Throws<PlayFailure>(() => game.Do("give \"Arena Tea 3\"")).Message);
+        Assert.Contains("there is no row 999", Assert.Throws<PlayFailure>(() => game.Do("give \"Item:999\"")).Message);
+    }
+
     [Theory, InlineData("text"), InlineData("picture")]
     public void What_is_missing_fails_a_play(string kind)
     {

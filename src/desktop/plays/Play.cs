@@ -1,4 +1,5 @@
 using Quillmoor.Engine;
+using Quillmoor.Protocol;
 
 namespace Quillmoor.Desktop;
 
@@ -63,11 +64,24 @@ sealed class Play
     public static Action<TestGame> ReadStep(string text)
     {
         foreach (var (pattern, action) in Verbs.Steps)
-            if (Sentence.Match(text, pattern) is { } sentence) return game => action(game, sentence);
+            if (Sentence.Match(text, pattern) is { } sentence) return game => Do(game, action, sentence);
 
         string[] all = [.. Verbs.Settings.Select(verb => verb.Pattern), .. Verbs.Steps.Select(verb => verb.Pattern), "include WORD"];
         string[] alike = [.. all.Where(pattern => pattern.Split(' ')[0] == text.Split(' ')[0])];
         throw new PlayFailure($"Can't read '{text}'. A line can say: {string.Join("; ", alike.Length > 0 ? alike : all)}.");
+    }
+
+    /// <summary>What a line names is looked up only now, and may not exist.</summary>
+    static void Do(TestGame game, Action<TestGame, Sentence> action, Sentence sentence)
+    {
+        try
+        {
+            action(game, sentence);
+        }
+        catch (Exception mistake) when (mistake is FormatException or TableException)
+        {
+            throw new PlayFailure(mistake.Message);
+        }
     }
 
     void Include(string path, string[] outerFiles)
