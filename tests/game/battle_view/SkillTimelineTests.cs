@@ -66,6 +66,15 @@ public class SkillTimelineTests : BattlefieldTest
         Assert.Equal(FoeView.Object.WorldPosition - new Vector2(100, 0), HeroView.Object.WorldPosition);
     }
 
+    [Fact]
+    public void A_blow_at_nobody_goes_forward_all_the_same()
+    {
+        float home = HeroView.Object.WorldPosition.X;
+        new BattlePlayableSequence(Field, HeroView, []).Move(0.1f, MoveLocator.MainTarget, null, new Vector2(-100, 0), default);
+        Game.Steps(10);
+        Assert.InRange(HeroView.Object.WorldPosition.X, home + 1, FoeView.Object.WorldPosition.X);
+    }
+
     static string WithClips(string clips) => $"""<Timeline time="1000"><Track name="BattlePlayable">{clips}</Track></Timeline>""";
 
     static string PoseOf(MonsterView view) => string.Join(' ',

@@ -95,9 +95,11 @@ public sealed class BattlePlayableSequence(IBattleMediator mediator, MonsterView
     /// <summary>In the numbers of the owner's own side of the field.</summary>
     public Vector2 GetLocatorPosition(MoveLocator locator, string? option) => locator switch
     {
-        MoveLocator.GlobalCenter => new Vector2(-SideOf(owner).X, 0),
         MoveLocator.Owner => owner.Object.AnchoredPosition + owner.Node(option).WorldPosition - owner.Object.WorldPosition,
         MoveLocator.MainTarget when MainTarget is { } target => Before(target) + SideOf(target) - SideOf(owner),
+
+        // A blow at nobody still goes forward.
+        MoveLocator.GlobalCenter or MoveLocator.MainTarget => new Vector2(-SideOf(owner).X, 0),
         _ => owner.Home,
     };
 
