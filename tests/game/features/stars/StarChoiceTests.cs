@@ -42,6 +42,17 @@ public sealed class StarChoiceTests : BoxTest
     }
 
     [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    [InlineData(9, false)]
+    public void The_filter_for_one_turn_passes_no_longer_charge(int turns, bool passes)
+    {
+        Master.GetSkill(2)!.castTime = turns;
+        var star = new StarFacts(new() { id = 3, starEvolutionMonsterId = 3 }, Monster(3));
+        Assert.Equal(passes, star.Passes("", new() { FilterCt = CTFlag.One }));
+    }
+
+    [Theory]
     [InlineData(0, 500, true, "Paid 500")]
     [InlineData(200, 299, false, "Free 200, Paid 300")]
     [InlineData(900, 40, true, "Free 500")]

@@ -14,8 +14,13 @@ public abstract partial class Facts
     static bool Reaches(TargetNumFlag targets, IEnumerable<EffectModel> effects) =>
         effects.Any(effect => Allows((int)targets, effect.maxRange));
 
-    // The bits begin with two turns.
-    static int BitOfCastTime(int turns) => turns == 1 ? int.Log2((int)CTFlag.One) : turns - 2;
+    // The bits begin with two turns and end with six; that of a single turn came later.
+    static int? BitOfCastTime(int turns) => turns switch
+    {
+        1 => int.Log2((int)CTFlag.One),
+        <= 6 => turns - 2,
+        _ => null,
+    };
 
     bool Meets(MonsterFilter filter) =>
         FilterRarity(filter.FilterRarity)
