@@ -20,7 +20,7 @@ public abstract partial class RankingContext : PagedContext
 
     [PropertyName] public partial string Title { get; set; } = Texts.Get(RankingTexts.Title);
 
-    /// <summary>The players on this page who have a place.</summary>
+    /// <summary>The players on this page. Others without a place come last; the reader without one is only <see cref="OwnRow"/>.</summary>
     [PropertyName] public partial Collection<RankingRowContext> RankingContents { get; }
 
     /// <summary>Its children are the views of those rows.</summary>
@@ -61,6 +61,9 @@ public abstract partial class RankingContext : PagedContext
         // The server sends a player who has a place only on the page where they stand.
         if (HasPage && OwnRow is null && MaxPageNum > 1) yield return Ask(1, isOwn: true, PinOwnRow);
     }
+
+    /// <summary>Whether the server also lists others without a place. In most rankings such a row is always the reader's own.</summary>
+    protected virtual bool ListsUnrankedOthers => false;
 
     /// <summary>Makes the call, and hands its page to <paramref name="show"/> if it succeeds.</summary>
     /// <param name="pageNum">From 1.</param>
@@ -112,12 +115,14 @@ public abstract partial class RankingContext : PagedContext
     {
         HasPage = true;
         SetPage(page.Number, Math.Max(page.LastNumber, 1));
-        RankingContents.Refill(page.Rows.Where(row => !row.IsUnranked).OrderBy(row => row.Place));
+        RankingContents.Refill(page.Rows.Where(row => !row.IsUnranked || !IsReaders(row)).OrderBy(row => (row.IsUnranked, row.Place)));
         IsWait = RankingContents.Count == 0;
         PinOwnRow(page);
     }
 
-    void PinOwnRow(RankingPage page) => OwnRow = page.Rows.LastOrDefault(row => row.IsOwn || row.IsUnranked) ?? OwnRow;
+    void PinOwnRow(RankingPage page) => OwnRow = page.Rows.LastOrDefault(IsReaders) ?? OwnRow;
+
+    bool IsReaders(RankingRowContext row) => row.IsOwn || row.IsUnranked && !ListsUnrankedOthers;
 
     [EventMethod("SelectTopRanking")] void OnSelectTopRanking() => Do(() => host.StartCoroutine(LoadPage(1)));
     [EventMethod("SelectYourRanking")] void OnSelectYourRanking() => Do(() => host.StartCoroutine(FindOwnRow()));

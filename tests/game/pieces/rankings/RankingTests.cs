@@ -45,19 +45,29 @@ public sealed class RankingTests : IDisposable
         }
     }
 
-    InventedRanking Open(int ownPlace, VersusParties parties)
+    [Fact]
+    public void Others_without_a_place_stand_at_the_end_and_never_in_the_readers_bar()
     {
-        var ranking = SystemManager.Instance.OverContentParent.OpenWindow(new InventedRanking(ownPlace, parties));
+        var ranking = Open(ownPlace: 27, VersusParties.EventArena, hasStranger: true);
+        Assert.Equal((0, false), (ranking.RankingContents[^1].Place, ranking.RankingContents[^1].IsOwn));
+        Assert.Equal(27, ranking.OwnRow?.Place);
+    }
+
+    InventedRanking Open(int ownPlace, VersusParties parties, bool hasStranger = false)
+    {
+        var ranking = SystemManager.Instance.OverContentParent.OpenWindow(new InventedRanking(ownPlace, parties, hasStranger));
         GlobalCoroutine.Run(ranking.LoadAnew());
         game.Do("wait for OwnRow", "wait 1s");
         return ranking;
     }
 
-    sealed class InventedRanking(int ownPlace, VersusParties parties) : RankingContext(GlobalCoroutine.Instance)
+    sealed class InventedRanking(int ownPlace, VersusParties parties, bool hasStranger) : RankingContext(GlobalCoroutine.Instance)
     {
         const int Players = 45, OnAPage = 20;
 
         public bool IsRefused { get; set; }
+
+        protected override bool ListsUnrankedOthers => hasStranger;
 
         protected override IEnumerator Fetch(int pageNum, bool isOwn, Action<RankingPage> show)
         {
@@ -66,7 +76,7 @@ public sealed class RankingTests : IDisposable
 
             int number = isOwn ? PagesFor(ownPlace, OnAPage) : pageNum;
             var places = Enumerable.Range(1, Players).Skip((number - 1) * OnAPage).Take(OnAPage).Reverse();
-            show(new RankingPage(number, PagesFor(Players, OnAPage), [.. (ownPlace == 0 ? places.Append(0) : places).Select(Row)]));
+            show(new RankingPage(number, PagesFor(Players, OnAPage), [.. (ownPlace == 0 || hasStranger ? places.Append(0) : places).Select(Row)]));
         }
 
         RankingRowContext Row(int place) => new PvpMainMenuRankingContentContext(

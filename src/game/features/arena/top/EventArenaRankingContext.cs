@@ -16,6 +16,8 @@ public sealed partial class EventArenaRankingContext : LeagueRankingContext
 
     [PropertyName] public partial string EventName { get; set; }
 
+    protected override bool ListsUnrankedOthers => true;
+
     public override void Open()
     {
         base.Open();
