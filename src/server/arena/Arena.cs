@@ -5,6 +5,8 @@ sealed class Arena(Player player, ArenaPlan plan) : League(player, TermsOf(plan)
 {
     public const string Contest = "arena";
 
+    const string Switch = "EnableEventArena";
+
     public ArenaBonuses Bonuses => field ??= new ArenaBonuses(Player, plan, Id);
 
     public ArenaAdmission Admission => new(Player, plan.Teams);
@@ -26,9 +28,14 @@ sealed class Arena(Player player, ArenaPlan plan) : League(player, TermsOf(plan)
         return arena;
     }
 
+    /// <summary>The operation's switch hides every way to the arena; whoever comes all the same is told that no event is on.</summary>
+    public static bool IsSwitchedOn(GameContent content) =>
+        content.OperationConfig.Any(row => row.key == Switch && bool.TryParse(row.value, out bool isOn) && isOn);
+
     /// <summary>What the banners that lead to the arena say: its phase, and when it opens or closes.</summary>
     public static (EventArenaOpening Phase, string TurningPoint) Opening(Player player) => player.Content.Arena.Present.row switch
     {
+        _ when !IsSwitchedOn(player.Content) => (EventArenaOpening.Disable, ""),
         var row when !row.IsDurationSeason(player.Now) => (EventArenaOpening.Disable, ""),
         var row when row.IsReady(player.Now) => (EventArenaOpening.Ready, row.startAt),
         var row => (row.IsDurationBattle(player.Now) ? EventArenaOpening.Enable : EventArenaOpening.End, row.endAt),

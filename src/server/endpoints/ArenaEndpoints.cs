@@ -6,6 +6,7 @@ sealed class ArenaEndpoints(Player player)
     [Post("/pvpBattleEvent/showTop")]
     public EventArenaShowTopResponse Top()
     {
+        if (!Arena.IsSwitchedOn(player.Content)) return new();
         var arena = Arena.Of(player);
         arena.Matches.DropUnstarted();
         arena.Admission.RemoveBarred();

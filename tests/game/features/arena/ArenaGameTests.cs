@@ -150,6 +150,16 @@ public sealed class ArenaGameTests : IDisposable
     }
 
     [Fact]
+    public void The_operations_switch_closes_every_way_to_the_arena()
+    {
+        game.Server.Content.OperationConfig.First(row => row.key == "EnableEventArena").value = "False";
+        game.GoHome();
+        game.Do("don't see EventArena", "tap PvP", "wait for Parties", "wait 2s", "don't see EventArena");
+        SystemManager.Instance.BackToEventArenaTop();
+        game.Do("wait for #EVENT_ARENA_END_DIALOG", "tap #OK", "wait for Quest");
+    }
+
+    [Fact]
     public void Kin_fight_together_in_the_cup_until_an_evolution_bars_one_of_them()
     {
         const int Kogaribi = 8;

@@ -30,6 +30,7 @@ public sealed partial class PvPMainMenuContext : LeagueTopContext
     [PropertyName] public partial bool IsEmptyRateBattleCount { get; set; }
     [PropertyName] public partial string RATE_BATTLE_COUNT_TEXT { get; set; } = "";
 
+    [PropertyName] public partial bool IsShowEventArena { get; set; } = Caches.Master.GetOperationConfigBoolValue("EnableEventArena");
     [PropertyName] public partial EventArenaOpening EventArena { get; set; }
     [PropertyName] public partial string EventArenaPeriod { get; set; } = "";
 
