@@ -16,6 +16,7 @@ sealed class GachaCheck(Findings findings)
         findings.Each(Tables.TicketItems, (row, check) =>
         {
             check.Names(Tables.Gachas, row.gachaId, "gacha");
+            check.That(Tables.TicketItems.Count(other => other.gachaId == row.gachaId) == 1, "a gacha can show only one kind of ticket.");
             check.That(row.executeCount > 0 && Gacha.TenDraws % row.executeCount == 0, "a ticket pays for 1, 2, 5 or 10 draws.");
         });
         findings.Whole(Tables.PrizeGroups).Lottery(EggField.TreeLottery);
@@ -60,6 +61,7 @@ sealed class GachaCheck(Findings findings)
 
         var lots = Tables.Lottery(gacha.lottery).Lots;
         int wishable = lots.Count(lot => lot.Group.wishes);
+        check.That(row.wishListCount == 0 || gacha.guaranteedLottery == "", "the odds of a guaranteed draw can't tell of wishes.");
         check.Within(row.wishListCount, Math.Min(1, wishable), wishable, "the number of wishes");
         foreach (var pickUp in gacha.pickUps)
             check.That(lots.Any(lot => lot.Reward == pickUp.Reward), $"it features {pickUp.Reward} and never gives it.");

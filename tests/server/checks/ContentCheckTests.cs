@@ -14,6 +14,7 @@ public sealed class ContentCheckTests
     [InlineData("TokenSupply.csv", "118,100,64", "118,100,", "token monster 118 needs an ordinary monster")]
     [InlineData("Gacha.csv", "moor_ceiling", "moor_roof", "there is no lottery 'moor_roof'")]
     [InlineData("Gacha.csv", "Gem 100,first", "Gem 101,first", "the tour needs")]
+    [InlineData("Gacha.csv", "Gem 100,wish,", "Gem 100,wish,moor_tenth", "can't tell of wishes")]
     [InlineData("LoginBonus.csv", "Item:9 1", "Item:99 1", "LoginBonus.csv(3): there is no item 99")]
     [InlineData("LoginBonus.csv", "year.closes", "tomorrow", "'tomorrow' is no date")]
     [InlineData("LoginBonus.csv", "year.closes", "yaer.closes", "the calendar has no event 'yaer'")]
