@@ -15,6 +15,15 @@ public sealed class SoundTests
         Assert.Equal(2, score.Seconds);
     }
 
+    [Fact]
+    public void Swing_moves_what_lies_between_the_beats_and_a_grace_note_comes_first()
+    {
+        var score = ScoreReader.Read("test", "piece Test\ntempo 60 in 2\nswing 0.6\nvoice a flute\na: c4 d4 e5~f5 -").Single();
+        Assert.Equal(
+            [(60, 0, 0.6), (62, 0.6, 0.4), (76, 1, 0.07), (77, 1.07, 0.93)],
+            score.Notes.Select(note => (note.Pitch, Math.Round(note.Start, 3), Math.Round(note.Length, 3))));
+    }
+
     [Theory]
     [InlineData("a: h4", "no note")]
     [InlineData("b: c4", "No voice")]

@@ -18,15 +18,16 @@ static partial class Pitch
         "c.d.ef.g.a.b".IndexOf(char.ToLowerInvariant(name[0])) + name switch { [_, '#'] => 1, [_, 'b'] => -1, _ => 0 };
 }
 
-/// <summary>A major or minor triad.</summary>
-sealed partial record Chord(int Root, bool IsMinor)
+/// <summary>A major or minor triad, which may have a seventh: so many semitones above its root.</summary>
+sealed partial record Chord(int Root, bool IsMinor, int? Seventh)
 {
-    [GeneratedRegex("^([A-G][#b]?)(m?)$")]
+    [GeneratedRegex("^([A-G][#b]?)(m?)(7|maj7|)$")]
     private static partial Regex Written { get; }
 
     public static Chord Parse(string word) => Written.Match(word) is { Success: true } match
-        ? new Chord(Pitch.AboveC(match.Groups[1].Value), match.Groups[2].Length > 0)
-        : throw new FormatException($"'{word}' is no chord like C, F#m or Bb.");
+        ? new Chord(
+            Pitch.AboveC(match.Groups[1].Value), match.Groups[2].Length > 0, match.Groups[3].Value switch { "" => null, "7" => 10, _ => 11 })
+        : throw new FormatException($"'{word}' is no chord like C, F#m, Bb7, Dm7 or Cmaj7.");
 
     /// <summary>
     /// The root (1), third (3), fifth (5), or one of them an octave up (8, 10, 12), the root as low as <paramref name="floor"/> allows.
@@ -42,8 +43,11 @@ sealed partial record Chord(int Root, bool IsMinor)
         _ => throw new FormatException($"A chord has the tones 1, 3, 5, 8, 10 and 12, not {degree}."),
     };
 
-    /// <summary>All three tones in the octave above <paramref name="floor"/>, so that one chord moves to the next by small steps.</summary>
-    public int[] Close(int floor) => [Lowest(Root, floor), Lowest(Root + Third, floor), Lowest(Root + 7, floor)];
+    /// <summary>
+    /// Three tones in the octave above <paramref name="floor"/>, so that one chord moves to the next by small steps.
+    /// A seventh takes the place of the root, which it would rub against, and which the bass has.
+    /// </summary>
+    public int[] Close(int floor) => [Lowest(Root + (Seventh ?? 0), floor), Lowest(Root + Third, floor), Lowest(Root + 7, floor)];
 
     int Third => IsMinor ? 3 : 4;
 

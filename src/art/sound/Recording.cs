@@ -12,6 +12,14 @@ sealed class Recording
     const float UsualLoudness = 0.16f;
 
     const float HighestPeak = 0.7f;
+
+    /// <summary>One part in so many may peak higher, and is turned down for a moment. Short effects have no such part.</summary>
+    const int RarePeaks = 20;
+
+    /// <summary>Nobody plays like a clock: how late a note may come, and by what share it may be softer.</summary>
+    const double LateSeconds = 0.008;
+    const float SofterShare = 0.12f;
+
     const float Silence = 0.0003f;
 
     /// <summary>The lengths of the room's echoes, in samples. They share no divisor, so that no pitch stands out.</summary>
@@ -22,13 +30,14 @@ sealed class Recording
     public Recording(Score score)
     {
         double end = score.Notes.Select(note => note.Start + note.Length + note.Voice.Instrument.Release).Append(score.Seconds).Max();
-        int frames = (int)((end + RoomSeconds) * Rate) + 2;
+        int frames = (int)((end + LateSeconds + RoomSeconds) * Rate) + 2;
         float[][] sides = [new float[frames], new float[frames]];
         Perform(score, sides);
         AddRoom(sides[0], score.Room, stretch: 0);
         AddRoom(sides[1], score.Room, stretch: 14);
 
         float gain = GainFor(sides, score.Loudness);
+        TurnDownPeaks(sides, HighestPeak * Math.Min(1, score.Loudness) / gain);
         ScoreFrames = (int)Math.Round(score.Seconds * Rate);
         int audible = sides.Max(side => Array.FindLastIndex(side, sample => Math.Abs(sample * gain) > Silence));
         Samples = new short[2 * Math.Max(ScoreFrames, audible + 1)];
@@ -58,14 +67,15 @@ sealed class Recording
 
     static void Perform(Score score, float[][] sides)
     {
+        var hand = new Random(score.Notes.Count);
         foreach (var alike in score.Notes.GroupBy(note => (note.Voice.Instrument, note.Pitch, Length: Math.Round(note.Length, 4))))
         {
             float[] wave = alike.Key.Instrument.Play(alike.Key.Pitch, alike.Key.Length);
             foreach (var note in alike)
             {
                 var (right, left) = MathF.SinCos((note.Voice.Pan + 1) * MathF.PI / 4);
-                float level = note.Voice.Level * note.Strength;
-                for (int i = 0, at = (int)(note.Start * Rate); i < wave.Length; i++, at++)
+                float level = note.Voice.Level * note.Strength * (1 - SofterShare * hand.NextSingle());
+                for (int i = 0, at = (int)((note.Start + LateSeconds * hand.NextDouble()) * Rate); i < wave.Length; i++, at++)
                 {
                     sides[0][at] += wave[i] * level * left;
                     sides[1][at] += wave[i] * level * right;
@@ -104,10 +114,29 @@ sealed class Recording
         for (int i = 0; i < side.Length; i++) side[i] += wet[i] * share;
     }
 
+    /// <summary>Does so smoothly: the gain glides from one stretch of five milliseconds to the next.</summary>
+    static void TurnDownPeaks(float[][] sides, float highest)
+    {
+        const int Stretch = Rate / 200;
+        int count = sides[0].Length / Stretch + 1;
+        float[] gains = [.. Enumerable.Range(0, count + 1).Select(_ => 1f)];
+        foreach (var (index, part) in sides.SelectMany(side => side.Chunk(Stretch).Index()))
+        {
+            float gain = Math.Min(1, highest / part.Max(MathF.Abs));
+            gains[index] = Math.Min(gains[index], gain);
+            gains[index + 1] = Math.Min(gains[index + 1], gain);
+        }
+
+        foreach (float[] side in sides)
+            for (int i = 0; i < side.Length; i++)
+                side[i] *= float.Lerp(gains[i / Stretch], gains[i / Stretch + 1], (float)(i % Stretch) / Stretch);
+    }
+
     static float GainFor(float[][] sides, float loudness)
     {
-        float peak = sides.Max(side => side.Max(MathF.Abs));
-        float loudest = sides.Max(side => side.Chunk(Rate / 5).Max(part => MathF.Sqrt(part.Average(sample => sample * sample))));
+        float[][] parts = [.. sides.SelectMany(side => side.Chunk(Rate / 5))];
+        float peak = parts.Select(part => part.Max(MathF.Abs)).OrderDescending().ElementAt(parts.Length / 2 / RarePeaks);
+        float loudest = parts.Max(part => MathF.Sqrt(part.Average(sample => sample * sample)));
         return peak == 0 ? 0 : Math.Min(UsualLoudness * loudness / loudest, HighestPeak * Math.Min(1, loudness) / peak);
     }
 }

@@ -7,13 +7,16 @@ sealed class ScoreReader
 {
     const int MiddleC = 60;
 
-    /// <summary>Notes between the beats are played a little softer, as a person would.</summary>
-    const float OffBeat = 0.82f;
+    /// <summary>A person leans on the first note of a bar, a little less on those on its beats, and least on those between.</summary>
+    const float OnBeat = 0.94f, OffBeat = 0.82f;
+
+    const double GraceSeconds = 0.07;
 
     readonly Dictionary<string, Voice> voices = [];
     readonly List<Note> notes = [];
     string name = "";
-    double barSeconds = 1, sectionStart;
+    double barSeconds = 1, sectionStart, swing = 0.5;
+    double? beats;
     float loudness = 1, room = 0.2f;
     Chord[][] chords = [];
     int sectionBars;
@@ -60,7 +63,11 @@ sealed class ScoreReader
 
         switch (Words(line))
         {
-            case ["tempo", var perMinute, "in", var beats]: barSeconds = 60 / Number(perMinute) * Number(beats); break;
+            case ["tempo", var perMinute, "in", var count]:
+                beats = Number(count);
+                barSeconds = 60 / Number(perMinute) * Number(count);
+                break;
+            case ["swing", var share]: swing = Number(share); break;
             case ["bar", var milliseconds]: barSeconds = Number(milliseconds) / 1000; break;
             case ["loudness", var share]: loudness = Number(share); break;
             case ["room", var share]: room = Number(share); break;
@@ -69,7 +76,7 @@ sealed class ScoreReader
                 break;
             default:
                 throw new FormatException(
-                    "A line is one of: piece, tempo N in N, bar, loudness, room, voice, chords:, or a voice's name with a colon.");
+                    "A line is one of: piece, tempo N in N, swing, bar, loudness, room, voice, chords:, or a voice's name with a colon.");
         }
     }
 
@@ -99,27 +106,44 @@ sealed class ScoreReader
         for (int bar = 0; bar < Math.Max(bars.Length, chords.Length); bar++)
         {
             string[] steps = bars[bar % bars.Length];
-            double length = barSeconds / steps.Length;
+            double beatsInBar = beats ?? steps.Length / 2.0;
             foreach (var (step, word) in steps.Index())
             {
+                double beat = step * beatsInBar / steps.Length;
+                double start = sectionStart + (bar + Swung(beat) / beatsInBar) * barSeconds;
+                double end = sectionStart + (bar + Swung((step + 1) * beatsInBar / steps.Length) / beatsInBar) * barSeconds;
                 if (word == "-")
                 {
-                    HoldLast(sounding, length);
+                    HoldLast(sounding, end);
                     continue;
                 }
 
+                float strength = step == 0 ? 1 : beat == Math.Floor(beat) ? OnBeat : OffBeat;
                 var chord = chords.Length == 0 ? null : chords[bar][step * chords[bar].Length / steps.Length];
-                int[] pitches = PitchesOf(word, voice, chord);
-                double start = sectionStart + bar * barSeconds + step * length;
-                notes.AddRange(pitches.Select(pitch => new Note(voice, pitch, start, length, step % 2 == 0 ? 1 : OffBeat)));
+                string[] ornament = word.Split('~');
+                foreach (string grace in ornament[..^1])
+                {
+                    notes.AddRange(PitchesOf(grace, voice, chord).Select(pitch => new Note(voice, pitch, start, GraceSeconds, strength)));
+                    start += GraceSeconds;
+                }
+
+                int[] pitches = PitchesOf(ornament[^1], voice, chord);
+                notes.AddRange(pitches.Select(pitch => new Note(voice, pitch, start, end - start, strength)));
                 sounding = pitches.Length;
             }
         }
     }
 
-    void HoldLast(int count, double longer)
+    /// <summary>Where the music swings, the first half of a beat is the longer one.</summary>
+    double Swung(double beat)
     {
-        for (int i = notes.Count - count; i < notes.Count; i++) notes[i] = notes[i] with { Length = notes[i].Length + longer };
+        double whole = Math.Floor(beat), part = beat - whole;
+        return whole + (part < 0.5 ? 2 * part * swing : 1 - 2 * (1 - part) * (1 - swing));
+    }
+
+    void HoldLast(int count, double end)
+    {
+        for (int i = notes.Count - count; i < notes.Count; i++) notes[i] = notes[i] with { Length = end - notes[i].Start };
     }
 
     static int[] PitchesOf(string word, Voice voice, Chord? chord) => word switch

@@ -7,11 +7,15 @@ namespace Quillmoor.Art;
 /// <summary>A score that is yet to be recorded.</summary>
 sealed class SoundDraft(Score score, bool loops) : IDraft
 {
-    /// <summary>One short note of every instrument: it sounds different after any change to the code that plays them.</summary>
+    /// <summary>A short note of one instrument after another: it sounds different after any change to the code that plays them.</summary>
     static readonly Lazy<byte[]> TuningNote = new(() =>
     {
-        Note[] notes = [.. Orchestra.All.Values.Select(instrument => new Note(new Voice(instrument, 1, 0.5f, 0), 69, 0, 0.3, 1))];
-        return SHA256.HashData(new Recording(new Score("", notes, 0.3, 1, 0.2f)).ToWav(loops: true));
+        const double Seconds = 0.3;
+        Note[] notes =
+        [
+            .. Orchestra.All.Values.Index().Select(each => new Note(new Voice(each.Item, 1, 0.5f, 0), 69, each.Index * Seconds, Seconds, 1)),
+        ];
+        return SHA256.HashData(new Recording(new Score("", notes, notes.Length * Seconds, 1, 0.2f)).ToWav(loops: true));
     });
 
     public AssetKind Kind => AssetKind.Sound;
