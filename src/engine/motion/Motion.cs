@@ -45,6 +45,9 @@ public sealed record MotionStep
     /// <summary>What is heard when the step begins.</summary>
     public string? Sound { get; init; }
 
+    /// <summary>The seconds that the sound needs to swell before its blow falls: so much earlier it is heard, whatever the game's speed.</summary>
+    public float Lead { get; init; }
+
     /// <summary>Reads the attributes of a step in a file, where times are milliseconds.</summary>
     /// <exception cref="FormatException">An attribute is unknown, or its value of the wrong kind.</exception>
     public static MotionStep Parse(IEnumerable<(string Name, string Value)> attributes) =>
@@ -60,8 +63,9 @@ public sealed record MotionStep
         "time" => this with { Seconds = Milliseconds(value) },
         "ease" => this with { Ease = Easing.Parse(value) },
         "sound" => this with { Sound = value },
+        "lead" => this with { Lead = Milliseconds(value) },
         _ when ChannelNames.TryGetValue(name, out var channel) => this with { Changes = [.. Changes, (channel, Words.Numbers(value))] },
         _ => throw new FormatException(
-            $"A step has no '{name}'. It has: of, after, time, ease, sound, {string.Join(", ", ChannelNames.Keys)}."),
+            $"A step has no '{name}'. It has: of, after, time, ease, sound, lead, {string.Join(", ", ChannelNames.Keys)}."),
     };
 }

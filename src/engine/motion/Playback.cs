@@ -27,8 +27,10 @@ sealed class Playback
     public void Show(float time)
     {
         foreach (var track in tracks) track.Show(time);
-        for (; soundsPlayed < sounds.Count && sounds[soundsPlayed].After <= time; soundsPlayed++)
+        for (; soundsPlayed < sounds.Count && IsDue(sounds[soundsPlayed]); soundsPlayed++)
             Stage.Find<ISoundCues>()?.Play(sounds[soundsPlayed].Sound ?? "");
+
+        bool IsDue(MotionStep step) => step.After - step.Lead * Time.Scale <= time;
     }
 
     public void Rewind()

@@ -74,6 +74,18 @@ public sealed class MotionTests : IDisposable
     }
 
     [Theory]
+    [InlineData(1, 6)]
+    [InlineData(2, 0)]
+    public void A_sound_lands_with_its_picture_at_any_speed(float speed, int frame)
+    {
+        var cues = new Cues();
+        Stage.Provide<ISoundCues>(cues);
+        Time.Scale = speed;
+        Animate(new Motion("Splash", [Step("after=400, time=100, sound=Water, lead=200")])).Play("Splash");
+        Assert.Equal(frame, stage.StepUntil(() => cues.Played.Count > 0));
+    }
+
+    [Theory]
     [InlineData("another motion")]
     [InlineData("hidden")]
     [InlineData("destroyed")]
@@ -122,5 +134,12 @@ public sealed class MotionTests : IDisposable
     {
         Assert.Null(Timeline.TryParse($"<Timeline><Track name='Owner'>\n{step}\n</Track></Timeline>", "Attack"));
         Assert.Contains(expected, Assert.Single(stage.Errors));
+    }
+
+    sealed class Cues : ISoundCues
+    {
+        public List<string> Played { get; } = [];
+
+        public void Play(string cue) => Played.Add(cue);
     }
 }
