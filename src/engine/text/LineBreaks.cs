@@ -15,6 +15,9 @@ static class LineBreaks
     const string ClauseEnds = "、，：；,:;";
     const string Particles = "がでとにのはへも";
 
+    /// <summary>Verbs that often come second in a compound, and the kana in which the first one ends: 受け取る, くり返す, 打ち消す.</summary>
+    const string SecondVerbs = "取入返消継替越出込切合直戻回続付", FirstVerbEnds = "えきけしせちねびみめりれ";
+
     /// <summary>The seam in front of a letter, which is not the first.</summary>
     public static Seam Before(ReadOnlySpan<Letter> letters, int index)
     {
@@ -34,10 +37,17 @@ static class LineBreaks
     {
         Letter before = letters[index - 1], after = letters[index];
         if (before.CodePoint == 'を' || IsAmong(NeverLast, after)) return true;
-        if (before.CodePoint == 'に' && after.CodePoint == '入') return false; // 手に入る, 気に入る
-        if (!IsHiragana(after)) return IsHiragana(before) && before.CodePoint is not ('お' or 'ご');
+        if (!IsHiragana(after)) return IsHiragana(before) && !Clings(after, before);
         return index > 1 && !IsHiragana(letters[index - 2]) && IsAmong(Particles, before) && !IsAmong(Particles + "すきし", after);
     }
+
+    static bool Clings(in Letter after, in Letter before) => (before.CodePoint, after.CodePoint) switch
+    {
+        ('お' or 'ご', _) => true,
+        ('に', '入') => true, // 手に入る, 気に入る
+        ('の', '間') => true, // 3ターンの間
+        _ => IsAmong(FirstVerbEnds, before) && IsAmong(SecondVerbs, after),
+    };
 
     static bool IsHiragana(in Letter letter) => letter.CodePoint is >= 'ぁ' and <= 'ゖ';
 
