@@ -61,7 +61,7 @@ public class BattleContentTests
 
     [Theory]
     [InlineData("--quest 1", "Wave 2: ", "Won on turn")]
-    [InlineData("--quest 121 --party 9@50,6@50 --language ja", "敵のヨゾラクジラの「おびれのひとふり」！", "ダメージ！")]
+    [InlineData("--quest 121 --party 9@50,6@50 --language ja", "敵のヨゾラクジラの「尾びれのひとふり」！", "ダメージ！")]
     [InlineData("--party 1@1 --against 54@50", "Koeda is down...", "Lost on turn 1")]
     [InlineData("--quest 111 --times 10", "Won 0 of 10.", "Turns on average")]
     public void The_command_tells_a_battle_the_same_way_each_time(string words, string within, string lastLine)
