@@ -58,10 +58,15 @@ public sealed class ScrollView : Component, IDrag, IWheel
     public void Rewind() => NormalizedPosition = new Vector2(0, StartsAtBottom ? 0 : 1);
 
     /// <summary>Scrolls as little as it takes to show something inside the content.</summary>
-    public void ScrollIntoView(SceneObject target)
+    public void ScrollIntoView(SceneObject target) => Position = NearestPositionFor(target);
+
+    /// <summary>The same with a movement that the eye can follow.</summary>
+    public void GlideIntoView(SceneObject target)
     {
-        var place = PlaceInContent(target);
-        Position = Vector2.Min(place.Corner, Vector2.Max(Position, place.Corner + place.Size - Object.Size));
+        keepsNormalized = false;
+        var goal = NearestPositionFor(target);
+        across.GlideTo(goal.X);
+        down.GlideTo(goal.Y);
     }
 
     // Only a view that stands in another has reason to be choosy about the direction.
@@ -99,6 +104,12 @@ public sealed class ScrollView : Component, IDrag, IWheel
         across.Stop();
         down.Stop();
         return wasFlying;
+    }
+
+    Vector2 NearestPositionFor(SceneObject target)
+    {
+        var place = PlaceInContent(target);
+        return Vector2.Min(place.Corner, Vector2.Max(Position, place.Corner + place.Size - Object.Size));
     }
 
     /// <summary>Where something lies in the content as laid out, whatever motions do to it meanwhile.</summary>

@@ -9,6 +9,9 @@ public sealed partial class ItemBoxDialogContext : Context
     [PropertyName] public partial Collection<ItemBoxContentContext> Items { get; }
     [PropertyName] public partial string Title { get; set; } = "";
     [PropertyName] public partial string EmptyText { get; set; } = "";
+
+    /// <summary>Over the items, where none can be used: where they can be.</summary>
+    [PropertyName] public partial string Hint { get; set; } = "";
     [PropertyName] public partial bool IsEmpty { get; set; }
 
     /// <summary>Opens the box with these items in the order of their table, first those that the player holds.</summary>

@@ -11,7 +11,9 @@ public sealed partial class SystemManager
     public void OnSelectItemBox()
     {
         Log.Info(nameof(OnSelectItemBox));
-        CreateItemBoxContext().Show(ShellTexts.ItemBoxTitle, ItemBoxContentContext.Of);
+        var box = CreateItemBoxContext();
+        box.Hint = Texts.Get("ITEMS_USE");
+        box.Show(ShellTexts.ItemBoxTitle, ItemBoxContentContext.Of);
     }
 
     public void OnSelectEvolutionItemBox()
