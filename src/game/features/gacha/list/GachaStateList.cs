@@ -7,6 +7,9 @@ public sealed class GachaStateList(GachaStateManager owner) : GachaState(owner)
 {
     GachaListContext page = new();
 
+    /// <summary>The gacha that the player has looked at last.</summary>
+    int visited;
+
     protected override void OnEnter(object? argument)
     {
         SoundManager.Instance.PlayBGM(BGMType.Gacha, fadeoutDuration: 1, fadeinDuration: 0);
@@ -27,6 +30,10 @@ public sealed class GachaStateList(GachaStateManager owner) : GachaState(owner)
         using var connecting = new ConnectingScope();
         var list = new GachaListApi();
         yield return list.SendRequest(ShowGachas);
+
+        // The cards have their places after a frame.
+        yield return null;
+        page.GoBackTo(visited);
         if (list.Succeeded) yield return new ExchangeListApi().SendRequest(AddExchange);
         page.IsEmpty = list.Succeeded && page.Gachas.Count == 0;
     }
@@ -49,12 +56,14 @@ public sealed class GachaStateList(GachaStateManager owner) : GachaState(owner)
 
     void OnSelectGachaInfo(GachaContext card)
     {
+        visited = card.Row.id;
         Gacha.UpdateGachaFromType(GachaFromType.Top);
         Owner.ChangeState(GachaStateType.Info, card);
     }
 
     void OnSelectGachaProvidingRatio(GachaContext card)
     {
+        visited = card.Row.id;
         Gacha.UpdateFromListToProvidingRatio(true);
         Owner.ChangeState(GachaStateType.ProvidingRatio, card);
     }

@@ -3,6 +3,9 @@ namespace Quillmoor.Screens;
 /// <summary>What a monster's stats are made of: its species' base, its own talent, and its nature.</summary>
 public sealed partial class BreakdownContext : Context
 {
+    /// <summary>What the monster's nature is called.</summary>
+    [PropertyName] public partial string Nature { get; set; } = "";
+
     [PropertyName] public partial int BaseStatusHp { get; set; }
     [PropertyName] public partial int BaseStatusAttack { get; set; }
     [PropertyName] public partial int BaseStatusDefence { get; set; }
@@ -42,6 +45,7 @@ public sealed partial class BreakdownContext : Context
         IndividualValueSpeed = monster.speedUnique;
 
         var nature = monster.Nature;
+        Nature = PlayerLanguage.Pick(nature.name, nature.nameTag);
         CharacterMagnificationValueHp = new(nature.hp);
         CharacterMagnificationValueAttack = new(nature.attack);
         CharacterMagnificationValueDefence = new(nature.defense);

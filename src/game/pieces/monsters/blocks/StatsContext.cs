@@ -18,6 +18,9 @@ public sealed partial class StatsContext : Context
     [PropertyName] public partial RadarData NowRadarData { get; set; } = new();
     [PropertyName] public partial RadarData KizunaRadarData { get; set; } = new();
 
+    /// <summary>What the chart's rim stands for: it widens as the monster grows.</summary>
+    [PropertyName] public partial int Rim { get; set; }
+
     public int MaxStatusValue => (own + bond).Highest;
 
     /// <summary>The value at the chart's rim: the next hundred above the highest stat.</summary>
@@ -86,6 +89,7 @@ public sealed partial class StatsContext : Context
 
     void SetRadarData()
     {
+        Rim = RaderMaxValue;
         NowRadarData = Series(own, RaderMaxValue);
         KizunaRadarData = Series(own + bond, RaderMaxValue);
 
