@@ -42,8 +42,9 @@ public sealed class Keyboard
         else if (key is Key.Escape) ButtonKeys.Press(ButtonKey.Back);
     });
 
+    /// <summary>A button inside the field, such as one that clears it, leaves it the focus.</summary>
     internal void KeepFocusOnlyOn(SceneObject? pressed)
     {
-        if (Focus?.Object != pressed) Focus = null;
+        if (Focus is { } field && pressed?.GetInParents<InputField>() != field) Focus = null;
     }
 }

@@ -17,6 +17,13 @@ public sealed class BattleSwitches
         hud.SelectStrategyEvent = ToggleStrategy;
     }
 
+    /// <summary>While the player skips, the party uses its skills only against the boss.</summary>
+    public static bool SavesSkills => Preferences.GetBool(SkipKey) && StoredStrategy == BattleAIType.BossAggressive;
+
+    static BattleAIType StoredStrategy => Preferences.GetInt(StrategyKey) == (int)BattleAIType.BossAggressive
+        ? BattleAIType.BossAggressive
+        : BattleAIType.Aggressive;
+
     static bool StoredAuto => Preferences.GetBool(AutoKey, fallback: true);
 
     public void Load()
@@ -24,8 +31,7 @@ public sealed class BattleSwitches
         bool playsItself = ShellServices.AutoPlay is { IsPlaying: true };
         hud.IsAuto = StoredAuto || playsItself;
         SetSkip(Preferences.GetBool(SkipKey) || playsItself);
-        bool savesSkills = Preferences.GetInt(StrategyKey) == (int)BattleAIType.BossAggressive;
-        hud.AIType = savesSkills ? BattleAIType.BossAggressive : BattleAIType.Aggressive;
+        hud.AIType = StoredStrategy;
     }
 
     public void RestoreDefaults()

@@ -5,4 +5,7 @@ public sealed partial class IngameLostResultContext : Context
 {
     [EventMethod] public Action? SelectQuest;
     [EventMethod] public Action? SelectRetry;
+
+    /// <summary>A switch that is easily forgotten has had its part in the defeat.</summary>
+    [PropertyName] public partial bool HasSavedSkills { get; set; }
 }

@@ -12,6 +12,7 @@ public sealed class IngameStateLostResult(IngameStateManager owner) : IngameResu
         {
             SelectQuest = () => LeaveForQuests(QuestFromType.IngameResult),
             SelectRetry = OnSelectRetry,
+            HasSavedSkills = BattleSwitches.SavesSkills,
         });
         if (AutoPlayController.IsPlaying) OnSelectRetry();
     }
