@@ -20,7 +20,7 @@ public sealed class MatchTests : TwoPlayerTest
         var first = Begin(Ann);
         Assert.InRange(first.userPvpBattleSeason.rate, 950, 1050);
         var win = End(Ann, first, PvPResultType.WON);
-        Assert.Equal(gold + 300, win.user?.gold);
+        Assert.Equal(gold + 800, win.user?.gold);
 
         var second = Begin(Ann);
         var loss = End(Ann, second, PvPResultType.LOST);
