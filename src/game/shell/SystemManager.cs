@@ -30,7 +30,7 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
     /// <summary>Over everything but the dialog layer.</summary>
     public ConnectingContext Connecting { get; } = new();
 
-    /// <summary>For windows of the dialog layer that call the server. A shared dialog takes it away.</summary>
+    /// <summary>For windows of the dialog layer that call the server. It gives way to the shared dialogs.</summary>
     public ConnectingContext OverConnecting { get; } = new();
 
     public AttributionEvents Attribution { get; } = new();

@@ -76,6 +76,18 @@ public sealed class DialogTests : HubTest
     }
 
     [Fact]
+    public void The_indicator_over_the_dialogs_is_back_when_the_last_has_been_answered()
+    {
+        using var call = new ConnectingScope(Hub.OverConnecting);
+        Hub.OpenErrorDialog(new());
+        using var later = new ConnectingScope(Hub.OverConnecting);
+        Assert.False(Hub.OverConnecting.IsActive);
+
+        Dialog.OnSelectOK();
+        Assert.True(Hub.OverConnecting.IsActive);
+    }
+
+    [Fact]
     public void Who_waits_for_a_dialog_of_a_scene_that_is_left_ends_there_and_gives_back_what_it_holds()
     {
         var waiting = Game.Start(Wait());

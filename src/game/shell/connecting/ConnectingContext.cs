@@ -8,6 +8,17 @@ public sealed partial class ConnectingContext : Context, IConnectingIndicator
 
     [PropertyName] public partial bool IsActive { get; set; }
 
+    /// <summary>Set while something that the player must answer lies beneath. Who holds the indicator has it back afterwards.</summary>
+    public bool GivesWay
+    {
+        get;
+        set
+        {
+            field = value;
+            Refresh(isShown);
+        }
+    }
+
     /// <summary>Not counted: one <see cref="Hide"/> ends any number of these. Prefer a <see cref="ConnectingScope"/>.</summary>
     public void Show() => Refresh(shown: true);
 
@@ -22,7 +33,11 @@ public sealed partial class ConnectingContext : Context, IConnectingIndicator
         Hide();
     }
 
-    internal void Enter(ConnectingScope scope) => IsActive |= scopes.Add(scope);
+    internal void Enter(ConnectingScope scope)
+    {
+        scopes.Add(scope);
+        Refresh(isShown);
+    }
 
     internal void Leave(ConnectingScope scope)
     {
@@ -30,7 +45,7 @@ public sealed partial class ConnectingContext : Context, IConnectingIndicator
         Refresh(isShown);
     }
 
-    void Refresh(bool shown) => (isShown, IsActive) = (shown, shown || scopes.Count > 0);
+    void Refresh(bool shown) => (isShown, IsActive) = (shown, !GivesWay && (shown || scopes.Count > 0));
 }
 
 /// <summary>Keeps a connecting indicator up until it is disposed, which a routine's <c>using</c> does however the routine ends.</summary>

@@ -57,9 +57,9 @@ public sealed partial class SystemManager : IDialogs
 
     DialogParameter OpenDialog(DialogParameter dialog, string view, CommonDialogContext context)
     {
-        OverConnecting.Clear();
         if (ResetRequestFlag && dialog is not ScrollDialogParameter)
         {
+            OverConnecting.Clear();
             dialog.isClosed = true;
             return dialog;
         }
@@ -71,9 +71,11 @@ public sealed partial class SystemManager : IDialogs
         {
             context.Close();
             openDialogs.Remove(dialog);
+            OverConnecting.GivesWay = openDialogs.Count > 0;
             dialog.isClosed = true;
         };
         openDialogs.Add(dialog);
+        OverConnecting.GivesWay = true;
         DialogContentParent.OpenWindow(context, view);
         return dialog;
     }
@@ -87,6 +89,7 @@ public sealed partial class SystemManager : IDialogs
             dialog.isAbandoned = !ResetRequestFlag;
         }
         openDialogs.Clear();
+        OverConnecting.GivesWay = false;
     }
 
     sealed record Choice(string? Label, Action? Action)
