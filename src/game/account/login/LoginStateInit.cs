@@ -53,7 +53,6 @@ sealed class LoginStateInit(LoginStateManager owner) : StateBase<LoginStateManag
         using (new ConnectingScope()) yield return Relogin.Instance.Run(login);
         if (login.Succeeded)
         {
-            GlobalCoroutine.Instance.StartCoroutine(new GetAllUserMonsterApi().SendRequest());
             Owner.ChangeState(LoginStateType.Exit);
             yield break;
         }

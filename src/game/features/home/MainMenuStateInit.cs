@@ -101,6 +101,8 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
 
     static IEnumerator FetchForOtherScreens()
     {
+        // Every way into the game leads through here, and so does the way back from a call that was refused.
+        yield return new GetAllUserMonsterApi().SendRequest();
         yield return new MissionMasterListApi().SendRequest();
         if (User.GetUserMissions().Count == 0) yield return new MissionAllUserListApi().SendRequest();
         yield return new MonsterBoxExpansionInfoApi().SendRequest();
