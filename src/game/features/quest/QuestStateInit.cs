@@ -36,12 +36,11 @@ sealed class QuestStateInit(QuestStateManager owner) : StateBase<QuestStateManag
     IEnumerator ReturnTo(QuestModel quest, QuestFromType from)
     {
         Owner.DungeonId = quest.dungeonId;
-        bool toParty = from is QuestFromType.IngameLose or QuestFromType.PartySelect;
+        bool toParty = Owner.ToParty = from is QuestFromType.IngameLose or QuestFromType.PartySelect;
         if (from == QuestFromType.IngameResult)
             Owner.ChangeState(QuestStateType.Main);
         else
             Owner.ChangeState(QuestStateType.Detail, new QuestContext(quest) { IsDamageChallenge = quest.IsDamageChallenge && !toParty });
-        if (toParty) QuestStateManager.AddPartyScene();
 
         yield return new WaitForSeconds(BuildingSeconds);
         Hub.FadeController.FadeIn();

@@ -15,6 +15,9 @@ public sealed class QuestStateManager(SceneBase scene) : StateManager<QuestState
     /// <summary>Set while the quest list lies beneath a detail, to be shown again as it was.</summary>
     public bool ToStateDetail { get; set; }
 
+    /// <summary>Set on a way back that ends at the party's screen, which the next detail lays over itself.</summary>
+    public bool ToParty { get; set; }
+
     public static void ShowTitle() => Hub.Header.ShowTitle(Texts.Get("QUEST_TITLE"), "quest");
 
     public static void GoHome()

@@ -124,6 +124,23 @@ public sealed class PartyTests : BoxTest
         Assert.Equal([false, isBarred, false, false, false], party.PartyMonsters.Select(place => place.IsLimited));
     }
 
+    [Fact]
+    public void The_price_follows_a_bonus_hour_that_ends_while_the_page_is_read()
+    {
+        Quest.UpdateSelectedQuestNeedEnergy(10);
+        Quest.DungeonBonusTime = new()
+        {
+            needEnergy = 2, eventPeriodsIds = "9", startAt = "2029-12-30 00:00:00", endAt = "2030-01-05 00:00:00",
+        };
+        var page = new QuestPartySelectContext();
+        page.ShowQuest(new() { needEnergy = 10 });
+        Assert.Equal((2, true), (page.NeedEnergy, page.IsBonusTime));
+
+        Game.Clock.Advance(TimeSpan.FromHours(1));
+        page.FollowBonusTime();
+        Assert.Equal((10, false), (page.NeedEnergy, page.IsBonusTime));
+    }
+
     [Theory]
     [InlineData("50000", "none")]
     [InlineData("13000", "×1.25")]

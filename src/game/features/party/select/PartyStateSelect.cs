@@ -29,7 +29,11 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
         IQuestGuide.Current?.PartyChoiceOpened();
     }
 
-    protected override void OnUpdate() => Page.CanAuto = AutoPlayController.CanPlaying;
+    protected override void OnUpdate()
+    {
+        Page.CanAuto = AutoPlayController.CanPlaying;
+        Page.FollowBonusTime();
+    }
 
     void Offer(QuestModel quest)
     {

@@ -8,6 +8,7 @@ public sealed partial class QuestPartySelectContext : PartySelectContext
 
     public Action<int>? SelectParty;
 
+    readonly HourWatch hours = new();
     QuestModel? quest;
 
     [PropertyName] public partial bool FromQuest { get; set; }
@@ -46,15 +47,13 @@ public sealed partial class QuestPartySelectContext : PartySelectContext
     public void ShowQuest(QuestModel quest)
     {
         this.quest = quest;
-        var chosen = Caches.Quest;
         FromQuest = true;
         Name = quest.GetName();
         AssetPath = quest.iconAssetName;
         HasDifficulty = !quest.IsDamageChallenge;
         DifficultyLevel = quest.difficultyLevel;
         RecommendedBP = quest.recommendedBp;
-        IsBonusTime = chosen.DungeonBonusTime?.Applies(Time.UtcNow) ?? false;
-        NeedEnergy = IsBonusTime ? chosen.SelectedQuestNeedEnergy : quest.needEnergy;
+        FollowBonusTime();
         ViewBonus = DropBonus.RowsOf(quest).Any();
 
         // A ranking takes the place of the quest's last second.
@@ -62,6 +61,14 @@ public sealed partial class QuestPartySelectContext : PartySelectContext
         OwnRanking = Texts.Format(PartyTexts.OwnRank, Caches.User.GetOwnRanking() is > 0 and var rank ? rank : "－");
         EndTime = quest.GetLastSecond()?.ToLanguageTime().ToDisplayTime() ?? "";
         IsLimitedTime = EndTime != "" && !IsShowRanking;
+    }
+
+    /// <summary>Bonus hours begin and end while the page is read.</summary>
+    public void FollowBonusTime()
+    {
+        if (quest is null || !hours.HasTurned()) return;
+        IsBonusTime = Caches.Quest.DungeonBonusTime?.Applies(Time.UtcNow) ?? false;
+        NeedEnergy = IsBonusTime ? Caches.Quest.SelectedQuestNeedEnergy : quest.needEnergy;
     }
 
     [EventMethod("SelectPartyOne")] void OnSelectPartyOne() => SelectParty.SafeInvoke(1);

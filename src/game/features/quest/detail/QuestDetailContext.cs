@@ -8,8 +8,8 @@ public sealed partial class QuestDetailContext : Context
     [EventMethod] public Action? SelectBack;
     [EventMethod] public Action? SelectNext;
 
+    readonly HourWatch hours = new();
     DungeonBonusTimeModel? bonusTime;
-    long bonusShownInHour;
 
     /// <summary>Shows at once what the list knows; the rest follows with the server's answer.</summary>
     public QuestDetailContext(QuestModel quest)
@@ -58,8 +58,6 @@ public sealed partial class QuestDetailContext : Context
     [PropertyName] public partial bool ShowPartyRanking { get; set; }
     [PropertyName] public partial DropSectionContext? Drops { get; set; }
 
-    static long Hour => Time.UtcNow.Ticks / TimeSpan.TicksPerHour;
-
     public void Show(QuestModel quest, QuestShowDetailResponse answer)
     {
         Quest = quest;
@@ -78,7 +76,7 @@ public sealed partial class QuestDetailContext : Context
 
     public void FollowBonusTime()
     {
-        if (bonusShownInHour != Hour) ShowBonusTime();
+        if (hours.HasTurned()) ShowBonusTime();
     }
 
     public void ShowStamina(GlobalHeaderContext header)
@@ -107,7 +105,6 @@ public sealed partial class QuestDetailContext : Context
     void ShowBonusTime()
     {
         BonusTime = BonusTimeContext.Of(bonusTime);
-        bonusShownInHour = Hour;
         (IsBonusPrice, NeedEnergy) = BonusTime is { ShowCurrentBonusTime: true } running
             ? (true, running.NeedEnergy)
             : (false, Quest.needEnergy);

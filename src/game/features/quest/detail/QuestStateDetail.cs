@@ -18,10 +18,7 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
         detail.SelectBack = () => Owner.ChangeState(cell.IsDamageChallenge ? QuestStateType.DungeonList : QuestStateType.Main);
         detail.SelectNext = () => OnSelectNext(detail.Quest);
         Show(detail);
-        Run(UpdateQuestDetail(detail));
-
-        // Also for a quest that has ended: the party's screen stops the run and says why.
-        if (AutoPlayController.IsPlaying) QuestStateManager.AddPartyScene();
+        Run(UpdateQuestDetail(detail).Then(GoOnToParty));
     }
 
     // Stamina comes back while the page is read, and bonus hours begin and end.
@@ -29,6 +26,14 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
     {
         page?.FollowBonusTime();
         page?.ShowStamina(Hub.Header);
+    }
+
+    // The party's screen shows what the detail's answer says. Auto-play goes on there also for a quest that has ended: it stops
+    // the run and says why.
+    void GoOnToParty()
+    {
+        if (Owner.ToParty || AutoPlayController.IsPlaying) QuestStateManager.AddPartyScene();
+        Owner.ToParty = false;
     }
 
     static void Select(QuestModel quest)
