@@ -22,8 +22,9 @@ sealed class WalletStateEdit(WalletStateManager owner) : StateBase<WalletStateMa
 
     void OnSelectUpdateTokenMonster()
     {
+        // Only those that come in need room. An over-full box must let the others out.
         int countAfter = User.User.monsterCountInMonsterBox + page.InUserMonsterIds.Count - page.OutUserMonsterIds.Count;
-        if (countAfter > User.MonsterBox.GetMonsterBoxCount()) Hub.OpenMonsterBoxFullDialog();
+        if (page.InUserMonsterIds.Count > 0 && countAfter > User.MonsterBox.GetMonsterBoxCount()) Hub.OpenMonsterBoxFullDialog();
         else Run(Move());
     }
 
