@@ -39,6 +39,7 @@ static class DataDeletion
         LocalNotificationWrapper.CancelStaminaNotification();
         LocalNotificationWrapper.CancelNotification(LocalNotificationWrapper.EGG_TYPE);
         Preferences.DeleteAll();
+        VolumeSetting.ApplyAll();
         return Preferences.Save();
     }
 

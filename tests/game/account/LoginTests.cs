@@ -52,6 +52,14 @@ public sealed class LoginTests : HubTest
     }
 
     [Fact]
+    public void Deleting_the_data_makes_a_muted_game_heard_again()
+    {
+        VolumeSetting.Set(AudioType.BGM, VolumeSetting.MIN_VOLUME_VALUE);
+        Assert.True(DataDeletion.DeleteCacheData());
+        Assert.Equal(0, Stage.Service<Mixer>().GetLevel(AudioType.BGM));
+    }
+
+    [Fact]
     public void An_account_that_may_not_move_yet_leads_back_to_the_menu()
     {
         Network.Next(Replies.Success($$"""{"user":{{Ann}},"inheritableAt":""}"""));
