@@ -73,11 +73,14 @@ sealed class VeteranAccount(Player player)
         new Bonds(player).CatchUp();
     }
 
+    // A second wallet, which seems to have brought the latest token monster along.
     void AddWallet()
     {
         string address = new QuillmoorWallet().GetPublicAddress();
         new Accounts(player.Visit).AddWallet(player, address);
-        player.Tokens.LastOrDefault()?.ownerAddress = address;
+        if (player.Tokens.LastOrDefault() is not { } latest) return;
+        latest.ownerAddress = address;
+        player.TokenMonsters.Lock(player.Box.Owned(latest.userMonsterId));
     }
 
     void ClearDungeons()

@@ -24,7 +24,10 @@ sealed class QuestRun(Player player)
     {
         if (!player.QuestLog.IsOpen(quest)) throw Refusal.Notify(ServerErrorCode.QuestNotOpen, "The quest is not open.");
         if (party.partyType != (int)MonsterPartyType.Quest) throw Refusal.Invalid("This is no party for quests.");
-        if (player.Parties.MonstersIn(party).Length == 0) throw Refusal.Notify(RefusalCode.PartyEmpty, "The party is empty.");
+        var monsters = player.Parties.MonstersIn(party);
+        if (monsters.Length == 0) throw Refusal.Notify(RefusalCode.PartyEmpty, "The party is empty.");
+        if (quest.IsDamageChallenge && monsters.Any(monster => monster.IsLimited(player.Now)))
+            throw Refusal.Invalid("A monster that is locked for trade can't take part in a challenge.");
         player.Box.InsistOnRoom();
         player.Stamina.Spend(CostOf(quest));
         player.QuestLog.Enter(quest);

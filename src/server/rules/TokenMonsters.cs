@@ -5,6 +5,9 @@ sealed class TokenMonsters(Player player)
 {
     static readonly TimeSpan Settling = TimeSpan.FromDays(7);
 
+    /// <summary>For so long, one that has come out of a wallet stays out of damage challenges: it can't be handed round among players.</summary>
+    static readonly TimeSpan TradeLock = TimeSpan.FromDays(3);
+
     UnclaimedTokens Unclaimed => new(player.World.Database);
 
     TokenStock Stock => new(player.World);
@@ -44,10 +47,13 @@ sealed class TokenMonsters(Player player)
             monster.isLock = false;
             monster.isNew = true;
             monster.caughtAt = WireTime.Format(player.Now);
+            Lock(monster);
             Register(player.Monsters.Add(monster), address);
             player.Box.EnterInBook(monster.monsterId);
         }
     }
+
+    public void Lock(UserMonsterModel monster) => monster.tradeLockedUntil = WireTime.Format(player.Now + TradeLock);
 
     /// <summary>
     /// Makes them unclaimed, before their account is deleted. What an account has found returns to the supply if it goes within a week:
