@@ -25,6 +25,13 @@ public sealed partial class DungeonMissionsContext : Context
         return missions.Missions.Count > 0 ? missions : null;
     }
 
+    /// <summary>Asks for the missions and the player's progress: an event may have begun since, or a battle have counted.</summary>
+    public static IEnumerator Fetch()
+    {
+        yield return new MissionMasterListApi().SendRequest();
+        yield return new MissionAllUserListApi().SendRequest();
+    }
+
     public void Show() => GlobalCoroutine.Run(OpenMissionWindow());
 
     static IEnumerable<UserMissionModel> RecordsOf(IEnumerable<int> missionIds) =>

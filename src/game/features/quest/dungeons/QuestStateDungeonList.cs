@@ -33,12 +33,15 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
         }
 
         if (tab == DungeonType.Event) EventTips.TryShowFirstPlayTips();
-        yield return new DungeonActiveListApi { Request = { type = (int)tab } }.SendConnecting(answer =>
-        {
-            AnalyticsEvents.SelectDungeonTab(tab.ToString().ToLowerInvariant());
-            page.Dungeons.Refill(DungeonContext.ListOf(answer));
-            page.IsEmpty = page.Dungeons.Count == 0;
-        });
+        using var connecting = new ConnectingScope();
+        var list = new DungeonActiveListApi { Request = { type = (int)tab } };
+        yield return list.SendRequest();
+        if (!list.Succeeded) yield break;
+
+        yield return DungeonMissionsContext.Fetch();
+        AnalyticsEvents.SelectDungeonTab(tab.ToString().ToLowerInvariant());
+        page.Dungeons.Refill(DungeonContext.ListOf(list.Answer));
+        page.IsEmpty = page.Dungeons.Count == 0;
 
         // The new cells have their places after a frame.
         yield return null;

@@ -27,7 +27,14 @@ sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManag
     {
         var dungeon = Master.GetDungeon(Owner.DungeonId);
         var quests = new QuestListApi { Request = { dungeonId = Owner.DungeonId } };
-        yield return quests.SendConnecting();
+        using (new ConnectingScope())
+        {
+            yield return quests.SendRequest();
+
+            // An event brings its news, and may have begun since the home was left.
+            if (dungeon is { newsContentId: not "" } && News.GetNewsContentOfUpdate(dungeon.newsContentId) is null)
+                yield return new UserNotificationNewsContentListApi().SendRequest();
+        }
 
         cells = quests.Succeeded ? QuestContext.ListOf(quests.Answer, dungeon?.GetName() ?? "") : [];
         list.Land = QuestLands.Of(cells.FirstOrDefault()?.Quest);
