@@ -49,7 +49,7 @@ public sealed partial class DebugOptions : OptionContainer
         .Chunk(FieldsOfATipVersion)
         .Select(version => $"QuestTutorial-{version[0]}"));
 
-    [Option("Quest", "初回イベントTipsをリセット", 3)] public void ResetEventFirstTips() => Forget([EventTips.SeenKey]);
+    [Option("Quest", "初回イベントTipsをリセット", 3)] public void ResetEventFirstTips() => Forget([TipPages.Events.SeenKey]);
     [Option("Quest", "Show FPS", 4)] public bool ShowFPS { get; set; } = true;
 
     [Option("Quest", "ウェーブ間待ち時間(秒)", 5, Step = 0.1)]

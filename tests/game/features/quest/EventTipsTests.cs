@@ -15,8 +15,8 @@ public sealed class EventTipsTests : HubTest
             new() { key = "quest_event_tutorial_assets_v2", value = "Quest" },
         ]);
 
-        EventTips.TryShowFirstPlayTips();
-        EventTips.TryShowFirstPlayTips();
+        Hub.OpenTutorialDialog(TipPages.Events.TakeCurrent());
+        Hub.OpenTutorialDialog(TipPages.Events.TakeCurrent());
 
         Assert.Equal(windows, Hub.OverContentParent.Children.Count);
     }

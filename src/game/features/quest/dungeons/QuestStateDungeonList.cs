@@ -32,7 +32,7 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
             yield return FirstParty.SetPartyForTutorial();
         }
 
-        if (tab == DungeonType.Event) EventTips.TryShowFirstPlayTips();
+        if (tab == DungeonType.Event) Hub.OpenTutorialDialog(TipPages.Events.TakeCurrent());
         using var connecting = new ConnectingScope();
         var list = new DungeonActiveListApi { Request = { type = (int)tab } };
         yield return list.SendRequest();
