@@ -1,4 +1,4 @@
-namespace Quillmoor.Screens;
+namespace Quillmoor.UI;
 
 /// <summary>Sets its element down somewhere to the left of its place, once.</summary>
 public sealed class RandomPosition : Component
