@@ -52,7 +52,7 @@ public sealed class PlayTests
     {
         using var game = TestGame.Start(Account.Veteran);
         Assert.Contains("is not like 'Gold 120'", Assert.Throws<PlayFailure>(() => game.Do("give \"Arena Tea 3\"")).Message);
-        Assert.Contains("there is no row 999", Assert.Throws<PlayFailure>(() => game.Do("give \"Item:999\"")).Message);
+        Assert.Contains("there is no row 118", Assert.Throws<PlayFailure>(() => game.Do("give \"Star:118\"")).Message);
     }
 
     [Theory, InlineData("text"), InlineData("picture")]
