@@ -11,7 +11,7 @@ sealed class Recording
     /// <summary>The root mean square of the loudest fifth of a second at loudness 1; low enough for many sounds at once.</summary>
     const float UsualLoudness = 0.16f;
 
-    const float HighestPeak = 0.7f;
+    const float HighestPeak = 0.66f;
 
     /// <summary>One part in so many may peak higher, and is turned down for a moment. Short effects have no such part.</summary>
     const int RarePeaks = 20;
