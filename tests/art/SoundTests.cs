@@ -24,6 +24,29 @@ public sealed class SoundTests
             score.Notes.Select(note => (note.Pitch, Math.Round(note.Start, 3), Math.Round(note.Length, 3))));
     }
 
+    [Fact]
+    public void Tunes_go_by_steps_and_no_two_share_the_chords_of_a_strain()
+    {
+        const double Steps = 0.45;
+        const int BarsOfAStrain = 8;
+        string[] files = Directory.GetFiles(Path.Combine(GameRecipes.Folder, "recipes", "music"));
+        Assert.All(files, file =>
+        {
+            int[] melody = [.. Melody(file).Notes.GroupBy(note => note.Start).Select(together => together.Max(note => note.Pitch))];
+            int[] moves = [.. melody.Zip(melody.Skip(1), (one, next) => Math.Abs(next - one)).Where(move => move > 0)];
+            Assert.InRange((double)moves.Count(move => move <= 2) / moves.Length, Steps, 1);
+        });
+
+        var strains =
+            from file in files
+            from line in File.ReadLines(file)
+            where line.StartsWith("chords:", StringComparison.Ordinal) && line.Count(letter => letter == '|') + 1 >= BarsOfAStrain
+            let chords = line.Split(' ', StringSplitOptions.RemoveEmptyEntries).Skip(1).Where(word => word != "|").Select(Chord.Parse).ToList()
+            let inAnyKey = string.Join(' ', chords.Select(chord => $"{(chord.Root - chords[0].Root + 12) % 12}{(chord.IsMinor ? "m" : "")}"))
+            group Path.GetFileName(file) by inAnyKey;
+        Assert.All(strains, tunes => Assert.Single(tunes.Distinct()));
+    }
+
     [Theory]
     [InlineData("a: h4", "no note")]
     [InlineData("b: c4", "No voice")]
@@ -66,6 +89,15 @@ public sealed class SoundTests
             Assert.InRange(Decibels(left), -22, -16);
             Assert.InRange(Decibels(Above(2000, left)) - Decibels(left), -20, -9);
         }
+    }
+
+    /// <summary>What the first voice of each section plays.</summary>
+    static Score Melody(string file)
+    {
+        string[] lines = [.. File.ReadLines(file).Where(line => !line.StartsWith('#'))];
+        var heard = lines.Where((line, i) => !line.Contains(':') || line.StartsWith("chords:", StringComparison.Ordinal)
+            || lines[i - 1].StartsWith("chords:", StringComparison.Ordinal));
+        return ScoreReader.Read(file, string.Join('\n', heard)).Single();
     }
 
     static double Decibels(IEnumerable<double> wave) => 10 * Math.Log10(wave.Average(sample => sample * sample));
