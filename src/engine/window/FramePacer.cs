@@ -16,7 +16,8 @@ sealed class FramePacer
         lastFrame = Math.Max(now, due);
         if (now >= due) return (float)(now - before) / Second;
 
-        SDL_DelayPrecise(due - now);
+        // SDL's precise delay would wake up every millisecond. Being late does not add up: the next frame is due when it always was.
+        SDL_DelayNS(due - now);
         return 1f / framesPerSecond;
     }
 }
