@@ -30,7 +30,7 @@ sealed class DrawingMeasure : IMeasure
         sandbox.Steps(Time.UsualFrameRate);
 
         yield return new Figure("a page at rest allocates", Timing.Bytes(() => sandbox.Steps()), "bytes", AtMost: 0);
-        yield return new Figure("and draws", renderer.ChangedRows.Sum(rows => rows.Height), "rows", AtMost: 0);
+        yield return new Figure("and draws", renderer.ChangedAreas.Sum(area => area.Height), "rows", AtMost: 0);
 
         string fullest = Pages.MaxBy(page => Open(page, sandbox)) ?? "";
         yield return new Figure($"things drawn on the fullest page, {fullest}", Open(fullest, sandbox), "");

@@ -76,7 +76,8 @@ sealed class DisplayList
         if (own.IsEmpty || bounds.IsEmpty) return;
 
         var print = Fingerprint.Of(within.Print).With(look).With(toPixels).With(alpha, 0);
-        items.Add(new Item(graphic, toPixels, alpha, within.Clip, within.Ends, bounds, print.Value, within.IsLit));
+        var piece = within.Piece ?? (graphic.IsSeamless && Painter.IsUpright(toPixels, PixelsPerUnit) ? default : bounds);
+        items.Add(new Item(graphic, toPixels, alpha, within.Clip, within.Ends, bounds, piece, print.Value, within.IsLit));
     }
 
     Within Inside(SceneObject clipping, in Matrix3x2 toPixels, in Within around)
@@ -93,7 +94,9 @@ sealed class DisplayList
         var print = Fingerprint.Of(within.Print).With(clip.ToPixels).With(area.Width, area.Height)
             .With(corners.TopLeft, corners.TopRight).With(corners.BottomRight, corners.BottomLeft);
         var visible = within.Visible.Intersect(area.Transformed(clip.ToPixels));
-        return within with { Clip = clips.Count - 1, Visible = visible, Print = print.Value };
+        bool isSoft = corners != default || clip.ToPixels.M12 != 0;
+        var piece = within.Piece ?? (isSoft ? visible : null);
+        return within with { Clip = clips.Count - 1, Visible = visible, Piece = piece, Print = print.Value };
     }
 
     static Within Softened(Within within, SoftEnds ends) =>
@@ -106,13 +109,16 @@ sealed class DisplayList
         return toPixels;
     }
 
-    /// <summary>One graphic; two with the same fingerprint give the same pixels.</summary>
-    public readonly record struct Item(Graphic Graphic, Matrix3x2 ToPixels, float Alpha, int Clip, SoftEnds? Ends, Rect Bounds,
+    /// <summary>
+    /// One graphic; two with the same fingerprint give the same pixels. What would show a seam where only a part of it is drawn again
+    /// names the piece that must be drawn at once.
+    /// </summary>
+    public readonly record struct Item(Graphic Graphic, Matrix3x2 ToPixels, float Alpha, int Clip, SoftEnds? Ends, Rect Bounds, Rect Piece,
         ulong Fingerprint, bool IsLit);
 
     /// <summary>A clip, and the one around it.</summary>
     public readonly record struct Clip(int Outer, Rect Area, Corners Corners, Matrix3x2 ToPixels);
 
     /// <summary>What an object gets from those around it. The print is of all that this changes in its look.</summary>
-    readonly record struct Within(int Clip, Rect Visible, ulong Print, SoftEnds? Ends = null, bool IsLit = false);
+    readonly record struct Within(int Clip, Rect Visible, ulong Print, SoftEnds? Ends = null, bool IsLit = false, Rect? Piece = null);
 }

@@ -48,4 +48,14 @@ readonly record struct Ink(Color Color, float Width = 0, Blend Blend = Blend.Nor
 /// <summary>One thing that the <see cref="Painter"/> has decided on, for a <see cref="Pen"/> to carry out.</summary>
 /// <param name="Sweep">Degrees, clockwise from the top.</param>
 readonly record struct DrawCall(
-    DrawKind Kind, Matrix3x2 ToPixels, Rect Area, Ink Ink = default, object? Subject = null, Corners Corners = default, float Sweep = 0);
+    DrawKind Kind, Matrix3x2 ToPixels, Rect Area, Ink Ink = default, object? Subject = null, Corners Corners = default, float Sweep = 0)
+{
+    /// <summary>Whether a part of it can be drawn alone, and no pixel differs from having drawn it whole.</summary>
+    public bool IsSeamless => Kind switch
+    {
+        DrawKind.Copy or DrawKind.EndClip or DrawKind.BeginFading or DrawKind.EndFading => true,
+        DrawKind.BeginClip or DrawKind.Rect or DrawKind.RoundRect or DrawKind.Glyphs =>
+            Corners == default && ToPixels.M12 == 0 && Ink.Shader is null,
+        _ => false,
+    };
+}

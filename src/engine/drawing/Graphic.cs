@@ -16,6 +16,9 @@ public abstract class Graphic : Component
     /// <summary>The next graphic among its object's components.</summary>
     internal Graphic? NextOfObject { get; set; }
 
+    /// <summary>Whether its last painting was <see cref="DrawCall.IsSeamless"/> throughout.</summary>
+    internal bool IsSeamless { get; set; }
+
     /// <summary>Around all that <see cref="Paint"/> touches. What lies outside may be cut off or left behind.</summary>
     protected internal virtual Rect Bounds => Area;
 

@@ -58,7 +58,7 @@ public sealed partial class Painter : IDisposable
         pixelsPerUnit = list.PixelsPerUnit;
         if (item.Ends is { } ends && ends.Touches(item.Bounds)) PaintSoftly(item, ends);
         else PaintPlainly(item);
-        recording.EndItem(index);
+        item.Graphic.IsSeamless = recording.EndItem(index);
     }
 
     /// <summary>Frees what there is too much of. Only once all that was recorded has been drawn.</summary>

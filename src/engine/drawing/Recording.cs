@@ -34,11 +34,15 @@ sealed class Recording
     }
 
     /// <summary>The calls since the last item's are this one's. Items that were passed over have none.</summary>
-    public void EndItem(int item)
+    /// <returns>Whether all of them are <see cref="DrawCall.IsSeamless"/>.</returns>
+    public bool EndItem(int item)
     {
+        bool isSeamless = true;
+        foreach (ref readonly var call in calls.AsSpan(firstOfItem..count)) isSeamless &= call.IsSeamless;
         callsOfItems[item] = firstOfItem..count;
         firstOfItem = count;
         itemsDone = item + 1;
+        return isSeamless;
     }
 
     /// <summary>Says that nothing more is coming.</summary>

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Quillmoor.Engine;
 
-/// <summary>Draws the canvas into a window's pixels, or into its own: only the bands that have changed, on all cores.</summary>
+/// <summary>Draws the canvas into a window's pixels, or into its own: only what has changed, in bands that all cores share.</summary>
 public sealed partial class Renderer : IFrameSystem, IDisposable
 {
     // The usual two megabytes are too few for kanji: text would draw twenty times slower.
@@ -11,12 +11,15 @@ public sealed partial class Renderer : IFrameSystem, IDisposable
     // Blurs and the halved pictures for shrinking are needed only while a stamp is made. The usual 32 megabytes would fill with them.
     const int ScratchCacheBytes = 1 << 20;
 
+    // Waking the other cores costs about as much as this, and a laptop's battery more.
+    static readonly TimeSpan WorthSharing = TimeSpan.FromMilliseconds(8);
+
     readonly Canvas canvas = Canvas.Current;
     readonly DisplayList list = new();
     readonly Recording recording = new();
     readonly Painter painter;
     readonly List<Band> changed = [];
-    readonly List<PixelRows> changedRows = [];
+    readonly List<PixelArea> changedAreas = [];
     readonly Workers workers;
     readonly Action record;
     Band[] bands = [];
@@ -49,7 +52,7 @@ public sealed partial class Renderer : IFrameSystem, IDisposable
     public bool KeepsPictures { get => painter.KeepsPictures; set => painter.KeepsPictures = value; }
 
     /// <summary>What the last step drew.</summary>
-    public IReadOnlyList<PixelRows> ChangedRows => changedRows;
+    public IReadOnlyList<PixelArea> ChangedAreas => changedAreas;
 
     /// <summary>How many graphics were on the screen when it was last drawn.</summary>
     public int GraphicsShown => list.Items.Length;
@@ -97,12 +100,12 @@ public sealed partial class Renderer : IFrameSystem, IDisposable
 
     public void Step()
     {
-        changedRows.Clear();
+        changedAreas.Clear();
         if (IsDrawing) Draw();
     }
 
     /// <summary>Plays the last recorded frame into its bands once more: the bare drawing, which a step is measured against.</summary>
-    public void Replay() => workers.Run(changed.Count);
+    public void Replay() => workers.Run(changed.Count, IsWorthSharing());
 
     public void Dispose()
     {
@@ -124,7 +127,7 @@ public sealed partial class Renderer : IFrameSystem, IDisposable
         recording.Reopen(list.Items.Length);
         try
         {
-            workers.Run(changed.Count, meanwhile: record);
+            workers.Run(changed.Count, IsWorthSharing(), meanwhile: record);
         }
         finally
         {
@@ -148,11 +151,12 @@ public sealed partial class Renderer : IFrameSystem, IDisposable
         foreach (var band in bands) band.RemoveItems();
         for (int i = 0; i < items.Length; i++)
             foreach (var band in BandsOf(items[i]))
-                band.AddItem(i, items[i].Fingerprint);
+                band.AddItem(i, items[i]);
 
         changed.Clear();
         foreach (var band in bands)
         {
+            band.FindChange();
             if (!band.HasChanged) continue;
             changed.Add(band);
             // Should a graphic throw while it paints, the band's pixels will be neither the old nor the new ones.
@@ -160,13 +164,20 @@ public sealed partial class Renderer : IFrameSystem, IDisposable
         }
     }
 
-    /// <summary>Records what shows in the changed bands, whose drawing has already begun.</summary>
+    bool IsWorthSharing()
+    {
+        var effort = TimeSpan.Zero;
+        foreach (var band in changed) effort += band.Effort;
+        return effort > WorthSharing;
+    }
+
+    /// <summary>Records what shows where something has changed, while the drawing has already begun.</summary>
     void Record()
     {
         try
         {
             for (int i = 0; i < list.Items.Length; i++)
-                if (TouchesChangedBand(list.Items[i])) painter.Paint(list, i);
+                if (IsToBeDrawn(list.Items[i])) painter.Paint(list, i);
         }
         finally
         {
@@ -174,10 +185,10 @@ public sealed partial class Renderer : IFrameSystem, IDisposable
         }
     }
 
-    bool TouchesChangedBand(in DisplayList.Item item)
+    bool IsToBeDrawn(in DisplayList.Item item)
     {
         foreach (var band in BandsOf(item))
-            if (band.HasChanged) return true;
+            if (band.ChangesUnder(item)) return true;
         return false;
     }
 
@@ -187,9 +198,9 @@ public sealed partial class Renderer : IFrameSystem, IDisposable
     void NoteDrawn(Band band)
     {
         band.NoteDrawn();
-        var rows = band.Rows;
-        if (changedRows is [.., var last] && last.Top + last.Height == rows.Top)
-            changedRows[^1] = last with { Height = last.Height + rows.Height };
-        else changedRows.Add(rows);
+        var area = band.ChangedArea;
+        if (changedAreas is [.., var last] && last.Top + last.Height == area.Top && (last.Left, last.Width) == (area.Left, area.Width))
+            changedAreas[^1] = last with { Height = last.Height + area.Height };
+        else changedAreas.Add(area);
     }
 }

@@ -12,10 +12,11 @@ sealed class Workers(Action<int> work) : IDisposable
     volatile bool ending;
 
     /// <summary>Does the work for each number below the count, beginning them in their order, and returns when all is done.</summary>
+    /// <param name="isShared">Otherwise the calling thread does it all, and wakes nobody.</param>
     /// <param name="meanwhile">What the calling thread does before it joins in.</param>
-    public void Run(int count, Action? meanwhile = null)
+    public void Run(int count, bool isShared, Action? meanwhile = null)
     {
-        int wanted = Math.Min(count - 1, Math.Min(Environment.ProcessorCount - 1, MostHelpers));
+        int wanted = isShared ? Math.Min(count - 1, Math.Min(Environment.ProcessorCount - 1, MostHelpers)) : 0;
         while (helpers.Count < wanted) Hire();
         total = count;
         unfinished.Reset(count);

@@ -183,14 +183,17 @@ public sealed unsafe class GameWindow : IDisposable
 
     void Present()
     {
-        var rows = renderer.ChangedRows;
+        var changed = renderer.ChangedAreas;
         if (isExposed) SDL_UpdateWindowSurface(window);
-        else if (rows.Count > 0)
+        else if (changed.Count > 0)
         {
-            var areas = stackalloc SDL_Rect[rows.Count];
-            for (int i = 0; i < rows.Count; i++)
-                areas[i] = new SDL_Rect { x = viewport.Left, y = viewport.Top + rows[i].Top, w = viewport.Width, h = rows[i].Height };
-            SDL_UpdateWindowSurfaceRects(window, areas, rows.Count);
+            var areas = stackalloc SDL_Rect[changed.Count];
+            for (int i = 0; i < changed.Count; i++)
+            {
+                var (left, top, width, height) = changed[i];
+                areas[i] = new SDL_Rect { x = viewport.Left + left, y = viewport.Top + top, w = width, h = height };
+            }
+            SDL_UpdateWindowSurfaceRects(window, areas, changed.Count);
         }
         isExposed = false;
     }

@@ -25,11 +25,11 @@ public sealed class RendererTests : IDisposable
         long before = GC.GetAllocatedBytesForCurrentThread();
         Stage.Current.Step(0.03f);
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
-        Assert.Empty(renderer.ChangedRows);
+        Assert.Empty(renderer.ChangedAreas);
 
         square.Y = 256;
         stage.Steps();
-        Assert.Equal([new PixelRows(128, 64), new PixelRows(384, 64)], renderer.ChangedRows);
+        Assert.Equal([new PixelArea(0, 128, 24, 64), new PixelArea(0, 384, 24, 64)], renderer.ChangedAreas);
     }
 
     [Fact]
@@ -77,10 +77,13 @@ public sealed class RendererTests : IDisposable
         var gauge = Box(card).Add(new Gauge { Value = 1 });
         var veil = Box(screen, "300 300", "0 200");
         Paint(veil, Blue.WithAlpha(0.5f));
+        Box(screen, "301 41", "22.5 700").Add(new Gauge { Value = 0.4f });
+        var speck = Box(screen, "3 3", "25 702");
+        Paint(speck, Red);
 
         Action[] changes =
         [
-            () => label.Text = "Tap\nthe egg", () => button.IsPressed = true, () => gauge.Value = 0.2f, () => veil.SiblingIndex = 0,
+            () => speck.X = 29, () => label.Text = "Tap\nthe egg", () => button.IsPressed = true, () => gauge.Value = 0.2f, () => veil.SiblingIndex = 0,
             () => card.Turn = 20, () => card.Clips = true, () => card.Alpha = 0.5f, () => label.Enabled = false,
             () => button.Object.SetActive(false), () => button.IsDisabled = true, () => button.Object.SetActive(true), card.Destroy,
         ];

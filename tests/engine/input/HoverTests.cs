@@ -65,7 +65,7 @@ public sealed class HoverTests : IDisposable
         Stage.Current.Step(0.03f);
 
         Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
-        Assert.Empty(Renderer.Current.ChangedRows);
+        Assert.Empty(Renderer.Current.ChangedAreas);
         Assert.Same(thing, pointer.PointedAt);
     }
 
