@@ -35,7 +35,7 @@ sealed class LogFile : IDisposable
         {
             // What fails in every frame would fill the disk with one and the same trace.
             if (Interlocked.Exchange(ref lastError, entry.Message) == entry.Message && entry.Exception is not null) return;
-            Console.Error.WriteLine(entry);
+            ErrorOutput.WriteLine(entry.ToString());
         }
         Append(entry.ToString());
     }

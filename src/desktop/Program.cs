@@ -50,12 +50,12 @@ static class Program
         }
         catch (UsageException mistake)
         {
-            Console.Error.WriteLine($"{mistake.Message} 'help' lists the commands.");
+            ErrorOutput.WriteLine($"{mistake.Message} 'help' lists the commands.");
             return 2;
         }
         catch (Exception trouble) when (trouble is WindowException or TableException or IOException or UnauthorizedAccessException)
         {
-            Console.Error.WriteLine(trouble.Message);
+            ErrorOutput.WriteLine(trouble.Message);
             return 1;
         }
     }

@@ -50,7 +50,7 @@ sealed class RunCommand(CommandLine line)
         }
         catch (Exception trouble) when (StartFailure.Is(trouble))
         {
-            Console.Error.WriteLine($"The game can't use its files: {trouble.Message}");
+            ErrorOutput.WriteLine($"The game can't use its files: {trouble.Message}");
             StartFailure.Show(trouble, folders.Data, language ?? Machine.Language);
             return 1;
         }

@@ -25,6 +25,8 @@ static class ServeCommand
                 Port = port,
                 IsForDevelopers = isForDevelopers,
                 PasswordPrefix = SettingsFile.Read(AppContext.BaseDirectory).PasswordPrefix,
+                Report = ErrorOutput.WriteLine,
+                Warn = ErrorOutput.WriteLine,
             });
             Console.WriteLine($"Serving at {server.Address}");
             WaitForTheEnd();
@@ -32,7 +34,7 @@ static class ServeCommand
         }
         catch (Exception trouble) when (StartFailure.Is(trouble))
         {
-            Console.Error.WriteLine($"The server can't start: {trouble.Message}");
+            ErrorOutput.WriteLine($"The server can't start: {trouble.Message}");
             return 1;
         }
     }
