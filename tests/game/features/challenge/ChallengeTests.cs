@@ -68,7 +68,7 @@ public sealed partial class ChallengeTests : IDisposable
     public void A_challenge_that_closes_during_the_battle_is_not_reported()
     {
         SetOut();
-        game.Do("skip 12d", "tap Skip", "wait for #SYSTEM_MESSAGE26", "tap #OK", "wait for Start");
+        game.Do("skip 12d", "tap Skip", "wait for #QUEST_ENDED_IN_BATTLE", "tap #OK", "wait for Start");
         Assert.Equal(0, game.Server.Player.Clears(Challenge));
     }
 

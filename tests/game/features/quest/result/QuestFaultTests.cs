@@ -55,7 +55,7 @@ public sealed class QuestFaultTests : IDisposable
     [Fact]
     public void A_quest_that_has_ended_during_its_battle_is_not_reported()
     {
-        game.Do("start quest 101", "tap Skip", "skip 12d", "wait for #SYSTEM_MESSAGE26", "tap #OK", "wait for Start");
+        game.Do("start quest 101", "tap Skip", "skip 12d", "wait for #QUEST_ENDED_IN_BATTLE", "tap #OK", "wait for Start");
         Assert.Equal((0, 101), (game.Server.Player.Clears(101), game.Server.Player.QuestUnderWay?.questId));
     }
 }

@@ -21,7 +21,7 @@ public sealed class QuestReport(QuestAttempt attempt, BattleContext battle, bool
 
     /// <summary>In place of any report, for a quest whose time has run out during the battle.</summary>
     public static void RefuseExpiredQuest() => Hub.OpenCommonDialog(
-        new() { title = Texts.Get(SystemTexts.ErrorTitle), text = Texts.Get(SystemTexts.SomethingWentWrong), selectOk = Hub.JumpToTitle });
+        new() { text = Texts.Get("QUEST_ENDED_IN_BATTLE"), selectOk = Hub.JumpToTitle, isTrouble = true });
 
     /// <summary>Reports the battle. A win that the server doesn't take is sent again as often as the player wants.</summary>
     /// <param name="ask">Shows the question whether to send it again.</param>
