@@ -25,14 +25,7 @@ public sealed class LoginStateManager(SceneBase scene) : StateManager<LoginState
         account.PrivateKeys = [privateKey];
         account.Token = token;
         account.UserId = unchecked((int)user.id);
-
-        // The key is the only way into the account: the player must know if it would be gone with this run.
-        while (!SaveData.Instance.SaveNow() && !ShellServices.IsGoingBackToTitle)
-        {
-            var retry = Hub.OpenErrorDialog(new() { text = Texts.Get("LOGIN_NOT_SAVED"), isCancelEnable = true });
-            yield return retry;
-            if (!retry.IsYes) yield break;
-        }
+        yield return AccountSaving.Insist("LOGIN_NOT_SAVED");
     }
 
     protected override void Create()

@@ -46,7 +46,7 @@ sealed class ProfileStateAddWallet(ProfileStateManager owner) : ProfileState(own
         if (isAdded || isMainKeyNew)
         {
             Account.PrivateKeys = [.. Account.PrivateKeys.Append(wallet.PrivateKey).Distinct()];
-            SaveData.Instance.SaveNow();
+            yield return AccountSaving.Insist("WALLET_NOT_SAVED");
             yield return Owner.FetchWallets();
         }
 
