@@ -57,16 +57,15 @@ sealed class KeyServiceHost(Platform platform) : IEngine
 
         public string GetString(string key) => Engine.Preferences.GetString(key);
 
-        public void SetString(string key, string value) => Engine.Preferences.SetString(key, value);
+        public void SetString(string key, string value)
+        {
+            // The session that it replaces must not come back from a spare copy.
+            Engine.Preferences.DeleteKey(key);
+            Engine.Preferences.SetString(key, value);
+        }
 
         public void DeleteKey(string key) => Engine.Preferences.DeleteKey(key);
 
-        public bool Save()
-        {
-            if (!Engine.Preferences.Save()) return false;
-            // What the client deletes must not lie on in the spare copy, nor come back with it.
-            SpareCopies.Keep(Path.Combine(Stage.Current.Platform.Folders.Data, Engine.Preferences.FileName));
-            return true;
-        }
+        public bool Save() => Engine.Preferences.Save();
     }
 }

@@ -4,6 +4,7 @@ using System.Globalization;
 using System.Net.Http;
 using System.Runtime.InteropServices;
 using Quillmoor.Engine;
+using Quillmoor.Storage;
 
 namespace Quillmoor.Desktop;
 

@@ -4,6 +4,7 @@ global using Quillmoor.Engine;
 global using Quillmoor.Core;
 global using Quillmoor.DataBind;
 global using Quillmoor.Protocol;
+global using Quillmoor.Storage;
 global using Quillmoor.Api;
 global using Quillmoor.Battle;
 global using Quillmoor.UI;

@@ -1,3 +1,4 @@
 global using System.Collections;
 global using System.Numerics;
 global using Quillmoor.Engine;
+global using Quillmoor.Storage;

@@ -4,23 +4,33 @@ using System.Text.Json.Nodes;
 namespace Quillmoor.Engine;
 
 /// <summary>
-/// The file behind the <see cref="Preferences"/>. It mends itself from its spare copy, and never writes over what could not be read.
+/// The file behind the <see cref="Preferences"/>. It mends itself from its spare copies, and never writes over what could not be read.
 /// </summary>
 sealed class PreferenceFile : IDisposable
 {
+    /// <summary>How often the file has been saved: by this, one from last week is told from its newer copies.</summary>
+    const string SavesKey = "#saves";
+
     readonly string path = Path.Combine(Stage.Current.Platform.Folders.Data, Preferences.FileName);
+    readonly SpareCopies copies;
+    readonly HashSet<string> deleted = [];
+    bool isAllDeleted;
     bool hasChanged;
+    bool hasProvenGood;
     bool mayWrite = true;
+    long saves;
 
     public PreferenceFile()
     {
-        Spare = TryRead(SpareCopies.PathOf(path));
+        copies = new SpareCopies(path, Stage.Current.Platform.Clock);
         Values = Read();
+        saves = SavesOf(Values);
     }
 
     public JsonObject Values { get; }
 
-    public JsonObject? Spare { get; }
+    /// <summary>What the copies hold, the newest first.</summary>
+    public IEnumerable<JsonObject> Copies => copies.Files.Select(TryRead).OfType<JsonObject>();
 
     public JsonObject Change()
     {
@@ -28,39 +38,81 @@ sealed class PreferenceFile : IDisposable
         return Values;
     }
 
+    public void Delete(string key)
+    {
+        if (Change().Remove(key)) deleted.Add(key);
+    }
+
+    public void DeleteAll()
+    {
+        Change().Clear();
+        isAllDeleted = true;
+        hasProvenGood = false;
+    }
+
     public bool Save()
     {
         if (!hasChanged) return true;
-        hasChanged = !(mayWrite && TryOnDisk(() => SafeFile.Write(path, Values.ToJsonString(new() { WriteIndented = true }))));
+        hasChanged = !(mayWrite && TryOnDisk(Write));
         return !hasChanged;
+    }
+
+    /// <summary>Copies the file as it was last saved, now and when the game ends.</summary>
+    public void KeepCopy()
+    {
+        hasProvenGood = true;
+        TryOnDisk(copies.Keep);
     }
 
     public void Dispose()
     {
-        if (Save() && TryRead(path) is not null) SpareCopies.Keep(path);
+        if (Save() && hasProvenGood) KeepCopy();
     }
+
+    void Write()
+    {
+        // First the copies: whatever is still in one of them could come back.
+        if (isAllDeleted) copies.Delete();
+        else if (deleted.Count > 0) copies.Change(DropDeleted);
+
+        Values[SavesKey] = ++saves;
+        Write(path, Values);
+        isAllDeleted = false;
+        deleted.Clear();
+    }
+
+    void DropDeleted(string copy)
+    {
+        if (TryRead(copy) is { } values && deleted.Count(values.Remove) > 0) Write(copy, values);
+    }
+
+    static void Write(string file, JsonObject values) => SafeFile.Write(file, values.ToJsonString(new() { WriteIndented = true }));
 
     JsonObject Read()
     {
-        if (TryRead(path) is { } values)
-        {
-            SpareCopies.Keep(path);
-            return values;
-        }
+        var own = TryRead(path);
+        var best = copies.Files.Select(file => new { File = file, Values = TryRead(file) })
+            .Where(copy => copy.Values is not null)
+            .MaxBy(copy => SavesOf(copy.Values));
+        if (own is not null && SavesOf(own) >= SavesOf(best?.Values)) return own;
 
         // It may hold the only copy of the player's key: what can't be moved aside is never written over.
-        if (Spare is not null)
+        if (best?.Values is { } values)
         {
-            mayWrite = TryOnDisk(() => SpareCopies.Current.Restore(path));
-            return Spare;
+            mayWrite = TryOnDisk(() => copies.Restore(best.File));
+            Repairs.Current.HasUsedCopy = true;
+            Log.Warning($"{path} was damaged, missing or out of date. {best.File} has taken its place.");
+            return values;
         }
         if (File.Exists(path))
         {
-            SpareCopies.Current.WasLacking = true;
+            Repairs.Current.HasLackedCopy = true;
             mayWrite = TryOnDisk(() => Log.Error($"{path} is kept as {SafeFile.KeepAside(path)}."));
         }
         return [];
     }
+
+    static long SavesOf(JsonObject? values) => values?[SavesKey] is JsonValue stored && stored.TryGetValue(out long saves) ? saves : 0;
 
     static JsonObject? TryRead(string file)
     {

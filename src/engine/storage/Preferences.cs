@@ -18,8 +18,8 @@ public static class Preferences
 
     public static string GetString(string key, string fallback = "") => Get(Store.Values, key, fallback);
 
-    /// <summary>What the spare copy held when the game started, for a text that turns out to be damaged in a file that is sound.</summary>
-    public static string GetSpareString(string key) => Get(Store.Spare, key, "");
+    /// <summary>What the spare copies hold, the newest first, for a text that turns out to be damaged or gone in a file that is sound.</summary>
+    public static IEnumerable<string> GetSpareStrings(string key) => Store.Copies.Select(copy => Get(copy, key, ""));
 
     public static void SetInt(string key, int value) => Store.Change()[key] = value;
 
@@ -34,12 +34,16 @@ public static class Preferences
 
     public static void SetString(string key, string value) => Store.Change()[key] = value;
 
-    public static void DeleteKey(string key) => Store.Change().Remove(key);
+    /// <summary>With the next save it is gone from the spare copies too, and so is <see cref="DeleteAll"/>'s everything.</summary>
+    public static void DeleteKey(string key) => Store.Delete(key);
 
-    public static void DeleteAll() => Store.Change().Clear();
+    public static void DeleteAll() => Store.DeleteAll();
 
     /// <summary>Writes what has changed. False, with a line in the log, if the disk refuses.</summary>
     public static bool Save() => Store.Save();
+
+    /// <summary>Makes a spare copy of what is saved, which has just proven good.</summary>
+    public static void KeepCopy() => Store.KeepCopy();
 
     static T Get<T>(JsonObject? values, string key, T fallback) =>
         values?[key] is JsonValue stored && stored.TryGetValue(out T? value) ? value : fallback;

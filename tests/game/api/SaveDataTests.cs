@@ -36,9 +36,9 @@ public sealed class SaveDataTests : IDisposable
         SaveAnn();
         byte[] deviceKey = File.ReadAllBytes(KeyFile);
         File.WriteAllBytes(KeyFile, new byte[strangeKeySize]);
-        File.Delete(SpareCopies.PathOf(KeyFile));
+        File.Delete(KeyFile + ".spare");
         Assert.Empty(Account.PrivateKeys);
-        Assert.True(SpareCopies.Current.WasLacking);
+        Assert.True(Repairs.Current.HasLackedCopy);
 
         Account.PrivateKeys = ["03"];
         game.Run(SaveData.Instance.Save());
@@ -63,24 +63,35 @@ public sealed class SaveDataTests : IDisposable
 
     [Theory]
     [InlineData("\"_privateKeys\":[", "\"_privateKeys\"?[")]
+    [InlineData("_privateKeys", "_privateKeyq")]
     [InlineData("protected:v1:", "protected:v1:AAAA")]
-    public void A_damaged_record_in_a_sound_file_gives_way_to_its_copy(string whole, string damaged)
+    public void A_login_that_is_damaged_in_a_sound_file_is_taken_from_a_copy(string whole, string damaged)
     {
-        SaveAnn();
+        SaveAnn(isAccepted: true);
         Preferences.SetString(Key, Preferences.GetString(Key).Replace(whole, damaged));
-        string copy = SpareCopies.PathOf(Path.Combine(game.Folders.Data, Preferences.FileName));
-        byte[] good = File.ReadAllBytes(copy);
         game.Restart();
-        File.WriteAllBytes(copy, good);
 
         Assert.Equal(["C0FFEE01", "02"], Account.PrivateKeys);
-        Assert.True(SpareCopies.Current.WasUsed);
+        Assert.True(Repairs.Current.HasUsedCopy);
+    }
+
+    [Fact]
+    public void No_copy_is_made_of_a_login_that_no_server_has_taken()
+    {
+        SaveAnn(isAccepted: true);
+        Account.PrivateKeys = ["03"];
+        SaveData.Instance.SaveNow();
+        game.Restart();
+        Preferences.SetString(Key, "damaged");
+        game.Restart();
+
+        Assert.Equal(["C0FFEE01", "02"], Account.PrivateKeys);
     }
 
     [Fact]
     public void A_deleted_account_is_gone_at_the_next_load()
     {
-        SaveAnn();
+        SaveAnn(isAccepted: true);
         SaveData.Instance.Delete();
         game.Restart();
 
@@ -98,9 +109,10 @@ public sealed class SaveDataTests : IDisposable
         Assert.Null(account.GetMainWallet());
     }
 
-    void SaveAnn()
+    void SaveAnn(bool isAccepted = false)
     {
         Preferences.SetString(Key, ClearRecord);
+        SaveData.Instance.IsAccepted = isAccepted;
         game.Run(SaveData.Instance.Save());
         game.Restart();
     }

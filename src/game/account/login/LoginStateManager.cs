@@ -25,6 +25,7 @@ public sealed class LoginStateManager(SceneBase scene) : StateManager<LoginState
         account.PrivateKeys = [privateKey];
         account.Token = token;
         account.UserId = unchecked((int)user.id);
+        SaveData.Instance.IsAccepted = true;
         yield return AccountSaving.Insist("LOGIN_NOT_SAVED");
     }
 

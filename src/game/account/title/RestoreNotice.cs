@@ -21,14 +21,14 @@ public sealed class RestoreNotice : Singleton<RestoreNotice>
             IsPartlyMended = false;
             yield return Tell(Texts.Get("RESTORED_IN_PART"), "RESTORED_IN_PART_TITLE");
         }
-        if (SpareCopies.Current.WasUsed)
+        if (Repairs.Current.HasUsedCopy)
         {
-            SpareCopies.Current.WasUsed = false;
+            Repairs.Current.HasUsedCopy = false;
             yield return Tell(Texts.Get("RESTORED_SETTINGS"));
         }
-        if (SpareCopies.Current.WasLacking)
+        if (Repairs.Current.HasLackedCopy)
         {
-            SpareCopies.Current.WasLacking = false;
+            Repairs.Current.HasLackedCopy = false;
             if (SaveData.Instance.UserData.PrivateKeys.Length == 0) yield return Tell(Texts.Get("LOGIN_LOST"), "LOGIN_LOST_TITLE");
         }
     }

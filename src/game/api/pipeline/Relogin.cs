@@ -26,7 +26,11 @@ sealed class Relogin : Singleton<Relogin>
         {
             var wallet = account.GetWallet(0);
             login.Request.Sign(wallet.PrivateKey, wallet.GetPublicAddress());
-            yield return login.SendRequest(answer => account.Token = answer.token);
+            yield return login.SendRequest(answer =>
+            {
+                account.Token = answer.token;
+                SaveData.Instance.IsAccepted = true;
+            });
             yield return SaveData.Instance.Save();
         }
         finally

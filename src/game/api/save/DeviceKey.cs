@@ -9,6 +9,8 @@ sealed class DeviceKey(string path)
     const string Marker = "protected:v1:";
     const int KeySize = 32, NonceSize = 12, TagSize = 16;
 
+    readonly SpareCopies copies = new(path, Stage.Current.Platform.Clock);
+
     /// <exception cref="IOException">The key can't be read or written.</exception>
     public string Protect(string secret)
     {
@@ -32,12 +34,17 @@ sealed class DeviceKey(string path)
 
         try
         {
-            if (Fits(path)) SpareCopies.Keep(path);
-            else if (Fits(SpareCopies.PathOf(path))) SpareCopies.Current.Restore(path);
+            if (Fits(path)) copies.Keep();
+            else if (copies.Files.FirstOrDefault(Fits) is { } copy)
+            {
+                copies.Restore(copy);
+                Repairs.Current.HasUsedCopy = true;
+                Log.Warning($"{path} was damaged or missing. {copy} has taken its place.");
+            }
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"{path} can't be restored: {error.Message}");
+            Log.Error($"{path} can't be copied or restored: {error.Message}");
         }
     }
 
@@ -77,7 +84,6 @@ sealed class DeviceKey(string path)
             file.Write(key);
             file.Flush(flushToDisk: true);
         }
-        SpareCopies.Keep(path);
         return key;
     }
 }

@@ -1,4 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
 using System.Text.Json;
 
 namespace Quillmoor.Api;
@@ -19,6 +18,9 @@ public sealed class SaveData : Singleton<SaveData>
 
     public bool IsLoaded => userData is not null;
 
+    /// <summary>Whether the server has let this login in since it was loaded. Only then do the spare copies follow it.</summary>
+    public bool IsAccepted { get; set; }
+
     /// <summary>Keeps the accounts of different servers apart.</summary>
     public string Domain { get; } = DefaultDomain();
 
@@ -28,6 +30,7 @@ public sealed class SaveData : Singleton<SaveData>
 
     public IEnumerator Load()
     {
+        IsAccepted = false;
         userData = Read();
         yield return null;
     }
@@ -41,9 +44,11 @@ public sealed class SaveData : Singleton<SaveData>
     /// <summary>False, with a line in the log, if the disk refuses.</summary>
     public bool SaveNow()
     {
+        StoredUser stored;
         try
         {
-            Preferences.SetString(Key, WireJson.Write(Protect(UserData)));
+            stored = Protect(UserData);
+            Preferences.SetString(Key, WireJson.Write(stored));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -52,12 +57,20 @@ public sealed class SaveData : Singleton<SaveData>
         }
 
         Log.Info("アカウントをセーブしました");
-        return Preferences.Save();
+        if (!Preferences.Save()) return false;
+
+        if (IsAccepted)
+        {
+            deviceKey.Verify(stored._privateKeys);
+            Preferences.KeepCopy();
+        }
+        return true;
     }
 
     /// <summary>The record in memory stays until the next load.</summary>
     public void Delete()
     {
+        IsAccepted = false;
         unopenedKeys = [];
         Preferences.DeleteKey(Key);
         Preferences.Save();
@@ -67,30 +80,40 @@ public sealed class SaveData : Singleton<SaveData>
     {
         string json = Preferences.GetString(Key);
         Log.Info(json.Length == 0 ? "アカウントがありません" : "アカウントが見つかりました");
-        var stored = json.Length == 0 ? new StoredUser() : Parse(json);
-        if (stored is not null) deviceKey.Verify(stored._privateKeys);
-        if (IsWhole(stored)) return Open(stored);
-
-        string spareJson = Preferences.GetSpareString(Key);
-        if (Parse(spareJson) is { _privateKeys: not [] } spare && IsWhole(spare))
+        var condition = ConditionOf(json);
+        if (condition != Condition.Whole && FindBetter(condition) is { } copy)
         {
-            KeepAside(json);
-            Preferences.SetString(Key, spareJson);
-            Preferences.Save();
-            SpareCopies.Current.WasUsed = true;
-            return Open(spare);
+            Replace(json, copy);
+            json = copy;
+            condition = ConditionOf(json);
         }
+        if (json.Length > 0 && condition != Condition.Whole) Repairs.Current.HasLackedCopy = true;
+        if (Parse(json) is { } stored) return Open(stored);
 
-        SpareCopies.Current.WasLacking = true;
-        if (stored is null) KeepAside(json);
-        return Open(stored ?? new StoredUser());
+        KeepAside(json);
+        Preferences.DeleteKey(Key);
+        return new UserData();
+    }
+
+    Condition ConditionOf(string json)
+    {
+        if (Parse(json) is not { _privateKeys: { Length: > 0 } keys }) return Condition.HasNoKeys;
+        deviceKey.Verify(keys);
+        return Array.TrueForAll(keys, key => deviceKey.Open(key) is not null) ? Condition.Whole : Condition.HasLockedKeys;
+    }
+
+    string? FindBetter(Condition present)
+    {
+        var copies = Preferences.GetSpareStrings(Key);
+        return copies.FirstOrDefault(copy => ConditionOf(copy) == Condition.Whole)
+            ?? copies.FirstOrDefault(copy => ConditionOf(copy) > present);
     }
 
     static StoredUser? Parse(string json)
     {
         try
         {
-            return WireJson.Read<StoredUser>(json);
+            return json.Length == 0 ? new StoredUser() : WireJson.Read<StoredUser>(json);
         }
         catch (JsonException)
         {
@@ -98,15 +121,19 @@ public sealed class SaveData : Singleton<SaveData>
         }
     }
 
-    bool IsWhole([NotNullWhen(true)] StoredUser? stored) =>
-        stored is not null && Array.TrueForAll(stored._privateKeys, key => deviceKey.Open(key) is not null);
+    void Replace(string json, string copy)
+    {
+        if (json.Length > 0) KeepAside(json);
+        Preferences.SetString(Key, copy);
+        Preferences.Save();
+        Repairs.Current.HasUsedCopy = true;
+    }
 
     void KeepAside(string json)
     {
         string aside = Enumerable.Range(1, int.MaxValue).Select(n => $"{Key}.unreadable-{n}").First(key => !Preferences.HasKey(key));
         Preferences.SetString(aside, json);
-        Preferences.DeleteKey(Key);
-        Log.Error($"The saved account can't be read, and is kept as {aside}.");
+        Log.Error($"The saved account can't be used, and is kept as {aside}.");
     }
 
     UserData Open(StoredUser stored)
@@ -132,6 +159,9 @@ public sealed class SaveData : Singleton<SaveData>
         _token = deviceKey.Protect(user.Token),
         _userId = user.UserId,
     };
+
+    /// <summary>How much of a login is left in a record, from nothing to all.</summary>
+    enum Condition { HasNoKeys, HasLockedKeys, Whole }
 
     /// <summary>The record as it is stored: these names, in this order.</summary>
     sealed class StoredUser

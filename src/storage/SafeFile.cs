@@ -1,10 +1,12 @@
 using System.Text;
 
-namespace Quillmoor.Engine;
+namespace Quillmoor.Storage;
 
 /// <summary>Writes files so that a crash at any moment leaves the old content or the new, never a half.</summary>
 public static class SafeFile
 {
+    const string Aside = ".unreadable-";
+
     public static void Write(string path, ReadOnlySpan<byte> content)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path)) ?? ".");
@@ -27,11 +29,18 @@ public static class SafeFile
 
     public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
-    /// <summary>Moves a file that can't be read out of the way, to a name that is free, and gives that name.</summary>
-    public static string KeepAside(string path)
+    /// <summary>Moves a file that is no longer to be used out of the way, to a name that is free, and gives that name.</summary>
+    /// <param name="companions">The endings of files that belong to it and go with it.</param>
+    public static string KeepAside(string path, params string[] companions)
     {
-        string aside = Enumerable.Range(1, int.MaxValue).Select(n => $"{path}.unreadable-{n}").First(name => !File.Exists(name));
-        File.Move(path, aside);
+        string aside = Enumerable.Range(1, int.MaxValue).Select(n => $"{path}{Aside}{n}").First(name => !File.Exists(name));
+        foreach (string ending in (string[])["", .. companions])
+            if (File.Exists(path + ending)) File.Move(path + ending, aside + ending, overwrite: true);
         return aside;
     }
+
+    /// <summary>All that has been kept aside of that file.</summary>
+    public static string[] KeptAside(string path) => new FileInfo(path) is { Directory: { Exists: true } folder } file
+        ? Directory.GetFiles(folder.FullName, $"{file.Name}{Aside}*")
+        : [];
 }

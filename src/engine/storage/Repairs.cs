@@ -1,0 +1,13 @@
+namespace Quillmoor.Engine;
+
+/// <summary>What has been wrong with the player's files, until the player has been told.</summary>
+public sealed class Repairs
+{
+    public static Repairs Current => Stage.Service<Repairs>();
+
+    /// <summary>Whether a spare copy has had to stand in.</summary>
+    public bool HasUsedCopy { get; set; }
+
+    /// <summary>Whether something was damaged or gone that no copy could stand in for.</summary>
+    public bool HasLackedCopy { get; set; }
+}
