@@ -56,13 +56,6 @@ static class Launch
         FirstPlay.PutBehind();
     }
 
-    /// <summary>Has the title say what the server found damaged in the saved game.</summary>
-    public static void TellOfRepairs(LocalServer server)
-    {
-        RestoreNotice.Instance.SavedGameFrom = server.RestoredFrom;
-        RestoreNotice.Instance.IsPartlyMended = server.HadUnreadableRows;
-    }
-
     public static LanguageType LanguageOf(string code) => code == "ja" ? LanguageType.Ja : LanguageType.En;
 
     static void InsistOnPage(string page, bool isForDevelopers)

@@ -22,6 +22,7 @@ sealed class RunCommand(CommandLine line)
     readonly string? link = line.Option("--link");
     readonly bool isForDevelopers = line.Flag("--dev");
     readonly Account account = line.Choice("--account", "new", "veteran") == "veteran" ? Account.Veteran : Account.New;
+    LocalServer? matchedServer;
 
     public static int Run(CommandLine line) => Run(line, afterFrame: () => { });
 
@@ -75,7 +76,7 @@ sealed class RunCommand(CommandLine line)
         if (otherServer is not null) platform = platform with { Http = Machine.WayToOtherServers() };
 
         // The server outlives the game, whose last calls it may still be answering.
-        var starting = new Task<LocalServer?>(() => otherServer is null ? StartServer(platform) : null);
+        var starting = new Task<LocalServer?>(() => otherServer is null ? LocalServer.Start(ServerSettingsFor(platform)) : null);
         try
         {
             using var stage = new Stage(platform);
@@ -100,6 +101,7 @@ sealed class RunCommand(CommandLine line)
         finally
         {
             if (starting.IsCompletedSuccessfully) starting.Result?.Dispose();
+            matchedServer?.Dispose();
         }
     }
 
@@ -120,14 +122,17 @@ sealed class RunCommand(CommandLine line)
         window.FrameRate = null;
     }
 
-    LocalServer StartServer(Platform platform) => LocalServer.Start(
-        Launch.ServerSettingsFor(platform) with { PasswordPrefix = Settings.PasswordPrefix, IsForDevelopers = isForDevelopers });
+    ServerSettings ServerSettingsFor(Platform platform) =>
+        Launch.ServerSettingsFor(platform) with { PasswordPrefix = Settings.PasswordPrefix, IsForDevelopers = isForDevelopers };
 
     void Begin(LocalServer? server)
     {
-        if (account == Account.Veteran && server is not null) Launch.HandOverVeteran(server);
-        if (server is not null) Launch.TellOfRepairs(server);
-        Launch.Game(Settings, server?.Address ?? otherServer ?? "", page);
+        if (server is not null)
+        {
+            if (account == Account.Veteran) Launch.HandOverVeteran(server);
+            matchedServer = SavedGame.Match(server, ServerSettingsFor(Stage.Current.Platform));
+        }
+        Launch.Game(Settings, matchedServer?.Address ?? otherServer ?? "", page);
     }
 
     /// <summary>Each account, and each other server, has preferences and a cache of its own.</summary>

@@ -1,1 +1,2 @@
 global using Quillmoor.Protocol;
+global using Quillmoor.Storage;

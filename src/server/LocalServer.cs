@@ -10,6 +10,9 @@ public sealed record ServerSettings(string DataFolder, string ReadOnlyFolder, Ti
 
     public string PasswordPrefix { get; init; } = WalletPassword.DefaultPrefix;
 
+    /// <summary>The address of an account that the saved game should have. If it hasn't, but a spare copy has, that takes its place.</summary>
+    public string Wallet { get; init; } = "";
+
     /// <summary>Opens the endpoints that give things away. Without it, their paths are unknown.</summary>
     public bool IsForDevelopers { get; init; }
 
@@ -52,8 +55,10 @@ public sealed class LocalServer : IDisposable
     /// <summary>When the spare copy was made, if the saved game was damaged and the server has started from that.</summary>
     public DateTime? RestoredFrom => world.RestoredFrom;
 
-    /// <summary>Whether single rows of the saved game were damaged, and have been mended as far as they could be.</summary>
-    public bool HadUnreadableRows => world.HadUnreadableRows;
+    /// <summary>Whether single rows of the saved game were damaged or its latest changes lost, and mended as far as they could be.</summary>
+    public bool IsIncomplete => world.IsIncomplete;
+
+    public bool HasAccounts => world.Visit(visit => visit.AllPlayers.Any());
 
     public Faults Faults { get; } = new();
 
@@ -81,6 +86,8 @@ public sealed class LocalServer : IDisposable
 
     /// <summary>The account that owns something of everything; it is made the first time it is asked for.</summary>
     public VeteranLogin Veteran() => world.Visit(VeteranAccount.FindOrCreate);
+
+    public bool HasAccount(string address) => world.Visit(visit => visit.Wallets.FindOwner(address)) is not null;
 
     public bool Answers(string method, string path) => dispatcher.Answers(method, path);
 

@@ -10,6 +10,12 @@ sealed class Visit(World world)
     /// <summary>In whole seconds, as the wire writes times: client and server must count from the same moment.</summary>
     public DateTime Now { get; } = DateTimeOffset.FromUnixTimeSeconds(world.Settings.Clock.GetUtcNow().ToUnixTimeSeconds()).UtcDateTime;
 
+    /// <summary>Whether an account has been made.</summary>
+    public bool HasNewcomer { get; private set; }
+
+    /// <summary>The accounts that have been deleted.</summary>
+    public List<long> Leavers { get; } = [];
+
     public Sessions Sessions => new(world.Database, Now);
 
     public Wallets Wallets => new(world.Database);
@@ -27,12 +33,17 @@ sealed class Visit(World world)
         return Player(id);
     }
 
-    public Player AddPlayer() => Player(world.Database.Number("INSERT INTO players DEFAULT VALUES RETURNING id").GetValueOrDefault());
+    public Player AddPlayer()
+    {
+        HasNewcomer = true;
+        return Player(world.Database.Number("INSERT INTO players DEFAULT VALUES RETURNING id").GetValueOrDefault());
+    }
 
     /// <summary>Everything that the player owns goes too.</summary>
     public void DeletePlayer(Player player)
     {
         opened.Remove(player.Id);
+        Leavers.Add(player.Id);
         world.Database.Write("DELETE FROM players WHERE id = ?1", player.Id);
     }
 

@@ -33,6 +33,7 @@ sealed class World : IDisposable
         catch
         {
             if (database.IsCompletedSuccessfully) database.Result.Dispose();
+            databaseFile.Dispose();
             onlyServer.Dispose();
             throw;
         }
@@ -54,7 +55,7 @@ sealed class World : IDisposable
 
     public DateTime? RestoredFrom => databaseFile.RestoredFrom;
 
-    public bool HadUnreadableRows => databaseFile.HadUnreadableRows;
+    public bool IsIncomplete => databaseFile.IsIncomplete;
 
     /// <summary>Runs the work in one transaction and saves what it changed of any player.</summary>
     public T Visit<T>(Func<Visit, T> work)
@@ -68,12 +69,17 @@ sealed class World : IDisposable
             if (mustRenumber) Database.InTransaction(() => MasterData.Renumber(Database));
             mustRenumber = false;
 
-            return Database.InTransaction(() =>
+            long writtenBefore = Database.RowsWritten;
+            int saves = 0;
+            var result = Database.InTransaction(() =>
             {
-                var result = work(visit);
+                var answer = work(visit);
                 visit.Save();
-                return result;
+                if (Database.RowsWritten != writtenBefore) saves = databaseFile.CountSave(Database, visit);
+                return answer;
             });
+            if (saves > 0) databaseFile.Protect(Database, visit, saves);
+            return result;
         }
     }
 
@@ -82,8 +88,9 @@ sealed class World : IDisposable
 
     public void Dispose()
     {
-        databaseFile.KeepSpare(Database);
+        databaseFile.KeepLastCopy(Database);
         Database.Dispose();
+        databaseFile.Dispose();
         onlyServer.Dispose();
     }
 }

@@ -46,6 +46,7 @@ sealed class TestGame : IDisposable
         serverAddress = setup.OtherServer ?? Server.Address;
         serverSettings = serverSettings with { Port = new Uri(serverAddress).Port };
         if (setup.Account == Account.Veteran) Launch.HandOverVeteran(Server);
+        MatchServer();
         Open();
     }
 
@@ -145,7 +146,7 @@ sealed class TestGame : IDisposable
             return platform;
         });
         StartServer();
-        Launch.TellOfRepairs(Server);
+        MatchServer();
         Open();
     }
 
@@ -177,6 +178,11 @@ sealed class TestGame : IDisposable
     {
         string name = $"machine-{++machines}";
         return old with { Folders = old.Folders.Sub(name), Device = old.Device with { Id = name }, Seed = old.Seed + 1 };
+    }
+
+    void MatchServer()
+    {
+        if (server is not null) server = SavedGame.Match(server, serverSettings);
     }
 
     void Open()

@@ -29,6 +29,8 @@ sealed class PreferenceFile : IDisposable
 
     public JsonObject Values { get; }
 
+    public bool IsNew { get; private set; }
+
     /// <summary>What the copies hold, the newest first.</summary>
     public IEnumerable<JsonObject> Copies => copies.Files.Select(TryRead).OfType<JsonObject>();
 
@@ -104,6 +106,7 @@ sealed class PreferenceFile : IDisposable
             Log.Warning($"{path} was damaged, missing or out of date. {best.File} has taken its place.");
             return values;
         }
+        IsNew = true;
         if (File.Exists(path))
         {
             Repairs.Current.HasLackedCopy = true;

@@ -9,6 +9,9 @@ public static class Preferences
 
     static PreferenceFile Store => Stage.Service<PreferenceFile>();
 
+    /// <summary>Whether the game has started without a file of preferences, or without one that could be read.</summary>
+    public static bool AreNew => Store.IsNew;
+
     public static bool HasKey(string key) => Store.Values.ContainsKey(key);
 
     public static int GetInt(string key, int fallback = 0) => Get(Store.Values, key, fallback);

@@ -5,8 +5,9 @@ namespace Quillmoor.Server;
 /// </summary>
 sealed class AnswerLog(Database database)
 {
-    const int KeptForEachPlayer = 200;
-    const int AnswersBetweenSweeps = 200;
+    // A client has few requests under way at a time. The answers are most of a saved game, and of each of its copies.
+    const int KeptForEachPlayer = 20;
+    const int AnswersBetweenSweeps = 20;
 
     const string Sweep = """
         DELETE FROM answers WHERE id IN (

@@ -5,6 +5,9 @@ namespace Quillmoor.Server;
 /// <summary>The server's SQLite file. One transaction runs at a time, and is on the disk when it returns.</summary>
 sealed class Database : IDisposable
 {
+    // A few minutes of play: what takes a journal for litter must not take an evening with it.
+    const int PagesInJournal = 50;
+
     readonly SqliteConnection connection;
     readonly Lock turn = new();
 
@@ -18,6 +21,7 @@ sealed class Database : IDisposable
         try
         {
             Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON");
+            Run($"PRAGMA wal_autocheckpoint = {PagesInJournal}");
             InTransaction(() => Schema.Upgrade(this));
         }
         catch
@@ -92,6 +96,12 @@ sealed class Database : IDisposable
     public void TakeBack(string counter) => Write("UPDATE counters SET value = value - 1 WHERE name = ?1 AND value > 0", counter);
 
     public int Counted(string counter) => (int)Number("SELECT value FROM counters WHERE name = ?1", counter).GetValueOrDefault();
+
+    /// <summary>Moves all that is saved from the journal into the file itself.</summary>
+    public void EmptyJournal()
+    {
+        lock (turn) Run("PRAGMA wal_checkpoint(TRUNCATE)");
+    }
 
     /// <summary>Writes all that is saved into a new file. Every page is read, so a damaged database gives no copy.</summary>
     public void CopyTo(string file)

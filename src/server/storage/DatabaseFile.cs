@@ -2,8 +2,11 @@ using Microsoft.Data.Sqlite;
 
 namespace Quillmoor.Server;
 
-/// <summary>The file of the saved game, and the spare copy that takes its place when it is damaged or gone.</summary>
-sealed class DatabaseFile(ServerSettings settings)
+/// <summary>
+/// The file of the saved game, and the spare copies that take its place when it is damaged, gone or older than they are. Which is older
+/// tells a count of all requests that have saved something: it is a part of the game, and so of each copy.
+/// </summary>
+sealed class DatabaseFile(ServerSettings settings) : IDisposable
 {
     const string IsUnreadable = "NOT json_valid(json) AND kind NOT LIKE 'unreadable %'";
 
@@ -15,53 +18,148 @@ sealed class DatabaseFile(ServerSettings settings)
     // Under another kind nothing reads them, and nothing is saved over them.
     const string SetRowsAside = $"UPDATE OR REPLACE holdings SET kind = 'unreadable ' || kind WHERE {IsUnreadable}";
 
+    const string SaveCounter = "saves";
+
     public const string Name = "server.db";
 
+    /// <summary>The most that goes with a file that can't be mended.</summary>
+    static readonly TimeSpan BetweenCopies = TimeSpan.FromMinutes(10);
+
     readonly string path = Path.Combine(settings.DataFolder, Name);
+    readonly SpareCopies copies = new(Path.Combine(settings.DataFolder, Name), settings.Clock);
 
-    string Spare => path + ".spare";
+    /// <summary>The count once more, in a file of its own. If it is ahead, the database has lost its latest changes.</summary>
+    readonly SaveTally tally = new(Path.Combine(settings.DataFolder, Name + ".saves"));
 
-    /// <summary>When the spare copy was made, if <see cref="Open"/> had to go back to it.</summary>
+    bool isAheadOfCopies;
+    DateTimeOffset triedToCopyAt;
+
+    /// <summary>When the spare copy was made, if <see cref="Open"/> had to go back to one.</summary>
     public DateTime? RestoredFrom { get; private set; }
 
-    /// <summary>Whether <see cref="Open"/> has found rows that could not be read, in a file that was otherwise sound.</summary>
-    public bool HadUnreadableRows { get; private set; }
+    /// <summary>Whether <see cref="Open"/> has found that rows can't be read, or that the latest changes are missing.</summary>
+    public bool IsIncomplete { get; private set; }
 
     /// <exception cref="DamagedSaveException">There is no sound copy either. The file is left as it is.</exception>
     public Database Open()
     {
-        if (!IsSound(path))
-        {
-            if (IsSound(Spare)) Restore();
-            else if (HasContent(path) || HasContent(Spare)) throw new DamagedSaveException(path);
-        }
+        bool isSound = IsSound(path);
+        if (FindBetter(isSound) is { } copy) Restore(copy);
+        else if (!isSound && copies.Files.Append(path).Any(HasContent)) throw new DamagedSaveException(path);
 
         var database = new Database(path);
-        HadUnreadableRows = database.Number($"SELECT 1 FROM holdings WHERE {IsUnreadable}") is not null;
-        if (HadUnreadableRows) MendUnreadableRows(database);
-        KeepSpare(database);
+        int saves = database.Counted(SaveCounter);
+        bool hasUnreadableRows = database.Number($"SELECT 1 FROM holdings WHERE {IsUnreadable}") is not null;
+        if (hasUnreadableRows) MendUnreadableRows(database);
+        long lastSave = saves;
+        OnDisk(() => lastSave = tally.Read());
+        OnDisk(() => tally.Write(saves));
+        IsIncomplete = hasUnreadableRows || (RestoredFrom is null && lastSave > saves);
         return database;
     }
 
-    /// <summary>If the copy can't be made, the one before stays: a full disk is no reason not to play.</summary>
-    public void KeepSpare(Database database)
+    /// <summary>The last thing in each transaction that saves something.</summary>
+    public int CountSave(Database database, Visit visit)
     {
-        string draft = Spare + ".new";
+        // Before it holds: whoever is gone must not come back with a copy.
+        foreach (long leaver in visit.Leavers) OnDisk(() => copies.Change(copy => Delete(leaver, copy)));
+        return database.Next(SaveCounter);
+    }
+
+    /// <summary>Follows such a transaction.</summary>
+    public void Protect(Database database, Visit visit, int saves)
+    {
+        isAheadOfCopies = true;
+        OnDisk(() =>
+        {
+            tally.Write(saves);
+            if (visit.HasNewcomer) database.EmptyJournal();
+            if (IsCopyDue) KeepCopy(database);
+        });
+    }
+
+    /// <summary>At the end, when all that was saved has been saved well.</summary>
+    public void KeepLastCopy(Database database)
+    {
+        if (isAheadOfCopies) OnDisk(() => KeepCopy(database));
+    }
+
+    public void Dispose() => tally.Dispose();
+
+    // Either way: the clock may have been put right.
+    bool IsCopyDue => (settings.Clock.GetUtcNow() - triedToCopyAt).Duration() > BetweenCopies;
+
+    static bool HasContent(string file) => new FileInfo(file) is { Exists: true, Length: > 0 };
+
+    void KeepCopy(Database database)
+    {
+        triedToCopyAt = settings.Clock.GetUtcNow();
+        copies.Keep(database.CopyTo);
+        isAheadOfCopies = false;
+    }
+
+    static void Delete(long player, string copy)
+    {
         try
         {
-            File.Delete(draft);
-            database.CopyTo(draft);
-            using (var written = new FileStream(draft, FileMode.Open, FileAccess.Write)) written.Flush(flushToDisk: true);
-            File.SetLastWriteTimeUtc(draft, settings.Clock.GetUtcNow().UtcDateTime);
-            File.Move(draft, Spare, overwrite: true);
+            using var connection = Database.Connect(copy);
+            using var delete = new SqliteCommand($"PRAGMA foreign_keys = ON; DELETE FROM players WHERE id = {player}", connection);
+            delete.ExecuteNonQuery();
         }
-        catch (Exception trouble) when (trouble is SqliteException or IOException or UnauthorizedAccessException)
+        catch (SqliteException)
         {
-            settings.Warn($"No spare copy of {path} could be made: {trouble.Message}");
+            File.Delete(copy);
         }
     }
 
-    static bool HasContent(string file) => new FileInfo(file) is { Exists: true, Length: > 0 };
+    /// <summary>For all that only guards the game: a full disk is no reason not to play.</summary>
+    void OnDisk(Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception trouble) when (trouble is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            settings.Warn($"The spare copies of {path} can't be kept up: {trouble.Message}");
+        }
+    }
+
+    /// <summary>The copy that should take the file's place, if there is one.</summary>
+    string? FindBetter(bool isSound)
+    {
+        long saves = isSound && HasTheWallet(path) ? SavesIn(path) : -1;
+        return copies.Files.Select(copy => (File: copy, Saves: SavesIn(copy)))
+            .Where(copy => copy.Saves > saves && IsGoodCopy(copy.File) && HasTheWallet(copy.File))
+            .OrderByDescending(copy => copy.Saves)
+            .Select(copy => copy.File)
+            .FirstOrDefault();
+    }
+
+    /// <summary>-1 if the file can't be read.</summary>
+    static long SavesIn(string file) =>
+        Ask(file, "SELECT coalesce((SELECT value FROM counters WHERE name = ?1), 0)", SaveCounter) ?? -1;
+
+    bool HasTheWallet(string file) => settings.Wallet == "" || Ask(file, Wallets.OwnerQuery, settings.Wallet) is not null;
+
+    /// <summary>A later build's copy would only be refused.</summary>
+    static bool IsGoodCopy(string copy) => IsSound(copy)
+        && Ask(copy, "SELECT 1 FROM pragma_user_version WHERE user_version <= CAST(?1 AS INTEGER)", $"{Schema.Version}") is not null;
+
+    static long? Ask(string file, string question, string value)
+    {
+        try
+        {
+            using var connection = Database.Connect(file);
+            using var query = new SqliteCommand(question, connection);
+            query.Parameters.Add(new SqliteParameter("?1", value));
+            return query.ExecuteScalar() as long?;
+        }
+        catch (SqliteException)
+        {
+            return null;
+        }
+    }
 
     static bool IsSound(string file)
     {
@@ -69,7 +167,8 @@ sealed class DatabaseFile(ServerSettings settings)
         try
         {
             using var connection = Database.Connect(file);
-            using var check = new SqliteCommand("PRAGMA quick_check(1)", connection);
+            // The quick check would pass a page that the disk has never written.
+            using var check = new SqliteCommand("PRAGMA integrity_check(1)", connection);
             return check.ExecuteScalar() is "ok" && Schema.IsWholeIn(connection);
         }
         catch (SqliteException trouble) when (trouble.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB)
@@ -78,30 +177,27 @@ sealed class DatabaseFile(ServerSettings settings)
         }
     }
 
-    void Restore()
+    void Restore(string copy)
     {
-        string aside = Enumerable.Range(1, int.MaxValue).Select(n => $"{path}.unreadable-{n}").First(name => !File.Exists(name));
+        RestoredFrom = File.GetLastWriteTimeUtc(copy);
         // The journal goes with its database: it would be played into the copy.
-        foreach (string ending in (string[])["", "-wal", "-shm"])
-            if (File.Exists(path + ending)) File.Move(path + ending, aside + ending, overwrite: true);
-
-        File.Copy(Spare, path);
-        RestoredFrom = File.GetLastWriteTimeUtc(Spare);
-        settings.Warn($"{path} was damaged or missing. The copy from {WireTime.Format(RestoredFrom.Value)} has taken its place.");
+        copies.Restore(copy, "-wal", "-shm");
+        settings.Warn($"{path} was damaged, missing or out of date. The copy from {WireTime.Format(RestoredFrom.Value)} has taken its place.");
     }
 
     void MendUnreadableRows(Database database)
     {
-        if (IsSound(Spare))
+        copies.Change(copy =>
         {
+            if (!IsGoodCopy(copy)) return;
             // An older build may have made it, under whose schema rows had other keys and fields.
-            new Database(Spare).Dispose();
-            database.Write("ATTACH ?1 AS spare", Spare);
+            new Database(copy).Dispose();
+            database.Write("ATTACH ?1 AS spare", copy);
             database.Write(MendRows);
             database.Run("DETACH spare");
-        }
+        });
         database.Write(SetRowsAside);
-        settings.Warn($"Rows of {path} could not be read. They are taken from the spare copy, or else set aside.");
+        settings.Warn($"Rows of {path} could not be read. They are taken from the spare copies, or else set aside.");
     }
 }
 

@@ -84,6 +84,9 @@ static class Schema
         """,
     ];
 
+    /// <summary>That of the saved games that this build writes.</summary>
+    public static int Version => Steps.Length;
+
     /// <returns>The version that the database has now.</returns>
     /// <exception cref="NewerSaveException">A later build has written it.</exception>
     public static int Upgrade(Database database)

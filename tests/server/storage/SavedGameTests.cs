@@ -7,7 +7,7 @@ public sealed class SavedGameTests : ServerTest
 {
     string Saved => InData("server.db");
 
-    string Spare => InData("server.db.spare");
+    string[] Copies => Directory.GetFiles(InData(""), "server.db.spare*");
 
     [Fact]
     public void A_game_saved_by_the_first_release_opens_and_goes_on()
@@ -77,6 +77,49 @@ public sealed class SavedGameTests : ServerTest
         Assert.Null(Server.RestoredFrom);
     }
 
+    [Fact]
+    public void So_does_one_of_another_day()
+    {
+        Restart(whileDown: () => File.Copy(Saved, InData("yesterday")));
+        Player.Set("Gold 777");
+        Restart(whileDown: () => File.Copy(InData("yesterday"), Saved, overwrite: true));
+
+        Assert.Equal(Morning.UtcDateTime, Server.RestoredFrom);
+        Assert.Equal(777, Town().user?.gold);
+    }
+
+    [Fact]
+    public void Without_its_journal_the_game_lacks_only_minutes_and_says_so()
+    {
+        // As a crash leaves it, after which somebody has taken the journal for litter.
+        byte[] withoutJournal = File.ReadAllBytes(Saved);
+        Player.Set("Gold 777");
+        Restart(whileDown: () =>
+        {
+            File.WriteAllBytes(Saved, withoutJournal);
+            DeleteCopies();
+        });
+
+        Assert.Equal("Ann", Town().user?.name);
+        Assert.True(Server.IsIncomplete);
+        Restart();
+        Assert.False(Server.IsIncomplete);
+    }
+
+    [Fact]
+    public void A_deleted_account_does_not_come_back_from_a_copy()
+    {
+        using var other = new PlainClient(Server.Address);
+        string key = other.Register("Ben");
+        Restart();
+        Client.Send<object>("DELETE", "/user/delete");
+        Restart(whileDown: () => File.Delete(Saved));
+
+        AssertRefused(ServerErrorCode.AccountNotFound, () => Client.Post<UserLoginResponse>("/user/login", Client.Credentials(PrivateKey)));
+        other.Address = Server.Address;
+        other.LogIn(key);
+    }
+
     [Theory]
     [InlineData("DROP TABLE friend_codes")]
     [InlineData("ALTER TABLE answers DROP COLUMN json")]
@@ -94,7 +137,7 @@ public sealed class SavedGameTests : ServerTest
         Assert.Throws<DamagedSaveException>(() => Restart(whileDown: () =>
         {
             Damage(Saved, "garbage");
-            Damage(Spare, "cut short");
+            foreach (string copy in Copies) Damage(copy, "cut short");
         }));
         Assert.StartsWith("garbage", File.ReadAllText(Saved));
     }
@@ -106,7 +149,7 @@ public sealed class SavedGameTests : ServerTest
         Restart(whileDown: () => Sql("UPDATE holdings SET json = substr(json, 1, 20)"));
 
         Assert.Equal(("Ann", monsters), (Town().user?.name, Player.Monsters.Length));
-        Assert.True(Server.HadUnreadableRows);
+        Assert.True(Server.IsIncomplete);
     }
 
     [Fact]
@@ -114,7 +157,7 @@ public sealed class SavedGameTests : ServerTest
     {
         OpenFirstRelease("""INSERT INTO holdings VALUES (1, 'mission', 206, '{"missionId":206,"count":1,"received":true}');""", () =>
         {
-            File.Copy(Saved, Spare, overwrite: true);
+            File.Copy(Saved, Saved + ".spare");
             Sql("UPDATE holdings SET json = '{' WHERE kind = 'mission'");
         });
 
@@ -137,9 +180,9 @@ public sealed class SavedGameTests : ServerTest
         Assert.Equal((300, 3), (Player.Count("Gem"), after?.totalHatchedEggCount));
         WinQuest(1);
 
-        Assert.True(Server.HadUnreadableRows);
+        Assert.True(Server.IsIncomplete);
         Restart();
-        Assert.False(Server.HadUnreadableRows);
+        Assert.False(Server.IsIncomplete);
     }
 
     [Fact]
@@ -270,15 +313,21 @@ public sealed class SavedGameTests : ServerTest
 
     void RestartWithoutCopy(string damage) => Restart(whileDown: () =>
     {
-        File.Delete(Spare);
+        DeleteCopies();
         Sql(damage);
     });
+
+    void DeleteCopies()
+    {
+        foreach (string copy in Copies) File.Delete(copy);
+    }
 
     void OpenFirstRelease(string additions = "", Action? damage = null)
     {
         Restart(whileDown: () =>
         {
             File.Delete(Saved);
+            DeleteCopies();
             Sql(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "storage", "first-release.sql")) + additions);
             damage?.Invoke();
         });

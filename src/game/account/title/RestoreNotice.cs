@@ -6,8 +6,11 @@ public sealed class RestoreNotice : Singleton<RestoreNotice>
     /// <summary>When the copy was made from which the game's own server has had to start.</summary>
     public DateTime? SavedGameFrom { get; set; }
 
-    /// <summary>Whether that server has had to mend or drop single records.</summary>
+    /// <summary>Whether that server has had to mend or drop single records, or lacks the latest.</summary>
     public bool IsPartlyMended { get; set; }
+
+    /// <summary>Whether that server knows nothing of the account that this device logs in to.</summary>
+    public bool IsAccountMissing { get; set; }
 
     public IEnumerator Show()
     {
@@ -30,6 +33,12 @@ public sealed class RestoreNotice : Singleton<RestoreNotice>
         {
             Repairs.Current.HasLackedCopy = false;
             if (SaveData.Instance.UserData.PrivateKeys.Length == 0) yield return Tell(Texts.Get("LOGIN_LOST"), "LOGIN_LOST_TITLE");
+        }
+        if (IsAccountMissing)
+        {
+            IsAccountMissing = false;
+            string text = $"{Texts.Get("ACCOUNT_MISSING")}\n{Stage.Current.Platform.Folders.Data}";
+            if (!DataDeletion.IsPending) yield return Tell(text, "ACCOUNT_MISSING_TITLE");
         }
     }
 

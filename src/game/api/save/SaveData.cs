@@ -67,6 +67,16 @@ public sealed class SaveData : Singleton<SaveData>
         return true;
     }
 
+    /// <summary>For a login whose account is not there: takes that of a spare copy, if there is one that fits.</summary>
+    public bool TryOlderLogin(Predicate<UserData> fits)
+    {
+        string? older = Preferences.GetSpareStrings(Key).FirstOrDefault(
+            json => ConditionOf(json) == Condition.Whole && Parse(json) is { } stored && fits(Open(stored)));
+        if (older is not null) Replace(Preferences.GetString(Key), older);
+        userData = Read();
+        return older is not null;
+    }
+
     /// <summary>The record in memory stays until the next load.</summary>
     public void Delete()
     {

@@ -1,0 +1,158 @@
+using Quillmoor.Desktop;
+using Quillmoor.Server;
+
+namespace Quillmoor.Tests;
+
+/// <summary>
+/// Whatever happens to the files of a saved game, the player is told, and goes on with all they owned or with what is minutes old.
+/// </summary>
+[Trait("Pace", "Slow")]
+public sealed class SavedFilesTests(SavedFilesTests.TwoDays saved) : IClassFixture<SavedFilesTests.TwoDays>, IDisposable
+{
+    const string Preferences = "preferences.json", Database = "server/server.db";
+    const string Settings = "RESTORED_SETTINGS", Game = "RESTORED_SAVED_GAME", Part = "RESTORED_IN_PART";
+
+    readonly TemporaryFolder home = new();
+
+    public void Dispose() => home.Dispose();
+
+    [Theory]
+    [InlineData("without", Preferences, Settings)]
+    [InlineData("half of", Preferences, Settings)]
+    [InlineData("yesterday's", Preferences, Settings)]
+    [InlineData("no keys in", Preferences, Settings)]
+    [InlineData("half of", "device.key", Settings)]
+    [InlineData("without", Database, Game)]
+    [InlineData("half of", Database, Game)]
+    [InlineData("yesterday's", Database, Game)]
+    [InlineData("no wallets in", Database, Game)]
+    [InlineData("without", Preferences + " device.key " + Database, Game, Settings)]
+    [InlineData("half of", Preferences + " " + Preferences + ".spare", Settings)]
+    [InlineData("yesterday's", Database + " " + Preferences, Game, Settings)]
+    public void A_good_copy_stands_in(string damage, string files, params string[] notices)
+    {
+        using var game = Start(damage, files, notices);
+        Assert.Equal((TwoDays.Gold, TwoDays.Volume), (game.Server.Player.Count("Gold"), Engine.Preferences.GetInt("BGMVol")));
+    }
+
+    [Fact]
+    public void Without_any_copy_an_older_game_goes_on_and_says_so()
+    {
+        using var game = Start("yesterday's", Database + " " + Database + ".spare*", Part);
+        Assert.Equal(TwoDays.GoldYesterday, game.Server.Player.Count("Gold"));
+    }
+
+    [Theory]
+    [InlineData("preferences.json*", "#LOGIN_LOST")]
+    [InlineData("device.key*", "#LOGIN_LOST")]
+    [InlineData("server/server.db*", "#ACCOUNT_MISSING_TITLE")]
+    public void A_login_or_an_account_that_no_copy_has_is_missed_at_each_start(string files, string notice)
+    {
+        using var game = Open("without", files);
+        for (int start = 1; start <= 2; start++)
+        {
+            game.Do("tap Splash if there", $"wait for {notice}", "tap #OK", "wait for Start");
+            game.RestartAfter(_ => { }, "none");
+        }
+    }
+
+    [Fact]
+    public void Deleted_data_are_not_missed()
+    {
+        using var game = Open("nothing with", "");
+        game.Do("tap Splash if there", "tap TitleMenu", "tap #TITLE_TEXT4", "tap #TITLE_DELETE", "tap #OK");
+        game.RestartAfter(_ => { }, "none");
+        game.Do("tap Splash if there", "tap Start", "wait for NewAccount");
+    }
+
+    TestGame Start(string damage, string files, params string[] notices)
+    {
+        var game = Open(damage, files);
+        game.Do("tap Splash if there");
+        foreach (string notice in notices) game.Do($"wait for #{notice}", "tap #OK", $"wait until #{notice} is gone");
+        game.GoHome();
+        return game;
+    }
+
+    TestGame Open(string damage, string files)
+    {
+        TwoDays.Copy(saved.Today, home.Path);
+        foreach (string pattern in files.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            foreach (string file in Directory.GetFiles(home["data"], pattern))
+                Harm(file, damage);
+        return new TestGame(new PlaySetup { Home = home.Path, Date = TwoDays.End });
+    }
+
+    void Harm(string file, string damage)
+    {
+        string yesterday = Path.Combine(saved.Yesterday, Path.GetRelativePath(home.Path, file));
+        if (damage == "half of") File.WriteAllBytes(file, File.ReadAllBytes(file)[..(int)(new FileInfo(file).Length / 2)]);
+        else if (damage == "no keys in") File.WriteAllText(file, File.ReadAllText(file).Replace("_privateKeys", "_privateKeyq"));
+        else if (damage == "no wallets in") DeleteWallets(file);
+        else if (damage == "yesterday's" && File.Exists(yesterday)) File.Copy(yesterday, file, overwrite: true);
+        else File.Delete(file);
+    }
+
+    static void DeleteWallets(string database)
+    {
+        using var connection = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={database};Pooling=false");
+        connection.Open();
+        using var command = connection.CreateCommand();
+        command.CommandText = "DELETE FROM wallets";
+        command.ExecuteNonQuery();
+    }
+
+    /// <summary>The files of a player who began yesterday and has gone on today.</summary>
+    public sealed class TwoDays : IDisposable
+    {
+        public const int GoldYesterday = 1111, Gold = 2222, Volume = 3;
+
+        readonly TemporaryFolder folder = new();
+
+        public TwoDays()
+        {
+            Play(Sandbox.UsualStart, GoldYesterday);
+            Copy(Today, Yesterday);
+            Play(Sandbox.UsualStart + TimeSpan.FromDays(1), Gold);
+        }
+
+        public static DateTimeOffset End => Sandbox.UsualStart + TimeSpan.FromDays(2);
+
+        public string Yesterday => folder["yesterday"];
+
+        public string Today => folder["today"];
+
+        public void Dispose() => folder.Dispose();
+
+        public static void Copy(string from, string to)
+        {
+            foreach (string file in Directory.GetFiles(from, "*", SearchOption.AllDirectories))
+            {
+                var copy = new FileInfo(Path.Combine(to, Path.GetRelativePath(from, file)));
+                copy.Directory?.Create();
+                File.Copy(file, copy.FullName);
+            }
+        }
+
+        void Play(DateTimeOffset date, int gold)
+        {
+            using var game = new TestGame(new PlaySetup { Home = Today, Date = date });
+            if (SaveData.Instance.UserData.PrivateKeys.Length == 0) Register(game.Server);
+            if (gold == Gold) Engine.Preferences.SaveInt("BGMVol", Volume);
+            game.GoHome();
+            game.Server.Player.Set($"Gold {gold}");
+        }
+
+        static void Register(LocalServer server)
+        {
+            using var client = new PlainClient(server.Address);
+            string key = client.Register("Ann");
+            var account = SaveData.Instance.UserData;
+            account.UserName = "Ann";
+            account.MainAddress = new QuillmoorWallet(key).GetPublicAddress();
+            account.PrivateKeys = [key];
+            SaveData.Instance.SaveNow();
+            FirstPlay.PutBehind();
+        }
+    }
+}
