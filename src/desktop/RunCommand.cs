@@ -114,6 +114,8 @@ sealed class RunCommand(CommandLine line)
         if (page is null) Boot.ReadTitlePictures();
         WindowDressing.Furnish(window);
         Boot.Prepare();
+        // The server is asked for this account as soon as it answers.
+        _ = SaveData.Instance.UserData;
         window.FrameRate = StartFrameRate;
         while (window.IsOpen && !server.IsCompleted) frame();
         Begin(server.GetAwaiter().GetResult());
