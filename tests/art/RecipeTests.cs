@@ -18,8 +18,9 @@ public sealed class RecipeTests
 
     [Theory]
     [InlineData("monsters", Newcomer + "puff,ears rabbit", "no ears 'rabbit'. There are: point, cat")]
-    [InlineData("monsters", Newcomer + "puff,ears cat sise=2", "'sise=2' means nothing")]
-    [InlineData("monsters", Newcomer + "puff,shell spiral", "'shell' means nothing")]
+    [InlineData("monsters", Newcomer + "puff,ears cat sise=2", "'sise=2' means nothing to 'ears'. It knows: at=, ")]
+    [InlineData("monsters", Newcomer + "puff,shell spiral", "the family puff has no 'shell'. It knows: antlers, ")]
+    [InlineData("monsters", Newcomer + "puff,tail puff; tail curl", "'tail' stands there twice")]
     [InlineData("monsters", Newcomer + "puff,coat blue", "'blue' is no colour")]
     [InlineData("monsters", Newcomer + "dragon,", "no family 'dragon'")]
     [InlineData("monsters", "umipo,900,2,puff,", "stage 1 of line 900 must stand before")]

@@ -13,7 +13,7 @@ static class Items
         var recipe = Recipe.Parse(row.recipe);
         var picture = recipe["egg"] is { } egg ? Eggs.Of(row.name, egg) : ToyOf(row.name, recipe.OrPlain("toy"));
         bool sparkles = recipe["sparkles"] is not null;
-        recipe.InsistAllWasUsed();
+        recipe.InsistAllWasUsed("an item");
         return sparkles ? Sparkling(picture) : picture;
     }
 

@@ -27,7 +27,7 @@ sealed class Monster
         var ink = Look.CoatOf(recipe, element).Ink;
         string mouth = family == "bird" ? "beak" : "cat";
         figure = new Figure(ink, pen => DrawBody(family, new Look(pen, recipe, element, rarity, stage)));
-        recipe.InsistAllWasUsed();
+        recipe.InsistAllWasUsed($"the family {family}");
         blinking = new Figure(ink, pen => DrawBody(family, new Look(pen, recipe, element, rarity, stage) { HasEyesClosed = true }));
         charm = new Figure(ink, pen => StarCharm.Draw(new Look(pen, recipe, element, rarity, stage), mouth));
     }

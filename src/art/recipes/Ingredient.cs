@@ -7,6 +7,7 @@ sealed class Ingredient
 {
     readonly string[] words;
     readonly HashSet<string> unused;
+    readonly SortedSet<string> known = new(StringComparer.Ordinal);
 
     Ingredient(string[] words)
     {
@@ -15,6 +16,8 @@ sealed class Ingredient
     }
 
     public string Name => words[0];
+
+    public bool IsUnused => unused.Contains(Name);
 
     public double Size => Number("size", 1);
 
@@ -41,12 +44,14 @@ sealed class Ingredient
 
     public bool Has(string flag)
     {
+        known.Add(flag);
         unused.Remove(flag);
         return words.Contains(flag);
     }
 
     public string? Setting(string key)
     {
+        known.Add(key + "=");
         if (Array.Find(words, word => word.StartsWith(key + "=", StringComparison.Ordinal)) is not { } setting) return null;
         unused.Remove(setting);
         return setting[(key.Length + 1)..];
@@ -69,7 +74,7 @@ sealed class Ingredient
     public void InsistAllWasUsed()
     {
         if (Array.Find(words, unused.Contains) is { } word)
-            throw new FormatException($"'{word}' means nothing in '{string.Join(' ', words)}' here.");
+            throw new FormatException($"'{word}' means nothing to '{Name}'. It knows: {string.Join(", ", known)}");
     }
 
     static double ToNumber(string text) => double.TryParse(text, CultureInfo.InvariantCulture, out double number)

@@ -5,10 +5,19 @@ sealed class Recipe(IReadOnlyList<Ingredient> ingredients)
 {
     const string Without = "no";
 
+    readonly SortedSet<string> known = new(StringComparer.Ordinal);
+
     public IReadOnlyList<Ingredient> Ingredients => ingredients;
 
     /// <summary>The ingredient of this name, if the recipe has one.</summary>
-    public Ingredient? this[string name] => ingredients.LastOrDefault(ingredient => ingredient.Name == name)?.Use();
+    public Ingredient? this[string name]
+    {
+        get
+        {
+            known.Add(name);
+            return ingredients.LastOrDefault(ingredient => ingredient.Name == name)?.Use();
+        }
+    }
 
     public static Recipe Parse(string text) =>
         new([.. text.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(Ingredient.Parse)]);
@@ -25,8 +34,14 @@ sealed class Recipe(IReadOnlyList<Ingredient> ingredients)
     }
 
     /// <summary>After drawing: a word that nothing asked for is a slip of the pen, and would otherwise go unnoticed.</summary>
-    public void InsistAllWasUsed()
+    /// <param name="whose">Such as "a quad".</param>
+    public void InsistAllWasUsed(string whose)
     {
-        foreach (var ingredient in ingredients) ingredient.InsistAllWasUsed();
+        foreach (var ingredient in ingredients)
+        {
+            if (!ingredient.IsUnused) ingredient.InsistAllWasUsed();
+            else if (known.Contains(ingredient.Name)) throw new FormatException($"'{ingredient.Name}' stands there twice.");
+            else throw new FormatException($"{whose} has no '{ingredient.Name}'. It knows: {string.Join(", ", known)}");
+        }
     }
 }

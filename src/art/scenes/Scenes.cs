@@ -15,7 +15,7 @@ sealed class Scenes(Album album)
     {
         var recipe = Recipe.Parse(row.recipe);
         Action<Pen>[] layers = [.. recipe.Ingredients.Select(ingredient => Layer(ingredient.Use(), row.width, row.height))];
-        recipe.InsistAllWasUsed();
+        recipe.InsistAllWasUsed("a scene");
         return row.endings.Split(' ').Select(ending => Framed(row.name + ending, row.width, row.height, pen =>
         {
             foreach (var layer in layers) layer(pen);
