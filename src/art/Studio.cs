@@ -25,6 +25,9 @@ public sealed class Studio
         .. TextDraft.Bundles(Path.Combine(recipes, "timelines"), "Skills"),
     ];
 
+    /// <summary>The files of the pack that hold a picture.</summary>
+    public IReadOnlySet<string> Pictures => catalogue.Pictures.SelectMany(Shelving.EntriesOf).Select(entry => entry.File).ToHashSet();
+
     public PackReport Pack(string folder, string? cacheFolder = null) =>
         new Packer(folder, string.IsNullOrEmpty(cacheFolder) ? null : new DraftCache(cacheFolder)).Pack([.. Entries]);
 

@@ -37,7 +37,7 @@ static class ArtCommands
     {
         try
         {
-            work(new Studio(Path.Combine(AppContext.BaseDirectory, "content")));
+            work(new Studio(ContentSource.Folder));
             return 0;
         }
         catch (TableException mistake)

@@ -10,8 +10,6 @@ static class BattleCommand
         "--quest ID | --against PARTY [--party \"7@3 4@3\"] [--formation ID] [--seed N] [--language L] [--times N] | "
         + ReplayCommand.Usage;
 
-    static string ContentFolder => Path.Combine(AppContext.BaseDirectory, "content");
-
     public static int Run(CommandLine line) =>
         line.Words.Contains("--times") && !BatchProcess.IsThisOne ? BatchProcess.Run(["battle", .. line.Words]) : Run(line, Console.Out);
 
@@ -19,10 +17,10 @@ static class BattleCommand
     {
         if (line.Option("--replay") is { } which) return ReplayCommand.Run(which, line, output);
 
-        var content = GameContent.Load(ContentFolder, DateTimeOffset.UnixEpoch);
+        var content = GameContent.Load(ContentSource.Folder, DateTimeOffset.UnixEpoch);
         var party = ReadParty(line.Option("--party")) ?? content.Kit(StartingKit.New).monsters;
         var fight = ReadOpponent(line, content, party);
-        var narrator = new BattleNarrator(output, Launch.LanguageOf(line.Choice("--language", Launch.Languages) ?? "en"), ContentFolder);
+        var narrator = new BattleNarrator(output, Launch.LanguageOf(line.Choice("--language", Launch.Languages) ?? "en"), ContentSource.Folder);
         int formationId = line.Number("--formation") ?? 1;
         int seed = line.Number("--seed") ?? 1;
         int? times = line.Number("--times");

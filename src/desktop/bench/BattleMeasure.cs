@@ -23,7 +23,7 @@ sealed class BattleMeasure : IMeasure
 
     public IEnumerable<Figure> Take()
     {
-        var content = GameContent.Load(Path.Combine(AppContext.BaseDirectory, "content"), DateTimeOffset.UnixEpoch);
+        var content = GameContent.Load(ContentSource.Folder, DateTimeOffset.UnixEpoch);
         var sparring = new Sparring(content.Monsters, Console.Error.WriteLine);
         int[] species = [.. content.Monsters.Species.Select(monster => monster.id)];
         var matches = Enumerable.Range(0, Battles).Select(number => Match(species, number, content.Quests)).ToArray();

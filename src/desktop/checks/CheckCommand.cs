@@ -1,5 +1,7 @@
+using Quillmoor.Api;
 using Quillmoor.DataBind;
 using Quillmoor.Engine;
+using Quillmoor.Protocol;
 
 namespace Quillmoor.Desktop;
 
@@ -28,6 +30,7 @@ static class CheckCommand
     public static string[] MistakesOf(IContentCheck check)
     {
         using var sandbox = new Sandbox();
+        TextStringManager.Instance.Read(Path.Combine(ContentSource.Folder, TextTableFile.SourceName));
         return [.. check.Mistakes()];
     }
 

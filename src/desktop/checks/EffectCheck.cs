@@ -12,7 +12,7 @@ sealed class EffectCheck : IContentCheck
     {
         try
         {
-            var effects = new TableFolder(Path.Combine(AppContext.BaseDirectory, "content", "tables")).Read<EffectModel>("Effect");
+            var effects = new TableFolder(Path.Combine(ContentSource.Folder, "tables")).Read<EffectModel>("Effect");
             return from row in effects
                    let problem = ProblemOf(row)
                    where problem is not null

@@ -30,7 +30,7 @@ sealed partial class LongComponentCheck : IContentCheck
 
     public IEnumerable<string> Mistakes()
     {
-        string root = Path.Combine(AppContext.BaseDirectory, "views");
+        string root = ViewCheck.Folder;
         return from file in Directory.GetFiles(root, "*.view.xml", SearchOption.AllDirectories).Order()
                let name = Path.GetRelativePath(root, file)
                where !name.StartsWith("devtools", StringComparison.Ordinal)

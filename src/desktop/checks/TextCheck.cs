@@ -16,7 +16,7 @@ sealed partial class TextCheck : IContentCheck
     [GeneratedRegex(@"[\p{IsHiragana}\p{IsKatakana}]")]
     private static partial Regex Kana { get; }
 
-    public IEnumerable<string> Mistakes() => MistakesIn(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", FileName)));
+    public IEnumerable<string> Mistakes() => MistakesIn(File.ReadAllText(Path.Combine(ContentSource.Folder, FileName)));
 
     public static IEnumerable<string> MistakesIn(string source)
     {

@@ -7,14 +7,13 @@ namespace Quillmoor.Desktop;
 /// <summary>The skill timelines, and that every timeline and effect exists that the tables name.</summary>
 sealed class TimelineContentCheck : IContentCheck
 {
-    static readonly string Content = Path.Combine(AppContext.BaseDirectory, "content");
-    static readonly string Folder = Path.Combine(Content, "recipes", "timelines");
+    static readonly string Folder = Path.Combine(ContentSource.Folder, "recipes", "timelines");
 
     public string Name => "timelines";
 
     public IEnumerable<string> Mistakes()
     {
-        var tables = new TableFolder(Path.Combine(Content, "tables"));
+        var tables = new TableFolder(Path.Combine(ContentSource.Folder, "tables"));
         var (skills, effects) = (tables.Read<SkillModel>("Skill"), tables.Read<EffectModel>("Effect"));
         return
         [

@@ -22,7 +22,7 @@ sealed record Journey(IReadOnlyList<Outing> Outings, IReadOnlyList<int> Drawn, b
 
     public static Journey Of(PlayStyle style, int seed, IReferee referee, TimeSpan until, int patience)
     {
-        using var player = new SimulatedPlayer(style, seed, referee, AppContext.BaseDirectory);
+        using var player = new SimulatedPlayer(style, seed, referee, ContentSource.Home);
         player.Walk(until, patience);
         return new Journey(player.Outings, player.Drawn, player.IsAtTheEnd);
     }

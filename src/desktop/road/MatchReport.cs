@@ -32,7 +32,7 @@ sealed class MatchReport(GameContent content, IReferee referee, PlayStyle style,
     // Players of their own for each figure: all begin at the first rate.
     List<bool[]> FightAfter(int minutes, Func<SimulatedPlayer, bool[]> fight) => seeds.Select(seed =>
     {
-        using var player = new SimulatedPlayer(style, seed, referee, AppContext.BaseDirectory);
+        using var player = new SimulatedPlayer(style, seed, referee, ContentSource.Home);
         player.Walk(TimeSpan.FromMinutes(minutes), patience: int.MaxValue);
         return fight(player);
     }).ToList();

@@ -21,7 +21,7 @@ static class RoadCommand
         var styles = line.Rest().Count > 0 ? [.. line.Rest().Select(ReadStyle)] : PlayStyle.All;
         if (players < 1) throw new UsageException("--players needs 1 or more.");
 
-        var content = GameContent.Load(Path.Combine(AppContext.BaseDirectory, "content"), DateTimeOffset.UnixEpoch);
+        var content = GameContent.Load(ContentSource.Folder, DateTimeOffset.UnixEpoch);
         var referee = new Referee(new Sparring(content.Monsters, Console.Error.WriteLine));
         foreach (var style in styles)
         {

@@ -4,8 +4,8 @@ namespace Quillmoor.Server;
 public static class ContentCheck
 {
     /// <summary>Each mistake as "File.csv(line): what is wrong"; none if all is well.</summary>
-    /// <param name="packedFolder">Where the pictures that the tables name must be; null leaves them unchecked.</param>
-    public static IReadOnlyList<string> Run(string contentFolder, DateTimeOffset now, string? packedFolder = null)
+    /// <param name="pictures">The files of the pack among which the pictures must be that the tables name; null leaves them unchecked.</param>
+    public static IReadOnlyList<string> Run(string contentFolder, DateTimeOffset now, IReadOnlySet<string>? pictures = null)
     {
         try
         {
@@ -19,7 +19,7 @@ public static class ContentCheck
             new MatchCheck(findings).Run();
             new ArenaCheck(findings).Run();
             new SupplyCheck(findings).Run();
-            if (packedFolder is not null) new PictureCheck(findings, packedFolder).Run();
+            if (pictures is not null) new PictureCheck(findings, pictures).Run();
             return findings.Mistakes;
         }
         catch (TableException unreadable)

@@ -1,7 +1,7 @@
 namespace Quillmoor.Server;
 
-/// <summary>Every picture that a table names has been drawn.</summary>
-sealed class PictureCheck(Findings findings, string packedFolder)
+/// <summary>Every picture that a table names has a recipe.</summary>
+sealed class PictureCheck(Findings findings, IReadOnlySet<string> pictures)
 {
     static readonly string[] Languages = ["_jp", "_en"];
     static readonly string[] Halves = ["_L", "_R"];
@@ -56,5 +56,5 @@ sealed class PictureCheck(Findings findings, string packedFolder)
     void Sprite(string name, RowCheck check) =>
         check.That(IsPacked("store/" + PictureFolders.BundlePrefix + Path.ChangeExtension(name, null)), $"there is no picture {name}.");
 
-    bool IsPacked(string file) => File.Exists(Path.Combine(packedFolder, file.ToLowerInvariant()));
+    bool IsPacked(string file) => pictures.Contains(file.ToLowerInvariant());
 }

@@ -25,8 +25,8 @@ public sealed partial class TextStringManager : Singleton<TextStringManager>, IF
 
     public TextStringManager()
     {
-        string shipped = Path.Combine(Stage.Current.Platform.Folders.ReadOnly, "content", "texts.csv");
-        if (File.Exists(shipped)) Take(TextTableFile.ReadTexts(File.ReadAllText(shipped)));
+        string shipped = Path.Combine(Stage.Current.Platform.Folders.ReadOnly, "content", TextTableFile.SourceName);
+        if (File.Exists(shipped)) Read(shipped);
     }
 
     /// <summary>Raised when a new table is in use, and within a frame of a change of language.</summary>
@@ -36,6 +36,9 @@ public sealed partial class TextStringManager : Singleton<TextStringManager>, IF
     public bool IsLoaded { get; private set; }
 
     Phase IFrameSystem.Phase => Phase.Motion;
+
+    /// <summary>Takes the texts of a table as designers write it.</summary>
+    public void Read(string source) => Take(TextTableFile.ReadTexts(File.ReadAllText(source)));
 
     public bool Has(string tag) => texts.ContainsKey(tag);
 

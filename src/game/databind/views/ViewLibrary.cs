@@ -14,7 +14,7 @@ sealed class ViewLibrary
     // Emptied when a file is saved.
     readonly Dictionary<string, (CompiledView Template, Compilation Compilation)> compiled = [];
 
-    public ViewLibrary() : this([SourceFolder ?? Path.Combine(Stage.Current.Platform.Folders.ReadOnly, "views")]) { }
+    public ViewLibrary() : this([Folder]) { }
 
     /// <param name="others">Where view models and components are found, beside the game's and the engine's.</param>
     public ViewLibrary(IReadOnlyList<string> folders, params Assembly[] others)
@@ -30,16 +30,12 @@ sealed class ViewLibrary
 
     public static ViewLibrary Current => Stage.Service<ViewLibrary>();
 
-    /// <summary>A program that stands in its source tree reads the views there, so that a change needs no build.</summary>
-    public static string? SourceFolder
-    {
-        get
-        {
-            for (var folder = new DirectoryInfo(Stage.Current.Platform.Folders.ReadOnly); folder is not null; folder = folder.Parent)
-                if (File.Exists(Path.Combine(folder.FullName, "Quillmoor.slnx"))) return Path.Combine(folder.FullName, "src", "game");
-            return null;
-        }
-    }
+    /// <summary>A program that stands among its sources reads the views there, so that a change needs no build.</summary>
+    public static string? SourceFolder => SourceTree.Above(ReadOnly) is { } root ? Path.Combine(root, "src", "game") : null;
+
+    public static string Folder => SourceFolder ?? Path.Combine(ReadOnly, "views");
+
+    static string ReadOnly => Stage.Current.Platform.Folders.ReadOnly;
 
     public TypeCatalog Types => types.GetAwaiter().GetResult();
     public ViewFiles Files => files.GetAwaiter().GetResult();

@@ -19,6 +19,9 @@ public sealed class ViewCheck
         usedInOthers = [.. views.SelectMany(view => view.Compilation.UsedViews)];
     }
 
+    /// <summary>Where the game's view files lie.</summary>
+    public static string Folder => ViewLibrary.Folder;
+
     public IReadOnlyList<string> Mistakes()
     {
         var found = library.Files.Mistakes.Concat(views.SelectMany(view => MistakesOf(view.View, view.Template, view.Compilation)));
