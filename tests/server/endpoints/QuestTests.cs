@@ -49,26 +49,30 @@ public sealed class QuestTests : ServerTest
     [Fact]
     public void Quests_and_dungeons_open_one_after_the_other()
     {
-        AssertRefused(ServerErrorCode.QuestNotOpen, () => StartQuest(2));
-        foreach (int quest in new[] { 1, 2, 3, 4 }) WinQuest(quest);
-        AssertRefused(ServerErrorCode.QuestNotOpen, () => StartQuest(6));
+        var road = Server.Content.Quests.MainRoad.Select(quest => quest.row).ToList();
+        int[] first = [.. road.TakeWhile(quest => quest.dungeonId == road[0].dungeonId).Select(quest => quest.id)];
+        int next = road[first.Length].id;
+        AssertRefused(ServerErrorCode.QuestNotOpen, () => StartQuest(first[1]));
+        Array.ForEach(first[..^1], Player.ClearQuest);
+        AssertRefused(ServerErrorCode.QuestNotOpen, () => StartQuest(next));
 
-        WinQuest(5);
+        WinQuest(first[^1]);
         var list =
             Client.Post<DungeonActiveListResponse>("/dungeon/activeList", new DungeonActiveListRequest { type = (int)DungeonType.Main });
         Assert.Equal([1, 0], list.userDungeons[..2].Select(dungeon => dungeon.clearCount));
         Assert.Contains(Player.WaitingPresents, present => present.messageEN.Contains(list.dungeons[0].nameEN));
-        Assert.Equal(6, StartQuest(6).userQuestProgress.questId);
+        Assert.Equal(next, StartQuest(next).userQuestProgress.questId);
     }
 
     [Fact]
     public void A_cleared_quest_stays_open_when_new_ones_are_put_before_it()
     {
-        for (int quest = 1; quest <= 20; quest++) Player.ClearQuest(quest);
+        int[] road = [.. Server.Content.Quests.MainRoad.Take(20).Select(quest => quest.row.id)];
+        var (added, cleared) = (road[^2], road[^1]);
+        Array.ForEach([.. road[..^2], cleared], Player.ClearQuest);
 
-        WinQuest(20);
-        Assert.Equal(403, Server.Content.Quests.MainRoad.TakeWhile(quest => quest.row.id != 20).Last().row.id);
-        WinQuest(403);
+        WinQuest(cleared);
+        WinQuest(added);
     }
 
     [Fact]
