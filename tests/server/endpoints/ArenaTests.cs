@@ -84,7 +84,17 @@ public sealed class ArenaTests : TwoPlayerTest
         BothWait(Week);
         var grown = Player.GiveMonster(Kogaribi, 1);
         ulong umipo = Player.GiveMonster(Umipo, 1).id, kogari = Player.GiveMonster(Kogari, 1).id;
-        SaveParty(MonsterPartyType.EventArenaAttack1, kogari, umipo);
+        Player.Give($"Star:{Server.Content.Monsters.Stars.First(kind => Server.Content.Monsters.Fits(kind, Kogari)).id}");
+        ulong star = Player.Stars[^1].id;
+        SaveParty(new()
+        {
+            partyType = (int)MonsterPartyType.EventArenaAttack1,
+            partyNumber = 1,
+            formationId = 1,
+            userMonsterId1 = kogari,
+            equippedUserStarEvolutionMonsterId1 = star,
+            userMonsterId2 = umipo,
+        });
         SaveParty(MonsterPartyType.EventArenaDefense, grown.id);
         foreach (var item in Server.Content.Items.EvolutionItems) Player.Give($"EvolutionItem:{item.id} 20");
 
@@ -96,6 +106,7 @@ public sealed class ArenaTests : TwoPlayerTest
         AssertRefused(ServerErrorCode.InvalidPvpParty, () => Search());
         ArenaTop();
         Assert.Equal([0, umipo, 0, 0, 0], Members(MonsterPartyType.EventArenaAttack1));
+        Assert.DoesNotContain(star, Player.Parties.SelectMany(party => party.equippedUserStarEvolutionMonsterIds));
         Assert.NotEmpty(Search().userId);
     }
 
