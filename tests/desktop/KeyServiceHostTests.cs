@@ -14,6 +14,8 @@ public class KeyServiceHostTests
         Preferences.SetString(Session, "clear text");
         game.Restart();
         Assert.False(Preferences.HasKey(Session));
+        Assert.DoesNotContain(
+            Directory.GetFiles(Stage.Current.Platform.Folders.Data), file => File.ReadAllText(file).Contains("clear text", StringComparison.Ordinal));
 
         // A worker reaches the preferences only in a frame.
         var writing = Task.Run(() => new EncryptedPreferencesStorage().Set(Session, "secret"));

@@ -82,6 +82,10 @@ public class SealedStorageTests : SdkTest
         Assert.Equal("text", store.Get("a"));
         Assert.Null(store.Get("b"));
         Assert.Throws<IOException>(() => store.Delete("a"));
+
+        App.IsDiskFull = false;
+        store.Delete("a");
+        Assert.DoesNotContain("a", App.Disk.Keys);
     }
 
     [Theory]

@@ -61,6 +61,7 @@ public class SettingsTests : SdkTest
     [Theory]
     [InlineData("{}")]
     [InlineData("""{"notarizerPublicKey":null}""")]
+    [InlineData("""{"notarizerPublicKey":"0x04","signerPublicKey":"0x04"}""")]
     [InlineData("broken")]
     public async Task Without_a_deployment_all_is_refused_and_the_session_kept(string deployment)
     {
@@ -73,7 +74,7 @@ public class SettingsTests : SdkTest
         Assert.Contains("API URL is required", NimbrelSDKSettings.CreateDefault().ValidateSettings().Errors);
         Fails<Exception>("failed signature verification", () => SessionJwt.VerifySessionJwt(login.sessionJwt ?? ""));
         Fails<ArgumentException>("baseUrl is required", () => Turnkey.Http.FromTargetPrivateKey(PrivateKey));
-        Assert.False(Turnkey.Crypto.VerifyEnclaveSignature("", "00", "00"));
+        Fails<SdkException>("SignerPublicKey is not", () => TurnkeyUtils.EncryptPrivateKeyToBundle(new()));
 
         App.Resources[EngineHost.DeploymentResource] = proper;
         App.Restart();
