@@ -14,7 +14,7 @@ static class QuestShortcut
     /// <summary>Fetches what a battle needs of the title and the login, unless those have been passed.</summary>
     public static void LogInQuickly(this TestGame game)
     {
-        if (User.User.id == 0) game.Await("the login", LogIn());
+        if (User.User.id == 0) game.Await("the login", DeveloperTools.SkipTitle());
     }
 
     /// <summary>Ends when the scene stands, behind its cover.</summary>
@@ -68,20 +68,6 @@ static class QuestShortcut
             game.Do("tap NextPage if there", "tap Close if there"); // a tip
             return SceneLoader.Current is not IngameScene && !SystemManager.Instance.FadeController.IsCovering;
         });
-    }
-
-    // The first call that needs a session opens one, with the saved wallet.
-    static IEnumerator LogIn()
-    {
-        yield return new GetOperationConfigTableApi().SendRequest();
-        ClientInfo.Instance.SetClientKey(Master.GetOperationConfigString("CLIENT_KEY"));
-        yield return CommonApiDataHelper.Instance.GetAllMasterData();
-        yield return new UserGetInfoApi().SendRequest();
-        var profile = new UserChangeProfileApi { Request = { userName = User.User.name, langType = (int)PlayerLanguage.Chosen } };
-        yield return profile.SendRequest();
-        yield return new GetAllUserMonsterApi().SendRequest();
-        NetworkManager.Instance.ApiParamEncryptManager.Init(Master.GetOperationConfigString("api_param_encrypt_public_key"));
-        yield return AssetBundleManagerWrapper.Setup(Setting.Current);
     }
 
     public static void Await(this TestGame game, string what, IEnumerator routine)
