@@ -70,6 +70,7 @@ public sealed class QuestRejoinResponse : BattleStartResponse
 {
     public UserFormationModel[] userFormations = [];
     public WaveInfoModel[] wavesInfo = [];
+    public QuestWaveTurnSkillModel[] questWaveTurnSkills = [];
 }
 
 /// <summary>Asks to start a single wave.</summary>

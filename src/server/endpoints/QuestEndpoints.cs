@@ -49,6 +49,7 @@ sealed class QuestEndpoints(Player player)
         {
             userFormations = player.Parties.Formations(),
             wavesInfo = Tables.WavesOfRun(progress.questId, progress.rareWaveId),
+            questWaveTurnSkills = Tables.TurnSkillsOf(progress.questId),
         });
     }
 

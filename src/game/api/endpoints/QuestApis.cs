@@ -59,6 +59,7 @@ public sealed class QuestRejoinApi : ApiBase<QuestRejoinRequest, QuestRejoinResp
     {
         User.UpdateUserFormations(answer.userFormations);
         Quest.UpdateWaveInfos(answer.wavesInfo);
+        Quest.UpdateTurnSkills(answer.questWaveTurnSkills);
         answer.ApplyParty();
     }
 }
