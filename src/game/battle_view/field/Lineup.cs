@@ -1,7 +1,13 @@
 namespace Quillmoor.Screens;
 
 /// <summary>Where a unit's feet stand, counted from the middle of its side with y upwards, and how large it is drawn.</summary>
-public readonly record struct Stand(Vector2 Home, float Scale);
+public readonly record struct Stand(Vector2 Home, float Scale)
+{
+    const float LowestForTwoRows = -260;
+
+    /// <summary>Whether two rows of icons fit between the plate and what comes next.</summary>
+    public bool HasRoomBelow => Scale == 1 && Home.Y > LowestForTwoRows;
+}
 
 /// <summary>Gives the units of a side their places and sizes, so that every plate lies free under its own monster.</summary>
 public static class Lineup

@@ -3,7 +3,7 @@ namespace Quillmoor.Screens;
 /// <summary>A unit's plate: its health, how far its skill has charged, and the effects that are on it.</summary>
 public sealed partial class MonsterStatusContext : Context
 {
-    const float IconsSideBySide = 5.1f;
+    const float IconsSideBySide = 5.1f, ScaleInTwoRows = 0.78f;
     const int IconsOnPage = 8;
     const string HastenedColor = "#FF9147", DelayedColor = "#77A8DD";
 
@@ -29,8 +29,20 @@ public sealed partial class MonsterStatusContext : Context
 
     [PropertyName] public partial Collection<PassiveIconContext> PassiveIcons { get; }
 
-    /// <summary>Icons that would overlap are smaller instead.</summary>
+    /// <summary>Icons that would overlap make two rows, or are smaller where there is no room for that.</summary>
+    [PropertyName] public partial int IconColumns { get; set; }
     [PropertyName] public partial float IconScale { get; set; } = 1;
+
+    /// <summary>See <see cref="Stand.HasRoomBelow"/>.</summary>
+    public bool HasRoomBelow
+    {
+        get;
+        set
+        {
+            field = value;
+            ArrangeIcons();
+        }
+    }
 
     public int BattlePower { get; set; }
     public int MaxHealth { get; private set; }
@@ -82,7 +94,6 @@ public sealed partial class MonsterStatusContext : Context
     /// <summary>Icons are kept and given their new types, so that only what is new on the unit makes an entry.</summary>
     void ShowIcons(PassiveEffectType[] types)
     {
-        IconScale = Math.Min(1, IconsSideBySide / Math.Clamp(types.Length, 1, IconsOnPage));
         var before = PassiveIcons.Select(icon => icon.Type).ToArray();
         foreach (var (index, type) in types.Index())
         {
@@ -95,6 +106,15 @@ public sealed partial class MonsterStatusContext : Context
         }
 
         while (PassiveIcons.Count > types.Length) PassiveIcons.Remove(PassiveIcons[^1]);
+        ArrangeIcons();
+    }
+
+    void ArrangeIcons()
+    {
+        int count = Math.Min(PassiveIcons.Count, IconsOnPage);
+        (IconColumns, IconScale) = count <= IconsSideBySide ? (count, 1)
+            : HasRoomBelow ? ((count + 1) / 2, ScaleInTwoRows)
+            : (count, IconsSideBySide / count);
     }
 }
 

@@ -60,6 +60,7 @@ public sealed class MonsterView : Component
         // The figure of a challenge's boss is enlarged already.
         Object.Scale = new Vector2(stand.Scale) / (Figure?.Figure.Object.Scale ?? Vector2.One);
         plate.WorldPosition = Object.WorldPosition;
+        Context.StatusContext.HasRoomBelow = stand.HasRoomBelow;
     }
 
     /// <summary>Leaves the field for good. The plate fades before the unit has left it behind.</summary>
