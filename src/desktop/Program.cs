@@ -25,6 +25,7 @@ static class Program
         new("show", "VIEW [Name=value…] [--language L] [--items N] [--picture FILE]: a picture of one view", ShowCommand.Run),
         new("battle", BattleCommand.Usage, BattleCommand.Run),
         new("road", RoadCommand.Usage, RoadCommand.Run),
+        new("advice", AdviceCommand.Usage, AdviceCommand.Run),
         new("bench", "[NAME…]: the measures, each beside its bound", BenchCommand.Run),
         new(
             "probe",

@@ -35,10 +35,12 @@ sealed class Sparring(MonsterTables tables, Action<string> report)
         Fight(course, seed, context => AddParty(context, BattleSide.Player, party));
 
     /// <summary>The first party of a player's own.</summary>
-    public Outcome Fight(PvpUserParty side, Course course, int seed) => Fight(course, seed, context =>
+    /// <param name="element">Whom they all take after for this once; null leaves them as they are.</param>
+    public Outcome Fight(PvpUserParty side, Course course, int seed, ElementType? element = null) => Fight(course, seed, context =>
     {
         side.SetupParty(context, BattleSide.Player);
-        foreach (var unit in side.PvpBattleParties[0].Units) context.AddCharacter(unit);
+        foreach (var unit in side.PvpBattleParties[0].Units)
+            context.AddCharacter(unit).CurrentParameter.ElementType = element ?? unit.CurrentParameter.ElementType;
     });
 
     /// <summary>Two parties by the rules of the arena.</summary>

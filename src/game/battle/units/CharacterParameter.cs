@@ -17,7 +17,7 @@ public sealed record CharacterParameter
 
     /// <summary>How often the unit picks its targets by element instead of by hate.</summary>
     public float WeekTargetRate { get; init; }
-    public ElementType ElementType { get; init; }
+    public ElementType ElementType { get; set; }
 
     public bool IsDead => Hp < 1;
     public StatSet Stats => new(Hp, Attack, Defense, MagicAttack, MagicDefense, Speed);

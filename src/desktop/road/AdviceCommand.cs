@@ -1,0 +1,31 @@
+using Quillmoor.Server;
+
+namespace Quillmoor.Desktop;
+
+/// <summary>Finds what quests advise wrongly: a recommended power that isn't right, and an element in a tip that doesn't help most.</summary>
+static class AdviceCommand
+{
+    public const string Usage = "[QUEST…] [--players N] [--seed FIRST]: puts recommended powers and the elements in tips to the test";
+
+    public static int Run(CommandLine line) =>
+        BatchProcess.IsThisOne ? Run(line, Console.Out) : BatchProcess.Run(["advice", .. line.Words]);
+
+    public static int Run(CommandLine line, TextWriter output)
+    {
+        int players = line.Number("--players") ?? 12;
+        int firstSeed = line.Number("--seed") ?? 1;
+        var content = GameContent.Load(Path.Combine(AppContext.BaseDirectory, "content"), DateTimeOffset.UnixEpoch);
+        Quest[] quests = [.. line.Rest().Select(word => FindQuest(content.Quests, word))];
+        if (players < 1) throw new UsageException("--players needs 1 or more.");
+
+        var sparring = new Sparring(content.Monsters, Console.Error.WriteLine);
+        var trial = new AdviceTrial(content.Quests, sparring, AdviceTrial.PartiesOf(players, firstSeed, new Referee(sparring)));
+        string[] faults = [.. (quests.Length > 0 ? quests : trial.Judged).SelectMany(trial.FaultsOf)];
+        foreach (string fault in faults) output.WriteLine(fault);
+        output.WriteLine(faults.Length == 0 ? "All of it is true." : $"{faults.Length} to mend.");
+        return faults.Length == 0 ? 0 : 1;
+    }
+
+    static Quest FindQuest(QuestTables tables, string id) =>
+        (int.TryParse(id, out int number) ? tables.Quests.Find(number) : null) ?? throw new UsageException($"There is no quest '{id}'.");
+}
