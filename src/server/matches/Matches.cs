@@ -140,12 +140,12 @@ sealed class Matches(League league)
         return near;
     }
 
-    /// <summary>The first rival is a little weaker than the player. Each rated win raises the aim, and each defeat lowers it.</summary>
+    /// <summary>The first rival is clearly weaker than the player, who must not lose their first match to chance. Each rated win raises the aim, and each defeat lowers it.</summary>
     IEnumerable<IPerson> NearestInStrength(IEnumerable<IPerson> people)
     {
         int own = Terms.AttackTypes.Max(type => league.AdmittedTeam(Player.AsPerson, type)?.Strength ?? 0);
         int lead = Record.attacks.Where(match => match is { rateChange: not 0, isCancelled: false }).Sum(match => match.won ? 1 : -1);
-        double wanted = own * Math.Pow(StrongerForEachWin, lead - 1);
+        double wanted = own * Math.Pow(StrongerForEachWin, lead - 2);
         return people
             .DistinctBy(one => one.Id)
             .OrderBy(one => league.DefenceOf(one) is { } defence ? Math.Abs(defence.Strength - wanted) : double.MaxValue);
