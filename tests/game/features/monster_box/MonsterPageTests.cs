@@ -37,6 +37,15 @@ public sealed class MonsterPageTests : IDisposable
         game.Do("tap #CLOSE", "tap Back", "wait for Capacity");
     }
 
+    [Fact]
+    public void An_evolved_monster_stands_in_the_list_although_its_old_name_was_searched_for()
+    {
+        game.Do("give \"Monster:1\"");
+        OpenBox();
+        game.Do("tap Search", "type \"Koeda\"", "wait 1s", "tap Cell", "tap Evolution", "tap Evolve", "tap Yes");
+        game.Do("wait for Next", "tap Next", "wait for Capacity", "wait 1s", "see Cell");
+    }
+
     MonsterBoxStateManager OpenBox()
     {
         game.GoHome();
