@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Quillmoor.Desktop;
 
-/// <summary>Turns Ctrl+C and the system's wish to stop into an orderly end. A second signal ends the process at once.</summary>
+/// <summary>
+/// Turns Ctrl+C, a closed terminal and the system's wish to stop into an orderly end. A second Ctrl+C ends the process at once.
+/// </summary>
 sealed class StopSignals : IDisposable
 {
     readonly PosixSignalRegistration[] registrations;
@@ -11,12 +13,16 @@ sealed class StopSignals : IDisposable
     /// <param name="stop">Called on another thread.</param>
     public StopSignals(Action stop)
     {
-        registrations = [PosixSignalRegistration.Create(PosixSignal.SIGINT, Ask), PosixSignalRegistration.Create(PosixSignal.SIGTERM, Ask)];
+        PosixSignal[] signals = [PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP];
+        registrations = [.. signals.Select(signal => PosixSignalRegistration.Create(signal, Ask))];
 
         void Ask(PosixSignalContext signal)
         {
-            signal.Cancel = !Interlocked.Exchange(ref hasAsked, true);
+            // A closing terminal sends it itself, and has its shell send it again.
+            signal.Cancel = !Interlocked.Exchange(ref hasAsked, true) || signal.Signal == PosixSignal.SIGHUP;
             stop();
+            // Windows ends the process as soon as this returns, unless it has ended by itself.
+            if (OperatingSystem.IsWindows() && signal.Signal != PosixSignal.SIGINT) Thread.CurrentThread.Join();
         }
     }
 

@@ -14,7 +14,7 @@ public static class PlayerLanguage
     public static LanguageType Chosen
     {
         get => Preferences.GetInt(PreferenceKey, (int)OfDevice) == (int)LanguageType.Ja ? LanguageType.Ja : LanguageType.En;
-        set => Preferences.SetInt(PreferenceKey, (int)value);
+        set => Preferences.SaveInt(PreferenceKey, (int)value);
     }
 
     public static LanguageType OfDevice => Stage.Current.Platform.Device.Language == "ja" ? LanguageType.Ja : LanguageType.En;

@@ -12,7 +12,7 @@ public static class VolumeSetting
 
     public static void Set(AudioType group, int step)
     {
-        Preferences.SetInt(Key(group), step);
+        Preferences.SaveInt(Key(group), step);
         Apply(group);
     }
 

@@ -18,7 +18,11 @@ public sealed partial class NewsDialogContext : AwaitedContext
     [PropertyName] public partial Collection<NewsListContentContext> NewsList { get; }
 
     /// <summary>The player has seen the news, so the home doesn't offer them again today.</summary>
-    public static void NoteClosed() => Preferences.SetString(ClosedAtKey, WireTime.Format(Time.UtcNow));
+    public static void NoteClosed()
+    {
+        Preferences.SetString(ClosedAtKey, WireTime.Format(Time.UtcNow));
+        Preferences.Save();
+    }
 
     [EventMethod]
     void SelectClose()

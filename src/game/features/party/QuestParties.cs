@@ -10,7 +10,7 @@ public static class QuestParties
     public static int ChosenNumber
     {
         get => Math.Clamp(Preferences.GetInt(Key, 1), 1, Count);
-        set => Preferences.SetInt(Key, value);
+        set => Preferences.SaveInt(Key, value);
     }
 
     /// <summary>Null until the player has saved a party under this number.</summary>
