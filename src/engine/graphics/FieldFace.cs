@@ -31,7 +31,10 @@ public sealed class FieldFace() : StyledGraphic(StyleKind.Input), IContent, IRea
     public float NaturalWidth => 300;
 
     float LineHeight => Style.Lettering.Size * Style.Lettering.LineHeight;
-    Rect Room => Area.Inside(new Insets(Padding.Left + (Icon is null ? 0 : LineHeight + IconGap), 0, Padding.Right, 0));
+    Rect Room => Area.Inside(new Insets(Padding.Left + (Icon is null ? 0 : LineHeight + IconGap), 0, RoomOfButton ?? Padding.Right, 0));
+
+    /// <summary>One may stand inside, at the right.</summary>
+    float? RoomOfButton => Object.FirstShownChild is { } button ? Area.Right - button.PlacedRect.Left : null;
 
     public float HeightFor(float width) => MathF.Round(LineHeight + Padding.Vertical);
 

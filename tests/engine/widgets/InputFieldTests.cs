@@ -90,6 +90,15 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
+    public void A_long_text_ends_before_the_button_in_the_field()
+    {
+        var clear = name.Object.Box("clear", 400, 0, 100, 80);
+        keyboard.Type(new string('あ', 40));
+        stage.Steps();
+        Assert.InRange(name.CaretX, 300, clear.At.Offset.X);
+    }
+
+    [Fact]
     public void The_candidates_of_an_input_method_stay_beside_the_caret_while_it_blinks()
     {
         keyboard.Type("あいう");
