@@ -18,7 +18,11 @@ static class BatchProcess
         var start = ThisProgram.With(words);
         start.Environment[YoungHeapSetting] = $"{YoungHeapBytes:X}";
         using var process = ThisProgram.Start(start);
+        AppDomain.CurrentDomain.ProcessExit += End;
         process.WaitForExit();
+        AppDomain.CurrentDomain.ProcessExit -= End;
         return process.ExitCode;
+
+        void End(object? sender, EventArgs exit) => process.Kill();
     }
 }
