@@ -13,6 +13,7 @@ public sealed unsafe class GameWindow : IDisposable
     readonly Stage stage;
     readonly string title;
     readonly SDL_Window* window;
+    readonly WindowPixels pixels;
     readonly WindowInput input;
     readonly Speaker speaker;
     readonly Renderer renderer = Stage.Service<Renderer>();
@@ -31,6 +32,8 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8);
+        // SDL takes every window for a full-screen game's, for which some desktops switch off the effects of all others.
+        SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw Failure("find a display");
 
         var size = WindowSize.Recall();
@@ -40,11 +43,16 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetWindowMinimumSize(window, WindowSize.Smallest.Width, WindowSize.Smallest.Height);
         SDL_SetWindowAspectRatio(window, Viewport.Narrowest, Viewport.Widest);
 
+        pixels = new WindowPixels(window);
         input = new WindowInput(window);
         speaker = new Speaker(Stage.Service<Mixer>());
         clipboard.Window = this;
         FitCanvas();
     }
+
+    static string Advice => OperatingSystem.IsLinux()
+        ? " On Linux it needs a running desktop, which DISPLAY or WAYLAND_DISPLAY names, and that one's libraries, such as libXext."
+        : "";
 
     /// <summary>True until the player closes the window, or the game asks to quit.</summary>
     public bool IsOpen => !stage.WantsToQuit;
@@ -124,6 +132,7 @@ public sealed unsafe class GameWindow : IDisposable
         renderer.Detach();
         clipboard.Window = null;
         speaker.Dispose();
+        pixels.Dispose();
         SDL_DestroyWindow(window);
         SDL_Quit();
     }
@@ -161,13 +170,11 @@ public sealed unsafe class GameWindow : IDisposable
 
     void FitCanvas()
     {
-        var surface = SDL_GetWindowSurface(window);
-        if (surface == null) throw Failure("draw into its window");
-        var pixels = new PixelBuffer(surface->pixels, surface->w, surface->h, surface->pitch);
-        input.Viewport = viewport = Viewport.In(surface->w, surface->h);
+        var sheet = pixels.Fit();
+        input.Viewport = viewport = Viewport.In(sheet.Width, sheet.Height);
         Canvas.Current.Resize(viewport.Width, viewport.Height, viewport.Reaching(Insets.Max(UnsafeEdges(), CoveredEdges)));
-        WindowMargins.Paint(pixels, viewport, marginScene);
-        renderer.Attach(viewport.Of(pixels));
+        WindowMargins.Paint(sheet, viewport, marginScene);
+        renderer.Attach(viewport.Of(sheet));
         hasNewSize = false;
         isExposed = true;
     }
@@ -184,21 +191,21 @@ public sealed unsafe class GameWindow : IDisposable
     void Present()
     {
         var changed = renderer.ChangedAreas;
-        if (isExposed) SDL_UpdateWindowSurface(window);
+        if (isExposed) pixels.ShowAll();
         else if (changed.Count > 0)
         {
-            var areas = stackalloc SDL_Rect[changed.Count];
+            Span<SDL_Rect> areas = stackalloc SDL_Rect[changed.Count];
             for (int i = 0; i < changed.Count; i++)
             {
                 var (left, top, width, height) = changed[i];
                 areas[i] = new SDL_Rect { x = viewport.Left + left, y = viewport.Top + top, w = width, h = height };
             }
-            SDL_UpdateWindowSurfaceRects(window, areas, changed.Count);
+            pixels.Show(areas);
         }
         isExposed = false;
     }
 
-    static WindowException Failure(string attempt) => new($"The game could not {attempt}: {SDL_GetError()}");
+    internal static WindowException Failure(string attempt) => new($"The game could not {attempt}: {SDL_GetError()}.{Advice}");
 }
 
 /// <summary>The system would not give the game a window.</summary>

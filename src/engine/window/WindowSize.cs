@@ -9,7 +9,7 @@ readonly record struct WindowSize(int Width, int Height, bool IsMaximized = fals
     const string WidthKey = "WindowWidth", HeightKey = "WindowHeight", MaximizedKey = "WindowIsMaximized";
     const float ShareOfDisplay = 0.9f;
 
-    public static readonly WindowSize Smallest = Upright(480);
+    public static readonly WindowSize Smallest = Upright(400);
 
     public static unsafe WindowSize Recall()
     {
@@ -21,7 +21,7 @@ readonly record struct WindowSize(int Width, int Height, bool IsMaximized = fals
     {
         var size = new WindowSize(Preferences.GetInt(WidthKey), Preferences.GetInt(HeightKey));
         bool fits = size.Width >= Smallest.Width && size.Width <= roomAcross && size.Height >= Smallest.Height && size.Height <= roomDown;
-        if (!fits) size = Upright(Math.Clamp((int)(roomDown * ShareOfDisplay), Smallest.Height, (int)Canvas.ReferenceSize.Y));
+        if (!fits) size = Upright(Math.Max((int)(roomDown * ShareOfDisplay), Smallest.Height));
         return size with { IsMaximized = Preferences.GetBool(MaximizedKey) };
     }
 
