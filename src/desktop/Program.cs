@@ -18,18 +18,21 @@ static class Program
             "play",
             "FILE… [--pictures DIR] [--language L] [--seed N] [--window [--hurry]] [--record FILE.wav] [--log] [--data DIR]"
             + " [--server URL]: plays scripts",
-            PlayCommand.Run),
+            ScratchFolder.For(PlayCommand.Run)),
         new("loudness", "FILE.wav… [--seconds]: how loud a recording or a tune is", LoudnessCommand.Run),
         new("serve", "[--port N] [--data DIR] [--dev]: the local server alone", ServeCommand.Run),
-        new("check", "[NAME…] [--unused]: finds the mistakes in views and content, each with file and line", CheckCommand.Run),
-        new("show", "VIEW [Name=value…] [--language L] [--items N] [--picture FILE]: a picture of one view", ShowCommand.Run),
-        new("battle", BattleCommand.Usage, BattleCommand.Run),
-        new("road", RoadCommand.Usage, RoadCommand.Run),
-        new("advice", AdviceCommand.Usage, AdviceCommand.Run),
-        new("bench", "[NAME…]: the measures, each beside its bound", BenchCommand.Run),
+        new("check", "[NAME…] [--unused]: finds the mistakes in views and content, each with file and line",
+            ScratchFolder.For(CheckCommand.Run)),
+        new("show", "VIEW [Name=value…] [--language L] [--items N] [--picture FILE]: a picture of one view",
+            ScratchFolder.For(ShowCommand.Run)),
+        new("battle", BattleCommand.Usage, ScratchFolder.For(BattleCommand.Run)),
+        new("road", RoadCommand.Usage, ScratchFolder.For(RoadCommand.Run)),
+        new("advice", AdviceCommand.Usage, ScratchFolder.For(AdviceCommand.Run)),
+        new("bench", "[NAME…]: the measures, each beside its bound", ScratchFolder.For(BenchCommand.Run)),
         new(
             "probe",
-            "[--empty | --evening | [--home] the options of run]: one start, telling each stage it reaches; for bench and the build",
+            "[--empty | --evening | [--home | --rest PLACE] the options of run]: one start, telling each stage it reaches; for bench and the"
+            + " build",
             StartMeasure.Probe),
         new("help", "this list", _ => Help()),
     ];
@@ -54,12 +57,20 @@ static class Program
             ErrorOutput.WriteLine($"{mistake.Message} 'help' lists the commands.");
             return 2;
         }
-        catch (Exception trouble) when (trouble is WindowException or TableException or IOException or UnauthorizedAccessException)
+        catch (Exception trouble) when (PlainTrouble(trouble) is { } plain)
         {
-            ErrorOutput.WriteLine(trouble.Message);
+            ErrorOutput.WriteLine(plain.Message);
             return 1;
         }
     }
+
+    /// <summary>What the world does to a command, which needs no trace. Many threads may have met it at once.</summary>
+    static Exception? PlainTrouble(Exception trouble) => trouble switch
+    {
+        WindowException or TableException or IOException or UnauthorizedAccessException => trouble,
+        AggregateException many => many.InnerExceptions.Select(PlainTrouble).FirstOrDefault(plain => plain is not null),
+        _ => null,
+    };
 
     static int Help()
     {

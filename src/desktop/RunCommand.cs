@@ -24,9 +24,9 @@ sealed class RunCommand(CommandLine line)
     readonly Account account = line.Choice("--account", "new", "veteran") == "veteran" ? Account.Veteran : Account.New;
     LocalServer? matchedServer;
 
-    public static int Run(CommandLine line) => Run(line, afterFrame: () => { });
+    public static int Run(CommandLine line) => Run(line, afterFrame: _ => { });
 
-    public static int Run(CommandLine line, Action afterFrame)
+    public static int Run(CommandLine line, Action<GameWindow> afterFrame)
     {
         var command = new RunCommand(line);
         line.End();
@@ -38,7 +38,7 @@ sealed class RunCommand(CommandLine line)
     bool IsTitleGettingReady =>
         page is null && Time.UnscaledElapsed < LongestHurry && SceneLoader.Current is null or TitleScene { IsStarted: false };
 
-    int Run(Action afterFrame)
+    int Run(Action<GameWindow> afterFrame)
     {
         var folders = (home is null ? Folders.OfSystem(Launch.Title) : Folders.Under(home)).Sub(ProfileName());
         try
@@ -57,7 +57,7 @@ sealed class RunCommand(CommandLine line)
         }
     }
 
-    void PlayAndLogFailure(Folders folders, Action afterFrame)
+    void PlayAndLogFailure(Folders folders, Action<GameWindow> afterFrame)
     {
         try
         {
@@ -70,19 +70,22 @@ sealed class RunCommand(CommandLine line)
         }
     }
 
-    void Play(Folders folders, Action afterFrame)
+    void Play(Folders folders, Action<GameWindow> afterFrame)
     {
         var platform = Machine.PlatformFor(folders, language ?? Machine.Language) with { StartLink = link };
         if (otherServer is not null) platform = platform with { Http = Machine.WayToOtherServers() };
+
+        // It outlives all that has to be saved: a terminal that closes says so twice.
+        Stage? playing = null;
+        using var signals = new StopSignals(() => playing?.Quit());
 
         // The server outlives the game, whose last calls it may still be answering.
         var starting = new Task<LocalServer?>(() => otherServer is null ? LocalServer.Start(ServerSettingsFor(platform)) : null);
         try
         {
-            using var stage = new Stage(platform);
+            using var stage = playing = new Stage(platform);
             if (page is null) Boot.ReadFirstPicture();
             using var window = new GameWindow(stage, Launch.Title);
-            using var signals = new StopSignals(stage.Quit);
             if (page is null) Boot.ShowFirstPicture();
             Frame();
             HurryToTitle(window, starting, Frame);
@@ -95,7 +98,7 @@ sealed class RunCommand(CommandLine line)
             void Frame()
             {
                 window.Frame(stage.Step);
-                afterFrame();
+                afterFrame(window);
             }
         }
         finally

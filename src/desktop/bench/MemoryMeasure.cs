@@ -8,13 +8,11 @@ namespace Quillmoor.Desktop;
 /// <summary>What the game holds at the veteran's home, server and libraries included, started as a player starts it.</summary>
 sealed class MemoryMeasure : IMeasure
 {
-    const int FramesBetweenTaps = 15, FramesAtHome = 10 * Time.UsualFrameRate, MostFrames = 90 * Time.UsualFrameRate;
+    const int FramesAtHome = 10 * Time.UsualFrameRate, MostFrames = 90 * Time.UsualFrameRate;
 
     /// <summary>Quests of many lands and enemies, each with pictures of its own. After twice as many the home holds little more.</summary>
     static readonly int[] Evening = [1, 3, 5, 8, 10, 12, 15, 18, 20, 22, 24, 28];
     const int RoadBeyond = 30;
-
-    static readonly string[] WayHome = ["Greeting", "Start", "Splash"];
 
     public string Name => "memory";
 
@@ -23,9 +21,9 @@ sealed class MemoryMeasure : IMeasure
     {
         int lastTap = 0;
         List<long> atHome = [];
-        return RunCommand.Run(line, afterFrame: () =>
+        return RunCommand.Run(line, afterFrame: _ =>
         {
-            if (Time.FrameCount % FramesBetweenTaps == 0 && TapOn()) lastTap = Time.FrameCount;
+            if (Time.FrameCount % ProbeHand.FramesBetweenTaps == 0 && ProbeHand.TapOnHome()) lastTap = Time.FrameCount;
             bool hasRested = Time.FrameCount > lastTap + FramesAtHome && SceneLoader.Current is MainMenuScene;
             if (SceneLoader.Current is MainMenuScene) atHome.Add(Environment.WorkingSet);
             if (hasRested) atHome.ForEach(Console.WriteLine);
@@ -65,15 +63,6 @@ sealed class MemoryMeasure : IMeasure
         {
             data.Delete(recursive: true);
         }
-    }
-
-    static bool TapOn()
-    {
-        var things = WayHome.SelectMany(name => Eyes.Candidates(new Target(TargetKind.Name, name)));
-        if (things.Select(Hand.Reach).FirstOrDefault(point => point is not null) is not { } point) return false;
-        Stage.Service<Pointer>().Press(point);
-        Stage.Service<Pointer>().Release(point);
-        return true;
     }
 
     static IEnumerable<Figure> AtHomeAfter(string what, params string[] probe)

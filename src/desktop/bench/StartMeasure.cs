@@ -19,10 +19,11 @@ sealed class StartMeasure : IMeasure
     {
         if (line.Flag("--empty")) return ShowEmptyWindow();
         if (line.Flag("--evening")) return MemoryMeasure.EveningProbe();
+        if (line.Option("--rest") is { } place) return RestMeasure.Probe(line, place);
         if (line.Flag("--home")) return MemoryMeasure.Probe(line);
 
         bool hasPicture = false;
-        return RunCommand.Run(line, afterFrame: () =>
+        return RunCommand.Run(line, afterFrame: _ =>
         {
             if (!hasPicture) Console.WriteLine(Picture);
             hasPicture = true;

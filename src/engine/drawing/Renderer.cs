@@ -45,6 +45,9 @@ public sealed partial class Renderer : IFrameSystem, IDisposable
     /// <summary>Whether there are pixels to draw into. Pictures can be taken all the same.</summary>
     public bool IsDrawing => bands.Length > 0;
 
+    /// <summary>Whether anybody can see the pixels. Until then nothing is drawn into them.</summary>
+    public bool IsSeen { get; set; } = true;
+
     /// <summary>
     /// Spends memory to spare time: pictures keep their own pixels beside their copies for the screen,
     /// and a sweep leaves all that has shown since the sweep before.
@@ -101,7 +104,7 @@ public sealed partial class Renderer : IFrameSystem, IDisposable
     public void Step()
     {
         changedAreas.Clear();
-        if (IsDrawing) Draw();
+        if (IsDrawing && IsSeen) Draw();
     }
 
     /// <summary>Plays the last recorded frame into its bands once more: the bare drawing, which a step is measured against.</summary>

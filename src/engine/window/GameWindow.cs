@@ -10,6 +10,9 @@ public sealed unsafe class GameWindow : IDisposable
     // After a stall the game goes on where it was instead of leaping ahead.
     const float LongestStep = 0.1f;
 
+    const SDL_WindowFlags Unseen =
+        SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
+
     readonly Stage stage;
     readonly string title;
     readonly SDL_Window* window;
@@ -92,6 +95,7 @@ public sealed unsafe class GameWindow : IDisposable
         float seconds = IsPaced ? pacer.WaitForFrame(FrameRate ?? Time.TargetFrameRate) : 1f / Time.TargetFrameRate;
         ReadEvents();
         if (hasNewSize) FitCanvas();
+        renderer.IsSeen = (SDL_GetWindowFlags(window) & Unseen) == 0;
         step(Math.Min(seconds, LongestStep));
         input.FollowFocus();
         input.FollowMouse();
@@ -106,6 +110,9 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_SetWindowTitle(window, tells ? $"{news} – {title}" : title);
         if (tells) SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
     }
+
+    /// <summary>The game goes on, but nobody sees or draws it.</summary>
+    public void Hide() => SDL_HideWindow(window);
 
     /// <summary>A file that is no picture leaves the system's own icon.</summary>
     public void SetIcon(byte[] png)

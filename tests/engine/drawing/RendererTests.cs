@@ -33,6 +33,22 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
+    public void What_nobody_sees_is_drawn_when_somebody_looks_again()
+    {
+        Paint(screen, Blue);
+        renderer.AttachOwnPixels();
+        stage.Steps();
+        renderer.IsSeen = false;
+        Paint(screen, Red);
+        stage.Steps();
+        Assert.Empty(renderer.ChangedAreas);
+
+        renderer.IsSeen = true;
+        stage.Steps();
+        Assert.Single(renderer.ChangedAreas);
+    }
+
+    [Fact]
     public void What_is_lifted_lies_on_what_comes_later_and_outside_its_clip_until_it_is_put_down()
     {
         var shelf = Box(screen, "20 20", "0 0");
@@ -83,7 +99,8 @@ public sealed class RendererTests : IDisposable
 
         Action[] changes =
         [
-            () => speck.X = 29, () => label.Text = "Tap\nthe egg", () => button.IsPressed = true, () => gauge.Value = 0.2f, () => veil.SiblingIndex = 0,
+            () => speck.X = 29,
+            () => label.Text = "Tap\nthe egg", () => button.IsPressed = true, () => gauge.Value = 0.2f, () => veil.SiblingIndex = 0,
             () => card.Turn = 20, () => card.Clips = true, () => card.Alpha = 0.5f, () => label.Enabled = false,
             () => button.Object.SetActive(false), () => button.IsDisabled = true, () => button.Object.SetActive(true), card.Destroy,
         ];

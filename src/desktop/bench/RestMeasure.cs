@@ -1,0 +1,136 @@
+using System.Diagnostics;
+using System.Globalization;
+using Quillmoor.Engine;
+using Quillmoor.Screens;
+using Quillmoor.Shell;
+
+namespace Quillmoor.Desktop;
+
+/// <summary>
+/// What the game takes from a laptop's battery while nobody touches it, beside the barest window in the same seconds. Without sound,
+/// which has a thread of its own. Only Linux tells both.
+/// </summary>
+sealed class RestMeasure : IMeasure
+{
+    const string Resting = "resting";
+    const int FramesToSettle = 15 * Time.UsualFrameRate;
+    static readonly TimeSpan Measured = TimeSpan.FromSeconds(10), LongestProbe = TimeSpan.FromMinutes(10);
+
+    /// <summary>Where it rests, with the bounds of processor time and wake-ups against the bare window.</summary>
+    static readonly (string Place, double? Processor, double? Wakes)[] Places =
+    [
+        ("title", null, null),
+        // Half of what it took when this was first measured.
+        ("home", 11.5, null),
+        ("list", 2.5, 1.5),
+        ("hidden", 2, 2),
+    ];
+
+    public string Name => "rest";
+
+    /// <summary>The measured process: it goes to that place, says so, and stays until it is ended.</summary>
+    public static int Probe(CommandLine line, string place)
+    {
+        if (place == "bare")
+        {
+            Console.WriteLine(Resting);
+            BareWindow.Run(Launch.Title, LongestProbe);
+            return 0;
+        }
+
+        int arrival = 0;
+        bool isResting = false;
+        return RunCommand.Run(line, afterFrame: window =>
+        {
+            if (Time.UnscaledElapsed > LongestProbe.TotalSeconds) Stage.Current.Quit();
+            if (isResting) return;
+            if (Time.FrameCount % ProbeHand.FramesBetweenTaps == 0 && !IsAt(place)) arrival = Time.FrameCount;
+            if (Time.FrameCount < arrival + FramesToSettle) return;
+            if (place == "hidden") window.Hide();
+            Console.WriteLine(Resting);
+            isResting = true;
+        });
+    }
+
+    public IEnumerable<Figure> Take()
+    {
+        if (!OperatingSystem.IsLinux()) yield break;
+        var data = Directory.CreateTempSubdirectory("quillmoor-");
+        using var bare = Rest("bare");
+        try
+        {
+            foreach (var (place, processor, wakes) in Places)
+            {
+                using var game = Rest(place, "--account", "veteran", "--data", data.FullName);
+                var (bareBefore, gameBefore) = (Usage.Of(bare), Usage.Of(game));
+                game.WaitForExit(Measured);
+                var (floor, cost) = (Usage.Between(bareBefore, Usage.Of(bare)), Usage.Between(gameBefore, Usage.Of(game)));
+                game.Kill();
+                game.WaitForExit();
+                yield return new Figure($"{place}: processor", 100 * cost.Seconds / Measured.TotalSeconds, "%");
+                yield return new Figure("  against the bare window", cost.Seconds / floor.Seconds, AtMost: processor);
+                yield return new Figure("  wake-ups", cost.Wakes / Measured.TotalSeconds, "a second");
+                yield return new Figure("  against the bare window", cost.Wakes / floor.Wakes, AtMost: wakes);
+            }
+        }
+        finally
+        {
+            bare.Kill();
+            bare.WaitForExit();
+            data.Delete(recursive: true);
+        }
+    }
+
+    /// <summary>Whether it is there, with nothing left to tap away. Otherwise it goes on.</summary>
+    static bool IsAt(string place)
+    {
+        if (place == "title") return SceneLoader.Current is TitleScene { IsStarted: true };
+        if (place == "list" && SceneLoader.Current is MonsterBoxScene) return true;
+        bool isHome = !ProbeHand.TapOnHome() && SceneLoader.Current is MainMenuScene;
+        if (isHome && place == "list") ProbeHand.Tap("MonsterBox");
+        return isHome && place != "list";
+    }
+
+    static Process Rest(string place, params string[] options)
+    {
+        var start = ThisProgram.With(["probe", "--rest", place, .. options]);
+        start.RedirectStandardOutput = true;
+        start.Environment["SDL_AUDIO_DRIVER"] = "none";
+        var process = ThisProgram.Start(start);
+        return process.StandardOutput.ReadLine() == Resting
+            ? process
+            : throw new WindowException($"The game did not come to rest at the {place}.");
+    }
+
+    /// <summary>What a thread has taken since its start.</summary>
+    readonly record struct Usage(double Seconds, double Wakes)
+    {
+        const string Sleeps = "voluntary_ctxt_switches:";
+
+        /// <summary>By thread, as some end while others are measured.</summary>
+        public static Dictionary<string, Usage> Of(Process process)
+        {
+            Dictionary<string, Usage> threads = [];
+            foreach (string thread in Directory.GetDirectories($"/proc/{process.Id}/task"))
+            {
+                try
+                {
+                    string nanoseconds = File.ReadAllText(Path.Combine(thread, "schedstat")).Split(' ')[0];
+                    string sleeps = File.ReadLines(Path.Combine(thread, "status")).First(line => line.StartsWith(Sleeps, StringComparison.Ordinal));
+                    threads[thread] = new Usage(Number(nanoseconds) / 1e9, Number(sleeps[Sleeps.Length..]));
+                }
+                catch (IOException)
+                {
+                    // It has just ended.
+                }
+            }
+            return threads;
+        }
+
+        public static Usage Between(Dictionary<string, Usage> before, Dictionary<string, Usage> after) => new(
+            after.Sum(thread => thread.Value.Seconds - before.GetValueOrDefault(thread.Key).Seconds),
+            after.Sum(thread => thread.Value.Wakes - before.GetValueOrDefault(thread.Key).Wakes));
+
+        static double Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);
+    }
+}
