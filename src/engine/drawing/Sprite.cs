@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Quillmoor.Engine;
@@ -13,6 +14,9 @@ public sealed class Sprite
 {
     /// <summary>The game's art is drawn at twice the size of a unit.</summary>
     public const float ArtPixelsPerUnit = 2;
+
+    // Keeps none of them alive.
+    static readonly ConditionalWeakTable<Sprite, object?> Sparing = [];
 
     SKImage? decoded;
     bool? isStencil;
@@ -77,8 +81,19 @@ public sealed class Sprite
     public static Sprite? TryDecodeSparingly(ReadOnlyMemory<byte> file, string name)
     {
         var sprite = TryDecode(file.Span, name);
-        sprite?.source = file;
+        if (sprite is null) return null;
+        sprite.source = file;
+        Sparing.Add(sprite, null);
         return sprite;
+    }
+
+    /// <summary>
+    /// Frees the pixels of all such pictures. For a game that nobody sees, where none is ever scaled for the screen.
+    /// Any that is needed after all is decoded again.
+    /// </summary>
+    public static void SpareAll()
+    {
+        foreach (var (sprite, _) in Sparing) sprite.SparePixels();
     }
 
     /// <summary>Makes a picture pixel by pixel, from x and y.</summary>

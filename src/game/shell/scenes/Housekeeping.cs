@@ -6,21 +6,31 @@ namespace Quillmoor.Shell;
 /// </summary>
 sealed class Housekeeping : IFrameSystem
 {
+    // Collecting garbage takes longer than many a screen of a game that is played without a window.
+    const int UnseenCoversBetweenCollections = 10;
+
     readonly Renderer renderer = Renderer.Current;
     bool wasCovered;
+    int unseenCovers;
 
     public Phase Phase => Phase.Draw;
 
     public void Step()
     {
         bool isCovered = Hub.FadeController.IsOpaque;
-        if (wasCovered && !isCovered && renderer.IsDrawing) TidyUp();
+        if (wasCovered && !isCovered) TidyUp();
         wasCovered = isCovered;
     }
 
     void TidyUp()
     {
         renderer.Sweep();
+        if (!renderer.IsDrawing || !renderer.IsSeen)
+        {
+            Sprite.SpareAll();
+            if (++unseenCovers % UnseenCoversBetweenCollections != 0) return;
+        }
+
         // The collector doesn't see pixels, and would let those that were never drawn lie for many minutes.
         if (Hub.SceneLoader.LoadingScene == SceneType.MainMenu) Compact();
         else GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
