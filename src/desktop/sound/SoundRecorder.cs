@@ -52,9 +52,9 @@ sealed class SoundRecorder(string path) : IDisposable
     void Keep(ReadOnlySpan<Vector2> heard)
     {
         Loudness.Add(heard);
-        var samples = new short[2 * heard.Length];
-        foreach (var (index, sample) in MemoryMarshal.Cast<Vector2, float>(heard).ToArray().Index())
-            samples[index] = (short)MathF.Round(sample * short.MaxValue);
+        var sides = MemoryMarshal.Cast<Vector2, float>(heard);
+        var samples = new short[sides.Length];
+        for (int i = 0; i < samples.Length; i++) samples[i] = (short)MathF.Round(sides[i] * short.MaxValue);
         file.Write(MemoryMarshal.AsBytes(samples.AsSpan()));
         frames += heard.Length;
     }
