@@ -30,6 +30,21 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
+    public void A_wallets_key_that_the_disk_refuses_is_saved_at_the_next_try()
+    {
+        string key = game.Server.Player.MakeWalletWith(118);
+        OpenProfile();
+        string file = Path.Combine(Stage.Current.Platform.Folders.Data, Preferences.FileName);
+        File.Delete(file);
+        Directory.CreateDirectory(file);
+        game.Do("tap Wallets", "tap AddWallet", "tap Key", $"type \"{key}\"", "tap Add", "wait for #WALLET_NOT_SAVED");
+
+        Directory.Delete(file);
+        game.Do("tap #YES", "wait for 2nd Wallet", "restart");
+        Assert.Contains(key, SavedKeys);
+    }
+
+    [Fact]
     public void A_key_is_forgotten_however_its_page_is_closed()
     {
         var page = new ProfilePrivateKeyContext();
