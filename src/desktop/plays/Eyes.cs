@@ -63,7 +63,7 @@ static partial class Eyes
 
     static string PatternOf(Target target)
     {
-        if (target.Kind == TargetKind.Words) return Literal(target.Value);
+        if (target.Kind == TargetKind.Words) return $"({string.Join('|', target.Value.Split('|').Select(Literal))})";
         if (!TextStringManager.Instance.Has(target.Value)) throw new PlayFailure($"There is no text with the key {target.Value}.");
         return string.Join(".*", Placeholder.Split(Texts.Get(target.Value)).Select(Literal));
 

@@ -39,7 +39,7 @@ public sealed class GachaSceneTests : IDisposable
     public void A_second_yes_while_the_first_is_under_way_pays_nothing()
     {
         SystemManager.Instance.GoTo(SceneType.Gacha);
-        game.Do("tap 2nd Detail", "delay /gacha/execute by 2s", "tap DrawOne", "wait for Yes");
+        game.Do("tap Detail beside \"Feather Festival Draw\"", "delay /gacha/execute by 2s", "tap DrawOne", "wait for Yes");
         var question = SystemManager.Instance.OverContentParent.Children[^1].Get<ContextBehaviour>()?.BindContext;
 
         question?.Invoke("SelectDraw");
