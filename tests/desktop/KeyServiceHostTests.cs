@@ -25,6 +25,8 @@ public class KeyServiceHostTests
         game.Restart();
         Assert.StartsWith("nimbrel.enc.v1:", Preferences.GetString(Session));
         Assert.Equal("secret", new EncryptedPreferencesStorage().Get(Session));
+        // Whoever has a copy of the data folder must not have the session.
+        Assert.Empty(Directory.GetFiles(Stage.Current.Platform.Folders.Data, "*.seed", SearchOption.AllDirectories));
 
         bool StepsUntilWritten()
         {
