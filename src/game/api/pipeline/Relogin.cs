@@ -17,10 +17,11 @@ sealed class Relogin : Singleton<Relogin>
 
     public IEnumerator Run(UserLoginApi login)
     {
+        // Asked after the wait, in which the player may have deleted the account's data.
+        yield return MyTurn();
         var account = SaveData.Instance.UserData;
         if (account.PrivateKeys.Length == 0) yield break;
 
-        yield return MyTurn();
         isRunning = true;
         try
         {
