@@ -6,6 +6,15 @@ sealed class ProfileStateWalletList(ProfileStateManager owner) : ProfileState(ow
     protected override void OnEnter(object? argument)
     {
         AnalyticsEvents.OpenWalletSetting();
+        Run(Open());
+    }
+
+    IEnumerator Open()
+    {
+        // Everybody has a main wallet. Where there is none, the server has refused to say so far.
+        if (Owner.UserWalletAddresses is [])
+            using (new ConnectingScope()) yield return Owner.FetchWallets();
+
         var page = new ProfileWalletListContext
         {
             SelectAddWallet = () => Owner.ChangeState(ProfileStateType.AddWallet),

@@ -7,7 +7,7 @@ public sealed partial class FriendLeadMonsterContext : Context
     [EventMethod("SelectChange")] public Action? OnSelectChangeEvent;
     [EventMethod("SelectClear")] public Action? OnSelectClearEvent;
 
-    /// <param name="leader">Null for a player who has none.</param>
+    /// <param name="leader">Null for a player who has none, or of whom nothing is known.</param>
     public FriendLeadMonsterContext(UserMonsterModel? leader)
     {
         if (leader is null) return;
@@ -17,4 +17,7 @@ public sealed partial class FriendLeadMonsterContext : Context
     }
 
     [PropertyName] public partial MonsterSheetContext? Leader { get; set; }
+
+    /// <summary>Not before the server has said so: after a refused call nobody knows.</summary>
+    [PropertyName] public partial bool IsEmpty { get; set; }
 }

@@ -12,6 +12,7 @@ sealed class FriendStateLeader(FriendStateManager owner) : FriendState(owner)
         yield return look.SendConnecting();
 
         var page = Show(new FriendLeadMonsterContext(look.Succeeded ? look.Answer.userMonster.ToMonster() : null));
+        page.IsEmpty = look.Succeeded && page.Leader is null;
         page.OnSelectBackEvent = Owner.Leave;
         page.OnSelectChangeEvent = () => ChangeAfterPause(FriendStateType.LeaderSelect, page.Leader?.UserMonsterId);
         page.OnSelectClearEvent = () => Run(ClearLeaderMonsterProcess(page));
@@ -23,6 +24,10 @@ sealed class FriendStateLeader(FriendStateManager owner) : FriendState(owner)
         yield return question;
         if (!question.IsYes) yield break;
 
-        yield return new FriendSetLeaderMonsterApi { Request = { userMonsterId = 0 } }.SendConnecting(_ => page.Leader = null);
+        yield return new FriendSetLeaderMonsterApi { Request = { userMonsterId = 0 } }.SendConnecting(_ =>
+        {
+            page.Leader = null;
+            page.IsEmpty = true;
+        });
     }
 }
