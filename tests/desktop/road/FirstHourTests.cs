@@ -7,10 +7,8 @@ namespace Quillmoor.Tests;
 [Trait("Pace", "Slow")]
 public class FirstHourTests(ITestOutputHelper output)
 {
-    const int Players = 8;
-
-    // The hour takes everybody into the fourth dungeon, and the usual player to within three quests of its end.
-    const int QuestsOfThreeDungeons = 15, QuestsOfFourDungeons = 23;
+    // So many that their average says something about the tables, and hardly anything about the dice.
+    const int Players = 24;
 
     static readonly TimeSpan Hour = TimeSpan.FromHours(1);
     static readonly GameContent Content = GameContent.Load(Path.Combine(AppContext.BaseDirectory, "content"), DateTimeOffset.UnixEpoch);
@@ -29,17 +27,17 @@ public class FirstHourTests(ITestOutputHelper output)
         {
             Assert.All(hour.Outings.Where(outing => outing.Quest.row.dungeonId == 1), outing => Assert.True(outing.IsWin));
             Assert.All(hour.Outings, outing => Assert.Equal(0, outing.Day));
-            Assert.InRange(hour.Cleared, QuestsOfThreeDungeons + 2, QuestsOfFourDungeons + 2);
-            Assert.InRange(hour.Outings.Count(outing => !outing.IsWin), 0, hour.Outings.Count / 3);
-            Assert.InRange(hour.LongestStandstill.TotalMinutes, 0, 15);
         });
-        Assert.InRange(hours.Average(hour => hour.Cleared), QuestsOfFourDungeons - 3, QuestsOfFourDungeons);
-        Assert.InRange(hours.Sum(hour => hour.Outings.Count(outing => !outing.IsWin)), Players, int.MaxValue);
+
+        // Into the fourth dungeon, but not through it.
+        Assert.InRange(hours.Average(hour => hour.Cleared), QuestsUpTo(dungeonId: 3) + 2, QuestsUpTo(dungeonId: 4));
+        Assert.InRange(hours.Average(Defeats), 0.3, 3);
+        Assert.InRange(hours.Average(hour => hour.LongestStandstill.TotalMinutes), 0, 12);
     }
 
     [Fact]
-    public void Raising_takes_a_player_further_than_battles_alone() =>
-        Assert.InRange(FirstHours(PlayStyle.Idle).Max(hour => hour.Cleared), 5, FirstHours(PlayStyle.Sensible).Min(hour => hour.Cleared));
+    public void Raising_takes_a_player_further_than_battles_alone() => Assert.InRange(
+        FirstHours(PlayStyle.Idle).Average(hour => hour.Cleared), 5, FirstHours(PlayStyle.Sensible).Average(hour => hour.Cleared) - 3);
 
     [Theory]
     [InlineData(0, null)]
@@ -51,7 +49,7 @@ public class FirstHourTests(ITestOutputHelper output)
     [InlineData(60, "little")]
     public void A_newcomers_first_matches_go_both_ways(int minutesPlayed, string? arenaEvent)
     {
-        int wins = Enumerable.Range(1, Players).Sum(seed =>
+        int wins = ParallelEnumerable.Range(1, Players).Sum(seed =>
         {
             using var player = new SimulatedPlayer(PlayStyle.Sensible, seed, referee, AppContext.BaseDirectory);
             player.Walk(until: TimeSpan.FromMinutes(minutesPlayed), patience: 3);
@@ -67,7 +65,7 @@ public class FirstHourTests(ITestOutputHelper output)
     [InlineData("idle")]
     public void A_newcomers_first_match_is_mostly_won(string style)
     {
-        int wins = Enumerable.Range(1, Players * 3).Count(seed =>
+        int wins = ParallelEnumerable.Range(1, Players * 3).Count(seed =>
         {
             using var player = new SimulatedPlayer(PlayStyle.All.Single(known => known.Name == style), seed, referee, AppContext.BaseDirectory);
             player.Walk(until: TimeSpan.FromMinutes(15), patience: 3);
@@ -96,13 +94,19 @@ public class FirstHourTests(ITestOutputHelper output)
         RoadCommand.Run(new CommandLine(["idle", "--players", "2", "--patience", "1"]), printed);
 
         Assert.StartsWith("idle: 0 of 2 reach the end", printed.ToString());
-        Assert.Matches(@"\n +5 +2 +\d+ +\d+ ", printed.ToString());
+        int firstBoss = Content.Quests.MainRoad.First(Content.Quests.EndsItsDungeon).row.id;
+        Assert.Matches($@"\n +{firstBoss} +2 +\d+ +\d+ ", printed.ToString());
         Assert.DoesNotMatch(@"\n +70 ", printed.ToString());
     }
 
+    static int QuestsUpTo(int dungeonId) => Content.Quests.MainRoad.Count(quest => quest.row.dungeonId <= dungeonId);
+
+    static int Defeats(Journey hour) => hour.Outings.Count(outing => !outing.IsWin);
+
     Journey[] FirstHours(PlayStyle style)
     {
-        Journey[] hours = [.. Enumerable.Range(1, Players).Select(seed => Journey.Of(style, seed, referee, until: Hour, patience: 3))];
+        Journey[] hours =
+            [.. ParallelEnumerable.Range(1, Players).AsOrdered().Select(seed => Journey.Of(style, seed, referee, until: Hour, patience: 3))];
         foreach (var hour in hours)
             output.WriteLine(string.Join(' ', hour.Outings.Select(outing => $"{outing.Quest.row.id}{(outing.IsWin ? "" : " lost")},")));
         return hours;

@@ -1,0 +1,41 @@
+using Quillmoor.Desktop;
+using Quillmoor.Server;
+
+namespace Quillmoor.Tests;
+
+[Trait("Pace", "Slow")]
+public class AdviceTests
+{
+    const int Players = 8;
+
+    readonly GameContent content = GameContent.Load(Path.Combine(AppContext.BaseDirectory, "content"), DateTimeOffset.UnixEpoch);
+
+    /// <summary>With so few players, luck alone may wrong a quest in thirty.</summary>
+    [Fact]
+    public void Quests_advise_the_right_power_and_element()
+    {
+        var trial = NewTrial();
+        Quest[] quests = [.. trial.Judged];
+        string[] faults = [.. quests.SelectMany(trial.FaultsOf)];
+        Assert.True(faults.Length <= quests.Length / 30, string.Join('\n', faults));
+    }
+
+    [Fact]
+    public void Wrong_advice_is_found()
+    {
+        var quest = content.Quests.Quests[20];
+        quest.row.tips = quest.row.tips.Replace("水属性", "草属性");
+        quest.row.recommendedBp /= 2;
+        var trial = NewTrial();
+        Assert.Contains("at the recommended", trial.FaultsOf(quest).First());
+
+        quest.row.recommendedBp *= 2;
+        Assert.Contains("the tip names Grass", trial.FaultsOf(quest).Last());
+    }
+
+    AdviceTrial NewTrial()
+    {
+        var sparring = new Sparring(content.Monsters, problem => Assert.Fail(problem));
+        return new AdviceTrial(content.Quests, sparring, AdviceTrial.PartiesOf(Players, firstSeed: 1, new Referee(sparring)));
+    }
+}
