@@ -21,6 +21,9 @@ public sealed partial class StatsContext : Context
     /// <summary>What the chart's rim stands for: it widens as the monster grows.</summary>
     [PropertyName] public partial int Rim { get; set; }
 
+    /// <summary>The stats have just outgrown the chart: it draws back to show more, which must not look like a loss.</summary>
+    [PropertyName] public partial bool IsWidening { get; set; }
+
     public int MaxStatusValue => (own + bond).Highest;
 
     /// <summary>The value at the chart's rim: the next hundred above the highest stat.</summary>
@@ -67,7 +70,9 @@ public sealed partial class StatsContext : Context
         var (before, beforeBP) = (own, BP);
         return Tween.Float(owner, 0, 1, seconds, share =>
         {
+            int rim = Rim;
             Fill(StatSet.Between(before, after, share), (int)(beforeBP + share * (afterBP - beforeBP)), bond);
+            IsWidening |= Rim > rim;
             ShowGainsSince(before);
         });
     }
