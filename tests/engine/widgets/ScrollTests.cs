@@ -120,9 +120,14 @@ public sealed class ScrollTests : IDisposable
     [InlineData(2000, 1600)]
     public void Something_is_scrolled_into_view_by_the_shortest_way(float top, float position)
     {
+        var cell = content.Box("cell", 0, top, 400, 100);
         scroll.Position = new Vector2(0, 1000);
-        scroll.ScrollIntoView(content.Box("cell", 0, top, 400, 100));
+        scroll.ScrollIntoView(cell);
+        Assert.Equal(position, scroll.Position.Y);
 
+        scroll.Position = new Vector2(0, 1000);
+        scroll.GlideIntoView(cell);
+        stage.Steps(30);
         Assert.Equal(position, scroll.Position.Y);
     }
 
