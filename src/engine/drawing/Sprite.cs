@@ -18,7 +18,6 @@ public sealed class Sprite
     // Keeps none of them alive.
     static readonly ConditionalWeakTable<Sprite, object?> Sparing = [];
 
-    SKImage? decoded;
     bool? isStencil;
 
     // The file of a picture that may go without its pixels.
@@ -29,11 +28,13 @@ public sealed class Sprite
 
     internal Sprite(SKImage pixels, string name, float pixelsPerUnit)
     {
-        decoded = pixels;
         PixelSize = new Vector2(pixels.Width, pixels.Height);
+        Decoded = pixels;
         Name = name;
         PixelsPerUnit = pixelsPerUnit;
     }
+
+    ~Sprite() => Decoded = null;
 
     public string Name { get; }
     public float PixelsPerUnit { get; }
@@ -46,14 +47,14 @@ public sealed class Sprite
     public bool IsStencil => isStencil ??= HasOneColor();
 
     /// <summary>False while it gets by with its copies for the screen; see <see cref="TryDecodeSparingly"/>.</summary>
-    public bool HasPixels => decoded is not null;
+    public bool HasPixels => Decoded is not null;
 
-    internal SKImage Pixels => decoded ??= DecodeAgain();
+    internal SKImage Pixels => Decoded ??= DecodeAgain();
 
     /// <summary>Whether it has its pixels because they were needed again after <see cref="SparePixels"/>.</summary>
     internal bool WasDecodedAgain { get; private set; }
 
-    internal long HeldBytes => source.Length + (decoded?.Info.BytesSize64 ?? 0);
+    internal long HeldBytes => source.Length + (Decoded?.Info.BytesSize64 ?? 0);
 
     /// <summary>Reads a PNG, JPEG or WebP file's bytes.</summary>
     /// <exception cref="InvalidDataException">They are no picture.</exception>
@@ -165,11 +166,24 @@ public sealed class Sprite
     /// <summary>Says that the screen draws from a copy now.</summary>
     internal void SparePixels()
     {
-        if (source.IsEmpty || decoded is null) return;
+        if (source.IsEmpty || Decoded is null) return;
         isStencil ??= HasOneColor();
-        decoded.Dispose();
-        decoded = null;
+        Decoded.Dispose();
+        Decoded = null;
         WasDecodedAgain = false;
+    }
+
+    // The collector sees a few bytes where megabytes hang on: unless it is told, it lets them lie for many minutes.
+    SKImage? Decoded
+    {
+        get;
+        set
+        {
+            long bytes = (long)PixelSize.X * (long)PixelSize.Y * sizeof(uint);
+            if (field is not null) GC.RemoveMemoryPressure(bytes);
+            if (value is not null) GC.AddMemoryPressure(bytes);
+            field = value;
+        }
     }
 
     SKImage DecodeAgain()
