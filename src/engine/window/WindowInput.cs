@@ -12,6 +12,7 @@ sealed unsafe class WindowInput(SDL_Window* window)
     readonly Keyboard keyboard = Stage.Service<Keyboard>();
     readonly WindowCursor cursor = new();
     InputField? typingInto;
+    (Rect Field, float Caret) toldOfTyping;
     bool isMouseInside;
     long changesAtLastLook;
 
@@ -70,13 +71,18 @@ sealed unsafe class WindowInput(SDL_Window* window)
             SDL_StopTextInput(window); // also drops what was being composed for the previous field
             typingInto = keyboard.Focus;
             if (typingInto != null) SDL_StartTextInput(window);
+            toldOfTyping = default;
         }
         if (typingInto == null) return;
 
         float scale = PointsPerUnit;
         var field = typingInto.Object.CanvasRect.Transformed(Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(CornerInPoints));
+        // The input method is another program: telling it anything wakes it up.
+        float caret = typingInto.CaretX * scale;
+        if (toldOfTyping == (field, caret)) return;
+        toldOfTyping = (field, caret);
         var area = new SDL_Rect { x = (int)field.X, y = (int)field.Y, w = (int)field.Width, h = (int)field.Height };
-        SDL_SetTextInputArea(window, &area, (int)(typingInto.CaretX * scale));
+        SDL_SetTextInputArea(window, &area, (int)caret);
     }
 
     Vector2 OnCanvas(float x, float y) => (new Vector2(x, y) - CornerInPoints) / PointsPerUnit;
