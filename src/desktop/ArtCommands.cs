@@ -15,7 +15,9 @@ static class ArtCommands
         var watch = Stopwatch.StartNew();
         return InStudio(studio =>
         {
-            var report = studio.Pack(Path.Combine(AppContext.BaseDirectory, "packed"), Environment.GetEnvironmentVariable(CacheVariable));
+            string folder = Path.Combine(AppContext.BaseDirectory, "packed");
+            var report = studio.Pack(folder, Environment.GetEnvironmentVariable(CacheVariable));
+            ProgramIcon.Write(Path.Combine(folder, "icon.ico"), File.ReadAllBytes(Path.Combine(folder, "builtin", "title", "icon.png")));
             double seconds = watch.Elapsed.TotalSeconds;
             Console.WriteLine($"Packed {report.Files} files in {seconds:F1} s: {report.Written} new, {report.Removed} gone.");
         });

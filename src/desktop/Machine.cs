@@ -17,6 +17,20 @@ static class Machine
     public static void FixCulture() =>
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
 
+    /// <summary>Windows gives a program with a window no console, not even the one that it was called in.</summary>
+    public static void UseConsoleOfCaller()
+    {
+        const int OutputHandle = -11, Caller = -1;
+        // A pipe or a file is there already.
+        if (OperatingSystem.IsWindows() && GetStdHandle(OutputHandle) == 0) AttachConsole(Caller);
+    }
+
+    [DllImport("kernel32")]
+    static extern nint GetStdHandle(int handle);
+
+    [DllImport("kernel32")]
+    static extern bool AttachConsole(int process);
+
     public static Platform PlatformFor(Folders folders, string language) => new()
     {
         Clock = TimeProvider.System,

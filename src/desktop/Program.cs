@@ -40,6 +40,7 @@ static class Program
     static int Main(string[] arguments)
     {
         Machine.FixCulture();
+        Machine.UseConsoleOfCaller();
         try
         {
             string[] words = arguments switch
