@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Quillmoor.Engine;
@@ -15,9 +14,7 @@ public sealed class Sprite
     /// <summary>The game's art is drawn at twice the size of a unit.</summary>
     public const float ArtPixelsPerUnit = 2;
 
-    // Keeps none of them alive.
-    static readonly ConditionalWeakTable<Sprite, object?> Sparing = [];
-
+    PixelWeight? weight;
     bool? isStencil;
 
     // The file of a picture that may go without its pixels.
@@ -33,8 +30,6 @@ public sealed class Sprite
         Name = name;
         PixelsPerUnit = pixelsPerUnit;
     }
-
-    ~Sprite() => Decoded = null;
 
     public string Name { get; }
     public float PixelsPerUnit { get; }
@@ -84,17 +79,8 @@ public sealed class Sprite
         var sprite = TryDecode(file.Span, name);
         if (sprite is null) return null;
         sprite.source = file;
-        Sparing.Add(sprite, null);
+        SparingPictures.Add(sprite);
         return sprite;
-    }
-
-    /// <summary>
-    /// Frees the pixels of all such pictures. For a game that nobody sees, where none is ever scaled for the screen.
-    /// Any that is needed after all is decoded again.
-    /// </summary>
-    public static void SpareAll()
-    {
-        foreach (var (sprite, _) in Sparing) sprite.SparePixels();
     }
 
     /// <summary>Makes a picture pixel by pixel, from x and y.</summary>
@@ -173,16 +159,14 @@ public sealed class Sprite
         WasDecodedAgain = false;
     }
 
-    // The collector sees a few bytes where megabytes hang on: unless it is told, it lets them lie for many minutes.
     SKImage? Decoded
     {
         get;
         set
         {
-            long bytes = (long)PixelSize.X * (long)PixelSize.Y * sizeof(uint);
-            if (field is not null) GC.RemoveMemoryPressure(bytes);
-            if (value is not null) GC.AddMemoryPressure(bytes);
             field = value;
+            weight?.Dispose();
+            weight = value is null ? null : new PixelWeight((long)PixelSize.X * (long)PixelSize.Y * sizeof(uint));
         }
     }
 

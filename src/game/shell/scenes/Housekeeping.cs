@@ -27,7 +27,7 @@ sealed class Housekeeping : IFrameSystem
         renderer.Sweep();
         if (!renderer.IsDrawing || !renderer.IsSeen)
         {
-            Sprite.SpareAll();
+            SparingPictures.FreePixels();
             if (++unseenCovers % UnseenCoversBetweenCollections != 0) return;
         }
 

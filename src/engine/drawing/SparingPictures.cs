@@ -1,0 +1,36 @@
+namespace Quillmoor.Engine;
+
+/// <summary>The pictures that may go without their pixels, as they can be decoded again. Keeps none of them alive.</summary>
+public static class SparingPictures
+{
+    const int FewestToSift = 256;
+
+    static readonly Lock Gate = new();
+    static readonly List<WeakReference<Sprite>> Known = [];
+    static int countToSift = FewestToSift;
+
+    /// <summary>
+    /// Frees the pixels of all. For a game that nobody sees, which would scale none of them for the screen and so keep them for good.
+    /// </summary>
+    public static void FreePixels()
+    {
+        lock (Gate)
+        {
+            foreach (var each in Known)
+                if (each.TryGetTarget(out var sprite)) sprite.SparePixels();
+        }
+    }
+
+    internal static void Add(Sprite sprite)
+    {
+        lock (Gate)
+        {
+            if (Known.Count >= countToSift)
+            {
+                Known.RemoveAll(static each => !each.TryGetTarget(out _));
+                countToSift = 2 * Known.Count + FewestToSift;
+            }
+            Known.Add(new(sprite));
+        }
+    }
+}
