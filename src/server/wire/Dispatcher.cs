@@ -5,9 +5,12 @@ sealed class Dispatcher(World world, Dictionary<(string Method, string Path), En
 {
     const int ServerFailure = 500;
 
+    // To seal a long answer keeps a core busy. A crowd that asks for one takes turns, and short answers go out in between.
+    readonly SemaphoreSlim turns = new(Math.Max(1, Environment.ProcessorCount / 2));
+
     public bool Answers(string method, string path) => endpoints.ContainsKey((method, path));
 
-    public ApiResponse Answer(Call call)
+    public async Task<ApiResponse> Answer(Call call)
     {
         try
         {
@@ -16,7 +19,7 @@ sealed class Dispatcher(World world, Dictionary<(string Method, string Path), En
             var answer = world.Visit(visit =>
                 endpoint.NeedsLogin ? new WrittenAnswer(AnswerPlayer(visit, call, endpoint, request)) : endpoint.Answer(visit, request));
             var envelope = Envelope((int)StatusCode.Success);
-            envelope.content = answer.SealFor(call);
+            envelope.content = answer.IsLong ? await SealInTurn(answer, call) : answer.SealFor(call);
             return envelope;
         }
         catch (Refusal refusal)
@@ -43,6 +46,19 @@ sealed class Dispatcher(World world, Dictionary<(string Method, string Path), En
         envelope.code = code;
         envelope.message = message;
         return envelope;
+    }
+
+    async Task<string> SealInTurn(WrittenAnswer answer, Call call)
+    {
+        await turns.WaitAsync();
+        try
+        {
+            return answer.SealFor(call);
+        }
+        finally
+        {
+            turns.Release();
+        }
     }
 
     ApiResponse Envelope(int status) => new() { status = status, masterDataLatestId = world.MasterData.LatestVersion };

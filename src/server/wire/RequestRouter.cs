@@ -29,13 +29,13 @@ sealed class RequestRouter(Dispatcher dispatcher, FileStore store, Faults faults
                 await Send(http, Reply.Json(dispatcher.Error(error.Type, error.Code, error.Message).ToUtf8()));
                 break;
             case Fault.Cut:
-                await SendHalf(http, Answer(call, http.Request));
+                await SendHalf(http, await Answer(call, http.Request));
                 break;
             case Fault.Slow slow:
                 await Task.Delay(slow.Delay, clock, http.RequestAborted);
                 goto default;
             default:
-                await Send(http, Answer(call, http.Request));
+                await Send(http, await Answer(call, http.Request));
                 break;
         }
     }
@@ -44,8 +44,8 @@ sealed class RequestRouter(Dispatcher dispatcher, FileStore store, Faults faults
     static bool ComesFromAWebPage(HttpRequest request) =>
         request.Headers.Origin.Count > 0 || request.Host.Host is not ("127.0.0.1" or "localhost");
 
-    Reply? Answer(Call call, HttpRequest request) =>
-        FileStore.Serves(call.Path) ? store.Find(call.Path, request.Query) : Reply.Json(dispatcher.Answer(call).ToUtf8());
+    async Task<Reply?> Answer(Call call, HttpRequest request) =>
+        FileStore.Serves(call.Path) ? store.Find(call.Path, request.Query) : Reply.Json((await dispatcher.Answer(call)).ToUtf8());
 
     static async Task Send(HttpContext http, Reply? reply)
     {

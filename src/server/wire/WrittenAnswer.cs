@@ -9,5 +9,7 @@ sealed class WrittenAnswer(string json)
 
     public string Json => json;
 
+    public bool IsLong => json.Length > 100_000;
+
     public string SealFor(Call call) => ResponseContent.SealZipped(zipped.Value, call.ContentKey);
 }
