@@ -36,6 +36,14 @@ static class QuestShortcut
         return game.GoToBattle(SceneType.Ingame, () => (SceneLoader.Current as IngameScene)?.Manager);
     }
 
+    /// <summary>The same for the quest that opens the next dungeon, with everything before it cleared.</summary>
+    public static void StartLastQuestOf(this TestGame game, int dungeonId)
+    {
+        int questId = game.Server.Content.Quests.QuestsOf(dungeonId).Last().row.id;
+        game.Server.Player.ClearRoadBefore(questId);
+        game.StartQuest(questId);
+    }
+
     /// <summary>Enters a battle's scene, and gives its manager as soon as that stands.</summary>
     public static T GoToBattle<T>(this TestGame game, SceneType scene, Func<T?> managerOnScreen) where T : class
     {

@@ -110,6 +110,7 @@ static class Verbs
         ("clear the road before quest NUMBER", (game, line) => game.Server.Player.ClearRoadBefore(line.Number())),
         ("start quest NUMBER", (game, line) => game.StartQuest(line.Number())),
         ("start quest NUMBER with party NUMBER", (game, line) => game.StartQuest(line.Number(0), line.Number(1))),
+        ("start the last quest of dungeon NUMBER", (game, line) => game.StartLastQuestOf(line.Number())),
         ("start a match", (game, _) => game.StartMatch()),
         ("start a free match", (game, _) => game.StartMatch(PvPBattleType.FREE)),
         ("search until TEXT is found", (game, line) => game.SearchUntilFound(line.Word())),
