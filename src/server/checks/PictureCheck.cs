@@ -21,7 +21,11 @@ sealed class PictureCheck(Findings findings, IReadOnlySet<string> pictures)
         Sprites(Content.Gachas.Gachas, gacha => ["gacha/" + gacha.row.bannerAssetName]);
         Sprites(Content.Gachas.Tickets, ticket => ["tickets/" + ticket.row.iconAssetName]);
         Sprites(Content.Gachas.TicketItems, row => ["tickets/" + row.iconAssetName]);
-        Sprites(Content.Home.LoginBonuses, bonus => Languages.Select(language => "loginbonus/" + bonus.row.bannerAssetName + language));
+        Sprites(Content.Home.LoginBonuses, bonus => 
+            from name in new[] { bonus.row.bannerAssetName, bonus.row.comebackAssetName }
+            where name != ""
+            from language in Languages
+            select "loginbonus/" + name + language);
         findings.Each(Content.Matches.Seasons, (plan, check) =>
         {
             string[] banners = [plan.row.bannerAssetName, plan.row.bannerRookieAssetName, plan.row.bannerMissionAssetName];
