@@ -24,6 +24,24 @@ public class ContentCheckTests
     }
 
     [Fact]
+    public void What_nothing_uses_is_named()
+    {
+        using var sandbox = new Sandbox();
+        using var folder = new TemporaryFolder();
+        folder.CopyTablesWith("Season.csv", "#nameJP,#nameEN,startAt,endAt,", "nameJP,#nameEN,startAt,endAt,#");
+        var unused = new UnusedContent(new ViewCheck());
+
+        // The last key is put together by the code, from a beginning and a member of an enumeration.
+        Assert.StartsWith(
+            "texts.csv(3): nothing shows NO_SUCH_WORDS.",
+            Assert.Single(unused.TextsIn("key,ja,en\nOK,はい,OK\nNO_SUCH_WORDS,や,Hi\nPASSIVE_EFFECT_ATTACK_UP,上,Up")));
+        Assert.Collection(
+            unused.ColumnsIn(Path.Combine(folder.Path, "content", "tables")),
+            column => Assert.StartsWith("Season.csv(1): nothing reads 'nameJP'", column),
+            column => Assert.StartsWith("Season.csv(1): no row fills 'freeBattleStartAt'", column));
+    }
+
+    [Fact]
     public void A_component_that_repeats_an_attribute_is_refused() => Assert.StartsWith(
         "Shop(2): in place of UIItemBinder, write src=",
         Assert.Single(LongComponentCheck.MistakesIn("Shop", ["<Image><MonsterFace/>", "<UIItemBinder/></Image>"])));

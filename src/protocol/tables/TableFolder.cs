@@ -12,6 +12,9 @@ public sealed class InlineAttribute : Attribute;
 /// <exception cref="FormatException">The cell means no date.</exception>
 public delegate void DateReader(string cell, Action<string> write);
 
+/// <summary>Something that a table's rows can say, and whether any does.</summary>
+public sealed record TableField(string File, FieldInfo Field, bool IsFilled, bool HasRows);
+
 /// <summary>
 /// Reads NAME.csv into rows. The first line names public fields of the row; a column whose name begins with # is a note.
 /// A missing column or an empty cell leaves the field as a new row has it; a text is never left null.
@@ -28,8 +31,13 @@ public sealed class TableFolder(string folder, DateReader? readDate = null)
         public bool IsDate => Field.FieldType == typeof(string) && Field.Name.EndsWith("At", StringComparison.Ordinal);
     }
 
+    readonly List<TableField> fields = [];
+
     /// <summary>For sheets that are kept by hand, with columns of their keeper's own. Otherwise such a column is a mistake.</summary>
     public bool IgnoresUnknownColumns { get; init; }
+
+    /// <summary>What the rows could say, of all tables that have been read.</summary>
+    public IReadOnlyList<TableField> Fields => fields;
 
     public Table<TRow> Read<TRow>(string name) where TRow : class, new()
     {
@@ -42,8 +50,12 @@ public sealed class TableFolder(string folder, DateReader? readDate = null)
         var known = ColumnsOf(typeof(TRow));
         var columns = header.Cells.Select(title => FindColumn(title, known, file, header)).ToArray();
         var texts = known.Where(column => column.Field.FieldType == typeof(string)).ToArray();
+        fields.AddRange(known.Select(column => new TableField(file, column.Field, IsFilled(column), HasRows: records.Count > 0)));
         var rows = records.ConvertAll(record => ReadRow<TRow>(record, columns, texts, file));
         return new Table<TRow>(file, rows, records.ConvertAll(record => record.Line));
+
+        bool IsFilled(Column column) =>
+            Array.IndexOf(columns, column) is >= 0 and var index && records.Exists(record => record.Cells[index] != "");
     }
 
     static Column[] ColumnsOf(Type row, FieldInfo? within = null) =>

@@ -50,7 +50,8 @@ public class ViewCheckTests : ViewTest
     [InlineData("""<Button text="{#CLOSE}" size="300 84" tap="Back"/>""", "Escape should press")]
     [InlineData("""<Button text="{#OK}" size="300 84" tap="Back"/>""", "Enter should press")]
     [InlineData("""<Box window="dialog" size="400 400"><Button text="{#YES}" size="300 84" tap="Back"/></Box>""", "only button")]
-    [InlineData("""<Box window="dialog"><For of="Is !Is !Is"><Button shown="{[of]Locked}" size="99 99" tap="Back"/></For></Box>""", "only button")]
+    [InlineData("""<Box window="dialog"><For of="Is !Is !Is"><Button shown="{[of]Locked}" size="99 99" tap="Back"/></For></Box>""",
+        "only button")]
     [InlineData("""<Box""", "The '<' character")]
     public void A_mistake_is_found_at_its_line(string content, string expected)
     {

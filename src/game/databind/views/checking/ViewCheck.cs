@@ -32,6 +32,15 @@ public sealed class ViewCheck
         return [.. Theme.Current.Problems, .. told.Select(mistake => mistake.ToString())];
     }
 
+    /// <summary>The game's sources, for a program that stands among them.</summary>
+    public static string? SourceFolder => ViewLibrary.SourceFolder;
+
+    /// <summary>The texts and pictures that views name. A folder, with its slash, stands for whatever a value picks there.</summary>
+    public IEnumerable<string> NamedContent =>
+        from view in views
+        from reference in view.Compilation.References
+        select reference.IsPicture ? reference.Name : ViewTexts.Tag(reference.Name);
+
     /// <summary>The values, lists and events that no view uses, one line for each view model that has any.</summary>
     public IEnumerable<string> Unused()
     {

@@ -1,4 +1,4 @@
-namespace Quillmoor.Server.Tests;
+namespace Quillmoor.Tests;
 
 /// <summary>The game's tables in a folder of their own, for a test to change.</summary>
 static class ContentCopy

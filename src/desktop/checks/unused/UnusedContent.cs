@@ -1,0 +1,89 @@
+using System.Text.RegularExpressions;
+using Quillmoor.Core;
+using Quillmoor.DataBind;
+using Quillmoor.Protocol;
+using Quillmoor.Server;
+
+namespace Quillmoor.Desktop;
+
+/// <summary>Finds what has been made and never comes up in the game: texts, pictures, sounds, kinds of effect, columns of tables.</summary>
+sealed partial class UnusedContent(ViewCheck views)
+{
+    static readonly string Content = Path.Combine(AppContext.BaseDirectory, "content");
+    static readonly string Tables = Path.Combine(Content, "tables");
+
+    readonly ProgramCode code = new();
+
+    NamedThings Named => field ??= new(views, code, Content);
+
+    [GeneratedRegex(@"\b(SEType|BGMType)\.\w+|\b(sound|type)=""[^""]+""")]
+    private static partial Regex SoundName { get; }
+
+    public IReadOnlyList<string> Find()
+    {
+        try
+        {
+            return
+            [
+                .. TextsIn(File.ReadAllText(Path.Combine(Content, TextTableFile.SourceName))),
+                .. Pictures("builtin"), .. Pictures("store/" + PictureFolders.BundlePrefix), .. Sounds(),
+                .. ColumnsIn(Tables), .. Effects(),
+            ];
+        }
+        catch (TableException)
+        {
+            // The check of the tables tells of it.
+            return [];
+        }
+    }
+
+    public IEnumerable<string> TextsIn(string source) =>
+        from row in TextTableFile.ReadSource(source)
+        where !Named.Has(row.Cells[0])
+        select $"{TextTableFile.SourceName}({row.Line}): nothing shows {row.Cells[0]}. Use it, or drop its line.";
+
+    public IEnumerable<string> ColumnsIn(string folder)
+    {
+        var calendar = new Calendar(new TableFolder(folder).Read<CalendarEvent>("Calendar"), TimeProvider.System.GetUtcNow().UtcDateTime);
+        var tables = new TableFolder(folder, calendar.ReadDate);
+        _ = new GameContent(tables, calendar);
+        return from column in tables.Fields
+               where column.HasRows && column.Field.Name != "id"
+               let name = $"{column.Field.DeclaringType?.Name}.{column.Field.Name}"
+               let isRead = code.FieldsRead.Contains(name)
+               where column.IsFilled ? !isRead : isRead && !code.FieldsWritten.Contains(name)
+               select column.IsFilled
+                   ? $"{column.File}(1): nothing reads '{column.Field.Name}'. If it is a note, begin its name with #."
+                   : $"{column.File}(1): no row fills '{column.Field.Name}', so what the game does with it is never seen.";
+    }
+
+    IEnumerable<string> Pictures(string folder)
+    {
+        string root = Path.Combine(AppContext.BaseDirectory, "packed", folder);
+        return from file in Directory.GetFiles(root, "*", SearchOption.AllDirectories).Order()
+               let name = Path.ChangeExtension(Path.GetRelativePath(root, file), null).Replace('\\', '/')
+               where !name.StartsWith("sounds/", StringComparison.Ordinal) && !Named.Has(name)
+               select $"Nothing shows the picture '{name}'. Use it, or drop its recipe.";
+    }
+
+    /// <summary>Their names are no texts in the compiled code, so this looks at the sources, where they are.</summary>
+    static IEnumerable<string> Sounds()
+    {
+        if (ViewCheck.SourceFolder is not { } sources) return [];
+        var files = Directory.GetFiles(sources, "*", SearchOption.AllDirectories)
+            .Concat(Directory.GetFiles(Path.Combine(Content, "recipes", "timelines")));
+        string played = string.Join(' ', files.SelectMany(file => SoundName.Matches(File.ReadAllText(file))).Select(match => match.Value));
+        return from type in new[] { typeof(SEType), typeof(BGMType) }
+               from name in type.GetEnumNames()
+               where !Regex.IsMatch(played, $@"\b{name}\b")
+               select $"Nothing plays {type.Name}.{name}. Use it, or drop its recipe.";
+    }
+
+    static IEnumerable<string> Effects()
+    {
+        var kinds = new TableFolder(Tables).Read<EffectModel>("Effect").Select(row => (EffectType)row.type).ToHashSet();
+        return from kind in Enum.GetValues<EffectType>()
+               where !kinds.Contains(kind)
+               select $"Effect.csv(1): no row is an EffectType.{kind}, so no player ever meets one.";
+    }
+}
