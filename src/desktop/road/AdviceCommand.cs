@@ -12,7 +12,7 @@ static class AdviceCommand
 
     public static int Run(CommandLine line, TextWriter output)
     {
-        int players = line.Number("--players") ?? 12;
+        int players = line.Number("--players") ?? 24;
         int firstSeed = line.Number("--seed") ?? 1;
         var content = GameContent.Load(Path.Combine(AppContext.BaseDirectory, "content"), DateTimeOffset.UnixEpoch);
         Quest[] quests = [.. line.Rest().Select(word => FindQuest(content.Quests, word))];

@@ -8,7 +8,7 @@ namespace Quillmoor.Desktop;
 /// <param name="parties">Those of one player after another, each in the order of their battles.</param>
 sealed partial class AdviceTrial(QuestTables tables, Sparring sparring, Team[][] parties)
 {
-    const int Battles = 10;
+    const int Battles = 5;
 
     /// <summary>So much less than the best element still counts as the best: luck alone makes as large a difference.</summary>
     const double Tolerance = 0.07;
@@ -71,9 +71,11 @@ sealed partial class AdviceTrial(QuestTables tables, Sparring sparring, Team[][]
     double Odds(Quest quest, int power, ElementType? element = null)
     {
         var course = Course.Of(tables, quest);
-        return Array.ConvertAll(parties, ofOne => At(power, ofOne.MinBy(party => Math.Abs(party.Power - power))!)).AsParallel()
-            .Average(party => Enumerable.Range(0, Battles)
-                .Average(seed => sparring.Fight(Referee.SideOf(party), course, seed, element).IsWin ? 1 : 0));
+        return ParallelEnumerable.Range(0, parties.Length * Battles).Average(seed =>
+        {
+            var nearest = parties[seed / Battles].MinBy(party => Math.Abs(party.Power - power))!;
+            return sparring.Fight(Referee.SideOf(At(power, nearest)), course, seed, element).IsWin ? 1 : 0;
+        });
     }
 
     /// <summary>The same party, grown or shrunk by the little that it differs.</summary>

@@ -6,11 +6,11 @@ namespace Quillmoor.Tests;
 [Trait("Pace", "Slow")]
 public class AdviceTests
 {
-    const int Players = 8;
+    const int Players = 24;
 
     readonly GameContent content = GameContent.Load(Path.Combine(AppContext.BaseDirectory, "content"), DateTimeOffset.UnixEpoch);
 
-    /// <summary>With so few players, luck alone may wrong a quest in thirty.</summary>
+    /// <summary>Other players would have other parties, which may put a quest in thirty beyond the bounds.</summary>
     [Fact]
     public void Quests_advise_the_right_power_and_element()
     {
