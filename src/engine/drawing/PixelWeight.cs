@@ -1,24 +1,29 @@
 namespace Quillmoor.Engine;
 
 /// <summary>
-/// Tells the collector of a picture's pixels. Where megabytes hang on an object it sees a few bytes, and would let them lie for many
-/// minutes. A picture that is forgotten takes its weight along.
+/// Counts a picture's pixels, which the collector doesn't see: where megabytes hang on an object, it finds a few bytes. A picture that is
+/// forgotten takes its weight along when it is collected.
 /// </summary>
-sealed class PixelWeight : IDisposable
+public sealed class PixelWeight : IDisposable
 {
+    static long held;
+
     readonly long bytes;
 
-    public PixelWeight(long bytes)
+    internal PixelWeight(long bytes)
     {
         this.bytes = bytes;
-        GC.AddMemoryPressure(bytes);
+        Interlocked.Add(ref held, bytes);
     }
 
-    ~PixelWeight() => GC.RemoveMemoryPressure(bytes);
+    ~PixelWeight() => Interlocked.Add(ref held, -bytes);
+
+    /// <summary>What all decoded pictures hold, and those that are forgotten but not collected yet.</summary>
+    public static long Held => Interlocked.Read(ref held);
 
     public void Dispose()
     {
-        GC.RemoveMemoryPressure(bytes);
+        Interlocked.Add(ref held, -bytes);
         GC.SuppressFinalize(this);
     }
 }

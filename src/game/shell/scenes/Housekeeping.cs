@@ -9,9 +9,13 @@ sealed class Housekeeping : IFrameSystem
     // Collecting garbage takes longer than many a screen of a game that is played without a window.
     const int UnseenCoversBetweenCollections = 10;
 
+    // Whoever leafs through a long book never meets a fade.
+    const long PixelsWorthCollecting = 96 << 20;
+
     readonly Renderer renderer = Renderer.Current;
     bool wasCovered;
     int unseenCovers;
+    long pixelsKept;
 
     public Phase Phase => Phase.Draw;
 
@@ -20,6 +24,11 @@ sealed class Housekeeping : IFrameSystem
         bool isCovered = Hub.FadeController.IsOpaque;
         if (wasCovered && !isCovered) TidyUp();
         wasCovered = isCovered;
+
+        pixelsKept = Math.Min(pixelsKept, PixelWeight.Held);
+        if (PixelWeight.Held - pixelsKept < PixelsWorthCollecting) return;
+        pixelsKept = PixelWeight.Held;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
     void TidyUp()
