@@ -21,7 +21,7 @@ sealed class PictureCheck(Findings findings, IReadOnlySet<string> pictures)
         Sprites(Content.Gachas.Gachas, gacha => ["gacha/" + gacha.row.bannerAssetName]);
         Sprites(Content.Gachas.Tickets, ticket => ["tickets/" + ticket.row.iconAssetName]);
         Sprites(Content.Gachas.TicketItems, row => ["tickets/" + row.iconAssetName]);
-        Sprites(Content.Home.LoginBonuses, bonus => 
+        Sprites(Content.Home.LoginBonuses, bonus =>
             from name in new[] { bonus.row.bannerAssetName, bonus.row.comebackAssetName }
             where name != ""
             from language in Languages

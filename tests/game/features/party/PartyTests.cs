@@ -130,7 +130,10 @@ public sealed class PartyTests : BoxTest
         Quest.UpdateSelectedQuestNeedEnergy(10);
         Quest.DungeonBonusTime = new()
         {
-            needEnergy = 2, eventPeriodsIds = "9", startAt = "2029-12-30 00:00:00", endAt = "2030-01-05 00:00:00",
+            needEnergy = 2,
+            eventPeriodsIds = "9",
+            startAt = "2029-12-30 00:00:00",
+            endAt = "2030-01-05 00:00:00",
         };
         var page = new QuestPartySelectContext();
         page.ShowQuest(new() { needEnergy = 10 });
