@@ -50,8 +50,8 @@ public sealed class TableFolder(string folder, DateReader? readDate = null)
         var known = ColumnsOf(typeof(TRow));
         var columns = header.Cells.Select(title => FindColumn(title, known, file, header)).ToArray();
         var texts = known.Where(column => column.Field.FieldType == typeof(string)).ToArray();
-        fields.AddRange(known.Select(column => new TableField(file, column.Field, IsFilled(column), HasRows: records.Count > 0)));
         var rows = records.ConvertAll(record => ReadRow<TRow>(record, columns, texts, file));
+        fields.AddRange(known.Select(column => new TableField(file, column.Field, IsFilled(column), HasRows: records.Count > 0)));
         return new Table<TRow>(file, rows, records.ConvertAll(record => record.Line));
 
         bool IsFilled(Column column) =>
