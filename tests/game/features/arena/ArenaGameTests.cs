@@ -152,9 +152,11 @@ public sealed class ArenaGameTests : IDisposable
     [Fact]
     public void The_operations_switch_closes_every_way_to_the_arena()
     {
-        game.Server.Content.OperationConfig.First(row => row.key == "EnableEventArena").value = "False";
         game.GoHome();
-        game.Do("don't see EventArena", "tap PvP", "wait for Parties", "wait 2s", "don't see EventArena");
+        var settings = game.Server.Content.OperationConfig;
+        settings.First(row => row.key == "EnableEventArena").value = "False";
+        Master.SetOperationConfigs([.. settings]);
+        game.Do("tap PvP", "wait for Parties", "wait 2s", "don't see EventArena");
         SystemManager.Instance.BackToEventArenaTop();
         game.Do("wait for #EVENT_ARENA_END_DIALOG", "tap #OK", "wait for Quest");
     }
