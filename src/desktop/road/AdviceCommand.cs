@@ -14,7 +14,7 @@ static class AdviceCommand
     {
         int players = line.Number("--players") ?? 24;
         int firstSeed = line.Number("--seed") ?? 1;
-        var content = GameContent.Load(Path.Combine(AppContext.BaseDirectory, "content"), DateTimeOffset.UnixEpoch);
+        var content = GameContent.Load(ContentSource.Folder, DateTimeOffset.UnixEpoch);
         Quest[] quests = [.. line.Rest().Select(word => FindQuest(content.Quests, word))];
         if (players < 1) throw new UsageException("--players needs 1 or more.");
 

@@ -8,7 +8,7 @@ public class AdviceTests
 {
     const int Players = 24;
 
-    readonly GameContent content = GameContent.Load(Path.Combine(AppContext.BaseDirectory, "content"), DateTimeOffset.UnixEpoch);
+    readonly GameContent content = GameContent.Load(ContentSource.Folder, DateTimeOffset.UnixEpoch);
 
     /// <summary>Other players would have other parties, which may put a quest in thirty beyond the bounds.</summary>
     [Fact]
