@@ -68,8 +68,8 @@ sealed class MemoryMeasure : IMeasure
     static IEnumerable<Figure> AtHomeAfter(string what, params string[] probe)
     {
         double[] frames = Megabytes(probe);
-        yield return new Figure($"resident at home after {what}", frames[^1], "MB", AtMost: 250);
-        yield return new Figure("  the most in any frame there", frames.Max(), "MB", AtMost: 250);
+        yield return new Figure($"resident at home after {what}", frames[^1], "MB", AtMost: 220);
+        yield return new Figure("  the most in any frame there", frames.Max(), "MB", AtMost: 220);
     }
 
     static double[] Megabytes(string[] probe)

@@ -50,10 +50,10 @@ sealed class StartMeasure : IMeasure
             yield return new Figure("start to the title picture", picture, "s", AtMost: 1);
             yield return new Figure("  against the empty window", picture / empty, AtMost: 1.5);
             yield return new Figure("start until the start button stands behind the note", button, "s");
-            yield return new Figure("  against the empty window", button / empty, AtMost: 5);
+            yield return new Figure("  against the empty window", button / empty, AtMost: 4);
             yield return new Figure("very first start, with no files yet, to the title picture", firstPicture, "s", AtMost: 1);
             yield return new Figure("very first start to the start button", firstButton, "s");
-            yield return new Figure("  against the empty window", firstButton / empty, AtMost: 5);
+            yield return new Figure("  against the empty window", firstButton / empty, AtMost: 4);
         }
         finally
         {

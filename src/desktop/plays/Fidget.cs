@@ -12,6 +12,7 @@ namespace Quillmoor.Desktop;
 /// <param name="door">The name of one of the home's buttons, to keep to what lies behind it.</param>
 sealed class Fidget(TestGame game, bool onBadLine, string? door = null)
 {
+    const int MostLettersNoted = 400;
     static readonly int[] Pauses = [0, 0, 1, 2, 4, 8, 15, 30];
 
     static readonly Fault[] Faults =
@@ -61,7 +62,10 @@ sealed class Fidget(TestGame game, bool onBadLine, string? door = null)
         where thing.IsActive && thing.Get<IPressHandler>() is not null
         let point = thing.CanvasRect.Center
         where Stage.Service<Pointer>().TargetAt(point) == thing
-        select ($"{thing} {thing.Get<IReadable>()?.PlainText}", point);
+        select ($"{thing} {Beginning(thing.Get<IReadable>()?.PlainText ?? "")}", point);
+
+    /// <summary>What has been typed into a field may be a book by now, and each tap on it notes the words again.</summary>
+    static string Beginning(string words) => words[..Math.Min(words.Length, MostLettersNoted)];
 
     void Touch(Vector2 point)
     {
