@@ -17,22 +17,28 @@ public abstract partial class GrowContext
     static bool IsCommon(MonsterMaterialContext cell) =>
         cell.Rarity <= HighestCommonRarity && !PreciousLimitOverIds.Contains(cell.Monster.limitOverId);
 
-    void ShowBulkChoice(BulkChoice choice)
+    void ShowBulkChoice(BulkChoice bulk)
     {
-        IsSelectedAllElement = choice == BulkChoice.AllElement;
-        IsSelectedSameElement = choice == BulkChoice.SameElement;
-        IsSelectedSameLv1 = choice == BulkChoice.SameLv1;
-        IsSelectedSameAll = choice == BulkChoice.SameAll;
+        IsSelectedAllElement = bulk == BulkChoice.AllElement;
+        IsSelectedSameElement = bulk == BulkChoice.SameElement;
+        IsSelectedSameLv1 = bulk == BulkChoice.SameLv1;
+        IsSelectedSameAll = bulk == BulkChoice.SameAll;
     }
 
-    /// <summary>Clears the page, and unless the choice was on, takes from it one by one until there is enough.</summary>
-    void Toggle(BulkChoice choice, bool wasOn, Func<MonsterMaterialContext, bool> takes, Func<bool> isEnough)
+    /// <summary>Clears the page, and unless the bulk choice was on, takes from it one by one until there is enough.</summary>
+    void Toggle(BulkChoice bulk, bool wasOn, Func<MonsterMaterialContext, bool> takes, Func<bool> isEnough)
     {
         Deselect(List.Cells);
         if (wasOn) return;
 
-        foreach (var cell in List.Cells.TakeWhile(_ => !isEnough()).Where(cell => !cell.IsInvalid && takes(cell))) Select(cell);
-        ShowBulkChoice(choice);
+        foreach (var cell in List.Cells)
+        {
+            // Asked anew each time, as whoever is taken may fill the target or lift its cap.
+            if (isEnough()) break;
+            if (!cell.IsInvalid && takes(cell)) Select(cell);
+        }
+
+        ShowBulkChoice(bulk);
         if (List.Cells.Any(cell => cell.IsSelected)) Hop();
     }
 
@@ -52,7 +58,7 @@ public abstract partial class GrowContext
     [EventMethod("SelectCancelAll")]
     void OnSelectCancelAll()
     {
-        selectedDatas.Clear();
+        choice.Clear();
         UpdateForecast();
     }
 }

@@ -7,8 +7,8 @@ namespace Quillmoor.Screens;
 public sealed record MaterialTab([TextKey] string TextKey, SortMenu Sorting, IListSource<OwnedFacts> Source, bool IsOfKin);
 
 /// <summary>
-/// The page on which the player chooses what a monster or a star is to be fed. It keeps the choice across pages and tabs, and knows
-/// who can still be of use; a subclass says who grows, and shows what the choice would make of them.
+/// The page on which the player chooses what a monster or a star is to be fed. It knows who can still be of use; a subclass says who
+/// grows, and shows what the choice would make of them.
 /// </summary>
 public abstract partial class GrowContext : PortraitContext
 {
@@ -18,9 +18,8 @@ public abstract partial class GrowContext : PortraitContext
     /// <summary>The player has locked or unlocked a material.</summary>
     public Action? LockChanged;
 
-    readonly List<OwnedFacts> selectedDatas = [];
     readonly OwnedFacts target;
-    readonly HashSet<int> kin;
+    readonly MaterialChoice choice;
     readonly MaterialTab[] tabs;
 
     /// <param name="host">Runs the list's routines.</param>
@@ -30,7 +29,7 @@ public abstract partial class GrowContext : PortraitContext
     protected GrowContext(Component host, OwnedFacts target, MaterialTab first, MaterialTab second)
     {
         this.target = target;
-        kin = [.. Master.GetMonsterGroup(target.Species.id)];
+        choice = new(target);
         tabs = [first, second];
         FirstTabText = Texts.Get(first.TextKey);
         SecondTabText = Texts.Get(second.TextKey);
@@ -71,7 +70,7 @@ public abstract partial class GrowContext : PortraitContext
     [PropertyName] public partial bool IsShortOfGold { get; set; }
 
     /// <summary>In the order of choosing.</summary>
-    public IReadOnlyList<OwnedFacts> Selection => selectedDatas;
+    public IReadOnlyList<OwnedFacts> Selection => choice.Materials;
 
     /// <summary>As it is now, not as it might become. One without a skill level counts as at its highest.</summary>
     protected virtual bool IsSkillLevelMax => true;
@@ -98,11 +97,9 @@ public abstract partial class GrowContext : PortraitContext
         base.Open();
     }
 
-    public bool IsSelected(ulong userMonsterId) => selectedDatas.Exists(material => material.Owned.id == userMonsterId);
+    public ulong[] GetSelectedUserMonsterIds() => [.. Selection.Select(material => material.Owned.id)];
 
-    public ulong[] GetSelectedUserMonsterIds() => [.. selectedDatas.Select(material => material.Owned.id)];
-
-    public int[] GetSelectedMonsterIds() => [.. selectedDatas.Select(material => material.Species.id)];
+    public int[] GetSelectedMonsterIds() => [.. Selection.Select(material => material.Species.id)];
 
     /// <summary>Fills <see cref="Level"/>, <see cref="Stats"/> and <see cref="LimitOver"/> with what the meal would bring.</summary>
     protected abstract void UpdateAfterData(Meal meal);
@@ -127,7 +124,7 @@ public abstract partial class GrowContext : PortraitContext
         {
             marks.Mark(cell);
             cell.IsTarget = cell.UserMonsterId == target.Owned.id;
-            cell.IsSameMonsterId = kin.Contains(cell.MonsterId);
+            cell.IsSameMonsterId = choice.IsKin(cell.MonsterId);
             cell.IsExpUp = cell.Monster.elementType == target.Species.elementType;
         }
 
@@ -138,7 +135,7 @@ public abstract partial class GrowContext : PortraitContext
     {
         foreach (var cell in List.Cells)
         {
-            cell.IsSelected = IsSelected(cell.UserMonsterId);
+            cell.IsSelected = choice.Contains(cell.UserMonsterId);
             cell.IsAvailable = cell.IsSelected || !cell.IsBlocked && (cell.IsSameMonsterId || !Level.IsLevelMax);
         }
 
@@ -148,16 +145,8 @@ public abstract partial class GrowContext : PortraitContext
 
     void UpdateForecast()
     {
-        var materials = selectedDatas.Select(material => new FeedingMaterial(
-            (ElementType)material.Species.elementType,
-            material is StarFacts star ? star.UserStar.totalExp : material.Owned.totalExp,
-            Master.GetMonsterGrowInfo(material.Species.rarity) ?? new(),
-            kin.Contains(material.Species.id),
-            material.Owned.limitOverMonsterCount));
-        var species = target.Species;
-        var meal = Feeding.Sum((ElementType)species.elementType, target.Owned.limitOverMonsterCount, species.LimitOverRule, materials);
-
-        SelectedCounts = selectedDatas.Count;
+        var meal = choice.Meal;
+        SelectedCounts = Selection.Count;
         CanGrow = SelectedCounts > 0;
         GainedExp = meal.Exp;
         UpdateAfterData(meal);
@@ -181,14 +170,13 @@ public abstract partial class GrowContext : PortraitContext
 
     void Select(MonsterMaterialContext cell)
     {
-        selectedDatas.Add(cell.Facts);
+        choice.Add(cell.Facts);
         UpdateForecast();
     }
 
     void Deselect(params IEnumerable<MonsterMaterialContext> cells)
     {
-        HashSet<ulong> ids = [.. cells.Select(cell => cell.UserMonsterId)];
-        selectedDatas.RemoveAll(material => ids.Contains(material.Owned.id));
+        choice.Remove(cells.Select(cell => cell.UserMonsterId));
         UpdateForecast();
     }
 

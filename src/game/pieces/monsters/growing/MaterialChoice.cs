@@ -1,0 +1,42 @@
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Screens;
+
+/// <summary>Who is to be fed to a monster or a star, while the player is still choosing. It outlasts pages and tabs of the list.</summary>
+/// <param name="target">Who is to grow.</param>
+public sealed class MaterialChoice(OwnedFacts target)
+{
+    readonly List<OwnedFacts> materials = [];
+    readonly HashSet<int> kin = [.. Master.GetMonsterGroup(target.Species.id)];
+
+    /// <summary>In the order of choosing.</summary>
+    public IReadOnlyList<OwnedFacts> Materials => materials;
+
+    /// <summary>What they would bring.</summary>
+    public Meal Meal => Feeding.Sum(
+        (ElementType)target.Species.elementType,
+        target.Owned.limitOverMonsterCount,
+        target.Species.LimitOverRule,
+        materials.Select(AsFood));
+
+    public bool IsKin(int monsterId) => kin.Contains(monsterId);
+
+    public bool Contains(ulong userMonsterId) => materials.Exists(material => material.Owned.id == userMonsterId);
+
+    public void Add(OwnedFacts material) => materials.Add(material);
+
+    public void Remove(IEnumerable<ulong> userMonsterIds)
+    {
+        HashSet<ulong> ids = [.. userMonsterIds];
+        materials.RemoveAll(material => ids.Contains(material.Owned.id));
+    }
+
+    public void Clear() => materials.Clear();
+
+    FeedingMaterial AsFood(OwnedFacts material) => new(
+        (ElementType)material.Species.elementType,
+        material is StarFacts star ? star.UserStar.totalExp : material.Owned.totalExp,
+        Master.GetMonsterGrowInfo(material.Species.rarity) ?? new(),
+        IsKin(material.Species.id),
+        material.Owned.limitOverMonsterCount);
+}
