@@ -53,13 +53,8 @@ public static class EventArenaBonusWindows
     static QuestBonusMonsterContext? Heading(int monsterId) =>
         Master.GetMonster(monsterId) is { } species ? new() { AssetName = species.iconAssetName, MonsterName = species.GetName() } : null;
 
-    static QuestBonusMagnificationContext Table([TextKey] string title, float[] percents, Func<float, string> describe) => new(
-        Texts.Get(title),
-        percents.Select((percent, step) => new QuestBonusMagnificationContentContext
-        {
-            Count = percents.Length == 1 ? Texts.Get(PartyTexts.Always) : Texts.Format(PartyTexts.LimitOverCount, step),
-            Magnification = describe(percent),
-        }));
+    static QuestBonusMagnificationContext Table([TextKey] string title, float[] percents, Func<float, string> describe) =>
+        new(Texts.Get(title), [.. percents.Select((percent, step) => (step, describe(percent)))]);
 
     static float[] Numbers(string list) => [.. list.Split(',').Select(piece => WireNumber.Float(piece)).OfType<float>()];
 

@@ -45,13 +45,8 @@ public static class DropBonus
             : Texts.Format(PartyTexts.FactorRange, Rate(steps.Min(row => row.dropUpPercent)), Rate(steps.Max(row => row.dropUpPercent))),
     };
 
-    static QuestBonusMagnificationContext Table(QuestMonsterSpecialDropModel[] steps) => new(
-        Texts.Get(PartyTexts.ByLimitOvers),
-        steps.Select(row => new QuestBonusMagnificationContentContext
-        {
-            Count = steps.Length == 1 ? Texts.Get(PartyTexts.Always) : Texts.Format(PartyTexts.LimitOverCount, row.limitOverCount),
-            Magnification = Times(row.dropUpPercent),
-        }));
+    static QuestBonusMagnificationContext Table(QuestMonsterSpecialDropModel[] steps) =>
+        new(Texts.Get(PartyTexts.ByLimitOvers), [.. steps.Select(row => (row.limitOverCount, Times(row.dropUpPercent)))]);
 
     static string Rate(float percent) => ((percent + 100) / 100f).ToString("f2", CultureInfo.InvariantCulture);
 }

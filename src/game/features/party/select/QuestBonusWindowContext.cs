@@ -34,15 +34,24 @@ public sealed partial class QuestBonusMonsterContext : Context
     [PropertyName] public partial bool IsEnable { get; set; }
 }
 
-/// <summary>A monster's bonus step by step, in up to two rows.</summary>
+/// <summary>A monster's bonus by its limit breaks, in up to two rows.</summary>
 public sealed partial class QuestBonusMagnificationContext : Context
 {
     const int StepsInARow = 6;
 
-    public QuestBonusMagnificationContext(string title, IEnumerable<QuestBonusMagnificationContentContext> steps)
+    /// <param name="title">Says what the bonus is on.</param>
+    /// <param name="steps">The only one counts always.</param>
+    public QuestBonusMagnificationContext(string title, IReadOnlyCollection<(int LimitOverCount, string Magnification)> steps)
     {
         Title = title;
-        foreach (var step in steps) (UpperList.Count < StepsInARow ? UpperList : LowerList).Add(step);
+        foreach (var (count, magnification) in steps)
+        {
+            (UpperList.Count < StepsInARow ? UpperList : LowerList).Add(new()
+            {
+                Count = steps.Count == 1 ? Texts.Get(PartyTexts.Always) : Texts.Format(PartyTexts.LimitOverCount, count),
+                Magnification = magnification,
+            });
+        }
     }
 
     [PropertyName] public partial string Title { get; set; } = "";
