@@ -61,7 +61,7 @@ sealed class Binding(AttributePlan setting, SceneObject element, object target)
     /// <summary>Makes a countdown's text anew once a second.</summary>
     sealed class Ticker(Binding binding) : Component, IUpdate
     {
-        readonly SecondWatch watch = new();
+        readonly PeriodWatch watch = new(TimeSpan.FromSeconds(1));
 
         public void Update()
         {

@@ -7,7 +7,7 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
 {
     /// <summary>Null until it has come, when there is none, and once it has left its period of display.</summary>
     EventArenaEventModel? activeEvent;
-    readonly SecondWatch second = new();
+    readonly PeriodWatch second = new(TimeSpan.FromSeconds(1));
 
     EventArenaTopMenuContext Menu => Owner.EventArenaTopMenuContext;
 

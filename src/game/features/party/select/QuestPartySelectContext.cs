@@ -8,7 +8,7 @@ public sealed partial class QuestPartySelectContext : PartySelectContext
 
     public Action<int>? SelectParty;
 
-    readonly HourWatch hours = new();
+    readonly PeriodWatch hours = new(TimeSpan.FromHours(1));
     QuestModel? quest;
 
     [PropertyName] public partial bool FromQuest { get; set; }

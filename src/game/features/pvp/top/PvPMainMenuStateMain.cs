@@ -6,7 +6,7 @@ namespace Quillmoor.Screens;
 sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : StateBase<PvPMainMenuStateManager>(owner)
 {
     RunningSeason? season;
-    readonly SecondWatch second = new();
+    readonly PeriodWatch second = new(TimeSpan.FromSeconds(1));
 
     PvPMainMenuContext Page => Owner.PvPMainMenuContext;
 

@@ -8,7 +8,7 @@ public sealed partial class QuestDetailContext : Context
     [EventMethod] public Action? SelectBack;
     [EventMethod] public Action? SelectNext;
 
-    readonly HourWatch hours = new();
+    readonly PeriodWatch hours = new(TimeSpan.FromHours(1));
     DungeonBonusTimeModel? bonusTime;
 
     /// <summary>Shows at once what the list knows; the rest follows with the server's answer.</summary>
