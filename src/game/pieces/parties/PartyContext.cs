@@ -3,8 +3,7 @@ namespace Quillmoor.Screens;
 /// <summary>A party on its formation, as the choice and the editor both show it: five places, their power and the bonuses.</summary>
 public abstract partial class PartyContext : Context
 {
-    protected PartyContext() =>
-        PartyMonsters.AddRange(Enumerable.Range(1, PartyLineup.MonsterNumber).Select(number => new QuestMonsterPlaceContext(number)));
+    protected PartyContext() => PartyMonsters.AddRange(Enumerable.Range(1, PartyLineup.MonsterNumber).Select(MakePlace));
 
     [PropertyName] public partial int CurrentPartyNumber { get; set; }
     [PropertyName] public partial Collection<QuestMonsterPlaceContext> PartyMonsters { get; }
@@ -40,4 +39,7 @@ public abstract partial class PartyContext : Context
         TotalBP = PartyMonsters.Sum(place => place.BpValue);
         PartyExist = Members.Any();
     }
+
+    /// <summary>Called while the party is being made: a subclass has no state of its own yet.</summary>
+    protected virtual QuestMonsterPlaceContext MakePlace(int number) => new(number);
 }

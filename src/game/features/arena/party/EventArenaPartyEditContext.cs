@@ -15,8 +15,9 @@ public sealed class EventArenaPartyEditContext : PartyEditContext
         TypeName = Texts.Get("EVENT_ARENA_TITLE");
         PartyName = VersusParties.EventArena.NameOf(type);
         AlwaysAimsAtFirstEmptyPlace = true;
-        PartyMonsters.Refill(PartyMonsters.Select(place => new PvpMonsterPlaceContext(place.MonsterPlaceIndex)));
     }
+
+    protected override QuestMonsterPlaceContext MakePlace(int number) => new PvpMonsterPlaceContext(number);
 
     protected override QuestMonsterBoxListContentContext MakeCell(MonsterFacts monster, SortType sortType)
     {

@@ -7,8 +7,9 @@ public sealed class PvpPartyEditContext : PartyEditContext
         : base(host, type, partyNumber, new PvpPartyRule(type, partyNumber), PartySorting)
     {
         TypeName = VersusParties.Pvp.NameOf(type);
-        PartyMonsters.Refill(PartyMonsters.Select(place => new PvpMonsterPlaceContext(place.MonsterPlaceIndex)));
     }
+
+    protected override QuestMonsterPlaceContext MakePlace(int number) => new PvpMonsterPlaceContext(number);
 
     protected override QuestMonsterBoxListContentContext MakeCell(MonsterFacts monster, SortType sortType) =>
         new PvpMonsterBoxListContentContext(monster, sortType, Rule);
