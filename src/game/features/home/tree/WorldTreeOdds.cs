@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
@@ -36,7 +35,7 @@ static class WorldTreeOdds
         {
             PROBABILITY_TEXT = Texts.Get(captionKey),
             Rarity = rarity,
-            PROBABILITY = Digits(listed.Sum(entry => entry.Percent)) + "%",
+            PROBABILITY = DropChance.InFull(listed.Sum(entry => entry.Percent)) + "%",
         };
         return [head, .. listed.Select(entry => entry.Row)];
     }
@@ -52,7 +51,7 @@ static class WorldTreeOdds
             IsToken = monster.isToken,
             RemainingCount = lot.supplyLimit - lot.suppliedCount,
             SupplyLimit = lot.supplyLimit,
-            Probability = Digits(lot.probability),
+            Probability = DropChance.InFull(lot.probability),
         };
         return (row, lot.probability);
     }
@@ -64,10 +63,8 @@ static class WorldTreeOdds
         {
             Name = AssetUtility.GetNameByParam(type, lot.gameObjectId),
             IconPath = AssetUtility.GetAssetNameByParam(type, lot.gameObjectId),
-            Probability = Digits(lot.probability),
+            Probability = DropChance.InFull(lot.probability),
         };
         return (row, lot.probability);
     }
-
-    static string Digits(double percent) => percent.ToString("f10", CultureInfo.InvariantCulture);
 }
