@@ -1,3 +1,4 @@
+using Quillmoor.Core;
 using Quillmoor.DataBind;
 using Quillmoor.Engine;
 using Quillmoor.Screens;
@@ -36,7 +37,7 @@ sealed class GachaMeasure : IMeasure
         game.Do("tap DrawTen", "tap Yes", "tap Start");
         while (Shown<GachaResultContext>() is null)
         {
-            if (Shown<HatchedMonsterContext>() is { IsAfterAnimation: true } hatched) hatched.SelectOK?.Invoke();
+            if (Shown<HatchedMonsterContext>() is { IsAfterAnimation: true } hatched) hatched.SelectOK.SafeInvoke();
             frames.Add(game.TimedStep());
         }
 

@@ -60,7 +60,7 @@ static class QuestShortcut
     {
         while (!scene.IsDecided)
         {
-            scene.IngameWaveContext.SkillConfirm.Answered?.Invoke(true);
+            scene.IngameWaveContext.SkillConfirm.Answered.SafeInvoke(true);
             step();
         }
     }

@@ -51,7 +51,7 @@ public class ContextBehaviour : Component, IContext
         lists.MoveTo(model);
         callbacks.MoveTo(model);
         methods.MoveTo(model);
-        OnChangeContext?.Invoke(model);
+        OnChangeContext.SafeInvoke(model);
     }
 
     /// <summary>Lets go of the view model. The registrations stay, for the next one.</summary>
