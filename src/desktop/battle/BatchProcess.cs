@@ -17,6 +17,7 @@ static class BatchProcess
     {
         var start = ThisProgram.With(words);
         start.Environment[YoungHeapSetting] = $"{YoungHeapBytes:X}";
+        start.Environment["DOTNET_TieredPGO"] = "1";
         using var process = ThisProgram.Start(start);
         AppDomain.CurrentDomain.ProcessExit += End;
         process.WaitForExit();
