@@ -51,6 +51,21 @@ public class ViewModelGeneratorTests
         Assert.Single(whole.SyntaxTrees, file => $"{file}".Contains("\"Buy\" =>"));
     }
 
+    [Fact]
+    public void A_change_elsewhere_writes_nothing_again()
+    {
+        var written = Sample.Compile(Preamble + "partial class Stall : Shop { [ViewEvent] void Mistake() { } }");
+        var elsewhere = CSharpSyntaxTree.ParseText("class Elsewhere;", cancellationToken: TestContext.Current.CancellationToken);
+        var driver = CSharpGeneratorDriver
+            .Create([new ViewModelGenerator().AsSourceGenerator()], driverOptions: new(default, trackIncrementalGeneratorSteps: true))
+            .RunGenerators(written, TestContext.Current.CancellationToken)
+            .RunGenerators(written.AddSyntaxTrees(elsewhere), TestContext.Current.CancellationToken);
+
+        var steps = driver.GetRunResult().Results[0].TrackedOutputSteps.SelectMany(kind => kind.Value).ToList();
+        Assert.NotEmpty(steps);
+        Assert.All(steps.SelectMany(step => step.Outputs), output => Assert.Equal(IncrementalStepRunReason.Cached, output.Reason));
+    }
+
     static (Compilation Whole, IEnumerable<Diagnostic> Mistakes) Generate(string source)
     {
         var written = Sample.Compile(source);

@@ -13,12 +13,17 @@ public sealed class ViewModelGenerator : IIncrementalGenerator
     {
         var outputs =
             context.SyntaxProvider.CreateSyntaxProvider(static (node, _) => MarkedMembers.AreIn(node), static (syntax, _) => Write(syntax));
-        context.RegisterSourceOutput(outputs, static (production, output) =>
-        {
-            if (output is null) return;
-            production.AddSource(output.FileName, output.Source);
-            foreach (var mistake in output.Mistakes) production.ReportDiagnostic(mistake);
-        });
+
+        // Mistakes go one by one: they are found equal when nothing has changed, and an array of them never is.
+        context.RegisterSourceOutput(
+            outputs.Select(static (output, _) => (output?.FileName, output?.Source)),
+            static (production, file) =>
+            {
+                if (file is ({ } name, { } source)) production.AddSource(name, source);
+            });
+        context.RegisterSourceOutput(
+            outputs.SelectMany(static (output, _) => output?.Mistakes ?? []),
+            static (production, found) => production.ReportDiagnostic(Diagnostic.Create(Mistake, found.Where, found.Message)));
     }
 
     static Output? Write(GeneratorSyntaxContext syntax)
@@ -28,10 +33,10 @@ public sealed class ViewModelGenerator : IIncrementalGenerator
         // A class in several files is written once, for the first file that marks anything.
         if (type.DeclaringSyntaxReferences.Select(part => part.GetSyntax()).First(MarkedMembers.AreIn) != syntax.Node) return null;
 
-        var mistakes = ViewModelRules.MistakesOf(type).Select(found => Diagnostic.Create(Mistake, found.Where.Locations[0], found.Message));
+        var mistakes = ViewModelRules.MistakesOf(type).Select(found => (found.Where.Locations[0], found.Message));
         string fileName = type.ToDisplayString().Replace('<', '(').Replace('>', ')') + ".ViewModel.g.cs";
         return new Output(fileName, ViewModelWriter.Write(ViewModelReader.Read(type)), [.. mistakes]);
     }
 
-    sealed record Output(string FileName, string Source, Diagnostic[] Mistakes);
+    sealed record Output(string FileName, string Source, (Location Where, string Message)[] Mistakes);
 }
