@@ -11,6 +11,7 @@ public class ViewModelGeneratorTests
         using System;
         using Quillmoor.DataBind;
         partial class Shop : Context { [PropertyName] public partial int Gold { get; set; } }
+        [Flags] enum Ware { None, Egg, Berry }
 
         """;
 
@@ -25,6 +26,11 @@ public class ViewModelGeneratorTests
     [InlineData("[EventMethod] System.Collections.IEnumerator Buy() { yield break; }", "Buy", "would never run")]
     [InlineData("""[EventMethod] void Buy() { } [EventMethod("Buy")] void Pay(int sum) { }""", "Pay", "the same parameters")]
     [InlineData("partial class Row { [EventMethod] void Buy() { } }", "Row", "must derive from Context")]
+    [InlineData("""[EventMethod("Buy*", Each = "Egg Bery")] void Buy(Ware ware) { }""", "Buy", "Ware has no 'Bery'. It has: None, Egg, Berry.")]
+    [InlineData("""[EventMethod("Buy", Each = "Egg")] void Buy(Ware ware) { }""", "Buy", "needs a star")]
+    [InlineData("""[EventMethod("Buy*", Each = "Egg")] void Buy(int ware) { }""", "Buy", "take one member of an enumeration")]
+    [InlineData("""[PropertyName("Has*", Each = "Egg")] Ware Wares { get; set; }""", "Wares", "must be partial")]
+    [InlineData("""[PropertyName("*", Each = "Egg")] partial Ware Wares { get; set; } int Egg;""", "Wares", "has 'Egg' already")]
     public void A_mistake_is_told_at_the_name_that_makes_it(string members, string name, string expected)
     {
         string source = Preamble + $"partial class Stall : Shop {{ {members} }}";
@@ -38,6 +44,7 @@ public class ViewModelGeneratorTests
     [InlineData("partial class Stall : Shop { [EventMethodAttribute] void Buy() { } }")]
     [InlineData("""partial class Stall : Shop { [EventMethod("Buy")] public Action<Shop, int> OnBuy; }""")]
     [InlineData("partial class Market<T> { partial class Stall : Shop { [EventMethod] void Buy(T ware) { } } }")]
+    [InlineData("""partial class Stall : Shop { [EventMethod("*", Each = "Egg Buy=Berry")] void Take(Ware ware) { } }""")]
     [InlineData("""
         partial class Stall : Shop { [EventMethod] void Buy() { } }
         partial class Stall { [ViewEvent] public partial void Cheer(int @event, Action done); }

@@ -31,6 +31,15 @@ static class MarkedMembers
     public static IEnumerable<(string Name, IMethodSymbol Member)> ViewEvents(this INamedTypeSymbol type) =>
         Marked<IMethodSymbol>(type, ViewEvent);
 
+    /// <summary>The properties and methods whose mark has <c>Each</c>. The others leave them out.</summary>
+    public static IEnumerable<Family> Families(this INamedTypeSymbol type) =>
+        from member in type.GetMembers()
+        from attribute in member.GetAttributes()
+        where ShortName(attribute.AttributeClass?.Name) is PropertyName or EventMethod
+        let each = Each(attribute)
+        where each is not null
+        select new Family(Name(attribute) ?? member.Name, member, each);
+
     public static bool IsList(this IPropertySymbol property) => property.Type.Name == "Collection";
 
     /// <summary>A class after its bases, or after the classes around it.</summary>
@@ -41,8 +50,13 @@ static class MarkedMembers
     static IEnumerable<(string Name, T Member)> Marked<T>(INamedTypeSymbol type, string mark) where T : ISymbol =>
         from member in type.GetMembers().OfType<T>()
         from attribute in member.GetAttributes()
-        where ShortName(attribute.AttributeClass?.Name) == mark
-        select (attribute.ConstructorArguments.FirstOrDefault().Value as string ?? member.Name, member);
+        where ShortName(attribute.AttributeClass?.Name) == mark && Each(attribute) is null
+        select (Name(attribute) ?? member.Name, member);
+
+    static string? Name(AttributeData attribute) => attribute.ConstructorArguments.FirstOrDefault().Value as string;
+
+    static string? Each(AttributeData attribute) =>
+        attribute.NamedArguments.FirstOrDefault(argument => argument.Key == "Each").Value.Value as string;
 
     static string? ShortName(string? attribute) => attribute?.Replace(nameof(Attribute), "");
 }

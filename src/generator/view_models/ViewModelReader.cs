@@ -10,13 +10,27 @@ static class ViewModelReader
         SymbolDisplayFormat.FullyQualifiedFormat.AddMiscellaneousOptions(
             SymbolDisplayMiscellaneousOptions.IncludeNullableReferenceTypeModifier);
 
-    public static ViewModel Read(INamedTypeSymbol type) => new(
-        type.ContainingNamespace.IsGlobalNamespace ? null : type.ContainingNamespace.ToDisplayString(),
-        type.ToDisplayString(FullName),
-        [.. type.OutermostFirst(inner => inner.ContainingType).Select(Declaration)],
-        [.. type.Properties().Where(marked => marked.Member.IsPartialDefinition).Select(ReadMember)],
-        [.. type.Handlers().Where(marked => marked.Member.Signature() is not null).Select(ReadHandler)],
-        [.. type.ViewEvents().Where(marked => marked.Member.IsPartialDefinition).Select(ReadRaised)]);
+    public static ViewModel Read(INamedTypeSymbol type)
+    {
+        var families = type.Families().Where(family => !ViewModelRules.MistakesOf(type, family).Any()).ToList();
+        ChoiceProperty[] choices = [.. families.Where(family => family.Member is IPropertySymbol).Select(ReadChoices)];
+        ChoiceEvent[] choiceEvents = [.. families.Where(family => family.Member is IMethodSymbol).SelectMany(ReadChoiceEvents)];
+        return new(
+            type.ContainingNamespace.IsGlobalNamespace ? null : type.ContainingNamespace.ToDisplayString(),
+            type.ToDisplayString(FullName),
+            [.. type.OutermostFirst(inner => inner.ContainingType).Select(Declaration)],
+            [
+                .. type.Properties().Where(marked => marked.Member.IsPartialDefinition).Select(ReadMember),
+                .. choices.SelectMany(choice => choice.Flags).Select(flag => Flag(flag.Name)),
+            ],
+            [
+                .. type.Handlers().Where(marked => marked.Member.Signature() is not null).Select(ReadHandler),
+                .. choiceEvents.Select(choice => new Handler(choice.Name, choice.Name, [])),
+            ],
+            [.. type.ViewEvents().Where(marked => marked.Member.IsPartialDefinition).Select(ReadRaised)],
+            choices,
+            choiceEvents);
+    }
 
     static BoundMember ReadMember((string Name, IPropertySymbol Property) marked)
     {
@@ -28,6 +42,23 @@ static class ViewModelReader
             setter is null ? null : $"{setter.Modifiers} {setter.Keyword.Text}".Trim(),
             IsList: property.IsList(), HasInitializer: syntax.Initializer is not null);
     }
+
+    static BoundMember Flag(string name) =>
+        new(name, name, "bool", $"[{ViewModelWriter.DataBind}.PropertyName] public", "private set", IsList: false, HasInitializer: false);
+
+    static ChoiceProperty ReadChoices(Family family)
+    {
+        var property = (IPropertySymbol)family.Member;
+        var syntax = (PropertyDeclarationSyntax)property.DeclaringSyntaxReferences[0].GetSyntax();
+        return new ChoiceProperty(
+            property.Name, property.Type.ToDisplayString(FullName), syntax.Modifiers.ToString(), family.IsCollection,
+            [.. family.Entries.Select(entry => (entry.Name, Member(family, entry.Choice)))]);
+    }
+
+    static IEnumerable<ChoiceEvent> ReadChoiceEvents(Family family) =>
+        family.Entries.Select(entry => new ChoiceEvent(entry.Name, $"{family.Member.Name}({Member(family, entry.Choice)})"));
+
+    static string Member(Family family, string choice) => $"{family.Enumeration?.ToDisplayString(FullName)}.{choice}";
 
     static Handler ReadHandler((string Name, ISymbol Member) marked) => new(
         marked.Name,

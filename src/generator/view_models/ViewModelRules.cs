@@ -10,9 +10,39 @@ static class ViewModelRules
     {
         var bases = type.BaseType.OutermostFirst(derived => derived.BaseType).ToList();
         return bases.Exists(ancestor => ancestor.Name == "Context")
-            ? [.. OfProperties(type, bases), .. OfHandlers(type), .. OfViewEvents(type)]
+            ? [.. OfProperties(type, bases), .. OfHandlers(type), .. OfViewEvents(type), .. OfFamilies(type)]
             : [(type, $"{type.Name} publishes members, so it must derive from Context.")];
     }
+
+    /// <summary>Those of one mark with <c>Each</c>.</summary>
+    public static Mistakes MistakesOf(INamedTypeSymbol type, Family family)
+    {
+        var member = family.Member;
+        if (!family.Pattern.Contains("*"))
+        {
+            yield return (member, $"'{family.Pattern}' needs a star where the names of Each go, as in 'Select*'.");
+            yield break;
+        }
+
+        if (member is IPropertySymbol { IsPartialDefinition: false })
+            yield return (member, $"{member.Name} must be partial: its body is generated.");
+        if (family.Enumeration is not { } enumeration)
+        {
+            string rule = member is IMethodSymbol ? "take one member" : "hold members";
+            yield return (member, $"{member.Name} has Each, so it must {rule} of an enumeration.");
+            yield break;
+        }
+
+        var known = enumeration.GetMembers().OfType<IFieldSymbol>().Select(choice => choice.Name).ToList();
+        foreach (var (name, choice) in family.Entries)
+        {
+            if (!known.Contains(choice))
+                yield return (member, $"{enumeration.Name} has no '{choice}'. It has: {string.Join(", ", known)}.");
+            if (type.GetMembers(name).Any()) yield return (member, $"{type.Name} has '{name}' already, and Each would write it again.");
+        }
+    }
+
+    static Mistakes OfFamilies(INamedTypeSymbol type) => type.Families().SelectMany(family => MistakesOf(type, family));
 
     static Mistakes OfProperties(INamedTypeSymbol type, List<INamedTypeSymbol> bases)
     {

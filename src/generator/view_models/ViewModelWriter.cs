@@ -5,7 +5,7 @@ namespace Quillmoor.Generator;
 /// <summary>Writes the generated half of one view model class.</summary>
 static class ViewModelWriter
 {
-    const string DataBind = "global::Quillmoor.DataBind";
+    public const string DataBind = "global::Quillmoor.DataBind";
 
     public static string Write(ViewModel model)
     {
@@ -14,6 +14,8 @@ static class ViewModelWriter
         foreach (string declaration in model.Declarations) code.AppendLine(declaration).AppendLine("{");
 
         foreach (var member in model.Members) code.AppendLine(member.IsList ? List(member) : Value(member));
+        foreach (var choice in model.Choices) code.AppendLine(Choices(choice));
+        foreach (var choice in model.ChoiceEvents) code.AppendLine($"    [{DataBind}.EventMethod] void {choice.Name}() => {choice.Call};");
         foreach (var raised in model.Raised) code.AppendLine(Raise(raised));
         WriteLookUps(code, model);
 
@@ -40,6 +42,24 @@ static class ViewModelWriter
         return $$"""
                 {{storage}}
                 {{value.Modifiers}} {{value.Type}} {{name}} { {{getter}}{{setter}} }
+            """;
+    }
+
+    static string Choices(ChoiceProperty choices)
+    {
+        string storage = choices.Name + "Choice";
+        string has = choices.IsCollection ? "global::System.Linq.Enumerable.Contains(value, " : "value.HasFlag(";
+        return $$"""
+                {{choices.Type}} {{storage}}{{(choices.IsCollection ? " = []" : "")}};
+                {{choices.Modifiers}} {{choices.Type}} {{choices.Name}}
+                {
+                    get => {{storage}};
+                    set
+                    {
+                        {{storage}} = value;
+                        {{string.Join(" ", choices.Flags.Select(flag => $"{flag.Name} = {has}{flag.Choice});"))}}
+                    }
+                }
             """;
     }
 

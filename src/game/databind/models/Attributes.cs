@@ -9,6 +9,12 @@ namespace Quillmoor.DataBind;
 public sealed class PropertyNameAttribute(string? name = null) : Attribute
 {
     public string? Name => name;
+
+    /// <summary>
+    /// Some members of an enumeration, of which the property holds any number. In its place, one yes or no is published for each, with
+    /// the member's name where the given name has a star. "1=One" publishes One as 1.
+    /// </summary>
+    public string? Each { get; set; }
 }
 
 /// <summary>Publishes an event that views can raise, under the member's name unless another is given.</summary>
@@ -20,6 +26,12 @@ public sealed class PropertyNameAttribute(string? name = null) : Attribute
 public sealed class EventMethodAttribute(string? name = null) : Attribute
 {
     public string? Name => name;
+
+    /// <summary>
+    /// Some members of an enumeration, written as in <see cref="PropertyNameAttribute.Each"/>. For each an event is published, which
+    /// calls the method with it.
+    /// </summary>
+    public string? Each { get; set; }
 
     /// <summary>The view model waits for this event: a view that never raises it is a mistake.</summary>
     public bool Owed { get; set; }

@@ -3,22 +3,15 @@ namespace Quillmoor.Screens;
 /// <summary>Which elements the example's list shows; all of them while none is chosen.</summary>
 public partial class ExampleFilterContext : Context
 {
-    [PropertyName] public partial bool FireSelected { get; set; }
-    [PropertyName] public partial bool WaterSelected { get; set; }
-    [PropertyName] public partial bool GrassSelected { get; set; }
+    const string Elements = "Fire Water Grass";
 
     [EventMethod(Owed = true)] public Action? SelectDecide;
 
-    public bool IsAnySelected => FireSelected || WaterSelected || GrassSelected;
+    public bool IsAnySelected => Chosen != ElementFlag.None;
 
-    public bool Admits(ElementType element) => !IsAnySelected || element switch
-    {
-        ElementType.Fire => FireSelected,
-        ElementType.Water => WaterSelected,
-        _ => GrassSelected,
-    };
+    [PropertyName("*Selected", Each = Elements)] partial ElementFlag Chosen { get; set; }
 
-    [EventMethod] void SelectFire() => FireSelected = !FireSelected;
-    [EventMethod] void SelectWater() => WaterSelected = !WaterSelected;
-    [EventMethod] void SelectGrass() => GrassSelected = !GrassSelected;
+    public bool Admits(ElementType element) => !IsAnySelected || Chosen.HasFlag((ElementFlag)(1 << (int)element));
+
+    [EventMethod("Select*", Each = Elements)] void Turn(ElementFlag element) => Chosen ^= element;
 }

@@ -179,7 +179,7 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
     void OpenSortDialog()
     {
         var dialog = NewSortDialog();
-        dialog.Offer([.. Sorting.Keys.Select(key => key.SortType)]);
+        dialog.Offered = [.. Sorting.Keys.Select(key => key.SortType)];
         dialog.SortType = SortKey.SortType;
         dialog.SelectDecide = order => OnSelectSortType(order);
         OpenDialog(dialog);

@@ -37,9 +37,10 @@ sealed class ModelSchema
 
     public static string Word(ModelMember kind) => kind == ModelMember.ViewEvent ? "view event" : kind.ToString().ToLowerInvariant();
 
+    // What Each publishes stands in members of its own, which the generator has written.
     void Read(PropertyInfo property, Type declaring)
     {
-        if (property.GetCustomAttribute<PropertyNameAttribute>() is not { } published) return;
+        if (property.GetCustomAttribute<PropertyNameAttribute>() is not { Each: null } published) return;
         string name = published.Name ?? property.Name;
         var type = property.PropertyType;
         Add(type.IsAssignableTo(typeof(Collection))
@@ -49,7 +50,7 @@ sealed class ModelSchema
 
     void Read(MethodInfo method, Type declaring)
     {
-        if (method.GetCustomAttribute<EventMethodAttribute>() is { } handler)
+        if (method.GetCustomAttribute<EventMethodAttribute>() is { Each: null } handler)
             Add(new(ModelMember.Event, handler.Name ?? method.Name, declaring, Parameters(method), handler.Owed));
         if (method.GetCustomAttribute<ViewEventAttribute>() is { } raised)
             Add(new(ModelMember.ViewEvent, raised.Name ?? method.Name, declaring, Parameters(method), IsOwed: true));
