@@ -51,7 +51,7 @@ public class BorderTests
         ["features/exchange"] = ["gacha", "presents"],
         ["features/login_bonus"] = ["gacha"],
         ["features/friends"] = ["monster_box"],
-        ["features/stars"] = ["monster_box"],
+        ["features/star_box"] = ["monster_box"],
         ["features/wallet"] = ["profile"],
         ["features/token_search"] = ["profile", "wallet"],
         ["features/book"] = ["token_search"],
