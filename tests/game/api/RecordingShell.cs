@@ -59,7 +59,11 @@ public sealed class RecordingShell : IDialogs, INavigation, IAutoPlay, IConnecti
         Moves.Add(nameof(BackToTitle));
     }
 
-    public IEnumerator PressAfter(float seconds, Action press) => throw new NotSupportedException();
+    public IEnumerator PressAfter(float seconds, Action press)
+    {
+        Moves.Add(nameof(PressAfter));
+        yield break;
+    }
 
     public void StopAndShowResult(Action? onResultClosed)
     {
