@@ -13,16 +13,17 @@ public class BorderTests
     static readonly Dictionary<string, string[]> Rooms = new()
     {
         ["core"] = [],
-        ["api"] = ["core"],
+        ["save"] = ["core"],
+        ["api"] = ["core", "save"],
         ["databind"] = ["core"],
         ["ui"] = ["core", "api", "databind"],
         ["battle"] = ["core", "api"],
-        ["shell"] = ["core", "api", "databind", "ui"],
+        ["shell"] = ["core", "save", "api", "databind", "ui"],
         ["battle_view"] = ["core", "api", "databind", "ui", "shell", "battle"],
-        ["pieces"] = ["core", "api", "databind", "ui", "shell", "battle", "battle_view"],
-        ["account"] = ["core", "api", "databind", "ui", "shell", "pieces"],
-        ["features"] = ["core", "api", "databind", "ui", "shell", "battle", "battle_view", "pieces", "account"],
-        ["devtools"] = ["core", "api", "databind", "ui", "shell", "battle", "battle_view", "pieces", "account", "features"],
+        ["pieces"] = ["core", "save", "api", "databind", "ui", "shell", "battle", "battle_view"],
+        ["account"] = ["core", "save", "api", "databind", "ui", "shell", "pieces"],
+        ["features"] = ["core", "save", "api", "databind", "ui", "shell", "battle", "battle_view", "pieces", "account"],
+        ["devtools"] = ["core", "save", "api", "databind", "ui", "shell", "battle", "battle_view", "pieces", "account", "features"],
     };
 
     /// <summary>
@@ -59,9 +60,9 @@ public class BorderTests
         ["features/party"] = ["auto_play"],
         ["features/formation"] = ["party"],
         ["features/quest"] = ["auto_play", "missions", "news", "party"],
-        ["features/challenge"] = ["quest"],
+        ["features/damage_challenge"] = ["quest"],
         ["features/pvp"] = ["friends", "party"],
-        ["features/arena"] = ["auto_play", "friends", "party", "pvp"],
+        ["features/event_arena"] = ["auto_play", "friends", "party", "pvp"],
         ["features/home"] = ["friends", "login_bonus", "news", "party", "presents"],
         ["features/tour"] = ["gacha", "home", "missions", "party", "quest"],
     };
@@ -70,6 +71,7 @@ public class BorderTests
     static readonly (string Path, string Room)[] Passes =
     [
         ("core/sound/SoundManager.cs", "api"), // music comes in bundles
+        ("save/SaveData.cs", "api"), // each server has an account of its own
         ("api/master/MasterDataCache", "battle"), // it is the battle's source of rows
         ("api/news/NewsBlockContexts.cs", "databind"), // a body is parsed straight into view models
         ("databind/views/", "api"), // view files name texts

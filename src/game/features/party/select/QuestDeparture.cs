@@ -7,17 +7,6 @@ public sealed class QuestDeparture(QuestModel quest, PartyContext party)
 {
     SceneType BattleScene => quest.IsDamageChallenge ? SceneType.DamageChallenge : SceneType.Ingame;
 
-    /// <summary>Pays for the quest, with the party that was chosen last.</summary>
-    /// <param name="quest">The selected one.</param>
-    /// <param name="started">Runs only if the server has agreed.</param>
-    public static IEnumerator StartQuest(QuestModel quest, Action started) =>
-        new QuestStartQuestApi { Request = { questId = quest.id, userMonsterPartyId = Quest.SelectedUserMonsterPartyId } }.SendRequest(_ =>
-        {
-            Hub.UpdateHeader();
-            LocalNotificationWrapper.UpdateStaminaNotification();
-            started();
-        });
-
     public void Ask()
     {
         if (party.Members.Any(party.Rule.IsLimited)) ExplainLimit();
@@ -46,7 +35,7 @@ public sealed class QuestDeparture(QuestModel quest, PartyContext party)
     {
         yield return Hub.FadeController.FadeOut();
         bool hasStarted = false;
-        yield return StartQuest(quest, () => hasStarted = true);
+        yield return QuestAttempt.Start(quest, () => hasStarted = true);
         if (hasStarted) Hub.SceneLoader.LoadScene(BattleScene);
         else Hub.FadeController.FadeIn();
     }

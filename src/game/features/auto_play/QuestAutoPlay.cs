@@ -55,7 +55,7 @@ public sealed class QuestAutoPlay : AutoPlayRun
         using (new ConnectingScope())
         {
             yield return DrinkEnough();
-            if (MissingStamina <= 0) yield return QuestDeparture.StartQuest(quest, () => hasStarted = true);
+            if (MissingStamina <= 0) yield return QuestAttempt.Start(quest, () => hasStarted = true);
         }
 
         if (ShellServices.IsGoingBackToTitle) yield break;
