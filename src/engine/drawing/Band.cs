@@ -73,7 +73,6 @@ sealed class Band : IDisposable
             foreach (var shown in wanted)
                 if (shown.Columns.Touches(changed)) changed |= shown.Piece;
         }
-
     }
 
     public bool ChangesUnder(in DisplayList.Item item) => ColumnsOf(item.Bounds).Touches(changed);

@@ -140,7 +140,10 @@ sealed class Matches(League league)
         return near;
     }
 
-    /// <summary>The first rival is clearly weaker than the player, who must not lose their first match to chance. Each rated win raises the aim, and each defeat lowers it.</summary>
+    /// <summary>
+    /// The first rival is clearly weaker than the player, who must not lose their first match to chance. Each rated win raises the aim,
+    /// and each defeat lowers it.
+    /// </summary>
     IEnumerable<IPerson> NearestInStrength(IEnumerable<IPerson> people)
     {
         int own = Terms.AttackTypes.Max(type => league.AdmittedTeam(Player.AsPerson, type)?.Strength ?? 0);

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Quillmoor.Art;
 using Quillmoor.Core;
 using Quillmoor.DataBind;
 using Quillmoor.Protocol;
@@ -9,12 +10,14 @@ namespace Quillmoor.Desktop;
 /// <summary>Finds what has been made and never comes up in the game: texts, pictures, sounds, kinds of effect, columns of tables.</summary>
 sealed partial class UnusedContent(ViewCheck views)
 {
-    static readonly string Content = Path.Combine(AppContext.BaseDirectory, "content");
-    static readonly string Tables = Path.Combine(Content, "tables");
+    static readonly string Tables = Path.Combine(ContentSource.Folder, "tables");
+
+    /// <summary>Where the pack keeps pictures that are looked up by name.</summary>
+    static readonly string[] Shelves = ["builtin/", "store/" + PictureFolders.BundlePrefix];
 
     readonly ProgramCode code = new();
 
-    NamedThings Named => field ??= new(views, code, Content);
+    NamedThings Named => field ??= new(views, code, ContentSource.Folder);
 
     [GeneratedRegex(@"\b(SEType|BGMType)\.\w+|\b(sound|type)=""[^""]+""")]
     private static partial Regex SoundName { get; }
@@ -25,8 +28,8 @@ sealed partial class UnusedContent(ViewCheck views)
         {
             return
             [
-                .. TextsIn(File.ReadAllText(Path.Combine(Content, TextTableFile.SourceName))),
-                .. Pictures("builtin"), .. Pictures("store/" + PictureFolders.BundlePrefix), .. Sounds(),
+                .. TextsIn(File.ReadAllText(Path.Combine(ContentSource.Folder, TextTableFile.SourceName))),
+                .. Pictures(), .. Sounds(),
                 .. ColumnsIn(Tables), .. Effects(),
             ];
         }
@@ -57,21 +60,20 @@ sealed partial class UnusedContent(ViewCheck views)
                    : $"{column.File}(1): no row fills '{column.Field.Name}', so what the game does with it is never seen.";
     }
 
-    IEnumerable<string> Pictures(string folder)
-    {
-        string root = Path.Combine(AppContext.BaseDirectory, "packed", folder);
-        return from file in Directory.GetFiles(root, "*", SearchOption.AllDirectories).Order()
-               let name = Path.ChangeExtension(Path.GetRelativePath(root, file), null).Replace('\\', '/')
-               where !name.StartsWith("sounds/", StringComparison.Ordinal) && !Named.Has(name)
-               select $"Nothing shows the picture '{name}'. Use it, or drop its recipe.";
-    }
+    IEnumerable<string> Pictures() =>
+        from file in new Studio(ContentSource.Folder).Pictures.Order()
+        let shelf = Array.Find(Shelves, shelf => file.StartsWith(shelf, StringComparison.OrdinalIgnoreCase))
+        where shelf is not null
+        let name = Path.ChangeExtension(file[shelf.Length..], null)
+        where !Named.Has(name)
+        select $"Nothing shows the picture '{name}'. Use it, or drop its recipe.";
 
     /// <summary>Their names are no texts in the compiled code, so this looks at the sources, where they are.</summary>
     static IEnumerable<string> Sounds()
     {
         if (ViewCheck.SourceFolder is not { } sources) return [];
         var files = Directory.GetFiles(sources, "*", SearchOption.AllDirectories)
-            .Concat(Directory.GetFiles(Path.Combine(Content, "recipes", "timelines")));
+            .Concat(Directory.GetFiles(Path.Combine(ContentSource.Folder, "recipes", "timelines")));
         string played = string.Join(' ', files.SelectMany(file => SoundName.Matches(File.ReadAllText(file))).Select(match => match.Value));
         return from type in new[] { typeof(SEType), typeof(BGMType) }
                from name in type.GetEnumNames()
