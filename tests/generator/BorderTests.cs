@@ -78,6 +78,7 @@ public class BorderTests
         ("databind/views/", "ui"), // and pictures
     ];
 
+    const string SharedBelongs = "What several screens share belongs into pieces.";
     const string ImplicitUsings = "global using System; global using System.Collections.Generic; global using System.Linq;";
 
     [Fact, Trait("Pace", "Slow")]
@@ -145,8 +146,6 @@ public class BorderTests
     /// <summary>Whether the view stands inside another one of the same file, which hides those of that name elsewhere.</summary>
     static bool IsPrivate(XElement element, string name) =>
         element.Ancestors().Any(outer => outer.Name != "Views" && outer.Elements("View").Any(view => (string?)view.Attribute("name") == name));
-
-    const string SharedBelongs = "What several screens share belongs into pieces.";
 
     /// <summary>The interface by which everybody may ask for the same thing, if it has one.</summary>
     static string Advice(Folder own, ISymbol symbol)
