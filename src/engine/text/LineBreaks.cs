@@ -15,8 +15,8 @@ static class LineBreaks
     const string ClauseEnds = "、，：；,:;";
     const string Particles = "がでとにのはへも";
 
-    /// <summary>Verbs that often come second in a compound, and the kana in which the first one ends: 受け取る, くり返す, 打ち消す.</summary>
-    const string SecondVerbs = "取入返消継替越出込切合直戻回続付", FirstVerbEnds = "えきけしせちねびみめりれ";
+    /// <summary>What often comes second in a compound, and the kana in which its first verb ends: 受け取る, くり返す, 落とし物.</summary>
+    const string SecondParts = "取入返消継替越出込切合直戻回続付上変始終物", FirstVerbEnds = "えきけしせちねびみめりれ";
 
     /// <summary>The seam in front of a letter, which is not the first.</summary>
     public static Seam Before(ReadOnlySpan<Letter> letters, int index)
@@ -38,15 +38,27 @@ static class LineBreaks
         Letter before = letters[index - 1], after = letters[index];
         if (before.CodePoint == 'を' || IsAmong(NeverLast, after)) return true;
         if (!IsHiragana(after)) return IsHiragana(before) && !Clings(after, before);
-        return index > 1 && !IsHiragana(letters[index - 2]) && IsAmong(Particles, before) && !IsAmong(Particles + "すきし", after);
+        return index > 1 && CanBearParticle(letters[index - 2]) && IsAmong(Particles, before) && !GoesOn(before, after);
     }
+
+    static bool CanBearParticle(in Letter letter) =>
+        !IsHiragana(letter) && !letter.IsSpace && !IsAmong(NeverLast, letter) && Pause(letter) is null;
+
+    /// <summary>Whether the word goes on after what looks like its particle.</summary>
+    static bool GoesOn(in Letter particle, in Letter after) => IsAmong(Particles + "すきし", after) || particle.CodePoint switch
+    {
+        'が' => IsAmong("らりるれ", after), // 上がる, 広がり
+        'に' => IsAmong("つよだ", after), // について, によって, にだけ
+        _ => false,
+    };
 
     static bool Clings(in Letter after, in Letter before) => (before.CodePoint, after.CodePoint) switch
     {
         ('お' or 'ご', _) => true,
         ('に', '入') => true, // 手に入る, 気に入る
         ('の', '間') => true, // 3ターンの間
-        _ => IsAmong(FirstVerbEnds, before) && IsAmong(SecondVerbs, after),
+        ('い', '出' or '切') => true, // 思い出す, 使い切る
+        _ => IsAmong(FirstVerbEnds, before) && IsAmong(SecondParts, after),
     };
 
     static bool IsHiragana(in Letter letter) => letter.CodePoint is >= 'ぁ' and <= 'ゖ';
