@@ -5,11 +5,20 @@ public sealed partial class UserDataCache
     readonly List<UserStarModel> stars = [];
     List<UserMonsterModel> monsters = [];
 
+    /// <summary>Until the server has listed them, only those are known that have come with other answers, such as a party's.</summary>
+    public bool KnowsAllMonsters { get; private set; }
+
     public UserMonsterModel? GetUserMonster(ulong id) => monsters.Find(monster => monster.id == id);
     public int GetUserMonsterId(ulong id) => GetUserMonster(id)?.monsterId ?? 0;
     public UserMonsterModel[] GetUserMonsters() => [.. monsters];
     public List<UserMonsterModel> GetUserMonsterList() => monsters;
-    public void SetUserMonsters(IEnumerable<UserMonsterModel> received) => monsters = [.. received];
+
+    public void SetUserMonsters(IEnumerable<UserMonsterModel> received)
+    {
+        monsters = [.. received];
+        KnowsAllMonsters = true;
+    }
+
     public void RemoveUserMonsters(ICollection<ulong> ids) => monsters.RemoveAll(monster => ids.Contains(monster.id));
     public void UpdateUserMonsters(UserMonsterModel[] received) => received.ForEach(UpdateUserMonster);
 

@@ -3,6 +3,9 @@ namespace Quillmoor.Screens;
 /// <summary>Where the rows of a <see cref="LocalListContext{TRow,TCell}"/> come from.</summary>
 public interface IListSource<out TRow>
 {
+    /// <summary>Asks for what the caches lack because an earlier call was refused. Null if they lack nothing.</summary>
+    IEnumerator? FetchMissing() => null;
+
     /// <summary>Takes what it needs from the caches, on the game's thread, and gives a worker's filtering and sorting.</summary>
     Func<IReadOnlyList<TRow>> Prepare(ListQuery query);
 }
@@ -24,6 +27,7 @@ public class LocalListContext<TRow, TCell>(Component host, SortMenu sorting, ILi
 
     protected override IEnumerator Fetch(ListQuery query, int page)
     {
+        if (Source.FetchMissing() is { } missing) yield return missing;
         var work = Job.Run(Source.Prepare(query));
         yield return work;
         if (work.Error is { } error)

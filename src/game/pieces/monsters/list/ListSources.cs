@@ -1,3 +1,5 @@
+using static Quillmoor.Api.Caches;
+
 namespace Quillmoor.Screens;
 
 /// <summary>The monsters in the player's box, as the source of a list.</summary>
@@ -14,6 +16,8 @@ public sealed record MonsterSource : IListSource<MonsterFacts>
 
     /// <summary>Narrows the player's own filter, as the rules of an event do. The filter's button doesn't show that.</summary>
     public Func<MonsterFilter, MonsterFilter>? Narrow { get; init; }
+
+    public IEnumerator? FetchMissing() => User.KnowsAllMonsters ? null : new GetAllUserMonsterApi().SendRequest();
 
     public Func<IReadOnlyList<MonsterFacts>> Prepare(ListQuery query)
     {
