@@ -13,6 +13,9 @@ public sealed class Spotlight : Component, IUpdate
 
     const float GlidePerSecond = 14;
 
+    /// <summary>Below the header and the home's upper row of buttons.</summary>
+    const float ExitTop = 204;
+
     Followed hole = new(null), finger = new(null);
     bool isInDialog, isWordsAlone;
 
@@ -30,6 +33,9 @@ public sealed class Spotlight : Component, IUpdate
 
     public SceneObject? Board { get; set; }
 
+    /// <summary>The button that ends the tour.</summary>
+    public SceneObject? Exit { get; set; }
+
     public void Aim(TourStep step)
     {
         hole = new(step.Hole);
@@ -46,6 +52,7 @@ public sealed class Spotlight : Component, IUpdate
         Gate?.Hole = spot ?? default;
         if (Veil is not null) Light(Veil, spot, isDimAlready: isInDialog || IsUnderDialog);
         if (Veil is not null && Rim is not null) Surround(Rim, Veil.Hole);
+        if (Exit is not null) KeepClear(Exit, spot?.Grown(Halo) ?? default);
 
         var hand = PlaceFinger(IsUnderDialog ? null : finger.Locate());
         if (Board is not null) PlaceBoard(Board, spot is { } taken ? taken.Union(hand ?? taken) : hand);
@@ -70,6 +77,13 @@ public sealed class Spotlight : Component, IUpdate
         rim.Y = opening.Y;
         rim.Width = opening.Width;
         rim.Height = opening.Height;
+    }
+
+    static void KeepClear(SceneObject exit, Rect opening)
+    {
+        var usual = exit.CanvasRect.Moved(0, ExitTop - exit.Y);
+        bool isInTheWay = opening.Top > usual.Top && !usual.Intersect(opening).IsEmpty;
+        exit.Y = isInTheWay ? ExitTop - (usual.Bottom - opening.Top) : ExitTop;
     }
 
     static float Glide(float from, float to, float closeEnough = 1) => Math.Abs(to - from) < closeEnough ? to : float.Lerp(from, to, Ease);
