@@ -6,7 +6,10 @@ public sealed record TutorialElement(string AssetPath, string Text)
     public static TutorialElement Of(string id) => new(id + PlayerLanguage.Pick("_ja", "_en"), Texts.Get("Tutorial_" + id));
 }
 
-/// <summary>Explains something page by page, each with a picture and a text. Its one button turns the page, and closes the last.</summary>
+/// <summary>
+/// Explains something page by page, each with a picture and a text. Its one button turns the page, and closes the last.
+/// Escape, or a tap on the marks, goes back a page, and from the first one out.
+/// </summary>
 public sealed partial class TutorialContext : AwaitedContext
 {
     readonly TutorialElement[] pages;
@@ -31,6 +34,13 @@ public sealed partial class TutorialContext : AwaitedContext
     {
         if (IsLastPage) Close();
         else UpdateContent(PageNumber + 1);
+    }
+
+    [EventMethod("SelectBack")]
+    void OnSelectBack()
+    {
+        if (PageNumber == 1) Close();
+        else UpdateContent(PageNumber - 1);
     }
 
     void UpdateContent(int pageNumber)
