@@ -26,6 +26,7 @@ public class DuelBattle : BattleScreen, IDuelScreen
     }
 
     public PlayerBeforeBattle Before { get; } = new();
+    public PvpStartContext StartContext { get; } = new();
     public Duel Duel => duel ?? throw new InvalidOperationException("The duel has not begun.");
 
     public virtual bool IsAutoMode => false;
@@ -98,7 +99,8 @@ public class DuelBattle : BattleScreen, IDuelScreen
     protected virtual IEnumerator PerformanceStart()
     {
         SoundManager.Instance.PlaySE(SEType.WaveStart);
-        return ShowBanner(PvpStartContext.Of(hud), PvpStartContext.Seconds);
+        StartContext.Introduce(hud);
+        return ShowBanner(StartContext, PvpStartContext.Seconds);
     }
 
     /// <summary>Between the leaving of one of the player's parties and the arrival of the next. Null shows nothing.</summary>

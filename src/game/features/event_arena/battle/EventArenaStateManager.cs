@@ -30,6 +30,9 @@ public sealed class EventArenaStateManager(SceneBase scene, EventArenaMenuContex
     public PvpUserParty MyParty { get; set; } = new();
     public PvpUserParty OpponentParty { get; set; } = new();
 
+    /// <summary>How the last battle has ended, and what it does to the rate.</summary>
+    public PvpResultContext ResultContext { get; set; } = new();
+
     /// <summary>Hides the battlefield from a result until the next battle.</summary>
     public DuelBackdropContext? Backdrop { get; set; }
 

@@ -10,14 +10,14 @@ public sealed class EventArenaStateReward(EventArenaStateManager owner) : EventA
     protected override void OnEnter(object? argument)
     {
         var response = Expect<EventArenaEndBattleResponse>(argument);
-        if (Owner.Battle.Duel.IsWin) Run(Process(response));
+        if (Owner.ResultContext.IsWin) Run(Process(response));
         else GoOn();
     }
 
     IEnumerator Process(EventArenaEndBattleResponse response)
     {
         int rate = Standing.rate;
-        Pvp.SetActiveUserEventArenaEventRate(rate + response.rateDiff + response.winStreakRateBonus);
+        Pvp.SetActiveUserEventArenaEventRate(rate + Owner.ResultContext.RateChange);
 
         var rewards = new DuelRewards(response, Owner.Battle.Before);
         yield return rewards.Celebrate(ShowRankUp);

@@ -10,11 +10,11 @@ public sealed partial class PvpStartContext : Context
     [PropertyName] public partial PvpPlayerContext MyPlayer { get; set; } = new();
     [PropertyName] public partial PvpPlayerContext OpponentPlayer { get; set; } = new();
 
-    public static PvpStartContext Of(DuelHudContext hud) => new()
+    public void Introduce(DuelHudContext hud)
     {
-        PlayerName = hud.MyPlayer.Name,
-        OpponentName = hud.OpponentPlayer.Name,
-        MyPlayer = hud.MyPlayer,
-        OpponentPlayer = hud.OpponentPlayer,
-    };
+        PlayerName = hud.MyPlayer.Name;
+        OpponentName = hud.OpponentPlayer.Name;
+        MyPlayer = hud.MyPlayer;
+        OpponentPlayer = hud.OpponentPlayer;
+    }
 }
