@@ -3,8 +3,11 @@ namespace Quillmoor.Screens;
 /// <summary>The battle of a damage challenge: its bosses never fall, it can't be lost, and all damage dealt to them is the score.</summary>
 public sealed class ChallengeBattle : WaveBattle
 {
-    public ChallengeBattle(DamageChallengeWaveContext hud, SceneObject scene) : base(hud, scene, PlaybackOptions.DamageChallenge) =>
+    public ChallengeBattle(DamageChallengeWaveContext hud, SceneObject scene) : base(hud, scene, PlaybackOptions.DamageChallenge)
+    {
+        Banners.Clear.IsChallenge = true;
         Player.BatchShown = () => hud.ShowTotal(Context.SumDamage);
+    }
 
     protected override bool HasChallengeBosses => true;
 
@@ -12,7 +15,7 @@ public sealed class ChallengeBattle : WaveBattle
     {
         ShowRemainingTurns();
         Log.Announce("END");
-        if (Attempt.IsLastWave) yield return Banners.ShowClear(isChallenge: true);
+        if (Attempt.IsLastWave) yield return Banners.ShowClear();
         else SoundManager.Instance.PlaySE(SEType.Win);
     }
 }

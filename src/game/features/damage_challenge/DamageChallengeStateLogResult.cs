@@ -15,10 +15,7 @@ public sealed class DamageChallengeStateLogResult(DamageChallengeStateManager ow
     {
         Hub.UpdateHeader();
         report.LogFinish();
-        Scene.Object.OpenWindow(new IngameResultHeadContext(Battle.Attempt) { IsWin = true });
-
-        var log = new IngameLogResultContext { SelectNext = () => Owner.ChangeState(DamageChallengeStateType.Result) };
-        log.LogContents.Refill(Owner.LogContents);
-        Show(log);
+        Scene.Object.OpenWindow(Owner.DamageChallengeResultHeadContext);
+        Show(Owner.DamageChallengeLogResultContext).SelectNext = () => Owner.ChangeState(DamageChallengeStateType.Result);
     }
 }

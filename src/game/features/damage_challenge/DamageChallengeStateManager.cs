@@ -9,13 +9,20 @@ public abstract class DamageChallengeState(DamageChallengeStateManager owner) : 
     protected ChallengeBattle Battle => Owner.Battle;
 }
 
-/// <summary>The state machine of the damage challenge.</summary>
+/// <summary>The state machine of the damage challenge, and what its states show.</summary>
 public sealed class DamageChallengeStateManager(SceneBase scene, DamageChallengeWaveContext hud)
     : StateManager<DamageChallengeStateManager, DamageChallengeStateType>(scene)
 {
     public ChallengeBattle Battle { get; } = new(hud, scene.Object);
     public BattleContext BattleContext => Battle.Context;
     public DamageChallengeWaveContext DamageChallengeWaveContext => hud;
+    public IngameBriefingContext DamageChallengeBriefingContext => Battle.Banners.Briefing;
+    public IngameClearContext DamageChallengeClearContext => Battle.Banners.Clear;
+
+    // Made when the battle has been settled.
+    public IngameResultHeadContext DamageChallengeResultHeadContext => field ??= new(Battle.Attempt) { IsWin = true };
+    public IngameLogResultContext DamageChallengeLogResultContext => field ??= new(LogContents);
+    public DamageChallengeResultContext DamageChallengeResultContext => field ??= new(BattleContext);
 
     /// <summary>The whole battle's log, oldest first.</summary>
     public IReadOnlyList<Context> LogContents => Battle.Log.Whole;

@@ -1,15 +1,23 @@
 namespace Quillmoor.Screens;
 
-/// <summary>The two endings of a battle against waves: the music ducks, a jingle sounds, and a banner stands over the field.</summary>
+/// <summary>
+/// What stands over the field as a battle against waves begins, and as it ends: then the music ducks, and a jingle sounds.
+/// </summary>
 public sealed class WaveBanners(SceneObject scene, BattleVisualController field)
 {
     const float HushSeconds = 0.5f, BannerSeconds = 2;
     const float MusicUnderClear = 0.85f, MusicUnderDefeat = 0.5f;
 
-    public IEnumerator ShowClear(bool isChallenge = false)
+    public IngameBriefingContext Briefing { get; } = new();
+    public IngameClearContext Clear { get; } = new();
+
+    /// <summary>The caller closes it.</summary>
+    public void OpenBriefing() => scene.OpenWindow(Briefing);
+
+    public IEnumerator ShowClear()
     {
         Hop(HushSeconds + BannerSeconds);
-        return Show(new IngameClearContext { IsChallenge = isChallenge }, SEType.Clear, MusicUnderClear);
+        return Show(Clear, SEType.Clear, MusicUnderClear);
     }
 
     public IEnumerator ShowDefeat() => Show(new IngameLoseContext(), SEType.LoseFailure, MusicUnderDefeat);

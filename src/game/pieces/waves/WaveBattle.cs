@@ -26,6 +26,7 @@ public abstract class WaveBattle : BattleScreen
 
     public WaveHudContext Hud { get; }
     public BattleSwitches Switches { get; }
+    public WaveBanners Banners { get; }
     public PlayerBeforeBattle Before { get; } = new();
     public QuestAttempt Attempt => attempt ?? throw new InvalidOperationException("The battle has not begun.");
 
@@ -34,8 +35,6 @@ public abstract class WaveBattle : BattleScreen
 
     /// <summary>Null unless a newcomer is led through this battle.</summary>
     public virtual IBattleGuide? Guide => null;
-
-    protected WaveBanners Banners { get; }
 
     protected virtual bool HasChallengeBosses => false;
 
@@ -67,6 +66,7 @@ public abstract class WaveBattle : BattleScreen
     public IEnumerator Brief()
     {
         yield return Before.FetchBook();
+        Banners.OpenBriefing();
         yield return Hub.FadeController.FadeIn();
     }
 
@@ -82,6 +82,7 @@ public abstract class WaveBattle : BattleScreen
 
         Time.Scale = BattleSpeed;
         yield return sides.CreateMyParty(Attempt.Party);
+        Banners.Briefing.Close();
         if (!ResultPlayer.IsSkipping) yield return new WaitForSeconds(ArrivalSeconds);
     }
 

@@ -36,6 +36,7 @@ public sealed partial class ChallengeTests : IDisposable
         Assert.Equal((logged, 0), (scene.DamageChallengeWaveContext.TotalDamage, scene.DamageChallengeWaveContext.RemainingTurn));
 
         Assert.Equal(BGMType.Result, SoundManager.Instance.CurrentType);
+        Assert.Equal(scene.LogContents, scene.DamageChallengeLogResultContext.LogContents);
         game.Do("tap #NEXT", $"see \"{logged}\"", "tap #INGAME_TEXT6", "wait for Dungeon", $"see \"{gold + 300}\"");
         Assert.True(Own?.ranking > 0);
         Assert.Equal(logged, Own?.totalDamage);

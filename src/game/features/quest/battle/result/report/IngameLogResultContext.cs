@@ -5,5 +5,8 @@ public sealed partial class IngameLogResultContext : Context
 {
     [EventMethod] public Action? SelectNext;
 
+    /// <param name="log">Oldest first.</param>
+    public IngameLogResultContext(IReadOnlyList<Context> log) => LogContents.Refill(log);
+
     [PropertyName] public partial Collection<Context> LogContents { get; }
 }

@@ -33,9 +33,7 @@ public sealed class IngameStateLogResult(IngameStateManager owner) : IngameResul
             Gold = response?.AmountOf(GameObjectType.Gold) ?? 0,
         });
 
-        var log = new IngameLogResultContext { SelectNext = OnSelectNext };
-        log.LogContents.Refill(Owner.LogContents);
-        ShowStep(log);
+        ShowStep(new IngameLogResultContext(Owner.LogContents) { SelectNext = OnSelectNext });
         if (!Owner.IsWin) IBattleGuide.Current?.DefeatShown();
         else if (IBattleGuide.Current is { } guide) guide.WinShown(OnSelectNext);
         else QuestTips.TryShowQuestTips(Fought.Quest.id);
