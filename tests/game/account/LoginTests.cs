@@ -60,6 +60,24 @@ public sealed class LoginTests : HubTest
     }
 
     [Fact]
+    public void A_login_that_is_answered_after_the_data_were_deleted_saves_nothing()
+    {
+        Saved.PrivateKeys = ["01"];
+        Saved.UserName = "Ann";
+        Assert.True(SaveData.Instance.SaveNow());
+        Network.Next(Replies.After(TimeSpan.FromSeconds(1), Replies.Success("""{"token":"late"}""")));
+        var login = Game.Start(Relogin.Instance.Run(new UserLoginApi()));
+        Settle();
+
+        DataDeletion.DeleteCacheData();
+        Game.StepUntil(() => login.IsDone);
+        Game.Restart();
+
+        Assert.Empty(Saved.UserName);
+        Assert.False(Repairs.Current.HasLackedCopy);
+    }
+
+    [Fact]
     public void An_account_that_may_not_move_yet_leads_back_to_the_menu()
     {
         Network.Next(Replies.Success($$"""{"user":{{Ann}},"inheritableAt":""}"""));

@@ -27,12 +27,14 @@ sealed class Relogin : Singleton<Relogin>
         {
             var wallet = account.GetWallet(0);
             login.Request.Sign(wallet.PrivateKey, wallet.GetPublicAddress());
-            yield return login.SendRequest(answer =>
+            yield return login.SendRequest();
+            // Asked again, since the server may have taken its time too.
+            if (login.Succeeded && SaveData.Instance.UserData.PrivateKeys.Contains(wallet.PrivateKey))
             {
-                account.Token = answer.token;
+                SaveData.Instance.UserData.Token = login.Answer.token;
                 SaveData.Instance.IsAccepted = true;
-            });
-            yield return SaveData.Instance.Save();
+                yield return SaveData.Instance.Save();
+            }
         }
         finally
         {
