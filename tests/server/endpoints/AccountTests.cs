@@ -69,7 +69,10 @@ public sealed class AccountTests : ServerTest
 
     [Theory]
     [InlineData("\u200D\u3164", ErrorType.Notify)]
+    [InlineData("\u17B4\u180B", ErrorType.Notify)]
     [InlineData("ad\u200Bmin", ErrorType.NgWord)]
+    [InlineData("\u0430dm\u0456n", ErrorType.NgWord)]
+    [InlineData("\u0391D\u039C\u0399\u039D", ErrorType.NgWord)]
     public void What_can_not_be_seen_makes_no_name_and_hides_no_word(string name, ErrorType answer) =>
         Assert.Equal(answer, Assert.Throws<RefusedException>(() => ChangeProfile(name)).Type);
 
