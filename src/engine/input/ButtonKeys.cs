@@ -19,10 +19,13 @@ public enum ButtonKey
 /// <summary>Finds the button that a key means: of those that a tap would reach, the one in front.</summary>
 static class ButtonKeys
 {
-    public static void Press(ButtonKey key)
+    /// <summary>Says whether there is one.</summary>
+    public static bool Press(ButtonKey key, IEnumerable<SceneObject> among)
     {
-        var buttons = FrontToBack(Canvas.Current.Layers).Where(button => button.Key.HasFlag(key) && CanBeTapped(button.Object)).ToList();
-        (buttons.Find(button => button.Key == key) ?? buttons.FirstOrDefault())?.Click();
+        var buttons = FrontToBack(among).Where(button => button.Key.HasFlag(key) && CanBeTapped(button.Object)).ToList();
+        var meant = buttons.Find(button => button.Key == key) ?? buttons.FirstOrDefault();
+        meant?.Click();
+        return meant is not null;
     }
 
     public static bool CanBeTapped(SceneObject target) => Stage.Service<Pointer>().TargetAt(target.CanvasRect.Center) == target;

@@ -35,11 +35,13 @@ public sealed class Keyboard
         // The input method takes the keys while it composes, and a space in a field is a letter.
         var editing = Listener;
         bool reachesButtons = editing is null || (editing is { TakesFocus: true, IsComposing: false } && key != Key.Space);
+        // Whoever has searched wants to see all again first, and to leave afterwards.
+        if (reachesButtons && key is Key.Escape && editing is not null && ButtonKeys.Press(ButtonKey.Back, editing.Object.Children)) return;
         editing?.Press(key, extendsSelection);
         if (!reachesButtons) return;
 
-        if (key is Key.Enter or Key.Space) ButtonKeys.Press(ButtonKey.Next);
-        else if (key is Key.Escape) ButtonKeys.Press(ButtonKey.Back);
+        if (key is Key.Enter or Key.Space) ButtonKeys.Press(ButtonKey.Next, Canvas.Current.Layers);
+        else if (key is Key.Escape) ButtonKeys.Press(ButtonKey.Back, Canvas.Current.Layers);
     });
 
     /// <summary>A button inside the field, such as one that clears it, leaves it the focus.</summary>
