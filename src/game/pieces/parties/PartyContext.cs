@@ -30,14 +30,16 @@ public abstract partial class PartyContext : Context
         VanguardNumber = formation.Model.vanguardNumber;
         VanguardEffectText = formation.VanguardEffectText;
         RearguardEffectText = formation.RearguardEffectText;
-        foreach (var (index, place) in PartyMonsters.Index())
-        {
-            place.Show(formation, monsters[index], stars?[index]);
-            place.IsLimited = monsters[index] is { } monster && Rule.IsLimited(monster);
-        }
-
+        foreach (var (index, place) in PartyMonsters.Index()) place.Show(formation, monsters[index], stars?[index]);
+        MarkLimited();
         TotalBP = PartyMonsters.Sum(place => place.BpValue);
         PartyExist = Members.Any();
+    }
+
+    /// <summary>Marks those whom the rule keeps out at this hour.</summary>
+    protected void MarkLimited()
+    {
+        foreach (var place in PartyMonsters) place.IsLimited = place.UserMonster is { } monster && Rule.IsLimited(monster);
     }
 
     /// <summary>Called while the party is being made: a subclass has no state of its own yet.</summary>

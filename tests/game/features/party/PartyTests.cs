@@ -140,7 +140,7 @@ public sealed class PartyTests : BoxTest
         Assert.Equal((2, true), (page.NeedEnergy, page.IsBonusTime));
 
         Game.Clock.Advance(TimeSpan.FromHours(1));
-        page.FollowBonusTime();
+        page.FollowTime();
         Assert.Equal((10, false), (page.NeedEnergy, page.IsBonusTime));
     }
 

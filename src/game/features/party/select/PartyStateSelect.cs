@@ -32,7 +32,7 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
     protected override void OnUpdate()
     {
         Page.CanAuto = AutoPlayController.CanPlaying;
-        Page.FollowBonusTime();
+        Page.FollowTime();
     }
 
     void Offer(QuestModel quest)

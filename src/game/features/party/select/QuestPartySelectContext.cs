@@ -8,7 +8,7 @@ public sealed partial class QuestPartySelectContext : PartySelectContext
 
     public Action<int>? SelectParty;
 
-    readonly PeriodWatch hours = new(TimeSpan.FromHours(1));
+    readonly PeriodWatch minutes = new(TimeSpan.FromMinutes(1));
     QuestModel? quest;
 
     [PropertyName] public partial bool FromQuest { get; set; }
@@ -53,7 +53,7 @@ public sealed partial class QuestPartySelectContext : PartySelectContext
         HasDifficulty = !quest.IsDamageChallenge;
         DifficultyLevel = quest.difficultyLevel;
         RecommendedBP = quest.recommendedBp;
-        FollowBonusTime();
+        FollowTime();
         ViewBonus = DropBonus.RowsOf(quest).Any();
 
         // A ranking takes the place of the quest's last second.
@@ -63,12 +63,13 @@ public sealed partial class QuestPartySelectContext : PartySelectContext
         IsLimitedTime = EndTime != "" && !IsShowRanking;
     }
 
-    /// <summary>Bonus hours begin and end while the page is read.</summary>
-    public void FollowBonusTime()
+    /// <summary>While the page is read, bonus hours begin and end, and monsters are ready to come along.</summary>
+    public void FollowTime()
     {
-        if (quest is null || !hours.HasTurned()) return;
+        if (quest is null || !minutes.HasTurned()) return;
         IsBonusTime = Caches.Quest.DungeonBonusTime?.Applies(Time.UtcNow) ?? false;
         NeedEnergy = IsBonusTime ? Caches.Quest.SelectedQuestNeedEnergy : quest.needEnergy;
+        MarkLimited();
     }
 
     [EventMethod("SelectPartyOne")] void OnSelectPartyOne() => SelectParty.SafeInvoke(1);
