@@ -42,6 +42,7 @@ public class ViewCheckTests : ViewTest
     [InlineData("""<Box shown="no"><Text text="{#CANCEL}" size="40"/></Box>""", "does not fit 40 units")]
     [InlineData("""<Button text="{#CANCEL}" size="80 64" tap="Back"/>""", "breaks inside a word at 80 units")]
     [InlineData("""<Row size="90"><Box size="50"/><Box size="50"/></Row>""", "need 10 units more")]
+    [InlineData("""<Column size="90" pad="10"><Box size="90 20"/></Column>""", "widest child needs 20 units more")]
     [InlineData("""<Box items="{Rows}"><Box model="RowModel" size="99 40" tap="../Pick"/></Box>""", "99 × 40 is too small to touch")]
     [InlineData("""<Box items="{Rows}"><Box model="FussyModel" size="99 40" tap="../Back"/></Box>""", "99 × 40 is too small")]
     [InlineData("""<Scroll><Column items="{Rows}" recycle="yes"><Text model="RowModel" text="{#CANCEL}" size="40"/></Column></Scroll>""",

@@ -72,6 +72,8 @@ sealed class LayoutCheck(LanguageType language)
                 : $"\"{words.PlainText}\" breaks inside a word at {size.X:0} units in {language}: give it room, or shorten it.";
         if (element.Layout is RowLayout && Overflow(element) is > Tolerance and var over)
             return $"In {language} this row's children need {over:0} units more than the {size.X:0} that it has.";
+        if (element.Layout is ColumnLayout && Protrusion(element) is > Tolerance and var more)
+            return $"In {language} this column's widest child needs {more:0} units more than the {size.X:0} that it has.";
         if (element.Get<Button>() is not { } button) return null;
         if (IsSmall(element, part => part.Width, size.X) || IsSmall(element, part => part.Height, size.Y))
             return $"{size.X:0} × {size.Y:0} is too small to touch: at least {LeastTouch} × {LeastTouch}.";
@@ -85,10 +87,17 @@ sealed class LayoutCheck(LanguageType language)
 
     static float Overflow(SceneObject row)
     {
-        var places = row.Children.Where(child => child is { ActiveSelf: true, Floats: false }).Select(child => child.Rect).ToList();
+        var places = PlacesIn(row);
         if (places.Count == 0 || row.Size.X == 0 || row.Parent?.Layout is ScrollLayout) return 0;
         return places.Max(place => place.Right) - places.Min(place => place.Left) + (row.Padding?.Horizontal ?? 0) - row.Size.X;
     }
+
+    static float Protrusion(SceneObject column) => column.Size.X == 0
+        ? 0
+        : PlacesIn(column).Select(place => place.Width).DefaultIfEmpty().Max() + (column.Padding?.Horizontal ?? 0) - column.Size.X;
+
+    static List<Rect> PlacesIn(SceneObject parent) =>
+        [.. parent.Children.Where(child => child is { ActiveSelf: true, Floats: false }).Select(child => child.Rect)];
 
     /// <summary>A size that follows content can't be judged with a sample's, and a point has none.</summary>
     static bool IsSmall(SceneObject element, Func<SceneObject, Length> axis, float units)
