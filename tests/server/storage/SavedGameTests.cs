@@ -44,13 +44,19 @@ public sealed class SavedGameTests : ServerTest
     [Fact]
     public void An_older_game_that_has_lost_to_a_boss_may_try_again_though_new_quests_stand_before_it()
     {
-        OpenFirstRelease("""INSERT INTO holdings VALUES (1, 'quest', 20, '{"id":20,"questId":20,"clearCount":0}');""");
-        for (int quest = 1; quest <= 19; quest++) Player.ClearQuest(quest);
+        var quests = Server.Content.Quests;
+        int[] road = [.. quests.MainRoad.Select(quest => quest.row.id)];
+        int boss = quests.QuestsOf(dungeonId: 4).Last().row.id;
+        int place = road.IndexOf(boss);
+        var (added, next) = (road[place - 1], road[place + 1]);
 
-        WinQuest(20);
-        AssertRefused(ServerErrorCode.QuestNotOpen, () => StartQuest(21));
-        foreach (int added in new[] { 401, 402, 403 }) Player.ClearQuest(added);
-        Assert.Equal(21, StartQuest(21).userQuestProgress.questId);
+        OpenFirstRelease($$"""INSERT INTO holdings VALUES (1, 'quest', {{boss}}, '{"id":{{boss}},"questId":{{boss}},"clearCount":0}');""");
+        foreach (int quest in road[..(place - 1)]) Player.ClearQuest(quest);
+
+        WinQuest(boss);
+        AssertRefused(ServerErrorCode.QuestNotOpen, () => StartQuest(next));
+        Player.ClearQuest(added);
+        Assert.Equal(next, StartQuest(next).userQuestProgress.questId);
     }
 
     [Fact]
