@@ -92,12 +92,28 @@ public class BorderTests
         var game = CSharpCompilation.Create("Game", [.. files, Parse(ImplicitUsings, "")], libraries);
         var folders = files.Select(file => Folder.Of(file.FilePath)).OfType<Folder>().Distinct().ToList();
         Assert.Equal(Rooms.Keys.Order(), folders.Select(folder => folder.Room).Distinct().Order());
-        Assert.Equal(Neighbours.Keys.Order(), folders.Where(folder => folder.Name != "").Select(folder => $"{folder}").Order());
 
         List<Crossing> crossings = [.. files.AsParallel().AsOrdered().SelectMany(file => CrossingsIn(file, game)), .. CrossingsInViews(root)];
         string[] refused = [.. crossings.Where(crossing => !Passes.Any(crossing.IsCoveredBy)).Select(crossing => crossing.Message)];
         Assert.True(refused.Length == 0, string.Join('\n', refused));
         Assert.All(Passes, pass => Assert.Contains(crossings, crossing => crossing.IsCoveredBy(pass)));
+    }
+
+    [Fact]
+    public void Each_piece_and_each_feature_has_a_row()
+    {
+        string root = GameFolder();
+        var folders = new[] { "pieces", "features" }
+            .SelectMany(room => Directory.GetDirectories(Path.Combine(root, room)))
+            .Where(folder => Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Any())
+            .Select(folder => RelativePath(root, folder))
+            .ToList();
+        string[] mistakes =
+        [
+            .. folders.Except(Neighbours.Keys).Select(folder => $"Add a row for {folder} to Neighbours. If it names no neighbour: [\"{folder}\"] = [],"),
+            .. Neighbours.Keys.Except(folders).Select(folder => $"There is no {folder}: drop its row of Neighbours."),
+        ];
+        Assert.True(mistakes.Length == 0, string.Join('\n', mistakes));
     }
 
     [Fact]
