@@ -1,4 +1,5 @@
 using Microsoft.Data.Sqlite;
+using static Quillmoor.Server.DatabaseCondition;
 
 namespace Quillmoor.Server;
 
@@ -18,11 +19,9 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
     // Under another kind nothing reads them, and nothing is saved over them.
     const string SetRowsAside = $"UPDATE OR REPLACE holdings SET kind = 'unreadable ' || kind WHERE {IsUnreadable}";
 
-    const string SaveCounter = "saves";
-
     public const string Name = "server.db";
 
-    /// <summary>The most that goes with a file that can't be mended.</summary>
+    /// <summary>So much play is lost at most when the file can't be mended.</summary>
     static readonly TimeSpan BetweenCopies = TimeSpan.FromMinutes(10);
 
     readonly string path = Path.Combine(settings.DataFolder, Name);
@@ -89,8 +88,6 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
     // Either way: the clock may have been put right.
     bool IsCopyDue => (settings.Clock.GetUtcNow() - triedToCopyAt).Duration() > BetweenCopies;
 
-    static bool HasContent(string file) => new FileInfo(file) is { Exists: true, Length: > 0 };
-
     void KeepCopy(Database database)
     {
         triedToCopyAt = settings.Clock.GetUtcNow();
@@ -136,46 +133,7 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
             .FirstOrDefault();
     }
 
-    /// <summary>-1 if the file can't be read.</summary>
-    static long SavesIn(string file) =>
-        Ask(file, "SELECT coalesce((SELECT value FROM counters WHERE name = ?1), 0)", SaveCounter) ?? -1;
-
-    bool HasTheWallet(string file) => settings.Wallet == "" || Ask(file, Wallets.OwnerQuery, settings.Wallet) is not null;
-
-    /// <summary>A later build's copy would only be refused.</summary>
-    static bool IsGoodCopy(string copy) => IsSound(copy)
-        && Ask(copy, "SELECT 1 FROM pragma_user_version WHERE user_version <= CAST(?1 AS INTEGER)", $"{Schema.Version}") is not null;
-
-    static long? Ask(string file, string question, string value)
-    {
-        try
-        {
-            using var connection = Database.Connect(file);
-            using var query = new SqliteCommand(question, connection);
-            query.Parameters.Add(new SqliteParameter("?1", value));
-            return query.ExecuteScalar() as long?;
-        }
-        catch (SqliteException)
-        {
-            return null;
-        }
-    }
-
-    static bool IsSound(string file)
-    {
-        if (!HasContent(file)) return false;
-        try
-        {
-            using var connection = Database.Connect(file);
-            // The quick check would pass a page that the disk has never written.
-            using var check = new SqliteCommand("PRAGMA integrity_check(1)", connection);
-            return check.ExecuteScalar() is "ok" && Schema.IsWholeIn(connection);
-        }
-        catch (SqliteException trouble) when (trouble.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB)
-        {
-            return false;
-        }
-    }
+    bool HasTheWallet(string file) => settings.Wallet == "" || HasWallet(file, settings.Wallet);
 
     void Restore(string copy)
     {

@@ -1,0 +1,53 @@
+using Microsoft.Data.Sqlite;
+
+namespace Quillmoor.Server;
+
+/// <summary>What a file of the saved game is worth. It may be damaged, gone or of another build, and stays as it is.</summary>
+static class DatabaseCondition
+{
+    /// <summary>Counts the requests that have saved something.</summary>
+    public const string SaveCounter = "saves";
+
+    public static bool HasContent(string file) => new FileInfo(file) is { Exists: true, Length: > 0 };
+
+    public static bool IsSound(string file)
+    {
+        if (!HasContent(file)) return false;
+        try
+        {
+            using var connection = Database.Connect(file);
+            // The quick check would pass a page that the disk has never written.
+            using var check = new SqliteCommand("PRAGMA integrity_check(1)", connection);
+            return check.ExecuteScalar() is "ok" && Schema.IsWholeIn(connection);
+        }
+        catch (SqliteException trouble) when (trouble.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB)
+        {
+            return false;
+        }
+    }
+
+    /// <summary>A later build's copy would only be refused.</summary>
+    public static bool IsGoodCopy(string copy) => IsSound(copy)
+        && Ask(copy, "SELECT 1 FROM pragma_user_version WHERE user_version <= CAST(?1 AS INTEGER)", $"{Schema.Version}") is not null;
+
+    /// <summary>-1 if the file can't be read.</summary>
+    public static long SavesIn(string file) =>
+        Ask(file, "SELECT coalesce((SELECT value FROM counters WHERE name = ?1), 0)", SaveCounter) ?? -1;
+
+    public static bool HasWallet(string file, string wallet) => Ask(file, Wallets.OwnerQuery, wallet) is not null;
+
+    static long? Ask(string file, string question, string value)
+    {
+        try
+        {
+            using var connection = Database.Connect(file);
+            using var query = new SqliteCommand(question, connection);
+            query.Parameters.Add(new SqliteParameter("?1", value));
+            return query.ExecuteScalar() as long?;
+        }
+        catch (SqliteException)
+        {
+            return null;
+        }
+    }
+}
