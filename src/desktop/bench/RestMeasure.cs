@@ -20,7 +20,7 @@ sealed class RestMeasure : IMeasure
     static readonly (string Place, double? Processor, double? Wakes)[] Places =
     [
         ("title", null, null),
-        // Half of what it took when this was first measured, beside the same window.
+        // Its monsters never rest.
         ("home", 17.5, null),
         ("list", 2.5, 1.5),
         ("hidden", 2, 2),

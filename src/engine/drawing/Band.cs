@@ -67,6 +67,8 @@ sealed class Band : IDisposable
     {
         changed = isDrawn ? Difference() : Columns.All;
         if (!HasChanged) return;
+
+        // What must be drawn whole may reach another such thing, so this goes on until nothing is added.
         for (var before = default(Columns); before != changed;)
         {
             before = changed;
