@@ -114,6 +114,18 @@ public sealed partial class StarEquipContext : Context
         else ShowDraft();
     }
 
+    IEnumerator Leave()
+    {
+        if (!draft.EquippedStarIds.SequenceEqual(party.equippedUserStarEvolutionMonsterIds))
+        {
+            var question = Hub.OpenYesNoDialog(new() { text = Texts.Get("STAR_EQUIP_ABANDON_ASK") });
+            yield return question;
+            if (!question.IsYes) yield break;
+        }
+
+        Close();
+    }
+
     IEnumerator SaveStarEquip()
     {
         var edited = party.DeepClone();
@@ -139,5 +151,9 @@ public sealed partial class StarEquipContext : Context
         if (this.IsOnScreen) host.StartCoroutine(SaveStarEquip());
     }
 
-    [EventMethod] void SelectBack() => Close();
+    [EventMethod]
+    void SelectBack()
+    {
+        if (this.IsOnScreen) host.StartCoroutine(Leave());
+    }
 }
