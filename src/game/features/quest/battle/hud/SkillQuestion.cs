@@ -14,7 +14,7 @@ public sealed class SkillQuestion(WaveBattle battle, IngameWaveContext hud) : IS
 
         var shown = battle.Controller.Context.GetMonsterViewContext(nextCharacter.BattleId);
         Describe(hud.SkillConfirm, nextCharacter.MonsterModel, skill);
-        hud.SkillConfirm.States = StatesOf(Targets(context, nextCharacter, skill));
+        hud.SkillConfirm.States = StatesBefore(context, nextCharacter, skill);
         hud.SkillConfirm.Answered = Answer;
         shown?.IsSkillAction = true;
         hud.IsShowSkillConfirm = true;
@@ -31,11 +31,14 @@ public sealed class SkillQuestion(WaveBattle battle, IngameWaveContext hud) : IS
         void Answer(bool isYes) => (context.IsSkillManual, context.IsSkillConfirmYes) = (true, isYes);
     }
 
-    static IEnumerable<BattleCharacter> Targets(BattleContext context, BattleCharacter owner, Skill skill) =>
-        (SkillTypeIconType)(Master.GetSkill(skill.SkillId)?.type ?? 0)
-            is SkillTypeIconType.Heal or SkillTypeIconType.Buff or SkillTypeIconType.Defense
-            ? context.GetFriendCharacters(owner.BattleSide)
-            : context.GetOpponentCharacters(owner.BattleSide);
+    /// <summary>What is already on the side that the skill is meant for.</summary>
+    static string StatesBefore(BattleContext context, BattleCharacter owner, Skill skill)
+    {
+        bool isForFriends = (SkillTypeIconType)(Master.GetSkill(skill.SkillId)?.type ?? 0)
+            is SkillTypeIconType.Heal or SkillTypeIconType.Buff or SkillTypeIconType.Defense;
+        string states = StatesOf(isForFriends ? context.GetFriendCharacters(owner.BattleSide) : context.GetOpponentCharacters(owner.BattleSide));
+        return states == "" ? "" : Texts.Format(isForFriends ? "INGAME_STATES_OURS" : "INGAME_STATES_THEIRS", states);
+    }
 
     static string StatesOf(IEnumerable<BattleCharacter> units) => string.Join("   ", units
         .Where(unit => !unit.IsDead)
