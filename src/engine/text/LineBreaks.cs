@@ -58,6 +58,7 @@ static class LineBreaks
         ('に', '入') => true, // 手に入る, 気に入る
         ('の', '間') => true, // 3ターンの間
         ('い', '出' or '切') => true, // 思い出す, 使い切る
+        ('う', '一') => true, // もう一度
         _ => IsAmong(FirstVerbEnds, before) && IsAmong(SecondParts, after),
     };
 
