@@ -6,9 +6,11 @@ public sealed partial class DamageChallengeResultContext : Context
     [EventMethod] public Action? SelectBack;
     [EventMethod] public Action? SelectRetry;
 
-    public DamageChallengeResultContext(BattleContext battle)
+    /// <param name="before">The ranking as it was before this battle; null if it isn't known.</param>
+    public DamageChallengeResultContext(BattleContext battle, DamageRankingListModel? before)
     {
         TotalDamage = battle.SumDamage;
+        IsBest = before is not null && TotalDamage > (Array.Find(before.userRankings, row => row.isOwn)?.totalDamage ?? 0);
         int most = battle.DamageDic.Values.DefaultIfEmpty().Max();
         foreach (var (battleId, damage) in battle.DamageDic.OrderByDescending(entry => entry.Value))
             if (battle.GetCharacter(battleId) is { BattleSide: BattleSide.Player } unit)
@@ -16,6 +18,7 @@ public sealed partial class DamageChallengeResultContext : Context
     }
 
     [PropertyName] public partial int TotalDamage { get; set; }
+    [PropertyName] public partial bool IsBest { get; set; }
     [PropertyName] public partial Collection<DamageChallengeMonsterDamageContext> Monsters { get; }
 }
 

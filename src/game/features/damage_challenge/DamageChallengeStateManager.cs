@@ -1,3 +1,5 @@
+using static Quillmoor.Api.Caches;
+
 namespace Quillmoor.Screens;
 
 /// <summary>The steps of a damage challenge, from the first sight of the field to each monster's share of the score.</summary>
@@ -22,7 +24,7 @@ public sealed class DamageChallengeStateManager(SceneBase scene, DamageChallenge
     // Made when the battle has been settled.
     public IngameResultHeadContext DamageChallengeResultHeadContext => field ??= new(Battle.Attempt) { IsWin = true };
     public IngameLogResultContext DamageChallengeLogResultContext => field ??= new(LogContents);
-    public DamageChallengeResultContext DamageChallengeResultContext => field ??= new(BattleContext);
+    public DamageChallengeResultContext DamageChallengeResultContext => field ??= new(BattleContext, Master.GetDamageChallengeRanking(Battle.Attempt.Quest.id));
 
     /// <summary>The whole battle's log, oldest first.</summary>
     public IReadOnlyList<Context> LogContents => Battle.Log.Whole;
