@@ -5,6 +5,9 @@ namespace Quillmoor.Screens;
 /// <summary>The steps from the start button to the battle: the checks, the last question, and the call that pays.</summary>
 public sealed class QuestDeparture(QuestModel quest, PartyContext party)
 {
+    /// <summary>Of the recommended power. With less, defeat is likely.</summary>
+    const float TooWeak = 0.8f;
+
     SceneType BattleScene => quest.IsDamageChallenge ? SceneType.DamageChallenge : SceneType.Ingame;
 
     public void Ask()
@@ -12,11 +15,15 @@ public sealed class QuestDeparture(QuestModel quest, PartyContext party)
         if (party.Members.Any(party.Rule.IsLimited)) ExplainLimit();
         else if (User.IsMonsterBoxFull) Hub.OpenMonsterBoxFullDialog();
         else if (Hub.Header.CurrentStamina < Quest.SelectedQuestNeedEnergy) OfferStamina();
-        else Confirm(PartyTexts.SetOutQuestion, () => GlobalCoroutine.Instance.StartCoroutine(SetOut()));
+        else Confirm();
     }
 
-    static void Confirm([TextKey] string question, Action yes) =>
-        Hub.OpenYesNoDialog(new() { text = Texts.Get(question), selectYes = yes });
+    void Confirm()
+    {
+        string question = Texts.Get(PartyTexts.SetOutQuestion);
+        if (party.TotalBP < quest.recommendedBp * TooWeak) question = Texts.Get("PARTY_TOO_WEAK") + "\n" + question;
+        Hub.OpenYesNoDialog(new() { text = question, selectYes = () => GlobalCoroutine.Instance.StartCoroutine(SetOut()) });
+    }
 
     static void OfferStamina() => Hub.OpenYesNoDialog(new()
     {
