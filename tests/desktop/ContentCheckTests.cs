@@ -31,10 +31,12 @@ public class ContentCheckTests
         folder.CopyTablesWith("Season.csv", "#nameJP,#nameEN,startAt,endAt,", "nameJP,#nameEN,startAt,endAt,#");
         var unused = new UnusedContent(new ViewCheck());
 
-        // The last key is put together by the code, from a beginning and a member of an enumeration.
-        Assert.StartsWith(
-            "texts.csv(3): nothing shows NO_SUCH_WORDS.",
-            Assert.Single(unused.TextsIn("key,ja,en\nOK,はい,OK\nNO_SUCH_WORDS,や,Hi\nPASSIVE_EFFECT_ATTACK_UP,上,Up")));
+        // The last key is put together by the code, from a beginning and a member of an enumeration. The one before only looks so.
+        string texts = "key,ja,en\nOK,はい,OK\nNO_SUCH_WORDS,や,Hi\nSTARBOX_NO_MATCH_TEXT,や,Hi\nPASSIVE_EFFECT_ATTACK_UP,上,Up";
+        Assert.Collection(
+            unused.TextsIn(texts),
+            text => Assert.StartsWith("texts.csv(3): nothing shows NO_SUCH_WORDS.", text),
+            text => Assert.StartsWith("texts.csv(4): nothing shows STARBOX_NO_MATCH_TEXT.", text));
         Assert.Collection(
             unused.ColumnsIn(Path.Combine(folder.Path, "content", "tables")),
             column => Assert.StartsWith("Season.csv(1): nothing reads 'nameJP'", column),

@@ -8,8 +8,8 @@ namespace Quillmoor.Desktop;
 /// <summary>All that views, code, tables and recipes name. A name may also be put together, of a beginning and known words.</summary>
 sealed partial class NamedThings
 {
-    readonly HashSet<string> names = new(StringComparer.OrdinalIgnoreCase);
-    readonly HashSet<string> beginnings = new(StringComparer.OrdinalIgnoreCase);
+    readonly HashSet<string> names = [];
+    readonly HashSet<string> beginnings = [];
     readonly HashSet<string> words = new(StringComparer.OrdinalIgnoreCase);
 
     public NamedThings(ViewCheck views, ProgramCode code, string contentFolder)
@@ -17,12 +17,16 @@ sealed partial class NamedThings
         foreach (string name in code.Texts.Concat(views.NamedContent).Concat(CodeContentCheck.Named.Select(named => named.Name)))
         {
             names.Add(name);
-            beginnings.Add(name);
+            beginnings.Add(name.Split('{')[0]);
             AddWords(name);
         }
 
         foreach (string line in Directory.GetFiles(Path.Combine(contentFolder, "tables")).SelectMany(File.ReadLines))
-            foreach (string cell in line.Split(',', '|', '"')) AddWords(cell.Trim());
+            foreach (string cell in line.Split([',', '|', '"'], StringSplitOptions.TrimEntries))
+            {
+                names.Add(cell);
+                AddWords(cell);
+            }
 
         // The first cell of a recipe is its own name.
         foreach (string line in Directory.GetFiles(Path.Combine(contentFolder, "recipes")).SelectMany(File.ReadLines))
@@ -43,9 +47,12 @@ sealed partial class NamedThings
 
     bool IsPutTogether(string name, int length)
     {
-        // STATUS_ goes on with words, ERROR_MESSAGE with a number, and MONSTERBOX_TEXT3 not at all.
-        var (last, next, rest) = (name[length - 1], name[length], name[length..]);
-        if (char.IsLetterOrDigit(last) && (char.IsDigit(last) || char.IsLetter(next)) || !beginnings.Contains(name[..length])) return false;
+        var (last, rest) = (name[length - 1], name[length..]);
+        bool cutsWord = char.IsLetter(last) && char.IsLetter(rest[0]) || char.IsDigit(last) && char.IsDigit(rest[0]);
+        if (cutsWord || !beginnings.Contains(name[..length])) return false;
+
+        // STATUS_ goes on with any known words, but ERROR_MESSAGE only with a number or with what is named as it stands.
+        if (char.IsLetterOrDigit(last)) return rest.All(char.IsDigit) || names.Contains(rest);
         return words.Contains(rest.Replace("_", "")) || Word.Matches(rest).All(IsKnown);
 
         bool IsKnown(Match word) => words.Contains(word.Value) || word.Value.All(char.IsDigit);
