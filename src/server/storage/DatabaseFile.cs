@@ -9,16 +9,6 @@ namespace Quillmoor.Server;
 /// </summary>
 sealed class DatabaseFile(ServerSettings settings) : IDisposable
 {
-    const string IsUnreadable = "NOT json_valid(json) AND kind NOT LIKE 'unreadable %'";
-
-    const string MendRows = """
-        UPDATE holdings SET json = kept.json FROM spare.holdings AS kept
-        WHERE NOT json_valid(holdings.json) AND (kept.player, kept.kind, kept.key) = (holdings.player, holdings.kind, holdings.key)
-        """;
-
-    // Under another kind nothing reads them, and nothing is saved over them.
-    const string SetRowsAside = $"UPDATE OR REPLACE holdings SET kind = 'unreadable ' || kind WHERE {IsUnreadable}";
-
     public const string Name = "server.db";
 
     /// <summary>So much play is lost at most when the file can't be mended.</summary>
@@ -48,8 +38,8 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
 
         var database = new Database(path);
         int saves = database.Counted(SaveCounter);
-        bool hasUnreadableRows = database.Number($"SELECT 1 FROM holdings WHERE {IsUnreadable}") is not null;
-        if (hasUnreadableRows) MendUnreadableRows(database);
+        bool hasUnreadableRows = UnreadableRows.Mend(database, copies);
+        if (hasUnreadableRows) settings.Warn($"Rows of {path} could not be read. They are taken from the spare copies, or else set aside.");
         long lastSave = saves;
         OnDisk(() => lastSave = tally.Read());
         OnDisk(() => tally.Write(saves));
@@ -141,21 +131,6 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
         // The journal goes with its database: it would be played into the copy.
         copies.Restore(copy, "-wal", "-shm");
         settings.Warn($"{path} was damaged, missing or out of date. The copy from {WireTime.Format(RestoredFrom.Value)} has taken its place.");
-    }
-
-    void MendUnreadableRows(Database database)
-    {
-        copies.Change(copy =>
-        {
-            if (!IsGoodCopy(copy)) return;
-            // An older build may have made it, under whose schema rows had other keys and fields.
-            new Database(copy).Dispose();
-            database.Write("ATTACH ?1 AS spare", copy);
-            database.Write(MendRows);
-            database.Run("DETACH spare");
-        });
-        database.Write(SetRowsAside);
-        settings.Warn($"Rows of {path} could not be read. They are taken from the spare copies, or else set aside.");
     }
 }
 
