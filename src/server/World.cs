@@ -88,9 +88,7 @@ sealed class World : IDisposable
 
     public void Dispose()
     {
-        databaseFile.KeepLastCopy(Database);
-        Database.Dispose();
-        databaseFile.Dispose();
+        databaseFile.Close(Database);
         onlyServer.Dispose();
     }
 }

@@ -20,6 +20,7 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
     /// <summary>The count once more, in a file of its own. If it is ahead, the database has lost its latest changes.</summary>
     readonly SaveTally tally = new(Path.Combine(settings.DataFolder, Name + ".saves"));
 
+    readonly FileSeal seal = new(Path.Combine(settings.DataFolder, Name));
     bool isAheadOfCopies;
     DateTimeOffset triedToCopyAt;
 
@@ -32,8 +33,11 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
     /// <exception cref="DamagedSaveException">There is no sound copy either. The file is left as it is.</exception>
     public Database Open()
     {
+        // First of all: whoever opens a database may write to it.
+        bool hasDecayed = false;
+        OnDisk(() => hasDecayed = seal.IsBroken());
         bool isSound = IsSound(path);
-        if (FindBetter(isSound) is { } copy) Restore(copy);
+        if (FindBetter(isSound, hasDecayed) is { } copy) Restore(copy);
         else if (!isSound && copies.Files.Append(path).Any(HasContent)) throw new DamagedSaveException(path);
 
         var database = new Database(path);
@@ -67,10 +71,13 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
         });
     }
 
-    /// <summary>At the end, when all that was saved has been saved well.</summary>
-    public void KeepLastCopy(Database database)
+    /// <summary>Ends the database too, after all that was saved has been saved well.</summary>
+    public void Close(Database database)
     {
         if (isAheadOfCopies) OnDisk(() => KeepCopy(database));
+        database.Dispose();
+        OnDisk(seal.Set);
+        Dispose();
     }
 
     public void Dispose() => tally.Dispose();
@@ -113,9 +120,11 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
     }
 
     /// <summary>The copy that should take the file's place, if there is one.</summary>
-    string? FindBetter(bool isSound)
+    string? FindBetter(bool isSound, bool hasDecayed)
     {
         long saves = isSound && HasTheWallet(path) ? SavesIn(path) : -1;
+        // A copy that is just as new will do then.
+        if (hasDecayed) saves--;
         return copies.Files.Select(copy => (File: copy, Saves: SavesIn(copy)))
             .Where(copy => copy.Saves > saves && IsGoodCopy(copy.File) && HasTheWallet(copy.File))
             .OrderByDescending(copy => copy.Saves)

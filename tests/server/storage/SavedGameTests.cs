@@ -95,6 +95,23 @@ public sealed class SavedGameTests : ServerTest
     }
 
     [Fact]
+    public void So_does_one_in_which_the_disk_has_changed_a_letter()
+    {
+        Player.Set("Gold 777");
+        Restart(whileDown: () =>
+        {
+            var written = File.GetLastWriteTimeUtc(Saved);
+            byte[] content = File.ReadAllBytes(Saved);
+            content[content.IndexOf("\"gold\":777"u8) + "\"gold\":"u8.Length]++;
+            File.WriteAllBytes(Saved, content);
+            File.SetLastWriteTimeUtc(Saved, written);
+        });
+
+        Assert.Equal(Morning.UtcDateTime, Server.RestoredFrom);
+        Assert.Equal(777, Town().user?.gold);
+    }
+
+    [Fact]
     public void Without_its_journal_the_game_lacks_only_minutes_and_says_so()
     {
         // As a crash leaves it, after which somebody has taken the journal for litter.
