@@ -114,7 +114,11 @@ public class UIBase : Component
         SettleOpened();
     }
 
-    void SettleOpened() => (CurrentState, Object.Interactable) = (State.Opened, true);
+    void SettleOpened()
+    {
+        CurrentState = State.Opened;
+        Object.Interactable = true;
+    }
 
     void SettleClosed()
     {

@@ -45,7 +45,11 @@ public sealed partial class ConnectingContext : Context, IConnectingIndicator
         Refresh(isShown);
     }
 
-    void Refresh(bool shown) => (isShown, IsActive) = (shown, !GivesWay && (shown || scopes.Count > 0));
+    void Refresh(bool shown)
+    {
+        isShown = shown;
+        IsActive = !GivesWay && (shown || scopes.Count > 0);
+    }
 }
 
 /// <summary>Keeps a connecting indicator up until it is disposed, which a routine's <c>using</c> does however the routine ends.</summary>

@@ -53,7 +53,11 @@ public abstract partial class ExpContext : Context, IExpContext
     /// <summary>What it takes to leave a level; 0 for the last one.</summary>
     protected abstract int GetNeedExp(int level);
 
-    protected virtual void Rise() => (Level, HasRisen) = (Level + 1, true);
+    protected virtual void Rise()
+    {
+        Level++;
+        HasRisen = true;
+    }
 
     void RiseTo(int level)
     {

@@ -7,7 +7,11 @@ sealed class TemplateCompiler
     readonly Unfolder unfolder;
     readonly List<ElementPlan> elements = [];
 
-    TemplateCompiler(Compilation compilation) => (this.compilation, unfolder) = (compilation, new Unfolder(compilation));
+    TemplateCompiler(Compilation compilation)
+    {
+        this.compilation = compilation;
+        unfolder = new Unfolder(compilation);
+    }
 
     /// <summary>A view as code builds it: with nothing around it, and as large as its place unless it says otherwise.</summary>
     public static CompiledView Whole(Compilation compilation, ViewDefinition view) =>

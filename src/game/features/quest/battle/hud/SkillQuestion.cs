@@ -28,7 +28,11 @@ public sealed class SkillQuestion(WaveBattle battle, IngameWaveContext hud) : IS
         // A stray tap on the field must not cut the skill's cut-in short.
         hud.IsClick = false;
 
-        void Answer(bool isYes) => (context.IsSkillManual, context.IsSkillConfirmYes) = (true, isYes);
+        void Answer(bool isYes)
+        {
+            context.IsSkillManual = true;
+            context.IsSkillConfirmYes = isYes;
+        }
     }
 
     /// <summary>What is already on the side that the skill is meant for.</summary>

@@ -29,5 +29,9 @@ public sealed partial class IngameUserExpContext : ExpContext
         ShowStamina(StaminaCalculator.AfterRankUp(CurrentStamina, MaxStamina));
     }
 
-    void ShowStamina(int stamina) => (CurrentStamina, StaminaGauge) = (stamina, stamina < MaxStamina ? (float)stamina / MaxStamina : 1);
+    void ShowStamina(int stamina)
+    {
+        CurrentStamina = stamina;
+        StaminaGauge = stamina < MaxStamina ? (float)stamina / MaxStamina : 1;
+    }
 }
