@@ -37,7 +37,8 @@ public sealed class PlayTests
             from pair in steps.Zip(steps.Skip(1))
             where pair.Second.Text.StartsWith("fidget", StringComparison.Ordinal)
             select pair.First.Text;
-        Assert.Empty(Itinerary.AllScenes.Select(scene => $"wait for scene {scene}").Except(starts));
+        string[] missing = [.. Itinerary.AllScenes.Select(scene => $"wait for scene {scene}").Except(starts)];
+        Assert.True(missing.Length == 0, $"Some play needs this line right before a 'fidget': {string.Join(", ", missing)}");
     }
 
     [Theory]
