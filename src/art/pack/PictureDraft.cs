@@ -14,6 +14,9 @@ sealed class PictureDraft : IDraft
     /// <summary>One filter and light compression: several times faster than the default, for files a little larger.</summary>
     static readonly SKPngEncoderOptions Quick = new(SKPngEncoderFilterFlags.Up, zLibLevel: 3);
 
+    /// <summary>Counts up when the same strokes are to give another file.</summary>
+    const int Edition = 2;
+
     readonly SKPicture strokes;
     readonly SKImageInfo size;
 
@@ -26,7 +29,7 @@ sealed class PictureDraft : IDraft
             using (pen.At(0, 0, pixelsPerUnit)) pen.Replay(inUnits);
         });
         using var written = strokes.Serialize();
-        Fingerprint = Convert.ToHexString(SHA256.HashData(written.AsSpan()), 0, 16);
+        Fingerprint = $"{Convert.ToHexString(SHA256.HashData(written.AsSpan()), 0, 16)}{Edition}";
     }
 
     public AssetKind Kind => AssetKind.Picture;
@@ -37,7 +40,9 @@ sealed class PictureDraft : IDraft
     {
         using var surface = SKSurface.Create(size);
         surface.Canvas.DrawPicture(strokes);
-        using var pixels = surface.PeekPixels();
+        using var drawn = surface.PeekPixels();
+        // A file without transparency makes a backdrop that is copied instead of mixed with what lies under it.
+        using var pixels = drawn.WithAlphaType(drawn.ComputeIsOpaque() ? SKAlphaType.Opaque : SKAlphaType.Premul);
         using var png = pixels.Encode(Quick) ?? throw new InvalidOperationException("A picture could not be written as PNG.");
         return png.ToArray();
     }
