@@ -3,7 +3,8 @@ namespace Quillmoor.Engine;
 /// <summary>A line that the player writes in, with or without an input method.</summary>
 public sealed class InputField : Component, IPointerDown, IDrag, IUpdate
 {
-    const float BlinkSeconds = 0.53f;
+    // A caret that went on blinking would keep a laptop awake for a player who has gone.
+    const float BlinkSeconds = 0.53f, LastBlink = 10;
 
     readonly TextEditor editor = new();
     string composition = "";
@@ -143,5 +144,5 @@ public sealed class InputField : Component, IPointerDown, IDrag, IUpdate
         ShowCaret();
     }
 
-    void ShowCaret() => Face.Caret = HasFocus && sinceLastKey % (2 * BlinkSeconds) < BlinkSeconds ? ShownCaret : null;
+    void ShowCaret() => Face.Caret = HasFocus && (sinceLastKey > LastBlink || sinceLastKey % (2 * BlinkSeconds) < BlinkSeconds) ? ShownCaret : null;
 }
