@@ -3,21 +3,38 @@ using static SDL.SDL3;
 namespace Quillmoor.Engine;
 
 /// <summary>Keeps frames evenly apart. Counted frames are behaviour, so the game sets the rate and not the display.</summary>
-sealed class FramePacer
+sealed unsafe class FramePacer
 {
     const ulong Second = 1_000_000_000;
+    const int LongestRest = 100; // milliseconds
 
     ulong lastFrame = SDL_GetTicksNS();
+    int sleptThrough;
 
     /// <returns>The seconds since the last frame: exactly one frame's share, unless that frame took longer.</returns>
     public float WaitForFrame(int framesPerSecond)
     {
         ulong now = SDL_GetTicksNS(), due = lastFrame + Second / (ulong)framesPerSecond, before = lastFrame;
-        lastFrame = Math.Max(now, due);
-        if (now >= due) return (float)(now - before) / Second;
+        bool isMadeUpFor = sleptThrough > 0;
+        if (isMadeUpFor) sleptThrough--;
+        lastFrame = isMadeUpFor ? due : Math.Max(now, due);
+        if (now >= due) return isMadeUpFor ? 1f / framesPerSecond : (float)(now - before) / Second;
 
         // SDL's precise delay would wake up every millisecond. Being late does not add up: the next frame is due when it always was.
         SDL_DelayNS(due - now);
         return 1f / framesPerSecond;
+    }
+
+    /// <summary>
+    /// Sleeps through a few frames, which then follow each other at once: waking up costs more than a frame in which little happens.
+    /// Whatever the player does ends it.
+    /// </summary>
+    public void Rest(int framesPerSecond)
+    {
+        if (sleptThrough > 0) return;
+        SDL_WaitEventTimeout(null, LongestRest);
+        // A computer that was asleep itself has nothing to make up for.
+        ulong slept = Math.Min(SDL_GetTicksNS() - lastFrame, Second / 5);
+        sleptThrough = (int)(slept * (ulong)framesPerSecond / Second);
     }
 }

@@ -10,6 +10,8 @@ public sealed unsafe class GameWindow : IDisposable
     // After a stall the game goes on where it was instead of leaping ahead.
     const float LongestStep = 0.1f;
 
+    const int FramesBeforeRest = 10;
+
     const SDL_WindowFlags Unseen =
         SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
 
@@ -25,6 +27,7 @@ public sealed unsafe class GameWindow : IDisposable
     Viewport viewport;
     string? marginScene;
     bool hasNewSize, isExposed;
+    int stillFrames;
 
     /// <exception cref="WindowException">There is no display.</exception>
     public GameWindow(Stage stage, string title)
@@ -56,6 +59,9 @@ public sealed unsafe class GameWindow : IDisposable
     static string Advice => OperatingSystem.IsLinux()
         ? " On Linux it needs a running desktop, which DISPLAY or WAYLAND_DISPLAY names, and that one's libraries, such as libXext."
         : "";
+
+    /// <summary>Nobody sees the game, or nothing in it has moved for a while.</summary>
+    bool IsAtRest => FrameRate is null && (!renderer.IsSeen || stillFrames > FramesBeforeRest);
 
     /// <summary>True until the player closes the window, or the game asks to quit.</summary>
     public bool IsOpen => !stage.WantsToQuit;
@@ -92,6 +98,7 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Waits until a frame is due, has it stepped with the seconds that have passed, and shows it.</summary>
     public void Frame(Action<float> step)
     {
+        if (IsPaced && IsAtRest) pacer.Rest(Time.TargetFrameRate);
         float seconds = IsPaced ? pacer.WaitForFrame(FrameRate ?? Time.TargetFrameRate) : 1f / Time.TargetFrameRate;
         ReadEvents();
         if (hasNewSize) FitCanvas();
@@ -161,7 +168,7 @@ public sealed unsafe class GameWindow : IDisposable
     void ReadEvents()
     {
         SDL_Event next;
-        while (SDL_PollEvent(&next))
+        for (stillFrames++; SDL_PollEvent(&next); stillFrames = 0)
             switch (next.Type)
             {
                 case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: stage.Quit(); break;
@@ -209,6 +216,7 @@ public sealed unsafe class GameWindow : IDisposable
             }
             pixels.Show(areas);
         }
+        if (changed.Count > 0) stillFrames = 0;
         isExposed = false;
     }
 
