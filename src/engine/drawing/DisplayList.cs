@@ -9,12 +9,11 @@ sealed class DisplayList
 
     readonly List<Item> items = [];
     readonly List<Clip> clips = [];
-    readonly Queue<(SceneObject Object, Matrix3x2 ToPixels, float Alpha)> lifted = [];
+    readonly Queue<(SceneObject Object, Matrix3x2 ToPixels, float PixelsPerUnit, float Alpha)> lifted = [];
     Vector2 canvasSize;
+    float pixelsPerUnit;
 
     public ReadOnlySpan<Item> Items => CollectionsMarshal.AsSpan(items);
-
-    public float PixelsPerUnit { get; private set; }
 
     /// <summary>In pixels. What lies outside is left out.</summary>
     public Rect Area { get; private set; }
@@ -24,7 +23,7 @@ sealed class DisplayList
     public void Clear(Vector2 pixels, float pixelsPerUnit)
     {
         Area = new Rect(Vector2.Zero, pixels);
-        PixelsPerUnit = pixelsPerUnit;
+        this.pixelsPerUnit = pixelsPerUnit;
         canvasSize = Canvas.Current.Size;
         items.Clear();
         clips.Clear();
@@ -33,17 +32,19 @@ sealed class DisplayList
     /// <summary>Adds an object and all inside it, with its top left corner where the matrix says.</summary>
     public void Add(SceneObject root, Matrix3x2 toPixels)
     {
-        Add(root, toPixels, root.Alpha, new Within(NoClip, Area, Print: 0));
+        Add(root, toPixels, root.Alpha, new Within(NoClip, Area, Print: 0, pixelsPerUnit));
         // Another print: lifting changes what covers what, even before anything has moved.
-        while (lifted.TryDequeue(out var next)) Add(next.Object, next.ToPixels, next.Alpha, new Within(NoClip, Area, Print: 1));
+        while (lifted.TryDequeue(out var next))
+            Add(next.Object, next.ToPixels, next.Alpha, new Within(NoClip, Area, Print: 1, next.PixelsPerUnit));
     }
 
-    void Add(SceneObject shown, in Matrix3x2 toPixels, float alpha, in Within within)
+    void Add(SceneObject shown, in Matrix3x2 toPixels, float alpha, in Within around)
     {
         if (!(alpha > 1 / 512f) || !(Math.Abs(toPixels.GetDeterminant()) > 1e-8f)) return;
         alpha = Math.Min(alpha, 1);
 
-        var snapped = Snapped(toPixels);
+        var within = shown.Zoom == 1 ? around : Zoomed(around, shown.Zoom);
+        var snapped = Snapped(toPixels, within.PixelsPerUnit);
         for (var graphic = shown.FirstGraphic; graphic is not null; graphic = graphic.NextOfObject)
             if (graphic.Enabled) Add(graphic, snapped, alpha, within);
 
@@ -56,7 +57,7 @@ sealed class DisplayList
         if (within.Visible.IsEmpty) return;
         for (var child = parent.FirstShownChild; child is not null; child = child.NextShownSibling)
         {
-            if (child.IsLifted) lifted.Enqueue((child, child.LocalToParent() * toPixels, alpha * child.Alpha));
+            if (child.IsLifted) lifted.Enqueue((child, child.LocalToParent() * toPixels, within.PixelsPerUnit, alpha * child.Alpha));
             else if (child.Hover != Hover.None) AddHovered(child, toPixels, alpha, within);
             else Add(child, child.LocalToParent() * toPixels, alpha * child.Alpha, within);
         }
@@ -76,8 +77,8 @@ sealed class DisplayList
         if (own.IsEmpty || bounds.IsEmpty) return;
 
         var print = Fingerprint.Of(within.Print).With(look).With(toPixels).With(alpha, 0);
-        var piece = within.Piece ?? (graphic.IsSeamless && Painter.IsUpright(toPixels, PixelsPerUnit) ? default : bounds);
-        items.Add(new Item(graphic, toPixels, alpha, within.Clip, within.Ends, bounds, piece, print.Value, within.IsLit));
+        var piece = within.Piece ?? (graphic.IsSeamless && Painter.IsUpright(toPixels, within.PixelsPerUnit) ? default : bounds);
+        items.Add(new Item(graphic, toPixels, alpha, within.Clip, within.Ends, bounds, piece, print.Value, within.PixelsPerUnit, within.IsLit));
     }
 
     Within Inside(SceneObject clipping, in Matrix3x2 toPixels, in Within around)
@@ -99,13 +100,16 @@ sealed class DisplayList
         return within with { Clip = clips.Count - 1, Visible = visible, Piece = piece, Print = print.Value };
     }
 
+    static Within Zoomed(Within within, float zoom) =>
+        within with { PixelsPerUnit = within.PixelsPerUnit * zoom, Print = Fingerprint.Of(within.Print).With(zoom, 0).Value };
+
     static Within Softened(Within within, SoftEnds ends) =>
         within with { Ends = ends, Print = Fingerprint.Of(within.Print).With(ends.SolidTop, ends.SolidBottom).Value };
 
     /// <summary>What is neither scaled nor turned stands on whole pixels: it stays sharp, and draws many times faster.</summary>
-    Matrix3x2 Snapped(Matrix3x2 toPixels)
+    static Matrix3x2 Snapped(Matrix3x2 toPixels, float pixelsPerUnit)
     {
-        if (Painter.IsUpright(toPixels, PixelsPerUnit)) toPixels.Translation = Vector2.Round(toPixels.Translation);
+        if (Painter.IsUpright(toPixels, pixelsPerUnit)) toPixels.Translation = Vector2.Round(toPixels.Translation);
         return toPixels;
     }
 
@@ -114,11 +118,12 @@ sealed class DisplayList
     /// names the piece that must be drawn at once.
     /// </summary>
     public readonly record struct Item(Graphic Graphic, Matrix3x2 ToPixels, float Alpha, int Clip, SoftEnds? Ends, Rect Bounds, Rect Piece,
-        ulong Fingerprint, bool IsLit);
+        ulong Fingerprint, float PixelsPerUnit, bool IsLit);
 
     /// <summary>A clip, and the one around it.</summary>
     public readonly record struct Clip(int Outer, Rect Area, Corners Corners, Matrix3x2 ToPixels);
 
     /// <summary>What an object gets from those around it. The print is of all that this changes in its look.</summary>
-    readonly record struct Within(int Clip, Rect Visible, ulong Print, SoftEnds? Ends = null, bool IsLit = false, Rect? Piece = null);
+    readonly record struct Within(
+        int Clip, Rect Visible, ulong Print, float PixelsPerUnit, SoftEnds? Ends = null, bool IsLit = false, Rect? Piece = null);
 }

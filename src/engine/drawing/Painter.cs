@@ -55,7 +55,7 @@ public sealed partial class Painter : IDisposable
     internal void Paint(DisplayList list, int index)
     {
         ref readonly var item = ref list.Items[index];
-        pixelsPerUnit = list.PixelsPerUnit;
+        pixelsPerUnit = item.PixelsPerUnit;
         if (item.Ends is { } ends && ends.Touches(item.Bounds)) PaintSoftly(item, ends);
         else PaintPlainly(item);
         item.Graphic.IsSeamless = recording.EndItem(index);

@@ -18,6 +18,12 @@ public sealed partial class SceneObject
 
     public Vector2 Scale { get; set => ChangeLook(ref field, value); } = Vector2.One;
 
+    /// <summary>
+    /// Makes the object larger or smaller for good: its pictures are made for that size, and stay sharp and quick to draw.
+    /// For what changes there is <see cref="Scale"/>.
+    /// </summary>
+    public float Zoom { get; set => ChangeLook(ref field, value); } = 1;
+
     /// <summary>Degrees, clockwise.</summary>
     public float Turn { get; set => ChangeLook(ref field, value); }
 
@@ -73,10 +79,11 @@ public sealed partial class SceneObject
     internal Matrix3x2 LocalToParent()
     {
         var corner = PlacedRect.Corner + Shift - (Parent?.ScrollOffset ?? Vector2.Zero);
-        if (Scale == Vector2.One && Turn == 0 && !Flip) return Matrix3x2.CreateTranslation(corner);
+        var scale = Scale * Zoom;
+        if (scale == Vector2.One && Turn == 0 && !Flip) return Matrix3x2.CreateTranslation(corner);
 
         var pivot = PivotPoint(PlacedRect.Size);
-        var matrix = Matrix3x2.CreateScale(Flip ? -Scale.X : Scale.X, Scale.Y, pivot);
+        var matrix = Matrix3x2.CreateScale(Flip ? -scale.X : scale.X, scale.Y, pivot);
         if (Turn != 0) matrix *= Matrix3x2.CreateRotation(float.DegreesToRadians(Turn), pivot);
         matrix.Translation += corner;
         return matrix;

@@ -101,7 +101,7 @@ public sealed class RendererTests : IDisposable
         [
             () => speck.X = 29,
             () => label.Text = "Tap\nthe egg", () => button.IsPressed = true, () => gauge.Value = 0.2f, () => veil.SiblingIndex = 0,
-            () => card.Turn = 20, () => card.Clips = true, () => card.Alpha = 0.5f, () => label.Enabled = false,
+            () => card.Zoom = 0.7f, () => card.Turn = 20, () => card.Clips = true, () => card.Alpha = 0.5f, () => label.Enabled = false,
             () => button.Object.SetActive(false), () => button.IsDisabled = true, () => button.Object.SetActive(true), card.Destroy,
         ];
         foreach (var change in changes)

@@ -29,6 +29,7 @@ static class ElementKinds
         Setting<float>("x", ValueKinds.Number, (element, x) => element.X = x),
         Setting<float>("y", ValueKinds.Number, (element, y) => element.Y = y),
         Setting<Vector2>("scale", ValueKinds.Pair, (element, scale) => element.Scale = scale),
+        Setting<float>("zoom", ValueKinds.Number, (element, zoom) => element.Zoom = zoom),
         Setting<float>("turn", ValueKinds.Number, (element, degrees) => element.Turn = degrees),
         Setting<float>("alpha", ValueKinds.Number, (element, alpha) => element.Alpha = alpha),
         Setting<bool>("flip", ValueKinds.Flag, (element, flip) => element.Flip = flip),
