@@ -11,7 +11,7 @@ static partial class TextFormats
     {
         "minutes" => text => Moment.Replace(text, "$1/$2/$3 $4"),
         "spaced" => text => NumberAtAWord.Replace(text, " "),
-        "odds" => text => MinorDigits.Replace(text, "<size=75%><alpha=#66>$0<alpha=#FF></size>"),
+        "odds" => text => MinorDigits.Replace(LastZeros.Replace(text, ""), "<size=75%><alpha=#66>$0<alpha=#FF></size>"),
         "listed" => text => NameGap.Replace(text.Trim(), Texts.Get("LIST_SEPARATOR")),
         _ => null,
     };
@@ -20,6 +20,8 @@ static partial class TextFormats
     [GeneratedRegex(@"(?<=[A-Za-z]):?(?=\d)")] private static partial Regex NumberAtAWord { get; }
     [GeneratedRegex(@"\s{2,}")] private static partial Regex NameGap { get; }
 
-    /// <summary>A fraction's last zeros, or what follows the first three of its decimals that count.</summary>
-    [GeneratedRegex(@"(?<=\.\d+)0+(?!\d)|(?<=\.0*[1-9]\d\d)\d+")] private static partial Regex MinorDigits { get; }
+    [GeneratedRegex(@"\.0+(?!\d)|(?<=\.\d+)0+(?!\d)")] private static partial Regex LastZeros { get; }
+
+    /// <summary>What follows the first three of a fraction's decimals that count.</summary>
+    [GeneratedRegex(@"(?<=\.0*[1-9]\d\d)\d+")] private static partial Regex MinorDigits { get; }
 }
