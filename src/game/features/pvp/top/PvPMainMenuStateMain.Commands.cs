@@ -51,9 +51,13 @@ sealed partial class PvPMainMenuStateMain
 
     void OnSelectDisableEventBattle()
     {
-        if (season?.Row is { type: (int)PvPBattleSeasonType.EVENT } running)
-            Tell(running.IsDurationRateBattle() ? PvpTexts.ComeBackTomorrow : DuelTexts.PeriodOver);
+        if (season?.Row is not { type: (int)PvPBattleSeasonType.EVENT } running) return;
+        if (running.IsDurationRateBattle()) Tell(PvpTexts.ComeBackTomorrow);
+        else Hub.OpenCommonDialog(new() { text = Texts.Get(DuelTexts.PeriodOver) + "\n" + NextSeason(running) });
     }
+
+    static string NextSeason(ActivePvpBattleSeasonModel running) =>
+        Texts.Format("PVP_NEXT_SEASON", (Time.UtcNow + running.GetSeasonRemainingTime()).ToLanguageTime().ToDisplayShortTime());
 
     static void OnSelectFreeBattleEmptyEnergy() => new EnergyItemBox(ArenaPotionType.Season).Offer();
 
