@@ -46,5 +46,9 @@ public sealed class GrowthItemBox(UserMonsterModel monster, LevelContext level, 
             cell.OfferAmounts(CalculateMaxItemUsage(level.ExpToCap, effect.value, User.GetUserItemByItemId(cell.ItemId)?.amount ?? 0));
     }
 
+    protected override string ForetellUse(ItemEffectModel effect, int amount) => effect.effectTarget == (int)ItemEffectTarget.MonsterExp
+        ? Texts.Format("ITEM_LEVEL_FORECAST", level.Level, level.LevelAfter((int)effect.value * amount))
+        : "";
+
     protected override void OnTold(ItemConsumeResponse answer) => Used(used, answer);
 }

@@ -18,6 +18,9 @@ public abstract class ConsumableBox(params ItemEffectTarget[] offered)
     /// <summary>A cell comes usable if its item is held, one at a time.</summary>
     protected virtual void Prepare(ItemBoxContentContext cell, ItemEffectModel effect) { }
 
+    /// <summary>A line under the question, for what isn't plain from the item's text.</summary>
+    protected virtual string ForetellUse(ItemEffectModel effect, int amount) => "";
+
     /// <summary>The server has agreed, and the player is about to be told.</summary>
     protected virtual void OnUsed() { }
 
@@ -32,15 +35,16 @@ public abstract class ConsumableBox(params ItemEffectTarget[] offered)
         var cell = ItemBoxContentContext.Of(item);
         cell.IsAvailable = User.GetUserItemByItemId(item.id) is { amount: > 0 };
         cell.SelectUseItem = _ =>
-            Ask(item, cell.UseAmount, onYes: () => SceneLoader.Current?.StartCoroutine(Use(item, effect, cell.UseAmount, box)));
+            Ask(item, effect, cell.UseAmount, onYes: () => SceneLoader.Current?.StartCoroutine(Use(item, effect, cell.UseAmount, box)));
         Prepare(cell, effect);
         return cell;
     }
 
-    static void Ask(ItemModel item, int amount, Action onYes)
+    void Ask(ItemModel item, ItemEffectModel effect, int amount, Action onYes)
     {
         AnalyticsEvents.UseItem(item.id);
-        Hub.OpenYesNoDialog(new() { text = Texts.Format(ShellTexts.UseQuestion, NameOf(item, amount)), selectYes = onYes });
+        string question = Texts.Format(ShellTexts.UseQuestion, NameOf(item, amount)) + "\n" + ForetellUse(effect, amount);
+        Hub.OpenYesNoDialog(new() { text = question.TrimEnd(), selectYes = onYes });
     }
 
     /// <summary>Several say how many: one tap too far on "Max" would feed them all to one monster.</summary>

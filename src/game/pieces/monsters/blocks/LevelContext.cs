@@ -23,6 +23,8 @@ public partial class LevelContext : ExpContext
     /// <summary>The experience that fills every gauge up to the cap.</summary>
     public int ExpToCap => Math.Max(0, Enumerable.Range(Level, Math.Max(0, MaxLevel - Level)).Sum(GetNeedExp) - Exp);
 
+    public int LevelAfter(int gainedExp) => new LevelProgress(Level, Exp).Gain(gainedExp, cap, getLevelModel).Level;
+
     public void Show(UserMonsterModel monster) => Show(monster.Species, new(monster.level, monster.exp), monster.MaxLevel);
 
     public void Show(UserStarModel star) => Show(star.Kind, new(star.level, star.exp), star.GetMaxLevel());
