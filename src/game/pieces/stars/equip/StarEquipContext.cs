@@ -26,7 +26,6 @@ public sealed partial class StarEquipContext : Context
         PartyTitle = FormattableString.Invariant($"PARTY{partyNumber:D2}");
         PartyMonsterSlots.AddRange(monsters.Select(monster => new StarEquipMonsterSlotContext(monster)));
         StarEquipSlots.AddRange(monsters.Select((monster, slot) => new StarEquipSlotContext(slot, monster)));
-        HasMembers = StarEquipSlots.Any(slot => slot.IsShow);
         draft = new([.. StarEquipSlots.Select(slot => slot.EquipCastTime)], party.equippedUserStarEvolutionMonsterIds);
         List = new(host, Orders, new StarSource(), (star, sortType) => new(star, sortType))
         {
@@ -44,8 +43,7 @@ public sealed partial class StarEquipContext : Context
     [PropertyName] public partial Collection<StarEquipSlotContext> StarEquipSlots { get; }
     [PropertyName] public partial LocalListContext<StarFacts, StarEquipListContentContext> List { get; set; }
 
-    /// <summary>A party without anybody in it has nothing to save.</summary>
-    [PropertyName] public partial bool HasMembers { get; set; }
+    [PropertyName] public partial bool HasChanges { get; set; }
     [PropertyName] public partial bool HasStars { get; set; } = User.HasStars;
 
     /// <summary>What the next tap will do, or why the last one did nothing.</summary>
@@ -53,7 +51,7 @@ public sealed partial class StarEquipContext : Context
 
     string NextStepKey => draft switch
     {
-        _ when !HasMembers => "STAR_EQUIP_NO_MEMBERS",
+        _ when !StarEquipSlots.Any(slot => slot.IsShow) => "STAR_EQUIP_NO_MEMBERS",
         _ when !HasStars => "STARBOX_EMPTY",
         { SelectedSlotIndex: { } slot } => draft.EquippedStarIds[slot] == 0 ? "STAR_EQUIP_PICK_STAR" : "STAR_EQUIP_REPLACE",
         { SelectedStar: not null } => StarEquipSlots.Any(slot => slot.IsHighlighted) ? "STAR_EQUIP_PICK_SLOT" : "STAR_EQUIP_NO_FIT",
@@ -89,6 +87,7 @@ public sealed partial class StarEquipContext : Context
             SetStarAvailable(cell);
         }
 
+        HasChanges = !draft.EquippedStarIds.SequenceEqual(party.equippedUserStarEvolutionMonsterIds);
         Hint = Texts.Get(NextStepKey);
     }
 
@@ -116,7 +115,7 @@ public sealed partial class StarEquipContext : Context
 
     IEnumerator Leave()
     {
-        if (!draft.EquippedStarIds.SequenceEqual(party.equippedUserStarEvolutionMonsterIds))
+        if (HasChanges)
         {
             var question = Hub.OpenYesNoDialog(new() { text = Texts.Get("STAR_EQUIP_ABANDON_ASK") });
             yield return question;
