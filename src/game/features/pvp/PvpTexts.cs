@@ -13,6 +13,7 @@ static class PvpTexts
     public const string SeasonOver = "SYSTEM_MESSAGE63";
 
     public const string WeekEndsIn = "WEEKLY_RANKING_INFO_TEXT1";
+    public const string WeekEndsToday = "WEEKLY_RANKING_LAST_DAY";
     public const string WeekEnded = "WEEKLY_RANKING_INFO_TEXT2";
     public const string NextWeek = "WEEKLY_RANKING_INFO_TEXT3";
     public const string NoWeeklyRanking = "WEEKLY_RANKING_INFO_TEXT4";

@@ -47,7 +47,7 @@ public sealed partial class PvPMainMenuRankingContext(Component host) : LeagueRa
         else if (week.IsDurationWeekly())
         {
             var left = week.GetRemainingTime();
-            WEEKLY_RANKING_INFO_TEXT1 = Texts.Format(PvpTexts.WeekEndsIn, left.Days, left.Hours);
+            WEEKLY_RANKING_INFO_TEXT1 = Texts.Format(left.Days == 0 ? PvpTexts.WeekEndsToday : PvpTexts.WeekEndsIn, left.Days, left.Hours);
         }
         else
         {
