@@ -12,8 +12,7 @@ public sealed partial class UserDataCache
     public UserModel User { get; } = new();
     public MonsterBoxExpansionInfoModel MonsterBox { get; } = new();
 
-    /// <summary>Not while its size is unknown because that call has failed: then the server decides.</summary>
-    public bool IsMonsterBoxFull => MonsterBox.GetMonsterBoxCount() is > 0 and var size && User.monsterCountInMonsterBox >= size;
+    public bool IsMonsterBoxFull => IsTooMuchForMonsterBox(User.monsterCountInMonsterBox + 1);
 
     public List<UserDungeonModel> UserDungeons { get; } = [];
     public EvolutionItemRankingModel? OwnRanking { get; set; }
@@ -21,6 +20,9 @@ public sealed partial class UserDataCache
 
     /// <summary>Whether the server asked for this player's replays when the last battle started.</summary>
     public bool IsSystemConfigRecordUser { get; set; }
+
+    /// <summary>Not while the box's size is unknown because that call has failed: then the server decides.</summary>
+    public bool IsTooMuchForMonsterBox(int monsterCount) => MonsterBox.GetMonsterBoxCount() is > 0 and var size && monsterCount > size;
 
     public void UpdateUser(UserModel? user)
     {

@@ -26,6 +26,13 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
         if (!CommonApiDataHelper.HasMasterData) yield break; // on the way back to the title
 
         yield return new TownGetInfoApi().SendRequest(TakeTown);
+        if (User.User.id == 0)
+        {
+            // Neither call has told whose home this is, and eggs would be counted from zero.
+            Hub.OpenErrorDialog(new() { text = TextStringManager.GetCommonErrorText(), selectOk = Hub.BackToTitle });
+            yield break;
+        }
+
         RenewReminders();
         Home.HideStar = Master.GetOperationConfigBoolValue("HIDE_STAR");
         yield return ReportLaunch();

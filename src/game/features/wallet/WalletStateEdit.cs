@@ -24,7 +24,7 @@ sealed class WalletStateEdit(WalletStateManager owner) : StateBase<WalletStateMa
     {
         // Only those that come in need room. An over-full box must let the others out.
         int countAfter = User.User.monsterCountInMonsterBox + page.InUserMonsterIds.Count - page.OutUserMonsterIds.Count;
-        if (page.InUserMonsterIds.Count > 0 && countAfter > User.MonsterBox.GetMonsterBoxCount()) Hub.OpenMonsterBoxFullDialog();
+        if (page.InUserMonsterIds.Count > 0 && User.IsTooMuchForMonsterBox(countAfter)) Hub.OpenMonsterBoxFullDialog();
         else Run(Move());
     }
 

@@ -32,6 +32,9 @@ public sealed record MonsterSource : IListSource<MonsterFacts>
 /// <param name="Admits">Keeps only some. A worker asks it, so it must not look into caches or into what the screen changes.</param>
 public sealed record StarSource(Func<StarFacts, bool>? Admits = null) : IListSource<StarFacts>
 {
+    /// <summary>A star is listed with the monster that it was.</summary>
+    public IEnumerator? FetchMissing() => new MonsterSource().FetchMissing();
+
     public Func<IReadOnlyList<StarFacts>> Prepare(ListQuery query)
     {
         var helper = new UserStarListHelper();
