@@ -15,6 +15,7 @@ sealed partial class ProfileStateMain(ProfileStateManager owner) : ProfileState(
             UserName = Account.UserName,
             WalletAddress = Account.MainAddress.ToLowerInvariant(),
             TokenCount = Owner.UserTokenMonsters.Count(token => token.ownerAddress == Account.MainAddress),
+            KnowsTokens = Owner.UserWalletAddresses.Length > 0,
             Rank = User.User.rank,
             EggCount = User.User.totalHatchedEggCount,
             Leader = Owner.Leader?.iconAssetName ?? "",

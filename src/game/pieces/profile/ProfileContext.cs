@@ -13,6 +13,10 @@ public sealed partial class ProfileContext : Context
     [PropertyName] public partial string UserName { get; set; } = "";
     [PropertyName] public partial string WalletAddress { get; set; } = "";
     [PropertyName] public partial int TokenCount { get; set; }
+
+    /// <summary>Off after a refused call: then nobody knows how many there are.</summary>
+    [PropertyName] public partial bool KnowsTokens { get; set; }
+
     [PropertyName] public partial int Rank { get; set; }
     [PropertyName] public partial int EggCount { get; set; }
 
