@@ -34,6 +34,9 @@ static class DatabaseCondition
     public static long SavesIn(string file) =>
         Ask(file, "SELECT coalesce((SELECT value FROM counters WHERE name = ?1), 0)", SaveCounter) ?? -1;
 
+    /// <summary>The same of the file alone, whose journal may have more.</summary>
+    public static long SavesWithoutJournal(string file) => SavesIn($"{new Uri(Path.GetFullPath(file)).AbsoluteUri}?immutable=1");
+
     public static bool HasWallet(string file, string wallet) => Ask(file, Wallets.OwnerQuery, wallet) is not null;
 
     static long? Ask(string file, string question, string value)

@@ -15,13 +15,16 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
     static readonly TimeSpan BetweenCopies = TimeSpan.FromMinutes(10);
 
     readonly string path = Path.Combine(settings.DataFolder, Name);
+    readonly string journal = Path.Combine(settings.DataFolder, Name + "-wal");
     readonly SpareCopies copies = new(Path.Combine(settings.DataFolder, Name), settings.Clock);
 
     /// <summary>The count once more, in a file of its own. If it is ahead, the database has lost its latest changes.</summary>
     readonly SaveTally tally = new(Path.Combine(settings.DataFolder, Name + ".saves"));
 
     readonly FileSeal seal = new(Path.Combine(settings.DataFolder, Name));
-    bool isAheadOfCopies;
+
+    /// <summary>Whether a copy has all that was saved since the start. Null if nothing was.</summary>
+    bool? isCopied;
     DateTimeOffset triedToCopyAt;
 
     /// <summary>When the spare copy was made, if <see cref="Open"/> had to go back to one.</summary>
@@ -36,7 +39,7 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
         // First of all: whoever opens a database may write to it.
         bool hasDecayed = false;
         OnDisk(() => hasDecayed = seal.IsBroken());
-        bool isSound = IsSound(path);
+        bool isSound = !HasJournalOfAnother && IsSound(path);
         if (FindBetter(isSound, hasDecayed) is { } copy) Restore(copy);
         else if (!isSound && copies.Files.Append(path).Any(HasContent)) throw new DamagedSaveException(path);
 
@@ -62,7 +65,7 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
     /// <summary>Follows such a transaction.</summary>
     public void Protect(Database database, Visit visit, int saves)
     {
-        isAheadOfCopies = true;
+        isCopied = false;
         OnDisk(() =>
         {
             tally.Write(saves);
@@ -74,8 +77,10 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
     /// <summary>Ends the database too, after all that was saved has been saved well.</summary>
     public void Close(Database database)
     {
-        if (isAheadOfCopies) OnDisk(() => KeepCopy(database));
+        if (isCopied is false) OnDisk(() => KeepCopy(database));
         database.Dispose();
+        // A journal that stays behind would be played into whatever has been put in the file's place.
+        if (isCopied is true) OnDisk(() => File.Delete(journal));
         OnDisk(seal.Set);
         Dispose();
     }
@@ -85,11 +90,19 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
     // Either way: the clock may have been put right.
     bool IsCopyDue => (settings.Clock.GetUtcNow() - triedToCopyAt).Duration() > BetweenCopies;
 
+    /// <summary>
+    /// Whether the file that a crash has left with its journal has been exchanged, for that of a backup, say. The journal is empty whenever
+    /// a copy is made, so no copy is ever ahead of the file itself.
+    /// </summary>
+    bool HasJournalOfAnother => File.Exists(journal) && SavesWithoutJournal(path) is >= 0 and var saves
+        && copies.Files.Any(copy => SavesIn(copy) > saves && IsGoodCopy(copy));
+
     void KeepCopy(Database database)
     {
         triedToCopyAt = settings.Clock.GetUtcNow();
+        database.EmptyJournal();
         copies.Keep(database.CopyTo);
-        isAheadOfCopies = false;
+        isCopied = true;
     }
 
     static void Delete(long player, string copy)

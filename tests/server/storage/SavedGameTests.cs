@@ -112,6 +112,45 @@ public sealed class SavedGameTests : ServerTest
     }
 
     [Fact]
+    public void So_does_one_that_was_put_in_its_place_during_play()
+    {
+        // There, a file that is open can't be replaced.
+        if (OperatingSystem.IsWindows()) return;
+        Client.LogIn(Server.Veteran().PrivateKey);
+        Player.Set("Item:6 1");
+        Restart(whileDown: () => File.Copy(Saved, InData("yesterday")));
+        Player.Set("Item:6 2");
+        Restart();
+
+        File.Move(InData("yesterday"), Saved, overwrite: true);
+        Player.Set("Gold 777");
+        Restart();
+        Assert.NotNull(Server.RestoredFrom);
+        Assert.Equal((2, 777), (Player.Count("Item:6"), Player.Count("Gold")));
+    }
+
+    [Fact]
+    public void So_does_one_of_another_day_that_was_put_beside_the_journal_of_a_crash()
+    {
+        Client.LogIn(Server.Veteran().PrivateKey);
+        Player.Set("Item:6 1");
+        Restart(whileDown: () => File.Copy(Saved, InData("yesterday")));
+        Player.Set("Item:6 2");
+        Restart();
+
+        Player.Set("Gold 776");
+        Player.Set("Gold 777");
+        byte[] journal = File.ReadAllBytes(Saved + "-wal");
+        Restart(whileDown: () =>
+        {
+            File.Move(InData("yesterday"), Saved, overwrite: true);
+            File.WriteAllBytes(Saved + "-wal", journal);
+        });
+        Assert.NotNull(Server.RestoredFrom);
+        Assert.Equal((2, 777), (Player.Count("Item:6"), Player.Count("Gold")));
+    }
+
+    [Fact]
     public void Without_its_journal_the_game_lacks_only_minutes_and_says_so()
     {
         // As a crash leaves it, after which somebody has taken the journal for litter.
