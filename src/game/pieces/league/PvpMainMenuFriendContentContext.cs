@@ -11,6 +11,7 @@ public partial class PvpMainMenuFriendContentContext : OpponentRowContext
     {
         UserId = user.id;
         IsOwn = isOwn;
+        if (isOwn) OwnName = user.name;
         LeaderIconAssetName = Caches.Master.GetMonster(user.leaderMonsterId)?.iconAssetName ?? "";
         HasLeaderMonster = LeaderIconAssetName != "";
     }
@@ -18,6 +19,10 @@ public partial class PvpMainMenuFriendContentContext : OpponentRowContext
     public string UserId { get; }
 
     [PropertyName] public partial bool IsOwn { get; set; }
+
+    /// <summary>The player's row says whose it is, not their name, which stands beside that.</summary>
+    [PropertyName] public partial string OwnName { get; set; } = "";
+
     [PropertyName] public partial bool HasLeaderMonster { get; set; }
     [PropertyName] public partial string LeaderIconAssetName { get; set; }
 }
