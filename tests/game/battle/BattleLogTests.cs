@@ -98,9 +98,9 @@ public class BattleLogTests : BattleTest
 
         Assert.Equal(
             [
-                new(BattleSide.Player, "<sprite name=status/guts> Guts is cast on", "   M1   M3   M4\n   M5   M6\n"),
-                new(BattleSide.Player, "<sprite name=status/guts> Guts is cast on ★", "   M1\n"),
-                new(BattleSide.Enemy, "<sprite name=status/guts> Guts is cast on enemy", "   M2\n"),
+                new(BattleSide.Player, "<sprite name=status/guts> Guts is cast on M1, M3, M4, M5, M6", "   M1   M3   M4\n   M5   M6\n"),
+                new(BattleSide.Player, "<sprite name=status/guts> Guts is cast on M1 ★", "   M1\n"),
+                new(BattleSide.Enemy, "<sprite name=status/guts> Guts is cast on enemy M2", "   M2\n"),
             ],
             totals.Totals.Select(English.Row));
     }

@@ -28,7 +28,7 @@ public class ResultPlayerTests : BattlefieldTest
 
         int frames = Game.Run(player.PerformEffectResultQueue());
 
-        string[] batch = ["", "M1 uses Skill 1!", "<sprite name=status/guts> Guts is cast on"];
+        string[] batch = ["", "M1 uses Skill 1!", "<sprite name=status/guts> Guts is cast on M1"];
         Assert.Equal([.. batch, "Wave1"], onScreen.Select(Headline));
         Assert.Equal(["Wave1", .. batch], log.Whole.Select(Headline));
         Assert.Equal((skips, skips ? 100 : 70), (frames == 0, FoeView.Context.StatusContext.CurrentHealth));

@@ -40,9 +40,11 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
 
     public BattleLogRow Row(PassiveTotal total)
     {
-        string headline = Icon(total.Type) + Say(EffectArrivesOnMany, total.Side, total.OwnerBattleIds.Count, NameOf(total.Type));
-        var names = total.OwnerBattleIds.Select((id, place) => (place == NamesOnFirstLine ? "\n" : "") + "   " + NameOf(id));
-        return new BattleLogRow(total.Side, headline + StarMark(total.IsAddEffect), string.Concat(names) + "\n");
+        string[] names = [.. total.OwnerBattleIds.Select(NameOf)];
+        string sentence = Say(EffectArrivesOnMany, total.Side, names.Length, NameOf(total.Type), string.Join(text("LIST_SEPARATOR"), names));
+        var lines = names.Select((name, place) => (place == NamesOnFirstLine ? "\n" : "") + "   " + name);
+        return new BattleLogRow(
+            total.Side, Icon(total.Type) + sentence + StarMark(total.IsAddEffect), string.Concat(lines) + "\n");
     }
 
     BattleLogRow Row(BattleSide side, string headline, IResult result) => new(side, headline, Lines(result, side));

@@ -13,7 +13,7 @@ public partial class LogContentActionContext : Context, IScrollContentContext
     /// <summary>It tells of a passive effect or a party's skill, in small words.</summary>
     [PropertyName] public partial bool IsAside { get; set; }
 
-    /// <summary>Its result is a list of names, which ends the sentence of its text.</summary>
+    /// <summary>Its result is a list of names, which its text has already told.</summary>
     [PropertyName] public partial bool IsTotal { get; set; }
 
     [PropertyName] public partial string SkillIcon { get; set; } = "";

@@ -24,7 +24,6 @@ public class ViewBindingTests : ViewTest
     [InlineData("odds", "10.0000%", "10%")]
     [InlineData("odds", "0.0384615%", "0.0384<size=75%><alpha=#66>615<alpha=#FF></size>%")]
     [InlineData("odds", "100%", "100%")]
-    [InlineData("listed", "   Late Riser   Mio\n   Yui\n", "Late Riser, Mio, Yui")]
     public void A_text_is_made_easier_to_read(string format, string? written, string expected)
     {
         model.Heading = written;

@@ -12,13 +12,11 @@ static partial class TextFormats
         "minutes" => text => Moment.Replace(text, "$1/$2/$3 $4"),
         "spaced" => text => NumberAtAWord.Replace(text, " "),
         "odds" => text => MinorDigits.Replace(LastZeros.Replace(text, ""), "<size=75%><alpha=#66>$0<alpha=#FF></size>"),
-        "listed" => text => NameGap.Replace(text.Trim(), Texts.Get("LIST_SEPARATOR")),
         _ => null,
     };
 
     [GeneratedRegex(@"(\d{4})[-/](\d\d)[-/](\d\d) +(\d\d:\d\d):\d\d")] private static partial Regex Moment { get; }
     [GeneratedRegex(@"(?<=[A-Za-z]):?(?=\d)")] private static partial Regex NumberAtAWord { get; }
-    [GeneratedRegex(@"\s{2,}")] private static partial Regex NameGap { get; }
 
     [GeneratedRegex(@"\.0+(?!\d)|(?<=\.\d+)0+(?!\d)")] private static partial Regex LastZeros { get; }
 
