@@ -14,7 +14,7 @@ public sealed partial class EvolutionConfirmContext : Context
         AfterMonster.Level = 1;
         NeedItems.AddRange(offer.Materials.Select(need => new EvolutionConfirmItemViewContext(need.Item, need.Amount)));
         Question = offer.QuestionFor(monster.Species);
-        Consequence = Texts.Get(AfterMonster.IsStar ? "STAR_EVOLUTION_NOTE" : "EVOLUTION_NOTE");
+        Consequence = offer.ConsequenceFor(monster);
     }
 
     [PropertyName] public partial EvolutionConfirmMonsterViewContext BeforeMonster { get; set; } = new();

@@ -31,6 +31,9 @@ abstract class EvolutionOffer(int limitCount, string endAt, IEnumerable<(int Ite
     /// <summary>In the words of this kind of evolution.</summary>
     public abstract string QuestionFor(MonsterModel monster);
 
+    /// <summary>What changes besides the stats.</summary>
+    public abstract string ConsequenceFor(UserMonsterModel monster);
+
     /// <summary>Asks the server how many have been made. If the call fails, <paramref name="onCount"/> isn't called.</summary>
     public abstract IEnumerator FetchCount(Action<int> onCount);
 

@@ -33,6 +33,8 @@ sealed class MonsterEvolutionOffer(EvolutionModel row) : EvolutionOffer(
 
     public override string QuestionFor(MonsterModel monster) => Texts.Format("EVOLUTION_ASK", Name);
 
+    public override string ConsequenceFor(UserMonsterModel monster) => Texts.Get("EVOLUTION_NOTE");
+
     public override IEnumerator FetchCount(Action<int> onCount) =>
         new GetEvolutionServerCountApi { Request = { evolutionId = row.id } }
             .SendConnecting(answer => onCount(answer.evolutionServerCount.count));

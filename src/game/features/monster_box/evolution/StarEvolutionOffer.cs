@@ -30,6 +30,13 @@ sealed class StarEvolutionOffer(StarEvolutionModel row, StarModel star) : Evolut
 
     public override string QuestionFor(MonsterModel monster) => Texts.Format("STAR_EVOLUTION_ASK", monster.GetName());
 
+    /// <summary>A star that nobody can carry is worth a second thought.</summary>
+    public override string ConsequenceFor(UserMonsterModel monster)
+    {
+        int carriers = User.GetUserMonsters().Count(other => other != monster && other.Species.GetStarCastTime() == star.GetEquipCastTime());
+        return Texts.Get("STAR_EVOLUTION_NOTE") + "\n" + (carriers == 0 ? Texts.Get("STAR_NO_CARRIER") : Texts.Format("STAR_CARRIERS", carriers));
+    }
+
     public override IEnumerator FetchCount(Action<int> onCount) =>
         new GetStarEvolutionServerCountApi { Request = { starEvolutionId = row.id } }
             .SendConnecting(answer => onCount(answer.starEvolutionServerCount.count));

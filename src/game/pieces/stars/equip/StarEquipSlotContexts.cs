@@ -1,5 +1,3 @@
-using static Quillmoor.Api.Caches;
-
 namespace Quillmoor.Screens;
 
 /// <summary>A monster of the party whose stars are being chosen.</summary>
@@ -22,7 +20,7 @@ public sealed partial class StarEquipSlotContext(int slotIndex, UserMonsterModel
     [PropertyName] public partial bool IsShow { get; set; } = monster is not null;
 
     /// <summary>What a star must have to fit.</summary>
-    [PropertyName] public partial int EquipCastTime { get; set; } = monster is null ? 0 : GetMonsterMaxSkillCastTime(monster.Species);
+    [PropertyName] public partial int EquipCastTime { get; set; } = monster is null ? 0 : monster.Species.GetStarCastTime();
 
     [PropertyName] public partial bool IsEmpty { get; set; } = true;
     [PropertyName] public partial string StarAssetName { get; set; } = "";
@@ -41,10 +39,6 @@ public sealed partial class StarEquipSlotContext(int slotIndex, UserMonsterModel
         StarAssetName = assetName;
         if (isOther) Swing();
     }
-
-    // Counted at the highest skill level, so that a star still fits after the monster has trained.
-    static int GetMonsterMaxSkillCastTime(MonsterModel species) =>
-        Master.GetSkill(species.activeSkillId1) is { } skill ? skill.castTime - Master.GetMaxSkillLevel(species.skillLevelGroupId) + 1 : 0;
 }
 
 /// <summary>A star that the party might carry.</summary>
