@@ -5,6 +5,7 @@ namespace Quillmoor.Screens;
 /// <summary>Lists the dungeons of the chosen tab, and leads into one of them.</summary>
 sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestStateManager>(owner)
 {
+    readonly PeriodWatch hours = new(TimeSpan.FromHours(1));
     QuestDungeonListContext page = new();
 
     protected override void OnEnter(object? argument)
@@ -13,6 +14,13 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
         page = Show(
             new QuestDungeonListContext { SelectTab = ShowTab, SelectDungeon = OnSelectDungeon, SelectBack = QuestStateManager.GoHome });
         ShowTab(IQuestGuide.Current is null ? DungeonTab.Chosen : DungeonType.Main);
+        hours.HasTurned(); // This list is of the present hour.
+    }
+
+    // Events open and close on the hour, also while the list is read.
+    protected override void OnUpdate()
+    {
+        if (IQuestGuide.Current is null && hours.HasTurned()) Run(UpdateDungeonList(page.CurrentDungeonType));
     }
 
     void ShowTab(DungeonType tab)
