@@ -59,11 +59,7 @@ public sealed class QuestReport(QuestAttempt attempt, BattleContext battle, bool
     IEnumerator Prepare()
     {
         var quest = attempt.Quest;
-
-        // A battle that was taken up again after a restart comes before any list of dungeons.
-        if (Master.GetDungeon(quest.dungeonId) is null)
-            yield return new DungeonActiveListApi { Request = { type = (int)DungeonTab.Chosen } }.SendRequest();
-
+        yield return DungeonTab.Find(quest.dungeonId);
         var list = new QuestListApi { Request = { dungeonId = quest.dungeonId } };
         yield return list.SendRequest();
         int? next = list.Succeeded && !AutoPlayController.IsPlaying ? NextQuestId(quest.id, list.Answer) : quest.id;
