@@ -16,6 +16,9 @@ sealed class TestGame : IDisposable
     /// <summary>How long, in game time, a step waits for what it needs.</summary>
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(40);
 
+    // A play of many hours notes some hundred thousand lines.
+    const int MostNoted = 20_000;
+
     readonly ConcurrentQueue<LogEntry> log = new();
     readonly PlaySetup setup;
     readonly Sandbox sandbox;
@@ -200,6 +203,7 @@ sealed class TestGame : IDisposable
     void Note(LogEntry entry)
     {
         log.Enqueue(entry);
+        if (log.Count > MostNoted) log.TryDequeue(out _);
         if (entry.Exception is not null || entry.IsMissingContent) fault ??= entry;
     }
 }

@@ -10,7 +10,7 @@ sealed class Housekeeping : IFrameSystem
     const int UnseenCoversBetweenCollections = 10;
 
     // Whoever leafs through a long book never meets a fade.
-    const long PixelsWorthCollecting = 96 << 20;
+    const long PixelsWorthCollecting = 32 << 20;
 
     readonly Renderer renderer = Renderer.Current;
     bool wasCovered;
@@ -18,6 +18,8 @@ sealed class Housekeeping : IFrameSystem
     long pixelsKept;
 
     public Phase Phase => Phase.Draw;
+
+    bool IsSeen => renderer.IsDrawing && renderer.IsSeen;
 
     public void Step()
     {
@@ -27,6 +29,7 @@ sealed class Housekeeping : IFrameSystem
 
         pixelsKept = Math.Min(pixelsKept, PixelWeight.Held);
         if (PixelWeight.Held - pixelsKept < PixelsWorthCollecting) return;
+        if (!IsSeen) SparingPictures.FreePixels();
         pixelsKept = PixelWeight.Held;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
@@ -34,7 +37,7 @@ sealed class Housekeeping : IFrameSystem
     void TidyUp()
     {
         renderer.Sweep();
-        if (!renderer.IsDrawing || !renderer.IsSeen)
+        if (!IsSeen)
         {
             SparingPictures.FreePixels();
             if (++unseenCovers % UnseenCoversBetweenCollections != 0) return;
