@@ -11,7 +11,7 @@ public partial class PvpMainMenuFriendContentContext : OpponentRowContext
     {
         UserId = user.id;
         IsOwn = isOwn;
-        if (isOwn) OwnName = user.name;
+        if (isOwn) OwnName = Texts.Format("PVP_FRIEND_OWN_NAME", user.name);
         LeaderIconAssetName = Caches.Master.GetMonster(user.leaderMonsterId)?.iconAssetName ?? "";
         HasLeaderMonster = LeaderIconAssetName != "";
     }
@@ -20,7 +20,7 @@ public partial class PvpMainMenuFriendContentContext : OpponentRowContext
 
     [PropertyName] public partial bool IsOwn { get; set; }
 
-    /// <summary>The player's row says whose it is, not their name, which stands beside that.</summary>
+    /// <summary>The player's name on their own row, whose heading only says that it is theirs.</summary>
     [PropertyName] public partial string OwnName { get; set; } = "";
 
     [PropertyName] public partial bool HasLeaderMonster { get; set; }
