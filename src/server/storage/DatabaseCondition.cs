@@ -8,6 +8,9 @@ static class DatabaseCondition
     /// <summary>Counts the requests that have saved something.</summary>
     public const string SaveCounter = "saves";
 
+    /// <summary>SQLITE_IOERR_CORRUPTFS, for which the library has no name yet.</summary>
+    const int BadBlock = 8458;
+
     public static bool HasContent(string file) => new FileInfo(file) is { Exists: true, Length: > 0 };
 
     public static bool IsSound(string file)
@@ -20,7 +23,8 @@ static class DatabaseCondition
             using var check = new SqliteCommand("PRAGMA integrity_check(1)", connection);
             return check.ExecuteScalar() is "ok" && Schema.IsWholeIn(connection);
         }
-        catch (SqliteException trouble) when (trouble.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB)
+        catch (SqliteException trouble) when (trouble.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB
+            || trouble.SqliteExtendedErrorCode is SQLitePCL.raw.SQLITE_IOERR_READ or BadBlock)
         {
             return false;
         }
