@@ -52,7 +52,7 @@ sealed class InstallationKeys
         {
             return parse(File.ReadAllText(file));
         }
-        catch (Exception trouble) when (trouble is FileNotFoundException or FormatException or ArgumentException or CryptographicException)
+        catch (Exception trouble) when (trouble is IOException or FormatException or ArgumentException or CryptographicException)
         {
             string text = create();
             WriteWhole(file, text);
