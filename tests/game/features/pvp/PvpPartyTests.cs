@@ -46,7 +46,7 @@ public sealed class PvpPartyTests : IDisposable
             game.Do($"tap {Ordinal(number)} PartyCard", "tap Edit", $"tap {Ordinal(number)} Cell", "tap Save", "wait for PartyCard");
         game.Do("tap Start", "see #QUEST_TEXT11", "tap No");
 
-        User.User.monsterCountInMonsterBox = int.MaxValue;
+        User.User.monsterCountInMonsterBox = 100_000;
         game.Do("tap Start", "see #MONSTERBOX_EXPANSION_TEXT1");
     }
 
