@@ -6,7 +6,10 @@ public sealed class SnsShareManager : Singleton<SnsShareManager>
     const string ItemHashtags = " #quillmoor #クイルモア #NFT";
     const string MonsterHashtags = ItemHashtags + " ";
 
-    public static string ImageFile => Path.Combine(Stage.Current.Platform.Folders.Data, "image.png");
+    /// <summary>Where the next picture goes. Earlier ones stay: the player has been told where they are.</summary>
+    public static string ImageFile => Enumerable.Range(1, int.MaxValue)
+        .Select(number => Path.Combine(Stage.Current.Platform.Folders.Data, number == 1 ? "image.png" : $"image-{number}.png"))
+        .First(file => !File.Exists(file));
 
     static string StoreLink => StorePage.PublicLink;
 
@@ -25,9 +28,10 @@ public sealed class SnsShareManager : Singleton<SnsShareManager>
     public void Share(string tweetText = "", string url = "", Sprite? picture = null)
     {
         picture ??= CaptureScreen();
+        string file = ImageFile;
         try
         {
-            SafeFile.Write(ImageFile, picture.ToPng());
+            SafeFile.Write(file, picture.ToPng());
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -37,7 +41,7 @@ public sealed class SnsShareManager : Singleton<SnsShareManager>
         }
 
         Hub.DialogContentParent.OpenWindow(
-            new ShareContext { Picture = picture, File = ImageFile, Post = $"{tweetText}\n{url}".Trim() });
+            new ShareContext { Picture = picture, File = file, Post = $"{tweetText}\n{url}".Trim() });
     }
 
     static string Boast(string name) => Texts.Format(ShellTexts.ShareMonster, name);
@@ -45,10 +49,11 @@ public sealed class SnsShareManager : Singleton<SnsShareManager>
     static Sprite CaptureScreen()
     {
         Log.Info("Clicked Share Button");
-        var touch = Hub.UITouch;
-        touch.Alpha = 0;
+        var aside = Canvas.Current.Layers.SelectMany(layer => layer.AllInChildren<LeftOutOfShares>())
+            .Select(mark => mark.Object).Append(Hub.UITouch).ToArray();
+        aside.ForEach(thing => thing.Alpha = 0);
         var screen = Renderer.Current.CaptureScreen();
-        touch.Alpha = 1;
+        aside.ForEach(thing => thing.Alpha = 1);
         return screen;
     }
 }
