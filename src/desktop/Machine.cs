@@ -51,7 +51,14 @@ static class Machine
     static string DeviceId(Folders folders)
     {
         string path = Path.Combine(folders.Data, "device-id");
-        if (File.Exists(path) && Guid.TryParse(File.ReadAllText(path), out var known)) return known.ToString("N");
+        try
+        {
+            if (Guid.TryParse(File.ReadAllText(path), out var known)) return known.ToString("N");
+        }
+        catch (IOException)
+        {
+            // There is none yet, or the disk has lost it.
+        }
         string id = Guid.NewGuid().ToString("N");
         SafeFile.Write(path, id);
         return id;
