@@ -22,9 +22,7 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
     readonly SaveTally tally = new(Path.Combine(settings.DataFolder, Name + ".saves"));
 
     readonly FileSeal seal = new(Path.Combine(settings.DataFolder, Name));
-
-    /// <summary>Whether a copy has all that was saved since the start. Null if nothing was.</summary>
-    bool? isCopied;
+    bool isAheadOfCopies;
     DateTimeOffset triedToCopyAt;
 
     /// <summary>When the spare copy was made, if <see cref="Open"/> had to go back to one.</summary>
@@ -65,7 +63,7 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
     /// <summary>Follows such a transaction.</summary>
     public void Protect(Database database, Visit visit, int saves)
     {
-        isCopied = false;
+        isAheadOfCopies = true;
         OnDisk(() =>
         {
             tally.Write(saves);
@@ -77,10 +75,8 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
     /// <summary>Ends the database too, after all that was saved has been saved well.</summary>
     public void Close(Database database)
     {
-        if (isCopied is false) OnDisk(() => KeepCopy(database));
+        if (isAheadOfCopies) OnDisk(() => KeepCopy(database));
         database.Dispose();
-        // A journal that stays behind would be played into whatever has been put in the file's place.
-        if (isCopied is true) OnDisk(() => File.Delete(journal));
         OnDisk(seal.Set);
         Dispose();
     }
@@ -102,7 +98,7 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
         triedToCopyAt = settings.Clock.GetUtcNow();
         database.EmptyJournal();
         copies.Keep(database.CopyTo);
-        isCopied = true;
+        isAheadOfCopies = false;
     }
 
     static void Delete(long player, string copy)
