@@ -8,7 +8,11 @@ public class AdviceTests
 {
     const int Players = 24;
 
-    readonly GameContent content = GameContent.Load(ContentSource.Folder, DateTimeOffset.UnixEpoch);
+    // Nearly all of the time goes into their journeys, so one set serves all tests.
+    static readonly Lazy<Team[][]> Parties =
+        new(() => AdviceTrial.PartiesOf(Players, firstSeed: 1, new Referee(SparringOf(Load()))));
+
+    readonly GameContent content = Load();
 
     /// <summary>Other players would have other parties, which may put a quest in thirty beyond the bounds.</summary>
     [Fact]
@@ -33,9 +37,9 @@ public class AdviceTests
         Assert.Contains("the tip names Grass", trial.FaultsOf(quest).Last());
     }
 
-    AdviceTrial NewTrial()
-    {
-        var sparring = new Sparring(content.Monsters, problem => Assert.Fail(problem));
-        return new AdviceTrial(content.Quests, sparring, AdviceTrial.PartiesOf(Players, firstSeed: 1, new Referee(sparring)));
-    }
+    static GameContent Load() => GameContent.Load(ContentSource.Folder, DateTimeOffset.UnixEpoch);
+
+    static Sparring SparringOf(GameContent content) => new(content.Monsters, problem => Assert.Fail(problem));
+
+    AdviceTrial NewTrial() => new(content.Quests, SparringOf(content), Parties.Value);
 }

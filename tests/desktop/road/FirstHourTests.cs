@@ -13,6 +13,8 @@ public class FirstHourTests(ITestOutputHelper output)
     static readonly TimeSpan Hour = TimeSpan.FromHours(1);
     static readonly GameContent Content = GameContent.Load(Path.Combine(AppContext.BaseDirectory, "content"), DateTimeOffset.UnixEpoch);
 
+    static readonly Dictionary<PlayStyle, Journey[]> Known = [];
+
     readonly Referee referee = new(new Sparring(Content.Monsters, problem => Assert.Fail(problem)));
 
     [Theory]
@@ -105,7 +107,8 @@ public class FirstHourTests(ITestOutputHelper output)
 
     Journey[] FirstHours(PlayStyle style)
     {
-        Journey[] hours =
+        if (Known.TryGetValue(style, out var known)) return known;
+        Journey[] hours = Known[style] =
             [.. ParallelEnumerable.Range(1, Players).AsOrdered().Select(seed => Journey.Of(style, seed, referee, until: Hour, patience: 3))];
         foreach (var hour in hours)
             output.WriteLine(string.Join(' ', hour.Outings.Select(outing => $"{outing.Quest.row.id}{(outing.IsWin ? "" : " lost")},")));
