@@ -72,6 +72,16 @@ public sealed class DailyTests : ServerTest
     }
 
     [Fact]
+    public void Presents_that_are_taken_together_share_the_room_that_is_left()
+    {
+        Player.FillBox(roomLeft: 2);
+        foreach (string monsters in new[] { "Monster:7", "Monster:7 2", "Monster:7" }) Player.SendPresent(monsters);
+        Receive(Player.WaitingPresents.Take(3));
+        Assert.Equal(2, Player.WaitingPresents[0].gameObjectAmount);
+        AssertRefused(ServerErrorCode.MonsterBoxFull, () => Receive(Player.WaitingPresents[0]));
+    }
+
+    [Fact]
     public void Login_bonuses_come_once_a_day_end_or_loop_and_greet_who_comes_back()
     {
         int presents = Player.WaitingPresents.Length;
