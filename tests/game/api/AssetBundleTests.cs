@@ -33,6 +33,19 @@ public class AssetBundleTests : StoreTest
     }
 
     [Fact]
+    public void A_manager_of_ones_own_keeps_its_holds_apart_from_the_games()
+    {
+        var own = new AssetManager();
+        Game.Run(own.Setup(Setting.Current));
+        Game.Run(own.Load<string>("Tales/Moor", "Tale", Note));
+        Assert.Equal((true, false), (own.IsLoaded("Tales/Moor", "Tale"), AssetBundleManager.IsLoaded("tales/moor", "Tale")));
+
+        Game.Run(Load());
+        own.Unload(loaded[0].Asset!); // it has loaded
+        Assert.Equal((false, true), (own.IsLoaded("tales/moor", "Tale"), AssetBundleManager.IsLoaded("tales/moor", "Tale")));
+    }
+
+    [Fact]
     public void A_hold_given_back_twice_does_not_free_what_another_holds()
     {
         Game.Run(Load());

@@ -72,6 +72,19 @@ public class BattlefieldTests : BattlefieldTest
     }
 
     [Theory]
+    [InlineData(ActionTrigger.Die, "trgDie", 0)]
+    [InlineData(ActionTrigger.Damage, "Damage", 1)]
+    [InlineData(ActionTrigger.Poison, "Abnormality", 0)]
+    [InlineData(ActionTrigger.Shock, "Abnormality", 1)]
+    [InlineData((ActionTrigger)17, "trgBattle", 0)]
+    public void A_single_action_moves_the_unit_and_may_bring_an_effect(ActionTrigger action, string motion, int effects)
+    {
+        new MonsterViewController(FoeView.Context).PlayDamage(12, action);
+        Game.Steps(2);
+        Assert.Equal((motion, effects), (FoeView.Animator.Current?.Name, FoeView.Node("Center").Children.Count));
+    }
+
+    [Theory]
     [InlineData(0, 0.6f, "5")]
     [InlineData(-2, 1, "<color=#FF9147>3</color>")]
     [InlineData(1, 0.5f, "<color=#77A8DD>6</color>")]

@@ -11,7 +11,12 @@ public sealed class Cutins(SceneObject anchor, Func<bool> takeTap)
     /// <summary>The game speed that the cut-ins' motions are written for.</summary>
     const float SpeedOfTheMotions = 2;
 
+    bool isNextRequested;
+
     static ReadOnlySpan<int> SpecialMonsterIds => [56, 1383];
+
+    /// <summary>Ends the skill cut-in that shows now, or else the next one.</summary>
+    public void Next() => isNextRequested = true;
 
     public IEnumerator EmitSkillCutin(MonsterModel monster, string skillName, BattleSide side)
     {
@@ -27,7 +32,8 @@ public sealed class Cutins(SceneObject anchor, Func<bool> takeTap)
         var view = Views.Load("SkillCutin", cutin, anchor).Object;
         bool isOver = false;
         cutin.Play(() => isOver = true);
-        yield return new WaitUntil(() => takeTap() || isOver);
+        yield return new WaitUntil(() => takeTap() || isOver || isNextRequested);
+        isNextRequested = false;
         view.Destroy();
     }
 
