@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quillmoor.Desktop;
 using Quillmoor.Server;
 
@@ -45,6 +46,26 @@ public class BattleContentTests
     }
 
     [Fact]
+    public void Evolving_weakens_no_skill()
+    {
+        var tables = Content.Monsters;
+        foreach (var (before, after) in tables.Evolutions.Select(row => (tables.Species[row.beforeMonsterId], tables.Species[row.afterMonsterId])))
+            foreach (var (type, amount) in AmountsOf(before.activeSkillId1))
+                Assert.True(
+                    AmountsOf(after.activeSkillId1).GetValueOrDefault(type, amount) >= amount - 0.001,
+                    $"{after.nameEN}'s skill has less {type} than {before.nameEN}'s.");
+    }
+
+    /// <summary>It hits somebody harder than the first, or all of them together.</summary>
+    [Fact]
+    public void A_second_attack_is_worth_waiting_for()
+    {
+        foreach (var species in Content.Monsters.Species)
+            if (AttackOf(species.activeSkillId1) is var first && AttackOf(species.activeSkillId2) is var second && first.Total * second.Total > 0)
+                Assert.True(second.Blow > first.Blow || second.Total > first.Total, $"{species.nameEN} had better not wait.");
+    }
+
+    [Fact]
     public void A_party_of_the_recommended_power_needs_a_while()
     {
         int[] species = [2, 5, 8, 11, 14];
@@ -78,6 +99,31 @@ public class BattleContentTests
     [InlineData("--quest 1 --times 0")]
     [InlineData("--quest 1 --party 7@-5")]
     public void The_command_refuses_what_makes_no_battle(string words) => Assert.Throws<UsageException>(() => Command(words));
+
+    static IEnumerable<EffectModel> EffectsOf(int skillId) =>
+        Content.Monsters.Skills.Find(skillId)?.castEffectIds.Select(id => Content.Monsters.Effects[id]) ?? [];
+
+    static bool IsAttack(EffectModel row) => ((EffectType)row.type).ToString().EndsWith("Attack", StringComparison.Ordinal);
+
+    /// <summary>The power of an attack, or the share of any other effect; 0 for one that only has turns.</summary>
+    static double AmountOf(EffectModel row) =>
+        row.option.Split('_') is var option && (IsAttack(row) || option.Length == 1) ? ReadNumber(option[0]) : ReadNumber(option.ElementAtOrDefault(2));
+
+    static double ReadNumber(string? cell) => double.TryParse(cell, CultureInfo.InvariantCulture, out double number) ? number : 0;
+
+    /// <summary>What a skill does in all, by the kind of effect.</summary>
+    static Dictionary<string, double> AmountsOf(int skillId) => EffectsOf(skillId)
+        .GroupBy(row => IsAttack(row) ? "attack" : ((EffectType)row.type).ToString())
+        .ToDictionary(group => group.Key, group => group.Sum(row => AmountOf(row) * row.count * row.maxRange));
+
+    /// <summary>The most that one enemy takes, and the damage to all. Defence takes half an attack's worth from each hit.</summary>
+    static (double Blow, double Total) AttackOf(int skillId)
+    {
+        EffectModel[] attacks = [.. EffectsOf(skillId).Where(IsAttack)];
+        return (
+            attacks.Select(row => AmountOf(row) * row.count).DefaultIfEmpty().Max(),
+            attacks.Sum(row => (AmountOf(row) - 0.5) * row.count * row.maxRange));
+    }
 
     Outcome[] Fight(MonsterAtLevel[] party, Course course) =>
         [.. Enumerable.Range(0, Runs).Select(seed => sparring.Fight(party, course, seed))];
