@@ -14,8 +14,11 @@ public sealed class Sprite
     /// <summary>The game's art is drawn at twice the size of a unit.</summary>
     public const float ArtPixelsPerUnit = 2;
 
+    const int SceneryPixels = 1 << 21;
+
     PixelWeight? weight;
     bool? isStencil;
+    bool isSilhouette;
 
     // The file of a picture that may go without its pixels.
     ReadOnlyMemory<byte> source;
@@ -37,6 +40,9 @@ public sealed class Sprite
 
     /// <summary>In units.</summary>
     public Vector2 Size => PixelSize / PixelsPerUnit;
+
+    /// <summary>Whether it is much larger than the things that stand before it.</summary>
+    internal bool IsScenery => PixelSize.X * PixelSize.Y > SceneryPixels;
 
     /// <summary>Whether it has one colour only, like a glyph. Such a picture can be shown in any colour.</summary>
     public bool IsStencil => isStencil ??= HasOneColor();
@@ -112,7 +118,11 @@ public sealed class Sprite
         using var paint = new SKPaint { ColorFilter = white };
         var pixels = Offscreen.Render(
             Pixels.Width, Pixels.Height, sheet => sheet.DrawImage(Pixels, 0, 0, SKSamplingOptions.Default, paint));
-        return new Sprite(pixels, Name, PixelsPerUnit) { isStencil = true };
+        var silhouette = new Sprite(pixels, Name, PixelsPerUnit) { isStencil = true, isSilhouette = true, source = source };
+        if (source.IsEmpty) return silhouette;
+        SparePixels();
+        SparingPictures.Add(silhouette);
+        return silhouette;
     }
 
     public Color PixelAt(int x, int y)
@@ -173,7 +183,8 @@ public sealed class Sprite
     SKImage DecodeAgain()
     {
         WasDecodedAgain = true;
-        return Decode(source.Span, Name).Pixels;
+        var picture = Decode(source.Span, Name);
+        return isSilhouette ? picture.ToSilhouette().Pixels : picture.Pixels;
     }
 
     bool HasOneColor()

@@ -100,7 +100,7 @@ sealed class StampCache<TStamp> : IDisposable where TStamp : struct, IStamp
 
     void SpareOriginal(TStamp stamp)
     {
-        if (!KeepsPictures) stamp.Original?.SparePixels();
+        if (stamp.Original is { } original && (!KeepsPictures || original.IsScenery)) original.SparePixels();
     }
 
     sealed class Entry(SKImage image)
