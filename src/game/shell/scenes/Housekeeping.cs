@@ -10,12 +10,16 @@ sealed class Housekeeping : IFrameSystem
     const int UnseenCoversBetweenCollections = 10;
 
     // Whoever leafs through a long book never meets a fade.
-    const long PixelsWorthCollecting = 32 << 20;
+    const long PixelsWorthCollecting = 48 << 20;
+
+    // By then the compiler has caught up with a new screen, and left pages behind.
+    const float SecondsToSettle = 3;
 
     readonly Renderer renderer = Renderer.Current;
     bool wasCovered;
     int unseenCovers;
     long pixelsKept;
+    double settledAt = double.MaxValue;
 
     public Phase Phase => Phase.Draw;
 
@@ -26,16 +30,23 @@ sealed class Housekeeping : IFrameSystem
         bool isCovered = Hub.FadeController.IsOpaque;
         if (wasCovered && !isCovered) TidyUp();
         wasCovered = isCovered;
+        if (Time.UnscaledElapsed > settledAt)
+        {
+            settledAt = double.MaxValue;
+            Task.Run(NativeHeap.Trim);
+        }
 
         pixelsKept = Math.Min(pixelsKept, PixelWeight.Held);
         if (PixelWeight.Held - pixelsKept < PixelsWorthCollecting) return;
-        if (!IsSeen) SparingPictures.FreePixels();
+        // What shows is drawn from copies; but for a battle, decoding again would be too slow.
+        if (!IsSeen || !renderer.KeepsPictures) SparingPictures.FreePixels();
         pixelsKept = PixelWeight.Held;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
     void TidyUp()
     {
+        settledAt = Time.UnscaledElapsed + SecondsToSettle;
         renderer.Sweep();
         if (!IsSeen)
         {
