@@ -184,7 +184,18 @@ public sealed class Sprite
     {
         WasDecodedAgain = true;
         var picture = Decode(source.Span, Name);
-        return isSilhouette ? picture.ToSilhouette().Pixels : picture.Pixels;
+        if (!isSilhouette) return picture.GiveAwayPixels();
+        var silhouette = picture.ToSilhouette();
+        picture.GiveAwayPixels().Dispose();
+        return silhouette.GiveAwayPixels();
+    }
+
+    /// <summary>Left to the collector, what this one no longer needs would weigh on for minutes.</summary>
+    SKImage GiveAwayPixels()
+    {
+        var pixels = Pixels;
+        Decoded = null;
+        return pixels;
     }
 
     bool HasOneColor()
