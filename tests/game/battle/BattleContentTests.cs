@@ -66,6 +66,18 @@ public class BattleContentTests
     }
 
     [Fact]
+    public void Whatever_a_waves_trick_does_has_a_sign()
+    {
+        var tricks = Content.Quests.Quests.SelectMany(quest => Content.Quests.WavesOfRun(quest.row.id, rareWaveId: 0))
+            .Select(wave => Content.Monsters.Skills.Find(wave.questWave.partySkillId)).OfType<SkillModel>().Distinct();
+        Assert.All(tricks.SelectMany(skill => skill.castEffectIds), id =>
+        {
+            var type = (EffectType)Content.Monsters.Effects[id].type;
+            Assert.True(PassiveEffectUtility.GetAssetData(type).HasIcon || EffectUtility.GetAssetData(type).HasIcon, $"{type} has none.");
+        });
+    }
+
+    [Fact]
     public void A_party_of_the_recommended_power_needs_a_while()
     {
         int[] species = [2, 5, 8, 11, 14];

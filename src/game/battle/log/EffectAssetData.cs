@@ -28,6 +28,9 @@ public static class EffectUtility
         EffectType.CommonRevive => new("heal", "EFFECT_COMMON_REVIVE", "VFXCure"),
         EffectType.CommonHeal => new("heal", "EFFECT_COMMON_HEAL", "VFXCure"),
         EffectType.StateRecovery => new("heal", "EFFECT_STATE_RECOVERY", "VFXCure"),
+
+        // The state itself stands under the attack that goes the same way.
+        EffectType.BackwardAttackPassive => PassiveEffectUtility.GetAssetData(PassiveEffectType.BackwardAttack),
         _ => EffectAssetData.None,
     };
 }
