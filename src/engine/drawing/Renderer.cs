@@ -49,8 +49,8 @@ public sealed partial class Renderer : IFrameSystem, IDisposable
     public bool IsSeen { get; set; } = true;
 
     /// <summary>
-    /// Spends memory to spare time: pictures keep their own pixels beside their copies for the screen,
-    /// and a sweep leaves all that has shown since the sweep before.
+    /// Spends memory to spare time: pictures smaller than a whole landscape keep their pixels beside their copies for
+    /// the screen, and a sweep leaves all that has shown since the sweep before.
     /// </summary>
     public bool KeepsPictures { get => painter.KeepsPictures; set => painter.KeepsPictures = value; }
 

@@ -29,8 +29,8 @@ public sealed class HousekeepingTests
         var halves = Canvas.Current.Layers.SelectMany(layer => layer.AllInChildren<FieldImageBinder>())
             .Select(binder => binder.Object.Get<Image>()?.Sprite)
             .ToList();
-        Assert.NotEmpty(halves);
-        Assert.All(halves, half => Assert.True(half?.HasPixels));
+        // The largest are only ever shown from their copies.
+        Assert.Contains(halves, half => half is { HasPixels: true });
         return halves.ConvertAll(half => new WeakReference(half));
     }
 }
