@@ -12,6 +12,8 @@ public sealed partial class EvolutionConfirmContext : Context
         BeforeMonster.Level = monster.level;
         offer.Introduce(AfterMonster);
         AfterMonster.Level = 1;
+        AfterMonster.BP = offer.BattlePowerOf(monster);
+        if (AfterMonster.BP > 0) BeforeMonster.BP = monster.bp;
         NeedItems.AddRange(offer.Materials.Select(need => new EvolutionConfirmItemViewContext(need.Item, need.Amount)));
         Question = offer.QuestionFor(monster.Species);
         Consequence = offer.ConsequenceFor(monster);
@@ -29,4 +31,7 @@ public sealed partial class EvolutionConfirmMonsterViewContext : PortraitContext
 {
     /// <summary>0 where it doesn't matter.</summary>
     [PropertyName] public partial int Level { get; set; }
+
+    /// <summary>0 where it doesn't matter.</summary>
+    [PropertyName] public partial int BP { get; set; }
 }

@@ -31,6 +31,9 @@ abstract class EvolutionOffer(int limitCount, string endAt, IEnumerable<(int Ite
     /// <summary>In the words of this kind of evolution.</summary>
     public abstract string QuestionFor(MonsterModel monster);
 
+    /// <summary>Right after the evolution; 0 for what no longer fights.</summary>
+    public virtual int BattlePowerOf(UserMonsterModel monster) => 0;
+
     /// <summary>What changes besides the stats.</summary>
     public abstract string ConsequenceFor(UserMonsterModel monster);
 

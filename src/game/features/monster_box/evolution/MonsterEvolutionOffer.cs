@@ -31,6 +31,8 @@ sealed class MonsterEvolutionOffer(EvolutionModel row) : EvolutionOffer(
         stats.ShowGainsSince(StatSet.Of(Before));
     }
 
+    public override int BattlePowerOf(UserMonsterModel monster) => StatSet.At(level: 1, monster, After, monster.Nature).BP;
+
     public override string QuestionFor(MonsterModel monster) => Texts.Format("EVOLUTION_ASK", Name);
 
     public override string ConsequenceFor(UserMonsterModel monster) => Texts.Get("EVOLUTION_NOTE");
