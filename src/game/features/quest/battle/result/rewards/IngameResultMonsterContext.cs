@@ -14,6 +14,9 @@ public sealed partial class IngameResultMonsterContext : Context
 
     [PropertyName] public partial bool IsShowSpecialDrop { get; set; }
 
+    /// <summary>The panel of a run of battles lies over the foot of the page, and has these chances too.</summary>
+    [PropertyName] public partial bool IsUnderRun { get; set; }
+
     /// <summary>Some of the rewards have gone to the present box.</summary>
     [PropertyName] public partial bool HasPresent { get; set; }
 

@@ -55,6 +55,7 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
         var opened = EarlierClears == 0 ? Master.GetDungeonOpenedBy(Won) : null;
         var window = new IngameResultMonsterContext
         {
+            IsUnderRun = AutoPlayController.IsPlaying,
             HasNextQuest = Quest.NextQuestId != Won.id,
             HasPresent = EarlierClears == 0 && Won.HasFirstClearPresent(),
             OpenedDungeon = opened?.GetName() ?? "",
