@@ -38,7 +38,17 @@ static class LineBreaks
         Letter before = letters[index - 1], after = letters[index];
         if (before.CodePoint == 'を' || IsAmong(NeverLast, after)) return true;
         if (!IsHiragana(after)) return IsHiragana(before) && !Clings(after, before);
+        if (JoinsKanaNouns(letters, index)) return true;
         return index > 1 && CanBearParticle(letters[index - 2]) && IsAmong(Particles, before) && !GoesOn(before, after);
+    }
+
+    /// <summary>ひだねの|つぼみ: の after a noun of three kana or more, and not one that only looks so: たのしい, そのまま.</summary>
+    static bool JoinsKanaNouns(ReadOnlySpan<Letter> letters, int index)
+    {
+        if (index < 4 || index + 1 >= letters.Length || letters[index - 1].CodePoint != 'の') return false;
+        foreach (ref readonly var letter in letters[(index - 4)..(index + 2)])
+            if (!IsHiragana(letter) || letter.CodePoint == 'を') return false;
+        return !IsAmong(Particles + "こそあどた", letters[index - 2]) && !IsAmong(Particles + "かなよねだ", letters[index]);
     }
 
     static bool CanBearParticle(in Letter letter) =>

@@ -49,6 +49,7 @@ public sealed class TextTests : IDisposable
     [InlineData("ミッション画面で受け取ります", 220, 0, 1, "ミッション画面で|受け取ります")]
     [InlineData("自動でくり返せます", 130, 0, 1, "自動で|くり返せます")]
     [InlineData("失敗してもレベルは下がりません", 245, 0, 1, "失敗してもレベルは|下がりません")]
+    [InlineData("ひだねのつぼみ", 100, 2, 1, "ひだねの|つぼみ")]
     [InlineData("味方を回復。3ターンの間、味方全体", 250, 0, 1, "味方を回復。|3ターンの間、味方全体")]
     [InlineData("Strengthen all", 90, 2, 0.78, "Strengthen |all")]
     [InlineData("0123456789abc", 90, 2, 1, "0123456|789abc")]
