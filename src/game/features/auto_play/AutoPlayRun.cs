@@ -8,8 +8,10 @@ namespace Quillmoor.Screens;
 public sealed record AutoPlayStop(string Text, string? Button = null)
 {
     public static AutoPlayStop BoxFull => new(Texts.Get(AutoPlayTexts.BoxFull));
-    public static AutoPlayStop OutOfEnergy => new(Texts.Get(AutoPlayTexts.OutOfEnergy));
     public static AutoPlayStop CallFailed => new(Texts.Get(SystemTexts.AutoPlayCallFailed));
+
+    /// <param name="energy">The name of what this kind of battle costs.</param>
+    public static AutoPlayStop OutOf(string energy) => new(Texts.Format(AutoPlayTexts.OutOfEnergy, energy));
 }
 
 /// <summary>One run of auto-play, from its overlay to its result panel. A kind of run adds its stop rules and its energy.</summary>

@@ -34,7 +34,7 @@ public sealed class QuestAutoPlay : AutoPlayRun
         if (!quest.IsDuration()) return QuestEnded;
         if (User.IsMonsterBoxFull) return AutoPlayStop.BoxFull;
         if (AutoPlayController.LoseCount >= DefeatsInARow) return new(Texts.Get(AutoPlayTexts.ThreeDefeats));
-        return MissingStamina > StaminaInPotions ? AutoPlayStop.OutOfEnergy : null;
+        return MissingStamina > StaminaInPotions ? AutoPlayStop.OutOf(Texts.Get("STAMINA")) : null;
     }
 
     /// <summary>Covers the screen and pays for the next battle. The cover stays up, whichever of the two follows.</summary>
