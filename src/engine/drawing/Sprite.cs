@@ -80,11 +80,14 @@ public sealed class Sprite
     /// Such a picture frees its pixels once it has been scaled for the screen, and keeps just the file, which must not change:
     /// a backdrop takes 28 MB, and its copy for a usual window takes 4.
     /// </summary>
-    public static Sprite? TryDecodeSparingly(ReadOnlyMemory<byte> file, string name)
+    /// <param name="pixelsPerUnit">If it is given, this thread also makes the copy for a screen that will show it at its own size.</param>
+    public static Sprite? TryDecodeSparingly(ReadOnlyMemory<byte> file, string name, float? pixelsPerUnit = null)
     {
         var sprite = TryDecode(file.Span, name);
         if (sprite is null) return null;
         sprite.source = file;
+        if (pixelsPerUnit is { } scale) sprite.ScaleAhead(scale);
+        // Last: whoever finds it there may free its pixels at any moment.
         SparingPictures.Add(sprite);
         return sprite;
     }
@@ -139,18 +142,6 @@ public sealed class Sprite
         return png?.ToArray() ?? throw new InvalidOperationException($"The picture '{Name}' could not be written as PNG.");
     }
 
-    /// <summary>
-    /// Makes the copy for a screen that will show it at its own size. For the thread that has decoded it, before it hands it over.
-    /// </summary>
-    public void ScaleAhead(float pixelsPerUnit)
-    {
-        var size = Vector2.Round(Size * pixelsPerUnit);
-        if (size.X >= PixelSize.X) return;
-        var stamp = new SpriteStamp(this, (int)size.X, (int)size.Y, Tint: null);
-        scaledAhead = (stamp, stamp.Render());
-        SparePixels();
-    }
-
     /// <summary>Gives away the copy that was made ahead, if it is this one.</summary>
     internal SKImage? TakeScaledAhead(in SpriteStamp wanted)
     {
@@ -178,6 +169,15 @@ public sealed class Sprite
             weight?.Dispose();
             weight = value is null ? null : new PixelWeight((long)PixelSize.X * (long)PixelSize.Y * sizeof(uint));
         }
+    }
+
+    void ScaleAhead(float pixelsPerUnit)
+    {
+        var size = Vector2.Round(Size * pixelsPerUnit);
+        if (size.X >= PixelSize.X) return;
+        var stamp = new SpriteStamp(this, (int)size.X, (int)size.Y, Tint: null);
+        scaledAhead = (stamp, stamp.Render());
+        SparePixels();
     }
 
     SKImage DecodeAgain()

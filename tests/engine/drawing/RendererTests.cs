@@ -254,6 +254,19 @@ public sealed class RendererTests : IDisposable
         Assert.Equal([Red, Red], [picture.PixelAt(500, 500), picture.PixelAt(50, 1150)]);
     }
 
+    // If one does, the whole program ends inside the drawing library.
+    [Fact]
+    public async Task No_picture_loses_its_pixels_while_another_thread_scales_it()
+    {
+        byte[] file = Sprite.Generate(1000, 1000, (x, _) => x < 500 ? Red : Blue).ToPng();
+        var scaling = Task.Run(() =>
+        {
+            for (int i = 0; i < 20; i++) Sprite.TryDecodeSparingly(file, "title", pixelsPerUnit: 1);
+        }, TestContext.Current.CancellationToken);
+        while (!scaling.IsCompleted) SparingPictures.FreePixels();
+        await scaling;
+    }
+
     [Fact]
     public void A_graphic_that_throws_holds_up_no_band_and_leaves_no_trace()
     {

@@ -12,12 +12,8 @@ public sealed class BuiltInPictures : Singleton<BuiltInPictures>, ISpriteSource
 
     /// <summary>Has another thread decode a picture that is about to be asked for.</summary>
     /// <param name="pixelsPerUnit">If it is given, the picture is also scaled for a screen that shows it at its own size.</param>
-    public void ReadAhead([PictureName] string name, float? pixelsPerUnit = null) => readAhead[name] = Task.Run(() =>
-    {
-        var sprite = Read(Pictures.Tidy(name));
-        if (pixelsPerUnit is { } scale) sprite?.ScaleAhead(scale);
-        return sprite;
-    });
+    public void ReadAhead([PictureName] string name, float? pixelsPerUnit = null) =>
+        readAhead[name] = Task.Run(() => Read(Pictures.Tidy(name), pixelsPerUnit));
 
     public Sprite? Find([PictureName] string name)
     {
@@ -30,11 +26,11 @@ public sealed class BuiltInPictures : Singleton<BuiltInPictures>, ISpriteSource
         return sprite;
     }
 
-    static Sprite? Read(string name)
+    static Sprite? Read(string name, float? pixelsPerUnit = null)
     {
         if (name == "") return null;
         string? file = Pictures.PackedFile(name);
-        var sprite = File.Exists(file) ? Sprite.TryDecodeSparingly(File.ReadAllBytes(file), name) : null;
+        var sprite = File.Exists(file) ? Sprite.TryDecodeSparingly(File.ReadAllBytes(file), name, pixelsPerUnit) : null;
         if (sprite is null) Log.MissingContent($"The built-in picture '{name}' is missing or broken.");
         return sprite;
     }
