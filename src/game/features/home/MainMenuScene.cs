@@ -16,5 +16,8 @@ public sealed class MainMenuScene : SceneBase
     public override IEnumerator OnSceneExit()
     {
         yield return home?.Report.Send(ReportOccasion.Leaving);
+
+        // The next screen can't tell what is missing from what is none.
+        yield return home?.Calls.Repeat();
     }
 }

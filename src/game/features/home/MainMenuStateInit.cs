@@ -5,6 +5,9 @@ namespace Quillmoor.Screens;
 /// <summary>Behind the cover: fetches the player and the town, furnishes the home and greets the player.</summary>
 sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner)
 {
+    LoginBonusReceiveResultModel[] bonuses = [];
+    Coroutine? greeting;
+
     protected override void OnEnter(object? argument)
     {
         // Whoever has left the box by the menu isn't on the way back to the parties of ranked matches any more.
@@ -14,9 +17,8 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
 
     IEnumerator StartUp()
     {
-        var player = new UserGetInfoApi();
-        yield return player.SendRequest(TakePlayer);
-        if (player.Succeeded) yield return TellLanguage();
+        yield return Owner.Calls.Send(() => new UserGetInfoApi(), TakePlayer);
+        if (User.User.id != 0) yield return TellLanguage();
         LocalNotificationWrapper.CancelAllDisplayedNotifications();
         Hub.CloseMenu();
         Home.Season = Master.GetOperationConfigIntValue("season");
@@ -25,7 +27,7 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
         yield return CommonApiDataHelper.Instance.EnsureMasterData();
         if (!CommonApiDataHelper.HasMasterData) yield break; // on the way back to the title
 
-        yield return new TownGetInfoApi().SendRequest(TakeTown);
+        yield return Owner.Calls.Send(() => new TownGetInfoApi(), TakeTown);
         if (User.User.id == 0)
         {
             // Neither call has told whose home this is, and eggs would be counted from zero.
@@ -39,18 +41,16 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
         yield return FetchForOtherScreens();
 
         ShowHeader();
-        ShowAround();
+        if (FirstPlay.IsAhead) Welcome();
+        Guide?.Arrived();
         bool greets = Guide is not { IsTouring: true };
-        var bonuses = new LoginBonusReceiveApi();
-        if (greets) yield return bonuses.SendRequest();
-        var unfinished = new QuestGetRejoinInfoApi();
-        yield return unfinished.SendRequest();
+        if (greets) yield return Owner.Calls.Send(() => new LoginBonusReceiveApi(), TakeBonuses);
+        yield return Owner.Calls.Send(() => new QuestGetRejoinInfoApi(), TakeUnfinished);
 
         Owner.Tree.ShowCountdown();
-        var greeting = greets ? Scene.StartCoroutine(Greet(bonuses.Answer.receiveLoginBonusList)) : null;
+        if (greets) greeting = Scene.StartCoroutine(Greet());
         yield return Hub.FadeController.FadeIn();
         Owner.ChangeState(MainMenuStateType.Main);
-        if (unfinished.Answer is { isExists: true, quest: { } quest }) Scene.StartCoroutine(OfferRejoin(quest, after: greeting));
     }
 
     static void TakePlayer(UserGetInfoResponse answer)
@@ -83,6 +83,7 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
         Home.IsShowEventArena = Master.GetOperationConfigBoolValue("EnableEventArena");
         Home.EventArena = (EventArenaOpening)town.eventArenaOpenFlag;
         Home.EventArenaPeriod = Home.EventArena.Describe(WireTime.Parse(town.eventArenaPeriod));
+        if (!FirstPlay.IsAhead) OfferArticle();
     }
 
     // They last only as long as the game runs, and speak the language of the time when they were made.
@@ -106,14 +107,14 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
         Hub.Attribution.LaunchApplication();
     }
 
-    static IEnumerator FetchForOtherScreens()
+    // Every way into the game leads through here, and so does the way back from a call that was refused.
+    IEnumerator FetchForOtherScreens()
     {
-        // Every way into the game leads through here, and so does the way back from a call that was refused.
-        yield return new GetAllUserMonsterApi().SendRequest();
-        yield return new MissionMasterListApi().SendRequest();
-        if (User.GetUserMissions().Count == 0) yield return new MissionAllUserListApi().SendRequest();
-        yield return new MonsterBoxExpansionInfoApi().SendRequest();
-        yield return new GetPvpBattleRankApi().SendRequest();
+        yield return Owner.Calls.Send(() => new GetAllUserMonsterApi());
+        yield return Owner.Calls.Send(() => new MissionMasterListApi());
+        if (User.GetUserMissions().Count == 0) yield return Owner.Calls.Send(() => new MissionAllUserListApi());
+        yield return Owner.Calls.Send(() => new MonsterBoxExpansionInfoApi());
+        yield return Owner.Calls.Send(() => new GetPvpBattleRankApi());
     }
 
     static void ShowHeader()
@@ -121,13 +122,6 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
         Hub.UpdateHeader();
         Hub.Header.IsStamina = true;
         Hub.Header.ShowTitle(Texts.Get("MAINMENU_TITLE"), "home");
-    }
-
-    void ShowAround()
-    {
-        if (FirstPlay.IsAhead) Welcome();
-        else OfferArticle();
-        Guide?.Arrived();
     }
 
     void OfferArticle()
@@ -145,20 +139,33 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
         AnalyticsEvents.FirstOpenHomeScreen(User.User.name);
     }
 
+    void TakeBonuses(LoginBonusReceiveResponse answer)
+    {
+        bonuses = answer.receiveLoginBonusList;
+        if (greeting is not null && bonuses.Length > 0) ShowBonuses(); // At first refused, and too late for the greeting.
+    }
+
+    void TakeUnfinished(QuestGetRejoinInfoResponse answer)
+    {
+        if (answer is { isExists: true, quest: { } quest }) Scene.StartCoroutine(OfferRejoin(quest));
+    }
+
     /// <summary>What the day has brought, one window after the other.</summary>
-    IEnumerator Greet(LoginBonusReceiveResultModel[] bonuses)
+    IEnumerator Greet()
     {
         bool hasNews = News.HasNewNewsContentStrictly();
         Home.HasNewNotification |= hasNews;
-        if (bonuses.Length > 0) yield return Hub.OpenInPlaceOfHeader(new LoginBonusContext(bonuses));
+        if (bonuses.Length > 0) yield return ShowBonuses();
         if (hasNews && !NewsDialogContext.WasClosedToday) yield return Hub.OpenNewsDialog(hasMore => Home.HasNewNotification = hasMore);
         yield return Guide?.Greeted();
     }
 
+    IWait ShowBonuses() => Hub.OpenInPlaceOfHeader(new LoginBonusContext(bonuses));
+
     // Last, because a yes leaves the home.
-    static IEnumerator OfferRejoin(QuestModel quest, Coroutine? after)
+    IEnumerator OfferRejoin(QuestModel quest)
     {
-        if (after is { IsDone: false }) yield return after;
+        while (!Home.IsListening || greeting is { IsDone: false }) yield return null;
         QuestRejoin.Offer(quest);
     }
 }

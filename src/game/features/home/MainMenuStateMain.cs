@@ -5,6 +5,8 @@ namespace Quillmoor.Screens;
 /// <summary>The player is at home: eggs come, the tree counts down, and every button works.</summary>
 sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner)
 {
+    readonly PeriodWatch minutes = new(TimeSpan.FromMinutes(1));
+
     protected override void OnEnter(object? argument)
     {
         SoundManager.Instance.PlayBGM(BGMType.Main, fadeoutDuration: 1, fadeinDuration: 0);
@@ -28,6 +30,7 @@ sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner
         Owner.Report.SendIfDue();
         Owner.Tree.Update();
         Home.IsNotReceivedPresentsExist = Hub.IsNotReceivedPresentsExist;
+        if (minutes.HasTurned()) Run(Owner.Calls.Repeat());
     }
 
     protected override void OnExit() => Home.IsListening = false;

@@ -14,6 +14,7 @@ sealed class MainMenuStateManager : StateManager<MainMenuStateManager, MainMenuS
     }
 
     public MainMenuContext MainMenuContext { get; } = new();
+    public HomeCalls Calls { get; } = new();
     public FilledEggs Eggs { get; } = new();
     public EggTimers Timers { get; } = new();
     public HatchReport Report { get; }
