@@ -1,3 +1,5 @@
+using static System.FormattableString;
+
 namespace Quillmoor.Api;
 
 /// <summary>The player and what the player owns. A getter that returns a list gives the live one; an array is a copy.</summary>
@@ -12,6 +14,14 @@ public sealed partial class UserDataCache
     public UserModel User { get; } = new();
     public MonsterBoxExpansionInfoModel MonsterBox { get; } = new();
 
+    /// <summary>Not if that call has been refused so far.</summary>
+    public bool KnowsMonsterBoxSize => MonsterBox.GetMonsterBoxCount() > 0;
+
+    /// <summary>68 / 200, or only 68 while the size is unknown.</summary>
+    public string MonsterBoxUse => KnowsMonsterBoxSize
+        ? Invariant($"{User.monsterCountInMonsterBox} / {MonsterBox.GetMonsterBoxCount()}")
+        : Invariant($"{User.monsterCountInMonsterBox}");
+
     public bool IsMonsterBoxFull => IsTooMuchForMonsterBox(User.monsterCountInMonsterBox + 1);
 
     public List<UserDungeonModel> UserDungeons { get; } = [];
@@ -21,8 +31,8 @@ public sealed partial class UserDataCache
     /// <summary>Whether the server asked for this player's replays when the last battle started.</summary>
     public bool IsSystemConfigRecordUser { get; set; }
 
-    /// <summary>Not while the box's size is unknown because that call has failed: then the server decides.</summary>
-    public bool IsTooMuchForMonsterBox(int monsterCount) => MonsterBox.GetMonsterBoxCount() is > 0 and var size && monsterCount > size;
+    /// <summary>Not while the box's size is unknown: then the server decides.</summary>
+    public bool IsTooMuchForMonsterBox(int monsterCount) => KnowsMonsterBoxSize && monsterCount > MonsterBox.GetMonsterBoxCount();
 
     public void UpdateUser(UserModel? user)
     {

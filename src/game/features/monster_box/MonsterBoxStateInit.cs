@@ -17,7 +17,7 @@ sealed class MonsterBoxStateInit(MonsterBoxStateManager owner) : MonsterBoxState
         Preferences.Save();
 
         yield return new GetAllUserMonsterApi { Request = { userId = User.User.id } }.SendRequest();
-        if (User.MonsterBox.GetMonsterBoxCount() == 0) yield return new MonsterBoxExpansionInfoApi().SendRequest();
+        if (!User.KnowsMonsterBoxSize) yield return new MonsterBoxExpansionInfoApi().SendRequest();
         yield return PartyMarks.FetchParties();
 
         // The list fills behind the fade, so that the player never sees an empty box.

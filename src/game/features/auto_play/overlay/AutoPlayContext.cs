@@ -98,7 +98,7 @@ public partial class AutoPlayContext : Context
         ExpMax = rank.requiredExpToNext;
         Exp = player.exp;
         ExpRate = RateOf(Exp, ExpMax);
-        MonsterBoxCount = Invariant($"{player.monsterCountInMonsterBox} / {User.MonsterBox.GetMonsterBoxCount()}");
+        MonsterBoxCount = User.MonsterBoxUse;
         HasNewNotification = News.HasNewNewsContentWithFlag();
     }
 

@@ -10,9 +10,9 @@ public sealed partial class MonsterBoxContext(MonsterBoxListContext list) : Cont
     [PropertyName] public partial string MonsterBoxCapacityText { get; set; } = "";
     [PropertyName] public partial bool IsFull { get; set; }
 
-    public void ShowCapacity(int monsters, int capacity)
+    public void ShowCapacity()
     {
-        MonsterBoxCapacityText = FormattableString.Invariant($"{monsters} / {capacity}");
-        IsFull = monsters >= capacity;
+        MonsterBoxCapacityText = Caches.User.MonsterBoxUse;
+        IsFull = Caches.User.IsMonsterBoxFull;
     }
 }

@@ -7,14 +7,14 @@ sealed class MonsterBoxStateList(MonsterBoxStateManager owner) : MonsterBoxState
 {
     MonsterBoxContext Page => field ??= new(new MonsterBoxListContext(Host) { SelectCell = OnSelectMonster, ControlHeader = true })
     {
-        OnSelectExpansionEvent = OnSelectExpansion,
+        OnSelectExpansionEvent = () => Hub.OpenMonsterBoxExpansionDialog(Page.ShowCapacity),
         OnSelectBackEvent = () => WayBack.From(Owner.FromSceneType),
     };
 
     protected override void OnEnter(object? argument)
     {
         Hub.Header.Open();
-        SetMonsterBoxCapacity();
+        Page.ShowCapacity();
 
         bool hasOnlyLooked = !Owner.ShouldUpdateList && Owner.PrevState is MonsterBoxStateType.Detail or MonsterBoxStateType.Grow;
 
@@ -30,10 +30,6 @@ sealed class MonsterBoxStateList(MonsterBoxStateManager owner) : MonsterBoxState
         MonsterBox.SetKeepShowDetail(false);
         Show(Page);
     }
-
-    void SetMonsterBoxCapacity() => Page.ShowCapacity(User.User.monsterCountInMonsterBox, User.MonsterBox.GetMonsterBoxCount());
-
-    void OnSelectExpansion() => Hub.OpenMonsterBoxExpansionDialog(SetMonsterBoxCapacity);
 
     void OnSelectMonster(MonsterBoxListContentContext cell)
     {

@@ -1,3 +1,5 @@
+using static Quillmoor.Api.Caches;
+
 namespace Quillmoor.Screens;
 
 /// <summary>The dialogs about room in the monster box, which any screen may open.</summary>
@@ -8,11 +10,16 @@ public static class MonsterBoxWindows
         /// <summary>In place of whatever would add a monster to a full box.</summary>
         public void OpenMonsterBoxFullDialog() => hub.OverContentParent.OpenWindow(new MonsterBoxFullDialogContext());
 
-        /// <summary>Offers more room for gems. The callback runs only after a purchase.</summary>
-        public void OpenMonsterBoxExpansionDialog(Action? callback = null) =>
-            hub.OverContentParent.OpenWindow(new MonsterBoxExpansionDialogContext { Expanded = callback });
+        /// <summary>Offers more room for gems. The callback runs after a purchase, and if the box's size is learnt only now.</summary>
+        public void OpenMonsterBoxExpansionDialog(Action? callback = null) => GlobalCoroutine.Run(OfferExpansion(hub, callback));
 
         public void OpenMonsterBoxExpansionResultDialog(int expansionCount) => hub.OverContentParent.OpenWindow(
-            new MonsterBoxExpansionResultDialogContext(expansionCount * Caches.User.MonsterBox.monsterBoxCountExpansionNumByGem));
+            new MonsterBoxExpansionResultDialogContext(expansionCount * User.MonsterBox.monsterBoxCountExpansionNumByGem));
+    }
+
+    static IEnumerator OfferExpansion(SystemManager hub, Action? sizeChanged)
+    {
+        if (!User.KnowsMonsterBoxSize) yield return new MonsterBoxExpansionInfoApi().SendConnecting(_ => sizeChanged.SafeInvoke());
+        if (User.KnowsMonsterBoxSize) hub.OverContentParent.OpenWindow(new MonsterBoxExpansionDialogContext { Expanded = sizeChanged });
     }
 }
