@@ -4,14 +4,20 @@ namespace Quillmoor.Core;
 public sealed class PeriodWatch(TimeSpan period)
 {
     long last;
+    DateTime nextTry = DateTime.MaxValue;
 
     /// <summary>True for the first to ask in each period.</summary>
     public bool HasTurned()
     {
-        long now = Time.UtcNow.Ticks / period.Ticks;
-        if (now == last) return false;
+        var time = Time.UtcNow;
+        long now = time.Ticks / period.Ticks;
+        if (now == last && time < nextTry) return false;
 
         last = now;
+        nextTry = DateTime.MaxValue;
         return true;
     }
+
+    /// <summary>What was due has failed, as a call does that is refused: it is due again in a minute.</summary>
+    public void TryAgain() => nextTry = Time.UtcNow.AddMinutes(1);
 }

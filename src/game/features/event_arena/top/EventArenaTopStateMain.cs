@@ -5,6 +5,8 @@ namespace Quillmoor.Screens;
 /// <summary>Fetches the event, tells what has happened since the last visit, follows the clock, and opens the panels.</summary>
 sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : StateBase<EventArenaTopStateManager>(owner)
 {
+    const float SecondsToNextTry = 60;
+
     /// <summary>Null until it has come, when there is none, and once it has left its period of display.</summary>
     EventArenaEventModel? activeEvent;
     readonly PeriodWatch second = new(TimeSpan.FromSeconds(1));
@@ -36,7 +38,12 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
     {
         var top = new EventArenaShowTopApi();
         yield return top.SendRequest();
-        if (!top.Succeeded) yield break;
+        if (!top.Succeeded)
+        {
+            yield return new WaitForSeconds(SecondsToNextTry);
+            yield return FetchFinalPlace(arena);
+            yield break;
+        }
 
         ShowRecord(arena, top.Answer);
         if (top.Answer.defenceRate > 0) ShowOver(new PvpMainMenuDefenceSuccessContext(top.Answer.defenceRate));

@@ -44,7 +44,11 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
         using var connecting = new ConnectingScope();
         var list = new DungeonActiveListApi { Request = { type = (int)tab } };
         yield return list.SendRequest();
-        if (!list.Succeeded) yield break;
+        if (!list.Succeeded)
+        {
+            hours.TryAgain();
+            yield break;
+        }
 
         yield return DungeonMissionsContext.Fetch();
         AnalyticsEvents.SelectDungeonTab(tab.ToString().ToLowerInvariant());
