@@ -8,6 +8,9 @@ public sealed partial class UserDataCache
     /// <summary>Until the server has listed them, only those are known that have come with other answers, such as a party's.</summary>
     public bool KnowsAllMonsters { get; private set; }
 
+    /// <summary>Until then, only those are known that a party wears or that have just come.</summary>
+    public bool KnowsAllStars { get; private set; }
+
     public UserMonsterModel? GetUserMonster(ulong id) => monsters.Find(monster => monster.id == id);
     public int GetUserMonsterId(ulong id) => GetUserMonster(id)?.monsterId ?? 0;
     public UserMonsterModel[] GetUserMonsters() => [.. monsters];
@@ -30,7 +33,13 @@ public sealed partial class UserDataCache
     public UserStarModel? GetUserStar(ulong id) => stars.Find(star => star.id == id);
     public UserStarModel[] GetUserStars() => [.. stars];
     public bool HasStars => stars.Exists(star => star.deleteFlag == 0);
-    public void SetUserStars(UserStarModel[]? received) => stars.Refill(received);
+
+    public void SetUserStars(UserStarModel[]? received)
+    {
+        stars.Refill(received);
+        KnowsAllStars = true;
+    }
+
     public void RemoveUserStars(ICollection<ulong> ids) => stars.RemoveAll(star => ids.Contains(star.id));
     public void UpdateUserStars(UserStarModel[] received) => received.ForEach(UpdateUserStar);
 

@@ -39,6 +39,9 @@ public class LocalListContext<TRow, TCell>(Component host, SortMenu sorting, ILi
         Rows = work.Result;
         sortedBy = query.SortType;
         TurnTo(page);
+
+        // Refused again: nobody knows whether there are none.
+        if (Source.FetchMissing() is not null) IsEmpty = false;
     }
 
     protected override void TurnTo(int page)

@@ -11,7 +11,6 @@ sealed class StarBoxStateList(StarBoxStateManager owner) : StarBoxState(owner)
     protected override void OnEnter(object? argument)
     {
         Hub.Header.Open();
-        Page.HasStars = Caches.User.HasStars;
         Page.List.Reload();
         Show(Page);
     }

@@ -32,13 +32,19 @@ public sealed record MonsterSource : IListSource<MonsterFacts>
 /// <param name="Admits">Keeps only some. A worker asks it, so it must not look into caches or into what the screen changes.</param>
 public sealed record StarSource(Func<StarFacts, bool>? Admits = null) : IListSource<StarFacts>
 {
-    /// <summary>A star is listed with the monster that it was.</summary>
-    public IEnumerator? FetchMissing() => new MonsterSource().FetchMissing();
+    public IEnumerator? FetchMissing() => User is { KnowsAllStars: true, KnowsAllMonsters: true } ? null : Fetch();
 
     public Func<IReadOnlyList<StarFacts>> Prepare(ListQuery query)
     {
         var helper = new UserStarListHelper();
         return () => helper.SortUserStars(
             helper.FilterUserStars(query.Words, query.Filter).Where(Admits ?? (_ => true)), query.SortType, query.IsReverse, query.Filter);
+    }
+
+    // A star is listed with the monster that it was.
+    static IEnumerator Fetch()
+    {
+        if (!User.KnowsAllStars) yield return new StarListApi().SendRequest();
+        if (!User.KnowsAllMonsters) yield return new GetAllUserMonsterApi().SendRequest();
     }
 }
