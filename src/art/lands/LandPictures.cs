@@ -27,7 +27,8 @@ static class LandPictures
         var field = new Battlefield(land);
         return
         [
-            new($"lands/{name}", Width, Height, new Landscape(land, Width, Height, 420, 1.3).Draw),
+            // The moon shines between a screen's title and its buttons.
+            new($"lands/{name}", Width, Height, new Landscape(land, Width, Height, 420, 1.3) { MoonAt = .64 }.Draw),
             .. Halves($"background/{name}_back", field.DrawDistance),
             .. Halves($"background/{name}_front", field.DrawGround),
         ];
