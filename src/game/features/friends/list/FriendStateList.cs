@@ -37,7 +37,7 @@ sealed partial class FriendStateList(FriendStateManager owner) : FriendState(own
             page.Friends.AddRange(LatestFirst(answer).Select(user => new FriendContentContext(user)
             {
                 SelectShow = () => Run(ShowLeaderMonsterDetail(user.id)),
-                SelectDelete = () => Run(OnSelectDelete(user.id)),
+                SelectDelete = () => Run(OnSelectDelete(user)),
             }));
             page.IsFriendEmpty = page.Friends.Count == 0;
         });
@@ -54,7 +54,7 @@ sealed partial class FriendStateList(FriendStateManager owner) : FriendState(own
             {
                 SelectShow = () => Run(ShowLeaderMonsterDetail(user.id)),
                 SelectAccept = () => Run(AcceptProcess(user)),
-                SelectReject = () => Run(OnSelectReject(user.id)),
+                SelectReject = () => Run(OnSelectReject(user)),
             }));
             page.IsFriendRequestEmpty = page.Requests.Count == 0;
         });
@@ -79,14 +79,14 @@ sealed partial class FriendStateList(FriendStateManager owner) : FriendState(own
         else Hub.OpenErrorDialog(new() { text = Texts.Get(FriendTexts.NoLeader) });
     }
 
-    IEnumerator OnSelectDelete(string userId)
+    IEnumerator OnSelectDelete(FriendListUserModel friend)
     {
         var question = Hub.OpenYesNoDialog(
-            new() { title = Texts.Get(FriendTexts.RemoveTitle), text = Texts.Get(FriendTexts.RemoveQuestion) });
+            new() { title = Texts.Get(FriendTexts.RemoveTitle), text = Texts.Format(FriendTexts.RemoveQuestion, friend.name) });
         yield return question;
         if (!question.IsYes) yield break;
 
-        yield return new FriendDeleteApi { Request = { friendUserId = userId } }.SendConnecting();
+        yield return new FriendDeleteApi { Request = { friendUserId = friend.id } }.SendConnecting();
         yield return ShowFriends();
     }
 
@@ -100,14 +100,14 @@ sealed partial class FriendStateList(FriendStateManager owner) : FriendState(own
         yield return ShowRequests();
     }
 
-    IEnumerator OnSelectReject(string userId)
+    IEnumerator OnSelectReject(FriendListUserModel player)
     {
         var question = Hub.OpenYesNoDialog(
-            new() { title = Texts.Get(FriendTexts.DeclineTitle), text = Texts.Get(FriendTexts.DeclineQuestion) });
+            new() { title = Texts.Get(FriendTexts.DeclineTitle), text = Texts.Format(FriendTexts.DeclineQuestion, player.name) });
         yield return question;
         if (!question.IsYes) yield break;
 
-        yield return new FriendRejectApi { Request = { requestedUserId = userId } }.SendConnecting();
+        yield return new FriendRejectApi { Request = { requestedUserId = player.id } }.SendConnecting();
         yield return ShowRequests();
     }
 
