@@ -66,7 +66,7 @@ sealed class QuestLog(Player player)
     void Complete(Dungeon dungeon)
     {
         Keep(dungeon).clearCount = 1;
-        var (japanese, english) = ($"「{dungeon.row.nameJP}」を踏破しました！", $"You completed {dungeon.row.nameEN}!");
+        var (japanese, english) = ($"「{dungeon.row.nameJP}」をすべてクリアしました！", $"You completed {dungeon.row.nameEN}!");
         player.News.Notify(japanese, english);
 
         // The box shows the latest first, so the gift with the letter goes last.
