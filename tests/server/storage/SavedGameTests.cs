@@ -84,7 +84,7 @@ public sealed class SavedGameTests : ServerTest
     }
 
     [Fact]
-    public void So_does_one_of_another_day()
+    public void A_database_of_another_day_gives_way_to_its_copy()
     {
         Restart(whileDown: () => File.Copy(Saved, InData("yesterday")));
         Player.Set("Gold 777");
@@ -95,7 +95,7 @@ public sealed class SavedGameTests : ServerTest
     }
 
     [Fact]
-    public void So_does_one_in_which_the_disk_has_changed_a_letter()
+    public void A_database_in_which_the_disk_has_changed_a_letter_gives_way()
     {
         Player.Set("Gold 777");
         Restart(whileDown: () =>
@@ -112,7 +112,7 @@ public sealed class SavedGameTests : ServerTest
     }
 
     [Fact]
-    public void So_does_one_that_was_put_in_its_place_during_play()
+    public void A_database_that_was_put_in_the_place_of_another_during_play_gives_way()
     {
         // There, a file that is open can't be replaced.
         if (OperatingSystem.IsWindows()) return;
@@ -130,7 +130,7 @@ public sealed class SavedGameTests : ServerTest
     }
 
     [Fact]
-    public void So_does_one_of_another_day_that_was_put_beside_the_journal_of_a_crash()
+    public void A_database_of_another_day_beside_the_journal_of_a_crash_gives_way()
     {
         Client.LogIn(Server.Veteran().PrivateKey);
         Player.Set("Item:6 1");
@@ -185,7 +185,7 @@ public sealed class SavedGameTests : ServerTest
     [Theory]
     [InlineData("DROP TABLE friend_codes")]
     [InlineData("ALTER TABLE answers DROP COLUMN json")]
-    public void So_does_one_that_lacks_a_table_or_a_column(string damage)
+    public void A_database_that_lacks_a_table_or_a_column_gives_way(string damage)
     {
         Restart(whileDown: () => Sql(damage));
 
@@ -215,7 +215,7 @@ public sealed class SavedGameTests : ServerTest
     }
 
     [Fact]
-    public void So_is_one_that_an_update_has_moved_since_the_copy_was_made()
+    public void An_unreadable_row_is_found_in_the_copy_though_an_update_has_moved_it_since()
     {
         OpenFirstRelease("""INSERT INTO holdings VALUES (1, 'mission', 206, '{"missionId":206,"count":1,"received":true}');""", () =>
         {
