@@ -112,26 +112,27 @@ sealed class ScoreReader
                 double beat = step * beatsInBar / steps.Length;
                 double start = sectionStart + (bar + Swung(beat) / beatsInBar) * barSeconds;
                 double end = sectionStart + (bar + Swung((step + 1) * beatsInBar / steps.Length) / beatsInBar) * barSeconds;
-                if (word == "-")
-                {
-                    HoldLast(sounding, end);
-                    continue;
-                }
-
                 float strength = step == 0 ? 1 : beat == Math.Floor(beat) ? OnBeat : OffBeat;
                 var chord = chords.Length == 0 ? null : chords[bar][step * chords[bar].Length / steps.Length];
-                string[] ornament = word.Split('~');
-                foreach (string grace in ornament[..^1])
-                {
-                    notes.AddRange(PitchesOf(grace, voice, chord).Select(pitch => new Note(voice, pitch, start, GraceSeconds, strength)));
-                    start += GraceSeconds;
-                }
-
-                int[] pitches = PitchesOf(ornament[^1], voice, chord);
-                notes.AddRange(pitches.Select(pitch => new Note(voice, pitch, start, end - start, strength)));
-                sounding = pitches.Length;
+                if (word == "-") HoldLast(sounding, end);
+                else sounding = Strike(word, voice, chord, start, end, strength);
             }
         }
+    }
+
+    /// <returns>How many notes now sound together.</returns>
+    int Strike(string word, Voice voice, Chord? chord, double start, double end, float strength)
+    {
+        string[] ornament = word.Split('~');
+        foreach (string grace in ornament[..^1])
+        {
+            notes.AddRange(PitchesOf(grace, voice, chord).Select(pitch => new Note(voice, pitch, start, GraceSeconds, strength)));
+            start += GraceSeconds;
+        }
+
+        int[] pitches = PitchesOf(ornament[^1], voice, chord);
+        notes.AddRange(pitches.Select(pitch => new Note(voice, pitch, start, end - start, strength)));
+        return pitches.Length;
     }
 
     /// <summary>Where the music swings, the first half of a beat is the longer one.</summary>
