@@ -10,7 +10,9 @@ public sealed record ServerSettings(string DataFolder, string ReadOnlyFolder, Ti
 
     public string PasswordPrefix { get; init; } = WalletPassword.DefaultPrefix;
 
-    /// <summary>The address of an account that the saved game should have. If it hasn't, but a spare copy has, that takes its place.</summary>
+    /// <summary>
+    /// The address of an account that the saved game should have. If it hasn't, but a spare copy has, that takes its place.
+    /// </summary>
     public string Wallet { get; init; } = "";
 
     /// <summary>Opens the endpoints that give things away. Without it, their paths are unknown.</summary>
@@ -55,7 +57,9 @@ public sealed class LocalServer : IDisposable
     /// <summary>When the spare copy was made, if the saved game was damaged and the server has started from that.</summary>
     public DateTime? RestoredFrom => world.RestoredFrom;
 
-    /// <summary>Whether single rows of the saved game were damaged or its latest changes lost, and mended as far as they could be.</summary>
+    /// <summary>
+    /// Whether single rows of the saved game were damaged or its latest changes lost, and mended as far as they could be.
+    /// </summary>
     public bool IsIncomplete => world.IsIncomplete;
 
     public bool HasAccounts => world.Visit(visit => visit.AllPlayers.Any());

@@ -15,7 +15,8 @@ public class KeyServiceHostTests
         game.Restart();
         Assert.False(Preferences.HasKey(Session));
         Assert.DoesNotContain(
-            Directory.GetFiles(Stage.Current.Platform.Folders.Data), file => File.ReadAllText(file).Contains("clear text", StringComparison.Ordinal));
+            Directory.GetFiles(Stage.Current.Platform.Folders.Data),
+            file => File.ReadAllText(file).Contains("clear text", StringComparison.Ordinal));
 
         // A worker reaches the preferences only in a frame.
         var writing = Task.Run(() => new EncryptedPreferencesStorage().Set(Session, "secret"));

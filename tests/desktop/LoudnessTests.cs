@@ -13,7 +13,8 @@ public sealed class LoudnessTests
     {
         float peak = MathF.Pow(10, (float)decibels / 20);
         var loudness = new Loudness();
-        loudness.Add([.. Enumerable.Range(0, 3 * Mixer.Rate).Select(i => new Vector2(peak * (float)Math.Sin(Math.Tau * hertz * i / Mixer.Rate)))]);
+        var wave = Enumerable.Range(0, 3 * Mixer.Rate).Select(i => peak * (float)Math.Sin(Math.Tau * hertz * i / Mixer.Rate));
+        loudness.Add([.. wave.Select(sample => new Vector2(sample))]);
         loudness.Add(new Vector2[5 * Mixer.Rate]); // a pause
 
         Assert.Equal(expected, loudness.Whole, 0.3);

@@ -110,7 +110,8 @@ public class BorderTests
             .ToList();
         string[] mistakes =
         [
-            .. folders.Except(Neighbours.Keys).Select(folder => $"Add a row for {folder} to Neighbours. If it names no neighbour: [\"{folder}\"] = [],"),
+            .. folders.Except(Neighbours.Keys)
+                .Select(folder => $"Add a row for {folder} to Neighbours. If it names no neighbour: [\"{folder}\"] = [],"),
             .. Neighbours.Keys.Except(folders).Select(folder => $"There is no {folder}: drop its row of Neighbours."),
         ];
         Assert.True(mistakes.Length == 0, string.Join('\n', mistakes));
@@ -138,7 +139,8 @@ public class BorderTests
                let folders = FoldersOf(symbol)
                where folders.Count > 0 && !folders.Exists(own.MayName)
                let line = name.GetLocation().GetLineSpan().StartLinePosition.Line + 1
-               select new Crossing(file.FilePath, folders[0], $"{file.FilePath}({line}): {own} may not name {name}, which is of {folders[0]}. {Advice(own, symbol)}");
+               let message = $"{file.FilePath}({line}): {own} may not name {name}, which is of {folders[0]}. {Advice(own, symbol)}"
+               select new Crossing(file.FilePath, folders[0], message);
     }
 
     /// <summary>The same for views, which name each other as elements.</summary>
@@ -156,12 +158,14 @@ public class BorderTests
                from element in file.Root.Descendants()
                from name in new[] { element.Name.LocalName, (string?)element.Attribute("as") ?? "" }
                where !IsPrivate(element, name) && homes.TryGetValue(name, out var home) && !own.MayName(home)
-               select new Crossing(file.Path, homes[name], $"{file.Path}: {own} may not use <{name}>, which is of {homes[name]}. {SharedBelongs}");
+               let message = $"{file.Path}: {own} may not use <{name}>, which is of {homes[name]}. {SharedBelongs}"
+               select new Crossing(file.Path, homes[name], message);
     }
 
     /// <summary>Whether the view stands inside another one of the same file, which hides those of that name elsewhere.</summary>
     static bool IsPrivate(XElement element, string name) =>
-        element.Ancestors().Any(outer => outer.Name != "Views" && outer.Elements("View").Any(view => (string?)view.Attribute("name") == name));
+        element.Ancestors().Where(outer => outer.Name != "Views").SelectMany(outer => outer.Elements("View"))
+            .Any(view => (string?)view.Attribute("name") == name);
 
     /// <summary>The interface by which everybody may ask for the same thing, if it has one.</summary>
     static string Advice(Folder own, ISymbol symbol)

@@ -26,7 +26,9 @@ sealed partial record Chord(int Root, bool IsMinor, int? Seventh)
 
     public static Chord Parse(string word) => Written.Match(word) is { Success: true } match
         ? new Chord(
-            Pitch.AboveC(match.Groups[1].Value), match.Groups[2].Length > 0, match.Groups[3].Value switch { "" => null, "7" => 10, _ => 11 })
+            Pitch.AboveC(match.Groups[1].Value),
+            IsMinor: match.Groups[2].Length > 0,
+            Seventh: match.Groups[3].Value switch { "" => null, "7" => 10, _ => 11 })
         : throw new FormatException($"'{word}' is no chord like C, F#m, Bb7, Dm7 or Cmaj7.");
 
     /// <summary>

@@ -20,7 +20,8 @@ static class BattleCommand
         var content = GameContent.Load(ContentSource.Folder, DateTimeOffset.UnixEpoch);
         var party = ReadParty(line.Option("--party")) ?? content.Kit(StartingKit.New).monsters;
         var fight = ReadOpponent(line, content, party);
-        var narrator = new BattleNarrator(output, Launch.LanguageOf(line.Choice("--language", Launch.Languages) ?? "en"), ContentSource.Folder);
+        var narrator = new BattleNarrator(
+            output, Launch.LanguageOf(line.Choice("--language", Launch.Languages) ?? "en"), ContentSource.Folder);
         int formationId = line.Number("--formation") ?? 1;
         int seed = line.Number("--seed") ?? 1;
         int? times = line.Number("--times");

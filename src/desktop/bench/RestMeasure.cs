@@ -116,7 +116,8 @@ sealed class RestMeasure : IMeasure
                 try
                 {
                     string nanoseconds = File.ReadAllText(Path.Combine(thread, "schedstat")).Split(' ')[0];
-                    string sleeps = File.ReadLines(Path.Combine(thread, "status")).First(line => line.StartsWith(Sleeps, StringComparison.Ordinal));
+                    string sleeps = File.ReadLines(Path.Combine(thread, "status"))
+                        .First(line => line.StartsWith(Sleeps, StringComparison.Ordinal));
                     threads[thread] = new Usage(Number(nanoseconds) / 1e9, Number(sleeps[Sleeps.Length..]));
                 }
                 catch (IOException)

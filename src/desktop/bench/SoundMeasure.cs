@@ -4,7 +4,9 @@ using Quillmoor.Screens;
 
 namespace Quillmoor.Desktop;
 
-/// <summary>What a player hears in the places where most time is spent. The recordings stay beside the program, to be listened to.</summary>
+/// <summary>
+/// What a player hears in the places where most time is spent. The recordings stay beside the program, to be listened to.
+/// </summary>
 sealed class SoundMeasure : IMeasure
 {
     /// <summary>In LUFS. Portable games lie about there, and a battle may be livelier than a menu.</summary>
@@ -18,7 +20,8 @@ sealed class SoundMeasure : IMeasure
         ("home", Menus, null, game =>
         {
             game.GoHome();
-            game.Do("wait 1m", "tap 1st Pet", "tap MonsterBox", "wait 5s", "tap Back", "wait 5s", "tap Book", "wait 5s", "tap Back", "wait 1m");
+            game.Do("wait 1m", "tap 1st Pet", "tap MonsterBox", "wait 5s", "tap Back", "wait 5s");
+            game.Do("tap Book", "wait 5s", "tap Back", "wait 1m");
         }),
         ("quest", Battles, Boot.EmptyPage, game => Fight(game, DungeonsEnd - 1)),
         ("boss", Battles, Boot.EmptyPage, game => Fight(game, DungeonsEnd)),
@@ -31,14 +34,16 @@ sealed class SoundMeasure : IMeasure
         ("gacha", Menus, null, game =>
         {
             game.GoHome();
-            game.Do("tap Gacha", "wait 30s", "tap 2nd Detail", "tap DrawTen", "tap Yes", "wait 5s", "tap Start", "tap OK until Result", "wait 30s");
+            game.Do("tap Gacha", "wait 30s", "tap 2nd Detail", "tap DrawTen", "tap Yes", "wait 5s");
+            game.Do("tap Start", "tap OK until Result", "wait 30s");
         }),
         ("feeding", Menus, null, game =>
         {
             game.Server.Player.Give("Monster:146 90");
             game.Server.Player.Give("Monster:7");
             game.GoHome();
-            game.Do("wait 20s", "tap MonsterBox", "tap 1st Cell", "tap Grow", "tap ChooseAll", "tap Feed", "tap Yes", "tap Skip", "wait 20s");
+            game.Do("wait 20s", "tap MonsterBox", "tap 1st Cell", "tap Grow");
+            game.Do("tap ChooseAll", "tap Feed", "tap Yes", "tap Skip", "wait 20s");
         }),
         ("repeat", Battles, null, game =>
         {

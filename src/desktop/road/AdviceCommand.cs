@@ -2,7 +2,9 @@ using Quillmoor.Server;
 
 namespace Quillmoor.Desktop;
 
-/// <summary>Finds what quests advise wrongly: a recommended power that isn't right, and an element in a tip that doesn't help most.</summary>
+/// <summary>
+/// Finds what quests advise wrongly: a recommended power that isn't right, and an element in a tip that doesn't help most.
+/// </summary>
 static class AdviceCommand
 {
     public const string Usage = "[QUEST…] [--players N] [--seed FIRST]: puts recommended powers and the elements in tips to the test";

@@ -45,7 +45,10 @@ sealed partial class AdviceTrial(QuestTables tables, Sparring sparring, Team[][]
         var (least, most) = tables.EndsItsDungeon(quest) ? BossOdds : OrdinaryOdds;
         double odds = Odds(quest, power);
         if (odds < least || odds > most)
-            yield return $"Quest {quest.row.id}: at the recommended {power}, {odds:0%} win. {PowerFor(quest, (least + most) / 2)} would be right.";
+        {
+            int right = PowerFor(quest, (least + most) / 2);
+            yield return $"Quest {quest.row.id}: at the recommended {power}, {odds:0%} win. {right} would be right.";
+        }
 
         if (NamedElement.Match(quest.row.tips) is not { Success: true } named) yield break;
         var wins = Elements.Values.ToDictionary(element => element, element => Odds(quest, power, element));

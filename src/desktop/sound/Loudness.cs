@@ -86,7 +86,9 @@ sealed class Loudness
             yield return (start, steps.GetRange(start, length).Average());
     }
 
-    /// <summary>What the head does to a sound: treble is lifted by 4 dB, and deep bass hardly counts. For 48,000 samples a second.</summary>
+    /// <summary>
+    /// What the head does to a sound: treble is lifted by 4 dB, and deep bass hardly counts. For 48,000 samples a second.
+    /// </summary>
     sealed class EarFilter
     {
         readonly Biquad head = new(1.53512485958697, -2.69169618940638, 1.19839281085285, -1.69065929318241, 0.73248077421585);

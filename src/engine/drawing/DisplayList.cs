@@ -78,7 +78,8 @@ sealed class DisplayList
 
         var print = Fingerprint.Of(within.Print).With(look).With(toPixels).With(alpha, 0);
         var piece = within.Piece ?? (graphic.IsSeamless && Painter.IsUpright(toPixels, within.PixelsPerUnit) ? default : bounds);
-        items.Add(new Item(graphic, toPixels, alpha, within.Clip, within.Ends, bounds, piece, print.Value, within.PixelsPerUnit, within.IsLit));
+        items.Add(new Item(
+            graphic, toPixels, alpha, within.Clip, within.Ends, bounds, piece, print.Value, within.PixelsPerUnit, within.IsLit));
     }
 
     Within Inside(SceneObject clipping, in Matrix3x2 toPixels, in Within around)

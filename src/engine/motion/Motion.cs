@@ -45,7 +45,9 @@ public sealed record MotionStep
     /// <summary>What is heard when the step begins.</summary>
     public string? Sound { get; init; }
 
-    /// <summary>The seconds that the sound needs to swell before its blow falls: so much earlier it is heard, whatever the game's speed.</summary>
+    /// <summary>
+    /// The seconds that the sound needs to swell before its blow falls: so much earlier it is heard, whatever the game's speed.
+    /// </summary>
     public float Lead { get; init; }
 
     /// <summary>Reads the attributes of a step in a file, where times are milliseconds.</summary>

@@ -21,7 +21,9 @@ public static class Preferences
 
     public static string GetString(string key, string fallback = "") => Get(Store.Values, key, fallback);
 
-    /// <summary>What the spare copies hold, the newest first, for a text that turns out to be damaged or gone in a file that is sound.</summary>
+    /// <summary>
+    /// What the spare copies hold, the newest first, for a text that turns out to be damaged or gone in a file that is sound.
+    /// </summary>
     public static IEnumerable<string> GetSpareStrings(string key) => Store.Copies.Select(copy => Get(copy, key, ""));
 
     public static void SetInt(string key, int value) => Store.Change()[key] = value;

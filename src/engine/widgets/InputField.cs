@@ -144,5 +144,9 @@ public sealed class InputField : Component, IPointerDown, IDrag, IUpdate
         ShowCaret();
     }
 
-    void ShowCaret() => Face.Caret = HasFocus && (sinceLastKey > LastBlink || sinceLastKey % (2 * BlinkSeconds) < BlinkSeconds) ? ShownCaret : null;
+    void ShowCaret()
+    {
+        bool isLit = sinceLastKey > LastBlink || sinceLastKey % (2 * BlinkSeconds) < BlinkSeconds;
+        Face.Caret = HasFocus && isLit ? ShownCaret : null;
+    }
 }

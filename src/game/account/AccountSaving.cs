@@ -1,6 +1,8 @@
 namespace Quillmoor.Screens;
 
-/// <summary>Saves the account on this device. Its keys are the only way in: the player must know if one would be gone with this run.</summary>
+/// <summary>
+/// Saves the account on this device. Its keys are the only way in: the player must know if one would be gone with this run.
+/// </summary>
 static class AccountSaving
 {
     /// <param name="question">Asks whether to try again, after the disk has refused.</param>

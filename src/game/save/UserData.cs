@@ -22,6 +22,8 @@ public sealed class UserData
 
     public QuillmoorWallet? GetMainWallet() => WalletsEnumerator().FirstOrDefault(wallet => wallet.GetPublicAddress() == MainAddress);
 
-    /// <summary>The wallet that speaks for the account: the main one, or the first whose key this device has. The server takes either.</summary>
+    /// <summary>
+    /// The wallet that speaks for the account: the main one, or the first whose key this device has. The server takes either.
+    /// </summary>
     public QuillmoorWallet? GetKnownWallet() => GetMainWallet() ?? WalletsEnumerator().FirstOrDefault();
 }

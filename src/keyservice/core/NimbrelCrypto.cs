@@ -82,6 +82,7 @@ public static class NimbrelCrypto
     static void InsistOnSigner()
     {
         if (!Crypto.IsPublicKey(Deployment.Current.SignerPublicKey))
-            throw new NimbrelError(NimbrelErrorCode.InitializationFailed, "SignerPublicKey is not a P-256 key, so no bundle can be verified.");
+            throw new NimbrelError(
+                NimbrelErrorCode.InitializationFailed, "SignerPublicKey is not a P-256 key, so no bundle can be verified.");
     }
 }

@@ -4,7 +4,7 @@ namespace Quillmoor.Server;
 public static class ContentCheck
 {
     /// <summary>Each mistake as "File.csv(line): what is wrong"; none if all is well.</summary>
-    /// <param name="pictures">The files of the pack among which the pictures must be that the tables name; null leaves them unchecked.</param>
+    /// <param name="pictures">The files of the pack, which must hold the pictures that the tables name; null leaves them unchecked.</param>
     public static IReadOnlyList<string> Run(string contentFolder, DateTimeOffset now, IReadOnlySet<string>? pictures = null)
     {
         try

@@ -93,7 +93,9 @@ sealed class Parties(Player player)
         var before = Of(party.partyType).FirstOrDefault(saved => saved.partyNumber == party.partyNumber) ?? new();
         if (MonstersIn(party).Count(MonsterBox.IsResident) != CountNamed(party.userMonsterIds, before.userMonsterIds, player.Monsters))
             throw Refusal.Invalid("Each monster must be in the player's box, and stand in one slot only.");
-        if (StarsIn(party).DistinctBy(star => star.starEvolutionMonsterId).Count() != CountNamed(StarSlots(party), StarSlots(before), player.Stars))
+
+        int kinds = StarsIn(party).DistinctBy(star => star.starEvolutionMonsterId).Count();
+        if (kinds != CountNamed(StarSlots(party), StarSlots(before), player.Stars))
             throw Refusal.Invalid("Each star must be the player's, and the only one of its kind.");
     }
 

@@ -5,7 +5,9 @@ sealed class TokenMonsters(Player player)
 {
     static readonly TimeSpan Settling = TimeSpan.FromDays(7);
 
-    /// <summary>For so long, one that has come out of a wallet stays out of damage challenges: it can't be handed round among players.</summary>
+    /// <summary>
+    /// For so long, one that has come out of a wallet stays out of damage challenges: it can't be handed round among players.
+    /// </summary>
     static readonly TimeSpan TradeLock = TimeSpan.FromDays(3);
 
     UnclaimedTokens Unclaimed => new(player.World.Database);
@@ -64,8 +66,11 @@ sealed class TokenMonsters(Player player)
         var joined = player.Profile.joinedAt;
         bool isNew = player.Now - joined < Settling;
         foreach (var (token, monster) in All())
-            if (isNew && WireTime.Parse(monster.createdAt) >= joined) Stock.PutBack(new Reward(GameObjectType.Monster, monster.monsterId, 1));
+        {
+            bool isFound = WireTime.Parse(monster.createdAt) >= joined;
+            if (isNew && isFound) Stock.PutBack(new Reward(GameObjectType.Monster, monster.monsterId, 1));
             else Unclaimed.Add(token.ownerAddress, monster);
+        }
     }
 
     IEnumerable<(UserTokenMonsterModel Token, UserMonsterModel Monster)> All()

@@ -66,7 +66,9 @@ sealed class Trainer(Player player, Roster roster, PlayClock clock)
         }
     }
 
-    /// <summary>To whoever is furthest behind. Last forms are kept for stars, unless they are retired members with much to pass on.</summary>
+    /// <summary>
+    /// To whoever is furthest behind. Last forms are kept for stars, unless they are retired members with much to pass on.
+    /// </summary>
     public void FeedTheRest()
     {
         var meal = roster.Spare

@@ -3,7 +3,9 @@ using Quillmoor.Server;
 
 namespace Quillmoor.Tests;
 
-/// <summary>The clock of simulated players against the real screens: whoever changes the pace of battles changes the length of the road.</summary>
+/// <summary>
+/// The clock of simulated players against the real screens: whoever changes the pace of battles changes the length of the road.
+/// </summary>
 [Trait("Pace", "Slow")]
 public sealed class ScreenTimeTests : IDisposable
 {

@@ -64,5 +64,6 @@ public sealed class SpareCopiesTests : IDisposable
         copies.Keep();
     }
 
-    TimeSpan Age(string copy) => clock.GetUtcNow() - DateTimeOffset.Parse(File.ReadAllText(copy), System.Globalization.CultureInfo.InvariantCulture);
+    TimeSpan Age(string copy) =>
+        clock.GetUtcNow() - DateTimeOffset.Parse(File.ReadAllText(copy), System.Globalization.CultureInfo.InvariantCulture);
 }

@@ -6,7 +6,9 @@ public sealed class ListenerTests : IDisposable
 
     public void Dispose() => stage.Dispose();
 
-    /// <summary>A page outlives the rows of its lists. One that still listened would never be collected, and go on building views.</summary>
+    /// <summary>
+    /// A page outlives the rows of its lists. One that still listened would never be collected, and go on building views.
+    /// </summary>
     [Fact]
     public void What_goes_before_its_page_listens_no_more()
     {

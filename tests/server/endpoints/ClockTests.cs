@@ -1,6 +1,8 @@
 namespace Quillmoor.Server.Tests;
 
-/// <summary>The server's clock is the player's own, which may be wrong for a while. Once it is put right, nothing may be lost by it.</summary>
+/// <summary>
+/// The server's clock is the player's own, which may be wrong for a while. Once it is put right, nothing may be lost by it.
+/// </summary>
 public sealed class ClockTests : ServerTest
 {
     [Theory]

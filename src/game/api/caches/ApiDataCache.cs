@@ -12,7 +12,10 @@ public sealed class ApiDataCache : Singleton<ApiDataCache>
     public NewsDataCache NewsDataCache { get; private set; } = new();
     public ExchangeDataCache ExchangeDataCache { get; } = new();
 
-    /// <summary>Forgets the player; the exchange lists its offers anew at each visit. The next answer of the server then has every master table fetched again.</summary>
+    /// <summary>
+    /// Forgets the player; the exchange lists its offers anew at each visit. The next answer of the server then has every master table
+    /// fetched again.
+    /// </summary>
     public void Clear()
     {
         User = new();

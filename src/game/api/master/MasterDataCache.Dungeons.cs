@@ -23,7 +23,9 @@ public sealed partial class MasterDataCache
 
     public DungeonModel? GetDungeon(int id) => dungeons.Find(row => row.id == id);
 
-    /// <summary>The main dungeon whose lock a quest's first clear opens. Null for most quests, and before the list of dungeons was fetched.</summary>
+    /// <summary>
+    /// The main dungeon whose lock a quest's first clear opens. Null for most quests, and before the list of dungeons was fetched.
+    /// </summary>
     public DungeonModel? GetDungeonOpenedBy(QuestModel quest)
     {
         if (!EndsDungeon(quest)) return null;

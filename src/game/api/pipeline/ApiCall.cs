@@ -31,7 +31,8 @@ sealed partial class ApiCall(ApiBase api, Action? onAnswer, Action? onNgWord)
 
     IEnumerator Run()
     {
-        if (api.Declaration.Authrized && NetworkManager.Instance is { HasExpiredToken: true, Token: var token }) yield return LogInAgain(token);
+        if (api.Declaration.Authrized && NetworkManager.Instance is { HasExpiredToken: true, Token: var token })
+            yield return LogInAgain(token);
         if (current == RunKind.Flagged) api.RetryFlagCount++;
         yield return api.RetryFlagCount < RetryFlagLimit ? Attempts() : RetryLimitHit();
     }

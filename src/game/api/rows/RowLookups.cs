@@ -13,7 +13,9 @@ public static class RowLookups
         public int GetMaxLevel(int limitOverMonsterCount) =>
             Master.GetMonsterGrowInfo(monster.rarity)?.GetMaxLevel(monster, limitOverMonsterCount) ?? 0;
 
-        /// <summary>What a star must have to fit: counted at the highest skill level, so that it still does after the monster has trained.</summary>
+        /// <summary>
+        /// What a star must have to fit: counted at the highest skill level, so that it still does after the monster has trained.
+        /// </summary>
         public int GetStarCastTime() =>
             Master.GetSkill(monster.activeSkillId1) is { } skill ? skill.castTime - Master.GetMaxSkillLevel(monster.skillLevelGroupId) + 1 : 0;
     }

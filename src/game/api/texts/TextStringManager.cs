@@ -83,7 +83,8 @@ public sealed partial class TextStringManager : Singleton<TextStringManager>, IF
 
         void OnDownloaded(StatusCode status, byte[]? table)
         {
-            if (status == StatusCode.Success && Take(TextTableFile.Read(Encoding.UTF8.GetString(table ?? [])))) successCallback.SafeInvoke();
+            if (status == StatusCode.Success && Take(TextTableFile.Read(Encoding.UTF8.GetString(table ?? []))))
+                successCallback.SafeInvoke();
         }
     }
 

@@ -41,7 +41,8 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
     public BattleLogRow Row(PassiveTotal total)
     {
         string[] names = [.. total.OwnerBattleIds.Select(NameOf)];
-        string sentence = Say(EffectArrivesOnMany, total.Side, names.Length, NameOf(total.Type), string.Join(text("LIST_SEPARATOR"), names));
+        string everybody = string.Join(text("LIST_SEPARATOR"), names);
+        string sentence = Say(EffectArrivesOnMany, total.Side, names.Length, NameOf(total.Type), everybody);
         var lines = names.Select((name, place) => (place == NamesOnFirstLine ? "\n" : "") + "   " + name);
         return new BattleLogRow(
             total.Side, Icon(total.Type) + sentence + StarMark(total.IsAddEffect), string.Concat(lines) + "\n");
@@ -82,7 +83,9 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
         return Say(sentence, Seat.SideOf(result.OwnerBattleId), NameOf(result.OwnerBattleId), effect) + StarMark(result.IsAddEffect);
     }
 
-    /// <summary>All lines of a row stand on the side of who acts in it, or bears the state. A ward that stops several blows is told once.</summary>
+    /// <summary>
+    /// All lines of a row stand on the side of who acts in it, or bears the state. A ward that stops several blows is told once.
+    /// </summary>
     string Lines(IResult result, BattleSide side) => string.Concat(
         from effect in result.EffectResults
         from hit in effect.TargetResults.DistinctBy(hit => hit.Ward is null ? (object)hit : (hit.TargetBattleId, hit.Ward))

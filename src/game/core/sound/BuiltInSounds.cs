@@ -11,7 +11,8 @@ sealed class BuiltInSounds
         ? clip
         : effects[type] = Read($"se/{type}.wav", file => AudioClip.FromWav(File.ReadAllBytes(file), $"{type}"));
 
-    public AudioClip? Music(BGMType type) => type == BGMType.None ? null : Read($"bgm/{type}.wav", file => AudioClip.Stream(file, $"{type}"));
+    public AudioClip? Music(BGMType type) =>
+        type == BGMType.None ? null : Read($"bgm/{type}.wav", file => AudioClip.Stream(file, $"{type}"));
 
     AudioClip? Read(string name, Func<string, AudioClip> open)
     {

@@ -137,8 +137,9 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
 
             started = CurrentType;
             float from = GoesOn(CurrentType) ? leftAt.GetValueOrDefault(CurrentType) : 0;
+            float fadeIn = from > 0 ? Math.Max(fadeinDuration, ReturnSeconds) : fadeinDuration;
             music = builtIn.Music(CurrentType) is { } clip ? mixer.Play(clip, AudioType.BGM, volume: 0, loops: true, from: from) : null;
-            if (music is not null) yield return Fade(music, DefaultVolume, from > 0 ? Math.Max(fadeinDuration, ReturnSeconds) : fadeinDuration);
+            if (music is not null) yield return Fade(music, DefaultVolume, fadeIn);
         }
     }
 

@@ -1,6 +1,8 @@
 namespace Quillmoor.Screens;
 
-/// <summary>A developers' page. It opens in place of the title, so it does the title's loading before it lets anything be pressed.</summary>
+/// <summary>
+/// A developers' page. It opens in place of the title, so it does the title's loading before it lets anything be pressed.
+/// </summary>
 public abstract class ToolPage<TContext> : Component where TContext : ToolPageContext, new()
 {
     public TContext Page { get; } = new();

@@ -24,7 +24,8 @@ public sealed class DamageChallengeStateManager(SceneBase scene, DamageChallenge
     // Made when the battle has been settled.
     public IngameResultHeadContext DamageChallengeResultHeadContext => field ??= new(Battle.Attempt) { IsWin = true };
     public IngameLogResultContext DamageChallengeLogResultContext => field ??= new(LogContents);
-    public DamageChallengeResultContext DamageChallengeResultContext => field ??= new(BattleContext, Master.GetDamageChallengeRanking(Battle.Attempt.Quest.id));
+    public DamageChallengeResultContext DamageChallengeResultContext =>
+        field ??= new(BattleContext, Master.GetDamageChallengeRanking(Battle.Attempt.Quest.id));
 
     /// <summary>The whole battle's log, oldest first.</summary>
     public IReadOnlyList<Context> LogContents => Battle.Log.Whole;

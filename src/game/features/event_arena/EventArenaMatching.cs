@@ -2,7 +2,9 @@ using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
 
-/// <summary>The four calls of an arena battle, in their order. What was chosen for it, and what each call brings, is in the caches.</summary>
+/// <summary>
+/// The four calls of an arena battle, in their order. What was chosen for it, and what each call brings, is in the caches.
+/// </summary>
 public static class EventArenaMatching
 {
     public static bool IsFriendly => Pvp.GetEventArenaBattleType() == EventArenaBattleType.FRIEND;

@@ -10,7 +10,8 @@ public static class InteractiveTutorialFingerSimpleRectTransformCreator
         MissionClaim = TourSpot.Of<MissionSceneContext>("Claim");
 
     /// <summary>
-    /// The line from its tip to its end: it comes from below, unless the screen ends there. It only taps at the edge, for there are words inside.
+    /// The line from its tip to its end: it comes from below, unless the screen ends there. It only taps at the edge, for there are words
+    /// inside.
     /// </summary>
     public static (Rect Room, bool IsFromBelow) PointingAt(Rect spot)
     {

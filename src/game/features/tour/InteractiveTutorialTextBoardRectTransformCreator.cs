@@ -7,7 +7,9 @@ public static class InteractiveTutorialTextBoardRectTransformCreator
 
     static Rect Screen => Canvas.Current.SafeArea;
 
-    /// <summary>At the foot, where it hides only buttons and no monster; but above what is pointed at down there, if there is room.</summary>
+    /// <summary>
+    /// At the foot, where it hides only buttons and no monster; but above what is pointed at down there, if there is room.
+    /// </summary>
     public static float Default(float height, Rect? taken)
     {
         float foot = Screen.Bottom - AboveBottom - height;

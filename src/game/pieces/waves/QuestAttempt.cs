@@ -13,13 +13,19 @@ public sealed record QuestAttempt(QuestModel Quest, UserMonsterPartyModel Party,
     /// <summary>Pays for the quest, with the party that was chosen last.</summary>
     /// <param name="quest">The selected one.</param>
     /// <param name="started">Runs only if the server has agreed.</param>
-    public static IEnumerator Start(QuestModel quest, Action started) =>
-        new QuestStartQuestApi { Request = { questId = quest.id, userMonsterPartyId = Caches.Quest.SelectedUserMonsterPartyId } }.SendRequest(_ =>
+    public static IEnumerator Start(QuestModel quest, Action started)
+    {
+        var start = new QuestStartQuestApi
+        {
+            Request = { questId = quest.id, userMonsterPartyId = Caches.Quest.SelectedUserMonsterPartyId },
+        };
+        return start.SendRequest(_ =>
         {
             Hub.UpdateHeader();
             LocalNotificationWrapper.UpdateStaminaNotification();
             started();
         });
+    }
 
     /// <summary>The quest that was started or rejoined last; null if anything that it needs is missing.</summary>
     public static QuestAttempt? FromCaches()

@@ -76,7 +76,8 @@ public sealed class RankingTests : IDisposable
 
             int number = isOwn ? PagesFor(ownPlace, OnAPage) : pageNum;
             var places = Enumerable.Range(1, Players).Skip((number - 1) * OnAPage).Take(OnAPage).Reverse();
-            show(new RankingPage(number, PagesFor(Players, OnAPage), [.. (ownPlace == 0 || hasStranger ? places.Append(0) : places).Select(Row)]));
+            if (ownPlace == 0 || hasStranger) places = places.Append(0);
+            show(new RankingPage(number, PagesFor(Players, OnAPage), [.. places.Select(Row)]));
         }
 
         RankingRowContext Row(int place) => new PvpMainMenuRankingContentContext(

@@ -19,7 +19,9 @@ static class HabitCheck
             return OnlyButton;
         if (Says(face, WordsForBack) || (face.Text == "" && IconsForBack.Contains(face.Icon?.Name) && IsWayOut(element)))
             return """Escape should press this way out: give it key="back", or key="close" if it is the only button.""";
-        return Says(face, WordsForOnwards) ? """Enter should press this: give it key="next", or key="close" if it is the only button.""" : null;
+        return Says(face, WordsForOnwards)
+            ? """Enter should press this: give it key="next", or key="close" if it is the only button."""
+            : null;
     }
 
     /// <summary>The same for a dialog as it is shown now, which may hide all its buttons but one.</summary>

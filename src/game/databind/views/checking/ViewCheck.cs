@@ -22,6 +22,9 @@ public sealed class ViewCheck
     /// <summary>Where the game's view files lie.</summary>
     public static string Folder => ViewLibrary.Folder;
 
+    /// <summary>The game's sources, for a program that stands among them.</summary>
+    public static string? SourceFolder => ViewLibrary.SourceFolder;
+
     public IReadOnlyList<string> Mistakes()
     {
         var found = library.Files.Mistakes.Concat(views.SelectMany(view => MistakesOf(view.View, view.Template, view.Compilation)));
@@ -31,9 +34,6 @@ public sealed class ViewCheck
             .OrderBy(mistake => (mistake.Origin.File, mistake.Origin.Line));
         return [.. Theme.Current.Problems, .. told.Select(mistake => mistake.ToString())];
     }
-
-    /// <summary>The game's sources, for a program that stands among them.</summary>
-    public static string? SourceFolder => ViewLibrary.SourceFolder;
 
     /// <summary>The texts and pictures that views name. A folder, with its slash, stands for whatever a value picks there.</summary>
     public IEnumerable<string> NamedContent =>

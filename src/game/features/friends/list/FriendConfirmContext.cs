@@ -1,6 +1,8 @@
 namespace Quillmoor.Screens;
 
-/// <summary>The outcome of a search, or of a request that could not be accepted. It has a yes and a no only if a request can be sent.</summary>
+/// <summary>
+/// The outcome of a search, or of a request that could not be accepted. It has a yes and a no only if a request can be sent.
+/// </summary>
 public sealed partial class FriendConfirmContext : QuestionContext
 {
     [PropertyName] public partial string TitleText { get; set; } = "";

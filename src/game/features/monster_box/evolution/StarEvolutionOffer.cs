@@ -33,8 +33,10 @@ sealed class StarEvolutionOffer(StarEvolutionModel row, StarModel star) : Evolut
     /// <summary>A star that nobody can carry is worth a second thought.</summary>
     public override string ConsequenceFor(UserMonsterModel monster)
     {
-        int carriers = User.GetUserMonsters().Count(other => other != monster && other.Species.GetStarCastTime() == star.GetEquipCastTime());
-        return Texts.Get("STAR_EVOLUTION_NOTE") + "\n" + (carriers == 0 ? Texts.Get("STAR_NO_CARRIER") : Texts.Format("STAR_CARRIERS", carriers));
+        int castTime = star.GetEquipCastTime();
+        int carriers = User.GetUserMonsters().Count(other => other != monster && other.Species.GetStarCastTime() == castTime);
+        string outlook = carriers == 0 ? Texts.Get("STAR_NO_CARRIER") : Texts.Format("STAR_CARRIERS", carriers);
+        return Texts.Get("STAR_EVOLUTION_NOTE") + "\n" + outlook;
     }
 
     public override IEnumerator FetchCount(Action<int> onCount) =>

@@ -11,7 +11,12 @@ static class FirstParty
         // Saving without the list would empty the party that they have.
         if (!strongest.Succeeded) yield break;
 
-        var party = new UserMonsterPartyModel { partyType = (int)MonsterPartyType.Quest, partyNumber = 1, formationId = PartyFormation.FirstId };
+        var party = new UserMonsterPartyModel
+        {
+            partyType = (int)MonsterPartyType.Quest,
+            partyNumber = 1,
+            formationId = PartyFormation.FirstId,
+        };
         party.PlaceMonsters([.. strongest.Answer.userMonsters.Select(monster => monster.id)]);
         var save = new MonsterPartySaveApi();
         save.Request.Fill(party);

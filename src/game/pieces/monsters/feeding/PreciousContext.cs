@@ -2,7 +2,9 @@ using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
 
-/// <summary>Those among monsters to be given away whom the player would miss: rare, evolved, well raised, or tokens. The rarest come first.</summary>
+/// <summary>
+/// Those among monsters to be given away whom the player would miss: rare, evolved, well raised, or tokens. The rarest come first.
+/// </summary>
 public sealed partial class PreciousContext : Context
 {
     const int LowestRarity = 4;

@@ -25,7 +25,9 @@ public sealed class PartyDraft
     /// <summary>Whether every change makes the first empty place the target. Otherwise only a pick does.</summary>
     public bool AlwaysAimsAtFirstEmptyPlace { get; set; }
 
-    /// <summary>What is saved. A member whom this device doesn't know looks like an empty place, and stays until another takes it.</summary>
+    /// <summary>
+    /// What is saved. A member whom this device doesn't know looks like an empty place, and stays until another takes it.
+    /// </summary>
     public IReadOnlyList<ulong> MonsterIds => monsterIds;
 
     public IReadOnlyList<UserMonsterModel?> Places => places;

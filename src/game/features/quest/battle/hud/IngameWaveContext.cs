@@ -18,7 +18,9 @@ public sealed partial class IngameSkillConfirmContext : Context
     [PropertyName] public partial string SkillDescription { get; set; } = "";
     [PropertyName] public partial int Recast { get; set; }
 
-    /// <summary>What is on the side that the skill is meant for, icons and names: the log, which tells them too, lies under the question.</summary>
+    /// <summary>
+    /// What is on the side that the skill is meant for, icons and names: the log, which tells them too, lies under the question.
+    /// </summary>
     [PropertyName] public partial string States { get; set; } = "";
 
     [EventMethod("SelectYes")] void OnSelectYes() => Answered.SafeInvoke(true);

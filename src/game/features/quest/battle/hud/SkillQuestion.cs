@@ -40,7 +40,8 @@ public sealed class SkillQuestion(WaveBattle battle, IngameWaveContext hud) : IS
     {
         bool isForFriends = (SkillTypeIconType)(Master.GetSkill(skill.SkillId)?.type ?? 0)
             is SkillTypeIconType.Heal or SkillTypeIconType.Buff or SkillTypeIconType.Defense;
-        string states = StatesOf(isForFriends ? context.GetFriendCharacters(owner.BattleSide) : context.GetOpponentCharacters(owner.BattleSide));
+        string states = StatesOf(
+            isForFriends ? context.GetFriendCharacters(owner.BattleSide) : context.GetOpponentCharacters(owner.BattleSide));
         return states == "" ? "" : Texts.Format(isForFriends ? "INGAME_STATES_OURS" : "INGAME_STATES_THEIRS", states);
     }
 
