@@ -16,14 +16,14 @@ sealed class RestMeasure : IMeasure
     const int FramesToSettle = 15 * Time.UsualFrameRate;
     static readonly TimeSpan Measured = TimeSpan.FromSeconds(10), LongestProbe = TimeSpan.FromMinutes(10);
 
-    /// <summary>Where it rests, with the bounds of processor time and wake-ups against the bare window.</summary>
-    static readonly (string Place, double? Processor, double? Wakes)[] Places =
+    /// <summary>Where it rests, with its bounds: percent of a core, and processor time and wake-ups against the bare window.</summary>
+    static readonly (string Place, double? Core, double? Processor, double? Wakes)[] Places =
     [
-        ("title", null, null),
-        // Its monsters never rest.
-        ("home", 17.5, null),
-        ("list", 2.5, 1.5),
-        ("hidden", 2, 2),
+        ("title", null, null, null),
+        // Its monsters never rest. It once took 14 % of a core, and half of that is allowed.
+        ("home", 7, null, null),
+        ("list", null, 2.5, 1.5),
+        ("hidden", null, 2, 2),
     ];
 
     public string Name => "rest";
@@ -59,7 +59,7 @@ sealed class RestMeasure : IMeasure
         using var bare = Rest("bare");
         try
         {
-            foreach (var (place, processor, wakes) in Places)
+            foreach (var (place, core, processor, wakes) in Places)
             {
                 using var game = Rest(place, "--account", "veteran", "--data", data.FullName);
                 var (bareBefore, gameBefore) = (Usage.Of(bare), Usage.Of(game));
@@ -67,7 +67,7 @@ sealed class RestMeasure : IMeasure
                 var (floor, cost) = (Usage.Between(bareBefore, Usage.Of(bare)), Usage.Between(gameBefore, Usage.Of(game)));
                 game.Kill();
                 game.WaitForExit();
-                yield return new Figure($"{place}: processor", 100 * cost.Seconds / Measured.TotalSeconds, "%");
+                yield return new Figure($"{place}: processor", 100 * cost.Seconds / Measured.TotalSeconds, "%", AtMost: core);
                 yield return new Figure("  against the bare window", cost.Seconds / floor.Seconds, AtMost: processor);
                 yield return new Figure("  wake-ups", cost.Wakes / Measured.TotalSeconds, "a second");
                 yield return new Figure("  against the bare window", cost.Wakes / floor.Wakes, AtMost: wakes);
