@@ -6,7 +6,7 @@ namespace Quillmoor.Engine;
 sealed unsafe class FramePacer
 {
     const ulong Second = 1_000_000_000;
-    const int LongestRest = 100; // milliseconds
+    const ulong LongestRest = Second / 2;
 
     ulong lastFrame = SDL_GetTicksNS();
     int sleptThrough;
@@ -29,12 +29,15 @@ sealed unsafe class FramePacer
     /// Sleeps through a few frames, which then follow each other at once: waking up costs more than a frame in which little happens.
     /// Whatever the player does ends it.
     /// </summary>
-    public void Rest(int framesPerSecond)
+    /// <returns>False while it still makes up for the last sleep.</returns>
+    public bool Rest(int framesPerSecond, int milliseconds)
     {
-        if (sleptThrough > 0) return;
-        SDL_WaitEventTimeout(null, LongestRest);
+        if (sleptThrough > 0) return false;
+        SDL_WaitEventTimeout(null, milliseconds);
+        ulong now = SDL_GetTicksNS();
         // A computer that was asleep itself has nothing to make up for.
-        ulong slept = Math.Min(SDL_GetTicksNS() - lastFrame, Second / 5);
-        sleptThrough = (int)(slept * (ulong)framesPerSecond / Second);
+        if (now - lastFrame > LongestRest) lastFrame = now - LongestRest;
+        sleptThrough = (int)((now - lastFrame) * (ulong)framesPerSecond / Second);
+        return true;
     }
 }

@@ -12,6 +12,9 @@ public sealed unsafe class GameWindow : IDisposable
 
     const int FramesBeforeRest = 10;
 
+    // Milliseconds between two looks for news. Nobody waits for a window that can't be seen.
+    const int Nap = 100, UnseenNap = 200;
+
     const SDL_WindowFlags Unseen =
         SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
 
@@ -98,9 +101,10 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Waits until a frame is due, has it stepped with the seconds that have passed, and shows it.</summary>
     public void Frame(Action<float> step)
     {
-        if (IsPaced && IsAtRest) pacer.Rest(Time.TargetFrameRate);
+        bool isMakingUp = IsPaced && IsAtRest && !pacer.Rest(Time.TargetFrameRate, renderer.IsSeen ? Nap : UnseenNap);
         float seconds = IsPaced ? pacer.WaitForFrame(FrameRate ?? Time.TargetFrameRate) : 1f / Time.TargetFrameRate;
-        ReadEvents();
+        // Asking the system for news costs more than a frame in which little happens.
+        if (!isMakingUp) ReadEvents();
         if (hasNewSize) FitCanvas();
         renderer.IsSeen = (SDL_GetWindowFlags(window) & Unseen) == 0;
         step(Math.Min(seconds, LongestStep));
