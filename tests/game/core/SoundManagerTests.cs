@@ -35,12 +35,12 @@ public sealed class SoundManagerTests : IDisposable
     [Theory]
     [InlineData(0.5f)]
     [InlineData(1.5f)]
-    public void A_wish_during_the_fade_out_or_the_fade_in_is_not_lost(float seconds)
+    public void A_wish_during_the_fade_out_or_the_fade_in_is_met_at_once(float seconds)
     {
         sound.PlayBGM(BGMType.Main, 1, 1);
         stage.Seconds(seconds);
         sound.PlayBGM(BGMType.None, 1, 0);
-        stage.Seconds(3);
+        stage.Seconds(1.1f);
 
         Assert.Equal(0, sound.GetBgmVolume());
     }

@@ -30,6 +30,7 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     readonly Dictionary<BGMType, float> leftAt = [];
     AudioSource? music;
     Coroutine? change;
+    (float Out, float In) fades;
 
     public static new SoundManager Instance =>
         InstanceOrNull ?? new SceneObject(nameof(SoundManager)).Add(new SoundManager { dontDestory = true });
@@ -42,16 +43,14 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     /// <summary>Fades the playing music out, then this one in. Music that is already playing goes on, no longer hushed.</summary>
     public void PlayBGM(BGMType type, float fadeoutDuration, float fadeinDuration)
     {
-        if (change is { IsDone: false })
+        bool isChanging = change is { IsDone: false };
+        if (type != CurrentType)
         {
             CurrentType = type;
+            fades = (fadeoutDuration, fadeinDuration);
+            if (!isChanging) change = StartCoroutine(ChangeMusic());
         }
-        else if (type != CurrentType)
-        {
-            CurrentType = type;
-            change = StartCoroutine(ChangeMusic(fadeoutDuration, fadeinDuration));
-        }
-        else if (music is not null)
+        else if (music is not null && !isChanging)
         {
             Fade(music, DefaultVolume, fadeinDuration);
         }
@@ -123,23 +122,26 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
 
     protected override void OnInitialize() => VolumeSetting.ApplyAll();
 
-    IEnumerator ChangeMusic(float fadeoutDuration, float fadeinDuration)
+    IEnumerator ChangeMusic()
     {
-        // What is asked for during the fade-out is picked up after it; what is asked for during the fade-in takes another round.
+        // What is asked for during the fade-out is picked up after it; what is asked for during the fade-in cuts that short.
         for (BGMType? started = null; started != CurrentType;)
         {
             if (music is { } old)
             {
-                yield return Fade(old, 0, fadeoutDuration);
+                yield return Fade(old, 0, fades.Out);
                 old.Stop();
                 if (Enum.TryParse(old.Clip.Name, out BGMType left)) leftAt[left] = old.Place;
             }
 
             started = CurrentType;
             float from = GoesOn(CurrentType) ? leftAt.GetValueOrDefault(CurrentType) : 0;
-            float fadeIn = from > 0 ? Math.Max(fadeinDuration, ReturnSeconds) : fadeinDuration;
             music = builtIn.Music(CurrentType) is { } clip ? mixer.Play(clip, AudioType.BGM, volume: 0, loops: true, from: from) : null;
-            if (music is not null) yield return Fade(music, DefaultVolume, fadeIn);
+            if (music is null) continue;
+
+            var fadeIn = Fade(music, DefaultVolume, from > 0 ? Math.Max(fades.In, ReturnSeconds) : fades.In);
+            yield return new WaitUntil(() => fadeIn.IsDone || CurrentType != started);
+            fadeIn.Kill();
         }
     }
 
