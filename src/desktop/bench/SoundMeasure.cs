@@ -74,9 +74,6 @@ sealed class SoundMeasure : IMeasure
 
     static void Fight(TestGame game, int questId)
     {
-        // By them the game knows which quest is a dungeon's last.
-        game.LogInQuickly();
-        game.Await("the dungeons", new DungeonActiveListApi { Request = { type = (int)DungeonType.Main } }.SendRequest());
         game.StartQuest(questId, partyNumber: 2).FightToTheEnd(() => game.Steps());
         game.Wait(TimeSpan.FromSeconds(5));
     }

@@ -25,6 +25,20 @@ public sealed class QuestBattleTests : IDisposable
         Assert.Equal(headings, watched.Where(headings.Contains));
     }
 
+    [Theory]
+    [InlineData(QuestId, true)]
+    [InlineData(QuestId - 1, false)]
+    public void The_boss_at_a_dungeons_end_has_a_tune_though_no_list_of_dungeons_was_opened(int questId, bool hasTune)
+    {
+        HashSet<BGMType> heard = [];
+        game.StartQuest(questId, Party).FightToTheEnd(() =>
+        {
+            game.Steps();
+            heard.Add(SoundManager.Instance.CurrentType);
+        });
+        Assert.Equal(hasTune, heard.Contains(BGMType.Boss));
+    }
+
     [Fact]
     public void Without_auto_the_battle_waits_for_each_tap_and_says_so_after_a_while()
     {

@@ -5,7 +5,14 @@ public sealed class IngameStateBriefing(IngameStateManager owner) : IngameState(
 {
     protected override void OnEnter(object? argument)
     {
-        if (Owner.Battle.TryBegin()) Run(Owner.ChangeAfter(Owner.Battle.Brief(), IngameStateType.Setup));
+        if (Owner.Battle.TryBegin()) Run(Owner.ChangeAfter(Brief(), IngameStateType.Setup));
+    }
+
+    IEnumerator Brief()
+    {
+        // Only with it is a boss known to be its dungeon's last.
+        yield return DungeonTab.Find(Owner.Battle.Attempt.Quest.dungeonId);
+        yield return Owner.Battle.Brief();
     }
 }
 
