@@ -29,7 +29,7 @@ public sealed class SafeAreaTests
     {
         using var game = TestGame.Start(Account.Veteran);
         game.GoHome();
-        game.Do("start quest 3", "wait for Charge");
+        game.Do("start quest 3", "wait for Charge", "wait 1s");
         float plate = PlaceOf("Charge").Top;
 
         Canvas.Current.Resize(750, 1424, new Insets(0, 90, 0, 0));
