@@ -11,6 +11,8 @@ sealed class InputQueue : IFrameSystem
 
     public void Step()
     {
+        // A tap that came while a window was being made must not reach it before it has hidden itself.
+        if (waiting.Count > 0) Stage.Find<Starts>()?.Step();
         while (waiting.TryDequeue(out var input)) Log.Guard(input, static input => input());
     }
 }

@@ -59,6 +59,16 @@ public sealed class PointerTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_that_came_while_a_window_was_being_made_does_not_reach_it_before_it_has_hidden()
+    {
+        screen.Box("menu", 0, 0, 750, 1334).Add(new Pressable(heard)).Object.Add<HiddenAtFirst>();
+
+        stage.Tap(OnCell);
+
+        Assert.Equal(["cell down", "cell up", "cell click"], heard);
+    }
+
+    [Fact]
     public void A_disabled_button_does_not_hand_its_tap_to_the_cell_around_it()
     {
         cell.Box("button", 0, 0, 100, 100).Add<Button>().Object.Interactable = false;
@@ -197,6 +207,11 @@ public sealed class PointerTests : IDisposable
         public void OnPointerDown(PointerEvent pointer) => heard.Add($"{Object.Name} down");
         public void OnPointerUp(PointerEvent pointer) => heard.Add($"{Object.Name} up{(pointer.WasDragged ? ", dragged" : "")}");
         public void OnPointerClick(PointerEvent pointer) => heard.Add($"{Object.Name} click");
+    }
+
+    sealed class HiddenAtFirst : Component
+    {
+        protected override void Start() => Object.SetActive(false);
     }
 
     sealed class Draggable(List<string> heard) : Component, IDrag
