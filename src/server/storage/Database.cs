@@ -5,9 +5,6 @@ namespace Quillmoor.Server;
 /// <summary>The server's SQLite file. One transaction runs at a time, and is on the disk when it returns.</summary>
 sealed class Database : IDisposable
 {
-    // A few minutes of play: what takes a journal for litter must not take an evening with it.
-    const int PagesInJournal = 50;
-
     readonly SqliteConnection connection;
     readonly Lock turn = new();
 
@@ -21,7 +18,8 @@ sealed class Database : IDisposable
         try
         {
             Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON");
-            Run($"PRAGMA wal_autocheckpoint = {PagesInJournal}");
+            // Whoever empties the journal has to keep count of it: see DatabaseFile.
+            Run("PRAGMA wal_autocheckpoint = 0");
             InTransaction(() => Schema.Upgrade(this));
         }
         catch
@@ -98,9 +96,10 @@ sealed class Database : IDisposable
     public int Counted(string counter) => (int)Number("SELECT value FROM counters WHERE name = ?1", counter).GetValueOrDefault();
 
     /// <summary>Moves all that is saved from the journal into the file itself.</summary>
-    public void EmptyJournal()
+    /// <returns>Whether it could: another program may be reading the journal.</returns>
+    public bool EmptyJournal()
     {
-        lock (turn) Run("PRAGMA wal_checkpoint(TRUNCATE)");
+        lock (turn) return Number("PRAGMA wal_checkpoint(RESTART)") == 0;
     }
 
     /// <summary>Writes all that is saved into a new file. Every page is read, so a damaged database gives no copy.</summary>

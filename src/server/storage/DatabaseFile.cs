@@ -14,12 +14,18 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
     /// <summary>So much play is lost at most when the file can't be mended.</summary>
     static readonly TimeSpan BetweenCopies = TimeSpan.FromMinutes(10);
 
+    /// <summary>A few minutes of play: whoever takes the journal for litter must not take an evening with it.</summary>
+    const int SavesInJournal = 10;
+
     readonly string path = Path.Combine(settings.DataFolder, Name);
     readonly string journal = Path.Combine(settings.DataFolder, Name + "-wal");
     readonly SpareCopies copies = new(Path.Combine(settings.DataFolder, Name), settings.Clock);
 
     /// <summary>The count once more, in a file of its own. If it is ahead, the database has lost its latest changes.</summary>
     readonly SaveTally tally = new(Path.Combine(settings.DataFolder, Name + ".saves"));
+
+    /// <summary>The count when the journal was last emptied. The file itself has at least that, or has been exchanged since.</summary>
+    readonly SaveTally tallyInFile = new(Path.Combine(settings.DataFolder, Name + ".saves-in-file"));
 
     readonly FileSeal seal = new(Path.Combine(settings.DataFolder, Name));
     bool isAheadOfCopies;
@@ -37,7 +43,14 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
         // First of all: whoever opens a database may write to it.
         bool hasDecayed = false;
         OnDisk(() => hasDecayed = seal.IsBroken());
-        bool isSound = !HasJournalOfAnother && IsSound(path);
+        if (HasJournalOfAnother())
+        {
+            settings.Warn($"{path} has been exchanged. The journal of the file before it is set aside.");
+            SafeFile.KeepAside(journal);
+        }
+        // From here on the file may give way to one that is behind it.
+        OnDisk(tallyInFile.Delete);
+        bool isSound = IsSound(path);
         if (FindBetter(isSound, hasDecayed) is { } copy) Restore(copy);
         else if (!isSound && copies.Files.Append(path).Any(HasContent)) throw new DamagedSaveException(path);
 
@@ -48,6 +61,7 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
         long lastSave = saves;
         OnDisk(() => lastSave = tally.Read());
         OnDisk(() => tally.Write(saves));
+        OnDisk(() => EmptyJournal(database));
         IsIncomplete = hasUnreadableRows || (RestoredFrom is null && lastSave > saves);
         return database;
     }
@@ -67,7 +81,7 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
         OnDisk(() =>
         {
             tally.Write(saves);
-            if (visit.HasNewcomer) database.EmptyJournal();
+            if (visit.HasNewcomer || saves % SavesInJournal == 0) EmptyJournal(database);
             if (IsCopyDue) KeepCopy(database);
         });
     }
@@ -81,22 +95,36 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
         Dispose();
     }
 
-    public void Dispose() => tally.Dispose();
+    public void Dispose()
+    {
+        tally.Dispose();
+        tallyInFile.Dispose();
+    }
 
     // Either way: the clock may have been put right.
     bool IsCopyDue => (settings.Clock.GetUtcNow() - triedToCopyAt).Duration() > BetweenCopies;
 
     /// <summary>
-    /// Whether the file that a crash has left with its journal has been exchanged, for that of a backup, say. The journal is empty whenever
-    /// a copy is made, so no copy is ever ahead of the file itself.
+    /// Whether the file that a crash has left with its journal has been exchanged, for that of a backup, say. If the crash fell amid the
+    /// emptying, the file is ahead of the tally, or can't be read without its journal.
     /// </summary>
-    bool HasJournalOfAnother => File.Exists(journal) && SavesWithoutJournal(path) is >= 0 and var saves
-        && copies.Files.Any(copy => SavesIn(copy) > saves && IsGoodCopy(copy));
+    bool HasJournalOfAnother()
+    {
+        long least = 0;
+        OnDisk(() => least = tallyInFile.Read());
+        return HasContent(journal) && SavesWithoutJournal(path) is > 0 and var saves && saves < least;
+    }
+
+    /// <summary>Nothing else does, so no file is ever behind the tally.</summary>
+    void EmptyJournal(Database database)
+    {
+        if (database.EmptyJournal()) tallyInFile.Write(database.Counted(SaveCounter));
+    }
 
     void KeepCopy(Database database)
     {
         triedToCopyAt = settings.Clock.GetUtcNow();
-        database.EmptyJournal();
+        EmptyJournal(database);
         copies.Keep(database.CopyTo);
         isAheadOfCopies = false;
     }

@@ -18,9 +18,17 @@ sealed class SaveTally(string path) : IDisposable
     {
         Span<byte> bytes = stackalloc byte[sizeof(long)];
         BinaryPrimitives.WriteInt64LittleEndian(bytes, number);
-        file ??= File.OpenHandle(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.Read);
-        RandomAccess.Write(file, bytes, fileOffset: 0);
+        RandomAccess.Write(file ??= Create(), bytes, fileOffset: 0);
     }
 
+    public void Delete() => File.Delete(path);
+
     public void Dispose() => file?.Dispose();
+
+    SafeFileHandle Create()
+    {
+        // One that may not be written can still be replaced.
+        Delete();
+        return File.OpenHandle(path, FileMode.Create, FileAccess.Write, FileShare.Read);
+    }
 }

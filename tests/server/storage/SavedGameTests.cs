@@ -151,6 +151,34 @@ public sealed class SavedGameTests : ServerTest
     }
 
     [Fact]
+    public void Without_copies_that_one_goes_on_alone()
+    {
+        // As often as it takes for the journal to be emptied.
+        void PlayOn(int gold)
+        {
+            for (int i = 0; i < 20; i++) Player.Set($"Gold {gold + i}");
+        }
+
+        Client.LogIn(Server.Veteran().PrivateKey);
+        Player.Set("Item:6 1");
+        PlayOn(100);
+        File.Copy(Saved, InData("backup"));
+        Player.Set("Item:6 2");
+        PlayOn(200);
+        byte[] journal = File.ReadAllBytes(Saved + "-wal");
+        Restart(whileDown: () =>
+        {
+            DeleteCopies();
+            File.Move(InData("backup"), Saved, overwrite: true);
+            File.WriteAllBytes(Saved + "-wal", journal);
+        });
+
+        Assert.True(Server.IsIncomplete);
+        Assert.Equal(1, Player.Count("Item:6"));
+        Assert.InRange(Player.Count("Gold"), 100, 119);
+    }
+
+    [Fact]
     public void Without_its_journal_the_game_lacks_only_minutes_and_says_so()
     {
         // As a crash leaves it, after which somebody has taken the journal for litter.
