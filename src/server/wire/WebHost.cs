@@ -17,31 +17,34 @@ public sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
     /// <summary>The longest battle's replay, the largest thing that a client sends, is a fifth of it.</summary>
     const int LargestRequest = 256 << 10;
 
-    const int MostConnections = 2000;
-
     // All callers are on this machine. Whoever is slower than this holds a request open on purpose.
     static readonly MinDataRate Slowest = new(bytesPerSecond: LargestRequest / 5, gracePeriod: TimeSpan.FromSeconds(10));
 
     readonly KestrelServer kestrel;
+    readonly ConnectionLimit limit;
     readonly TaskCompletionSource<RequestDelegate> handler = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
     /// <param name="port">0 for any free one.</param>
     /// <exception cref="IOException">The port is taken.</exception>
-    public WebHost(int port)
+    public WebHost(int port, int mostConnections = 2000)
     {
+        limit = new ConnectionLimit(mostConnections);
         var options = new KestrelServerOptions
         {
             AddServerHeader = false,
             Limits =
             {
                 MaxRequestBodySize = LargestRequest,
-                MaxConcurrentConnections = MostConnections,
                 MinRequestBodyDataRate = Slowest,
                 RequestHeadersTimeout = Slowest.GracePeriod,
             },
         };
         ListenOptions? listening = null;
-        options.Listen(IPAddress.Loopback, port, listen => listening = listen);
+        options.Listen(IPAddress.Loopback, port, listen =>
+        {
+            listening = listen;
+            listen.Use(limit.Guard);
+        });
         var sockets = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
         kestrel = new KestrelServer(Options.Create(options), sockets, NullLoggerFactory.Instance);
         Task.Run(() => kestrel.StartAsync(this, CancellationToken.None)).GetAwaiter().GetResult();
@@ -55,7 +58,11 @@ public sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
 
     public void Dispose() => kestrel.Dispose();
 
-    HttpContext IHttpApplication<HttpContext>.CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
+    HttpContext IHttpApplication<HttpContext>.CreateContext(IFeatureCollection features)
+    {
+        limit.Renew(features);
+        return new DefaultHttpContext(features);
+    }
 
     async Task IHttpApplication<HttpContext>.ProcessRequestAsync(HttpContext http) => await (await handler.Task)(http);
 

@@ -1,0 +1,29 @@
+using System.Net.Http;
+using System.Net.Sockets;
+using Microsoft.AspNetCore.Http;
+
+namespace Quillmoor.Server.Tests;
+
+public sealed class ConnectionTests
+{
+    const int Most = 4;
+
+    [Fact]
+    public async Task A_newcomer_takes_the_place_of_whoever_has_asked_for_nothing_the_longest()
+    {
+        using var host = new WebHost(port: 0, Most);
+        host.Serve(http => http.Response.WriteAsync("hello"));
+        using var regular = new HttpClient();
+        await regular.GetStringAsync(host.Address);
+
+        List<TcpClient> silent = [];
+        for (int i = 0; i < Most * 3; i++)
+        {
+            silent.Add(new TcpClient("127.0.0.1", new Uri(host.Address).Port));
+            Assert.Equal("hello", await regular.GetStringAsync(host.Address));
+        }
+        using var newcomer = new HttpClient();
+        Assert.Equal("hello", await newcomer.GetStringAsync(host.Address));
+        foreach (var one in silent) one.Dispose();
+    }
+}
