@@ -55,9 +55,9 @@ static class Machine
         {
             if (Guid.TryParse(File.ReadAllText(path), out var known)) return known.ToString("N");
         }
-        catch (IOException)
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
         {
-            // There is none yet, or the disk has lost it.
+            // There is none yet, or it can't be read any more.
         }
         string id = Guid.NewGuid().ToString("N");
         SafeFile.Write(path, id);

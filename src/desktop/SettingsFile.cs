@@ -15,7 +15,7 @@ static class SettingsFile
         RespectNullableAnnotations = true,
     };
 
-    /// <exception cref="SettingsException">The file is there, but can't be understood.</exception>
+    /// <exception cref="SettingsException">The file is there, but can't be read or understood.</exception>
     public static GameSettings Read(string folder)
     {
         string file = Path.Combine(folder, Name);
@@ -30,7 +30,7 @@ static class SettingsFile
                 _ => throw new SettingsException($"{file}: {nameof(GameSettings.CrashReportUrl)} is no web address."),
             };
         }
-        catch (Exception mistake) when (mistake is JsonException or NotSupportedException)
+        catch (Exception mistake) when (mistake is JsonException or NotSupportedException or UnauthorizedAccessException)
         {
             throw new SettingsException($"{file}: {mistake.Message}", mistake);
         }

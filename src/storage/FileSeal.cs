@@ -11,7 +11,7 @@ public sealed class FileSeal(string file)
     readonly string path = file + ".seal";
 
     /// <exception cref="IOException">The disk refuses, and so with <see cref="IsBroken"/>.</exception>
-    public void Set() => File.WriteAllText(path, $"{Time}\n{Digest}");
+    public void Set() => SafeFile.Write(path, $"{Time}\n{Digest}");
 
     public bool IsBroken() => File.Exists(file) && File.Exists(path)
         && File.ReadAllText(path).Split('\n') is [var time, var digest] && time == Time && digest != Digest;

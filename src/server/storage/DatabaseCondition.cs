@@ -31,8 +31,9 @@ static class DatabaseCondition
     }
 
     /// <summary>A later build's copy would only be refused.</summary>
-    public static bool IsGoodCopy(string copy) => IsSound(copy)
-        && Ask(copy, "SELECT 1 FROM pragma_user_version WHERE user_version <= CAST(?1 AS INTEGER)", $"{Schema.Version}") is not null;
+    public static bool IsGoodCopy(string copy) =>
+        Ask(copy, "SELECT 1 FROM pragma_user_version WHERE user_version <= CAST(?1 AS INTEGER)", $"{Schema.Version}") is not null
+        && IsSound(copy);
 
     /// <summary>-1 if the file can't be read.</summary>
     public static long SavesIn(string file) =>

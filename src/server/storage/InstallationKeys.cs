@@ -52,8 +52,10 @@ sealed class InstallationKeys
         {
             return parse(File.ReadAllText(file));
         }
-        catch (Exception trouble) when (trouble is IOException or FormatException or ArgumentException or CryptographicException)
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException
+            or FormatException or ArgumentException or CryptographicException)
         {
+            if (File.Exists(file)) SafeFile.KeepAside(file);
             string text = create();
             WriteWhole(file, text);
             return parse(text);
