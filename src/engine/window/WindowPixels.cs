@@ -20,6 +20,8 @@ sealed unsafe class WindowPixels(SDL_Window* window) : IDisposable
         if (shown == null) throw GameWindow.Failure("draw into its window");
         drawn = IsAsWeDraw(shown->format) ? shown : SDL_CreateSurface(shown->w, shown->h, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888);
         if (drawn == null) throw GameWindow.Failure("draw into its window");
+        // SDL takes ten bits for a colour to mean HDR, and would turn ours into that: pale and dark.
+        SDL_SetSurfaceColorspace(shown, SDL_GetSurfaceColorspace(drawn));
         return new PixelBuffer(drawn->pixels, drawn->w, drawn->h, drawn->pitch);
     }
 
