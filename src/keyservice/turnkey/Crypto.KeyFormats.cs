@@ -8,11 +8,14 @@ public static partial class Crypto
     const string HexadecimalFormat = "HEXADECIMAL";
     const string SolanaFormat = "SOLANA";
     const int SeedLength = 32;
+    const int LongestText = 1024;
 
     public static byte[] DecodeKey(string privateKey, string? keyFormat)
     {
         if (keyFormat == SolanaFormat)
         {
+            // Base58 takes quadratic time: whatever was pasted by mistake would hold up the game.
+            if (privateKey.Length > LongestText) throw new InvalidOperationException("invalid key length. Expected 64 bytes. Got more.");
             using var pair = new Secret(Encoding.Base58Decode(privateKey));
             return pair.Bytes.Length == 2 * SeedLength
                 ? pair.Bytes[..SeedLength]

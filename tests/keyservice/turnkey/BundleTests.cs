@@ -56,6 +56,7 @@ public class BundleTests : SdkTest
         Assert.Equal("abcd", Hex(Crypto.DecodeKey("0xABCD", null)));
         Fails<ArgumentException>("invalid hex string", () => Crypto.DecodeKey("0XABCD", "HEXADECIMAL"));
         Fails<InvalidOperationException>("Expected 64 bytes. Got 63.", () => Crypto.DecodeKey(new string('1', 63), "SOLANA"));
+        Fails<InvalidOperationException>("Got more.", () => Crypto.DecodeKey(new string('z', 2000), "SOLANA"));
         Crypto.Diagnostics.OnWarning = null;
         Assert.Equal(["invalid key format: undefined. Defaulting to HEXADECIMAL."], warnings);
     }
