@@ -20,7 +20,7 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
     // Events open and close on the hour, also while the list is read.
     protected override void OnUpdate()
     {
-        if (IQuestGuide.Current is null && hours.HasTurned()) Run(UpdateDungeonList(page.CurrentDungeonType));
+        if (hours.HasTurned()) Run(UpdateDungeonList(page.CurrentDungeonType));
     }
 
     void ShowTab(DungeonType tab)
