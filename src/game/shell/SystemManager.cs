@@ -81,7 +81,6 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
         Object.Add(SceneLoader);
         NewLayer(Depth.Connecting).AddView(Connecting);
         NewLayer(Depth.OverConnecting).AddView(OverConnecting);
-        NewSafeLayer(Depth.Menu).AddView(Humberger);
         Views.Build("TouchEffect", UITouch);
         SetUpHeader();
         SceneLoader.Loaded += _ =>

@@ -54,6 +54,8 @@ public sealed partial class GlobalHeaderContext : Context
 
     public override void Open()
     {
+        // The title shows no header, and is there sooner without.
+        if (Holder is null) SystemManager.NewSafeLayer(Depth.Header).AddView(this);
         IsOpen = true;
         base.Open();
     }

@@ -70,7 +70,6 @@ public sealed partial class SystemManager
 
     void SetUpHeader()
     {
-        NewSafeLayer(Depth.Header).AddView(Header);
         Header.SelectNotification += OnSelectNotification;
         Header.SelectHumberger += OnSelectHumberger;
     }

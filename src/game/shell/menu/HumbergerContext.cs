@@ -13,6 +13,7 @@ public sealed partial class HumbergerContext : Context
 
     public override void Open()
     {
+        if (Holder is null) SystemManager.NewSafeLayer(Depth.Menu).AddView(this);
         string address = SaveData.Instance.UserData.MainAddress;
         Name = Caches.User.User.name;
         WalletAddress = address.Length > AddressLetters ? address[..AddressLetters] + "..." : address;
