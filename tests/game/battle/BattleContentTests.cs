@@ -56,13 +56,12 @@ public class BattleContentTests
                     $"{after.nameEN}'s skill has less {type} than {before.nameEN}'s.");
     }
 
-    /// <summary>It hits somebody harder than the first, or all of them together.</summary>
     [Fact]
     public void A_second_attack_is_worth_waiting_for()
     {
         foreach (var species in Content.Monsters.Species)
-            if (AttackOf(species.activeSkillId1) is var first && AttackOf(species.activeSkillId2) is var second && first.Total * second.Total > 0)
-                Assert.True(second.Blow > first.Blow || second.Total > first.Total, $"{species.nameEN} had better not wait.");
+            if (AttackOf(species.activeSkillId1) is var first && AttackOf(species.activeSkillId2) is var second && first * second > 0)
+                Assert.True(second > first, $"{species.nameEN} had better not wait.");
     }
 
     [Fact]
@@ -128,14 +127,9 @@ public class BattleContentTests
         .GroupBy(row => IsAttack(row) ? "attack" : ((EffectType)row.type).ToString())
         .ToDictionary(group => group.Key, group => group.Sum(row => AmountOf(row) * row.count * row.maxRange));
 
-    /// <summary>The most that one enemy takes, and the damage to all. Defence takes half an attack's worth from each hit.</summary>
-    static (double Blow, double Total) AttackOf(int skillId)
-    {
-        EffectModel[] attacks = [.. EffectsOf(skillId).Where(IsAttack)];
-        return (
-            attacks.Select(row => AmountOf(row) * row.count).DefaultIfEmpty().Max(),
-            attacks.Sum(row => (AmountOf(row) - 0.5) * row.count * row.maxRange));
-    }
+    /// <summary>The damage to all enemies together; 0 without an attack. Defence takes half an attack's worth from each hit.</summary>
+    static double AttackOf(int skillId) =>
+        EffectsOf(skillId).Where(IsAttack).Sum(row => (AmountOf(row) - 0.5) * row.count * row.maxRange);
 
     Outcome[] Fight(MonsterAtLevel[] party, Course course) =>
         [.. Enumerable.Range(0, Runs).Select(seed => sparring.Fight(party, course, seed))];
