@@ -5,8 +5,9 @@ namespace Quillmoor.Engine;
 /// <summary>Draws the canvas into a window's pixels, or into its own: only what has changed, in bands that all cores share.</summary>
 public sealed partial class Renderer : IFrameSystem, IDisposable
 {
-    // The usual two megabytes are too few for kanji: text would draw twenty times slower.
-    const int GlyphCacheBytes = 32 << 20;
+    // For a canvas of one pixel a unit. The usual two megabytes are too few for kanji: text would draw twenty times slower.
+    const int GlyphCacheBytes = 8 << 20;
+    const float LargestGlyphCache = 4;
 
     // Blurs and the halved pictures for shrinking are needed only while a stamp is made. The usual 32 megabytes would fill with them.
     const int ScratchCacheBytes = 1 << 20;
@@ -65,6 +66,8 @@ public sealed partial class Renderer : IFrameSystem, IDisposable
     {
         Detach();
         target = pixels;
+        float scale = canvas.PixelsPerUnit;
+        SKGraphics.SetFontCacheLimit((int)(GlyphCacheBytes * Math.Clamp(scale * scale, 1, LargestGlyphCache)));
         bands = [.. Enumerable.Range(0, (pixels.Height + Band.Height - 1) / Band.Height).Select(i => new Band(pixels, i * Band.Height))];
     }
 

@@ -10,7 +10,7 @@ sealed class Housekeeping : IFrameSystem
     const int UnseenCoversBetweenCollections = 10;
 
     // Whoever leafs through a long book never meets a fade.
-    const long PixelsWorthCollecting = 48 << 20;
+    const long PixelsWorthCollecting = 24 << 20;
 
     // By then the compiler has caught up with a new screen, and left pages behind.
     const float SecondsToSettle = 3;
