@@ -44,6 +44,7 @@ public sealed unsafe class GameWindow : IDisposable
         // SDL takes every window for a full-screen game's, for which some desktops switch off the effects of all others.
         SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8);
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw Failure("find a display");
+        if (SDL_GetCurrentVideoDriver() == "x11") XErrors.Outlive();
 
         var size = WindowSize.Recall();
         var kind = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;

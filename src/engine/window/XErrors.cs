@@ -1,0 +1,20 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+
+namespace Quillmoor.Engine;
+
+/// <summary>
+/// Xlib ends a program at any error. One is nobody's fault: another program asks for the clipboard, and is gone before the game answers.
+/// </summary>
+static unsafe class XErrors
+{
+    public static void Outlive()
+    {
+        if (!NativeLibrary.TryLoad("libX11.so.6", out nint library)) return;
+        if (!NativeLibrary.TryGetExport(library, "XSetErrorHandler", out nint entry)) return;
+        ((delegate* unmanaged<delegate* unmanaged[Cdecl]<nint, nint, int>, nint>)entry)(&Ignore);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static int Ignore(nint display, nint error) => 0;
+}
