@@ -5,12 +5,12 @@ namespace Quillmoor.Engine;
 /// <summary>The game's fonts. The machine's own are never asked, so texts look the same everywhere.</summary>
 sealed class Fonts : IDisposable
 {
-    /// <summary>Has the rarer kanji that the main font lacks.</summary>
-    const string FallbackFile = "ZenMaruGothic-700.ttf";
+    /// <summary>They have what the main font lacks: rarer kanji, and the emoji that players write into their names.</summary>
+    static readonly string[] FallbackFiles = ["ZenMaruGothic-700.ttf", "NotoEmoji-700.ttf"];
 
     readonly string folder = Path.Combine(Stage.Current.Platform.Folders.ReadOnly, "content", "fonts");
     readonly Dictionary<int, Typeface> byWeight = [];
-    Typeface? fallback;
+    readonly List<Typeface> fallbacks = [];
 
     public static IReadOnlyList<int> Weights { get; } = [500, 700, 800, 900];
 
@@ -18,14 +18,17 @@ sealed class Fonts : IDisposable
     {
         if (!byWeight.TryGetValue(weight, out var main)) byWeight[weight] = main = Open($"MPLUSRounded1c-{weight}.ttf");
         if (main.Glyph(codePoint).Id != 0) return main;
-        fallback ??= Open(FallbackFile);
-        return fallback.Glyph(codePoint).Id != 0 ? fallback : main;
+        for (int i = 0; i < FallbackFiles.Length; i++)
+        {
+            if (i == fallbacks.Count) fallbacks.Add(Open(FallbackFiles[i]));
+            if (fallbacks[i].Glyph(codePoint).Id != 0) return fallbacks[i];
+        }
+        return main;
     }
 
     public void Dispose()
     {
-        foreach (var typeface in byWeight.Values) typeface.Dispose();
-        fallback?.Dispose();
+        foreach (var typeface in byWeight.Values.Concat(fallbacks)) typeface.Dispose();
     }
 
     /// <summary>A broken file gives a font without glyphs, so that the other one stands in.</summary>
@@ -44,7 +47,7 @@ sealed class Fonts : IDisposable
     static bool HasOutlines(SKTypeface file)
     {
         using var font = new SKFont(file);
-        using var outline = font.GetGlyphPath(font.GetGlyph('A'));
+        using var outline = font.GetGlyphPath(font.GetGlyph('0'));
         return outline is { IsEmpty: false };
     }
 }

@@ -67,14 +67,14 @@ public sealed class TextTests : IDisposable
     }
 
     [Fact]
-    public void Every_sign_that_the_game_writes_has_a_glyph_and_latin_letters_are_kerned()
+    public void Every_sign_that_the_game_or_a_player_writes_has_a_glyph_and_latin_letters_are_kerned()
     {
-        Assert.DoesNotContain(GlyphsOf("□")[0], GlyphsOf("★－×›…龍饕"));
+        Assert.DoesNotContain(GlyphsOf("□")[0], GlyphsOf("★－×›…龍饕😀"));
         Assert.True(Words(null, "AV").NaturalWidth < Words(null, "A").NaturalWidth + Words(null, "V").NaturalWidth - 0.5f);
     }
 
     [Fact]
-    public void A_letter_that_no_font_has_shows_as_a_box() => Assert.Equal(GlyphsOf("□□"), GlyphsOf("한😀"));
+    public void A_letter_that_no_font_has_shows_as_a_box() => Assert.Equal(GlyphsOf("□□"), GlyphsOf("한ก"));
 
     [Fact]
     public void A_link_is_found_on_each_line_that_it_runs_over()
