@@ -40,9 +40,14 @@ static class DatabaseCondition
         Ask(file, "SELECT coalesce((SELECT value FROM counters WHERE name = ?1), 0)", SaveCounter) ?? -1;
 
     /// <summary>The same of the file alone, whose journal may have more.</summary>
-    public static long SavesWithoutJournal(string file) => SavesIn($"{new Uri(Path.GetFullPath(file)).AbsoluteUri}?immutable=1");
+    public static long SavesWithoutJournal(string file) => SavesIn(Address(file, "immutable=1"));
+
+    /// <summary>The same with the journal, which isn't moved into the file by the question.</summary>
+    public static long SavesWithJournal(string file) => SavesIn(Address(file, "mode=ro"));
 
     public static bool HasWallet(string file, string wallet) => Ask(file, Wallets.OwnerQuery, wallet) is not null;
+
+    static string Address(string file, string how) => $"{new Uri(Path.GetFullPath(file)).AbsoluteUri}?{how}";
 
     static long? Ask(string file, string question, string value)
     {

@@ -105,14 +105,14 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
     bool IsCopyDue => (settings.Clock.GetUtcNow() - triedToCopyAt).Duration() > BetweenCopies;
 
     /// <summary>
-    /// Whether the file that a crash has left with its journal has been exchanged, for that of a backup, say. If the crash fell amid the
-    /// emptying, the file is ahead of the tally, or can't be read without its journal.
+    /// Whether the file that a crash has left with its journal has been exchanged, for that of a backup or of a second computer, say. If
+    /// the crash fell amid the emptying, the file is ahead of the tally, or can't be read without its journal, but never ahead of that.
     /// </summary>
     bool HasJournalOfAnother()
     {
         long least = 0;
         OnDisk(() => least = tallyInFile.Read());
-        return HasContent(journal) && SavesWithoutJournal(path) is > 0 and var saves && saves < least;
+        return HasContent(journal) && SavesWithoutJournal(path) is > 0 and var saves && (saves < least || saves > SavesWithJournal(path));
     }
 
     /// <summary>Nothing else does, so no file is ever behind the tally.</summary>

@@ -179,6 +179,19 @@ public sealed class SavedGameTests : ServerTest
     }
 
     [Fact]
+    public void A_database_from_a_second_computer_beside_the_journal_of_a_crash_goes_on()
+    {
+        Restart();
+        Player.Set("Gold 100");
+        byte[] journal = File.ReadAllBytes(Saved + "-wal");
+        for (int i = 0; i < 20; i++) Player.Set($"Gold {200 + i}");
+        Restart(whileDown: () => File.WriteAllBytes(Saved + "-wal", journal));
+
+        Assert.Null(Server.RestoredFrom);
+        Assert.Equal(219, Player.Count("Gold"));
+    }
+
+    [Fact]
     public void Without_its_journal_the_game_lacks_only_minutes_and_says_so()
     {
         // As a crash leaves it, after which somebody has taken the journal for litter.
