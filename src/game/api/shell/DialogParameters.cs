@@ -57,6 +57,9 @@ public sealed class YesNoDialogParameter : DialogParameter
 
     /// <summary>Yes destroys something for good, and looks it.</summary>
     public bool isDestructive;
+
+    /// <summary>No gives something up for good, so no key presses it.</summary>
+    public bool isNoFinal;
 }
 
 /// <summary>Something to know, with either button or both.</summary>

@@ -17,6 +17,7 @@ static class QuestRejoin
             text = Texts.Get(HomeTexts.RejoinQuestion),
             selectYes = Rejoin,
             selectNo = Decline,
+            isNoFinal = true,
         });
     }
 

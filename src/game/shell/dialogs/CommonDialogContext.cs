@@ -13,6 +13,7 @@ public partial class CommonDialogContext : Context
     [PropertyName] public partial string Text { get; set; } = "";
     [PropertyName] public partial string TextContent { get; set; } = "";
     [PropertyName] public partial bool IsCancelEnable { get; set; }
+    [PropertyName] public partial bool IsCancelFinal { get; set; }
     [PropertyName] public partial bool IsOKEnable { get; set; } = true;
     [PropertyName] public partial string YES { get; set; } = "";
     [PropertyName] public partial string NO { get; set; } = "";

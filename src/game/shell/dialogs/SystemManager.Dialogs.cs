@@ -28,7 +28,7 @@ public sealed partial class SystemManager : IDialogs
     public DialogParameter OpenYesNoDialog(YesNoDialogParameter dialog) => OpenDialog(
         dialog,
         dialog.isDestructive ? "DestructiveDialog" : "CommonDialog",
-        Buttons(ok: new(dialog.yes, dialog.selectYes), cancel: new(dialog.no, dialog.selectNo)));
+        Buttons(ok: new(dialog.yes, dialog.selectYes), cancel: new(dialog.no, dialog.selectNo, dialog.isNoFinal)));
 
     public DialogParameter OpenScrollDialog(ScrollDialogParameter dialog) =>
         OpenDialog(dialog, "ScrollDialog", new CommonDialogContext { IsCancelEnable = true, SelectOK = dialog.selectYes });
@@ -49,6 +49,7 @@ public sealed partial class SystemManager : IDialogs
     {
         IsOKEnable = ok is not null,
         IsCancelEnable = cancel is not null,
+        IsCancelFinal = cancel is { IsFinal: true },
         YES = ok?.LabelOr(cancel is null ? "OK" : "YES") ?? "",
         NO = cancel?.LabelOr(ok is null ? "BACK" : "NO") ?? "",
         SelectOK = ok?.Action,
@@ -92,7 +93,7 @@ public sealed partial class SystemManager : IDialogs
         OverConnecting.GivesWay = false;
     }
 
-    sealed record Choice(string? Label, Action? Action)
+    sealed record Choice(string? Label, Action? Action, bool IsFinal = false)
     {
         public string LabelOr([TextKey] string usualKey) => string.IsNullOrEmpty(Label) ? Texts.Get(usualKey) : Label;
     }
