@@ -37,8 +37,8 @@ public sealed class EffectTargetResult(int targetBattleId, EffectResultType resu
     /// <summary>False only for the miss of a whole skill, which the log tells but the field does not show.</summary>
     public bool NeedTakeTargetEffect { get; init; } = true;
 
-    /// <summary>Of a miss: the target's ward that left it no chance.</summary>
-    public PassiveEffectType? Ward { get; init; }
+    /// <summary>Of a miss, or of a blow that takes nothing: the target's state that left it no chance.</summary>
+    public PassiveEffectType? Ward { get; set; }
 
     /// <summary>Damage that is dealt to its target. Reflected damage is none: it has been dealt by the time it is recorded.</summary>
     public bool IsDamage =>

@@ -99,7 +99,7 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
         return hit.ResultType switch
         {
             EffectResultType.Miss when !hit.NeedTakeTargetEffect => [text(BattleTexts.NothingHappens) + star],
-            EffectResultType.Miss when hit.Ward is { } ward =>
+            EffectResultType.Miss or EffectResultType.Damage when hit.Ward is { } ward =>
                 [Say(EffectActsOrLeaves, side, name, Sign(ward) + " " + text(BattleTexts.EffectAtWork)) + star],
             EffectResultType.Damage or EffectResultType.Substitute or EffectResultType.PierceDamage => [Amount(IsHurt)],
             EffectResultType.HealReverseDamage => [Amount(IsHurtByHealing)],

@@ -23,6 +23,7 @@ sealed class PassiveEffectGuts(PassiveGrant grant) : PassiveEffectBase(grant)
     {
         if (hit.ResultType != EffectResultType.Damage || hit.Value < Owner.Hp) return;
         hit.Value = Math.Max(0, Owner.Hp - 1);
+        if (hit.Value == 0) hit.Ward = Type;
         argument.Context.ReserveExit(this);
     }
 }
