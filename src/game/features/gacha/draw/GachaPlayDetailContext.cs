@@ -81,11 +81,10 @@ public sealed partial class GachaPlayDetailContext : Context
     {
         var gems = Caches.User.User.gem;
         int free = cost.IsPaidGemsOnly ? 0 : Math.Min(cost.Amount, gems.freeGemCount);
-        return
-        [
-            Purse(GachaTexts.FreeGems, gems.freeGemCount, free),
-            Purse(GachaTexts.PaidGems, gems.GetPaidGemCount(), cost.Amount - free),
-        ];
+        var freePurse = Purse(GachaTexts.FreeGems, gems.freeGemCount, free);
+        // Most players have none, and need not wonder what they are.
+        if (gems.GetPaidGemCount() == 0 && !cost.IsPaidGemsOnly) return [freePurse];
+        return [freePurse, Purse(GachaTexts.PaidGems, gems.GetPaidGemCount(), cost.Amount - free)];
 
         GachaPurseContext Purse([TextKey] string labelKey, int held, int spent) => new()
         {
