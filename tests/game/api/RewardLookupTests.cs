@@ -8,7 +8,7 @@ public class RewardLookupTests
     [InlineData(GameObjectType.Monster, 7, "", "", "", 1, 0)]
     [InlineData(GameObjectType.GachaTicket, 7, "", "tickets/gachachiket_b", "", 0, 0)]
     [InlineData(GameObjectType.Star, 3, "", "stars/koeda", "Koeda's Star", 0, 0)]
-    [InlineData(GameObjectType.Gem, 99, "", "presents/gem", "Paid gems", 0, 20)]
+    [InlineData(GameObjectType.Gem, 99, "", "presents/gem", "Sparkling gems", 0, 20)]
     [InlineData(GameObjectType.Gem, 1, "", "presents/gem", "Gems", 0, 25)]
     [InlineData(GameObjectType.UserExp, 1, "own", "", "", 0, 0)]
     public void A_reward_is_described_by_its_row_or_else_by_what_it_brings_along(
