@@ -83,7 +83,7 @@ public class FirstHourTests(ITestOutputHelper output)
         var sparring = new Sparring(Content.Monsters, problem => Assert.Fail(problem));
         var course = Course.Of(Content.Quests, Content.Quests.Quests[10]);
         int Wins(params int[] species) => Enumerable.Range(0, 50)
-            .Count(seed => sparring.Fight([.. species.Select(id => new MonsterAtLevel(id, Level: 24))], course, seed).IsWin);
+            .Count(seed => sparring.Fight([.. species.Select(id => new MonsterAtLevel(id, Level: 26))], course, seed).IsWin);
 
         Assert.InRange(Wins(68, 23, 7, 38, 82), 40, 50);
         Assert.InRange(Wins(95, 4, 108, 80, 20), 0, 10);
