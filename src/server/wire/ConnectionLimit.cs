@@ -3,10 +3,15 @@ using Microsoft.AspNetCore.Http.Features;
 
 namespace Quillmoor.Server;
 
-/// <summary>When there are too many connections, the one that has been silent longest gives way, so nobody can shut others out.</summary>
+/// <summary>
+/// When there are too many connections, the one that has been silent longest gives way, so nobody can shut others out. Whoever is amid a
+/// request stays as long as there is another.
+/// </summary>
 sealed class ConnectionLimit(int most)
 {
-    readonly LinkedList<ConnectionContext> byLastRequest = [];
+    readonly LinkedList<ConnectionContext> silent = [];
+    readonly LinkedList<ConnectionContext> asking = [];
+    readonly Lock turn = new();
 
     public ConnectionDelegate Guard(ConnectionDelegate serve) => async connection =>
     {
@@ -19,36 +24,40 @@ sealed class ConnectionLimit(int most)
         }
         finally
         {
-            lock (byLastRequest) Leave(place);
+            lock (turn) Leave(place);
         }
     };
 
-    /// <summary>To be told of each request.</summary>
-    public void Renew(IFeatureCollection request)
+    public void BeginRequest(IFeatureCollection request) => Move(request, asking);
+
+    public void EndRequest(IFeatureCollection request) => Move(request, silent);
+
+    void Move(IFeatureCollection request, LinkedList<ConnectionContext> others)
     {
         if (request.Get<LinkedListNode<ConnectionContext>>() is not { } place) return;
-        lock (byLastRequest)
+        lock (turn)
         {
-            if (Leave(place)) byLastRequest.AddLast(place);
+            if (Leave(place)) others.AddLast(place);
         }
     }
 
     /// <returns>Who has to go for it.</returns>
     ConnectionContext? Admit(LinkedListNode<ConnectionContext> newcomer)
     {
-        lock (byLastRequest)
+        lock (turn)
         {
-            byLastRequest.AddLast(newcomer);
-            if (byLastRequest.Count <= most || byLastRequest.First is not { } longest) return null;
+            var longest = silent.First ?? asking.First;
+            silent.AddLast(newcomer);
+            if (silent.Count + asking.Count <= most || longest is null) return null;
             Leave(longest);
             return longest.Value;
         }
     }
 
-    bool Leave(LinkedListNode<ConnectionContext> place)
+    static bool Leave(LinkedListNode<ConnectionContext> place)
     {
-        if (place.List is null) return false;
-        byLastRequest.Remove(place);
+        if (place.List is not { } list) return false;
+        list.Remove(place);
         return true;
     }
 }

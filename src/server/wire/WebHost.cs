@@ -60,11 +60,11 @@ public sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
 
     HttpContext IHttpApplication<HttpContext>.CreateContext(IFeatureCollection features)
     {
-        limit.Renew(features);
+        limit.BeginRequest(features);
         return new DefaultHttpContext(features);
     }
 
     async Task IHttpApplication<HttpContext>.ProcessRequestAsync(HttpContext http) => await (await handler.Task)(http);
 
-    void IHttpApplication<HttpContext>.DisposeContext(HttpContext http, Exception? failure) { }
+    void IHttpApplication<HttpContext>.DisposeContext(HttpContext http, Exception? failure) => limit.EndRequest(http.Features);
 }

@@ -26,4 +26,28 @@ public sealed class ConnectionTests
         Assert.Equal("hello", await newcomer.GetStringAsync(host.Address));
         foreach (var one in silent) one.Dispose();
     }
+
+    [Fact]
+    public async Task Whoever_is_amid_a_request_keeps_the_place()
+    {
+        var (begun, end) = (new TaskCompletionSource(), new TaskCompletionSource());
+        using var host = new WebHost(port: 0, Most);
+        host.Serve(async http =>
+        {
+            begun.SetResult();
+            await end.Task;
+            await http.Response.WriteAsync("hello");
+        });
+        using var slow = new HttpClient();
+        var answer = slow.GetStringAsync(host.Address);
+        await begun.Task;
+
+        List<TcpClient> silent = [];
+        for (int i = 0; i < Most * 3; i++) silent.Add(new TcpClient("127.0.0.1", new Uri(host.Address).Port));
+        // The first of them has to go, and no sooner than whoever was there before.
+        await Assert.ThrowsAnyAsync<IOException>(async () => await silent[0].GetStream().ReadExactlyAsync(new byte[1]));
+        end.SetResult();
+        Assert.Equal("hello", await answer);
+        foreach (var one in silent) one.Dispose();
+    }
 }
