@@ -7,6 +7,7 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
 {
     LoginBonusReceiveResultModel[] bonuses = [];
     Coroutine? greeting;
+    LoginBonusContext? lateBonuses;
 
     protected override void OnEnter(object? argument)
     {
@@ -142,7 +143,7 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
     void TakeBonuses(LoginBonusReceiveResponse answer)
     {
         bonuses = answer.receiveLoginBonusList;
-        if (greeting is not null && bonuses.Length > 0) ShowBonuses(); // At first refused, and too late for the greeting.
+        if (greeting is not null && bonuses.Length > 0) Scene.StartCoroutine(ShowLateBonuses());
     }
 
     void TakeUnfinished(QuestGetRejoinInfoResponse answer)
@@ -160,12 +161,20 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
         yield return Guide?.Greeted();
     }
 
-    IWait ShowBonuses() => Hub.OpenInPlaceOfHeader(new LoginBonusContext(bonuses));
+    LoginBonusContext ShowBonuses() => Hub.OpenInPlaceOfHeader(new LoginBonusContext(bonuses));
 
-    // Last, because a yes leaves the home.
+    // They were refused at first.
+    IEnumerator ShowLateBonuses()
+    {
+        while (greeting is { IsDone: false }) yield return null;
+        lateBonuses = ShowBonuses();
+    }
+
+    // Last, because a yes leads into the battle. Late bonuses may still be open when this scene has ended.
     IEnumerator OfferRejoin(QuestModel quest)
     {
         while (!Home.IsListening || greeting is { IsDone: false }) yield return null;
-        QuestRejoin.Offer(quest);
+        if (lateBonuses is { KeepWaiting: true }) lateBonuses.RegisterEvent(nameof(Context.Close), () => QuestRejoin.Offer(quest));
+        else QuestRejoin.Offer(quest);
     }
 }
