@@ -76,6 +76,15 @@ public sealed partial class UserDataCache
     public UserItemModel? GetUserItemByItemId(int itemId) => items.Find(item => item.itemId == itemId);
     public UserItemModel[] GetUserItems() => [.. items];
 
+    /// <summary>Until the town has told them, only those are known that have come with other answers.</summary>
+    public bool KnowsAllItems { get; private set; }
+
+    public void SetUserItems(UserItemModel[] received)
+    {
+        UpdateUserItems(received);
+        KnowsAllItems = true;
+    }
+
     public void UpdateUserItems(UserItemModel[] received)
     {
         foreach (var item in received)

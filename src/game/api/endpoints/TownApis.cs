@@ -12,7 +12,7 @@ public sealed class TownGetInfoApi : ApiBase<TownGetInfoRequest, TownGetInfoResp
         answer.masterDataList.Apply();
         User.UpdateUserMonsters(answer.userMonsters);
         answer.changedUserDataList?.Apply();
-        User.UpdateUserItems(answer.userItems);
+        User.SetUserItems(answer.userItems);
         User.UpdateUserEvolutionItems(answer.userEvolutionItems);
         answer.ApplyNews();
         answer.articleDatas?.Apply();

@@ -2,7 +2,7 @@ using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
 
-/// <summary>Fetches the parties, and the monsters if they are unknown, and uncovers the stall.</summary>
+/// <summary>Fetches the parties, and the monsters and items if they are unknown, and uncovers the stall.</summary>
 sealed class ExchangeStateInit(ExchangeStateManager owner) : ExchangeState(owner)
 {
     protected override void OnEnter(object? argument) => Run(Arrive());
@@ -12,6 +12,7 @@ sealed class ExchangeStateInit(ExchangeStateManager owner) : ExchangeState(owner
         Hub.Header.ShowTitle(Texts.Get("EXCHANGE_TITLE"), "exchange");
         Hub.CloseMenu();
         if (!User.KnowsAllMonsters) yield return new GetAllUserMonsterApi().SendRequest();
+        if (!User.KnowsAllItems) yield return new TownGetInfoApi().SendRequest();
         yield return Owner.LoadParties();
         Scene.Object.OpenWindow(Owner.ExchangeContext);
         yield return Hub.FadeController.FadeIn();

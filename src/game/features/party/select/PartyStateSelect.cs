@@ -25,6 +25,7 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
 
         Hub.Header.Open();
         Show(Page);
+        if (!User.KnowsAllItems) Run(new TownGetInfoApi().SendRequest()); // Auto-play counts the potions.
         Run(Page.LoadParty().Then(GoOnByItself));
         IQuestGuide.Current?.PartyChoiceOpened();
     }
