@@ -5,6 +5,8 @@ namespace Quillmoor.Screens;
 /// <summary>Lists a dungeon's quests. The list stays as it is beneath a quest's detail.</summary>
 sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManager>(owner)
 {
+    const float SecondsToNextTry = 60;
+
     QuestSceneContext page = new();
     List<QuestContext> cells = [];
 
@@ -38,6 +40,7 @@ sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManag
 
         cells = quests.Succeeded ? QuestContext.ListOf(quests.Answer, dungeon?.GetName() ?? "") : [];
         list.Land = QuestLands.Of(cells.FirstOrDefault()?.Quest);
+        list.Quests.Clear();
         if (News.GetNewsContentOfUpdate(dungeon?.newsContentId ?? "") is { } news)
             list.Quests.Add(NewsListContentContext.Of(news, row => Hub.OpenNewsContentDialog(row)));
         list.Quests.AddRange(cells);
@@ -47,6 +50,11 @@ sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManag
         // The new cells have their places after a frame.
         yield return null;
         list.ScrollToRoadsEnd();
+
+        // The tour lets nobody go back and open the list again.
+        if (quests.Succeeded) yield break;
+        yield return new WaitForSeconds(SecondsToNextTry);
+        yield return UpdateQuestList(list);
     }
 
     void OnSelectQuest(QuestContext cell)
