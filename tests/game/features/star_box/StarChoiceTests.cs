@@ -53,9 +53,9 @@ public sealed class StarChoiceTests : BoxTest
     }
 
     [Theory]
-    [InlineData(0, 500, true, "Paid 500")]
-    [InlineData(200, 299, false, "Free 200, Paid 300")]
-    [InlineData(900, 40, true, "Free 500")]
+    [InlineData(0, 500, true, "Sparkling 500")]
+    [InlineData(200, 299, false, "Ordinary 200, Sparkling 300")]
+    [InlineData(900, 40, true, "Ordinary 500")]
     public void Turning_back_takes_the_free_gems_first(int free, int paid, bool isEnough, string shares)
     {
         var gems = new GemModel { freeGemCount = free, paidAndroidGemCount = paid };
