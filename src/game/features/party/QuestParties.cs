@@ -6,18 +6,26 @@ public static class QuestParties
     const int Count = 3;
     const string Key = "QUEST_LastUsedUserPartyNumber";
 
-    /// <summary>From 1.</summary>
+    /// <summary>From 1. An empty party that was only looked at doesn't count, as long as another has somebody in it.</summary>
     public static int ChosenNumber
     {
-        get => Math.Clamp(Preferences.GetInt(Key, 1), 1, Count);
+        get
+        {
+            int kept = Math.Clamp(Preferences.GetInt(Key, 1), 1, Count);
+            return Enumerable.Range(1, Count).Prepend(kept).FirstOrDefault(HasMembers, kept);
+        }
         set => Preferences.SaveInt(Key, value);
     }
 
-    /// <summary>Null until the player has saved a party under this number.</summary>
-    public static UserMonsterPartyModel? Chosen =>
-        Caches.User.GetUserMonsterPartyByTypeAndPartyNumber(MonsterPartyType.Quest, ChosenNumber);
+    public static UserMonsterPartyModel? Chosen => Find(ChosenNumber);
 
     /// <summary>Who stands in the chosen party, in the order of its places.</summary>
     public static IEnumerable<MonsterModel> ChosenSpecies =>
         (Chosen?.userMonsterIds ?? []).Select(id => Caches.Master.GetMonster(Caches.User.GetUserMonsterId(id))).OfType<MonsterModel>();
+
+    /// <summary>Null until the player has saved a party under this number.</summary>
+    public static UserMonsterPartyModel? Find(int number) =>
+        Caches.User.GetUserMonsterPartyByTypeAndPartyNumber(MonsterPartyType.Quest, number);
+
+    static bool HasMembers(int number) => Find(number)?.userMonsterIds.Any(id => id != 0) == true;
 }

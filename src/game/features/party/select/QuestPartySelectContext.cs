@@ -36,7 +36,7 @@ public sealed partial class QuestPartySelectContext : PartySelectContext
 
     public override void UpdateMonsters()
     {
-        var party = QuestParties.Chosen;
+        var party = QuestParties.Find(CurrentPartyNumber);
         if (party is not null) Caches.Quest.UpdateSelectedMosnterPartyId(party.id);
         Show(party);
         IsPartyEditActive = IsLoaded;
