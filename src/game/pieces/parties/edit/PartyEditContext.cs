@@ -8,7 +8,8 @@ public abstract partial class PartyEditContext : PartyContext
     /// <summary>The editors of the party scene remember one order between them.</summary>
     protected static readonly SortMenu PartySorting = new(MonsterSortData.All, "PartySortType");
 
-    [EventMethod] public Action? SelectBack;
+    /// <summary>Leaves without saving. If there is anything to save, the player has been asked.</summary>
+    public Action? SelectBack;
 
     /// <summary>The server has stored the party. After a refusal the editor just stays as it is.</summary>
     public Action<UserMonsterPartyModel>? Saved;
@@ -19,6 +20,8 @@ public abstract partial class PartyEditContext : PartyContext
     readonly Component host;
     readonly MonsterPartyType partyType;
     readonly PartyDraft draft;
+    readonly int savedFormationId;
+    readonly ulong[] savedMonsterIds;
     PartyFormation formation;
 
     /// <param name="host">Runs the editor's routines, which end with it.</param>
@@ -36,6 +39,8 @@ public abstract partial class PartyEditContext : PartyContext
         var saved = User.GetUserMonsterPartyByTypeAndPartyNumber(partyType, partyNumber);
         formation = PartyFormation.Of(saved);
         draft = new PartyDraft((saved ?? new()).userMonsterIds, rule);
+        savedFormationId = SelectedFormationId;
+        savedMonsterIds = [.. draft.MonsterIds];
         List = new MonsterListContext(host, sorting, new MonsterSource { Narrow = rule.Narrow }, MakeCell)
         {
             SelectCell = OnSelectMonster,
@@ -57,6 +62,8 @@ public abstract partial class PartyEditContext : PartyContext
     protected bool AlwaysAimsAtFirstEmptyPlace { init => draft.AlwaysAimsAtFirstEmptyPlace = value; }
 
     int SelectedFormationId => formation.Model.id;
+
+    bool HasChanged => SelectedFormationId != savedFormationId || !draft.MonsterIds.SequenceEqual(savedMonsterIds);
 
     [ViewEvent] public partial void Refuse();
 
@@ -169,6 +176,13 @@ public abstract partial class PartyEditContext : PartyContext
     {
         Recommended.SafeInvoke();
         List.UpdateForRecommend(() => Change(() => draft.PlaceMonstersBasedOnFirstFive(List.Cells.Select(cell => cell.UserMonster))));
+    }
+
+    [EventMethod("SelectBack")]
+    void OnSelectBack()
+    {
+        if (HasChanged) Hub.OpenYesNoDialog(new() { text = Texts.Get("PARTY_ABANDON_ASK"), selectYes = SelectBack });
+        else SelectBack.SafeInvoke();
     }
 
     [EventMethod("SelectSave")] void OnSelectSave() => host.StartCoroutine(UpdateMonsterParty());
