@@ -18,7 +18,7 @@ sealed class Database : IDisposable
         try
         {
             Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON");
-            // Whoever empties the journal has to keep count of it: see DatabaseFile.
+            // Each journal needs its mark, so SQLite must not begin one by itself.
             Run("PRAGMA wal_autocheckpoint = 0");
             InTransaction(() => Schema.Upgrade(this));
         }
@@ -95,11 +95,18 @@ sealed class Database : IDisposable
 
     public int Counted(string counter) => (int)Number("SELECT value FROM counters WHERE name = ?1", counter).GetValueOrDefault();
 
-    /// <summary>Moves all that is saved from the journal into the file itself.</summary>
-    /// <returns>Whether it could: another program may be reading the journal.</returns>
-    public bool EmptyJournal()
+    /// <summary>Moves all that is saved from the journal into the file itself, and begins the next journal with a mark of its own.</summary>
+    public void EmptyJournal()
     {
-        lock (turn) return Number("PRAGMA wal_checkpoint(RESTART)") == 0;
+        lock (turn)
+        {
+            // Another program may be reading it.
+            if (Number("PRAGMA wal_checkpoint(RESTART)") != 0) return;
+            Run($"""
+                INSERT OR REPLACE INTO counters SELECT '{DatabaseCondition.LastMark}', value FROM counters WHERE name = '{DatabaseCondition.Mark}'
+                UNION ALL SELECT '{DatabaseCondition.Mark}', random()
+                """);
+        }
     }
 
     /// <summary>Writes all that is saved into a new file. Every page is read, so a damaged database gives no copy.</summary>

@@ -8,6 +8,9 @@ static class DatabaseCondition
     /// <summary>Counts the requests that have saved something.</summary>
     public const string SaveCounter = "saves";
 
+    /// <summary>Random numbers by which a file and its journal know each other.</summary>
+    public const string Mark = "journal", LastMark = "last journal";
+
     /// <summary>SQLITE_IOERR_CORRUPTFS, for which the library has no name yet.</summary>
     const int BadBlock = 8458;
 
@@ -39,15 +42,24 @@ static class DatabaseCondition
     public static long SavesIn(string file) =>
         Ask(file, "SELECT coalesce((SELECT value FROM counters WHERE name = ?1), 0)", SaveCounter) ?? -1;
 
-    /// <summary>The same of the file alone, whose journal may have more.</summary>
-    public static long SavesWithoutJournal(string file) => SavesIn(Address(file, "immutable=1"));
-
-    /// <summary>The same with the journal, which isn't moved into the file by the question.</summary>
-    public static long SavesWithJournal(string file) => SavesIn(Address(file, "mode=ro"));
+    /// <summary>
+    /// Whether the file that a crash has left with its journal has been exchanged, for that of a backup or of a second computer, say, or the
+    /// journal has. Each journal begins with a mark, and with the last one, which the file has. Only if the crash fell amid the emptying
+    /// has it the journal's own, or can't be read alone.
+    /// </summary>
+    public static bool HasJournalOfAnother(string file)
+    {
+        const string MarkOf = "SELECT coalesce((SELECT value FROM counters WHERE name = ?1), 0)";
+        if (!HasContent(file + "-wal") || Ask(Alone(file), MarkOf, Mark) is not { } mark) return false;
+        return Ask(WithJournal(file), MarkOf, Mark) != mark && Ask(WithJournal(file), MarkOf, LastMark) != mark;
+    }
 
     public static bool HasWallet(string file, string wallet) => Ask(file, Wallets.OwnerQuery, wallet) is not null;
 
-    static string Address(string file, string how) => $"{new Uri(Path.GetFullPath(file)).AbsoluteUri}?{how}";
+    static string Alone(string file) => $"{new Uri(Path.GetFullPath(file)).AbsoluteUri}?immutable=1";
+
+    // The question doesn't move the journal into the file.
+    static string WithJournal(string file) => $"{new Uri(Path.GetFullPath(file)).AbsoluteUri}?mode=ro";
 
     static long? Ask(string file, string question, string value)
     {

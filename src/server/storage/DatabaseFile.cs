@@ -24,9 +24,6 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
     /// <summary>The count once more, in a file of its own. If it is ahead, the database has lost its latest changes.</summary>
     readonly SaveTally tally = new(Path.Combine(settings.DataFolder, Name + ".saves"));
 
-    /// <summary>The count when the journal was last emptied. The file itself has at least that, or has been exchanged since.</summary>
-    readonly SaveTally tallyInFile = new(Path.Combine(settings.DataFolder, Name + ".saves-in-file"));
-
     readonly FileSeal seal = new(Path.Combine(settings.DataFolder, Name));
     bool isAheadOfCopies;
     DateTimeOffset triedToCopyAt;
@@ -43,13 +40,11 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
         // First of all: whoever opens a database may write to it.
         bool hasDecayed = false;
         OnDisk(() => hasDecayed = seal.IsBroken());
-        if (HasJournalOfAnother())
+        if (HasJournalOfAnother(path))
         {
             settings.Warn($"{path} has been exchanged. The journal of the file before it is set aside.");
             SafeFile.KeepAside(journal);
         }
-        // From here on the file may give way to one that is behind it.
-        OnDisk(tallyInFile.Delete);
         bool isSound = IsSound(path);
         if (FindBetter(isSound, hasDecayed) is { } copy) Restore(copy);
         else if (!isSound && copies.Files.Append(path).Any(HasContent)) throw new DamagedSaveException(path);
@@ -61,7 +56,7 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
         long lastSave = saves;
         OnDisk(() => lastSave = tally.Read());
         OnDisk(() => tally.Write(saves));
-        OnDisk(() => EmptyJournal(database));
+        OnDisk(database.EmptyJournal);
         IsIncomplete = hasUnreadableRows || (RestoredFrom is null && lastSave > saves);
         return database;
     }
@@ -81,7 +76,7 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
         OnDisk(() =>
         {
             tally.Write(saves);
-            if (visit.HasNewcomer || saves % SavesInJournal == 0) EmptyJournal(database);
+            if (visit.HasNewcomer || saves % SavesInJournal == 0) database.EmptyJournal();
             if (IsCopyDue) KeepCopy(database);
         });
     }
@@ -95,36 +90,15 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
         Dispose();
     }
 
-    public void Dispose()
-    {
-        tally.Dispose();
-        tallyInFile.Dispose();
-    }
+    public void Dispose() => tally.Dispose();
 
     // Either way: the clock may have been put right.
     bool IsCopyDue => (settings.Clock.GetUtcNow() - triedToCopyAt).Duration() > BetweenCopies;
 
-    /// <summary>
-    /// Whether the file that a crash has left with its journal has been exchanged, for that of a backup or of a second computer, say. If
-    /// the crash fell amid the emptying, the file is ahead of the tally, or can't be read without its journal, but never ahead of that.
-    /// </summary>
-    bool HasJournalOfAnother()
-    {
-        long least = 0;
-        OnDisk(() => least = tallyInFile.Read());
-        return HasContent(journal) && SavesWithoutJournal(path) is > 0 and var saves && (saves < least || saves > SavesWithJournal(path));
-    }
-
-    /// <summary>Nothing else does, so no file is ever behind the tally.</summary>
-    void EmptyJournal(Database database)
-    {
-        if (database.EmptyJournal()) tallyInFile.Write(database.Counted(SaveCounter));
-    }
-
     void KeepCopy(Database database)
     {
         triedToCopyAt = settings.Clock.GetUtcNow();
-        EmptyJournal(database);
+        database.EmptyJournal();
         copies.Keep(database.CopyTo);
         isAheadOfCopies = false;
     }

@@ -21,14 +21,12 @@ sealed class SaveTally(string path) : IDisposable
         RandomAccess.Write(file ??= Create(), bytes, fileOffset: 0);
     }
 
-    public void Delete() => File.Delete(path);
-
     public void Dispose() => file?.Dispose();
 
     SafeFileHandle Create()
     {
         // One that may not be written can still be replaced.
-        Delete();
+        File.Delete(path);
         return File.OpenHandle(path, FileMode.Create, FileAccess.Write, FileShare.Read);
     }
 }

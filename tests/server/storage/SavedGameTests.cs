@@ -181,14 +181,22 @@ public sealed class SavedGameTests : ServerTest
     [Fact]
     public void A_database_from_a_second_computer_beside_the_journal_of_a_crash_goes_on()
     {
-        Restart();
+        // Both have gone on from the same day, and equally far.
+        Restart(whileDown: () => File.Copy(Saved, InData("elsewhere")));
+        Player.Set("Item:6 1");
         Player.Set("Gold 100");
         byte[] journal = File.ReadAllBytes(Saved + "-wal");
-        for (int i = 0; i < 20; i++) Player.Set($"Gold {200 + i}");
+        Restart(whileDown: () =>
+        {
+            DeleteCopies();
+            File.Move(InData("elsewhere"), Saved, overwrite: true);
+        });
+        Player.Set("Gold 200");
+        Player.Set("Gold 201");
         Restart(whileDown: () => File.WriteAllBytes(Saved + "-wal", journal));
 
         Assert.Null(Server.RestoredFrom);
-        Assert.Equal(219, Player.Count("Gold"));
+        Assert.Equal((0, 201), (Player.Count("Item:6"), Player.Count("Gold")));
     }
 
     [Fact]
