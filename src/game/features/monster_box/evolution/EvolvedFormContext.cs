@@ -20,7 +20,7 @@ public abstract partial class EvolvedFormContext : PortraitContext
 /// <summary>A monster's next form, with its base stats.</summary>
 public sealed partial class EvolutionMonsterViewContext : EvolvedFormContext
 {
-    [PropertyName] public partial SkillsContext Skills { get; set; } = new() { IsBrief = true };
+    [PropertyName] public partial SkillsContext Skills { get; set; } = new();
 
     public EvolutionMonsterViewContext Setup(MonsterModel monster, UserMonsterModel userMonster)
     {
