@@ -18,6 +18,10 @@ public partial class QuestMonsterPlaceContext : Context
     [PropertyName] public partial ElementType ElementType { get; set; }
     [PropertyName] public partial int Rarity { get; set; } = 1;
     [PropertyName] public partial string BP { get; set; } = "";
+
+    /// <summary>What formation and star add to the monster's own power; it is part of <see cref="BP"/>.</summary>
+    [PropertyName] public partial int BpBonus { get; set; }
+
     [PropertyName] public partial bool IsLimited { get; set; }
 
     [PropertyName] public partial bool IsEnableStar { get; set; }
@@ -45,6 +49,7 @@ public partial class QuestMonsterPlaceContext : Context
         FormationBuffType = formation.BonusAt(Index) == ParameterType.Defense ? DefenseMark : AttackMark;
         BpValue = monster is null ? 0 : formation.BattlePower(Index, monster, star);
         BP = FormattableString.Invariant($"BP:{BpValue}");
+        BpBonus = BpValue - (monster?.bp ?? 0);
 
         UserStar = monster is null ? null : star;
         IsEnableStar = UserStar is not null;
