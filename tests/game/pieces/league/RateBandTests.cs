@@ -27,4 +27,23 @@ public sealed class RateBandTests : HubTest
 
         Assert.Equal(crown, CrownColorHelper.ConvertRateToCrownColor(rate));
     }
+
+    [Fact]
+    public void Eggs_that_look_the_same_are_named_after_who_is_in_them()
+    {
+        MonsterModel token = new() { id = 3, nameEN = "Inabi", rarity = 1 };
+        Caches.Master.SetMonsters([token]);
+        Caches.Master.SetEggs([new() { id = 1, rarity = 1 }]);
+        var egg = new RewardItemModel { gameObjectType = (int)GameObjectType.Egg, gameObjectId = 1, dropPpm = 200_000 };
+        var pay = new PvpRewardInfoModel
+        {
+            rewardItemList = [egg, egg, egg],
+            eventMonsters = [new() { monster = new() { nameEN = "Tomoshi", rarity = 1 } }, new() { monster = new() { nameEN = "Kirame", rarity = 1 } }],
+            tokenMonsterSupplyData = [new() { monsterId = token.id }],
+        };
+
+        var band = new RateBandContext(new(LowestRate: 0, pay, IsLast: true), isOwn: true);
+
+        Assert.Equal(["Tomoshi", "Kirame", "Inabi"], band.Rewards.Select(cell => cell.Name));
+    }
 }
