@@ -20,7 +20,7 @@ public interface IHomeGuide
     void Welcome();
 
     /// <summary>The day's news has been told. If the tour broke off on an earlier visit, this says what it left out.</summary>
-    IWait? Greeted();
+    IEnumerator Greeted();
 
     /// <summary>The home is about to be shown, on any visit.</summary>
     void Arrived();

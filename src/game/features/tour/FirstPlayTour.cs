@@ -14,6 +14,9 @@ static class FirstPlayTour
     /// <summary>Without the win there is no mission to collect, and so no gems to draw with: the guide says how to get there.</summary>
     public static TourStep[] AfterDefeat() => [CreateTextContext("_DEFEAT"), Finish("_DEFEAT_2")];
 
+    /// <summary>The tour broke off on an earlier visit: the guide says why it doesn't go on, and hands over the pages.</summary>
+    public static TourStep[] AfterParting() => [CreateTextContext("_PARTING"), Finish("_PARTING_2")];
+
     static TourStep[] Eggs() =>
     [
         .. Say("1", "2", "3", "4"),

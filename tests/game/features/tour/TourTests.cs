@@ -17,9 +17,9 @@ public sealed class TourTests : IDisposable
 
     [Fact]
     public void Every_word_of_the_guide_is_there_in_both_languages() =>
-        Assert.All(FirstPlayTour.Steps().Concat(FirstPlayTour.AfterDefeat()).Where(step => step.TextKey != ""), step =>
+        Assert.All([.. FirstPlayTour.Steps(), .. FirstPlayTour.AfterDefeat(), .. FirstPlayTour.AfterParting()], step =>
             Assert.All(new[] { LanguageType.En, LanguageType.Ja }, language =>
-                Assert.True(TextStringManager.Instance.Has(step.TextKey, language), step.TextKey)));
+                Assert.True(step.TextKey == "" || TextStringManager.Instance.Has(step.TextKey, language), step.TextKey)));
 
     [Theory]
     [InlineData(1920, 1080, 0)]
@@ -73,7 +73,7 @@ public sealed class TourTests : IDisposable
         game.Do("tap Guide until Finger");
         SystemManager.Instance.BackToTitle();
         Include("to-home");
-        game.Do("wait for #Tutorial_ExpEgg", "tap NextPage until #Tutorial_Quest", "tap NextPage until #Tutorial_Mission");
+        game.Do("tap Guide until #Tutorial_ExpEgg", "tap NextPage until #Tutorial_Quest", "tap NextPage until #Tutorial_Mission");
         game.Do("tap NextPage", "don't see Finger", "tap Quest", "wait for Dungeon");
     }
 
@@ -94,7 +94,7 @@ public sealed class TourTests : IDisposable
         StartBattle();
         game.Do("restart");
         Include("to-home");
-        game.Do("wait for #Tutorial_Mission", "tap #CLOSE", "tap Yes", "tap Skip", "tap #YES until #RESULT_WIN", "tap #NEXT");
+        game.Do("tap Guide until #Tutorial_Mission", "tap #CLOSE", "tap Yes", "tap Skip", "tap #YES until #RESULT_WIN", "tap #NEXT");
         Assert.False(Tour.IsPlayingInteractiveTutorial);
     }
 

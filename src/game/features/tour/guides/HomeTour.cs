@@ -32,7 +32,16 @@ sealed class HomeTour(InteractiveTutorialController tour) : IHomeGuide
         AnalyticsEvents.StartTutorial((int)tour.CurrentPlayingType);
     }
 
-    public IWait? Greeted() => Hub.OpenTutorialDialog(UnfinishedTour.TakeLessons());
+    public IEnumerator Greeted()
+    {
+        var lessons = UnfinishedTour.TakeLessons();
+        if (lessons.Length == 0) yield break;
+
+        tour.SetSequence(InteractiveTutorialType.CreateAcount);
+        tour.EndWith(FirstPlayTour.AfterParting());
+        while (IsTouring) yield return null;
+        yield return Hub.OpenTutorialDialog(lessons);
+    }
 
     public void Arrived() => tour.Notice(TourCue.HomeEntered);
 
