@@ -66,7 +66,10 @@ sealed class QuestLog(Player player)
     void Complete(Dungeon dungeon)
     {
         Keep(dungeon).clearCount = 1;
-        var (japanese, english) = ($"「{dungeon.row.nameJP}」をすべてクリアしました！", $"You completed {dungeon.row.nameEN}!");
+        // Nobody beats a challenge's enemy, and the first try is enough.
+        var (japanese, english) = Tables.QuestsOf(dungeon.row.id).All(quest => quest.IsDamageChallenge)
+            ? ($"「{dungeon.row.nameJP}」に初挑戦しました！", $"You took on {dungeon.row.nameEN} for the first time!")
+            : ($"「{dungeon.row.nameJP}」をすべてクリアしました！", $"You completed {dungeon.row.nameEN}!");
         player.News.Notify(japanese, english);
 
         // The box shows the latest first, so the gift with the letter goes last.
