@@ -56,17 +56,12 @@ sealed class RestMeasure : IMeasure
     {
         if (!OperatingSystem.IsLinux()) yield break;
         var data = Directory.CreateTempSubdirectory("quillmoor-");
-        using var bare = Rest("bare");
         try
         {
+            using var bare = new RestingProcess("bare");
             foreach (var (place, core, processor, wakes) in Places)
             {
-                using var game = Rest(place, "--account", "veteran", "--data", data.FullName);
-                var (bareBefore, gameBefore) = (Usage.Of(bare), Usage.Of(game));
-                game.WaitForExit(Measured);
-                var (floor, cost) = (Usage.Between(bareBefore, Usage.Of(bare)), Usage.Between(gameBefore, Usage.Of(game)));
-                game.Kill();
-                game.WaitForExit();
+                var (floor, cost) = Compare(bare, place, data.FullName);
                 yield return new Figure($"{place}: processor", 100 * cost.Seconds / Measured.TotalSeconds, "%", AtMost: core);
                 yield return new Figure("  against the bare window", cost.Seconds / floor.Seconds, AtMost: processor);
                 yield return new Figure("  wake-ups", cost.Wakes / Measured.TotalSeconds, "a second");
@@ -75,10 +70,17 @@ sealed class RestMeasure : IMeasure
         }
         finally
         {
-            bare.Kill();
-            bare.WaitForExit();
             data.Delete(recursive: true);
         }
+    }
+
+    /// <summary>What both take in the same seconds.</summary>
+    static (Usage Floor, Usage Cost) Compare(RestingProcess bare, string place, string data)
+    {
+        using var game = new RestingProcess(place, "--account", "veteran", "--data", data);
+        var (bareBefore, gameBefore) = (bare.Usage, game.Usage);
+        game.RestOn(Measured);
+        return (Usage.Between(bareBefore, bare.Usage), Usage.Between(gameBefore, game.Usage));
     }
 
     /// <summary>Whether it is there, with nothing left to tap away. Otherwise it goes on.</summary>
@@ -91,15 +93,32 @@ sealed class RestMeasure : IMeasure
         return isHome && place != "list";
     }
 
-    static Process Rest(string place, params string[] options)
+    /// <summary>Rests at that place until it is disposed, also when its measure fails.</summary>
+    sealed class RestingProcess : IDisposable
     {
-        var start = ThisProgram.With(["probe", "--rest", place, .. options]);
-        start.RedirectStandardOutput = true;
-        start.Environment["SDL_AUDIO_DRIVER"] = "none";
-        var process = ThisProgram.Start(start);
-        return process.StandardOutput.ReadLine() == Resting
-            ? process
-            : throw new WindowException($"The game did not come to rest at the {place}.");
+        readonly Process process;
+
+        public RestingProcess(string place, params string[] options)
+        {
+            var start = ThisProgram.With(["probe", "--rest", place, .. options]);
+            start.RedirectStandardOutput = true;
+            start.Environment["SDL_AUDIO_DRIVER"] = "none";
+            process = ThisProgram.Start(start);
+            if (process.StandardOutput.ReadLine() == Resting) return;
+            Dispose();
+            throw new WindowException($"The game did not come to rest at the {place}.");
+        }
+
+        public Dictionary<string, Usage> Usage => RestMeasure.Usage.Of(process);
+
+        public void RestOn(TimeSpan time) => process.WaitForExit(time);
+
+        public void Dispose()
+        {
+            process.Kill();
+            process.WaitForExit();
+            process.Dispose();
+        }
     }
 
     /// <summary>What a thread has taken since its start.</summary>
