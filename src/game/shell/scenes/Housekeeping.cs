@@ -2,7 +2,8 @@ namespace Quillmoor.Shell;
 
 /// <summary>
 /// Gives back the memory of what a fade has taken away. It does so in the frame that begins to lift the cover:
-/// the next screen has its pictures by then, and the player has not seen it yet.
+/// the next screen has its pictures by then, and the player has not seen it yet. The home has so many that it must not meet those
+/// of the scene before it: there it also does so before they come.
 /// </summary>
 sealed class Housekeeping : IFrameSystem
 {
@@ -16,6 +17,7 @@ sealed class Housekeeping : IFrameSystem
     const float SecondsToSettle = 3;
 
     readonly Renderer renderer = Renderer.Current;
+    Scene shown = Scenes.Active;
     bool wasCovered;
     int unseenCovers;
     long pixelsKept;
@@ -25,10 +27,14 @@ sealed class Housekeeping : IFrameSystem
 
     bool IsSeen => renderer.IsDrawing && renderer.IsSeen;
 
+    static bool IsWayHome => Hub.SceneLoader.LoadingScene == SceneType.MainMenu;
+
     public void Step()
     {
         bool isCovered = Hub.FadeController.IsOpaque;
+        if (isCovered && shown != Scenes.Active && IsWayHome && IsSeen) MakeRoom();
         if (wasCovered && !isCovered) TidyUp();
+        shown = Scenes.Active;
         wasCovered = isCovered;
         if (Time.UnscaledElapsed > settledAt)
         {
@@ -44,6 +50,12 @@ sealed class Housekeeping : IFrameSystem
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
+    void MakeRoom()
+    {
+        renderer.Sweep();
+        Compact();
+    }
+
     void TidyUp()
     {
         settledAt = Time.UnscaledElapsed + SecondsToSettle;
@@ -55,7 +67,7 @@ sealed class Housekeeping : IFrameSystem
         }
 
         // The collector doesn't see pixels, and would let those that were never drawn lie for many minutes.
-        if (Hub.SceneLoader.LoadingScene == SceneType.MainMenu) Compact();
+        if (IsWayHome) Compact();
         else GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         Task.Run(() =>
         {
