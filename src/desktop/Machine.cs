@@ -53,11 +53,12 @@ static class Machine
         string path = Path.Combine(folders.Data, "device-id");
         try
         {
-            if (Guid.TryParse(File.ReadAllText(path), out var known)) return known.ToString("N");
+            // A first start would spend more time on the exception than on the question.
+            if (File.Exists(path) && Guid.TryParse(File.ReadAllText(path), out var known)) return known.ToString("N");
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
         {
-            // There is none yet, or it can't be read any more.
+            // It can't be read any more.
         }
         string id = Guid.NewGuid().ToString("N");
         SafeFile.Write(path, id);

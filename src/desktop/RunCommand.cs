@@ -22,6 +22,7 @@ sealed class RunCommand(CommandLine line)
     readonly string? link = line.Option("--link");
     readonly bool isForDevelopers = line.Flag("--dev");
     readonly Account account = line.Choice("--account", "new", "veteran") == "veteran" ? Account.Veteran : Account.New;
+    Task<InstallationKeys>? keys;
     LocalServer? matchedServer;
 
     public static int Run(CommandLine line) => Run(line, afterFrame: _ => { });
@@ -72,6 +73,8 @@ sealed class RunCommand(CommandLine line)
 
     void Play(Folders folders, Action<GameWindow> afterFrame)
     {
+        // While the window opens, a core has nothing to do.
+        if (otherServer is null) keys = InstallationKeys.Prepare(Launch.ServerFolderOf(folders));
         var platform = Machine.PlatformFor(folders, language ?? Machine.Language) with { StartLink = link };
         if (otherServer is not null) platform = platform with { Http = Machine.WayToOtherServers() };
 
@@ -128,7 +131,12 @@ sealed class RunCommand(CommandLine line)
     }
 
     ServerSettings ServerSettingsFor(Platform platform) =>
-        Launch.ServerSettingsFor(platform) with { PasswordPrefix = Settings.PasswordPrefix, IsForDevelopers = isForDevelopers };
+        Launch.ServerSettingsFor(platform) with
+        {
+            PasswordPrefix = Settings.PasswordPrefix,
+            IsForDevelopers = isForDevelopers,
+            Keys = keys,
+        };
 
     void Begin(LocalServer? server)
     {

@@ -16,8 +16,8 @@ sealed class World : IDisposable
         Chance = new Random(settings.Seed);
         databaseFile = new DatabaseFile(settings);
         onlyServer = FolderLock.Take(settings.DataFolder);
-        // Side by side, as the player waits for all three. New keys take longest.
-        var keys = Task.Run(() => new InstallationKeys(Path.Combine(settings.DataFolder, "keys")));
+        // Side by side, as the player waits for all three.
+        var keys = settings.Keys ?? InstallationKeys.Prepare(settings.DataFolder);
         var database = Task.Run(databaseFile.Open);
         var content = Task.Run(() => GameContent.Load(settings.ContentFolder, settings.Clock.GetUtcNow()));
         try

@@ -7,35 +7,37 @@ namespace Quillmoor.Server;
 /// The keys of this installation. None is shipped: each is made when first needed, in a file that only its owner can read.
 /// Clients fetch the public halves at every start, so a damaged key is simply made anew.
 /// </summary>
-sealed class InstallationKeys
+public sealed class InstallationKeys
 {
     const int ClientKeyLength = 32;
 
     readonly string folder;
 
-    public InstallationKeys(string folder)
+    InstallationKeys(string folder)
     {
         this.folder = Directory.CreateDirectory(folder).FullName;
         ClientKey = ReadOrCreate(
             "client.key",
             text => text.Length == ClientKeyLength && text.All(char.IsAsciiHexDigit) ? text : throw new FormatException(),
             () => RandomNumberGenerator.GetHexString(ClientKeyLength, lowercase: true));
-
-        // Finding the primes takes a moment, so the two pairs are made side by side.
-        var log = Task.Run(() => ReadOrCreatePair("log.pem"));
+        // One after the other: a first start has no second core to spare for them.
         Parameters = ReadOrCreatePair("parameters.pem");
-        Log = log.GetAwaiter().GetResult();
+        Log = ReadOrCreatePair("log.pem");
     }
 
-    public string ClientKey { get; }
+    internal string ClientKey { get; }
 
     /// <summary>Opens the battle results that clients report.</summary>
-    public RsaKeyPair Parameters { get; }
+    internal RsaKeyPair Parameters { get; }
 
     /// <summary>Opens the request lines in clients' logs.</summary>
-    public RsaKeyPair Log { get; }
+    internal RsaKeyPair Log { get; }
 
-    public string VeteranWallet => ReadOrCreate("veteran.key", CheckedWalletKey, new QuillmoorPrivateKeyProvider().CreatePrivateKey);
+    internal string VeteranWallet => ReadOrCreate("veteran.key", CheckedWalletKey, new QuillmoorPrivateKeyProvider().CreatePrivateKey);
+
+    /// <summary>Has another thread read or make them: finding the primes of new ones takes a moment. Nobody else may be using the server's data folder.</summary>
+    public static Task<InstallationKeys> Prepare(string dataFolder) =>
+        Task.Run(() => new InstallationKeys(Path.Combine(dataFolder, "keys")));
 
     static string CheckedWalletKey(string text)
     {
@@ -48,18 +50,21 @@ sealed class InstallationKeys
     TKey ReadOrCreate<TKey>(string name, Func<string, TKey> parse, Func<string> create)
     {
         string file = Path.Combine(folder, name);
-        try
+        if (File.Exists(file))
         {
-            return parse(File.ReadAllText(file));
+            try
+            {
+                return parse(File.ReadAllText(file));
+            }
+            catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException
+                or FormatException or ArgumentException or CryptographicException)
+            {
+                SafeFile.KeepAside(file);
+            }
         }
-        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException
-            or FormatException or ArgumentException or CryptographicException)
-        {
-            if (File.Exists(file)) SafeFile.KeepAside(file);
-            string text = create();
-            WriteWhole(file, text);
-            return parse(text);
-        }
+        string text = create();
+        WriteWhole(file, text);
+        return parse(text);
     }
 
     static void WriteWhole(string file, string text)
