@@ -26,8 +26,7 @@ static class DatabaseCondition
             using var check = new SqliteCommand("PRAGMA integrity_check(1)", connection);
             return check.ExecuteScalar() is "ok" && Schema.IsWholeIn(connection);
         }
-        catch (SqliteException trouble) when (trouble.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB
-            || trouble.SqliteExtendedErrorCode is SQLitePCL.raw.SQLITE_IOERR_READ or BadBlock)
+        catch (SqliteException trouble) when (IsDamage(trouble))
         {
             return false;
         }
@@ -51,7 +50,15 @@ static class DatabaseCondition
     {
         const string MarkOf = "SELECT coalesce((SELECT value FROM counters WHERE name = ?1), 0)";
         if (!HasContent(file + "-wal") || Ask(Alone(file), MarkOf, Mark) is not { } mark) return false;
-        return Ask(WithJournal(file), MarkOf, Mark) != mark && Ask(WithJournal(file), MarkOf, LastMark) != mark;
+        try
+        {
+            return Answer(WithJournal(file), MarkOf, Mark) != mark && Answer(WithJournal(file), MarkOf, LastMark) != mark;
+        }
+        catch (SqliteException trouble)
+        {
+            // Else it is only that the disk is full, say, or that another program has locked the file.
+            return IsDamage(trouble);
+        }
     }
 
     public static bool HasWallet(string file, string wallet) => Ask(file, Wallets.OwnerQuery, wallet) is not null;
@@ -61,18 +68,26 @@ static class DatabaseCondition
     // The question doesn't move the journal into the file.
     static string WithJournal(string file) => $"{new Uri(Path.GetFullPath(file)).AbsoluteUri}?mode=ro";
 
+    static bool IsDamage(SqliteException trouble) => trouble.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB
+        || trouble.SqliteExtendedErrorCode is SQLitePCL.raw.SQLITE_IOERR_READ or BadBlock;
+
     static long? Ask(string file, string question, string value)
     {
         try
         {
-            using var connection = Database.Connect(file);
-            using var query = new SqliteCommand(question, connection);
-            query.Parameters.Add(new SqliteParameter("?1", value));
-            return query.ExecuteScalar() as long?;
+            return Answer(file, question, value);
         }
         catch (SqliteException)
         {
             return null;
         }
+    }
+
+    static long? Answer(string file, string question, string value)
+    {
+        using var connection = Database.Connect(file);
+        using var query = new SqliteCommand(question, connection);
+        query.Parameters.Add(new SqliteParameter("?1", value));
+        return query.ExecuteScalar() as long?;
     }
 }

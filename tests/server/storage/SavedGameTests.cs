@@ -200,6 +200,30 @@ public sealed class SavedGameTests : ServerTest
     }
 
     [Fact]
+    public void A_journal_that_cannot_be_read_just_now_is_kept()
+    {
+        // There, not everybody may make such a link.
+        if (OperatingSystem.IsWindows()) return;
+        byte[] withoutJournal = File.ReadAllBytes(Saved);
+        Player.Set("Gold 777");
+        byte[] journal = File.ReadAllBytes(Saved + "-wal");
+        // SQLite needs that file to read a journal, and can't make it on a full disk either.
+        string index = Saved + "-shm";
+        Assert.Throws<SqliteException>(() => Restart(whileDown: () =>
+        {
+            DeleteCopies();
+            File.WriteAllBytes(Saved, withoutJournal);
+            File.WriteAllBytes(Saved + "-wal", journal);
+            File.CreateSymbolicLink(index, "nowhere");
+        }));
+        File.Delete(index);
+        Restart();
+
+        Assert.False(Server.IsIncomplete);
+        Assert.Equal(777, Player.Count("Gold"));
+    }
+
+    [Fact]
     public void Without_its_journal_the_game_lacks_only_minutes_and_says_so()
     {
         // As a crash leaves it, after which somebody has taken the journal for litter.
