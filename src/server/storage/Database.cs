@@ -113,6 +113,10 @@ sealed class Database : IDisposable
     public void CopyTo(string file)
     {
         lock (turn) Command("VACUUM INTO ?1", [file]).ExecuteNonQuery();
+        // A mark of its own, because the same rows lie on other pages there: the file's journal would ruin it.
+        using var copy = Connect(file);
+        using var mark = new SqliteCommand($"INSERT OR REPLACE INTO counters VALUES ('{DatabaseCondition.Mark}', random())", copy);
+        mark.ExecuteNonQuery();
     }
 
     public void Dispose()

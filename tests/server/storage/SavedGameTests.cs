@@ -200,6 +200,20 @@ public sealed class SavedGameTests : ServerTest
     }
 
     [Fact]
+    public void A_copy_that_somebody_has_put_beside_the_journal_of_a_crash_goes_on_alone()
+    {
+        Client.LogIn(Server.Veteran().PrivateKey);
+        Restart();
+        Player.Set("Item:6 1");
+        byte[] copy = File.ReadAllBytes(Saved + ".spare");
+        Player.Set("Item:6 2");
+        RestartWithJournal(copy);
+
+        Assert.True(Server.IsIncomplete);
+        Assert.Equal(1, Player.Count("Item:6"));
+    }
+
+    [Fact]
     public void A_journal_that_cannot_be_read_just_now_is_kept()
     {
         // There, not everybody may make such a link.
@@ -451,6 +465,18 @@ public sealed class SavedGameTests : ServerTest
         DeleteCopies();
         Sql(damage);
     });
+
+    /// <summary>With the journal that a crash would leave now, but beside another file and without copies.</summary>
+    void RestartWithJournal(byte[] file)
+    {
+        byte[] journal = File.ReadAllBytes(Saved + "-wal");
+        Restart(whileDown: () =>
+        {
+            DeleteCopies();
+            File.WriteAllBytes(Saved, file);
+            File.WriteAllBytes(Saved + "-wal", journal);
+        });
+    }
 
     void DeleteCopies()
     {
