@@ -56,6 +56,8 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
         long lastSave = saves;
         OnDisk(() => lastSave = tally.Read());
         OnDisk(() => tally.Write(saves));
+        // Twice, as only the second time moves a mark into the file. Until then a new one has none, and an upgraded one that of its backups.
+        OnDisk(database.EmptyJournal);
         OnDisk(database.EmptyJournal);
         IsIncomplete = hasUnreadableRows || (RestoredFrom is null && lastSave > saves);
         return database;

@@ -214,6 +214,29 @@ public sealed class SavedGameTests : ServerTest
     }
 
     [Fact]
+    public void An_older_game_brought_to_a_computer_on_which_the_first_start_has_crashed_goes_on_alone()
+    {
+        byte[] brought = [];
+        OpenFirstRelease(damage: () =>
+        {
+            // The tables lie then where the game itself has made them.
+            Sql("VACUUM");
+            brought = File.ReadAllBytes(Saved);
+        });
+        Restart(whileDown: () =>
+        {
+            DeleteCopies();
+            File.Delete(Saved);
+        });
+        RestartWithJournal(brought);
+
+        Client.LogIn(privateKey: "01");
+        int monsters = Player.Monsters.Length;
+        Player.GiveMonster(1, level: 1);
+        Assert.Equal(monsters + 1, Player.Monsters.Length);
+    }
+
+    [Fact]
     public void A_journal_that_cannot_be_read_just_now_is_kept()
     {
         // There, not everybody may make such a link.
