@@ -42,6 +42,9 @@ sealed class Jobs : IFrameSystem
 
     public Phase Phase => Phase.Arrivals;
 
+    /// <summary>Whether the game waits for any, or has yet to hear of its end.</summary>
+    public bool AreOpen => open.Count > 0;
+
     public int Working
     {
         get

@@ -26,6 +26,7 @@ public sealed unsafe class GameWindow : IDisposable
     readonly Speaker speaker;
     readonly Renderer renderer = Stage.Service<Renderer>();
     readonly Clipboard clipboard = Stage.Service<Clipboard>();
+    readonly Jobs jobs = Stage.Service<Jobs>();
     readonly FramePacer pacer = new();
     Viewport viewport;
     string? marginScene;
@@ -64,8 +65,11 @@ public sealed unsafe class GameWindow : IDisposable
         ? " On Linux it needs a running desktop, which DISPLAY or WAYLAND_DISPLAY names, and that one's libraries, such as libXext."
         : "";
 
-    /// <summary>Nobody sees the game, or nothing in it has moved for a while.</summary>
-    bool IsAtRest => FrameRate is null && (!renderer.IsSeen || stillFrames > FramesBeforeRest);
+    /// <summary>
+    /// Nobody sees the game, or nothing in it has moved for a while. But whoever waits for a server's answer doesn't nap: auto-play makes
+    /// many calls, one after another.
+    /// </summary>
+    bool IsAtRest => FrameRate is null && !jobs.AreOpen && (!renderer.IsSeen || stillFrames > FramesBeforeRest);
 
     /// <summary>True until the player closes the window, or the game asks to quit.</summary>
     public bool IsOpen => !stage.WantsToQuit;
