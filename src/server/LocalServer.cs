@@ -24,7 +24,7 @@ public sealed record ServerSettings(string DataFolder, string ReadOnlyFolder, Ti
     /// <summary>Is told, on any thread, of trouble with the saved game that the server has got round.</summary>
     public Action<string> Warn { get; init; } = Console.Error.WriteLine;
 
-    /// <summary>Those of the data folder, if somebody has begun to prepare them: new ones take longer than all else in a first start.</summary>
+    /// <summary>Those of the data folder, if somebody has begun to prepare them: new ones would hold up a first start.</summary>
     public Task<InstallationKeys>? Keys { get; init; }
 
     public string ContentFolder => Path.Combine(ReadOnlyFolder, "content");

@@ -35,7 +35,9 @@ public sealed class InstallationKeys
 
     internal string VeteranWallet => ReadOrCreate("veteran.key", CheckedWalletKey, new QuillmoorPrivateKeyProvider().CreatePrivateKey);
 
-    /// <summary>Has another thread read or make them: finding the primes of new ones takes a moment. Nobody else may be using the server's data folder.</summary>
+    /// <summary>
+    /// Has another thread read or make them: finding the primes of new ones takes a moment. Nobody else may be using the data folder.
+    /// </summary>
     public static Task<InstallationKeys> Prepare(string dataFolder) =>
         Task.Run(() => new InstallationKeys(Path.Combine(dataFolder, "keys")));
 
