@@ -31,6 +31,9 @@ public sealed partial class AutoPlaySettingContext : Context
     [PropertyName] public partial string DescriptionText { get; set; } = "";
     [PropertyName] public partial string WarningText { get; set; } = "";
 
+    /// <summary>The party is likely to lose.</summary>
+    [PropertyName] public partial bool IsTooWeak { get; set; }
+
     /// <summary>A run would stop before its first battle.</summary>
     [PropertyName] public partial bool IsBoxFull { get; set; } = User.IsMonsterBoxFull;
 

@@ -53,6 +53,7 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
     {
         DescriptionText = Texts.Get("AUTOPLAY_DESCRIPTION"),
         WarningText = Texts.Get("AUTOPLAY_WARNING"),
+        IsTooWeak = new QuestDeparture(quest, Page).IsTooWeak,
         UseAmountDisplay = autoPlaySetting?.UseAmount ?? 0,
         SelectStart = potions => OnSelectAutoStart(quest, potions),
     });

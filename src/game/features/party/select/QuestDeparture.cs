@@ -8,6 +8,8 @@ public sealed class QuestDeparture(QuestModel quest, PartyContext party)
     /// <summary>Of the recommended power. With less, defeat is likely.</summary>
     const float TooWeak = 0.8f;
 
+    public bool IsTooWeak => party.TotalBP < quest.recommendedBp * TooWeak;
+
     SceneType BattleScene => quest.IsDamageChallenge ? SceneType.DamageChallenge : SceneType.Ingame;
 
     public void Ask()
@@ -21,7 +23,7 @@ public sealed class QuestDeparture(QuestModel quest, PartyContext party)
     void Confirm()
     {
         string question = Texts.Get(PartyTexts.SetOutQuestion);
-        if (party.TotalBP < quest.recommendedBp * TooWeak) question = Texts.Get("PARTY_TOO_WEAK") + "\n" + question;
+        if (IsTooWeak) question = Texts.Get("PARTY_TOO_WEAK") + "\n" + question;
         Hub.OpenYesNoDialog(new() { text = question, selectYes = () => GlobalCoroutine.Instance.StartCoroutine(SetOut()) });
     }
 
