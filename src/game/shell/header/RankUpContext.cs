@@ -13,7 +13,7 @@ public sealed partial class RankUpContext : AwaitedContext
     [PropertyName] public partial int AfterMaxStamina { get; set; }
 
     /// <summary>Stands higher, above the strip that covers the foot of the screen while the game plays itself.</summary>
-    [PropertyName] public partial bool IsRaised { get; set; }
+    [PropertyName] public partial bool IsRaised { get; set; } = ShellServices.AutoPlay is { IsPlaying: true };
 
     public static RankUpContext Between(UserModel before, UserModel after) => new()
     {

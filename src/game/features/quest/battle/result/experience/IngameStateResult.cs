@@ -74,7 +74,6 @@ public sealed class IngameStateResult(IngameStateManager owner) : IngameResultSt
         if (Master.GetPlayerRank(after.rank + 1) is not null) RankUpContext.Report(after);
 
         var dialog = RankUpContext.Between(before, after);
-        dialog.IsRaised = AutoPlayController.IsPlaying;
         Scene.Object.OpenWindow(dialog);
         Run(AutoPlayController.PressAfter(AutoPlaySeconds, dialog.Close));
         return dialog;
