@@ -100,8 +100,8 @@ sealed class Database : IDisposable
     {
         lock (turn)
         {
-            // Another program may be reading it.
-            if (Number("PRAGMA wal_checkpoint(RESTART)") != 0) return;
+            // Another program may be reading it, so that not all can be moved. Once all is, SQLite begins the next one as soon as it can.
+            if (!Rows(row => row.GetInt64(0) == 0 && row.GetInt64(1) == row.GetInt64(2), "PRAGMA wal_checkpoint").Single()) return;
             Run($"""
                 INSERT OR REPLACE INTO counters SELECT '{DatabaseCondition.LastMark}', value FROM counters WHERE name = '{DatabaseCondition.Mark}'
                 UNION ALL SELECT '{DatabaseCondition.Mark}', random()

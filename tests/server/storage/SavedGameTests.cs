@@ -237,6 +237,27 @@ public sealed class SavedGameTests : ServerTest
     }
 
     [Fact]
+    public void A_journal_is_told_from_the_one_before_though_another_program_was_reading_that()
+    {
+        string file = InData("read.db");
+        using var database = new Database(file);
+        database.EmptyJournal();
+        database.EmptyJournal();
+        File.Copy(file, InData("backup.db"));
+        using (var reader = Database.Connect(file))
+        {
+            using var reading = reader.BeginTransaction(deferred: true);
+            using var query = new SqliteCommand("SELECT count(*) FROM counters", reader, reading);
+            query.ExecuteScalar();
+            database.EmptyJournal();
+        }
+        database.Next("saves");
+        File.Copy(file + "-wal", InData("backup.db-wal"));
+
+        Assert.True(DatabaseCondition.HasJournalOfAnother(InData("backup.db")));
+    }
+
+    [Fact]
     public void A_journal_that_cannot_be_read_just_now_is_kept()
     {
         // There, not everybody may make such a link.
