@@ -9,7 +9,6 @@ public sealed partial class MissionContext : MissionGroupContext
     {
         Mission = mission;
         Record = record;
-        Status = (UserMissionStatus)record.status;
         Progress = progress;
         ProgressMax = mission.requireCount;
         ProgressRate = ProgressMax > 0 ? (float)Progress / ProgressMax : 1;
@@ -30,7 +29,6 @@ public sealed partial class MissionContext : MissionGroupContext
     [PropertyName] public partial int Progress { get; set; }
     [PropertyName] public partial int ProgressMax { get; set; }
     [PropertyName] public partial float ProgressRate { get; set; }
-    [PropertyName] public partial UserMissionStatus Status { get; set; }
     [PropertyName] public partial bool IsShowDetailButton { get; set; }
     [PropertyName] public partial bool IsButtonActive { get; set; }
 

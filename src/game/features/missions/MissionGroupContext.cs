@@ -6,6 +6,7 @@ public partial class MissionGroupContext : Context
     public MissionGroupContext(MissionModel mission)
     {
         Title = PlayerLanguage.Pick(mission.nameJP, mission.nameEN);
+        Status = (UserMissionStatus)(Caches.User.GetUserMission(mission.id)?.status ?? (int)UserMissionStatus.NotAchieved);
         if (mission.achieveRewardObjects.Split('_').Select(WireNumber.Integer).ToArray() is [{ } type, { } id, { } amount, ..])
         {
             ItemType = (GameObjectType)type;
@@ -19,4 +20,5 @@ public partial class MissionGroupContext : Context
     [PropertyName] public partial string Title { get; set; }
     [PropertyName] public partial string IconPathName { get; set; } = "";
     [PropertyName] public partial int ItemCount { get; set; }
+    [PropertyName] public partial UserMissionStatus Status { get; set; }
 }

@@ -37,6 +37,9 @@ public sealed class MissionListTests : CacheTest
         var row = Assert.Single(MissionContext.ListOf(Master.GetMissionList(), keepsFinished: false));
 
         Assert.Equal((60, goal, canClaim), (row.Progress, row.ProgressMax, row.IsButtonActive));
+        Assert.Equal(
+            [UserMissionStatus.ReceivedReward, second, UserMissionStatus.NotAchieved],
+            new MissionStepsContext(row.Mission.MissionGroupID).MissionGroups.Select(step => step.Status));
     }
 
     static MissionModel Mission(int id, string group, MissionActionType action = MissionActionType.Quest, int needs = 1) =>
