@@ -15,6 +15,9 @@ public static class WireTime
     /// <summary>For a token's expiry, which clients read as local time unless it names its zone.</summary>
     public static string FormatWithZone(DateTime utc) => utc.ToString("yyyy-MM-dd'T'HH:mm:ss'Z'", CultureInfo.InvariantCulture);
 
+    /// <summary>The last second before that time, to tell players until when something lasts; empty when it is not set.</summary>
+    public static string LastSecondBefore(string end) => Parse(end) is { } time ? Format(time.AddSeconds(-1)) : "";
+
     /// <summary>How long it is until then: negative when it has passed, zero when it is not set.</summary>
     public static TimeSpan Until(string text, DateTime now) => Parse(text) - now ?? TimeSpan.Zero;
 }

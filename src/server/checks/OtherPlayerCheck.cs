@@ -32,6 +32,7 @@ sealed class OtherPlayerCheck(Findings findings)
             check.Names(Content.Items.EvolutionItems, row.evolutionItemId, "evolution item");
             NamesContest(GatheringRanking.ContestOf(row), check);
             HasBothDates(row.startAt, row.endAt, check);
+            check.That(TurnsWithTheDay(row.startAt) && TurnsWithTheDay(row.endAt), "what is ranked by the day needs whole days.");
         });
         findings.Each(Content.Quests.Quests, (quest, check) =>
         {
@@ -40,6 +41,8 @@ sealed class OtherPlayerCheck(Findings findings)
             HasBothDates(quest.row.startAt, quest.row.endAt, check);
         });
     }
+
+    static bool TurnsWithTheDay(string at) => WireTime.Parse(at) is not { } time || GameDay.StartOf(GameDay.Of(time)) == time;
 
     static void HasBothDates(string from, string until, RowCheck check)
     {

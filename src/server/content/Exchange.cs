@@ -17,6 +17,7 @@ public sealed class Exchange
     public ExchangeListModel ToListing(int userId, int timesUsed)
     {
         var offer = WireJson.Copy(row);
+        offer.closeAt = WireTime.LastSecondBefore(row.closeAt);
         offer.type = (int)(IsChoice ? ExchangeType.MultiSelection : ExchangeType.Strict);
         offer.productGameObjectType = (int)product.Kind;
         offer.productGameObjectId = product.Id;

@@ -58,9 +58,8 @@ sealed class GatheringRanking(Player player, DungeonEvolutionItemRankingModel ro
     Ranking RankingOf(int day)
     {
         day = Nearest(day);
-        var opens = day == FirstDay ? whole.Opens : GameDay.StartOf(day);
-        var closes = day == LastDay ? whole.Closes : GameDay.StartOf(day + 1);
-        return new Ranking(player.Visit, ContestOf(row), new Run(opens, closes, closes));
+        var closes = GameDay.StartOf(day + 1);
+        return new Ranking(player.Visit, ContestOf(row), new Run(GameDay.StartOf(day), closes, closes));
     }
 
     EvolutionItemRankingModel Row(Standing standing) => new()

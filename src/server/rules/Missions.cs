@@ -48,7 +48,7 @@ sealed class Missions(Player player)
         missionId = mission.row.id,
         count = CountOf(mission),
         status = (int)StatusOf(mission),
-        expireAt = mission.IsDaily ? WireTime.Format(GameDay.EndOf(player.Now)) : mission.endAt,
+        expireAt = WireTime.LastSecondBefore(mission.IsDaily ? WireTime.Format(GameDay.EndOf(player.Now)) : mission.endAt),
     };
 
     UserMissionStatus StatusOf(Mission mission) =>

@@ -28,7 +28,7 @@ public sealed class DailyTests : ServerTest
 
         WinQuest(1);
         Assert.Equal((1, 0), (Mission(DailyQuest).count, Mission(FestivalQuest).count));
-        Assert.Equal("2030-01-01 15:00:00", CollectMission(DailyQuest).receivedUserMission?.expireAt);
+        Assert.Equal("2030-01-01 14:59:59", CollectMission(DailyQuest).receivedUserMission?.expireAt);
         AssertRefused(RefusalCode.MissionNotAchieved, () => CollectMission(DailyQuest));
         Assert.Equal(20, Player.Count("Gem"));
 
