@@ -3,6 +3,9 @@ namespace Quillmoor.Core;
 /// <summary>For work in the frame loop that is due only once in each second, or each hour, of the clock.</summary>
 public sealed class PeriodWatch(TimeSpan period)
 {
+    /// <summary>After this pause, what a refused call was to bring is asked for again.</summary>
+    public const float SecondsToNextTry = 60;
+
     long last;
     DateTime nextTry = DateTime.MaxValue;
 
@@ -18,6 +21,6 @@ public sealed class PeriodWatch(TimeSpan period)
         return true;
     }
 
-    /// <summary>What was due has failed, as a call does that is refused: it is due again in a minute.</summary>
-    public void TryAgain() => nextTry = Time.UtcNow.AddMinutes(1);
+    /// <summary>What was due has failed, as a call does that is refused: it is due again soon.</summary>
+    public void TryAgain() => nextTry = Time.UtcNow.AddSeconds(SecondsToNextTry);
 }

@@ -5,8 +5,6 @@ namespace Quillmoor.Screens;
 /// <summary>Fetches the event, tells what has happened since the last visit, follows the clock, and opens the panels.</summary>
 sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : StateBase<EventArenaTopStateManager>(owner)
 {
-    const float SecondsToNextTry = 60;
-
     /// <summary>Null until it has come, when there is none, and once it has left its period of display.</summary>
     EventArenaEventModel? activeEvent;
     readonly PeriodWatch second = new(TimeSpan.FromSeconds(1));
@@ -40,7 +38,7 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
         yield return top.SendRequest();
         if (!top.Succeeded)
         {
-            yield return new WaitForSeconds(SecondsToNextTry);
+            yield return new WaitForSeconds(PeriodWatch.SecondsToNextTry);
             yield return FetchFinalPlace(arena);
             yield break;
         }

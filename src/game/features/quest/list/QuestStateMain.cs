@@ -5,8 +5,6 @@ namespace Quillmoor.Screens;
 /// <summary>Lists a dungeon's quests. The list stays as it is beneath a quest's detail.</summary>
 sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManager>(owner)
 {
-    const float SecondsToNextTry = 60;
-
     QuestSceneContext page = new();
     List<QuestContext> cells = [];
 
@@ -53,7 +51,7 @@ sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManag
 
         // The tour lets nobody go back and open the list again.
         if (quests.Succeeded) yield break;
-        yield return new WaitForSeconds(SecondsToNextTry);
+        yield return new WaitForSeconds(PeriodWatch.SecondsToNextTry);
         yield return UpdateQuestList(list);
     }
 
