@@ -8,7 +8,7 @@ public sealed class QuestDeparture(QuestModel quest, PartyContext party)
     /// <summary>Of the recommended power. With less, defeat is likely.</summary>
     const float TooWeak = 0.8f;
 
-    public bool IsTooWeak => party.TotalBP < quest.recommendedBp * TooWeak;
+    public bool IsTooWeak => !quest.IsDamageChallenge && party.TotalBP < quest.recommendedBp * TooWeak;
 
     SceneType BattleScene => quest.IsDamageChallenge ? SceneType.DamageChallenge : SceneType.Ingame;
 
