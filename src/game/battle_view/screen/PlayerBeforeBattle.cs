@@ -21,6 +21,17 @@ public sealed class PlayerBeforeBattle
             [.. party.equippedUserStarEvolutionMonsterIds.Select(User.GetUserStar).OfType<UserStarModel>().Select(WireJson.Copy)];
     }
 
+    /// <summary>The window for a new rank, with all that follows from one reported; null if the rank is the same.</summary>
+    public RankUpContext? TakeRankUp()
+    {
+        if (User.User.rank <= BeforeUser.rank) return null;
+        RankUpContext.Report(User.User);
+        LocalNotificationWrapper.CancelStaminaNotification();
+        var window = RankUpContext.Between(BeforeUser, User.User);
+        window.AfterCurrentStamina = StaminaCalculator.AfterRankUp(window.BeforeCurrentStamina, window.AfterMaxStamina);
+        return window;
+    }
+
     public IEnumerator FetchBook()
     {
         // If the call fails, at least the monsters in the box are not shown as new.

@@ -19,6 +19,9 @@ public sealed partial class DamageChallengeResultContext : Context
 
     [PropertyName] public partial int TotalDamage { get; set; }
     [PropertyName] public partial bool IsBest { get; set; }
+
+    /// <summary>The reward for a first try has gone to the present box.</summary>
+    [PropertyName] public partial bool HasPresent { get; set; }
     [PropertyName] public partial Collection<DamageChallengeMonsterDamageContext> Monsters { get; }
 }
 

@@ -15,7 +15,14 @@ public sealed class DamageChallengeStateLogResult(DamageChallengeStateManager ow
     {
         Hub.UpdateHeader();
         report.LogFinish();
-        Scene.Object.OpenWindow(Owner.DamageChallengeResultHeadContext);
+        var head = Owner.DamageChallengeResultHeadContext;
+        if (report.Answer is { } answer)
+        {
+            head.Gold = answer.AmountOf(GameObjectType.Gold);
+            head.UserExp = answer.AmountOf(GameObjectType.UserExp);
+            head.MonsterExp = answer.AmountOf(GameObjectType.MonsterExp);
+        }
+        Scene.Object.OpenWindow(head);
         Show(Owner.DamageChallengeLogResultContext).SelectNext = () => Owner.ChangeState(DamageChallengeStateType.Result);
     }
 }

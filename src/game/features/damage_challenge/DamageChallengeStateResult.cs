@@ -9,5 +9,6 @@ public sealed class DamageChallengeStateResult(DamageChallengeStateManager owner
         result.SelectBack = () => QuestScene.ReturnBy(QuestFromType.DamageChallengeResult);
         result.SelectRetry = () => QuestScene.ReturnBy(QuestFromType.IngameWin);
         Show(result);
+        if (Battle.Before.TakeRankUp() is { } rankUp) ShowOver(rankUp);
     }
 }

@@ -1,5 +1,3 @@
-using static Quillmoor.Api.Caches;
-
 namespace Quillmoor.Screens;
 
 /// <summary>The server's answer to a won duel, as the things that are shown of it.</summary>
@@ -20,19 +18,8 @@ public sealed class DuelRewards(BattleEndResponse answer, PlayerBeforeBattle bef
     /// <param name="show">Opens the rank's window.</param>
     public IEnumerator Celebrate(Func<RankUpContext, RankUpContext> show)
     {
-        if (TakeRankUp() is { } rankUp) yield return show(rankUp);
+        if (before.TakeRankUp() is { } rankUp) yield return show(rankUp);
         yield return Hatch();
-    }
-
-    /// <summary>The window for a new rank, with all that follows from one reported; null if the rank is the same.</summary>
-    RankUpContext? TakeRankUp()
-    {
-        if (User.User.rank <= before.BeforeUser.rank) return null;
-        RankUpContext.Report(User.User);
-        LocalNotificationWrapper.CancelStaminaNotification();
-        var window = RankUpContext.Between(before.BeforeUser, User.User);
-        window.AfterCurrentStamina = StaminaCalculator.AfterRankUp(window.BeforeCurrentStamina, window.AfterMaxStamina);
-        return window;
     }
 
     /// <summary>A show for each new or rare monster. Each waits for the player's OK.</summary>

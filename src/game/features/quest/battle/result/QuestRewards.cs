@@ -10,7 +10,11 @@ public static class QuestRewards
     public static IEnumerable<RewardItemModel> Items(this QuestEndQuestResponse answer) =>
         answer.rewardItems.Where(reward => reward.IsItem);
 
+    /// <summary>The wins before the one whose result shows: the record was fetched before this clear was counted.</summary>
+    public static int EarlierClears(this QuestModel quest) => Caches.Quest.GetUserQuestByQuestId(quest.id)?.clearCount ?? 0;
+
     /// <summary>Gems and tickets are sent as presents, and the answer says nothing of them.</summary>
-    public static bool HasFirstClearPresent(this QuestModel quest) => PackedList.Integers(quest.firstClearRewardIds).Any(id =>
-        Caches.Master.GetRewardItem(id)?.Kind is GameObjectType.Gem or GameObjectType.GachaTicket or GameObjectType.GachaTicketItem);
+    public static bool BringsPresent(this QuestModel quest) => quest.EarlierClears() == 0
+        && PackedList.Integers(quest.firstClearRewardIds).Any(id =>
+            Caches.Master.GetRewardItem(id)?.Kind is GameObjectType.Gem or GameObjectType.GachaTicket or GameObjectType.GachaTicketItem);
 }

@@ -27,6 +27,10 @@ public sealed partial class IngameResultHeadContext : Context
     [PropertyName] public partial int QuestDifficulty { get; set; }
     [PropertyName] public partial bool ShowDifficulty { get; set; }
     [PropertyName] public partial int Gold { get; set; }
+
+    // Of a damage challenge. Other quests have a window for them.
+    [PropertyName] public partial int UserExp { get; set; }
+    [PropertyName] public partial int MonsterExp { get; set; }
     [PropertyName] public partial Collection<IngameResultFigureContext> Party { get; }
 
     public override void Open()

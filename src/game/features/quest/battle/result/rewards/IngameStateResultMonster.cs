@@ -7,9 +7,6 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
 {
     QuestModel Won => Owner.Battle.Attempt.Quest;
 
-    // The record was fetched before this clear was counted.
-    int EarlierClears => Quest.GetUserQuestByQuestId(Won.id)?.clearCount ?? 0;
-
     protected override void OnEnter(object? argument) => Run(Process(Expect<QuestEndQuestResponse>(argument)));
 
     IEnumerator Process(QuestEndQuestResponse response)
@@ -52,12 +49,12 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
 
     IngameResultMonsterContext Describe(QuestEndQuestResponse response, RewardEgg[] eggs)
     {
-        var opened = EarlierClears == 0 ? Master.GetDungeonOpenedBy(Won) : null;
+        var opened = Won.EarlierClears() == 0 ? Master.GetDungeonOpenedBy(Won) : null;
         var window = new IngameResultMonsterContext
         {
             IsUnderRun = AutoPlayController.IsPlaying,
             HasNextQuest = Quest.NextQuestId != Won.id,
-            HasPresent = EarlierClears == 0 && Won.HasFirstClearPresent(),
+            HasPresent = Won.BringsPresent(),
             OpenedDungeon = opened?.GetName() ?? "",
             OpenedDungeonAsset = opened?.iconAssetName ?? "",
             SelectQuest = () => LeaveForQuests(QuestFromType.IngameResult),
@@ -78,7 +75,7 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
     {
         if (!AutoPlayController.IsPlaying && eggs.Any(egg => egg.Monster.isToken))
             StoreReviewManager.Review(StoreReviewTiming.QuestRaremon, ignoreLastStoreReviewTime: true);
-        if (Won.id == Quest.HardDungeonLastQuestId && EarlierClears == 1)
+        if (Won.id == Quest.HardDungeonLastQuestId && Won.EarlierClears() == 1)
             StoreReviewManager.Review(StoreReviewTiming.CompleteHardDungeon, ignoreLastStoreReviewTime: false);
     }
 }
