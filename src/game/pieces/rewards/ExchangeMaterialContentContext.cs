@@ -33,6 +33,10 @@ public sealed partial class ExchangeMaterialContentContext : Context
         Name = AssetUtility.GetNameByParam(GameObjectType.Monster, monsterId),
     };
 
+    public static ExchangeMaterialContentContext Of(OwnedFacts one) => one is StarFacts
+        ? new() { IsItem = true, IconPathName = "icons/stars/" + one.AssetName }
+        : OfMonster(one.Species.id);
+
     public static ExchangeMaterialContentContext OfItem(GameObjectType kind, int id, string amount) =>
         new() { IsItem = true, IconPathName = AssetUtility.GetAssetNameByParam(kind, id), HasAmount = true, Amount = amount };
 

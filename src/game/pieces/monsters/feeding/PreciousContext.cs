@@ -28,6 +28,6 @@ public sealed partial class PreciousContext : Context
     /// <summary>How many more there are; empty for none.</summary>
     [PropertyName] public partial string Others { get; set; } = "";
 
-    static bool IsPrecious(OwnedFacts one) =>
+    public static bool IsPrecious(OwnedFacts one) =>
         one.Species.rarity >= LowestRarity || one.Level >= LowestLevel || one.Owned.isToken || Master.IsEvolved(one.Species.id);
 }
