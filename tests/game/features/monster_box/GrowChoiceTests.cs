@@ -36,6 +36,14 @@ public sealed class GrowChoiceTests : BoxTest
     }
 
     [Fact]
+    public void A_bulk_choice_that_finds_nobody_says_so_and_stays_off()
+    {
+        var page = Open("SelectSame");
+        Assert.False(page.IsSelectedSameElement);
+        Assert.Equal(Texts.Get("GROW_HINT_NOBODY_FITS"), page.Hint);
+    }
+
+    [Fact]
     public void Nobody_who_is_locked_a_token_in_a_party_or_the_target_can_be_chosen()
     {
         Monster(4).isLock = true;

@@ -47,6 +47,9 @@ public sealed partial class ExchangeMaterialSelectContext : Context
     [PropertyName] public partial int SelectedCounts { get; set; }
     [PropertyName] public partial bool CanExchange { get; set; }
 
+    /// <summary>Why a tap has chosen nobody.</summary>
+    [PropertyName] public partial ToastContext Toast { get; set; } = new();
+
     void ShowSelection()
     {
         var wanted = new Queue<int>(Selection.Wanted);
@@ -72,6 +75,7 @@ public sealed partial class ExchangeMaterialSelectContext : Context
     {
         if (cell.IsSelected) Selection.Remove(cell.UserMonster);
         else if (cell.IsAvailable) Selection.Add(cell.UserMonster);
+        else Toast.Say(cell.IsBlocked ? "EXCHANGE_NOT_SPARE" : "EXCHANGE_ENOUGH");
         ShowSelection();
     }
 

@@ -17,6 +17,13 @@ public abstract partial class GrowContext
     static bool IsCommon(MonsterMaterialContext cell) =>
         cell.Rarity <= HighestCommonRarity && !PreciousLimitOverIds.Contains(cell.Monster.limitOverId);
 
+    string WhyNobody(bool isEnough)
+    {
+        if (isEnough) return CanGrow ? MonsterTexts.EnoughMaterials : HintKey;
+        if (List.Cells.All(cell => cell.IsBlocked)) return "GROW_HINT_NOBODY_SPARE";
+        return IsActiveSameMonsterTab ? "GROW_HINT_NO_KIN_FITS" : "GROW_HINT_NOBODY_FITS";
+    }
+
     void ShowBulkChoice(BulkChoice bulk)
     {
         IsSelectedAllElement = bulk == BulkChoice.AllElement;
@@ -38,8 +45,12 @@ public abstract partial class GrowContext
             if (!cell.IsInvalid && takes(cell)) Select(cell);
         }
 
-        ShowBulkChoice(bulk);
-        if (List.Cells.Any(cell => cell.IsSelected)) Hop();
+        if (List.Cells.Any(cell => cell.IsSelected))
+        {
+            ShowBulkChoice(bulk);
+            Hop();
+        }
+        else Explain(WhyNobody(isEnough()));
     }
 
     [EventMethod("SelectAll")]

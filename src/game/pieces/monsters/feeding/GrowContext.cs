@@ -64,6 +64,9 @@ public abstract partial class GrowContext : PortraitContext
     /// <summary>While nobody is chosen: what to do, or why nobody here can be.</summary>
     [PropertyName] public partial string Hint { get; set; } = "";
 
+    /// <summary>While somebody is chosen: why a tap has changed nothing.</summary>
+    [PropertyName] public partial ToastContext Toast { get; set; } = new();
+
     /// <summary>The price in gold; it shows where there is one.</summary>
     [PropertyName] public partial int Cost { get; set; }
     [PropertyName] public partial int Gold { get; set; }
@@ -159,13 +162,20 @@ public abstract partial class GrowContext : PortraitContext
     {
         if (cell.IsSelected) Deselect(cell);
         else if (cell.IsTarget) return;
-        else if (cell.IsBlocked) Hint = Texts.Get("GROW_HINT_NOBODY_SPARE");
+        else if (cell.IsBlocked) Explain("GROW_HINT_NOBODY_SPARE");
         else if (cell.IsInvalid || IsFullyGrown) Hub.OpenErrorDialog(new() { text = Texts.Get(MonsterTexts.EnoughMaterials) });
         else
         {
             Select(cell);
             Hop();
         }
+    }
+
+    // The choice takes the hint's line.
+    void Explain([TextKey] string key)
+    {
+        if (CanGrow) Toast.Say(key);
+        else Hint = Texts.Get(key);
     }
 
     void Select(MonsterMaterialContext cell)
