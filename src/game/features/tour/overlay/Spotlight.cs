@@ -52,7 +52,7 @@ public sealed class Spotlight : Component, IUpdate
         Gate?.Hole = spot ?? default;
         if (Veil is not null) Light(Veil, spot, isDimAlready: isInDialog || IsUnderDialog);
         if (Veil is not null && Rim is not null) Surround(Rim, Veil.Hole);
-        if (Exit is not null) KeepClear(Exit, spot?.Grown(Halo) ?? default);
+        if (Exit is not null) KeepClear(Exit, spot is { } lit ? hole.OpeningFor(lit) : default);
 
         var hand = PlaceFinger(IsUnderDialog ? null : finger.Locate());
         if (Board is not null) PlaceBoard(Board, spot is { } taken ? taken.Union(hand ?? taken) : hand);
@@ -65,7 +65,7 @@ public sealed class Spotlight : Component, IUpdate
 
     void Light(HoleMask veil, Rect? spot, bool isDimAlready)
     {
-        veil.Hole = spot is { } lit ? Glide(veil.Hole, lit.Grown(Halo)) : default;
+        veil.Hole = spot is { } lit ? Glide(veil.Hole, hole.OpeningFor(lit)) : default;
         float strength = spot is not null ? 1 : isWordsAlone ? ThinVeil : 0;
         veil.Object.Alpha = Glide(veil.Object.Alpha, isDimAlready ? 0 : strength, closeEnough: 0.01f);
     }
@@ -129,6 +129,21 @@ public sealed class Spotlight : Component, IUpdate
             var area = first.CanvasRect;
             foreach (var element in elements) area = area.Union(element.CanvasRect);
             return area;
+        }
+
+        /// <summary>A little larger than the spot, but not over what stands beside it: in a row of tools, their names all but touch.</summary>
+        public Rect OpeningFor(Rect area)
+        {
+            float side = Halo;
+            if (elements is [{ Parent: { } row }, ..])
+                foreach (var neighbour in row.Children)
+                {
+                    if (!neighbour.IsActive) continue;
+                    var other = neighbour.CanvasRect;
+                    float gap = Math.Max(other.Left - area.Right, area.Left - other.Right);
+                    if (gap > -1) side = Math.Clamp(gap, 0, side);
+                }
+            return Rect.FromEdges(area.Left - side, area.Top - Halo, area.Right + side, area.Bottom + Halo);
         }
     }
 }
