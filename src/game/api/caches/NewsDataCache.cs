@@ -29,7 +29,10 @@ public sealed class NewsDataCache
     public NewsContentModel[] GetNewNewsContents() =>
         [.. NewestFirst(updates.Concat<NewsContentModel>(notices).Where(IsUnread))];
 
-    public bool HasNewNewsContentStrictly() => updates.Exists(IsUnread) || notices.Exists(IsUnread);
+    public bool HasNewNewsContentStrictly() => HasUnreadUpdates || HasUnreadNotices;
+
+    public bool HasUnreadUpdates => updates.Exists(IsUnread);
+    public bool HasUnreadNotices => notices.Exists(IsUnread);
 
     /// <summary>What the server said at the end of the last quest; the lists themselves may be older.</summary>
     public bool HasNewNewsContentWithFlag() => hasNewNews;

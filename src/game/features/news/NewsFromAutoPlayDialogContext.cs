@@ -7,7 +7,13 @@ public sealed partial class NewsFromAutoPlayDialogContext(Action<bool>? onRead) 
     // The messages are asked for at the page that was shown, and the server says which one that is.
     protected override void ChooseTab(NotificationType tab) => ShowTab(tab, tab == NotificationType.Notifications ? PageNum : 1);
 
-    protected override void Read(NewsListContentContext row) => Hub.OpenNewsContentDialog(row, onRead, this.WindowLayer);
+    protected override void Read(NewsListContentContext row) => Hub.OpenNewsContentDialog(row, TellOfRest, this.WindowLayer);
+
+    void TellOfRest(bool hasUnread)
+    {
+        MarkTabs();
+        onRead.SafeInvoke(hasUnread);
+    }
 
     [EventMethod]
     void SelectClose()

@@ -26,6 +26,10 @@ public abstract partial class NewsTabsContext : PagedContext
     [PropertyName] public partial Collection<Context> Rows { get; }
     [PropertyName] public partial bool IsEmpty { get; set; }
 
+    // The home says only that something is unread, not on which tab.
+    [PropertyName] public partial bool HasUnreadUpdates { get; set; }
+    [PropertyName] public partial bool HasUnreadNotices { get; set; }
+
     protected abstract void ChooseTab(NotificationType tab);
 
     protected abstract void Read(NewsListContentContext row);
@@ -35,12 +39,20 @@ public abstract partial class NewsTabsContext : PagedContext
         Rows.Clear();
         NotificationType = tab;
         IsEmpty = false;
+        MarkTabs();
         if (tab == NotificationType.NewsUpdate)
             Fill(News.GetNewsContentsOfUpdate(number).Select(RowOf), number, News.GetMaxPageNumOfUpdate());
         else if (tab == NotificationType.NewsNotice)
             Fill(News.GetNewsContentsOfNotice(number).Select(RowOf), number, News.GetMaxPageNumOfNotice());
         else
             host.StartCoroutine(FetchMessages(number));
+    }
+
+    /// <summary>To be called again when an article has been read.</summary>
+    protected void MarkTabs()
+    {
+        HasUnreadUpdates = News.HasUnreadUpdates;
+        HasUnreadNotices = News.HasUnreadNotices;
     }
 
     [EventMethod] protected void SelectNewsUpdate() => Do(ChooseTab, NotificationType.NewsUpdate);

@@ -16,7 +16,7 @@ public sealed partial class NotificationListContext(Component host) : NewsTabsCo
     protected override void Read(NewsListContentContext row)
     {
         AnalyticsEvents.SelectNewsContent(ScreenInReports, row.Id, row.IsNew, contentType: row.HasImage ? 0 : 1);
-        Hub.OpenNewsContentDialog(row);
+        Hub.OpenNewsContentDialog(row, _ => MarkTabs());
     }
 
     [EventMethod("SelectBack")] void OnSelectBack() => Do(SelectBack);
