@@ -67,10 +67,16 @@ sealed record Land(Colour[] Sky, Colour[] Hills, Colour[] Ground, Colour Path, G
         { Clearing = 0xF0ECB0 },
         ["festival"] = new([0x4C3890, 0xA868B8, 0xFFC098], [0x9868B4, 0x7454A4], [0xC09CD0, 0x9C78C0, 0x684C9C], 0xFFDC8C,
             new(Scenery.Tent, 0x8F63DC, 0xEE6FA0), new(Scenery.Glimmer, 0xFFD878, 0xFFC0E0), new(Scenery.Pebble, 0x9070B8))
-        { Above = Heavens.Moon, Clearing = 0xFFECD0 },
+        { Above = Heavens.Moon, MoonAt = (.83, .57), Clearing = 0xFFECD0 },
     };
 
     public Heavens Above { get; init; }
+
+    /// <summary>
+    /// Where the moon stands behind a screen, from the picture's corner (0, 0) to the right end of the horizon (1, 1): mostly between the title
+    /// and the buttons, but at the festival beside the winner's crown.
+    /// </summary>
+    public Knot MoonAt { get; init; } = (.64, .42);
 
     /// <summary>The light that lies on the ground where monsters fight.</summary>
     public Colour Clearing { get; init; } = 0xE2F4AC;

@@ -27,8 +27,7 @@ static class LandPictures
         var field = new Battlefield(land);
         return
         [
-            // The moon shines between a screen's title and its buttons.
-            new($"lands/{name}", Width, Height, new Landscape(land, Width, Height, 420, 1.3) { MoonAt = .64 }.Draw),
+            new($"lands/{name}", Width, Height, new Landscape(land, Width, Height, 420, 1.3) { MoonAt = land.MoonAt }.Draw),
             .. Halves($"background/{name}_back", field.DrawDistance),
             .. Halves($"background/{name}_front", field.DrawGround),
         ];

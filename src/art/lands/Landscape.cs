@@ -10,8 +10,8 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
     /// <summary>Down to here the sky keeps its deepest colour.</summary>
     public double Zenith { get; init; }
 
-    /// <summary>Where the moon stands, from the left edge (0) to the right one (1).</summary>
-    public double MoonAt { get; init; } = .3;
+    /// <summary>Where the moon stands, from the corner (0, 0) to the right end of the horizon (1, 1).</summary>
+    public Knot MoonAt { get; init; } = (.3, .42);
 
     public void Draw(Pen pen)
     {
@@ -77,8 +77,8 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
     {
         foreach (var (index, star) in Scatter(seed: 7, (int)(width * horizon / (zoom * zoom) / 5000)).Index())
             pen.Fill(Motifs.Spark.At((.01 + star.X * .98) * width, star.Y * horizon * .8, (3 + index % 3 * 3) * zoom), 0xFFF6D0);
-        pen.Fill(Circle(width * MoonAt, horizon * .42, 110 * zoom), Wash.Glow(0xFFEEB0, .4));
-        pen.Fill(Motifs.Moon.At(width * MoonAt, horizon * .42, 62 * zoom, -20), 0xFFEEB0);
+        pen.Fill(Circle(width * MoonAt.X, horizon * MoonAt.Y, 110 * zoom), Wash.Glow(0xFFEEB0, .4));
+        pen.Fill(Motifs.Moon.At(width * MoonAt.X, horizon * MoonAt.Y, 62 * zoom, -20), 0xFFEEB0);
     }
 
     void DrawStalactites(Pen pen)
