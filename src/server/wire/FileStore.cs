@@ -27,11 +27,11 @@ sealed class FileStore(ServerSettings settings, string address)
 
     public static bool Serves(string path) => path.StartsWith(Root, StringComparison.Ordinal) || IsArticle(path);
 
-    public Reply? Find(string path, IQueryCollection query) => NameOf(path) switch
+    public Reply? Find(string path, HttpRequest request) => NameOf(path) switch
     {
-        StoreListing.Path => Reply.Json(List(query[StoreListing.PrefixParameter].ToString()).ToUtf8()),
+        StoreListing.Path => Reply.Json(List(request.Query[StoreListing.PrefixParameter].ToString()).ToUtf8()),
         TextTable => new Reply("text/csv", Encoding.UTF8.GetBytes(TextTableFile.FromSource(File.ReadAllText(TextSource)))),
-        var name => BundleName.IsSafe(name) ? Read(FileOf(name)) : null,
+        var name => BundleName.IsSafe(name) && FileOf(name) is var file && File.Exists(file) ? Read(file, request) : null,
     };
 
     static bool IsArticle(string path) => path.StartsWith(ArticleRoot, StringComparison.Ordinal);
@@ -51,12 +51,10 @@ sealed class FileStore(ServerSettings settings, string address)
         ? [new StoreObject(TextTable, File.GetLastWriteTimeUtc(TextSource), address + Root + TextTable)]
         : []);
 
-    static Reply? Read(string file) => File.Exists(file) ? new Reply(MediaTypeOf(file), File.ReadAllBytes(file)) : null;
-
-    static string MediaTypeOf(string file) => Path.GetExtension(file) switch
+    static Reply Read(string file, HttpRequest request) => Path.GetExtension(file) switch
     {
-        ".png" => "image/png",
-        ".html" => "text/html; charset=utf-8",
-        _ => "application/octet-stream",
+        ".png" => new("image/png", File.ReadAllBytes(file)),
+        ".html" => new("text/html; charset=utf-8", Encoding.UTF8.GetBytes(PageLanguage.Choose(File.ReadAllText(file), request))),
+        _ => new("application/octet-stream", File.ReadAllBytes(file)),
     };
 }

@@ -45,7 +45,7 @@ sealed class RequestRouter(Dispatcher dispatcher, FileStore store, Faults faults
         request.Headers.Origin.Count > 0 || request.Host.Host is not ("127.0.0.1" or "localhost");
 
     async Task<Reply?> Answer(Call call, HttpRequest request) =>
-        FileStore.Serves(call.Path) ? store.Find(call.Path, request.Query) : Reply.Json((await dispatcher.Answer(call)).ToUtf8());
+        FileStore.Serves(call.Path) ? store.Find(call.Path, request) : Reply.Json((await dispatcher.Answer(call)).ToUtf8());
 
     static async Task Send(HttpContext http, Reply? reply)
     {

@@ -120,6 +120,12 @@ public sealed class WireTests : ServerTest
         Assert.Equal("Yes", TextTableFile.Read(await http.GetStringAsync(listed?.mediaLink, cancel)).Single().En);
         Assert.Equal("bundle", await http.GetStringAsync("assets/0000/Android/sprites/eggs/001", cancel));
         Assert.Equal("picture", await http.GetStringAsync("news/welcome.png", cancel));
+        Folder.Write("content/pages/about.html", """<section lang="en">Hello</section><section lang="ja">ようこそ</section>""");
+        Assert.Contains("Hello</section><section", await http.GetStringAsync("pages/about.html", cancel));
+        Assert.Equal("""<section lang="ja">ようこそ</section>""", await http.GetStringAsync("pages/about.html?language=Japanese", cancel));
+        http.DefaultRequestHeaders.AcceptLanguage.ParseAdd("de,ja;q=0.5");
+        Assert.Equal("""<section lang="en">Hello</section>""", await http.GetStringAsync("pages/about.html", cancel));
+
         string[] climbing = ["..%2F..%2Fdata%2Fkeys%2Flog.pem", "pages/..%5Ctexts.csv", $"assets/0/Android/{Folder.Path}/data/server.db"];
         foreach (string name in climbing) Assert.Equal(HttpStatusCode.NotFound, (await http.GetAsync(name, cancel)).StatusCode);
     }

@@ -12,9 +12,9 @@ static class Links
 
     public static string Blog => GameSettings.Current.BlogUrl ?? OfficialSite;
 
-    public static string Faq => GameSettings.Current.FaqUrl ?? OwnPages + "faq.html";
+    public static string Faq => GameSettings.Current.FaqUrl ?? OwnPage("faq");
 
-    public static string AboutTokens => GameSettings.Current.WebSiteUrl is { } site ? site + "/home/" : OwnPages + "tokens.html";
+    public static string AboutTokens => GameSettings.Current.WebSiteUrl is { } site ? site + "/home/" : OwnPage("tokens");
 
     /// <summary>The contact form, told what the player would otherwise have to type.</summary>
     public static string Contact
@@ -22,14 +22,15 @@ static class Links
         get
         {
             var device = Stage.Current.Platform.Device;
-            bool isJapanese = PlayerLanguage.Chosen == LanguageType.Ja;
-            return Master.GetOperationConfigString(isJapanese ? "contact_url_jp" : "contact_url_en")
+            return Master.GetOperationConfigString(PlayerLanguage.Chosen == LanguageType.Ja ? "contact_url_jp" : "contact_url_en")
                 + $"?device={Uri.EscapeDataString(device.Model)}&os={Uri.EscapeDataString(device.System)}"
-                + $"&language={(isJapanese ? "Japanese" : "English")}"
+                + $"&language={Language}"
                 + $"&userid={Uri.EscapeDataString(SaveData.Instance.UserData.MainAddress.ToLowerInvariant())}"
                 + $"&appversion={device.AppVersion}";
         }
     }
+
+    static string Language => PlayerLanguage.Chosen == LanguageType.Ja ? "Japanese" : "English";
 
     static string OwnPages => NetworkManager.Instance.Asset + "pages/";
 
@@ -47,4 +48,7 @@ static class Links
         server.Path = Invariant($"{server.Path.Replace("/api", "").TrimEnd('/')}/article/show/v2/{id}");
         return $"{server.Uri}?id={reader}";
     }
+
+    /// <summary>For the browser, which is handed only this language.</summary>
+    static string OwnPage(string name) => $"{OwnPages}{name}.html?language={Language}";
 }
