@@ -80,7 +80,7 @@ sealed class MasterData
             DungeonWarnings = [.. content.Quests.Warnings],
             Effects = [.. monsters.Effects],
             Evolutions = [.. monsters.Evolutions],
-            EvolutionItems = [.. content.Items.EvolutionItems],
+            EvolutionItems = [.. content.Items.EvolutionItems.Select(item => WithQuest(item, content.Quests))],
             EvolutionMaterials = [.. monsters.EvolutionMaterials],
             Formations = [.. monsters.Formations],
             FormationLevels = [.. monsters.FormationLevels],
@@ -107,6 +107,15 @@ sealed class MasterData
             StarLevels = [.. monsters.StarLevels],
             StarEvolutions = [.. monsters.StarEvolutions],
         };
+    }
+
+    static EvolutionItemModel WithQuest(EvolutionItemModel item, QuestTables quests)
+    {
+        var told = new EvolutionItemModel();
+        told.Update(item);
+        var first = quests.MainRoad.FirstOrDefault(quest => quest.clearRewards.Any(drop => drop.IsSpecial && drop.Reward.Id == item.id));
+        if (first is not null) (told.questJP, told.questEN) = quests.PlaceOf(first);
+        return told;
     }
 
     static OperationConfigModel[] OperationConfig(World world)

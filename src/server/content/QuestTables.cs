@@ -30,6 +30,14 @@ public sealed class QuestTables(TableFolder tables)
         .OrderByDescending(quest => quest.row.displayPriority)
         .ThenBy(quest => quest.row.id);
 
+    /// <summary>The quest's place on its dungeon's list, as the list heads it: "Ember Peak 2".</summary>
+    public (string Japanese, string English) PlaceOf(Quest quest)
+    {
+        var dungeon = Dungeons[quest.row.dungeonId].row;
+        int number = QuestsOf(dungeon.id).TakeWhile(other => other != quest).Count() + 1;
+        return ($"{dungeon.nameJP} {number}", $"{dungeon.nameEN} {number}");
+    }
+
     /// <summary>All waves that the quest can bring, the rare ones too.</summary>
     public IEnumerable<Wave> WavesOf(int questId) => Waves.Where(wave => wave.questId == questId).OrderBy(wave => wave.waveNumber);
 

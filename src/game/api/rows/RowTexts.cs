@@ -18,6 +18,9 @@ public static partial class RowTexts
     public static string GetName(this EvolutionItemModel item) => Pick(item.nameJP, item.nameEN);
     public static string GetDescription(this EvolutionItemModel item) => Pick(item.descriptionJP, item.descriptionEN);
 
+    /// <summary>"Ember Peak 2", the first that can drop it; empty if none does.</summary>
+    public static string GetQuest(this EvolutionItemModel item) => Pick(item.questJP, item.questEN);
+
     /// <summary>The name with a new line after its rarity, for narrow cells.</summary>
     public static string GetNameWithIndent(this EvolutionItemModel item) => RarityMark.Replace(item.GetName(), "$1\n");
 

@@ -12,6 +12,10 @@ public sealed partial class EvolutionItemModel
     public string iconAssetName = "";
     public int rarity;
     public int displayOrder;
+
+    /// <summary>The first quest of the main road that can drop it at every clear. Empty if there is none.</summary>
+    public string questJP = "";
+    public string questEN = "";
 }
 
 /// <summary>How many of an evolution item the player has.</summary>

@@ -97,11 +97,19 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
         List<string> errors = [];
         if (!isMinted) errors.Add(Texts.Get(MonsterBoxTexts.NotMinted));
         if (!isLeft) errors.Add(Texts.Get(MonsterBoxTexts.NoFormsLeft));
-        if (Window.NeedItems.Any(item => item.IsShort)) errors.Add(Texts.Get(MonsterBoxTexts.TooFewItems));
+        if (Window.NeedItems.Any(item => item.IsShort)) errors.Add(TellWhereToFind(offer));
         if (!offer.IsGrownEnough(Monster)) errors.Add(Texts.Get(MonsterBoxTexts.LevelTooLow));
         if (OtherObstacle() is { } obstacle) errors.Add(obstacle);
         return errors;
     }
+
+    static string TellWhereToFind(TOffer offer) => string.Join('\n',
+    [
+        Texts.Get(MonsterBoxTexts.TooFewItems),
+        .. from need in offer.Materials
+           where User.GetUserEvolutionItemAmount(need.Item.id) < need.Amount && need.Item.GetQuest() != ""
+           select Texts.Format("EVOLUTION_FOUND_IN", need.Item.GetName(), need.Item.GetQuest()),
+    ]);
 
     void SetupEvolutionErrorWindow(List<string> errors) => ShowOver(new EvolutionErrorContext(NotYetKey, errors));
 
