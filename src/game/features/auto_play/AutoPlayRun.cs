@@ -20,6 +20,7 @@ public sealed record AutoPlayStop(string Text, string? Button = null)
 public abstract class AutoPlayRun(AutoPlayContext overlay, UserMonsterPartyModel party)
 {
     AutoPlayResultContext? result;
+    bool isFighting, isStoppedByHand;
 
     public AutoPlayContext Overlay => overlay;
 
@@ -39,15 +40,23 @@ public abstract class AutoPlayRun(AutoPlayContext overlay, UserMonsterPartyModel
         RemainPotionMax = potions;
         Stage.Current.KeepsDisplayAwake = true;
 
-        overlay.SelectStop = () => End();
+        overlay.SelectStop = StopByHand;
         overlay.ShowCounters();
         UpdateOverlay();
         Hub.DialogContentParent.OpenWindow(overlay, "AutoPlay");
     }
 
+    /// <summary>Call it as soon as a battle is paid for: it takes place even if the player stops the run now, and the panel says so.</summary>
+    public void AutoPlayBeginBattle()
+    {
+        isFighting = true;
+        ShowCounters();
+    }
+
     /// <summary>Call it as soon as the server has paid, so that a stop at any later moment finds the win on the panel.</summary>
     public void AutoPlayAddWinCount(EggHatchResultModel[] hatchResults, RewardItemModel[] rewardItems)
     {
+        isFighting = false;
         TotalWinCount++;
         LoseCount = 0;
         overlay.AddAutoPlayReward(hatchResults, rewardItems);
@@ -56,6 +65,7 @@ public abstract class AutoPlayRun(AutoPlayContext overlay, UserMonsterPartyModel
 
     public void AutoPlayAddLoseCount()
     {
+        isFighting = false;
         TotalLoseCount++;
         LoseCount++;
         ShowCounters();
@@ -107,13 +117,21 @@ public abstract class AutoPlayRun(AutoPlayContext overlay, UserMonsterPartyModel
     {
         result = CreateResult();
         result.CloseCallback = callback;
-        result.Show(party, overlay.Rewards);
+        ShowCounters();
         Hub.OverContentParent.OpenWindow(result, "AutoPlayResult");
     }
 
     void ShowCounters()
     {
         overlay.ShowCounters();
-        result?.Show(party, overlay.Rewards);
+        if (result is null) return;
+        result.Show(party, overlay.Rewards);
+        result.IsBattleLeft = isFighting && isStoppedByHand;
+    }
+
+    void StopByHand()
+    {
+        isStoppedByHand = true;
+        End();
     }
 }

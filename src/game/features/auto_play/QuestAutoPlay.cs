@@ -61,6 +61,7 @@ public sealed class QuestAutoPlay : AutoPlayRun
         if (ShellServices.IsGoingBackToTitle) yield break;
         if (hasStarted)
         {
+            AutoPlayBeginBattle();
             started();
             yield break;
         }

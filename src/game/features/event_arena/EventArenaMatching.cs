@@ -28,6 +28,7 @@ public static class EventArenaMatching
             targetUserId = Pvp.GetMatchingUserId(),
             userPvpBattleLogId = Pvp.UserPvpBattleLogId,
         },
+        Success = _ => AutoPlayController.Run?.AutoPlayBeginBattle(),
     };
 
     public static EventArenaStartBattleApi Start() => new()

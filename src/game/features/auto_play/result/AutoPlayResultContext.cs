@@ -27,6 +27,9 @@ public partial class AutoPlayResultContext : Context
     [PropertyName] public partial string WinRateText { get; set; } = "";
     [PropertyName] public partial string TimeText { get; set; } = "";
 
+    /// <summary>Whether one more battle, which had begun already, follows the panel.</summary>
+    [PropertyName] public partial bool IsBattleLeft { get; set; }
+
     [PropertyName] public partial FormationModel? Formation { get; set; }
     [PropertyName] public partial string FormationLvText { get; set; } = "";
     [PropertyName] public partial Collection<AutoPlayResultMonsterContext> MonsterList { get; }
