@@ -35,7 +35,8 @@ public static class DeveloperTools
         if (!HasAccount) yield break;
         yield return new UserGetInfoApi().SendRequest();
         yield return new GetAllUserMonsterApi { Request = { userId = User.User.id } }.SendRequest();
-        User.UpdateUserLangType((int)PlayerLanguage.Chosen);
+        // The server has to know it too, for any answer may bring the player's record.
+        yield return new UserChangeProfileApi { Request = { userName = User.User.name, langType = (int)PlayerLanguage.Chosen } }.SendRequest();
     }
 
     static void Open<T>() where T : Component, new() =>
