@@ -17,5 +17,13 @@ public static class RowRewards
         public bool IsMonsterOrItem => reward.Kind == GameObjectType.Monster || reward.IsItem;
 
         public int Rarity => reward.IsMonsterOrItem ? AssetUtility.GetRarityByParam(reward.Kind, reward.gameObjectId) : 0;
+
+        /// <summary>What an item is good for; empty for other kinds.</summary>
+        public string ItemDescription => reward.Kind switch
+        {
+            GameObjectType.Item => Caches.Master.GetItem(reward.gameObjectId)?.GetDescription() ?? "",
+            GameObjectType.EvolutionItem => Caches.Master.GetEvolutionItem(reward.gameObjectId)?.GetDescription() ?? "",
+            _ => "",
+        };
     }
 }

@@ -14,6 +14,7 @@ public static partial class RowTexts
 
     public static string GetName(this StarModel star) => Pick(star.nameJP, star.nameEN);
     public static string GetName(this ItemModel item) => PickLines(item.nameJP, item.nameEN);
+    public static string GetDescription(this ItemModel item) => PickLines(item.descriptionJP, item.descriptionEN);
 
     public static string GetName(this EvolutionItemModel item) => Pick(item.nameJP, item.nameEN);
     public static string GetDescription(this EvolutionItemModel item) => Pick(item.descriptionJP, item.descriptionEN);

@@ -8,6 +8,7 @@ public sealed partial class ExchangeProductContext : Context
         var product = offer.Product;
         Name = product.Name;
         Rarity = product.Rarity;
+        ItemDescription = product.ItemDescription;
         IsGachaTicket = product.Kind == GameObjectType.GachaTicket;
         if (product.Monster is { } monster)
         {
@@ -35,5 +36,6 @@ public sealed partial class ExchangeProductContext : Context
     // Of all that is no monster.
     [PropertyName] public partial string IconPathName { get; set; } = "";
     [PropertyName] public partial string Amount { get; set; } = "";
+    [PropertyName] public partial string ItemDescription { get; set; } = "";
     [PropertyName] public partial bool IsGachaTicket { get; set; }
 }

@@ -39,7 +39,7 @@ public sealed partial class ItemBoxContentContext : Context
         {
             ItemId = item.id,
             Name = item.GetName(),
-            Description = PlayerLanguage.PickLines(item.descriptionJP, item.descriptionEN),
+            Description = item.GetDescription(),
             AssetName = item.iconAssetName,
             Rarity = item.rarity,
             CountText = FormattableString.Invariant($"{held?.amount ?? 0}"),

@@ -21,7 +21,7 @@ public sealed partial class AutoPlaySettingContext : Context
         AutoPlayController.PotionTargetId = targetId;
         ItemAssetName = potion.iconAssetName;
         ItemName = potion.GetName();
-        ItemDescription = PlayerLanguage.PickLines(potion.descriptionJP, potion.descriptionEN);
+        ItemDescription = potion.GetDescription();
         ItemRarity = potion.rarity;
         ItemAmount = User.GetUserItemByItemId(potion.id)?.amount ?? 0;
         InputRangeMax = ItemAmount;

@@ -9,7 +9,7 @@ public sealed partial class PickUpContentContext : GachaPrizeContext
 
     public PickUpContentContext(CommonGameObjectParam prize) : base(prize)
     {
-        ItemDescription = DescriptionOf(prize);
+        ItemDescription = prize.ItemDescription;
         if (prize.Monster is not { } monster) return;
 
         Level = Master.GetMonsterGrowInfo(monster.rarity)?.maxLevel ?? 0;
@@ -30,14 +30,6 @@ public sealed partial class PickUpContentContext : GachaPrizeContext
     [PropertyName] public partial AbilitiesContext? Abilities { get; set; }
     [PropertyName] public partial SkillsContext Skills { get; set; } = new();
     [PropertyName] public partial bool IsShowArticle { get; set; }
-
-    static string DescriptionOf(CommonGameObjectParam prize) => prize.Kind switch
-    {
-        GameObjectType.Item when Master.GetItem(prize.gameObjectId) is { } item =>
-            PlayerLanguage.PickLines(item.descriptionJP, item.descriptionEN),
-        GameObjectType.EvolutionItem when Master.GetEvolutionItem(prize.gameObjectId) is { } item => item.GetDescription(),
-        _ => "",
-    };
 
     [EventMethod] void SelectLeft() => IsAbility = true;
     [EventMethod] void SelectRight() => IsAbility = false;
