@@ -93,6 +93,9 @@ public abstract partial class GrowContext : PortraitContext
     /// <summary>The target's glad hop at one more material.</summary>
     [ViewEvent] public partial void Hop();
 
+    /// <summary>Draws the eye to the hint, which may have said why all along.</summary>
+    [ViewEvent] public partial void Refuse();
+
     public override void Open()
     {
         UpdateForecast();
@@ -174,8 +177,14 @@ public abstract partial class GrowContext : PortraitContext
     // The choice takes the hint's line.
     void Explain([TextKey] string key)
     {
-        if (CanGrow) Toast.Say(key);
-        else Hint = Texts.Get(key);
+        if (CanGrow)
+        {
+            Toast.Say(key);
+            return;
+        }
+
+        Hint = Texts.Get(key);
+        Refuse();
     }
 
     void Select(MonsterMaterialContext cell)
