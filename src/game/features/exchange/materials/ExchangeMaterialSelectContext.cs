@@ -47,6 +47,9 @@ public sealed partial class ExchangeMaterialSelectContext : Context
     [PropertyName] public partial int SelectedCounts { get; set; }
     [PropertyName] public partial bool CanExchange { get; set; }
 
+    /// <summary>The names of those whose faces wait in the empty slots.</summary>
+    [PropertyName] public partial string WantedNames { get; set; } = "";
+
     /// <summary>Why a tap has chosen nobody.</summary>
     [PropertyName] public partial ToastContext Toast { get; set; } = new();
 
@@ -54,6 +57,9 @@ public sealed partial class ExchangeMaterialSelectContext : Context
     {
         var wanted = new Queue<int>(Selection.Wanted);
         foreach (var (slot, monster) in NeedMonsters.Zip(Selection.Slots)) slot.Place(monster, monster is null ? wanted.Dequeue() : 0);
+        WantedNames = string.Join(
+            PlayerLanguage.Pick("、", ", "),
+            Selection.Wanted.Distinct().Select(Caches.Master.GetMonster).OfType<MonsterModel>().Select(species => species.GetName()));
         SelectedCounts = Selection.Chosen.Count;
         CanExchange = Selection.IsComplete;
 
