@@ -15,7 +15,7 @@ sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner
         Home.SelectWorldTreeEggDataEvent = () => WorldTreeWindow.Open(Scene, Owner.Tree);
         Home.SelectRaremonEggItemEvent = () => new EggItemBox(Owner).Open();
         Home.SelectLoginBonus = Hub.OpenLoginBonusView;
-        Home.SelectFriend = () => Hub.OpenInPlaceOfHeader(new MainMenuFriendSelectContext(), Scene.Object);
+        Home.SelectFriend = OpenFriends;
         Home.SelectPresentListEvent = OpenPresents;
         Home.IsListening = true;
 
@@ -34,6 +34,12 @@ sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner
     }
 
     protected override void OnExit() => Home.IsListening = false;
+
+    void OpenFriends()
+    {
+        var menu = Hub.OpenInPlaceOfHeader(new MainMenuFriendSelectContext(), Scene.Object);
+        Run(new FriendRequestListApi().SendRequest(answer => menu.HasRequests = answer.userFriendRequestCount > 0));
+    }
 
     // Taking a present shows the server's purse, which lacks the eggs that it has not heard of.
     void OpenPresents() => Hub.OnSelectPresentList(onClosed: () => Hub.Header.Gold = Owner.Report.Gold);
