@@ -2,7 +2,7 @@ namespace Quillmoor.Engine;
 
 /// <summary>What the tags around a character say.</summary>
 readonly record struct Markup(float Size, Color? Color = null, byte Alpha = 255, bool IsBold = false, bool IsUnderlined = false,
-    Align? Align = null, string? Link = null);
+    bool IsWhole = false, Align? Align = null, string? Link = null);
 
 /// <summary>One character of a text, or one picture between its characters.</summary>
 struct Letter(int codePoint, int index, Markup markup)

@@ -22,7 +22,7 @@ static class LineBreaks
     public static Seam Before(ReadOnlySpan<Letter> letters, int index)
     {
         Letter before = letters[index - 1], after = letters[index];
-        if (after.IsSpace) return Seam.None;
+        if (after.IsSpace || (before.Markup.IsWhole && after.Markup.IsWhole)) return Seam.None;
         if (before.IsSpace) return index > 1 ? Pause(letters[index - 2]) ?? Seam.Word : Seam.Word;
         if (IsAmong(NeverFirst, after) || IsAmong(NeverLast, before) || before.CodePoint == Letter.PictureMark) return Seam.None;
         if (before.CodePoint is '-' or '/') return after.CodePoint is >= '0' and <= '9' or '/' ? Seam.None : Seam.Syllable;

@@ -3,7 +3,7 @@ using System.Text;
 namespace Quillmoor.Engine;
 
 /// <summary>
-/// Reads a text's tags: b, u, size, color, alpha, align, link, sprite and br. None needs closing; what is no such tag shows as it stands.
+/// Reads a text's tags: b, u, nobr, size, color, alpha, align, link, sprite and br. None needs closing; what is no such tag shows as it stands.
 /// </summary>
 public sealed class RichText
 {
@@ -69,6 +69,7 @@ public sealed class RichText
         {
             case "b" or "/b": markup = markup with { IsBold = tag is "b" }; break;
             case "u" or "/u": markup = markup with { IsUnderlined = tag is "u" }; break;
+            case "nobr" or "/nobr": markup = markup with { IsWhole = tag is "nobr" }; break;
             case "/size": markup = markup with { Size = outerSizes.TryPop(out float size) ? size : baseSize }; break;
             case "/color": EndColor(); break;
             case "/align": markup = markup with { Align = null }; break;

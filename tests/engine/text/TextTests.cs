@@ -51,6 +51,7 @@ public sealed class TextTests : IDisposable
     [InlineData("失敗してもレベルは下がりません", 245, 0, 1, "失敗してもレベルは|下がりません")]
     [InlineData("ひだねのつぼみ", 100, 2, 1, "ひだねの|つぼみ")]
     [InlineData("味方を回復。3ターンの間、味方全体", 250, 0, 1, "味方を回復。|3ターンの間、味方全体")]
+    [InlineData("毒 <nobr>まひ無効</nobr>", 80, 2, 1, "毒 |まひ無効")]
     [InlineData("Strengthen all", 90, 2, 0.78, "Strengthen |all")]
     [InlineData("0123456789abc", 90, 2, 1, "0123456|789abc")]
     [InlineData("あ\nい", 80, 1, 1, "あ\n|い")]
@@ -61,7 +62,7 @@ public sealed class TextTests : IDisposable
         var paragraph = new Paragraph();
         paragraph.Set(text, Lettering.Plain, lines, allowTags: true);
         paragraph.Fit(width);
-        var shown = paragraph.Lines.ToArray().Select(line => text[line.Start..line.End] + (line.EndsInEllipsis ? "…" : ""));
+        var shown = paragraph.Lines.ToArray().Select(line => paragraph.PlainText[line.Start..line.End] + (line.EndsInEllipsis ? "…" : ""));
         Assert.Equal(expected, string.Join('|', shown));
         Assert.Equal(scale, paragraph.Scale, 0.001);
     }

@@ -5,8 +5,6 @@ namespace Quillmoor.Screens;
 /// <summary>Asks the player whether a unit shall use the skill that it has ready.</summary>
 public sealed class SkillQuestion(WaveBattle battle, IngameWaveContext hud) : ISkillConfirmation
 {
-    const char NoBreak = '\u00A0';
-
     public IEnumerator SkillConfirm(BattleCharacter nextCharacter)
     {
         var context = battle.Context;
@@ -51,7 +49,7 @@ public sealed class SkillQuestion(WaveBattle battle, IngameWaveContext hud) : IS
         .Select(effect => PassiveEffectUtility.GetAssetData(effect.Type))
         .Where(assets => assets.HasIcon)
         .Distinct()
-        .Select(assets => assets.Sprite + NoBreak + Texts.Get(assets.TextTag).Replace(' ', NoBreak)));
+        .Select(assets => $"<nobr>{assets.Sprite} {Texts.Get(assets.TextTag)}</nobr>"));
 
     static void Describe(IngameSkillConfirmContext question, MonsterModel monster, Skill skill)
     {
