@@ -76,7 +76,7 @@ public sealed partial class ExchangeContentContext : Context
         int held = isMonster ? CountSpare([material.FirstId]) : UserUtility.GetGameObjectAmount(material.Kind, material.FirstId);
         icon.HeldText = material.Kind == GameObjectType.Gold
             ? held.ToString(CultureInfo.InvariantCulture)
-            : Texts.Format("EXCHANGE_HELD", held);
+            : Texts.Format(isMonster ? "EXCHANGE_SPARE" : "EXCHANGE_HELD", held);
         icon.IsShortage = held < material.materialAmount;
         return icon;
     }
@@ -105,7 +105,7 @@ public sealed partial class ExchangeContentContext : Context
         ArrowText = Texts.Format(ExchangeTexts.AnyCount, choice.Copies);
         MaterialsText = Texts.Format(ExchangeTexts.AnyOfThese, choice.Copies);
         int held = CountSpare(choice.MonsterIds);
-        HeldText = Texts.Format("EXCHANGE_HELD", held);
+        HeldText = Texts.Format("EXCHANGE_SPARE", held);
         IsShortage = held < choice.Copies;
     }
 
