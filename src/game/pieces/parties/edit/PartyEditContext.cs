@@ -175,7 +175,15 @@ public abstract partial class PartyEditContext : PartyContext
     void OnSelectRecommend()
     {
         Recommended.SafeInvoke();
-        List.UpdateForRecommend(() => Change(() => draft.PlaceMonstersBasedOnFirstFive(List.Cells.Select(cell => cell.UserMonster))));
+        List.UpdateForRecommend(PlaceBest);
+    }
+
+    void PlaceBest()
+    {
+        Change(() => draft.PlaceMonstersBasedOnFirstFive(List.Cells.Select(cell => cell.UserMonster)));
+        if (List.Cells.Count == 0 || List.Cells.Any(cell => cell.IsAvailable)) return;
+        Hint = Texts.Get("PARTY_HINT_NOBODY_FREE");
+        Refuse();
     }
 
     [EventMethod("SelectBack")]
