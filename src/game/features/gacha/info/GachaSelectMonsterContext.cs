@@ -22,10 +22,18 @@ public sealed partial class GachaSelectMonsterContext : Context
     [PropertyName] public partial Collection<GachaSelectMonsterContentContext> Monsters { get; }
     [PropertyName] public partial string ChoiceText { get; set; } = "";
 
+    /// <summary>Draws the eye to the count of wishes, which is full.</summary>
+    [ViewEvent] public partial void Refuse();
+
     [EventMethod]
     void SelectSelectMonster(GachaSelectMonsterContentContext cell)
     {
-        if (cell.IsDisabled) return;
+        if (cell.IsDisabled)
+        {
+            Refuse();
+            return;
+        }
+
         if (!selectedMonsters.Remove(cell)) selectedMonsters.Add(cell);
         ShowChoice();
     }

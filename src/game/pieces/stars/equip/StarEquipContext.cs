@@ -58,6 +58,8 @@ public sealed partial class StarEquipContext : Context
         _ => "STAR_EQUIP_START",
     };
 
+    [ViewEvent] public partial void Refuse();
+
     public override void Open()
     {
         FilterAndSort();
@@ -108,7 +110,11 @@ public sealed partial class StarEquipContext : Context
 
     void OnSelectStar(StarEquipListContentContext cell)
     {
-        if (!cell.IsAvailable) Hint = Texts.Get(cell.IsInAnyParty ? "STAR_EQUIP_IN_OTHER_PARTY" : "STAR_EQUIP_TWIN");
+        if (!cell.IsAvailable)
+        {
+            Hint = Texts.Get(cell.IsInAnyParty ? "STAR_EQUIP_IN_OTHER_PARTY" : "STAR_EQUIP_TWIN");
+            Refuse();
+        }
         else if (draft.TapStar(cell.Star)) FilterAndSort();
         else ShowDraft();
     }
