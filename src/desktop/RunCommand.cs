@@ -117,6 +117,7 @@ sealed class RunCommand(CommandLine line)
         // Only now: loading the web server would hold up the first picture, behind which it has time enough.
         server.Start();
         if (language is not null) PlayerLanguage.Chosen = Launch.LanguageOf(language);
+        Boot.ReadViews();
         if (page is null) Boot.ReadTitlePictures();
         WindowDressing.Furnish(window);
         Boot.Prepare();

@@ -26,20 +26,23 @@ public static class Boot
         new SceneObject("FirstPicture") { Width = Length.Rest(0), Height = Length.Rest(0) }
             .Add(new Image { Sprite = BuiltInPictures.Instance.Find(FirstPicture), Fit = ImageFit.Bleed });
 
-    /// <summary>Has other threads decode and scale the title's large pictures, which would hold up the game for half a second.</summary>
+    /// <summary>Has other threads decode the title's pictures and scale the large ones, which would hold up the game for long.</summary>
     public static void ReadTitlePictures()
     {
         float scale = Canvas.Current.PixelsPerUnit;
         BuiltInPictures.Instance.ReadAhead("title/special", scale);
         BuiltInPictures.Instance.ReadAhead("title/scene", scale);
         BuiltInPictures.Instance.ReadAhead(PlayerLanguage.Chosen == LanguageType.Ja ? "title/logo_ja" : "title/logo_en", scale);
+        BuiltInPictures.Instance.ReadAhead("toys/feather");
+        BuiltInPictures.Instance.ReadAhead("effects/petal");
     }
+
+    /// <summary>Has other threads read the view files, for which everything else waits.</summary>
+    public static void ReadViews() => _ = ViewLibrary.Current;
 
     /// <summary>What can be done before the server's address is known.</summary>
     public static void Prepare()
     {
-        // First, because other threads read for it while this one reads the theme.
-        _ = ViewLibrary.Current;
         Theme.Current.FallBackOn(BuiltInTheme);
         Stage.Provide<ISpriteSource>(BuiltInPictures.Instance);
         Stage.Provide<ISoundCues>(SoundManager.Instance);

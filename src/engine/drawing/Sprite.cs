@@ -36,7 +36,7 @@ public sealed class Sprite
 
     public string Name { get; }
     public float PixelsPerUnit { get; }
-    public Vector2 PixelSize { get; }
+    public Vector2 PixelSize { get; private init; }
 
     /// <summary>In units.</summary>
     public Vector2 Size => PixelSize / PixelsPerUnit;
@@ -81,9 +81,11 @@ public sealed class Sprite
     /// a backdrop takes 28 MB, and its copy for a usual window takes 4.
     /// </summary>
     /// <param name="pixelsPerUnit">If it is given, this thread also makes the copy for a screen that will show it at its own size.</param>
-    public static Sprite? TryDecodeSparingly(ReadOnlyMemory<byte> file, string name, float? pixelsPerUnit = null)
+    /// <param name="half">The picture at half its size, if that is enough for the copy: a quarter of the pixels to decode.</param>
+    public static Sprite? TryDecodeSparingly(
+        ReadOnlyMemory<byte> file, string name, float? pixelsPerUnit = null, ReadOnlySpan<byte> half = default)
     {
-        var sprite = TryDecode(file.Span, name);
+        var sprite = half.IsEmpty ? TryDecode(file.Span, name) : Doubled(TryDecode(half, name));
         if (sprite is null) return null;
         sprite.source = file;
         if (pixelsPerUnit is { } scale) sprite.ScaleAhead(scale);
@@ -211,6 +213,10 @@ public sealed class Sprite
         static bool IsNear(uint a, uint b) =>
             Math.Abs((byte)a - (byte)b) + Math.Abs((byte)(a >> 8) - (byte)(b >> 8)) + Math.Abs((byte)(a >> 16) - (byte)(b >> 16)) < 12;
     }
+
+    /// <summary>As large as the picture that it is the half of.</summary>
+    static Sprite? Doubled(Sprite? half) =>
+        half is null ? null : new Sprite(half.GiveAwayPixels(), half.Name, half.PixelsPerUnit) { PixelSize = 2 * half.PixelSize };
 
     static Sprite FromBitmap(SKBitmap bitmap, string name, float pixelsPerUnit)
     {

@@ -6,6 +6,9 @@ public static class PictureFolders
     /// <summary>A bundled picture lies alone in the bundle of this beginning and its own name.</summary>
     public const string BundlePrefix = "sprites/";
 
+    /// <summary>Ends the name of a built-in picture's second file, which has half its size.</summary>
+    public const string HalfSize = "-small";
+
     static readonly HashSet<string> Bundled = new(StringComparer.OrdinalIgnoreCase)
     {
         "background", "banners", "blinks", "dungeons", "eggs", "evolutionitems", "gacha", "icons/monsters", "icons/stars",

@@ -64,7 +64,7 @@ sealed partial class UnusedContent(ViewCheck views)
         from file in new Studio(ContentSource.Folder).Pictures.Order()
         let shelf = Array.Find(Shelves, shelf => file.StartsWith(shelf, StringComparison.OrdinalIgnoreCase))
         where shelf is not null
-        let name = Path.ChangeExtension(file[shelf.Length..], null)
+        let name = Path.ChangeExtension(file[shelf.Length..], null).Replace(PictureFolders.HalfSize, "")
         where !Named.Has(name)
         select $"Nothing shows the picture '{name}'. Use it, or drop its recipe.";
 

@@ -29,9 +29,11 @@ public sealed class BuiltInPictures : Singleton<BuiltInPictures>, ISpriteSource
     static Sprite? Read(string name, float? pixelsPerUnit = null)
     {
         if (name == "") return null;
-        string? file = Pictures.PackedFile(name);
-        var sprite = File.Exists(file) ? Sprite.TryDecodeSparingly(File.ReadAllBytes(file), name, pixelsPerUnit) : null;
+        byte[] half = pixelsPerUnit <= Sprite.ArtPixelsPerUnit / 2 ? ReadFile(name + PictureFolders.HalfSize) : [];
+        var sprite = Sprite.TryDecodeSparingly(ReadFile(name), name, pixelsPerUnit, half);
         if (sprite is null) Log.MissingContent($"The built-in picture '{name}' is missing or broken.");
         return sprite;
     }
+
+    static byte[] ReadFile(string name) => Pictures.PackedFile(name) is { } file && File.Exists(file) ? File.ReadAllBytes(file) : [];
 }
