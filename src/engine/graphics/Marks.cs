@@ -25,6 +25,9 @@ public sealed class Marks : Graphic, IContent
         : Object.Height.Kind == LengthKind.Units ? size * Object.Height.Value / size.Y
         : size;
 
+    /// <summary>The number, from 1, of the place under a point of the object, or of the nearest.</summary>
+    public int PlaceAt(Vector2 local) => Math.Clamp((int)(local.X / Area.Width * Places) + 1, 1, Places);
+
     public float HeightFor(float width) => NaturalWidth > 0 ? MarkSize.Y * Math.Min(1, width / NaturalWidth) : MarkSize.Y;
 
     protected internal override void Paint(Painter painter)

@@ -12,6 +12,9 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick,
 
     public event Action? Clicked;
 
+    /// <summary>Takes the pointer's clicks, if it matters where they fall. Keys still raise <see cref="Clicked"/>.</summary>
+    public Action<PointerEvent>? ClickedAt { get; set; }
+
     /// <summary>Held, with the pointer still over it.</summary>
     public bool IsPressed { get; private set; }
 
@@ -30,17 +33,13 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick,
     public void OnPointerUp(PointerEvent pointer) => ShowPressed(isHeld = false);
     public void OnPointerEnter(PointerEvent pointer) => ShowPressed(isHeld);
     public void OnPointerExit(PointerEvent pointer) => ShowPressed(false);
-    public void OnPointerClick(PointerEvent pointer) => Click();
+    public void OnPointerClick(PointerEvent pointer) => Click(ClickedAt is { } take ? () => take(pointer) : Clicked);
 
     /// <summary>A face stays in its place, as a tab must on its panel and a switch beside its label.</summary>
     public Hover HoverAt(Vector2 point) =>
         IsPlace ? Hover.None : Object.Get<StyledGraphic>() is ButtonFace or SwitchFace ? Hover.Lit : Hover.Raised;
 
-    public void Click()
-    {
-        if ((Sound ?? Object.Get<StyledGraphic>()?.Style.Sound) is { Length: > 0 } cue) Stage.Find<ISoundCues>()?.Play(cue);
-        Clicked?.Invoke();
-    }
+    public void Click() => Click(Clicked);
 
     protected override void Awake()
     {
@@ -56,6 +55,12 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick,
     }
 
     protected override void OnDestroy() => Object.InteractableChanged -= ShowDisabled;
+
+    void Click(Action? answer)
+    {
+        if ((Sound ?? Object.Get<StyledGraphic>()?.Style.Sound) is { Length: > 0 } cue) Stage.Find<ISoundCues>()?.Play(cue);
+        answer?.Invoke();
+    }
 
     void ShowDisabled() => Object.Get<ButtonFace>()?.IsDisabled = !Object.Interactable;
 

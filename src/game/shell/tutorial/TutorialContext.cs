@@ -8,7 +8,7 @@ public sealed record TutorialElement(string AssetPath, string Text)
 
 /// <summary>
 /// Explains something page by page, each with a picture and a text. Its one button turns the page, and closes the last.
-/// Escape, or a tap on the marks, goes back a page, and from the first one out.
+/// A tap on the marks goes to that page. Escape goes back a page, and from the first one out.
 /// </summary>
 public sealed partial class TutorialContext : AwaitedContext
 {
@@ -18,7 +18,8 @@ public sealed partial class TutorialContext : AwaitedContext
     {
         this.pages = pages;
         PageCount = pages.Length;
-        UpdateContent(1);
+        PageNumberProperty.OnValueChangedEvent += _ => UpdateContent();
+        PageNumber = 1;
     }
 
     [PropertyName] public partial string AssetPath { get; set; } = "";
@@ -33,20 +34,19 @@ public sealed partial class TutorialContext : AwaitedContext
     void OnSelectNext()
     {
         if (IsLastPage) Close();
-        else UpdateContent(PageNumber + 1);
+        else PageNumber++;
     }
 
     [EventMethod("SelectBack")]
     void OnSelectBack()
     {
         if (PageNumber == 1) Close();
-        else UpdateContent(PageNumber - 1);
+        else PageNumber--;
     }
 
-    void UpdateContent(int pageNumber)
+    void UpdateContent()
     {
-        PageNumber = pageNumber;
-        (AssetPath, Text) = pages[pageNumber - 1];
+        (AssetPath, Text) = pages[PageNumber - 1];
         ButtonText = Texts.Get(IsLastPage ? "CLOSE" : "NEXT");
     }
 }
