@@ -46,9 +46,16 @@ public sealed class GrowthItemBox(UserMonsterModel monster, LevelContext level, 
             cell.OfferAmounts(CalculateMaxItemUsage(level.ExpToCap, effect.value, User.GetUserItemByItemId(cell.ItemId)?.amount ?? 0));
     }
 
-    protected override string ForetellUse(ItemEffectModel effect, int amount) => effect.effectTarget == (int)ItemEffectTarget.MonsterExp
-        ? Texts.Format("ITEM_LEVEL_FORECAST", level.Level, level.LevelAfter((int)effect.value * amount))
-        : "";
+    protected override string ForetellUse(ItemEffectModel effect, int amount) => (ItemEffectTarget)effect.effectTarget switch
+    {
+        ItemEffectTarget.MonsterExp =>
+            Texts.Format("ITEM_LEVEL_FORECAST", level.Level, level.LevelAfter((int)effect.value * amount)) + "\n" + WarnOfEvolving(),
+        ItemEffectTarget.SkillLevel => WarnOfEvolving(),
+        _ => "",
+    };
+
+    string WarnOfEvolving() =>
+        skills is not null && EvolvingWarning.For(monster) is { Length: > 0 } warning ? $"<size=80%><color=berry>{warning}" : "";
 
     protected override void OnTold(ItemConsumeResponse answer) => Used(used, answer);
 }

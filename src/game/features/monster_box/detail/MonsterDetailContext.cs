@@ -15,6 +15,9 @@ public partial class MonsterDetailContext : MonsterSheetContext
 
     [PropertyName] public partial LockContext Lock { get; set; } = new();
 
+    /// <summary>Nothing is missing for it.</summary>
+    [PropertyName] public partial bool CanEvolve { get; set; }
+
     [PropertyName] public partial bool IsEvolutionEnable { get; set; }
     [PropertyName] public partial bool IsStarEvolutionEnable { get; set; }
 
@@ -34,6 +37,7 @@ public partial class MonsterDetailContext : MonsterSheetContext
 
         var forms = MonsterEvolutionOffer.OpenFor(monster.monsterId);
         IsEvolutionEnable = forms.Count > 0;
+        CanEvolve = monster.CanEvolve;
         EvolutionDeadline = EvolutionOffer.DeadlineOf(forms);
         IsEvolutionLimitEnable = EvolutionDeadline != "";
 

@@ -31,7 +31,7 @@ sealed class MonsterBoxStateGrow(MonsterBoxStateManager owner) : MonsterBoxState
             yield break;
         }
 
-        var question = ShowOver(new GrowQuestionContext(page.Selection));
+        var question = ShowOver(new GrowQuestionContext(page.Selection) { Warning = EvolvingWarning.For(Owner.Selected) });
         yield return question;
         if (!question.IsYes) yield break;
 

@@ -33,6 +33,9 @@ public sealed partial class GrowQuestionContext : QuestionContext
     /// <summary>How many there are besides; empty for none.</summary>
     [PropertyName] public partial string Others { get; set; } = "";
 
+    /// <summary>What else speaks against it; empty for nothing.</summary>
+    [PropertyName] public partial string Warning { get; set; } = "";
+
     [EventMethod] void SelectYes() => Answer(true);
     [EventMethod] void SelectNo() => Answer(false);
 }
