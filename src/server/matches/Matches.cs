@@ -148,7 +148,7 @@ sealed class Matches(League league)
     {
         int own = Terms.AttackTypes.Max(type => league.AdmittedTeam(Player.AsPerson, type)?.Strength ?? 0);
         int lead = Record.attacks.Where(match => match is { rateChange: not 0, isCancelled: false }).Sum(match => match.won ? 1 : -1);
-        double wanted = own * Math.Pow(StrongerForEachWin, lead - 2);
+        double wanted = own * Math.Pow(StrongerForEachWin, lead - 3);
         return people
             .DistinctBy(one => one.Id)
             .OrderBy(one => league.DefenceOf(one) is { } defence ? Math.Abs(defence.Strength - wanted) : double.MaxValue);
