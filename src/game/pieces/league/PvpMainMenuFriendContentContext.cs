@@ -11,7 +11,6 @@ public partial class PvpMainMenuFriendContentContext : OpponentRowContext
     {
         UserId = user.id;
         IsOwn = isOwn;
-        if (isOwn) OwnName = Texts.Format("PVP_FRIEND_OWN_NAME", user.name);
         LeaderIconAssetName = Caches.Master.GetMonster(user.leaderMonsterId)?.iconAssetName ?? "";
         HasLeaderMonster = LeaderIconAssetName != "";
     }
@@ -19,9 +18,6 @@ public partial class PvpMainMenuFriendContentContext : OpponentRowContext
     public string UserId { get; }
 
     [PropertyName] public partial bool IsOwn { get; set; }
-
-    /// <summary>The player's name on their own row, whose heading only says that it is theirs.</summary>
-    [PropertyName] public partial string OwnName { get; set; } = "";
 
     [PropertyName] public partial bool HasLeaderMonster { get; set; }
     [PropertyName] public partial string LeaderIconAssetName { get; set; }
