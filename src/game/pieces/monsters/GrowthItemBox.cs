@@ -48,11 +48,17 @@ public sealed class GrowthItemBox(UserMonsterModel monster, LevelContext level, 
 
     protected override string ForetellUse(ItemEffectModel effect, int amount) => (ItemEffectTarget)effect.effectTarget switch
     {
-        ItemEffectTarget.MonsterExp =>
-            Texts.Format("ITEM_LEVEL_FORECAST", level.Level, level.LevelAfter((int)effect.value * amount)) + "\n" + WarnOfEvolving(),
+        ItemEffectTarget.MonsterExp => ForetellExp((int)effect.value * amount) + "\n" + WarnOfEvolving(),
         ItemEffectTarget.SkillLevel => WarnOfEvolving(),
         _ => "",
     };
+
+    /// <summary>Experience that is not enough for a level would look like nothing if only levels were named.</summary>
+    string ForetellExp(int exp)
+    {
+        int after = level.LevelAfter(exp);
+        return after > level.Level ? Texts.Format("ITEM_LEVEL_FORECAST", level.Level, after) : Texts.Format("ITEM_EXP_FORECAST", exp);
+    }
 
     string WarnOfEvolving() =>
         skills is not null && EvolvingWarning.For(monster) is { Length: > 0 } warning ? $"<size=80%><color=berry>{warning}" : "";
