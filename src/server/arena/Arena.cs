@@ -38,7 +38,7 @@ sealed class Arena(Player player, ArenaPlan plan) : League(player, TermsOf(plan)
         _ when !IsSwitchedOn(player.Content) => (EventArenaOpening.Disable, ""),
         var row when !row.IsDurationSeason(player.Now) => (EventArenaOpening.Disable, ""),
         var row when row.IsReady(player.Now) => (EventArenaOpening.Ready, row.startAt),
-        var row => (row.IsDurationBattle(player.Now) ? EventArenaOpening.Enable : EventArenaOpening.End, row.endAt),
+        var row => (row.IsDurationBattle(player.Now) ? EventArenaOpening.Enable : EventArenaOpening.End, WireTime.LastSecondBefore(row.endAt)),
     };
 
     public override int GainOfWin(int stake) => (int)Math.Round(stake * (100 + Bonuses.Held.RatePercent) / 100.0);
@@ -51,6 +51,7 @@ sealed class Arena(Player player, ArenaPlan plan) : League(player, TermsOf(plan)
     {
         var row = WireJson.Copy(plan.row);
         row.id = Id;
+        row.endAt = WireTime.LastSecondBefore(row.endAt);
         row.newsContentId = PrizeArticle.IdOf(Contest);
         return row;
     }

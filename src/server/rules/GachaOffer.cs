@@ -52,6 +52,7 @@ sealed class GachaOffer(Player player, Gacha gacha)
     public GachaModel Describe()
     {
         var row = WireJson.Copy(gacha.row);
+        row.endAt = WireTime.LastSecondBefore(row.endAt);
         row.gachaPriceIds = $"{row.id}";
         row.gachaContentGroupIds = string.Join(',', Tables.Lottery(gacha.lottery).Lots.Select(lot => lot.GroupId).Distinct());
         row.pickUpGachaContentIds = string.Join(',', PickUps().Select(lot => lot.Id));
