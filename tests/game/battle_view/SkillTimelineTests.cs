@@ -70,7 +70,7 @@ public class SkillTimelineTests : BattlefieldTest
     public void A_blow_at_nobody_goes_forward_all_the_same()
     {
         float home = HeroView.Object.WorldPosition.X;
-        new BattlePlayableSequence(Field, HeroView, []).Move(0.1f, MoveLocator.MainTarget, null, new Vector2(-100, 0), default);
+        new BattlePlayableSequence(Field, HeroView, []).Move(0.1f, MoveLocator.MainTarget, null, new Vector2(-170, 0), default);
         Game.Steps(10);
         Assert.InRange(HeroView.Object.WorldPosition.X, home + 1, FoeView.Object.WorldPosition.X);
     }

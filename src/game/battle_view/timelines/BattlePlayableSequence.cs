@@ -97,9 +97,10 @@ public sealed class BattlePlayableSequence(IBattleMediator mediator, MonsterView
     {
         MoveLocator.Owner => owner.Object.AnchoredPosition + owner.Node(option).WorldPosition - owner.Object.WorldPosition,
         MoveLocator.MainTarget when MainTarget is { } target => Before(target) + SideOf(target) - SideOf(owner),
+        MoveLocator.GlobalCenter => new Vector2(-SideOf(owner).X, 0),
 
-        // A blow at nobody still goes forward.
-        MoveLocator.GlobalCenter or MoveLocator.MainTarget => new Vector2(-SideOf(owner).X, 0),
+        // A blow at nobody goes straight across the field, as if somebody stood there.
+        MoveLocator.MainTarget => owner.Home with { X = -2 * SideOf(owner).X - owner.Home.X },
         _ => owner.Home,
     };
 
