@@ -26,6 +26,32 @@ public sealed class QuestTests : ServerTest
         Assert.Equal((presents + 1, 2), (Player.WaitingPresents.Length, Player.Clears(1)));
     }
 
+    // A new rank adds a full gauge of stamina. If a gauge of wins brought one, a run of Repeat would feed itself.
+    [Theory]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(5)]
+    [InlineData(9)]
+    public void Repeating_a_quest_takes_two_gauges_of_stamina_at_most(int dungeonId)
+    {
+        Quest[] done = [.. Server.Content.Quests.MainRoad.TakeWhile(quest => quest.row.dungeonId <= dungeonId)];
+        foreach (var quest in done)
+        {
+            Player.ClearQuest(quest.row.id);
+            foreach (var drop in quest.clearRewards.Concat(quest.firstClearRewards))
+                if (drop.Reward.Kind == GameObjectType.UserExp) Player.Give(drop.Reward.ToString());
+        }
+        var (repeated, ranks) = (done[^2].row, Server.Content.Ranks);
+        int rank = Player.User.rank;
+        Player.Give($"UserExp {ranks[rank].requiredExpToNext - Player.User.exp - 1}");
+        Player.SetStamina(ranks[rank].maxEnergy);
+
+        int spent = 0;
+        for (; Player.User.energy >= repeated.needEnergy && spent < 1000; spent += repeated.needEnergy) WinQuest(repeated.id);
+
+        Assert.InRange(spent, ranks[rank].maxEnergy, ranks[rank].maxEnergy + ranks[rank + 1].maxEnergy);
+    }
+
     [Theory]
     [InlineData(1, 118)]
     [InlineData(0, 64)]
