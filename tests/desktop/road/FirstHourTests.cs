@@ -76,17 +76,19 @@ public class FirstHourTests(ITestOutputHelper output)
         Assert.InRange(wins / (Players * 3.0), 0.6, 1);
     }
 
-    // Five of one element at one level: Fire against the forest's Grass, and Water against it.
+    // The parties that newcomers bring to the forest's Grass, as if all their monsters were Fire, and then Water.
     [Fact]
-    public void The_right_element_wins_where_the_same_levels_lose()
+    public void The_right_element_wins_where_the_wrong_one_loses()
     {
         var sparring = new Sparring(Content.Monsters, problem => Assert.Fail(problem));
-        var course = Course.Of(Content.Quests, Content.Quests.Quests[10]);
-        int Wins(params int[] species) => Enumerable.Range(0, 50)
-            .Count(seed => sparring.Fight([.. species.Select(id => new MonsterAtLevel(id, Level: 26))], course, seed).IsWin);
+        var boss = Content.Quests.Quests[10];
+        var course = Course.Of(Content.Quests, boss);
+        Team[] teams = [.. FirstHours(PlayStyle.Sensible).Select(hour => hour.FirstTry(boss.row.id)?.Team).OfType<Team>()];
+        double ShareWon(ElementType element) => teams.Average(team => Enumerable.Range(0, 10)
+            .Average(seed => sparring.Fight(Referee.SideOf(team), course, seed, element).IsWin ? 1 : 0));
 
-        Assert.InRange(Wins(68, 23, 7, 38, 82), 40, 50);
-        Assert.InRange(Wins(95, 4, 108, 80, 20), 0, 10);
+        Assert.InRange(ShareWon(ElementType.Fire), 0.8, 1);
+        Assert.InRange(ShareWon(ElementType.Water), 0, 0.6);
     }
 
     [Fact]
