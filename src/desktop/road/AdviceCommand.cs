@@ -9,12 +9,15 @@ static class AdviceCommand
 {
     public const string Usage = "[QUEST…] [--players N] [--seed FIRST]: puts recommended powers and the elements in tips to the test";
 
+    /// <summary>A quest suits one party and not another: with a quarter of these, two or three true powers seem wrong.</summary>
+    const int Players = 96;
+
     public static int Run(CommandLine line) =>
         BatchProcess.IsThisOne ? Run(line, Console.Out) : BatchProcess.Run(["advice", .. line.Words]);
 
     public static int Run(CommandLine line, TextWriter output)
     {
-        int players = line.Number("--players") ?? 24;
+        int players = line.Number("--players") ?? Players;
         int firstSeed = line.Number("--seed") ?? 1;
         var content = GameContent.Load(ContentSource.Folder, DateTimeOffset.UnixEpoch);
         Quest[] quests = [.. line.Rest().Select(word => FindQuest(content.Quests, word))];
