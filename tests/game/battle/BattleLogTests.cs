@@ -53,7 +53,7 @@ public class BattleLogTests : BattleTest
 
     [Fact]
     public void A_skill_that_does_nothing_says_so() =>
-        Assert.Equal(Right + "しかし、うまくいかなかった！" + End, Japanese.Row(NewSkill(0).Execute(Context, Foe))!.ResultText);
+        Assert.Equal(Right + "ミス！ なにも起こらなかった" + End, Japanese.Row(NewSkill(0).Execute(Context, Foe))!.ResultText);
 
     [Fact]
     public void A_ward_that_swallows_blows_is_named_once()
@@ -61,7 +61,7 @@ public class BattleLogTests : BattleTest
         Give(Foe, RegisterPhysicalDamage, amount: 1);
         string[] lines = English.Row(NewSkill(0, Effects.Attack(hits: 3)).Execute(Context, Hero))!.ResultText.Split(End);
         Assert.Equal(Left + "Enemy M2's <sprite name=status/registerPhysicalDamage> Physical Ward is at work", lines[0]);
-        Assert.Contains("But nothing happens", lines[1]);
+        Assert.Contains("A miss! Nothing happens", lines[1]);
     }
 
     [Fact]
