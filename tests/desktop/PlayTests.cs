@@ -52,8 +52,15 @@ public sealed class PlayTests
     public void A_thing_that_does_not_exist_fails_its_step()
     {
         using var game = TestGame.Start(Account.Veteran);
-        Assert.Contains("is not like 'Gold 120'", Assert.Throws<PlayFailure>(() => game.Do("give \"Arena Tea 3\"")).Message);
-        Assert.Contains("there is no row 118", Assert.Throws<PlayFailure>(() => game.Do("give \"Star:118\"")).Message);
+        foreach (var (step, mistake) in new[]
+        {
+            ("give \"Arena Tea 3\"", "is not like 'Gold 120'"),
+            ("give \"Gold 99999999999\"", "too large"),
+            ("give \"Star:118\"", "there is no row 118"),
+            ("start the last quest of dungeon 99", "there is no row 99"),
+            ("restart without \"divice.key\"", "There was no divice.key"),
+        })
+            Assert.Contains(mistake, Assert.Throws<PlayFailure>(() => game.Do(step)).Message);
     }
 
     [Theory, InlineData("text"), InlineData("picture")]

@@ -44,7 +44,7 @@ sealed class Play
         {
             action(game, sentence);
         }
-        catch (Exception mistake) when (mistake is FormatException or TableException)
+        catch (Exception mistake) when (mistake is FormatException or OverflowException or TableException)
         {
             throw new PlayFailure(mistake.Message);
         }

@@ -39,7 +39,8 @@ static class QuestShortcut
     /// <summary>The same for the quest that opens the next dungeon, with everything before it cleared.</summary>
     public static void StartLastQuestOf(this TestGame game, int dungeonId)
     {
-        int questId = game.Server.Content.Quests.QuestsOf(dungeonId).Last().row.id;
+        var quests = game.Server.Content.Quests;
+        int questId = quests.QuestsOf(quests.Dungeons[dungeonId].row.id).Last().row.id;
         game.Server.Player.ClearRoadBefore(questId);
         game.StartQuest(questId);
     }

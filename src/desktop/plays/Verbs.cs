@@ -75,8 +75,8 @@ static class Verbs
         ("restart", (game, _) => game.Restart()),
         ("restart on a new machine", (game, _) => game.Restart(onNewMachine: true)),
         ("change to the other machine", (game, _) => game.ChangeMachines()),
-        ("restart without TEXT", (game, line) => game.RestartAfter(File.Delete, line.Word())),
-        ("restart with half of TEXT", (game, line) => game.RestartAfter(CutInHalf, line.Word())),
+        ("restart without TEXT", (game, line) => RestartAfter(game, File.Delete, line.Word())),
+        ("restart with half of TEXT", (game, line) => RestartAfter(game, CutInHalf, line.Word())),
         ("stop the server", (game, _) => game.StopServer()),
         ("start the server", (game, _) => game.StartServer()),
 
@@ -123,6 +123,17 @@ static class Verbs
     static void Insist(bool holds, string otherwise)
     {
         if (!holds) throw new PlayFailure(otherwise);
+    }
+
+    static void RestartAfter(TestGame game, Action<string> damage, string pattern)
+    {
+        bool hasAny = false;
+        game.RestartAfter(file =>
+        {
+            damage(file);
+            hasAny = true;
+        }, pattern);
+        Insist(hasAny, $"There was no {pattern}.");
     }
 
     static void CutInHalf(string file) => File.WriteAllBytes(file, File.ReadAllBytes(file)[..(int)(new FileInfo(file).Length / 2)]);
