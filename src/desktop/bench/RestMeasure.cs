@@ -39,14 +39,21 @@ sealed class RestMeasure : IMeasure
         }
 
         int arrival = 0;
-        bool isResting = false;
+        bool isHidden = false, isResting = false;
         return RunCommand.Run(line, afterFrame: window =>
         {
             if (Time.UnscaledElapsed > LongestProbe.TotalSeconds) Stage.Current.Quit();
             if (isResting) return;
             if (Time.FrameCount % ProbeHand.FramesBetweenTaps == 0 && !IsAt(place)) arrival = Time.FrameCount;
             if (Time.FrameCount < arrival + FramesToSettle) return;
-            if (place == "hidden") window.Hide();
+            if (place == "hidden" && !isHidden)
+            {
+                // It settles as long out of sight as the others do in it.
+                window.Hide();
+                isHidden = true;
+                arrival = Time.FrameCount;
+                return;
+            }
             Console.WriteLine(Resting);
             isResting = true;
         });

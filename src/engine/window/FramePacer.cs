@@ -6,7 +6,7 @@ namespace Quillmoor.Engine;
 sealed unsafe class FramePacer
 {
     const ulong Second = 1_000_000_000;
-    const ulong LongestRest = Second / 2;
+    const ulong LongestRest = Second;
 
     ulong lastFrame = SDL_GetTicksNS();
     int sleptThrough;

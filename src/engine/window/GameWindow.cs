@@ -12,8 +12,8 @@ public sealed unsafe class GameWindow : IDisposable
 
     const int FramesBeforeRest = 10;
 
-    // Milliseconds between two looks for news. Nobody waits for a window that can't be seen.
-    const int Nap = 100, UnseenNap = 200;
+    // Milliseconds between two looks for news. Nobody waits for a window that can't be seen, but its battles may still be heard.
+    const int Nap = 100, HeardNap = 200, UnseenNap = 500;
 
     const SDL_WindowFlags Unseen =
         SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
@@ -71,6 +71,8 @@ public sealed unsafe class GameWindow : IDisposable
     /// </summary>
     bool IsAtRest => FrameRate is null && !jobs.AreOpen && (!renderer.IsSeen || stillFrames > FramesBeforeRest);
 
+    int NapTime => renderer.IsSeen ? Nap : stage.KeepsDisplayAwake ? HeardNap : UnseenNap;
+
     /// <summary>True until the player closes the window, or the game asks to quit.</summary>
     public bool IsOpen => !stage.WantsToQuit;
 
@@ -106,7 +108,7 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Waits until a frame is due, has it stepped with the seconds that have passed, and shows it.</summary>
     public void Frame(Action<float> step)
     {
-        bool isMakingUp = IsPaced && IsAtRest && !pacer.Rest(Time.TargetFrameRate, renderer.IsSeen ? Nap : UnseenNap);
+        bool isMakingUp = IsPaced && IsAtRest && !pacer.Rest(Time.TargetFrameRate, NapTime);
         float seconds = IsPaced ? pacer.WaitForFrame(FrameRate ?? Time.TargetFrameRate) : 1f / Time.TargetFrameRate;
         // Asking the system for news costs more than a frame in which little happens.
         if (!isMakingUp) ReadEvents();
