@@ -3,7 +3,8 @@ namespace Quillmoor.Core;
 /// <summary>The host of routines that outlive the screens that start them.</summary>
 public sealed class GlobalCoroutine : SingletonBehaviour<GlobalCoroutine>
 {
-    IEnumerator? latest;
+    // An ended one may hold all that it has downloaded.
+    readonly WeakReference<IEnumerator?> latest = new(null);
 
     /// <summary>The host itself, for routines that <see cref="Stop"/> must not reach.</summary>
     public static new GlobalCoroutine Instance =>
@@ -12,12 +13,12 @@ public sealed class GlobalCoroutine : SingletonBehaviour<GlobalCoroutine>
     /// <summary>Starts a routine and remembers it for <see cref="Stop"/>. Earlier ones run on, forgotten.</summary>
     public static void Run(IEnumerator routine)
     {
-        Instance.latest = routine;
+        Instance.latest.SetTarget(routine);
         Instance.StartCoroutine(routine);
     }
 
     /// <summary>Stops the latest routine of <see cref="Run"/> or <see cref="RunFixedTick"/>.</summary>
-    public static void Stop() => Instance.StopCoroutine(Instance.latest);
+    public static void Stop() => Instance.StopCoroutine(Instance.latest.TryGetTarget(out var running) ? running : null);
 
     /// <summary>
     /// Runs a routine with one step for each tick of real time, whatever it yields. A frame makes up for at most
