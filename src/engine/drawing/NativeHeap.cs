@@ -5,12 +5,15 @@ namespace Quillmoor.Engine;
 /// <summary>Where the pixels of pictures live: the heap of the C library.</summary>
 public static unsafe class NativeHeap
 {
-    // The options M_TRIM_THRESHOLD and M_MMAP_THRESHOLD.
-    const int SpareAtTopOption = -1, OwnPagesFromOption = -3;
+    // The options M_TRIM_THRESHOLD, M_MMAP_THRESHOLD and M_ARENA_MAX.
+    const int SpareAtTopOption = -1, OwnPagesFromOption = -3, HeapsOption = -8;
 
     // Below a monster's picture, and above the layers that a band needs in every frame.
     const int OwnPagesFrom = 512 << 10;
     const int SpareAtTop = 2 << 20;
+
+    // Left to itself, every thread gets one, and keeps what is free in it from the others.
+    const int Heaps = 2;
 
     /// <summary>
     /// Has a freed picture go back to the system. Left to itself, GNU's allocator keeps such blocks in a heap for each thread that
@@ -22,6 +25,7 @@ public static unsafe class NativeHeap
         var setOption = (delegate* unmanaged<int, int, int>)entry;
         setOption(OwnPagesFromOption, OwnPagesFrom);
         setOption(SpareAtTopOption, SpareAtTop);
+        setOption(HeapsOption, Heaps);
     }
 
     /// <summary>Gives back the free pages between small blocks too, most of them left by the compiler. Takes some milliseconds.</summary>

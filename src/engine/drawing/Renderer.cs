@@ -100,6 +100,8 @@ public sealed partial class Renderer : IFrameSystem, IDisposable
     /// <summary>Draws everything once more, and frees the pictures that it did not need. One that comes back is made again.</summary>
     public void Sweep()
     {
+        // Also the letters of earlier screens, which lie between everything else that the heap could give back.
+        SKGraphics.PurgeFontCache();
         Invalidate();
         painter.Sweep(drawAll: Step);
     }
