@@ -38,12 +38,15 @@ static class Machine
         // As random as the cryptographic generator, whose library takes a tenth of the way to the first picture to load.
         Seed = Guid.NewGuid().GetHashCode() & int.MaxValue,
         Device = new Device(
-            DeviceId(folders), $"Desktop {RuntimeInformation.OSArchitecture}", RuntimeInformation.OSDescription, language, Version),
+            DeviceId(folders), "Desktop " + Processor, RuntimeInformation.OSDescription, language, Version),
         OpenLink = OpenInBrowser,
     };
 
     /// <summary>Unlike the game's own server, another one is reached through the system's proxy, if there is one.</summary>
     public static HttpMessageHandler WayToOtherServers() => new SocketsHttpHandler { UseProxy = true };
+
+    // Inside a text, an enumeration has code of its own compiled: a hundredth of the start.
+    static string Processor => RuntimeInformation.OSArchitecture.ToString();
 
     static string Version => typeof(Machine).Assembly.GetName().Version?.ToString(3) ?? "";
 

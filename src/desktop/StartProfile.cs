@@ -17,7 +17,8 @@ static class StartProfile
             string folder = Directory.CreateDirectory(cache).FullName;
             string notes = Path.Combine(folder, FileName);
             string shipped = Path.Combine(AppContext.BaseDirectory, FileName);
-            if (!File.Exists(notes) && File.Exists(shipped)) File.Copy(shipped, notes);
+            // Notes are good for just the code that was noted, so those of an earlier build help nobody.
+            if (File.GetLastWriteTimeUtc(shipped) > File.GetLastWriteTimeUtc(notes)) File.Copy(shipped, notes, overwrite: true);
             ProfileOptimization.SetProfileRoot(folder);
             ProfileOptimization.StartProfile(FileName);
         }
