@@ -6,7 +6,8 @@ namespace Quillmoor.Server.Tests;
 
 public sealed class ConnectionTests
 {
-    const int Most = 4;
+    // Fewer could all be admitted at once, late, on a busy machine, and the one who asks would be the longest silent.
+    const int Most = 24;
 
     [Fact]
     public async Task A_newcomer_takes_the_place_of_whoever_has_asked_for_nothing_the_longest()
