@@ -19,7 +19,7 @@ sealed class FormationStateInfo(FormationStateManager owner) : StateBase<Formati
         Hub.Header.IsStamina = false;
         Hub.Header.Close();
         if (!Page.IsOnScreen) Owner.FormationUpgradeContext = Scene.Object.OpenWindow(new FormationUpgradeContext());
-        Page.Show(step, Hub.Header.Gold);
+        Page.Show(step, Caches.User.User.gold);
         Page.SelectUpgrade = () => Owner.ChangeState(FormationStateType.Upgrade, selectedUserFormationId);
         Page.SelectBack = BackToList;
     }

@@ -21,7 +21,7 @@ sealed class FormationStateUpgrade(FormationStateManager owner) : StateBase<Form
         yield return attempt.SendConnecting();
         if (!attempt.Succeeded || attempt.Answer is not { user: { } user, userFormation: { } formation } answer) yield break;
 
-        AnalyticsEvents.StrengthenFormation(formation.formationId, answer.success, Hub.Header.Gold - user.gold);
+        AnalyticsEvents.StrengthenFormation(formation.formationId, answer.success, Page.OwnedGold - user.gold);
         Hub.Header.Gold = user.gold;
         Page.OwnedGold = user.gold;
         yield return answer.success ? Celebrate() : ShowFailure();
