@@ -13,7 +13,7 @@ sealed class Housekeeping : IFrameSystem
     // Whoever leafs through a long book never meets a fade.
     const long PixelsWorthCollecting = 24 << 20;
 
-    // By then the compiler has caught up with a new screen, and left pages behind.
+    // By then the compiler has caught up with a new screen, and left pages behind, as have the downloads of the home.
     const float SecondsToSettle = 3;
 
     readonly Renderer renderer = Renderer.Current;
@@ -39,6 +39,7 @@ sealed class Housekeeping : IFrameSystem
         if (Time.UnscaledElapsed > settledAt)
         {
             settledAt = double.MaxValue;
+            if (IsWayHome && IsSeen) Compact();
             Task.Run(NativeHeap.Trim);
         }
 
