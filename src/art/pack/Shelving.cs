@@ -3,8 +3,8 @@ namespace Quillmoor.Art;
 /// <summary>Where a picture goes follows from its folder.</summary>
 static class Shelving
 {
-    /// <summary>The player waits for them, so they are packed at half their size too: a quarter of the pixels to decode.</summary>
-    static readonly HashSet<string> ShownFirst = ["title/special", "title/scene"];
+    /// <summary>Packed at half their size too: a quarter of the pixels to decode, where time or memory is short.</summary>
+    static readonly HashSet<string> PackedTwice = ["title/special", "title/scene", "lands/home"];
 
     static readonly HashSet<string> OnTheWeb = ["news", "quests"];
 
@@ -15,7 +15,7 @@ static class Shelving
         if (bundled) yield return new PackEntry(Shelf.Bundle, PictureFolders.BundlePrefix + picture.Name, draft);
         if (onTheWeb) yield return new PackEntry(Shelf.Web, picture.Name + ".png", draft);
         if (!bundled && !onTheWeb) yield return new PackEntry(Shelf.Builtin, picture.Name + ".png", draft);
-        if (ShownFirst.Contains(picture.Name))
+        if (PackedTwice.Contains(picture.Name))
         {
             var half = new Lazy<IDraft>(() => new PictureDraft(picture, pixelsPerUnit: 1));
             yield return new PackEntry(Shelf.Builtin, $"{picture.Name}{PictureFolders.HalfSize}.png", half);

@@ -20,11 +20,15 @@ public sealed class BuiltInPictures : Singleton<BuiltInPictures>, ISpriteSource
         if (small.TryGetValue(name, out var sprite)) return sprite;
         if (large.TryGetValue(name, out var kept) && kept.TryGetTarget(out sprite)) return sprite;
 
-        sprite = readAhead.Remove(name, out var reading) ? reading.GetAwaiter().GetResult() : Read(Pictures.Tidy(name));
+        sprite = readAhead.Remove(name, out var reading) ? reading.GetAwaiter().GetResult() : ReadNow(Pictures.Tidy(name));
         if (sprite is not null && sprite.PixelSize.X * sprite.PixelSize.Y > LargePixels) large[name] = new(sprite);
         else small[name] = sprite;
         return sprite;
     }
+
+    // A half is of use only to a copy for the screen, which is then made at once.
+    static Sprite? ReadNow(string name) =>
+        Read(name, FileOf(name + PictureFolders.HalfSize) is null ? null : Canvas.Current.PixelsPerUnit);
 
     static Sprite? Read(string name, float? pixelsPerUnit = null)
     {
@@ -35,5 +39,7 @@ public sealed class BuiltInPictures : Singleton<BuiltInPictures>, ISpriteSource
         return sprite;
     }
 
-    static byte[] ReadFile(string name) => Pictures.PackedFile(name) is { } file && File.Exists(file) ? File.ReadAllBytes(file) : [];
+    static byte[] ReadFile(string name) => FileOf(name) is { } file ? File.ReadAllBytes(file) : [];
+
+    static string? FileOf(string name) => Pictures.PackedFile(name) is { } file && File.Exists(file) ? file : null;
 }
