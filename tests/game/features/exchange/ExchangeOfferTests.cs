@@ -66,7 +66,7 @@ public sealed class ExchangeOfferTests : BoxTest
         foreach (var cell in page.List.Cells) page.List.SelectCell?.Invoke(cell);
 
         Assert.Equal([5ul, 6ul], page.Selection.Chosen.Select(monster => monster.id).Order());
-        Assert.Equal(("Free 2", true, false), (card.HeldText, card.IsShortage, page.CanExchange));
+        Assert.Equal(("Spare 2", true, false), (card.HeldText, card.IsShortage, page.CanExchange));
     }
 
     [Theory]
