@@ -44,8 +44,8 @@ public sealed class ConnectionTests
         await begun.Task;
 
         List<TcpClient> silent = [];
-        for (int i = 0; i < Most * 3; i++) silent.Add(new TcpClient("127.0.0.1", new Uri(host.Address).Port));
-        // The first of them has to go, and no sooner than whoever was there before.
+        for (int i = 0; i < Most; i++) silent.Add(new TcpClient("127.0.0.1", new Uri(host.Address).Port));
+        // There is one too many. The first of them has to go, and not whoever was there before.
         await Assert.ThrowsAnyAsync<IOException>(async () => await silent[0].GetStream().ReadExactlyAsync(new byte[1]));
         end.SetResult();
         Assert.Equal("hello", await answer);
