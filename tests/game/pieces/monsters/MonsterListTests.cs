@@ -42,6 +42,13 @@ public sealed class MonsterListTests : BoxTest
         Assert.Equal(kept, Ids(new UserMonsterListHelper().FilterUserMonsters("", Filters[filter])));
     }
 
+    [Fact]
+    public void An_event_that_bars_token_monsters_lists_all_others()
+    {
+        var filter = new EventArenaEventModel { onlyRaremon = 2 }.AppendMonsterFilterContext(Filters["rare"]);
+        Assert.Equal("12456", Ids(new UserMonsterListHelper().FilterUserMonsters("", filter)));
+    }
+
     [Theory]
     [InlineData(LanguageType.En, "KO", "146")]
     [InlineData(LanguageType.Ja, "うみ", "3")]

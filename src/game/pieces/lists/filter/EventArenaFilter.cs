@@ -7,6 +7,7 @@ public static class EventArenaFilter
     public static MonsterFilter AppendMonsterFilterContext(this EventArenaEventModel arena, MonsterFilter own) => own with
     {
         FilterIsRareMonster = arena.RareMonsterRule ?? own.FilterIsRareMonster,
+        BarsRareMonsters = arena.RareMonsterRule is false,
         FilterRarity = (RarityFlag)arena.NarrowRarities((int)own.FilterRarity),
         FilterElement = (ElementFlag)arena.NarrowElements((int)own.FilterElement),
         FilterAttackType = (AttackTypeFlag)arena.NarrowAttackTypes((int)own.FilterAttackType),

@@ -10,6 +10,9 @@ public record MonsterFilter
     public ElementFlag FilterElement { get; init; }
     public AttackTypeFlag FilterAttackType { get; init; }
     public bool FilterIsRareMonster { get; init; }
+
+    /// <summary>Not for the player to choose: an event keeps token monsters out.</summary>
+    internal bool BarsRareMonsters { get; init; }
     public bool FilterIsLock { get; init; }
     public ResistanceFlag FilterResistance { get; init; }
     public TargetNumFlag FilterGuts { get; init; }

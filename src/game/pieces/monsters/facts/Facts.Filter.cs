@@ -27,7 +27,7 @@ public abstract partial class Facts
         && FilterCastTime(filter.FilterCt)
         && FilterElementType(filter.FilterElement)
         && FilterAtkType(filter.FilterAttackType)
-        && FilterRareMonster(filter.FilterIsRareMonster)
+        && FilterRareMonster(filter)
         && FilterLock(filter.FilterIsLock)
         && FilterSkillEffect(filter)
         && FilterGutsTarget(filter.FilterGuts)
@@ -47,7 +47,7 @@ public abstract partial class Facts
 
     bool FilterAtkType(AttackTypeFlag chosen) => !Enum.IsDefined(AttackType) || Allows((int)chosen, (int)AttackType - 1);
 
-    bool FilterRareMonster(bool onlyTokens) => !onlyTokens || Species.isToken;
+    bool FilterRareMonster(MonsterFilter filter) => Species.isToken ? !filter.BarsRareMonsters : !filter.FilterIsRareMonster;
 
     bool FilterLock(bool onlyLocked) => !onlyLocked || IsLock;
 
