@@ -14,6 +14,9 @@ sealed class Matches(League league)
     // Whoever is stronger by so much wins five matches in six.
     const double StrongerForEachWin = 1.1;
 
+    // As a share of the player's own strength. About four newcomers in five win that match.
+    const double FirstRival = 0.79;
+
     Player Player => league.Player;
 
     LeagueTerms Terms => league.Terms;
@@ -148,7 +151,7 @@ sealed class Matches(League league)
     {
         int own = Terms.AttackTypes.Max(type => league.AdmittedTeam(Player.AsPerson, type)?.Strength ?? 0);
         int lead = Record.attacks.Where(match => match is { rateChange: not 0, isCancelled: false }).Sum(match => match.won ? 1 : -1);
-        double wanted = own * Math.Pow(StrongerForEachWin, lead - 3);
+        double wanted = own * FirstRival * Math.Pow(StrongerForEachWin, lead);
         return people
             .DistinctBy(one => one.Id)
             .OrderBy(one => league.DefenceOf(one) is { } defence ? Math.Abs(defence.Strength - wanted) : double.MaxValue);
