@@ -12,9 +12,9 @@ abstract class EvolutionOffer(int limitCount, string endAt, IEnumerable<(int Ite
 
     public abstract string Name { get; }
 
-    /// <summary>"Until …" for the one that ends first; empty if none ends.</summary>
+    /// <summary>"Until …", with the last second, for the one that ends first; empty if none ends.</summary>
     public static string DeadlineOf(IEnumerable<EvolutionOffer> offers) => offers.Min(offer => offer.EndAt) is { } end
-        ? Texts.Format("EVOLUTION_LIMITDATE_VALUE_TEXT", end.ToLanguageTime().ToDisplayTime())
+        ? Texts.Format("EVOLUTION_LIMITDATE_VALUE_TEXT", end.AddSeconds(-1).ToLanguageTime().ToDisplayTime())
         : "";
 
     /// <summary>The same items in the same order, however many of each.</summary>
