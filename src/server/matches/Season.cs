@@ -80,7 +80,7 @@ sealed class Season(Player player, SeasonPlan plan) : League(player, TermsOf(pla
             pvpBattleSeasonId = Id,
             weekId = week,
             openAt = WireTime.Format(run.Opens),
-            closeAt = WireTime.Format(run.Closes),
+            closeAt = WireTime.LastSecondBefore(WireTime.Format(run.Closes)),
             displayCloseAt = WireTime.Format(run.Ends),
         };
     }
