@@ -4,7 +4,7 @@ public sealed class ArenaTests : TwoPlayerTest
 {
     const int Kogari = 7, Kogaribi = 8, Umipo = 4, Inabi = 122, Inabikari = 123, Lamptake = 132;
     const int FestivalTea = 5;
-    const ulong FirstBattleMission = 295;
+    const ulong FirstBattleMission = 295, FirstMatchMission = 221;
 
     // Lantern Night is on at the start; the Little Ones' Cup and the Magic Show follow a week apart.
     static readonly DateTimeOffset Closes = new(2030, 1, 5, 3, 0, 0, TimeSpan.Zero);
@@ -26,6 +26,7 @@ public sealed class ArenaTests : TwoPlayerTest
             .userPvpBattleEventLogList.Sum(match => match.diffRate));
         Assert.Equal(1000, Top(Ann).userPvpBattleSeasons[0].rate);
         CollectMission(FirstBattleMission);
+        CollectMission(FirstMatchMission);
 
         AssertRefused(ServerErrorCode.NotEnoughPvpEnergy, () => Search());
         Player.Give($"Item:{FestivalTea} 1");
