@@ -144,8 +144,8 @@ sealed class Matches(League league)
     }
 
     /// <summary>
-    /// The first rival is clearly weaker than the player, who must not lose their first match to chance. Each rated win raises the aim,
-    /// and each defeat lowers it.
+    /// The first rival is weaker than the player, who should seldom lose their first match. Each rated win raises the aim, and each
+    /// defeat lowers it.
     /// </summary>
     IEnumerable<IPerson> NearestInStrength(IEnumerable<IPerson> people)
     {
