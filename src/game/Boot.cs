@@ -6,7 +6,7 @@ namespace Quillmoor;
 public static class Boot
 {
     public const string EmptyPage = "empty";
-    const string FirstPicture = "title/special-small";
+    const string FirstPicture = "title/special";
 
     /// <summary>What developers can open in place of the game, with <c>--open</c> or a play's <c>open</c>.</summary>
     public static readonly IReadOnlyDictionary<string, Action> Pages = new Dictionary<string, Action>
@@ -19,7 +19,7 @@ public static class Boot
     };
 
     /// <summary>Decoding it takes about as long as opening the window, so a program does both at once.</summary>
-    public static void ReadFirstPicture() => BuiltInPictures.Instance.ReadAhead(FirstPicture);
+    public static void ReadFirstPicture() => BuiltInPictures.Instance.ReadHalfAhead(FirstPicture);
 
     /// <summary>Needs no view file and no server, so it can be the very first frame. The title scene takes its place.</summary>
     public static void ShowFirstPicture() =>
@@ -30,11 +30,13 @@ public static class Boot
     public static void ReadTitlePictures()
     {
         float scale = Canvas.Current.PixelsPerUnit;
-        BuiltInPictures.Instance.ReadAhead("title/special", scale);
+        // The title begins with the first picture, which is there already, but may be too coarse.
+        if (!BuiltInPictures.IsHalfEnough(scale)) BuiltInPictures.Instance.ReadAhead(FirstPicture, scale);
         BuiltInPictures.Instance.ReadAhead("title/scene", scale);
         BuiltInPictures.Instance.ReadAhead(PlayerLanguage.Chosen == LanguageType.Ja ? "title/logo_ja" : "title/logo_en", scale);
         BuiltInPictures.Instance.ReadAhead("toys/feather");
         BuiltInPictures.Instance.ReadAhead("effects/petal");
+        BuiltInPictures.Instance.ReadAhead("mascots/hello");
     }
 
     /// <summary>Has other threads read the view files, for which everything else waits.</summary>

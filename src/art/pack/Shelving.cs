@@ -4,7 +4,7 @@ namespace Quillmoor.Art;
 static class Shelving
 {
     /// <summary>Packed at half their size too: a quarter of the pixels to decode, where time or memory is short.</summary>
-    static readonly HashSet<string> PackedTwice = ["title/special", "title/scene", "lands/home"];
+    static readonly HashSet<string> PackedTwice = ["title/special", "title/scene", "title/logo_en", "title/logo_ja", "lands/home"];
 
     static readonly HashSet<string> OnTheWeb = ["news", "quests"];
 

@@ -15,12 +15,24 @@ public sealed class BuiltInPictures : Singleton<BuiltInPictures>, ISpriteSource
     public void ReadAhead([PictureName] string name, float? pixelsPerUnit = null) =>
         readAhead[name] = Task.Run(() => Read(Pictures.Tidy(name), pixelsPerUnit));
 
+    /// <summary>The same for one that is shown before the screen's scale is known: it comes at half its size.</summary>
+    public void ReadHalfAhead([PictureName] string name) =>
+        readAhead[name] = Task.Run(() => Read(Pictures.Tidy(name), isHalfEnough: true));
+
+    /// <summary>Whether a screen of this scale shows no more of a picture than there is in one of half its size.</summary>
+    public static bool IsHalfEnough(float? pixelsPerUnit) => pixelsPerUnit <= Sprite.ArtPixelsPerUnit / 2;
+
     public Sprite? Find([PictureName] string name)
     {
+        // First, as it may take the place of one that came at half its size.
+        if (readAhead.Remove(name, out var reading)) return Keep(name, reading.GetAwaiter().GetResult());
         if (small.TryGetValue(name, out var sprite)) return sprite;
         if (large.TryGetValue(name, out var kept) && kept.TryGetTarget(out sprite)) return sprite;
+        return Keep(name, ReadNow(Pictures.Tidy(name)));
+    }
 
-        sprite = readAhead.Remove(name, out var reading) ? reading.GetAwaiter().GetResult() : ReadNow(Pictures.Tidy(name));
+    Sprite? Keep(string name, Sprite? sprite)
+    {
         if (sprite is not null && sprite.PixelSize.X * sprite.PixelSize.Y > LargePixels) large[name] = new(sprite);
         else small[name] = sprite;
         return sprite;
@@ -30,10 +42,10 @@ public sealed class BuiltInPictures : Singleton<BuiltInPictures>, ISpriteSource
     static Sprite? ReadNow(string name) =>
         Read(name, FileOf(name + PictureFolders.HalfSize) is null ? null : Canvas.Current.PixelsPerUnit);
 
-    static Sprite? Read(string name, float? pixelsPerUnit = null)
+    static Sprite? Read(string name, float? pixelsPerUnit = null, bool isHalfEnough = false)
     {
         if (name == "") return null;
-        byte[] half = pixelsPerUnit <= Sprite.ArtPixelsPerUnit / 2 ? ReadFile(name + PictureFolders.HalfSize) : [];
+        byte[] half = isHalfEnough || IsHalfEnough(pixelsPerUnit) ? ReadFile(name + PictureFolders.HalfSize) : [];
         var sprite = Sprite.TryDecodeSparingly(ReadFile(name), name, pixelsPerUnit, half);
         if (sprite is null) Log.MissingContent($"The built-in picture '{name}' is missing or broken.");
         return sprite;
