@@ -40,11 +40,11 @@ public sealed class LocalServer : IDisposable
     readonly Dispatcher dispatcher;
     bool isStopped;
 
-    LocalServer(WebHost host, ServerSettings settings)
+    LocalServer(WebHost host, ServerSettings settings, Task<GameContent> content)
     {
         this.host = host;
         var endpoints = Task.Run(() => Endpoint.FindAll(settings.IsForDevelopers));
-        world = new World(settings, host.Address);
+        world = new World(settings, host.Address, content);
         dispatcher = new Dispatcher(world, endpoints.GetAwaiter().GetResult());
         host.Serve(new RequestRouter(dispatcher, world.Files, Faults, settings.Clock).Take);
     }
@@ -77,12 +77,13 @@ public sealed class LocalServer : IDisposable
     /// <exception cref="System.Data.Common.DbException">The database can't be written.</exception>
     public static LocalServer Start(ServerSettings settings)
     {
-        // The master tables are written as soon as they have been read, and learning how takes as long as reading them.
+        // While the web server loads, others read the tables, and learn how to write them as soon as they have been read.
+        var content = GameContent.Prepare(settings);
         _ = Task.Run(WireJson.Prepare<CommonTableDatas>);
         var host = new WebHost(settings.Port);
         try
         {
-            return new LocalServer(host, settings);
+            return new LocalServer(host, settings, content);
         }
         catch
         {

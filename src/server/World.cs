@@ -8,7 +8,7 @@ sealed class World : IDisposable
     readonly Lock oneAtATime = new();
     bool mustRenumber;
 
-    public World(ServerSettings settings, string address)
+    public World(ServerSettings settings, string address, Task<GameContent> content)
     {
         Settings = settings;
         Address = address;
@@ -19,7 +19,6 @@ sealed class World : IDisposable
         // Side by side, as the player waits for all three.
         var keys = settings.Keys ?? InstallationKeys.Prepare(settings.DataFolder);
         var database = Task.Run(databaseFile.Open);
-        var content = Task.Run(() => GameContent.Load(settings.ContentFolder, settings.Clock.GetUtcNow()));
         try
         {
             // It waits for all even when one has failed: nothing may go on writing into a folder that is given up.

@@ -43,6 +43,10 @@ public sealed class GameContent(TableFolder tables, Calendar calendar)
         return new GameContent(new TableFolder(folder, calendar.ReadDate), calendar);
     }
 
+    /// <summary>Has another thread read what a server plays by.</summary>
+    internal static Task<GameContent> Prepare(ServerSettings settings) =>
+        Task.Run(() => Load(settings.ContentFolder, settings.Clock.GetUtcNow()));
+
     public StartingKit Kit(string account) =>
         StartingKits.FirstOrDefault(kit => kit.account == account) ?? throw StartingKits.Mistake($"there is no row '{account}'.");
 }

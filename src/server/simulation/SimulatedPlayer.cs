@@ -32,7 +32,8 @@ public sealed class SimulatedPlayer : IDisposable
     {
         this.style = style;
         this.referee = referee;
-        world = new World(new ServerSettings(folder.FullName, readOnlyFolder, clock, seed), address: "");
+        var settings = new ServerSettings(folder.FullName, readOnlyFolder, clock, seed);
+        world = new World(settings, address: "", GameContent.Prepare(settings));
         world.Database.Run("PRAGMA synchronous = OFF");
         if (style.IsUnlucky) world.Content.Gachas.KeepLowestRarities(except: EggField.FieldLottery);
         route = new Route(world.Content.Quests, style);
