@@ -1,3 +1,4 @@
+using System.Globalization;
 using Quillmoor.Engine;
 
 namespace Quillmoor.Desktop;
@@ -44,7 +45,7 @@ sealed class LogFile : IDisposable
     {
         try
         {
-            file.WriteLine($"{TimeProvider.System.GetLocalNow():yyyy-MM-dd HH:mm:ss.fff} {line}");
+            file.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{TimeProvider.System.GetLocalNow():yyyy-MM-dd HH:mm:ss.fff} {line}"));
         }
         catch (IOException)
         {

@@ -7,8 +7,13 @@ public static class WireTime
 {
     const DateTimeStyles AsUtc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
 
+    static readonly string[] OwnForms = ["yyyy-MM-dd HH:mm:ss", "yyyy-MM-dd HH:mm", "yyyy-MM-dd"];
+
     /// <summary>The time in UTC; null when it is not set or cannot be read.</summary>
-    public static DateTime? Parse(string? text) => DateTime.TryParse(text, CultureInfo.InvariantCulture, AsUtc, out var time) ? time : null;
+    public static DateTime? Parse(string? text) =>
+        // The second way reads any other form, but first loads the words of a calendar, for which a start has no time.
+        DateTime.TryParseExact(text, OwnForms, CultureInfo.InvariantCulture, AsUtc, out var time)
+        || DateTime.TryParse(text, CultureInfo.InvariantCulture, AsUtc, out time) ? time : null;
 
     public static string Format(DateTime utc) => utc.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
 
