@@ -16,11 +16,10 @@ public sealed class RsaKeyPair
     {
         this.rsa = rsa;
         PublicPem = rsa.ExportSubjectPublicKeyInfoPem();
-        PrivatePem = rsa.ExportPkcs8PrivateKeyPem();
     }
 
     public string PublicPem { get; }
-    public string PrivatePem { get; }
+    public string PrivatePem => rsa.ExportPkcs8PrivateKeyPem();
 
     public static RsaKeyPair Generate() => new(RSA.Create(KeyBits));
 
