@@ -41,6 +41,7 @@ static class Program
     {
         Machine.FixCulture();
         Machine.UseConsoleOfCaller();
+        NativeHeap.GiveLargeBlocksBack();
         try
         {
             string[] words = arguments switch

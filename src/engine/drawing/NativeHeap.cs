@@ -17,7 +17,8 @@ public static unsafe class NativeHeap
 
     /// <summary>
     /// Has a freed picture go back to the system. Left to itself, GNU's allocator keeps such blocks in a heap for each thread that
-    /// ever decoded one, and the process grows by the hour. Other allocators lack the setting.
+    /// ever decoded one, and the process grows by the hour. Other allocators lack the setting. Call it before the first threads start:
+    /// each that comes earlier has its own heap for good.
     /// </summary>
     public static void GiveLargeBlocksBack()
     {

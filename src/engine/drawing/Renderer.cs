@@ -30,7 +30,6 @@ public sealed partial class Renderer : IFrameSystem, IDisposable
 
     public Renderer()
     {
-        NativeHeap.GiveLargeBlocksBack();
         SKGraphics.Init();
         SKGraphics.SetFontCacheLimit(GlyphCacheBytes);
         SKGraphics.SetResourceCacheTotalByteLimit(ScratchCacheBytes);
