@@ -13,6 +13,9 @@ public sealed partial class Painter
 
     internal bool KeepsPictures { get => sprites.KeepsPictures; set => sprites.KeepsPictures = surfaces.KeepsPictures = value; }
 
+    /// <summary>How much the copies of pictures may take, and those of surfaces too.</summary>
+    internal long BytesForCopies { set => sprites.BudgetBytes = surfaces.BudgetBytes = value; }
+
     /// <summary>Fills the area with a sprite.</summary>
     public void Sprite(Sprite sprite, Rect area, Color? tint = null, Blend blend = Blend.Normal)
     {

@@ -7,7 +7,10 @@ public sealed partial class Renderer : IFrameSystem, IDisposable
 {
     // For a canvas of one pixel a unit. The usual two megabytes are too few for kanji: text would draw twenty times slower.
     const int GlyphCacheBytes = 8 << 20;
-    const float LargestGlyphCache = 4;
+
+    // For such a canvas too: what a player comes back to within a minute. More would only grow while a scene stays.
+    const int CopyCacheBytes = 32 << 20;
+    const float LargestCaches = 4;
 
     // Blurs and the halved pictures for shrinking are needed only while a stamp is made. The usual 32 megabytes would fill with them.
     const int ScratchCacheBytes = 1 << 20;
@@ -31,9 +34,9 @@ public sealed partial class Renderer : IFrameSystem, IDisposable
     public Renderer()
     {
         SKGraphics.Init();
-        SKGraphics.SetFontCacheLimit(GlyphCacheBytes);
         SKGraphics.SetResourceCacheTotalByteLimit(ScratchCacheBytes);
         painter = new Painter(recording);
+        SizeCaches();
         workers = new Workers(index => changed[index].Draw(list, recording));
         record = Record;
     }
@@ -65,8 +68,7 @@ public sealed partial class Renderer : IFrameSystem, IDisposable
     {
         Detach();
         target = pixels;
-        float scale = canvas.PixelsPerUnit;
-        SKGraphics.SetFontCacheLimit((int)(GlyphCacheBytes * Math.Clamp(scale * scale, 1, LargestGlyphCache)));
+        SizeCaches();
         bands = [.. Enumerable.Range(0, (pixels.Height + Band.Height - 1) / Band.Height).Select(i => new Band(pixels, i * Band.Height))];
     }
 
@@ -119,6 +121,13 @@ public sealed partial class Renderer : IFrameSystem, IDisposable
         workers.Dispose();
         Detach();
         painter.Dispose();
+    }
+
+    void SizeCaches()
+    {
+        float share = Math.Clamp(canvas.PixelsPerUnit * canvas.PixelsPerUnit, 1, LargestCaches);
+        SKGraphics.SetFontCacheLimit((int)(GlyphCacheBytes * share));
+        painter.BytesForCopies = (long)(CopyCacheBytes * share);
     }
 
     void Draw()

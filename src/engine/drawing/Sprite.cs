@@ -55,7 +55,8 @@ public sealed class Sprite
     /// <summary>Whether it has its pixels because they were needed again after <see cref="SparePixels"/>.</summary>
     internal bool WasDecodedAgain { get; private set; }
 
-    internal long HeldBytes => source.Length + (Decoded?.Info.BytesSize64 ?? 0);
+    /// <summary>What it holds for as long as it lives. Pixels that can be decoded again go when all pictures have too many.</summary>
+    internal long HeldBytes => source.IsEmpty ? Decoded?.Info.BytesSize64 ?? 0 : source.Length;
 
     /// <summary>Reads a PNG, JPEG or WebP file's bytes.</summary>
     /// <exception cref="InvalidDataException">They are no picture.</exception>

@@ -14,13 +14,13 @@ interface IStamp
 /// <summary>Pictures made once at the size they show in, because copying pixels is ten times faster than scaling or shading them.</summary>
 sealed class StampCache<TStamp> : IDisposable where TStamp : struct, IStamp
 {
-    const long BudgetBytes = 128 << 20;
-
-    // Over the budget, those that have not been drawn for longest go until half is free.
     readonly Dictionary<TStamp, Entry> entries = [];
     readonly List<TStamp> madeInFrame = [];
     long bytes;
-    long uses, usesAtSweep, usesAtSweepBefore;
+    long uses, usesBeforeFrame, usesAtSweep, usesAtSweepBefore;
+
+    /// <summary>Over it, those that have not been drawn for longest go until half is free.</summary>
+    public long BudgetBytes { get; set; }
 
     /// <inheritdoc cref="Renderer.KeepsPictures"/>
     public bool KeepsPictures { get; set; }
@@ -50,6 +50,7 @@ sealed class StampCache<TStamp> : IDisposable where TStamp : struct, IStamp
         }
         madeInFrame.Clear();
         if (bytes > BudgetBytes) Evict();
+        usesBeforeFrame = uses;
     }
 
     public void BeginSweep()
@@ -85,7 +86,8 @@ sealed class StampCache<TStamp> : IDisposable where TStamp : struct, IStamp
     {
         foreach (var (stamp, entry) in entries.OrderBy(pair => pair.Value.LastUse).ToList())
         {
-            if (bytes <= BudgetBytes / 2) return;
+            // What a frame has shown stays, however much it is: the next would make it again.
+            if (bytes <= BudgetBytes / 2 || entry.LastUse > usesBeforeFrame) return;
             Drop(stamp, entry);
         }
     }
