@@ -11,6 +11,9 @@ public sealed partial class Painter
     /// <summary>How much of itself is added to a picture that is lit.</summary>
     const float Brightening = 0.12f;
 
+    /// <summary>In pixels a unit, with all that enlarges what is painted now.</summary>
+    float Scale => new Vector2(toPixels.M11, toPixels.M12).Length();
+
     internal bool KeepsPictures { get => sprites.KeepsPictures; set => sprites.KeepsPictures = surfaces.KeepsPictures = value; }
 
     /// <summary>How much the copies of pictures may take, and those of surfaces too.</summary>
@@ -20,8 +23,8 @@ public sealed partial class Painter
     public void Sprite(Sprite sprite, Rect area, Color? tint = null, Blend blend = Blend.Normal)
     {
         if (area.IsEmpty) return;
-        bool isEnlarged = new Vector2(toPixels.M11, toPixels.M12).Length() > pixelsPerUnit * 1.1f;
-        var image = Prepared(sprite, isEnlarged ? sprite.PixelSize : PixelSize(area.Size), tint);
+        bool isEnlarged = Scale > pixelsPerUnit * 1.1f;
+        var image = Prepared(sprite, isEnlarged ? SizeToScaleFrom(sprite, area.Size) : PixelSize(area.Size), tint);
         var opacity = Color.White with { A = tint?.A ?? 255 };
         Stamp(image, area, InkOf(opacity, blend: blend));
         if (IsLit) Stamp(image, area, InkOf(opacity.Faded(Brightening), blend: Blend.Additive));
@@ -32,7 +35,7 @@ public sealed partial class Painter
     {
         var own = Matrix3x2.CreateRotation(float.DegreesToRadians(turn)) * Matrix3x2.CreateTranslation(center);
         var tinted = InkOf(Color.White with { A = color.A }, blend: blend);
-        var image = Prepared(sprite, sprite.PixelSize, Coarse(color));
+        var image = Prepared(sprite, SizeToScaleFrom(sprite, size), Coarse(color));
         recording.Add(new DrawCall(DrawKind.Picture, own * toPixels, Rect.Around(default, size), tinted, image));
     }
 
@@ -76,6 +79,13 @@ public sealed partial class Painter
         return new Color(Step(color.R), Step(color.G), Step(color.B));
 
         static byte Step(byte part) => (byte)((part + 8) / 17 * 17);
+    }
+
+    /// <summary>For what shows at another size in every frame: all its pixels, or a quarter of them if the screen takes no more.</summary>
+    Vector2 SizeToScaleFrom(Sprite sprite, Vector2 size)
+    {
+        var half = Vector2.Round(sprite.PixelSize / 2);
+        return size.X * Scale <= half.X && size.Y * Scale <= half.Y ? half : sprite.PixelSize;
     }
 
     Vector2 PixelSize(Vector2 size) => Vector2.Clamp(Vector2.Round(size * pixelsPerUnit), Vector2.One, new Vector2(LargestStamp));
