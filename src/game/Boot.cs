@@ -31,7 +31,7 @@ public static class Boot
     {
         float scale = Canvas.Current.PixelsPerUnit;
         // The title begins with the first picture, which is there already, but may be too coarse.
-        if (!BuiltInPictures.IsHalfEnough(scale)) BuiltInPictures.Instance.ReadAhead(FirstPicture, scale);
+        if (!SparingPictures.IsHalfEnough()) BuiltInPictures.Instance.ReadAhead(FirstPicture, scale);
         BuiltInPictures.Instance.ReadAhead("title/scene", scale);
         BuiltInPictures.Instance.ReadAhead(PlayerLanguage.Chosen == LanguageType.Ja ? "title/logo_ja" : "title/logo_en", scale);
         BuiltInPictures.Instance.ReadAhead("toys/feather");

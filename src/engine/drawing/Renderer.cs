@@ -36,7 +36,7 @@ public sealed partial class Renderer : IFrameSystem, IDisposable
         SKGraphics.Init();
         SKGraphics.SetResourceCacheTotalByteLimit(ScratchCacheBytes);
         painter = new Painter(recording);
-        SizeCaches();
+        FitToScale();
         workers = new Workers(index => changed[index].Draw(list, recording));
         record = Record;
     }
@@ -68,7 +68,7 @@ public sealed partial class Renderer : IFrameSystem, IDisposable
     {
         Detach();
         target = pixels;
-        SizeCaches();
+        FitToScale();
         bands = [.. Enumerable.Range(0, (pixels.Height + Band.Height - 1) / Band.Height).Select(i => new Band(pixels, i * Band.Height))];
     }
 
@@ -123,9 +123,11 @@ public sealed partial class Renderer : IFrameSystem, IDisposable
         painter.Dispose();
     }
 
-    void SizeCaches()
+    void FitToScale()
     {
-        float share = Math.Clamp(canvas.PixelsPerUnit * canvas.PixelsPerUnit, 1, LargestCaches);
+        float scale = canvas.PixelsPerUnit;
+        SparingPictures.PixelsPerUnit = scale;
+        float share = Math.Clamp(scale * scale, 1, LargestCaches);
         SKGraphics.SetFontCacheLimit((int)(GlyphCacheBytes * share));
         painter.BytesForCopies = (long)(CopyCacheBytes * share);
     }

@@ -9,6 +9,12 @@ public static class SparingPictures
     static readonly List<WeakReference<Sprite>> Known = [];
     static int countToSift = FewestToSift;
 
+    /// <summary>Of the screen. Nobody knows it before there is one.</summary>
+    internal static float PixelsPerUnit { get; set; } = Sprite.ArtPixelsPerUnit;
+
+    /// <summary>Whether the screen shows a picture at half its size or less, even when it is enlarged so much. Any thread may ask.</summary>
+    public static bool IsHalfEnough(float zoom = 1) => zoom * PixelsPerUnit <= Sprite.ArtPixelsPerUnit / 2;
+
     /// <summary>
     /// Frees the pixels of all. For a game that nobody sees, which would scale none of them for the screen and so keep them for good.
     /// </summary>

@@ -14,14 +14,14 @@ public sealed class Sprite
     /// <summary>The game's art is drawn at twice the size of a unit.</summary>
     public const float ArtPixelsPerUnit = 2;
 
-    const int SceneryPixels = 1 << 21;
+    const int SceneryPixels = 1 << 21, PixelsWorthHalving = 1 << 18;
 
     PixelWeight? weight;
     bool? isStencil;
     bool isSilhouette;
 
-    // The file of a picture that may go without its pixels.
-    ReadOnlyMemory<byte> source;
+    // The file of a picture that may go without its pixels, and one of half its size, if there is one.
+    ReadOnlyMemory<byte> source, half;
 
     // Made by another thread, and kept until the screen asks for it.
     (SpriteStamp Stamp, SKImage Pixels)? scaledAhead;
@@ -50,7 +50,14 @@ public sealed class Sprite
     /// <summary>False while it gets by with its copies for the screen; see <see cref="TryDecodeSparingly"/>.</summary>
     public bool HasPixels => Decoded is not null;
 
-    internal SKImage Pixels => Decoded ??= DecodeAgain();
+    internal SKImage Pixels
+    {
+        get
+        {
+            if (IsHalved) SparePixels();
+            return Decoded ??= DecodeAgain(source);
+        }
+    }
 
     /// <summary>Whether it has its pixels because they were needed again after <see cref="SparePixels"/>.</summary>
     internal bool WasDecodedAgain { get; private set; }
@@ -82,14 +89,17 @@ public sealed class Sprite
     /// a backdrop takes 28 MB, and its copy for a usual window takes 4.
     /// </summary>
     /// <param name="pixelsPerUnit">If it is given, this thread also makes the copy for a screen that will show it at its own size.</param>
-    /// <param name="half">The picture at half its size, if that is enough for the copy: a quarter of the pixels to decode.</param>
+    /// <param name="half">The picture at half its size, if that is enough for the screen: a quarter of the pixels to decode.</param>
+    /// <param name="isHalfEnough">Keeps no more than that of the pixels, until more are asked for.</param>
     public static Sprite? TryDecodeSparingly(
-        ReadOnlyMemory<byte> file, string name, float? pixelsPerUnit = null, ReadOnlySpan<byte> half = default)
+        ReadOnlyMemory<byte> file, string name, float? pixelsPerUnit = null, ReadOnlyMemory<byte> half = default, bool isHalfEnough = false)
     {
-        var sprite = half.IsEmpty ? TryDecode(file.Span, name) : Doubled(TryDecode(half, name));
+        var sprite = half.IsEmpty ? TryDecode(file.Span, name) : Doubled(TryDecode(half.Span, name));
         if (sprite is null) return null;
         sprite.source = file;
+        sprite.half = half;
         if (pixelsPerUnit is { } scale) sprite.ScaleAhead(scale);
+        if (isHalfEnough) sprite.Halve();
         // Last: whoever finds it there may free its pixels at any moment.
         SparingPictures.Add(sprite);
         return sprite;
@@ -122,9 +132,16 @@ public sealed class Sprite
     {
         using var white = SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn);
         using var paint = new SKPaint { ColorFilter = white };
+        var own = Decoded ?? Pixels;
         var pixels = Offscreen.Render(
-            Pixels.Width, Pixels.Height, sheet => sheet.DrawImage(Pixels, 0, 0, SKSamplingOptions.Default, paint));
-        var silhouette = new Sprite(pixels, Name, PixelsPerUnit) { isStencil = true, isSilhouette = true, source = source };
+            own.Width, own.Height, sheet => sheet.DrawImage(own, 0, 0, SKSamplingOptions.Default, paint));
+        var silhouette = new Sprite(pixels, Name, PixelsPerUnit)
+        {
+            PixelSize = PixelSize,
+            isStencil = true,
+            isSilhouette = true,
+            source = source,
+        };
         if (source.IsEmpty) return silhouette;
         SparePixels();
         SparingPictures.Add(silhouette);
@@ -143,6 +160,13 @@ public sealed class Sprite
         using var pixels = Pixels.PeekPixels();
         using var png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 3));
         return png?.ToArray() ?? throw new InvalidOperationException($"The picture '{Name}' could not be written as PNG.");
+    }
+
+    /// <summary>Its pixels, or half as many each way if that is enough for a copy of this size.</summary>
+    internal SKImage PixelsFor(int width, int height)
+    {
+        if (2 * width > PixelSize.X || 2 * height > PixelSize.Y) return Pixels;
+        return Decoded ??= DecodeAgain(half.IsEmpty ? source : half);
     }
 
     /// <summary>Gives away the copy that was made ahead, if it is this one.</summary>
@@ -170,8 +194,18 @@ public sealed class Sprite
         {
             field = value;
             weight?.Dispose();
-            weight = value is null ? null : new PixelWeight((long)PixelSize.X * (long)PixelSize.Y * sizeof(uint));
+            weight = value is null ? null : new PixelWeight(value.Info.BytesSize64);
         }
+    }
+
+    bool IsHalved => Decoded is { } pixels && pixels.Width < PixelSize.X;
+
+    void Halve()
+    {
+        if (IsHalved || PixelSize.X * PixelSize.Y < PixelsWorthHalving) return;
+        var halved = new SpriteStamp(this, (int)PixelSize.X / 2, (int)PixelSize.Y / 2, Tint: null).Render();
+        Decoded?.Dispose();
+        Decoded = halved;
     }
 
     void ScaleAhead(float pixelsPerUnit)
@@ -183,10 +217,10 @@ public sealed class Sprite
         SparePixels();
     }
 
-    SKImage DecodeAgain()
+    SKImage DecodeAgain(ReadOnlyMemory<byte> file)
     {
         WasDecodedAgain = true;
-        var picture = Decode(source.Span, Name);
+        var picture = Decode(file.Span, Name);
         if (!isSilhouette) return picture.GiveAwayPixels();
         var silhouette = picture.ToSilhouette();
         picture.GiveAwayPixels().Dispose();
@@ -204,7 +238,7 @@ public sealed class Sprite
     bool HasOneColor()
     {
         const uint Opaque = 0xFF000000;
-        using var pixels = Pixels.PeekPixels();
+        using var pixels = (Decoded ?? Pixels).PeekPixels();
         uint? first = null;
         foreach (uint pixel in pixels.GetPixelSpan<uint>())
             if (pixel >= Opaque && !IsNear(first ??= pixel, pixel)) return false;

@@ -15,26 +15,27 @@ readonly record struct SpriteStamp(Sprite Sprite, int Width, int Height, Color? 
     public SKImage Render()
     {
         if (Sprite.TakeScaledAhead(this) is { } ready) return ready;
-        var alpha = Sprite.Pixels.AlphaType == SKAlphaType.Opaque ? SKAlphaType.Opaque : SKAlphaType.Premul;
+        var pixels = Sprite.PixelsFor(Width, Height);
+        var alpha = pixels.AlphaType == SKAlphaType.Opaque ? SKAlphaType.Opaque : SKAlphaType.Premul;
         var stamp = this;
-        using var halved = Halved(alpha);
-        return Offscreen.RenderInStrips(Width, Height, alpha, sheet => stamp.Draw(sheet, halved ?? stamp.Sprite.Pixels));
+        using var halved = Halved(pixels, alpha);
+        return Offscreen.RenderInStrips(Width, Height, alpha, sheet => stamp.Draw(sheet, halved ?? pixels));
     }
 
     /// <summary>
     /// Scaling mixes four pixels at most, and would skip the rest of a picture that is more than twice as large.
     /// Skia's own way with such pictures takes ten times as long, which shows where a large effect begins.
     /// </summary>
-    SKImage? Halved(SKAlphaType alpha)
+    SKImage? Halved(SKImage pixels, SKAlphaType alpha)
     {
         SKImage? halved = null;
-        var (width, height) = (Sprite.Pixels.Width, Sprite.Pixels.Height);
+        var (width, height) = (pixels.Width, pixels.Height);
         while (width / 2 > Width || height / 2 > Height)
         {
             if (width / 2 > Width) width /= 2;
             if (height / 2 > Height) height /= 2;
             using var larger = halved;
-            var source = larger ?? Sprite.Pixels;
+            var source = larger ?? pixels;
             var area = SKRect.Create(width, height);
             halved = Offscreen.RenderInStrips(width, height, alpha, sheet => sheet.DrawImage(source, area, Smooth));
         }

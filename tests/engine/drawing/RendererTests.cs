@@ -254,6 +254,23 @@ public sealed class RendererTests : IDisposable
         Assert.Equal([Red, Red], [picture.PixelAt(500, 500), picture.PixelAt(50, 1150)]);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_picture_that_keeps_half_its_pixels_looks_the_same_at_any_size(bool isSilhouette)
+    {
+        byte[] file = Sprite.Generate(1000, 1000, (x, y) => (x / 3 + y / 7) % 2 == 0 ? Red : Color.Clear).ToPng();
+        foreach (int size in (int[])[90, 500, 700]) Assert.Equal(PictureAt(size, isHalfEnough: false), PictureAt(size, isHalfEnough: true));
+
+        byte[] PictureAt(int size, bool isHalfEnough)
+        {
+            var sprite = Sprite.TryDecodeSparingly(file, "figure", isHalfEnough: isHalfEnough);
+            var figure = Box(screen, $"{size} {size}");
+            figure.Add(new Image { Sprite = isSilhouette ? sprite?.ToSilhouette() : sprite, Fit = ImageFit.Stretch });
+            return renderer.Capture(figure).ToPng();
+        }
+    }
+
     // If one does, the whole program ends inside the drawing library.
     [Fact]
     public async Task No_picture_loses_its_pixels_while_another_thread_scales_it()

@@ -9,6 +9,9 @@ namespace Quillmoor.Api;
 /// </summary>
 static class DecodedPictures
 {
+    // Of a battle, which has no time to decode the rest of a picture's pixels.
+    const float LargestZoom = 4f / 3;
+
     // Keeps no picture alive. Found by content and never changed, they may be shared by all threads and stages.
     static readonly ConcurrentDictionary<(string Digest, string Name), WeakReference<Sprite>> Known = [];
 
@@ -19,7 +22,7 @@ static class DecodedPictures
         // One that has freed its pixels might have to be decoded in the middle of a frame. This thread has the time.
         if (Known.TryGetValue(key, out var earlier) && earlier.TryGetTarget(out var picture) && picture.HasPixels) return picture;
 
-        picture = Sprite.TryDecodeSparingly(file, name);
+        picture = Sprite.TryDecodeSparingly(file, name, isHalfEnough: SparingPictures.IsHalfEnough(LargestZoom));
         if (picture is not null) Known[key] = new(picture);
         return picture;
     }

@@ -13,14 +13,11 @@ public sealed class BuiltInPictures : Singleton<BuiltInPictures>, ISpriteSource
     /// <summary>Has another thread decode a picture that is about to be asked for.</summary>
     /// <param name="pixelsPerUnit">If it is given, the picture is also scaled for a screen that shows it at its own size.</param>
     public void ReadAhead([PictureName] string name, float? pixelsPerUnit = null) =>
-        readAhead[name] = Task.Run(() => Read(Pictures.Tidy(name), pixelsPerUnit));
+        readAhead[name] = Task.Run(() => Read(Pictures.Tidy(name), SparingPictures.IsHalfEnough(), pixelsPerUnit));
 
     /// <summary>The same for one that is shown before the screen's scale is known: it comes at half its size.</summary>
     public void ReadHalfAhead([PictureName] string name) =>
         readAhead[name] = Task.Run(() => Read(Pictures.Tidy(name), isHalfEnough: true));
-
-    /// <summary>Whether a screen of this scale shows no more of a picture than there is in one of half its size.</summary>
-    public static bool IsHalfEnough(float? pixelsPerUnit) => pixelsPerUnit <= Sprite.ArtPixelsPerUnit / 2;
 
     public Sprite? Find([PictureName] string name)
     {
@@ -28,7 +25,7 @@ public sealed class BuiltInPictures : Singleton<BuiltInPictures>, ISpriteSource
         if (readAhead.Remove(name, out var reading)) return Keep(name, reading.GetAwaiter().GetResult());
         if (small.TryGetValue(name, out var sprite)) return sprite;
         if (large.TryGetValue(name, out var kept) && kept.TryGetTarget(out sprite)) return sprite;
-        return Keep(name, ReadNow(Pictures.Tidy(name)));
+        return Keep(name, Read(Pictures.Tidy(name), SparingPictures.IsHalfEnough()));
     }
 
     Sprite? Keep(string name, Sprite? sprite)
@@ -38,14 +35,10 @@ public sealed class BuiltInPictures : Singleton<BuiltInPictures>, ISpriteSource
         return sprite;
     }
 
-    // A half is of use only to a copy for the screen, which is then made at once.
-    static Sprite? ReadNow(string name) =>
-        Read(name, FileOf(name + PictureFolders.HalfSize) is null ? null : Canvas.Current.PixelsPerUnit);
-
-    static Sprite? Read(string name, float? pixelsPerUnit = null, bool isHalfEnough = false)
+    static Sprite? Read(string name, bool isHalfEnough, float? pixelsPerUnit = null)
     {
         if (name == "") return null;
-        byte[] half = isHalfEnough || IsHalfEnough(pixelsPerUnit) ? ReadFile(name + PictureFolders.HalfSize) : [];
+        byte[] half = isHalfEnough ? ReadFile(name + PictureFolders.HalfSize) : [];
         var sprite = Sprite.TryDecodeSparingly(ReadFile(name), name, pixelsPerUnit, half);
         if (sprite is null) Log.MissingContent($"The built-in picture '{name}' is missing or broken.");
         return sprite;
