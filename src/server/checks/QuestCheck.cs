@@ -34,6 +34,12 @@ sealed class QuestCheck(Findings findings)
             check.Names(Tables.Quests, row.questId, "quest");
             check.Names(Content.Monsters.Species, row.monsterId, "monster");
         });
+
+        var road = findings.Whole(Tables.Quests.Table);
+        foreach (var (before, next) in Tables.MainRoad.Zip(Tables.MainRoad.Skip(1)))
+            road.That(
+                next.row.difficultyLevel >= before.row.difficultyLevel,
+                $"quest {next.row.id} is marked easier than the one before it.");
     }
 
     void CheckDungeon(Dungeon dungeon, RowCheck check)
