@@ -20,8 +20,10 @@ static class ShowCommand
         using var game = new TestGame(new PlaySetup { Page = Boot.EmptyPage, Languages = [language] });
         try
         {
-            var showing = GlobalCoroutine.Instance.StartCoroutine(new ViewPreview(view, values, items).Show());
+            var preview = new ViewPreview(view, values, items);
+            var showing = GlobalCoroutine.Instance.StartCoroutine(preview.Show());
             game.WaitUntil("the view", () => showing.IsDone);
+            preview.RefuseUnknownValues();
             game.Wait(TimeSpan.FromSeconds(1.5));
         }
         catch (Exception trouble) when (trouble is PlayFailure or ArgumentException)

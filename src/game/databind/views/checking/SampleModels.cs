@@ -34,8 +34,7 @@ sealed class SampleModels(Compilation compilation)
 
     object? ValueFor(PublishedMember member, List<Type> inner, int nesting) =>
         inner.Count > 0 ? Make(inner[0], nesting + 1)
-        : member.Type == typeof(string) && TextStringManager.Instance.Has(member.Name) ? Texts.Get(member.Name)
-        : Invent(member);
+        : Invent(member) ?? (member.Type == typeof(string) && TextStringManager.Instance.Has(member.Name) ? Texts.Get(member.Name) : null);
 
     void Fill(Collection? list, List<Type> itemTypes, int nesting)
     {

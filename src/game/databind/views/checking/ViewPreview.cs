@@ -5,6 +5,7 @@ namespace Quillmoor.DataBind;
 public sealed class ViewPreview(string name, IReadOnlyDictionary<string, string> given, int items)
 {
     readonly Compilation compilation = ViewLibrary.Current.Compiled(name).Compilation;
+    readonly HashSet<string> asked = [];
     int picturesTaken;
 
     public IEnumerator Show()
@@ -23,11 +24,19 @@ public sealed class ViewPreview(string name, IReadOnlyDictionary<string, string>
         model.Open();
     }
 
+    /// <summary>Throws if no view model has asked for one of the given values. The view must have been shown.</summary>
+    public void RefuseUnknownValues()
+    {
+        if (given.Keys.FirstOrDefault(value => !asked.Contains(value)) is { } unknown)
+            throw new ArgumentException($"{name} has no value '{unknown}'. {Spelling.Help(unknown, asked)}");
+    }
+
     object? Invent(PublishedMember value)
     {
+        asked.Add(value.Name);
         var type = Nullable.GetUnderlyingType(value.Type) ?? value.Type;
         if (given.TryGetValue(value.Name, out string? text)) return ValueKinds.Of(type).Parse(text);
-        if (type == typeof(string)) return AnyPicture(value.Name) ?? value.Name;
+        if (type == typeof(string)) return AnyPicture(value.Name) ?? (TextStringManager.Instance.Has(value.Name) ? null : value.Name);
         if (type == typeof(float)) return 0.6f;
         if (type == typeof(DateTime)) return Time.UtcNow.AddHours(3);
         if (type.IsEnum) return Enum.GetValues(type).Cast<object>().Take(2).LastOrDefault();
