@@ -19,7 +19,7 @@ public static class Boot
     };
 
     /// <summary>Decoding it takes about as long as opening the window, so a program does both at once.</summary>
-    public static void ReadFirstPicture() => BuiltInPictures.Instance.ReadHalfAhead(FirstPicture);
+    public static void ReadFirstPicture() => BuiltInPictures.Instance.ReadAhead(FirstPicture);
 
     /// <summary>Needs no view file and no server, so it can be the very first frame. The title scene takes its place.</summary>
     public static void ShowFirstPicture() =>

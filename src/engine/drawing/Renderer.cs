@@ -36,7 +36,7 @@ public sealed partial class Renderer : IFrameSystem, IDisposable
         SKGraphics.Init();
         SKGraphics.SetResourceCacheTotalByteLimit(ScratchCacheBytes);
         painter = new Painter(recording);
-        FitToScale();
+        SizeCaches();
         workers = new Workers(index => changed[index].Draw(list, recording));
         record = Record;
     }
@@ -68,7 +68,8 @@ public sealed partial class Renderer : IFrameSystem, IDisposable
     {
         Detach();
         target = pixels;
-        FitToScale();
+        SizeCaches();
+        SparingPictures.PixelsPerUnit = canvas.PixelsPerUnit;
         bands = [.. Enumerable.Range(0, (pixels.Height + Band.Height - 1) / Band.Height).Select(i => new Band(pixels, i * Band.Height))];
     }
 
@@ -89,6 +90,7 @@ public sealed partial class Renderer : IFrameSystem, IDisposable
         target = default;
         ownPixels = null;
         drawnChanges = -1;
+        SparingPictures.PixelsPerUnit = 0;
     }
 
     /// <summary>Makes the next step draw everything.</summary>
@@ -123,11 +125,9 @@ public sealed partial class Renderer : IFrameSystem, IDisposable
         painter.Dispose();
     }
 
-    void FitToScale()
+    void SizeCaches()
     {
-        float scale = canvas.PixelsPerUnit;
-        SparingPictures.PixelsPerUnit = scale;
-        float share = Math.Clamp(scale * scale, 1, LargestCaches);
+        float share = Math.Clamp(canvas.PixelsPerUnit * canvas.PixelsPerUnit, 1, LargestCaches);
         SKGraphics.SetFontCacheLimit((int)(GlyphCacheBytes * share));
         painter.BytesForCopies = (long)(CopyCacheBytes * share);
     }

@@ -9,8 +9,8 @@ public static class SparingPictures
     static readonly List<WeakReference<Sprite>> Known = [];
     static int countToSift = FewestToSift;
 
-    /// <summary>Of the screen. Nobody knows it before there is one.</summary>
-    internal static float PixelsPerUnit { get; set; } = Sprite.ArtPixelsPerUnit;
+    /// <summary>Of the screen. 0 while nothing is drawn, which needs no pixels.</summary>
+    internal static float PixelsPerUnit { get; set; }
 
     /// <summary>Whether the screen shows a picture at half its size or less, even when it is enlarged so much. Any thread may ask.</summary>
     public static bool IsHalfEnough(float zoom = 1) => zoom * PixelsPerUnit <= Sprite.ArtPixelsPerUnit / 2;

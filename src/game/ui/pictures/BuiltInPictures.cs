@@ -10,14 +10,13 @@ public sealed class BuiltInPictures : Singleton<BuiltInPictures>, ISpriteSource
     readonly Dictionary<string, WeakReference<Sprite>> large = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, Task<Sprite?>> readAhead = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>Has another thread decode a picture that is about to be asked for.</summary>
+    /// <summary>Has another thread decode a picture that is about to be asked for. Before there is a screen, it comes at half its size.</summary>
     /// <param name="pixelsPerUnit">If it is given, the picture is also scaled for a screen that shows it at its own size.</param>
-    public void ReadAhead([PictureName] string name, float? pixelsPerUnit = null) =>
-        readAhead[name] = Task.Run(() => Read(Pictures.Tidy(name), SparingPictures.IsHalfEnough(), pixelsPerUnit));
-
-    /// <summary>The same for one that is shown before the screen's scale is known: it comes at half its size.</summary>
-    public void ReadHalfAhead([PictureName] string name) =>
-        readAhead[name] = Task.Run(() => Read(Pictures.Tidy(name), isHalfEnough: true));
+    public void ReadAhead([PictureName] string name, float? pixelsPerUnit = null)
+    {
+        bool isHalfEnough = SparingPictures.IsHalfEnough();
+        readAhead[name] = Task.Run(() => Read(Pictures.Tidy(name), isHalfEnough, pixelsPerUnit));
+    }
 
     public Sprite? Find([PictureName] string name)
     {
