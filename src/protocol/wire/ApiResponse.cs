@@ -1,3 +1,4 @@
+using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
@@ -18,12 +19,16 @@ public sealed class ApiResponse
 
     /// <summary>Null when the body holds no envelope at all.</summary>
     /// <exception cref="JsonException">The body is not an envelope.</exception>
-    public static ApiResponse? Parse(ReadOnlySpan<byte> body) => JsonSerializer.Deserialize(body, EnvelopeJson.Default.ApiResponse);
+    public static ApiResponse? Parse(ReadOnlySpan<byte> body) => JsonSerializer.Deserialize(body, EnvelopeJson.Plain.ApiResponse);
 
-    public byte[] ToUtf8() => JsonSerializer.SerializeToUtf8Bytes(this, EnvelopeJson.Default.ApiResponse);
+    public byte[] ToUtf8() => JsonSerializer.SerializeToUtf8Bytes(this, EnvelopeJson.Plain.ApiResponse);
 }
 
 /// <summary>Reads and writes the envelope without reflection.</summary>
-[JsonSourceGenerationOptions(IncludeFields = true)]
 [JsonSerializable(typeof(ApiResponse))]
-sealed partial class EnvelopeJson : JsonSerializerContext;
+sealed partial class EnvelopeJson : JsonSerializerContext
+{
+    /// <summary>Leaves the pluses of Base64 as they are. To escape one, the writer would take room for six times the text.</summary>
+    public static EnvelopeJson Plain { get; } =
+        new(new JsonSerializerOptions { IncludeFields = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping });
+}
