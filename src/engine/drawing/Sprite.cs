@@ -166,7 +166,10 @@ public sealed class Sprite
     internal SKImage PixelsFor(int width, int height)
     {
         if (2 * width > PixelSize.X || 2 * height > PixelSize.Y) return Pixels;
-        return Decoded ??= DecodeAgain(half.IsEmpty ? source : half);
+        if (Decoded is { } pixels) return pixels;
+        Decoded = DecodeAgain(half.IsEmpty ? source : half);
+        if (SparingPictures.IsHalfEnough()) Halve();
+        return Decoded;
     }
 
     /// <summary>Gives away the copy that was made ahead, if it is this one.</summary>
