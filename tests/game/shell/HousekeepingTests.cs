@@ -23,6 +23,33 @@ public sealed class HousekeepingTests
         Assert.DoesNotContain(land, half => half.IsAlive);
     }
 
+    [Fact]
+    public void The_pictures_of_a_window_go_soon_after_it_has_closed_at_home()
+    {
+        using var game = TestGame.Start(Account.Veteran);
+        game.GoHome();
+        Renderer.Current.AttachOwnPixels();
+        var whileItSettles = TimeSpan.FromSeconds(4);
+        game.Wait(whileItSettles);
+
+        var picture = ShowWindow(game);
+        game.Wait(whileItSettles);
+        GC.Collect();
+
+        Assert.False(picture.IsAlive);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    static WeakReference ShowWindow(TestGame game)
+    {
+        var picture = Sprite.Generate(100, 100, (_, _) => Color.White);
+        var window = new SceneObject("Window", SystemManager.Instance.OverContentParent) { Width = 50, Height = 50 };
+        window.Add(new Image { Sprite = picture, Fit = ImageFit.Stretch });
+        game.Steps(2);
+        window.Destroy();
+        return new WeakReference(picture);
+    }
+
     [MethodImpl(MethodImplOptions.NoInlining)]
     static List<WeakReference> LandOnScreen()
     {

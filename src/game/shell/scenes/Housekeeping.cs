@@ -20,8 +20,9 @@ sealed class Housekeeping : IFrameSystem
     Scene shown = Scenes.Active;
     bool wasCovered;
     int unseenCovers;
+    int windows;
     long pixelsKept;
-    double settledAt = double.MaxValue;
+    double settledAt = double.MaxValue, windowsSettledAt = double.MaxValue;
 
     public Phase Phase => Phase.Draw;
 
@@ -42,6 +43,7 @@ sealed class Housekeeping : IFrameSystem
             if (IsWayHome && IsSeen) Compact();
             Task.Run(NativeHeap.Trim);
         }
+        if (IsWayHome && IsSeen) TidyUpAfterWindows();
 
         pixelsKept = Math.Min(pixelsKept, PixelWeight.Held);
         if (PixelWeight.Held - pixelsKept < PixelsWorthCollecting) return;
@@ -49,6 +51,20 @@ sealed class Housekeeping : IFrameSystem
         if (!IsSeen || !renderer.KeepsPictures) SparingPictures.FreePixels();
         pixelsKept = PixelWeight.Held;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+    }
+
+    /// <summary>The home greets the player with windows full of pictures, and no fade follows them.</summary>
+    void TidyUpAfterWindows()
+    {
+        int count = Hub.OverContentParent.Children.Count + Hub.DialogContentParent.Children.Count;
+        if (count != windows) windowsSettledAt = Time.UnscaledElapsed + SecondsToSettle;
+        windows = count;
+        if (Time.UnscaledElapsed <= windowsSettledAt) return;
+
+        windowsSettledAt = double.MaxValue;
+        renderer.Sweep();
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        Task.Run(NativeHeap.Trim);
     }
 
     void MakeRoom()
