@@ -50,7 +50,7 @@ sealed class Housekeeping : IFrameSystem
         // What shows is drawn from copies; but for a battle, decoding again would be too slow.
         if (!IsSeen || !renderer.KeepsPictures) SparingPictures.FreePixels();
         pixelsKept = PixelWeight.Held;
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        CollectInBackground();
     }
 
     /// <summary>The home greets the player with windows full of pictures, and no fade follows them.</summary>
@@ -63,7 +63,7 @@ sealed class Housekeeping : IFrameSystem
 
         windowsSettledAt = double.MaxValue;
         renderer.Sweep();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        CollectInBackground();
         Task.Run(NativeHeap.Trim);
     }
 
@@ -85,13 +85,15 @@ sealed class Housekeeping : IFrameSystem
 
         // The collector doesn't see pixels, and would let those that were never drawn lie for many minutes.
         if (IsWayHome) Compact();
-        else GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
+        else CollectInBackground();
         Task.Run(() =>
         {
             GC.WaitForPendingFinalizers();
             NativeHeap.Trim();
         });
     }
+
+    static void CollectInBackground() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
 
     /// <summary>
     /// Closes the holes that downloads and battles have left in the heap, and gives them back: a quarter of what the game held after an
