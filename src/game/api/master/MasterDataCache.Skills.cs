@@ -5,16 +5,10 @@ public sealed partial class MasterDataCache
     readonly IndexedTable<SkillModel> skills = new(row => row.id);
     readonly IndexedTable<EffectModel> effects = new(row => row.id);
     readonly List<SkillLevelModel> skillLevels = [];
-    readonly Dictionary<int, int[]> magnitudesByEffectType = []; // emptied when the effects are stored again
 
     public void SetSkills(SkillModel[] rows) => skills.Refill(rows);
     public void SetSkillLevels(SkillLevelModel[] rows) => skillLevels.Refill(rows);
-
-    public void SetEffects(EffectModel[] rows)
-    {
-        magnitudesByEffectType.Clear();
-        effects.Refill(rows);
-    }
+    public void SetEffects(EffectModel[] rows) => effects.Refill(rows);
 
     public void UpdateSkills(SkillModel[] rows) => skills.Merge(rows);
     public void UpdateEffects(EffectModel[] rows) => effects.Merge(rows);
@@ -34,13 +28,11 @@ public sealed partial class MasterDataCache
     /// <summary>The percentages in which passive skills have an effect, ascending: the choices that a filter offers for it.</summary>
     public int[] GetPassiveSkillEffectMagnitudes(int effectType)
     {
-        if (magnitudesByEffectType.TryGetValue(effectType, out int[]? known)) return known;
-
         var magnitudes = Skills
             .Where(skill => skill.categoryType == SkillModel.PassiveCategory)
             .SelectMany(skill => skill.castEffectIds)
             .Select(id => GetEffect(id) is { } effect && effect.type == effectType ? effect.GetMagnitude() : null)
             .OfType<int>();
-        return magnitudesByEffectType[effectType] = [.. magnitudes.Distinct().Order()];
+        return [.. magnitudes.Distinct().Order()];
     }
 }

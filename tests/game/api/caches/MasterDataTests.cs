@@ -31,7 +31,7 @@ public class MasterDataTests : CacheTest
     }
 
     [Fact]
-    public void Magnitudes_round_to_even_and_follow_the_effect_table()
+    public void Magnitudes_round_to_even_and_follow_both_tables()
     {
         Master.SetSkills([new() { id = 1, categoryType = 1, effectIds = "0_1_2_3_4_x_99" }, new() { id = 2, effectIds = "5" }]);
         SetEffects("0_0_0.2", "0_0_0.1", "0_0_0.10", "0_0_0.125", "0_0", "0_0_0.9");
@@ -39,6 +39,9 @@ public class MasterDataTests : CacheTest
 
         SetEffects("0_0_0.5");
         Assert.Equal([50], Master.GetPassiveSkillEffectMagnitudes(7));
+
+        Master.SetSkills([]);
+        Assert.Empty(Master.GetPassiveSkillEffectMagnitudes(7));
 
         static void SetEffects(params string[] options) =>
             Master.SetEffects([.. options.Select((option, id) => new EffectModel { id = id, type = 7, option = option })]);
