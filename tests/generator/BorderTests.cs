@@ -139,7 +139,7 @@ public class BorderTests
                let folders = FoldersOf(symbol)
                where folders.Count > 0 && !folders.Exists(own.MayName)
                let line = name.GetLocation().GetLineSpan().StartLinePosition.Line + 1
-               let message = $"{file.FilePath}({line}): {own} may not name {name}, which is of {folders[0]}. {Advice(own, symbol)}"
+               let message = $"{file.FilePath}({line}): {own} may not name {name}, which is of {folders[0]}. {Advice(symbol)}"
                select new Crossing(file.FilePath, folders[0], message);
     }
 
@@ -168,7 +168,7 @@ public class BorderTests
             .Any(view => (string?)view.Attribute("name") == name);
 
     /// <summary>The interface by which everybody may ask for the same thing, if it has one.</summary>
-    static string Advice(Folder own, ISymbol symbol)
+    static string Advice(ISymbol symbol)
     {
         var type = symbol as INamedTypeSymbol ?? symbol.ContainingType;
         var open = type?.AllInterfaces.FirstOrDefault(other => FoldersOf(other).Exists(folder => folder.Room == "api"));
