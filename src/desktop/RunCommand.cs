@@ -1,7 +1,6 @@
 using Quillmoor.Api;
 using Quillmoor.DataBind;
 using Quillmoor.Engine;
-using Quillmoor.Protocol;
 using Quillmoor.Screens;
 using Quillmoor.Server;
 using Quillmoor.Shell;

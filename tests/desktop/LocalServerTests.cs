@@ -1,6 +1,5 @@
 using System.Net.Http;
 using System.Reflection;
-using Quillmoor.Screens;
 using Quillmoor.Server;
 
 namespace Quillmoor.Tests;

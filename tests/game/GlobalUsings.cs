@@ -1,7 +1,6 @@
 global using System.Collections;
 global using System.Numerics;
 global using Quillmoor.Engine;
-global using Quillmoor.Storage;
 global using Quillmoor.Core;
 global using Quillmoor.DataBind;
 global using Quillmoor.Protocol;

@@ -1,5 +1,3 @@
-using Quillmoor.Engine;
-
 namespace Quillmoor.Tests;
 
 /// <summary>Objects with a place and a size, in one line.</summary>

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Quillmoor.Engine;
-
 namespace Quillmoor.Tests;
 
 /// <summary>What a finger does, with the frames that it takes.</summary>

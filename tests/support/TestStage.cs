@@ -1,6 +1,4 @@
-using System.Collections;
 using System.Collections.Concurrent;
-using Quillmoor.Engine;
 
 // One game a process: tests that start one run in turn.
 [assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]

@@ -1,7 +1,6 @@
 using System.Runtime;
 using Quillmoor.Engine;
 using Quillmoor.Screens;
-using Quillmoor.Shell;
 
 namespace Quillmoor.Desktop;
 

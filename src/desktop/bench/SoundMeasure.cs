@@ -1,7 +1,3 @@
-using Quillmoor.Api;
-using Quillmoor.Protocol;
-using Quillmoor.Screens;
-
 namespace Quillmoor.Desktop;
 
 /// <summary>

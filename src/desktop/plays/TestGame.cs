@@ -1,7 +1,6 @@
 using System.Collections.Concurrent;
 using Quillmoor.Api;
 using Quillmoor.Engine;
-using Quillmoor.Screens;
 using Quillmoor.Server;
 
 namespace Quillmoor.Desktop;

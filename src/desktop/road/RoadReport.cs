@@ -1,4 +1,3 @@
-using Quillmoor.Protocol;
 using Quillmoor.Server;
 
 namespace Quillmoor.Desktop;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Quillmoor.Engine;
 
 /// <summary>Some of the 64 columns of a <see cref="Band"/>, a bit for each.</summary>

@@ -1,5 +1,4 @@
 using System.Text.Json;
-using Quillmoor.Protocol;
 
 namespace Quillmoor.Server.Tests;
 

@@ -2,7 +2,6 @@ using System.Security.Cryptography;
 using System.Text;
 using Org.BouncyCastle.Crypto.Parameters;
 using Org.BouncyCastle.Security;
-using Quillmoor.Protocol;
 
 namespace Quillmoor.Server.Tests;
 

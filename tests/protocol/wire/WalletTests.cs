@@ -1,5 +1,3 @@
-using Quillmoor.Protocol;
-
 namespace Quillmoor.Server.Tests;
 
 public class WalletTests
