@@ -7,7 +7,7 @@ namespace Quillmoor.Desktop;
 sealed class LogFile : IDisposable
 {
     readonly TextWriter file;
-    string? lastError;
+    readonly Dictionary<string, long> thrownAt = [];
 
     public LogFile(string folder)
     {
@@ -32,13 +32,25 @@ sealed class LogFile : IDisposable
 
     void Write(LogEntry entry)
     {
+        string line = entry.ToString();
         if (entry.Level == LogLevel.Error)
         {
-            // What fails in every frame would fill the disk with one and the same trace.
-            if (Interlocked.Exchange(ref lastError, entry.Message) == entry.Message && entry.Exception is not null) return;
-            ErrorOutput.WriteLine(entry.ToString());
+            if (entry.Exception is not null && GoesOn(line)) return;
+            ErrorOutput.WriteLine(line);
         }
-        Append(entry.ToString());
+        Append(line);
+    }
+
+    /// <summary>Whether the same was thrown a moment ago: what fails in every frame would fill the disk with its traces.</summary>
+    bool GoesOn(string trace)
+    {
+        long now = Environment.TickCount64;
+        lock (thrownAt)
+        {
+            bool goesOn = thrownAt.TryGetValue(trace, out long last) && now - last < 1000;
+            thrownAt[trace] = now;
+            return goesOn;
+        }
     }
 
     void Append(string line)
