@@ -22,3 +22,9 @@ static class Sketch
     public static string Places(SceneObject parent) =>
         string.Join(" | ", parent.Children.Where(child => child.ActiveSelf).Select(child => child.Rect));
 }
+
+/// <summary>Has one and the same picture under every name.</summary>
+sealed class AnyName(Sprite sprite) : ISpriteSource
+{
+    public Sprite Find(string name) => sprite;
+}

@@ -117,9 +117,4 @@ public sealed class TextTests : IDisposable
         paragraph.Set(text, Lettering.Plain, 1, allowTags: true);
         return Array.ConvertAll(paragraph.Letters.ToArray(), letter => letter.Glyph);
     }
-
-    sealed class AnyName(Sprite sprite) : ISpriteSource
-    {
-        public Sprite Find(string name) => sprite;
-    }
 }
