@@ -63,6 +63,7 @@ public sealed class InputFieldTests : IDisposable
 
         Assert.Equal(["あん"], ends);
         Assert.Null(keyboard.Focus);
+        Assert.True(name.Object.Get<FieldFace>() is { Caret: null });
     }
 
     [Fact]
