@@ -40,7 +40,7 @@ sealed class Housekeeping : IFrameSystem
         if (Time.UnscaledElapsed > settledAt)
         {
             settledAt = double.MaxValue;
-            if (IsWayHome && IsSeen) Compact();
+            if (IsWayHome && IsSeen) MakeRoom();
             Task.Run(NativeHeap.Trim);
         }
         if (IsWayHome && IsSeen) TidyUpAfterWindows();
