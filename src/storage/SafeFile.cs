@@ -7,7 +7,8 @@ public static class SafeFile
 {
     const string Aside = ".unreadable-";
 
-    public static void Write(string path, ReadOnlySpan<byte> content)
+    /// <param name="rest">Comes behind the content, for who has both apart.</param>
+    public static void Write(string path, ReadOnlySpan<byte> content, ReadOnlySpan<byte> rest = default)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path)) ?? ".");
         string draft = $"{path}.{Environment.CurrentManagedThreadId}.tmp";
@@ -16,6 +17,7 @@ public static class SafeFile
             using (var file = new FileStream(draft, FileMode.Create, FileAccess.Write))
             {
                 file.Write(content);
+                file.Write(rest);
                 file.Flush(flushToDisk: true);
             }
             File.Move(draft, path, overwrite: true);

@@ -53,8 +53,8 @@ sealed class FileStore(ServerSettings settings, string address)
 
     static Reply Read(string file, HttpRequest request) => Path.GetExtension(file) switch
     {
-        ".png" => new("image/png", File.ReadAllBytes(file)),
+        ".png" => new("image/png", File.OpenRead(file)),
         ".html" => new("text/html; charset=utf-8", Encoding.UTF8.GetBytes(PageLanguage.Choose(File.ReadAllText(file), request))),
-        _ => new("application/octet-stream", File.ReadAllBytes(file)),
+        _ => new("application/octet-stream", File.OpenRead(file)),
     };
 }

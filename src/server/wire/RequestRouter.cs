@@ -54,22 +54,29 @@ sealed class RequestRouter(Dispatcher dispatcher, FileStore store, Faults faults
             http.Response.StatusCode = StatusCodes.Status404NotFound;
             return;
         }
+        await using var body = reply.Body;
         http.Response.ContentType = reply.MediaType;
-        http.Response.ContentLength = reply.Body.Length;
-        await http.Response.Body.WriteAsync(reply.Body);
+        http.Response.ContentLength = body.Length;
+        await body.CopyToAsync(http.Response.Body);
     }
 
     // Kestrel closes the connection of an answer that ends before its promised length.
     static async Task SendHalf(HttpContext http, Reply? reply)
     {
-        byte[] body = reply?.Body ?? [];
+        await using var body = reply?.Body ?? Stream.Null;
         http.Response.ContentLength = body.Length + 1;
-        await http.Response.Body.WriteAsync(body.AsMemory(0, body.Length / 2));
+        byte[] half = new byte[body.Length / 2];
+        await body.ReadExactlyAsync(half);
+        await http.Response.Body.WriteAsync(half);
     }
 }
 
-/// <summary>The body of an answer.</summary>
-sealed record Reply(string MediaType, byte[] Body)
+/// <summary>The body of an answer. A file is read as it is sent.</summary>
+sealed record Reply(string MediaType, Stream Body)
 {
+    public Reply(string mediaType, byte[] body) : this(mediaType, new MemoryStream(body))
+    {
+    }
+
     public static Reply Json(byte[] body) => new("application/json", body);
 }

@@ -20,7 +20,7 @@ sealed class BundleDiskCache(string folder)
     {
         try
         {
-            SafeFile.Write(BundleStore.PathOf(folder, name), [.. digest, .. bundle]);
+            SafeFile.Write(BundleStore.PathOf(folder, name), digest, bundle);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -67,8 +67,7 @@ public sealed class WebExchange : IWait, IDisposable
             using var client = new HttpMessageInvoker(network, disposeHandler: false);
             using var request = message.Build();
             using var response = await client.SendAsync(request, abort).ConfigureAwait(false);
-            await response.Content.LoadIntoBufferAsync(LargestBody, abort).ConfigureAwait(false);
-            byte[] body = await response.Content.ReadAsByteArrayAsync(abort).ConfigureAwait(false);
+            byte[] body = await ReadBody(response.Content, abort).ConfigureAwait(false);
             return response.IsSuccessStatusCode
                 ? new Outcome(WebResult.Success, (int)response.StatusCode, body)
                 : new Outcome(WebResult.ProtocolError, (int)response.StatusCode, body, response.ReasonPhrase ?? "HTTP error");
@@ -77,6 +76,20 @@ public sealed class WebExchange : IWait, IDisposable
         {
             return new Outcome(IsUnusableData(error) ? WebResult.DataProcessingError : WebResult.ConnectionError, Error: error.Message);
         }
+    }
+
+    /// <summary>The client's own buffer would hold each picture once more, so it only serves bodies of unknown length.</summary>
+    static async Task<byte[]> ReadBody(HttpContent content, CancellationToken abort)
+    {
+        if (content.Headers.ContentLength is not (<= LargestBody and var length))
+        {
+            await content.LoadIntoBufferAsync(LargestBody, abort).ConfigureAwait(false);
+            return await content.ReadAsByteArrayAsync(abort).ConfigureAwait(false);
+        }
+        byte[] body = new byte[length];
+        using var stream = await content.ReadAsStreamAsync(abort).ConfigureAwait(false);
+        await stream.ReadExactlyAsync(body, abort).ConfigureAwait(false);
+        return body;
     }
 
     static bool IsUnusableData(Exception error) => error is InvalidDataException
