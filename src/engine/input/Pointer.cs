@@ -20,9 +20,6 @@ public sealed class Pointer
     public bool WentDown => downFrame == Time.FrameCount;
     public bool WentUp => upFrame == Time.FrameCount;
 
-    /// <summary>The object that took the latest press.</summary>
-    public SceneObject? Selected { get; private set; }
-
     /// <summary>The thing that answers the pointer now; none while it is held.</summary>
     public SceneObject? PointedAt { get; private set; }
 
@@ -83,10 +80,10 @@ public sealed class Pointer
         current.WasDragged = false;
         current.WasCancelled = false;
         touched = [.. Outwards(hit).Select(each => (each, each.TimesHidden))];
-        Selected = Listening<IPressHandler>(hit);
+        var pressed = Listening<IPressHandler>(hit);
         // The end of an edit may take away what was pressed.
-        Stage.Service<Keyboard>().KeepFocusOnlyOn(Selected);
-        current.Pressed = !CatchMovingScroll() && StillTouched.Contains(Selected) ? Selected : null;
+        Stage.Service<Keyboard>().KeepFocusOnlyOn(pressed);
+        current.Pressed = !CatchMovingScroll() && StillTouched.Contains(pressed) ? pressed : null;
         Tell<IPointerDown>(current.Pressed, handler => handler.OnPointerDown(current));
     }
 
@@ -149,6 +146,8 @@ public sealed class Pointer
     {
         Tell<IDrag>(current.Dragged, handler => handler.OnEndDrag(current));
         current.Dragged = null;
+        // It would keep a whole scene in memory until the next press.
+        touched = [];
     }
 
     void PassOver(SceneObject? hit)

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Quillmoor.Tests;
 
 public sealed class PointerTests : IDisposable
@@ -200,6 +202,27 @@ public sealed class PointerTests : IDisposable
         stage.Drag(new Vector2(495, 530), new Vector2(-700, 0), frames: 30);
 
         Assert.Equal([-1, -2, -3, -4], values);
+    }
+
+    [Fact]
+    public void What_was_tapped_and_has_gone_is_not_kept_in_memory()
+    {
+        var tapped = TapAndDestroy();
+        stage.Steps();
+        GC.Collect();
+        Assert.False(tapped.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference TapAndDestroy()
+        {
+            var button = new SceneObject("dialog") { SortOrder = 1 }.Box("button", 100, 100, 100, 100);
+            button.Add(new Pressable(heard));
+            stage.Tap(OnCell);
+            Assert.Equal("button click", heard[^1]);
+            button.Parent!.Destroy();
+            Stage.Service<Pointer>().Leave();
+            return new WeakReference(button);
+        }
     }
 
     sealed class Pressable(List<string> heard) : Component, IPointerDown, IPointerUp, IPointerClick
