@@ -3,14 +3,19 @@ namespace Quillmoor.Core;
 /// <summary>Reads the sounds beside the program, named like their types in lower case. A missing or broken one is silent.</summary>
 sealed class BuiltInSounds
 {
-    // Effects are short and heard again and again, so they stay. Music is read while it plays.
-    readonly Dictionary<SEType, AudioClip?> effects = [];
+    // A battle repeats a few effects all the time, and an evening plays nearly all. So each stays until the collector comes, not for good.
+    readonly Dictionary<SEType, WeakReference<AudioClip>> effects = [];
     readonly HashSet<string> unreadable = [];
 
-    public AudioClip? Effect(SEType type) => effects.TryGetValue(type, out var clip)
-        ? clip
-        : effects[type] = Read($"se/{type}.wav", file => AudioClip.FromWav(File.ReadAllBytes(file), $"{type}"));
+    public AudioClip? Effect(SEType type)
+    {
+        if (effects.TryGetValue(type, out var earlier) && earlier.TryGetTarget(out var clip)) return clip;
+        clip = Read($"se/{type}.wav", file => AudioClip.FromWav(File.ReadAllBytes(file), $"{type}"));
+        if (clip is not null) effects[type] = new(clip);
+        return clip;
+    }
 
+    /// <summary>Read while it plays.</summary>
     public AudioClip? Music(BGMType type) =>
         type == BGMType.None ? null : Read($"bgm/{type}.wav", file => AudioClip.Stream(file, $"{type}"));
 
