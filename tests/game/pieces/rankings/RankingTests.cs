@@ -53,6 +53,18 @@ public sealed class RankingTests : IDisposable
         Assert.Equal(27, ranking.OwnRow?.Place);
     }
 
+    [Fact]
+    public void The_longest_name_is_shown_whole_beside_a_party_and_its_button()
+    {
+        var ranking = Open(ownPlace: 27, VersusParties.EventArena);
+        string name = new string('あ', FormValidater.MaxUserNameLength) + "  (you)";
+        ranking.OwnRow!.UserName = name;
+        game.Steps();
+        var shown = Canvas.Current.Layers.SelectMany(layer => layer.SelfAndDescendants()).Select(each => each.Get<IReadable>())
+            .Single(words => words?.PlainText == name);
+        Assert.False(shown!.IsCut);
+    }
+
     InventedRanking Open(int ownPlace, VersusParties parties, bool hasStranger = false)
     {
         var ranking = SystemManager.Instance.OverContentParent.OpenWindow(new InventedRanking(ownPlace, parties, hasStranger));
