@@ -20,8 +20,16 @@ sealed partial class EventArenaTopStateMain
             SelectAuto = () => WithRoomInTheBox(() => ShowOver(EventArenaAutoPlay.CreateAutoPlaySetting(StartEventArenaAutoPlay))),
             SelectScene = LeaveFor,
         };
-        page.SelectBack = page.Close;
         page.SelectEdit = () => CreatePartyEdit(page, arena);
+
+        // The page may lie over the list of friends, which has a title of its own.
+        var (title, icon) = (Hub.Header.Title, Hub.Header.IconAssetName);
+        page.SelectBack = () =>
+        {
+            page.Close();
+            Hub.Header.ShowTitle(title, icon);
+        };
+        EventArenaTopStateManager.ShowTitle();
         Run(Show(page).LoadParty());
     }
 
