@@ -19,7 +19,12 @@ public sealed class ParticlesTests : IDisposable
         Stage.Provide<ISpriteSource>(new AnyName(Flat(8, 8, Color.Black)));
         var particles = Box(null, "40 40").Add(new Particles
         {
-            Src = "spark", Burst = burst, Rate = rate, Time = time, After = after, Life = new(500, 500),
+            Src = "spark",
+            Burst = burst,
+            Rate = rate,
+            Time = time,
+            After = after,
+            Life = new(500, 500),
         });
 
         int frames = stage.StepUntil(() => !particles.IsAlive);
