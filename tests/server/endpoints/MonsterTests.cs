@@ -80,6 +80,20 @@ public sealed class MonsterTests : ServerTest
     }
 
     [Fact]
+    public void Scrolls_teach_each_kind_up_to_its_own_highest_skill_level()
+    {
+        var tables = Server.Content.Monsters;
+        Player.Give("Item:8 9");
+        foreach (var species in tables.Species.DistinctBy(species => species.skillLevelGroupId))
+        {
+            int highest = tables.SkillLevels.Where(row => row.skillLevelGroupId == species.skillLevelGroupId).Max(row => row.level);
+            var monster = Player.GiveMonster(species.id, level: 1);
+            AssertRefused(RefusalCode.ItemWouldBeWasted, () => Use(8, amount: highest, monster.id));
+            Assert.Equal(highest, Use(8, amount: highest - 1, monster.id).userMonster?.skillLevel);
+        }
+    }
+
+    [Fact]
     public void Potions_lift_stamina_to_twice_its_maximum_and_keep_the_time_already_waited()
     {
         Player.SetStamina(5);
