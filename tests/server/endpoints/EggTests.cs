@@ -63,7 +63,10 @@ public sealed class EggTests : ServerTest
         int[] legends = [.. Odds().tokenMonsterSupplyDatas.Where(token => token.supplyLimit == 10).Select(token => token.monsterId)];
 
         for (int bell = 0; bell < 31; bell++)
-            Client.Post<ItemConsumeResponse>("/item/consume", new ItemConsumeRequest { itemId = 9, amount = 1 });
+        {
+            var hatched = Client.Post<ItemConsumeResponse>("/item/consume", new ItemConsumeRequest { itemId = 9, amount = 1 });
+            Assert.True(hatched is { monster: { } monster, egg: { } egg } && egg.rarity == monster.rarity);
+        }
 
         Assert.All(legends, legend => Assert.Equal(10, Player.Count($"Monster:{legend}")));
         var odds = Odds();
