@@ -34,6 +34,7 @@ public class TokenTests : TwoPlayerTest
         var monster = Assert.Single(Wallets().userMonsters);
         Assert.True(monster is { level: 12, kizunaLevel: 1, isInMonsterBox: false });
         Assert.Equal(72, monster.GetRemainingLimitedAt(Clock.GetUtcNow().UtcDateTime));
+        Assert.Equal(WireTime.Format(Clock.GetUtcNow().UtcDateTime), monster.caughtAt);
         Assert.Equal((born.tokenId, StatSet.Of(born)), (monster.tokenId, StatSet.Of(monster)));
         Assert.Equal(Client.Credentials(key).address, Assert.Single(Wallets().userTokenMonsters).ownerAddress);
     }
