@@ -21,7 +21,7 @@ public sealed class Sprite
     bool isSilhouette;
 
     // The file of a picture that may go without its pixels, and one of half its size, if there is one.
-    ReadOnlyMemory<byte> source, half;
+    PictureFile source, half;
 
     // Made by another thread, and kept until the screen asks for it.
     (SpriteStamp Stamp, SKImage Pixels)? scaledAhead;
@@ -63,7 +63,7 @@ public sealed class Sprite
     internal bool WasDecodedAgain { get; private set; }
 
     /// <summary>What it holds for as long as it lives. Pixels that can be decoded again go when all pictures have too many.</summary>
-    internal long HeldBytes => source.IsEmpty ? Decoded?.Info.BytesSize64 ?? 0 : source.Length;
+    internal long HeldBytes => source.IsEmpty ? Decoded?.Info.BytesSize64 ?? 0 : source.HeldBytes;
 
     /// <summary>Reads a PNG, JPEG or WebP file's bytes.</summary>
     /// <exception cref="InvalidDataException">They are no picture.</exception>
@@ -73,9 +73,20 @@ public sealed class Sprite
     /// <summary>Null if the bytes are no picture.</summary>
     public static Sprite? TryDecode(ReadOnlySpan<byte> file, string name = "")
     {
-        if (file.IsEmpty) return null;
         using var bytes = SKData.CreateCopy(file);
-        using var codec = SKCodec.Create(bytes);
+        return TryDecode(bytes, name);
+    }
+
+    static Sprite? TryDecode(PictureFile file, string name)
+    {
+        using var bytes = file.Open();
+        return TryDecode(bytes, name);
+    }
+
+    static Sprite? TryDecode(SKData? file, string name)
+    {
+        if (file is null || file.IsEmpty) return null;
+        using var codec = SKCodec.Create(file);
         if (codec is null) return null;
 
         // Decoded now and into the screen's own byte order: a lazy or an RGBA picture is many times slower at every drawing.
@@ -92,9 +103,9 @@ public sealed class Sprite
     /// <param name="half">The picture at half its size, if that is enough for the screen: a quarter of the pixels to decode.</param>
     /// <param name="isHalfEnough">Keeps no more than that of the pixels, until more are asked for.</param>
     public static Sprite? TryDecodeSparingly(
-        ReadOnlyMemory<byte> file, string name, float? pixelsPerUnit = null, ReadOnlyMemory<byte> half = default, bool isHalfEnough = false)
+        PictureFile file, string name, float? pixelsPerUnit = null, PictureFile half = default, bool isHalfEnough = false)
     {
-        var sprite = half.IsEmpty ? TryDecode(file.Span, name) : Doubled(TryDecode(half.Span, name));
+        var sprite = half.IsEmpty ? TryDecode(file, name) : Doubled(TryDecode(half, name));
         if (sprite is null) return null;
         sprite.source = file;
         sprite.half = half;
@@ -220,14 +231,21 @@ public sealed class Sprite
         SparePixels();
     }
 
-    SKImage DecodeAgain(ReadOnlyMemory<byte> file)
+    SKImage DecodeAgain(PictureFile file)
     {
         WasDecodedAgain = true;
-        var picture = Decode(file.Span, Name);
+        var picture = TryDecode(file, Name) ?? Missing();
         if (!isSilhouette) return picture.GiveAwayPixels();
         var silhouette = picture.ToSilhouette();
         picture.GiveAwayPixels().Dispose();
         return silhouette.GiveAwayPixels();
+    }
+
+    /// <summary>Somebody has changed the files of a running game. All else still shows.</summary>
+    Sprite Missing()
+    {
+        Log.Warning($"The picture '{Name}' can't be read again.");
+        return Generate(1, 1, (_, _) => Color.Clear);
     }
 
     /// <summary>Left to the collector, what this one no longer needs would weigh on for minutes.</summary>

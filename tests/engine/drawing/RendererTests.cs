@@ -243,6 +243,26 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
+    public void A_picture_whose_file_has_gone_takes_nothing_else_off_the_screen()
+    {
+        string file = Path.GetTempFileName();
+        File.WriteAllBytes(file, Flat(100, 100, Red).ToPng());
+        var figure = Box(screen, "40 40");
+        figure.Add(new Image { Sprite = Sprite.TryDecodeSparingly(new PictureFile(file), "figure"), Fit = ImageFit.Stretch });
+        Paint(Box(screen, "40 40", "100 0"), Blue);
+        renderer.AttachOwnPixels();
+        stage.Steps();
+        Assert.Equal([Red, Blue], Colors());
+
+        File.Delete(file);
+        figure.Width = 41;
+        stage.Steps();
+        Assert.Equal([renderer.CaptureScreen().PixelAt(300, 300), Blue], Colors());
+
+        Color[] Colors() => [renderer.CaptureScreen().PixelAt(20, 20), renderer.CaptureScreen().PixelAt(120, 20)];
+    }
+
+    [Fact]
     public void A_backdrop_keeps_its_pixels_until_all_that_shows_them_is_drawn()
     {
         var sprite = Sprite.TryDecodeSparingly(Flat(1100, 1000, Red).ToPng(), "backdrop");

@@ -37,13 +37,11 @@ public sealed class BuiltInPictures : Singleton<BuiltInPictures>, ISpriteSource
     static Sprite? Read(string name, bool isHalfEnough, float? pixelsPerUnit = null)
     {
         if (name == "") return null;
-        byte[] half = isHalfEnough ? ReadFile(name + PictureFolders.HalfSize) : [];
-        var sprite = Sprite.TryDecodeSparingly(ReadFile(name), name, pixelsPerUnit, half);
+        var half = isHalfEnough ? FileOf(name + PictureFolders.HalfSize) : default;
+        var sprite = Sprite.TryDecodeSparingly(FileOf(name), name, pixelsPerUnit, half);
         if (sprite is null) Log.MissingContent($"The built-in picture '{name}' is missing or broken.");
         return sprite;
     }
 
-    static byte[] ReadFile(string name) => FileOf(name) is { } file ? File.ReadAllBytes(file) : [];
-
-    static string? FileOf(string name) => Pictures.PackedFile(name) is { } file && File.Exists(file) ? file : null;
+    static PictureFile FileOf(string name) => Pictures.PackedFile(name) is { } file && File.Exists(file) ? new(file) : default;
 }
