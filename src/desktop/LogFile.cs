@@ -47,7 +47,9 @@ sealed class LogFile : IDisposable
         long now = Environment.TickCount64;
         lock (thrownAt)
         {
-            bool goesOn = thrownAt.TryGetValue(trace, out long last) && now - last < 1000;
+            foreach (var (earlier, last) in thrownAt)
+                if (now - last >= 1000) thrownAt.Remove(earlier);
+            bool goesOn = thrownAt.ContainsKey(trace);
             thrownAt[trace] = now;
             return goesOn;
         }
