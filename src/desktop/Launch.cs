@@ -23,6 +23,7 @@ static class Launch
         {
             Report = Log.Error,
             Warn = Log.Warning,
+            OpensLater = true,
         };
 
     public static string ServerFolderOf(Folders profile) => Path.Combine(profile.Data, "server");

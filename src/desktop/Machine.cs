@@ -39,7 +39,6 @@ static class Machine
         Seed = Guid.NewGuid().GetHashCode() & int.MaxValue,
         Device = new Device(
             DeviceId(folders), "Desktop " + Processor, RuntimeInformation.OSDescription, language, Version),
-        OpenLink = OpenInBrowser,
     };
 
     /// <summary>Unlike the game's own server, another one is reached through the system's proxy, if there is one.</summary>
@@ -68,7 +67,7 @@ static class Machine
         return id;
     }
 
-    static void OpenInBrowser(Uri address)
+    public static void OpenInBrowser(Uri address)
     {
         string opener = OperatingSystem.IsWindows() ? "explorer" : OperatingSystem.IsMacOS() ? "open" : "xdg-open";
         try

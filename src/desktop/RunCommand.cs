@@ -1,3 +1,4 @@
+using System.Net.Http;
 using Quillmoor.Api;
 using Quillmoor.DataBind;
 using Quillmoor.Engine;
@@ -21,8 +22,8 @@ sealed class RunCommand(CommandLine line)
     readonly string? link = line.Option("--link");
     readonly bool isForDevelopers = line.Flag("--dev");
     readonly Account account = line.Choice("--account", "new", "veteran") == "veteran" ? Account.Veteran : Account.New;
+    readonly ShortWay way = new(new SocketsHttpHandler { UseProxy = false });
     Task<InstallationKeys>? keys;
-    LocalServer? matchedServer;
 
     public static int Run(CommandLine line) => Run(line, afterFrame: _ => { });
 
@@ -74,8 +75,12 @@ sealed class RunCommand(CommandLine line)
     {
         // While the window opens, a core has nothing to do.
         if (otherServer is null) keys = InstallationKeys.Prepare(Launch.ServerFolderOf(folders));
-        var platform = Machine.PlatformFor(folders, language ?? Machine.Language) with { StartLink = link };
-        if (otherServer is not null) platform = platform with { Http = Machine.WayToOtherServers() };
+        var platform = Machine.PlatformFor(folders, language ?? Machine.Language) with
+        {
+            Http = otherServer is null ? way : Machine.WayToOtherServers(),
+            OpenLink = OpenLink,
+            StartLink = link,
+        };
 
         // It outlives all that has to be saved: a terminal that closes says so twice.
         Stage? playing = null;
@@ -106,7 +111,7 @@ sealed class RunCommand(CommandLine line)
         finally
         {
             if (starting.IsCompletedSuccessfully) starting.Result?.Dispose();
-            matchedServer?.Dispose();
+            way.Server?.Dispose();
         }
     }
 
@@ -143,9 +148,15 @@ sealed class RunCommand(CommandLine line)
         if (server is not null)
         {
             if (account == Account.Veteran) Launch.HandOverVeteran(server);
-            matchedServer = SavedGame.Match(server, ServerSettingsFor(Stage.Current.Platform));
+            way.Server = SavedGame.Match(server, ServerSettingsFor(Stage.Current.Platform));
         }
-        Launch.Game(Settings, matchedServer?.Address ?? otherServer ?? "", page);
+        Launch.Game(Settings, way.Server?.Address ?? otherServer ?? "", page);
+    }
+
+    void OpenLink(Uri address)
+    {
+        if (address.IsLoopback) way.Server?.Open();
+        Machine.OpenInBrowser(address);
     }
 
     /// <summary>Each account, and each other server, has preferences and a cache of its own.</summary>

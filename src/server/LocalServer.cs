@@ -1,3 +1,5 @@
+using Microsoft.AspNetCore.Http;
+
 namespace Quillmoor.Server;
 
 /// <summary>Where a server keeps and finds its files, and the time and chance that it is handed.</summary>
@@ -27,6 +29,9 @@ public sealed record ServerSettings(string DataFolder, string ReadOnlyFolder, Ti
     /// <summary>Those of the data folder, if somebody has begun to prepare them: new ones would hold up a first start.</summary>
     public Task<InstallationKeys>? Keys { get; init; }
 
+    /// <summary>Lets nobody in over the network before <see cref="LocalServer.Open"/>: the game takes the <see cref="ShortWay"/>.</summary>
+    public bool OpensLater { get; init; }
+
     public string ContentFolder => Path.Combine(ReadOnlyFolder, "content");
 
     public string PackedFolder => Path.Combine(ReadOnlyFolder, "packed");
@@ -35,10 +40,13 @@ public sealed record ServerSettings(string DataFolder, string ReadOnlyFolder, Ti
 /// <summary>The game server, running in this process on the loopback address until it is disposed.</summary>
 public sealed class LocalServer : IDisposable
 {
+    static readonly TimeSpan LastAnswers = TimeSpan.FromSeconds(1);
+
     readonly WebHost host;
     readonly World world;
     readonly Dispatcher dispatcher;
-    bool isStopped;
+    volatile bool isStopped;
+    int answering;
 
     LocalServer(WebHost host, ServerSettings settings, Task<GameContent> content)
     {
@@ -47,6 +55,7 @@ public sealed class LocalServer : IDisposable
         world = new World(settings, host.Address, content);
         dispatcher = new Dispatcher(world, endpoints.GetAwaiter().GetResult());
         host.Serve(new RequestRouter(dispatcher, world.Files, Faults, settings.Clock).Take);
+        if (!settings.OpensLater) Open();
     }
 
     /// <summary>The base of all endpoints, such as http://127.0.0.1:50123.</summary>
@@ -99,11 +108,29 @@ public sealed class LocalServer : IDisposable
 
     public bool Answers(string method, string path) => dispatcher.Answers(method, path);
 
+    /// <summary>Lets browsers, and whoever else is on this machine, in as well.</summary>
+    public void Open() => host.Open();
+
+    internal async Task Answer(HttpContext http)
+    {
+        Interlocked.Increment(ref answering);
+        try
+        {
+            if (isStopped) http.Abort();
+            else await host.Answer(http);
+        }
+        finally
+        {
+            Interlocked.Decrement(ref answering);
+        }
+    }
+
     public void Dispose()
     {
         if (isStopped) return;
         isStopped = true;
         host.Dispose();
+        SpinWait.SpinUntil(() => Volatile.Read(ref answering) == 0, LastAnswers);
         world.Dispose();
     }
 }

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Net.Http;
 using Quillmoor.Api;
 using Quillmoor.Engine;
 using Quillmoor.Server;
@@ -24,7 +25,7 @@ sealed class TestGame : IDisposable
     readonly Showing showing;
     readonly ServerSettings serverSettings;
     readonly string serverAddress;
-    LocalServer? server;
+    readonly ShortWay way = new(new SocketsHttpHandler { UseProxy = false });
     GameWindow? window;
     LogEntry? fault;
     Platform? otherMachine;
@@ -52,7 +53,7 @@ sealed class TestGame : IDisposable
         Open();
     }
 
-    public LocalServer Server => server ?? throw new PlayFailure("The play's own server is not running.");
+    public LocalServer Server => way.Server ?? throw new PlayFailure("The play's own server is not running.");
     public Hand Hand { get; }
     public Camera Camera { get; }
     public IEnumerable<LogEntry> Logged => log;
@@ -154,11 +155,11 @@ sealed class TestGame : IDisposable
 
     public void StopServer()
     {
-        server?.Dispose();
-        server = null;
+        way.Server?.Dispose();
+        way.Server = null;
     }
 
-    public void StartServer() => server ??= LocalServer.Start(serverSettings);
+    public void StartServer() => way.Server ??= LocalServer.Start(serverSettings);
 
     public void Dispose()
     {
@@ -173,7 +174,7 @@ sealed class TestGame : IDisposable
         Seed = setup.Seed,
         Device = plain.Device with { Language = setup.Languages[0] },
         Folders = setup.Home is null ? plain.Folders : Folders.Under(setup.Home),
-        Http = setup.OtherServer is null ? plain.Http : Machine.WayToOtherServers(),
+        Http = setup.OtherServer is null ? way : Machine.WayToOtherServers(),
     };
 
     Platform NewMachine(Platform old)
@@ -184,7 +185,7 @@ sealed class TestGame : IDisposable
 
     void MatchServer()
     {
-        if (server is not null) server = SavedGame.Match(server, serverSettings);
+        if (way.Server is { } server) way.Server = SavedGame.Match(server, serverSettings);
     }
 
     void Open()

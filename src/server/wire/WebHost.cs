@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
@@ -20,15 +21,32 @@ public sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
     // All callers are on this machine. Whoever is slower than this holds a request open on purpose.
     static readonly MinDataRate Slowest = new(bytesPerSecond: LargestRequest / 5, gracePeriod: TimeSpan.FromSeconds(10));
 
-    readonly KestrelServer kestrel;
+    readonly Socket port;
     readonly ConnectionLimit limit;
     readonly TaskCompletionSource<RequestDelegate> handler = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    KestrelServer? kestrel;
 
+    /// <summary>Takes the port, and lets nobody in before <see cref="Open"/>.</summary>
     /// <param name="port">0 for any free one.</param>
     /// <exception cref="IOException">The port is taken.</exception>
     public WebHost(int port, int mostConnections = 2000)
     {
         limit = new ConnectionLimit(mostConnections);
+        this.port = Take(port);
+        Address = $"http://{this.port.LocalEndPoint}";
+    }
+
+    public string Address { get; }
+
+    /// <summary>Requests wait until this is called: what answers them needs to know the address first.</summary>
+    public void Serve(RequestDelegate answer) => handler.SetResult(answer);
+
+    public async Task Answer(HttpContext http) => await (await handler.Task)(http);
+
+    /// <summary>Lets everybody on this machine in, from now on.</summary>
+    public void Open()
+    {
+        if (kestrel is not null) return;
         var options = new KestrelServerOptions
         {
             AddServerHeader = false,
@@ -39,24 +57,33 @@ public sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
                 RequestHeadersTimeout = Slowest.GracePeriod,
             },
         };
-        ListenOptions? listening = null;
-        options.Listen(IPAddress.Loopback, port, listen =>
-        {
-            listening = listen;
-            listen.Use(limit.Guard);
-        });
-        var sockets = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
-        kestrel = new KestrelServer(Options.Create(options), sockets, NullLoggerFactory.Instance);
+        options.Listen((IPEndPoint)port.LocalEndPoint!, listen => listen.Use(limit.Guard));
+        var sockets = new SocketTransportOptions { CreateBoundListenSocket = _ => port };
+        kestrel = new KestrelServer(
+            Options.Create(options), new SocketTransportFactory(Options.Create(sockets), NullLoggerFactory.Instance), NullLoggerFactory.Instance);
         Task.Run(() => kestrel.StartAsync(this, CancellationToken.None)).GetAwaiter().GetResult();
-        Address = $"http://{listening?.IPEndPoint}";
     }
 
-    public string Address { get; }
+    public void Dispose()
+    {
+        kestrel?.Dispose();
+        port.Dispose();
+    }
 
-    /// <summary>Requests wait until this is called: what answers them needs to know the address first.</summary>
-    public void Serve(RequestDelegate answer) => handler.SetResult(answer);
-
-    public void Dispose() => kestrel.Dispose();
+    static Socket Take(int port)
+    {
+        var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        try
+        {
+            socket.Bind(new IPEndPoint(IPAddress.Loopback, port));
+            return socket;
+        }
+        catch (SocketException trouble)
+        {
+            socket.Dispose();
+            throw new IOException($"Port {port} can't be used: {trouble.Message}", trouble);
+        }
+    }
 
     HttpContext IHttpApplication<HttpContext>.CreateContext(IFeatureCollection features)
     {
@@ -64,7 +91,7 @@ public sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
         return new DefaultHttpContext(features);
     }
 
-    async Task IHttpApplication<HttpContext>.ProcessRequestAsync(HttpContext http) => await (await handler.Task)(http);
+    Task IHttpApplication<HttpContext>.ProcessRequestAsync(HttpContext http) => Answer(http);
 
     void IHttpApplication<HttpContext>.DisposeContext(HttpContext http, Exception? failure) => limit.EndRequest(http.Features);
 }

@@ -1,21 +1,31 @@
+using System.Net.Http;
 using Quillmoor.Server;
 
 namespace Quillmoor.Tests;
 
-/// <summary>The pipeline and the local server, over real HTTP.</summary>
 [Trait("Pace", "Slow")]
-public sealed class LocalServerCallTests : IDisposable
+public sealed class NetworkCallTests() : LocalServerCallTests(isShort: false);
+
+[Trait("Pace", "Slow")]
+public sealed class ShortWayCallTests() : LocalServerCallTests(isShort: true);
+
+/// <summary>The pipeline and the local server, over real HTTP or by the game's own way: the game can't tell which.</summary>
+public abstract class LocalServerCallTests : IDisposable
 {
     const string Rename = "/user/changeProfile";
 
-    readonly TestStage game = new();
-    readonly RecordingShell shell = new();
+    readonly ShortWay way = new(new SocketsHttpHandler { UseProxy = false });
+    readonly TestStage game;
+    readonly RecordingShell shell;
     readonly LocalServer server;
 
-    public LocalServerCallTests()
+    protected LocalServerCallTests(bool isShort)
     {
+        game = new TestStage(platform => platform with { Http = way });
+        shell = new RecordingShell();
         string data = Path.Combine(game.Folders.Data, "server");
-        server = LocalServer.Start(new ServerSettings(data, game.Folders.ReadOnly, game.Clock, Seed: 7));
+        server = LocalServer.Start(new ServerSettings(data, game.Folders.ReadOnly, game.Clock, Seed: 7) { OpensLater = isShort });
+        if (isShort) way.Server = server;
         Stage.Provide(new GameSettings { ApiUrl = server.Address, AssetUrl = server.StoreAddress });
         Register();
     }

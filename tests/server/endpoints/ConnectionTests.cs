@@ -14,6 +14,7 @@ public sealed class ConnectionTests
     {
         using var host = new WebHost(port: 0, Most);
         host.Serve(http => http.Response.WriteAsync("hello"));
+        host.Open();
         using var regular = new HttpClient();
         await regular.GetStringAsync(host.Address);
 
@@ -39,6 +40,7 @@ public sealed class ConnectionTests
             await end.Task;
             await http.Response.WriteAsync("hello");
         });
+        host.Open();
         using var slow = new HttpClient();
         var answer = slow.GetStringAsync(host.Address);
         await begun.Task;

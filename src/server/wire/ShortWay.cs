@@ -1,0 +1,85 @@
+using System.IO.Pipelines;
+using System.Net;
+using System.Net.Http;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
+
+namespace Quillmoor.Server;
+
+/// <summary>
+/// Takes a game's requests straight to the server in its own process. The network's code would take an eighth of a start to compile.
+/// </summary>
+/// <param name="network">The way to all other addresses.</param>
+public sealed class ShortWay(HttpMessageHandler network) : DelegatingHandler(network)
+{
+    /// <summary>Without one, its address is as silent as any other that nobody listens at.</summary>
+    public LocalServer? Server { get; set; }
+
+    protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken abort) =>
+        Server is { } server && request.RequestUri?.GetLeftPart(UriPartial.Authority) == server.Address
+            ? Ask(server, request, abort)
+            : base.SendAsync(request, abort);
+
+    static async Task<HttpResponseMessage> Ask(LocalServer server, HttpRequestMessage request, CancellationToken abort)
+    {
+        var connection = new Connection { RequestAborted = abort };
+        var http = new DefaultHttpContext();
+        http.Features.Set<IHttpRequestLifetimeFeature>(connection);
+        await Fill(http.Request, request).ConfigureAwait(false);
+        var body = new Pipe();
+        http.Response.Body = body.Writer.AsStream();
+        _ = Task.Run(() => Answer(server, http, connection, body.Writer), CancellationToken.None);
+
+        var content = new StreamContent(body.Reader.AsStream());
+        try
+        {
+            // With the first bytes, or the end, the headers are there too.
+            var begun = await body.Reader.ReadAsync(abort).ConfigureAwait(false);
+            body.Reader.AdvanceTo(begun.Buffer.Start);
+        }
+        catch
+        {
+            // The server would wait for a reader for ever.
+            content.Dispose();
+            throw;
+        }
+        content.Headers.ContentLength = http.Response.ContentLength;
+        return new HttpResponseMessage((HttpStatusCode)http.Response.StatusCode) { Content = content };
+    }
+
+    static async Task Fill(HttpRequest asked, HttpRequestMessage request)
+    {
+        var address = request.RequestUri!;
+        asked.Method = request.Method.Method;
+        asked.Host = HostString.FromUriComponent(address);
+        asked.Path = PathString.FromUriComponent(address);
+        asked.QueryString = QueryString.FromUriComponent(address);
+        foreach (var (name, values) in request.Headers.NonValidated) asked.Headers[name] = values.ToString();
+        if (request.Content is null) return;
+        foreach (var (name, values) in request.Content.Headers.NonValidated) asked.Headers[name] = values.ToString();
+        asked.Body = new MemoryStream(await request.Content.ReadAsByteArrayAsync().ConfigureAwait(false));
+    }
+
+    static async Task Answer(LocalServer server, HttpContext http, Connection connection, PipeWriter body)
+    {
+        Exception? trouble = null;
+        try
+        {
+            await server.Answer(http);
+        }
+        catch (Exception failure)
+        {
+            trouble = failure;
+        }
+        await body.CompleteAsync(trouble is not null || connection.IsCut ? new IOException("The server has hung up.", trouble) : null);
+    }
+
+    sealed class Connection : IHttpRequestLifetimeFeature
+    {
+        public bool IsCut { get; private set; }
+
+        public CancellationToken RequestAborted { get; set; }
+
+        public void Abort() => IsCut = true;
+    }
+}
