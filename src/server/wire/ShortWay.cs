@@ -67,6 +67,11 @@ public sealed class ShortWay(HttpMessageHandler network) : DelegatingHandler(net
         {
             await server.Answer(http);
         }
+        catch when (http.Response.ContentLength is null)
+        {
+            // Nothing has been said yet, so this can be: a file is locked, say.
+            http.Response.StatusCode = StatusCodes.Status500InternalServerError;
+        }
         catch (Exception failure)
         {
             trouble = failure;

@@ -89,6 +89,17 @@ public abstract class LocalServerCallTests : IDisposable
         Assert.NotNull(gold);
     }
 
+    [Fact]
+    public void A_file_that_the_server_cannot_read_is_an_answer_and_no_lost_connection()
+    {
+        string page = Path.Combine(game.Folders.ReadOnly, "content/pages/about.html");
+        using var locked = new FileStream(page, FileMode.Open, FileAccess.Read, FileShare.None);
+        using var exchange = new WebExchange(server.StoreAddress + "pages/about.html");
+        game.StepUntil(() => !exchange.KeepWaiting);
+
+        Assert.Equal((WebResult.ProtocolError, 500), (exchange.Result, exchange.ResponseCode));
+    }
+
     void Register()
     {
         Call(new GetOperationConfigTableApi());
