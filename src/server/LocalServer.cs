@@ -55,7 +55,6 @@ public sealed class LocalServer : IDisposable
         world = new World(settings, host.Address, content);
         dispatcher = new Dispatcher(world, endpoints.GetAwaiter().GetResult());
         host.Serve(new RequestRouter(dispatcher, world.Files, Faults, settings.Clock).Take);
-        if (!settings.OpensLater) Open();
     }
 
     /// <summary>The base of all endpoints, such as http://127.0.0.1:50123.</summary>
@@ -92,6 +91,7 @@ public sealed class LocalServer : IDisposable
         var host = new WebHost(settings.Port);
         try
         {
+            if (!settings.OpensLater) host.Open();
             return new LocalServer(host, settings, content);
         }
         catch

@@ -44,6 +44,7 @@ public sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
     public async Task Answer(HttpContext http) => await (await handler.Task)(http);
 
     /// <summary>Lets everybody on this machine in, from now on.</summary>
+    /// <exception cref="IOException">Somebody else has opened the port.</exception>
     public void Open()
     {
         if (kestrel is not null) return;
@@ -61,7 +62,15 @@ public sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
         var sockets = new SocketTransportOptions { CreateBoundListenSocket = _ => port };
         kestrel = new KestrelServer(
             Options.Create(options), new SocketTransportFactory(Options.Create(sockets), NullLoggerFactory.Instance), NullLoggerFactory.Instance);
-        Task.Run(() => kestrel.StartAsync(this, CancellationToken.None)).GetAwaiter().GetResult();
+        try
+        {
+            Task.Run(() => kestrel.StartAsync(this, CancellationToken.None)).GetAwaiter().GetResult();
+        }
+        catch (SocketException trouble)
+        {
+            // On Linux, two may take a port, and only the first to listen keeps it.
+            throw Unusable(new Uri(Address).Port, trouble);
+        }
     }
 
     public void Dispose()
@@ -81,9 +90,11 @@ public sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
         catch (SocketException trouble)
         {
             socket.Dispose();
-            throw new IOException($"Port {port} can't be used: {trouble.Message}", trouble);
+            throw Unusable(port, trouble);
         }
     }
+
+    static IOException Unusable(int port, SocketException trouble) => new($"Port {port} can't be used: {trouble.Message}", trouble);
 
     HttpContext IHttpApplication<HttpContext>.CreateContext(IFeatureCollection features)
     {

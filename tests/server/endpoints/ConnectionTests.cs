@@ -53,4 +53,16 @@ public sealed class ConnectionTests
         Assert.Equal("hello", await answer);
         foreach (var one in silent) one.Dispose();
     }
+
+    [Fact]
+    public void Of_two_who_took_a_port_at_once_the_later_is_told_that_it_is_taken()
+    {
+        using var first = new WebHost(port: 0);
+        Assert.Throws<IOException>(() =>
+        {
+            using var second = new WebHost(new Uri(first.Address).Port);
+            first.Open();
+            second.Open();
+        });
+    }
 }
