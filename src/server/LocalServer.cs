@@ -88,10 +88,9 @@ public sealed class LocalServer : IDisposable
         // While the web server loads, others read the tables, and learn how to write them as soon as they have been read.
         var content = GameContent.Prepare(settings);
         _ = Task.Run(WireJson.Prepare<CommonTableDatas>);
-        var host = new WebHost(settings.Port);
+        var host = new WebHost(settings.Port, opensLater: settings.OpensLater);
         try
         {
-            if (!settings.OpensLater) host.Open();
             return new LocalServer(host, settings, content);
         }
         catch

@@ -53,7 +53,6 @@ sealed class CallMeasure : IMeasure
         byte[] envelope = new ApiResponse { status = (int)StatusCode.Success, content = ResponseContent.Seal(json, Token) }.ToUtf8();
         var server = new WebHost(port: 0);
         server.Serve(http => Answer(http.Response, http.Request.Path == BarePath ? json : envelope));
-        server.Open();
         return server;
     }
 

@@ -26,14 +26,15 @@ public sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
     readonly TaskCompletionSource<RequestDelegate> handler = new(TaskCreationOptions.RunContinuationsAsynchronously);
     KestrelServer? kestrel;
 
-    /// <summary>Takes the port, and lets nobody in before <see cref="Open"/>.</summary>
     /// <param name="port">0 for any free one.</param>
+    /// <param name="opensLater">Takes the port, but lets nobody in before <see cref="Open"/>.</param>
     /// <exception cref="IOException">The port is taken.</exception>
-    public WebHost(int port, int mostConnections = 2000)
+    public WebHost(int port, int mostConnections = 2000, bool opensLater = false)
     {
         limit = new ConnectionLimit(mostConnections);
         this.port = Take(port);
         Address = $"http://{this.port.LocalEndPoint}";
+        if (!opensLater) Open();
     }
 
     public string Address { get; }

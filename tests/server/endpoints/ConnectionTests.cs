@@ -14,7 +14,6 @@ public sealed class ConnectionTests
     {
         using var host = new WebHost(port: 0, Most);
         host.Serve(http => http.Response.WriteAsync("hello"));
-        host.Open();
         using var regular = new HttpClient();
         await regular.GetStringAsync(host.Address);
 
@@ -40,7 +39,6 @@ public sealed class ConnectionTests
             await end.Task;
             await http.Response.WriteAsync("hello");
         });
-        host.Open();
         using var slow = new HttpClient();
         var answer = slow.GetStringAsync(host.Address);
         await begun.Task;
@@ -57,10 +55,10 @@ public sealed class ConnectionTests
     [Fact]
     public void Of_two_who_took_a_port_at_once_the_later_is_told_that_it_is_taken()
     {
-        using var first = new WebHost(port: 0);
+        using var first = new WebHost(port: 0, opensLater: true);
         Assert.Throws<IOException>(() =>
         {
-            using var second = new WebHost(new Uri(first.Address).Port);
+            using var second = new WebHost(new Uri(first.Address).Port, opensLater: true);
             first.Open();
             second.Open();
         });
