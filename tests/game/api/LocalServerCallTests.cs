@@ -92,9 +92,10 @@ public abstract class LocalServerCallTests : IDisposable
     [Fact]
     public void A_file_that_the_server_cannot_read_is_an_answer_and_no_lost_connection()
     {
-        string page = Path.Combine(game.Folders.ReadOnly, "content/pages/about.html");
-        using var locked = new FileStream(page, FileMode.Open, FileAccess.Read, FileShare.None);
-        using var exchange = new WebExchange(server.StoreAddress + "pages/about.html");
+        string name = Path.GetRandomFileName();
+        string file = Path.Combine(game.Folders.ReadOnly, "packed/web", name);
+        using var locked = new FileStream(file, FileMode.CreateNew, FileAccess.Write, FileShare.None, bufferSize: 0, FileOptions.DeleteOnClose);
+        using var exchange = new WebExchange(server.StoreAddress + name);
         game.StepUntil(() => !exchange.KeepWaiting);
 
         Assert.Equal((WebResult.ProtocolError, 500), (exchange.Result, exchange.ResponseCode));
