@@ -145,6 +145,7 @@ public sealed class SavedFilesTests(SavedFilesTests.TwoDays saved) : IClassFixtu
 
         static void Register(LocalServer server)
         {
+            server.Open();
             using var client = new PlainClient(server.Address);
             string key = client.Register("Ann");
             var account = SaveData.Instance.UserData;
