@@ -1,4 +1,3 @@
-using Microsoft.Win32.SafeHandles;
 using SkiaSharp;
 
 namespace Quillmoor.Engine;
@@ -22,24 +21,19 @@ public readonly struct PictureFile
     public static implicit operator PictureFile(byte[] bytes) => new(bytes);
 
     /// <summary>Null if the file can't be read.</summary>
-    internal SKData? Open()
+    internal unsafe SKData? Open()
     {
         if (path is null) return SKData.CreateCopy(bytes.Span);
         try
         {
-            using var file = File.OpenHandle(path);
-            return Read(file);
+            using var file = File.OpenRead(path);
+            var data = SKData.Create(file.Length);
+            file.ReadExactly(new Span<byte>((void*)data.Data, (int)data.Size));
+            return data;
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
         {
             return null;
         }
-    }
-
-    static unsafe SKData Read(SafeFileHandle file)
-    {
-        var data = SKData.Create(RandomAccess.GetLength(file));
-        RandomAccess.Read(file, new Span<byte>((void*)data.Data, (int)data.Size), fileOffset: 0);
-        return data;
     }
 }
