@@ -70,6 +70,7 @@ public sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
         catch (SocketException trouble)
         {
             // On Linux, two may take a port, and only the first to listen keeps it.
+            Dispose();
             throw Unusable(new Uri(Address).Port, trouble);
         }
     }
