@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Net.Http;
 using Quillmoor.Api;
 using Quillmoor.Engine;
 using Quillmoor.Server;
@@ -25,7 +24,7 @@ sealed class TestGame : IDisposable
     readonly Showing showing;
     readonly ServerSettings serverSettings;
     readonly string serverAddress;
-    readonly ShortWay way = new(new SocketsHttpHandler { UseProxy = false });
+    readonly ShortWay way = new();
     GameWindow? window;
     LogEntry? fault;
     Platform? otherMachine;

@@ -1,4 +1,3 @@
-using System.Net.Http;
 using Quillmoor.Server;
 
 namespace Quillmoor.Tests;
@@ -14,7 +13,7 @@ public abstract class LocalServerCallTests : IDisposable
 {
     const string Rename = "/user/changeProfile";
 
-    readonly ShortWay way = new(new SocketsHttpHandler { UseProxy = false });
+    readonly ShortWay way = new();
     readonly TestStage game;
     readonly RecordingShell shell;
     readonly LocalServer server;
