@@ -7,7 +7,7 @@ public static class SafeFile
 {
     const string Aside = ".unreadable-";
 
-    /// <param name="rest">Comes behind the content, for who has both apart.</param>
+    /// <param name="rest">Is written right behind the content, so that a caller need not copy the two together.</param>
     public static void Write(string path, ReadOnlySpan<byte> content, ReadOnlySpan<byte> rest = default)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path)) ?? ".");
