@@ -45,7 +45,7 @@ public sealed class LocalServer : IDisposable
     readonly WebHost host;
     readonly World world;
     readonly Dispatcher dispatcher;
-    volatile bool isStopped;
+    readonly CancellationTokenSource stop = new();
     int answering;
 
     LocalServer(WebHost host, ServerSettings settings, Task<GameContent> content)
@@ -112,10 +112,12 @@ public sealed class LocalServer : IDisposable
 
     internal async Task Answer(HttpContext http)
     {
+        using var hangUp = CancellationTokenSource.CreateLinkedTokenSource(http.RequestAborted, stop.Token);
+        http.RequestAborted = hangUp.Token;
         Interlocked.Increment(ref answering);
         try
         {
-            if (isStopped) http.Abort();
+            if (stop.IsCancellationRequested) http.Abort();
             else await host.Answer(http);
         }
         finally
@@ -126,8 +128,8 @@ public sealed class LocalServer : IDisposable
 
     public void Dispose()
     {
-        if (isStopped) return;
-        isStopped = true;
+        if (stop.IsCancellationRequested) return;
+        stop.Cancel();
         host.Dispose();
         SpinWait.SpinUntil(() => Volatile.Read(ref answering) == 0, LastAnswers);
         world.Dispose();

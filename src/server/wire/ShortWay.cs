@@ -67,7 +67,7 @@ public sealed class ShortWay() : DelegatingHandler(new SocketsHttpHandler { UseP
         {
             await server.Answer(http);
         }
-        catch when (http.Response.ContentLength is null)
+        catch when (http.Response.ContentLength is null && !http.RequestAborted.IsCancellationRequested)
         {
             // Nothing has been said yet, so this can be: a file is locked, say.
             http.Response.StatusCode = StatusCodes.Status500InternalServerError;

@@ -100,6 +100,19 @@ public abstract class LocalServerCallTests : IDisposable
         Assert.Equal((WebResult.ProtocolError, 500), (exchange.Result, exchange.ResponseCode));
     }
 
+    [Fact]
+    public void A_server_that_stops_hangs_up_on_whoever_still_waits()
+    {
+        server.Faults.Set("/system/serverTime", new Fault.Slow(TimeSpan.FromSeconds(20)));
+        using var exchange = new WebExchange(server.Address + "/system/serverTime");
+        game.Steps();
+        server.Dispose();
+        game.StepUntil(() => !exchange.KeepWaiting);
+
+        Assert.Equal(WebResult.ConnectionError, exchange.Result);
+        Assert.True(exchange.Elapsed < TimeSpan.FromSeconds(1));
+    }
+
     void Register()
     {
         Call(new GetOperationConfigTableApi());
