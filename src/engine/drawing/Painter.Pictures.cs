@@ -8,6 +8,9 @@ public sealed partial class Painter
     /// <summary>Larger pictures are scaled from a smaller one instead of being kept at their full size.</summary>
     const float LargestStamp = 4096;
 
+    /// <summary>What grows from nothing would otherwise need ever more copies.</summary>
+    const float SmallestToScaleFrom = 16;
+
     /// <summary>How much of itself is added to a picture that is lit.</summary>
     const float Brightening = 0.12f;
 
@@ -81,11 +84,16 @@ public sealed partial class Painter
         static byte Step(byte part) => (byte)((part + 8) / 17 * 17);
     }
 
-    /// <summary>For what shows at another size in every frame: all its pixels, or a quarter of them if the screen takes no more.</summary>
+    /// <summary>
+    /// For what shows at another size in every frame: all its pixels, halved for as long as the screen takes no more.
+    /// Scaling by more than half skips pixels, which breaks thin outlines.
+    /// </summary>
     Vector2 SizeToScaleFrom(Sprite sprite, Vector2 size)
     {
-        var half = Vector2.Round(sprite.PixelSize / 2);
-        return size.X * Scale <= half.X && size.Y * Scale <= half.Y ? half : sprite.PixelSize;
+        var (enough, half) = (sprite.PixelSize, Vector2.Round(sprite.PixelSize / 2));
+        while (size.X * Scale <= half.X && size.Y * Scale <= half.Y && MathF.Min(half.X, half.Y) >= SmallestToScaleFrom)
+            (enough, half) = (half, Vector2.Round(half / 2));
+        return enough;
     }
 
     Vector2 PixelSize(Vector2 size) => Vector2.Clamp(Vector2.Round(size * pixelsPerUnit), Vector2.One, new Vector2(LargestStamp));
