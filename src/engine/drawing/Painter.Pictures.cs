@@ -11,6 +11,9 @@ public sealed partial class Painter
     /// <summary>What grows from nothing would otherwise need ever more copies.</summary>
     const float SmallestToScaleFrom = 16;
 
+    /// <summary>After the second halving outlines are a pixel thin, and pale if a copy shows at its own size, but between the pixels.</summary>
+    const float RoomForThinOutlines = 1.25f;
+
     /// <summary>How much of itself is added to a picture that is lit.</summary>
     const float Brightening = 0.12f;
 
@@ -90,9 +93,9 @@ public sealed partial class Painter
     /// </summary>
     Vector2 SizeToScaleFrom(Sprite sprite, Vector2 size)
     {
-        var (enough, half) = (sprite.PixelSize, Vector2.Round(sprite.PixelSize / 2));
-        while (size.X * Scale <= half.X && size.Y * Scale <= half.Y && MathF.Min(half.X, half.Y) >= SmallestToScaleFrom)
-            (enough, half) = (half, Vector2.Round(half / 2));
+        var (enough, half, needed) = (sprite.PixelSize, Vector2.Round(sprite.PixelSize / 2), size * Scale);
+        while (needed.X <= half.X && needed.Y <= half.Y && MathF.Min(half.X, half.Y) >= SmallestToScaleFrom)
+            (enough, half, needed) = (half, Vector2.Round(half / 2), size * Scale * RoomForThinOutlines);
         return enough;
     }
 
