@@ -12,6 +12,9 @@ sealed class RecyclingLayout : Layout
     readonly List<double> heightsBefore = [0];
     double allHeights;
 
+    // Whoever scrolls asks for a row close to the last one, however long the list is.
+    int nearby;
+
     public int Count => heights.Count;
     public float Gap { get; set => Change(ref field, value); }
 
@@ -32,15 +35,10 @@ sealed class RecyclingLayout : Layout
     /// <summary>The last row that begins at or above this height; the first one if none does.</summary>
     public int RowAt(float y)
     {
-        int low = 0, high = Math.Min(heightsBefore.Count, Count) - 1;
-        while (high < Count - 1 && TopOf(high + 1) <= y) high++;
-        while (low < high)
-        {
-            int middle = (low + high + 1) / 2;
-            if (TopOf(middle) <= y) low = middle;
-            else high = middle - 1;
-        }
-        return low;
+        nearby = Math.Max(0, Math.Min(nearby, Count - 1));
+        while (nearby > 0 && TopOf(nearby) > y) nearby--;
+        while (nearby < Count - 1 && TopOf(nearby + 1) <= y) nearby++;
+        return nearby;
     }
 
     public bool HasCell(int row)
