@@ -44,6 +44,28 @@ public class ViewBindingTests : ViewTest
     }
 
     [Fact]
+    public void What_has_a_bound_shown_is_hidden_until_there_is_a_view_model()
+    {
+        Use("""<View model="PageModel"><Text text="1" shown="{!IsLocked}"/><Text text="2"/></View>""");
+        var page = Views.Load("Page");
+        Assert.Equal("2", Shown(page.Object));
+        page.Bind(model);
+        Assert.Equal("1|2", Shown(page.Object));
+    }
+
+    [Fact]
+    public void A_value_that_brings_an_element_in_can_start_a_motion_there()
+    {
+        model.IsLocked = true;
+        var page = Show(model, """
+            <Box shown="{IsLocked ? {Title} : no}">
+              <Box name="Moth" motion="{IsLocked ? Fly : }"><Motion name="Fly"><Step x="9" time="500"/></Motion></Box>
+            </Box>
+            """);
+        Assert.True(Named(page, "Moth").Get<Animator>()!.IsPlaying);
+    }
+
+    [Fact]
     public void Parameters_repetition_and_slots_unfold_and_the_use_wins()
     {
         var page = Show(model, """

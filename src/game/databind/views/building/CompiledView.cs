@@ -12,6 +12,10 @@ sealed class ElementPlan(int index, ElementPlan? parent, ElementKind kind, Origi
     public Origin Origin => origin;
     public required string Name { get; set; }
     public bool HasHolder { get; init; }
+
+    /// <summary>What depends on a view model doesn't show before there is one.</summary>
+    public bool StartsHidden { get; set; }
+
     public List<BuildStep> Steps { get; } = [];
 }
 
@@ -36,6 +40,7 @@ sealed class CompiledView(string name, Type? model, IReadOnlyList<ElementPlan> p
             {
                 var plan = plans[i];
                 var element = plan.Parent is { } parent ? new SceneObject(plan.Name, parent.Kind.Host(view.Elements[parent.Index])) : root;
+                if (plan.StartsHidden) element.SetActive(false); // first, while there is nothing in it to be told
                 if (plan.HasHolder) element.GetOrAdd<ContextBehaviour>();
                 plan.Kind.Create(view.Elements[i] = element);
             }

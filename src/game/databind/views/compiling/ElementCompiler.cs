@@ -55,8 +55,7 @@ static class ElementCompiler
         foreach (var setting in element.Node.Kind.Attributes.Concat(ElementKinds.Common))
             element.Read(setting.Name, attribute =>
             {
-                // What depends on a view model doesn't show before there is one.
-                if (setting.Name == "shown" && attribute.Text.Contains('{')) element.OnBuild(built => built.SetActive(false));
+                if (setting.Name == "shown" && attribute.Text.Contains('{')) element.Plan.StartsHidden = true;
                 element.Bind(attribute, setting.Kind, setting.Set);
             });
     }
