@@ -24,7 +24,8 @@ sealed class BindingMeasure : IMeasure
         MonsterCell[][] pages = [Page(0), Page(1)];
 
         // Two pages that stay keep the faces in memory: downloading and decoding them is not what is measured.
-        foreach (var page in pages) ShowList().Refill(page);
+        // They show monsters of their own, as a monster's cell stands in one list at a time.
+        for (int i = 0; i < pages.Length; i++) ShowList().Refill(Page(i));
         game.Wait(TimeSpan.FromSeconds(3));
 
         var grid = new SceneObject("Page") { Layout = new GridLayout { Columns = 5 } };
