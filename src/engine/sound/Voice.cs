@@ -5,7 +5,7 @@ sealed class Voice(AudioSource source, int delayFrames)
 {
     double place = (double)source.From * source.Clip.Rate;
     double? ringingOut; // the previous pass, while its end sounds over the start of this one
-    float? lastGain;
+    float? lastGain = source.From > 0 ? 0 : null; // what begins in its middle glides in
 
     public AudioSource Source => source;
     public bool HasEnded { get; private set; }

@@ -18,12 +18,13 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
-    public void A_sound_may_begin_inside_and_run_faster()
+    public void A_sound_may_begin_inside_without_a_click_and_run_faster()
     {
-        short[] samples = [0, 0, Half, 0, Quarter, 0, Half, 0];
+        short[] samples = [0, 0, Half, 0, Half, 0, Half, 0, Half, 0, Quarter, 0];
         var source = mixer.Play(AudioClip.FromWav(TestWav.Pcm(samples)), AudioType.SE, from: 2f / Mixer.Rate, speed: 2);
 
-        Assert.Equal([0.5f, 0.25f, 0.5f, 0], Mix(4).Select(frame => frame.X));
+        Assert.Equal([0.125f, 0.25f, 0.375f, 0.5f], Mix(4).Select(frame => frame.X));
+        Assert.Equal([0.25f, 0], Mix(2).Select(frame => frame.X));
         Assert.Equal(2f / Mixer.Rate, source.Place);
     }
 
