@@ -53,6 +53,8 @@ sealed class Fidget(TestGame game, bool onBadLine, string? door = null)
     bool IsAllowed(string path) => door is null || path.Split('/', ' ') switch
     {
         ["HeaderLayer", ..] => false,
+        // An error may have led to the title, whose menu deletes the login that the rest of the play needs.
+        ["Title", .., "TitleMenu", _] => false,
         ["MainMenu", "MainMenu", .. var names] => names.Contains(door),
         _ => true,
     };
