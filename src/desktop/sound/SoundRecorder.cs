@@ -18,9 +18,9 @@ sealed class SoundRecorder(string path) : IDisposable
 
     public Loudness Loudness { get; } = new();
 
-    /// <summary>The seconds between the closest two starts of one sound; infinite if none has been heard twice.</summary>
+    /// <summary>The seconds between the closest two starts of one sound, to the millisecond; infinite if none has been heard twice.</summary>
     public double ShortestRepeat => starts.GroupBy(start => start.Name, start => start.Second)
-        .SelectMany(seconds => seconds.Order().Zip(seconds.Order().Skip(1), (one, next) => next - one))
+        .SelectMany(seconds => seconds.Order().Zip(seconds.Order().Skip(1), (one, next) => Math.Round(next - one, 3)))
         .DefaultIfEmpty(double.PositiveInfinity).Min();
 
     double Now => (double)frames / Mixer.Rate;
