@@ -63,8 +63,7 @@ sealed class LogFile : IDisposable
         }
         catch (IOException)
         {
-            // A full disk is no reason to stop playing.
-            Log.Written -= Write;
+            // A full disk is no reason to stop playing. The line is lost, and the next one may find room again.
         }
     }
 }
