@@ -10,6 +10,9 @@ sealed unsafe class Speaker : IDisposable
 {
     const int FramesAtOnce = 512;
 
+    /// <summary>In milliseconds. By then the card has asked once more, and been given what glides to silence: cut off, it would click.</summary>
+    const uint LastBreath = 50;
+
     readonly SDL_AudioStream* stream;
     GCHandle<Mixer> handle;
 
@@ -26,6 +29,11 @@ sealed unsafe class Speaker : IDisposable
 
     public void Dispose()
     {
+        if (handle.Target.IsHeard)
+        {
+            handle.Target.SetLevel(AudioType.Master, Mixer.SilentDecibels);
+            SDL_Delay(LastBreath);
+        }
         SDL_DestroyAudioStream(stream);
         handle.Target.IsHeard = false;
         handle.Dispose();
