@@ -52,7 +52,6 @@ public sealed unsafe class GameWindow : IDisposable
         window = SDL_CreateWindow(title, size.Width, size.Height, size.IsMaximized ? kind | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED : kind);
         if (window == null) throw Failure("open its window");
         SDL_SetWindowMinimumSize(window, WindowSize.Smallest.Width, WindowSize.Smallest.Height);
-        SDL_SetWindowAspectRatio(window, Viewport.Narrowest, Viewport.Widest);
 
         pixels = new WindowPixels(window);
         input = new WindowInput(window);
