@@ -149,6 +149,18 @@ public sealed class ArenaGameTests : IDisposable
         game.Do($"see \"{final}\"");
     }
 
+    [Theory]
+    [InlineData("tap Battle", "\"This round is over\"")]
+    [InlineData("tap Friends, tap 2nd Fight", "Speed")]
+    public void A_close_during_the_meeting_ends_a_rated_match_with_its_reason_and_leaves_a_friendly_one(string way, string outcome)
+    {
+        Enter(SureWin);
+        game.Do(way.Split(", "));
+        game.Do("tap Start", "tap Yes", "wait for BattleStart");
+        game.Skip(Closes - Time.UtcNow);
+        game.Do("wait 2s", "tap BattleStart", $"wait for {outcome}");
+    }
+
     [Fact]
     public void The_operations_switch_closes_every_way_to_the_arena()
     {

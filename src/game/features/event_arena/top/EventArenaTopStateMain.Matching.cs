@@ -106,6 +106,7 @@ sealed partial class EventArenaTopStateMain
 
     void OpenBattlePartySelect()
     {
+        isMeeting = true;
         Hub.Header.Close();
         Show(new EventArenaBattlePartySelectContext());
     }

@@ -9,6 +9,9 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
     EventArenaEventModel? activeEvent;
     readonly PeriodWatch second = new(TimeSpan.FromSeconds(1));
 
+    /// <summary>A match waits for its start. To fetch the event again would take it back.</summary>
+    bool isMeeting;
+
     EventArenaTopMenuContext Menu => Owner.EventArenaTopMenuContext;
 
     /// <summary>The cache's own row, which a potion or a payment updates in place.</summary>
@@ -28,7 +31,7 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
 
         bool hadBattles = !Menu.IsEndBattle;
         Menu.ShowPhase(arena, Standing);
-        if (hadBattles && Menu.IsEndBattle) Run(FetchFinalPlace(arena));
+        if (hadBattles && Menu.IsEndBattle && !isMeeting) Run(FetchFinalPlace(arena));
     }
 
     /// <summary>The others have fought on since the page came, up to the last minute.</summary>
