@@ -9,12 +9,12 @@ public class ServerErrorTests : NetworkTest
     public ServerErrorTests() => buy = new BuyApi();
 
     [Theory]
-    [InlineData(ErrorType.BackToTitle, 13003, "SYSTEM_MESSAGE8", "(CODE : 13003)", "BackToTitle")]
-    [InlineData(ErrorType.ExpiredQuest, 18002, "SYSTEM_MESSAGE44", "(CODE : 18002)", "BackToTitle")]
-    [InlineData(ErrorType.BackToPvpTop, 21018, "SYSTEM_MESSAGE65", "(CODE : 21018)", "BackToPvpTop")]
-    [InlineData(ErrorType.BackToHome, 12004, "SYSTEM_MESSAGE9", "(CODE : 12004)", "BackToHome")]
-    [InlineData(ErrorType.BackToMonsterBox, 13010, "SYSTEM_MESSAGE40", "(CODE : 13010)", "BackToMonsterBox")]
-    [InlineData(ErrorType.BackToEventArenaTop, 21030, "SYSTEM_MESSAGE70", "(CODE : 21030)", "BackToEventArenaTop")]
+    [InlineData(ErrorType.BackToTitle, 13003, "SYSTEM_MESSAGE8", "<nobr>(CODE : 13003)</nobr>", "BackToTitle")]
+    [InlineData(ErrorType.ExpiredQuest, 18002, "SYSTEM_MESSAGE44", "<nobr>(CODE : 18002)</nobr>", "BackToTitle")]
+    [InlineData(ErrorType.BackToPvpTop, 21018, "SYSTEM_MESSAGE65", "<nobr>(CODE : 21018)</nobr>", "BackToPvpTop")]
+    [InlineData(ErrorType.BackToHome, 12004, "SYSTEM_MESSAGE9", "<nobr>(CODE : 12004)</nobr>", "BackToHome")]
+    [InlineData(ErrorType.BackToMonsterBox, 13010, "SYSTEM_MESSAGE40", "<nobr>(CODE : 13010)</nobr>", "BackToMonsterBox")]
+    [InlineData(ErrorType.BackToEventArenaTop, 21030, "SYSTEM_MESSAGE70", "<nobr>(CODE : 21030)</nobr>", "BackToEventArenaTop")]
     [InlineData(ErrorType.OutedAppVersion, 0, "SYSTEM_MESSAGE4", "", "JumpToTitle")]
     [InlineData(ErrorType.Ban, 0, "SYSTEM_MESSAGE5", "", "BackToTitle")]
     [InlineData(ErrorType.Device, 0, "SYSTEM_MESSAGE6", "", "BackToTitle")]
@@ -59,7 +59,7 @@ public class ServerErrorTests : NetworkTest
         Stage.Provide(new GameSettings { IsOnline = () => false });
         Network.Next(Replies.Error(ErrorType.BackToTitle, 12001));
         Game.Start(buy.Screen());
-        Answer(Texts.Get("SYSTEM_MESSAGE23") + "(CODE : 12001)");
+        Answer(Texts.Get("SYSTEM_MESSAGE23") + "<nobr>(CODE : 12001)</nobr>");
     }
 
     [Theory]

@@ -25,7 +25,7 @@ static class ServerErrorDialogs
             ErrorType.NgWord => ToTitle(Texts.Get(SystemTexts.ForbiddenWord, message), title: Texts.Get(SystemTexts.ErrorTitle)),
             ErrorType.LoginBonus => ToTitle(Texts.Get(SystemTexts.NewDay, message)),
             ErrorType.StopGamePlay => ToTitle(TextTableFile.WithLineBreaks(message)),
-            var type when ShowsCode(type) => Trouble($"{Reason(error.code)}(CODE : {error.code})", () => GoBack(type)),
+            var type when ShowsCode(type) => Trouble($"{Reason(error.code)}<nobr>(CODE : {error.code})</nobr>", () => GoBack(type)),
             _ => ToTitle(Texts.Get(SystemTexts.SomethingWentWrong)),
         };
     }
