@@ -11,6 +11,9 @@ public sealed partial class UserDataCache
     /// <summary>Until then, only those are known that a party wears or that have just come.</summary>
     public bool KnowsAllStars { get; private set; }
 
+    /// <summary>The monster that friends see; 0 for none.</summary>
+    public ulong LeaderId { get; set; }
+
     public UserMonsterModel? GetUserMonster(ulong id) => monsters.Find(monster => monster.id == id);
     public int GetUserMonsterId(ulong id) => GetUserMonster(id)?.monsterId ?? 0;
     public UserMonsterModel[] GetUserMonsters() => [.. monsters];

@@ -1,3 +1,5 @@
+using static Quillmoor.Api.Caches;
+
 namespace Quillmoor.Api;
 
 /// <summary>Lists the player's friends.</summary>
@@ -38,8 +40,17 @@ public sealed class FriendDeleteApi : ApiBase<FriendDeleteRequest, FriendDeleteR
 
 /// <summary>Fetches the player's leader monster, or a friend's.</summary>
 [ApiPath("/friend/getLeaderMonster", HttpMethod.POST)]
-public sealed class FriendGetLeaderMonsterApi : ApiBase<FriendGetLeaderMonsterRequest, FriendGetLeaderMonsterResponse>;
+public sealed class FriendGetLeaderMonsterApi : ApiBase<FriendGetLeaderMonsterRequest, FriendGetLeaderMonsterResponse>
+{
+    protected override void OnSuccess(FriendGetLeaderMonsterResponse answer)
+    {
+        if (Request.isOwn) User.LeaderId = answer.userMonster?.id ?? 0;
+    }
+}
 
 /// <summary>Chooses the leader monster; 0 for none.</summary>
 [ApiPath("/friend/setLeaderMonster", HttpMethod.POST)]
-public sealed class FriendSetLeaderMonsterApi : ApiBase<FriendSetLeaderMonsterRequest, FriendSetLeaderMonsterResponse>;
+public sealed class FriendSetLeaderMonsterApi : ApiBase<FriendSetLeaderMonsterRequest, FriendSetLeaderMonsterResponse>
+{
+    protected override void OnSuccess(FriendSetLeaderMonsterResponse answer) => User.LeaderId = Request.userMonsterId;
+}

@@ -15,7 +15,7 @@ sealed class ExchangeStateManager(SceneBase scene, SceneType fromSceneType) : St
     /// <summary>Until then nobody can tell which monsters are spare, and none is offered for choosing.</summary>
     public bool KnowsParties { get; private set; }
 
-    public IEnumerator LoadParties() => PartyMarks.FetchParties(onAllKnown: () => KnowsParties = true);
+    public IEnumerator LoadParties() => PartyMarks.FetchPartiesAndLeader(onAllKnown: () => KnowsParties = true);
 
     protected override void Create()
     {

@@ -18,7 +18,7 @@ sealed class MonsterBoxStateInit(MonsterBoxStateManager owner) : MonsterBoxState
 
         yield return new GetAllUserMonsterApi { Request = { userId = User.User.id } }.SendRequest();
         if (!User.KnowsMonsterBoxSize) yield return new MonsterBoxExpansionInfoApi().SendRequest();
-        yield return PartyMarks.FetchParties();
+        yield return PartyMarks.FetchPartiesAndLeader();
 
         // The list fills behind the fade, so that the player never sees an empty box.
         Hub.FadeController.FadeIn();

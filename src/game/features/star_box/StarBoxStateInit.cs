@@ -10,7 +10,7 @@ sealed class StarBoxStateInit(StarBoxStateManager owner) : StarBoxState(owner)
         StarBoxStateManager.ShowTitle();
         yield return new StarListApi().SendRequest();
         yield return new GetAllUserMonsterApi().SendRequest();
-        yield return PartyMarks.FetchParties();
+        yield return PartyMarks.FetchPartiesAndLeader();
 
         Hub.FadeController.FadeIn();
         Owner.ChangeState(StarBoxStateType.List);

@@ -30,13 +30,14 @@ sealed class StarEvolutionOffer(StarEvolutionModel row, StarModel star) : Evolut
 
     public override string QuestionFor(MonsterModel monster) => Texts.Format("STAR_EVOLUTION_ASK", monster.GetName());
 
-    /// <summary>A star that nobody can carry is worth a second thought.</summary>
+    /// <summary>A star that nobody can carry, or a leader gone, is worth a second thought.</summary>
     public override string ConsequenceFor(UserMonsterModel monster)
     {
         int castTime = star.GetEquipCastTime();
         int carriers = User.GetUserMonsters().Count(other => other != monster && other.Species.GetStarCastTime() == castTime);
         string outlook = carriers == 0 ? Texts.Get("STAR_NO_CARRIER") : Texts.Format("STAR_CARRIERS", carriers);
-        return Texts.Get("STAR_EVOLUTION_NOTE") + "\n" + outlook;
+        string leaderText = monster.id == User.LeaderId ? "\n" + Texts.Format("PRECIOUS_LEADER", monster.Species.GetName()) : "";
+        return Texts.Get("STAR_EVOLUTION_NOTE") + "\n" + outlook + leaderText;
     }
 
     public override IEnumerator FetchCount(Action<int> onCount) =>

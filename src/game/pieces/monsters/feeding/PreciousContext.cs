@@ -3,7 +3,8 @@ using static Quillmoor.Api.Caches;
 namespace Quillmoor.Screens;
 
 /// <summary>
-/// Those among monsters to be given away whom the player would miss: rare, evolved, well raised, or tokens. The rarest come first.
+/// Those among monsters to be given away whom the player would miss: rare, evolved, well raised, tokens, or the leader. The
+/// rarest come first.
 /// </summary>
 public sealed partial class PreciousContext : Context
 {
@@ -19,6 +20,7 @@ public sealed partial class PreciousContext : Context
         HasAny = precious.Count > 0;
         Columns = EvenRows.Columns(Cells.Count, MostInARow);
         if (precious.Count > MostShown) Others = Texts.Format("PRECIOUS_OTHERS", precious.Count - MostShown);
+        if (precious.Find(IsLeader) is { } leader) LeaderText = Texts.Format("PRECIOUS_LEADER", leader.Name);
     }
 
     [PropertyName] public partial Collection<MonsterCellContext> Cells { get; }
@@ -28,6 +30,12 @@ public sealed partial class PreciousContext : Context
     /// <summary>How many more there are; empty for none.</summary>
     [PropertyName] public partial string Others { get; set; } = "";
 
+    /// <summary>Says who of them is the leader; empty for nobody.</summary>
+    [PropertyName] public partial string LeaderText { get; set; } = "";
+
     public static bool IsPrecious(OwnedFacts one) =>
-        one.Species.rarity >= LowestRarity || one.Level >= LowestLevel || one.Owned.isToken || Master.IsEvolved(one.Species.id);
+        one.Species.rarity >= LowestRarity || one.Level >= LowestLevel || one.Owned.isToken || Master.IsEvolved(one.Species.id)
+        || IsLeader(one);
+
+    static bool IsLeader(OwnedFacts one) => one is MonsterFacts && one.Id == User.LeaderId;
 }

@@ -13,9 +13,11 @@ public sealed class PartyMarks
     /// <summary>Of several ranked parties, whether the lowest number shows; else the last of <see cref="PvpNumbersOf"/>.</summary>
     public bool PrefersLowestNumber { get; init; }
 
-    /// <summary>Of every type: nobody who stands in any party can be fed to another.</summary>
-    /// <param name="onAllKnown">Runs unless one of the calls has failed.</param>
-    public static IEnumerator FetchParties(Action? onAllKnown = null)
+    /// <summary>
+    /// Parties of every type, since nobody who stands in one can be fed to another, and the leader, who isn't to be given away unawares.
+    /// </summary>
+    /// <param name="onAllKnown">Runs unless a party call has failed.</param>
+    public static IEnumerator FetchPartiesAndLeader(Action? onAllKnown = null)
     {
         MonsterPartyListApi[] calls =
         [
@@ -24,6 +26,7 @@ public sealed class PartyMarks
             MonsterPartyListApi.Of(VersusParties.EventArena.Types),
         ];
         foreach (var call in calls) yield return call.SendRequest();
+        yield return new FriendGetLeaderMonsterApi { Request = { isOwn = true } }.SendRequest();
         if (Array.TrueForAll(calls, call => call.Succeeded)) onAllKnown.SafeInvoke();
     }
 
