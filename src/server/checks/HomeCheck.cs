@@ -16,7 +16,11 @@ sealed class HomeCheck(Findings findings)
         findings.Each(Content.StartingKits, CheckKit);
         findings.Each(Content.Items.Items, (row, check) => check.Names(Content.Items.Effects, row.itemEffectId, "item effect"));
         findings.Each(Content.Ranks, (row, check) =>
-            check.That(row.rank == 1 || Content.Ranks.Has(row.rank - 1), "the rank below it is missing."));
+        {
+            check.That(row.rank == 1 || Content.Ranks.Has(row.rank - 1), "the rank below it is missing.");
+            check.That(
+                row.requiredExpToNext > 0 == Content.Ranks.Has(row.rank + 1), "the last rank takes 0 experience, and each other some.");
+        });
         findings.Each(Tables.LoginBonuses, (bonus, check) =>
         {
             check.Dates(bonus.row.startAt, bonus.row.endAt);

@@ -21,6 +21,7 @@ public sealed class ContentCheckTests
     [InlineData("Exchange.csv", "festival.ends", "festival.ends+1d", "lies outside its run")]
     [InlineData("Exchange.csv", "Item:7 1,Item:6 10", "Item:7 1,Item:6/7 10", "a choice is among monsters")]
     [InlineData("Calendar.csv", "13d12h,12h", "13d12h,13h", "a run must have ended when the next opens")]
+    [InlineData("PlayerRank.csv", "\n100,0,", "\n100,7055,", "the last rank takes 0 experience")]
     [InlineData("Mission.csv", "Gem 3000", "Jewel 3000", "is not like 'Gold 120'")]
     [InlineData("Mission.csv", "120,Gem 3000", "9999,Gem 3000", "requireCount")]
     [InlineData("Mission.csv", "MissionActionType.MakeStar", "MissionActionType.Evolve", "no mission leads to MakeStar")]

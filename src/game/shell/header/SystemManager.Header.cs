@@ -40,7 +40,7 @@ public sealed partial class SystemManager
         Header.CurrentStamina = player.energy;
         Header.CurrentExp = player.exp;
         Header.NextExp = row.requiredExpToNext;
-        Header.ExpRate = row.requiredExpToNext > 0 ? (float)player.exp / row.requiredExpToNext : 1;
+        Header.ExpRate = row.RateOf(player.exp);
     }
 
     public void UpdateStamina()

@@ -88,7 +88,7 @@ public partial class AutoPlayContext : Context
     {
         StaminaMax = maximum;
         Stamina = stamina;
-        StaminaRate = RateOf(stamina, maximum);
+        StaminaRate = maximum > 0 ? (float)stamina / maximum : 0;
     }
 
     public void UpdateByUser()
@@ -97,7 +97,7 @@ public partial class AutoPlayContext : Context
         if (Master.GetPlayerRank(player.rank) is not { } rank) return;
         ExpMax = rank.requiredExpToNext;
         Exp = player.exp;
-        ExpRate = RateOf(Exp, ExpMax);
+        ExpRate = rank.RateOf(Exp);
         MonsterBoxCount = User.MonsterBoxUse;
         HasNewNotification = News.HasNewNewsContentWithFlag();
     }
@@ -119,8 +119,6 @@ public partial class AutoPlayContext : Context
             Collect(list, AutoPlayRewardContext.Of(item), item.gameObjectAmount);
         }
     }
-
-    static float RateOf(int value, int maximum) => maximum > 0 ? (float)value / maximum : 0;
 
     void Collect(Collection<AutoPlayRewardContext> list, AutoPlayRewardContext found, int amount)
     {

@@ -31,10 +31,9 @@ readonly record struct RankProgress(PlayerRankModel Rank, int Exp)
 
     public void ShowIn(GlobalHeaderContext header)
     {
-        int needed = Rank.requiredExpToNext;
         header.Rank = Rank.rank;
         header.CurrentExp = Exp;
-        header.NextExp = needed;
-        header.ExpRate = needed > 0 ? (float)Exp / needed : 1;
+        header.NextExp = Rank.requiredExpToNext;
+        header.ExpRate = Rank.RateOf(Exp);
     }
 }

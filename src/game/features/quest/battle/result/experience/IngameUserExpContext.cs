@@ -19,8 +19,7 @@ public sealed partial class IngameUserExpContext : ExpContext
     public void ClimbTo(UserModel after, float seconds) =>
         ClimbTo(new LevelProgress(after.rank, after.exp), seconds, () => ShowStamina(after.energy));
 
-    protected override int GetNeedExp(int level) =>
-        Master.GetPlayerRank(level + 1) is null ? 0 : Master.GetPlayerRank(level)?.requiredExpToNext ?? 0;
+    protected override int GetNeedExp(int level) => Master.GetPlayerRank(level)?.requiredExpToNext ?? 0;
 
     protected override void Rise()
     {
