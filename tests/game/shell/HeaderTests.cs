@@ -13,10 +13,10 @@ public sealed class HeaderTests : HubTest
     [InlineData(10_900_000, "10.9M")]
     [InlineData(19_999_999, "19.99M")]
     [InlineData(int.MaxValue, "2147.48M")]
-    public void Much_gold_is_shortened_and_never_rounded_up(int gold, string shown)
+    public void Much_gold_or_many_gems_are_shortened_and_never_rounded_up(int amount, string shown)
     {
-        Header.Gold = gold;
-        Assert.Equal(shown, Header.GoldText);
+        Header.Gold = Header.Gem = amount;
+        Assert.Equal((shown, shown), (Header.GoldText, Header.GemText));
     }
 
     [Theory]

@@ -18,8 +18,18 @@ public sealed partial class GlobalHeaderContext : Context
         }
     }
 
+    public int Gem
+    {
+        get;
+        set
+        {
+            field = value;
+            GemText = SystemManager.GetGoldText(value);
+        }
+    }
+
     [PropertyName] public partial string GoldText { get; set; } = "0";
-    [PropertyName] public partial int Gem { get; set; }
+    [PropertyName] public partial string GemText { get; set; } = "0";
     [PropertyName] public partial int Point { get; set; }
     [PropertyName] public partial int EggCount { get; set; }
 
