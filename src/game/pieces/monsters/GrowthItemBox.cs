@@ -31,10 +31,11 @@ public sealed class GrowthItemBox(UserMonsterModel monster, LevelContext level, 
 
     protected override void Prepare(ItemBoxContentContext cell, ItemEffectModel effect)
     {
+        if (!cell.IsAvailable) return;
+
         var target = (ItemEffectTarget)effect.effectTarget;
         string? whyNot = target switch
         {
-            _ when !cell.IsAvailable => "ITEM_NONE_HELD",
             ItemEffectTarget.MonsterExp when level.IsLevelMax => "ITEM_AT_LEVEL_CAP",
             ItemEffectTarget.LimitOver when limitOver.IsLimitOverMax => "ITEM_NO_LIMIT_LEFT",
             ItemEffectTarget.SkillLevel when skills is not { IsSkillLevelMax: false } => "ITEM_AT_TOP_SKILL",

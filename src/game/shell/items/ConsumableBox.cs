@@ -34,6 +34,7 @@ public abstract class ConsumableBox(params ItemEffectTarget[] offered)
 
         var cell = ItemBoxContentContext.Of(item);
         cell.IsAvailable = User.GetUserItemByItemId(item.id) is { amount: > 0 };
+        if (!cell.IsAvailable) cell.WhyNot = Texts.Get("ITEM_NONE_HELD");
         cell.SelectUseItem = _ =>
             Ask(item, effect, cell.UseAmount, onYes: () => SceneLoader.Current?.StartCoroutine(Use(item, effect, cell.UseAmount, box)));
         Prepare(cell, effect);
