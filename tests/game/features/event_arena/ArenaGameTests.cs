@@ -162,6 +162,15 @@ public sealed class ArenaGameTests : IDisposable
     }
 
     [Fact]
+    public void A_close_while_a_friendly_match_is_being_made_leaves_it()
+    {
+        Enter(SureWin);
+        game.Do("tap Friends", "tap 2nd Fight", "wait for Start");
+        game.Skip(Closes - Time.UtcNow - TimeSpan.FromSeconds(8));
+        game.Do("delay /pvpBattleEvent/consumePvpStamina by 15s", "tap Start", "tap Yes", "tap BattleStart", "wait for Speed");
+    }
+
+    [Fact]
     public void The_operations_switch_closes_every_way_to_the_arena()
     {
         game.GoHome();

@@ -79,6 +79,7 @@ sealed partial class EventArenaTopStateMain
     IEnumerator MatchingProcess()
     {
         bool isAutoPlay = AutoPlayController.IsPlaying;
+        isMeeting = !isAutoPlay;
         var search = EventArenaMatching.Search();
         yield return search.SendConnecting();
 
@@ -93,6 +94,7 @@ sealed partial class EventArenaTopStateMain
 
         var payment = EventArenaMatching.ConsumeStamina();
         if (search.Succeeded) yield return payment.SendConnecting();
+        isMeeting &= payment.Succeeded;
         if (!payment.Succeeded) EventArenaAutoPlay.Playing?.End(AutoPlayStop.CallFailed);
         else if (isAutoPlay) SkipBattlePartySelect();
         else OpenBattlePartySelect();
@@ -106,7 +108,6 @@ sealed partial class EventArenaTopStateMain
 
     void OpenBattlePartySelect()
     {
-        isMeeting = true;
         Hub.Header.Close();
         Show(new EventArenaBattlePartySelectContext());
     }

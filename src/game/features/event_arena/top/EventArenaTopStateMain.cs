@@ -9,7 +9,7 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
     EventArenaEventModel? activeEvent;
     readonly PeriodWatch second = new(TimeSpan.FromSeconds(1));
 
-    /// <summary>A match waits for its start. To fetch the event again would take it back.</summary>
+    /// <summary>A match is being made, or waits for its start. To fetch the event again would take it back.</summary>
     bool isMeeting;
 
     EventArenaTopMenuContext Menu => Owner.EventArenaTopMenuContext;
@@ -31,12 +31,14 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
 
         bool hadBattles = !Menu.IsEndBattle;
         Menu.ShowPhase(arena, Standing);
-        if (hadBattles && Menu.IsEndBattle && !isMeeting) Run(FetchFinalPlace(arena));
+        if (hadBattles && Menu.IsEndBattle) Run(FetchFinalPlace(arena));
     }
 
     /// <summary>The others have fought on since the page came, up to the last minute.</summary>
     IEnumerator FetchFinalPlace(EventArenaEventModel arena)
     {
+        if (isMeeting) yield break;
+
         var top = new EventArenaShowTopApi();
         yield return top.SendRequest();
         if (!top.Succeeded)
