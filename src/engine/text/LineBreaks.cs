@@ -3,7 +3,10 @@ namespace Quillmoor.Engine;
 /// <summary>What ends between two letters, from the worst place for a line's end to the best.</summary>
 enum Seam { None, Syllable, Word, Clause, Sentence }
 
-/// <summary>Where a line may end: after a space or a hyphen, and between Japanese characters unless their rules forbid it.</summary>
+/// <summary>
+/// Where a line may end: after a space or a hyphen, between a sentence and a bracket, and between Japanese characters unless their
+/// rules forbid it.
+/// </summary>
 static class LineBreaks
 {
     /// <summary>From here on come kana, kanji and their punctuation.</summary>
@@ -26,6 +29,7 @@ static class LineBreaks
         if (before.IsSpace) return index > 1 ? Pause(letters[index - 2]) ?? Seam.Word : Seam.Word;
         if (IsAmong(NeverFirst, after) || IsAmong(NeverLast, before) || before.CodePoint == Letter.PictureMark) return Seam.None;
         if (before.CodePoint is '-' or '/') return after.CodePoint is >= '0' and <= '9' or '/' ? Seam.None : Seam.Syllable;
+        if (IsAmong(SentenceEnds, before) && IsAmong(NeverLast, after)) return Seam.Sentence;
         if (before.CodePoint < FirstWideCharacter && after.CodePoint < FirstWideCharacter) return Seam.None;
         return Pause(before) ?? (StartsPhrase(letters, index) ? Seam.Word : Seam.Syllable);
     }

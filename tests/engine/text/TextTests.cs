@@ -52,6 +52,7 @@ public sealed class TextTests : IDisposable
     [InlineData("ひだねのつぼみ", 100, 2, 1, "ひだねの|つぼみ")]
     [InlineData("味方を回復。3ターンの間、味方全体", 250, 0, 1, "味方を回復。|3ターンの間、味方全体")]
     [InlineData("毒 <nobr>まひ無効</nobr>", 80, 2, 1, "毒 |まひ無効")]
+    [InlineData("It is full.<nobr>(CODE : 1)</nobr>", 150, 0, 1, "It is full.|(CODE : 1)")]
     [InlineData("Strengthen all", 90, 2, 0.78, "Strengthen |all")]
     [InlineData("0123456789abc", 90, 2, 1, "0123456|789abc")]
     [InlineData("あ\nい", 80, 1, 1, "あ\n|い")]
