@@ -127,6 +127,22 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
+    public void A_sound_makes_room_for_a_later_copy_when_that_one_begins()
+    {
+        List<AudioSource> copies = [];
+        Stage.Service<Mixer>().Started += copies.Add;
+        for (int egg = 0; egg < 4; egg++)
+        {
+            sound.PlaySE(SEType.Grow, delay: 0.25f);
+            stage.Seconds(0.1f);
+        }
+
+        Assert.All(copies, copy => Assert.True(copy.IsPlaying));
+        stage.Seconds(0.2f);
+        Assert.Equal([false, true, true, true], copies.Select(copy => copy.IsPlaying));
+    }
+
+    [Fact]
     public void A_missing_sound_is_silent_and_reported_once()
     {
         Assert.Null(sound.PlaySE(SEType.Win));

@@ -161,7 +161,14 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
             return twin;
         }
 
-        if (copies.Count >= MostCopies) copies[0].Stop();
+        if (copies.Count >= MostCopies)
+        {
+            // The oldest sounds on until this one begins.
+            var oldest = copies[^MostCopies];
+            if (delay > 0) Tween.DelayedCall(Object, delay, oldest.Stop).Unscaled();
+            else oldest.Stop();
+        }
+
         var source = mixer.Play(clip, AudioType.SE, delay: delay, speed: speed);
         effects.Add(new AudioSourceCache(source, asset));
         return source;
