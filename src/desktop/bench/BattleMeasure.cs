@@ -49,7 +49,8 @@ sealed class BattleMeasure : IMeasure
         int FightAll(Sparring ring) => matches.Index().Sum(match => ring.Fight(match.Item.Party, match.Item.Course, match.Index).Actions);
     }
 
-    static double SpeedUp(Action work, int cores) => JobsPerCore * cores * Timing.Ratio(work, () => Spread(work, cores));
+    // All cores go first: they call the work so often that the compiler has done its best when one core's turn comes.
+    static double SpeedUp(Action work, int cores) => JobsPerCore * cores / Timing.Ratio(() => Spread(work, cores), work);
 
     static double PausePercent(Action work, int cores)
     {
