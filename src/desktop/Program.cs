@@ -31,8 +31,7 @@ static class Program
         new("bench", "[NAME…]: the measures, each beside its bound", ScratchFolder.For(BenchCommand.Run)),
         new(
             "probe",
-            "[--empty | --evening | [--home | --rest PLACE] the options of run]: one start, telling each stage it reaches; for bench and the"
-            + " build",
+            "[--empty | --evening | [--home | --rest PLACE] the options of run]: one start, telling each stage it reaches; for bench",
             StartMeasure.Probe),
         new("help", "this list", _ => Help()),
     ];

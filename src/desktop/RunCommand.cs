@@ -44,7 +44,6 @@ sealed class RunCommand(CommandLine line)
         try
         {
             using var onlyCopy = FolderLock.Take(folders.Data);
-            StartProfile.CompileAhead(folders.Cache);
             using var log = new LogFile(folders.Data);
             PlayAndLogFailure(folders, afterFrame);
             return 0;
