@@ -11,11 +11,10 @@ static class ArtCommands
 
     public static int Pack(CommandLine line)
     {
-        line.End();
+        if (line.Rest() is not [var folder]) throw new UsageException("pack needs a folder.");
         var watch = Stopwatch.StartNew();
         return InStudio(studio =>
         {
-            string folder = Path.Combine(AppContext.BaseDirectory, "packed");
             var report = studio.Pack(folder, Environment.GetEnvironmentVariable(CacheVariable));
             ProgramIcon.Write(Path.Combine(folder, "icon.ico"), File.ReadAllBytes(Path.Combine(folder, "builtin", "title", "icon.png")));
             double seconds = watch.Elapsed.TotalSeconds;

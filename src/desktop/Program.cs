@@ -12,7 +12,7 @@ static class Program
         new("run", "[--account new|veteran] [--language en|ja] [--server URL] [--data DIR] [--open PAGE] [--link URL] [--dev]: the game"
             + " (the default)",
             RunCommand.Run),
-        new("pack", "draws what has changed and packs it beside the program; the build runs it", ArtCommands.Pack),
+        new("pack", "DIR: draws what has changed and packs it there; the build runs it", ArtCommands.Pack),
         new("sheets", "[FOLDER…] [--out DIR]: contact sheets of the pictures", ArtCommands.Sheets),
         new(
             "play",
