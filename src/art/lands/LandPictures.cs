@@ -11,6 +11,7 @@ static class LandPictures
     [
         .. Land.All.SelectMany(land => Of(land.Key, land.Value)),
         Screen.Bleeding("lands/home", Home),
+        new("lands/lawn", Width, Height, new Landscape(Land.All["meadow"].Quiet, Width, Height, 420, 1.3).Draw),
         .. StarLand.Pictures,
         .. MarketStall.Pictures,
         Backdrop("lands/calm", 0xA9DFE8, 0xE8F5E0, 0xD6ECB0),
@@ -45,7 +46,7 @@ static class LandPictures
     /// <summary>The clearing where the eggs lie, beside the world tree.</summary>
     static void Home(Pen pen)
     {
-        Screen.Filled(Land.All["meadow"] with { Density = 0 }, 290, keepClear: foot => foot is { X: > 100 and < 750, Y: < 730 })(pen);
+        Screen.Filled(Land.All["meadow"].Quiet with { Density = 0 }, 290, keepClear: foot => foot is { X: > 100 and < 750, Y: < 730 })(pen);
         pen.Fill(Oval(410, 520, 400, 250), Wash.Glow(0xEEF9B4));
         pen.Fill(Oval(112, 410, 160, 36), Wash.Glow(0x3F8A4A, .45));
         using (pen.At(104, 400)) Scenery.WorldTree(pen);

@@ -29,6 +29,14 @@ static class Scenery
         pen.Fill(Motifs.Spark.At(0, 0, 10), light);
     }
 
+    public static void Toadstool(Pen pen, Colour cap)
+    {
+        pen.Fill(Oval(3, 2, 20, 5), Night.Faded(.14));
+        pen.Fill(Box(-6, -22, 12, 24, 5), 0xFFF8E8);
+        pen.Fill(Symmetric("0,-42 18,-34 25,-18,.3 0,-17"), Wash.Down(cap.Lit(), cap.Shade(.3)));
+        pen.Fill(Circle(-6, -30, 4) + Circle(8, -26, 3), White.Faded(.8));
+    }
+
     public static void Tree(Pen pen, Colour leaves)
     {
         pen.Soft(Blob("-34,10,.3 -16,-40 -20,-100 22,-100 18,-40 38,10,.3 14,4 0,12 -14,4"), 0xB88A62);
@@ -38,6 +46,24 @@ static class Scenery
         Foliage(pen, (52, -180), 76, leaves.Shade(.15));
         Foliage(pen, (0, -128), 84, leaves.Mix(leaves.IsDark ? leaves.Lit() : 0xB4E86C, .4));
     }
+
+    public static void Bush(Pen pen, Colour leaves) => pen.Fill(Cloud(0, 0, 124, 104, 11, .92), Wash.Down(leaves, leaves.Shade(.8)));
+
+    public static void Boulders(Pen pen, Colour stone)
+    {
+        string[] outlines =
+            ["-30,110,0 -14,-70,.2 30,-104,.2 84,-92,.2 122,-20,.2 124,110,0", "-124,110,0 -116,10,.2 -84,-46,.2 -30,-40,.2 10,0,.2 34,110,0"];
+        foreach (string outline in outlines)
+        {
+            var boulder = Blob(outline);
+            pen.Fill(boulder, Wash.Down(stone.Lit(.3), stone.Shade(.8)));
+            using (pen.Inside(boulder)) pen.Fill(boulder.At(-22, -34), stone.Lit(.7).Faded(.5));
+        }
+    }
+
+    /// <summary>Snow, sand or mist, as the wind has heaped it.</summary>
+    public static void Drift(Pen pen, Colour heap) =>
+        pen.Fill(Blob("-170,110,0 -120,20 -40,-44 30,-92,.6 76,-60 126,-30 126,110,0"), Wash.Down(heap.Lit(1.2), heap, heap.Shade(.5)));
 
     /// <summary>The tree on which eggs ripen.</summary>
     public static void WorldTree(Pen pen)
@@ -79,13 +105,21 @@ static class Scenery
         }
     }
 
-    public static void Volcano(Pen pen, Colour rock)
+    public static void Basalt(Pen pen, Colour rock)
     {
-        var cone = Symmetric("0,-170 34,-178,.3 80,-80 170,10,0 0,10");
-        using (pen.At(18, -196, .5)) Cloudlet(pen, 0xFFF0E0);
-        pen.Fill(cone, Wash.Down(rock.Lit(.4), rock));
-        using (pen.Inside(cone))
-            pen.Fill(Blob("-60,-200 60,-200 52,-130 30,-138 16,-92 -4,-134 -26,-116 -56,-140"), Wash.Down(0xFFE27A, 0xFF9A4A));
+        foreach (var (x, height) in new[] { (-46, 90), (44, 120), (-16, 170), (16, 140), (-30, 50), (34, 64) })
+        {
+            pen.Fill(Box(x - 17, -height, 34, height + 6), Wash.Between((x - 17, 0), (x + 17, 0), rock.Lit(.5), rock, rock.Shade(.8)));
+            pen.Fill(Blob("-17,0,0 -8,-8,0 10,-8,0 17,0,0 7,7,0 -9,7,0").At(x, -height), rock.Lit(1.2));
+        }
+    }
+
+    public static void Cactus(Pen pen, Colour green)
+    {
+        var arms = Ribbon("0,4 0,-70 0,-150", 26, 24) + Ribbon("0,-50 -50,-56 -56,-104", 15, 14) + Ribbon("0,-76 46,-80 54,-122", 14, 13);
+        pen.Fill(arms, Wash.Between((-70, 0), (70, 0), green.Lit(.6), green, green.Shade(.6)));
+        foreach (int x in new[] { -10, 8 }) pen.Line(Curve((x, -6), (x, -150)), green.Shade(.9).Faded(.5), 4);
+        pen.Fill(Star(0, -176, 17), 0xFF9CA8);
     }
 
     public static void Pillar(Pen pen, Colour marble)

@@ -36,7 +36,7 @@ sealed class Scenes(Album album)
         Knot Place() => (wish.Number("x", width / 2), wish.Number("y", height / 2));
         return wish.Name switch
         {
-            "land" => Ground(wish.Pick(Land.All), width, height, wish.Number("horizon", height / 2), wish.Number("zoom", 1)),
+            "land" => Ground(wish.Pick(Land.All).Quiet, width, height, wish.Number("horizon", height / 2), wish.Number("zoom", 1)),
             "tile" => Tile(Wash.Diagonal(wish.KindAsColour(Palette.Teal), wish.Colour("to") ?? Palette.Cream), width, height),
             "light" => Light(Place(), wish.Number("size", width), wish.KindAsColour(0xFFFBE0)),
             "worldtree" => WorldTree(Place(), wish.Size),

@@ -1,0 +1,256 @@
+using static Quillmoor.Art.Palette;
+
+namespace Quillmoor.Art;
+
+/// <summary>What lies on the ground of a land. It stays pale and calm, as monsters stand on it.</summary>
+static class Floors
+{
+    public static void Plain(Pen pen, Landscape at)
+    {
+    }
+
+    /// <summary>A sandy path that winds up to the landmark.</summary>
+    public static void Path(Pen pen, Landscape at)
+    {
+        var (path, sand) = (Way(at, 7, 104), at.Land.Path);
+        pen.Line(path, Wash.Down(sand.Shade().Faded(0), sand.Shade().Faded(.4)), 7);
+        pen.Fill(path, Wash.Down(sand.Mix(at.Land.Sky[^1], .5), sand, sand.Shade(.25)));
+        foreach (var spot in at.Scatter(13 + at.Lean, 12))
+        {
+            double depth = .1 + .8 * spot.X, size = (3 + 11 * depth) * at.Zoom;
+            pen.Fill(Oval(at.Along(depth) + (spot.Y - .5) * 110 * depth * at.Zoom, at.Depth(depth), size, size * .38), sand.Shade(.8).Faded(.45));
+        }
+    }
+
+    /// <summary>Sun in patches, and a ring of toadstools.</summary>
+    public static void Glade(Pen pen, Landscape at)
+    {
+        foreach (var spot in at.Scatter(14, 9))
+            pen.Fill(Oval(at.Width * (.1 + .8 * spot.X), at.Depth(.1 + .8 * spot.Y), 90 * at.Zoom, 26 * at.Zoom), Wash.Glow(0xFCFFC8, .6));
+        foreach (var (index, angle) in Spread(14, 360 / 14.0).Index())
+        {
+            var place = Knot.Around(angle + 13);
+            double depth = .42 + place.Y * .24;
+            Knot foot = (at.Width / 2 + place.X * at.Width * (.2 + .12 * depth), at.Depth(depth));
+            using (pen.At(foot, (.3 + .5 * depth) * at.Zoom)) Scenery.Toadstool(pen, index % 3 == 0 ? 0xF8C49C : 0xF4E4C4);
+        }
+    }
+
+    /// <summary>The sea washes up the sand, and a creek runs out into it.</summary>
+    public static void Shore(Pen pen, Landscape at)
+    {
+        var water = at.Land.Hills[^1];
+        var tide = at.Ridge(at.Depth(at.Land.Tide), 9, 2);
+        var creek = Way(at, 30, 74);
+        pen.Line(Curve(tide), at.Land.Ground[^1].Faded(.5), 26 * at.Zoom);
+        pen.Line(creek, at.Land.Ground[^1].Faded(.4), 22 * at.Zoom);
+        pen.Line(creek, White.Faded(.9), 8 * at.Zoom);
+        pen.Line(Curve(tide), White, 11 * at.Zoom);
+        pen.Fill(creek, Wash.Down(water.Lit(.6), water.Mix(White, .5), water.Mix(White, .35)));
+        pen.Fill(Landscape.Below(tide, at.Horizon - 14 * at.Zoom), Wash.Down(water, water.Lit(1.2)));
+        foreach (var spot in at.Scatter(15, 12))
+        {
+            double depth = .04 + .92 * spot.X, size = (9 + 26 * depth) * at.Zoom;
+            pen.Fill(Oval(at.Along(depth) + (spot.Y - .5) * 90 * depth * at.Zoom, at.Depth(depth), size, size * .1), White.Faded(.7));
+        }
+    }
+
+    /// <summary>A crack in the crust, with lesser ones on both sides, through which it glows.</summary>
+    public static void Fissures(Pen pen, Landscape at)
+    {
+        Knot[] spine = [.. at.Scatter(30, 11).Select((spot, index) =>
+        {
+            double depth = .03 + index * index * .0105;
+            return new Knot(at.Width / 2 + (spot.Y - .5) * (30 + 210 * depth) * at.Zoom, at.Depth(depth), .1);
+        })];
+        foreach (var (index, spot) in at.Scatter(31, spine.Length - 3).Index())
+        {
+            int side = index % 2 * 2 - 1;
+            double reach = (26 + 17 * index) * (.6 + spot.Y) * at.Zoom;
+            var root = spine[index + 1];
+            Knot[] branch = [(0, 0), (.4, .1, .1), (.6, .36, .1), (1, .4)];
+            Crack(pen, at, [.. branch.Select(knot => root + knot with { X = side * knot.X } * reach)], .5 + index * .7, 0);
+        }
+
+        Crack(pen, at, spine, 1.5, 8);
+    }
+
+    static void Crack(Pen pen, Landscape at, Knot[] spine, double from, double to)
+    {
+        Shape Gap(double width) => Ribbon(spine, from * width * at.Zoom, to * width * at.Zoom);
+        pen.Fill(Gap(2.6), ((Colour)0xFFB868).Faded(.4), blur: 9 * at.Zoom);
+        pen.Fill(Gap(1.5), at.Land.Ground[^1].Shade(.3));
+        pen.Fill(Gap(.9), Wash.Down(0xFFE68A, 0xFFAA50));
+    }
+
+    /// <summary>A frozen pond.</summary>
+    public static void Ice(Pen pen, Landscape at)
+    {
+        using var place = pen.Stretched(at.Width / 2, at.Depth(.4), at.Width * .37 * at.Lean, at.Width * .2);
+        var pond = Blob("-1,.1 -.8,-.5 -.3,-.62 0,-.9 .5,-.84 .94,-.4 .84,.2 .5,.56 0,.6 -.2,.9 -.74,.7");
+        pen.Fill(pond.At(0, .06), 0x9CC0E4);
+        pen.Fill(pond, Wash.Diagonal(0xC8EAFA, 0xACDAF4, 0xD4F0FC));
+        using var inside = pen.Inside(pond);
+        foreach (double x in new[] { -.5, -.28, .5 }) pen.Fill(Blob((x, -1, 0), (x + .16, -1, 0), (x - .3, 1, 0), (x - .46, 1, 0)), White.Faded(.4));
+        foreach (string crack in new[] { "-.8,.2 -.3,.06 .1,.3 .3,.7", "-.3,.06,0 -.2,-.3 -.34,-.7", ".1,.3,0 .5,.1 .9,.16" })
+            pen.Line(Curve(crack), White.Faded(.8), .012);
+    }
+
+    /// <summary>Pools that shine from below.</summary>
+    public static void Pools(Pen pen, Landscape at)
+    {
+        foreach (var (index, spot) in at.Scatter(32, 6).Index())
+        {
+            double depth = .08 + .15 * index, size = (44 + 130 * depth) * at.Zoom;
+            int side = index % 2 * 2 - 1;
+            using var place = pen.Stretched(at.Width / 2 + side * (20 + 70 * spot.Y) * at.Zoom, at.Depth(depth), size * side, size * .36);
+            var pool = Blob("-1,0 -.6,-.7 .1,-.6 .5,-.9 1,-.2 .7,.6 0,.5 -.5,.9");
+            pen.Fill(pool.At(0, 0, 1.5), Wash.Glow(0x9CF4F0, .6));
+            pen.Fill(pool.At(0, -.06, 1.08), at.Land.Ground[1].Shade(.5));
+            pen.Fill(pool, Wash.Down(0x84D4EC, 0xB8F8F0));
+            pen.Fill(Oval(-.3, -.2, .3, .08) + Oval(.3, .16, .2, .06), White.Faded(.7));
+        }
+    }
+
+    /// <summary>Small craters, in some of which a star is left.</summary>
+    public static void Craters(Pen pen, Landscape at)
+    {
+        var ground = at.Land.Ground;
+        foreach (var (index, spot) in at.Scatter(33, 9).Index())
+        {
+            double depth = .06 + .82 * spot.Y, size = (24 + 70 * depth) * at.Zoom;
+            using var place = pen.Stretched(at.Width * (.12 + .76 * spot.X), at.Depth(depth), size, size * .4);
+            pen.Fill(Oval(0, 0, 1.2, 1.25), Wash.Down(ground[0].Lit(.7), ground[1]));
+            pen.Fill(Oval(0, .04, .92, .84), Wash.Down(ground[^1], ground[1]));
+            if (index % 3 != 0) continue;
+            pen.Fill(Circle(0, .1, 1.2), Wash.Glow(0xFFF0A8, .8));
+            pen.Fill(Star(0, 0, 1).Stretched(0, .1, .4, .9), 0xFFF2B8);
+        }
+    }
+
+    /// <summary>Broad steps of stone, up to the gate.</summary>
+    public static void Steps(Pen pen, Landscape at)
+    {
+        var stone = at.Land.Path;
+        foreach (int step in Enumerable.Range(0, 17))
+        {
+            double depth = .006 + step * step * .0039, half = (30 + 104 * depth) * at.Zoom;
+            double x = at.Along(depth) - half, y = at.Depth(depth), next = at.Depth(.006 + (step + 1) * (step + 1) * .0039) - y;
+            pen.Fill(Box(x, y, 2 * half, next, next * .2), stone.Mix(at.Land.Ground[^1], .45));
+            pen.Fill(Box(x, y, 2 * half, next * .72, next * .2), Wash.Down(stone.Mix(at.Land.Ground[1], .3), stone));
+        }
+    }
+
+    /// <summary>Ripples that the wind has drawn.</summary>
+    public static void Ripples(Pen pen, Landscape at)
+    {
+        foreach (int row in Enumerable.Range(1, 11))
+        {
+            double depth = row * row * .0085, thick = (3 + 15 * depth) * at.Zoom;
+            var crest = at.Ridge(at.Depth(depth), 4 + 24 * depth, row * .35);
+            pen.Line(Curve(crest), at.Land.Ground[^1].Faded(.34), thick);
+            pen.Line(Curve(crest.Select(knot => knot - (0, thick * .8))), White.Faded(.4), thick * .7);
+        }
+    }
+
+    /// <summary>Planks over water, between water lilies.</summary>
+    public static void Boardwalk(Pen pen, Landscape at)
+    {
+        foreach (var (index, spot) in at.Scatter(34, 8).Index())
+        {
+            double depth = .08 + .11 * index, size = (70 + 120 * depth) * at.Zoom;
+            int side = index % 2 * 2 - 1;
+            using var place = pen.Stretched(at.Width / 2 + side * at.Width * (.2 + .12 * spot.Y), at.Depth(depth), size, size * .3);
+            pen.Fill(Oval(0, 0, 1, 1), Wash.Down(0x9CCCD0, 0xC8ECE8));
+            var lily = Oval(0, 0, .17, .2) - Svg("M0 0L.3 -.2V.1Z");
+            foreach (var leaf in Knot.ParseAll("-.4,-.1 .3,.3 .5,-.3")) pen.Fill(lily.At(leaf.X, leaf.Y), 0x7CBC90);
+        }
+
+        foreach (int plank in Enumerable.Range(0, 26))
+        {
+            double depth = .004 + plank * plank * .0016, half = (15 + 78 * depth) * at.Zoom, thick = (2 + 30 * Math.Sqrt(depth)) * .8 * at.Zoom;
+            using var place = pen.At(at.Along(depth), at.Depth(depth), 1, plank * 37 % 5 - 2);
+            pen.Fill(Box(-half, 0, 2 * half, thick * 1.25, thick * .25), 0x9C8478);
+            pen.Fill(Box(-half, 0, 2 * half, thick, thick * .25), Wash.Down(0xE8D4B4, 0xD0B494));
+        }
+    }
+
+    /// <summary>Floes, with dark water between them.</summary>
+    public static void Floes(Pen pen, Landscape at)
+    {
+        string[] gaps =
+        [
+            "-.62,.1 -.3,.07 -.06,.13 .2,.09 .62,.14", "-.06,.13 -.1,.3 .08,.42 .02,.62 .14,1.05",
+            "-.62,.36 -.34,.32 -.1,.3", ".08,.42 .3,.36 .62,.4", "-.62,.7 -.3,.74 .02,.62",
+        ];
+        foreach (var (colour, thick, shift) in new (Colour, double, double)[] { (White, 22, 3), (0x88B4E4, 14, 0), (0xA8D0F4, 8, 2) })
+            foreach (string gap in gaps)
+            {
+                var line = Knot.ParseAll(gap).Select(knot => new Knot(at.Width * (.5 + at.Lean * knot.X), at.Depth(knot.Y) + shift * at.Zoom, .3));
+                pen.Line(Curve(line), colour, thick * at.Zoom);
+            }
+    }
+
+    /// <summary>Cloud to stand on, with the blue below showing through.</summary>
+    public static void Puffs(Pen pen, Landscape at)
+    {
+        foreach (var (index, spot) in at.Scatter(35, 9).Index())
+        {
+            double depth = .1 + .1 * index, size = (60 + 150 * depth) * at.Zoom;
+            double x = at.Width * ((index * .38 + spot.Y * .2) % 1);
+            foreach (double wrap in Spread(3, at.Width))
+                using (pen.Stretched(x + wrap, at.Depth(depth), size, size * .3))
+                {
+                    pen.Fill(Cloud(0, 0, 1, 1, 9, .88), Wash.Down(0x9CC8FA, 0xC8E0FF));
+                    pen.Fill(Cloud(.03, .34, 1, .86, 9, .88), Wash.Down(White, 0xF4F0FF));
+                }
+        }
+    }
+
+    /// <summary>Rings on still water, around where the light falls.</summary>
+    public static void Rings(Pen pen, Landscape at)
+    {
+        Shape Ring(double size) => Oval(at.Width / 2, at.Depth(.36), at.Width * .078 * size, at.Width * .04 * size);
+        foreach (int ring in Enumerable.Range(1, 6)) pen.Line(Ring(ring), White.Faded(.75 - ring * .09), (9 - ring) * at.Zoom);
+        pen.Fill(Ring(.9), Wash.Glow(0xFFF6C8));
+    }
+
+    /// <summary>A mown lawn around the sand of the match.</summary>
+    public static void Lawn(Pen pen, Landscape at)
+    {
+        foreach (int stripe in new[] { -5, -3, -1, 1, 3 })
+        {
+            Knot Edge(int column, double spread, double y) => (at.Width * (.5 + at.Lean * column * spread), y, 0);
+            double far = at.Horizon + 8, near = at.Depth(1);
+            pen.Fill(Blob(Edge(stripe, .07, far), Edge(stripe + 1, .07, far), Edge(stripe + 1, .16, near), Edge(stripe, .16, near)), White.Faded(.2));
+        }
+
+        var ring = Oval(at.Width / 2, at.Depth(.4), at.Width * .36, at.Width * .21);
+        pen.Fill(ring, Wash.Down(at.Land.Path.Lit(.5), at.Land.Path.Lit(.2)));
+        pen.Line(ring, White, 10 * at.Zoom);
+        pen.Line(ring.At(at.Width * .1, at.Depth(.4) * .2, .8), White.Faded(.6), 4 * at.Zoom);
+    }
+
+    /// <summary>The fair's round square, paved in rings.</summary>
+    public static void Paving(Pen pen, Landscape at)
+    {
+        using var place = pen.Stretched(at.Width / 2, at.Depth(.4), at.Width * .4, at.Width * .25);
+        foreach (var (index, radius) in new[] { 1, .8, .6, .4, .2 }.Index())
+        {
+            var stone = index % 2 == 0 ? at.Land.Path.Mix(at.Land.Ground[0], .35) : at.Land.Ground[0].Lit(.5);
+            pen.Fill(Circle(0, 0, radius), stone.Faded(.8));
+            foreach (double angle in Spread(20 - index * 4, 360.0 / (20 - index * 4)))
+                pen.Line(Curve(Knot.Around(angle, radius - .2), Knot.Around(angle, radius)), at.Land.Ground[^1].Faded(.3), .012);
+        }
+    }
+
+    /// <summary>What winds from the landmark to the viewer, half as wide as said at either end.</summary>
+    static Shape Way(Landscape at, double far, double near)
+    {
+        double[] bends = [0, .06, .17, .36, .64, 1.05];
+        IEnumerable<Knot> Edge(int side) => bends.Select(depth => new Knot(
+            at.Along(depth) + side * double.Lerp(far, near, depth) * at.Zoom, at.Depth(depth), depth is 0 or > 1 ? 0 : 1));
+
+        return Blob([.. Edge(-1), .. Edge(1).Reverse()]);
+    }
+}
