@@ -36,7 +36,8 @@ sealed class Scenes(Album album)
         Knot Place() => (wish.Number("x", width / 2), wish.Number("y", height / 2));
         return wish.Name switch
         {
-            "land" => Ground(wish.Pick(Land.All).Quiet, width, height, wish.Number("horizon", height / 2), wish.Number("zoom", 1)),
+            "land" => Ground(
+                wish.Pick(Land.All), width, height, wish.Number("horizon", height / 2), wish.Number("zoom", 1), wish.Number("landmark", 0)),
             "tile" => Tile(Wash.Diagonal(wish.KindAsColour(Palette.Teal), wish.Colour("to") ?? Palette.Cream), width, height),
             "light" => Light(Place(), wish.Number("size", width), wish.KindAsColour(0xFFFBE0)),
             "worldtree" => WorldTree(Place(), wish.Size),
@@ -49,8 +50,12 @@ sealed class Scenes(Album album)
 
     Picture FigureOf(Ingredient wish) => album[(wish.Has("asleep") ? "blinks/" : "monsters/") + wish.Kind()];
 
-    static Action<Pen> Ground(Land land, double width, double height, double horizon, double zoom) =>
-        IsScreen(width, height) ? Screen.Filled(land, horizon, zoom) : new Landscape(land, width, height, horizon, zoom).Draw;
+    /// <summary>The landmark stands at x, as the monsters would hide it in the middle; at 0 there is none.</summary>
+    static Action<Pen> Ground(Land land, double width, double height, double horizon, double zoom, double landmark)
+    {
+        if (landmark > 0) return new Landscape(land, width, height, horizon, zoom) { Goal = landmark, MoonAt = (.68, .24) }.Draw;
+        return IsScreen(width, height) ? Screen.Filled(land.Quiet, horizon, zoom) : new Landscape(land.Quiet, width, height, horizon, zoom).Draw;
+    }
 
     static Action<Pen> Tile(Wash wash, double width, double height) => pen => pen.Fill(LeafBox(0, 0, width, height, height * .24), wash);
 
