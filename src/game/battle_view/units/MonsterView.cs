@@ -6,8 +6,8 @@ public sealed class MonsterView : Component
     /// <summary>For so many seconds a number is in the way of the next.</summary>
     const float NumberSeconds = 0.9f;
 
-    /// <summary>From the feet, towards the other side and upwards. The first lies over the legs.</summary>
-    static readonly Vector2[] NumberPlaces = [new(0, 36), new(70, 84), new(-14, 104), new(92, 34)];
+    /// <summary>From the top of the head, towards the other side and upwards. None lies on the face.</summary>
+    static readonly Vector2[] NumberPlaces = [new(0, -10), new(84, -44), new(0, -104), new(84, -92)];
 
     readonly SceneObject plate;
     bool isDown;
@@ -75,7 +75,7 @@ public sealed class MonsterView : Component
     {
         Tween.DelayedCall(plate, NumberSeconds, () => numbers--);
         var place = NumberPlaces[numbers++ % NumberPlaces.Length];
-        return Node("Feet").WorldPosition + place with { X = Context.IsOpponent ? -place.X : place.X };
+        return Node("Head").WorldPosition + place with { X = Context.IsOpponent ? -place.X : place.X };
     }
 
     public void SetReversingCondition(bool isMirrored) => Figure?.SetIsMirrored(isMirrored);
