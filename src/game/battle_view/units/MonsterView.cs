@@ -66,9 +66,12 @@ public sealed class MonsterView : Component
     /// <summary>Leaves the field for good. The plate fades before the unit has left it behind.</summary>
     public Tween RunOff(Vector2 way, float seconds)
     {
-        Tween.Float(plate, 1, 0, seconds / 2, alpha => plate.Alpha = alpha);
+        FadePlate(seconds / 2);
         return Object.TweenAnchoredPosition(Home + way, seconds).Eased(Ease.InBack);
     }
+
+    /// <summary>For good.</summary>
+    public void FadePlate(float seconds) => Tween.Float(plate, 1, 0, seconds, alpha => plate.Alpha = alpha);
 
     /// <summary>Where on the screen its next number is to stand, clear of those that still show.</summary>
     public Vector2 TakeNumberPlace()

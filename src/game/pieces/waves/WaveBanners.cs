@@ -14,9 +14,12 @@ public sealed class WaveBanners(SceneObject scene, BattleVisualController field)
     /// <summary>The caller closes it.</summary>
     public void OpenBriefing() => scene.OpenWindow(Briefing);
 
+    /// <summary>The winners cheer in the light. Nobody needs their plates any more.</summary>
     public IEnumerator ShowClear()
     {
         Hop(HushSeconds + BannerSeconds);
+        foreach (var view in field.Context.MonsterViews) view.FadePlate(HushSeconds);
+        VisualEffectManager.Instance.GetCache("VFXTriumph")?.PlayOn(field.Context.Holder.BackAnchor);
         return Show(Clear, SEType.Clear, MusicUnderClear);
     }
 
