@@ -11,6 +11,9 @@ public sealed record Spectacle(string Kind, IReadOnlyList<MonsterView> Targets)
     const string Healing = nameof(Blessing.Healing), Strength = nameof(Blessing.Strength), Weakness = "Weakness";
     const int TargetsOfASide = 3;
 
+    /// <summary>Above the middle of the formation. From higher up, an effect on one target would reach behind the head of the screen.</summary>
+    const float HighestMiddle = 235;
+
     public static IEnumerable<string> Kinds =>
         [.. Enum.GetNames<ElementType>().Except([nameof(ElementType.None)]), Healing, Strength, Weakness];
 
@@ -44,8 +47,11 @@ public sealed record Spectacle(string Kind, IReadOnlyList<MonsterView> Targets)
     public void Show(BattleVisualHolder field)
     {
         if (IsAcrossSide) ShowAt(field.FormationAnchor(IsOnOpponent).WorldPosition, field);
-        else foreach (var target in Targets) ShowAt(target.CenterAtRest, field);
+        else foreach (var target in Targets) ShowAt(Lowered(target.CenterAtRest, field), field);
     }
+
+    Vector2 Lowered(Vector2 place, BattleVisualHolder field) =>
+        place with { Y = Math.Min(place.Y, field.FormationAnchor(IsOnOpponent).WorldPosition.Y + HighestMiddle) };
 
     void ShowAt(Vector2 place, BattleVisualHolder field)
     {
