@@ -3,7 +3,7 @@ namespace Quillmoor.Screens;
 /// <summary>Where the tour's finger stands. It points at the hole, unless a step names one of the smaller spots here.</summary>
 public static class InteractiveTutorialFingerSimpleRectTransformCreator
 {
-    const float Length = 130;
+    const float Length = 130, FromTheRight = 60;
 
     public static readonly TourSpot
         IngameSkillTurn = TourSpot.Of<MonsterViewContext>("Charge", unit => unit.BattleId == BattleTour.PupilId),
@@ -11,11 +11,12 @@ public static class InteractiveTutorialFingerSimpleRectTransformCreator
 
     /// <summary>
     /// The line from its tip to its end: it comes from below, unless the screen ends there. It only taps at the edge, for there are words
-    /// inside.
+    /// inside. Under a wide spot it keeps to the right, for the next one of a list has its name on the left.
     /// </summary>
     public static (Rect Room, bool IsFromBelow) PointingAt(Rect spot)
     {
         bool fitsBelow = spot.Bottom + Length <= Canvas.Current.SafeArea.Bottom;
-        return (new Rect(spot.Center.X, fitsBelow ? spot.Bottom : spot.Top - Length, 1, Length), fitsBelow);
+        float tip = Math.Max(spot.Center.X, spot.Right - FromTheRight);
+        return (new Rect(tip, fitsBelow ? spot.Bottom : spot.Top - Length, 1, Length), fitsBelow);
     }
 }
