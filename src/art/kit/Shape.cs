@@ -12,6 +12,23 @@ sealed class Shape(SKPath path, double? girth = null)
 
     public double Girth => girth ?? Math.Sqrt(Bounds.Width * Bounds.Height);
 
+    /// <summary>What it goes around, such as the inside of an "o".</summary>
+    public IEnumerable<Shape> Holes => (Contours.Aggregate((all, next) => all + next) - this).Contours;
+
+    IEnumerable<Shape> Contours
+    {
+        get
+        {
+            using var measure = new SKPathMeasure(path, forceClosed: true);
+            do
+            {
+                using var contour = new SKPathBuilder();
+                if (measure.GetSegment(0, measure.Length, contour, startWithMoveTo: true)) yield return new Shape(contour.Detach());
+            }
+            while (measure.NextContour());
+        }
+    }
+
     public static Shape operator +(Shape a, Shape b) => new(a.Path.Op(b.Path, SKPathOp.Union) ?? a.Path);
 
     public static Shape operator -(Shape a, Shape b) => new(a.Path.Op(b.Path, SKPathOp.Difference) ?? a.Path);

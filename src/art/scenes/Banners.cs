@@ -10,7 +10,7 @@ namespace Quillmoor.Art;
 sealed class Banners(Album album, Lettering lettering)
 {
     /// <summary>The room above the card into which the cast may rise.</summary>
-    const double Headroom = 18, Thickness = 7, TitleLeft = 34;
+    const double Headroom = 18, Thickness = 7, TitleLeft = 34, Outline = 6.5;
 
     public sealed class Row
     {
@@ -47,7 +47,7 @@ sealed class Banners(Album album, Lettering lettering)
         {
             DrawCard(pen, banner);
             DrawCast(pen, banner);
-            foreach (var line in lines) pen.Grown(line, banner.To.Ink.Mix(banner.To, .3), 6.5);
+            foreach (var line in lines) DrawOutline(pen, line, banner.To.Ink.Mix(banner.To, .3));
             foreach (var line in lines) pen.Fill(line, White);
         });
     }
@@ -62,6 +62,14 @@ sealed class Banners(Album album, Lettering lettering)
         double middle = (banner.Scene + Headroom - Thickness) / 2 + size * .36;
         var offsets = Spread(lines.Length, size * 1.2);
         return [.. lines.Zip(offsets, (line, offset) => lettering.Write(line, size).At(TitleLeft, middle + offset))];
+    }
+
+    /// <summary>It would fill small holes all but a crumb, which looks like dirt. So it fills them whole.</summary>
+    static void DrawOutline(Pen pen, Shape letters, Colour colour)
+    {
+        pen.Grown(letters, colour, Outline);
+        foreach (var hole in letters.Holes.Where(hole => Math.Min(hole.Bounds.Width, hole.Bounds.Height) < 3 * Outline))
+            pen.Fill(hole, colour);
     }
 
     static void DrawCard(Pen pen, Banner banner)
