@@ -45,13 +45,25 @@ public sealed class AudioClip
     /// <exception cref="InvalidDataException">It is no such file.</exception>
     public static AudioClip Stream(string path, string name = "") => WavReader.Read(new StreamedSoundFile(path), name);
 
-    /// <summary>Left and right at a place between two frames; silence after the end.</summary>
-    public Vector2 At(double frame)
+    /// <summary>
+    /// Left and right at a place between two frames, on a curve through the four around it: a straight line would add tones of its own.
+    /// Before the start and after the end is silence.
+    /// </summary>
+    public Vector2 At(double place)
     {
-        int before = (int)frame;
-        if (before >= Frames) return Vector2.Zero;
-        var samples = MemoryMarshal.Cast<byte, short>(file.Read(start + before * FrameBytes, Math.Min(2, Frames - before) * FrameBytes));
-        return Vector2.Lerp(FirstFrame(samples), FirstFrame(samples[channels..]), (float)(frame - before));
+        int frame = (int)place;
+        if (frame >= Frames) return Vector2.Zero;
+        int first = Math.Max(0, frame - 1), end = Math.Min(frame + 3, Frames);
+        var samples = MemoryMarshal.Cast<byte, short>(file.Read(start + first * FrameBytes, (end - first) * FrameBytes));
+
+        var before = frame > 0 ? FirstFrame(samples) : Vector2.Zero;
+        samples = samples[((frame - first) * channels)..];
+        var here = FirstFrame(samples);
+        var next = FirstFrame(samples[Math.Min(channels, samples.Length)..]);
+        var last = FirstFrame(samples[Math.Min(2 * channels, samples.Length)..]);
+        float way = (float)(place - frame);
+        var bend = 2 * before - 5 * here + 4 * next - last + way * (3 * (here - next) + last - before);
+        return here + way / 2 * (next - before + way * bend);
     }
 
     Vector2 FirstFrame(ReadOnlySpan<short> samples) =>

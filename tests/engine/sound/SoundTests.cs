@@ -14,7 +14,7 @@ public sealed class SoundTests : IDisposable
     {
         mixer.Play(AudioClip.FromWav(TestWav.Pcm([0, Half, Half], rate: Mixer.Rate / 2)), AudioType.SE);
 
-        Assert.Equal(new[] { 0, 0.25f, 0.5f, 0.5f, 0.5f, 0.25f, 0 }.Select(level => new Vector2(level)), Mix(7));
+        Assert.Equal(new[] { 0, 0.25f, 0.5f, 0.5625f, 0.5f, 0.25f, 0 }.Select(level => new Vector2(level)), Mix(7));
     }
 
     [Fact]
