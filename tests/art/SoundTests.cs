@@ -73,6 +73,18 @@ public sealed class SoundTests
         Assert.Equal((0, 0), (wave[0], wave[^1]));
     }
 
+    [Fact]
+    public void A_soft_note_is_duller_than_a_strong_one()
+    {
+        double Brightness(float strength)
+        {
+            double[] wave = [.. Orchestra.All["horn"].Play(pitch: 60, seconds: 1, strength).Select(sample => (double)sample)];
+            return Decibels(Above(2000, wave)) - Decibels(wave);
+        }
+
+        Assert.True(Brightness(1) > Brightness(0.5f) + 6);
+    }
+
     [Fact, Trait("Pace", "Slow")]
     public void Music_is_loud_and_bright_and_has_no_hole_or_clipping_where_it_loops()
     {

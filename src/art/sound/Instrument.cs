@@ -1,19 +1,31 @@
+using System.Numerics;
+
 namespace Quillmoor.Art;
 
 /// <summary>
 /// One sine of a tone: its pitch as a multiple of the note's, how loud it begins, and in how many seconds it sinks to a third.
 /// </summary>
-readonly record struct Overtone(float Ratio, float Level, float Decay = float.PositiveInfinity);
+readonly record struct Overtone(float Ratio, float Level, float Decay = float.PositiveInfinity)
+{
+    public float OctavesUp => MathF.Log2(MathF.Max(1, Ratio));
+}
 
-/// <summary>A sound made of sines and a breath of noise. Nothing else: that is why nothing is harsh. Times are seconds.</summary>
+/// <summary>A sound made of sines and noise. Nothing else: that is why nothing is harsh. Times are seconds.</summary>
 sealed record Instrument(params Overtone[] Overtones)
 {
-    public const int Rate = 24_000;
+    /// <summary>It holds all up to 15 kHz, as much as radio carries. 44,100 would take over a third more room.</summary>
+    public const int Rate = 32_000;
 
-    /// <summary>Overtones fade away towards this pitch, well below what the rate could hold.</summary>
-    const float Ceiling = 9_000;
+    /// <summary>Pitch and loudness glide from one stretch of a millisecond to the next.</summary>
+    public const int Stretch = Rate / 1000;
 
-    const double VibratoHertz = 5.2;
+    /// <summary>Overtones fade away towards this pitch.</summary>
+    const float Ceiling = 14_500;
+
+    const float Inaudible = 1e-4f;
+
+    /// <summary>By what share players of the same note miss each other's pitch.</summary>
+    const double Apart = 0.002;
 
     public float Attack { get; init; } = 0.004f;
 
@@ -29,44 +41,84 @@ sealed record Instrument(params Overtone[] Overtones)
     /// <summary>Noise around a multiple of the note's pitch.</summary>
     public Overtone Breath { get; init; }
 
-    public float[] Play(int pitch, double seconds)
+    /// <summary>The finger or hammer that starts a note: a moment of noise, around so many kilohertz whatever the pitch.</summary>
+    public Overtone Touch { get; init; }
+
+    /// <summary>A softer note is also duller: its overtones lose this share of that difference once more, for each octave.</summary>
+    public float Temper { get; init; } = 1;
+
+    /// <summary>Each octave of overtones takes so many attacks more to come in.</summary>
+    public float Bloom { get; init; }
+
+    /// <summary>The share by which overtones swell and sink while a note is held, each in its own time, for each octave.</summary>
+    public float Shimmer { get; init; }
+
+    public int Players { get; init; } = 1;
+
+    /// <param name="strength">1 is the usual. It is heard in the colour; the loudness is the caller's.</param>
+    public float[] Play(int pitch, double seconds, float strength = 1)
     {
         var wave = new float[(int)((seconds + Release) * Rate)];
-        double[] hertz = [.. Enumerable.Range(0, wave.Length).Select(i => Pitch.Hertz(pitch) * Drift((double)i / Rate))];
-        foreach (var overtone in Overtones) AddSine(wave, hertz, overtone, Pitch.Hertz(pitch));
-        if (Breath.Level > 0) AddBreath(wave, hertz, seed: pitch);
-        for (int i = 0; i < wave.Length; i++) wave[i] *= Smooth(i / (Attack * Rate)) * Smooth((wave.Length - 1 - i) / (Release * Rate));
+        for (int player = 0; player < Players; player++)
+        {
+            double[] hertz = Course(pitch, wave.Length, player);
+            foreach (var overtone in Overtones) AddSine(wave, hertz, overtone, LevelOf(overtone, pitch, strength), player);
+        }
+
+        Noise.Add(wave, Course(pitch, wave.Length, player: 0), Breath, seed: pitch);
+        for (int i = 0; i < Attack * Rate && i < wave.Length; i++) wave[i] *= Smooth(i / (Attack * Rate));
+        Noise.Add(wave, [1000], Touch with { Level = Touch.Level * strength }, seed: ~pitch);
+        for (int i = 0; i < wave.Length; i++) wave[i] *= Smooth((wave.Length - 1 - i) / (Release * Rate));
         return wave;
     }
 
     static float Smooth(float share) => share >= 1 ? 1 : share * share * (3 - 2 * share);
 
-    static void AddSine(float[] wave, double[] hertz, Overtone overtone, double ownHertz)
+    /// <summary>The pitch at each stretch.</summary>
+    double[] Course(int pitch, int samples, int player)
     {
-        double level = overtone.Level * Math.Max(0, 1 - Math.Pow(ownHertz * overtone.Ratio / Ceiling, 2));
-        double sinking = Math.Exp(-1.0 / Rate / overtone.Decay), phase = 0;
-        for (int i = 0; i < wave.Length && level > 1e-5; i++, level *= sinking)
+        int place = (player + 1) / 2 * (player % 2 == 0 ? 1 : -1); // 0, -1, 1, -2, 2 …
+        double own = Pitch.Hertz(pitch) * (1 + Apart * place);
+        return [.. Enumerable.Range(0, samples / Stretch + 1).Select(step => own * Drift(step / 1000.0, player))];
+    }
+
+    double Drift(double time, int player)
+    {
+        double vibrato = Math.Tau * (5.2 + 0.4 * player) * time + player;
+        return Math.Pow(2, Bend.Octaves * Math.Exp(-time / Bend.Seconds)) * (1 + Vibrato * Math.Min(1, 2.5 * time) * Math.Sin(vibrato));
+    }
+
+    /// <summary>How loud an overtone begins.</summary>
+    float LevelOf(Overtone overtone, int pitch, float strength)
+    {
+        double height = Pitch.Hertz(pitch) * overtone.Ratio / Ceiling;
+        float dulled = MathF.Pow(strength, Temper * overtone.OctavesUp) * (float)Math.Max(0, 1 - height * height);
+        return overtone.Level * dulled / MathF.Sqrt(Players);
+    }
+
+    void AddSine(float[] wave, double[] hertz, Overtone overtone, float level, int player)
+    {
+        float sinking = MathF.Exp(-1 / (1000 * overtone.Decay)), gain = 0;
+        var tone = Complex.FromPolarCoordinates(1, player * overtone.Ratio);
+        for (int step = 0; step * Stretch < wave.Length && level > Inaudible; step++, level *= sinking)
         {
-            wave[i] += (float)(level * Math.Sin(phase));
-            phase += Math.Tau * hertz[i] * overtone.Ratio / Rate;
+            float glide = (level * Life(overtone, step, player) - gain) / Stretch;
+            var turn = Complex.FromPolarCoordinates(1, Math.Tau * hertz[step] * overtone.Ratio / Rate);
+            foreach (ref float sample in wave.AsSpan(step * Stretch, Math.Min(Stretch, wave.Length - step * Stretch)))
+            {
+                sample += gain * (float)tone.Imaginary;
+                gain += glide;
+                tone *= turn;
+            }
         }
     }
 
-    double Drift(double time) =>
-        Math.Pow(2, Bend.Octaves * Math.Exp(-time / Bend.Seconds))
-        * (1 + Vibrato * Math.Min(1, 2.5 * time) * Math.Sin(Math.Tau * VibratoHertz * time));
-
-    // A state-variable filter, of which the band is heard.
-    void AddBreath(float[] wave, double[] hertz, int seed)
+    /// <summary>The share of its level that an overtone has after so many milliseconds: it comes in, then swells and sinks.</summary>
+    float Life(Overtone overtone, int milliseconds, int player)
     {
-        var chance = new Random(seed);
-        double level = Breath.Level, sinking = Math.Exp(-1.0 / Rate / Breath.Decay), low = 0, band = 0;
-        for (int i = 0; i < wave.Length; i++, level *= sinking)
-        {
-            double opening = 2 * Math.Sin(Math.PI * Math.Min(hertz[i] * Breath.Ratio, Rate / 6.0) / Rate);
-            low += opening * band;
-            band += opening * (chance.NextDouble() * 2 - 1 - low - 0.7 * band);
-            wave[i] += (float)(level * band);
-        }
+        float late = 1000 * Attack * Bloom * overtone.OctavesUp;
+        float pace = 0.01f + 0.003f * overtone.Ratio % 0.017f; // two to four times a second
+        float wave = MathF.Sin(pace * milliseconds + overtone.Ratio + player);
+        return (late > 0 ? Smooth(milliseconds / late) : 1) * (1 + Shimmer * overtone.OctavesUp * wave);
     }
 }

@@ -6,32 +6,43 @@ static class Orchestra
     public static readonly IReadOnlyDictionary<string, Instrument> All = new Dictionary<string, Instrument>
     {
         // Struck and plucked: they ring on after their note.
-        ["musicbox"] = new(new(1, 0.8f, 0.55f), new(2, 0.26f, 0.4f), new(3, 0.14f, 0.3f), new(4, 0.2f, 0.26f), new(6.3f, 0.16f, 0.12f))
-        { Release = 1 },
-        ["bell"] = new(new(1, 0.7f, 0.8f), new(2, 0.3f, 0.55f), new(3, 0.2f, 0.4f), new(4.2f, 0.14f, 0.25f), new(5.4f, 0.1f, 0.15f))
-        { Release = 1.4f },
-        ["marimba"] = new(new(1, 1, 0.22f), new(3, 0.14f, 0.12f), new(4, 0.4f, 0.1f), new(6, 0.14f, 0.06f), new(9.2f, 0.2f, 0.03f))
-        { Release = 0.4f },
-        ["harp"] = new(Series(10, level: 0.7f, slope: 1.1f, decay: 0.65f)) { Release = 0.8f },
-        ["pluck"] = new(Series(14, level: 0.6f, slope: 0.8f, decay: 0.22f)),
-        ["bass"] = new(Series(6, level: 0.85f, slope: 1.2f, decay: 0.7f)) { Attack = 0.008f, Release = 0.08f },
+        ["musicbox"] = new(
+            new(1, 0.8f, 0.55f), new(2, 0.26f, 0.4f), new(3, 0.14f, 0.3f), new(4, 0.2f, 0.26f),
+            new(6.3f, 0.2f, 0.12f), new(17.5f, 0.14f, 0.05f))
+        { Release = 1, Touch = new(8, 0.3f, 0.006f) },
+        ["bell"] = new(
+            new(1, 0.7f, 0.8f), new(2, 0.3f, 0.55f), new(3, 0.2f, 0.4f), new(4.2f, 0.14f, 0.25f),
+            new(5.4f, 0.1f, 0.15f), new(8.9f, 0.08f, 0.1f))
+        { Release = 1.4f, Touch = new(7, 0.25f, 0.006f) },
+        ["marimba"] = new(
+            new(1, 1, 0.22f), new(3, 0.14f, 0.12f), new(4, 0.4f, 0.1f), new(6, 0.14f, 0.06f), new(9.2f, 0.2f, 0.03f), new(16, 0.1f, 0.015f))
+        { Release = 0.4f, Touch = new(2.5f, 0.3f, 0.008f) },
+        ["harp"] = new(Series(28, level: 0.7f, slope: 1.05f, decay: 0.65f)) { Release = 0.8f, Touch = new(3, 0.16f, 0.008f) },
+        ["pluck"] = new(Series(32, level: 0.6f, slope: 0.9f, decay: 0.22f)) { Touch = new(4, 0.25f, 0.008f) },
+        ["bass"] = new(Series(24, level: 0.85f, slope: 1.3f, decay: 0.7f))
+        { Attack = 0.008f, Release = 0.08f, Touch = new(1.5f, 0.2f, 0.01f) },
 
         // Blown and bowed: they hold.
-        ["flute"] = new(Series(7, level: 0.55f, slope: 1.5f)) { Attack = 0.04f, Vibrato = 0.004f, Breath = new(4, 0.06f, 0.15f) },
-        ["horn"] = new(Series(12, level: 0.42f, slope: 1.1f, decay: 1.6f)) { Attack = 0.025f, Vibrato = 0.003f },
-        ["strings"] = new([new(0.997f, 0.045f), new(1.0042f, 0.035f), new(2.003f, 0.04f), .. Series(14, level: 0.2f, slope: 1.1f)])
-        { Attack = 0.3f, Release = 0.5f },
+        ["flute"] = new(Series(14, level: 0.55f, slope: 1.6f))
+        { Attack = 0.04f, Vibrato = 0.004f, Bloom = 0.6f, Shimmer = 0.09f, Breath = new(6, 0.03f), Touch = new(5, 0.08f, 0.03f) },
+        ["horn"] = new(Series(28, level: 0.42f, slope: 1.2f, decay: 1.6f))
+        { Attack = 0.025f, Vibrato = 0.003f, Bloom = 0.8f, Shimmer = 0.05f, Temper = 1.6f, Touch = new(1.5f, 0.06f, 0.015f) },
+        ["strings"] = new(Series(32, level: 0.2f, slope: 1.15f))
+        { Attack = 0.3f, Release = 0.5f, Vibrato = 0.003f, Bloom = 0.15f, Shimmer = 0.1f, Players = 5, Breath = new(12, 0.008f) },
 
         // Drums and noises.
-        ["drum"] = new(new Overtone(1, 1, 0.09f)) { Attack = 0.002f, Bend = (1.2f, 0.02f), Breath = new(6, 0.25f, 0.02f), Release = 0.15f },
-        ["brush"] = new(new Overtone(1, 0.25f, 0.03f)) { Attack = 0.002f, Breath = new(9, 0.8f, 0.055f) },
-        ["shaker"] = new() { Attack = 0.012f, Breath = new(15, 0.5f, 0.028f), Release = 0.05f },
-        ["tambourine"] = new(new(17.3f, 0.3f, 0.05f), new(20.9f, 0.4f, 0.07f), new(23.7f, 0.5f, 0.04f), new(27.1f, 0.6f, 0.06f))
-        { Attack = 0.002f, Breath = new(15, 0.5f, 0.04f) },
-        ["wood"] = new(new(1, 1, 0.025f), new(2.7f, 0.3f, 0.012f)) { Attack = 0.001f, Release = 0.06f },
+        ["drum"] = new(new(1, 1, 0.09f), new(1.6f, 0.25f, 0.05f), new(2.3f, 0.12f, 0.03f))
+        { Attack = 0.002f, Bend = (1.2f, 0.02f), Breath = new(6, 0.25f, 0.02f), Release = 0.15f, Touch = new(4, 0.3f, 0.005f) },
+        ["brush"] = new(new Overtone(1, 0.25f, 0.03f)) { Attack = 0.002f, Breath = new(9, 0.7f, 0.055f), Touch = new(8, 0.5f, 0.04f) },
+        ["shaker"] = new() { Attack = 0.012f, Breath = new(28, 0.5f, 0.028f), Release = 0.05f },
+        ["tambourine"] = new(
+            new(17.3f, 0.3f, 0.05f), new(20.9f, 0.4f, 0.07f), new(23.7f, 0.5f, 0.04f), new(27.1f, 0.6f, 0.06f), new(35.3f, 0.5f, 0.05f))
+        { Attack = 0.002f, Breath = new(32, 0.5f, 0.04f) },
+        ["wood"] = new(new(1, 1, 0.025f), new(2.7f, 0.3f, 0.012f)) { Attack = 0.001f, Release = 0.06f, Touch = new(5, 0.3f, 0.004f) },
         ["crack"] = new(new Overtone(1, 0.4f, 0.008f)) { Attack = 0.001f, Breath = new(2, 1.2f, 0.012f), Release = 0.04f },
-        ["drop"] = new(new(1, 1, 0.06f), new(2, 0.1f, 0.03f)) { Attack = 0.003f, Bend = (-0.8f, 0.018f) },
-        ["sigh"] = new(new(1, 0.7f, 0.25f), new(2, 0.15f, 0.15f)) { Attack = 0.015f, Bend = (0.5f, 0.09f), Vibrato = 0.02f },
+        ["drop"] = new(new(1, 1, 0.06f), new(2, 0.1f, 0.03f)) { Attack = 0.003f, Bend = (-0.8f, 0.018f), Touch = new(5, 0.2f, 0.005f) },
+        ["sigh"] = new(new(1, 0.7f, 0.25f), new(2, 0.15f, 0.15f), new(3, 0.06f, 0.1f))
+        { Attack = 0.015f, Bend = (0.5f, 0.09f), Vibrato = 0.02f },
         ["gust"] = new() { Attack = 0.14f, Bend = (-2, 0.15f), Breath = new(1, 1, 0.6f), Release = 0.2f },
         ["surf"] = new() { Attack = 0.1f, Bend = (1, 0.3f), Breath = new(2, 1, 0.45f), Release = 0.4f },
         ["roar"] = new(new Overtone(0.5f, 0.12f, 0.3f)) { Attack = 0.06f, Bend = (-1, 0.1f), Breath = new(2, 2.4f, 0.5f), Release = 0.3f },

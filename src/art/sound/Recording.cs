@@ -22,10 +22,13 @@ sealed class Recording
 
     const float Silence = 0.0003f;
 
-    /// <summary>The lengths of the room's echoes, in samples. They share no divisor, so that no pitch stands out.</summary>
-    static readonly int[] Echoes = [607, 691, 773, 863, 947, 1039];
+    /// <summary>After how many samples walls and ceiling are first heard, left and right. Apart, they make the room wide.</summary>
+    static readonly int[][] Walls = [[353, 557, 787, 1087], [439, 661, 907, 1213]];
 
-    static readonly int[] Scatterers = [241, 127];
+    /// <summary>The lengths of the room's echoes, in samples. They share no divisor, so that no pitch stands out.</summary>
+    static readonly int[] Echoes = [809, 919, 1031, 1151, 1259, 1381];
+
+    static readonly int[] Scatterers = [317, 167];
 
     public Recording(Score score)
     {
@@ -33,8 +36,9 @@ sealed class Recording
         int frames = (int)((end + LateSeconds + RoomSeconds) * Rate) + 2;
         float[][] sides = [new float[frames], new float[frames]];
         Perform(score, sides);
+        AddWalls(sides, score.Room);
         AddRoom(sides[0], score.Room, stretch: 0);
-        AddRoom(sides[1], score.Room, stretch: 14);
+        AddRoom(sides[1], score.Room, stretch: 19);
 
         float gain = GainFor(sides, score.Loudness);
         TurnDownPeaks(sides, HighestPeak * Math.Min(1, score.Loudness) / gain);
@@ -68,9 +72,11 @@ sealed class Recording
     static void Perform(Score score, float[][] sides)
     {
         var hand = new Random(score.Notes.Count);
-        foreach (var alike in score.Notes.GroupBy(note => (note.Voice.Instrument, note.Pitch, Length: Math.Round(note.Length, 4))))
+        var groups = score.Notes.GroupBy(note => (note.Voice.Instrument, note.Pitch, Length: Math.Round(note.Length, 4), note.Strength));
+        foreach (var alike in groups)
         {
-            float[] wave = alike.Key.Instrument.Play(alike.Key.Pitch, alike.Key.Length);
+            var (instrument, pitch, length, strength) = alike.Key;
+            float[] wave = instrument.Play(pitch, length, strength);
             foreach (var note in alike)
             {
                 var (right, left) = MathF.SinCos((note.Voice.Pan + 1) * MathF.PI / 4);
@@ -82,6 +88,14 @@ sealed class Recording
                 }
             }
         }
+    }
+
+    static void AddWalls(float[][] sides, float share)
+    {
+        float[] middle = [.. sides[0].Zip(sides[1], (left, right) => (left + right) / 2)];
+        foreach (var (side, delays) in sides.Zip(Walls))
+            foreach (int delay in delays)
+                for (int i = delay; i < side.Length; i++) side[i] += middle[i - delay] * share / 2;
     }
 
     // Schroeder's reverberation: echoes side by side, each duller than the one before, then scattered.

@@ -10,6 +10,9 @@ sealed class ScoreReader
     /// <summary>A person leans on the first note of a bar, a little less on those on its beats, and least on those between.</summary>
     const float OnBeat = 0.94f, OffBeat = 0.82f;
 
+    /// <summary>By how many decibels an octave a voice grows as it climbs, and softens as it sinks.</summary>
+    const float Climbing = 3;
+
     const double GraceSeconds = 0.07;
 
     readonly Dictionary<string, Voice> voices = [];
@@ -43,7 +46,14 @@ sealed class ScoreReader
             }
         }
 
-        return [.. pieces.Select(piece => new Score(piece.name, piece.notes, piece.End, piece.loudness, piece.room))];
+        return [.. pieces.Select(piece => new Score(piece.name, piece.Phrased(), piece.End, piece.loudness, piece.room))];
+    }
+
+    List<Note> Phrased()
+    {
+        var middles = notes.GroupBy(note => note.Voice).ToDictionary(own => own.Key, own => own.Average(note => note.Pitch));
+        return [.. notes.Select(note =>
+            note with { Strength = note.Strength * (float)Math.Pow(10, Climbing / 20 * (note.Pitch - middles[note.Voice]) / 12) })];
     }
 
     static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);

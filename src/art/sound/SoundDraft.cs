@@ -11,10 +11,8 @@ sealed class SoundDraft(Score score, bool loops) : IDraft
     static readonly Lazy<byte[]> TuningNote = new(() =>
     {
         const double Seconds = 0.3;
-        Note[] notes =
-        [
-            .. Orchestra.All.Values.Index().Select(each => new Note(new Voice(each.Item, 1, 0.5f, 0), 69, each.Index * Seconds, Seconds, 1)),
-        ];
+        var voices = Orchestra.All.Values.Select(instrument => new Voice(instrument, 1, 0.5f, 0));
+        Note[] notes = [.. voices.Index().Select(each => new Note(each.Item, 69, each.Index * Seconds, Seconds, Strength: 0.8f))];
         return SHA256.HashData(new Recording(new Score("", notes, notes.Length * Seconds, 1, 0.2f)).ToWav(loops: true));
     });
 
@@ -28,7 +26,7 @@ sealed class SoundDraft(Score score, bool loops) : IDraft
             var text = new StringBuilder().Append(CultureInfo.InvariantCulture, $"{loops} {score.Seconds} {score.Loudness} {score.Room}");
             foreach (var (voice, pitch, start, length, strength) in score.Notes)
                 text.Append(CultureInfo.InvariantCulture,
-                    $"|{names[voice.Instrument]} {voice.Level * strength} {voice.Pan} {pitch} {start} {length}");
+                    $"|{names[voice.Instrument]} {voice.Level} {strength} {voice.Pan} {pitch} {start} {length}");
             return Convert.ToHexStringLower(SHA256.HashData([.. TuningNote.Value, .. Encoding.UTF8.GetBytes(text.ToString())]));
         }
     }
