@@ -19,6 +19,9 @@ public sealed class Mixer
     /// <summary>A sound has been asked for. It begins now, or after its delay.</summary>
     public event Action<AudioSource>? Started;
 
+    /// <summary>By how many decibels music makes way for effects, below the level that is set for it.</summary>
+    public float Hush { get; set; }
+
     internal bool IsHeard { get; set; }
 
     public float GetLevel(AudioType group) => decibels[(int)group];
@@ -58,7 +61,14 @@ public sealed class Mixer
         return excess <= 0 ? sample : MathF.CopySign(HighestCleanPeak + Room * MathF.Tanh(excess / Room), sample);
     }
 
-    float GroupGain(AudioType group) => group == AudioType.Master ? 1 : Gain(group);
+    float GroupGain(AudioType group) => group switch
+    {
+        AudioType.Master => 1,
+        AudioType.BGM => Gain(group) * Factor(-Hush),
+        _ => Gain(group),
+    };
 
-    float Gain(AudioType group) => GetLevel(group) <= SilentDecibels ? 0 : MathF.Pow(10, GetLevel(group) / 20);
+    float Gain(AudioType group) => GetLevel(group) <= SilentDecibels ? 0 : Factor(GetLevel(group));
+
+    static float Factor(float decibels) => MathF.Pow(10, decibels / 20);
 }

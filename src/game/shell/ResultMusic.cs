@@ -3,8 +3,8 @@ namespace Quillmoor.Shell;
 /// <summary>The tunes of victory and defeat.</summary>
 public static class ResultMusic
 {
-    /// <summary>They come in slowly, so that the jingle is heard first.</summary>
-    const float FadeInSeconds = 2;
+    /// <summary>The jingle still rings, and keeps them down by itself.</summary>
+    const float FadeInSeconds = 0.3f;
 
     public static void Play(bool isWin)
     {

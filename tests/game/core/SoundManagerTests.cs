@@ -143,6 +143,20 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
+    public void Music_makes_way_for_a_jingle_and_comes_back_while_it_rings_out()
+    {
+        string file = Path.Combine(stage.Folders.ReadOnly, "packed/builtin/sounds/se/clear.wav");
+        File.WriteAllBytes(file, TestWav.Pcm(new short[200], rate: 100));
+        var mixer = Stage.Service<Mixer>();
+        sound.PlaySE(SEType.Clear);
+        stage.Seconds(0.5f);
+        Assert.Equal(12, mixer.Hush);
+
+        stage.Seconds(1.5f);
+        Assert.Equal(0, mixer.Hush);
+    }
+
+    [Fact]
     public void A_missing_sound_is_silent_and_reported_once()
     {
         Assert.Null(sound.PlaySE(SEType.Win));

@@ -106,12 +106,21 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
 
     public void Update()
     {
+        float hush = 0;
         for (int i = effects.Count - 1; i >= 0; i--)
         {
-            if (effects[i].Instance.IsPlaying) continue;
+            if (effects[i].Instance.IsPlaying)
+            {
+                hush = Math.Max(hush, Ducking.Under(effects[i].Instance));
+                continue;
+            }
+
             if (effects[i].Asset is { } asset) AssetBundleManager.Unload(asset);
             effects.RemoveAt(i);
         }
+
+        bool areHeard = mixer.GetLevel(AudioType.SE) > Mixer.SilentDecibels;
+        mixer.Hush = Ducking.Glide(mixer.Hush, areHeard ? hush : 0);
     }
 
     void ISoundCues.Play(string cue)

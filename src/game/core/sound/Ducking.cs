@@ -1,0 +1,34 @@
+namespace Quillmoor.Core;
+
+/// <summary>By how many decibels music makes way: for a jingle while it plays, for a blow a moment.</summary>
+static class Ducking
+{
+    const float UnderJingle = 12, UnderBlow = 5;
+    const float BlowSeconds = 0.15f;
+
+    /// <summary>The end of a jingle only rings on, and the music may return under it.</summary>
+    const float RingingSeconds = 1.1f;
+
+    /// <summary>Decibels a second.</summary>
+    const float Sinking = 150, Rising = 25;
+
+    static readonly string[] Jingles =
+    [
+        nameof(SEType.Clear), nameof(SEType.Win), nameof(SEType.LoseFailure),
+        nameof(SEType.GetNew), nameof(SEType.GetRare), nameof(SEType.Evolution),
+    ];
+
+    static readonly string[] Blows = [nameof(SEType.Attack), nameof(SEType.SpecialAttack), nameof(SEType.Spell)];
+
+    public static float Under(AudioSource effect)
+    {
+        double heard = Time.UnscaledElapsed - effect.StartsAt;
+        if (heard < 0) return 0;
+        if (Jingles.Contains(effect.Clip.Name)) return heard < effect.Clip.Length - RingingSeconds ? UnderJingle : 0;
+        return heard < BlowSeconds && Blows.Contains(effect.Clip.Name) ? UnderBlow : 0;
+    }
+
+    /// <summary>Goes down at once and comes back slowly, so that it is not heard itself.</summary>
+    public static float Glide(float from, float to) =>
+        Math.Clamp(to, from - Rising * Time.UnscaledDeltaTime, from + Sinking * Time.UnscaledDeltaTime);
+}
