@@ -98,7 +98,7 @@ public sealed class SoundTests
             Assert.InRange(Math.Abs(recording.Samples[^1]), 0, 20);
 
             double[] left = [.. recording.Samples.Take(seam).Where((_, i) => i % 2 == 0).Select(sample => sample / 32768.0)];
-            Assert.InRange(Decibels(left), -22, -16);
+            Assert.InRange(Decibels(left), -25, -19);
             Assert.InRange(Decibels(Above(2000, left)) - Decibels(left), -20, -9);
         }
     }

@@ -5,8 +5,8 @@ namespace Quillmoor.Desktop;
 /// </summary>
 sealed class SoundMeasure : IMeasure
 {
-    /// <summary>In LUFS. Portable games lie about there, and a battle may be livelier than a menu.</summary>
-    const double Menus = -18, Battles = -15, Tolerance = 1.5, LoudestSecond = -10;
+    /// <summary>In LUFS. Portable games lie at -18, those for the living room at -24. A battle may be livelier than a menu.</summary>
+    const double Menus = -20, Battles = -17, Tolerance = 1.5, LoudestSecond = -10;
 
     const int DungeonsEnd = 10;
 
