@@ -7,7 +7,7 @@ public sealed class SoundManagerTests : IDisposable
 
     public SoundManagerTests()
     {
-        foreach (string name in new[] { "bgm/title", "bgm/main", "bgm/quest", "se/tap", "se/grow" })
+        foreach (string name in new[] { "bgm/title", "bgm/main", "bgm/quest", "se/tap", "se/grow", "se/buff" })
         {
             var file = new FileInfo(Path.Combine(stage.Folders.ReadOnly, "packed/builtin/sounds", name + ".wav"));
             file.Directory?.Create();
@@ -154,6 +154,20 @@ public sealed class SoundManagerTests : IDisposable
 
         stage.Seconds(1.5f);
         Assert.Equal(0, mixer.Hush);
+    }
+
+    [Fact]
+    public void Blessings_that_follow_each_other_climb_and_begin_anew_after_a_pause()
+    {
+        List<float> speeds = [];
+        Stage.Service<Mixer>().Started += source => speeds.Add(source.Speed);
+        foreach (float pause in new[] { 0.3f, 0.3f, 1, 0.3f })
+        {
+            sound.PlaySE(SEType.Buff);
+            stage.Seconds(pause);
+        }
+
+        Assert.Equal([1, 1.12f, 1.33f, 1], speeds.Select(speed => MathF.Round(speed, 2)));
     }
 
     [Fact]

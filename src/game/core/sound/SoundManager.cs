@@ -22,7 +22,13 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     {
         [SEType.Attack] = [-0.7f, -0.3f, 0, 0.4f, 0.7f],
         [SEType.Spell] = [-2, 0, 3],
+        [SEType.Cure] = [-2, 0, 3],
     };
+
+    /// <summary>Up to eight blessings open a wave, one close upon the other: in semitones, they climb.</summary>
+    static readonly float[] Climb = [0, 2, 5, 7, 9, 7, 9, 12];
+
+    const float ClimbSeconds = 0.8f;
 
     readonly Mixer mixer = Stage.Service<Mixer>();
     readonly BuiltInSounds builtIn = new();
@@ -31,6 +37,7 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     AudioSource? music;
     Coroutine? change;
     (float Out, float In) fades;
+    (double Second, int Step) blessing = (double.NegativeInfinity, 0);
 
     public static new SoundManager Instance =>
         InstanceOrNull ?? new SceneObject(nameof(SoundManager)).Add(new SoundManager { dontDestory = true });
@@ -82,7 +89,9 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     /// <returns>Null if there is no such sound.</returns>
     public AudioSource? PlaySE(SEType type, float delay = 0)
     {
-        float semitones = Takes.TryGetValue(type, out float[]? takes) ? takes[Chance.Looks.Range(0, takes.Length)] : 0;
+        float semitones = type == SEType.Buff ? NextOfClimb()
+            : Takes.TryGetValue(type, out float[]? takes) ? takes[Chance.Looks.Range(0, takes.Length)]
+            : 0;
         return PlayEffect(builtIn.Effect(type), null, delay, MathF.Pow(2, semitones / 12));
     }
 
@@ -159,6 +168,13 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
 
     Tween Fade(AudioSource source, float to, float duration) =>
         Tween.Float(Object, source.Volume, to, duration, volume => source.Volume = volume);
+
+    float NextOfClimb()
+    {
+        double since = Time.UnscaledElapsed - blessing.Second;
+        if (since >= TogetherSeconds) blessing = (Time.UnscaledElapsed, since < ClimbSeconds ? (blessing.Step + 1) % Climb.Length : 0);
+        return Climb[blessing.Step];
+    }
 
     AudioSource? PlayEffect(AudioClip? clip, Asset? asset, float delay = 0, float speed = 1)
     {
