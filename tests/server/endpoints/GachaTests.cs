@@ -44,14 +44,14 @@ public sealed class GachaTests : ServerTest
     }
 
     [Fact]
-    public void Steps_pay_in_turn_and_begin_again()
+    public void Steps_pay_in_turn_and_only_once()
     {
         Player.Give("Gem 4000");
-        var steps = Enumerable.Range(0, 4).Select(_ => Draw(StepUp, 10).stepupResultContents!).ToList();
-
-        Assert.Equal(
-            [(10, 4), (20, 5), (30, 6), (10, 4)], steps.Select(step => (step.stepupCount, step.stepupResultContents.Single().rarity)));
         AssertRefused(ServerErrorCode.InvalidRequest, () => Draw(StepUp, 1));
+        var steps = Enumerable.Range(0, 3).Select(_ => Draw(StepUp, 10).stepupResultContents!).ToList();
+
+        Assert.Equal([(10, 4), (20, 5), (30, 6)], steps.Select(step => (step.stepupCount, step.stepupResultContents.Single().rarity)));
+        AssertRefused(RefusalCode.GachaLimitReached, () => Draw(StepUp, 10));
     }
 
     [Fact]
