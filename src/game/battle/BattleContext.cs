@@ -27,6 +27,9 @@ public sealed class BattleContext(Rulebook rules, IBattleChance chance)
     public bool IsSkillManual { get; set; }
     public bool IsSkillConfirmYes { get; set; }
 
+    /// <summary>The skill that the question was about: a yes means this one, whatever else is ready.</summary>
+    public Skill? AskedSkill { get; set; }
+
     /// <summary>The largest single damage that an enemy took.</summary>
     public int MaxDamage { get; set; }
 

@@ -74,6 +74,25 @@ public class AttackTests : BattleTest
     }
 
     [Theory]
+    [InlineData(EffectType.CommonAttack, 1, null, new[] { 101, 102 })]
+    [InlineData(EffectType.CommonAttack, 2, null, new[] { 101, 102 })]
+    [InlineData(EffectType.CommonAttack, 3, null, new[] { 101, 102 })]
+    [InlineData(EffectType.CommonAttack, 4, null, new int[0])]
+    [InlineData(EffectType.BackwardAttack, 1, null, new[] { 100, 103 })]
+    [InlineData(EffectType.CommonAttack, 1, Stealth, new[] { 102 })]
+    [InlineData(EffectType.CommonAttack, 4, Substitute, new[] { 101 })]
+    [InlineData(EffectType.CriticalAttack, 4, Substitute, new int[0])]
+    public void Whom_a_blow_will_most_likely_hit_is_known_before(EffectType type, int range, PassiveEffectType? state, int[] targets)
+    {
+        var front = Add(BattleSide.Enemy, Plain with { Hate = 20 });
+        Add(BattleSide.Enemy, Plain with { Hate = 20 });
+        Add(BattleSide.Enemy);
+        if (state is { } given) Give(front, given);
+        var skill = Teach(Hero, 0, OnSelf(EffectType.AttackUp), Of(type, "1", range: range));
+        Assert.Equal(targets, skill.FindLikelyTargets(Context, Hero).Select(unit => unit.BattleId).Order());
+    }
+
+    [Theory]
     [InlineData(EffectType.CommonAttack, false, 0f, new[] { 102, 101, 100, 103 })]
     [InlineData(EffectType.BackwardAttack, false, 0f, new[] { 100, 101, 102, 103 })]
     [InlineData(EffectType.CommonAttack, true, 0f, new[] { 100, 101, 102, 103 })]

@@ -131,6 +131,18 @@ public class TurnTests : BattleTest
     }
 
     [Fact]
+    public void A_yes_means_the_skill_that_was_asked_about()
+    {
+        Teach(Hero, 0, Attack("2"));
+        Teach(Hero, 0, Attack("0.5")); // A lot would fall on this one.
+        Logic.BattleStart();
+
+        using var stage = new TestStage();
+        stage.Run(Logic.ExecuteTurn(new Player(Context, answer: true)));
+        Assert.Equal("0 acts: Damage 70 on 100", Events());
+    }
+
+    [Fact]
     public void A_challenge_boss_acts_only_in_the_turns_of_its_script()
     {
         Foe.BecomeChallengeBoss(enemyIdIndex: 1);
@@ -156,7 +168,7 @@ public class TurnTests : BattleTest
         public IEnumerator SkillConfirm(BattleCharacter nextCharacter)
         {
             yield return null;
-            if (answer is { } isYes) (context.IsSkillManual, context.IsSkillConfirmYes) = (true, isYes);
+            if (answer is { } isYes) (context.IsSkillManual, context.IsSkillConfirmYes, context.AskedSkill) = (true, isYes, nextCharacter.Skills[0]);
         }
     }
 }

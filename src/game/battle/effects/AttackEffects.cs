@@ -16,6 +16,13 @@ class EffectCommonAttack(EffectModel row, ArgumentReader option) : EffectBase(ro
     protected override PassiveEffectType? ResistedBy =>
         IsPhysical ? PassiveEffectType.RegisterPhysicalDamage : PassiveEffectType.RegisterMagicDamage;
 
+    protected virtual bool CanBeCaught => true;
+
+    public override IReadOnlyList<BattleCharacter> FindLikelyTargets(in EffectArgument argument) =>
+        CanBeCaught && CandidatesByHate(argument) is { Count: > 1 } targets && targets.FirstWith(PassiveEffectType.Substitute) is { } substitute
+            ? [substitute]
+            : base.FindLikelyTargets(argument);
+
     public override List<EffectTargetResult> Execute(in EffectArgument argument)
     {
         if (argument.Invoker is not { } invoker)
@@ -66,7 +73,7 @@ class EffectCommonAttack(EffectModel row, ArgumentReader option) : EffectBase(ro
         in EffectArgument argument, BattleCharacter invoker, List<EffectTargetResult> results, ref List<BattleCharacter>? announced)
     {
         var targets = SelectTargets(argument);
-        bool isGuarded = argument.Context.Field.Exists(static unit => unit.Has(PassiveEffectType.Substitute));
+        bool isGuarded = CanBeCaught && argument.Context.Field.Exists(static unit => unit.Has(PassiveEffectType.Substitute));
         for (int strike = 0, next = 0; strike < targets.Count; strike++)
         {
             var substitute = isGuarded ? FindSubstitute(argument, invoker, targets[next]) : null;
@@ -93,7 +100,7 @@ sealed class EffectCriticalAttack : EffectCommonAttack
 
     protected override float AddCriticalRate { get; }
 
-    protected override BattleCharacter? FindSubstitute(in EffectArgument argument, BattleCharacter invoker, BattleCharacter target) => null;
+    protected override bool CanBeCaught => false;
 }
 
 /// <summary>An attack that goes for those with the least hate: the rearguard.</summary>

@@ -19,14 +19,32 @@ public abstract class EffectBase(EffectModel row) : IEffect
     /// <summary>The ward that keeps this effect off whoever has it.</summary>
     protected virtual PassiveEffectType? ResistedBy => null;
 
-    EffectTargetSide Aim => EffectUtil.GetTargetSide(TargetTypeValue);
+    public EffectTargetSide Side => EffectUtil.GetTargetSide(TargetTypeValue);
 
     /// <summary>Whether the effect can do anything to a unit. Nothing gets through ice or stone.</summary>
     public virtual bool CanExecute(BattleCharacter target) =>
         !target.IsDead && !target.HasAny([PassiveEffectType.Freezing, PassiveEffectType.Mineralization]);
 
     public bool HasTarget(in EffectArgument argument) =>
-        argument.Context.Lists.Candidates.Gather(argument, Aim).KeepMatching(TargetTypeValue).KeepOpenTo(this).Count > 0;
+        argument.Context.Lists.Candidates.Gather(argument, Side).KeepMatching(TargetTypeValue).KeepOpenTo(this).Count > 0;
+
+    public virtual IReadOnlyList<BattleCharacter> FindLikelyTargets(in EffectArgument argument)
+    {
+        var targets = CandidatesByHate(argument).HideStealthy();
+        if (targets.Count <= RangeMin) return [];
+
+        // Those who share the last places by lot aren't likely, unless the lot decides about the first place, too.
+        int count = RangeMin;
+        while (count > 0 && IsByLot(count)) count--;
+        if (count == 0)
+            do count++;
+            while (count < targets.Count && IsByLot(count));
+        return [.. targets.Take(count)];
+
+        bool IsByLot(int place) =>
+            targets[place - 1].CurrentParameter.Hate == targets[place].CurrentParameter.Hate
+            && targets[place - 1].Has(PassiveEffectType.Stealth) == targets[place].Has(PassiveEffectType.Stealth);
+    }
 
     public static void ExecuteAll(IReadOnlyList<IEffect> effects, in EffectArgument argument, List<EffectResult> results)
     {
@@ -65,13 +83,19 @@ public abstract class EffectBase(EffectModel row) : IEffect
         if (!targets.TrySortByElement(invoker, chance)) targets.SortByHate(OrderOf(invoker)).HideStealthy();
     }
 
+    private protected UnitList CandidatesByHate(in EffectArgument argument)
+    {
+        var candidates = argument.Context.Lists.Candidates.Gather(argument, Side).KeepMatching(TargetTypeValue).KeepOpenTo(this);
+        return argument.Invoker is { } invoker ? candidates.SortByHate(OrderOf(invoker)) : candidates;
+    }
+
     private protected int DrawRange(IBattleChance chance) => chance.Range(RangeMin, RangeMax + 1);
 
     /// <summary>The units of the side aimed at. An effect on oneself or on everybody wastes its strikes on those it can't touch.</summary>
     private protected UnitList Shuffled(in EffectArgument argument, UnitList list)
     {
-        list.Gather(argument, Aim);
-        if (Aim is EffectTargetSide.Opponent or EffectTargetSide.Friend) list.KeepOpenTo(this);
+        list.Gather(argument, Side);
+        if (Side is EffectTargetSide.Opponent or EffectTargetSide.Friend) list.KeepOpenTo(this);
         return list.Shuffle(argument.Chance);
     }
 

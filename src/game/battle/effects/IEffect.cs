@@ -8,7 +8,15 @@ public interface IEffect
     /// <summary>The visual effect that shows each hit.</summary>
     string PerformancId { get; }
 
+    EffectTargetSide Side { get; }
+
     bool HasTarget(in EffectArgument argument);
+
+    /// <summary>
+    /// Whom one hit will most likely reach: all who are equally likely, and nobody if it reaches everybody it can anyway.
+    /// Nothing is drawn for it, so to ask changes no battle.
+    /// </summary>
+    IReadOnlyList<BattleCharacter> FindLikelyTargets(in EffectArgument argument);
 
     List<EffectTargetResult> Execute(in EffectArgument argument);
 }

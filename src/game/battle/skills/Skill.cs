@@ -56,6 +56,14 @@ public sealed class Skill(int skillId, int recastTurn, IReadOnlyList<IEffect> ef
         return AnyHasTarget(Effects, argument) || AnyHasTarget(AddEffects, argument);
     }
 
+    /// <summary>Whom its blow will most likely reach; without a blow, the first effect on opponents. Nothing is drawn for it.</summary>
+    public IReadOnlyList<BattleCharacter> FindLikelyTargets(BattleContext context, BattleCharacter owner)
+    {
+        var onOpponents = Effects.Concat(AddEffects).Where(effect => effect.Side == EffectTargetSide.Opponent);
+        return onOpponents.OrderBy(effect => effect is EffectCommonAttack ? 0 : 1).FirstOrDefault()
+            ?.FindLikelyTargets(EffectArgument.For(context, owner)) ?? [];
+    }
+
     public SkillResult Execute(BattleContext context, BattleCharacter owner, bool isByPassiveSkill = false)
     {
         var argument = EffectArgument.For(context, owner) with { IsByPassiveSkill = isByPassiveSkill };

@@ -30,6 +30,9 @@ class BattleAIAggressive : IBattleAI
     {
         bool mayUseSkills = context.IsSkillManual ? context.IsSkillConfirmYes : !SavesSkills(context);
         var skill = mayUseSkills ? DrawReadySkill(context, unit) : null;
+
+        // Drawn all the same, so that a question whose answer changes nothing leaves the rest of the battle as it was.
+        if (skill is not null) skill = context.AskedSkill ?? skill;
         return BattleMessage.Use(
             skill?.SkillId ?? (unit.AttacksPhysically ? SkillFactory.NORMAL_ATTACK_SKILL_ID : SkillFactory.NORMAL_MAGIC_ATTACK_SKILL_ID));
     }

@@ -105,6 +105,7 @@ public sealed class BattleLogic(BattleContext context)
         foreach (var effect in unit.PassiveEffects) effect.TurnStart(context);
         context.IsSkillConfirmYes = false;
         context.IsSkillManual = false;
+        context.AskedSkill = null;
         return unit;
     }
 

@@ -5,7 +5,7 @@ public interface ISkillConfirmation
 {
     /// <summary>
     /// Runs before a living unit decides. If it asks the player, it sets <see cref="BattleContext.IsSkillManual"/>,
-    /// and <see cref="BattleContext.IsSkillConfirmYes"/> for a yes.
+    /// and for a yes <see cref="BattleContext.IsSkillConfirmYes"/> and <see cref="BattleContext.AskedSkill"/>.
     /// </summary>
     IEnumerator SkillConfirm(BattleCharacter nextCharacter);
 }

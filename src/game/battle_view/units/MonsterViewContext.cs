@@ -23,6 +23,9 @@ public sealed partial class MonsterViewContext : Context
     /// <summary>The unit is about to use its skill, or using it.</summary>
     [PropertyName] public partial bool IsSkillAction { get; set; }
 
+    /// <summary>The skill that the player is asked about will most likely hit it.</summary>
+    [PropertyName] public partial bool IsLikelyTarget { get; set; }
+
     /// <summary>What it calls out meanwhile, if no cut-in has done so.</summary>
     [PropertyName] public partial string SkillName { get; set; } = "";
 

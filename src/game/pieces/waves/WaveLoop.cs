@@ -11,10 +11,10 @@ public sealed class WaveLoop(WaveBattle battle, ISkillConfirmation? confirmation
     readonly BattleLogic logic = battle.Logic;
     readonly BattlePacing pacing = battle.Pacing;
 
-    /// <summary>The first skill that a living unit of the player could use now.</summary>
-    public static Skill? ReadySkill(BattleContext context, BattleCharacter unit) => unit is { BattleSide: BattleSide.Player, IsDead: false }
-        ? unit.Skills.Find(skill => skill.CanUsable() && skill.CanExecute(context, unit.BattleId, inThink: false))
-        : null;
+    /// <summary>The skills that a living unit of the player could use now.</summary>
+    public static List<Skill> ReadySkills(BattleContext context, BattleCharacter unit) => unit is { BattleSide: BattleSide.Player, IsDead: false }
+        ? unit.Skills.FindAll(skill => skill.CanUsable() && skill.CanExecute(context, unit.BattleId, inThink: false))
+        : [];
 
     /// <summary>Each step must have ended before the next one is asked for.</summary>
     public IEnumerable<IEnumerator> Steps()
@@ -47,7 +47,7 @@ public sealed class WaveLoop(WaveBattle battle, ISkillConfirmation? confirmation
     {
         var unit = context.GetOrderCharacter();
         yield return BeginStep(PauseBeforeTurn);
-        if (confirmation is not null && unit is not null && ReadySkill(context, unit) is not null)
+        if (confirmation is not null && unit is not null && ReadySkills(context, unit).Count > 0)
             yield return logic.ExecuteTurn(confirmation);
         else logic.ExecuteTurn();
 

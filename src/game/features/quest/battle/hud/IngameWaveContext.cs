@@ -23,6 +23,9 @@ public sealed partial class IngameSkillConfirmContext : Context
     /// </summary>
     [PropertyName] public partial string States { get; set; } = "";
 
+    /// <summary>Whom it will most likely reach, who is marked on the field, or that the monster chooses.</summary>
+    [PropertyName] public partial string Aim { get; set; } = "";
+
     [EventMethod("SelectYes")] void OnSelectYes() => Answered.SafeInvoke(true);
     [EventMethod("SelectNo")] void OnSelectNo() => Answered.SafeInvoke(false);
 }

@@ -2,25 +2,41 @@ using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
 
-/// <summary>Asks the player whether a unit shall use the skill that it has ready.</summary>
+/// <summary>Asks the player whether a unit shall use a skill that it has ready.</summary>
 public sealed class SkillQuestion(WaveBattle battle, IngameWaveContext hud) : ISkillConfirmation
 {
+    readonly BattleContext context = battle.Context;
+
     public IEnumerator SkillConfirm(BattleCharacter nextCharacter)
     {
-        var context = battle.Context;
-        if (hud.IsSkip || battle.Guide is not null || WaveLoop.ReadySkill(context, nextCharacter) is not { } skill) yield break;
+        if (battle.Guide is not null) yield break;
 
-        var shown = battle.Controller.Context.GetMonsterViewContext(nextCharacter.BattleId);
-        Describe(hud.SkillConfirm, nextCharacter.MonsterModel, skill);
-        hud.SkillConfirm.States = StatesBefore(context, nextCharacter, skill);
+        // A no is about the skill that was named. The unit may have another.
+        foreach (var skill in WaveLoop.ReadySkills(context, nextCharacter))
+            if (!hud.IsSkip && !context.IsSkillConfirmYes) yield return Ask(nextCharacter, skill);
+    }
+
+    IEnumerator Ask(BattleCharacter unit, Skill skill)
+    {
+        var shown = ViewOf(unit);
+        var targets = skill.FindLikelyTargets(context, unit);
+        bool isByLot = targets.Count == context.GetOpponentCharacters(unit.BattleSide).Count(opponent => !opponent.IsDead);
+        var marked = isByLot ? [] : targets.Select(ViewOf).OfType<MonsterViewContext>().ToList();
+
+        Describe(hud.SkillConfirm, unit.MonsterModel, skill);
+        hud.SkillConfirm.States = StatesBefore(unit, skill);
+        hud.SkillConfirm.Aim = targets.Count == 0 ? "" : Texts.Get(isByLot ? "INGAME_TARGETS_BY_LOT" : "INGAME_TARGETS");
+        bool isAnswered = false;
         hud.SkillConfirm.Answered = Answer;
         shown?.IsSkillAction = true;
+        foreach (var target in marked) target.IsLikelyTarget = true;
         hud.IsShowSkillConfirm = true;
 
         // A player who turns skipping on meanwhile leaves the choice to the unit.
-        yield return new WaitUntil(() => context.IsSkillManual || hud.IsSkip);
+        yield return new WaitUntil(() => isAnswered || hud.IsSkip);
         hud.SkillConfirm.Answered = null;
         shown?.IsSkillAction = false;
+        foreach (var target in marked) target.IsLikelyTarget = false;
         hud.IsShowSkillConfirm = false;
 
         // A stray tap on the field must not cut the skill's cut-in short.
@@ -28,13 +44,17 @@ public sealed class SkillQuestion(WaveBattle battle, IngameWaveContext hud) : IS
 
         void Answer(bool isYes)
         {
+            isAnswered = true;
             context.IsSkillManual = true;
             context.IsSkillConfirmYes = isYes;
+            context.AskedSkill = skill;
         }
     }
 
+    MonsterViewContext? ViewOf(BattleCharacter unit) => battle.Controller.Context.GetMonsterViewContext(unit.BattleId);
+
     /// <summary>What is already on the side that the skill is meant for.</summary>
-    static string StatesBefore(BattleContext context, BattleCharacter owner, Skill skill)
+    string StatesBefore(BattleCharacter owner, Skill skill)
     {
         bool isForFriends = (SkillTypeIconType)(Master.GetSkill(skill.SkillId)?.type ?? 0)
             is SkillTypeIconType.Heal or SkillTypeIconType.Buff or SkillTypeIconType.Defense;
