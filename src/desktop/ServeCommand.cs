@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using Quillmoor.Engine;
 using Quillmoor.Server;
 
@@ -19,8 +18,7 @@ static class ServeCommand
 
         try
         {
-            int seed = RandomNumberGenerator.GetInt32(int.MaxValue);
-            using var server = LocalServer.Start(new ServerSettings(data, AppContext.BaseDirectory, TimeProvider.System, seed)
+            using var server = LocalServer.Start(new ServerSettings(data, AppContext.BaseDirectory, TimeProvider.System, Seed: null)
             {
                 Port = port,
                 IsForDevelopers = isForDevelopers,

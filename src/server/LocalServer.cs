@@ -5,7 +5,8 @@ namespace Quillmoor.Server;
 /// <summary>Where a server keeps and finds its files, and the time and chance that it is handed.</summary>
 /// <param name="DataFolder">For the database and this installation's keys; made when it is missing.</param>
 /// <param name="ReadOnlyFolder">Holds content/ and packed/.</param>
-public sealed record ServerSettings(string DataFolder, string ReadOnlyFolder, TimeProvider Clock, int Seed)
+/// <param name="Seed">Of all that is drawn. Null where players share the server: nobody may foretell what they or others will draw.</param>
+public sealed record ServerSettings(string DataFolder, string ReadOnlyFolder, TimeProvider Clock, int? Seed)
 {
     /// <summary>0 takes any free port.</summary>
     public int Port { get; init; }

@@ -13,7 +13,7 @@ sealed class World : IDisposable
         Settings = settings;
         Address = address;
         Files = new FileStore(settings, address);
-        Chance = new Random(settings.Seed);
+        Chance = settings.Seed is { } seed ? new Random(seed) : new SecretChance();
         databaseFile = new DatabaseFile(settings);
         onlyServer = FolderLock.Take(settings.DataFolder);
         // Side by side, as the player waits for all three.

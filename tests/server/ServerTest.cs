@@ -36,8 +36,10 @@ public abstract class ServerTest : IDisposable
 
     protected Arrange Player => Server.Player;
 
-    /// <summary>Counts from the next start of the server.</summary>
+    /// <summary>Counts from the next start of the server, as <see cref="Seed"/> does.</summary>
     protected bool IsForDevelopers { get; set; }
+
+    protected int? Seed { get; set; } = 7;
 
     public void Dispose()
     {
@@ -103,7 +105,7 @@ public abstract class ServerTest : IDisposable
     }
 
     protected LocalServer Start(string readOnlyFolder) => LocalServer.Start(
-        new ServerSettings(Path.Combine(Folder.Path, "data"), readOnlyFolder, Clock, Seed: 7)
+        new ServerSettings(Path.Combine(Folder.Path, "data"), readOnlyFolder, Clock, Seed)
         {
             Report = failures.Enqueue,
             Warn = _ => { },

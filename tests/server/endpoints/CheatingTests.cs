@@ -15,8 +15,26 @@ public sealed class CheatingTests : ServerTest
         Assert.Equal(28, Player.User.totalHatchedEggCount);
 
         Wait(TimeSpan.FromMinutes(3));
-        Assert.True(ReportHatches(42).isValidRequestForAddCount);
-        Assert.False(ReportHatches(43).isValidRequestForAddCount);
+        Assert.Equal(42, ReportHatches(42).user?.totalHatchedEggCount);
+        Assert.Equal(42, ReportHatches(43).user?.totalHatchedEggCount);
+    }
+
+    [Fact]
+    public void Friend_codes_do_not_foretell_what_a_shared_server_draws()
+    {
+        const string Letters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
+        Seed = null;
+        Restart();
+        int[] bits =
+        [
+            .. Enumerable.Range(0, 30)
+                .SelectMany(_ => Client.Post<FriendIssueCodeResponse>("/friend/issueCode").friendCode)
+                .Select(letter => Letters.IndexOf(letter)),
+        ];
+
+        // Each number of a seeded Random is the difference of two earlier ones, with a carry.
+        int foretold = Enumerable.Range(55, bits.Length - 55).Count(i => ((bits[i - 55] - bits[i - 34] - bits[i]) & 31) is 0 or 1 or 31);
+        Assert.InRange(foretold, 0, bits.Length / 3);
     }
 
     [Fact]
