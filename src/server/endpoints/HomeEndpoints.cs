@@ -59,7 +59,7 @@ sealed class HomeEndpoints(Player player)
     public WorldTreeGetMonsterSupplyDatasResponse TreeOdds()
     {
         var lots = player.EggField.TreeOdds.Lots.ToLookup(lot => Content.TokenIn(lot.Reward) is not null);
-        var stock = new TokenStock(player.World);
+        var stock = new TokenStock(player);
         return new()
         {
             masterDataList = RowsOf([]),

@@ -81,7 +81,7 @@ sealed class LeagueLists(League league)
 
     PvpRewardInfoModel Describe(RewardBand band)
     {
-        var shown = new DropDisplay(Player.World);
+        var shown = new DropDisplay(Player);
         var drops = league.RewardsOf(band);
         int eggs = drops.Count(drop => drop.Reward.Kind == GameObjectType.Monster);
         return new PvpRewardInfoModel

@@ -46,7 +46,6 @@ sealed class Accounts(Visit visit)
 
     public void Delete(Player player)
     {
-        player.EggField.Clear();
         player.TokenMonsters.LeaveInTheirWallets();
         visit.DeletePlayer(player);
     }

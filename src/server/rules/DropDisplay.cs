@@ -1,13 +1,13 @@
 namespace Quillmoor.Server;
 
 /// <summary>How a page shows what a battle can drop: monsters lie in their eggs, and are listed apart with their chances.</summary>
-sealed class DropDisplay(World world)
+sealed class DropDisplay(Player player)
 {
-    GameContent Content => world.Content;
+    GameContent Content => player.Content;
 
     public bool IsToken(Drop drop) => Content.TokenIn(drop.Reward) is not null;
 
-    public RewardItemModel[] Cells(IEnumerable<Drop> drops) => [.. drops.Select(InItsEgg).Select(world.RewardItems.RowOf)];
+    public RewardItemModel[] Cells(IEnumerable<Drop> drops) => [.. drops.Select(InItsEgg).Select(player.World.RewardItems.RowOf)];
 
     public EventMonsterModel[] Monsters(IEnumerable<Drop> drops) =>
     [
@@ -18,7 +18,7 @@ sealed class DropDisplay(World world)
 
     /// <param name="eggs">All eggs on the page: the wire has the chance of one, which the game multiplies by them.</param>
     public TokenMonsterSupplyDataModel[] Tokens(IEnumerable<Drop> drops, int eggs) =>
-        [.. drops.Where(IsToken).Select(drop => new TokenStock(world).Describe(drop.Reward, Percent(drop) / eggs))];
+        [.. drops.Where(IsToken).Select(drop => new TokenStock(player).Describe(drop.Reward, Percent(drop) / eggs))];
 
     static double Percent(Drop drop) => (double)drop.Ppm / Drop.PpmPerPercent;
 

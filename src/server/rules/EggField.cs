@@ -19,7 +19,7 @@ sealed class EggField(Player player)
     // The first-play tour counts on the first field holding plain eggs only.
     const int HatchesOfTheTour = FieldPlaces + 1;
 
-    TokenStock Tokens => new(player.World);
+    TokenStock Tokens => new(player);
 
     public string TreeEggReadyAt =>
         player.Eggs.FirstOrDefault(egg => egg.type == UserEggType.HATCH_NORMAL) is { } egg ? WireTime.Format(egg.readyAt) : "";
@@ -52,16 +52,6 @@ sealed class EggField(Player player)
     public void Scatter(int eggs)
     {
         for (int egg = 0; egg < Math.Min(FieldPlaces, eggs); egg++) LayOnTheField();
-    }
-
-    /// <summary>For a player who is about to leave: the token monsters that would have hatched are there for others.</summary>
-    public void Clear()
-    {
-        foreach (var egg in player.Eggs)
-        {
-            Tokens.PutBack(egg.Inside);
-            player.Eggs.Remove(egg);
-        }
     }
 
     /// <summary>Hatches those of the eggs that the player has and that are ready.</summary>

@@ -5,8 +5,8 @@ sealed class QuestRewardPreview(Player player, Quest quest)
 {
     readonly QuestDrops drops = new(player.Content, quest, player.Now);
     readonly Drop[] firstClear = player.QuestLog.HasCleared(quest) ? [] : quest.firstClearRewards;
-    readonly DropDisplay shown = new(player.World);
-    readonly TokenStock stock = new(player.World);
+    readonly DropDisplay shown = new(player);
+    readonly TokenStock stock = new(player);
 
     GameContent Content => player.Content;
 

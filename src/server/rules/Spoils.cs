@@ -5,7 +5,7 @@ namespace Quillmoor.Server;
 /// <param name="monsters">Who earns the monsters' experience, with <paramref name="stars"/>.</param>
 sealed class Spoils(Player player, string japanese, string english, UserMonsterModel[] monsters, UserStarModel[] stars)
 {
-    readonly TokenStock tokens = new(player.World);
+    readonly TokenStock tokens = new(player);
     readonly List<RewardItemModel> shown = [];
     readonly List<EggHatchResultModel> hatched = [];
 

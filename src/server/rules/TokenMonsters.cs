@@ -12,8 +12,6 @@ sealed class TokenMonsters(Player player)
 
     UnclaimedTokens Unclaimed => new(player.World.Database);
 
-    TokenStock Stock => new(player.World);
-
     /// <summary>Without those that are stars at the moment.</summary>
     public List<(UserTokenMonsterModel Token, UserMonsterModel Monster)> Held => [.. All().Where(pair => !pair.Monster.isStar)];
 
@@ -58,7 +56,7 @@ sealed class TokenMonsters(Player player)
     public void Lock(UserMonsterModel monster) => monster.tradeLockedUntil = WireTime.Format(player.Now + TradeLock);
 
     /// <summary>
-    /// Makes them unclaimed, before their account is deleted. What an account has found returns to the supply if it goes within a week:
+    /// Makes them unclaimed, before their account is deleted. What an account has found is gone if that lasts no week:
     /// with a new one for each try, anybody could gather all that there are.
     /// </summary>
     public void LeaveInTheirWallets()
@@ -68,8 +66,7 @@ sealed class TokenMonsters(Player player)
         foreach (var (token, monster) in All())
         {
             bool isFound = WireTime.Parse(monster.createdAt) >= joined;
-            if (isNew && isFound) Stock.PutBack(new Reward(GameObjectType.Monster, monster.monsterId, 1));
-            else Unclaimed.Add(token.ownerAddress, monster);
+            if (!isNew || !isFound) Unclaimed.Add(token.ownerAddress, monster);
         }
     }
 

@@ -1,25 +1,38 @@
 namespace Quillmoor.Server;
 
-/// <summary>How many of each token monster the eggs of all players have taken, and how many there are.</summary>
-sealed class TokenStock(World world)
+/// <summary>
+/// How many of each token monster there are for all players together, and how many of those their eggs have taken. An account that is
+/// deleted, or that nobody opens any more, counts for nothing: else throwaway accounts could keep them from everybody for ever.
+/// Whoever comes back to an account still finds theirs, so for a while there may be a few too many.
+/// </summary>
+sealed class TokenStock(Player player)
 {
-    public int LimitOf(int monsterId) => world.Content.Monsters.TokenSupplies[monsterId].supplyLimit;
+    static readonly TimeSpan Forgotten = TimeSpan.FromDays(30);
 
-    public int AlternativeTo(int monsterId) => world.Content.Monsters.TokenSupplies[monsterId].alternativeMonsterId;
+    GameContent Content => player.Content;
 
-    public int Supplied(int monsterId) => world.Database.Counted(Counter(monsterId));
+    public int LimitOf(int monsterId) => Content.Monsters.TokenSupplies[monsterId].supplyLimit;
 
-    public bool IsLeft(Reward reward) => world.Content.TokenIn(reward) is null || Supplied(reward.Id) < LimitOf(reward.Id);
+    public int AlternativeTo(int monsterId) => Content.Monsters.TokenSupplies[monsterId].alternativeMonsterId;
+
+    /// <summary>Never more than the limit.</summary>
+    public int Supplied(int monsterId)
+    {
+        const string TakenByPlayers = """
+            SELECT count(*) FROM taken_tokens AS taken WHERE monster = ?1 AND NOT EXISTS (
+                SELECT 1 FROM holdings
+                WHERE player = taken.player AND kind = 'profile' AND key = 0 AND json ->> 'seenAt' < ?2)
+            """;
+        long? taken = player.World.Database.Number(TakenByPlayers, monsterId, WireTime.FormatWithZone(player.Now - Forgotten));
+        return (int)Math.Min(taken.GetValueOrDefault(), LimitOf(monsterId));
+    }
+
+    public bool IsLeft(Reward reward) => Content.TokenIn(reward) is null || Supplied(reward.Id) < LimitOf(reward.Id);
 
     public void Take(Reward reward)
     {
-        if (world.Content.TokenIn(reward) is not null) world.Database.Next(Counter(reward.Id));
-    }
-
-    /// <summary>For one that nobody will ever have.</summary>
-    public void PutBack(Reward reward)
-    {
-        if (world.Content.TokenIn(reward) is not null) world.Database.TakeBack(Counter(reward.Id));
+        if (Content.TokenIn(reward) is not null)
+            player.World.Database.Write("INSERT INTO taken_tokens VALUES (?1, ?2)", reward.Id, player.Id);
     }
 
     /// <summary>For an egg that was promised: it is never empty.</summary>
@@ -32,12 +45,10 @@ sealed class TokenStock(World world)
 
     public TokenMonsterSupplyDataModel Describe(Reward token, double percent) => new()
     {
-        eggId = world.Content.EggOf(token).id,
+        eggId = Content.EggOf(token).id,
         monsterId = token.Id,
         probability = percent,
         suppliedCount = Supplied(token.Id),
         supplyLimit = LimitOf(token.Id),
     };
-
-    static string Counter(int monsterId) => $"supply of {monsterId}";
 }

@@ -91,8 +91,6 @@ sealed class Database : IDisposable
     public int Next(string counter) => (int)Number(
         "INSERT INTO counters VALUES (?1, 1) ON CONFLICT DO UPDATE SET value = value + 1 RETURNING value", counter).GetValueOrDefault();
 
-    public void TakeBack(string counter) => Write("UPDATE counters SET value = value - 1 WHERE name = ?1 AND value > 0", counter);
-
     public int Counted(string counter) => (int)Number("SELECT value FROM counters WHERE name = ?1", counter).GetValueOrDefault();
 
     /// <summary>Moves all that is saved from the journal into the file itself, and begins the next journal with a mark of its own.</summary>

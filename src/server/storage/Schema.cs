@@ -82,6 +82,17 @@ static class Schema
         UPDATE holdings SET json = json_set(json, '$.missionId', key)
             WHERE kind = 'mission' AND key BETWEEN 510 AND 640 AND key % 10 = 0 AND json_valid(json);
         """,
+
+        // Who has taken a token monster from the supply; it was only counted. An egg's kind 2 is a monster.
+        """
+        CREATE TABLE taken_tokens (monster INTEGER NOT NULL, player INTEGER NOT NULL REFERENCES players ON DELETE CASCADE);
+        CREATE INDEX taken_tokens_by_monster ON taken_tokens (monster, player);
+        INSERT INTO taken_tokens
+            SELECT json ->> IIF(kind = 'egg', 'contentId', 'monsterId') AS monster, player FROM holdings
+            WHERE json_valid(json) AND (kind = 'token' OR kind = 'egg' AND json ->> 'kind' = 2)
+                AND 'supply of ' || monster IN (SELECT name FROM counters);
+        DELETE FROM counters WHERE name LIKE 'supply of %';
+        """,
     ];
 
     /// <summary>That of the saved games that this build writes.</summary>
