@@ -15,6 +15,7 @@ sealed class EggField(Player player)
 
     // Only a device knows when its nests fill again, so a player who changes to another one finds a second full field.
     const int LargestAdvance = FieldPlaces;
+    const int MostMissing = FieldPlaces + LargestAdvance;
 
     // The first-play tour counts on the first field holding plain eggs only.
     const int HatchesOfTheTour = FieldPlaces + 1;
@@ -77,22 +78,32 @@ sealed class EggField(Player player)
     }
 
     /// <summary>
-    /// Takes the client's count of all eggs ever hatched, if the field can have borne so many; each new one is a point of experience.
+    /// Takes the client's count of all eggs ever hatched, as far as the field can have borne so many; each new one is a point of
+    /// experience. A player with two devices is never blamed: what they hatch beyond that counts for nothing.
     /// </summary>
-    /// <param name="total">What the client has counted.</param>
+    /// <param name="total">What the client has counted. One that has not heard of another's hatches counts from too low.</param>
     /// <param name="ownEggsHatched">How many of the server's eggs came with the report.</param>
+    /// <returns>Whether one device can have come to that count.</returns>
     public bool AcceptCount(int total, int ownEggsHatched)
     {
         var profile = player.Profile;
         long rise = (long)total - profile.hatchedEggs;
-        double waited = Math.Max(0, (player.Now - profile.hatchesReportedAt).TotalSeconds);
+        if (rise <= 0) return true;
 
         // However long the player was away, a full field bears no more. The client's timers run up to a second short.
+        double waited = Math.Max(0, (player.Now - profile.hatchesReportedAt).TotalSeconds);
         double stillMissing = Math.Max(0, profile.eggsMissing - FieldPlaces * waited / (SecondsBetweenPlainEggs - 1));
-        double missing = Math.Max(0, stillMissing + rise - ownEggsHatched);
-        if (rise < 0 || missing > FieldPlaces + LargestAdvance) return false;
+        long plainEggs = rise - ownEggsHatched;
+        long tooMany = (long)Math.Ceiling(stillMissing + plainEggs - MostMissing);
+        if (tooMany > 0)
+        {
+            if (plainEggs > FieldPlaces) return false;
+            rise -= tooMany;
+        }
         if (rise == 0) return true;
 
+        total = profile.hatchedEggs + (int)rise;
+        double missing = Math.Max(0, stillMissing + rise - ownEggsHatched);
         int filledEggs = FilledEggsAfter(total) - FilledEggsAfter(profile.hatchedEggs);
         profile.hatchedEggs = total;
         profile.hatchesReportedAt = player.Now;

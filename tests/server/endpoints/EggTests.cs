@@ -40,7 +40,6 @@ public sealed class EggTests : ServerTest
     public void A_count_is_taken_only_if_the_field_can_have_borne_so_many()
     {
         Assert.True(ReportHatches(14).isValidRequestForAddCount);
-        Assert.False(ReportHatches(13).isValidRequestForAddCount);
         Assert.True(ReportHatches(42) is { isValidRequestForAddCount: false, user.totalHatchedEggCount: 14 });
 
         Wait(TimeSpan.FromMinutes(3));
@@ -50,6 +49,27 @@ public sealed class EggTests : ServerTest
         Wait(TimeSpan.FromDays(1));
         Assert.False(ReportHatches(42 + 100).isValidRequestForAddCount);
         Assert.True(ReportHatches(42 + 14).isValidRequestForAddCount);
+    }
+
+    [Fact]
+    public void Whoever_hatches_on_two_devices_gains_no_more_than_on_one_and_is_not_blamed()
+    {
+        Assert.Equal(10, ReportHatches(10).user?.totalHatchedEggCount);
+        // The other device has not heard of those ten.
+        Assert.True(ReportHatches(3) is { isValidRequestForAddCount: true, user.totalHatchedEggCount: 10 });
+
+        int hatched = 10;
+        for (int round = 0; round < 20; round++)
+        {
+            Wait(TimeSpan.FromMinutes(3));
+            for (int device = 0; device < 2; device++)
+            {
+                var answer = ReportHatches(hatched + 14);
+                Assert.True(answer.isValidRequestForAddCount);
+                hatched = answer.user!.totalHatchedEggCount;
+            }
+        }
+        Assert.InRange(hatched, 280, 280 + 30);
     }
 
     [Fact]
@@ -73,8 +93,6 @@ public sealed class EggTests : ServerTest
         Assert.DoesNotContain(odds.tokenMonsterSupplyDatas, token => legends.Contains(token.monsterId));
         Assert.Equal(
             100, odds.monsterSupplyDatas.Sum(row => row.probability) + odds.tokenMonsterSupplyDatas.Sum(row => row.probability), 6);
-    }
-}
 
         // What lies in an account that nobody opens any more is there for others, until its player is back.
         Clock.Advance(TimeSpan.FromDays(31));
@@ -87,3 +105,5 @@ public sealed class EggTests : ServerTest
         Town();
         Assert.All(legends, legend => Assert.Equal(10, Player.Count($"Monster:{legend}")));
         Assert.DoesNotContain(Odds().tokenMonsterSupplyDatas, token => legends.Contains(token.monsterId));
+    }
+}
