@@ -20,6 +20,8 @@ public sealed class TitleScene : SceneBase
         if (Stage.Current.Platform.StartLink is { } link) Log.Info($"Started by {link}");
         StartUp.WakeServices();
         SettleLanguage();
+        // One that had run out would bring a login before each of the title's own calls, though nobody may be let in any more.
+        NetworkManager.Instance.SetToken("");
 
         var stand = new SceneObject("Stand") { Width = Length.Rest(0), Height = Length.Rest(0) };
         stand.SetParent(Object);
