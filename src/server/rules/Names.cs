@@ -22,7 +22,7 @@ sealed class Names(GameContent content)
         // Full-width letters read the same as plain ones, and so do some of other alphabets.
         string plain = string.Concat(seen.Normalize(NormalizationForm.FormKC).ToLowerInvariant().Select(ReadAsLatin));
         if (content.ForbiddenWords.Any(row => plain.Contains(row.word, StringComparison.OrdinalIgnoreCase)))
-            throw new Refusal(ErrorType.NgWord, ServerErrorCode.InvalidName, "The name holds a forbidden word.");
+            throw new Refusal(ErrorType.NgWord, ServerErrorCode.InvalidName, reason: ""); // the game would show it, in any language
         return seen;
     }
 

@@ -77,7 +77,7 @@ public class ServerErrorTests : NetworkTest
     }
 
     [Fact]
-    public void A_caller_can_hear_of_a_notice_and_of_a_forbidden_word_but_not_in_a_resend()
+    public void A_caller_can_hear_of_a_notice_and_of_a_forbidden_word_also_in_a_resend()
     {
         List<string> heard = [];
         IEnumerator Call() => new BuyApi().SendRequest((status, _) => heard.Add($"{status}"), onErrorCallback: () => heard.Add("word"));
@@ -88,9 +88,9 @@ public class ServerErrorTests : NetworkTest
         Shell.Press();
         Game.Start(Call());
         Answer(Texts.Get("SYSTEM_MESSAGE2"));
-        Answer(Texts.Get("SYSTEM_MESSAGE27", ""));
+        Game.StepUntil(() => heard.Count == 3);
 
-        Assert.Equal(["word", "BadRequest"], heard);
+        Assert.Equal(["word", "BadRequest", "word"], heard);
     }
 
     [Theory]

@@ -25,7 +25,6 @@ sealed partial class ApiCall(ApiBase api, Action? onAnswer, Action? onNgWord)
             current = next;
             next = RunKind.None;
             yield return Run();
-            onNgWord = null;
         }
     }
 
