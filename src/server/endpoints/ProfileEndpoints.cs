@@ -16,8 +16,12 @@ sealed class ProfileEndpoints(Player player)
     public UserChangeProfileResponse Change(UserChangeProfileRequest request)
     {
         var language = (LanguageType)request.langType;
-        player.Profile.language = Enum.IsDefined(language) ? language : throw Refusal.Invalid("There is no such language.");
-        names.Change(player, request.userName);
+        if (!Enum.IsDefined(language)) throw Refusal.Invalid("There is no such language.");
+
+        // The name comes along with every change of language, from a device that may not have heard of the latest one.
+        bool isStale = language != player.Profile.language && request.userName == player.Profile.formerName;
+        player.Profile.language = language;
+        if (!isStale) names.Change(player, request.userName);
         return new() { user = player.User() };
     }
 

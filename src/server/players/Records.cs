@@ -6,6 +6,7 @@ namespace Quillmoor.Server;
 sealed class Profile
 {
     public string name = "";
+    public string formerName = "";
     public string mainAddress = "";
     public LanguageType language = LanguageType.En;
     public int nameChanges;

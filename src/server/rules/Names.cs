@@ -26,9 +26,10 @@ sealed class Names(GameContent content)
         return seen;
     }
 
-    /// <summary>The name is sent along with every change of language, so only another name counts as a change.</summary>
+    /// <summary>Only another name counts as a change.</summary>
     public void Change(Player player, string name)
     {
+        player.Profile.formerName = player.Profile.name;
         if (name == player.Profile.name) return;
         name = Accept(name);
         if (name == player.Profile.name) return;

@@ -61,6 +61,16 @@ public sealed class AccountTests : ServerTest
         Assert.Equal(2, Client.Get<UserChangeNameCountResponse>("/user/getChangeProfileCount").userNameChangeLogCount);
     }
 
+    [Fact]
+    public void A_device_with_the_old_name_changes_the_language_and_not_the_name()
+    {
+        ChangeProfile("Anna");
+        Player.Give("Gem:99 1000");
+        Assert.True(ChangeProfile("Ann", LanguageType.Ja).user is { name: "Anna", CastLangType: LanguageType.Ja });
+        Assert.Equal(1000, Player.Count("Gem:99"));
+        Assert.Equal("Ann", ChangeProfile("Ann", LanguageType.Ja).user?.name);
+    }
+
     [Theory]
     [InlineData("An\u200Bna", "Anna")]
     [InlineData("\u202Eanna\u00A0", "anna")]
