@@ -82,7 +82,7 @@ sealed partial class FriendStateList(FriendStateManager owner) : FriendState(own
     IEnumerator OnSelectDelete(FriendListUserModel friend)
     {
         var question = Hub.OpenYesNoDialog(
-            new() { title = Texts.Get(FriendTexts.RemoveTitle), text = Texts.Format(FriendTexts.RemoveQuestion, friend.name) });
+            new() { title = Texts.Get(FriendTexts.RemoveTitle), text = Texts.Format(FriendTexts.RemoveQuestion, RichText.Literal(friend.name)) });
         yield return question;
         if (!question.IsYes) yield break;
 
@@ -103,7 +103,7 @@ sealed partial class FriendStateList(FriendStateManager owner) : FriendState(own
     IEnumerator OnSelectReject(FriendListUserModel player)
     {
         var question = Hub.OpenYesNoDialog(
-            new() { title = Texts.Get(FriendTexts.DeclineTitle), text = Texts.Format(FriendTexts.DeclineQuestion, player.name) });
+            new() { title = Texts.Get(FriendTexts.DeclineTitle), text = Texts.Format(FriendTexts.DeclineQuestion, RichText.Literal(player.name)) });
         yield return question;
         if (!question.IsYes) yield break;
 
