@@ -15,6 +15,7 @@ static class AccountTexts
     public const string TooManyAccounts = "SYSTEM_MESSAGE72";
     public const string NothingToImport = "SYSTEM_MESSAGE11";
     public const string MalformedImportKey = "SYSTEM_MESSAGE12";
+    public const string UnwritableName = "NAME_UNWRITABLE";
     public const string MovedTooRecently = "SYSTEM_MESSAGE21";
 
     public const string Deleted = "PROFILE_TEXT21";

@@ -3,6 +3,28 @@ namespace Quillmoor.Tests;
 public sealed class FontsTests
 {
     [Theory]
+    [InlineData("Łukasz Nguyễn Ünal Ñ", true)]
+    [InlineData("Ωmega Иван", true)]
+    [InlineData("髙橋﨑𠮷", true)]
+    [InlineData("ﾊﾝｶｸ ｡ﾟ♪★（＾ｏ＾）", true)]
+    [InlineData("❤☀✌👩👧👍🎉🐉🍓", true)]
+    [InlineData("👍🏽", true)]
+    [InlineData("1\u20E3", true)]
+    [InlineData("🇯🇵", true)]
+    [InlineData("한국어", false)]
+    [InlineData("ไทย", false)]
+    [InlineData("नमस्ते", false)]
+    [InlineData("עברית", false)]
+    [InlineData("عربي", false)]
+    [InlineData("Հայ", false)]
+    [InlineData("𝕬nn", false)]
+    public void The_fonts_know_what_they_can_show(string words, bool canShow)
+    {
+        using var stage = new TestStage();
+        Assert.Equal(canShow, Stage.Service<Fonts>().CanShow(words));
+    }
+
+    [Theory]
     [InlineData(7)]
     [InlineData(300_000)]
     public void A_font_that_is_cut_short_is_named_once_and_the_game_goes_on(int length)

@@ -73,6 +73,7 @@ public sealed class AccountTests : ServerTest
 
     [Theory]
     [InlineData("An\u200Bna", "Anna")]
+    [InlineData(" Ann\u2764\uFE0F", "Ann\u2764")]
     [InlineData("\u202Eanna\u00A0", "anna")]
     [InlineData("カ\u3099", "ガ")]
     public void A_name_is_kept_as_others_see_it(string typed, string seen) => Assert.Equal(seen, ChangeProfile(typed).user?.name);

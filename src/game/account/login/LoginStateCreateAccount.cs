@@ -7,6 +7,12 @@ sealed class LoginStateCreateAccount(LoginStateManager owner) : LoginStep<LoginN
 
     protected override IEnumerator Proceed()
     {
+        if (!Stage.Service<Fonts>().CanShow(PlayerName.Clean(Page.UserName)))
+        {
+            yield return Refusals.Say(AccountTexts.UnwritableName);
+            yield break;
+        }
+
         var making = Job.Run(() => new QuillmoorWallet());
         yield return making;
         if (making.Error is { } failure)
@@ -30,7 +36,7 @@ sealed class LoginStateCreateAccount(LoginStateManager owner) : LoginStep<LoginN
         }
 
         yield return LoginStateManager.Keep(user, register.Request.address, making.Result.PrivateKey, register.Answer.token);
-        AnalyticsEvents.CreateAccount(Owner.AccountType, Page.UserName);
+        AnalyticsEvents.CreateAccount(Owner.AccountType, user.name);
         if (register.Answer.banRisemara)
             yield return Hub.OpenCommonDialog(new() { text = Texts.Get(AccountTexts.TooManyAccounts) });
         Owner.ChangeState(LoginStateType.Welcome);

@@ -16,12 +16,13 @@ sealed class LoginStateImport(LoginStateManager owner) : LoginStep<LoginAccountI
             yield break;
         }
 
-        var wanted = new FoundAccount(Page.EnteredUserName, Page.PrivateKey, address);
-        var info = UserGetInheritInfoApi.About(address, wanted.PrivateKey);
+        string privateKey = Page.PrivateKey;
+        string name = PlayerName.Clean(Page.EnteredUserName);
+        var info = UserGetInheritInfoApi.About(address, privateKey);
         yield return info.SendConnecting();
 
-        bool isFound = info is { Succeeded: true, Answer.user: { mainWalletAddress.Length: > 0 } user } && user.name == wanted.Name;
-        if (isFound) AnalyticsEvents.CreateAccount(Owner.AccountType, wanted.Name);
+        bool isFound = info is { Succeeded: true, Answer.user: { mainWalletAddress.Length: > 0 } user } && PlayerName.Clean(user.name) == name;
+        if (isFound) AnalyticsEvents.CreateAccount(Owner.AccountType, name);
         if (info.Answer.inheritableAt is not null)
         {
             yield return Refusals.Say(AccountTexts.MovedTooRecently);
@@ -29,7 +30,7 @@ sealed class LoginStateImport(LoginStateManager owner) : LoginStep<LoginAccountI
         }
         else if (isFound)
         {
-            Owner.ChangeState(LoginStateType.ConfirmImport, wanted);
+            Owner.ChangeState(LoginStateType.ConfirmImport, new FoundAccount(name, privateKey, address));
         }
         else
         {

@@ -7,6 +7,8 @@ sealed partial class ProfileStateMain
 {
     string NewUserNameText { get; set; } = "";
 
+    string NewName => PlayerName.Clean(NewUserNameText);
+
     void OnSelectUserName() => Run(OpenChangeUserNameDialog());
 
     IEnumerator OpenChangeUserNameDialog()
@@ -19,7 +21,8 @@ sealed partial class ProfileStateMain
 
     IEnumerator SelectConfirmChangeUserName() =>
         NewUserNameText.Length > FormValidater.MaxUserNameLength ? OpenInvalidUserNameWindow("CHANGE_USER_NAME_MAX_CHAR_EXCEEDED")
-        : NewUserNameText == Account.UserName ? OpenInvalidUserNameWindow("CHANGE_USER_NAME_UNCHANGED")
+        : NewName == Account.UserName ? OpenInvalidUserNameWindow("CHANGE_USER_NAME_UNCHANGED")
+        : !Stage.Service<Fonts>().CanShow(NewName) ? OpenInvalidUserNameWindow(AccountTexts.UnwritableName)
         : CheckNgWord();
 
     IEnumerator OpenInvalidUserNameWindow([TextKey] string objection)
@@ -48,7 +51,7 @@ sealed partial class ProfileStateMain
 
     IEnumerator OpenPaidChangeUserNameDialog(int changeUserNameCount)
     {
-        var price = ShowOver(new ChangeUserNameUsingGemContext(NewUserNameText, changeUserNameCount, User.User.gem.GetPaidGemCount()));
+        var price = ShowOver(new ChangeUserNameUsingGemContext(NewName, changeUserNameCount, User.User.gem.GetPaidGemCount()));
         yield return price;
         yield return price.IsYes ? OnChangeProfileProcess() : OpenChangeUserNameDialog();
     }
@@ -59,11 +62,12 @@ sealed partial class ProfileStateMain
 
     void OnCompleteChangeUserName()
     {
-        AnalyticsEvents.UpdateUserName(NewUserNameText);
-        Account.UserName = NewUserNameText;
+        string name = User.User.name;
+        AnalyticsEvents.UpdateUserName(name);
+        Account.UserName = name;
         SaveData.Instance.SaveNow();
-        ProfileContext.UserName = NewUserNameText;
-        ProfileContext.ChangeUserNameMessage = Texts.Format("CHANGE_USER_NAME_SUCCEEDED", NewUserNameText);
+        ProfileContext.UserName = name;
+        ProfileContext.ChangeUserNameMessage = Texts.Format("CHANGE_USER_NAME_SUCCEEDED", name);
         ProfileContext.IsChangeUserNameSucceeded = true;
         NewUserNameText = "";
     }
