@@ -17,9 +17,9 @@ public sealed class StarGameTests : IDisposable
     public void A_star_grows_as_forecast_and_adds_its_health_in_battle()
     {
         game.Do("tap Stars", "tap Cell", "tap Grow", "wait for Material", "tap ChooseSameAll", "tap SecondTab", "tap Material");
-        game.Do("see \"+3360\"", "tap Feed", "tap Yes", "tap Close", "tap Back", "tap Back");
+        game.Do("see \"+3720\"", "tap Feed", "tap Yes", "tap Close", "tap Back", "tap Back");
         var star = game.Server.Player.Stars[^1];
-        Assert.Equal(MonsterBox.GetSuccessType() == MonsterGrowSuccessType.GreatSuccess ? 5040 : 3360, star.totalExp);
+        Assert.Equal(MonsterBox.GetSuccessType() == MonsterGrowSuccessType.GreatSuccess ? 5580 : 3720, star.totalExp);
         Assert.Equal(game.Server.Player.User.monsterCountInMonsterBox, User.User.monsterCountInMonsterBox);
 
         game.Do("tap Party", "tap Stars", "tap 1st Slot", "tap Star", "tap Save", "wait until Save is gone", "start quest 101");
