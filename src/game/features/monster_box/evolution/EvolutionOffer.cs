@@ -34,6 +34,9 @@ abstract class EvolutionOffer(int limitCount, string endAt, IEnumerable<(int Ite
     /// <summary>Right after the evolution; 0 for what no longer fights.</summary>
     public virtual int BattlePowerOf(UserMonsterModel monster) => 0;
 
+    /// <summary>How strong it will be once it has grown again; empty for what no longer fights.</summary>
+    public virtual string OutlookFor(UserMonsterModel monster) => "";
+
     /// <summary>What changes besides the stats.</summary>
     public abstract string ConsequenceFor(UserMonsterModel monster);
 
@@ -48,5 +51,6 @@ abstract class EvolutionOffer(int limitCount, string endAt, IEnumerable<(int Ite
 /// <summary>An evolution that the server has carried out.</summary>
 /// <param name="Offer">What the monster has become.</param>
 /// <param name="Before">Its species until now.</param>
+/// <param name="Outlook">How strong it will be once it has grown again.</param>
 /// <param name="IsExcludedMonster">Its new form has put it out of the arena's parties.</param>
-sealed record EvolutionOutcome(EvolutionOffer Offer, MonsterModel Before, bool IsExcludedMonster = false);
+sealed record EvolutionOutcome(EvolutionOffer Offer, MonsterModel Before, string Outlook = "", bool IsExcludedMonster = false);

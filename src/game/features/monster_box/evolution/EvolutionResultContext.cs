@@ -9,6 +9,8 @@ public sealed partial class EvolutionResultContext : PortraitContext
     [PropertyName] public partial string BeforeMonsterAssetName { get; set; } = "";
     [PropertyName] public partial string DialogText { get; set; } = "";
 
+    [PropertyName] public partial string Outlook { get; set; } = "";
+
     /// <summary>With what the new form has gained, or what the star can give.</summary>
     [PropertyName] public partial StatsContext Stats { get; set; } = new();
 

@@ -13,6 +13,7 @@ class MonsterBoxStateEvolutionResult(MonsterBoxStateManager owner) : MonsterBoxS
         {
             BeforeMonsterAssetName = outcome.Before.iconAssetName,
             DialogText = Texts.Format("EVOLUTION_RESULT_DIALOG_TEXT", outcome.Offer.Name),
+            Outlook = outcome.Outlook,
             SelectShare = outcome.Offer.Share,
             SelectNext = () => Run(Leave(outcome)),
         };

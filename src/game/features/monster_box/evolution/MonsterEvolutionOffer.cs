@@ -35,7 +35,15 @@ sealed class MonsterEvolutionOffer(EvolutionModel row) : EvolutionOffer(
 
     public override string QuestionFor(MonsterModel monster) => Texts.Format("EVOLUTION_ASK", Name);
 
-    public override string ConsequenceFor(UserMonsterModel monster) => Texts.Get("EVOLUTION_NOTE");
+    /// <summary>It starts again from the first level, so what it gains shows only when it is back at the level that it has now.</summary>
+    public override string OutlookFor(UserMonsterModel monster) => monster.level == 1 ? "" : Texts.Format(
+        "EVOLUTION_OUTLOOK", monster.level, monster.bp, StatSet.At(monster.level, monster, After, monster.Nature).BP);
+
+    public override string ConsequenceFor(UserMonsterModel monster)
+    {
+        string[] lines = [Texts.Get("EVOLUTION_RESETS"), OutlookFor(monster), Texts.Get("EVOLUTION_KEEPS")];
+        return string.Join('\n', lines.Where(line => line != ""));
+    }
 
     public override IEnumerator FetchCount(Action<int> onCount) =>
         new GetEvolutionServerCountApi { Request = { evolutionId = row.id } }
@@ -44,7 +52,8 @@ sealed class MonsterEvolutionOffer(EvolutionModel row) : EvolutionOffer(
     public override IEnumerator Send(UserMonsterModel monster, Action<EvolutionOutcome> onEvolved)
     {
         var evolve = new MonsterEvolutionApi { Request = { targetUserMonsterId = monster.id, evolutionId = row.id } };
-        return evolve.SendConnecting(answer => onEvolved(new(this, Before, answer.isExcludedMonster)));
+        string outlook = OutlookFor(monster); // Before the answer changes the monster.
+        return evolve.SendConnecting(answer => onEvolved(new(this, Before, outlook, answer.isExcludedMonster)));
     }
 
     public override void Share() => SnsShareManager.Instance.ShareGetMonster(After);
