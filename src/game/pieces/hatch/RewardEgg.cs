@@ -7,13 +7,16 @@ public sealed record RewardEgg(EggModel Egg, MonsterModel Monster, bool IsNew)
 {
     public bool DeservesShow => IsNew || Monster.isToken;
 
-    /// <summary>Leaves out what the game can't show: the monster is in the box all the same.</summary>
+    /// <summary>
+    /// Leaves out what the game can't show: the monster is in the box all the same. Of two alike, only the first can be new.
+    /// </summary>
     /// <param name="known">The monsters of the player's book before the battle.</param>
     public static IEnumerable<RewardEgg> AllIn(EggHatchResultModel[] hatchResults, IReadOnlySet<int> known)
     {
+        HashSet<int> met = [.. known];
         foreach (var hatch in hatchResults)
             if (Master.GetEgg(hatch.eggId) is { } egg && MonsterOf(hatch) is { } monster)
-                yield return new(egg, monster, IsNew: !known.Contains(monster.id));
+                yield return new(egg, monster, IsNew: met.Add(monster.id));
     }
 
     public HatchedMonsterContext ToHatchShow() => HatchedMonsterContext.OfMonster(Monster, Egg.iconAssetName, Egg.rarity, IsNew);

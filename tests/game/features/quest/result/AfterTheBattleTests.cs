@@ -60,9 +60,9 @@ public sealed class AfterTheBattleTests : HubTest
         var rare = Hatch(3);
         rare.monster = new() { id = 3, isToken = true };
 
-        var eggs = RewardEgg.AllIn([Hatch(1), Hatch(2), rare, Hatch(4)], new HashSet<int> { 1, 3 });
+        var eggs = RewardEgg.AllIn([Hatch(1), Hatch(2), Hatch(2), rare, Hatch(4)], new HashSet<int> { 1, 3 });
 
-        Assert.Equal([(1, false, false), (2, true, true), (3, false, true)],
+        Assert.Equal([(1, false, false), (2, true, true), (2, false, false), (3, false, true)],
             eggs.Select(egg => (egg.Monster.id, egg.IsNew, egg.DeservesShow)));
 
         static EggHatchResultModel Hatch(int monsterId) =>
