@@ -46,6 +46,15 @@ public sealed class HeaderTests : HubTest
     }
 
     [Fact]
+    public void A_new_rank_is_added_to_the_stamina_that_has_grown_back_meanwhile()
+    {
+        Header.RequiredSecondsForRecovery = 60;
+        Master.UpdatePlayerRank([new PlayerRankModel { rank = 1, maxEnergy = 20 }]);
+        var before = new UserModel { rank = 1, energy = 3, endRecoveryEnergyAt = WireTime.Format(Time.UtcNow.AddSeconds(150)) };
+        Assert.Equal(17, RankUpContext.Between(before, before).BeforeCurrentStamina);
+    }
+
+    [Fact]
     public void The_last_rank_has_a_full_gauge()
     {
         Master.UpdatePlayerRank([new PlayerRankModel { rank = 99, maxEnergy = 120 }]);

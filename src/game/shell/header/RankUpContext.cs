@@ -19,10 +19,10 @@ public sealed partial class RankUpContext : AwaitedContext
     {
         BeforeRank = before.rank,
         AfterRank = after.rank,
-        BeforeCurrentStamina = before.energy,
+        BeforeCurrentStamina = StaminaNow(before),
         AfterCurrentStamina = after.energy,
-        BeforeMaxStamina = Caches.Master.GetPlayerRank(before.rank)?.maxEnergy ?? 0,
-        AfterMaxStamina = Caches.Master.GetPlayerRank(after.rank)?.maxEnergy ?? 0,
+        BeforeMaxStamina = MaxStaminaOf(before),
+        AfterMaxStamina = MaxStaminaOf(after),
     };
 
     /// <summary>Counts a rank that the server has granted.</summary>
@@ -37,6 +37,15 @@ public sealed partial class RankUpContext : AwaitedContext
         SoundManager.Instance.PlaySE(SEType.Buff);
         base.Open();
     }
+
+    static int MaxStaminaOf(UserModel player) => Caches.Master.GetPlayerRank(player.rank)?.maxEnergy ?? 0;
+
+    /// <summary>With what has grown back since the server told it, as the header counts.</summary>
+    static int StaminaNow(UserModel player) =>
+        player.energy < MaxStaminaOf(player) && Hub.Header.RequiredSecondsForRecovery is > 0 and var secondsPerPoint
+        && WireTime.Parse(player.endRecoveryEnergyAt) is { } fullAt
+            ? StaminaCalculator.CalculateCurrentStamina(MaxStaminaOf(player), fullAt, secondsPerPoint)
+            : player.energy;
 
     [EventMethod("SelectOK")]
     void OnSelectOK()
