@@ -42,11 +42,10 @@ public sealed class BattleSwitches
         Load();
     }
 
-    // The stored choice flips by itself: auto-play may have switched the screen's on without it.
     void ToggleAuto()
     {
         hud.IsAuto = !hud.IsAuto;
-        Preferences.SaveBool(AutoKey, !StoredAuto);
+        Preferences.SaveBool(AutoKey, hud.IsAuto);
     }
 
     void ToggleSkip()

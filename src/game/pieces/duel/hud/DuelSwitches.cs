@@ -5,8 +5,6 @@ public sealed class DuelSwitches(DuelHudContext hud, string autoKey, string spee
 {
     public const int NormalSpeed = 1, FastSpeed = 3;
 
-    int StoredSpeed => Preferences.GetInt(speedKey, NormalSpeed);
-
     /// <param name="playsItself">Auto-play runs fast and without taps, and leaves the stored choices as they are.</param>
     public void Load(bool playsItself = false)
     {
@@ -15,7 +13,7 @@ public sealed class DuelSwitches(DuelHudContext hud, string autoKey, string spee
         hud.IsAuto = playsItself || Preferences.GetBool(autoKey, fallback: true);
 
         // A stored 0 would stop the game for good.
-        SetSpeed(playsItself ? FastSpeed : Math.Clamp(StoredSpeed, NormalSpeed, FastSpeed));
+        SetSpeed(playsItself ? FastSpeed : Math.Clamp(Preferences.GetInt(speedKey, NormalSpeed), NormalSpeed, FastSpeed));
     }
 
     void ToggleAuto()
@@ -26,8 +24,8 @@ public sealed class DuelSwitches(DuelHudContext hud, string autoKey, string spee
 
     void ToggleSpeed()
     {
-        Preferences.SaveInt(speedKey, StoredSpeed is >= NormalSpeed and < FastSpeed ? FastSpeed : NormalSpeed);
-        SetSpeed(StoredSpeed);
+        SetSpeed(hud.GameSpeed < FastSpeed ? FastSpeed : NormalSpeed);
+        Preferences.SaveInt(speedKey, hud.GameSpeed);
     }
 
     void SetSpeed(int speed)

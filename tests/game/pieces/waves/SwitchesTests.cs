@@ -1,0 +1,24 @@
+namespace Quillmoor.Tests;
+
+/// <summary>After a stopped auto-play the switches show other than what is stored.</summary>
+public sealed class SwitchesTests : HubTest
+{
+    [Fact]
+    public void A_tap_on_auto_stores_what_it_shows()
+    {
+        Preferences.SaveBool("QUEST_IsAuto", false);
+        var hud = new IngameWaveContext { IsAuto = true };
+        _ = new BattleSwitches(hud, new BattleContext(new Rulebook(Caches.Master, Assert.Fail), new SeededChance(1)));
+        hud.SelectAutoEvent.SafeInvoke();
+        Assert.Equal((false, false), (hud.IsAuto, Preferences.GetBool("QUEST_IsAuto")));
+    }
+
+    [Fact]
+    public void A_tap_on_speed_changes_the_speed_that_it_shows()
+    {
+        var hud = new EventArenaMenuContext();
+        new DuelSwitches(hud, "Auto", "Speed").Load(playsItself: true);
+        hud.SelectSkip.SafeInvoke();
+        Assert.Equal((1, 1), (hud.GameSpeed, Preferences.GetInt("Speed")));
+    }
+}
