@@ -11,10 +11,11 @@ sealed class Battlefield(Land land)
 
     const double Horizon = 236, Middle = Width / 2;
 
-    readonly Landscape panorama = new(land, 2 * Width, Height, Horizon) { Zenith = 40, MoonAt = (.335, .6) };
+    readonly Landscape panorama = new(land, 2 * Width, Height, Horizon) { Zenith = 26, MoonAt = (.2, .6), Goal = Middle + 25 };
 
     // Each panel is a clearing of its own, between the two sides.
-    readonly Landscape[] clearings = [.. BothSides.Select(lean => new Landscape(land, Width, Height, Horizon) { Goal = Middle, Lean = lean })];
+    readonly Landscape[] clearings =
+        [.. BothSides.Select(lean => new Landscape(land, Width, Height, Horizon) { Goal = Middle, Lean = lean, Zenith = 60 })];
 
     Colour Haze => land.Sky[^1];
 
@@ -33,8 +34,8 @@ sealed class Battlefield(Land land)
             if (Math.Abs(x - Width) > 50) land.Tall.Plant(pen, (x, Horizon + 4), .16 + spot.Y * .12, index);
         }
 
-        // Between two waves 400 pass by. So it is in sight in each, and never twice.
-        foreach (int way in new[] { 0, 625, 1400 }) panorama.DrawLandmark(pen, Middle + way);
+        // As it is far away, it hardly moves from wave to wave, and is seen between the two sides in each.
+        panorama.DrawLandmark(pen, panorama.Goal);
     }
 
     public void DrawGround(Pen pen)
@@ -77,20 +78,19 @@ sealed class Battlefield(Land land)
                 PlantTall(pen, (Middle + side * x, clearing.Depth(land.Tide) + 8 + 130 * near * near), size, variety + side + 1 + index);
             }
 
-            DrawVerge(pen, side);
+            DrawVerge(pen, clearing, side);
         }
 
-        var shafts = Svg("M250 60L400 760H520L300 60ZM350 60L590 700H660L378 60Z");
-        pen.Fill(shafts, Wash.Down(light.Lit().Faded(0), light.Lit().Faded(.3), light.Lit().Faded(0)), blur: 12);
+        land.Light(pen, clearing);
+        clearing.DrawFind(pen);
     }
 
     void DrawUndergrowth(Pen pen, Landscape clearing, int variety)
     {
-        foreach (var (index, spot) in clearing.Scatter(11 + variety, 84).Index())
+        foreach (var (index, spot) in clearing.Scatter(11 + variety, (int)(22 * land.Lushness)).Index())
         {
-            double depth = .03 + .88 * spot.Y * spot.Y, x = 30 + spot.X * (Width - 60);
-            Knot foot = (x, clearing.Depth(depth));
-            if (depth > land.Tide && !clearing.IsOnWay(foot)) land.Small[index % land.Small.Length].Plant(pen, foot, .4 + depth * .9, index / 2);
+            double depth = land.Tide + .03 + (.88 - land.Tide) * spot.Y * spot.Y;
+            clearing.PlantClump(pen, (30 + spot.X * (Width - 60), clearing.Depth(depth)), index + variety * 30, .4 + depth * .9);
         }
     }
 
@@ -100,12 +100,9 @@ sealed class Battlefield(Land land)
         land.Tall.Plant(pen, foot, size, variety);
     }
 
-    /// <summary>What is nearest lies in the shade, and frames the lower corners.</summary>
-    void DrawVerge(Pen pen, int side)
+    void DrawVerge(Pen pen, Landscape clearing, int side)
     {
-        var shade = land.Ground[^1].Mix(Palette.Night, .1).Shade(.5);
-        using (pen.Stretched(Middle + side * 390, 880, side, 1)) land.Verge(pen, shade.Mix(land.Ground[1], .4));
-        using (pen.Stretched(Middle + side * 270, 920, side * 1.1, .6)) land.Verge(pen, shade);
+        clearing.DrawVerge(pen, side, (390, 880), (270, 920));
         foreach (var (index, foot) in Knot.ParseAll("352,812 392,850 300,868 430,806 196,876").Index())
             land.Small[index % land.Small.Length].Plant(pen, (Middle + side * foot.X, foot.Y), 1.6, index);
     }

@@ -22,6 +22,29 @@ static class Floors
         }
     }
 
+    /// <summary>The same path, over a bridge.</summary>
+    public static void PathAndBrook(Pen pen, Landscape at)
+    {
+        Knot[] far = at.Ridge(at.Depth(.085), 7, 1.2), near = at.Ridge(at.Depth(.125), 9, 1.4);
+        var brook = Blob([.. far, .. near.Reverse()]);
+        pen.Line(brook, at.Land.Ground[^1].Faded(.6), 9 * at.Zoom);
+        pen.Fill(brook, Wash.Down(0x8CD4F0, 0xB8ECF4));
+        using (pen.Inside(brook))
+            foreach (var (index, spot) in at.Scatter(36, (int)(at.Width / at.Zoom / 34)).Index())
+                pen.Fill(Oval(spot.X * at.Width, at.Depth(.09 + .04 * spot.Y), (9 + index % 3 * 5) * at.Zoom, 1.8 * at.Zoom), White.Faded(.8));
+        Path(pen, at);
+
+        using var bridge = pen.At(at.Along(.1), at.Depth(.105), .62 * at.Zoom);
+        pen.Fill(Blob("-46,-40,.2 0,-50 46,-40,.2 58,44,.2 0,34 -58,44,.2"), Wash.Down(0xE0B884, 0xC8986C));
+        foreach (int row in Enumerable.Range(0, 6))
+            pen.Line(Curve((-47 - row * 2, -28 + row * 13), (0, -38 + row * 13), (47 + row * 2, -28 + row * 13)), 0xA87C58, 3);
+        foreach (int side in BothSides)
+        {
+            pen.Line(Curve((side * 48, -62), (side * 56, -36), (side * 62, 20)), 0xF4D8A8, 8);
+            foreach (var (x, y) in new[] { (47, -40), (61, 42) }) pen.Fill(Box(side * x - 5, y - 30, 10, 34, 4), 0xC08C60);
+        }
+    }
+
     /// <summary>Sun in patches, and a ring of toadstools.</summary>
     public static void Glade(Pen pen, Landscape at)
     {
@@ -40,7 +63,7 @@ static class Floors
     public static void Shore(Pen pen, Landscape at)
     {
         var water = at.Land.Hills[^1];
-        var tide = at.Ridge(at.Depth(at.Land.Tide), 9, 2);
+        var tide = Waterline(at);
         var creek = Way(at, 30, 74);
         pen.Line(Curve(tide), at.Land.Ground[^1].Faded(.5), 26 * at.Zoom);
         pen.Line(creek, at.Land.Ground[^1].Faded(.4), 22 * at.Zoom);
@@ -55,12 +78,29 @@ static class Floors
         }
     }
 
+    /// <summary>Where the ground ends at what lies before the skyline.</summary>
+    static Knot[] Waterline(Landscape at, double swell = 9) => at.Ridge(at.Depth(at.Land.Tide), swell, 2);
+
+    /// <summary>Fills all between the skyline and the ground with water, or whatever lies there.</summary>
+    static void Flood(Pen pen, Landscape at, Wash water, Colour gleam, Colour bank)
+    {
+        var shore = Waterline(at);
+        var lake = Landscape.Below(shore, at.Horizon + 4 * at.Zoom);
+        pen.Line(Curve(shore), bank, 16 * at.Zoom);
+        pen.Fill(lake, water);
+        using (pen.Inside(lake))
+            at.Strew(pen, 40, 46, (_, chance) => pen.Fill(Oval(0, -8 + at.Land.Tide * 640 * chance, 16 + 30 * chance, 2 + 1.4 * chance), gleam));
+        pen.Line(Curve(shore), gleam, 4 * at.Zoom);
+    }
+
     /// <summary>A crack in the crust, with lesser ones on both sides, through which it glows.</summary>
     public static void Fissures(Pen pen, Landscape at)
     {
+        pen.Fill(Landscape.Below(Waterline(at), at.Horizon - 40 * at.Zoom), ((Colour)0xFFC060).Faded(.7), blur: 16 * at.Zoom);
+        Flood(pen, at, Wash.Down(0xFFD860, 0xFF8A40, 0xF86C3C), 0xFFF2A8, at.Land.Ground[^1].Shade(.8));
         Knot[] spine = [.. at.Scatter(30, 11).Select((spot, index) =>
         {
-            double depth = .03 + index * index * .0105;
+            double depth = at.Land.Tide + index * index * .0102;
             return new Knot(at.Width / 2 + (spot.Y - .5) * (30 + 210 * depth) * at.Zoom, at.Depth(depth), .1);
         })];
         foreach (var (index, spot) in at.Scatter(31, spine.Length - 3).Index())
@@ -86,7 +126,7 @@ static class Floors
     /// <summary>A frozen pond.</summary>
     public static void Ice(Pen pen, Landscape at)
     {
-        using var place = pen.Stretched(at.Width / 2, at.Depth(.4), at.Width * .37 * at.Lean, at.Width * .2);
+        using var place = pen.Stretched(at.Width / 2, at.Depth(.4), at.Width * .37 * at.Lean, at.Across(.2));
         var pond = Blob("-1,.1 -.8,-.5 -.3,-.62 0,-.9 .5,-.84 .94,-.4 .84,.2 .5,.56 0,.6 -.2,.9 -.74,.7");
         pen.Fill(pond.At(0, .06), 0x9CC0E4);
         pen.Fill(pond, Wash.Diagonal(0xC8EAFA, 0xACDAF4, 0xD4F0FC));
@@ -99,9 +139,10 @@ static class Floors
     /// <summary>Pools that shine from below.</summary>
     public static void Pools(Pen pen, Landscape at)
     {
-        foreach (var (index, spot) in at.Scatter(32, 6).Index())
+        Flood(pen, at, Wash.Down(0x6C8CDC, 0x8CE4F0), White.Faded(.7), at.Land.Ground[^1]);
+        foreach (var (index, spot) in at.Scatter(32, 4).Index())
         {
-            double depth = .08 + .15 * index, size = (44 + 130 * depth) * at.Zoom;
+            double depth = .3 + .19 * index, size = (44 + 130 * depth) * at.Zoom;
             int side = index % 2 * 2 - 1;
             using var place = pen.Stretched(at.Width / 2 + side * (20 + 70 * spot.Y) * at.Zoom, at.Depth(depth), size * side, size * .36);
             var pool = Blob("-1,0 -.6,-.7 .1,-.6 .5,-.9 1,-.2 .7,.6 0,.5 -.5,.9");
@@ -144,10 +185,21 @@ static class Floors
     /// <summary>Ripples that the wind has drawn.</summary>
     public static void Ripples(Pen pen, Landscape at)
     {
+        // In a wide strip they are as low as the strip.
+        double height = at.Across(1) / at.Width;
+        foreach (var (index, depth) in new[] { .1, .34, .68 }.Index())
+        {
+            double swell = (26 + 60 * depth) * height;
+            var crest = at.Ridge(at.Depth(depth), swell, 1 + index * 1.9);
+            var foot = at.Ridge(at.Depth(depth + .1 + depth * .16), swell * .5, 1.3 + index * 1.9);
+            pen.Fill(Blob([.. crest, .. foot.Reverse()]), Wash.Down(at.Land.Ground[^1].Shade(.3).Faded(.6), at.Land.Ground[^1].Faded(0)));
+            pen.Line(Curve(crest), White.Faded(.7), (3 + 5 * depth) * at.Zoom);
+        }
+
         foreach (int row in Enumerable.Range(1, 11))
         {
             double depth = row * row * .0085, thick = (3 + 15 * depth) * at.Zoom;
-            var crest = at.Ridge(at.Depth(depth), 4 + 24 * depth, row * .35);
+            var crest = at.Ridge(at.Depth(depth), (4 + 24 * depth) * height, row * .35);
             pen.Line(Curve(crest), at.Land.Ground[^1].Faded(.34), thick);
             pen.Line(Curve(crest.Select(knot => knot - (0, thick * .8))), White.Faded(.4), thick * .7);
         }
@@ -156,9 +208,10 @@ static class Floors
     /// <summary>Planks over water, between water lilies.</summary>
     public static void Boardwalk(Pen pen, Landscape at)
     {
+        Flood(pen, at, Wash.Down(at.Land.Hills[0].Lit(.6), at.Land.Hills[^1].Lit(.4), 0xB4DCDC), White.Faded(.6), at.Land.Ground[^1].Faded(.6));
         foreach (var (index, spot) in at.Scatter(34, 8).Index())
         {
-            double depth = .08 + .11 * index, size = (70 + 120 * depth) * at.Zoom;
+            double depth = .15 + .11 * index, size = (70 + 120 * depth) * at.Zoom;
             int side = index % 2 * 2 - 1;
             using var place = pen.Stretched(at.Width / 2 + side * at.Width * (.2 + .12 * spot.Y), at.Depth(depth), size, size * .3);
             pen.Fill(Oval(0, 0, 1, 1), Wash.Down(0x9CCCD0, 0xC8ECE8));
@@ -178,6 +231,7 @@ static class Floors
     /// <summary>Floes, with dark water between them.</summary>
     public static void Floes(Pen pen, Landscape at)
     {
+        Flood(pen, at, Wash.Down(0x3C8CA8, 0x4C78B8), ((Colour)0x9CFFDC).Faded(.8), White);
         string[] gaps =
         [
             "-.62,.1 -.3,.07 -.06,.13 .2,.09 .62,.14", "-.06,.13 -.1,.3 .08,.42 .02,.62 .14,1.05",
@@ -194,6 +248,15 @@ static class Floors
     /// <summary>Cloud to stand on, with the blue below showing through.</summary>
     public static void Puffs(Pen pen, Landscape at)
     {
+        Flood(pen, at, Wash.Down(at.Land.Hills[^1], 0xB4CCFC, 0x84B0F4), White.Faded(0), White.Faded(0));
+        at.Strew(pen, 41, 210, (_, chance) => pen.Fill(Cloud(0, 20 + 24 * chance, 46 + 30 * chance, 11, 8, .9), Wash.Down(White, 0xE4E8FF)));
+        var edge = Waterline(at);
+        foreach (var (index, knot) in edge.Index())
+        {
+            double size = (32 + index * 3 % 4 * 7) * at.Zoom;
+            pen.Fill(Cloud(knot.X, knot.Y + size * .3, size * 1.5, size * .7, 8, .9), Wash.Down(White, at.Land.Ground[0]));
+        }
+
         foreach (var (index, spot) in at.Scatter(35, 9).Index())
         {
             double depth = .1 + .1 * index, size = (60 + 150 * depth) * at.Zoom;
@@ -210,7 +273,7 @@ static class Floors
     /// <summary>Rings on still water, around where the light falls.</summary>
     public static void Rings(Pen pen, Landscape at)
     {
-        Shape Ring(double size) => Oval(at.Width / 2, at.Depth(.36), at.Width * .078 * size, at.Width * .04 * size);
+        Shape Ring(double size) => Oval(at.Width / 2, at.Depth(.36), at.Width * .078 * size, at.Across(.04) * size);
         foreach (int ring in Enumerable.Range(1, 6)) pen.Line(Ring(ring), White.Faded(.75 - ring * .09), (9 - ring) * at.Zoom);
         pen.Fill(Ring(.9), Wash.Glow(0xFFF6C8));
     }
@@ -225,16 +288,17 @@ static class Floors
             pen.Fill(Blob(Edge(stripe, .07, far), Edge(stripe + 1, .07, far), Edge(stripe + 1, .16, near), Edge(stripe, .16, near)), White.Faded(.2));
         }
 
-        var ring = Oval(at.Width / 2, at.Depth(.4), at.Width * .36, at.Width * .21);
+        var ring = Oval(at.Width / 2, at.Depth(.4), at.Width * .36, at.Across(.21));
         pen.Fill(ring, Wash.Down(at.Land.Path.Lit(.5), at.Land.Path.Lit(.2)));
         pen.Line(ring, White, 10 * at.Zoom);
         pen.Line(ring.At(at.Width * .1, at.Depth(.4) * .2, .8), White.Faded(.6), 4 * at.Zoom);
+        pen.Fill(Motifs.Paw.Stretched(at.Width / 2, at.Depth(.4), at.Width * .17, at.Across(.1)), at.Land.Path.Shade(.2).Faded(.8));
     }
 
     /// <summary>The fair's round square, paved in rings.</summary>
     public static void Paving(Pen pen, Landscape at)
     {
-        using var place = pen.Stretched(at.Width / 2, at.Depth(.4), at.Width * .4, at.Width * .25);
+        using var place = pen.Stretched(at.Width / 2, at.Depth(.4), at.Width * .4, at.Across(.25));
         foreach (var (index, radius) in new[] { 1, .8, .6, .4, .2 }.Index())
         {
             var stone = index % 2 == 0 ? at.Land.Path.Mix(at.Land.Ground[0], .35) : at.Land.Ground[0].Lit(.5);

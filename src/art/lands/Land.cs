@@ -19,13 +19,21 @@ sealed record Land(Colour[] Sky, Colour[] Hills, Colour[] Ground, Colour Path, G
     {
         ["meadow"] = new([0x6CC3EA, 0xB4E6F2, 0xFDF3D4], [0xA8DDD2, 0x94D494], [0xCDEB98, 0xA4D97A, 0x72BC62], 0xF8E6B4,
             new(Scenery.Tree, 0x86CF78, 0x74C474), Wildflowers, new(Scenery.Tuft, 0x6FB856, 0x7FC562))
-        { Floor = Floors.Path, Landmark = new(Landmarks.Windmill, 0xF08A6C) },
+        {
+            Lushness = 1.6,
+            Find = Finds.Picnic,
+            Floor = Floors.PathAndBrook,
+            Light = Lights.CloudShadows,
+            Landmark = new(Landmarks.Windmill, 0xF08A6C),
+        },
         ["forest"] = new([0x7CCFC0, 0xC4EEC8, 0xF6F8C8], [0x86C8A8, 0x5FB088], [0xA8DA8C, 0x7CC27A, 0x529E68], 0xE0D4A0,
-            new(Scenery.Tree, 0x54B078, 0x6CBE6C, 0x48A080), new(Scenery.Tuft, 0x4F9F5F), new(Scenery.Glimmer, 0xF6FFC0), Wildflowers)
+            new(Scenery.Trunk, 0x9C8068, 0x8C7868), new(Scenery.Tuft, 0x4F9F5F), new(Scenery.Glimmer, 0xF6FFC0), Wildflowers)
         {
             Air = Skies.Sunbeams,
             Skyline = Skylines.Woods,
+            Find = Finds.Letterbox,
             Floor = Floors.Glade,
+            Light = Lights.Beams,
             Landmark = new(Wonders.GreatMushroom, 0xF0946C),
             Density = .5,
             Clearing = 0xDAF0B0,
@@ -36,7 +44,9 @@ sealed record Land(Colour[] Sky, Colour[] Hills, Colour[] Ground, Colour Path, G
             Air = Skies.Towers,
             Skyline = Skylines.Sea,
             Tide = .1,
+            Find = Finds.MessageInBottle,
             Floor = Floors.Shore,
+            Light = Lights.Glitter,
             Landmark = new(Landmarks.Lighthouse, 0xF07A6C),
             Density = .6,
             Clearing = 0xF8E4B4,
@@ -47,9 +57,13 @@ sealed record Land(Colour[] Sky, Colour[] Hills, Colour[] Ground, Colour Path, G
         {
             Air = Skies.Smoke,
             Skyline = Skylines.Crags,
+            Find = Finds.FriedEgg,
+            Tide = 0.06,
             Floor = Floors.Fissures,
+            Light = Lights.Embers,
             Landmark = new(Wonders.GreatVolcano, 0xA8545C),
             Density = 0,
+            Lushness = 0.8,
             Clearing = 0xF4DCC8,
             Verge = Scenery.Boulders,
         },
@@ -58,8 +72,11 @@ sealed record Land(Colour[] Sky, Colour[] Hills, Colour[] Ground, Colour Path, G
         {
             Air = Skies.Snowfall,
             Skyline = Skylines.Alps,
+            Find = Finds.SnowMonster,
             Floor = Floors.Ice,
+            Light = Lights.SnowLight,
             Landmark = new(Wonders.FrozenFall, 0x9CD4F0),
+            Lushness = 0.6,
             Clearing = 0xE4F0FC,
             Verge = Scenery.Drift,
         },
@@ -68,19 +85,24 @@ sealed record Land(Colour[] Sky, Colour[] Hills, Colour[] Ground, Colour Path, G
         {
             Air = Skies.Gleam,
             Skyline = Skylines.Columns,
+            Find = Finds.Minecart,
+            Tide = 0.08,
             Floor = Floors.Pools,
+            Light = Lights.Skylight,
             Landmark = new(Wonders.GreatCrystal, 0xB8A0FF),
             Density = .6,
             Clearing = 0xCDEBF0,
             Verge = Scenery.Boulders,
         },
         ["night"] = new([0x35317C, 0x6858B0, 0xB898DC], [0x7464B8, 0x585AA4], [0x8C9CD0, 0x6E7CBC, 0x4E529A], 0xF0ECD8,
-            new(Scenery.Tree, 0x6478C0, 0x7470C0), new(Scenery.Tuft, 0x5864A8), new(Scenery.Glimmer, 0xFFF0A8),
+            new(Scenery.Nightbell, 0xC8B4FF, 0xFFD4F0), new(Scenery.Tuft, 0x5864A8), new(Scenery.Glimmer, 0xFFF0A8),
             new(Scenery.Flower, 0xDCD0FF))
         {
             Air = Skies.Starfall,
             MoonAt = (.17, .42),
+            Find = Finds.Telescope,
             Floor = Floors.Craters,
+            Light = Lights.Moonbeams,
             Landmark = new(Wonders.FallenStar, 0xFFE48C),
             Density = .6,
             Clearing = 0xC4E8E4,
@@ -88,19 +110,25 @@ sealed record Land(Colour[] Sky, Colour[] Hills, Colour[] Ground, Colour Path, G
         ["sky"] = new([0x7CB4F4, 0xC8D4FA, 0xFFE8D8], [0xFFF0F0, 0xF6E0F0], [0xFFFCF4, 0xFBEEE8, 0xE6D4F0], 0xFFE6A8,
             new(Scenery.Pillar, 0xE6D4EC), new(Scenery.Glimmer, 0xFFD878), new(Scenery.Pebble, 0xEADCF4))
         {
+            Air = Skies.Rainbow,
             Skyline = Skylines.Billows,
+            Find = Finds.Washing,
+            Tide = 0.1,
             Floor = Floors.Puffs,
             Landmark = new(Wonders.CloudStair, 0xC8C4F0),
             Density = .6,
+            Lushness = 0.5,
             Clearing = 0xD4E2FF,
-            Verge = Scenery.Drift,
+            Verge = Scenery.CloudBank,
         },
         ["autumn"] = new([0x84C4E4, 0xD8E8DC, 0xFFECC4], [0xE8C49C, 0xE0A070], [0xF0D890, 0xDCB46C, 0xB88850], 0xFCECC0,
             new(Scenery.Tree, 0xE8684C, 0xF49C40, 0xF0C448), new(Scenery.Tuft, 0xC09850), new(Scenery.Flower, 0xE8684C, 0xF8A850))
         {
             Skyline = Skylines.Vale,
+            Find = Finds.TailInLeaves,
             Floor = Floors.Steps,
-            Landmark = new(Landmarks.OldGate, 0xE06850),
+            Light = Lights.FallingLeaves,
+            Landmark = new(Landmarks.AcornGate, 0xE8684C),
             Density = .5,
             Clearing = 0xF8ECC0,
         },
@@ -109,19 +137,24 @@ sealed record Land(Colour[] Sky, Colour[] Hills, Colour[] Ground, Colour Path, G
         {
             Air = Skies.GreatSun,
             Skyline = Skylines.Dunes,
+            Find = Finds.Signpost,
             Floor = Floors.Ripples,
             Landmark = new(Wonders.WhistlingRock, 0xDC9C6C),
             Density = .6,
+            Lushness = 0.7,
             Clearing = 0xFCF0D0,
-            Verge = Scenery.Drift,
+            Verge = Scenery.Boulders,
         },
         ["fen"] = new([0x8CB4C4, 0xC4DCD8, 0xECF4E4], [0xB4D0C8, 0x8CBCAC], [0xA4D0B4, 0x78B4A0, 0x548C88], 0xBCE4EC,
-            new(Scenery.Tree, 0x68A498, 0x7CB4A0), new(Scenery.Tuft, 0x4C8C78),
+            new(Scenery.Willow, 0x78B498, 0x8CC0A4), new(Scenery.Tuft, 0x4C8C78),
             new(Scenery.Glimmer, 0xE8FFE0), new(Scenery.Flower, 0xC8BCF4))
         {
             Air = Skies.Mist,
             Skyline = Skylines.Reeds,
+            Find = Finds.FishingRod,
+            Tide = 0.09,
             Floor = Floors.Boardwalk,
+            Light = Lights.MistBanks,
             Landmark = new(Landmarks.Belfry, 0xB4BCB8),
             Density = .5,
             Clearing = 0xDCF0DC,
@@ -131,9 +164,13 @@ sealed record Land(Colour[] Sky, Colour[] Hills, Colour[] Ground, Colour Path, G
         {
             Air = Skies.Aurora,
             Skyline = Skylines.Icebergs,
+            Find = Finds.Igloo,
+            Tide = 0.08,
             Floor = Floors.Floes,
+            Light = Lights.AuroraSheen,
             Landmark = new(Landmarks.FrozenShip, 0xB4DCF4),
             Density = .4,
+            Lushness = 0.6,
             Clearing = 0xE4F4FC,
             Verge = Scenery.Boulders,
         },
@@ -142,18 +179,23 @@ sealed record Land(Colour[] Sky, Colour[] Hills, Colour[] Ground, Colour Path, G
         {
             Air = Skies.Whirl,
             Skyline = Skylines.Sea,
+            Find = Finds.PaperBoat,
             Floor = Floors.Rings,
+            Light = Lights.Reflections,
             Landmark = new(Landmarks.RingGate, 0xE8C478),
             Density = .6,
-            Clearing = 0xF8ECE4,
-            Verge = Scenery.Drift,
+            Lushness = 0.5,
+            Clearing = 0xE8D8FC,
+            Verge = Scenery.CloudBank,
         },
         ["tourney"] = new([0x78B0E8, 0xFFD8A8, 0xFFEEC0], [0xD8C0A8, 0xB4C880], [0xDCE490, 0xB8CC70, 0x88A85C], 0xF8DCA0,
             new(Scenery.Pennant, 0x4F9CE0, 0xFFC83D, 0xEC5A72), new(Scenery.Tuft, 0x90B058), Wildflowers)
         {
             Air = Skies.Balloons,
             Skyline = Skylines.Stands,
+            Find = Finds.Podium,
             Floor = Floors.Lawn,
+            Lushness = 0.25,
             Clearing = 0xF0ECB0,
         },
         ["festival"] = new([0x4C3890, 0xA868B8, 0xFFC098], [0x9868B4, 0x7454A4], [0xC09CD0, 0x9C78C0, 0x684C9C], 0xFFDC8C,
@@ -161,8 +203,11 @@ sealed record Land(Colour[] Sky, Colour[] Hills, Colour[] Ground, Colour Path, G
         {
             Air = Skies.Lanterns,
             MoonAt = (.83, .57),
+            Find = Finds.LostBalloon,
             Floor = Floors.Paving,
+            Light = Lights.LanternLight,
             Landmark = new(Landmarks.GreatTent, 0xE8709C),
+            Lushness = 0.3,
             Clearing = 0xFFECD0,
         },
     });
@@ -176,7 +221,15 @@ sealed record Land(Colour[] Sky, Colour[] Hills, Colour[] Ground, Colour Path, G
 
     public Action<Pen, Landscape> Floor { get; init; } = Floors.Plain;
 
+    public Action<Pen, Landscape> Light { get; init; } = Lights.None;
+
     public Growth? Landmark { get; init; }
+
+    /// <summary>A small thing that one finds at the second look.</summary>
+    public Action<Pen> Find { get; init; } = Finds.Nothing;
+
+    /// <summary>How much grows or lies on the ground, compared with the meadow.</summary>
+    public double Lushness { get; init; } = 1;
 
     /// <summary>What frames a battle in the lower corners.</summary>
     public Action<Pen, Colour> Verge { get; init; } = Scenery.Bush;
@@ -185,7 +238,7 @@ sealed record Land(Colour[] Sky, Colour[] Hills, Colour[] Ground, Colour Path, G
     public double Tide { get; init; }
 
     /// <summary>Without what would draw the eye from something great that is put there.</summary>
-    public Land Quiet => this with { Landmark = null, Floor = Floors.Plain, Tide = 0 };
+    public Land Quiet => this with { Landmark = null, Find = Finds.Nothing, Floor = Floors.Plain, Light = Lights.None, Tide = 0 };
 
     /// <summary>
     /// Where the moon stands behind a screen, from the picture's corner (0, 0) to the right end of the horizon (1, 1): mostly between the title

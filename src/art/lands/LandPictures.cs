@@ -11,7 +11,9 @@ static class LandPictures
     [
         .. Land.All.SelectMany(land => Of(land.Key, land.Value)),
         Screen.Bleeding("lands/home", Home),
-        new("lands/lawn", Width, Height, new Landscape(Land.All["meadow"].Quiet, Width, Height, 420, 1.3).Draw),
+        new("lands/lawn", Width, Height, WholeScreen(Land.All["meadow"].Quiet).Draw),
+        // Where the arena's own tent stands.
+        new("lands/fairground", Width, Height, WholeScreen(Land.All["festival"] with { Landmark = null }).Draw),
         .. StarLand.Pictures,
         .. MarketStall.Pictures,
         Backdrop("lands/calm", 0xA9DFE8, 0xE8F5E0, 0xD6ECB0),
@@ -23,12 +25,19 @@ static class LandPictures
         Plinth("none", 0xC9B8CF, 0xF5EEF5),
     ];
 
+    static Landscape WholeScreen(Land land) => new(land, Width, Height, 420, 1.3) { MoonAt = land.MoonAt };
+
     static IEnumerable<Picture> Of(string name, Land land)
     {
         var field = new Battlefield(land);
+        var whole = WholeScreen(land);
         return
         [
-            new($"lands/{name}", Width, Height, new Landscape(land, Width, Height, 420, 1.3) { MoonAt = land.MoonAt }.Draw),
+            new($"lands/{name}", Width, Height, pen =>
+            {
+                whole.Draw(pen);
+                foreach (int side in BothSides) whole.DrawVerge(pen, side, (345, Height - 47), (225, Height));
+            }),
             .. Halves($"background/{name}_back", field.DrawDistance),
             .. Halves($"background/{name}_front", field.DrawGround),
         ];

@@ -41,20 +41,32 @@ static class Landmarks
         pen.Fill(Symmetric("0,-306,.2 14,-292 26,-274,0 0,-274,0"), Wash.Down(stripes, stripes.Shade(.8)));
     }
 
-    /// <summary>The gate to a valley, older than the road through it.</summary>
-    public static void OldGate(Pen pen, Colour lacquer)
+    /// <summary>The tollgate of the valley: two old maples that have grown into one arch, with an acorn for a lamp.</summary>
+    public static void AcornGate(Pen pen, Colour leaves)
     {
+        Colour bark = 0xA87458;
         foreach (int side in BothSides)
+            using (pen.Stretched(0, 0, side, 1))
+            {
+                var trunk = Ribbon("128,8 104,-70 110,-140 62,-206 -20,-232", 30, 19, 20, 17, 9) + Blob("92,10,0 104,-44 138,-50 176,10,0 130,2");
+                pen.Fill(trunk, Wash.Between((60, 0), (150, 0), bark.Lit(.5), bark, bark.Shade(.7)));
+                pen.Line(Curve("118,-10 104,-70 106,-130 76,-180"), bark.Shade(1).Faded(.5), 5);
+            }
+
+        foreach (var (x, y, size, shade) in new[]
+            { (-124, -190, 62, .5), (126, -186, 64, .7), (-66, -238, 66, 0), (74, -240, 64, .2), (4, -262, 60, 0) })
         {
-            pen.Fill(Blob((side * 92 - 17, 6, 0), (side * 84 - 14, -236, 0), (side * 84 + 14, -236, 0), (side * 92 + 17, 6, 0)),
-                Wash.Between((side * 88 - 16, 0), (side * 88 + 16, 0), lacquer.Lit(.7), lacquer, lacquer.Shade(.8)));
-            pen.Fill(Box(side * 92 - 24, -18, 48, 26, 5), 0x6C5060);
+            var crown = leaves.Shade(shade);
+            pen.Fill(Cloud(x, y, size, size * .76, 9, .9), Wash.Down(crown.Mix(0xFFD070, .35), crown, crown.Shade(.8)));
+            pen.Fill(Cloud(x - 8, y - 14, size * .6, size * .4, 8, .9), ((Colour)0xFFD88A).Faded(.45));
         }
 
-        pen.Fill(Box(-122, -196, 244, 20, 5), Wash.Down(lacquer, lacquer.Shade(.8)));
-        pen.Fill(Box(-20, -236, 40, 46, 4), Wash.Down(0xFFE08A, 0xE8A848));
-        pen.Fill(Blob("-170,-282,0 0,-254 170,-282,0 150,-234,.1 0,-226 -150,-234,.1"), Wash.Down(lacquer.Lit(.4), lacquer.Shade(.5)));
-        pen.Fill(Blob("-184,-304,0 0,-272 184,-304,0 172,-276,.1 0,-248 -172,-276,.1"), Wash.Down(0x8C6478, 0x644860));
+        using var lamp = pen.At(0, -208, 1.2);
+        pen.Fill(Circle(0, 0, 92), Wash.Glow(0xFFE890, .9));
+        pen.Fill(Symmetric("0,52,.1 24,30 38,-6,.4 0,-14"), Wash.Down(0xFFC04C, 0xFFE890));
+        pen.Fill(Oval(-14, 10, 5, 12, 14), White.Faded(.8));
+        pen.Fill(Symmetric("0,-50 36,-34 48,-4,.3 0,4"), Wash.Down(0xB87A50, 0x8A5844));
+        pen.Fill(Box(-4, -66, 8, 22, 4), 0x8A5844);
     }
 
     /// <summary>A tent for a whole circus.</summary>

@@ -27,6 +27,16 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
         DrawDistance(pen);
         DrawGround(pen);
         DrawUndergrowth(pen);
+        land.Light(pen, this);
+        DrawFind(pen);
+    }
+
+    /// <summary>What is nearest lies in the shade, and frames the lower corners: two heaps, each so far from the middle.</summary>
+    public void DrawVerge(Pen pen, int side, Knot heap, Knot nearer)
+    {
+        var shade = land.Ground[^1].Mix(Palette.Night, .1).Shade(.5);
+        using (pen.Stretched(width / 2 + side * heap.X, heap.Y, side * zoom, zoom)) land.Verge(pen, shade.Mix(land.Ground[1], .4));
+        using (pen.Stretched(width / 2 + side * nearer.X, nearer.Y, side * 1.1 * zoom, .6 * zoom)) land.Verge(pen, shade);
     }
 
     /// <summary>Sky, skyline, landmark and the tall things around it.</summary>
@@ -52,6 +62,13 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
 
     public void DrawLandmark(Pen pen, double x) => land.Landmark?.Plant(pen, (x, horizon + 6 * zoom), LandmarkSize, 0);
 
+    /// <summary>Something small beside the way to the landmark, for whoever looks.</summary>
+    public void DrawFind(Pen pen)
+    {
+        double depth = land.Tide + .07;
+        using (pen.At(Along(depth) - (64 + 50 * depth) * zoom, Depth(depth), .46 * zoom)) land.Find(pen);
+    }
+
     /// <summary>It is 300 high, and reaches up to between title and buttons.</summary>
     double LandmarkSize => Math.Min((horizon - Zenith) * .0023, zoom * .8);
 
@@ -61,19 +78,36 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
         pen.Fill(Below(edge, height), Wash.Down(land.Ground));
         pen.Line(Curve(edge), land.Ground[0].Lit(1.6), 5 * zoom);
         foreach (double depth in new[] { .42, .62 }) pen.Fill(Below(Ridge(Depth(depth), 18, depth * 9), height), land.Ground[^1].Faded(.16));
+        DrawPatches(pen);
         land.Floor(pen, this);
+    }
+
+    /// <summary>Lighter and darker places, so that no ground is one smooth sheet.</summary>
+    public void DrawPatches(Pen pen)
+    {
+        Colour[] tones = [land.Ground[0].Lit(.7), land.Ground[^1]];
+        Lay(pen, 50, (int)(width / zoom / 34), index => pen.Fill(Oval(0, 0, 190, 150), Wash.Glow(tones[index % 2], .3)));
     }
 
     public void DrawUndergrowth(Pen pen, Func<Knot, bool>? keepClear = null)
     {
         if (land.Tide > 0) DrawTall(pen);
         double top = Depth(land.Tide) + 26 * zoom, margin = 24 * zoom;
-        int count = (int)(width * (height - top) / (zoom * zoom) / 17000) + 3;
+        int count = (int)(width * (height - top) / (zoom * zoom) / 60000 * land.Lushness) + 2;
         foreach (var (index, spot) in Scatter(11, count).Index())
+            PlantClump(pen, (margin + spot.X * (width - 2 * margin), double.Lerp(top, height, spot.Y)), index, .6 + spot.Y * .8, keepClear);
+    }
+
+    /// <summary>Small things grow in company, one kind in front of the other.</summary>
+    public void PlantClump(Pen pen, Knot middle, int variety, double size, Func<Knot, bool>? keepClear = null)
+    {
+        var kinds = land.Small;
+        foreach (var (index, spot) in Scatter(100 + variety, 3 + variety % 4).OrderBy(spot => spot.Y).Index())
         {
-            Knot foot = (margin + spot.X * (width - 2 * margin), double.Lerp(top, height, spot.Y));
-            if (!IsOnWay(foot) && keepClear?.Invoke(foot) != true)
-                land.Small[index % land.Small.Length].Plant(pen, foot, (.6 + spot.Y * .8) * zoom, index / 2);
+            double margin = 24 * zoom;
+            Knot foot = (middle.X + (spot.X - .5) * 130 * size * zoom, middle.Y + (spot.Y - .5) * 44 * size * zoom);
+            if (foot.X < margin || foot.X > width - margin || IsOnWay(foot) || keepClear?.Invoke(foot) == true) continue;
+            kinds[(variety + index / 2) % kinds.Length].Plant(pen, foot, size * zoom * (.8 + .4 * spot.X), variety + index);
         }
     }
 
@@ -85,6 +119,9 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
 
     /// <summary>From 0 at the horizon to 1 at the lower edge.</summary>
     public double Depth(double share) => double.Lerp(horizon, height, share);
+
+    /// <summary>How far a thing that lies flat reaches towards the viewer, as a share of the width. In a wide strip it is flatter.</summary>
+    public double Across(double share) => share * Math.Min(width, 1.7 * (height - horizon));
 
     /// <summary>The middle of the way that winds from the landmark to the viewer.</summary>
     public double Along(double depth) =>
@@ -121,6 +158,22 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
     {
         var chance = new Random(seed * 1000 + land.Seed);
         return [.. Enumerable.Range(0, count).Select(column => new Knot((column + chance.NextDouble()) / count, chance.NextDouble()))];
+    }
+
+    /// <summary>
+    /// Lays things flat on the ground, smaller in the distance.
+    /// What leaves the picture at one edge comes in again at the other.
+    /// </summary>
+    public void Lay(Pen pen, int seed, int count, Action<int> draw)
+    {
+        double beach = land.Tide * 1.6;
+        foreach (var (index, spot) in Scatter(seed, count).Index())
+        {
+            double depth = beach + (1 - beach) * (.03 + .9 * spot.Y * spot.Y), size = (.3 + depth) * zoom;
+            foreach (double wrap in Spread(3, width))
+                using (pen.Stretched(spot.X * width + wrap, Depth(depth), size, size * .26))
+                    draw(index);
+        }
     }
 
     /// <summary>

@@ -47,6 +47,43 @@ static class Scenery
         Foliage(pen, (0, -128), 84, leaves.Mix(leaves.IsDark ? leaves.Lit() : 0xB4E86C, .4));
     }
 
+    /// <summary>A trunk of the deep woods, whose crown nobody sees.</summary>
+    public static void Trunk(Pen pen, Colour bark)
+    {
+        var trunk = Blob("-92,12,.2 -46,-30 -34,-160 -40,-2000,0 40,-2000,0 32,-160 50,-34 96,12,.2 30,2 0,16 -30,4");
+        pen.Fill(trunk, Wash.Between((-60, 0), (60, 0), bark.Lit(.9), bark, bark.Shade(.9)));
+        using (pen.Inside(trunk))
+            foreach (int x in new[] { -22, -2, 18 }) pen.Line(Curve((x * 1.8, 0), (x, -70), (x, -600), (x * 1.2, -2000)), bark.Shade(1).Faded(.4), 5);
+        pen.Fill(Cloud(-38, -150, 34, 20, 7, .88) + Cloud(36, -250, 38, 22, 7, .88) + Cloud(-60, 0, 46, 20, 8, .9), 0x8CC878);
+    }
+
+    public static void Willow(Pen pen, Colour leaves)
+    {
+        pen.Fill(Blob("-34,10,.3 -18,-60 -30,-150 26,-150 16,-60 38,10,.3 0,6"), Wash.Between((-30, 0), (30, 0), 0xA89484, 0x7C6C68));
+        pen.Fill(Cloud(0, -180, 120, 62, 10, .92), Wash.Down(leaves.Lit(.9), leaves));
+        foreach (var (index, x) in Spread(15, 17).Index())
+        {
+            double foot = -34 - 46 * (index * 5 % 4) / 3.0 - (7 - Math.Abs(index - 7)) * 5;
+            var strand = Curve((x * .8, -190), (x * 1.06, -130), (x * 1.1, foot));
+            pen.Line(strand, Wash.Down(leaves.Lit(index % 3 * .5), leaves.Shade(.4 + index % 2 * .3)), 15);
+        }
+    }
+
+    /// <summary>A flower as high as a tree, which shines at night.</summary>
+    public static void Nightbell(Pen pen, Colour bell)
+    {
+        pen.Line(Curve("-10,8 -26,-90 6,-178 62,-176 74,-150"), 0x4C5498, 11);
+        pen.Line(Curve("-16,0 -34,-60 -64,-104 -82,-84"), 0x4C5498, 8);
+        pen.Fill(Motifs.Leaf.At(-18, -20, 84, 52), Wash.Down(0x7480C8, 0x505CA4));
+        foreach (var (x, y, size) in new[] { (74, -150, 1.0), (-83, -84, .62) })
+        {
+            using var place = pen.At(x, y, size);
+            pen.Fill(Circle(0, 34, 84), Wash.Glow(bell, .7));
+            pen.Fill(Symmetric("0,-8 26,6 34,42 52,70,0 26,62,.3 0,74,.2"), Wash.Down(bell.Shade(.7), bell, bell.Lit(1.6)));
+            pen.Fill(Circle(0, 72, 9), 0xFFF8D0);
+        }
+    }
+
     public static void Bush(Pen pen, Colour leaves) => pen.Fill(Cloud(0, 0, 124, 104, 11, .92), Wash.Down(leaves, leaves.Shade(.8)));
 
     public static void Boulders(Pen pen, Colour stone)
@@ -61,9 +98,18 @@ static class Scenery
         }
     }
 
-    /// <summary>Snow, sand or mist, as the wind has heaped it.</summary>
-    public static void Drift(Pen pen, Colour heap) =>
-        pen.Fill(Blob("-170,110,0 -120,20 -40,-44 30,-92,.6 76,-60 126,-30 126,110,0"), Wash.Down(heap.Lit(1.2), heap, heap.Shade(.5)));
+    /// <summary>Snow or sand, as the wind has heaped it.</summary>
+    public static void Drift(Pen pen, Colour heap)
+    {
+        pen.Fill(Blob("-230,110,0 -150,14 -30,-64 90,-34 170,110,0"), Wash.Down(heap.Lit(1.4), heap, heap.Shade(.4)));
+        pen.Fill(Blob("-30,-64 90,-34 170,110,0 60,110,0 76,20"), heap.Shade(.5).Faded(.35));
+    }
+
+    public static void CloudBank(Pen pen, Colour shadow)
+    {
+        foreach (var (x, y, size) in new[] { (-56, 34, 62), (48, 18, 72), (-8, 64, 96) })
+            pen.Fill(Cloud(x, y, size, size * .66, 9, .9), Wash.Down(White, shadow.Lit(1.6), shadow.Lit(.6)));
+    }
 
     /// <summary>The tree on which eggs ripen.</summary>
     public static void WorldTree(Pen pen)

@@ -15,6 +15,14 @@ static class Skies
         }
     }
 
+    public static void Rainbow(Pen pen, Landscape at)
+    {
+        Clouds(pen, at);
+        double radius = Math.Min(at.Width * .46, at.Horizon * 1.1);
+        foreach (var (band, colour) in new Colour[] { 0xFF9CA8, 0xFFC890, 0xFFF0A0, 0xA8E8B8, 0x9CCCFF, 0xCCB0FF }.Index())
+            pen.Line(Circle(at.Goal, at.Horizon * 1.16, radius - band * 13 * at.Zoom), colour.Faded(.6), 14 * at.Zoom);
+    }
+
     /// <summary>Light that falls through a roof of leaves.</summary>
     public static void Sunbeams(Pen pen, Landscape at)
     {
@@ -145,7 +153,7 @@ static class Skies
     public static void Whirl(Pen pen, Landscape at)
     {
         Stars(pen, at);
-        using var whirl = pen.Stretched(at.Width * .5, at.Horizon * .34, at.Zoom, at.Zoom * .5, -12);
+        using var whirl = pen.Stretched(at.Goal, at.Horizon * .34, at.Zoom, at.Zoom * .5, -12);
         Colour glow = 0xFFE8F0;
         pen.Fill(Circle(0, 0, 300), Wash.Glow(0xFFC8E8, .6));
         foreach (int turn in new[] { 0, 120, 240 })
