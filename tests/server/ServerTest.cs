@@ -90,7 +90,7 @@ public abstract class ServerTest : IDisposable
         Client.Post<ItemConsumeResponse>("/item/consume", new ItemConsumeRequest { itemId = itemId, amount = amount, targetId = target });
 
     protected MonsterPartySaveResponse SaveParty(MonsterPartyType type, ulong one, ulong two = 0) =>
-        SaveParty(new() { partyType = (int)type, partyNumber = 1, formationId = 1, userMonsterId1 = one, userMonsterId2 = two });
+        SaveParty(new() { partyType = type, partyNumber = 1, formationId = 1, userMonsterId1 = one, userMonsterId2 = two });
 
     protected MonsterPartySaveResponse SaveParty(UserMonsterPartyModel party) =>
         Client.Post<MonsterPartySaveResponse>("/monsterParty/save", party);

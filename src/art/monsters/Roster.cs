@@ -22,7 +22,7 @@ static class Roster
             double size = SizeAt(row.stage, lastStages[row.line]);
             var kind = species.FirstOrDefault(each => each.modelAssetName == row.asset)
                 ?? throw new FormatException($"no row of tables/Monster.csv has the modelAssetName '{row.asset}'.");
-            var (element, rarity) = (ElementLook.Of((ElementType)kind.elementType), RarityLook.Of(kind.rarity));
+            var (element, rarity) = (ElementLook.Of(kind.elementType), RarityLook.Of(kind.rarity));
             use(new Monster(row.asset, row.family, recipe, element, rarity, row.stage, size));
         });
     }

@@ -49,7 +49,7 @@ sealed class CrowdMeasure : IMeasure
 
         public void FindOpponent() => client.Post<PvpBattleMatchingResponse>(
             "/pvpBattle/searchBattleTargets",
-            new PvpBattleMatchingRequest { pvpBattleSeasonId = season, battleType = (int)PvPBattleType.RATE });
+            new PvpBattleMatchingRequest { pvpBattleSeasonId = season, battleType = PvPBattleType.RATE });
 
         public void Dispose()
         {

@@ -3,7 +3,7 @@ namespace Quillmoor.Protocol;
 /// <summary>Asks to list the open dungeons of one tab.</summary>
 public sealed class DungeonActiveListRequest : ApiRequest
 {
-    public int type;
+    public DungeonType type;
 }
 
 public sealed class DungeonActiveListResponse

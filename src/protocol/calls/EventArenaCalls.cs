@@ -18,7 +18,7 @@ public sealed class EventArenaBattleMatchingRequest : ApiRequest
     public int pvpBattleEventId;
     public string targetUserId = "";
     public int debug;
-    public int battleType;
+    public EventArenaBattleType battleType;
 }
 
 public sealed class EventArenaBattleMatchingResponse : MatchingResponse
@@ -44,7 +44,7 @@ public sealed class EventArenaConsumeStaminaResponse
 public sealed class EventArenaStartBattleRequest : ApiRequest
 {
     public int pvpBattleEventId;
-    public int attackPartyType;
+    public MonsterPartyType attackPartyType;
     public string targetUserId = "";
     public int debug;
 }
@@ -59,9 +59,9 @@ public sealed class EventArenaEndBattleRequest : ApiRequest
 {
     public int pvpBattleEventId;
     public string targetUserId = "";
-    public int attackPartyType;
+    public MonsterPartyType attackPartyType;
     public string result = "";
-    public int battleType;
+    public EventArenaBattleType battleType;
 }
 
 public sealed class EventArenaEndBattleResponse : BattleEndResponse

@@ -25,7 +25,7 @@ public sealed class ItemConsumeResponse
 /// <summary>Asks to list the player's items that act on one target.</summary>
 public sealed class ItemListRequest : ApiRequest
 {
-    public int effectTarget;
+    public ItemEffectTarget effectTarget;
 }
 
 public sealed class ItemListResponse

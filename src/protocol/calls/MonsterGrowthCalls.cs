@@ -11,7 +11,7 @@ public sealed class MonsterGrowMonsterResponse
 {
     public UserMonsterModel? userMonster;
     public int gold;
-    public int successType;
+    public MonsterGrowSuccessType successType;
     public UserModel? user;
     public int[] skillLevelSuccess = [];
 }

@@ -26,7 +26,7 @@ public sealed class MonsterPartySaveRequest : ApiRequest
     public ulong userMonsterId4;
     public ulong userMonsterId5;
     public int formationId;
-    public int partyType;
+    public MonsterPartyType partyType;
     public ulong equippedUserStarEvolutionMonsterId1;
     public ulong equippedUserStarEvolutionMonsterId2;
     public ulong equippedUserStarEvolutionMonsterId3;
@@ -66,7 +66,7 @@ public sealed class MonsterPartySaveResponse
 /// <summary>Asks to link a type of party to its league's first attack.</summary>
 public sealed class MonsterPartyCopyRequest : ApiRequest
 {
-    public int partyType;
+    public MonsterPartyType partyType;
 }
 
 public sealed class MonsterPartyCopyResponse;

@@ -4,7 +4,7 @@ namespace Quillmoor.Protocol;
 public sealed class PresentBoxListRequest : ApiRequest
 {
     public int pageNumber;
-    public int receiveType;
+    public ReceiveType receiveType;
 }
 
 public sealed class PresentBoxListResponse

@@ -19,7 +19,7 @@ public sealed class PvpBattleShowTopResponse
 /// <summary>Asks to find an opponent for a ranked match.</summary>
 public sealed class PvpBattleMatchingRequest : ApiRequest
 {
-    public int battleType;
+    public PvPBattleType battleType;
     public int pvpBattleSeasonId;
     public string targetUserId = "";
     public int debug;
@@ -29,17 +29,17 @@ public sealed class PvpBattleMatchingResponse : MatchingResponse
 {
     public OtherUserModel user = new();
     public OtherUserPvpBattleSeasonModel userPvpBattleSeason = new();
-    public int userType;
+    public MatchingUserType userType;
 }
 
 /// <summary>Asks to pay the energy for a ranked match that has been found.</summary>
 public sealed class PvpConsumeStaminaRequest : ApiRequest
 {
     public int pvpBattleSeasonId;
-    public int battleType;
+    public PvPBattleType battleType;
     public string targetUserId = "";
     public int userPvpBattleLogId;
-    public int userType;
+    public MatchingUserType userType;
 }
 
 public sealed class PvpConsumeStaminaResponse
@@ -50,12 +50,12 @@ public sealed class PvpConsumeStaminaResponse
 /// <summary>Asks to start a ranked match.</summary>
 public sealed class PvpBattleStartBattleRequest : ApiRequest
 {
-    public int battleType;
-    public int attackPartyType;
+    public PvPBattleType battleType;
+    public MonsterPartyType attackPartyType;
     public string targetUserId = "";
     public int pvpBattleSeasonId;
     public int result;
-    public int userType;
+    public MatchingUserType userType;
     public int debug;
 }
 
@@ -67,12 +67,12 @@ public sealed class PvpBattleStartBattleResponse : BattleStartResponse
 /// <summary>Asks to report how a ranked match ended.</summary>
 public sealed class PvpBattleEndBattleRequest : ApiRequest
 {
-    public int battleType;
-    public int userType;
+    public PvPBattleType battleType;
+    public MatchingUserType userType;
     public string targetUserId = "";
     public int pvpBattleSeasonId;
     public string result = "";
-    public int attackPartyType;
+    public MonsterPartyType attackPartyType;
 }
 
 /// <summary>What the end of a battle against another player brings, in a ranked match and in the event arena.</summary>

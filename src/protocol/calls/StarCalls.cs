@@ -31,7 +31,7 @@ public sealed class StarGrowResponse
 {
     public UserStarModel? userStarEvolutionMonster;
     public UserMonsterModel? userMonster;
-    public int successType;
+    public MonsterGrowSuccessType successType;
 }
 
 /// <summary>Asks to list what can be fed to a star.</summary>

@@ -19,7 +19,7 @@ public sealed class GetAssetVersionApiResponse
 /// <summary>Asks to fetch the pages of a story.</summary>
 public sealed class TutorialStoryRequest : ApiRequest
 {
-    public int groupId;
+    public StoryGroup groupId;
 }
 
 public sealed class TutorialStoryResponse

@@ -3,7 +3,7 @@ namespace Quillmoor.Protocol;
 /// <summary>Names so many of one thing: the start of every reward, present and gacha content.</summary>
 public class CommonGameObjectParam
 {
-    public int gameObjectType; // GameObjectType
+    public GameObjectType gameObjectType;
     public int gameObjectId;
     public int gameObjectAmount;
 }

@@ -4,7 +4,7 @@ namespace Quillmoor.Protocol;
 public sealed record MonsterDemand(IReadOnlyList<int> MonsterIds, int Copies)
 {
     /// <summary>No species stands in two of them: a strict offer's materials that name the same one are added up.</summary>
-    public static List<MonsterDemand> Of(ExchangeListModel offer) => offer.exchange.type == (int)ExchangeType.MultiSelection
+    public static List<MonsterDemand> Of(ExchangeListModel offer) => offer.exchange.type == ExchangeType.MultiSelection
         ?
         [
             .. from choice in offer.exchangeMaterial.Take(1)

@@ -5,7 +5,7 @@ namespace Quillmoor.Protocol;
 
 /// <summary>
 /// Turns a cell into a field's value: numbers, true and false, enumerations by name, lists joined by |, and any type with
-/// a static Parse(string). A whole number may also be written as an enumeration's member: ElementType.Fire.
+/// a static Parse(string). A member may be written with its enumeration, as in ElementType.Fire, and then also stand for a whole number.
 /// </summary>
 static class CellReader
 {
@@ -39,9 +39,14 @@ static class CellReader
         }
     }
 
-    static object ReadMember(string cell, Type enumeration) => Enum.TryParse(enumeration, cell, out object? member)
-        ? member
-        : throw new FormatException($"'{cell}' is none of {string.Join(", ", Enum.GetNames(enumeration))}.");
+    static object ReadMember(string cell, Type enumeration)
+    {
+        string prefix = enumeration.Name + ".";
+        string name = cell.StartsWith(prefix, StringComparison.Ordinal) ? cell[prefix.Length..] : cell;
+        return Enum.TryParse(enumeration, name, out object? member)
+            ? member
+            : throw new FormatException($"'{cell}' is none of {string.Join(", ", Enum.GetNames(enumeration))}.");
+    }
 
     static int ReadQualifiedMember(string cell) =>
         cell.Split('.') is [var name, var member] && Type.GetType($"{typeof(CellReader).Namespace}.{name}") is { IsEnum: true } enumeration

@@ -30,7 +30,7 @@ sealed class ArenaAdmission(Player player, TeamRules rules)
     public HashSet<UserMonsterModel> RemoveBarred()
     {
         HashSet<UserMonsterModel> gone = [];
-        foreach (var party in player.SavedParties.Where(party => PartyTypes.Contains((MonsterPartyType)party.partyType)))
+        foreach (var party in player.SavedParties.Where(party => PartyTypes.Contains(party.partyType)))
         {
             var barred = Barred(party);
             barred.ForEach(monster => Vacate(party, Array.IndexOf(party.userMonsterIds, monster.id)));

@@ -53,7 +53,7 @@ sealed class VeteranAccount(Player player)
         var teams = player.Monsters.Chunk(UserMonsterPartyModel.MonsterNumber).ToList();
         player.Parties.Line(MonsterPartyType.Quest, number: 2, teams[1]);
         for (int number = 1; number <= 3; number++) player.Parties.Line(MonsterPartyType.PvpAttack1, number, teams[number - 1]);
-        player.Parties.Link((int)MonsterPartyType.PvpDefense);
+        player.Parties.Link(MonsterPartyType.PvpDefense);
 
         foreach (var monster in player.Monsters.SkipLast(3)) monster.isNew = false;
         foreach (var monster in teams[0]) monster.isLock = true;
@@ -62,7 +62,7 @@ sealed class VeteranAccount(Player player)
     void MakeStars()
     {
         foreach (int kind in StarKinds.Where(player.Content.Monsters.Stars.Has)) new StarBox(player).Add(kind).isNew = false;
-        player.Parties.Of((int)MonsterPartyType.Quest).Last().equippedUserStarEvolutionMonsterId1 = player.Stars.FirstOrDefault()?.id ?? 0;
+        player.Parties.Of(MonsterPartyType.Quest).Last().equippedUserStarEvolutionMonsterId1 = player.Stars.FirstOrDefault()?.id ?? 0;
     }
 
     // The last of them has only just come.

@@ -23,7 +23,7 @@ sealed class VeteranSocialHistory(Player player)
 
         var arena = Arena.Of(player);
         Arrange.FormArenaParty(player);
-        player.Parties.Link((int)MonsterPartyType.EventArenaDefense);
+        player.Parties.Link(MonsterPartyType.EventArenaDefense);
         if (arena.Terms.Run.IsOpen(player.Now)) Fight(arena, ArenaRate);
     }
 

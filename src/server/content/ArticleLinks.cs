@@ -9,7 +9,7 @@ static class ArticleLinks
         [
             .. from article in articles
                from screen in article.screens
-               select new FunctionArticleModel { id = (int)screen, functionId = (int)screen, articleId = article.id },
+               select new FunctionArticleModel { id = (int)screen, functionId = screen, articleId = article.id },
         ],
         gachaArticle =
         [

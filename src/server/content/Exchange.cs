@@ -6,7 +6,7 @@ namespace Quillmoor.Server;
 /// <summary>A line of Exchange.csv: one thing for a few others.</summary>
 public sealed class Exchange
 {
-    [Inline] public ExchangeModel row = new() { displayType = (int)ExchangeDispalyType.Normal };
+    [Inline] public ExchangeModel row = new() { displayType = ExchangeDispalyType.Normal };
     public Reward product = new(GameObjectType.Gold, 0, 0);
     public ExchangeMaterial[] materials = [];
 
@@ -18,8 +18,8 @@ public sealed class Exchange
     {
         var offer = WireJson.Copy(row);
         offer.closeAt = WireTime.LastSecondBefore(row.closeAt);
-        offer.type = (int)(IsChoice ? ExchangeType.MultiSelection : ExchangeType.Strict);
-        offer.productGameObjectType = (int)product.Kind;
+        offer.type = IsChoice ? ExchangeType.MultiSelection : ExchangeType.Strict;
+        offer.productGameObjectType = product.Kind;
         offer.productGameObjectId = product.Id;
         offer.productGameObjectAmount = product.Amount;
         return new ExchangeListModel
@@ -32,7 +32,7 @@ public sealed class Exchange
                 {
                     id = row.id * 10 + index,
                     exchangeId = row.id,
-                    materialGameObjectType = (int)material.First.Kind,
+                    materialGameObjectType = material.First.Kind,
                     materialGameObjectIds = string.Join(',', material.Options.Select(option => option.Id)),
                     materialAmount = material.First.Amount,
                 }),

@@ -20,7 +20,7 @@ public sealed class Mission
     public string startAt = "";
     public string endAt = "";
 
-    public MissionActionType Action => (MissionActionType)row.actionType;
+    public MissionActionType Action => row.actionType;
 
     public bool IsDaily => row.type == (int)MissionType.Daily;
 

@@ -20,7 +20,7 @@ public sealed class QuestTables(TableFolder tables)
 
     /// <summary>In the order in which they are shown and opened.</summary>
     public IEnumerable<Dungeon> DungeonsOf(DungeonType type) => Dungeons
-        .Where(dungeon => dungeon.row.type == (int)type)
+        .Where(dungeon => dungeon.row.type == type)
         .OrderByDescending(dungeon => dungeon.row.displayPriority)
         .ThenByDescending(dungeon => dungeon.row.id);
 

@@ -15,12 +15,12 @@ public sealed partial record Reward(GameObjectType Kind, int Id, int Amount)
         return new Reward(kind, NumberOr(0, match.Groups["id"]), NumberOr(1, match.Groups["amount"]));
     }
 
-    public static Reward Of(CommonGameObjectParam row) => new((GameObjectType)row.gameObjectType, row.gameObjectId, row.gameObjectAmount);
+    public static Reward Of(CommonGameObjectParam row) => new(row.gameObjectType, row.gameObjectId, row.gameObjectAmount);
 
     /// <summary>Writes this reward into a row of an answer.</summary>
     public TRow Into<TRow>(TRow row) where TRow : CommonGameObjectParam
     {
-        row.gameObjectType = (int)Kind;
+        row.gameObjectType = Kind;
         row.gameObjectId = Id;
         row.gameObjectAmount = Amount;
         return row;

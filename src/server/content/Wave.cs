@@ -8,12 +8,12 @@ public sealed class Wave
     public int questId;
     public int waveNumber;
     public int formationId = 1;
-    public int waveType = (int)QuestWaveType.Normal;
+    public QuestWaveType waveType = QuestWaveType.Normal;
     public bool boss;
     public int partySkillId;
     public MonsterAtLevel[] enemies = [];
 
-    public bool IsRare => waveType == (int)QuestWaveType.Rare;
+    public bool IsRare => waveType == QuestWaveType.Rare;
 
     public int Id => IdOf(questId, waveNumber, IsRare);
 

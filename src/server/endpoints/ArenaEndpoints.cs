@@ -52,7 +52,7 @@ sealed class ArenaEndpoints(Player player)
     {
         var arena = Arena.Of(player, request.pvpBattleEventId);
         var answer = new EventArenaStartBattleResponse { maxTurn = arena.Terms.MaxTurn };
-        return arena.Matches.Start((MonsterPartyType)request.attackPartyType, request.targetUserId, answer);
+        return arena.Matches.Start(request.attackPartyType, request.targetUserId, answer);
     }
 
     /// <summary>An event that has come on show during the battle has no such match open, which makes it a forced loss.</summary>
@@ -103,7 +103,7 @@ sealed class ArenaEndpoints(Player player)
         return arena.Lists.RewardsInto(new EventArenaGetRewardInfoResponse { pvpBattleEvent = arena.Describe() });
     }
 
-    static MatchKind KindOf(int battleType) => (EventArenaBattleType)battleType switch
+    static MatchKind KindOf(EventArenaBattleType battleType) => battleType switch
     {
         EventArenaBattleType.RATE => MatchKind.Rated,
         EventArenaBattleType.FRIEND => MatchKind.Friendly,

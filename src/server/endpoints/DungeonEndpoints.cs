@@ -8,7 +8,7 @@ sealed class DungeonEndpoints(Player player)
     [Post("/dungeon/activeList")]
     public DungeonActiveListResponse Dungeons(DungeonActiveListRequest request)
     {
-        var dungeons = Tables.DungeonsOf((DungeonType)request.type).Where(dungeon => dungeon.IsListed(player.Now)).ToList();
+        var dungeons = Tables.DungeonsOf(request.type).Where(dungeon => dungeon.IsListed(player.Now)).ToList();
         var quests = dungeons.SelectMany(dungeon => Tables.QuestsOf(dungeon.row.id));
         var gatherings = dungeons.Select(dungeon => GatheringRanking.In(player, dungeon.row.id)).OfType<GatheringRanking>().ToList();
         return new()
@@ -69,7 +69,7 @@ sealed class DungeonEndpoints(Player player)
         row.questIds = string.Join(',', questIds);
         row.questCount = questIds.Length;
         row.name = row.nameEN;
-        row.isEvent = row.type == (int)DungeonType.Event;
+        row.isEvent = row.type == DungeonType.Event;
         row.isOpen = dungeon.IsOpen(player.Now);
         row.damageRankingStatus = dungeon.DamageRankingStatus(player.Now);
         return row;

@@ -9,7 +9,7 @@ sealed class HomeEndpoints(Player player)
     public TownGetInfoResponse Town()
     {
         player.EggField.Tend();
-        UserMonsterPartyModel[] parties = [.. player.Parties.Of((int)MonsterPartyType.Quest)];
+        UserMonsterPartyModel[] parties = [.. player.Parties.Of(MonsterPartyType.Quest)];
         LaidEgg[] eggs = [.. player.Eggs];
         var arena = Arena.Opening(player);
         return player.News.Into(new TownGetInfoResponse
@@ -91,7 +91,7 @@ sealed class HomeEndpoints(Player player)
     static MonsterSupplyDataModel DescribeSupply(Lot lot) => new()
     {
         eggContentGroupId = lot.GroupId,
-        gameObjectType = (int)lot.Reward.Kind,
+        gameObjectType = lot.Reward.Kind,
         gameObjectId = lot.Reward.Id,
         rarity = lot.Group.rarity,
         probability = lot.Percent,

@@ -42,7 +42,7 @@ sealed class MatchEndpoints(Player player)
         return found.Into(new PvpBattleMatchingResponse
         {
             user = found.UserFor(player),
-            userType = (int)(found.Opponent.IsMadeUp ? MatchingUserType.NonPlayerCharacter : MatchingUserType.Player),
+            userType = found.Opponent.IsMadeUp ? MatchingUserType.NonPlayerCharacter : MatchingUserType.Player,
             userPvpBattleSeason = found.Standing,
         });
     }
@@ -61,7 +61,7 @@ sealed class MatchEndpoints(Player player)
     {
         var season = Season.Of(player, request.pvpBattleSeasonId);
         var answer = new PvpBattleStartBattleResponse { maxTurn = season.Terms.MaxTurn };
-        return season.Matches.Start((MonsterPartyType)request.attackPartyType, request.targetUserId, answer);
+        return season.Matches.Start(request.attackPartyType, request.targetUserId, answer);
     }
 
     /// <summary>A season that has begun during the match has no such match open, which makes it a forced loss.</summary>
@@ -75,7 +75,7 @@ sealed class MatchEndpoints(Player player)
         return answer;
     }
 
-    static MatchKind KindOf(int battleType) => (PvPBattleType)battleType switch
+    static MatchKind KindOf(PvPBattleType battleType) => battleType switch
     {
         PvPBattleType.RATE => MatchKind.Rated,
         PvPBattleType.FREE => MatchKind.Free,

@@ -8,7 +8,7 @@ sealed class PartyEndpoints(Player player)
     [Post("/monsterParty/list")]
     public MonsterPartyListResponse List(MonsterPartyListRequest request)
     {
-        var types = PackedList.Integers(request.partyType).Intersect(Enum.GetValues<MonsterPartyType>().Cast<int>());
+        var types = PackedList.Integers(request.partyType).Select(type => (MonsterPartyType)type).Where(Enum.IsDefined).Distinct();
         UserMonsterPartyModel[] parties = [.. types.SelectMany(player.Parties.Of)];
         return new()
         {

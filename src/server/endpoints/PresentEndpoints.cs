@@ -6,7 +6,7 @@ sealed class PresentEndpoints(Player player)
     const int PageSize = 20;
 
     [Get("/presentBox/list")]
-    public PresentBoxListResponse List(PresentBoxListRequest request) => (ReceiveType)request.receiveType switch
+    public PresentBoxListResponse List(PresentBoxListRequest request) => request.receiveType switch
     {
         ReceiveType.NotReceived => new() { notReceivedPresents = PageOf([.. player.PresentBox.Waiting], request.pageNumber) },
         ReceiveType.Received => new() { receivedPresents = PageOf([.. player.PresentBox.Received], request.pageNumber) },

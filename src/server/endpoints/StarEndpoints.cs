@@ -29,7 +29,7 @@ sealed class StarEndpoints(Player player)
     {
         var star = box.Owned(request.userStarEvolutionMonsterId);
         var success = box.Grow(star, request.materialUserMonsterIds, request.materialUserStarEvolutionMonsterIds);
-        return new() { userStarEvolutionMonster = star, userMonster = box.MonsterOf(star), successType = (int)success };
+        return new() { userStarEvolutionMonster = star, userMonster = box.MonsterOf(star), successType = success };
     }
 
     [Post("/star/revert")]

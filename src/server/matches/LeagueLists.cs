@@ -26,7 +26,7 @@ sealed class LeagueLists(League league)
 
     public RankingPartyModel[] PartiesOf(IPerson person) => Array.ConvertAll(league.Terms.PartyTypes, type => new RankingPartyModel
     {
-        partyType = (int)type,
+        partyType = type,
         partyMonsterIdList = TeamShown(person, type).Species[..Places],
     });
 
@@ -72,7 +72,7 @@ sealed class LeagueLists(League league)
         targetUserName = Player.Reads(match.nameJP, match.nameEN),
         targetRate = match.rate,
         color = league.CrownOf(match.rate),
-        result = match.isCancelled ? BattleSeasonLogModel.Cancelled : (int)(match.won ? PvPResultType.WON : PvPResultType.LOST),
+        result = match.isCancelled ? BattleSeasonLogModel.Cancelled : match.won ? PvPResultType.WON : PvPResultType.LOST,
         diffRate = match.rateChange,
         partyMonsterIdList = [.. match.species.Take(Places).Select(id => Content.Monsters.Species.Has(id) ? id : 0)],
         createdAt = WireTime.Format(match.time),
@@ -97,7 +97,7 @@ sealed class LeagueLists(League league)
     // This page takes an egg's picture from the reward's row, which others share.
     RewardItemModel WithEggIcon(RewardItemModel cell)
     {
-        if (cell.gameObjectType != (int)GameObjectType.Egg) return cell;
+        if (cell.gameObjectType != GameObjectType.Egg) return cell;
         var own = WireJson.Copy(cell);
         own.iconAssetName = Content.Items.EggsByRarity.First(egg => egg.id == cell.gameObjectId).iconAssetName;
         return own;

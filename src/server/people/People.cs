@@ -54,7 +54,7 @@ sealed class AccountPerson(Player player) : IPerson
 
     public Team TeamOf(MonsterPartyType type, TeamRules rules)
     {
-        UserMonsterPartyModel[] parties = [.. player.Parties.Of((int)type).Where(party => party.partyNumber <= rules.Parties)];
+        UserMonsterPartyModel[] parties = [.. player.Parties.Of(type).Where(party => party.partyNumber <= rules.Parties)];
         return new Team(parties, player.Parties.MonstersIn(parties), player.Parties.StarsIn(parties), player.Parties.Formations());
     }
 }

@@ -30,7 +30,7 @@ sealed class RivalTeamBuilder(MonsterTables tables, Rival rival, MonsterPartyTyp
     IEnumerable<MonsterModel> Favourites()
     {
         double usualRarity = 1.2 + 4.8 * Might;
-        int element = tables.Species[rival.leader].elementType;
+        var element = tables.Species[rival.leader].elementType;
         double Liking(MonsterModel species) =>
             species.id == rival.leader ? double.MaxValue
             : -Math.Abs(species.rarity - usualRarity)
@@ -61,7 +61,7 @@ sealed class RivalTeamBuilder(MonsterTables tables, Rival rival, MonsterPartyTyp
         UserMonsterModel[] lineup = [.. members.OrderByDescending(monster => monster.hp + monster.defense)];
         var party = new UserMonsterPartyModel
         {
-            partyType = (int)type,
+            partyType = type,
             partyNumber = number,
             formationId = tables.Formations.MaxBy(formation => FixedChance.Of("formation", rival.id, number, formation.id))?.id ?? 0,
         };

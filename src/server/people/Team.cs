@@ -56,8 +56,8 @@ sealed record TeamRules(
 
     public bool Allows(MonsterModel species) =>
         Lists(Rarities, species.rarity)
-        && Lists(Elements, species.elementType)
-        && Lists(AttackTypes, species.commonAttackType)
+        && Lists(Elements, (int)species.elementType)
+        && Lists(AttackTypes, (int)species.commonAttackType)
         && (Tokens is null || Tokens == species.isToken);
 
     /// <summary>Every party has someone in it, nobody stands in two, and all are allowed.</summary>

@@ -24,7 +24,8 @@ sealed class Player(Visit visit, long id)
         field ??= Open<UserEvolutionItemModel>("evolution item", row => row.evolutionItemId);
     public Holdings<Tally> Tickets => field ??= Open<Tally>("ticket", row => row.id);
     public Holdings<UserMonsterPartyModel> SavedParties => field ??= Open<UserMonsterPartyModel>("party", row => row.id);
-    public Holdings<UserMonsterPartyCopyModel> PartyLinks => field ??= Open<UserMonsterPartyCopyModel>("party link", row => row.partyType);
+    public Holdings<UserMonsterPartyCopyModel> PartyLinks =>
+        field ??= Open<UserMonsterPartyCopyModel>("party link", row => (long)row.partyType);
     public Holdings<UserFormationModel> Formations => field ??= Open<UserFormationModel>("formation", row => row.formationId);
     public Holdings<UserQuestProgressModel> QuestRuns => field ??= Open<UserQuestProgressModel>("quest run", row => row.id);
     public Holdings<LaidEgg> Eggs => field ??= Open<LaidEgg>("egg", row => row.id);

@@ -121,8 +121,8 @@ sealed class EggField(Player player)
     {
         id = (ulong)egg.id,
         eggId = player.Content.EggOf(egg.Inside).id,
-        eggType = (int)egg.type,
-        status = (int)UserEggStatus.Incubationg,
+        eggType = egg.type,
+        status = UserEggStatus.Incubationg,
         placeIndex = egg.place,
         rewardItemId = player.World.RewardItems.RowOf(egg.Inside).id,
         userTokenMonsterId = player.Content.TokenIn(egg.Inside) is null ? 0 : egg.id,

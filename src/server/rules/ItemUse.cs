@@ -12,7 +12,7 @@ sealed class ItemUse(Player player, ItemModel item, ItemConsumeRequest request)
 
     public ItemConsumeResponse Apply()
     {
-        switch ((ItemEffectTarget)effect.effectTarget)
+        switch (effect.effectTarget)
         {
             case ItemEffectTarget.QuestEnergy: RestoreStamina(); break;
             case ItemEffectTarget.PvpEnergy when request.targetId == (ulong)ArenaPotionType.EventArena:
@@ -36,7 +36,7 @@ sealed class ItemUse(Player player, ItemModel item, ItemConsumeRequest request)
     UserMonsterModel Target()
     {
         var monster = player.Box.Owned(request.targetId);
-        bool suitsAStar = (ItemEffectTarget)effect.effectTarget is ItemEffectTarget.MonsterExp or ItemEffectTarget.LimitOver;
+        bool suitsAStar = effect.effectTarget is ItemEffectTarget.MonsterExp or ItemEffectTarget.LimitOver;
         if (monster.isStar ? !suitsAStar : !monster.isInMonsterBox) throw Refusal.Invalid("The monster is not in the box.");
         if (!effect.Suits(item, Tables.Species[monster.monsterId])) throw Refusal.Invalid("The item is not for such a monster.");
         return answer.userMonster = monster;

@@ -32,7 +32,7 @@ sealed class LoginBonuses(Player player)
         return [.. due.Select(Describe)];
     }
 
-    static bool IsComeback(LoginBonus bonus) => bonus.row.type == (int)LoginBonusType.Comeback;
+    static bool IsComeback(LoginBonus bonus) => bonus.row.type == LoginBonusType.Comeback;
 
     bool WasPaidToday(LoginBonus bonus) => RecordOf(bonus) is { } record && (record.day == today || record.paid.Has(today));
 

@@ -47,7 +47,7 @@ sealed class Missions(Player player)
         id = (ulong)mission.row.id,
         missionId = mission.row.id,
         count = CountOf(mission),
-        status = (int)StatusOf(mission),
+        status = StatusOf(mission),
         expireAt = WireTime.LastSecondBefore(mission.IsDaily ? WireTime.Format(GameDay.EndOf(player.Now)) : mission.endAt),
     };
 

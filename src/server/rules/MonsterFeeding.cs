@@ -16,7 +16,7 @@ sealed class MonsterFeeding(Player player)
         var rule = Tables.LimitOverOf(species.id);
         var kin = Tables.Kin(species.id);
         var materials = Consume(materialIds, target).Select(eaten => MaterialOf(eaten, kin.Contains(eaten.monsterId), eaten.totalExp));
-        var meal = Feeding.Sum((ElementType)species.elementType, target.limitOverMonsterCount, rule, materials);
+        var meal = Feeding.Sum(species.elementType, target.limitOverMonsterCount, rule, materials);
         bool triesSkill = meal.SkillTries > 0 && NextSkillLevel(target) is not null;
         if (target.level >= player.Growth.CapOf(target) && meal.LimitOverCount == target.limitOverMonsterCount && !triesSkill)
             throw Refusal.Notify(RefusalCode.MaterialsWouldBeWasted, "The materials would change nothing.");
@@ -31,7 +31,7 @@ sealed class MonsterFeeding(Player player)
         player.Missions.Count(MissionActionType.GrowMonster);
 
         var user = player.User();
-        return new() { userMonster = target, gold = user.gold, successType = (int)success, user = user, skillLevelSuccess = tries };
+        return new() { userMonster = target, gold = user.gold, successType = success, user = user, skillLevelSuccess = tries };
     }
 
     /// <summary>Takes the monsters out of the box for good, or refuses if one of them must not be eaten.</summary>
@@ -56,7 +56,7 @@ sealed class MonsterFeeding(Player player)
     public FeedingMaterial MaterialOf(UserMonsterModel monster, bool isKin, int totalExp)
     {
         var species = Tables.Species[monster.monsterId];
-        return new((ElementType)species.elementType, totalExp, Tables.GrowInfos[species.rarity], isKin, monster.limitOverMonsterCount);
+        return new(species.elementType, totalExp, Tables.GrowInfos[species.rarity], isKin, monster.limitOverMonsterCount);
     }
 
     public MonsterGrowSuccessType DrawSuccess() =>

@@ -20,7 +20,7 @@ sealed class MonsterQuery(Player player, UserMonsterListRequest request)
     bool Matches(UserMonsterModel monster)
     {
         var species = SpeciesOf(monster);
-        return Allows(request.elementType, species.elementType)
+        return Allows(request.elementType, (int)species.elementType)
             && Allows(request.rarity, species.rarity)
             && Allows(request.castTime, Tables.CastTimeOf(monster))
             && Allows(request.isToken, monster.isToken ? 1 : 0)
@@ -42,7 +42,7 @@ sealed class MonsterQuery(Player player, UserMonsterListRequest request)
 
     // The same test as the client's own filter: an ailment's effect in a passive skill, with a range above 4, is a resistance.
     bool Resists(MonsterModel species, int ailment) => Tables.Skills.Find(species.passiveSkillId) is { } passive
-        && passive.castEffectIds.Select(Tables.Effects.Find).Any(effect => effect?.type == ailment && effect.maxRange > 4);
+        && passive.castEffectIds.Select(Tables.Effects.Find).Any(effect => effect?.type == (EffectType)ailment && effect.maxRange > 4);
 
     IOrderedEnumerable<UserMonsterModel> Sort(IEnumerable<UserMonsterModel> monsters) => (SortType)request.sortType switch
     {
@@ -63,7 +63,7 @@ sealed class MonsterQuery(Player player, UserMonsterListRequest request)
         _ => monsters.OrderByDescending(monster => monster.id),
     };
 
-    int? TargetElement => Tables.Species.Find(request.targetMonsterId)?.elementType;
+    ElementType? TargetElement => Tables.Species.Find(request.targetMonsterId)?.elementType;
 
     MonsterModel SpeciesOf(UserMonsterModel monster) => Tables.Species[monster.monsterId];
 }

@@ -11,7 +11,7 @@ sealed class Parties(Player player)
 
     public UserMonsterPartyModel Owned(int id) => player.SavedParties.Find(id) ?? throw Refusal.Invalid("The player has no such party.");
 
-    public IEnumerable<UserMonsterPartyModel> Of(int type) => player.PartyLinks.Find(type) is { } link
+    public IEnumerable<UserMonsterPartyModel> Of(MonsterPartyType type) => player.PartyLinks.Find((long)type) is { } link
         ? Saved(link.originalPartyType).Select(party => Mirror(party, type))
         : Saved(type);
 
@@ -33,7 +33,7 @@ sealed class Parties(Player player)
     public UserMonsterPartyModel Save(UserMonsterPartyModel party)
     {
         Check(party);
-        if (player.PartyLinks.Find(party.partyType) is { } link) player.PartyLinks.Remove(link);
+        if (player.PartyLinks.Find((long)party.partyType) is { } link) player.PartyLinks.Remove(link);
 
         party.id = IdOf(party.partyType, party.partyNumber);
         var saved = player.SavedParties.FindOrAdd(party.id, () => party);
@@ -45,7 +45,7 @@ sealed class Parties(Player player)
     /// <summary>Saves the first five of these monsters as a party.</summary>
     public UserMonsterPartyModel Line(MonsterPartyType type, int number, IEnumerable<UserMonsterModel> monsters)
     {
-        var party = new UserMonsterPartyModel { partyType = (int)type, partyNumber = number, formationId = FirstFormation };
+        var party = new UserMonsterPartyModel { partyType = type, partyNumber = number, formationId = FirstFormation };
         party.PlaceMonsters([.. monsters.Select(monster => monster.id)]);
         return Save(party);
     }
@@ -57,9 +57,9 @@ sealed class Parties(Player player)
             throw Refusal.Notify(RefusalCode.MonsterInParty, "A party needs this monster.");
     }
 
-    public void Link(int type)
+    public void Link(MonsterPartyType type)
     {
-        var original = (MonsterPartyType)type switch
+        var original = type switch
         {
             MonsterPartyType.PvpAttack2 or MonsterPartyType.PvpDefense => MonsterPartyType.PvpAttack1,
             MonsterPartyType.EventArenaAttack2 or MonsterPartyType.EventArenaDefense => MonsterPartyType.EventArenaAttack1,
@@ -67,16 +67,16 @@ sealed class Parties(Player player)
         };
         foreach (var party in Saved(type)) player.SavedParties.Remove(party);
         player.PartyLinks.FindOrAdd(
-            type, () => new() { id = type, userId = (int)player.Id, partyType = type, originalPartyType = (int)original });
+            (long)type, () => new() { id = (int)type, userId = (int)player.Id, partyType = type, originalPartyType = original });
     }
 
     static ulong[] StarSlots(UserMonsterPartyModel party) => party.equippedUserStarEvolutionMonsterIds;
 
-    static int IdOf(int type, int number) => type * 10 + number;
+    static int IdOf(MonsterPartyType type, int number) => (int)type * 10 + number;
 
-    IEnumerable<UserMonsterPartyModel> Saved(int type) => player.SavedParties.Where(party => party.partyType == type);
+    IEnumerable<UserMonsterPartyModel> Saved(MonsterPartyType type) => player.SavedParties.Where(party => party.partyType == type);
 
-    static UserMonsterPartyModel Mirror(UserMonsterPartyModel party, int type)
+    static UserMonsterPartyModel Mirror(UserMonsterPartyModel party, MonsterPartyType type)
     {
         var mirror = WireJson.Copy(party);
         mirror.id = IdOf(type, party.partyNumber);
@@ -86,7 +86,7 @@ sealed class Parties(Player player)
 
     void Check(UserMonsterPartyModel party)
     {
-        if (!Enum.IsDefined((MonsterPartyType)party.partyType) || party.partyNumber is < 1 or > OfEachType)
+        if (!Enum.IsDefined(party.partyType) || party.partyNumber is < 1 or > OfEachType)
             throw Refusal.Invalid("There is no such party.");
         if (!player.Content.Monsters.Formations.Has(party.formationId)) throw Refusal.Invalid("There is no such formation.");
 

@@ -7,7 +7,7 @@ sealed class PartyRules(Player player)
     public void Check(UserMonsterPartyModel party)
     {
         CheckNewStars(party);
-        switch ((MonsterPartyType)party.partyType)
+        switch (party.partyType)
         {
             case MonsterPartyType.PvpAttack1 or MonsterPartyType.PvpAttack2 or MonsterPartyType.PvpDefense:
                 CheckAgainstOtherParties(party);

@@ -59,7 +59,7 @@ sealed class QuestLog(Player player)
     bool WasEntered(Quest quest) => player.Quests.Find(quest.row.id) is not null;
 
     bool IsUnlocked(Dungeon dungeon) =>
-        dungeon.row.type != (int)DungeonType.Main
+        dungeon.row.type != DungeonType.Main
         || Tables.DungeonsOf(DungeonType.Main).TakeWhile(other => other != dungeon).LastOrDefault() is not { } before
         || RecordOf(before).clearCount > 0;
 

@@ -20,7 +20,7 @@ sealed class QuestRewardPreview(Player player, Quest quest)
         page.questSpecialDrops = [.. drops.Special.Select(SpecialDrop)];
         page.limitedMonsterSupplyData = firstClear.FirstOrDefault(shown.IsToken) is { } limited ? LimitedMonster(limited.Reward) : new();
 
-        int eggs = page.clearRewards.Count(cell => cell.gameObjectType == (int)GameObjectType.Egg);
+        int eggs = page.clearRewards.Count(cell => cell.gameObjectType == GameObjectType.Egg);
         page.eventMonsters = shown.Monsters(drops.Ordinary);
         page.tokenMonsterSupplyDatas = shown.Tokens(drops.Ordinary, eggs);
     }

@@ -23,7 +23,7 @@ sealed class QuestRun(Player player)
     public UserQuestProgressModel Start(Quest quest, UserMonsterPartyModel party)
     {
         if (!player.QuestLog.IsOpen(quest)) throw Refusal.Notify(ServerErrorCode.QuestNotOpen, "The quest is not open.");
-        if (party.partyType != (int)MonsterPartyType.Quest) throw Refusal.Invalid("This is no party for quests.");
+        if (party.partyType != MonsterPartyType.Quest) throw Refusal.Invalid("This is no party for quests.");
         var monsters = player.Parties.MonstersIn(party);
         if (monsters.Length == 0) throw Refusal.Notify(RefusalCode.PartyEmpty, "The party is empty.");
         if (quest.IsDamageChallenge && monsters.Any(monster => monster.IsLimited(player.Now)))

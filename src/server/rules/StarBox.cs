@@ -40,7 +40,7 @@ sealed class StarBox(Player player)
 
         var monster = MonsterOf(star);
         var species = Tables.Species[monster.monsterId];
-        var meal = Feeding.Sum((ElementType)species.elementType, monster.limitOverMonsterCount, Tables.LimitOverOf(species.id), materials);
+        var meal = Feeding.Sum(species.elementType, monster.limitOverMonsterCount, Tables.LimitOverOf(species.id), materials);
         if (star.level >= player.Growth.CapOf(star) && meal.LimitOverCount == monster.limitOverMonsterCount)
             throw Refusal.Notify(RefusalCode.MaterialsWouldBeWasted, "The materials would change nothing.");
 

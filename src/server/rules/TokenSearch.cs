@@ -34,9 +34,9 @@ sealed class TokenSearch(Visit visit, TokenMonsterListRequest request)
     {
         var species = Tables.Species[token.Monster.monsterId];
         return (request.saleStatus == AnySaleStatus || token.IsOnSale == (request.saleStatus == OnSale))
-            && (request.commonAttackType == 0 || request.commonAttackType == species.commonAttackType)
+            && (request.commonAttackType == 0 || (CommonAttackType)request.commonAttackType == species.commonAttackType)
             && MonsterQuery.Allows(request.rarity, species.rarity)
-            && MonsterQuery.Allows(request.elementType, species.elementType)
+            && MonsterQuery.Allows(request.elementType, (int)species.elementType)
             && MonsterQuery.Allows(request.castTime, Tables.CastTimeOf(token.Monster))
             && MonsterQuery.IsNamed(species, request.filterWords);
     }

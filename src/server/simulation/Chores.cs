@@ -33,7 +33,7 @@ sealed class Chores(Player player, PlayClock clock)
     public void Collect()
     {
         var missions = player.Missions;
-        foreach (var mission in missions.Running.Where(mission => missions.ProgressOf(mission).status == (int)UserMissionStatus.Achieved))
+        foreach (var mission in missions.Running.Where(mission => missions.ProgressOf(mission).status == UserMissionStatus.Achieved))
         {
             missions.Collect(mission);
             clock.Spend(ScreenTime.Tap);
@@ -122,7 +122,7 @@ sealed class Chores(Player player, PlayClock clock)
 static class ItemHandling
 {
     public static IEnumerable<ItemModel> For(this ItemTables tables, ItemEffectTarget target) =>
-        tables.Items.Where(item => tables.Effects[item.itemEffectId].effectTarget == (int)target);
+        tables.Items.Where(item => tables.Effects[item.itemEffectId].effectTarget == target);
 
     public static int Count(this Player player, ItemModel item) => player.Belongings.Count(GameObjectType.Item, item.id);
 

@@ -13,7 +13,7 @@ sealed class Roster(Player player, PlayStyle style)
 
     MonsterTables Tables => player.Content.Monsters;
 
-    public UserMonsterPartyModel Party => player.Parties.Of((int)MonsterPartyType.Quest).First();
+    public UserMonsterPartyModel Party => player.Parties.Of(MonsterPartyType.Quest).First();
 
     public UserMonsterModel[] Members => player.Parties.MonstersIn(Party);
 

@@ -114,7 +114,7 @@ public class AttackTests : BattleTest
     [InlineData(99, "Miss on 0")]
     public void The_target_value_names_a_side_and_a_filter(int target, string outcome)
     {
-        Add(BattleSide.Enemy).MonsterModel.elementType = (int)ElementType.Grass;
+        Add(BattleSide.Enemy).MonsterModel.elementType = ElementType.Grass;
         Assert.Equal($"0 acts: {outcome}", Cast(Hero, Of(EffectType.CommonAttack, "0", target, range: 5)));
     }
 

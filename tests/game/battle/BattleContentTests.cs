@@ -71,7 +71,7 @@ public class BattleContentTests
             .Select(wave => Content.Monsters.Skills.Find(wave.questWave.partySkillId)).OfType<SkillModel>().Distinct();
         Assert.All(tricks.SelectMany(skill => skill.castEffectIds), id =>
         {
-            var type = (EffectType)Content.Monsters.Effects[id].type;
+            var type = Content.Monsters.Effects[id].type;
             Assert.True(PassiveEffectUtility.GetAssetData(type).HasIcon || EffectUtility.GetAssetData(type).HasIcon, $"{type} has none.");
         });
     }
@@ -114,7 +114,7 @@ public class BattleContentTests
     static IEnumerable<EffectModel> EffectsOf(int skillId) =>
         Content.Monsters.Skills.Find(skillId)?.castEffectIds.Select(id => Content.Monsters.Effects[id]) ?? [];
 
-    static bool IsAttack(EffectModel row) => ((EffectType)row.type).ToString().EndsWith("Attack", StringComparison.Ordinal);
+    static bool IsAttack(EffectModel row) => (row.type).ToString().EndsWith("Attack", StringComparison.Ordinal);
 
     /// <summary>The power of an attack, or the share of any other effect; 0 for one that only has turns.</summary>
     static double AmountOf(EffectModel row) =>
@@ -124,7 +124,7 @@ public class BattleContentTests
 
     /// <summary>What a skill does in all, by the kind of effect.</summary>
     static Dictionary<string, double> AmountsOf(int skillId) => EffectsOf(skillId)
-        .GroupBy(row => IsAttack(row) ? "attack" : ((EffectType)row.type).ToString())
+        .GroupBy(row => IsAttack(row) ? "attack" : (row.type).ToString())
         .ToDictionary(group => group.Key, group => group.Sum(row => AmountOf(row) * row.count * row.maxRange));
 
     /// <summary>The damage to all enemies together; 0 without an attack. Defence takes half an attack's worth from each hit.</summary>

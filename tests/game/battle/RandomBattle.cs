@@ -73,7 +73,8 @@ sealed class RandomBattle
         monster.defense = 70;
         monster.magicAttack = 100;
         monster.speed = chance.Range(1, 150);
-        (monster.elementType, monster.commonAttackType) = (chance.Range(0, 6), chance.Range(1, 3));
+        monster.elementType = (ElementType)chance.Range(0, 6);
+        monster.commonAttackType = (CommonAttackType)chance.Range(1, 3);
         monster.criticalRate = 20;
         monster.blockRate = 20;
         monster.weakPointAttackRate = 30;

@@ -34,7 +34,14 @@ sealed class TestMasters : IBattleMasters
     public MonsterModel AddMonster()
     {
         int id = Monsters.Count + 1;
-        Monsters.Add(new() { id = id, name = $"魔{id}", nameEN = $"M{id}", elementType = (int)ElementType.Fire, commonAttackType = 1 });
+        Monsters.Add(new()
+        {
+            id = id,
+            name = $"魔{id}",
+            nameEN = $"M{id}",
+            elementType = ElementType.Fire,
+            commonAttackType = CommonAttackType.Physical,
+        });
         return Monsters[^1];
     }
 
@@ -52,7 +59,7 @@ static class Effects
 {
     public static EffectModel Of(EffectType type, string option = "", int target = 1, int range = 1, int hits = 1) => new()
     {
-        type = (int)type,
+        type = type,
         option = option,
         targetType = target,
         minRange = range,

@@ -22,7 +22,7 @@ public sealed class ServiceTests : HubTest, IDisposable
     public void Lists_are_numbered_in_their_place_and_keep_their_kinds()
     {
         var monster = new UserMonsterModel { id = 9, monsterId = 7, level = 3, bp = 120, skillLevel = 1 };
-        var reward = new CommonGameObjectParam { gameObjectType = 2, gameObjectId = 6, gameObjectAmount = 5 };
+        var reward = new CommonGameObjectParam { gameObjectType = GameObjectType.Monster, gameObjectId = 6, gameObjectAmount = 5 };
 
         AnalyticsEvents.FinishQuest(4, "win", [monster, null], 120, [reward], 8);
         AnalyticsEvents.EditParty(1, 2, [7, 4], isAuto: true);

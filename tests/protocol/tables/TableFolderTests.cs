@@ -29,7 +29,7 @@ public sealed class TableFolderTests
     {
         var fairs = Read(
             "id,#why,name,rate,days,endAt,since\r\n# a remark\r\n"
-            + "1,a note,\"Big, \"\"loud\"\"\nfair\",0.5,Monday | Friday,third,1.2\r\n2,,,,,,");
+            + "1,a note,\"Big, \"\"loud\"\"\nfair\",0.5,Monday | DayOfWeek.Friday,third,1.2\r\n2,,,,,,");
 
         Assert.Equal((1, "Big, \"loud\"\nfair", 0.5f), (fairs[0].id, fairs[0].names.name, fairs[0].rate));
         Assert.Equal([DayOfWeek.Monday, DayOfWeek.Friday], fairs[0].days);

@@ -120,7 +120,7 @@ public sealed class AccountTests : ServerTest
 
         var town = Town();
         Assert.True(town.user is { rank: > 10, monsterCountInMonsterBox: > 60, hasAchievedMission: true });
-        Assert.Contains(town.userEggs, egg => egg.eggType == (int)UserEggType.HATCH_COUNT);
+        Assert.Contains(town.userEggs, egg => egg.eggType == UserEggType.HATCH_COUNT);
         Assert.Equal(Server.Content.Items.Items.Count(), town.userItems.Length);
         Assert.True(Player.WaitingPresents.Length > 20);
         Assert.NotEmpty(Client.Get<TokenGetUserTokenMonsterListResponse>("/token/getUserTokenMonsterList").userTokenMonsters);

@@ -89,7 +89,7 @@ public sealed class ArenaTests : TwoPlayerTest
         ulong star = Player.Stars[^1].id;
         SaveParty(new()
         {
-            partyType = (int)MonsterPartyType.EventArenaAttack1,
+            partyType = MonsterPartyType.EventArenaAttack1,
             partyNumber = 1,
             formationId = 1,
             userMonsterId1 = kogari,
@@ -147,7 +147,7 @@ public sealed class ArenaTests : TwoPlayerTest
         AssertRefused(ServerErrorCode.PvpPeriodOver, () => Search());
     }
 
-    ulong[] Members(MonsterPartyType type) => Player.Parties.Single(party => party.partyType == (int)type).userMonsterIds;
+    ulong[] Members(MonsterPartyType type) => Player.Parties.Single(party => party.partyType == type).userMonsterIds;
 
     EventArenaShowTopResponse ArenaTop() => Ann.Post<EventArenaShowTopResponse>("/pvpBattleEvent/showTop");
 
@@ -157,7 +157,7 @@ public sealed class ArenaTests : TwoPlayerTest
     EventArenaBattleMatchingResponse Search(EventArenaBattleType type = EventArenaBattleType.RATE, string friend = "") =>
         Ann.Post<EventArenaBattleMatchingResponse>(
             "/pvpBattleEvent/searchBattleTargets",
-            new EventArenaBattleMatchingRequest { pvpBattleEventId = EventId, battleType = (int)type, targetUserId = friend });
+            new EventArenaBattleMatchingRequest { pvpBattleEventId = EventId, battleType = type, targetUserId = friend });
 
     EventArenaBattleMatchingResponse Begin(EventArenaBattleType type = EventArenaBattleType.RATE, string friend = "")
     {
@@ -175,7 +175,7 @@ public sealed class ArenaTests : TwoPlayerTest
             new EventArenaStartBattleRequest
             {
                 pvpBattleEventId = EventId,
-                attackPartyType = (int)MonsterPartyType.EventArenaAttack1,
+                attackPartyType = MonsterPartyType.EventArenaAttack1,
                 targetUserId = match.userId,
             });
         return match;

@@ -143,7 +143,7 @@ public sealed class CalendarTests : ServerTest
     }
 
     DungeonModel[] Events() => Client.Post<DungeonActiveListResponse>(
-        "/dungeon/activeList", new DungeonActiveListRequest { type = (int)DungeonType.Event }).dungeons;
+        "/dungeon/activeList", new DungeonActiveListRequest { type = DungeonType.Event }).dungeons;
 
     DamageRankingModel OwnDamage() => Client.Post<GetDamageRankingResponse>(
             "/questTotalDamageRanking/getRanking", new GetDamageRankingRequest { questId = ChallengeQuest, isOwn = true })

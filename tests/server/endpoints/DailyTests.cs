@@ -15,7 +15,7 @@ public sealed class DailyTests : ServerTest
     (LoginBonusType Series, int Day)[] LoginBonuses() =>
     [
         .. Client.Post<LoginBonusReceiveResponse>("/loginBonus/receive").receiveLoginBonusList
-            .Select(bonus => ((LoginBonusType)bonus.loginBonus.type, bonus.receiveCount)),
+            .Select(bonus => (bonus.loginBonus.type, bonus.receiveCount)),
     ];
 
     [Fact]
@@ -33,15 +33,15 @@ public sealed class DailyTests : ServerTest
         Assert.Equal(20, Player.Count("Gem"));
 
         Wait(TimeSpan.FromHours(7));
-        Assert.True(Mission(DailyQuest) is { count: 0, status: (int)UserMissionStatus.NotAchieved });
-        Assert.Equal((int)UserMissionStatus.Achieved, Mission(65).status);
+        Assert.True(Mission(DailyQuest) is { count: 0, status: UserMissionStatus.NotAchieved });
+        Assert.Equal(UserMissionStatus.Achieved, Mission(65).status);
     }
 
     [Fact]
     public void A_limited_mission_cannot_be_collected_after_its_end()
     {
         Client.Post<MissionClearResponse>("/mission/reportAction", new MissionClearRequest { missionId = 311 });
-        Assert.Equal((int)UserMissionStatus.Achieved, Mission(311).status);
+        Assert.Equal(UserMissionStatus.Achieved, Mission(311).status);
         Wait(TimeSpan.FromDays(20));
         AssertRefused(RefusalCode.MissionExpired, () => CollectMission(311));
     }
@@ -67,7 +67,7 @@ public sealed class DailyTests : ServerTest
         Wait(TimeSpan.FromHours(1));
 
         Assert.Equal(1000, Receive(presents).user?.gold);
-        Assert.Equal((int)GameObjectType.GachaTicket, Assert.Single(Player.WaitingPresents).gameObjectType);
+        Assert.Equal(GameObjectType.GachaTicket, Assert.Single(Player.WaitingPresents).gameObjectType);
         AssertRefused(ServerErrorCode.MonsterBoxFull, () => Receive(presents));
     }
 

@@ -43,7 +43,7 @@ public sealed class EggTests : ServerTest
         Assert.True(ReportHatches(42) is { isValidRequestForAddCount: false, user.totalHatchedEggCount: 14 });
 
         Wait(TimeSpan.FromMinutes(3));
-        var filled = ReportHatches(42).userEggs.Where(egg => egg.eggType == (int)UserEggType.HATCH_COUNT).ToList();
+        var filled = ReportHatches(42).userEggs.Where(egg => egg.eggType == UserEggType.HATCH_COUNT).ToList();
         Assert.Equal(6, filled.Select(egg => egg.placeIndex).Intersect(Enumerable.Range(0, 14)).Count());
 
         Wait(TimeSpan.FromDays(1));

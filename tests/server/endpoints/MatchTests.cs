@@ -44,8 +44,8 @@ public sealed class MatchTests : TwoPlayerTest
         Start(Ann, match);
         End(Ann, match, PvPResultType.LOST);
 
-        Assert.True(Log(Ann, attacks: true) is [{ targetUserName: "Ben", result: (int)PvPResultType.LOST, diffRate: -16 }]);
-        Assert.True(Log(Ben, attacks: false) is [{ targetUserName: "Ann", result: (int)PvPResultType.WON, diffRate: 8 }]);
+        Assert.True(Log(Ann, attacks: true) is [{ targetUserName: "Ben", result: PvPResultType.LOST, diffRate: -16 }]);
+        Assert.True(Log(Ben, attacks: false) is [{ targetUserName: "Ann", result: PvPResultType.WON, diffRate: 8 }]);
         Assert.Equal([8, 0], [Top(Ben).defenceRate, Top(Ben).defenceRate]);
         Assert.Equal([("Ben", 4008), ("Ann", 3984)], Page(Ann).Take(2).Select(row => (row.userName, row.rate)));
 
@@ -218,7 +218,7 @@ public sealed class MatchTests : TwoPlayerTest
     {
         var rewards = Ann.Get<PvpGetRewardInfoResponse>($"/pvpBattle/getRewardInfo?pvpBattleSeasonId={seasonId}");
         var top = rewards.allRewardData[^1];
-        var eggs = top.rewardItemList.Where(cell => cell.gameObjectType == (int)GameObjectType.Egg).ToList();
+        var eggs = top.rewardItemList.Where(cell => cell.gameObjectType == GameObjectType.Egg).ToList();
         Assert.All(eggs, egg => Assert.NotEmpty(egg.iconAssetName));
         Assert.Equal(2, top.tokenMonsterSupplyData[0].probability * eggs.Count);
 
@@ -231,7 +231,7 @@ public sealed class MatchTests : TwoPlayerTest
     PvpBattleMatchingResponse Search(PlainClient player, PvPBattleType type = PvPBattleType.RATE, string friend = "") =>
         player.Post<PvpBattleMatchingResponse>(
             "/pvpBattle/searchBattleTargets",
-            new PvpBattleMatchingRequest { pvpBattleSeasonId = seasonId, battleType = (int)type, targetUserId = friend });
+            new PvpBattleMatchingRequest { pvpBattleSeasonId = seasonId, battleType = type, targetUserId = friend });
 
     UserPvpBattleSeasonModel Pay(PlainClient player, PvpBattleMatchingResponse match) => player.Post<PvpConsumeStaminaResponse>(
         "/pvpBattle/consumePvpStamina",
@@ -246,7 +246,7 @@ public sealed class MatchTests : TwoPlayerTest
         PlainClient player, PvpBattleMatchingResponse match, MonsterPartyType attack = MonsterPartyType.PvpAttack1) =>
         player.Post<PvpBattleStartBattleResponse>(
             "/pvpBattle/startBattle",
-            new PvpBattleStartBattleRequest { pvpBattleSeasonId = seasonId, attackPartyType = (int)attack, targetUserId = match.userId });
+            new PvpBattleStartBattleRequest { pvpBattleSeasonId = seasonId, attackPartyType = attack, targetUserId = match.userId });
 
     PvpBattleMatchingResponse Begin(PlainClient player, PvPBattleType type = PvPBattleType.RATE, string friend = "")
     {

@@ -109,10 +109,12 @@ public sealed class MonsterTests : ServerTest
     public void A_linked_type_follows_its_original_until_something_is_saved_to_it()
     {
         var monsters = Player.Monsters;
-        Client.Post<object>("/monsterParty/copy", new MonsterPartyCopyRequest { partyType = (int)MonsterPartyType.PvpDefense });
+        Client.Post<object>("/monsterParty/copy", new MonsterPartyCopyRequest { partyType = MonsterPartyType.PvpDefense });
         SaveParty(MonsterPartyType.PvpAttack1, monsters[1].id);
         var parties = ListParties("1,3,4").userMonsterParties;
-        Assert.Equal([(1, monsters[1].id), (4, monsters[1].id)], parties.Select(party => (party.partyType, party.userMonsterId1)));
+        Assert.Equal(
+            [(MonsterPartyType.PvpAttack1, monsters[1].id), (MonsterPartyType.PvpDefense, monsters[1].id)],
+            parties.Select(party => (party.partyType, party.userMonsterId1)));
 
         SaveParty(MonsterPartyType.PvpDefense, 0);
         Assert.True(ListParties("4") is { userMonsterPartyCopyList: [], userMonsterParties: [{ userMonsterId1: 0 }] });

@@ -12,7 +12,7 @@ public sealed class PartyRuleTests : ServerTest
     {
         ulong monster = Player.Monsters[0].id;
         SaveParty(MonsterPartyType.PvpAttack1, monster);
-        var party = new UserMonsterPartyModel { partyType = (int)type, partyNumber = number, formationId = 1, userMonsterId4 = monster };
+        var party = new UserMonsterPartyModel { partyType = type, partyNumber = number, formationId = 1, userMonsterId4 = monster };
 
         if (isAllowed) Assert.Equal(monster, SaveParty(party).userMonsterParty?.userMonsterId4);
         else AssertRefused(ServerErrorCode.InvalidRequest, () => SaveParty(party));

@@ -8,7 +8,7 @@ public sealed class QuestTests : ServerTest
     QuestModel First => Server.Content.Quests.Quests[1].row;
 
     static int AmountOf(GameObjectType kind, IEnumerable<RewardItemModel> rewards) =>
-        rewards.Where(reward => reward.gameObjectType == (int)kind).Sum(reward => reward.gameObjectAmount);
+        rewards.Where(reward => reward.gameObjectType == kind).Sum(reward => reward.gameObjectAmount);
 
     [Fact]
     public void A_won_quest_pays_what_its_page_promised_and_the_first_clear_only_once()
@@ -84,7 +84,7 @@ public sealed class QuestTests : ServerTest
 
         WinQuest(first[^1]);
         var list =
-            Client.Post<DungeonActiveListResponse>("/dungeon/activeList", new DungeonActiveListRequest { type = (int)DungeonType.Main });
+            Client.Post<DungeonActiveListResponse>("/dungeon/activeList", new DungeonActiveListRequest { type = DungeonType.Main });
         Assert.Equal([1, 0], list.userDungeons[..2].Select(dungeon => dungeon.clearCount));
         Assert.Contains(Player.WaitingPresents, present => present.messageEN.Contains(list.dungeons[0].nameEN));
         Assert.Equal(next, StartQuest(next).userQuestProgress.questId);

@@ -38,7 +38,7 @@ public sealed class SavedGameTests : ServerTest
         Assert.Equal(
             [(560, UserMissionStatus.ReceivedReward), (570, UserMissionStatus.Achieved), (600, UserMissionStatus.Achieved)],
             missions.Where(mission => mission is { missionId: > 400, count: > 0 })
-                .Select(one => (one.missionId, (UserMissionStatus)one.status)));
+                .Select(one => (one.missionId, one.status)));
     }
 
     [Fact]
@@ -356,7 +356,7 @@ public sealed class SavedGameTests : ServerTest
 
         Assert.Contains(
             Client.Get<MissionAllUserListResponse>("/mission/getAllUserMission").userMissions,
-            mission => mission is { missionId: 560, status: (int)UserMissionStatus.ReceivedReward });
+            mission => mission is { missionId: 560, status: UserMissionStatus.ReceivedReward });
     }
 
     [Fact]
@@ -439,7 +439,7 @@ public sealed class SavedGameTests : ServerTest
         RestartWithoutCopy($"UPDATE holdings SET {damage}");
         Client.LogIn(veteran);
 
-        Assert.Contains(Town().userEggs ?? [], egg => egg.eggType == (int)UserEggType.HATCH_NORMAL);
+        Assert.Contains(Town().userEggs ?? [], egg => egg.eggType == UserEggType.HATCH_NORMAL);
         Player.Give("Gem 1000");
         var drawn = Draw(gachaId: 1, draws: 1).changedUserDataList?.userMonsters.Single();
         var party = SaveParty(MonsterPartyType.Quest, drawn?.id ?? 0);

@@ -83,7 +83,7 @@ sealed partial class UnusedContent(ViewCheck views)
 
     static IEnumerable<string> Effects()
     {
-        var kinds = new TableFolder(Tables).Read<EffectModel>("Effect").Select(row => (EffectType)row.type).ToHashSet();
+        var kinds = new TableFolder(Tables).Read<EffectModel>("Effect").Select(row => row.type).ToHashSet();
         return from kind in Enum.GetValues<EffectType>()
                where !kinds.Contains(kind)
                select $"Effect.csv(1): no row is an EffectType.{kind}, so no player ever meets one.";

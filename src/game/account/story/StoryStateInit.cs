@@ -11,7 +11,7 @@ sealed class StoryStateInit(StoryStateManager owner) : StateBase<StoryStateManag
     {
         SoundManager.Instance.PlayBGM(BGMType.None, MusicFadeSeconds, fadeinDuration: 0);
         Scene.Object.AddView(Owner.StoryContext);
-        var story = new TutorialStoryApi { Request = { groupId = (int)Owner.StoryGroup } };
+        var story = new TutorialStoryApi { Request = { groupId = Owner.StoryGroup } };
         yield return story.SendConnecting(answer => Owner.Stories = answer.stories);
         yield return Refusals.UntilRead();
         if (ShellServices.IsGoingBackToTitle) yield break;

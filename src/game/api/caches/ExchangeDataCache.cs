@@ -11,7 +11,7 @@ public sealed class ExchangeDataCache
     public List<int> GetExchangeMaterialMonsterList(int exchangeId) =>
     [
         .. (offers.Find(offer => offer.exchange.id == exchangeId)?.exchangeMaterial ?? [])
-            .Where(material => material.materialGameObjectType == (int)GameObjectType.Monster)
+            .Where(material => material.materialGameObjectType == GameObjectType.Monster)
             .SelectMany(material => material.GetMaterialObjectIdList() ?? []),
     ];
 }

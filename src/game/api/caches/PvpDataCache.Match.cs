@@ -5,7 +5,7 @@ public sealed partial class PvpDataCache
 {
     OtherUserModel matchingUser = new();
     string matchingUserId = "";
-    int matchingUserType;
+    MatchingUserType matchingUserType;
     int matchingUserPvpBattleSeasonId;
     int opponentPlayerRate;
     int opponentPlayerCrownColor;
@@ -24,8 +24,8 @@ public sealed partial class PvpDataCache
     public string GetMatchingUserId() => matchingUserId;
     public void SetMatchingUserId(string value) => matchingUserId = value;
 
-    public int GetMatchingUserType() => matchingUserType;
-    public void SetMatchingUserType(int value) => matchingUserType = value;
+    public MatchingUserType GetMatchingUserType() => matchingUserType;
+    public void SetMatchingUserType(MatchingUserType value) => matchingUserType = value;
 
     /// <summary>The running season or, while the player is in the arena, its event: the calls of both leagues name it.</summary>
     public int GetMatchingUserPvpBattleSeasonId() => matchingUserPvpBattleSeasonId;

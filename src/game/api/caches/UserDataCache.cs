@@ -101,7 +101,7 @@ public sealed partial class UserDataCache
         var eggItem = master.GetItems().FirstOrDefault(ActsOnEggs);
         return eggItem is not null && GetUserItemByItemId(eggItem.id) is { amount: > 0 };
 
-        bool ActsOnEggs(ItemModel item) => master.GetItemEffect(item.itemEffectId) is { effectTarget: (int)ItemEffectTarget.Egg };
+        bool ActsOnEggs(ItemModel item) => master.GetItemEffect(item.itemEffectId) is { effectTarget: ItemEffectTarget.Egg };
     }
 
     public UserEvolutionItemModel? GetUserEvolutionItem(int id) => evolutionItems.Find(item => item.evolutionItemId == id);

@@ -12,5 +12,5 @@ public sealed partial class MasterDataCache
 
     public MonsterArticleModel? GetMonsterArticle(int monsterId) => monsterArticles.Find(row => row.monsterId == monsterId);
     public GachaArticleModel? GetGachaArticle(int gachaId) => gachaArticles.Find(row => row.gachaId == gachaId);
-    public FunctionArticleModel? GetFunctionArticle(int functionId) => functionArticles.Find(row => row.functionId == functionId);
+    public FunctionArticleModel? GetFunctionArticle(FunctionIdType screen) => functionArticles.Find(row => row.functionId == screen);
 }

@@ -29,7 +29,7 @@ public sealed partial class MasterDataCache
     public DungeonModel? GetDungeonOpenedBy(QuestModel quest)
     {
         if (!EndsDungeon(quest)) return null;
-        return dungeons.Where(row => row.type == (int)DungeonType.Main).OrderByDescending(row => (row.displayPriority, row.id))
+        return dungeons.Where(row => row.type == DungeonType.Main).OrderByDescending(row => (row.displayPriority, row.id))
             .SkipWhile(row => row.id != quest.dungeonId).Skip(1).FirstOrDefault();
     }
 

@@ -18,8 +18,8 @@ public sealed partial class MasterDataCache
     public bool GetOperationConfigBoolValue(string key) => bool.TryParse(GetOperationConfigString(key), out bool isSet) && isSet;
 
     /// <summary>Whether a piece of content is withheld from this player. Only an international installation withholds any.</summary>
-    public bool CheckStreamControl(int type, string id) =>
+    public bool CheckStreamControl(StreamControlType type, string id) =>
         GameSettings.Current.IsInternational && streamControls.Exists(row => row.type == type && row.targetId == id);
 
-    public bool CheckStreamControl(int type, int id) => CheckStreamControl(type, FormattableString.Invariant($"{id}"));
+    public bool CheckStreamControl(StreamControlType type, int id) => CheckStreamControl(type, FormattableString.Invariant($"{id}"));
 }

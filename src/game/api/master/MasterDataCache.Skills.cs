@@ -26,7 +26,7 @@ public sealed partial class MasterDataCache
         skillLevels.Find(row => row.skillLevelGroupId == skillLevelGroupId && row.level == currentSkillLevel + 1)?.rate ?? 0;
 
     /// <summary>The percentages in which passive skills have an effect, ascending: the choices that a filter offers for it.</summary>
-    public int[] GetPassiveSkillEffectMagnitudes(int effectType)
+    public int[] GetPassiveSkillEffectMagnitudes(EffectType effectType)
     {
         var magnitudes = Skills
             .Where(skill => skill.categoryType == SkillModel.PassiveCategory)

@@ -39,7 +39,7 @@ public static class RowLookups
         /// <summary>The monster that it is made from.</summary>
         public MonsterModel Species => Master.GetMonster(star.beforeMonsterId) ?? new();
 
-        public int GetElementType() => Master.GetMonster(star.beforeMonsterId)?.elementType ?? 0;
+        public ElementType GetElementType() => Master.GetMonster(star.beforeMonsterId)?.elementType ?? ElementType.None;
 
         public int GetEquipCastTime() => Master.GetSkill(star.skillId)?.castTime ?? 0;
 
@@ -66,7 +66,7 @@ public static class RowLookups
     public static string Describe(this UserMonsterModel owned)
     {
         var species = Master.GetMonster(owned.monsterId);
-        return $"id: {owned.id} monsterId: {owned.monsterId} elementType: {species?.elementType}level: {owned.level} "
+        return $"id: {owned.id} monsterId: {owned.monsterId} elementType: {species?.elementType:D}level: {owned.level} "
             + $"bp: {owned.bp} rarity: {species?.rarity} name: {species?.name} ";
     }
 
@@ -75,7 +75,7 @@ public static class RowLookups
     /// <summary>Drops the stars of slots whose monster has changed. A party that was never saved goes as it is.</summary>
     public static void Check(this MonsterPartySaveRequest request)
     {
-        if (User.GetUserMonsterPartyByTypeAndPartyNumber((MonsterPartyType)request.partyType, request.partyNumber) is { } saved)
+        if (User.GetUserMonsterPartyByTypeAndPartyNumber(request.partyType, request.partyNumber) is { } saved)
             request.Check(saved);
     }
 }

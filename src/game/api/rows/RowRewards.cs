@@ -5,7 +5,7 @@ public static class RowRewards
 {
     extension(CommonGameObjectParam reward)
     {
-        public GameObjectType Kind => (GameObjectType)reward.gameObjectType;
+        public GameObjectType Kind => reward.gameObjectType;
         public string Name => AssetUtility.GetNameByParam(reward.Kind, reward.gameObjectId);
         public string IconPath => AssetUtility.GetAssetNameByParam(reward.Kind, reward.gameObjectId);
         public MonsterModel? Monster => reward.Kind == GameObjectType.Monster ? Caches.Master.GetMonster(reward.gameObjectId) : null;

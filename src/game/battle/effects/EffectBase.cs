@@ -4,7 +4,7 @@ namespace Quillmoor.Battle;
 /// <remarks>An effect never changes once it is made, so all units and battles share it.</remarks>
 public abstract class EffectBase(EffectModel row) : IEffect
 {
-    public EffectType Type { get; } = (EffectType)row.type;
+    public EffectType Type { get; } = row.type;
 
     /// <summary>The number of targets of one hit is drawn from these two, both included.</summary>
     public int RangeMin { get; } = row.minRange;

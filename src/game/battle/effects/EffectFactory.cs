@@ -12,7 +12,7 @@ public static class EffectFactory
             throw new FormatException($"it can't hit {row.minRange} to {row.maxRange} targets {row.count} times.");
 
         var option = new ArgumentReader(row.option);
-        return (EffectType)row.type switch
+        return row.type switch
         {
             EffectType.CommonAttack => new EffectCommonAttack(row, option),
             EffectType.CriticalAttack => new EffectCriticalAttack(row, option),

@@ -15,7 +15,7 @@ public static class EffectUtil
 
     public static bool PassesFilter(int value, MonsterModel monster) => GetTargetType(value) switch
     {
-        EffectTargetType.Element => monster.elementType == GetTargetProperty(value),
+        EffectTargetType.Element => monster.elementType == (ElementType)GetTargetProperty(value),
         EffectTargetType.Rarity => monster.rarity == GetTargetProperty(value),
         EffectTargetType.RaceType => monster.raceType == GetTargetProperty(value),
         _ => true,

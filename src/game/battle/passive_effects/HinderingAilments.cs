@@ -45,7 +45,7 @@ sealed class PassiveEffectSilence(PassiveGrant grant) : PassiveEffectHindrance(g
 sealed class PassiveEffectConfusion(PassiveGrant grant) : PassiveEffectBase(grant)
 {
     protected override BattleMessage OnAction(BattleContext context, BattleMessage message) =>
-        (message.IsSkill, (CommonAttackType)Owner.MonsterModel.commonAttackType) switch
+        (message.IsSkill, Owner.MonsterModel.commonAttackType) switch
         {
             (true, CommonAttackType.Physical) => BattleMessage.Use(SkillFactory.CONFUSED_ATTACK_SKILL_ID),
             (true, CommonAttackType.Magic) => BattleMessage.Use(SkillFactory.CONFUSED_MAGIC_ATTACK_SKILL_ID),

@@ -30,8 +30,8 @@ public sealed class ReplayRecorder(IBattleMasters masters)
     {
         if (ReplayData.MonsterModelDatas.Exists(known => known.Id == monsterId) || masters.GetMonster(monsterId) is not { } row) return;
         ReplayData.MonsterModelDatas.Add(new(
-            row.id, row.name, row.nameEN, row.elementType, row.iconAssetName, row.cutInId,
-            row.commonAttackType, row.passiveSkillId, row.activeSkillId1, row.activeSkillId2));
+            row.id, row.name, row.nameEN, (int)row.elementType, row.iconAssetName, row.cutInId,
+            (int)row.commonAttackType, row.passiveSkillId, row.activeSkillId1, row.activeSkillId2));
     }
 
     public void AddSkillModel(int skillId)

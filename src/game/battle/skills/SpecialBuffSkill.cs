@@ -24,7 +24,7 @@ public static class SpecialBuffSkillFactory
 
     static EffectModel CreateEffectModel(EffectType boost, float effectValue) => new()
     {
-        type = (int)boost,
+        type = boost,
         count = 1,
         targetType = (int)EffectTargetSide.Friend,
         minRange = PartySize,

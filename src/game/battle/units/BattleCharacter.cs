@@ -37,7 +37,7 @@ public sealed class BattleCharacter(Seat seat, MonsterModel monster, CharacterPa
     public bool IsDead => CurrentParameter.IsDead;
 
     internal bool IsUndying => IsChallengeBoss && BattleSide == BattleSide.Enemy;
-    internal bool AttacksPhysically => monster.commonAttackType == (int)CommonAttackType.Physical;
+    internal bool AttacksPhysically => monster.commonAttackType == CommonAttackType.Physical;
     internal int OrderSpeed => CurrentParameter.Speed * CorrectionParameter.SpeedMagnification / 100;
     internal OrderType TargetOrderType => Has(PassiveEffectType.BackwardAttack) ? OrderType.Asc : OrderType.Desc;
 

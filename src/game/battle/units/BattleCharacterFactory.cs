@@ -64,7 +64,7 @@ static class BattleCharacterFactory
 
     static CharacterParameter Kind(MonsterModel monster) => new()
     {
-        ElementType = (ElementType)monster.elementType,
+        ElementType = monster.elementType,
         CriticalRate = monster.criticalRate / 100f,
         BlockingRate = monster.blockRate / 100f,
         WeekTargetRate = monster.weakPointAttackRate / 100f,
@@ -85,7 +85,7 @@ static class BattleCharacterFactory
         int levelCap = limitOver is null ? star.maxLevel : star.GetMaxLevel(limitOver, ownedStar.limitOverMonsterCount);
         if (rules.FindSkill(star.GetSkillIdAtCap(levelCap)) is not { } row) return;
 
-        var starSkill = new StarSkill(star, (ElementType)(source?.elementType ?? 0), row.id, rules.EffectsOf(row));
+        var starSkill = new StarSkill(star, source?.elementType ?? ElementType.None, row.id, rules.EffectsOf(row));
         switch (row.categoryType)
         {
             case SkillModel.ActiveCategory when unit.Skills is [var first, ..]:

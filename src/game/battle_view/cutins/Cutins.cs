@@ -25,7 +25,7 @@ public sealed class Cutins(SceneObject anchor, Func<bool> takeTap)
         {
             AssetPath = monster.iconAssetName,
             SkillName = skillName,
-            ElementType = (ElementType)monster.elementType,
+            ElementType = monster.elementType,
             IsPlayer = side == BattleSide.Player,
             IsSpecial = SpecialMonsterIds.Contains(monster.id),
         };

@@ -80,7 +80,7 @@ public sealed partial class BattleVisualController
         number.Object.WorldPosition = place;
     }
 
-    ElementType ElementOf(int battleId) => (ElementType)(battle.GetCharacter(battleId)?.MonsterModel.elementType ?? 0);
+    ElementType ElementOf(int battleId) => battle.GetCharacter(battleId)?.MonsterModel.elementType ?? ElementType.None;
 
     void ShowMiss(string performanceId, EffectTargetResult miss, MonsterView target, int ownerBattleId)
     {

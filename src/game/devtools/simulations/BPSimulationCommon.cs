@@ -72,7 +72,7 @@ public sealed class BPSimulationCommon
 
     /// <summary>Without the rare ones: those take the place of a wave, and are not fought as well.</summary>
     public QuestWaveModel[] GetWaves(QuestModel quest) =>
-        Array.FindAll(QuestWaves, wave => wave.questId == quest.id && wave.waveType != (int)QuestWaveType.Rare);
+        Array.FindAll(QuestWaves, wave => wave.questId == quest.id && wave.waveType != QuestWaveType.Rare);
 
     public EnemyModel? FindEnemy(int id) => Array.Find(Enemies, enemy => enemy.id == id);
 

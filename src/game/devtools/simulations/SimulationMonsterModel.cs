@@ -8,9 +8,9 @@ public sealed class SimulationMonsterModel
     public int baseprice;
     public int rarity;
     public int raceType;
-    public int elementType;
+    public ElementType elementType;
     public int growType;
-    public int commonAttackType;
+    public CommonAttackType commonAttackType;
     public int hp;
     public int bp;
     public int attack;

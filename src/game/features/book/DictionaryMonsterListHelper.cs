@@ -26,7 +26,7 @@ public sealed class DictionaryMonsterListHelper(bool listsTokens) : IListSource<
     }
 
     bool IsListed(MonsterModel monster) =>
-        monster.bookId > 0 && monster.isToken == listsTokens && !Master.CheckStreamControl((int)StreamControlType.MonsterBook, monster.id);
+        monster.bookId > 0 && monster.isToken == listsTokens && !Master.CheckStreamControl(StreamControlType.MonsterBook, monster.id);
 
     /// <summary>The highest number or stat comes first.</summary>
     sealed class DictionarySortComparer(SortType sortType, bool isReverse) : IComparer<MonsterModel>

@@ -32,7 +32,7 @@ public sealed partial class DamageChallengeMonsterDamageContext : Context
     {
         Name = monster.GetName();
         AssetName = monster.iconAssetName;
-        ElementType = (ElementType)monster.elementType;
+        ElementType = monster.elementType;
         Damage = damage;
         DamageRate = most > 0 ? (float)damage / most : 0;
     }

@@ -15,7 +15,7 @@ public static class EventArenaMatching
         Request =
         {
             pvpBattleEventId = Pvp.GetMatchingUserPvpBattleSeasonId(),
-            battleType = (int)Pvp.GetEventArenaBattleType(),
+            battleType = Pvp.GetEventArenaBattleType(),
             targetUserId = IsFriendly ? Pvp.GetTargetUserId() : "",
         },
     };
@@ -37,7 +37,7 @@ public static class EventArenaMatching
         {
             pvpBattleEventId = Pvp.GetMatchingUserPvpBattleSeasonId(),
             targetUserId = Pvp.GetMatchingUserId(),
-            attackPartyType = (int)Pvp.GetSelectMonsterPartyType(),
+            attackPartyType = Pvp.GetSelectMonsterPartyType(),
         },
     };
 
@@ -45,10 +45,10 @@ public static class EventArenaMatching
     {
         Request =
         {
-            battleType = (int)Pvp.GetEventArenaBattleType(),
+            battleType = Pvp.GetEventArenaBattleType(),
             pvpBattleEventId = Pvp.GetMatchingUserPvpBattleSeasonId(),
             targetUserId = Pvp.GetMatchingUserId(),
-            attackPartyType = (int)Pvp.GetSelectMonsterPartyType(),
+            attackPartyType = Pvp.GetSelectMonsterPartyType(),
             result = battle.SealResult(),
         },
     };

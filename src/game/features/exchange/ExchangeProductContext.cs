@@ -14,7 +14,7 @@ public sealed partial class ExchangeProductContext : Context
         {
             IsMonster = true;
             AssetName = monster.iconAssetName;
-            ElementType = (ElementType)monster.elementType;
+            ElementType = monster.elementType;
             IsToken = monster.isToken;
             return;
         }

@@ -12,7 +12,7 @@ public partial class GachaPrizeContext : Context
         Amount = prize.gameObjectAmount > 1 ? $"x{prize.gameObjectAmount}" : "";
         if (prize.Monster is not { } monster) return;
         MonsterAssetName = monster.iconAssetName;
-        ElementType = (ElementType)monster.elementType;
+        ElementType = monster.elementType;
         IsToken = monster.isToken;
     }
 
@@ -36,5 +36,5 @@ public partial class GachaPrizeContext : Context
     [PropertyName] public partial bool IsToken { get; set; }
 
     public static CommonGameObjectParam OneMonster(int monsterId) =>
-        new() { gameObjectType = (int)GameObjectType.Monster, gameObjectId = monsterId, gameObjectAmount = 1 };
+        new() { gameObjectType = GameObjectType.Monster, gameObjectId = monsterId, gameObjectAmount = 1 };
 }

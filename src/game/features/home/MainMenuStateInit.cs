@@ -127,7 +127,7 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
 
     void OfferArticle()
     {
-        if (Master.GetFunctionArticle((int)FunctionIdType.MainMenu) is not { } article) return;
+        if (Master.GetFunctionArticle(FunctionIdType.MainMenu) is not { } article) return;
         Home.IsShowArticle = true;
         Home.SelectArticle = () => Hub.OpenArticle(article.articleId);
     }

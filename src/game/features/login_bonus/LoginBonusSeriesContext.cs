@@ -15,7 +15,7 @@ public sealed partial class LoginBonusSeriesContext : Context
         Title = bonus.GetName();
         Text = bonus.GetText();
         AssetPath = bonus.GetBannerAssetName();
-        var kind = (LoginBonusType)bonus.type;
+        var kind = bonus.type;
         IsSpecial = kind is LoginBonusType.Comeback or LoginBonusType.Rookie;
         if (kind == LoginBonusType.Comeback) BonusAssetPath = bonus.GetComebackAssetName();
         if (kind == LoginBonusType.Normal) PeriodText = Texts.Format(LoginBonusTexts.Period, Written(bonus.startAt), Written(bonus.endAt));

@@ -13,7 +13,7 @@ public sealed partial class MissionContext : MissionGroupContext
         ProgressMax = mission.requireCount;
         ProgressRate = ProgressMax > 0 ? (float)Progress / ProgressMax : 1;
         IsShowDetailButton = Master.GetMissionIdListByMissionGroupId(mission.MissionGroupID).Count > 1;
-        IsToOpen = Status == UserMissionStatus.NotAchieved && mission.actionType == (int)MissionActionType.OpenUrl;
+        IsToOpen = Status == UserMissionStatus.NotAchieved && mission.actionType == MissionActionType.OpenUrl;
         IsButtonActive = IsToOpen || Status == UserMissionStatus.Achieved;
         IsExistExpireAt = UtcExpireAt is not null;
         if (UtcExpireAt is not { } end) return;
@@ -50,7 +50,7 @@ public sealed partial class MissionContext : MissionGroupContext
         // A step stops counting when it is achieved; the last one has counted furthest.
         return shown is not null && Master.GetMission(shown.missionId) is { } mission ? new(mission, shown, steps[^1].count) : null;
 
-        UserMissionModel? FirstWith(UserMissionStatus status) => steps.Find(step => step.status == (int)status);
+        UserMissionModel? FirstWith(UserMissionStatus status) => steps.Find(step => step.status == status);
     }
 
     /// <summary>A row for each group of these missions: first what can be claimed, then opened, then the rest, the finished last.</summary>

@@ -6,7 +6,7 @@ public partial class MissionGroupContext : Context
     public MissionGroupContext(MissionModel mission)
     {
         Title = PlayerLanguage.Pick(mission.nameJP, mission.nameEN);
-        Status = (UserMissionStatus)(Caches.User.GetUserMission(mission.id)?.status ?? (int)UserMissionStatus.NotAchieved);
+        Status = Caches.User.GetUserMission(mission.id)?.status ?? UserMissionStatus.NotAchieved;
         if (mission.achieveRewardObjects.Split('_').Select(WireNumber.Integer).ToArray() is [{ } type, { } id, { } amount, ..])
         {
             ItemType = (GameObjectType)type;

@@ -31,7 +31,7 @@ sealed class PresentListController(PresentListContext box)
         box.IsPresentsEmpty = false;
         box.IsLoading = true;
         box.IsBusy = true;
-        var presents = new PresentBoxListApi { Request = { pageNumber = page, receiveType = (int)list } };
+        var presents = new PresentBoxListApi { Request = { pageNumber = page, receiveType = list } };
         yield return presents.SendRequest(
             answer => Show(list == ReceiveType.NotReceived ? answer.notReceivedPresents : answer.receivedPresents, page),
             cleanUp: () => box.IsBusy = box.IsLoading = false);

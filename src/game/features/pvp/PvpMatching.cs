@@ -11,7 +11,7 @@ public static class PvpMatching
     {
         Request =
         {
-            battleType = (int)BattleType,
+            battleType = BattleType,
             pvpBattleSeasonId = Pvp.GetMatchingUserPvpBattleSeasonId(),
             targetUserId = BattleType == PvPBattleType.FRIEND ? Pvp.GetTargetUserId() : "",
         },
@@ -21,7 +21,7 @@ public static class PvpMatching
     {
         Request =
         {
-            battleType = (int)BattleType,
+            battleType = BattleType,
             pvpBattleSeasonId = Pvp.GetMatchingUserPvpBattleSeasonId(),
             targetUserId = Pvp.GetMatchingUserId(),
             userType = Pvp.GetMatchingUserType(),
@@ -33,11 +33,11 @@ public static class PvpMatching
     {
         Request =
         {
-            battleType = (int)BattleType,
+            battleType = BattleType,
             pvpBattleSeasonId = Pvp.GetMatchingUserPvpBattleSeasonId(),
             targetUserId = Pvp.GetMatchingUserId(),
             userType = Pvp.GetMatchingUserType(),
-            attackPartyType = (int)Pvp.GetSelectMonsterPartyType(),
+            attackPartyType = Pvp.GetSelectMonsterPartyType(),
         },
     };
 
@@ -45,11 +45,11 @@ public static class PvpMatching
     {
         Request =
         {
-            battleType = (int)BattleType,
+            battleType = BattleType,
             pvpBattleSeasonId = Pvp.GetMatchingUserPvpBattleSeasonId(),
             targetUserId = Pvp.GetMatchingUserId(),
             userType = Pvp.GetMatchingUserType(),
-            attackPartyType = (int)Pvp.GetSelectMonsterPartyType(),
+            attackPartyType = Pvp.GetSelectMonsterPartyType(),
             result = battle.SealResult(),
         },
     };

@@ -47,7 +47,7 @@ public sealed partial class HatchedMonsterContext : Context
         PerformanceMonsterRarity = monster.rarity,
         PerformanceMonsterName = monster.GetName(),
         PerformanceMonsterAssetName = monster.iconAssetName,
-        ElementType = (ElementType)monster.elementType,
+        ElementType = monster.elementType,
         Description = monster.GetDescription(),
         IsNew = isNew,
         ShowRare = monster.isToken && !isNew,

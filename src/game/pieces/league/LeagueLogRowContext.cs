@@ -8,7 +8,7 @@ public abstract partial class LeagueLogRowContext : OpponentRowContext
     protected LeagueLogRowContext(BattleSeasonLogModel match)
         : base(match.targetUserName, match.targetRate, match.color, match.partyMonsterIdList)
     {
-        IsWin = match.result == (int)PvPResultType.WON;
+        IsWin = match.result == PvPResultType.WON;
         IsAddRate = match.diffRate > 0;
         ChangeRateText = match.diffRate.ToString("+0;-0;-0", CultureInfo.InvariantCulture);
         DateText = WireTime.Parse(match.createdAt)?.ToDisplayTime() ?? "";

@@ -7,7 +7,7 @@ public partial class PvpMainMenuFriendContentContext : OpponentRowContext
         isOwn ? Texts.Get(LeagueTexts.OwnName) : user.name,
         user.rate,
         (int)CrownColorHelper.ConvertRateToCrownColor(user.rate),
-        Array.Find(user.partyList, party => party.partyType == (int)types.Defense)?.partyMonsterIdList ?? [])
+        Array.Find(user.partyList, party => party.partyType == types.Defense)?.partyMonsterIdList ?? [])
     {
         UserId = user.id;
         IsOwn = isOwn;

@@ -23,7 +23,7 @@ public sealed class GrowthItemBox(UserMonsterModel monster, LevelContext level, 
 
     protected override ulong TargetOf(ItemEffectModel effect)
     {
-        used = (ItemEffectTarget)effect.effectTarget;
+        used = effect.effectTarget;
         return monster.id;
     }
 
@@ -33,7 +33,7 @@ public sealed class GrowthItemBox(UserMonsterModel monster, LevelContext level, 
     {
         if (!cell.IsAvailable) return;
 
-        var target = (ItemEffectTarget)effect.effectTarget;
+        var target = effect.effectTarget;
         string? whyNot = target switch
         {
             ItemEffectTarget.MonsterExp when level.IsLevelMax => "ITEM_AT_LEVEL_CAP",
@@ -47,7 +47,7 @@ public sealed class GrowthItemBox(UserMonsterModel monster, LevelContext level, 
             cell.OfferAmounts(CalculateMaxItemUsage(level.ExpToCap, effect.value, User.GetUserItemByItemId(cell.ItemId)?.amount ?? 0));
     }
 
-    protected override string ForetellUse(ItemEffectModel effect, int amount) => (ItemEffectTarget)effect.effectTarget switch
+    protected override string ForetellUse(ItemEffectModel effect, int amount) => effect.effectTarget switch
     {
         ItemEffectTarget.MonsterExp => ForetellExp((int)effect.value * amount) + "\n" + WarnOfEvolving(),
         ItemEffectTarget.SkillLevel => WarnOfEvolving(),

@@ -57,7 +57,7 @@ public partial class QuestMonsterPlaceContext : Context
         if (Master.GetMonster(monster?.monsterId ?? 0) is { } species)
         {
             AssetPath = species.iconAssetName;
-            ElementType = (ElementType)species.elementType;
+            ElementType = species.elementType;
             Rarity = species.rarity;
         }
         if (isNewcomer) Arrive();

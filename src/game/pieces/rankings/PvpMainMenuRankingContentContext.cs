@@ -27,7 +27,7 @@ public sealed class PvpMainMenuRankingContentContext : RankingRowContext
     {
         partyType = type;
         PartyChangeButtonText = types.NameOf(type);
-        int[] species = Array.Find(partyList, party => party.partyType == (int)type)?.partyMonsterIdList ?? [];
+        int[] species = Array.Find(partyList, party => party.partyType == type)?.partyMonsterIdList ?? [];
         ShowMonsters(Enumerable.Range(0, types.PartiesOfAType * PartyLineup.MonsterNumber).Select(species.ElementAtOrDefault));
     }
 }

@@ -51,7 +51,7 @@ public sealed partial class DropSectionContext : Context
 
     void AddRareMonsters(QuestShowDetailResponse answer)
     {
-        int eggs = answer.normalClearRewards.Concat(answer.firstClearRewards).Count(row => row.gameObjectType == (int)GameObjectType.Egg);
+        int eggs = answer.normalClearRewards.Concat(answer.firstClearRewards).Count(row => row.gameObjectType == GameObjectType.Egg);
         RewardTokenMonsters.AddRange(QuestRewardTokenMonsterContext.AllOf(answer.tokenMonsterSupplyDatas, eggs));
     }
 

@@ -8,7 +8,7 @@ public abstract partial class QuestRewardMonsterContext(MonsterModel monster) : 
     [PropertyName] public partial string Name { get; set; } = monster.GetName();
     [PropertyName] public partial string AssetName { get; set; } = monster.iconAssetName;
     [PropertyName] public partial int Rarity { get; set; } = monster.rarity;
-    [PropertyName] public partial ElementType ElementType { get; set; } = (ElementType)monster.elementType;
+    [PropertyName] public partial ElementType ElementType { get; set; } = monster.elementType;
     [PropertyName] public partial bool IsToken { get; set; } = monster.isToken;
     [PropertyName] public partial string Probability { get; set; } = "";
 

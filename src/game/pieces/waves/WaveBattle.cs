@@ -140,5 +140,5 @@ public abstract class WaveBattle : BattleScreen
     }
 
     static WaveType KindOf(WaveInfoModel wave) =>
-        wave.questWave.waveType == (int)QuestWaveType.Rare ? WaveType.Rare : wave.bossWaveFlag ? WaveType.Boss : WaveType.Normal;
+        wave.questWave.waveType == QuestWaveType.Rare ? WaveType.Rare : wave.bossWaveFlag ? WaveType.Boss : WaveType.Normal;
 }

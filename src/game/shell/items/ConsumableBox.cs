@@ -30,7 +30,7 @@ public abstract class ConsumableBox(params ItemEffectTarget[] offered)
     ItemBoxContentContext? Cell(ItemModel item, Context box)
     {
         if (Master.GetItemEffect(item.itemEffectId) is not { } effect) return null;
-        if (!offered.Contains((ItemEffectTarget)effect.effectTarget) || !Lists(item, effect)) return null;
+        if (!offered.Contains(effect.effectTarget) || !Lists(item, effect)) return null;
 
         var cell = ItemBoxContentContext.Of(item);
         cell.IsAvailable = User.GetUserItemByItemId(item.id) is { amount: > 0 };

@@ -123,5 +123,5 @@ public static class AnalyticsEvents
         monster is null ? "0,0,0,0,0" : Invariant($"{monster.monsterId},{monster.level},{monster.bp},{monster.skillLevel},{monster.id}");
 
     static string Describe(CommonGameObjectParam reward) =>
-        Invariant($"{reward.gameObjectType},{reward.gameObjectId},{reward.gameObjectAmount}");
+        Invariant($"{reward.gameObjectType:D},{reward.gameObjectId},{reward.gameObjectAmount}");
 }

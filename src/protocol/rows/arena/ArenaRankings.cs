@@ -56,6 +56,6 @@ public sealed partial class WeeklyRankingModel : IRankingEntry
 [Updatable]
 public sealed partial class RankingPartyModel
 {
-    public int partyType; // MonsterPartyType
+    public MonsterPartyType partyType;
     public int[] partyMonsterIdList = [];
 }

@@ -30,11 +30,11 @@ public sealed class PvpFriendListUserModel
 public sealed class BattleSeasonLogModel
 {
     /// <summary>The result of an arena battle that the player has left.</summary>
-    public const int Cancelled = 3;
+    public const PvPResultType Cancelled = (PvPResultType)3;
 
     public string targetUserName = "";
     public int targetRate;
-    public int result; // PvPResultType, or Cancelled
+    public PvPResultType result; // PvPResultType, or Cancelled
     public int diffRate;
     public string createdAt = "";
     public int[] partyMonsterIdList = [];

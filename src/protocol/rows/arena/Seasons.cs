@@ -4,7 +4,7 @@ namespace Quillmoor.Protocol;
 public sealed class ActivePvpBattleSeasonModel
 {
     public int id;
-    public int type; // PvPBattleSeasonType
+    public PvPBattleSeasonType type;
     public string nameJP = "";
     public string nameEN = "";
     public string bannerAssetName = "";

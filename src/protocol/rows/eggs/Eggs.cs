@@ -18,8 +18,8 @@ public sealed partial class UserEggModel
 {
     public ulong id;
     public int eggId;
-    public int eggType; // UserEggType
-    public int status; // UserEggStatus
+    public UserEggType eggType;
+    public UserEggStatus status;
     public int placeIndex;
     public int rewardItemId;
     public int userTokenMonsterId;
@@ -33,7 +33,7 @@ public sealed partial class UserMonsterIncubator
 {
     public ulong id;
     public int placeId;
-    public int status; // UserMonsterIncubatorStatus
+    public UserMonsterIncubatorStatus status;
     public ulong userEggId;
 }
 

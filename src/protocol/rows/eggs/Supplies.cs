@@ -7,7 +7,7 @@ public sealed partial class MonsterSupplyDataModel
     public int eggContentGroupId;
     public int gameObjectId;
     public double probability;
-    public int gameObjectType;
+    public GameObjectType gameObjectType;
     public int rarity;
 }
 

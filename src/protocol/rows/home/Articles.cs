@@ -5,7 +5,7 @@ namespace Quillmoor.Protocol;
 public sealed partial class FunctionArticleModel
 {
     public int id;
-    public int functionId; // FunctionIdType
+    public FunctionIdType functionId;
     public int articleId;
     public int targetGroupId;
 }

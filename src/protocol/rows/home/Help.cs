@@ -25,7 +25,7 @@ public sealed partial class HelpTitleModel
 public sealed partial class StoryModel
 {
     public int id;
-    public int groupId; // StoryGroup
+    public StoryGroup groupId;
     public string iconAssetName = "";
     public string textTag = "";
 }

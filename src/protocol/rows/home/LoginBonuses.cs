@@ -5,7 +5,7 @@ namespace Quillmoor.Protocol;
 public sealed partial class LoginBonusModel
 {
     public ulong id;
-    public int type; // LoginBonusType
+    public LoginBonusType type;
     public string nameJP = "";
     public string nameEN = "";
     public string textJP = "";

@@ -10,20 +10,20 @@ public sealed partial class MissionModel
     public string descriptionJP = "";
     public string descriptionEN = "";
     public int type;
-    public int actionType; // MissionActionType
+    public MissionActionType actionType;
     public int periodType;
     public string condition = "";
     public int requireCount;
     public string achieveRewardObjects = "";
 
     /// <summary>Missions that differ only in how much they ask for share a group.</summary>
-    public string MissionGroupID => $"{type}-{actionType}-{periodType}" + (condition == "" ? "" : $"-{condition}");
+    public string MissionGroupID => $"{type}-{actionType:D}-{periodType}" + (condition == "" ? "" : $"-{condition}");
 
     /// <summary>The quests that the condition of a quest mission names, as in "questId_101,questId_102".</summary>
     public IEnumerable<int> GetQuestIds()
     {
         const string Mark = "questId_";
-        if (actionType != (int)MissionActionType.Quest) return [];
+        if (actionType != MissionActionType.Quest) return [];
         return condition.Split(',').Where(term => term.Contains(Mark)).Select(term => WireNumber.Integer(term.Replace(Mark, "")) ?? 0);
     }
 }
@@ -35,6 +35,6 @@ public sealed partial class UserMissionModel
     public ulong id;
     public int missionId;
     public int count;
-    public int status; // UserMissionStatus
+    public UserMissionStatus status;
     public string expireAt = "";
 }

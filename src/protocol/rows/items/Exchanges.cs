@@ -14,14 +14,14 @@ public sealed partial class ExchangeListModel
 public sealed partial class ExchangeModel
 {
     public int id;
-    public int type; // ExchangeType
+    public ExchangeType type;
     public string openAt = "";
     public string closeAt = "";
     public int limitCount;
-    public int productGameObjectType; // GameObjectType
+    public GameObjectType productGameObjectType;
     public int productGameObjectId;
     public int productGameObjectAmount;
-    public int displayType; // ExchangeDispalyType
+    public ExchangeDispalyType displayType;
 
     public CommonGameObjectParam Product =>
         new() { gameObjectType = productGameObjectType, gameObjectId = productGameObjectId, gameObjectAmount = productGameObjectAmount };
@@ -33,11 +33,11 @@ public sealed partial class ExchangeMaterialModel
 {
     public int id;
     public int exchangeId;
-    public int materialGameObjectType; // GameObjectType
+    public GameObjectType materialGameObjectType;
     public string materialGameObjectIds = "";
     public int materialAmount;
 
-    public GameObjectType Kind => (GameObjectType)materialGameObjectType;
+    public GameObjectType Kind => materialGameObjectType;
 
     /// <summary>The one that counts in a strict offer; 0 when none is named.</summary>
     public int FirstId => GetMaterialObjectIdList()?.FirstOrDefault() ?? 0;

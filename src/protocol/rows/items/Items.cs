@@ -20,16 +20,16 @@ public sealed partial class ItemModel
 public sealed partial class ItemEffectModel
 {
     public int id;
-    public int effectType; // ItemEffectType
-    public int effectTarget; // ItemEffectTarget
+    public ItemEffectType effectType;
+    public ItemEffectTarget effectTarget;
     public float value;
     public int effectSubTarget; // ItemEffectSubTarget
 
     /// <summary>The stamina or battle energy that one such item restores to a gauge of that size.</summary>
-    public int PointsRestored(int maximum) => (int)Math.Ceiling(effectType == (int)ItemEffectType.AddRatio ? value * maximum : value);
+    public int PointsRestored(int maximum) => (int)Math.Ceiling(effectType == ItemEffectType.AddRatio ? value * maximum : value);
 
     /// <summary>Whether an item with this effect can be given to a monster of that species.</summary>
-    public bool Suits(ItemModel item, MonsterModel species) => (ItemEffectTarget)effectTarget switch
+    public bool Suits(ItemModel item, MonsterModel species) => effectTarget switch
     {
         ItemEffectTarget.MonsterExp => true,
         ItemEffectTarget.SkillLevel or ItemEffectTarget.LimitOver => species.rarity <= effectSubTarget,

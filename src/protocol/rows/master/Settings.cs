@@ -14,6 +14,6 @@ public sealed partial class OperationConfigModel
 public sealed partial class StreamControlModel
 {
     public int id;
-    public int type; // StreamControlType
+    public StreamControlType type;
     public string targetId = "";
 }

@@ -12,9 +12,9 @@ public sealed partial class MonsterModel
     public int rarity;
     public bool isToken;
     public int raceType;
-    public int elementType; // ElementType
+    public ElementType elementType;
     public int growType;
-    public int commonAttackType; // CommonAttackType
+    public CommonAttackType commonAttackType;
     public int hp;
     public int bp;
     public int attack;

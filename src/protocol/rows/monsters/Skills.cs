@@ -40,7 +40,7 @@ public sealed partial class SkillLevelModel
 public sealed partial class EffectModel
 {
     public int id;
-    public int type;
+    public EffectType type;
     public int categoryType;
     public int attackType;
     public int count;

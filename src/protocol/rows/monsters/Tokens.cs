@@ -21,13 +21,13 @@ public sealed partial class UserTokenMonsterModel
     public int rarity;
     public int status;
     public int createdType;
-    public int createdChainType;
-    public int currentChainType; // ChainType
+    public ChainType createdChainType;
+    public ChainType currentChainType;
     public bool isNew;
     public string activeAt = "";
     public string createdAt = "";
     public string updatedAt = "";
 
     /// <summary>Where it is kept now; Ethereum if the row doesn't say.</summary>
-    public ChainType CurrentChain => currentChainType == 0 ? ChainType.Ethereum : (ChainType)currentChainType;
+    public ChainType CurrentChain => currentChainType == 0 ? ChainType.Ethereum : currentChainType;
 }

@@ -55,7 +55,7 @@ public abstract partial class PartyLineup
 public sealed partial class UserMonsterPartyModel : PartyLineup
 {
     public int id;
-    public int partyType; // MonsterPartyType
+    public MonsterPartyType partyType;
 
     public UserBattleMonsterPartyModel ToUserBattleMonsterPartyModel()
     {
@@ -74,6 +74,6 @@ public sealed partial class UserMonsterPartyCopyModel
 {
     public int id;
     public int userId;
-    public int partyType;
-    public int originalPartyType; // the type whose party is used
+    public MonsterPartyType partyType;
+    public MonsterPartyType originalPartyType; // the type whose party is used
 }

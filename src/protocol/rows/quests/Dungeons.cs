@@ -13,7 +13,7 @@ public sealed partial class DungeonModel
     public string nameEN = "";
     public string iconAssetName = "";
     public int displayPriority;
-    public int type; // DungeonType
+    public DungeonType type;
     public int questCount;
     public string questIds = "";
     public string completeRewardIds = "";

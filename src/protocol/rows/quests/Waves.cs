@@ -16,7 +16,7 @@ public sealed partial class QuestWaveModel
     public int enemyId4;
     public int enemyId5;
     public int formationId;
-    public int waveType; // QuestWaveType
+    public QuestWaveType waveType;
     public int partySkillId;
 
     public int[] EnemyIds => [enemyId1, enemyId2, enemyId3, enemyId4, enemyId5];

@@ -35,22 +35,22 @@ public class MasterDataTests : CacheTest
     {
         Master.SetSkills([new() { id = 1, categoryType = 1, effectIds = "0_1_2_3_4_x_99" }, new() { id = 2, effectIds = "5" }]);
         SetEffects("0_0_0.2", "0_0_0.1", "0_0_0.10", "0_0_0.125", "0_0", "0_0_0.9");
-        Assert.Equal([10, 12, 20], Master.GetPassiveSkillEffectMagnitudes(7));
+        Assert.Equal([10, 12, 20], Master.GetPassiveSkillEffectMagnitudes(EffectType.Death));
 
         SetEffects("0_0_0.5");
-        Assert.Equal([50], Master.GetPassiveSkillEffectMagnitudes(7));
+        Assert.Equal([50], Master.GetPassiveSkillEffectMagnitudes(EffectType.Death));
 
         Master.SetSkills([]);
-        Assert.Empty(Master.GetPassiveSkillEffectMagnitudes(7));
+        Assert.Empty(Master.GetPassiveSkillEffectMagnitudes(EffectType.Death));
 
         static void SetEffects(params string[] options) =>
-            Master.SetEffects([.. options.Select((option, id) => new EffectModel { id = id, type = 7, option = option })]);
+            Master.SetEffects([.. options.Select((option, id) => new EffectModel { id = id, type = EffectType.Death, option = option })]);
     }
 
     [Fact]
     public void Missions_are_grouped_by_what_they_ask_and_found_by_their_quests()
     {
-        Master.UpdateMissions([new() { id = 1, actionType = 5, condition = "questId_7" }]);
+        Master.UpdateMissions([new() { id = 1, actionType = MissionActionType.Quest, condition = "questId_7" }]);
 
         Master.UpdateMissions([Mission(4, 10), Mission(9, 99), Mission(2, 5), Mission(9, 5)]);
 
@@ -60,8 +60,15 @@ public class MasterDataTests : CacheTest
         Assert.Equal([101, 102], Master.QuestMissionDic.Keys);
         Assert.Equal([Group], Master.QuestMissionDic[102]);
 
-        static MissionModel Mission(int id, int count) =>
-            new() { id = id, type = 1, actionType = 5, periodType = 2, condition = "questId_101,questId_102", requireCount = count };
+        static MissionModel Mission(int id, int count) => new()
+        {
+            id = id,
+            type = 1,
+            actionType = MissionActionType.Quest,
+            periodType = 2,
+            condition = "questId_101,questId_102",
+            requireCount = count,
+        };
     }
 
     [Theory]
@@ -98,8 +105,12 @@ public class MasterDataTests : CacheTest
     public void Content_is_withheld_only_abroad(bool isInternational, int id, bool isWithheld)
     {
         Stage.Provide(new GameSettings { IsInternational = isInternational });
-        Master.SetStreamControls([new() { type = 3, targetId = "42" }, new() { type = 4, targetId = "43" }]);
+        Master.SetStreamControls(
+        [
+            new() { type = StreamControlType.Gacha, targetId = "42" },
+            new() { type = StreamControlType.Exchange, targetId = "43" },
+        ]);
 
-        Assert.Equal(isWithheld, Master.CheckStreamControl(3, id));
+        Assert.Equal(isWithheld, Master.CheckStreamControl(StreamControlType.Gacha, id));
     }
 }

@@ -55,8 +55,8 @@ public sealed class ExchangeOfferTests : BoxTest
         Stage.Provide<ISpriteSource>(BuiltInPictures.Instance);
         SystemManager.Create();
         Monster(1).isLock = true;
-        User.UpdateUserMonsterParty(new() { partyType = (int)MonsterPartyType.Quest, partyNumber = 1, userMonsterId1 = 2 });
-        User.UpdateUserMonsterParty(new() { partyType = (int)MonsterPartyType.EventArenaDefense, partyNumber = 1, userMonsterId1 = 4 });
+        User.UpdateUserMonsterParty(new() { partyType = MonsterPartyType.Quest, partyNumber = 1, userMonsterId1 = 2 });
+        User.UpdateUserMonsterParty(new() { partyType = MonsterPartyType.EventArenaDefense, partyNumber = 1, userMonsterId1 = 4 });
         var card = new ExchangeContentContext(Offer(ExchangeType.MultiSelection, Material(GameObjectType.Monster, "1,2,4,5", 3)));
         Caches.Exchange.SetExchangeList([card.ExchangeInfo]);
         var page = new ExchangeMaterialSelectContext(GlobalCoroutine.Instance, card);
@@ -104,8 +104,8 @@ public sealed class ExchangeOfferTests : BoxTest
     static int Number(string digits) => WireNumber.Integer(digits) ?? throw new FormatException(digits);
 
     static ExchangeMaterialModel Material(GameObjectType kind, string ids, int amount) =>
-        new() { materialGameObjectType = (int)kind, materialGameObjectIds = ids, materialAmount = amount };
+        new() { materialGameObjectType = kind, materialGameObjectIds = ids, materialAmount = amount };
 
     static ExchangeListModel Offer(ExchangeType type, params ExchangeMaterialModel[] materials) =>
-        new() { exchange = new() { type = (int)type, productGameObjectType = (int)Gold }, exchangeMaterial = materials };
+        new() { exchange = new() { type = type, productGameObjectType = Gold }, exchangeMaterial = materials };
 }

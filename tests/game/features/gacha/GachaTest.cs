@@ -20,7 +20,7 @@ public abstract class GachaTest : IDisposable
     protected static GachaContentModel Content(int id, int amount = 1) => new()
     {
         id = (ulong)id,
-        gameObjectType = (int)(id == ItemId ? GameObjectType.Item : GameObjectType.Monster),
+        gameObjectType = id == ItemId ? GameObjectType.Item : GameObjectType.Monster,
         gameObjectId = id,
         gameObjectAmount = amount,
     };

@@ -63,6 +63,6 @@ public sealed class EggFieldTests : HubTest
     void Receive(UserEggType type, int serverPlace, int readyInSeconds)
     {
         string readyAt = WireTime.Format(Time.UtcNow.AddSeconds(readyInSeconds));
-        eggs.Receive([new UserEggModel { id = 7, eggId = 1, eggType = (int)type, placeIndex = serverPlace, endIncubateAt = readyAt }], []);
+        eggs.Receive([new UserEggModel { id = 7, eggId = 1, eggType = type, placeIndex = serverPlace, endIncubateAt = readyAt }], []);
     }
 }

@@ -86,7 +86,7 @@ public sealed class WorldTreeTests : HubTest
     }
 
     static MonsterSupplyDataModel Lot(GameObjectType type, int rarity, double percent) =>
-        new() { gameObjectType = (int)type, gameObjectId = 1, rarity = rarity, probability = percent };
+        new() { gameObjectType = type, gameObjectId = 1, rarity = rarity, probability = percent };
 
     static string Describe(Context row) => row switch
     {

@@ -56,12 +56,12 @@ public sealed class LoginBonusTests : CacheTest
     // Each day pays its own number.
     static LoginBonusReceiveResultModel Series(int days, int today, int priority = 0, LoginBonusType type = LoginBonusType.Normal) => new()
     {
-        loginBonus = new() { type = (int)type, priority = priority },
+        loginBonus = new() { type = type, priority = priority },
         receiveCount = today,
         loginBonusContents =
         [
             .. Enumerable.Range(1, days).Select(day =>
-                new LoginBonusContentModel { order = day, gameObjectType = (int)GameObjectType.Gold, gameObjectAmount = day }),
+                new LoginBonusContentModel { order = day, gameObjectType = GameObjectType.Gold, gameObjectAmount = day }),
         ],
     };
 }

@@ -43,8 +43,8 @@ public sealed class MissionListTests : CacheTest
     }
 
     static MissionModel Mission(int id, string group, MissionActionType action = MissionActionType.Quest, int needs = 1) =>
-        new() { id = id, condition = group, actionType = (int)action, requireCount = needs, achieveRewardObjects = "9_0_10" };
+        new() { id = id, condition = group, actionType = action, requireCount = needs, achieveRewardObjects = "9_0_10" };
 
     static UserMissionModel Record(int id, UserMissionStatus status, int count = 0) =>
-        new() { missionId = id, status = (int)status, count = count };
+        new() { missionId = id, status = status, count = count };
 }

@@ -47,7 +47,7 @@ public sealed class GrowChoiceTests : BoxTest
     public void Nobody_who_is_locked_a_token_in_a_party_or_the_target_can_be_chosen()
     {
         Monster(4).isLock = true;
-        User.UpdateUserMonsterParty(new() { partyType = (int)MonsterPartyType.EventArenaAttack1, partyNumber = 1, userMonsterId3 = 2 });
+        User.UpdateUserMonsterParty(new() { partyType = MonsterPartyType.EventArenaAttack1, partyNumber = 1, userMonsterId3 = 2 });
         var page = Open();
         TapEach(page);
         Press(page, "SelectSameMonsterTab");

@@ -35,7 +35,7 @@ public sealed class RandomFeedingTests
 
             Assert.Equal((gold - page.Cost, page.Level.MaxLevel), (grow.Answer.gold, target.MaxLevel));
             if (page.IsExistLimitOverPerformance) limitBreaks++;
-            if (grow.Answer.successType == (int)MonsterGrowSuccessType.GreatSuccess)
+            if (grow.Answer.successType == MonsterGrowSuccessType.GreatSuccess)
             {
                 Assert.InRange(target.level, page.Level.AfterLevel, page.Level.MaxLevel);
                 continue;

@@ -105,5 +105,5 @@ public sealed class PartyGameTests : IDisposable
     }
 
     UserMonsterPartyModel StoredParty(int number) =>
-        game.Server.Player.Parties.Single(party => party.partyType == (int)MonsterPartyType.Quest && party.partyNumber == number);
+        game.Server.Player.Parties.Single(party => party.partyType == MonsterPartyType.Quest && party.partyNumber == number);
 }

@@ -92,7 +92,7 @@ public sealed class PartyTests : BoxTest
     public void The_rule_decides_who_may_be_picked_and_who_is_recommended(
         MonsterPartyType type, int number, int picked, PickResult result, string recommended)
     {
-        User.UpdateUserMonsterParty(new() { partyType = (int)MonsterPartyType.PvpAttack1, partyNumber = 2, userMonsterId3 = 4 });
+        User.UpdateUserMonsterParty(new() { partyType = MonsterPartyType.PvpAttack1, partyNumber = 2, userMonsterId3 = 4 });
         bool isArena = type == MonsterPartyType.EventArenaAttack1;
         var draft = Draft("10000", isArena ? new EventArenaPartyRule(new() { allowSameMonster = 1 }) : new PvpPartyRule(type, number));
 

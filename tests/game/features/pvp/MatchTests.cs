@@ -145,7 +145,7 @@ public sealed class MatchTests : IDisposable
         static string NameOf(int id) => Caches.Master.GetMonster(id)?.GetName() ?? "";
 
         EggHatchResultModel Hatch(int id) =>
-            new() { eggId = eggId, rewardItem = new() { gameObjectType = (int)GameObjectType.Monster, gameObjectId = id } };
+            new() { eggId = eggId, rewardItem = new() { gameObjectType = GameObjectType.Monster, gameObjectId = id } };
     }
 
     static TestGame NewGame() => new(new PlaySetup { Account = Account.Veteran, Page = Boot.EmptyPage });

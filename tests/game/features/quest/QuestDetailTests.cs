@@ -75,12 +75,12 @@ public sealed class QuestDetailTests : CacheTest
     [Fact]
     public void Chances_are_written_in_percent_and_a_token_monster_has_one_for_each_egg()
     {
-        var egg = new RewardItemModel { gameObjectType = (int)GameObjectType.Egg, dropPpm = 250_000 };
+        var egg = new RewardItemModel { gameObjectType = GameObjectType.Egg, dropPpm = 250_000 };
         double[] specialPpm = [12_345, 100_000, 0];
 
         var drops = Drops(new()
         {
-            normalClearRewards = [new() { gameObjectType = (int)GameObjectType.Gold, gameObjectAmount = 500 }, egg],
+            normalClearRewards = [new() { gameObjectType = GameObjectType.Gold, gameObjectAmount = 500 }, egg],
             firstClearRewards = [egg],
             tokenMonsterSupplyDatas = [new() { monsterId = 2, probability = 0.0015 }],
             questSpecialDrops = Array.ConvertAll(specialPpm, ppm => new QuestSpecialDropModel { evolutionItemId = 1, baseDropPpm = ppm }),

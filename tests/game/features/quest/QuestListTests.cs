@@ -86,10 +86,10 @@ public sealed class QuestListTests : CacheTest
     {
         Caches.Master.UpdateMissions([.. Enumerable.Range(11, 3).Select(id => new MissionModel
         {
-            id = id, requireCount = id, actionType = (int)MissionActionType.Quest, condition = "questId_1,questId_2",
+            id = id, requireCount = id, actionType = MissionActionType.Quest, condition = "questId_1,questId_2",
         })]);
         Caches.User.UpdateUserMissions([.. PackedList.Integers(statuses.Replace(' ', ',')).Select(
-            (status, step) => new UserMissionModel { missionId = 11 + step, status = status, count = 5 + step })]);
+            (status, step) => new UserMissionModel { missionId = 11 + step, status = (UserMissionStatus)status, count = 5 + step })]);
 
         var row = DungeonMissionsContext.Of(new DungeonModel { questIds = "1,2" })?.Missions.Single();
 
@@ -98,8 +98,8 @@ public sealed class QuestListTests : CacheTest
     }
 
     static DungeonModel MainDungeon(int id, int priority) =>
-        new() { id = id, displayPriority = priority, type = (int)DungeonType.Main, isOpen = true, questIds = "1" };
+        new() { id = id, displayPriority = priority, type = DungeonType.Main, isOpen = true, questIds = "1" };
 
     static DungeonModel EventDungeon(int id, bool isOpen) =>
-        new() { id = id, type = (int)DungeonType.Event, isEvent = true, isOpen = isOpen, questIds = "1" };
+        new() { id = id, type = DungeonType.Event, isEvent = true, isOpen = isOpen, questIds = "1" };
 }

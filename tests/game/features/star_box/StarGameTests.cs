@@ -49,7 +49,7 @@ public sealed class StarGameTests : IDisposable
         game.Do("tap 2nd PartyCard", "tap Stars", "tap 1st Star", "see #STAR_EQUIP_IN_OTHER_PARTY");
         game.Do("tap 2nd Star", "tap 3rd Slot", "tap Back", "wait until Save is gone");
 
-        var ranked = game.Server.Player.Parties.Where(party => party.partyType == (int)MonsterPartyType.PvpAttack1);
+        var ranked = game.Server.Player.Parties.Where(party => party.partyType == MonsterPartyType.PvpAttack1);
         var carried = ranked.SelectMany(party => party.equippedUserStarEvolutionMonsterIds).Where(id => id != 0);
         Assert.Equal([game.Server.Player.Stars[^1].id], carried);
     }

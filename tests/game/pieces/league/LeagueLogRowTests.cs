@@ -3,11 +3,11 @@ namespace Quillmoor.Tests;
 public sealed class LeagueLogRowTests : HubTest
 {
     [Theory]
-    [InlineData(1, "Won")]
-    [InlineData(2, "Lost")]
-    [InlineData(3, "Quit")]
-    [InlineData(0, "")]
-    public void An_arena_battle_is_marked_by_its_result_if_it_has_one(int result, string mark) =>
+    [InlineData(PvPResultType.WON, "Won")]
+    [InlineData(PvPResultType.LOST, "Lost")]
+    [InlineData(BattleSeasonLogModel.Cancelled, "Quit")]
+    [InlineData(default(PvPResultType), "")]
+    public void An_arena_battle_is_marked_by_its_result_if_it_has_one(PvPResultType result, string mark) =>
         Assert.Equal(mark, new EventArenaBattleLogContentContext(new() { result = result }).ResultText);
 
     [Theory]

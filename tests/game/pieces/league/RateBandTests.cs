@@ -34,7 +34,7 @@ public sealed class RateBandTests : HubTest
         MonsterModel token = new() { id = 3, nameEN = "Inabi", rarity = 1 };
         Caches.Master.SetMonsters([token]);
         Caches.Master.SetEggs([new() { id = 1, rarity = 1 }]);
-        var egg = new RewardItemModel { gameObjectType = (int)GameObjectType.Egg, gameObjectId = 1, dropPpm = 200_000 };
+        var egg = new RewardItemModel { gameObjectType = GameObjectType.Egg, gameObjectId = 1, dropPpm = 200_000 };
         var pay = new PvpRewardInfoModel
         {
             rewardItemList = [egg, egg, egg],

@@ -9,12 +9,12 @@ public abstract class BoxTest : CacheTest
     {
         Master.SetEffects(
         [
-            new() { id = 1, type = (int)EffectType.RegisterPoison, maxRange = 5 },
-            new() { id = 2, type = (int)EffectType.RegisterStun, maxRange = 5 },
-            new() { id = 3, type = (int)EffectType.RegisterStun, maxRange = 4 },
-            new() { id = 4, type = (int)EffectType.SpeedUp, maxRange = 2, option = "1_1_0.2" },
-            new() { id = 5, type = (int)EffectType.SpeedUp, maxRange = 2, option = "1_1_0.1" },
-            new() { id = 6, type = (int)EffectType.Guts, maxRange = 1 },
+            new() { id = 1, type = EffectType.RegisterPoison, maxRange = 5 },
+            new() { id = 2, type = EffectType.RegisterStun, maxRange = 5 },
+            new() { id = 3, type = EffectType.RegisterStun, maxRange = 4 },
+            new() { id = 4, type = EffectType.SpeedUp, maxRange = 2, option = "1_1_0.2" },
+            new() { id = 5, type = EffectType.SpeedUp, maxRange = 2, option = "1_1_0.1" },
+            new() { id = 6, type = EffectType.Guts, maxRange = 1 },
         ]);
         Master.SetSkills(
         [
@@ -49,9 +49,9 @@ public abstract class BoxTest : CacheTest
             name = ja,
             nameEN = en,
             rarity = rarity,
-            elementType = (int)element,
+            elementType = element,
             isToken = rarity > 3,
-            commonAttackType = attack,
+            commonAttackType = (CommonAttackType)attack,
             activeSkillId1 = active,
             activeSkillId2 = 2,
             passiveSkillId = passive,

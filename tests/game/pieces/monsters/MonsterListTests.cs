@@ -205,11 +205,11 @@ public sealed class MonsterListTests : BoxTest
     {
         User.UpdateUserMonsterParties(
         [
-            new() { partyType = (int)MonsterPartyType.PvpAttack1, partyNumber = 2, userMonsterId1 = 2 },
-            new() { partyType = (int)MonsterPartyType.Quest, partyNumber = 4, userMonsterId1 = 1, userMonsterId5 = 3 },
-            new() { partyType = (int)MonsterPartyType.PvpAttack2, partyNumber = 3, userMonsterId1 = 1 },
-            new() { partyType = (int)MonsterPartyType.PvpDefense, partyNumber = 1, userMonsterId1 = 2 },
-            new() { partyType = (int)MonsterPartyType.EventArenaDefense, partyNumber = 1, userMonsterId1 = 4, userMonsterId2 = 1 },
+            new() { partyType = MonsterPartyType.PvpAttack1, partyNumber = 2, userMonsterId1 = 2 },
+            new() { partyType = MonsterPartyType.Quest, partyNumber = 4, userMonsterId1 = 1, userMonsterId5 = 3 },
+            new() { partyType = MonsterPartyType.PvpAttack2, partyNumber = 3, userMonsterId1 = 1 },
+            new() { partyType = MonsterPartyType.PvpDefense, partyNumber = 1, userMonsterId1 = 2 },
+            new() { partyType = MonsterPartyType.EventArenaDefense, partyNumber = 1, userMonsterId1 = 4, userMonsterId2 = 1 },
         ]);
         Monster(id).isLock = true;
         var cell = new MonsterCellContext(new MonsterFacts(Monster(id)), SortType.Get);

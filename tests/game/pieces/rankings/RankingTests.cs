@@ -100,7 +100,7 @@ public sealed class RankingTests : IDisposable
                 rate = 2000 - 10 * place,
                 color = Math.Max(6 - place / 2, 1),
                 isOwn = place == ownPlace,
-                partyList = [new() { partyType = (int)parties.Attack1, partyMonsterIdList = [1, 2, 0, 4, 5] }],
+                partyList = [new() { partyType = parties.Attack1, partyMonsterIdList = [1, 2, 0, 4, 5] }],
             },
             parties);
     }

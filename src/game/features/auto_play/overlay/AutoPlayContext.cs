@@ -23,7 +23,7 @@ public partial class AutoPlayContext : Context
         ShowNews(News.HasNewNewsContentStrictly());
         UpdateByUser();
 
-        if (Master.GetFunctionArticle((int)function) is not { } article) return;
+        if (Master.GetFunctionArticle(function) is not { } article) return;
         IsShowArticle = true;
         SelectArticle = () => Hub.OpenArticle(article.articleId);
     }

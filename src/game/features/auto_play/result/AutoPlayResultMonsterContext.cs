@@ -13,7 +13,7 @@ public sealed partial class AutoPlayResultMonsterContext : Context
     {
         stats = StatSet.Of(monster);
         IconAssetName = monster.Species.iconAssetName;
-        ElementType = (ElementType)monster.Species.elementType;
+        ElementType = monster.Species.elementType;
         LvText = Texts.Format("AUTOPLAYRESULT_MONSTERLV", monster.level);
         SetStatus(hideStatus);
     }

@@ -14,7 +14,7 @@ public sealed partial class AutoPlaySettingContext : Context
     public AutoPlaySettingContext(ItemEffectTarget energy, int targetId)
     {
         UseAmountDisplayProperty.OnValueChangedEvent += _ => AutoPlayItemAmountCheck();
-        var potion = Master.GetItems().LastOrDefault(item => Master.GetItemEffect(item.itemEffectId)?.effectTarget == (int)energy);
+        var potion = Master.GetItems().LastOrDefault(item => Master.GetItemEffect(item.itemEffectId)?.effectTarget == energy);
         if (potion is null) return;
 
         AutoPlayController.PotionItemId = potion.id;

@@ -17,7 +17,7 @@ public sealed partial class ExchangeContentContext : Context
         ShowLimit();
         if (WireTime.Parse(offer.exchange.closeAt)?.ToLanguageTime() is { } closeAt)
             ExpireAtText = Texts.Format(ExchangeTexts.Until, closeAt.ToDisplayMinute());
-        if (offer.exchange.type == (int)ExchangeType.MultiSelection) ShowCandidates();
+        if (offer.exchange.type == ExchangeType.MultiSelection) ShowCandidates();
         else ShowMaterials();
     }
 

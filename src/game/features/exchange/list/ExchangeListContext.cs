@@ -27,7 +27,7 @@ public sealed partial class ExchangeListContext : Context
         if (remembered is ExchangeDispalyType.Event or ExchangeDispalyType.Normal) ShowTab(remembered);
 
         IEnumerable<ExchangeContentContext> CardsOf(ExchangeDispalyType tab) =>
-            (offers ?? []).Where(offer => offer.exchange.displayType == (int)tab).Select(offer => new ExchangeContentContext(offer));
+            (offers ?? []).Where(offer => offer.exchange.displayType == tab).Select(offer => new ExchangeContentContext(offer));
     }
 
     void ShowTab(ExchangeDispalyType tab)

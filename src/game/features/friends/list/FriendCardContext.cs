@@ -19,7 +19,7 @@ public partial class FriendCardContext : Context
         if (Caches.Master.GetMonster(user.leaderMonsterId) is not { } leader) return;
         HasMonster = true;
         AssetName = leader.iconAssetName;
-        ElementType = (ElementType)leader.elementType;
+        ElementType = leader.elementType;
     }
 
     public string UserId { get; }

@@ -8,10 +8,10 @@ public sealed record FilledEgg(UserEggModel Row, EggModel Shell, DateTime ReadyA
     /// <summary>As reports and hatch results name it.</summary>
     public int Id => unchecked((int)Row.id);
 
-    public bool IsOfTheTree => Row.eggType == (int)UserEggType.HATCH_NORMAL;
+    public bool IsOfTheTree => Row.eggType == UserEggType.HATCH_NORMAL;
 
     /// <summary>The server counts the field's nests from 0, without the tree's.</summary>
-    public int Place => Row.eggType == (int)UserEggType.HATCH_COUNT ? Row.placeIndex + EggField.MaxUserEggsCount : Row.placeIndex;
+    public int Place => Row.eggType == UserEggType.HATCH_COUNT ? Row.placeIndex + EggField.MaxUserEggsCount : Row.placeIndex;
 
     public bool IsToken => Row.userTokenMonsterId > 0;
 

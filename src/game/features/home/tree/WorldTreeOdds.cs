@@ -17,7 +17,7 @@ static class WorldTreeOdds
     public static IEnumerable<Context> Rows(WorldTreeGetMonsterSupplyDatasResponse supply)
     {
         var tokens = supply.tokenMonsterSupplyDatas.ToLookup(lot => lot.eggId);
-        var lots = supply.monsterSupplyDatas.ToLookup(lot => (GameObjectType)lot.gameObjectType);
+        var lots = supply.monsterSupplyDatas.ToLookup(lot => lot.gameObjectType);
         var monsters = lots[GameObjectType.Monster].ToLookup(lot => lot.rarity);
         return
         [
@@ -58,7 +58,7 @@ static class WorldTreeOdds
 
     static (Context, double) PlainRow(MonsterSupplyDataModel lot)
     {
-        var type = (GameObjectType)lot.gameObjectType;
+        var type = lot.gameObjectType;
         var row = new WorldTreeSupplyItemContext
         {
             Name = AssetUtility.GetNameByParam(type, lot.gameObjectId),

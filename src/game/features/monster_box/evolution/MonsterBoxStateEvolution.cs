@@ -51,7 +51,7 @@ sealed class MonsterBoxStateStarEvolution(MonsterBoxStateManager owner)
 
     static string NameOf(UserMonsterPartyModel party)
     {
-        var type = (MonsterPartyType)party.partyType;
+        var type = party.partyType;
         if (type == MonsterPartyType.Quest) return Texts.Format("PARTY_OF_QUESTS", party.partyNumber);
         return VersusParties.Pvp.Types.Contains(type)
             ? Texts.Format("PARTY_OF_VERSUS", VersusParties.Pvp.NameOf(type), party.partyNumber)

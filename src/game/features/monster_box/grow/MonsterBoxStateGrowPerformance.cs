@@ -22,7 +22,7 @@ sealed class MonsterBoxStateGrowPerformance(MonsterBoxStateManager owner) : Mons
             yield break;
         }
 
-        var successType = (MonsterGrowSuccessType)grow.Answer.successType;
+        var successType = grow.Answer.successType;
         Hub.Header.Gold = grow.Answer.gold;
         MonsterBox.SetSuccessType(successType);
         User.RemoveUserMonsters(grow.Request.materialUserMonsterIds);

@@ -24,7 +24,7 @@ sealed partial class PvPMainMenuStateMain
         Owner.PvpMainMenuFriendContext.SelectFriendSearch = () => Hub.GoTo(SceneType.Friend, FriendInitType.FromPvp);
 
         Page.SelectBeginnerEvent = () => PvpTips.Open();
-        if (Master.GetFunctionArticle((int)FunctionIdType.PvpMainMenu) is not { } article) return;
+        if (Master.GetFunctionArticle(FunctionIdType.PvpMainMenu) is not { } article) return;
         Page.IsShowArticle = true;
         Page.SelectArticle = () => Hub.OpenArticle(article.articleId);
     }
@@ -51,7 +51,7 @@ sealed partial class PvPMainMenuStateMain
 
     void OnSelectDisableEventBattle()
     {
-        if (season?.Row is not { type: (int)PvPBattleSeasonType.EVENT } running) return;
+        if (season?.Row is not { type: PvPBattleSeasonType.EVENT } running) return;
         if (running.IsDurationRateBattle()) Tell(PvpTexts.ComeBackTomorrow);
         else Hub.OpenCommonDialog(new() { text = Texts.Get(DuelTexts.PeriodOver) + "\n" + NextSeason(running) });
     }

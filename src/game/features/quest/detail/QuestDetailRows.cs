@@ -5,7 +5,7 @@ public sealed partial class QuestDetailEnemyContext(MonsterModel monster) : Cont
 {
     [PropertyName] public partial string AssetName { get; set; } = monster.iconAssetName;
     [PropertyName] public partial int Rarity { get; set; } = monster.rarity;
-    [PropertyName] public partial ElementType ElementType { get; set; } = (ElementType)monster.elementType;
+    [PropertyName] public partial ElementType ElementType { get; set; } = monster.elementType;
 
     [EventMethod] void Select() => Hub.OpenMonsterInfoDialog(monster.id, this);
 }
@@ -15,7 +15,7 @@ public sealed partial class QuestDetailPartySkillContext : Context
 {
     public QuestDetailPartySkillContext(EffectModel effect)
     {
-        var type = (EffectType)effect.type;
+        var type = effect.type;
         var look = PassiveEffectUtility.GetAssetData(type) is { HasIcon: true } lasting ? lasting : EffectUtility.GetAssetData(type);
         EffectIcon = look.IconPath;
         EffectName = look.TextTag == "" ? "" : Texts.Get(look.TextTag);

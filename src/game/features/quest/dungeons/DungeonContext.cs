@@ -14,14 +14,14 @@ public sealed partial class DungeonContext : QuestCellContext
         Title = dungeon.GetName();
         AssetPath = dungeon.iconAssetName;
         IsComplete = !dungeon.IsDamageChallenge && answer.userDungeons.FirstOrDefault(row => row.dungeonId == Id) is { clearCount: > 0 };
-        IsLock = (DungeonType)dungeon.type switch
+        IsLock = dungeon.type switch
         {
             DungeonType.Main => above is { IsComplete: false },
             DungeonType.Event => false,
             _ => true,
         };
         if (IsLock && above is not null) LockReason = Texts.Format("QUEST_LOCKED_DUNGEON", above.Title);
-        IsEvent = dungeon is { type: (int)DungeonType.Event, isEvent: true };
+        IsEvent = dungeon is { type: DungeonType.Event, isEvent: true };
         if (IsEvent) Event = new DungeonEventContext(dungeon);
         CanEnter = !IsLock && Event is not { IsOpen: false };
         QuestCount = Texts.Format("QUEST_COUNT", dungeon.questCount);

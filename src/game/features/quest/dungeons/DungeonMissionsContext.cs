@@ -49,13 +49,13 @@ public sealed partial class DungeonMissionsContext : Context
 
     void Refresh()
     {
-        var statuses = RecordsOf(MissionIds).Select(record => (UserMissionStatus)record.status).ToList();
+        var statuses = RecordsOf(MissionIds).Select(record => record.status).ToList();
         Done = statuses.Count(status => status != UserMissionStatus.NotAchieved);
         Count = statuses.Count;
         HasReward = statuses.Contains(UserMissionStatus.Achieved);
         Missions.Refill(groups
             .OrderBy(ids => ids[0])
-            .Select(ids => MissionContext.Of([.. RecordsOf(ids).Where(record => record.status != (int)UserMissionStatus.ReceivedReward)]))
+            .Select(ids => MissionContext.Of([.. RecordsOf(ids).Where(record => record.status != UserMissionStatus.ReceivedReward)]))
             .OfType<MissionContext>());
     }
 

@@ -18,7 +18,7 @@ static class DungeonTab
         {
             if (Caches.Master.GetDungeon(dungeonId) is not null) yield break;
             Chosen = tab;
-            yield return new DungeonActiveListApi { Request = { type = (int)tab } }.SendRequest();
+            yield return new DungeonActiveListApi { Request = { type = tab } }.SendRequest();
         }
     }
 }

@@ -13,7 +13,7 @@ static class FirstParty
 
         var party = new UserMonsterPartyModel
         {
-            partyType = (int)MonsterPartyType.Quest,
+            partyType = MonsterPartyType.Quest,
             partyNumber = 1,
             formationId = PartyFormation.FirstId,
         };

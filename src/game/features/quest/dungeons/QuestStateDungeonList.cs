@@ -42,7 +42,7 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
 
         if (tab == DungeonType.Event) Hub.OpenTutorialDialog(TipPages.Events.TakeCurrent());
         using var connecting = new ConnectingScope();
-        var list = new DungeonActiveListApi { Request = { type = (int)tab } };
+        var list = new DungeonActiveListApi { Request = { type = tab } };
         yield return list.SendRequest();
         if (!list.Succeeded)
         {

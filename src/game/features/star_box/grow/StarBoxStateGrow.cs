@@ -37,7 +37,7 @@ sealed class StarBoxStateGrow(StarBoxStateManager owner) : StarBoxState(owner)
         User.RemoveUserMonsters(page.GetSelectedUserMonsterIds());
         User.RemoveUserStars(page.MaterialStarIds);
         User.User.monsterCountInMonsterBox -= page.MaterialMonsterIds.Length;
-        MonsterBox.SetSuccessType((MonsterGrowSuccessType)grow.Answer.successType);
+        MonsterBox.SetSuccessType(grow.Answer.successType);
         Owner.ChangeState(StarBoxStateType.GrowResult, before);
     }
 }

@@ -30,7 +30,7 @@ public sealed partial class FilterStatUpContext(AmountType type) : FilterTargets
     void SelectAmount()
     {
         var (effect, title) = Amounts;
-        var choices = Caches.Master.GetPassiveSkillEffectMagnitudes((int)effect).Prepend(0).Select(percent => new SelectItemContext
+        var choices = Caches.Master.GetPassiveSkillEffectMagnitudes(effect).Prepend(0).Select(percent => new SelectItemContext
         {
             Text = Describe(percent),
             IsCheck = percent == AmountNum,

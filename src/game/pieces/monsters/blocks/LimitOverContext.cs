@@ -93,7 +93,7 @@ public sealed partial class LimitOverContext : Context
     void Show(MonsterModel species, int monsterCount, Func<int, int> capAt)
     {
         rule = species.LimitOverRule;
-        element = (ElementType)species.elementType;
+        element = species.elementType;
         this.capAt = capAt;
         LimitOverCountMedalList.Refill(Enumerable.Range(0, rule.FullSteps).Select(_ => new LimitOverCountMedalContext()));
         ShowCount(monsterCount);

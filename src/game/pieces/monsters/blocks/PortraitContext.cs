@@ -31,7 +31,7 @@ public partial class PortraitContext : Context
         AssetName = assetName;
         FigurePath = (isStar ? "stars/" : "monsters/") + assetName;
         IconPath = "icons/" + FigurePath;
-        ElementType = (ElementType)species.elementType;
+        ElementType = species.elementType;
         Rarity = species.rarity;
         IsToken = species.isToken;
         IsStar = isStar;

@@ -43,7 +43,7 @@ public abstract partial class Facts
 
     bool FilterCastTime(CTFlag chosen) => Allows((int)chosen, CastTime is { } turns ? BitOfCastTime(turns) : null);
 
-    bool FilterElementType(ElementFlag chosen) => Allows((int)chosen, Species.elementType);
+    bool FilterElementType(ElementFlag chosen) => Allows((int)chosen, (int)Species.elementType);
 
     bool FilterAtkType(AttackTypeFlag chosen) => !Enum.IsDefined(AttackType) || Allows((int)chosen, (int)AttackType - 1);
 
@@ -61,5 +61,5 @@ public abstract partial class Facts
     IEnumerable<EffectModel> Raising(EffectType type, int amount) =>
         Passives(type).Where(effect => effect.GetMagnitude() is { } percent && (amount == 0 || amount == percent));
 
-    IEnumerable<EffectModel> Passives(EffectType type) => PassiveEffects.Where(effect => effect.type == (int)type);
+    IEnumerable<EffectModel> Passives(EffectType type) => PassiveEffects.Where(effect => effect.type == type);
 }

@@ -19,7 +19,7 @@ public abstract partial class Facts(MonsterModel species, string name, EffectMod
 
     public virtual bool IsLock => false;
 
-    public virtual CommonAttackType AttackType => (CommonAttackType)Species.commonAttackType;
+    public virtual CommonAttackType AttackType => Species.commonAttackType;
 
     protected EffectModel[] PassiveEffects { get; } = passiveEffects;
 

@@ -14,7 +14,7 @@ public sealed class MaterialChoice(OwnedFacts target)
 
     /// <summary>What they would bring.</summary>
     public Meal Meal => Feeding.Sum(
-        (ElementType)target.Species.elementType,
+        target.Species.elementType,
         target.Owned.limitOverMonsterCount,
         target.Species.LimitOverRule,
         materials.Select(AsFood));
@@ -34,7 +34,7 @@ public sealed class MaterialChoice(OwnedFacts target)
     public void Clear() => materials.Clear();
 
     FeedingMaterial AsFood(OwnedFacts material) => new(
-        (ElementType)material.Species.elementType,
+        material.Species.elementType,
         material is StarFacts star ? star.UserStar.totalExp : material.Owned.totalExp,
         Master.GetMonsterGrowInfo(material.Species.rarity) ?? new(),
         IsKin(material.Species.id),

@@ -22,7 +22,7 @@ class MonsterBoxSortComparer : IComparer<OwnedFacts>
             SortType.Get => Descending(monster => monster.Id),
             SortType.BP => Descending(monster => monster.BP),
             SortType.Level => Descending(monster => monster.Level),
-            SortType.Element => Descending(monster => monster.Species.elementType),
+            SortType.Element => Descending(monster => (int)monster.Species.elementType),
             SortType.Rarity => Descending(monster => monster.Species.rarity),
             >= SortType.HP and <= SortType.Speed => (x, y) => CompareBattleAttribute(sortType, x, y),
             SortType.Name => (x, y) => names.Compare(x.Name, y.Name),

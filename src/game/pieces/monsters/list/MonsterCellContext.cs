@@ -72,7 +72,7 @@ public partial class MonsterCellContext : Context
         IsStar = Facts is StarFacts;
         AssetName = Facts.AssetName;
         Rarity = Monster.rarity;
-        ElementType = (ElementType)Monster.elementType;
+        ElementType = Monster.elementType;
         IsToken = IsStar ? Monster.isToken : UserMonster.isToken;
         Level = Facts.Level;
         BP = Facts.BP;

@@ -35,7 +35,7 @@ public sealed class PartyMarks
     {
         var numbers = PvpNumbersOf(cell.Facts).DefaultIfEmpty();
         int pvpNumber = PrefersLowestNumber ? numbers.Min() : numbers.Last();
-        var holders = PartiesOf(cell.Facts).Select(party => (MonsterPartyType)party.partyType).ToList();
+        var holders = PartiesOf(cell.Facts).Select(party => party.partyType).ToList();
 
         cell.IsInQuestParty = holders.Contains(MonsterPartyType.Quest) && !(PrefersPvp && pvpNumber != 0);
         cell.MarkPvpParty(cell.IsInQuestParty ? 0 : pvpNumber);
@@ -46,7 +46,7 @@ public sealed class PartyMarks
     /// <summary>The numbers of the ranked parties that hold it: the defenders', then those of the second attack and of the first.</summary>
     public IEnumerable<int> PvpNumbersOf(OwnedFacts member) =>
         from type in PvpTypes
-        from number in PartiesOf(member).Where(party => party.partyType == (int)type).Select(party => party.partyNumber).Order()
+        from number in PartiesOf(member).Where(party => party.partyType == type).Select(party => party.partyNumber).Order()
         select number;
 
     IEnumerable<UserMonsterPartyModel> PartiesOf(OwnedFacts member) => parties.Where(

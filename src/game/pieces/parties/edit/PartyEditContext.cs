@@ -141,7 +141,7 @@ public abstract partial class PartyEditContext : PartyContext
     {
         var edited = new UserMonsterPartyModel
         {
-            partyType = (int)partyType,
+            partyType = partyType,
             partyNumber = CurrentPartyNumber,
             formationId = SelectedFormationId,
         };

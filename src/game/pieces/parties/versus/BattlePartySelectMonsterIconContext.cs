@@ -16,7 +16,7 @@ public sealed partial class BattlePartySelectMonsterIconContext : Context
         if (Master.GetMonster(monsterId) is not { } species) return;
         IsEmpty = false;
         MonsterId = Path.GetFileNameWithoutExtension(species.iconAssetName);
-        ElementType = (ElementType)species.elementType;
+        ElementType = species.elementType;
 
         if (Master.GetStar(star?.starEvolutionMonsterId ?? 0) is not { } kind) return;
         IsEnableStar = true;

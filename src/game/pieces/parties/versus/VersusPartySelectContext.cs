@@ -65,11 +65,11 @@ public abstract partial class VersusPartySelectContext : PartySelectContext
         yield return question;
         if (!question.IsYes) yield break;
 
-        var copy = new MonsterPartyCopyApi { Request = { partyType = (int)type } };
+        var copy = new MonsterPartyCopyApi { Request = { partyType = type } };
         yield return copy.SendConnecting();
         if (!copy.Succeeded) yield break;
 
-        User.UpdateUserMonsterPartyCopy(new() { partyType = (int)type, originalPartyType = (int)parties.Attack1 });
+        User.UpdateUserMonsterPartyCopy(new() { partyType = type, originalPartyType = parties.Attack1 });
         yield return Reload(type);
     }
 
@@ -77,7 +77,7 @@ public abstract partial class VersusPartySelectContext : PartySelectContext
     IEnumerator SaveEmptyParty()
     {
         var type = CurrentPartyType;
-        var save = new MonsterPartySaveApi { Request = { partyType = (int)type, partyNumber = 1, formationId = PartyFormation.FirstId } };
+        var save = new MonsterPartySaveApi { Request = { partyType = type, partyNumber = 1, formationId = PartyFormation.FirstId } };
         yield return save.SendConnecting();
         if (!save.Succeeded) yield break;
 

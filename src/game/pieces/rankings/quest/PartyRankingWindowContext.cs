@@ -27,7 +27,7 @@ public sealed partial class PartyRankingContentContext : RankingPlaceContext
         monsterId = monster.id;
         AssetName = monster.iconAssetName;
         MonsterName = monster.GetName();
-        ElementType = (ElementType)monster.elementType;
+        ElementType = monster.elementType;
     }
 
     [PropertyName] public partial string AssetName { get; set; }

@@ -18,7 +18,7 @@ public sealed partial class StarEquipContext : Context
     public StarEquipContext(Component host, MonsterPartyType partyType, int partyNumber)
     {
         this.host = host;
-        var ofType = Array.FindAll(User.GetUserMonsterParties(), saved => saved.partyType == (int)partyType);
+        var ofType = Array.FindAll(User.GetUserMonsterParties(), saved => saved.partyType == partyType);
         party = Array.Find(ofType, saved => saved.partyNumber == partyNumber) ?? new();
         otherPvpParties = VersusParties.Pvp.Types.Contains(partyType) ? Array.FindAll(ofType, saved => saved != party) : [];
 

@@ -6,7 +6,7 @@ public sealed partial class StarEquipMonsterSlotContext(UserMonsterModel? monste
 {
     [PropertyName] public partial bool IsEmpty { get; set; } = monster is null;
     [PropertyName] public partial string AssetName { get; set; } = monster?.Species.iconAssetName ?? "";
-    [PropertyName] public partial ElementType ElementType { get; set; } = (ElementType)(monster?.Species.elementType ?? 0);
+    [PropertyName] public partial ElementType ElementType { get; set; } = monster?.Species.elementType ?? ElementType.None;
     [PropertyName] public partial int BP { get; set; } = monster?.bp ?? 0;
 }
 

@@ -66,6 +66,6 @@ public sealed class AfterTheBattleTests : HubTest
             eggs.Select(egg => (egg.Monster.id, egg.IsNew, egg.DeservesShow)));
 
         static EggHatchResultModel Hatch(int monsterId) =>
-            new() { eggId = 1, rewardItem = new() { gameObjectType = (int)GameObjectType.Monster, gameObjectId = monsterId } };
+            new() { eggId = 1, rewardItem = new() { gameObjectType = GameObjectType.Monster, gameObjectId = monsterId } };
     }
 }

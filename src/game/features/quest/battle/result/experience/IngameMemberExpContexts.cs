@@ -23,7 +23,7 @@ public sealed class IngameMonsterExpContext : IngameMemberExpContext
     {
         Name = species.GetName();
         IconPath = "icons/monsters/" + species.iconAssetName;
-        ElementType = (ElementType)species.elementType;
+        ElementType = species.elementType;
         Show(before);
         if (after is null) return;
         Goal = new(after.level, after.exp);
@@ -38,7 +38,7 @@ public sealed class IngameStarExpContext : IngameMemberExpContext
     {
         Name = kind.GetName();
         IconPath = "icons/stars/" + kind.iconAssetName;
-        ElementType = (ElementType)kind.GetElementType();
+        ElementType = kind.GetElementType();
         int limitOverMonsterCount = User.GetUserMonster(before.userMonsterId)?.limitOverMonsterCount ?? before.limitOverMonsterCount;
         Show(kind, new(before.level, before.exp), kind.GetMaxLevel(limitOverMonsterCount));
         if (after is null) return;
