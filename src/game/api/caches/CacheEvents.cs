@@ -4,4 +4,7 @@ namespace Quillmoor.Api;
 public sealed class CacheEvents : Singleton<CacheEvents>
 {
     public Action? UserChanged;
+
+    /// <summary>The server has refused what the player could pay by these caches: another device has spent it.</summary>
+    public Action? PlayerIsPoorer;
 }

@@ -79,8 +79,10 @@ public sealed partial class UserDataCache
     /// <summary>Until the town has told them, only those are known that have come with other answers.</summary>
     public bool KnowsAllItems { get; private set; }
 
+    /// <summary>Takes the whole list. What is missing there has been used up, perhaps on another device.</summary>
     public void SetUserItems(UserItemModel[] received)
     {
+        items.RemoveAll(item => !received.Any(row => row.id == item.id));
         UpdateUserItems(received);
         KnowsAllItems = true;
     }
@@ -106,6 +108,14 @@ public sealed partial class UserDataCache
 
     public UserEvolutionItemModel? GetUserEvolutionItem(int id) => evolutionItems.Find(item => item.evolutionItemId == id);
     public int GetUserEvolutionItemAmount(int id) => GetUserEvolutionItem(id)?.amount ?? 0;
+
+    /// <summary>Takes the whole list, as <see cref="SetUserItems"/> does.</summary>
+    public void SetUserEvolutionItems(UserEvolutionItemModel[] received)
+    {
+        evolutionItems.RemoveAll(item => !received.Any(row => row.evolutionItemId == item.evolutionItemId));
+        UpdateUserEvolutionItems(received);
+    }
+
     public void UpdateUserEvolutionItems(UserEvolutionItemModel[] received) => received.ForEach(UpdateUserEvolutionItem);
 
     public void UpdateUserEvolutionItem(UserEvolutionItemModel? item)

@@ -13,7 +13,7 @@ public sealed class TownGetInfoApi : ApiBase<TownGetInfoRequest, TownGetInfoResp
         User.UpdateUserMonsters(answer.userMonsters);
         answer.changedUserDataList?.Apply();
         User.SetUserItems(answer.userItems);
-        User.UpdateUserEvolutionItems(answer.userEvolutionItems);
+        User.SetUserEvolutionItems(answer.userEvolutionItems);
         answer.ApplyNews();
         answer.articleDatas?.Apply();
         User.UpdateComebackFlag(answer.autoQuestPlayFlag);

@@ -97,6 +97,7 @@ sealed partial class ApiCall
                 break;
             case ErrorType.Notify:
                 FaultDialogs.Tell(ServerErrorDialogs.Notice(api.Response));
+                if (ServerErrorCode.IsShortage(api.Response.code)) CacheEvents.Instance.PlayerIsPoorer.SafeInvoke();
                 onAnswer.SafeInvoke();
                 break;
             case ErrorType.NgWord when onNgWord is not null:

@@ -72,5 +72,6 @@ public sealed partial class SystemManager
     {
         Header.SelectNotification += OnSelectNotification;
         Header.SelectHumberger += OnSelectHumberger;
+        CacheEvents.Instance.PlayerIsPoorer += () => GlobalCoroutine.Run(new TownGetInfoApi().SendRequest(_ => UpdatePurse()));
     }
 }
