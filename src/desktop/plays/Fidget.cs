@@ -36,7 +36,7 @@ sealed class Fidget(TestGame game, bool onBadLine, string? door = null)
             game.Steps(Pauses[chance.Range(0, Pauses.Length)]);
         }
 
-        game.Server.Faults.Clear();
+        if (onBadLine) game.Server.Faults.Clear();
     }
 
     Vector2 Choose()
