@@ -40,7 +40,8 @@ sealed class RunCommand(CommandLine line)
 
     int Run(Action<GameWindow> afterFrame)
     {
-        var folders = (home is null ? Folders.OfSystem(Launch.Title) : Folders.Under(home)).Sub(ProfileName());
+        var all = home is null ? Folders.OfSystem(Launch.Title) : Folders.Under(home);
+        var folders = all.Sub(ProfileName(all));
         try
         {
             using var onlyCopy = FolderLock.Take(folders.Data);
@@ -158,12 +159,16 @@ sealed class RunCommand(CommandLine line)
     }
 
     /// <summary>Each account, and each other server, has preferences and a cache of its own.</summary>
-    string ProfileName()
+    string ProfileName(Folders all)
     {
         if (otherServer is null) return account.ToString().ToLowerInvariant();
         if (account == Account.Veteran) throw new UsageException("The veteran lives on the game's own server only.");
-        return Uri.TryCreate(otherServer, UriKind.Absolute, out var address) && address.Scheme is "http" or "https"
-            ? $"{address.IdnHost.Replace(':', '-')}-{address.Port}"
-            : throw new UsageException($"'{otherServer}' is no address like http://127.0.0.1:8080.");
+        if (!Uri.TryCreate(otherServer, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))
+            throw new UsageException($"'{otherServer}' is no address like http://127.0.0.1:8080.");
+
+        // This computer has several names. Whichever was used first, its profile serves for all.
+        string[] hosts = address.IsLoopback ? [address.IdnHost, "127.0.0.1", "localhost", "::1"] : [address.IdnHost];
+        string[] names = Array.ConvertAll(hosts, host => $"{host.Replace(':', '-')}-{address.Port}");
+        return Array.Find(names, name => Directory.Exists(all.Sub(name).Data)) ?? names[0];
     }
 }
