@@ -31,7 +31,7 @@ public sealed class EggTests : ServerTest
         Assert.Equal(4, Player.Monsters.Length);
 
         int next = (int)Assert.Single(again.userEggs).id;
-        Assert.Empty(ReportHatches(1, next).resultHatchedUserEggIds);
+        Assert.True(ReportHatches(2, next) is { resultHatchedUserEggIds: [], user.totalHatchedEggCount: 1 });
         Wait(WireTime.Until(again.user!.normalEggEndIncubateAt, Morning.UtcDateTime));
         Assert.Equal([next], ReportHatches(2, next).resultHatchedUserEggIds);
     }
