@@ -2,7 +2,7 @@ namespace Quillmoor.Engine;
 
 /// <summary>
 /// A started routine with the routines that it waits for. It may yield null (the next frame), another routine, or an <see cref="IWait"/>.
-/// A nested routine that ends without yielding, or a wait that is over already, costs no frame.
+/// A nested routine that ends without yielding, or a wait that is over already, costs no frame. One that is given up ends it.
 /// </summary>
 public sealed class Coroutine : IWait
 {
@@ -12,9 +12,6 @@ public sealed class Coroutine : IWait
     bool isStepping;
 
     internal Coroutine(IEnumerator routine) => Routine = innermost = routine;
-
-    /// <summary>The one whose step is running; null between steps.</summary>
-    public static Coroutine? Current => Stage.Service<Routines>().Stepping;
 
     /// <summary>Whether it has ended, failed or been stopped.</summary>
     public bool IsDone { get; private set; }
@@ -55,10 +52,11 @@ public sealed class Coroutine : IWait
 
     void Advance()
     {
-        while (!IsDone && wait is not { KeepWaiting: true })
+        while (!IsDone && wait is not { IsGivenUp: false, KeepWaiting: true })
         {
+            bool isGivenUp = wait is { IsGivenUp: true };
             wait = null;
-            if (innermost is null) IsDone = true;
+            if (isGivenUp || innermost is null) IsDone = true;
             else if (!innermost.MoveNext()) LeaveInnermost();
             else if (innermost.Current is { } yielded) Await(innermost, yielded);
             else return;
@@ -104,11 +102,9 @@ sealed class Routines : IFrameSystem
 
     public Phase Phase => Phase.Routines;
 
-    public Coroutine? Stepping { get; private set; }
-
     public void Start(Coroutine coroutine)
     {
-        Step(coroutine, Time.FrameCount);
+        coroutine.Step(Time.FrameCount);
         // Listed after those that its first step has started: one that waits for them goes on in the frame in which they end.
         if (!coroutine.IsDone) running.Add(coroutine);
     }
@@ -117,16 +113,7 @@ sealed class Routines : IFrameSystem
     {
         int frame = Time.FrameCount;
         for (int i = 0; i < running.Count; i++)
-            if (running[i] is { IsDone: false } next && next.LastFrame != frame) Step(next, frame);
+            if (running[i] is { IsDone: false } next && next.LastFrame != frame) next.Step(frame);
         running.RemoveAll(static coroutine => coroutine.IsDone);
-    }
-
-    // Steps nest: a routine's first one runs inside that of the routine that starts it.
-    void Step(Coroutine coroutine, int frame)
-    {
-        var outer = Stepping;
-        Stepping = coroutine;
-        coroutine.Step(frame);
-        Stepping = outer;
     }
 }

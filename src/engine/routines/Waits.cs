@@ -4,6 +4,17 @@ namespace Quillmoor.Engine;
 public interface IWait
 {
     bool KeepWaiting { get; }
+
+    /// <summary>Whether what it waits for will never come. A routine that is held by it ends there, as if it had been stopped.</summary>
+    bool IsGivenUp => false;
+}
+
+/// <summary>Ends the routine that yields it, and those that it is nested in: what they wait for will not come.</summary>
+public sealed class GivenUp : IWait
+{
+    public bool KeepWaiting => true;
+
+    public bool IsGivenUp => true;
 }
 
 /// <summary>Waits in game time, from the moment it is made, and at least until the next frame.</summary>

@@ -56,6 +56,25 @@ public sealed class RoutineTests : IDisposable
     }
 
     [Fact]
+    public void A_wait_that_is_given_up_ends_its_chain_there_but_not_who_waits_for_that()
+    {
+        var promise = new Promise();
+        var outer = stage.Start(Tell("outer", Tell("inner", promise)));
+        stage.Start(Tell("other", outer));
+        stage.Steps();
+        told.Clear();
+        promise.IsGivenUp = true;
+        stage.Steps();
+        Assert.Equal(["inner cleans up", "outer cleans up", "other ends", "other cleans up"], told);
+    }
+
+    sealed class Promise : IWait
+    {
+        public bool KeepWaiting => true;
+        public bool IsGivenUp { get; set; }
+    }
+
+    [Fact]
     public void An_error_ends_its_chain_and_no_other()
     {
         stage.Start(Tell("outer", Tell("inner", null, object? () => throw new FormatException())));

@@ -61,9 +61,6 @@ sealed partial class ApiCall
 
     IEnumerator LogInAgain(string oldToken) => Relogin.Instance.Replace(oldToken, api.CreateReloginApi());
 
-    /// <summary>The screen is about to be left: the routine that has made the call must not go on behind the dialog.</summary>
-    static void StopCaller() => Coroutine.Current?.Stop();
-
     IEnumerator OnServerError()
     {
         Log.Error(IapLogRedactor.FormatRefusal(api.Path, api.Response));
@@ -84,11 +81,11 @@ sealed partial class ApiCall
         }
         else
         {
-            EndRefused();
+            yield return EndRefused();
         }
     }
 
-    void EndRefused()
+    IEnumerator EndRefused()
     {
         if (!ServerErrorDialogs.ShowsCode(api.ErrorType)) api.OnCompleted();
         switch (api.ErrorType)
@@ -105,7 +102,8 @@ sealed partial class ApiCall
                 break;
             default:
                 FaultDialogs.Tell(ServerErrorDialogs.WayOut(api.Response));
-                StopCaller();
+                // The screen is about to be left: the routine that has made the call must not go on behind the dialog.
+                yield return new GivenUp();
                 break;
         }
     }
@@ -130,7 +128,7 @@ sealed partial class ApiCall
         ShellServices.Navigation?.FadeIn(FadeSeconds, showTip: true);
         yield return StopAutoPlayAndOpenErrorDialog(
             SystemTexts.AutoPlayQuestEnded, () => ShellServices.Navigation?.FadeToHome(FadeSeconds));
-        StopCaller();
+        yield return new GivenUp();
     }
 
     static IEnumerator StopAutoPlayAndOpenErrorDialog([TextKey] string textKey, Action? onResultClosed = null)

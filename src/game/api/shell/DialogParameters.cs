@@ -16,15 +16,10 @@ public abstract class DialogParameter : IWait
 
     public bool IsOpen => !isClosed && !isAbandoned;
 
-    public bool KeepWaiting
-    {
-        get
-        {
-            // Who waits must not go on in the next scene, but has to give back what it holds.
-            if (isAbandoned) Coroutine.Current?.Stop();
-            return !isClosed;
-        }
-    }
+    public bool KeepWaiting => !isClosed;
+
+    /// <summary>Who waits must not go on in the next scene, but has to give back what it holds.</summary>
+    public bool IsGivenUp => isAbandoned;
 }
 
 /// <summary>A message with one button. An empty label, here and below, stands for the usual one.</summary>

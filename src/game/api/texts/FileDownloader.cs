@@ -5,7 +5,7 @@ static class FileDownloader
 {
     const float FadeSeconds = 1;
 
-    /// <summary>Stops its caller's routine when the player is sent back to the title.</summary>
+    /// <summary>Is given up, and its caller with it, when the player is sent back to the title.</summary>
     public static IEnumerator Download(string url, Action<StatusCode, byte[]?> callback, bool isReload)
     {
         var message = new WebMessage(url) { Headers = [(ApiHeaders.ContentType, "text/csv"), ("Content-Disposition", "attachment")] };
@@ -30,20 +30,20 @@ static class FileDownloader
         }
         else
         {
-            GiveUp(exchange);
+            OpenWayToTitle(exchange);
+            yield return new GivenUp();
         }
     }
 
     public static void Uncover() => ShellServices.Navigation?.FadeIn(seconds: 0, showTip: false);
 
-    static void GiveUp(WebExchange exchange)
+    static void OpenWayToTitle(WebExchange exchange)
     {
         Log.Info(exchange.Error);
         string text = exchange.Result == WebResult.ConnectionError
             ? TextStringManager.GetConnectionErrorText()
             : TextStringManager.GetDataProcessingErrorText();
         ShellServices.Open(new CommonDialogParameter { text = text, selectOk = BackToTitle });
-        Coroutine.Current?.Stop();
     }
 
     static void BackToTitle()
