@@ -10,6 +10,9 @@ sealed class Visit(World world)
     /// <summary>In whole seconds, as the wire writes times: client and server must count from the same moment.</summary>
     public DateTime Now { get; } = DateTimeOffset.FromUnixTimeSeconds(world.Settings.Clock.GetUtcNow().ToUnixTimeSeconds()).UtcDateTime;
 
+    /// <summary>The device that asks. An account may be open on several.</summary>
+    public string Device { get; set; } = "";
+
     /// <summary>Whether an account has been made.</summary>
     public bool HasNewcomer { get; private set; }
 

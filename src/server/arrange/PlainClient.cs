@@ -14,13 +14,13 @@ public sealed class RefusedException(ApiResponse envelope) : Exception($"{(Error
 /// <summary>Speaks the wire without the game around it, for tests and measures: no retries, no dialogs, no caches.</summary>
 public sealed class PlainClient(string address) : IDisposable
 {
-    const string Device = "plain-client";
-
     readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false });
 
     public string Address { get; set; } = address;
 
     public string Token { get; set; } = "";
+
+    public string Device { get; init; } = "plain-client";
 
     public string Setting(string key) =>
         Post<GetCommonTableByNameResponse>("/master/getCommonTableByNames", new GetOperationConfigTableRequest())

@@ -45,6 +45,9 @@ sealed class OpenMatch
     public int[] opposingSpecies = [];
     public int[] ownSpecies = [];
     public DateTime startedAt;
+
+    /// <summary>Where it is fought.</summary>
+    public string device = "";
 }
 
 /// <summary>A past match as one of its sides saw it. It keeps the other's name, who may have left since.</summary>

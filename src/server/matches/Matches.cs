@@ -31,8 +31,8 @@ sealed class Matches(League league)
     public Pairing? TryFind(MatchKind kind, string friendId)
     {
         if (!IsOpenFor(kind)) throw league.PeriodOver();
-        DropUnstarted();
-        GiveUp();
+        DropUnstarted(onAnyDevice: true);
+        GiveUp(onAnyDevice: true);
         league.Energy.InsistOnEnough(kind);
         if (kind != MatchKind.Friendly) Player.Box.InsistOnRoom();
         if (Array.TrueForAll(Terms.AttackTypes, type => league.AdmittedTeam(Player.AsPerson, type) is null)) throw UnfitParty();
@@ -44,6 +44,7 @@ sealed class Matches(League league)
             kind = kind,
             opponent = opponent.Id,
             opposingSpecies = defence.Species,
+            device = Player.Visit.Device,
         };
         int rate = league.RateOf(opponent);
         return new Pairing(Record.open.id, opponent, new() { rate = rate, color = league.CrownOf(rate) }, defence);
@@ -87,18 +88,19 @@ sealed class Matches(League league)
     }
 
     /// <summary>The player is back on the league's page: what they paid for a match that never started is theirs again.</summary>
-    public void DropUnstarted()
+    /// <param name="onAnyDevice">Else a look at that page leaves the match alone that the player is about to fight on another.</param>
+    public void DropUnstarted(bool onAnyDevice = false)
     {
-        if (Record.open is not { step: not MatchStep.Started } match) return;
+        if (Record.open is not { step: not MatchStep.Started } match || !onAnyDevice && IsElsewhere(match)) return;
         if (match.step == MatchStep.Paid) league.Energy.Refund(match.kind);
         Record.open = null;
     }
 
     /// <summary>Ends the match that is being fought. One that is still to start stays: on a slow line, the page asks that late.</summary>
     /// <returns>Whether that was leaving a rated match, which is counted, and after a few times costs rate.</returns>
-    public bool GiveUp()
+    public bool GiveUp(bool onAnyDevice = false)
     {
-        if (Record.open is not { step: MatchStep.Started } left) return false;
+        if (Record.open is not { step: MatchStep.Started } left || !onAnyDevice && IsElsewhere(left)) return false;
         Record.open = null;
         if (left.kind != MatchKind.Rated || !IsOpenFor(MatchKind.Rated)) return false;
 
@@ -112,6 +114,8 @@ sealed class Matches(League league)
     static Refusal UnfitParty() => Refusal.Notify(ServerErrorCode.InvalidPvpParty, "These parties can't take part.");
 
     Refusal NotOpen() => new(Terms.BackToTop, ServerErrorCode.InvalidRequest, "No such match is open.");
+
+    bool IsElsewhere(OpenMatch match) => match.device != "" && match.device != Player.Visit.Device;
 
     OpenMatch? OpenAgainst(string opponentId) => Record.open is { } open && open.opponent == People.IdOf(opponentId) ? open : null;
 

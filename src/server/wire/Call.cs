@@ -15,7 +15,9 @@ sealed class Call(HttpRequest request, MemoryStream body)
 
     public string Hash => request.Headers[ApiHeaders.Hash].ToString();
 
-    public string ContentKey => ApiHeaders.ContentKey(Token, request.Headers[ApiHeaders.DeviceUniqueId].ToString());
+    public string Device => request.Headers[ApiHeaders.DeviceUniqueId].ToString();
+
+    public string ContentKey => ApiHeaders.ContentKey(Token, Device);
 
     public static async Task<Call> Receive(HttpRequest request)
     {

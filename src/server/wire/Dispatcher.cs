@@ -70,6 +70,8 @@ sealed class Dispatcher(World world, Dictionary<(string Method, string Path), En
             return log.FindLast(call.Path, call.Hash) ?? throw new Refusal(ErrorType.Auth, ServerErrorCode.TokenUnknown, "Log in again.");
         if (log.Find(playerId, call.Path, call.Hash) is { } earlier) return earlier;
 
+        visit.Device = call.Device;
+
         // Saved first: catching up does not make a request one whose answer must be kept.
         visit.Admit(playerId);
         visit.Save();

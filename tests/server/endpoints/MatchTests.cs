@@ -54,6 +54,25 @@ public sealed class MatchTests : TwoPlayerTest
     }
 
     [Fact]
+    public void A_look_at_the_lobby_on_another_device_does_not_end_a_match_but_a_search_there_does()
+    {
+        using var other = new PlainClient(Server.Address) { Device = "other", Token = Ann.Token };
+        string leaving = $"/pvpBattle/getTaskKillInfo?pvpBattleSeasonId={seasonId}";
+        var match = Search(Ann);
+        Pay(Ann, match);
+        Top(other);
+        Start(Ann, match);
+        Top(other);
+        Assert.Equal(0, other.Get<PvpBattleGetTaskKillInfoResponse>(leaving).isTaskKilled);
+        Assert.True(End(Ann, match, PvPResultType.WON).rateDiff > 0);
+
+        match = Begin(Ann);
+        Search(other);
+        Assert.Equal(1, other.Get<PvpBattleGetTaskKillInfoResponse>(leaving).taskKillCount);
+        Assert.True(End(Ann, match, PvPResultType.WON).isForceLose);
+    }
+
+    [Fact]
     public void No_step_of_a_match_may_name_another_opponent()
     {
         var match = Search(Ann);
