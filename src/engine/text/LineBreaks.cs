@@ -15,7 +15,9 @@ static class LineBreaks
     const string NeverFirst = "、。，．・：；？！…‥ー～〜々ゝゞヽヾ）］｝」』】〕〉》’”％ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ,.:;?!)]}%";
     const string NeverLast = "（［｛「『【〔〈《‘“([{";
     const string SentenceEnds = "。！？.!?";
-    const string ClauseEnds = "、，：；,:;";
+
+    /// <summary>Not a comma between spaced words: a line reads on over it, and would only leave a hole.</summary>
+    const string ClauseEnds = "、，：；";
     const string Particles = "がでとにのはへも";
 
     /// <summary>What often comes second in a compound, and the kana in which its first verb ends: 受け取る, くり返す, 落とし物.</summary>

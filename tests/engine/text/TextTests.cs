@@ -40,6 +40,7 @@ public sealed class TextTests : IDisposable
     [InlineData("Hatch the egg", 100, 0, 1, "Hatch the |egg")]
     [InlineData("Gather their rewards before they close.", 330, 0, 1, "Gather their rewards before |they close.")]
     [InlineData("It restores ten points. A little tart.", 260, 0, 1, "It restores ten points. |A little tart.")]
+    [InlineData("A monster can soon evolve, let it do that first.", 350, 0, 1, "A monster can soon evolve, let it do |that first.")]
     [InlineData("Bring an element that is strong against all the others of it.", 540, 0, 1,
         "Bring an element that is strong against all the others |of it.")]
     [InlineData("Your monsters. You all grow up together.", 370, 0, 1, "Your monsters. You all grow |up together.")]
