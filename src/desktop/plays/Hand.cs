@@ -37,6 +37,12 @@ sealed class Hand(TestGame game)
         if (Pointer.PointedAt is null) throw new PlayFailure($"{target} does not answer the pointer.");
     }
 
+    public void PointAt(Vector2 point)
+    {
+        Pointer.Move(point);
+        game.Steps(2);
+    }
+
     public void TapIfThere(Target target)
     {
         if (Find(target) is { } point) TapAt(point);

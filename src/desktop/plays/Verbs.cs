@@ -37,6 +37,7 @@ static class Verbs
         ("tap TARGET if there", (game, line) => game.Hand.TapIfThere(line.Target())),
         ("tap TARGET until it is gone", (game, line) => game.Hand.TapAway(line.Target())),
         ("tap TARGET until TARGET", (game, line) => game.Hand.TapUntil(line.Target(0), line.Target(1))),
+        ("point at NUMBER NUMBER", (game, line) => game.Hand.PointAt(PointOf(line))),
         ("point at TARGET", (game, line) => game.Hand.PointAt(line.Target())),
         ("hold TARGET", (game, line) => game.Hand.Hold(line.Target(), LongPress)),
         ("hold TARGET for TIME", (game, line) => game.Hand.Hold(line.Target(), line.Time())),

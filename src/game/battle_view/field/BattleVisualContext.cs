@@ -19,7 +19,13 @@ public sealed class BattleVisualContext(BattleVisualHolder holder)
 
     public MonsterViewContext? GetMonsterViewContext(int battleId) => GetMonsterView(battleId)?.Context;
 
+    public MonsterStatusContext? PlateAt(Vector2 point) => views.Find(view => view.Covers(point))?.Context.StatusContext;
+
     public void RegisterMonsterView(MonsterView view) => views.Add(view);
 
-    public void UnregisterMonsterView(MonsterView view) => views.Remove(view);
+    public void UnregisterMonsterView(MonsterView view)
+    {
+        views.Remove(view);
+        view.Context.StatusContext.NamesStates = false;
+    }
 }

@@ -3,6 +3,8 @@ namespace Quillmoor.Screens;
 /// <summary>What the screen of every battle has: the field, the log, the turn counter, and the player's tap to go on.</summary>
 public abstract partial class BattleHudContext : Context
 {
+    const float MiddleOfField = 480;
+
     [PropertyName] public partial BattleFieldContext Field { get; set; } = new();
     [PropertyName] public partial int RemainingTurn { get; set; }
     [PropertyName] public partial int LimitTurn { get; set; }
@@ -16,11 +18,28 @@ public abstract partial class BattleHudContext : Context
     /// <summary>The battle has waited for a tap so long that it says so.</summary>
     [PropertyName] public partial bool ShowTapButton { get; set; }
 
+    /// <summary>The plate of the unit that the player points at, whose states are named.</summary>
+    [PropertyName] public partial MonsterStatusContext PointedAt { get; set; } = new();
+    [PropertyName] public partial bool IsPointingLow { get; set; }
+
     /// <summary>The player has tapped to go on, and no pause has used that yet.</summary>
     public bool IsClick { get; set; }
 
     /// <summary>Pauses end without a tap. Behind the result of auto-play, the battle waits.</summary>
     public bool GoesOnByItself => IsAuto && ShellServices.AutoPlay is not { ShowsResult: true };
+
+    /// <summary>Finds the plate of the unit at a point of the screen.</summary>
+    public Func<Vector2, MonsterStatusContext?>? PlateAt { get; set; }
+
+    public void PointAt(Vector2? point)
+    {
+        var plate = point is { } place ? PlateAt?.Invoke(place) : null;
+        if (plate != PointedAt) PointedAt.NamesStates = false;
+        if (plate is null) return;
+        IsPointingLow = point?.Y > MiddleOfField;
+        PointedAt = plate;
+        plate.NamesStates = true;
+    }
 
     public bool TakeClick()
     {

@@ -17,6 +17,7 @@ public abstract class BattleScreen : IDisposable
         Player = new ResultPlayer(Context, Controller, Cutins, Log, options);
         Spawner = new Spawner(Context, Controller);
         Pacing = new BattlePacing(hud);
+        hud.PlateAt = Controller.Context.PlateAt;
     }
 
     public BattleContext Context { get; } = BattleContext.Create();

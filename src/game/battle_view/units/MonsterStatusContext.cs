@@ -44,6 +44,20 @@ public sealed partial class MonsterStatusContext : Context
         }
     }
 
+    /// <summary>What the icons stand for, in words. Empty unless somebody wants to know.</summary>
+    [PropertyName] public partial string States { get; set; } = "";
+
+    public bool NamesStates
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            NameStates();
+        }
+    }
+
     public int BattlePower { get; set; }
     public int MaxHealth { get; private set; }
 
@@ -107,6 +121,13 @@ public sealed partial class MonsterStatusContext : Context
 
         while (PassiveIcons.Count > types.Length) PassiveIcons.Remove(PassiveIcons[^1]);
         ArrangeIcons();
+        NameStates();
+    }
+
+    void NameStates()
+    {
+        if (NamesStates) States = PassiveEffectUtility.NameAll(PassiveIcons.Select(icon => icon.Type), key => Texts.Get(key));
+        else if (States != "") States = "";
     }
 
     void ArrangeIcons()

@@ -81,6 +81,9 @@ public sealed class MonsterView : Component
         return Node("Head").WorldPosition + place with { X = Context.IsOpponent ? -place.X : place.X };
     }
 
+    /// <summary>Whether the figure or its plate is at a point of the screen.</summary>
+    public bool Covers(Vector2 point) => !Context.IsDead && (Object.CanvasRect.Contains(point) || plate.CanvasRect.Contains(point));
+
     public void SetReversingCondition(bool isMirrored) => Figure?.SetIsMirrored(isMirrored);
 
     public void SetDamageChallengeBoss()

@@ -58,18 +58,11 @@ public sealed class SkillQuestion(WaveBattle battle, IngameWaveContext hud) : IS
     {
         bool isForFriends = (SkillTypeIconType)(Master.GetSkill(skill.SkillId)?.type ?? 0)
             is SkillTypeIconType.Heal or SkillTypeIconType.Buff or SkillTypeIconType.Defense;
-        string states = StatesOf(
-            isForFriends ? context.GetFriendCharacters(owner.BattleSide) : context.GetOpponentCharacters(owner.BattleSide));
+        var units = isForFriends ? context.GetFriendCharacters(owner.BattleSide) : context.GetOpponentCharacters(owner.BattleSide);
+        string states = PassiveEffectUtility.NameAll(
+            units.Where(unit => !unit.IsDead).SelectMany(unit => unit.PassiveEffects).Select(effect => effect.Type), key => Texts.Get(key));
         return states == "" ? "" : Texts.Format(isForFriends ? "INGAME_STATES_OURS" : "INGAME_STATES_THEIRS", states);
     }
-
-    static string StatesOf(IEnumerable<BattleCharacter> units) => string.Join("   ", units
-        .Where(unit => !unit.IsDead)
-        .SelectMany(unit => unit.PassiveEffects)
-        .Select(effect => PassiveEffectUtility.GetAssetData(effect.Type))
-        .Where(assets => assets.HasIcon)
-        .Distinct()
-        .Select(assets => $"<nobr>{assets.Sprite} {Texts.Get(assets.TextTag)}</nobr>"));
 
     static void Describe(IngameSkillConfirmContext question, MonsterModel monster, Skill skill)
     {
