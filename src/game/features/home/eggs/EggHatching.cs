@@ -34,7 +34,9 @@ sealed class EggHatching(MainMenuStateManager home)
 
         SoundManager.Instance.PlaySE(FilledEggCracks[Chance.Looks.Range(0, FilledEggCracks.Length)]);
         if (egg.IsOfTheTree) yield return HatchTreeEgg(egg, nest);
-        else Reveal(egg, nest);
+
+        // If a report has failed meanwhile, also behind the window of a new rank, it lies in its nest again.
+        if (home.Eggs.IsOpen(egg)) Reveal(home.Eggs.Latest(egg), nest);
     }
 
     IEnumerator RankUp(PlayerRankModel rank, FilledEgg? egg)
@@ -50,13 +52,12 @@ sealed class EggHatching(MainMenuStateManager home)
         IHomeGuide.Current?.RankUpClosed();
     }
 
-    // The only egg that waits for the server's word. If that doesn't come, it lies in its nest again.
+    // The only egg that waits for the server's word.
     IEnumerator HatchTreeEgg(FilledEgg egg, SceneObject nest)
     {
         effects.Shine(nest);
         using (new ConnectingScope()) yield return home.Report.Send(ReportOccasion.TreeEgg);
-        if (home.Report.TryTakeBack(egg)) home.Eggs.PutBack(egg);
-        else Reveal(home.Eggs.Latest(egg), nest);
+        home.Report.TakeBackUnlessConfirmed(egg);
     }
 
     void Reveal(FilledEgg egg, SceneObject nest)

@@ -55,6 +55,9 @@ sealed class FilledEggs
 
     public void PutBack(FilledEgg egg) => hatchedUserEggId.Remove(egg.Id);
 
+    /// <summary>False once it lies in its nest again, because the server has not taken its hatch.</summary>
+    public bool IsOpen(FilledEgg egg) => hatchedUserEggId.Contains(egg.Id);
+
     /// <summary>The egg as the server describes it now, if it still does.</summary>
     public FilledEgg Latest(FilledEgg egg) => Array.Find(userEggs, other => other.Id == egg.Id) ?? egg;
 

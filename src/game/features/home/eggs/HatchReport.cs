@@ -11,7 +11,6 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
 
     readonly List<FilledEgg> unconfirmed = [];
     int unreportedCount;
-    bool hasNews;
     bool isCallingWorldTreeUpdateStatusApi;
     DateTime intervalStart;
 
@@ -28,20 +27,19 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
         var before = RankProgress.With(unreportedCount)?.Rank;
         if (egg is not null) unconfirmed.Add(egg);
         unreportedCount++;
-        hasNews = true;
         ShowProgress();
 
         var after = RankProgress.With(unreportedCount)?.Rank;
         return after == before ? null : after;
     }
 
-    /// <summary>Undoes a hatch, unless the server has taken it.</summary>
-    public bool TryTakeBack(FilledEgg egg)
+    /// <summary>Undoes a hatch that the server has not taken.</summary>
+    public void TakeBackUnlessConfirmed(FilledEgg egg)
     {
-        if (!unconfirmed.Remove(egg)) return false;
+        if (!unconfirmed.Remove(egg)) return;
+        eggs.PutBack(egg);
         unreportedCount = Math.Max(0, unreportedCount - 1);
         ShowProgress();
-        return true;
     }
 
     public void RestartInterval() => intervalStart = Time.UtcNow;
@@ -50,7 +48,7 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
     {
         if (Time.UtcNow - intervalStart <= WorldTreeApiInterval) return;
         RestartInterval();
-        if (hasNews && !isCallingWorldTreeUpdateStatusApi) Request();
+        if (unreportedCount > 0 && !isCallingWorldTreeUpdateStatusApi) Request();
     }
 
     public void Request() => host.StartCoroutine(Send(ReportOccasion.Ordinary));
@@ -61,7 +59,6 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
         if (Hub.ResetRequestFlag) yield break;
 
         isCallingWorldTreeUpdateStatusApi = true;
-        hasNews = false;
         RestartInterval();
         int reportedCount = unreportedCount;
         var report = new WorldTreeUpdateStatusApi
