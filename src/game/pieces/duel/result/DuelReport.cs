@@ -16,12 +16,12 @@ public static class DuelReport
             return NetworkManager.Instance.ApiParamEncryptManager.ParamEncrypt(string.Join(':', summary));
         }
 
-        /// <summary>Reports the duel, and files its replay. A win that doesn't arrive can be sent again.</summary>
+        /// <summary>Reports the duel, and files its replay. A result that doesn't arrive can be sent again.</summary>
         /// <param name="end">Makes the end call, anew for each attempt.</param>
-        /// <param name="ask">Opens the question whether to send it again.</param>
+        /// <param name="ask">Shows the question whether to send it again.</param>
         /// <param name="goOn">Gets the answer, or null if the player has given up. Doesn't run on the way to the title.</param>
         public IEnumerator Settle<TRequest, TAnswer>(
-            Func<ApiBase<TRequest, TAnswer>> end, string replayKind, Func<QuestionContext> ask, Action<TAnswer?> goOn)
+            Func<ApiBase<TRequest, TAnswer>> end, string replayKind, Func<UnsentResultContext, UnsentResultContext> ask, Action<TAnswer?> goOn)
             where TRequest : ApiRequest, new()
             where TAnswer : BattleEndResponse, new()
         {
@@ -41,9 +41,9 @@ public static class DuelReport
                     yield break;
                 }
 
-                var question = battle.Duel.IsWin ? ask() : null;
-                if (question is not null) yield return question;
-                if (question is { IsYes: true }) continue;
+                var question = ask(new() { IsWin = battle.Duel.IsWin });
+                yield return question;
+                if (question.IsYes) continue;
                 goOn(null);
                 yield break;
             }

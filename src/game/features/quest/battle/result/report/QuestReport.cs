@@ -27,7 +27,7 @@ public sealed class QuestReport(QuestAttempt attempt, BattleContext battle, bool
     /// <summary>Reports the battle. A win that the server doesn't take is sent again as often as the player wants.</summary>
     /// <param name="ask">Shows the question whether to send it again.</param>
     /// <param name="settled">Shows the outcome. It isn't called if the player has given up the win, or is on the way to the title.</param>
-    public IEnumerator Settle(Func<UnsentWinContext, UnsentWinContext> ask, Action settled)
+    public IEnumerator Settle(Func<UnsentResultContext, UnsentResultContext> ask, Action settled)
     {
         using (new ConnectingScope()) yield return Prepare();
         if (isWin) Hub.Attribution.QuestClear(attempt.Quest.id);
