@@ -15,7 +15,7 @@ sealed class Arena(Player player, ArenaPlan plan) : League(player, TermsOf(plan)
 
     public override double DropFactor => 1 + Bonuses.Held.DropPercent / 100.0;
 
-    public override int StreakBonus => Record.streak > 0 ? plan.streakBonuses[Math.Min(Record.streak, plan.streakBonuses.Length) - 1] : 0;
+    public override int BonusOfWin(int seconds) => plan.streakBonuses[Math.Min(Record.streak, plan.streakBonuses.Length) - 1];
 
     public override bool LogsLeaving => true;
 

@@ -17,6 +17,9 @@ public sealed class SeasonPlan
     [Inline] public ActivePvpBattleSeasonModel row = new();
     public int maxEnergy;
 
+    /// <summary>In seconds, the shortest first. A rated win adds a point to the rate for each that it has stayed below.</summary>
+    public int[] timeBonuses = [];
+
     /// <summary>The calendar's event whose runs are the season's weeks.</summary>
     public string weeks = "";
 }

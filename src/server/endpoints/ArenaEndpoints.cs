@@ -63,7 +63,7 @@ sealed class ArenaEndpoints(Player player)
         var answer = new EventArenaEndBattleResponse();
         if (arena.Matches.End(request.result, request.targetUserId, answer) is { } result)
         {
-            answer.winStreakRateBonus = result.StreakBonus;
+            answer.winStreakRateBonus = result.Bonus;
             answer.specialDropList = LeagueLists.SpecialDrops(result.Chances);
         }
         answer.userPvpBattleEvent = arena.DescribeStanding();

@@ -70,7 +70,7 @@ sealed class MatchEndpoints(Player player)
     {
         var season = Season.Of(player);
         var answer = new PvpBattleEndBattleResponse();
-        season.Matches.End(request.result, request.targetUserId, answer);
+        answer.timeBonus = season.Matches.End(request.result, request.targetUserId, answer)?.Bonus ?? 0;
         answer.userPvpBattleSeason = season.DescribeStanding();
         return answer;
     }

@@ -54,8 +54,9 @@ abstract class League(Player player, LeagueTerms terms)
     /// <summary>How much likelier than in the tables a win's drops are for this player.</summary>
     public virtual double DropFactor => 1;
 
-    /// <summary>The rate that the player's latest win adds for the streak that it has reached.</summary>
-    public virtual int StreakBonus => 0;
+    /// <summary>What the win that has just been counted adds to the player's rate besides its stake.</summary>
+    /// <param name="seconds">How long the match took.</param>
+    public virtual int BonusOfWin(int seconds) => 0;
 
     /// <summary>Whether the log also tells of matches that the player has left.</summary>
     public virtual bool LogsLeaving => false;

@@ -7,8 +7,10 @@ sealed class MatchResult(League league, OpenMatch match, bool won)
 
     readonly Player player = league.Player;
 
+    int Seconds => (int)Math.Clamp((player.Now - match.startedAt).TotalSeconds, 0, LongestBelievedSeconds);
+
     /// <summary>What the rate has gained besides the match's own change.</summary>
-    public int StreakBonus { get; private set; }
+    public int Bonus { get; private set; }
 
     /// <summary>What could drop, as likely as it was for this player; nothing after a loss.</summary>
     public Drop[] Chances { get; private set; } = [];
@@ -34,7 +36,7 @@ sealed class MatchResult(League league, OpenMatch match, bool won)
         if (match.kind != MatchKind.Friendly) league.Record.lastOpponent = match.opponent;
         if (opponent is null) return gained;
 
-        Log(Logged(opponent, opposingRate, match.opposingSpecies, won, gained + StreakBonus));
+        Log(Logged(opponent, opposingRate, match.opposingSpecies, won, gained + Bonus));
         if (opponent.Id != player.Id) league.Defences.Enter(opponent, Logged(own, ownRate, match.ownSpecies, !won, change.Defender));
         return gained;
     }
@@ -57,7 +59,7 @@ sealed class MatchResult(League league, OpenMatch match, bool won)
         int gained = league.MoveRate(player.AsPerson, won ? league.GainOfWin(change) : change);
         league.RatedMatches++;
         league.Record.streak = won ? league.Record.streak + 1 : 0;
-        if (league.StreakBonus > 0) StreakBonus = league.MoveRate(player.AsPerson, league.StreakBonus);
+        if (won && league.BonusOfWin(Seconds) is > 0 and var bonus) Bonus = league.MoveRate(player.AsPerson, bonus);
         league.AfterRatedMatch(won);
         return gained;
     }
@@ -84,6 +86,6 @@ sealed class MatchResult(League league, OpenMatch match, bool won)
         won = hasWon,
         rateChange = rateChange,
         time = player.Now,
-        seconds = (int)Math.Clamp((player.Now - match.startedAt).TotalSeconds, 0, LongestBelievedSeconds),
+        seconds = Seconds,
     };
 }

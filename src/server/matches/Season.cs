@@ -40,6 +40,8 @@ sealed class Season(Player player, SeasonPlan plan) : League(player, TermsOf(pla
         base.SetRate(person, rate);
     }
 
+    public override int BonusOfWin(int seconds) => plan.timeBonuses.Count(limit => seconds < limit);
+
     public override void AfterRatedMatch(bool won)
     {
         if (won && RunOf(PresentWeek).IsOpen(Player.Now)) WinsOf(PresentWeek).Add(Player.AsPerson, 1);

@@ -12,23 +12,24 @@ public sealed class MatchTests : TwoPlayerTest
     public MatchTests() => seasonId = Standing(Ann).pvpBattleSeasonId;
 
     [Fact]
-    public void A_rated_win_and_a_loss_move_the_rate_and_only_the_win_pays()
+    public void A_rated_win_and_a_loss_move_the_rate_and_only_the_win_pays_also_for_being_quick()
     {
         Assert.True(Standing(Ann) is { rate: 1000, rankOrder: 0, currentEnergy: 5, rankingBattleCurrentCount: 10 });
         int gold = Player.Count("Gold");
 
         var first = Begin(Ann);
         Assert.InRange(first.userPvpBattleSeason.rate, 950, 1050);
+        Wait(TimeSpan.FromSeconds(60));
         var win = End(Ann, first, PvPResultType.WON);
         Assert.Equal(gold + 800, win.user?.gold);
 
         var second = Begin(Ann);
         var loss = End(Ann, second, PvPResultType.LOST);
         Assert.NotEqual(first.userId, second.userId);
-        Assert.True(win.rateDiff > 0 && loss is { rateDiff: < 0, rewardItems: [] });
+        Assert.True(win is { rateDiff: > 0, timeBonus: 2 } && loss is { rateDiff: < 0, timeBonus: 0, rewardItems: [] });
         Assert.True(Standing(Ann) is { rankOrder: > 50, currentEnergy: 3, rankingBattleCurrentCount: 8 });
-        Assert.Equal(1000 + win.rateDiff + loss.rateDiff, Standing(Ann).rate);
-        Assert.Equal([loss.rateDiff, win.rateDiff], Log(Ann, attacks: true).Select(match => match.diffRate));
+        Assert.Equal(1000 + win.rateDiff + 2 + loss.rateDiff, Standing(Ann).rate);
+        Assert.Equal([loss.rateDiff, win.rateDiff + 2], Log(Ann, attacks: true).Select(match => match.diffRate));
         Assert.Equal(1, Top(Ann).userPvpBattleWeeklys?[0].wins);
         Assert.Equal(Standing(Ann).rate, Page(Ann, "getRookieRanking").Single(row => row.isOwn).rate);
         CollectMission(FirstMatchMission);
@@ -115,9 +116,9 @@ public sealed class MatchTests : TwoPlayerTest
         Start(Ann, match);
         Assert.True(End(Ann, bens, PvPResultType.WON).isForceLose);
         Assert.True(End(Ann, match, (PvPResultType)3).isForceLose);
-        int gained = End(Ann, match, PvPResultType.WON).rateDiff;
+        var win = End(Ann, match, PvPResultType.WON);
         Assert.True(End(Ann, match, PvPResultType.WON) is { isForceLose: true, rateDiff: 0, rewardItems: [] });
-        Assert.True(gained > 0 && Standing(Ann).rate == 1000 + gained);
+        Assert.True(win.rateDiff > 0 && Standing(Ann).rate == 1000 + win.rateDiff + win.timeBonus);
     }
 
     [Fact]
