@@ -58,6 +58,9 @@ public static class ViewHosting
             }
         }
 
+        /// <summary>The indicator that lies over its window.</summary>
+        public ConnectingContext Connecting => model.WindowLayer == Hub.DialogContentParent ? Hub.OverConnecting : Hub.Connecting;
+
         /// <summary>Opens a window in front of this view model's own view, on whichever layer that stands.</summary>
         public T OpenOver<T>(T window) where T : Context => model.WindowLayer.OpenWindow(window);
     }

@@ -13,7 +13,8 @@ public sealed partial class TokenMonsterSearchContext : ListContext<TokenMonster
 
     [EventMethod] public Action? SelectClose;
 
-    public TokenMonsterSearchContext() : base(GlobalCoroutine.Instance, Orders)
+    /// <param name="host">Runs the list's routines, which end with it.</param>
+    public TokenMonsterSearchContext(Component host) : base(host, Orders)
     {
         NewFilterDialog = () => new TokenMonsterFilterContext();
         SelectCell = cell => OpenDetail(cell.Monster);

@@ -7,11 +7,16 @@ public static class TokenSearchWindows
     {
         /// <summary>As a page of its own.</summary>
         public void OpenTokenMonsterSearch() =>
-            hub.UpdateTokenMonsterSearchList(hub.OverContentParent.OpenWindow(new TokenMonsterSearchContext(), "TokenMonsterSearchPage"));
+            hub.UpdateTokenMonsterSearchList(hub.OverContentParent.OpenWindow(new TokenMonsterSearchContext(hub), "TokenMonsterSearchPage"));
 
-        /// <summary>Fills the parent with tools, list and pager. It stays empty until it is updated.</summary>
+        /// <summary>
+        /// Fills the parent with tools, list and pager. It stays empty until it is updated, and ends with the view that the parent is in.
+        /// </summary>
         public TokenMonsterSearchContext CreateTokenMonsterSearch(SceneObject parent, bool isFromAutoPlay) =>
-            parent.AddWindow(new TokenMonsterSearchContext { SmallShow = isFromAutoPlay });
+            parent.AddWindow(new TokenMonsterSearchContext(parent.GetInParents<ContextBehaviour>() ?? (Component)hub)
+            {
+                SmallShow = isFromAutoPlay,
+            });
 
         public void UpdateTokenMonsterSearchList(TokenMonsterSearchContext search) => search.Reload();
 

@@ -132,7 +132,7 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
 
     IEnumerator FilterAndSort(int page, Action? onShown)
     {
-        using (new ConnectingScope()) yield return Fetch(new ListQuery(FilteredName, Filter, SortKey.Id, IsReverse), page);
+        using (new ConnectingScope(this.Connecting)) yield return Fetch(new ListQuery(FilteredName, Filter, SortKey.Id, IsReverse), page);
         IsUpToDate = true;
         onShown.SafeInvoke();
     }

@@ -102,8 +102,7 @@ public abstract partial class RankingContext : PagedContext
         IsBusy = true;
         try
         {
-            var indicator = this.WindowLayer == Hub.DialogContentParent ? Hub.OverConnecting : Hub.Connecting;
-            using (new ConnectingScope(indicator)) yield return Fetch(pageNum, isOwn, show);
+            using (new ConnectingScope(this.Connecting)) yield return Fetch(pageNum, isOwn, show);
         }
         finally
         {
