@@ -5,6 +5,9 @@ namespace Quillmoor.Screens;
 public sealed record ListQuery(string Words, MonsterFilter Filter, int SortId, bool IsReverse)
 {
     public SortType SortType => (SortType)SortId;
+
+    /// <summary>Whether names decide who is listed, or where.</summary>
+    public bool GoesByNames => SortType == SortType.Name || Words != "";
 }
 
 /// <summary>

@@ -10,14 +10,21 @@ public interface IListSource<out TRow>
     Func<IReadOnlyList<TRow>> Prepare(ListQuery query);
 }
 
+/// <summary>A cell with a name that shows only while the list goes by names: on other pages it would be restless.</summary>
+public interface INamedCell
+{
+    bool IsNamed { get; set; }
+}
+
 /// <summary>A list of what the device knows as a whole. A worker filters and sorts it; turning a page only makes other cells.</summary>
 public class LocalListContext<TRow, TCell>(Component host, SortMenu sorting, IListSource<TRow> source, Func<TRow, SortType, TCell> makeCell)
     : ListContext<TCell>(host, sorting) where TCell : Context
 {
     public const int COUNT_PER_PAGE = 30;
 
-    // The order of the rows, which differs from the chosen one until the worker is done.
+    // What the rows have been sorted by, which differs from the choice until the worker is done.
     SortType sortedBy;
+    bool isByNames;
 
     /// <summary>Another one, as for a tab, counts from the next load.</summary>
     public IListSource<TRow> Source { get; set; } = source;
@@ -38,6 +45,7 @@ public class LocalListContext<TRow, TCell>(Component host, SortMenu sorting, ILi
 
         Rows = work.Result;
         sortedBy = query.SortType;
+        isByNames = query.GoesByNames;
         TurnTo(page);
 
         // Refused again: nobody knows whether there are none.
@@ -48,6 +56,13 @@ public class LocalListContext<TRow, TCell>(Component host, SortMenu sorting, ILi
     {
         int lastPage = PagesFor(Rows.Count, COUNT_PER_PAGE);
         int shown = Math.Clamp(page, 1, lastPage);
-        ShowPage(TakePage(Rows, shown, COUNT_PER_PAGE).Select(row => makeCell(row, sortedBy)), shown, lastPage);
+        ShowPage(TakePage(Rows, shown, COUNT_PER_PAGE).Select(MakeCell), shown, lastPage);
+    }
+
+    TCell MakeCell(TRow row)
+    {
+        var cell = makeCell(row, sortedBy);
+        if (isByNames && cell is INamedCell named) named.IsNamed = true;
+        return cell;
     }
 }

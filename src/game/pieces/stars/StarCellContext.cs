@@ -6,6 +6,7 @@ public abstract partial class StarCellContext : MonsterCellContext
     protected StarCellContext(StarFacts star, SortType sortType) : base(star, sortType)
     {
         Star = star;
+        IsNamed = true;
         IsNew = star.IsNew;
         EquipCastTime = star.Star.GetEquipCastTime();
     }

@@ -71,7 +71,7 @@ public sealed class MonsterListTests : BoxTest
     {
         (Monster(1).isStar, Monster(2).isInMonsterBox) = (true, false);
         User.UpdateUserMonster(Own(7, species: 404));
-        Assert.Equal("53647", Ids(Sorted(SortType.Name)));
+        Assert.Equal("74635", Ids(Sorted(SortType.Name)));
     }
 
     [Theory]
@@ -82,7 +82,7 @@ public sealed class MonsterListTests : BoxTest
     [InlineData(SortType.BP, true, true, 0, "516342")]
     [InlineData(SortType.Rarity, false, false, 0, "325461")]
     [InlineData(SortType.Attack, false, false, 0, "412536")]
-    [InlineData(SortType.Name, false, false, 0, "531642")]
+    [InlineData(SortType.Name, false, false, 0, "241635")]
     [InlineData(SortType.Recommend, false, false, 0, "162345")]
     [InlineData(SortType.Recommend, false, false, 2, "162543")]
     [InlineData(SortType.SameElement, false, false, 3, "316542")]

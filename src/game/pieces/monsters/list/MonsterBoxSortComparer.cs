@@ -1,6 +1,6 @@
 namespace Quillmoor.Screens;
 
-/// <summary>Orders monsters or stars by one key. The larger value comes first, except among Japanese names and food for a target.</summary>
+/// <summary>Orders monsters or stars by one key. The larger value comes first, except among names and food for a target.</summary>
 class MonsterBoxSortComparer : IComparer<OwnedFacts>
 {
     const int HighestCommonRarity = 3;
@@ -55,7 +55,7 @@ class MonsterBoxSortComparer : IComparer<OwnedFacts>
     static int CompareBattleAttribute(SortType stat, OwnedFacts x, OwnedFacts y) => y.Stat(stat).CompareTo(x.Stat(stat));
 
     static int CompareName(LanguageType language, string x, string y) =>
-        language == LanguageType.En ? StringComparer.OrdinalIgnoreCase.Compare(y, x) : NaturalOrder.Compare(x, y);
+        language == LanguageType.En ? StringComparer.OrdinalIgnoreCase.Compare(x, y) : NaturalOrder.Compare(x, y);
 
     /// <summary>The order of <see cref="Compare"/>, with the dear keys worked out once for each row.</summary>
     IOrderedEnumerable<T> OrderByKey<T>(List<T> rows) where T : OwnedFacts

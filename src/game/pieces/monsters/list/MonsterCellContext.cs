@@ -1,7 +1,7 @@
 namespace Quillmoor.Screens;
 
 /// <summary>An owned monster or star in a list: its face, the value that the list is sorted by, and its screen's marks.</summary>
-public partial class MonsterCellContext : Context
+public partial class MonsterCellContext : Context, INamedCell
 {
     readonly SortType sortType;
 
@@ -24,6 +24,9 @@ public partial class MonsterCellContext : Context
     public UserStarModel? UserStar => (Facts as StarFacts)?.UserStar;
 
     [PropertyName] public partial string Name { get; set; } = "";
+
+    /// <summary>Whether the name stands below the face.</summary>
+    [PropertyName] public partial bool IsNamed { get; set; }
     [PropertyName] public partial string AssetName { get; set; } = "";
     [PropertyName] public partial bool IsStar { get; set; }
     [PropertyName] public partial int Rarity { get; set; }
