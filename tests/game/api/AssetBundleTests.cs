@@ -61,11 +61,13 @@ public class AssetBundleTests : StoreTest
     [InlineData("a new edition", "fog", true)]
     [InlineData("a cut file", "mist", true)]
     [InlineData("a cut digest", "mist", true)]
+    [InlineData("a wrong bit", "mist", true)]
     public void The_disk_spares_a_download_only_while_its_file_is_whole_and_current(string change, string text, bool downloads)
     {
         Game.Run(Load());
         if (change == "a new edition") Publish("tales/moor", "fog");
         if (change.StartsWith("a cut")) File.WriteAllBytes(CacheFile, File.ReadAllBytes(CacheFile)[..(change == "a cut file" ? ^1 : 9)]);
+        if (change == "a wrong bit") File.WriteAllBytes(CacheFile, [.. File.ReadAllBytes(CacheFile)[..^1], (byte)'d']);
         Game.Restart();
         Start();
         Game.Run(Load());

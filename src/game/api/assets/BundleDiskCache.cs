@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Quillmoor.Api;
 
-/// <summary>Downloaded bundles on the disk, each behind the digest that was checked when it came. Any thread may use it.</summary>
+/// <summary>Downloaded bundles on the disk, each behind its digest. Any thread may use it.</summary>
 sealed class BundleDiskCache(string folder)
 {
     const int DigestSize = SHA256.HashSizeInBytes;
@@ -13,7 +13,10 @@ sealed class BundleDiskCache(string folder)
 
     /// <summary>Null when there is no file, a damaged one, or one that the hash list no longer names.</summary>
     public AssetBundle? Open(string name, AssetBundleHash hashes) =>
-        ReadCurrent(name, hashes, file => Read(file, file.Length - DigestSize)) is { } bytes ? AssetBundle.Open(bytes) : null;
+        ReadCurrent(name, hashes, file => Read(file, file.Length - DigestSize)) is { } bytes
+        && hashes.Validate(name, AssetBundleHash.GenerateHash(bytes))
+            ? AssetBundle.Open(bytes)
+            : null;
 
     /// <summary>A disk that refuses only costs another download.</summary>
     public void Store(string name, byte[] digest, byte[] bundle)
