@@ -12,12 +12,12 @@ public sealed class PartyStateManager(SceneBase scene, SceneType fromSceneType) 
     /// <summary>The quest that the party is chosen for; null when the player has come from home.</summary>
     public QuestModel? Quest { get; } = fromSceneType == SceneType.Quest ? Caches.Quest.GetQuest(Caches.Quest.SelectedQuestId) : null;
 
-    /// <summary>From 1. It may be an empty party, which the player is about to fill.</summary>
+    /// <summary>From 1. It is kept on a visit to the box or the formations, so that the player comes back to it.</summary>
     public int CurrentPartyNumber
     {
-        get;
-        set => QuestParties.ChosenNumber = field = value;
-    } = QuestParties.ChosenNumber;
+        get => QuestParties.ShownNumber;
+        set => QuestParties.ShownNumber = value;
+    }
 
     /// <summary>With the number, the party of ranked matches that the player has chosen to edit.</summary>
     public MonsterPartyType CurrentPvpPartyType { get; set; }

@@ -6,16 +6,15 @@ public static class QuestParties
     const int Count = 3;
     const string Key = "QUEST_LastUsedUserPartyNumber";
 
-    /// <summary>From 1. An empty party that was only looked at doesn't count, as long as another has somebody in it.</summary>
-    public static int ChosenNumber
+    /// <summary>From 1. It may be an empty party, which the player is about to fill.</summary>
+    public static int ShownNumber
     {
-        get
-        {
-            int kept = Math.Clamp(Preferences.GetInt(Key, 1), 1, Count);
-            return Enumerable.Range(1, Count).Prepend(kept).FirstOrDefault(HasMembers, kept);
-        }
+        get => Math.Clamp(Preferences.GetInt(Key, 1), 1, Count);
         set => Preferences.SaveInt(Key, value);
     }
+
+    /// <summary>From 1. An empty party that was only looked at doesn't count, as long as another has somebody in it.</summary>
+    public static int ChosenNumber => Enumerable.Range(1, Count).Prepend(ShownNumber).FirstOrDefault(HasMembers, ShownNumber);
 
     public static UserMonsterPartyModel? Chosen => Find(ChosenNumber);
 

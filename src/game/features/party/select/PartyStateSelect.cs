@@ -94,6 +94,7 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
 
     void OnSelectBack()
     {
+        Owner.CurrentPartyNumber = QuestParties.ChosenNumber;
         if (Owner.FromSceneType == SceneType.Quest) Owner.ReturnToSceneBelow();
         else Hub.GoTo(SceneType.MainMenu);
     }
@@ -101,6 +102,7 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
     void LeaveFor(SceneType scene)
     {
         bool isForGood = scene == SceneType.MainMenu;
+        if (isForGood) Owner.CurrentPartyNumber = QuestParties.ChosenNumber;
         Quest.UpdateQuestSelect(Page.FromQuest && !isForGood ? QuestFromType.PartySelect : QuestFromType.MainMenu);
         Hub.FadeController.FadeOut(
             FadeController.ShortSeconds, completeCallback: () => Hub.SceneLoader.LoadScene(scene, isForGood ? null : SceneType.Party));
