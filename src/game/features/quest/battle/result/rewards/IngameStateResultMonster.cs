@@ -7,6 +7,8 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
 {
     QuestModel Won => Owner.Battle.Attempt.Quest;
 
+    IngameResultMonsterContext? page;
+
     protected override void OnEnter(object? argument) => Run(Process(Expect<QuestEndQuestResponse>(argument)));
 
     IEnumerator Process(QuestEndQuestResponse response)
@@ -14,13 +16,16 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
         RewardEgg[] eggs = [.. RewardEgg.AllIn(response.hatchResults, Owner.NotNewMonsterIds)];
         yield return Haching(eggs);
 
-        var window = ShowStep(Describe(response, eggs));
+        var window = page = ShowStep(Describe(response, eggs));
         AskForReview(eggs);
         IBattleGuide.Current?.RewardsShown();
         Run(AutoPlayController.PressAfter(AutoPlaySeconds, GoOnByItself));
 
         yield return window.Finds.Reveal();
     }
+
+    // The player may stop the run while they look at the page.
+    protected override void OnUpdate() => page?.IsUnderRun = AutoPlayController.IsPlaying;
 
     static IEnumerator Haching(RewardEgg[] eggs)
     {
@@ -52,7 +57,6 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
         var opened = Won.EarlierClears() == 0 ? Master.GetDungeonOpenedBy(Won) : null;
         var window = new IngameResultMonsterContext
         {
-            IsUnderRun = AutoPlayController.IsPlaying,
             HasNextQuest = Quest.NextQuestId != Won.id,
             HasPresent = Won.BringsPresent(),
             OpenedDungeon = opened?.GetName() ?? "",
