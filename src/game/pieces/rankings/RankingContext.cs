@@ -29,6 +29,9 @@ public abstract partial class RankingContext : PagedContext
     /// <summary>Null for a player who takes no part in this ranking.</summary>
     [PropertyName] public partial RankingRowContext? OwnRow { get; set; }
 
+    /// <summary>Whether the reader stands on one of the pages.</summary>
+    [PropertyName] public partial bool HasOwnPlace { get; set; }
+
     /// <summary>Nobody has a place yet.</summary>
     [PropertyName] public partial bool IsWait { get; set; }
 
@@ -54,6 +57,7 @@ public abstract partial class RankingContext : PagedContext
     {
         RankingContents.Clear();
         OwnRow = null;
+        HasOwnPlace = false;
         IsWait = false;
         SetPage(1, 1);
         yield return LoadPage(1);
@@ -119,7 +123,11 @@ public abstract partial class RankingContext : PagedContext
         PinOwnRow(page);
     }
 
-    void PinOwnRow(RankingPage page) => OwnRow = page.Rows.LastOrDefault(IsReaders) ?? OwnRow;
+    void PinOwnRow(RankingPage page)
+    {
+        OwnRow = page.Rows.LastOrDefault(IsReaders) ?? OwnRow;
+        HasOwnPlace = OwnRow is { IsUnranked: false };
+    }
 
     bool IsReaders(RankingRowContext row) => row.IsOwn || row.IsUnranked && !ListsUnrankedOthers;
 
