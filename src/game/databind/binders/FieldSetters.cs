@@ -27,7 +27,8 @@ public sealed class TextMeshInputFieldSetter : FieldSetter
 }
 
 /// <summary>
-/// Writes an input field's number when the editing ends. A view model's InputRangeMin and InputRangeMax replace its own limits.
+/// Writes an input field's number when the editing ends, and at each change that leaves an admissible one. A view model's InputRangeMin
+/// and InputRangeMax replace its own limits.
 /// </summary>
 public sealed class TextMeshIntInputFieldSetter : FieldSetter
 {
@@ -35,14 +36,26 @@ public sealed class TextMeshIntInputFieldSetter : FieldSetter
     public int Max { get; set; } = int.MaxValue;
     public bool SetRange { get; set; }
 
-    protected override void Start() => Object.Get<InputField>()?.EditEnded += Write;
+    int Least => Limit("InputRangeMin") ?? Min;
+
+    protected override void Start()
+    {
+        if (Object.Get<InputField>() is not { } field) return;
+        field.EditEnded += Write;
+        field.Changed += text =>
+        {
+            // A smaller one may still grow by its next digit.
+            if (Read(text) is { } number && number >= Least) Write(text);
+        };
+    }
+
+    static int? Read(string text) => int.TryParse(WideLetters.ToPlain(text), CultureInfo.InvariantCulture, out int number) ? number : null;
 
     void Write(string text)
     {
         if (Written is not { Value: int current } property) return;
-        int number = int.TryParse(WideLetters.ToPlain(text), CultureInfo.InvariantCulture, out int entered) ? entered : current;
-        int least = Limit("InputRangeMin") ?? Min;
-        if (SetRange) number = number < least ? least : Math.Min(number, Limit("InputRangeMax") ?? Max);
+        int number = Read(text) ?? current;
+        if (SetRange) number = number < Least ? Least : Math.Min(number, Limit("InputRangeMax") ?? Max);
 
         // The field must show the accepted number, also when that is the old one.
         if (number == current) property.OnValueChanged(number);
