@@ -20,8 +20,8 @@ public abstract partial class GrowContext
     string WhyNobody(bool isEnough)
     {
         if (isEnough) return CanGrow ? MonsterTexts.EnoughMaterials : HintKey;
-        if (List.Cells.All(cell => cell.IsBlocked)) return "GROW_HINT_NOBODY_SPARE";
-        return IsActiveSameMonsterTab ? "GROW_HINT_NO_KIN_FITS" : "GROW_HINT_NOBODY_FITS";
+        if (IsNobodySpare) return "GROW_HINT_NOBODY_SPARE";
+        return IsActiveSameMonsterTab || List.IsEmpty ? "GROW_HINT_NO_KIN_FITS" : "GROW_HINT_NOBODY_FITS";
     }
 
     void ShowBulkChoice(BulkChoice bulk)

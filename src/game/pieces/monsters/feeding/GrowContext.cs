@@ -80,12 +80,14 @@ public abstract partial class GrowContext : PortraitContext
 
     bool IsFullyGrown => Level.IsLevelMax && LimitOver.IsLimitOverMax && IsSkillLevelMax;
 
+    bool IsNobodySpare => List.Cells.Count > 0 && List.Cells.All(cell => cell.IsBlocked);
+
     string HintKey => this switch
     {
         { IsFullyGrown: true } => "GROW_HINT_FULLY_GROWN",
         { Level.IsLevelMax: true, target.Owned.isToken: true } => "GROW_HINT_TOKEN_AT_CAP",
         { Level.IsLevelMax: true } => "GROW_HINT_AT_CAP",
-        { List.IsEmpty: false } when List.Cells.All(cell => cell.IsBlocked) => "GROW_HINT_NOBODY_SPARE",
+        _ when IsNobodySpare => "GROW_HINT_NOBODY_SPARE",
         { IsStar: true, IsOnSecondTab: true } => "GROW_HINT_CHOOSE_STAR",
         _ => "GROW_HINT_CHOOSE",
     };
@@ -145,7 +147,8 @@ public abstract partial class GrowContext : PortraitContext
             cell.IsAvailable = cell.IsSelected || !cell.IsBlocked && (cell.IsSameMonsterId || !Level.IsLevelMax);
         }
 
-        Hint = Texts.Get(HintKey);
+        // An empty page speaks for itself, unless it is the target who needs nobody.
+        Hint = List.Cells.Count == 0 && !Level.IsLevelMax ? "" : Texts.Get(HintKey);
         ShowBulkChoice(BulkChoice.None);
     }
 
