@@ -26,7 +26,7 @@ sealed class MonsterBoxStateDetail(MonsterBoxStateManager owner) : MonsterBoxSta
             page.Setup(Owner.Selected);
 
             // If the call fails, the last monster's count must not pass for this one's.
-            MonsterBox.UpdateTotalCount(0);
+            MonsterBox.UpdateTotalCount(CountKin(page.MonsterId));
             yield return new MonsterBoxDetailApi { Request = { monsterId = page.MonsterId } }.SendConnecting();
         }
 
@@ -34,6 +34,9 @@ sealed class MonsterBoxStateDetail(MonsterBoxStateManager owner) : MonsterBoxSta
         MonsterBox.SetKeepShowDetail(false);
         page.IsResult = true;
     }
+
+    static int CountKin(int monsterId) =>
+        new UserMonsterListHelper(monsterId, ESameMonsterFlag.Same).FilterUserMonsters("", filter: null).Count;
 
     MonsterDetailContext NewPage() => new()
     {

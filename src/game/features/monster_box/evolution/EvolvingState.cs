@@ -57,26 +57,27 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
     }
 
     // A newer setup ends the older, and the button waits for its checks: it always stands for the form that is shown.
-    void Browse(int index)
+    /// <param name="evolves">Whether the player has asked for the evolution already, and only the checks are still to be made.</param>
+    void Browse(int index, bool evolves = false)
     {
         selectEvolution = Math.Clamp(index, 0, Offers.Count - 1);
         Window.IsEnableLeftArrow = selectEvolution > 0;
         Window.IsEnableRightArrow = selectEvolution < Offers.Count - 1;
         Window.IsChecked = false;
         setup?.Stop();
-        setup = Run(SetupEvolutionWindow(Offers[selectEvolution]));
+        setup = Run(SetupEvolutionWindow(Offers[selectEvolution], evolves));
     }
 
-    IEnumerator SetupEvolutionWindow(TOffer offer)
+    IEnumerator SetupEvolutionWindow(TOffer offer, bool evolves)
     {
         var card = Preview(offer);
         card.HasLimit = offer.LimitCount > 0;
         card.LimitValue = "";
         Window.NeedItems.Refill(offer.Materials.Select(need => new EvolutionNeedItemViewContext(need.Item, need.Amount)));
 
-        // What the server can't confirm counts as not met.
-        bool isMinted = !Monster.isToken;
-        bool isLeft = !card.HasLimit;
+        // Null until the server has told.
+        bool? isMinted = Monster.isToken ? null : true;
+        bool? isLeft = card.HasLimit ? null : true;
         if (Monster.isToken)
             yield return new TokenGetUserTokenMonsterListApi().SendRequest(answer =>
                 isMinted = answer.userTokenMonsters.FirstOrDefault(token => token.userMonsterId == Monster.id) is { tokenId: not 0 });
@@ -87,9 +88,17 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
                 isLeft = count < offer.LimitCount;
             });
 
-        var errors = FindErrors(offer, isMinted, isLeft);
-        Window.SelectEvolution = errors.Count > 0 ? () => SetupEvolutionErrorWindow(errors) : () => SetupEvolutionConfirmWindow(offer);
         Window.IsChecked = true;
+        if (isMinted is not { } hasToken || isLeft is not { } hasForms)
+        {
+            // The check was refused. It is made again when its answer matters.
+            Window.SelectEvolution = () => Browse(selectEvolution, evolves: true);
+            yield break;
+        }
+
+        var errors = FindErrors(offer, hasToken, hasForms);
+        Window.SelectEvolution = errors.Count > 0 ? () => SetupEvolutionErrorWindow(errors) : () => SetupEvolutionConfirmWindow(offer);
+        if (evolves) Window.SelectEvolution();
     }
 
     List<string> FindErrors(TOffer offer, bool isMinted, bool isLeft)
