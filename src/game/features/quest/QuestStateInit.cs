@@ -43,6 +43,9 @@ sealed class QuestStateInit(QuestStateManager owner) : StateBase<QuestStateManag
             Owner.ChangeState(QuestStateType.Detail, new QuestContext(quest) { IsDamageChallenge = quest.IsDamageChallenge && !toParty });
 
         yield return new WaitForSeconds(BuildingSeconds);
+
+        // A run sets out again from behind the cover, however long the server takes.
+        yield return new WaitWhile(() => AutoPlayController.IsPlaying);
         Hub.FadeController.FadeIn();
     }
 }

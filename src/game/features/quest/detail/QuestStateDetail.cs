@@ -10,6 +10,8 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
     protected override void OnEnter(object? argument)
     {
         var cell = Expect<QuestContext>(argument);
+        bool toParty = Owner.ToParty;
+        Owner.ToParty = false;
         QuestStateManager.ShowTitle();
         Select(cell.Quest);
         IQuestGuide.Current?.QuestDetailOpened();
@@ -18,7 +20,7 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
         detail.SelectBack = () => Owner.ChangeState(cell.IsDamageChallenge ? QuestStateType.DungeonList : QuestStateType.Main);
         detail.SelectNext = () => OnSelectNext(detail.Quest);
         Show(detail);
-        Run(UpdateQuestDetail(detail).Then(GoOnToParty));
+        Run(UpdateQuestDetail(detail).Then(() => GoOn(toParty)));
     }
 
     // Stamina comes back while the page is read, and bonus hours begin and end.
@@ -30,10 +32,9 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
 
     // The party's screen shows what the detail's answer says. Auto-play goes on there also for a quest that has ended: it stops
     // the run and says why.
-    void GoOnToParty()
+    static void GoOn(bool toParty)
     {
-        if (Owner.ToParty || AutoPlayController.IsPlaying) QuestStateManager.AddPartyScene();
-        Owner.ToParty = false;
+        if (toParty || AutoPlayController.IsPlaying) QuestStateManager.AddPartyScene();
     }
 
     static void Select(QuestModel quest)
