@@ -13,6 +13,9 @@ public abstract class ApiBase
     public bool IgnoreErrorHandling => Declaration.IgnoreErrorHandling;
     public bool IgnoreRetry => Declaration.IgnoreRetry;
 
+    /// <summary>For a call that the game makes by itself, and again later: the player hears nothing of its failures.</summary>
+    public bool IsSilent { get; set; }
+
     /// <summary>The last envelope that came.</summary>
     public ApiResponse Response { get; private set; } = new();
 

@@ -13,7 +13,7 @@ sealed partial class ApiCall
 
     IEnumerator OnTransportFailure(WebResult result)
     {
-        if (api.IgnoreErrorHandling) yield break;
+        if (api.IgnoreErrorHandling || api.IsSilent) yield break;
         if (api.IgnoreRetry)
         {
             yield return OpenCommonErrorDialog();
@@ -42,6 +42,7 @@ sealed partial class ApiCall
     IEnumerator OnParseFailure()
     {
         Log.Error(IapLogRedactor.FormatParseError(api.Path));
+        if (api.IsSilent) yield break;
         yield return IsAutoPlaying ? GuardAutoPlay() : OfferResend(TextStringManager.GetApiUnknownErrorText());
     }
 
@@ -65,6 +66,7 @@ sealed partial class ApiCall
     {
         Log.Error(IapLogRedactor.FormatRefusal(api.Path, api.Response));
         refusedTokens = 0;
+        if (api.IsSilent) yield break;
         if (IsAutoPlaying && api.ErrorType == ErrorType.ExpiredQuest)
         {
             yield return LeaveExpiredQuest();

@@ -12,12 +12,18 @@ sealed class WalletStateInit(WalletStateManager owner) : StateBase<WalletStateMa
 
     IEnumerator Arrive()
     {
-        yield return new TokenGetUserTokenMonsterListApi().SendRequest(answer =>
+        var list = new TokenGetUserTokenMonsterListApi();
+        yield return list.SendRequest();
+        if (!list.Succeeded)
         {
-            Owner.UserWalletAddresses = answer.userWalletAddresses;
-            Owner.UserTokenMonsters = answer.userTokenMonsters;
-            Owner.TakeMonsters(answer.userMonsters);
-        });
+            // Without an answer there is nothing to show or to move.
+            WalletStateManager.GoHome();
+            yield break;
+        }
+
+        Owner.UserWalletAddresses = list.Answer.userWalletAddresses;
+        Owner.UserTokenMonsters = list.Answer.userTokenMonsters;
+        Owner.TakeMonsters(list.Answer.userMonsters);
         Hub.FadeController.FadeIn();
         Owner.ChangeState(WalletStateType.List);
     }

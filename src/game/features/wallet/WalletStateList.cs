@@ -9,7 +9,7 @@ sealed class WalletStateList(WalletStateManager owner) : StateBase<WalletStateMa
         {
             HasMonsters = Owner.UserMonsters.Count > 0,
             OnSelectMoveNextEvent = () => Owner.ChangeState(WalletStateType.Edit),
-            OnSelectBackEvent = () => Hub.GoTo(SceneType.MainMenu, seconds: FadeController.ShortSeconds),
+            OnSelectBackEvent = WalletStateManager.GoHome,
         };
         Owner.UpdateMonsters(page);
         Show(page);

@@ -11,6 +11,8 @@ sealed class WalletStateManager(SceneBase scene) : StateManager<WalletStateManag
     /// <summary>The monsters behind the tokens, by their id.</summary>
     public Dictionary<ulong, UserMonsterModel> UserMonsters { get; } = [];
 
+    public static void GoHome() => Hub.GoTo(SceneType.MainMenu, seconds: FadeController.ShortSeconds);
+
     public void TakeMonsters(IEnumerable<UserMonsterModel> monsters)
     {
         foreach (var monster in monsters) UserMonsters[monster.id] = monster;
