@@ -85,6 +85,12 @@ public sealed partial class GlobalHeaderContext : Context
         Open();
     }
 
+    /// <summary>With what has grown back since the server told it.</summary>
+    public int StaminaOf(UserModel player, int max) =>
+        player.energy < max && RequiredSecondsForRecovery > 0 && WireTime.Parse(player.endRecoveryEnergyAt) is { } fullAt
+            ? StaminaCalculator.CalculateCurrentStamina(max, fullAt, RequiredSecondsForRecovery)
+            : player.energy;
+
     internal void ShowFullStamina(int stamina)
     {
         CurrentStamina = stamina;

@@ -19,7 +19,7 @@ public sealed partial class RankUpContext : AwaitedContext
     {
         BeforeRank = before.rank,
         AfterRank = after.rank,
-        BeforeCurrentStamina = StaminaNow(before),
+        BeforeCurrentStamina = Hub.Header.StaminaOf(before, MaxStaminaOf(before)),
         AfterCurrentStamina = after.energy,
         BeforeMaxStamina = MaxStaminaOf(before),
         AfterMaxStamina = MaxStaminaOf(after),
@@ -39,13 +39,6 @@ public sealed partial class RankUpContext : AwaitedContext
     }
 
     static int MaxStaminaOf(UserModel player) => Caches.Master.GetPlayerRank(player.rank)?.maxEnergy ?? 0;
-
-    /// <summary>With what has grown back since the server told it, as the header counts.</summary>
-    static int StaminaNow(UserModel player) =>
-        player.energy < MaxStaminaOf(player) && Hub.Header.RequiredSecondsForRecovery is > 0 and var secondsPerPoint
-        && WireTime.Parse(player.endRecoveryEnergyAt) is { } fullAt
-            ? StaminaCalculator.CalculateCurrentStamina(MaxStaminaOf(player), fullAt, secondsPerPoint)
-            : player.energy;
 
     [EventMethod("SelectOK")]
     void OnSelectOK()

@@ -9,7 +9,7 @@ public sealed partial class IngameUserExpContext : ExpContext
     {
         Show(new(before.rank, before.exp));
         MaxStamina = Master.GetPlayerRank(before.rank)?.maxEnergy ?? 0;
-        ShowStamina(before.energy);
+        ShowStamina(Hub.Header.StaminaOf(before, MaxStamina));
     }
 
     [PropertyName] public partial int CurrentStamina { get; set; }
