@@ -5,6 +5,9 @@ namespace Quillmoor.Screens;
 /// <summary>Asks the player whether a unit shall use a skill that it has ready.</summary>
 public sealed class SkillQuestion(WaveBattle battle, IngameWaveContext hud) : ISkillConfirmation
 {
+    /// <summary>The first is seen to go, or the second would look like it.</summary>
+    const float SecondsBetweenQuestions = 0.5f;
+
     readonly BattleContext context = battle.Context;
 
     public IEnumerator SkillConfirm(BattleCharacter nextCharacter)
@@ -13,7 +16,12 @@ public sealed class SkillQuestion(WaveBattle battle, IngameWaveContext hud) : IS
 
         // A no is about the skill that was named. The unit may have another.
         foreach (var skill in WaveLoop.ReadySkills(context, nextCharacter))
-            if (!hud.IsSkip && !context.IsSkillConfirmYes) yield return Ask(nextCharacter, skill);
+        {
+            if (context.IsSkillManual) yield return new WaitForSeconds(SecondsBetweenQuestions);
+            if (hud.IsSkip) yield break;
+            yield return Ask(nextCharacter, skill);
+            if (context.IsSkillConfirmYes) yield break;
+        }
     }
 
     IEnumerator Ask(BattleCharacter unit, Skill skill)
