@@ -35,6 +35,9 @@ public sealed class AudioClip
     /// <summary>The seconds of one pass when it is looped.</summary>
     public float LoopLength => (float)LoopFrame / Rate;
 
+    /// <summary>A sound card can't wait for a disk. A recording can, and misses nothing.</summary>
+    internal bool MayWait { set => file.MayWait = value; }
+
     int FrameBytes => channels * sizeof(short);
 
     /// <summary>Keeps the bytes of a WAV file, PCM16. The end of its sampler loop, if any, is the <see cref="LoopFrame"/>.</summary>
@@ -43,7 +46,9 @@ public sealed class AudioClip
 
     /// <summary>For music, which has megabytes: the WAV file is read while it plays. Each playing needs a clip of its own.</summary>
     /// <exception cref="InvalidDataException">It is no such file.</exception>
-    public static AudioClip Stream(string path, string name = "") => WavReader.Read(new StreamedSoundFile(path), name);
+    public static AudioClip Stream(string path, string name = "") => Stream(() => File.OpenRead(path), name);
+
+    internal static AudioClip Stream(Func<Stream> open, string name = "") => WavReader.Read(new StreamedSoundFile(open), name);
 
     /// <summary>
     /// Left and right at a place between two frames, on a curve through the four around it: a straight line would add tones of its own.

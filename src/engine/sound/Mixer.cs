@@ -24,6 +24,9 @@ public sealed class Mixer
 
     internal bool IsHeard { get; set; }
 
+    /// <summary>A sound card can't wait for a disk. A recording can, and misses nothing.</summary>
+    internal bool IsLive { get; set; }
+
     public float GetLevel(AudioType group) => decibels[(int)group];
 
     /// <summary>In decibels: 0 leaves the group as it is, <see cref="SilentDecibels"/> mutes it.</summary>
@@ -35,6 +38,7 @@ public sealed class Mixer
         AudioClip clip, AudioType group, float volume = 1, float delay = 0, bool loops = false, float from = 0, float speed = 1)
     {
         var source = new AudioSource(clip, group, delay, loops) { Volume = volume, From = from, Speed = speed };
+        clip.MayWait = !IsLive;
         if (IsHeard)
             lock (voicesLock) voices.Add(new Voice(source, (int)(delay * Rate)));
         Started?.Invoke(source);

@@ -5,6 +5,9 @@ interface ISoundFile
 {
     int Length { get; }
 
+    /// <summary>Whether a read may wait for the disk. If not, what isn't in memory yet is silent.</summary>
+    bool MayWait { set; }
+
     /// <summary>A few of them, which are good until the next call.</summary>
     ReadOnlySpan<byte> Read(int at, int count);
 }
@@ -13,46 +16,82 @@ sealed class LoadedSoundFile(ReadOnlyMemory<byte> bytes) : ISoundFile
 {
     public int Length => bytes.Length;
 
+    public bool MayWait { set { } }
+
     public ReadOnlySpan<byte> Read(int at, int count) => bytes.Span.Slice(at, count);
 }
 
-/// <summary>Stays on the disk, and is read piece by piece on the thread that plays it.</summary>
-sealed class StreamedSoundFile(string path) : ISoundFile
+/// <summary>
+/// Stays on the disk. What sounds next is read ahead on another thread, because a disk that sleeps takes seconds to answer.
+/// </summary>
+sealed class StreamedSoundFile : ISoundFile
 {
     const int PieceBytes = 64 << 10;
 
-    // Two, because the end of a loop sounds together with its start.
-    Piece latest = new(), other = new();
+    /// <summary>Each piece reaches so far into the next one that a read never needs both.</summary>
+    const int LongestRead = 64, Stride = PieceBytes - LongestRead;
 
-    public int Length { get; } = (int)new FileInfo(path).Length;
+    /// <summary>In pieces, of which music takes two a second. The end of a loop sounds together with its start.</summary>
+    const int MostAhead = 16, MostBehind = 8;
+
+    static readonly byte[] Silence = new byte[PieceBytes];
+
+    readonly Func<Stream> open;
+    readonly byte[]?[] pieces; // filled by another thread
+    volatile bool isReadingAhead;
+
+    /// <param name="open">Is called again and again, so that the file can be replaced while it plays.</param>
+    public StreamedSoundFile(Func<Stream> open)
+    {
+        this.open = open;
+        using var file = open();
+        Length = (int)file.Length;
+        pieces = new byte[Length / Stride + 1][];
+    }
+
+    public int Length { get; }
+
+    public bool MayWait { get; set; } = true;
 
     public ReadOnlySpan<byte> Read(int at, int count)
     {
-        if (!latest.Has(at, count)) (latest, other) = (other, latest);
-        if (!latest.Has(at, count)) Fill(latest, at);
-        return latest.Bytes.AsSpan(at - latest.Start, count);
+        int number = at / Stride;
+        if (!MayWait) ReadAhead(number);
+        byte[] piece = Volatile.Read(ref pieces[number]) ?? (MayWait ? pieces[number] = Load(number) : Silence);
+        return piece.AsSpan(at - number * Stride, count);
     }
 
-    void Fill(Piece piece, int at)
+    /// <summary>Sees to it once half of what was read ahead has sounded. After the end comes the start.</summary>
+    void ReadAhead(int number)
     {
-        piece.Start = at;
-        Array.Clear(piece.Bytes);
+        int halfway = (number + Math.Min(MostAhead / 2, pieces.Length - 1)) % pieces.Length;
+        if (isReadingAhead || (pieces[number] is not null && pieces[halfway] is not null)) return;
+        isReadingAhead = true;
+        ThreadPool.UnsafeQueueUserWorkItem(_ =>
+        {
+            for (int way = MostAhead + 1; way < pieces.Length - MostBehind; way++) pieces[(number + way) % pieces.Length] = null;
+            for (int way = 0; way <= MostAhead && way < pieces.Length; way++)
+            {
+                int next = (number + way) % pieces.Length;
+                if (pieces[next] is null) Volatile.Write(ref pieces[next], Load(next));
+            }
+            isReadingAhead = false;
+        }, null);
+    }
+
+    byte[] Load(int number)
+    {
+        byte[] piece = new byte[PieceBytes];
         try
         {
-            using var file = File.OpenHandle(path);
-            RandomAccess.Read(file, piece.Bytes, at);
+            using var file = open();
+            file.Position = (long)number * Stride;
+            file.ReadAtLeast(piece, PieceBytes, throwOnEndOfStream: false);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // This piece stays silent. An exception on the sound card's thread would end the program.
+            // This piece stays silent: music is not worth the end of the game.
         }
-    }
-
-    sealed class Piece
-    {
-        public byte[] Bytes { get; } = new byte[PieceBytes];
-        public int Start { get; set; } = -PieceBytes;
-
-        public bool Has(int at, int count) => at >= Start && at + count <= Start + PieceBytes;
+        return piece;
     }
 }

@@ -19,6 +19,7 @@ sealed unsafe class Speaker : IDisposable
     public Speaker(Mixer mixer)
     {
         handle = new GCHandle<Mixer>(mixer);
+        mixer.IsLive = true;
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle<Mixer>.ToIntPtr(handle));

@@ -83,11 +83,36 @@ public sealed class SoundTests : IDisposable
         var expected = Mix(2 * Frames);
         loaded.Stop();
         Mix(1);
-        mixer.Play(AudioClip.Stream(path), AudioType.BGM, loops: true);
+        var streamed = mixer.Play(AudioClip.Stream(path), AudioType.BGM, loops: true);
         Assert.Equal(expected, Mix(2 * Frames));
 
+        streamed.Stop();
+        Mix(1);
+        mixer.Play(AudioClip.Stream(path), AudioType.BGM, loops: true);
         File.Delete(path);
         Assert.Equal(Vector2.Zero, Mix(Frames)[^1]);
+    }
+
+    [Fact]
+    public async Task Music_plays_on_while_the_disk_sleeps()
+    {
+        const int Frames = 3 * Mixer.Rate;
+        short[] samples = [.. Enumerable.Range(0, 2 * Frames).Select(i => (short)(i * 7 % Quarter))];
+        byte[] file = TestWav.Pcm(samples, channels: 2, loopFrame: Frames - 100);
+        mixer.Play(AudioClip.FromWav(file), AudioType.BGM, loops: true);
+        var expected = Mix(2 * Frames);
+
+        using var disk = new SleepyDisk(file);
+        var live = new Mixer { IsHeard = true, IsLive = true };
+        live.Play(AudioClip.Stream(disk.Open), AudioType.BGM, loops: true);
+        var heard = new Vector2[expected.Length];
+        live.Mix(heard.AsSpan(0, 1));
+        await disk.FallAsleepAfterTheEnd();
+
+        // A mixer that waits for the disk never returns.
+        var cancel = TestContext.Current.CancellationToken;
+        await Task.Run(() => live.Mix(heard.AsSpan(1)), cancel).WaitAsync(TimeSpan.FromSeconds(20), cancel);
+        Assert.Equal(expected, heard);
     }
 
     [Fact]
@@ -104,5 +129,33 @@ public sealed class SoundTests : IDisposable
         var frames = new Vector2[count];
         mixer.Mix(frames);
         return frames;
+    }
+
+    /// <summary>Answers until its file has been read to the end, and then no more until the test is over.</summary>
+    sealed class SleepyDisk(byte[] file) : IDisposable
+    {
+        readonly TaskCompletionSource hasReadAll = new();
+        readonly ManualResetEventSlim isAwake = new(true);
+
+        public Stream Open() => new Reading(this, file);
+
+        public async Task FallAsleepAfterTheEnd()
+        {
+            await hasReadAll.Task;
+            isAwake.Reset();
+        }
+
+        public void Dispose() => isAwake.Set();
+
+        sealed class Reading(SleepyDisk disk, byte[] file) : MemoryStream(file, writable: false)
+        {
+            public override int Read(Span<byte> buffer)
+            {
+                disk.isAwake.Wait();
+                int count = base.Read(buffer);
+                if (count == 0) disk.hasReadAll.TrySetResult();
+                return count;
+            }
+        }
     }
 }
