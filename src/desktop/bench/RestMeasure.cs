@@ -7,13 +7,13 @@ using Quillmoor.Shell;
 namespace Quillmoor.Desktop;
 
 /// <summary>
-/// What the game takes from a laptop's battery while nobody touches it, beside the barest window in the same seconds. Without sound,
-/// which has a thread of its own. Only Linux tells both.
+/// What the game takes from a laptop's battery while nobody touches it, beside the barest window in the same seconds. Its music plays on,
+/// into SDL's dummy of a sound card; a real one wakes up more threads each time. Only Linux tells both.
 /// </summary>
 sealed class RestMeasure : IMeasure
 {
-    const string Resting = "resting";
-    const int FramesToSettle = 15 * Time.UsualFrameRate;
+    const string Resting = "resting", LeftAlone = "list left alone";
+    const int FramesToSettle = 15 * Time.UsualFrameRate, FramesOfLongRest = 80 * Time.UsualFrameRate;
     static readonly TimeSpan Measured = TimeSpan.FromSeconds(10), LongestProbe = TimeSpan.FromMinutes(10);
 
     /// <summary>Where it rests, with its bounds: percent of a core, and processor time and wake-ups against the bare window.</summary>
@@ -22,8 +22,9 @@ sealed class RestMeasure : IMeasure
         ("title", null, null, null),
         // Its monsters never rest. It once took 14 % of a core, and half of that is allowed.
         ("home", 7, null, null),
-        ("list", null, 2.5, 1.5),
-        ("hidden", null, 2, 2),
+        ("list", null, 2.5, 2.5),
+        (LeftAlone, null, 2.5, 1.2),
+        ("hidden", null, 2, 0.7),
     ];
 
     public string Name => "rest";
@@ -38,14 +39,14 @@ sealed class RestMeasure : IMeasure
             return 0;
         }
 
-        int arrival = 0;
+        int arrival = 0, settling = place == LeftAlone ? FramesOfLongRest : FramesToSettle;
         bool isHidden = false, isResting = false;
         return RunCommand.Run(line, afterFrame: window =>
         {
             if (Time.UnscaledElapsed > LongestProbe.TotalSeconds) Stage.Current.Quit();
             if (isResting) return;
             if (Time.FrameCount % ProbeHand.FramesBetweenTaps == 0 && !IsAt(place)) arrival = Time.FrameCount;
-            if (Time.FrameCount < arrival + FramesToSettle) return;
+            if (Time.FrameCount < arrival + settling) return;
             if (place == "hidden" && !isHidden)
             {
                 // It settles as long out of sight as the others do in it.
@@ -94,10 +95,11 @@ sealed class RestMeasure : IMeasure
     static bool IsAt(string place)
     {
         if (place == "title") return SceneLoader.Current is TitleScene { IsStarted: true };
-        if (place == "list" && SceneLoader.Current is MonsterBoxScene) return true;
+        bool isForList = place is "list" or LeftAlone;
+        if (isForList && SceneLoader.Current is MonsterBoxScene) return true;
         bool isHome = !ProbeHand.TapOnHome() && SceneLoader.Current is MainMenuScene;
-        if (isHome && place == "list") ProbeHand.Tap("MonsterBox");
-        return isHome && place != "list";
+        if (isHome && isForList) ProbeHand.Tap("MonsterBox");
+        return isHome && !isForList;
     }
 
     /// <summary>Rests at that place until it is disposed, also when its measure fails.</summary>
@@ -109,7 +111,7 @@ sealed class RestMeasure : IMeasure
         {
             var start = ThisProgram.With(["probe", "--rest", place, .. options]);
             start.RedirectStandardOutput = true;
-            start.Environment["SDL_AUDIO_DRIVER"] = "none";
+            start.Environment["SDL_AUDIO_DRIVER"] = "dummy";
             process = ThisProgram.Start(start);
             if (process.StandardOutput.ReadLine() == Resting) return;
             Dispose();

@@ -22,10 +22,38 @@ public sealed class Mixer
     /// <summary>By how many decibels music makes way for effects, below the level that is set for it.</summary>
     public float Hush { get; set; }
 
-    internal bool IsHeard { get; set; }
+    /// <summary>While nobody hears it, nobody calls <see cref="Mix"/>. Afterwards all is where it would have been by now.</summary>
+    internal bool IsHeard
+    {
+        get;
+        set
+        {
+            if (value && !field)
+                lock (voicesLock)
+                    for (int i = 0; i < voices.Count; i++) voices[i] = new Voice(voices[i].Source);
+            field = value;
+        }
+    }
 
     /// <summary>A sound card can't wait for a disk. A recording can, and misses nothing.</summary>
     internal bool IsLive { get; set; }
+
+    /// <summary>All glides to silence, whatever the levels are.</summary>
+    internal bool IsHushed { get; set; }
+
+    /// <summary>Whether anything sounds that isn't muted.</summary>
+    internal bool IsAudible
+    {
+        get
+        {
+            lock (voicesLock)
+            {
+                foreach (var voice in voices)
+                    if (voice.Source.IsPlaying && GainOf(voice.Source.Group) > 0) return true;
+                return false;
+            }
+        }
+    }
 
     public float GetLevel(AudioType group) => decibels[(int)group];
 
@@ -39,8 +67,11 @@ public sealed class Mixer
     {
         var source = new AudioSource(clip, group, delay, loops) { Volume = volume, From = from, Speed = speed };
         clip.MayWait = !IsLive;
-        if (IsHeard)
-            lock (voicesLock) voices.Add(new Voice(source, (int)(delay * Rate)));
+        lock (voicesLock)
+        {
+            if (!IsHeard) voices.RemoveAll(static voice => !voice.Source.IsPlaying);
+            voices.Add(new Voice(source));
+        }
         Started?.Invoke(source);
         return source;
     }
@@ -51,7 +82,7 @@ public sealed class Mixer
         frames.Clear();
         lock (voicesLock)
         {
-            foreach (var voice in voices) voice.AddTo(frames, Gain(AudioType.Master) * GroupGain(voice.Source.Group));
+            foreach (var voice in voices) voice.AddTo(frames, IsHushed ? 0 : GainOf(voice.Source.Group));
             voices.RemoveAll(static voice => voice.HasEnded);
         }
         foreach (ref var frame in frames) frame = new(Limit(frame.X), Limit(frame.Y));
@@ -65,7 +96,7 @@ public sealed class Mixer
         return excess <= 0 ? sample : MathF.CopySign(HighestCleanPeak + Room * MathF.Tanh(excess / Room), sample);
     }
 
-    float GroupGain(AudioType group) => group switch
+    float GainOf(AudioType group) => Gain(AudioType.Master) * group switch
     {
         AudioType.Master => 1,
         AudioType.BGM => Gain(group) * Factor(-Hush),

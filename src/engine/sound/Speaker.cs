@@ -8,36 +8,112 @@ namespace Quillmoor.Engine;
 /// <summary>Carries a <see cref="Mixer"/> to the sound card. The card asks on its own thread, so no slow frame is heard.</summary>
 sealed unsafe class Speaker : IDisposable
 {
+    /// <summary>
+    /// How many frames the card takes at once. Each time wakes up several threads: so few are for whoever taps and listens, more for a
+    /// game that nobody has touched for long, and most for one that nobody sees.
+    /// </summary>
+    public const int Prompt = 1024, Patient = 4096, Sleepy = 8192;
+
+    const int Closed = 0;
     const int FramesAtOnce = 512;
 
-    /// <summary>In milliseconds. By then the card has asked once more, and been given what glides to silence: cut off, it would click.</summary>
-    const uint LastBreath = 50;
+    /// <summary>In milliseconds, for a card that asks a little late.</summary>
+    const int LastBreath = 25;
 
-    readonly SDL_AudioStream* stream;
+    const double SecondsBetweenLooks = 5, SilentSecondsBeforeClosing = 30;
+
+    readonly Mixer mixer;
     GCHandle<Mixer> handle;
+    SDL_AudioStream* stream;
+    int pace;
+    bool hasDevice;
+    Task change = Task.CompletedTask;
+    double nextLook, lastHeard;
 
     public Speaker(Mixer mixer)
     {
+        this.mixer = mixer;
         handle = new GCHandle<Mixer>(mixer);
         mixer.IsLive = true;
-        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
-        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-            stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle<Mixer>.ToIntPtr(handle));
+        SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        Open(Prompt);
+        mixer.IsHeard = hasDevice;
+        if (!hasDevice) Log.Info($"Playing without sound: {SDL_GetError()}");
+        nextLook = Time.UnscaledElapsed + SecondsBetweenLooks;
+    }
 
-        mixer.IsHeard = stream != null && SDL_ResumeAudioStreamDevice(stream);
-        if (!mixer.IsHeard) Log.Info($"Playing without sound: {SDL_GetError()}");
+    /// <summary>To be called in every frame. It sees to it that the sound comes back with its server, and that silence costs nothing.</summary>
+    public void Follow(int wantedPace)
+    {
+        if (!change.IsCompleted) return;
+        double now = Time.UnscaledElapsed;
+        if (now >= nextLook)
+        {
+            nextLook = now + SecondsBetweenLooks;
+            hasDevice = FindDevice();
+        }
+
+        if (mixer.IsAudible) lastHeard = now;
+        if (now > lastHeard + SilentSecondsBeforeClosing) wantedPace = Closed;
+        if (wantedPace == pace || !hasDevice) return;
+        if (pace == Closed) Open(wantedPace);
+        else change = Task.Run(() => Reopen(wantedPace));
+        mixer.IsHeard = wantedPace != Closed;
     }
 
     public void Dispose()
     {
-        if (handle.Target.IsHeard)
-        {
-            handle.Target.SetLevel(AudioType.Master, Mixer.SilentDecibels);
-            SDL_Delay(LastBreath);
-        }
-        SDL_DestroyAudioStream(stream);
-        handle.Target.IsHeard = false;
+        change.Wait();
+        Close();
         handle.Dispose();
+    }
+
+    /// <summary>A driver that has lost its server never finds it again: only a new one does.</summary>
+    bool FindDevice()
+    {
+        if (CountDevices() > 0) return true;
+        SDL_DestroyAudioStream(stream);
+        stream = null;
+        pace = Closed;
+        mixer.IsHeard = false;
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        return CountDevices() > 0;
+
+        static int CountDevices()
+        {
+            int count;
+            SDL_free(SDL_GetAudioPlaybackDevices(&count));
+            return count;
+        }
+    }
+
+    /// <summary>Takes a while, as the card first plays what it has.</summary>
+    void Reopen(int newPace)
+    {
+        Close();
+        if (newPace != Closed) Open(newPace);
+    }
+
+    void Open(int newPace)
+    {
+        SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, $"{newPace}");
+        var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 2, freq = Mixer.Rate };
+        stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle<Mixer>.ToIntPtr(handle));
+        mixer.IsHushed = false;
+        hasDevice = stream != null && SDL_ResumeAudioStreamDevice(stream);
+        pace = hasDevice ? newPace : Closed;
+    }
+
+    void Close()
+    {
+        if (stream == null) return;
+        // Cut off, it would click. So the card asks once more, and is given what glides to silence.
+        mixer.IsHushed = true;
+        SDL_Delay((uint)(LastBreath + 1000 * pace / Mixer.Rate));
+        SDL_DestroyAudioStream(stream);
+        stream = null;
+        pace = Closed;
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]

@@ -1,11 +1,12 @@
 namespace Quillmoor.Engine;
 
 /// <summary>The speaker's place in one <see cref="AudioSource"/>. It loops by itself, so that a slow frame leaves no gap.</summary>
-sealed class Voice(AudioSource source, int delayFrames)
+sealed class Voice(AudioSource source)
 {
-    double place = (double)source.From * source.Clip.Rate;
+    int delayFrames = (int)Math.Round(Math.Max(0, source.StartsAt - Time.UnscaledElapsed) * Mixer.Rate);
+    double place = (double)source.Place * source.Clip.Rate;
     double? ringingOut; // the previous pass, while its end sounds over the start of this one
-    float? lastGain = source.From > 0 ? 0 : null; // what begins in its middle glides in
+    float? lastGain = source.Place > 0 ? 0 : null; // what begins in its middle glides in
 
     public AudioSource Source => source;
     public bool HasEnded { get; private set; }

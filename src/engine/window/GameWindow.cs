@@ -10,7 +10,7 @@ public sealed unsafe class GameWindow : IDisposable
     // After a stall the game goes on where it was instead of leaping ahead.
     const float LongestStep = 0.1f;
 
-    const int FramesBeforeRest = 10;
+    const int FramesBeforeRest = 10, NapsBeforeLongRest = 600;
 
     // Milliseconds between two looks for news. Nobody waits for a window that can't be seen, but its battles may still be heard.
     const int Nap = 100, HeardNap = 200, UnseenNap = 500;
@@ -72,6 +72,8 @@ public sealed unsafe class GameWindow : IDisposable
 
     int NapTime => renderer.IsSeen ? Nap : stage.KeepsDisplayAwake ? HeardNap : UnseenNap;
 
+    int SoundPace => !renderer.IsSeen ? Speaker.Sleepy : stillFrames > NapsBeforeLongRest ? Speaker.Patient : Speaker.Prompt;
+
     /// <summary>True until the player closes the window, or the game asks to quit.</summary>
     public bool IsOpen => !stage.WantsToQuit;
 
@@ -117,6 +119,7 @@ public sealed unsafe class GameWindow : IDisposable
         input.FollowFocus();
         input.FollowMouse();
         FollowDisplaySleep();
+        speaker.Follow(SoundPace);
         Present();
     }
 

@@ -60,6 +60,19 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void When_the_speaker_comes_back_music_is_where_it_would_be_and_old_effects_are_over()
+    {
+        mixer.IsHeard = false;
+        short[] samples = [.. Enumerable.Range(0, 100).Select(i => (short)(i * 100))];
+        mixer.Play(AudioClip.FromWav(TestWav.Pcm(samples, rate: 100)), AudioType.BGM, loops: true);
+        mixer.Play(AudioClip.FromWav(TestWav.Pcm([Half, Half], rate: 100)), AudioType.SE);
+        stage.Seconds(1.5f);
+        mixer.IsHeard = true;
+
+        Assert.Equal(50 * 100 / 32768f, Mix(1)[0].X, 1e-4f);
+    }
+
+    [Fact]
     public void A_stopped_sound_dies_away_without_a_click()
     {
         var source = mixer.Play(AudioClip.FromWav(TestWav.Pcm([Half])), AudioType.BGM, loops: true);
