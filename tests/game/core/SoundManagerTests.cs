@@ -207,6 +207,24 @@ public sealed class SoundManagerTests : IDisposable
         _ = SoundManager.Instance;
         Assert.Equal((-2, -20), (Preferences.GetInt("BGMVol"), Stage.Service<Mixer>().GetLevel(AudioType.BGM)));
     }
+
+    [Fact]
+    public void A_menu_that_opens_again_shows_the_volume_that_is_set_now()
+    {
+        var menu = new VolumeMenu();
+        var screen = new SceneObject("menu");
+        screen.Add<ContextBehaviour>().Bind(menu);
+        var slider = screen.Box("slider", 0, 0, 400, 60);
+        slider.Add(new SliderSlideAudio { AudioType = AudioType.BGM });
+        stage.Steps();
+        stage.Tap(new Vector2(1, 30));
+
+        screen.SetActive(false);
+        Preferences.DeleteAll();
+        screen.SetActive(true);
+        stage.Steps();
+        Assert.Equal(("4", 0), (menu.Music, slider.Get<Slider>()?.Value));
+    }
 }
 
 public partial class VolumeMenu : Context

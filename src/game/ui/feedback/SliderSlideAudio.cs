@@ -5,11 +5,13 @@ public sealed class SliderSlideAudio : Component
 {
     const int DIFF_DISPLAY_VOLUME_VALUE = -VolumeSetting.MIN_VOLUME_VALUE;
 
+    Slider? slider;
+
     public AudioType AudioType { get; set; }
 
     protected override void Start()
     {
-        var slider = Object.GetOrAdd<Slider>();
+        slider = Object.GetOrAdd<Slider>();
         slider.Min = VolumeSetting.MIN_VOLUME_VALUE;
         slider.Max = 0;
         slider.WholeSteps = true;
@@ -22,6 +24,9 @@ public sealed class SliderSlideAudio : Component
         Holder?.OnChangeContext += ShowNumber;
         ShowNumber(Holder?.BindContext);
     }
+
+    /// <summary>The menu outlives the settings of a player who deletes them.</summary>
+    protected override void OnEnable() => slider?.Value = VolumeSetting.Get(AudioType);
 
     protected override void OnDestroy() => Holder?.OnChangeContext -= ShowNumber;
 
