@@ -85,6 +85,19 @@ public sealed class SoundTests
         Assert.True(Brightness(1) > Brightness(0.5f) + 6);
     }
 
+    [Fact]
+    public void Players_of_a_section_do_not_swell_and_sink_together()
+    {
+        const int Tenth = Instrument.Rate / 10;
+        foreach (int pitch in new[] { 55, 62, 69, 76 })
+        {
+            float[] wave = Orchestra.All["strings"].Play(pitch, seconds: 4);
+            double[] levels = [.. wave.Skip(6 * Tenth).Take(33 * Tenth).Chunk(Tenth)
+                .Select(part => Decibels(part.Select(sample => (double)sample)))];
+            Assert.InRange(levels.Max() - levels.Min(), 0, 4);
+        }
+    }
+
     [Fact, Trait("Pace", "Slow")]
     public void Music_is_loud_and_bright_and_has_no_hole_or_clipping_where_it_loops()
     {

@@ -27,6 +27,12 @@ sealed record Instrument(params Overtone[] Overtones)
     /// <summary>By what share players of the same note miss each other's pitch.</summary>
     const double Apart = 0.002;
 
+    /// <summary>
+    /// How loud each player of a section is, from the middle outwards. One begins its wave upside down: so they differ in pitch without
+    /// swelling and sinking together, as they would by over 10 dB if all were alike.
+    /// </summary>
+    static readonly float[] Section = [0.59f, -0.53f, 0.53f, 0.21f, 0.21f], Alone = [1];
+
     public float Attack { get; init; } = 0.004f;
 
     /// <summary>How long it takes to fall silent after its note.</summary>
@@ -53,16 +59,17 @@ sealed record Instrument(params Overtone[] Overtones)
     /// <summary>The share by which overtones swell and sink while a note is held, each in its own time, for each octave.</summary>
     public float Shimmer { get; init; }
 
-    public int Players { get; init; } = 1;
+    /// <summary>Whether several play each note.</summary>
+    public bool IsSection { get; init; }
 
     /// <param name="strength">1 is the usual. It is heard in the colour; the loudness is the caller's.</param>
     public float[] Play(int pitch, double seconds, float strength = 1)
     {
         var wave = new float[(int)((seconds + Release) * Rate)];
-        for (int player = 0; player < Players; player++)
+        foreach (var (player, share) in (IsSection ? Section : Alone).Index())
         {
             double[] hertz = Course(pitch, wave.Length, player);
-            foreach (var overtone in Overtones) AddSine(wave, hertz, overtone, LevelOf(overtone, pitch, strength), player);
+            foreach (var overtone in Overtones) AddSine(wave, hertz, overtone, LevelOf(overtone, pitch, strength), player, share);
         }
 
         Noise.Add(wave, Course(pitch, wave.Length, player: 0), Breath, seed: pitch);
@@ -93,13 +100,13 @@ sealed record Instrument(params Overtone[] Overtones)
     {
         double height = Pitch.Hertz(pitch) * overtone.Ratio / Ceiling;
         float dulled = MathF.Pow(strength, Temper * overtone.OctavesUp) * (float)Math.Max(0, 1 - height * height);
-        return overtone.Level * dulled / MathF.Sqrt(Players);
+        return overtone.Level * dulled;
     }
 
-    void AddSine(float[] wave, double[] hertz, Overtone overtone, float level, int player)
+    void AddSine(float[] wave, double[] hertz, Overtone overtone, float level, int player, float share)
     {
         float sinking = MathF.Exp(-1 / (1000 * overtone.Decay)), gain = 0;
-        var tone = Complex.FromPolarCoordinates(1, player * overtone.Ratio);
+        Complex tone = share;
         for (int step = 0; step * Stretch < wave.Length && level > Inaudible; step++, level *= sinking)
         {
             float glide = (level * Life(overtone, step, player) - gain) / Stretch;

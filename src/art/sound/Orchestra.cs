@@ -28,7 +28,7 @@ static class Orchestra
         ["horn"] = new(Series(28, level: 0.42f, slope: 1.2f, decay: 1.6f))
         { Attack = 0.025f, Vibrato = 0.003f, Bloom = 0.8f, Shimmer = 0.05f, Temper = 1.6f, Touch = new(1.5f, 0.06f, 0.015f) },
         ["strings"] = new(Series(32, level: 0.2f, slope: 1.15f))
-        { Attack = 0.3f, Release = 0.5f, Vibrato = 0.003f, Bloom = 0.15f, Shimmer = 0.1f, Players = 5, Breath = new(12, 0.008f) },
+        { Attack = 0.3f, Release = 0.5f, Vibrato = 0.003f, Bloom = 0.15f, Shimmer = 0.1f, IsSection = true, Breath = new(12, 0.008f) },
 
         // Drums and noises.
         ["drum"] = new(new(1, 1, 0.09f), new(1.6f, 0.25f, 0.05f), new(2.3f, 0.12f, 0.03f))
