@@ -11,7 +11,8 @@ sealed class Recording
     /// <summary>The root mean square of the loudest fifth of a second at loudness 1; low enough for many sounds at once.</summary>
     const float UsualLoudness = 0.16f;
 
-    const float HighestPeak = 0.66f;
+    /// <summary>At loudness 1. Music makes way for what is louder than that, so it may also peak higher.</summary>
+    const float HighestPeak = 0.66f, HighestLoudness = 1.25f;
 
     /// <summary>One part in so many may peak higher, and is turned down for a moment. Short effects have no such part.</summary>
     const int RarePeaks = 20;
@@ -41,7 +42,7 @@ sealed class Recording
         AddRoom(sides[1], score.Room, stretch: 19);
 
         float gain = GainFor(sides, score.Loudness);
-        TurnDownPeaks(sides, HighestPeak * Math.Min(1, score.Loudness) / gain);
+        TurnDownPeaks(sides, PeakFor(score.Loudness) / gain);
         ScoreFrames = (int)Math.Round(score.Seconds * Rate);
         int audible = sides.Max(side => Array.FindLastIndex(side, sample => Math.Abs(sample * gain) > Silence));
         Samples = new short[2 * Math.Max(ScoreFrames, audible + 1)];
@@ -151,6 +152,8 @@ sealed class Recording
         float[][] parts = [.. sides.SelectMany(side => side.Chunk(Rate / 5))];
         float peak = parts.Select(part => part.Max(MathF.Abs)).OrderDescending().ElementAt(parts.Length / 2 / RarePeaks);
         float loudest = parts.Max(part => MathF.Sqrt(part.Average(sample => sample * sample)));
-        return peak == 0 ? 0 : Math.Min(UsualLoudness * loudness / loudest, HighestPeak * Math.Min(1, loudness) / peak);
+        return peak == 0 ? 0 : Math.Min(UsualLoudness * loudness / loudest, PeakFor(loudness) / peak);
     }
+
+    static float PeakFor(float loudness) => HighestPeak * Math.Min(HighestLoudness, loudness);
 }

@@ -1,3 +1,5 @@
+using Quillmoor.Core;
+
 namespace Quillmoor.Desktop;
 
 /// <summary>
@@ -5,8 +7,14 @@ namespace Quillmoor.Desktop;
 /// </summary>
 sealed class SoundMeasure : IMeasure
 {
-    /// <summary>In LUFS. Portable games lie at -18, those for the living room at -24. A battle may be livelier than a menu.</summary>
+    /// <summary>
+    /// In LUFS. Portable games lie at -18, those for the living room at -24. A battle is as loud as it can be: effects stand out from its
+    /// tune by some 5 dB, and if all were 2 dB louder, their peaks would be rounded off more often than is allowed. A menu is calmer.
+    /// </summary>
     const double Menus = -20, Battles = -17, Tolerance = 1.5, LoudestSecond = -10;
+
+    /// <summary>In decibels. Nothing in a battle is louder than its end.</summary>
+    const double Triumph = 1.5;
 
     const int DungeonsEnd = 10;
 
@@ -64,6 +72,8 @@ sealed class SoundMeasure : IMeasure
             yield return new Figure($"{name}: loudness", loudness.Whole, "LUFS", level + Tolerance, level - Tolerance);
             yield return new Figure($"{name}: its loudest second", loudness.LoudestSecond.Lufs, "LUFS", AtMost: LoudestSecond);
             yield return new Figure($"{name}: rounded off", 1e6 * loudness.LimitedSamples / loudness.Samples, "of 1M", AtMost: 10);
+            if (name is "quest" or "boss" or "match")
+                yield return new Figure($"{name}: the fanfare above what came before", recorder.RiseTo(SEType.Clear), "dB", AtLeast: Triumph);
             yield return new Figure($"{name}: the shortest time from a sound to its next copy", recorder.ShortestRepeat, "s", AtLeast: 0.1);
         }
     }

@@ -8,7 +8,7 @@ namespace Quillmoor.Desktop;
 /// </summary>
 sealed class Loudness
 {
-    const int FramesInAStep = Mixer.Rate / 10, StepsInABlock = 4, StepsInASecond = 10;
+    const int FramesInAStep = Mixer.Rate / 10, StepsInABlock = 4, StepsInHalfASecond = 5, StepsInASecond = 10;
     const double Silence = -70, GateUnderMean = -10;
 
     /// <summary>The mean power of each tenth of a second.</summary>
@@ -41,6 +41,11 @@ sealed class Loudness
             return ((double)start / StepsInASecond, InLufs(most));
         }
     }
+
+    /// <summary>The loudest half second that begins between these two.</summary>
+    public double LoudestBetween(double start, double end) => InLufs(Windows(StepsInHalfASecond)
+        .Where(window => window.Start >= start * StepsInASecond && window.Start < end * StepsInASecond)
+        .Select(window => window.Power).DefaultIfEmpty().Max());
 
     public long Samples { get; private set; }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Quillmoor.Core;
 using Quillmoor.Engine;
 
 namespace Quillmoor.Desktop;
@@ -22,6 +23,14 @@ sealed class SoundRecorder(string path) : IDisposable
     public double ShortestRepeat => starts.GroupBy(start => start.Name, start => start.Second)
         .SelectMany(seconds => seconds.Order().Zip(seconds.Order().Skip(1), (one, next) => Math.Round(next - one, 3)))
         .DefaultIfEmpty(double.PositiveInfinity).Min();
+
+    /// <summary>By how many decibels the last sound of that name is louder than the seconds before it.</summary>
+    public double RiseTo(SEType name)
+    {
+        const double Before = 4, Heard = 1.5;
+        double start = starts.FindLast(start => start.Name == $"{name}").Second;
+        return Loudness.LoudestBetween(start, start + Heard) - Loudness.LoudestBetween(start - Before, start - 0.5);
+    }
 
     double Now => (double)frames / Mixer.Rate;
 

@@ -7,7 +7,7 @@ static class Ducking
     const float BlowSeconds = 0.15f;
 
     /// <summary>The end of a jingle only rings on, and the music may return under it.</summary>
-    const float RingingSeconds = 1.1f;
+    const float RingingSeconds = 1.4f;
 
     /// <summary>Decibels a second.</summary>
     const float Sinking = 150, Rising = 25;
