@@ -157,17 +157,22 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
-    public void Blessings_that_follow_each_other_climb_and_begin_anew_after_a_pause()
+    public void Blessings_that_follow_each_other_climb_softly_and_begin_anew_after_a_pause()
     {
-        List<float> speeds = [];
-        Stage.Service<Mixer>().Started += source => speeds.Add(source.Speed);
-        foreach (float pause in new[] { 0.3f, 0.3f, 1, 0.3f })
+        List<float> speeds = [], volumes = [];
+        Stage.Service<Mixer>().Started += source =>
+        {
+            speeds.Add(source.Speed);
+            volumes.Add(source.Volume);
+        };
+        foreach (float pause in new[] { 0.3f, 0.3f, 3, 0.3f })
         {
             sound.PlaySE(SEType.Buff);
             stage.Seconds(pause);
         }
 
         Assert.Equal([1, 1.12f, 1.33f, 1], speeds.Select(speed => MathF.Round(speed, 2)));
+        Assert.Equal([1, 0.46f, 0.46f, 1], volumes.Select(volume => MathF.Round(volume, 2)));
     }
 
     [Fact]

@@ -23,7 +23,23 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
         [SEType.Attack] = [-0.7f, -0.3f, 0, 0.4f, 0.7f],
         [SEType.Spell] = [-2, 0, 3],
         [SEType.Cure] = [-2, 0, 3],
+        [SEType.Fall] = [-1.5f, -0.7f, 0, 0.7f],
+        [SEType.FoeFall] = [-1.5f, 0, 1, 2],
     };
+
+    /// <summary>
+    /// What tells of something that happens all the time is softer when it comes again, and as loud as ever after so many seconds.
+    /// </summary>
+    static readonly Dictionary<SEType, float> Rests = new()
+    {
+        [SEType.Buff] = 3,
+        [SEType.Cure] = 15,
+        [SEType.Fall] = 5,
+        [SEType.FoeFall] = 5,
+        [SEType.Clear] = 20, // while the game repeats a quest, it wins every few seconds
+    };
+
+    const float SoftestRepeat = 0.4f;
 
     /// <summary>Up to eight blessings open a wave, one close upon the other: in semitones, they climb.</summary>
     static readonly float[] Climb = [0, 2, 5, 7, 9, 7, 9, 12];
@@ -34,6 +50,7 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     readonly BuiltInSounds builtIn = new();
     readonly List<AudioSourceCache> effects = [];
     readonly Dictionary<BGMType, float> leftAt = [];
+    readonly Dictionary<SEType, double> lastHeard = [];
     AudioSource? music;
     Coroutine? change;
     (float Out, float In) fades;
@@ -92,7 +109,7 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
         float semitones = type == SEType.Buff ? NextOfClimb()
             : Takes.TryGetValue(type, out float[]? takes) ? takes[Chance.Looks.Range(0, takes.Length)]
             : 0;
-        return PlayEffect(builtIn.Effect(type), null, delay, MathF.Pow(2, semitones / 12));
+        return PlayEffect(builtIn.Effect(type), null, delay, MathF.Pow(2, semitones / 12), VolumeOf(type));
     }
 
     /// <summary>Plays an effect that <see cref="LoadSE"/> has fetched, and holds its bundle while it sounds.</summary>
@@ -176,7 +193,15 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
         return Climb[blessing.Step];
     }
 
-    AudioSource? PlayEffect(AudioClip? clip, Asset? asset, float delay = 0, float speed = 1)
+    float VolumeOf(SEType type)
+    {
+        if (!Rests.TryGetValue(type, out float rest)) return 1;
+        double since = Time.UnscaledElapsed - lastHeard.GetValueOrDefault(type, double.NegativeInfinity);
+        lastHeard[type] = Time.UnscaledElapsed;
+        return float.Lerp(SoftestRepeat, 1, (float)Math.Min(1, since / rest));
+    }
+
+    AudioSource? PlayEffect(AudioClip? clip, Asset? asset, float delay = 0, float speed = 1, float volume = 1)
     {
         var copies = effects.Select(effect => effect.Instance).Where(copy => copy.IsPlaying && copy.Clip.Name == clip?.Name).ToList();
         var twin = copies.Find(copy => Math.Abs(copy.StartsAt - Time.UnscaledElapsed - delay) < TogetherSeconds);
@@ -194,7 +219,7 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
             else oldest.Stop();
         }
 
-        var source = mixer.Play(clip, AudioType.SE, delay: delay, speed: speed);
+        var source = mixer.Play(clip, AudioType.SE, volume, delay, speed: speed);
         effects.Add(new AudioSourceCache(source, asset));
         return source;
     }
