@@ -13,6 +13,9 @@ public sealed class SaveData : Singleton<SaveData>
     UserData? userData;
     string[] unopenedKeys = [];
 
+    /// <summary>As it was read. It may hold more than this build knows, and passes that on.</summary>
+    StoredUser stored = new();
+
     /// <summary>Read from the preferences when it is first needed, so that an early save can't write over the account.</summary>
     public UserData UserData => userData ??= Read();
 
@@ -44,11 +47,10 @@ public sealed class SaveData : Singleton<SaveData>
     /// <summary>False, with a line in the log, if the disk refuses.</summary>
     public bool SaveNow()
     {
-        StoredUser stored;
         try
         {
-            stored = Protect(UserData);
-            Preferences.SetString(Key, WireJson.Write(stored));
+            Protect(UserData);
+            Preferences.SetString(Key, StoredJson.Write(stored));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -123,7 +125,7 @@ public sealed class SaveData : Singleton<SaveData>
     {
         try
         {
-            return json.Length == 0 ? new StoredUser() : WireJson.Read<StoredUser>(json);
+            return json.Length == 0 ? new StoredUser() : StoredJson.Read<StoredUser>(json);
         }
         catch (JsonException)
         {
@@ -146,8 +148,9 @@ public sealed class SaveData : Singleton<SaveData>
         Log.Error($"The saved account can't be used, and is kept as {aside}.");
     }
 
-    UserData Open(StoredUser stored)
+    UserData Open(StoredUser read)
     {
+        stored = read;
         var keys = stored._privateKeys.Select(text => (Stored: text, Clear: deviceKey.Open(text))).ToList();
         unopenedKeys = [.. keys.Where(key => key.Clear is null).Select(key => key.Stored)];
         if (unopenedKeys.Length > 0) Log.Error($"{unopenedKeys.Length} saved wallet key(s) can't be opened on this device, and are kept.");
@@ -161,14 +164,16 @@ public sealed class SaveData : Singleton<SaveData>
         };
     }
 
-    StoredUser Protect(UserData user) => new()
+    void Protect(UserData user)
     {
-        _userName = user.UserName,
-        _mainAddress = user.MainAddress,
-        _privateKeys = [.. user.PrivateKeys.Select(deviceKey.Protect), .. unopenedKeys],
-        _token = deviceKey.Protect(user.Token),
-        _userId = user.UserId,
-    };
+        // What another build has stored belongs to that account only.
+        if (stored._userId != user.UserId) stored = new StoredUser();
+        stored._userName = user.UserName;
+        stored._mainAddress = user.MainAddress;
+        stored._privateKeys = [.. user.PrivateKeys.Select(deviceKey.Protect), .. unopenedKeys];
+        stored._token = deviceKey.Protect(user.Token);
+        stored._userId = user.UserId;
+    }
 
     /// <summary>How much of a login is left in a record, from nothing to all.</summary>
     enum Condition { HasNoKeys, HasLockedKeys, Whole }

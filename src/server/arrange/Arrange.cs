@@ -171,7 +171,7 @@ public sealed class Arrange
         return player;
     });
 
-    T Ask<T>(Func<Player, T> question) => world.Visit(visit => question(visit.Admit(visit.Sessions.LatestPlayer
+    internal T Ask<T>(Func<Player, T> question) => world.Visit(visit => question(visit.Admit(visit.Sessions.LatestPlayer
         ?? visit.AllPlayers.LastOrDefault()?.Id
         ?? throw new InvalidOperationException("Nobody has an account on this server yet."))));
 }

@@ -15,7 +15,7 @@ sealed class HomeEndpoints(Player player)
         return player.News.Into(new TownGetInfoResponse
         {
             user = player.User(),
-            userTown = new UserTownModel { id = (int)player.Id, rank = player.Profile.rank },
+            userTown = new UserTownModel { id = (int)player.Id, rank = player.Ranks.Current },
             userWorldTree = player.EggField.DescribeTree(),
             userEggs = Array.ConvertAll(eggs, player.EggField.Describe),
             hatchResults = TokensIn(eggs),

@@ -45,7 +45,7 @@ sealed class AccountPerson(Player player) : IPerson
     public long Id => player.Id;
     public string NameJP => player.Profile.name;
     public string NameEN => player.Profile.name;
-    public int Rank => player.Profile.rank;
+    public int Rank => player.Ranks.Current;
     public DateTime SeenAt => player.Profile.seenAt;
     public int LeaderSpecies => Leader?.monsterId ?? 0;
 

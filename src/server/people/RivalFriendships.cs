@@ -34,7 +34,7 @@ sealed class RivalFriendships(Player player)
         ];
         var asker = player.Visit.People.MadeUp
             .Where(person => !known.Contains(person.Id))
-            .OrderBy(person => Math.Abs(person.Rank - player.Profile.rank))
+            .OrderBy(person => Math.Abs(person.Rank - player.Ranks.Current))
             .Take(NearestInRank)
             .MaxBy(person => FixedChance.Of("asking", person.Id, player.Id, GameDay.Of(player.Now)));
         if (asker is not null) friendships.Ask(asker.Id, player.Id, player.Now);

@@ -21,7 +21,6 @@ static class MissingProfile
         profile.gems = told.gem ?? profile.gems;
         profile.hatchedEggs = told.totalHatchedEggCount;
         profile.boxExpansions = MonsterBox.ExpansionsFor(told.monsterCountInMonsterBox);
-        player.Content.FallBack(profile);
         return profile;
     }
 }

@@ -6,6 +6,10 @@ sealed class Player(Visit visit, long id)
     readonly List<IHoldings> opened = [];
 
     public long Id => id;
+
+    /// <summary>What has been asked for so far.</summary>
+    public IReadOnlyList<IHoldings> Opened => opened;
+
     public Visit Visit => visit;
     public World World => visit.World;
     public GameContent Content => World.Content;
@@ -73,7 +77,7 @@ sealed class Player(Visit visit, long id)
         name = Profile.name,
         mainWalletAddress = Profile.mainAddress,
         langType = (int)Profile.language,
-        rank = Profile.rank,
+        rank = Ranks.Current,
         exp = Profile.exp,
         isRankUp = Ranks.HasRisen,
         playerRanks = Ranks.Nearby(),

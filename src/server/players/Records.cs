@@ -1,6 +1,6 @@
 namespace Quillmoor.Server;
 
-// What the server keeps beside the rows of the wire, stored as JSON under their field names: renaming one needs a step in the Schema.
+// What the server keeps beside the rows of the wire, stored as JSON under their field names. StoredFieldsTests watches over these.
 
 /// <summary>What a player has only one of.</summary>
 sealed class Profile

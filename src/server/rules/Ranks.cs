@@ -8,6 +8,9 @@ sealed class Ranks(Player player)
 
     readonly int rankAtFirst = player.Profile.rank;
 
+    /// <summary>The last one for whoever has risen higher in a newer build, where they find their own again.</summary>
+    public int Current => Table.Has(Profile.rank) ? Profile.rank : Math.Clamp(Profile.rank, 1, Table.Max(row => row.rank));
+
     Profile Profile => player.Profile;
 
     Catalog<PlayerRankModel> Table => player.Content.Ranks;
@@ -16,10 +19,13 @@ sealed class Ranks(Player player)
 
     public bool HasRisen => Profile.rank > rankAtFirst;
 
-    public PlayerRankModel[] Nearby() => [.. Table.Where(row => row.rank >= rankAtFirst && row.rank <= Profile.rank + RanksAhead)];
+    public PlayerRankModel[] Nearby() =>
+        [.. Table.Where(row => row.rank >= Math.Min(rankAtFirst, Current) && row.rank <= Current + RanksAhead)];
 
     public void Gain(int exp)
     {
+        if (Profile.rank > Current) return;
+        Profile.rank = Current;
         Profile.exp += exp;
         while (!IsAtTheTop && Profile.exp >= Table[Profile.rank].requiredExpToNext) Rise();
         if (IsAtTheTop) Profile.exp = 0;

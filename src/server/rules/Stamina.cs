@@ -12,7 +12,7 @@ sealed class Stamina(Player player)
     DateTime FullTime =>
         Recovery.FullTime(ref Profile.staminaFullAt, ref Profile.staminaCountedAt, player.Now, Maximum * SecondsPerPoint);
 
-    public int Maximum => player.Content.Ranks[Profile.rank].maxEnergy;
+    public int Maximum => player.Content.Ranks[player.Ranks.Current].maxEnergy;
 
     public int Limit => StaminaCalculator.LimitOf(Maximum);
 

@@ -6,6 +6,10 @@ namespace Quillmoor.Server;
 /// <summary>Holdings of any kind, as a request's end sees them.</summary>
 interface IHoldings
 {
+    string Kind { get; }
+
+    Type RowType { get; }
+
     void Save();
 }
 
@@ -20,7 +24,7 @@ sealed class Holdings<TRow>(World world, long player, string kind, Func<TRow, lo
 {
     sealed record Entry(TRow Row, string? Stored)
     {
-        public bool Differs => WireJson.Write(Row) != Stored;
+        public bool Differs => StoredJson.Write(Row) != Stored;
     }
 
     /// <summary>A request may name thousands of rows, and nobody else is answered while they are looked for one by one.</summary>
@@ -30,6 +34,10 @@ sealed class Holdings<TRow>(World world, long player, string kind, Func<TRow, lo
     readonly SortedDictionary<long, Entry> entries = [];
     int singleReads;
     bool allRead;
+
+    public string Kind => kind;
+
+    public Type RowType => typeof(TRow);
 
     public IEnumerable<TRow> Changed => entries.Values.Where(entry => entry.Differs).Select(entry => entry.Row);
 
@@ -69,7 +77,7 @@ sealed class Holdings<TRow>(World world, long player, string kind, Func<TRow, lo
     public void Save()
     {
         foreach (var (key, entry) in entries)
-            if (WireJson.Write(entry.Row) is var json && json != entry.Stored)
+            if (StoredJson.Write(entry.Row) is var json && json != entry.Stored)
                 database.Write("INSERT OR REPLACE INTO holdings VALUES (?1, ?2, ?3, ?4)", player, kind, key, json);
     }
 
@@ -97,7 +105,7 @@ sealed class Holdings<TRow>(World world, long player, string kind, Func<TRow, lo
         if (Read(key, json) is not { } row || !world.Content.StillHas(row)) return null;
 
         // Falling back is no change to save: a later build may have what the row names again.
-        entries[key] = new Entry(row, world.Content.FallBack(row) ? WireJson.Write(row) : json);
+        entries[key] = new Entry(row, world.Content.FallBack(row) ? StoredJson.Write(row) : json);
         return row;
     }
 
@@ -105,7 +113,7 @@ sealed class Holdings<TRow>(World world, long player, string kind, Func<TRow, lo
     {
         try
         {
-            return WireJson.Read<TRow>(json);
+            return StoredJson.Read<TRow>(json);
         }
         catch (JsonException damage)
         {

@@ -5,7 +5,8 @@ namespace Quillmoor.Server;
 /// <summary>The database's form, as the steps that led to it. A saved game knows how many it has had, and gets the rest.</summary>
 static class Schema
 {
-    // Add a step at the end for a new table, and for a stored field that changes its name or meaning. Never edit one that has shipped.
+    // Add a step at the end for a new table, and for a stored field that changes its name or meaning. Older builds then refuse the game.
+    // Never edit one that has shipped.
     static readonly string[] Steps =
     [
         // The first saved games have these tables, but no version.
@@ -117,9 +118,15 @@ static class Schema
         if (version > Steps.Length) return true;
 
         using var model = Database.Connect(":memory:");
-        using var steps = new SqliteCommand(string.Join(';', Steps.Take(version)), model);
-        steps.ExecuteNonQuery();
+        Build(model, version);
         return ColumnsOf(model).IsSubsetOf(ColumnsOf(saved));
+    }
+
+    /// <summary>Gives an empty database the form that it had at that version.</summary>
+    public static void Build(SqliteConnection empty, int version)
+    {
+        using var steps = new SqliteCommand($"{string.Join(';', Steps.Take(version))}; PRAGMA user_version = {version}", empty);
+        steps.ExecuteNonQuery();
     }
 
     static HashSet<string> ColumnsOf(SqliteConnection connection)

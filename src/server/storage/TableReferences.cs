@@ -22,17 +22,9 @@ static class TableReferences
         /// <returns>Whether the row has changed.</returns>
         public bool FallBack(object savedRow)
         {
-            switch (savedRow)
-            {
-                case UserMonsterPartyModel party when !content.Monsters.Formations.Has(party.formationId):
-                    party.formationId = Parties.FirstFormation;
-                    return true;
-                case Profile profile when !content.Ranks.Has(profile.rank):
-                    profile.rank = Math.Clamp(profile.rank, 1, content.Ranks.Max(row => row.rank));
-                    return true;
-                default:
-                    return false;
-            }
+            if (savedRow is not UserMonsterPartyModel party || content.Monsters.Formations.Has(party.formationId)) return false;
+            party.formationId = Parties.FirstFormation;
+            return true;
         }
 
         bool Has(Reward reward) => reward.Kind switch

@@ -28,6 +28,18 @@ public sealed class SaveDataTests : IDisposable
         if (!OperatingSystem.IsWindows()) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(KeyFile));
     }
 
+    [Fact]
+    public void What_a_newer_build_has_stored_with_the_account_stays_with_it()
+    {
+        Preferences.SetString(Key, ClearRecord.Replace("}", ",\"_ofTomorrow\":5}"));
+        game.Run(SaveData.Instance.Save());
+        Assert.EndsWith(",\"_ofTomorrow\":5}", Preferences.GetString(Key));
+
+        Account.UserId = 8;
+        game.Run(SaveData.Instance.Save());
+        Assert.EndsWith("\"_userId\":8}", Preferences.GetString(Key));
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(32)]

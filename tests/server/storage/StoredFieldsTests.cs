@@ -1,0 +1,136 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using System.Text.Json.Serialization.Metadata;
+using Microsoft.Data.Sqlite;
+
+namespace Quillmoor.Server.Tests;
+
+/// <summary>
+/// Saved games hold records under the names of their fields. stored-fields.txt lists them all, and this says what a change of them needs.
+/// </summary>
+public sealed class StoredFieldsTests : ServerTest
+{
+    const string UnclaimedToken = "unclaimed token";
+
+    /// <summary>Builds that write saved games of this version, or of an earlier one, drop the fields that they don't know.</summary>
+    const int LastForgetfulVersion = 7;
+
+    sealed record Line(int Version, string Kind, string Json);
+
+    static readonly Line[] list =
+    [
+        .. from line in File.ReadLines(Path.Combine(AppContext.BaseDirectory, "storage", "stored-fields.txt"))
+           where !line.StartsWith('#')
+           let version = line.Split(' ')[0]
+           let json = line.IndexOf('{')
+           select new Line(int.Parse(version, CultureInfo.InvariantCulture), line[(version.Length + 1)..(json - 1)], line[json..]),
+    ];
+
+    [Fact]
+    public void A_build_reads_all_that_saved_games_hold_and_lists_what_it_adds()
+    {
+        var additions = list.Except(list.DistinctBy(line => line.Kind));
+        if (additions.FirstOrDefault(line => line.Version <= LastForgetfulVersion || line.Version > Schema.Version) is { } early)
+            Assert.Fail($"""
+                Builds for saved games of version {LastForgetfulVersion} would drop what is new in '{early.Kind}'.
+                Add a step to Schema, if only an empty one: then they refuse the game. Version {LastForgetfulVersion + 1} is the line's, too.
+                """);
+
+        var types = TypesByKind();
+        var saved = Upgraded();
+        foreach (var (kind, record) in saved)
+        {
+            if (!types.TryGetValue(kind, out var type)) Assert.Fail($"Saved games hold records of the kind '{kind}', and nobody reads them.");
+            if (FindLost(record, type) is not { } lost) continue;
+            var (table, column, which) =
+                kind == UnclaimedToken ? ("unclaimed_tokens", "monster", "") : ("holdings", "json", $"kind = '{kind}' AND ");
+            Assert.Fail($"""
+                Saved games hold {lost} in each '{kind}', and no field of {type.Name} takes it: every player would lose it.
+                If it has another name now, or another meaning, add a step to Schema that carries it over, such as
+                    UPDATE {table} SET {column} = json_remove(json_set({column}, '$.NEW', {column} -> '{lost}'), '{lost}')
+                        WHERE {which}json_valid({column});
+                If nobody needs it any more, add one that removes it.
+                """);
+        }
+
+        var records = saved.ToLookup(entry => entry.Kind, entry => (JsonNode?)entry.Record);
+        foreach (var (kind, type) in types)
+        {
+            if (Unlisted(type, [.. records[kind]], "").FirstOrDefault() is not { } added) continue;
+            int version = records.Contains(kind) ? Math.Max(Schema.Version, LastForgetfulVersion + 1) : Schema.Version;
+            Assert.Fail($"""
+                '{added}' is new in '{kind}'. Add a line to stored-fields.txt with a {type.Name} that has a value in it, and nothing else:
+                    {version} {kind} …
+                """);
+        }
+    }
+
+    Dictionary<string, Type> TypesByKind() => Player.Ask(player =>
+    {
+        foreach (var property in typeof(Player).GetProperties()) property.GetValue(player);
+        return player.Opened.Select(holdings => KeyValuePair.Create(holdings.Kind, holdings.RowType))
+            .Append(new(UnclaimedToken, typeof(UserMonsterModel))).ToDictionary();
+    });
+
+    /// <summary>The list's records as this build finds them in a saved game of their version.</summary>
+    List<(string Kind, JsonObject Record)> Upgraded() => [.. list.GroupBy(line => line.Version).SelectMany(lines =>
+    {
+        string file = Path.Combine(Folder.Path, $"{lines.Key}.db");
+        using (var saved = Database.Connect(file))
+        {
+            Schema.Build(saved, lines.Key);
+            using var insert = new SqliteCommand("INSERT OR IGNORE INTO players VALUES (1)", saved);
+            insert.ExecuteNonQuery();
+            foreach (var (key, line) in lines.Index())
+            {
+                insert.CommandText = line.Kind == UnclaimedToken
+                    ? "INSERT INTO unclaimed_tokens VALUES (@key, 'a wallet', @json)"
+                    : "INSERT INTO holdings VALUES (1, @kind, @key, @json)";
+                insert.Parameters.Clear();
+                insert.Parameters.AddRange([new("@kind", line.Kind), new("@key", key), new SqliteParameter("@json", line.Json)]);
+                insert.ExecuteNonQuery();
+            }
+        }
+        using var upgraded = new Database(file);
+        return upgraded.Rows(
+            row => (row.GetString(0), JsonNode.Parse(row.GetString(1))!.AsObject()),
+            $"SELECT kind, json FROM holdings UNION ALL SELECT '{UnclaimedToken}', monster FROM unclaimed_tokens");
+    })];
+
+    static string? FindLost(JsonObject record, Type type)
+    {
+        try
+        {
+            object? read = JsonSerializer.Deserialize(record, type, WireJson.Options);
+            return Lost(record, JsonSerializer.SerializeToNode(read, type, WireJson.Options), "$").FirstOrDefault();
+        }
+        catch (JsonException otherType)
+        {
+            return otherType.Path;
+        }
+    }
+
+    /// <summary>Where the record says something that is not in what was kept of it.</summary>
+    static IEnumerable<string> Lost(JsonNode? record, JsonNode? kept, string path) => (record, kept) switch
+    {
+        (JsonObject fields, JsonObject) => fields.SelectMany(field => Lost(field.Value, kept[field.Key], $"{path}.{field.Key}")),
+        (JsonArray items, JsonArray others) when items.Count == others.Count =>
+            items.Index().SelectMany(entry => Lost(entry.Item, others[entry.Index], $"{path}[{entry.Index}]")),
+        _ => JsonNode.DeepEquals(record, kept) ? [] : [path],
+    };
+
+    /// <summary>The fields that none of these records of the type has.</summary>
+    static IEnumerable<string> Unlisted(Type type, JsonNode?[] records, string path) =>
+        WireJson.Options.GetTypeInfo(type) switch
+        {
+            { Kind: JsonTypeInfoKind.Object } row => row.Properties.SelectMany(field =>
+            {
+                JsonNode?[] values = [.. records.Select(record => record?[field.Name]).Where(value => value is not null)];
+                return values.Length == 0 ? [$"{path}{field.Name}"] : Unlisted(field.PropertyType, values, $"{path}{field.Name}.");
+            }),
+            { Kind: JsonTypeInfoKind.Enumerable, ElementType: { } element } =>
+                Unlisted(element, [.. records.SelectMany(list => list!.AsArray())], path),
+            _ => [],
+        };
+}
