@@ -9,6 +9,9 @@ public static class Replays
 {
     public const int KeptPerPlayer = 20;
 
+    /// <summary>Hundreds of battles. Accounts cost nothing, and nobody else is answered while the database is copied.</summary>
+    public const int BytesOfAll = 16 << 20;
+
     /// <summary>Newest first. A server may be running on that folder meanwhile.</summary>
     /// <exception cref="FileNotFoundException">No server has ever run there.</exception>
     public static List<StoredReplay> In(string dataFolder)
@@ -30,5 +33,12 @@ public static class Replays
         database.Write(
             "DELETE FROM replays WHERE player = ?1 AND id NOT IN (SELECT id FROM replays WHERE player = ?1 ORDER BY id DESC LIMIT ?2)",
             player.Id, KeptPerPlayer);
+        database.Write(
+            """
+            DELETE FROM replays WHERE id <= (
+                SELECT id FROM (SELECT id, sum(octet_length(text)) OVER (ORDER BY id DESC) AS bytes FROM replays)
+                WHERE bytes > ?1 ORDER BY id DESC LIMIT 1)
+            """,
+            BytesOfAll);
     }
 }

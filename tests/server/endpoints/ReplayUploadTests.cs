@@ -17,6 +17,20 @@ public class ReplayUploadTests : ServerTest
         Assert.Equal("Qm8=", Kept[^1].Text);
     }
 
+    [Fact]
+    public void A_crowds_replays_do_not_swell_the_database()
+    {
+        string longest = Convert.ToBase64String(new byte[180_000]);
+        for (int account = 0; account < 5; account++)
+        {
+            using var client = new PlainClient(Server.Address);
+            client.Register($"Bo{account}");
+            for (int quest = 1; quest <= Replays.KeptPerPlayer; quest++) Upload(client, "quest", "", longest, quest);
+        }
+        Assert.InRange(Kept.Sum(replay => replay.Text.Length), Replays.BytesOfAll - longest.Length, Replays.BytesOfAll);
+        Assert.Equal("quest 20", Kept[0].Kind);
+    }
+
     [Theory]
     [InlineData("diary", "", "QW5u")]
     [InlineData("pvp", "../season", "QW5u")]
