@@ -37,7 +37,9 @@ static class SavedGame
     /// <summary>A player who has deleted the data has a file of preferences, and no copy that still has the login.</summary>
     static void LookForLostLogin(LocalServer server)
     {
-        bool isLost = server.HasAccounts && (Preferences.AreNew || Repairs.Current.HasLackedCopy || Preferences.GetBool(LoginIsLost));
+        bool hasAccounts = server.HasAccounts;
+        RestoreNotice.Instance.IsAccountMissing = Repairs.Current.HasLackedCopy && !hasAccounts;
+        bool isLost = hasAccounts && (Preferences.AreNew || Repairs.Current.HasLackedCopy || Preferences.GetBool(LoginIsLost));
         if (isLost) Preferences.SaveBool(LoginIsLost, true);
         Repairs.Current.HasLackedCopy = isLost;
     }

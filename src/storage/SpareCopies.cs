@@ -33,6 +33,8 @@ public sealed class SpareCopies(string file, TimeProvider clock)
     public void Keep(Action<string> write)
     {
         string draft = PathOf(0) + ".new";
+        // Somebody may have deleted it, while the file in it is still open and whole.
+        if (Path.GetDirectoryName(draft) is { Length: > 0 } folder) Directory.CreateDirectory(folder);
         File.Delete(draft);
         try
         {

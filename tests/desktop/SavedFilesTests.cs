@@ -10,7 +10,8 @@ namespace Quillmoor.Tests;
 public sealed class SavedFilesTests(SavedFilesTests.TwoDays saved) : IClassFixture<SavedFilesTests.TwoDays>, IDisposable
 {
     const string Preferences = "preferences.json", Database = "server/server.db";
-    const string Settings = "RESTORED_SETTINGS", Game = "RESTORED_SAVED_GAME", Part = "RESTORED_IN_PART";
+    const string Settings = "RESTORED_SETTINGS", SettingsToo = "RESTORED_SETTINGS_TOO";
+    const string Game = "RESTORED_SAVED_GAME", Part = "RESTORED_IN_PART";
 
     readonly TemporaryFolder home = new();
 
@@ -26,9 +27,9 @@ public sealed class SavedFilesTests(SavedFilesTests.TwoDays saved) : IClassFixtu
     [InlineData("half of", Database, Game)]
     [InlineData("yesterday's", Database, Game)]
     [InlineData("no wallets in", Database, Game)]
-    [InlineData("without", Preferences + " device.key " + Database, Game, Settings)]
+    [InlineData("without", Preferences + " device.key " + Database, Game, SettingsToo)]
     [InlineData("half of", Preferences + " " + Preferences + ".spare", Settings)]
-    [InlineData("yesterday's", Database + " " + Preferences, Game, Settings)]
+    [InlineData("yesterday's", Database + " " + Preferences, Game, SettingsToo)]
     public void A_good_copy_stands_in(string damage, string files, params string[] notices)
     {
         using var game = Start(damage, files, notices);
@@ -46,6 +47,7 @@ public sealed class SavedFilesTests(SavedFilesTests.TwoDays saved) : IClassFixtu
     [InlineData("preferences.json*", "#LOGIN_LOST")]
     [InlineData("device.key*", "#LOGIN_LOST")]
     [InlineData("server/server.db*", "#ACCOUNT_MISSING_TITLE")]
+    [InlineData("device.key* server/server.db*", "#ACCOUNT_MISSING_TITLE")]
     public void A_login_or_an_account_that_no_copy_has_is_missed_at_each_start(string files, string notice)
     {
         using var game = Open("without", files);

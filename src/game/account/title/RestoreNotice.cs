@@ -14,6 +14,7 @@ public sealed class RestoreNotice : Singleton<RestoreNotice>
 
     public IEnumerator Show()
     {
+        bool isGameWhole = SavedGameFrom is null && !IsPartlyMended && !IsAccountMissing;
         if (SavedGameFrom is { } copied)
         {
             SavedGameFrom = null;
@@ -27,12 +28,13 @@ public sealed class RestoreNotice : Singleton<RestoreNotice>
         if (Repairs.Current.HasUsedCopy)
         {
             Repairs.Current.HasUsedCopy = false;
-            yield return Tell(Texts.Get("RESTORED_SETTINGS"));
+            yield return Tell(isGameWhole ? Texts.Get("RESTORED_SETTINGS") : Texts.Get("RESTORED_SETTINGS_TOO"));
         }
         if (Repairs.Current.HasLackedCopy)
         {
             Repairs.Current.HasLackedCopy = false;
-            if (SaveData.Instance.UserData.PrivateKeys.Length == 0) yield return Tell(Texts.Get("LOGIN_LOST"), "LOGIN_LOST_TITLE");
+            bool isLoginLost = SaveData.Instance.UserData.PrivateKeys.Length == 0 && !IsAccountMissing;
+            if (isLoginLost) yield return Tell(Texts.Get("LOGIN_LOST"), "LOGIN_LOST_TITLE");
         }
         if (IsAccountMissing)
         {
