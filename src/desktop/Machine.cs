@@ -56,7 +56,7 @@ static class Machine
         try
         {
             // A first start would spend more time on the exception than on the question.
-            if (File.Exists(path) && Guid.TryParse(File.ReadAllText(path), out var known)) return known.ToString("N");
+            if (File.Exists(path) && Guid.TryParse(SafeFile.ReadText(path), out var known)) return known.ToString("N");
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
         {

@@ -49,6 +49,8 @@ static class StartFailure
         NewerSaveException => Texts.Get("NO_START_NEWER"),
         DamagedSaveException => $"{Texts.Get("NO_START_DAMAGED")}\n{dataFolder}",
         TableException or SettingsException => $"{Texts.Get("NO_START_CONTENT")}\n{trouble.Message}",
+        _ when DiskTroubles.Of(trouble) is DiskTrouble.Failing => $"{Texts.Get("NO_START_FAILING")}\n{dataFolder}",
+        _ when DiskTroubles.Of(trouble) is DiskTrouble.Locked => $"{Texts.Get("NO_START_LOCKED")}\n{dataFolder}",
         _ => $"{Texts.Get("NO_START_DISK")}\n{dataFolder}",
     };
 }

@@ -5,6 +5,8 @@ sealed class World : IDisposable
 {
     readonly IDisposable onlyServer;
     readonly DatabaseFile databaseFile;
+
+    /// <summary>Guards all of the world that a request can change: the database and its copies, the calendar and chance.</summary>
     readonly Lock oneAtATime = new();
     bool mustRenumber;
 
@@ -87,7 +89,7 @@ sealed class World : IDisposable
 
     public void Dispose()
     {
-        databaseFile.Close(Database);
+        lock (oneAtATime) databaseFile.Close(Database);
         onlyServer.Dispose();
     }
 }

@@ -7,9 +7,19 @@ public static class SafeFile
 {
     const string Aside = ".unreadable-";
 
+    /// <summary>The whole content.</summary>
+    /// <exception cref="IOException">The disk has refused each time.</exception>
+    public static byte[] Read(string path) => Retry.Read(
+        () => File.ReadAllBytes(path),
+        trouble => trouble is IOException and not (FileNotFoundException or DirectoryNotFoundException));
+
+    public static string ReadText(string path) => Encoding.UTF8.GetString(Read(path));
+
+    /// <summary>If there is a link, the file that it leads to is written.</summary>
     /// <param name="rest">Is written right behind the content, so that a caller need not copy the two together.</param>
     public static void Write(string path, ReadOnlySpan<byte> content, ReadOnlySpan<byte> rest = default)
     {
+        if (new FileInfo(path) is { LinkTarget: not null } link) path = link.ResolveLinkTarget(returnFinalTarget: true)?.FullName ?? path;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path)) ?? ".");
         string draft = $"{path}.{Environment.CurrentManagedThreadId}.tmp";
         try

@@ -122,7 +122,7 @@ sealed class PreferenceFile : IDisposable
         if (!File.Exists(file)) return null;
         try
         {
-            return Parse(File.ReadAllBytes(file));
+            return Parse(SafeFile.Read(file));
         }
         catch (Exception trouble) when (trouble is JsonException or IOException or UnauthorizedAccessException)
         {

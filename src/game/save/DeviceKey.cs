@@ -68,7 +68,7 @@ sealed class DeviceKey(string path)
         }
     }
 
-    static byte[]? ReadKey(string file) => File.Exists(file) && File.ReadAllBytes(file) is { Length: KeySize } key ? key : null;
+    static byte[]? ReadKey(string file) => File.Exists(file) && SafeFile.Read(file) is { Length: KeySize } key ? key : null;
 
     byte[] CreateKey()
     {

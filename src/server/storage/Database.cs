@@ -2,11 +2,16 @@ using Microsoft.Data.Sqlite;
 
 namespace Quillmoor.Server;
 
-/// <summary>The server's SQLite file. One transaction runs at a time, and is on the disk when it returns.</summary>
+/// <summary>
+/// The server's SQLite file. A transaction is on the disk when it returns. It has no lock of its own: that of the <see cref="World"/> lets
+/// one thread use it at a time.
+/// </summary>
 sealed class Database : IDisposable
 {
+    /// <summary>So long may another program, such as a backup's, keep the file to itself.</summary>
+    const int SecondsForOthers = 5;
+
     readonly SqliteConnection connection;
-    readonly Lock turn = new();
 
     // Statements are written in the program, never built from input, so this stays small and is never emptied.
     readonly Dictionary<string, SqliteCommand> prepared = [];
@@ -34,34 +39,26 @@ sealed class Database : IDisposable
 
     public static SqliteConnection Connect(string file)
     {
-        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        var connection = new SqliteConnection(
+            new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = SecondsForOthers }.ToString());
         connection.Open();
         return connection;
     }
 
-    /// <summary>Whether the disk is to blame: it is full, or takes no more writes.</summary>
-    public static bool IsDiskTrouble(Exception failure) => failure is SqliteException
-    {
-        SqliteErrorCode: SQLitePCL.raw.SQLITE_FULL or SQLitePCL.raw.SQLITE_IOERR or SQLitePCL.raw.SQLITE_READONLY,
-    };
-
     /// <summary>Keeps all that <paramref name="work"/> writes, or nothing of it if it throws.</summary>
     public T InTransaction<T>(Func<T> work)
     {
-        lock (turn)
+        Command("BEGIN IMMEDIATE", []).ExecuteNonQuery();
+        try
         {
-            Command("BEGIN IMMEDIATE", []).ExecuteNonQuery();
-            try
-            {
-                var result = work();
-                Command("COMMIT", []).ExecuteNonQuery();
-                return result;
-            }
-            catch
-            {
-                RollBack();
-                throw;
-            }
+            var result = work();
+            Command("COMMIT", []).ExecuteNonQuery();
+            return result;
+        }
+        catch
+        {
+            RollBack();
+            throw;
         }
     }
 
@@ -96,21 +93,18 @@ sealed class Database : IDisposable
     /// <summary>Moves all that is saved from the journal into the file itself, and begins the next journal with a mark of its own.</summary>
     public void EmptyJournal()
     {
-        lock (turn)
-        {
-            // Another program may be reading it, so that not all can be moved. Once all is, SQLite begins the next one as soon as it can.
-            if (!Rows(row => row.GetInt64(0) == 0 && row.GetInt64(1) == row.GetInt64(2), "PRAGMA wal_checkpoint").Single()) return;
-            Run($"""
-                INSERT OR REPLACE INTO counters SELECT '{DatabaseCondition.LastMark}', value FROM counters WHERE name = '{DatabaseCondition.Mark}'
-                UNION ALL SELECT '{DatabaseCondition.Mark}', random()
-                """);
-        }
+        // Another program may be reading it, so that not all can be moved. Once all is, SQLite begins the next one as soon as it can.
+        if (!Rows(row => row.GetInt64(0) == 0 && row.GetInt64(1) == row.GetInt64(2), "PRAGMA wal_checkpoint").Single()) return;
+        Run($"""
+            INSERT OR REPLACE INTO counters SELECT '{DatabaseCondition.LastMark}', value FROM counters WHERE name = '{DatabaseCondition.Mark}'
+            UNION ALL SELECT '{DatabaseCondition.Mark}', random()
+            """);
     }
 
     /// <summary>Writes all that is saved into a new file. Every page is read, so a damaged database gives no copy.</summary>
     public void CopyTo(string file)
     {
-        lock (turn) Command("VACUUM INTO ?1", [file]).ExecuteNonQuery();
+        Command("VACUUM INTO ?1", [file]).ExecuteNonQuery();
         // A mark of its own, because the same rows lie on other pages there: the file's journal would ruin it.
         using var copy = Connect(file);
         using var mark = new SqliteCommand($"INSERT OR REPLACE INTO counters VALUES ('{DatabaseCondition.Mark}', random())", copy);
@@ -119,11 +113,8 @@ sealed class Database : IDisposable
 
     public void Dispose()
     {
-        lock (turn)
-        {
-            foreach (var command in prepared.Values) command.Dispose();
-            connection.Dispose();
-        }
+        foreach (var command in prepared.Values) command.Dispose();
+        connection.Dispose();
     }
 
     void RollBack()

@@ -21,16 +21,27 @@ static class DatabaseCondition
         if (!HasContent(file)) return false;
         try
         {
-            using var connection = Database.Connect(file);
-            // The quick check would pass a page that the disk has never written.
-            using var check = new SqliteCommand("PRAGMA integrity_check(1)", connection);
-            return check.ExecuteScalar() is "ok" && Schema.IsWholeIn(connection);
+            return AskAgain(() =>
+            {
+                using var connection = Database.Connect(file);
+                // The quick check would pass a page that the disk has never written.
+                using var check = new SqliteCommand("PRAGMA integrity_check(1)", connection);
+                // A read that has failed is one of its findings too.
+                if (check.ExecuteScalar() is not "ok") throw new SqliteException("It fails its check.", SQLitePCL.raw.SQLITE_CORRUPT);
+                return Schema.IsWholeIn(connection);
+            });
         }
         catch (SqliteException trouble) when (IsDamage(trouble))
         {
             return false;
         }
     }
+
+    /// <summary>Asks a file again if the disk has failed, or seems to have.</summary>
+    public static T AskAgain<T>(Func<T> question) => Retry.Read(question, trouble => trouble is SqliteException
+    {
+        SqliteErrorCode: SQLitePCL.raw.SQLITE_IOERR or SQLitePCL.raw.SQLITE_CORRUPT,
+    });
 
     /// <summary>A later build's copy would only be refused.</summary>
     public static bool IsGoodCopy(string copy) =>
@@ -42,22 +53,23 @@ static class DatabaseCondition
         Ask(file, "SELECT coalesce((SELECT value FROM counters WHERE name = ?1), 0)", SaveCounter) ?? -1;
 
     /// <summary>
-    /// Whether the file that a crash has left with its journal has been exchanged, for that of a backup or of a second computer, say, or the
-    /// journal has. Each journal begins with a mark, and with the last one, which the file has. Only if the crash fell amid the emptying
-    /// has it the journal's own, or can't be read alone.
+    /// Why the journal that a crash has left must not be played into the file; null if it may. One of them may have been exchanged, for
+    /// that of a backup or of a second computer, say. Each journal begins with a mark, and with the last one, which the file has. Only if
+    /// the crash fell amid the emptying has it the journal's own, or can't be read alone.
     /// </summary>
-    public static bool HasJournalOfAnother(string file)
+    public static string? FaultOfJournal(string file)
     {
         const string MarkOf = "SELECT coalesce((SELECT value FROM counters WHERE name = ?1), 0)";
-        if (!HasContent(file + "-wal") || Ask(Alone(file), MarkOf, Mark) is not { } mark) return false;
+        if (!HasContent(file + "-wal") || Ask(Alone(file), MarkOf, Mark) is not { } mark) return null;
         try
         {
-            return Answer(WithJournal(file), MarkOf, Mark) != mark && Answer(WithJournal(file), MarkOf, LastMark) != mark;
+            bool isItsOwn = Answer(WithJournal(file), MarkOf, Mark) == mark || Answer(WithJournal(file), MarkOf, LastMark) == mark;
+            return isItsOwn ? null : "belongs to another file";
         }
         catch (SqliteException trouble)
         {
             // Else it is only that the disk is full, say, or that another program has locked the file.
-            return IsDamage(trouble);
+            return IsDamage(trouble) ? "can't be read" : null;
         }
     }
 
@@ -83,11 +95,11 @@ static class DatabaseCondition
         }
     }
 
-    static long? Answer(string file, string question, string value)
+    static long? Answer(string file, string question, string value) => AskAgain(() =>
     {
         using var connection = Database.Connect(file);
         using var query = new SqliteCommand(question, connection);
         query.Parameters.Add(new SqliteParameter("?1", value));
         return query.ExecuteScalar() as long?;
-    }
+    });
 }

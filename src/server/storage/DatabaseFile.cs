@@ -40,16 +40,12 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
         // First of all: whoever opens a database may write to it.
         bool hasDecayed = false;
         OnDisk(() => hasDecayed = seal.IsBroken());
-        if (HasJournalOfAnother(path))
-        {
-            settings.Warn($"{path} has been exchanged. The journal of the file before it is set aside.");
-            SafeFile.KeepAside(journal);
-        }
+        if (FaultOfJournal(path) is { } fault) settings.Warn($"{journal} {fault}. It is set aside as {SafeFile.KeepAside(journal)}.");
         bool isSound = IsSound(path);
         if (FindBetter(isSound, hasDecayed) is { } copy) Restore(copy);
         else if (!isSound && copies.Files.Append(path).Any(HasContent)) throw new DamagedSaveException(path);
 
-        var database = new Database(path);
+        var database = AskAgain(() => new Database(path));
         int saves = database.Counted(SaveCounter);
         bool hasUnreadableRows = UnreadableRows.Mend(database, copies);
         if (hasUnreadableRows) settings.Warn($"Rows of {path} could not be read. They are taken from the spare copies, or else set aside.");

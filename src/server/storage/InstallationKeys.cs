@@ -56,7 +56,7 @@ public sealed class InstallationKeys
         {
             try
             {
-                return parse(File.ReadAllText(file));
+                return parse(SafeFile.ReadText(file));
             }
             catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException
                 or FormatException or ArgumentException or CryptographicException)

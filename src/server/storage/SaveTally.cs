@@ -10,7 +10,7 @@ sealed class SaveTally(string path) : IDisposable
 
     /// <summary>0 if the file is missing or damaged.</summary>
     /// <exception cref="IOException">The disk refuses, and so with <see cref="Write"/>.</exception>
-    public long Read() => File.Exists(path) && File.ReadAllBytes(path) is { Length: sizeof(long) } bytes
+    public long Read() => File.Exists(path) && SafeFile.Read(path) is { Length: sizeof(long) } bytes
         ? BinaryPrimitives.ReadInt64LittleEndian(bytes)
         : 0;
 

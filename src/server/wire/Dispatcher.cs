@@ -26,10 +26,10 @@ sealed class Dispatcher(World world, Dictionary<(string Method, string Path), En
         {
             return Error(refusal.Type, refusal.Code, refusal.Message);
         }
-        catch (Exception failure) when (Database.IsDiskTrouble(failure))
+        catch (Exception failure) when (DiskTroubles.Of(failure) is { } trouble)
         {
             world.Settings.Warn($"{call.Method} {call.Path} could not be saved: {failure.Message}");
-            return Error(ErrorType.Notify, RefusalCode.DiskFull, "The disk is full.");
+            return Error(ErrorType.Notify, (int)trouble, $"The disk: {trouble}.");
         }
         catch (Exception failure)
         {

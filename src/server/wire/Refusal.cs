@@ -30,6 +30,9 @@ static class RefusalCode
     public const int BoxAtItsLargest = 30010;
     public const int MonsterInParty = 30011;
     public const int DiskFull = 30012;
+    public const int DiskReadOnly = 30013;
+    public const int DiskFailing = 30014;
+    public const int SaveLocked = 30015;
     public const int MaterialLocked = 30100;
     public const int MaterialsWouldBeWasted = 30101;
     public const int EvolutionClosed = 30150;

@@ -66,6 +66,27 @@ public sealed class SavedGameTests : ServerTest
         Assert.Equal(9999L, Sql("PRAGMA user_version"));
     }
 
+    [Fact]
+    public void An_older_build_keeps_what_a_newer_one_has_added()
+    {
+        Restart(whileDown: () => Sql("""
+            UPDATE holdings SET json = json_set(json, '$.rank', 120, '$.ofTomorrow', 5, '$.gems.ofTomorrow', 5) WHERE kind = 'profile';
+            UPDATE holdings SET json = json_set(json, '$.ofTomorrow', 5) WHERE kind = 'monster';
+            """));
+        long monsters = Player.Monsters.Length;
+        var town = Town();
+        Assert.Equal(100, town.user?.rank);
+        Assert.DoesNotContain("ofTomorrow", WireJson.Write(town));
+        Player.Set("Gem 777");
+        WinQuest(1);
+
+        Assert.Equal(monsters + 1, Sql("SELECT sum(json ->> '$.ofTomorrow' = 5) FROM holdings"));
+        Assert.Equal("[120,777,5]", Sql("""
+            SELECT json_array(json ->> '$.rank', json ->> '$.gems.freeGemCount', json ->> '$.gems.ofTomorrow')
+            FROM holdings WHERE kind = 'profile'
+            """));
+    }
+
     [Theory]
     [InlineData("cut short")]
     [InlineData("empty")]
@@ -254,7 +275,7 @@ public sealed class SavedGameTests : ServerTest
         database.Next("saves");
         File.Copy(file + "-wal", InData("backup.db-wal"));
 
-        Assert.True(DatabaseCondition.HasJournalOfAnother(InData("backup.db")));
+        Assert.NotNull(DatabaseCondition.FaultOfJournal(InData("backup.db")));
     }
 
     [Fact]
