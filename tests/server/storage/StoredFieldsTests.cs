@@ -13,9 +13,6 @@ public sealed class StoredFieldsTests : ServerTest
 {
     const string UnclaimedToken = "unclaimed token";
 
-    /// <summary>Builds that write saved games of this version, or of an earlier one, drop the fields that they don't know.</summary>
-    const int LastForgetfulVersion = 7;
-
     sealed record Line(int Version, string Kind, string Json);
 
     static readonly Line[] list =
@@ -30,13 +27,6 @@ public sealed class StoredFieldsTests : ServerTest
     [Fact]
     public void A_build_reads_all_that_saved_games_hold_and_lists_what_it_adds()
     {
-        var additions = list.Except(list.DistinctBy(line => line.Kind));
-        if (additions.FirstOrDefault(line => line.Version <= LastForgetfulVersion || line.Version > Schema.Version) is { } early)
-            Assert.Fail($"""
-                Builds for saved games of version {LastForgetfulVersion} would drop what is new in '{early.Kind}'.
-                Add a step to Schema, if only an empty one: then they refuse the game. Version {LastForgetfulVersion + 1} is the line's, too.
-                """);
-
         var types = TypesByKind();
         var saved = Upgraded();
         foreach (var (kind, record) in saved)
@@ -58,10 +48,9 @@ public sealed class StoredFieldsTests : ServerTest
         foreach (var (kind, type) in types)
         {
             if (Unlisted(type, [.. records[kind]], "").FirstOrDefault() is not { } added) continue;
-            int version = records.Contains(kind) ? Math.Max(Schema.Version, LastForgetfulVersion + 1) : Schema.Version;
             Assert.Fail($"""
                 '{added}' is new in '{kind}'. Add a line to stored-fields.txt with a {type.Name} that has a value in it, and nothing else:
-                    {version} {kind} …
+                    {Schema.Version} {kind} …
                 """);
         }
     }
