@@ -79,6 +79,6 @@ public sealed class NamedContentGenerator : IIncrementalGenerator
         var span = written.GetLocation().GetLineSpan();
         string name = SymbolDisplay.FormatLiteral(folder + constant, quote: true);
         string place = $"{Path.GetFileName(span.Path)}({span.StartLinePosition.Line + 1})";
-        return $"[assembly: global::Quillmoor.Core.NamedContent({name}, {(folder is null ? "false" : "true")}, \"{place}\")]";
+        return $"[assembly: global::Quillmoor.Protocol.NamedContent({name}, {(folder is null ? "false" : "true")}, \"{place}\")]";
     }
 }

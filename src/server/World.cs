@@ -15,6 +15,7 @@ sealed class World : IDisposable
         Settings = settings;
         Address = address;
         Files = new FileStore(settings, address);
+        Texts = new ServerTexts(settings);
         Chance = settings.Seed is { } seed ? new Random(seed) : new SecretChance();
         databaseFile = new DatabaseFile(settings);
         onlyServer = FolderLock.Take(settings.DataFolder);
@@ -43,6 +44,7 @@ sealed class World : IDisposable
     public ServerSettings Settings { get; }
     public string Address { get; }
     public FileStore Files { get; }
+    public ServerTexts Texts { get; }
     public Random Chance { get; }
     public InstallationKeys Keys { get; }
     public GameContent Content { get; }

@@ -33,7 +33,7 @@ public class SilentMistakeTests
     public void Constants_that_name_content_are_listed_with_their_place(string call, string expected)
     {
         var shop = Sample.Compile($$"""
-            using Quillmoor.Core;
+            using Quillmoor.Protocol;
             class Shop { void Tap(int n) => {{call}};
                 const string Farewell = "BYE";
                 void Say([TextKey] string key, string other = "") { }
@@ -47,7 +47,7 @@ public class SilentMistakeTests
     public void A_class_of_text_keys_is_listed_whole()
     {
         var keys = Sample.Compile("""
-            using Quillmoor.Core;
+            using Quillmoor.Protocol;
             [TextKey] class ShopTexts { const string Buy = "SHOP1", Sell = "SHOP2"; } class Shop { const string Name = "not a key"; }
             """);
         Assert.Equal("SHOP1 false, SHOP2 false", ListedInSecondLine(keys));

@@ -11,5 +11,6 @@ static class ContentCopy
             if (name == table) Assert.Contains(before, text);
             folder.Write($"content/tables/{name}", name == table ? text.Replace(before, after) : text);
         }
+        folder.Write("content/texts.csv", File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", "texts.csv")));
     }
 }

@@ -1,16 +1,18 @@
 using System.Reflection;
 using Quillmoor.Api;
-using Quillmoor.Core;
 using Quillmoor.DataBind;
+using Quillmoor.Protocol;
+using Quillmoor.Server;
 
 namespace Quillmoor.Desktop;
 
-/// <summary>The texts and pictures that the game's code names by a constant.</summary>
+/// <summary>The texts and pictures that the code of game and server names by a constant.</summary>
 sealed class CodeContentCheck : IContentCheck
 {
     public string Name => "code";
 
-    public static IEnumerable<NamedContentAttribute> Named => typeof(Texts).Assembly.GetCustomAttributes<NamedContentAttribute>();
+    public static IEnumerable<NamedContentAttribute> Named =>
+        new[] { typeof(Texts), typeof(GameContent) }.SelectMany(type => type.Assembly.GetCustomAttributes<NamedContentAttribute>());
 
     public IEnumerable<string> Mistakes() => MistakesIn(Named);
 

@@ -49,7 +49,7 @@ public sealed class Arrange
     public UserMonsterModel GiveMonster(int monsterId, int level) => Ask(player => player.Box.Add(monsterId, level));
 
     public void SendPresent(string reward, TimeSpan? keeps = null) =>
-        Do(player => player.PresentBox.Send(Reward.Parse(reward), "贈りものです", "A gift for you", keeps));
+        Do(player => player.PresentBox.Send(Reward.Parse(reward), new("贈りものです", "A gift for you"), keeps));
 
     public void FillBox(int roomLeft = 0) => Do(player =>
     {

@@ -42,7 +42,7 @@ sealed class VeteranAccount(Player player)
         foreach (var item in player.Content.Items.Items) player.Belongings.Give(new Reward(GameObjectType.Item, item.id, 5));
         foreach (var item in player.Content.Items.EvolutionItems)
             player.Belongings.Give(new Reward(GameObjectType.EvolutionItem, item.id, 20));
-        player.PresentBox.Send(new Reward(GameObjectType.Gem, 0, 100), "お早めにどうぞ", "Don't keep it waiting", TimeSpan.FromDays(3));
+        player.PresentBox.Send(new Reward(GameObjectType.Gem, 0, 100), new("お早めにどうぞ", "Don't keep it waiting"), TimeSpan.FromDays(3));
         player.PresentBox.Receive([player.PresentBox.Waiting.Last().id]);
         player.Stamina.Set(player.Stamina.Maximum);
         return player;

@@ -25,17 +25,15 @@ static class RewardLookups
             _ => "",
         };
 
-        public (string Japanese, string English) NamesOf(Reward reward) => reward.Kind switch
+        public Bilingual NamesOf(Reward reward) => reward.Kind switch
         {
-            GameObjectType.Gold => ("ゴールド", "Gold"),
-            GameObjectType.Gem => ("ジェム", "Gems"),
-            GameObjectType.Monster when content.Monsters.Species[reward.Id] is var row => (row.name, row.nameEN),
-            GameObjectType.Item when content.Items.Items[reward.Id] is var row => (row.nameJP, row.nameEN),
-            GameObjectType.EvolutionItem when content.Items.EvolutionItems[reward.Id] is var row => (row.nameJP, row.nameEN),
-            GameObjectType.GachaTicket when content.Gachas.Tickets[reward.Id].row is var row => (row.nameJP, row.nameEN),
-            GameObjectType.Star when content.Monsters.Stars[reward.Id] is var row => (row.nameJP, row.nameEN),
-            GameObjectType.GachaTicketItem when content.Gachas.TicketItems[reward.Id] is var row => (row.nameJP, row.nameEN),
-            _ => throw new ArgumentException($"{reward.Kind} is nothing that a player holds.", nameof(reward)),
+            GameObjectType.Monster when content.Monsters.Species[reward.Id] is var row => new(row.name, row.nameEN),
+            GameObjectType.Item when content.Items.Items[reward.Id] is var row => new(row.nameJP, row.nameEN),
+            GameObjectType.EvolutionItem when content.Items.EvolutionItems[reward.Id] is var row => new(row.nameJP, row.nameEN),
+            GameObjectType.GachaTicket when content.Gachas.Tickets[reward.Id].row is var row => new(row.nameJP, row.nameEN),
+            GameObjectType.Star when content.Monsters.Stars[reward.Id] is var row => new(row.nameJP, row.nameEN),
+            GameObjectType.GachaTicketItem when content.Gachas.TicketItems[reward.Id] is var row => new(row.nameJP, row.nameEN),
+            _ => throw new ArgumentException($"{reward.Kind} has no row of its own to name it.", nameof(reward)),
         };
 
         public EggModel EggOf(Reward inside) => content.Items.EggsByRarity[content.RarityOf(inside)];

@@ -68,7 +68,7 @@ sealed class MatchResult(League league, OpenMatch match, bool won)
     {
         var bands = player.Content.Matches.BandsOf(league.Terms.Contest).ToList();
         var band = bands.Find(band => league.Rate <= band.maxRate) ?? bands.LastOrDefault();
-        var spoils = new Spoils(player, "バトルの勝利報酬", "For winning a match", monsters: [], stars: []);
+        var spoils = new Spoils(player, player.Texts.Get("PRESENT_MATCH"), monsters: [], stars: []);
         double factor = league.DropFactor;
         Chances = band is null ? [] : Array.ConvertAll(league.RewardsOf(band), drop => drop.Likelier(factor));
         spoils.Pay(Chances);

@@ -44,7 +44,7 @@ sealed class Friends(Player player)
         if (!HasRoom(asker) || !HasRoom(asked)) return false;
         friendships.Accept(asker.Id, asked.Id);
         player.Visit.People.FindAccount(asker.Id)?.News
-            .Notify($"{asked.NameJP}さんとフレンドになりました！", $"You and {asked.NameEN} are now friends!");
+            .Notify(player.Texts.Get("NOTICE_FRIEND", new Bilingual(asked.NameJP, asked.NameEN)));
         return true;
     }
 

@@ -34,7 +34,7 @@ sealed class Accounts(Visit visit)
         new CatchUp(player).Run();
         Equip(player, kit);
         player.TokenMonsters.Claim(address);
-        player.News.Notify($"{name}さん、クイルモアへようこそ！", $"Welcome to Quillmoor, {name}!");
+        player.News.Notify(player.Texts.Get("NOTICE_WELCOME", name));
         return player;
     }
 
@@ -55,7 +55,7 @@ sealed class Accounts(Visit visit)
         var monsters = Array.ConvertAll(kit.monsters, monster => player.Box.Add(monster.MonsterId, monster.Level));
         player.Parties.Line(MonsterPartyType.Quest, number: 1, monsters);
         foreach (var reward in kit.belongings) player.Belongings.Give(reward);
-        foreach (var reward in kit.presents) player.PresentBox.Send(reward, "旅立ちのお祝いです", "A gift for the road", keeps: null);
+        foreach (var reward in kit.presents) player.PresentBox.Send(reward, player.Texts.Get("PRESENT_FIRST_DAY"), keeps: null);
         player.EggField.Plant(kit.firstEgg);
     }
 }

@@ -13,6 +13,7 @@ sealed class Player(Visit visit, long id)
     public Visit Visit => visit;
     public World World => visit.World;
     public GameContent Content => World.Content;
+    public ServerTexts Texts => World.Texts;
     public Random Chance => World.Chance;
     public DateTime Now => visit.Now;
 
@@ -68,6 +69,8 @@ sealed class Player(Visit visit, long id)
     public IPerson AsPerson => new AccountPerson(this);
 
     /// <summary>The one of two texts that this player reads.</summary>
+    public string Reads(Bilingual text) => Reads(text.Japanese, text.English);
+
     public string Reads(string japanese, string english) => Profile.language == LanguageType.Ja ? japanese : english;
 
     /// <summary>The whole record: clients copy every field of it.</summary>

@@ -22,14 +22,11 @@ sealed class PrizeArticle(Player reader)
         var contests = id[Prefix.Length..].Split(Separator).Distinct().Select(Content.Others.FindContest).OfType<Contest>().ToList();
         if (contests.Count == 0) return null;
 
-        string note = reader.Reads(
-            "報酬は、ランキングの締め切り後にプレゼントボックスへ届きます。",
-            "Rewards arrive in your present box once a ranking has closed.");
         return new ContentfulModel
         {
             newsContentId = id,
-            title = reader.Reads("ランキング報酬", "Ranking rewards"),
-            body = string.Join("\n\n", contests.Select(Section).Append(note)),
+            title = Text("RANKING_PRIZES"),
+            body = string.Join("\n\n", contests.Select(Section).Append(Text("RANKING_PRIZES_WHEN"))),
         };
     }
 
@@ -48,15 +45,22 @@ sealed class PrizeArticle(Player reader)
     }
 
     string Places(int first, int last) =>
-        first == last ? reader.Reads($"{first}位", Ordinal.Of(first))
-        : last == ContestPrize.AllOthers ? reader.Reads($"{first}位以下", $"{Ordinal.Of(first)} and below")
-        : reader.Reads($"{first}～{last}位", $"{Ordinal.Of(first)} to {Ordinal.Of(last)}");
+        first == last ? Text("RANKING_PLACE", Ordinal.Of(first))
+        : last == ContestPrize.AllOthers ? Text("RANKING_PLACE_AND_BELOW", Ordinal.Of(first))
+        : Text("RANKING_PLACES", Ordinal.Of(first), Ordinal.Of(last));
+
+    string Text([TextKey] string key, params Bilingual[] values) => reader.Reads(reader.Texts.Get(key, values));
 
     string Line(Reward reward)
     {
-        var (japanese, english) = Content.NamesOf(reward);
+        string name = reward.Kind switch
+        {
+            GameObjectType.Gold => Text("GOLD"),
+            GameObjectType.Gem => Text("GEM"),
+            _ => reader.Reads(Content.NamesOf(reward)),
+        };
         string amount = reward.Amount.ToString(CultureInfo.InvariantCulture);
-        return $"<size=40><sprite name={ToyOf(reward)}></size> <b>{reader.Reads(japanese, english)}<align=right><color=bonus>×{amount}</color></align></b>";
+        return $"<size=40><sprite name={ToyOf(reward)}></size> <b>{name}<align=right><color=bonus>×{amount}</color></align></b>";
     }
 
     static string MedalOf(int firstPlace) => firstPlace <= 3 ? $"medals/rank-{firstPlace}" : "toys/trophy";

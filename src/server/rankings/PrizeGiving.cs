@@ -30,23 +30,21 @@ sealed class PrizeGiving(Player player)
         var prize = player.Content.Others.PrizeFor(ranking.Contest.name, place);
         if (prize.Length == 0) return;
 
-        string japanese = $"「{ranking.Contest.nameJP}」{place}位の報酬";
-        string english = $"{ranking.Contest.nameEN}: for {Ordinal.Of(place)} place";
-        foreach (var reward in prize) player.PresentBox.Send(reward, japanese, english, keeps: null);
-        player.News.Notify(
-            $"「{ranking.Contest.nameJP}」の結果は{place}位でした。報酬をプレゼントボックスにお届けしました。",
-            $"{ranking.Contest.nameEN}: you came {Ordinal.Of(place)}. Your reward is in the present box.");
+        var contest = new Bilingual(ranking.Contest.nameJP, ranking.Contest.nameEN);
+        var label = player.Texts.Get("PRESENT_RANKING", contest, Ordinal.Of(place));
+        foreach (var reward in prize) player.PresentBox.Send(reward, label, keeps: null);
+        player.News.Notify(player.Texts.Get("NOTICE_RANKING", contest, Ordinal.Of(place)));
     }
 }
 
-/// <summary>A place as English writes it.</summary>
+/// <summary>A place as each language writes it, without the word for it that follows in Japanese.</summary>
 static class Ordinal
 {
-    public static string Of(int number) => (number % 10, number % 100 / 10) switch
+    public static Bilingual Of(int number) => new($"{number}", (number % 10, number % 100 / 10) switch
     {
         (1, not 1) => $"{number}st",
         (2, not 1) => $"{number}nd",
         (3, not 1) => $"{number}rd",
         _ => $"{number}th",
-    };
+    });
 }

@@ -35,7 +35,7 @@ sealed class Belongings(Player player)
                 break;
             case GameObjectType.GachaTicket:
                 // Such a ticket is drawn as it leaves the present box, where the player sees the show.
-                player.PresentBox.Send(reward, "チケットが届きました", "A ticket has arrived", keeps: null);
+                player.PresentBox.Send(reward, player.Texts.Get("PRESENT_TICKET"), keeps: null);
                 break;
             default:
                 Add(reward.Kind, reward.Id, reward.Amount);

@@ -45,8 +45,8 @@ sealed class LoginBonuses(Player player)
         record.count = record.count % bonus.rewards.Length + 1;
         record.day = today;
         record.paid.Add(today);
-        var (japanese, english) = ($"{bonus.row.nameJP} {record.count}日目", $"{bonus.row.nameEN}, day {record.count}");
-        player.PresentBox.Send(bonus.rewards[record.count - 1], japanese, english, PresentKeeps);
+        var label = player.Texts.Get("PRESENT_LOGIN_BONUS", new Bilingual(bonus.row.nameJP, bonus.row.nameEN), $"{record.count}");
+        player.PresentBox.Send(bonus.rewards[record.count - 1], label, PresentKeeps);
     }
 
     LoginBonusRecord? RecordOf(LoginBonus bonus) => player.LoginBonusRecords.Find(bonus.Id);

@@ -38,7 +38,7 @@ sealed class Missions(Player player)
 
         // The answer has no place for a new monster.
         if (mission.reward.Kind == GameObjectType.Monster)
-            player.PresentBox.Send(mission.reward, mission.row.nameJP, mission.row.nameEN, keeps: null);
+            player.PresentBox.Send(mission.reward, new(mission.row.nameJP, mission.row.nameEN), keeps: null);
         else player.Belongings.Give(mission.reward);
     }
 

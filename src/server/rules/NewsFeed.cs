@@ -59,13 +59,13 @@ sealed class NewsFeed(Player player)
         };
     }
 
-    public void Notify(string japanese, string english) => player.Notifications.Add(new UserNotificationModel
+    public void Notify(Bilingual message) => player.Notifications.Add(new UserNotificationModel
     {
         id = (ulong)player.Notifications.NewId(),
         userId = (int)player.Id,
-        title = english,
-        titleJP = japanese,
-        titleEN = english,
+        title = message.English,
+        titleJP = message.Japanese,
+        titleEN = message.English,
         createdAt = WireTime.Format(player.Now),
         updatedAt = WireTime.Format(player.Now),
     });

@@ -13,7 +13,7 @@ sealed class PresentBox(Player player)
         .ThenByDescending(present => present.id);
 
     /// <param name="keeps">How long it can be taken; null for ever.</param>
-    public void Send(Reward reward, string japanese, string english, TimeSpan? keeps)
+    public void Send(Reward reward, Bilingual message, TimeSpan? keeps)
     {
         int id = player.Presents.NewId();
         string now = WireTime.Format(player.Now);
@@ -22,8 +22,8 @@ sealed class PresentBox(Player player)
             id = id,
             presentId = id,
             userId = (int)player.Id,
-            messageJP = japanese,
-            messageEN = english,
+            messageJP = message.Japanese,
+            messageEN = message.English,
             iconAssetName = player.Content.IconOf(reward),
             expiredAt = keeps is { } span ? WireTime.Format(player.Now + span) : "",
             createdAt = now,

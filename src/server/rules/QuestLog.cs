@@ -67,15 +67,16 @@ sealed class QuestLog(Player player)
     {
         Keep(dungeon).clearCount = 1;
         // Nobody beats a challenge's enemy, and the first try is enough.
-        var (japanese, english) = Tables.QuestsOf(dungeon.row.id).All(quest => quest.IsDamageChallenge)
-            ? ($"「{dungeon.row.nameJP}」に初挑戦しました！", $"You took on {dungeon.row.nameEN} for the first time!")
-            : ($"「{dungeon.row.nameJP}」をすべてクリアしました！", $"You completed {dungeon.row.nameEN}!");
-        player.News.Notify(japanese, english);
+        bool isChallenge = Tables.QuestsOf(dungeon.row.id).All(quest => quest.IsDamageChallenge);
+        var message = player.Texts.Get(
+            isChallenge ? "NOTICE_CHALLENGE_TAKEN" : "NOTICE_DUNGEON_COMPLETED", new Bilingual(dungeon.row.nameJP, dungeon.row.nameEN));
+        player.News.Notify(message);
 
         // The box shows the latest first, so the gift with the letter goes last.
-        foreach (var reward in dungeon.completeRewards.Skip(1)) player.PresentBox.Send(reward, japanese, english, keeps: null);
+        var letter = new Bilingual(dungeon.letterJP, dungeon.letterEN);
+        foreach (var reward in dungeon.completeRewards.Skip(1)) player.PresentBox.Send(reward, message, keeps: null);
         foreach (var reward in dungeon.completeRewards.Take(1))
-            player.PresentBox.Send(reward, $"{dungeon.letterJP}\nシズリより", $"{dungeon.letterEN}\nLove, Shizuri", keeps: null);
+            player.PresentBox.Send(reward, player.Texts.Get("PRESENT_LETTER", letter), keeps: null);
     }
 
     UserQuestModel Keep(Quest quest) => player.Quests.FindOrAdd(quest.row.id, () => RecordOf(quest.row.id));

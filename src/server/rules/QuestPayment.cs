@@ -11,7 +11,8 @@ sealed class QuestPayment(Player player, Quest quest, UserMonsterPartyModel part
         var drops = new QuestDrops(player.Content, quest, player.Now);
         var special = drops.SpecialFor(monsters);
         Drop[] firstClear = player.QuestLog.HasCleared(quest) ? [] : quest.firstClearRewards;
-        var spoils = new Spoils(player, $"「{quest.row.nameJP}」のクリア報酬", $"For clearing {quest.row.nameEN}", monsters, stars);
+        var label = player.Texts.Get("PRESENT_QUEST", new Bilingual(quest.row.nameJP, quest.row.nameEN));
+        var spoils = new Spoils(player, label, monsters, stars);
         var won = spoils.Pay([.. drops.Ordinary, .. special, .. firstClear]);
         var gathering = GatheringRanking.In(player, quest.row.dungeonId);
         gathering?.Count(won);

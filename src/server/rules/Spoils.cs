@@ -1,9 +1,9 @@
 namespace Quillmoor.Server;
 
 /// <summary>Rolls and pays what a won battle drops, and keeps the lists that its result screen shows.</summary>
-/// <param name="japanese">What is written on the rewards that go to the present box; <paramref name="english"/> likewise.</param>
+/// <param name="label">What is written on the rewards that go to the present box.</param>
 /// <param name="monsters">Who earns the monsters' experience, with <paramref name="stars"/>.</param>
-sealed class Spoils(Player player, string japanese, string english, UserMonsterModel[] monsters, UserStarModel[] stars)
+sealed class Spoils(Player player, Bilingual label, UserMonsterModel[] monsters, UserStarModel[] stars)
 {
     readonly TokenStock tokens = new(player);
     readonly List<RewardItemModel> shown = [];
@@ -40,7 +40,7 @@ sealed class Spoils(Player player, string japanese, string english, UserMonsterM
                 return;
             case GameObjectType.Gem or GameObjectType.GachaTicket or GameObjectType.GachaTicketItem:
                 // The result screen has no cell for these, and a gift should be seen.
-                player.PresentBox.Send(reward, japanese, english, keeps: null);
+                player.PresentBox.Send(reward, label, keeps: null);
                 return;
             case GameObjectType.MonsterExp:
                 foreach (var monster in monsters) player.Growth.Gain(monster, reward.Amount);

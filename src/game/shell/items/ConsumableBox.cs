@@ -49,9 +49,7 @@ public abstract class ConsumableBox(params ItemEffectTarget[] offered)
     }
 
     /// <summary>Several say how many: one tap too far on "Max" would feed them all to one monster.</summary>
-    static string NameOf(ItemModel item, int amount) => amount > 1
-        ? PlayerLanguage.Pick($"{item.GetName()}{amount}個", $"{item.GetName()} ×{amount}")
-        : item.GetName();
+    static string NameOf(ItemModel item, int amount) => amount > 1 ? Texts.Format("ITEM_SEVERAL", item.GetName(), amount) : item.GetName();
 
     // From the question to the last word a dialog or the indicator covers the box, so no row can be tapped twice.
     IEnumerator Use(ItemModel item, ItemEffectModel effect, int amount, Context box)

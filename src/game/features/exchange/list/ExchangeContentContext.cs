@@ -116,6 +116,6 @@ public sealed partial class ExchangeContentContext : Context
 
         MaterialInfos.AddRange(known.Select(IconOf));
         var words = known.Select(material => KindWordOf(material.Kind)).Distinct();
-        MaterialsText = Texts.Get(ExchangeTexts.Price) + string.Join(PlayerLanguage.Pick("と", " and "), words);
+        MaterialsText = Texts.Get(ExchangeTexts.Price) + string.Join(Texts.Get("EXCHANGE_AND"), words);
     }
 }

@@ -58,7 +58,7 @@ public sealed partial class ExchangeMaterialSelectContext : Context
         var wanted = new Queue<int>(Selection.Wanted);
         foreach (var (slot, monster) in NeedMonsters.Zip(Selection.Slots)) slot.Place(monster, monster is null ? wanted.Dequeue() : 0);
         WantedNames = string.Join(
-            PlayerLanguage.Pick("、", ", "),
+            Texts.Get("LIST_SEPARATOR"),
             Selection.Wanted.Distinct().Select(Caches.Master.GetMonster).OfType<MonsterModel>().Select(species => species.GetName()));
         SelectedCounts = Selection.Chosen.Count;
         CanExchange = Selection.IsComplete;

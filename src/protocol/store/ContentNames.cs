@@ -1,4 +1,4 @@
-namespace Quillmoor.Core;
+namespace Quillmoor.Protocol;
 
 /// <summary>
 /// The parameter takes a key of content/texts.csv, or the class's constants are such keys: <c>check</c> looks up each of them.
