@@ -18,19 +18,25 @@ public sealed class BattleSwitches
     }
 
     /// <summary>While the player skips, the party uses its skills only against the boss.</summary>
-    public static bool SavesSkills => Preferences.GetBool(SkipKey) && StoredStrategy == BattleAIType.BossAggressive;
+    public static bool SavesSkills => IsSkipping && SavesSkillsInARun;
+
+    /// <summary>The same for auto-play, which always skips.</summary>
+    public static bool SavesSkillsInARun => StoredStrategy == BattleAIType.BossAggressive;
 
     static BattleAIType StoredStrategy => Preferences.GetInt(StrategyKey) == (int)BattleAIType.BossAggressive
         ? BattleAIType.BossAggressive
         : BattleAIType.Aggressive;
 
+    static bool PlaysItself => ShellServices.AutoPlay is { IsPlaying: true };
+
+    static bool IsSkipping => Preferences.GetBool(SkipKey) || PlaysItself;
+
     static bool StoredAuto => Preferences.GetBool(AutoKey, fallback: true);
 
     public void Load()
     {
-        bool playsItself = ShellServices.AutoPlay is { IsPlaying: true };
-        hud.IsAuto = StoredAuto || playsItself;
-        SetSkip(Preferences.GetBool(SkipKey) || playsItself);
+        hud.IsAuto = StoredAuto || PlaysItself;
+        SetSkip(IsSkipping);
         hud.AIType = StoredStrategy;
     }
 

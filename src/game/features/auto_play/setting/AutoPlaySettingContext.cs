@@ -34,6 +34,9 @@ public sealed partial class AutoPlaySettingContext : Context
     /// <summary>The party is likely to lose.</summary>
     [PropertyName] public partial bool IsTooWeak { get; set; }
 
+    /// <summary>The player has chosen to keep skills for the boss, perhaps long ago and for an easier quest.</summary>
+    [PropertyName] public partial bool SavesSkills { get; set; }
+
     /// <summary>A run would stop before its first battle.</summary>
     [PropertyName] public partial bool IsBoxFull { get; set; } = User.IsMonsterBoxFull;
 

@@ -54,6 +54,7 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
         DescriptionText = Texts.Get("AUTOPLAY_DESCRIPTION"),
         WarningText = Texts.Get("AUTOPLAY_WARNING"),
         IsTooWeak = new QuestDeparture(quest, Page).IsTooWeak,
+        SavesSkills = BattleSwitches.SavesSkillsInARun,
         UseAmountDisplay = autoPlaySetting?.UseAmount ?? 0,
         SelectStart = potions => OnSelectAutoStart(quest, potions),
     });
