@@ -17,6 +17,7 @@ sealed class World : IDisposable
         Files = new FileStore(settings, address);
         Texts = new ServerTexts(settings);
         Chance = settings.Seed is { } seed ? new Random(seed) : new SecretChance();
+        Secret = settings.Seed is null ? Chance.NextInt64() : 0;
         databaseFile = new DatabaseFile(settings);
         onlyServer = FolderLock.Take(settings.DataFolder);
         // Side by side, as the player waits for all three.
@@ -46,6 +47,10 @@ sealed class World : IDisposable
     public FileStore Files { get; }
     public ServerTexts Texts { get; }
     public Random Chance { get; }
+
+    /// <summary>Belongs into a <see cref="FixedChance"/> that decides for or against a player, who could reckon it out otherwise.</summary>
+    public long Secret { get; }
+
     public InstallationKeys Keys { get; }
     public GameContent Content { get; }
     public RewardItems RewardItems { get; }

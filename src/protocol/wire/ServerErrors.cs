@@ -66,5 +66,6 @@ public static class ServerErrorCode
     public const int InvalidRequest = 91001;
 
     /// <summary>Whether the player has too little of what the town tells.</summary>
-    public static bool IsShortage(int code) => code is NotEnoughGold or NotEnoughGems or NotEnoughStamina or NotEnoughItems or MonsterBoxFull;
+    public static bool IsShortage(int code) =>
+        code is NotEnoughGold or NotEnoughGems or NotEnoughStamina or NotEnoughItems or MonsterBoxFull;
 }

@@ -33,7 +33,7 @@ sealed class Defences(League league)
     /// <summary>The server fights no battles: the stronger team is the likelier to win.</summary>
     public void SimulateAttack(DateTime time)
     {
-        double Luck(string topic) => FixedChance.Of(topic, Player.Id, time.Ticks);
+        double Luck(string topic) => FixedChance.Of(topic, Player.Id ^ Player.World.Secret, time.Ticks);
 
         var own = Player.AsPerson;
         int rate = league.Rate;
@@ -68,7 +68,7 @@ sealed class Defences(League league)
         int due = Math.Min(MostInOneAbsence, (int)((Player.Now - record.attackedAt) / BetweenAttacks));
         for (int attack = due; attack > 0; attack--)
         {
-            double ago = attack - FixedChance.Of("hour of attack", Player.Id, Player.Now.Ticks, attack);
+            double ago = attack - FixedChance.Of("hour of attack", Player.Id ^ Player.World.Secret, Player.Now.Ticks, attack);
             SimulateAttack(Player.Now - ago * BetweenAttacks);
         }
         if (due > 0) record.attackedAt = Player.Now;
