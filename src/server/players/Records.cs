@@ -37,6 +37,10 @@ sealed class Profile
     /// <summary>The minute of the last request.</summary>
     public DateTime seenAt;
 
+    /// <summary>Where and when the latest quest was begun.</summary>
+    public string questDevice = "";
+    public DateTime questBegunAt;
+
     /// <summary>The monster that others see beside the player's name; 0 for none.</summary>
     public ulong leaderId;
 

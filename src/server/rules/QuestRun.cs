@@ -7,6 +7,8 @@ sealed class QuestRun(Player player)
 {
     const int RareWaveOneIn = 10;
 
+    static readonly TimeSpan LongestBattle = TimeSpan.FromMinutes(15);
+
     QuestTables Tables => player.Content.Quests;
 
     /// <summary>Null if no run is open, or if its quest or party is gone.</summary>
@@ -14,7 +16,8 @@ sealed class QuestRun(Player player)
         run => Tables.Quests.Has(run.questId) && player.SavedParties.Find(run.userMonsterPartyId) is not null);
 
     /// <summary>What a player may take up again: once its quest has ended, a win would not be taken.</summary>
-    public UserQuestProgressModel? Resumable => Current is { } run && Tables.Quests[run.questId].row.IsDuration(player.Now) ? run : null;
+    public UserQuestProgressModel? Resumable =>
+        Current is { } run && Tables.Quests[run.questId].row.IsDuration(player.Now) && !IsFoughtElsewhere ? run : null;
 
     public UserQuestProgressModel Insist() =>
         Current ?? throw new Refusal(ErrorType.BackToHome, RefusalCode.NoQuestUnderWay, "No quest is under way.");
@@ -33,6 +36,8 @@ sealed class QuestRun(Player player)
         player.QuestLog.Enter(quest);
 
         Drop();
+        player.Profile.questDevice = player.Visit.Device;
+        player.Profile.questBegunAt = player.Now;
         var waves = Tables.WavesOf(quest.row.id).ToList();
         return player.QuestRuns.Add(new UserQuestProgressModel
         {
@@ -70,6 +75,10 @@ sealed class QuestRun(Player player)
     {
         if (Current?.userMonsterPartyId == party.id) Drop();
     }
+
+    // Repeat may be running on one device while the player looks in on another: either answer there would end it.
+    bool IsFoughtElsewhere =>
+        player.Profile.questDevice != player.Visit.Device && (player.Now - player.Profile.questBegunAt).Duration() < LongestBattle;
 
     int CostOf(Quest quest) =>
         Tables.Dungeons[quest.row.dungeonId].BonusTime(player.Now) is { } bonus && bonus.Applies(player.Now)

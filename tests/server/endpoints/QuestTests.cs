@@ -11,6 +11,18 @@ public sealed class QuestTests : ServerTest
         rewards.Where(reward => reward.gameObjectType == kind).Sum(reward => reward.gameObjectAmount);
 
     [Fact]
+    public void A_quest_is_offered_again_on_another_device_only_when_its_battle_must_be_over()
+    {
+        using var other = new PlainClient(Server.Address) { Device = "other", Token = Client.Token };
+        static bool IsOffered(PlainClient device) => device.Get<QuestGetRejoinInfoResponse>("/quest/getRejoinInfo").isExists;
+
+        StartQuest(1);
+        Assert.Equal((true, false), (IsOffered(Client), IsOffered(other)));
+        Wait(TimeSpan.FromMinutes(20));
+        Assert.True(IsOffered(other));
+    }
+
+    [Fact]
     public void A_won_quest_pays_what_its_page_promised_and_the_first_clear_only_once()
     {
         var page = Client.Get<QuestShowDetailResponse>("/quest/showDetail?questId=1");
