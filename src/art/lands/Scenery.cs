@@ -99,11 +99,8 @@ static class Scenery
     }
 
     /// <summary>Snow or sand, as the wind has heaped it.</summary>
-    public static void Drift(Pen pen, Colour heap)
-    {
-        pen.Fill(Blob("-230,110,0 -150,14 -30,-64 90,-34 170,110,0"), Wash.Down(heap.Lit(1.4), heap, heap.Shade(.4)));
-        pen.Fill(Blob("-30,-64 90,-34 170,110,0 60,110,0 76,20"), heap.Shade(.5).Faded(.35));
-    }
+    public static void Drift(Pen pen, Colour heap) =>
+        pen.Fill(Blob("-230,110,0 -150,14 -30,-64 90,-34 124,110,0"), Wash.Down(heap.Lit(1.4), heap, heap.Shade(.4)));
 
     public static void CloudBank(Pen pen, Colour shadow)
     {

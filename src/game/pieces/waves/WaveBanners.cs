@@ -6,6 +6,7 @@ namespace Quillmoor.Screens;
 public sealed class WaveBanners(SceneObject scene, BattleVisualController field)
 {
     const float HushSeconds = 0.5f, BannerSeconds = 2;
+    const float WinnersScale = 1.12f, WinnersStep = 24;
     const float MusicUnderClear = 0.85f, MusicUnderDefeat = 0.5f;
 
     public IngameBriefingContext Briefing { get; } = new();
@@ -14,9 +15,12 @@ public sealed class WaveBanners(SceneObject scene, BattleVisualController field)
     /// <summary>The caller closes it.</summary>
     public void OpenBriefing() => scene.OpenWindow(Briefing);
 
-    /// <summary>The winners cheer in the light. Nobody needs their plates any more.</summary>
+    /// <summary>The winners come forward and cheer in the light. Nobody needs their plates any more.</summary>
     public IEnumerator ShowClear()
     {
+        var winners = field.Context.Holder.PlayerFormationAnchor;
+        winners.TweenScale(WinnersScale, HushSeconds);
+        winners.TweenShift(new Vector2(WinnersStep), HushSeconds);
         Hop(HushSeconds + BannerSeconds);
         foreach (var view in field.Context.MonsterViews) view.FadePlate(HushSeconds);
         VisualEffectManager.Instance.GetCache("VFXTriumph")?.PlayOn(field.Context.Holder.BackAnchor);
