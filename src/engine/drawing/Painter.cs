@@ -6,8 +6,8 @@ public enum Blend
     Normal,
     Additive,
 
-    /// <summary>Makes colours deeper and leaves white as it is.</summary>
-    Burn,
+    /// <summary>As if light of this colour fell on what lies below.</summary>
+    Multiply,
 }
 
 /// <summary>

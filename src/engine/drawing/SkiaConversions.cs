@@ -10,7 +10,7 @@ static class SkiaConversions
     public static SKBlendMode ToSkia(this Blend blend) => blend switch
     {
         Blend.Additive => SKBlendMode.Plus,
-        Blend.Burn => SKBlendMode.ColorBurn,
+        Blend.Multiply => SKBlendMode.Multiply,
         _ => SKBlendMode.SrcOver,
     };
 

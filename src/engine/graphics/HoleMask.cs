@@ -10,20 +10,22 @@ public sealed class HoleMask : Graphic
     /// <summary>In the object's own units; empty for none.</summary>
     public Rect Hole { get; set => Change(ref field, value); }
 
-    /// <summary>Burnt into what lies below before the tint is laid on. Without it, a plum veil turns a lawn grey.</summary>
-    public Color? Burn { get; set => Change(ref field, value); }
+    /// <summary>The light in which all else lies. Under a tint alone, a lawn turns grey.</summary>
+    public Color? Dim { get; set => Change(ref field, value); }
+
+    public bool IsRound { get; set => Change(ref field, value); }
 
     public bool Covers(Vector2 local) => !Hole.Contains(local);
 
     protected internal override void Paint(Painter painter)
     {
-        if (Burn is { } burn) Lay(painter, burn, Blend.Burn);
+        if (Dim is { } light) Lay(painter, light, Blend.Multiply);
         Lay(painter, Tint ?? Dusk, Blend.Normal);
     }
 
     void Lay(Painter painter, Color color, Blend blend)
     {
         if (Hole.IsEmpty) painter.Fill(Area, color, blend);
-        else painter.FillAround(Area, Hole, Corners.Leaf(CornerRadius), color, blend);
+        else painter.FillAround(Area, Hole, IsRound ? Corners.Round(Hole.Width / 2) : Corners.Leaf(CornerRadius), color, blend);
     }
 }

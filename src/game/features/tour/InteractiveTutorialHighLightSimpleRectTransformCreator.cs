@@ -6,8 +6,8 @@ namespace Quillmoor.Screens;
 public static class InteractiveTutorialHighLightSimpleRectTransformCreator
 {
     public static readonly TourSpot
-        FirstHatch = Of<EggPlaceContext>("Nest", nest => nest.UserEggPlaceIndex == 0),
-        SecondHatch = Of<EggPlaceContext>("Nest", nest => nest.UserEggPlaceIndex == 1),
+        FirstHatch = RoundOf<EggPlaceContext>("Nest", nest => nest.UserEggPlaceIndex == 0),
+        SecondHatch = RoundOf<EggPlaceContext>("Nest", nest => nest.UserEggPlaceIndex == 1),
         HatchAll = AllOf<MainMenuContext>("Nest"),
         Exp = Of<GlobalHeaderContext>("ExpGauge"),
         ExpAndEnergy = AllOf<GlobalHeaderContext>("RankMedal", "StaminaGauge"),

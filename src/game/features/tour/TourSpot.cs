@@ -14,6 +14,9 @@ public sealed class TourSpot
         this.most = most;
     }
 
+    /// <summary>Lit by a round light. Nothing that is written may stand beside it.</summary>
+    public bool IsRound { get; private init; }
+
     /// <summary>Its elements, as far as they are on the screen.</summary>
     public SceneObject[] Find() =>
     [
@@ -25,6 +28,10 @@ public sealed class TourSpot
     /// <summary>The first element of this name within the view of such a view model.</summary>
     public static TourSpot Of<T>(string name, Func<T, bool>? fits = null) =>
         new([name], model => model is T owner && fits?.Invoke(owner) != false, most: 1);
+
+    /// <summary>The same for something round.</summary>
+    public static TourSpot RoundOf<T>(string name, Func<T, bool> fits) =>
+        new([name], model => model is T owner && fits(owner), most: 1) { IsRound = true };
 
     public static TourSpot AllOf<T>(params string[] names) => new(names, model => model is T, int.MaxValue);
 

@@ -25,6 +25,9 @@ public sealed class Spotlight : Component, IUpdate
     /// <summary>The line around that opening.</summary>
     public SceneObject? Rim { get; set; }
 
+    /// <summary>The same around a round one.</summary>
+    public SceneObject? Ring { get; set; }
+
     /// <summary>The opening for taps: exactly the spot, so that no neighbour can be reached.</summary>
     public HoleMask? Gate { get; set; }
 
@@ -41,6 +44,7 @@ public sealed class Spotlight : Component, IUpdate
         hole = new(step.Hole);
         finger = new(step.Finger);
         isInDialog = step.IsInDialog;
+        if (step.Hole is not null) Veil?.IsRound = step.Hole.IsRound;
         isWordsAlone = step is { Hole: null, TextKey: not "" };
         Gate?.Hole = default;
         Finger?.SetActive(false);
@@ -51,7 +55,7 @@ public sealed class Spotlight : Component, IUpdate
         var spot = hole.Locate();
         Gate?.Hole = spot ?? default;
         if (Veil is not null) Light(Veil, spot, isDimAlready: isInDialog || IsUnderDialog);
-        if (Veil is not null && Rim is not null) Surround(Rim, Veil.Hole);
+        if (Veil is not null) Surround(Veil);
         if (Exit is not null) KeepClear(Exit, spot is { } lit ? hole.OpeningFor(lit) : default);
 
         var hand = PlaceFinger(IsUnderDialog ? null : finger.Locate());
@@ -70,9 +74,12 @@ public sealed class Spotlight : Component, IUpdate
         veil.Object.Alpha = Glide(veil.Object.Alpha, isDimAlready ? 0 : strength, closeEnough: 0.01f);
     }
 
-    static void Surround(SceneObject rim, Rect opening)
+    void Surround(HoleMask veil)
     {
-        rim.SetActive(!opening.IsEmpty);
+        var opening = veil.Hole;
+        Rim?.SetActive(!opening.IsEmpty && !veil.IsRound);
+        Ring?.SetActive(!opening.IsEmpty && veil.IsRound);
+        if ((veil.IsRound ? Ring : Rim) is not { } rim) return;
         rim.X = opening.X;
         rim.Y = opening.Y;
         rim.Width = opening.Width;
@@ -143,6 +150,7 @@ public sealed class Spotlight : Component, IUpdate
                     float gap = Math.Max(other.Left - area.Right, area.Left - other.Right);
                     if (gap > -1) side = Math.Clamp(gap, 0, side);
                 }
+            if (spot is { IsRound: true }) return Rect.Around(area.Center, new Vector2(MathF.Max(area.Width, area.Height) + 4 * Halo));
             return Rect.FromEdges(area.Left - side, area.Top - Halo, area.Right + side, area.Bottom + Halo);
         }
     }
