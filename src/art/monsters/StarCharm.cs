@@ -10,9 +10,10 @@ static class StarCharm
         var pen = look.Pen;
         var star = Star(250, 290, 196, .61);
         pen.Solid(Circle(250, 56, 36) - Circle(250, 56, 22), look.Rarity.Main);
-        Manes.Draw(look, Head.Ring(250, 300, 244, 244));
+        using (pen.At(26, 36, .88)) Manes.Draw(look, Head.Ring(250, 300, 244, 244));
         Ears.Draw(look, Head.Ring(250, 270, 230, 230), size: .95);
         Antlers.Draw(look, Head.Ring(250, 304, 226, 200));
+        using (pen.At(330, 192, .8, 28)) Shelled.DrawLoad(look, (0, 0));
         pen.Solid(star, look.Coat, () =>
         {
             Patterns.Belly(look, Oval(246, 366, 92, 56));

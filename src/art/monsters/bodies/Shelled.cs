@@ -35,7 +35,7 @@ sealed class Shelled(Look look) : Body(look)
         if (Look.Recipe["build"]?.Has("gliding") == true) DrawFoot();
         else DrawLegs();
         Sprouts.Spines(Look, Head.Ring(322, 316, 260, 226), 8, 21);
-        Look.Attach("load", Loads, (326, 204));
+        DrawLoad(Look, (326, 204));
         var shell = Look.Recipe.OrPlain("shell");
         shell.Pick(Shells, "plates")(this, shell.ColourOr(Look.Dye));
         DrawBehindHead();
@@ -44,6 +44,8 @@ sealed class Shelled(Look look) : Body(look)
         DrawHead();
         DrawFeatures(new Face(Drop: .07, Turn: .1));
     }
+
+    public static void DrawLoad(Look look, Knot foot) => look.Attach("load", Loads, foot);
 
     static void Flowers(Look look, Ingredient wish)
     {
