@@ -19,12 +19,10 @@ public sealed partial class IngameSkillConfirmContext : Context
     [PropertyName] public partial int Recast { get; set; }
 
     /// <summary>
-    /// What is on the side that the skill is meant for, icons and names: the log, which tells them too, lies under the question.
+    /// Whom it will most likely reach, and what is on the side that it is meant for, icons and names: the log, which tells them too,
+    /// lies under the question.
     /// </summary>
-    [PropertyName] public partial string States { get; set; } = "";
-
-    /// <summary>Whom it will most likely reach, who is marked on the field, or that the monster chooses.</summary>
-    [PropertyName] public partial string Aim { get; set; } = "";
+    [PropertyName] public partial string Outlook { get; set; } = "";
 
     [EventMethod("SelectYes")] void OnSelectYes() => Answered.SafeInvoke(true);
     [EventMethod("SelectNo")] void OnSelectNo() => Answered.SafeInvoke(false);
