@@ -21,7 +21,7 @@ sealed class RunCommand(CommandLine line)
     readonly string? link = line.Option("--link");
     readonly bool isForDevelopers = line.Flag("--dev");
     readonly Account account = line.Choice("--account", "new", "veteran") == "veteran" ? Account.Veteran : Account.New;
-    readonly ShortWay way = new();
+    readonly InProcessHandler way = new();
     Task<InstallationKeys>? keys;
 
     public static int Run(CommandLine line) => Run(line, afterFrame: _ => { });

@@ -30,7 +30,9 @@ public sealed record ServerSettings(string DataFolder, string ReadOnlyFolder, Ti
     /// <summary>Those of the data folder, if somebody has begun to prepare them: new ones would hold up a first start.</summary>
     public Task<InstallationKeys>? Keys { get; init; }
 
-    /// <summary>Lets nobody in over the network before <see cref="LocalServer.Open"/>: the game takes the <see cref="ShortWay"/>.</summary>
+    /// <summary>
+    /// Lets nobody in over the network before <see cref="LocalServer.Open"/>: the game takes the <see cref="InProcessHandler"/>.
+    /// </summary>
     public bool OpensLater { get; init; }
 
     public string ContentFolder => Path.Combine(ReadOnlyFolder, "content");
@@ -74,7 +76,7 @@ public sealed class LocalServer : IDisposable
     /// </summary>
     public bool IsIncomplete => world.IsIncomplete;
 
-    public bool HasAccounts => world.Visit(visit => visit.AllPlayers.Any());
+    public bool HasAccounts => world.InTransaction(transaction => transaction.AllPlayers.Any());
 
     public Faults Faults { get; } = new();
 
@@ -102,9 +104,9 @@ public sealed class LocalServer : IDisposable
     }
 
     /// <summary>The account that owns something of everything; it is made the first time it is asked for.</summary>
-    public VeteranLogin Veteran() => world.Visit(VeteranAccount.FindOrCreate);
+    public VeteranLogin Veteran() => world.InTransaction(VeteranAccount.FindOrCreate);
 
-    public bool HasAccount(string address) => world.Visit(visit => visit.Wallets.FindOwner(address)) is not null;
+    public bool HasAccount(string address) => world.InTransaction(transaction => transaction.Wallets.FindOwner(address)) is not null;
 
     public bool Answers(string method, string path) => dispatcher.Answers(method, path);
 

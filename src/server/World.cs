@@ -1,6 +1,6 @@
 namespace Quillmoor.Server;
 
-/// <summary>All that lasts as long as the server runs. One transaction, a <see cref="Server.Visit"/>, uses it at a time.</summary>
+/// <summary>All that lasts as long as the server runs. One <see cref="Transaction"/> uses it at a time.</summary>
 sealed class World : IDisposable
 {
     readonly IDisposable onlyServer;
@@ -66,14 +66,14 @@ sealed class World : IDisposable
     public bool IsIncomplete => databaseFile.IsIncomplete;
 
     /// <summary>Runs the work in one transaction and saves what it changed of any player.</summary>
-    public T Visit<T>(Func<Visit, T> work)
+    public T InTransaction<T>(Func<Transaction, T> work)
     {
         lock (oneAtATime)
         {
-            var visit = new Visit(this);
+            var transaction = new Transaction(this);
 
             // A transaction of its own, which a refused request can't take back. If it fails, the next request makes up for it.
-            mustRenumber |= Content.Calendar.TurnTo(visit.Now);
+            mustRenumber |= Content.Calendar.TurnTo(transaction.Now);
             if (mustRenumber) Database.InTransaction(() => MasterData.Renumber(Database));
             mustRenumber = false;
 
@@ -81,12 +81,12 @@ sealed class World : IDisposable
             int saves = 0;
             var result = Database.InTransaction(() =>
             {
-                var answer = work(visit);
-                visit.Save();
-                if (Database.RowsWritten != writtenBefore) saves = databaseFile.CountSave(Database, visit);
+                var answer = work(transaction);
+                transaction.Save();
+                if (Database.RowsWritten != writtenBefore) saves = databaseFile.CountSave(Database, transaction);
                 return answer;
             });
-            if (saves > 0) databaseFile.Protect(Database, visit, saves);
+            if (saves > 0) databaseFile.Protect(Database, transaction, saves);
             return result;
         }
     }

@@ -24,7 +24,7 @@ sealed class TestGame : IDisposable
     readonly Showing showing;
     readonly ServerSettings serverSettings;
     readonly string serverAddress;
-    readonly ShortWay way = new();
+    readonly InProcessHandler way = new();
     GameWindow? window;
     LogEntry? fault;
     Platform? otherMachine;

@@ -24,7 +24,7 @@ sealed class Arena(Player player, ArenaPlan plan) : League(player, TermsOf(plan)
     public static Arena Of(Player player, int id)
     {
         var arena = Of(player);
-        arena.InsistOnId(id);
+        arena.RequireId(id);
         return arena;
     }
 

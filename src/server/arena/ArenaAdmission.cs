@@ -20,7 +20,7 @@ sealed class ArenaAdmission(Player player, TeamRules rules)
         return admitted;
     }
 
-    public void InsistOn(UserMonsterPartyModel party)
+    public void RequireAdmitted(UserMonsterPartyModel party)
     {
         if (Barred(party).Count > 0) throw Refusal.Notify(RefusalCode.ArenaRuleBroken, "The party breaks the event's rules.");
     }

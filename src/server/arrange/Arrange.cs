@@ -105,11 +105,11 @@ public sealed class Arrange
     });
 
     /// <summary>Adds accounts that nobody can log in to, each with three parties and a rate in this season.</summary>
-    public void AddAccounts(int count, int lowestRate, int highestRate) => world.Visit(visit =>
+    public void AddAccounts(int count, int lowestRate, int highestRate) => world.InTransaction(transaction =>
     {
         for (int added = 0; added < count; added++)
         {
-            var account = visit.AddPlayer();
+            var account = transaction.AddPlayer();
             foreach (var monster in world.Content.Kit(StartingKit.New).monsters) account.Box.Add(monster.MonsterId, monster.Level);
             FormMatchParties(account);
             Season.Of(account).SetRate(account.AsPerson, world.Chance.Next(lowestRate, highestRate + 1));
@@ -118,13 +118,13 @@ public sealed class Arrange
     });
 
     /// <summary>Makes a wallet that belongs to no account and holds that token monster, and gives its private key.</summary>
-    public string MakeWalletWith(int monsterId) => world.Visit(visit =>
+    public string MakeWalletWith(int monsterId) => world.InTransaction(transaction =>
     {
         var wallet = new QuillmoorWallet();
-        var holder = visit.AddPlayer();
+        var holder = transaction.AddPlayer();
         holder.Profile.mainAddress = wallet.GetPublicAddress();
         holder.Box.Add(monsterId);
-        new Accounts(visit).Delete(holder);
+        new Accounts(transaction).Delete(holder);
         return wallet.PrivateKey;
     });
 
@@ -142,7 +142,7 @@ public sealed class Arrange
         Do(_ => world.Database.Run(isFull ? "PRAGMA max_page_count = 1" : $"PRAGMA max_page_count = {int.MaxValue}"));
 
     /// <summary>The client's next call is told to log in again.</summary>
-    public void LogOut() => Do(player => player.Visit.Sessions.CloseAll(player.Id));
+    public void LogOut() => Do(player => player.Transaction.Sessions.CloseAll(player.Id));
 
     /// <summary>From now on the player is matched by that rate, and no longer as a newcomer.</summary>
     internal static void Place(League league, int rate)
@@ -171,7 +171,11 @@ public sealed class Arrange
         return player;
     });
 
-    internal T Ask<T>(Func<Player, T> question) => world.Visit(visit => question(visit.Admit(visit.Sessions.LatestPlayer
-        ?? visit.AllPlayers.LastOrDefault()?.Id
-        ?? throw new InvalidOperationException("Nobody has an account on this server yet."))));
+    internal T Ask<T>(Func<Player, T> question) => world.InTransaction(transaction =>
+    {
+        long player = transaction.Sessions.LatestPlayer
+            ?? transaction.AllPlayers.LastOrDefault()?.Id
+            ?? throw new InvalidOperationException("Nobody has an account on this server yet.");
+        return question(transaction.Admit(player));
+    });
 }

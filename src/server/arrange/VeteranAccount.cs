@@ -20,13 +20,13 @@ sealed class VeteranAccount(Player player)
     // The first fits the leader of the second party; the twins can be fed to each other.
     static readonly int[] StarKinds = [12, 9, 9];
 
-    public static VeteranLogin FindOrCreate(Visit visit)
+    public static VeteranLogin FindOrCreate(Transaction transaction)
     {
-        var wallet = new QuillmoorWallet(visit.World.Keys.VeteranWallet);
+        var wallet = new QuillmoorWallet(transaction.World.Keys.VeteranWallet);
         string address = wallet.GetPublicAddress();
-        var accounts = new Accounts(visit);
+        var accounts = new Accounts(transaction);
         var player = accounts.Find(address)
-            ?? new VeteranAccount(accounts.Create(Name, address, visit.World.Content.Kit(StartingKit.Veteran))).Live();
+            ?? new VeteranAccount(accounts.Create(Name, address, transaction.World.Content.Kit(StartingKit.Veteran))).Live();
         return new VeteranLogin(wallet.PrivateKey, address, player.Profile.name, player.Id);
     }
 
@@ -77,7 +77,7 @@ sealed class VeteranAccount(Player player)
     void AddWallet()
     {
         string address = new QuillmoorWallet().GetPublicAddress();
-        new Accounts(player.Visit).AddWallet(player, address);
+        new Accounts(player.Transaction).AddWallet(player, address);
         if (player.Tokens.LastOrDefault() is not { } latest) return;
         latest.ownerAddress = address;
         player.TokenMonsters.Lock(player.Box.Owned(latest.userMonsterId));

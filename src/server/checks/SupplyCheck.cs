@@ -21,12 +21,12 @@ sealed class SupplyCheck(Findings findings)
 
     void FindUnobtainable()
     {
-        Insist(Content.Monsters.Species, GameObjectType.Monster, row => row.id);
-        Insist(Content.Monsters.Stars, GameObjectType.Star, row => row.id);
-        Insist(Content.Items.Items, GameObjectType.Item, row => row.id);
-        Insist(Content.Items.EvolutionItems, GameObjectType.EvolutionItem, row => row.id);
-        Insist(Content.Gachas.Tickets, GameObjectType.GachaTicket, ticket => ticket.row.id);
-        Insist(Content.Gachas.TicketItems, GameObjectType.GachaTicketItem, row => row.id);
+        RequireSource(Content.Monsters.Species, GameObjectType.Monster, row => row.id);
+        RequireSource(Content.Monsters.Stars, GameObjectType.Star, row => row.id);
+        RequireSource(Content.Items.Items, GameObjectType.Item, row => row.id);
+        RequireSource(Content.Items.EvolutionItems, GameObjectType.EvolutionItem, row => row.id);
+        RequireSource(Content.Gachas.Tickets, GameObjectType.GachaTicket, ticket => ticket.row.id);
+        RequireSource(Content.Gachas.TicketItems, GameObjectType.GachaTicketItem, row => row.id);
         findings.Each(Content.Gachas.Gachas, (gacha, check) => check.That(supply.Has(gacha.price), $"no player can pay {gacha.price}."));
         findings.Each(Content.Home.Missions, (mission, check) =>
         {
@@ -61,6 +61,6 @@ sealed class SupplyCheck(Findings findings)
         findings.Each(gachas.PrizeGroups, (group, check) => check.That(drawnFrom.Contains(group.lottery), "nothing draws from it."));
     }
 
-    void Insist<TRow>(Catalog<TRow> catalog, GameObjectType kind, Func<TRow, int> idOf) where TRow : class =>
+    void RequireSource<TRow>(Catalog<TRow> catalog, GameObjectType kind, Func<TRow, int> idOf) where TRow : class =>
         findings.Each(catalog, (row, check) => check.That(supply.Has(kind, idOf(row)), Unobtainable));
 }

@@ -33,7 +33,7 @@ sealed class ExchangeEndpoints(Player player)
             player.Belongings.Take(price);
 
         // Those who have just left have made room.
-        if (offer.product.Kind == GameObjectType.Monster) player.Box.InsistOnRoom();
+        if (offer.product.Kind == GameObjectType.Monster) player.Box.RequireRoom();
         player.Belongings.Give(offer.product);
         uses.count++;
         player.Missions.Count(MissionActionType.Trade);

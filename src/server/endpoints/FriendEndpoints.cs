@@ -78,7 +78,7 @@ sealed class FriendEndpoints(Player player)
     // The leader's row is the part of a monster's that others may see, under the same names.
     static LeaderMonsterModel? Describe(UserMonsterModel? leader) => leader is null ? null : WireJson.CopyAs<LeaderMonsterModel>(leader);
 
-    IPerson? Find(string id) => player.Visit.People.Find(id);
+    IPerson? Find(string id) => player.Transaction.People.Find(id);
 
     TAnswer WithList<TAnswer>(List<IPerson> listed, TAnswer answer) where TAnswer : FriendsResponse
     {

@@ -1,17 +1,17 @@
 namespace Quillmoor.Server;
 
 /// <summary>The ways in. Their answers hold a token and so are never stored; each may simply be asked again.</summary>
-sealed class LoginEndpoints(Visit visit)
+sealed class LoginEndpoints(Transaction transaction)
 {
-    readonly Accounts accounts = new(visit);
+    readonly Accounts accounts = new(transaction);
 
     /// <summary>Whoever holds the key of an account that exists is let into it: the first answer may have been lost.</summary>
     [Post("/user/register")]
     public UserRegisterResponse Register(UserRegisterRequest request)
     {
-        var content = visit.World.Content;
+        var content = transaction.World.Content;
         accounts.Verify(request.address, request.addressKey, request.clientKey, ErrorType.Notify);
-        bool isTestAccount = visit.World.Settings.IsForDevelopers && request.userName == UserRegisterRequest.TestUserName;
+        bool isTestAccount = transaction.World.Settings.IsForDevelopers && request.userName == UserRegisterRequest.TestUserName;
         string name = isTestAccount ? request.userName : new Names(content).Accept(request.userName);
         var player = accounts.Find(request.address) ?? accounts.Create(name, request.address, content.Kit(StartingKit.New));
         return LetIn(player, new UserRegisterResponse { user = player.User() });
@@ -39,13 +39,13 @@ sealed class LoginEndpoints(Visit visit)
         accounts.Verify(request.address, request.addressKey, request.clientKey, ErrorType.Notify);
         var player = accounts.Find(request.address)
             ?? throw Refusal.Notify(ServerErrorCode.NoAccountToImport, "No account has this address.");
-        visit.Sessions.CloseAll(player.Id);
+        transaction.Sessions.CloseAll(player.Id);
         return LetIn(player, new UserInheritResponse { user = player.User() });
     }
 
     TAnswer LetIn<TAnswer>(Player player, TAnswer answer) where TAnswer : SessionResponse
     {
-        var (token, expires) = visit.Sessions.Open(player.Id);
+        var (token, expires) = transaction.Sessions.Open(player.Id);
         answer.token = token;
         answer.tokenExpiredAt = WireTime.FormatWithZone(expires);
         return answer;

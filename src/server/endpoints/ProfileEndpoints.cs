@@ -36,5 +36,5 @@ sealed class ProfileEndpoints(Player player)
     }
 
     [Delete("/user/delete")]
-    public void Delete() => new Accounts(player.Visit).Delete(player);
+    public void Delete() => new Accounts(player.Transaction).Delete(player);
 }

@@ -1,19 +1,19 @@
 namespace Quillmoor.Server;
 
 /// <summary>What the title screen asks before anybody has logged in.</summary>
-sealed class SystemEndpoints(Visit visit)
+sealed class SystemEndpoints(Transaction transaction)
 {
-    MasterData Master => visit.World.MasterData;
+    MasterData Master => transaction.World.MasterData;
 
     [Get("/system/serverTime")]
-    public GetServerTimeResponse ServerTime() => new() { now = WireTime.FormatWithZone(visit.Now) };
+    public GetServerTimeResponse ServerTime() => new() { now = WireTime.FormatWithZone(transaction.Now) };
 
     [Get("/getAssetVersion")]
-    public GetAssetVersionApiResponse AssetVersion() => new() { assetVersion = visit.World.Files.Version };
+    public GetAssetVersionApiResponse AssetVersion() => new() { assetVersion = transaction.World.Files.Version };
 
     /// <summary>A server on the player's own computer has nobody to report launches to, and keeps nothing of them.</summary>
     [Post("/user/launch")]
-    public void Launch(UserFirstLaunchRequest request) => new Accounts(visit).VerifyClient(request.clientKey);
+    public void Launch(UserFirstLaunchRequest request) => new Accounts(transaction).VerifyClient(request.clientKey);
 
     [Get("/master/getCommonTable")]
     public WrittenAnswer AllTables() => Master.SendAll();

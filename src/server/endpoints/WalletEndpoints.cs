@@ -3,7 +3,7 @@ namespace Quillmoor.Server;
 /// <summary>The account's wallets, and the token monsters in them.</summary>
 sealed class WalletEndpoints(Player player)
 {
-    Wallets Wallets => player.Visit.Wallets;
+    Wallets Wallets => player.Transaction.Wallets;
 
     [Get("/user/getWalletAddressList")]
     public UserGetWalletAddressListResponse List()
@@ -16,7 +16,7 @@ sealed class WalletEndpoints(Player player)
     [Post("/user/addWallet")]
     public ImportWalletResponse Add(ImportWalletRequest request)
     {
-        var accounts = new Accounts(player.Visit);
+        var accounts = new Accounts(player.Transaction);
         accounts.VerifySignature(request.mainAddress, request.mainAddressKey, ErrorType.Notify);
         accounts.VerifySignature(request.newAddress, request.newAddressKey, ErrorType.Notify);
         if (Wallets.FindOwner(request.mainAddress) != player.Id) throw Refusal.Invalid("The main wallet is not this player's.");
@@ -53,7 +53,7 @@ sealed class WalletEndpoints(Player player)
     [Get("/monster/userTokenMonsterList")]
     public TokenMonsterListResponse Search(TokenMonsterListRequest request)
     {
-        var page = new TokenSearch(player.Visit, request).Run();
+        var page = new TokenSearch(player.Transaction, request).Run();
         return new() { userMonsters = page.Rows, currentPageNum = page.Number, maxPageNum = page.Last };
     }
 

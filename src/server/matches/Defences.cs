@@ -14,7 +14,7 @@ sealed class Defences(League league)
     public void Enter(IPerson defender, LoggedMatch match)
     {
         if (match.rateChange != 0) match.rateChange = league.MoveRate(defender, match.rateChange);
-        if (Player.Visit.People.FindAccount(defender.Id) is not { } account) return;
+        if (Player.Transaction.People.FindAccount(defender.Id) is not { } account) return;
 
         var record = league.RecordOf(account);
         record.defences = match.AddedTo(record.defences);

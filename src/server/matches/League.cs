@@ -37,7 +37,7 @@ abstract class League(Player player, LeagueTerms terms)
     public int Id => terms.Run.Id;
 
     /// <summary>A player enters it with their first rated match.</summary>
-    public Ranking Ladder => field ??= new Ranking(player.Visit, terms.Contest, terms.Run);
+    public Ranking Ladder => field ??= new Ranking(player.Transaction, terms.Contest, terms.Run);
 
     public LeagueRecord Record => RecordOf(player);
 
@@ -62,7 +62,7 @@ abstract class League(Player player, LeagueTerms terms)
     public virtual bool LogsLeaving => false;
 
     /// <summary>For a request that names a run: it may have ended since the game asked which one is on.</summary>
-    public void InsistOnId(int id)
+    public void RequireId(int id)
     {
         if (id != Id) throw PeriodOver();
     }

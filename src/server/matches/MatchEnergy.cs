@@ -30,7 +30,7 @@ sealed class MatchEnergy(League league)
         }
     }
 
-    public void InsistOnEnough(MatchKind kind)
+    public void RequireEnough(MatchKind kind)
     {
         if (kind != MatchKind.Friendly && Current < 1) throw Refusal.Notify(ServerErrorCode.NotEnoughPvpEnergy, "There is no energy left.");
         if (kind == MatchKind.Rated && RatedLeftToday == 0)
@@ -39,7 +39,7 @@ sealed class MatchEnergy(League league)
 
     public void Spend(MatchKind kind)
     {
-        InsistOnEnough(kind);
+        RequireEnough(kind);
         if (kind != MatchKind.Friendly) Add(-1);
         if (kind == MatchKind.Rated) RatedToday++;
     }

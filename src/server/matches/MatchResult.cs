@@ -27,7 +27,7 @@ sealed class MatchResult(League league, OpenMatch match, bool won)
     public int Enter()
     {
         var own = player.AsPerson;
-        var opponent = player.Visit.People.Find(match.opponent);
+        var opponent = player.Transaction.People.Find(match.opponent);
         int ownRate = league.Rate;
         int opposingRate = opponent is null ? ownRate : league.RateOf(opponent);
         var change = match.kind == MatchKind.Rated ? RateChange.Of(ownRate, opposingRate, won) : default;
@@ -45,7 +45,7 @@ sealed class MatchResult(League league, OpenMatch match, bool won)
     /// <param name="penalty">What leaving has done to the rate.</param>
     public void EnterAsCancelled(int penalty)
     {
-        if (player.Visit.People.Find(match.opponent) is not { } opponent) return;
+        if (player.Transaction.People.Find(match.opponent) is not { } opponent) return;
         var attack = Logged(opponent, league.RateOf(opponent), match.opposingSpecies, hasWon: false, penalty);
         attack.isCancelled = true;
         attack.time = match.startedAt;
@@ -68,13 +68,13 @@ sealed class MatchResult(League league, OpenMatch match, bool won)
     {
         var bands = player.Content.Matches.BandsOf(league.Terms.Contest).ToList();
         var band = bands.Find(band => league.Rate <= band.maxRate) ?? bands.LastOrDefault();
-        var spoils = new Spoils(player, player.Texts.Get("PRESENT_MATCH"), monsters: [], stars: []);
+        var battleRewards = new BattleRewards(player, player.Texts.Get("PRESENT_MATCH"), monsters: [], stars: []);
         double factor = league.DropFactor;
         Chances = band is null ? [] : Array.ConvertAll(league.RewardsOf(band), drop => drop.Likelier(factor));
-        spoils.Pay(Chances);
-        answer.rewardItems = spoils.Shown;
-        answer.hatchResults = spoils.Hatched;
-        answer.masterDataList = spoils.MasterRows;
+        battleRewards.Pay(Chances);
+        answer.rewardItems = battleRewards.Shown;
+        answer.hatchResults = battleRewards.Hatched;
+        answer.masterDataList = battleRewards.MasterRows;
     }
 
     LoggedMatch Logged(IPerson other, int rate, int[] species, bool hasWon, int rateChange) => new()

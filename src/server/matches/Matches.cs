@@ -33,8 +33,8 @@ sealed class Matches(League league)
         if (!IsOpenFor(kind)) throw league.PeriodOver();
         DropUnstarted(onAnyDevice: true);
         GiveUp(onAnyDevice: true);
-        league.Energy.InsistOnEnough(kind);
-        if (kind != MatchKind.Friendly) Player.Box.InsistOnRoom();
+        league.Energy.RequireEnough(kind);
+        if (kind != MatchKind.Friendly) Player.Box.RequireRoom();
         if (Array.TrueForAll(Terms.AttackTypes, type => league.AdmittedTeam(Player.AsPerson, type) is null)) throw UnfitParty();
 
         if (FirstWithADefence(kind == MatchKind.Friendly ? Friend(friendId) : Candidates()) is not var (opponent, defence)) return null;
@@ -44,7 +44,7 @@ sealed class Matches(League league)
             kind = kind,
             opponent = opponent.Id,
             opposingSpecies = defence.Species,
-            device = Player.Visit.Device,
+            device = Player.Transaction.Device,
         };
         int rate = league.RateOf(opponent);
         return new Pairing(Record.open.id, opponent, new() { rate = rate, color = league.CrownOf(rate) }, defence);
@@ -115,7 +115,7 @@ sealed class Matches(League league)
 
     Refusal NotOpen() => new(Terms.BackToTop, ServerErrorCode.InvalidRequest, "No such match is open.");
 
-    bool IsElsewhere(OpenMatch match) => match.device != "" && match.device != Player.Visit.Device;
+    bool IsElsewhere(OpenMatch match) => match.device != "" && match.device != Player.Transaction.Device;
 
     OpenMatch? OpenAgainst(string opponentId) => Record.open is { } open && open.opponent == People.IdOf(opponentId) ? open : null;
 
@@ -135,13 +135,13 @@ sealed class Matches(League league)
     }
 
     IEnumerable<IPerson> Friend(string id) =>
-        Player.Visit.People.Find(id) is { } friend && (friend.Id == Player.Id || Player.Friends.Includes(friend)) ? [friend] : [];
+        Player.Transaction.People.Find(id) is { } friend && (friend.Id == Player.Id || Player.Friends.Includes(friend)) ? [friend] : [];
 
     /// <summary>The nearest in any order, then those further off: in rate, or for a newcomer in strength.</summary>
     IPerson[] Candidates()
     {
         IEnumerable<IPerson> people = league.Ladder.Near(league.Rate, LookedAtEachWay);
-        if (league.RatedMatches < PlacementMatches) people = NearestInStrength(people.Concat(Player.Visit.People.MadeUp));
+        if (league.RatedMatches < PlacementMatches) people = NearestInStrength(people.Concat(Player.Transaction.People.MadeUp));
         IPerson[] near = [.. people.Where(one => one.Id != Player.Id && one.Id != Record.lastOpponent)];
         Player.Chance.Shuffle(near.AsSpan(0, Math.Min(near.Length, NearestToChooseFrom)));
         return near;

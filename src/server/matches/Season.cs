@@ -7,7 +7,7 @@ sealed class Season(Player player, SeasonPlan plan) : League(player, TermsOf(pla
     public const string WeeklyContest = "week";
     public const string RookieContest = "rookie";
 
-    public Ranking Rookies => field ??= new Ranking(Player.Visit, RookieContest, Terms.Run);
+    public Ranking Rookies => field ??= new Ranking(Player.Transaction, RookieContest, Terms.Run);
 
     /// <summary>The week whose wins are counted or shown now. The season's first is 1.</summary>
     public int PresentWeek => 1 + (int)Math.Max(0, (Weeks.RunAt(Player.Now).Opens - Terms.Run.Opens) / Weeks.every.Span);
@@ -23,7 +23,7 @@ sealed class Season(Player player, SeasonPlan plan) : League(player, TermsOf(pla
     public static Season Of(Player player, int id)
     {
         var season = Of(player);
-        season.InsistOnId(id);
+        season.RequireId(id);
         return season;
     }
 
@@ -32,7 +32,7 @@ sealed class Season(Player player, SeasonPlan plan) : League(player, TermsOf(pla
         Ladder.ScoreOf(person) is null ? person.Rank <= Rookies.Contest.highestRank : Rookies.ScoreOf(person) is not null;
 
     public Ranking WinsOf(int week) =>
-        week >= 1 && week <= PresentWeek ? new Ranking(Player.Visit, WeeklyContest, RunOf(week)) : throw PeriodOver();
+        week >= 1 && week <= PresentWeek ? new Ranking(Player.Transaction, WeeklyContest, RunOf(week)) : throw PeriodOver();
 
     public override void SetRate(IPerson person, int rate)
     {

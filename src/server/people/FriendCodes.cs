@@ -38,6 +38,6 @@ sealed class FriendCodes(Player player)
 
         long? owner = Database.Number("SELECT player FROM friend_codes WHERE code = ?1 AND expires > ?2", code, player.Now.Ticks)
             ?? player.Content.Others.Rivals.FirstOrDefault(rival => rival.friendCode == code)?.PersonId;
-        return owner is { } id && id != player.Id ? player.Visit.People.Find(id) : null;
+        return owner is { } id && id != player.Id ? player.Transaction.People.Find(id) : null;
     }
 }

@@ -43,7 +43,7 @@ sealed class Friends(Player player)
     {
         if (!HasRoom(asker) || !HasRoom(asked)) return false;
         friendships.Accept(asker.Id, asked.Id);
-        player.Visit.People.FindAccount(asker.Id)?.News
+        player.Transaction.People.FindAccount(asker.Id)?.News
             .Notify(player.Texts.Get("NOTICE_FRIEND", new Bilingual(asked.NameJP, asked.NameEN)));
         return true;
     }
@@ -57,5 +57,5 @@ sealed class Friends(Player player)
     // A made-up player is there for every account on the server.
     bool HasRoom(IPerson person) => person.IsMadeUp || People(friendships.FriendsOf(person.Id)).Count < Most;
 
-    List<IPerson> People(List<long> ids) => [.. ids.Select(player.Visit.People.Find).OfType<IPerson>()];
+    List<IPerson> People(List<long> ids) => [.. ids.Select(player.Transaction.People.Find).OfType<IPerson>()];
 }

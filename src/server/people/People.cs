@@ -3,9 +3,9 @@ using System.Globalization;
 namespace Quillmoor.Server;
 
 /// <summary>Finds anyone by their id, be they made up or not. Null is someone who has left the server or the tables.</summary>
-sealed class People(Visit visit)
+sealed class People(Transaction transaction)
 {
-    public IEnumerable<IPerson> MadeUp => visit.World.Content.Others.Rivals.Select(Of);
+    public IEnumerable<IPerson> MadeUp => transaction.World.Content.Others.Rivals.Select(Of);
 
     public static long? IdOf(string wireId) => long.TryParse(wireId, CultureInfo.InvariantCulture, out long id) ? id : null;
 
@@ -14,28 +14,28 @@ sealed class People(Visit visit)
     public IPerson? Find(long id) => id switch
     {
         > 0 => FindAccount(id)?.AsPerson,
-        >= -int.MaxValue when visit.World.Content.Others.Rivals.Find((int)-id) is { } rival => Of(rival),
+        >= -int.MaxValue when transaction.World.Content.Others.Rivals.Find((int)-id) is { } rival => Of(rival),
         _ => null,
     };
 
     public Player? FindAccount(long id) =>
-        visit.World.Database.Number("SELECT id FROM players WHERE id = ?1", id) is null ? null : visit.Player(id);
+        transaction.World.Database.Number("SELECT id FROM players WHERE id = ?1", id) is null ? null : transaction.Player(id);
 
-    public IPerson Of(Rival rival) => new MadeUpPerson(rival, visit);
+    public IPerson Of(Rival rival) => new MadeUpPerson(rival, transaction);
 
-    sealed class MadeUpPerson(Rival rival, Visit visit) : IPerson
+    sealed class MadeUpPerson(Rival rival, Transaction transaction) : IPerson
     {
         public long Id => rival.PersonId;
         public string NameJP => rival.nameJP;
         public string NameEN => rival.nameEN;
         public int Rank => rival.Rank;
-        public DateTime SeenAt => rival.LastPlayedAt(visit.Now);
+        public DateTime SeenAt => rival.LastPlayedAt(transaction.Now);
         public int LeaderSpecies => rival.leader;
 
         public UserMonsterModel? Leader =>
             Array.Find(TeamOf(MonsterPartyType.PvpAttack1, TeamRules.ThreeParties).Monsters, monster => monster.monsterId == rival.leader);
 
-        public Team TeamOf(MonsterPartyType type, TeamRules rules) => visit.World.RivalTeams.Of(rival, type, rules);
+        public Team TeamOf(MonsterPartyType type, TeamRules rules) => transaction.World.RivalTeams.Of(rival, type, rules);
     }
 }
 

@@ -19,14 +19,14 @@ public sealed class Rival
     public long PersonId => -id;
 
     /// <summary>The strength as a share of a champion's.</summary>
-    public double Might => (double)strength / Champion;
+    public double RelativeStrength => (double)strength / Champion;
 
-    public int Rank => (int)(3 + 88 * Math.Pow(Might, 1.6) + 4 * FixedChance.Of("rank", id));
+    public int Rank => (int)(3 + 88 * Math.Pow(RelativeStrength, 1.6) + 4 * FixedChance.Of("rank", id));
 
     /// <summary>Each keeps hours of their own: a champion looks in every few hours, a beginner about once a day.</summary>
     public DateTime LastPlayedAt(DateTime now)
     {
-        long between = (long)(double.Lerp(22, 3, Might) * 60) * TimeSpan.TicksPerMinute;
+        long between = (long)(double.Lerp(22, 3, RelativeStrength) * 60) * TimeSpan.TicksPerMinute;
         long offset = (long)(FixedChance.Of("hours", id) * 24 * 60) * TimeSpan.TicksPerMinute;
         return now.AddTicks(-((now.Ticks + offset) % between));
     }

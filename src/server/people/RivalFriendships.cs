@@ -32,7 +32,7 @@ sealed class RivalFriendships(Player player)
             .. friendships.Asking(player.Id),
             .. friendships.AskedBy(player.Id).Select(request => request.Id),
         ];
-        var asker = player.Visit.People.MadeUp
+        var asker = player.Transaction.People.MadeUp
             .Where(person => !known.Contains(person.Id))
             .OrderBy(person => Math.Abs(person.Rank - player.Ranks.Current))
             .Take(NearestInRank)
@@ -45,7 +45,7 @@ sealed class RivalFriendships(Player player)
     {
         foreach (var (id, since) in friendships.AskedBy(player.Id))
         {
-            if (player.Visit.People.Find(id) is not { IsMadeUp: true } rival) continue;
+            if (player.Transaction.People.Find(id) is not { IsMadeUp: true } rival) continue;
 
             // A request from the future was made by a clock that has been put right since.
             var answersAt = since.AddMinutes(double.Lerp(1, LongestAnswerMinutes, FixedChance.Of("answering", id, since.Ticks)));

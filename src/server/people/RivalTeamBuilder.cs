@@ -6,16 +6,16 @@ namespace Quillmoor.Server;
 /// </summary>
 sealed class RivalTeamBuilder(MonsterTables tables, Rival rival, MonsterPartyType type, TeamRules rules)
 {
-    const double MightForStars = 0.45;
-    const double MightForTokens = 0.7;
+    const double StrengthForStars = 0.45;
+    const double StrengthForTokens = 0.7;
 
     readonly Growth growth = new(tables);
     readonly List<UserMonsterModel> monsters = [];
     readonly List<UserStarModel> stars = [];
 
-    double Might => rival.Might;
+    double Strength => rival.RelativeStrength;
 
-    int TopLevel => (int)(3 + 80 * Math.Pow(Might, 2.2));
+    int TopLevel => (int)(3 + 80 * Math.Pow(Strength, 2.2));
 
     public Team Build()
     {
@@ -29,13 +29,13 @@ sealed class RivalTeamBuilder(MonsterTables tables, Rival rival, MonsterPartyTyp
 
     IEnumerable<MonsterModel> Favourites()
     {
-        double usualRarity = 1.2 + 4.8 * Might;
+        double usualRarity = 1.2 + 4.8 * Strength;
         var element = tables.Species[rival.leader].elementType;
         double Liking(MonsterModel species) =>
             species.id == rival.leader ? double.MaxValue
             : -Math.Abs(species.rarity - usualRarity)
                 + (species.elementType == element ? 0.6 : 0)
-                - (species.isToken && Might < MightForTokens ? 9 : 0)
+                - (species.isToken && Strength < StrengthForTokens ? 9 : 0)
                 + 1.2 * FixedChance.Of("liking", rival.id, species.id)
                 + 0.4 * FixedChance.Of("liking", rival.id, species.id, (int)type);
 
@@ -50,11 +50,11 @@ sealed class RivalTeamBuilder(MonsterTables tables, Rival rival, MonsterPartyTyp
     UserMonsterPartyModel Party(int number, Queue<MonsterModel> choice)
     {
         // A beginner has raised one party and filled the others with who was left; a champion's three are nearly equal.
-        int size = Math.Clamp((int)(4.2 + 5 * Might) - number, 1, PartyLineup.MonsterNumber);
+        int size = Math.Clamp((int)(4.2 + 5 * Strength) - number, 1, PartyLineup.MonsterNumber);
 
         // The very newest have no more than they started with.
         size = Math.Min(size, rival.strength);
-        int level = Math.Max(1, (int)(TopLevel * (1 - (number - 1) * double.Lerp(0.35, 0.04, Might))));
+        int level = Math.Max(1, (int)(TopLevel * (1 - (number - 1) * double.Lerp(0.35, 0.04, Strength))));
         List<UserMonsterModel> members = [];
         while (members.Count < size && choice.TryDequeue(out var species)) members.Add(Raise(species, level));
 
@@ -73,7 +73,7 @@ sealed class RivalTeamBuilder(MonsterTables tables, Rival rival, MonsterPartyTyp
     UserMonsterModel Raise(MonsterModel species, int level)
     {
         double Luck(string topic) => FixedChance.Of(topic, rival.id, species.id);
-        int Talent(string stat) => (int)(double.Lerp(Luck(stat), 1, Might / 2) * (MonsterBox.BestIndividualValue + 1));
+        int Talent(string stat) => (int)(double.Lerp(Luck(stat), 1, Strength / 2) * (MonsterBox.BestIndividualValue + 1));
 
         int topSkillLevel = tables.SkillLevels.Where(row => row.skillLevelGroupId == species.skillLevelGroupId).Max(row => row.level);
         var monster = new UserMonsterModel
@@ -84,8 +84,8 @@ sealed class RivalTeamBuilder(MonsterTables tables, Rival rival, MonsterPartyTyp
             isToken = species.isToken,
             isInMonsterBox = true,
             nature = tables.Natures.MaxBy(nature => FixedChance.Of("nature", rival.id, species.id, nature.id))?.id ?? 0,
-            skillLevel = 1 + (int)Math.Round((topSkillLevel - 1) * Might * Might),
-            limitOverMonsterCount = (int)(tables.LimitOverOf(species.id).maxMonsterCount * Might * Might),
+            skillLevel = 1 + (int)Math.Round((topSkillLevel - 1) * Strength * Strength),
+            limitOverMonsterCount = (int)(tables.LimitOverOf(species.id).maxMonsterCount * Strength * Strength),
             hpUnique = Talent("hp"),
             attackUnique = Talent("attack"),
             defenseUnique = Talent("defense"),
@@ -98,7 +98,7 @@ sealed class RivalTeamBuilder(MonsterTables tables, Rival rival, MonsterPartyTyp
         return monster;
     }
 
-    int StarsIn(int partyNumber) => Math.Max(0, (int)Math.Ceiling((Might - MightForStars) * 12) - partyNumber + 1);
+    int StarsIn(int partyNumber) => Math.Max(0, (int)Math.Ceiling((Strength - StrengthForStars) * 12) - partyNumber + 1);
 
     ulong MakeStar(UserMonsterModel carrier)
     {
@@ -111,9 +111,9 @@ sealed class RivalTeamBuilder(MonsterTables tables, Rival rival, MonsterPartyTyp
         {
             id = OwnId(stars.Count),
             starEvolutionMonsterId = kind.id,
-            limitOverMonsterCount = (int)(tables.LimitOverOf(kind.beforeMonsterId).maxMonsterCount * Might * Might),
+            limitOverMonsterCount = (int)(tables.LimitOverOf(kind.beforeMonsterId).maxMonsterCount * Strength * Strength),
         };
-        star.level = Math.Max(1, (int)(growth.CapOf(star) * Might));
+        star.level = Math.Max(1, (int)(growth.CapOf(star) * Strength));
         growth.UpdateBuffs(star);
         stars.Add(star);
         return star.id;
@@ -122,7 +122,7 @@ sealed class RivalTeamBuilder(MonsterTables tables, Rival rival, MonsterPartyTyp
     UserFormationModel LevelledFormation(FormationModel formation)
     {
         int top = tables.FormationLevels.Where(row => row.formationId == formation.id).Max(row => row.level);
-        return new UserFormationModel { id = (ulong)formation.id, formationId = formation.id, level = 1 + (int)((top - 1) * Might) };
+        return new UserFormationModel { id = (ulong)formation.id, formationId = formation.id, level = 1 + (int)((top - 1) * Strength) };
     }
 
     // Far above any id of a player's own, so that no client mistakes one for the other.

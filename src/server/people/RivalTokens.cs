@@ -22,7 +22,7 @@ sealed class RivalTokens(GameContent content)
 
     IEnumerable<ListedToken> Of(Rival rival, DateTime day)
     {
-        int count = (int)((MostForOne + 1) * rival.Might * FixedChance.Of("tokens", rival.id));
+        int count = (int)((MostForOne + 1) * rival.RelativeStrength * FixedChance.Of("tokens", rival.id));
         return content.Monsters.Species
             .Where(species => species.isToken)
             .OrderBy(species => Unlikelihood(species, rival))
@@ -31,7 +31,7 @@ sealed class RivalTokens(GameContent content)
     }
 
     static double Unlikelihood(MonsterModel species, Rival rival) =>
-        FixedChance.Of("token", rival.id, species.id) + species.rarity * double.Lerp(0.3, 0.04, rival.Might);
+        FixedChance.Of("token", rival.id, species.id) + species.rarity * double.Lerp(0.3, 0.04, rival.RelativeStrength);
 
     ListedToken Make(Rival rival, MonsterModel species, int number, DateTime day)
     {

@@ -1,9 +1,9 @@
 namespace Quillmoor.Server;
 
 /// <summary>Who may come in, and what a new player finds.</summary>
-sealed class Accounts(Visit visit)
+sealed class Accounts(Transaction transaction)
 {
-    /// <summary>Insists that the caller holds the key of that address and has this installation's client key.</summary>
+    /// <summary>Refuses whoever does not hold the key of that address, or lacks this installation's client key.</summary>
     public void Verify(string address, string password, string clientKey, ErrorType otherwise)
     {
         VerifyClient(clientKey);
@@ -12,25 +12,25 @@ sealed class Accounts(Visit visit)
 
     public void VerifyClient(string clientKey)
     {
-        if (clientKey != visit.World.Keys.ClientKey)
+        if (clientKey != transaction.World.Keys.ClientKey)
             throw new Refusal(ErrorType.BackToTitle, ServerErrorCode.WrongClientKey, "Wrong client key.");
     }
 
     public void VerifySignature(string address, string password, ErrorType otherwise)
     {
-        if (!WalletPassword.Verify(visit.World.Settings.PasswordPrefix, address, password))
+        if (!WalletPassword.Verify(transaction.World.Settings.PasswordPrefix, address, password))
             throw new Refusal(otherwise, ServerErrorCode.WrongPassword, "The password is not this address's.");
     }
 
-    public Player? Find(string address) => visit.Wallets.FindOwner(address) is { } owner ? visit.Player(owner) : null;
+    public Player? Find(string address) => transaction.Wallets.FindOwner(address) is { } owner ? transaction.Player(owner) : null;
 
     public Player Create(string name, string address, StartingKit kit)
     {
-        var player = visit.AddPlayer();
-        visit.Wallets.Add(address, player.Id);
+        var player = transaction.AddPlayer();
+        transaction.Wallets.Add(address, player.Id);
         player.Profile.name = name;
         player.Profile.mainAddress = address;
-        player.Profile.hatchesReportedAt = visit.Now;
+        player.Profile.hatchesReportedAt = transaction.Now;
         new CatchUp(player).Run();
         Equip(player, kit);
         player.TokenMonsters.Claim(address);
@@ -40,14 +40,14 @@ sealed class Accounts(Visit visit)
 
     public void AddWallet(Player player, string address)
     {
-        visit.Wallets.Add(address, player.Id);
+        transaction.Wallets.Add(address, player.Id);
         player.TokenMonsters.Claim(address);
     }
 
     public void Delete(Player player)
     {
         player.TokenMonsters.LeaveInTheirWallets();
-        visit.DeletePlayer(player);
+        transaction.DeletePlayer(player);
     }
 
     static void Equip(Player player, StartingKit kit)

@@ -8,7 +8,7 @@ static class MissingProfile
         var profile = new Profile
         {
             name = $"Player {player.Id}",
-            mainAddress = player.Visit.Wallets.Of(player.Id).FirstOrDefault(""),
+            mainAddress = player.Transaction.Wallets.Of(player.Id).FirstOrDefault(""),
             gems = new GemModel { id = (int)player.Id, userId = (int)player.Id },
         };
         if (new AnswerLog(player.World.Database).LatestUser(player.Id) is not { } told) return profile;

@@ -1,56 +1,57 @@
 namespace Quillmoor.Server;
 
-/// <summary>One player during one visit: what they own, and the rules that change it.</summary>
-sealed class Player(Visit visit, long id)
+/// <summary>One player during one transaction: what they own, and the rules that change it.</summary>
+sealed class Player(Transaction transaction, long id)
 {
-    readonly List<IHoldings> opened = [];
+    readonly List<IPlayerRows> opened = [];
 
     public long Id => id;
 
     /// <summary>What has been asked for so far.</summary>
-    public IReadOnlyList<IHoldings> Opened => opened;
+    public IReadOnlyList<IPlayerRows> Opened => opened;
 
-    public Visit Visit => visit;
-    public World World => visit.World;
+    public Transaction Transaction => transaction;
+    public World World => transaction.World;
     public GameContent Content => World.Content;
     public ServerTexts Texts => World.Texts;
     public Random Chance => World.Chance;
-    public DateTime Now => visit.Now;
+    public DateTime Now => transaction.Now;
 
     public Profile Profile => field ??= Open<Profile>("profile", _ => 0).FindOrAdd(0, () => MissingProfile.Make(this));
 
-    public Holdings<UserMonsterModel> Monsters => field ??= Open<UserMonsterModel>("monster", row => (long)row.id);
-    public Holdings<UserTokenMonsterModel> Tokens => field ??= Open<UserTokenMonsterModel>("token", row => (long)row.id);
-    public Holdings<BondLog> BondLogs => field ??= Open<BondLog>("bond log", row => (long)row.userMonsterId);
-    public Holdings<UserStarModel> Stars => field ??= Open<UserStarModel>("star", row => (long)row.id);
-    public Holdings<UserMonsterBookModel> Book => field ??= Open<UserMonsterBookModel>("book", row => row.monsterId);
-    public Holdings<UserItemModel> Items => field ??= Open<UserItemModel>("item", row => row.itemId);
-    public Holdings<UserEvolutionItemModel> EvolutionItems =>
+    public PlayerRows<UserMonsterModel> Monsters => field ??= Open<UserMonsterModel>("monster", row => (long)row.id);
+    public PlayerRows<UserTokenMonsterModel> Tokens => field ??= Open<UserTokenMonsterModel>("token", row => (long)row.id);
+    public PlayerRows<BondLog> BondLogs => field ??= Open<BondLog>("bond log", row => (long)row.userMonsterId);
+    public PlayerRows<UserStarModel> Stars => field ??= Open<UserStarModel>("star", row => (long)row.id);
+    public PlayerRows<UserMonsterBookModel> Book => field ??= Open<UserMonsterBookModel>("book", row => row.monsterId);
+    public PlayerRows<UserItemModel> Items => field ??= Open<UserItemModel>("item", row => row.itemId);
+    public PlayerRows<UserEvolutionItemModel> EvolutionItems =>
         field ??= Open<UserEvolutionItemModel>("evolution item", row => row.evolutionItemId);
-    public Holdings<Tally> Tickets => field ??= Open<Tally>("ticket", row => row.id);
-    public Holdings<UserMonsterPartyModel> SavedParties => field ??= Open<UserMonsterPartyModel>("party", row => row.id);
-    public Holdings<UserMonsterPartyCopyModel> PartyLinks =>
+    public PlayerRows<Tally> Tickets => field ??= Open<Tally>("ticket", row => row.id);
+    public PlayerRows<UserMonsterPartyModel> SavedParties => field ??= Open<UserMonsterPartyModel>("party", row => row.id);
+    public PlayerRows<UserMonsterPartyCopyModel> PartyLinks =>
         field ??= Open<UserMonsterPartyCopyModel>("party link", row => (long)row.partyType);
-    public Holdings<UserFormationModel> Formations => field ??= Open<UserFormationModel>("formation", row => row.formationId);
-    public Holdings<UserQuestProgressModel> QuestRuns => field ??= Open<UserQuestProgressModel>("quest run", row => row.id);
-    public Holdings<LaidEgg> Eggs => field ??= Open<LaidEgg>("egg", row => row.id);
-    public Holdings<UserPresentModel> Presents => field ??= Open<UserPresentModel>("present", row => row.id);
-    public Holdings<LoginBonusRecord> LoginBonusRecords => field ??= Open<LoginBonusRecord>("login bonus", row => row.bonusId);
-    public Holdings<UserNotificationModel> Notifications => field ??= Open<UserNotificationModel>("notification", row => (long)row.id);
-    public Holdings<LeagueRecord> LeagueRecords => field ??= Open<LeagueRecord>("league", row => row.key);
+    public PlayerRows<UserFormationModel> Formations => field ??= Open<UserFormationModel>("formation", row => row.formationId);
+    public PlayerRows<UserQuestProgressModel> QuestRuns => field ??= Open<UserQuestProgressModel>("quest run", row => row.id);
+    public PlayerRows<LaidEgg> Eggs => field ??= Open<LaidEgg>("egg", row => row.id);
+    public PlayerRows<UserPresentModel> Presents => field ??= Open<UserPresentModel>("present", row => row.id);
+    public PlayerRows<LoginBonusRecord> LoginBonusRecords => field ??= Open<LoginBonusRecord>("login bonus", row => row.bonusId);
+    public PlayerRows<UserNotificationModel> Notifications => field ??= Open<UserNotificationModel>("notification", row => (long)row.id);
+    public PlayerRows<LeagueRecord> LeagueRecords => field ??= Open<LeagueRecord>("league", row => row.key);
 
-    public RunHoldings<UserDungeonModel> Dungeons => field ??= OpenByRun<UserDungeonModel>("dungeon", row => row.dungeonId, DungeonOpensAt);
-    public RunHoldings<UserQuestModel> Quests => field ??= OpenByRun<UserQuestModel>(
+    public PlayerRowsByRun<UserDungeonModel> Dungeons =>
+        field ??= OpenByRun<UserDungeonModel>("dungeon", row => row.dungeonId, DungeonOpensAt);
+    public PlayerRowsByRun<UserQuestModel> Quests => field ??= OpenByRun<UserQuestModel>(
         "quest", row => row.questId, id => DungeonOpensAt(Content.Quests.Quests.Find(id)?.row.dungeonId ?? 0));
-    public RunHoldings<MissionRecord> MissionRecords =>
+    public PlayerRowsByRun<MissionRecord> MissionRecords =>
         field ??= OpenByRun<MissionRecord>("mission", row => row.missionId, id => Content.Home.Missions.Find(id)?.startAt);
-    public RunHoldings<GachaRecord> GachaRecords =>
+    public PlayerRowsByRun<GachaRecord> GachaRecords =>
         field ??= OpenByRun<GachaRecord>("gacha", row => row.gachaId, id => Content.Gachas.Gachas.Find(id)?.row.startAt);
-    public RunHoldings<Tally> StepUps => field ??= OpenByRun<Tally>(
+    public PlayerRowsByRun<Tally> StepUps => field ??= OpenByRun<Tally>(
         "step-up", row => row.id, id => Content.Gachas.Gachas.FirstOrDefault(gacha => gacha.row.gachaStepupId == id)?.row.startAt);
-    public RunHoldings<Tally> ExchangeUses =>
+    public PlayerRowsByRun<Tally> ExchangeUses =>
         field ??= OpenByRun<Tally>("exchange", row => row.id, id => Content.Items.Exchanges.Find(id)?.row.openAt);
-    public RunHoldings<ReadMark> ReadNews =>
+    public PlayerRowsByRun<ReadMark> ReadNews =>
         field ??= OpenByRun<ReadMark>("read news", row => row.newsId, id => Content.Home.News.Find(id)?.publishAt);
 
     public Belongings Belongings => new(this);
@@ -95,7 +96,7 @@ sealed class Player(Visit visit, long id)
         hasAchievedMission = Missions.AnyToCollect,
     };
 
-    /// <summary>The rows that this visit has changed so far.</summary>
+    /// <summary>The rows that this transaction has changed so far.</summary>
     public ChangedUserDataListModel Changes() => new()
     {
         userMonsters = [.. Monsters.Changed],
@@ -104,17 +105,17 @@ sealed class Player(Visit visit, long id)
         userStarEvolutionMonsters = [.. Stars.Changed],
     };
 
-    public void Save() => opened.ForEach(holdings => holdings.Save());
+    public void Save() => opened.ForEach(rows => rows.Save());
 
     string? DungeonOpensAt(int dungeonId) => Content.Quests.Dungeons.Find(dungeonId)?.row.openAt;
 
-    RunHoldings<TRow> OpenByRun<TRow>(string kind, Func<TRow, int> idOf, Func<int, string?> opensAt) where TRow : class =>
+    PlayerRowsByRun<TRow> OpenByRun<TRow>(string kind, Func<TRow, int> idOf, Func<int, string?> opensAt) where TRow : class =>
         new(keyOf => Open(kind, keyOf), idOf, opensAt);
 
-    Holdings<TRow> Open<TRow>(string kind, Func<TRow, long> keyOf) where TRow : class
+    PlayerRows<TRow> Open<TRow>(string kind, Func<TRow, long> keyOf) where TRow : class
     {
-        var holdings = new Holdings<TRow>(World, id, kind, keyOf);
-        opened.Add(holdings);
-        return holdings;
+        var rows = new PlayerRows<TRow>(World, id, kind, keyOf);
+        opened.Add(rows);
+        return rows;
     }
 }

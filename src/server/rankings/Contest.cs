@@ -34,7 +34,7 @@ public sealed class Contest
         if (FixedChance.Of(name, rival.id, run.Id) >= turnout || start == 0 && played < run.Opens) return null;
 
         double form = 1 + SwingOfForm * FixedChance.Swing(name + " form", rival.id, run.Id);
-        double goal = double.Lerp(least, most, rival.Might * rival.Might * form);
+        double goal = double.Lerp(least, most, rival.RelativeStrength * rival.RelativeStrength * form);
         double progress = Math.Max(0, (played - run.Opens) / (run.Closes - run.Opens));
         double luck = wobble * FixedChance.Swing(name + " luck", rival.id, played.Ticks);
         return Math.Max(1, (int)Math.Round(double.Lerp(start, goal, double.Lerp(headStart, 1, progress)) + luck));

@@ -3,7 +3,7 @@ namespace Quillmoor.Server;
 /// <summary>Each player's best attempt at a damage challenge.</summary>
 sealed class DamageRanking(Player player, Quest quest)
 {
-    readonly Ranking ranking = new(player.Visit, ContestOf(quest), Run.Of(quest.row.startAt, quest.row.endAt));
+    readonly Ranking ranking = new(player.Transaction, ContestOf(quest), Run.Of(quest.row.startAt, quest.row.endAt));
 
     public int PageCount => ranking.PageCount;
 

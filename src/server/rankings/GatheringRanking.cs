@@ -59,7 +59,7 @@ sealed class GatheringRanking(Player player, DungeonEvolutionItemRankingModel ro
     {
         day = Nearest(day);
         var closes = GameDay.StartOf(day + 1);
-        return new Ranking(player.Visit, ContestOf(row), new Run(GameDay.StartOf(day), closes, closes));
+        return new Ranking(player.Transaction, ContestOf(row), new Run(GameDay.StartOf(day), closes, closes));
     }
 
     EvolutionItemRankingModel Row(Standing standing) => new()

@@ -18,7 +18,7 @@ sealed class PrizeGiving(Player player)
         {
             Database.Write("UPDATE standings SET paid = 1 WHERE ranking = ?1 AND player = ?2", id, player.Id);
             if (player.Content.Others.FindContest(contest) is not null)
-                Pay(new Ranking(player.Visit, contest, new Run(opens, closes, closes)));
+                Pay(new Ranking(player.Transaction, contest, new Run(opens, closes, closes)));
         }
     }
 

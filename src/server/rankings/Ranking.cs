@@ -15,16 +15,16 @@ sealed class Ranking
     static readonly TimeSpan BetweenMoves = TimeSpan.FromMinutes(30);
     static readonly TimeSpan RivalsKept = TimeSpan.FromDays(90);
 
-    readonly Visit visit;
+    readonly Transaction transaction;
     readonly long id;
 
-    public Ranking(Visit visit, string contest, Run run)
+    public Ranking(Transaction transaction, string contest, Run run)
     {
-        this.visit = visit;
-        Contest = visit.World.Content.Others.Contest(contest);
+        this.transaction = transaction;
+        Contest = transaction.World.Content.Others.Contest(contest);
         Run = run;
         id = Database.Number("SELECT id FROM rankings WHERE contest = ?1 AND opens = ?2", contest, run.Opens.Ticks) ?? Create();
-        if (visit.Now >= run.Opens) MoveRivals();
+        if (transaction.Now >= run.Opens) MoveRivals();
     }
 
     public Contest Contest { get; }
@@ -33,7 +33,7 @@ sealed class Ranking
 
     public int PageCount => Paging.PageCount(Count("SELECT count(*) FROM standings WHERE ranking = ?1", id), PageSize);
 
-    Database Database => visit.World.Database;
+    Database Database => transaction.World.Database;
 
     public int? ScoreOf(IPerson person) =>
         (int?)Database.Number("SELECT score FROM standings WHERE ranking = ?1 AND player = ?2", id, person.Id);
@@ -84,7 +84,7 @@ sealed class Ranking
             ORDER BY abs(score - ?2), player DESC
             """,
             id, score, eachWay)
-        .Select(visit.People.Find)
+        .Select(transaction.People.Find)
         .OfType<IPerson>();
 
     long Create()
@@ -108,17 +108,18 @@ sealed class Ranking
                 AND NOT EXISTS (SELECT 1 FROM standings WHERE ranking = rankings.id AND player > 0 AND NOT paid)
             RETURNING id
             """,
-            (visit.Now - RivalsKept).Ticks);
+            (transaction.Now - RivalsKept).Ticks);
         foreach (long ranking in old) Database.Write("DELETE FROM standings WHERE ranking = ?1 AND player < 0", ranking);
     }
 
     void MoveRivals()
     {
-        var time = visit.Now < Run.Closes ? visit.Now.AddTicks(-((visit.Now - Run.Opens).Ticks % BetweenMoves.Ticks)) : Run.Closes;
+        var now = transaction.Now;
+        var time = now < Run.Closes ? now.AddTicks(-((now - Run.Opens).Ticks % BetweenMoves.Ticks)) : Run.Closes;
         if (Database.Number("SELECT moved FROM rankings WHERE id = ?1", id) == time.Ticks) return;
         Database.Write("UPDATE rankings SET moved = ?2 WHERE id = ?1", id, time.Ticks);
 
-        var tables = visit.World.Content.Others;
+        var tables = transaction.World.Content.Others;
         var script = tables.FindContest(Contest.scoresOf) ?? Contest;
         foreach (var rival in tables.Rivals.Where(rival => rival.Rank <= Contest.highestRank))
         {
@@ -145,7 +146,7 @@ sealed class Ranking
         {
             if (index == 0) place = PlaceFor(score);
             else if (score < stored[index - 1].Score) place = skipped + index + 1;
-            if (visit.People.Find(player) is { } person) rows.Add(new Standing(person, score, place, MonstersOf(person)));
+            if (transaction.People.Find(player) is { } person) rows.Add(new Standing(person, score, place, MonstersOf(person)));
         }
         return rows;
     }

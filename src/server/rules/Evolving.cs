@@ -12,7 +12,7 @@ sealed class Evolving(Player player)
 
     public void Evolve(UserMonsterModel monster, EvolutionModel offer)
     {
-        InsistOn(monster, offer.beforeMonsterId, offer.IsInDuration(player.Now));
+        RequireReady(monster, offer.beforeMonsterId, offer.IsInDuration(player.Now));
         if (!offer.IsGrownEnough(monster, Tables.LimitOverOf(monster.monsterId), player.Growth.CapOf(monster)))
             throw Refusal.Invalid("This form needs the top level and every limit break.");
         TakeFromStock(Counter(offer), offer.limitCount);
@@ -36,8 +36,8 @@ sealed class Evolving(Player player)
     public UserStarModel Evolve(UserMonsterModel monster, StarEvolutionModel offer)
     {
         var kind = Tables.Stars[offer.starEvolutionMonsterId];
-        InsistOn(monster, kind.beforeMonsterId, offer.IsInDuration(player.Now));
-        player.Parties.InsistOnNotInParty([monster.id]);
+        RequireReady(monster, kind.beforeMonsterId, offer.IsInDuration(player.Now));
+        player.Parties.RequireNotInParty([monster.id]);
         TakeFromStock(Counter(offer), offer.limitCount);
         foreach (var price in Tables.PriceOf(offer)) player.Belongings.Take(price);
         player.Missions.Count(MissionActionType.MakeStar);
@@ -68,7 +68,7 @@ sealed class Evolving(Player player)
 
     UserTokenMonsterModel? TokenOf(UserMonsterModel monster) => player.Tokens.FirstOrDefault(token => token.userMonsterId == monster.id);
 
-    void InsistOn(UserMonsterModel monster, int monsterId, bool isOpen)
+    void RequireReady(UserMonsterModel monster, int monsterId, bool isOpen)
     {
         if (monster.monsterId != monsterId || !MonsterBox.IsResident(monster)) throw Refusal.Invalid("This is not for such a monster.");
         if (monster.isToken && TokenOf(monster) is not { tokenId: not 0 }) throw Refusal.Invalid("Its token has not been issued.");

@@ -66,7 +66,7 @@ sealed class ItemUse(Player player, ItemModel item, ItemConsumeRequest request)
     void HatchAnEgg()
     {
         if (request.amount != 1) throw Refusal.Invalid("Eggs hatch one at a time.");
-        player.Box.InsistOnRoom();
+        player.Box.RequireRoom();
         var inside = player.EggField.HatchMonsterAtOnce();
         answer.monster = Tables.Species[inside.Id];
         answer.egg = player.Content.EggOf(inside);

@@ -31,7 +31,7 @@ sealed class MonsterBox(Player player)
 
     public UserMonsterModel Owned(ulong id) => player.Monsters.Find(id) ?? throw Refusal.Invalid("The player has no such monster.");
 
-    public void InsistOnRoom()
+    public void RequireRoom()
     {
         if (Room <= 0) throw Refusal.Notify(ServerErrorCode.MonsterBoxFull, "The monster box is full.");
     }

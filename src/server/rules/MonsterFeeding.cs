@@ -44,7 +44,7 @@ sealed class MonsterFeeding(Player player)
         if (materials.Exists(monster => monster == eater || monster.isToken || !MonsterBox.IsResident(monster)))
             throw Refusal.Invalid("Such a monster is no material.");
         if (materials.Exists(monster => monster.isLock)) throw Refusal.Notify(RefusalCode.MaterialLocked, "A material is locked.");
-        player.Parties.InsistOnNotInParty(ids);
+        player.Parties.RequireNotInParty(ids);
 
         materials.ForEach(player.Monsters.Remove);
         return materials;

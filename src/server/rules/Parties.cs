@@ -51,7 +51,7 @@ sealed class Parties(Player player)
     }
 
     /// <summary>For monsters that are about to leave the box.</summary>
-    public void InsistOnNotInParty(IEnumerable<ulong> monsterIds)
+    public void RequireNotInParty(IEnumerable<ulong> monsterIds)
     {
         if (player.SavedParties.SelectMany(party => party.userMonsterIds).Intersect(monsterIds).Any())
             throw Refusal.Notify(RefusalCode.MonsterInParty, "A party needs this monster.");
@@ -100,6 +100,6 @@ sealed class Parties(Player player)
     }
 
     /// <summary>Without those who have left the tables since they were saved: they keep their places.</summary>
-    static int CountNamed<TRow>(ulong[] ids, ulong[] before, Holdings<TRow> owned) where TRow : class =>
+    static int CountNamed<TRow>(ulong[] ids, ulong[] before, PlayerRows<TRow> owned) where TRow : class =>
         ids.Count(id => id != 0 && (owned.Find(id) is not null || !before.Contains(id)));
 }

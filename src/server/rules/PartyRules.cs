@@ -15,7 +15,7 @@ sealed class PartyRules(Player player)
                 break;
             case MonsterPartyType.EventArenaAttack1 or MonsterPartyType.EventArenaAttack2 or MonsterPartyType.EventArenaDefense:
                 if (party.partyNumber != 1) throw Refusal.Invalid("The arena has one party of each type.");
-                Arena.Of(player).Admission.InsistOn(party);
+                Arena.Of(player).Admission.RequireAdmitted(party);
                 break;
         }
     }

@@ -12,8 +12,8 @@ sealed class QuestPayment(Player player, Quest quest, UserMonsterPartyModel part
         var special = drops.SpecialFor(monsters);
         Drop[] firstClear = player.QuestLog.HasCleared(quest) ? [] : quest.firstClearRewards;
         var label = player.Texts.Get("PRESENT_QUEST", new Bilingual(quest.row.nameJP, quest.row.nameEN));
-        var spoils = new Spoils(player, label, monsters, stars);
-        var won = spoils.Pay([.. drops.Ordinary, .. special, .. firstClear]);
+        var battleRewards = new BattleRewards(player, label, monsters, stars);
+        var won = battleRewards.Pay([.. drops.Ordinary, .. special, .. firstClear]);
         var gathering = GatheringRanking.In(player, quest.row.dungeonId);
         gathering?.Count(won);
         player.QuestLog.CountClear(quest);
@@ -27,9 +27,9 @@ sealed class QuestPayment(Player player, Quest quest, UserMonsterPartyModel part
             user = player.User(),
             userMonsterParty = party,
             changedUserDataList = changes,
-            rewardItems = spoils.Shown,
-            hatchResults = spoils.Hatched,
-            masterDataList = spoils.MasterRows,
+            rewardItems = battleRewards.Shown,
+            hatchResults = battleRewards.Hatched,
+            masterDataList = battleRewards.MasterRows,
             evolutionItemRankings = gathering?.OwnPage(),
             specialDropProbabilities = Array.ConvertAll(special, ChanceOf),
             userNewsContentsIsNew = player.News.HasUnread,

@@ -19,7 +19,7 @@ sealed class QuestRun(Player player)
     public UserQuestProgressModel? Resumable =>
         Current is { } run && Tables.Quests[run.questId].row.IsDuration(player.Now) && !IsFoughtElsewhere ? run : null;
 
-    public UserQuestProgressModel Insist() =>
+    public UserQuestProgressModel RequireCurrent() =>
         Current ?? throw new Refusal(ErrorType.BackToHome, RefusalCode.NoQuestUnderWay, "No quest is under way.");
 
     /// <summary>A run that is still open is given up; its stamina stays spent.</summary>
@@ -31,12 +31,12 @@ sealed class QuestRun(Player player)
         if (monsters.Length == 0) throw Refusal.Notify(RefusalCode.PartyEmpty, "The party is empty.");
         if (quest.IsDamageChallenge && monsters.Any(monster => monster.IsLimited(player.Now)))
             throw Refusal.Invalid("A monster that is locked for trade can't take part in a challenge.");
-        player.Box.InsistOnRoom();
+        player.Box.RequireRoom();
         player.Stamina.Spend(CostOf(quest));
         player.QuestLog.Enter(quest);
 
         Drop();
-        player.Profile.questDevice = player.Visit.Device;
+        player.Profile.questDevice = player.Transaction.Device;
         player.Profile.questBegunAt = player.Now;
         var waves = Tables.WavesOf(quest.row.id).ToList();
         return player.QuestRuns.Add(new UserQuestProgressModel
@@ -55,7 +55,7 @@ sealed class QuestRun(Player player)
     /// <returns>The party that won it.</returns>
     public UserMonsterPartyModel Win(Quest quest, QuestEndQuestRequest report)
     {
-        var run = Insist();
+        var run = RequireCurrent();
         if (!quest.row.IsDuration(player.Now))
             throw new Refusal(ErrorType.ExpiredQuest, ServerErrorCode.QuestNotOpen, "The quest has ended.");
         if (run.questId != quest.row.id || !Confirms(report, run, quest))
@@ -78,7 +78,7 @@ sealed class QuestRun(Player player)
 
     // Repeat may be running on one device while the player looks in on another: either answer there would end it.
     bool IsFoughtElsewhere =>
-        player.Profile.questDevice != player.Visit.Device && (player.Now - player.Profile.questBegunAt).Duration() < LongestBattle;
+        player.Profile.questDevice != player.Transaction.Device && (player.Now - player.Profile.questBegunAt).Duration() < LongestBattle;
 
     int CostOf(Quest quest) =>
         Tables.Dungeons[quest.row.dungeonId].BonusTime(player.Now) is { } bonus && bonus.Applies(player.Now)

@@ -54,7 +54,7 @@ sealed class StarBox(Player player)
 
     public UserMonsterModel Revert(UserStarModel star)
     {
-        player.Box.InsistOnRoom();
+        player.Box.RequireRoom();
         player.Belongings.Take(new Reward(GameObjectType.Gem, 0, StarModel.RevertGems));
         foreach (var party in player.SavedParties) party.UnequipStar(star.id);
         player.Stars.Remove(star);

@@ -25,12 +25,12 @@ sealed class TokenMonsters(Player player)
     public void Move(ulong[] intoBox, ulong[] outOfBox)
     {
         if (intoBox.Intersect(outOfBox).Any()) throw Refusal.Invalid("A monster can't go both ways.");
-        player.Parties.InsistOnNotInParty(outOfBox);
+        player.Parties.RequireNotInParty(outOfBox);
 
         foreach (ulong id in outOfBox) Movable(id).isInMonsterBox = false;
         foreach (var monster in intoBox.Select(Movable).Where(monster => !monster.isInMonsterBox))
         {
-            player.Box.InsistOnRoom();
+            player.Box.RequireRoom();
             monster.isInMonsterBox = true;
         }
     }

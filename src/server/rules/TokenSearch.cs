@@ -4,14 +4,14 @@ namespace Quillmoor.Server;
 sealed record ListedToken(UserMonsterModel Monster, bool IsOnSale = false);
 
 /// <summary>Finds token monsters in anybody's hands. Order and direction come from fixed lists, and never reach the database.</summary>
-sealed class TokenSearch(Visit visit, TokenMonsterListRequest request)
+sealed class TokenSearch(Transaction transaction, TokenMonsterListRequest request)
 {
     const int PageSize = 20;
     const int AnySaleStatus = 0, OnSale = 1, NotOnSale = 2;
 
     static readonly Dictionary<string, TokenSortType> Orders = Enum.GetValues<TokenSortType>().ToDictionary(type => type.ToSortColumn());
 
-    MonsterTables Tables => visit.World.Content.Monsters;
+    MonsterTables Tables => transaction.World.Content.Monsters;
 
     public Page<UserMonsterModel> Run()
     {
@@ -25,8 +25,8 @@ sealed class TokenSearch(Visit visit, TokenMonsterListRequest request)
         return (request.direction == "asc" ? rising : rising.Reverse()).Page(request.pageNum, PageSize);
     }
 
-    IEnumerable<ListedToken> AllTokens() => visit.World.RivalTokens.On(visit.Now).Concat(
-        from holder in visit.AllPlayers
+    IEnumerable<ListedToken> AllTokens() => transaction.World.RivalTokens.On(transaction.Now).Concat(
+        from holder in transaction.AllPlayers
         from held in holder.TokenMonsters.Held
         select new ListedToken(held.Monster));
 

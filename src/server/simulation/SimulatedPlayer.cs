@@ -37,7 +37,8 @@ public sealed class SimulatedPlayer : IDisposable
         world.Database.Run("PRAGMA synchronous = OFF");
         if (style.IsUnlucky) world.Content.Gachas.KeepLowestRarities(except: EggField.FieldLottery);
         route = new Route(world.Content.Quests, style);
-        id = world.Visit(visit => new Accounts(visit).Create("Ann", address: "ann", world.Content.Kit(StartingKit.New)).Id);
+        var kit = world.Content.Kit(StartingKit.New);
+        id = world.InTransaction(transaction => new Accounts(transaction).Create("Ann", address: "ann", kit).Id);
         Visit(TakeTheTour);
     }
 
@@ -78,7 +79,7 @@ public sealed class SimulatedPlayer : IDisposable
         folder.Delete(recursive: true);
     }
 
-    T Visit<T>(Func<Player, T> work) => world.Visit(visit => work(visit.Admit(id)));
+    T Visit<T>(Func<Player, T> work) => world.InTransaction(transaction => work(transaction.Admit(id)));
 
     void Visit(Action<Player> work) => Visit(player =>
     {

@@ -60,21 +60,21 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
     }
 
     /// <summary>The last thing in each transaction that saves something.</summary>
-    public int CountSave(Database database, Visit visit)
+    public int CountSave(Database database, Transaction transaction)
     {
         // Before it holds: whoever is gone must not come back with a copy.
-        foreach (long leaver in visit.Leavers) OnDisk(() => copies.Change(copy => Delete(leaver, copy)));
+        foreach (long leaver in transaction.DeletedPlayers) OnDisk(() => copies.Change(copy => Delete(leaver, copy)));
         return database.Next(SaveCounter);
     }
 
     /// <summary>Follows such a transaction.</summary>
-    public void Protect(Database database, Visit visit, int saves)
+    public void Protect(Database database, Transaction transaction, int saves)
     {
         isAheadOfCopies = true;
         OnDisk(() =>
         {
             tally.Write(saves);
-            if (visit.HasNewcomer || saves % SavesInJournal == 0) database.EmptyJournal();
+            if (transaction.HasNewPlayer || saves % SavesInJournal == 0) database.EmptyJournal();
             if (IsCopyDue) KeepCopy(database);
         });
     }

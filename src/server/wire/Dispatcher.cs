@@ -16,8 +16,10 @@ sealed class Dispatcher(World world, Dictionary<(string Method, string Path), En
         {
             var endpoint = endpoints.GetValueOrDefault((call.Method, call.Path)) ?? throw Refusal.Invalid("There is no such endpoint.");
             object? request = endpoint.RequestType is { } type ? call.ReadRecord(type) : null;
-            var answer = world.Visit(visit =>
-                endpoint.NeedsLogin ? new WrittenAnswer(AnswerPlayer(visit, call, endpoint, request)) : endpoint.Answer(visit, request));
+            var answer = world.InTransaction(transaction =>
+                endpoint.NeedsLogin
+                    ? new WrittenAnswer(AnswerPlayer(transaction, call, endpoint, request))
+                    : endpoint.Answer(transaction, request));
             var envelope = Envelope((int)StatusCode.Success);
             envelope.content = answer.IsLong ? await SealInTurn(answer, call) : answer.SealFor(call);
             return envelope;
@@ -63,22 +65,22 @@ sealed class Dispatcher(World world, Dictionary<(string Method, string Path), En
 
     ApiResponse Envelope(int status) => new() { status = status, masterDataLatestId = world.MasterData.LatestVersion };
 
-    string AnswerPlayer(Visit visit, Call call, Endpoint endpoint, object? request)
+    string AnswerPlayer(Transaction transaction, Call call, Endpoint endpoint, object? request)
     {
         var log = new AnswerLog(world.Database);
-        if (visit.Sessions.FindPlayer(call.Token) is not { } playerId)
+        if (transaction.Sessions.FindPlayer(call.Token) is not { } playerId)
             return log.FindLast(call.Path, call.Hash) ?? throw new Refusal(ErrorType.Auth, ServerErrorCode.TokenUnknown, "Log in again.");
         if (log.Find(playerId, call.Path, call.Hash) is { } earlier) return earlier;
 
-        visit.Device = call.Device;
+        transaction.Device = call.Device;
 
         // Saved first: catching up does not make a request one whose answer must be kept.
-        visit.Admit(playerId);
-        visit.Save();
+        transaction.Admit(playerId);
+        transaction.Save();
 
         long writtenBefore = world.Database.RowsWritten;
-        string json = endpoint.Answer(visit.Player(playerId), request).Json;
-        visit.Save();
+        string json = endpoint.Answer(transaction.Player(playerId), request).Json;
+        transaction.Save();
         if (call.Hash != "" && world.Database.RowsWritten != writtenBefore) log.Keep(playerId, call.Path, call.Hash, json);
         return json;
     }

@@ -4,7 +4,7 @@ namespace Quillmoor.Server;
 
 /// <summary>
 /// Makes a method the answer to a path. Its class is made for each request: with the <see cref="Player"/> if it needs a login,
-/// else with the <see cref="Visit"/>. It takes the request record, if it reads any, and returns the answer's, if there is any.
+/// else with the <see cref="Transaction"/>. It takes the request record, if it reads any, and returns the answer's, if there is any.
 /// One that is long and the same for everybody may be kept as a <see cref="WrittenAnswer"/>.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]

@@ -6,14 +6,14 @@ namespace Quillmoor.Tests;
 public sealed class NetworkCallTests() : LocalServerCallTests(isShort: false);
 
 [Trait("Pace", "Slow")]
-public sealed class ShortWayCallTests() : LocalServerCallTests(isShort: true);
+public sealed class InProcessCallTests() : LocalServerCallTests(isShort: true);
 
 /// <summary>The pipeline and the local server, over real HTTP or by the game's own way: the game can't tell which.</summary>
 public abstract class LocalServerCallTests : IDisposable
 {
     const string Rename = "/user/changeProfile";
 
-    readonly ShortWay way = new();
+    readonly InProcessHandler way = new();
     readonly TestStage game;
     readonly RecordingShell shell;
     readonly LocalServer server;

@@ -47,9 +47,10 @@ public sealed class StoredFieldsTests : ServerTest
         var records = saved.ToLookup(entry => entry.Kind, entry => (JsonNode?)entry.Record);
         foreach (var (kind, type) in types)
         {
-            if (Unlisted(type, [.. records[kind]], "").FirstOrDefault() is not { } added) continue;
+            string added = string.Join(", ", Unlisted(type, [.. records[kind]], ""));
+            if (added == "") continue;
             Assert.Fail($"""
-                '{added}' is new in '{kind}'. Add a line to stored-fields.txt with a {type.Name} that has a value in it, and nothing else:
+                New in '{kind}': {added}. Add a line to stored-fields.txt with a {type.Name} that has values in these, and nothing else:
                     {Schema.Version} {kind} …
                 """);
         }

@@ -10,7 +10,7 @@ namespace Quillmoor.Server;
 /// Takes a game's requests straight to the server in its own process. The network's code would take an eighth of a start to compile.
 /// Those to any other address go over the network.
 /// </summary>
-public sealed class ShortWay() : DelegatingHandler(new SocketsHttpHandler { UseProxy = false })
+public sealed class InProcessHandler() : DelegatingHandler(new SocketsHttpHandler { UseProxy = false })
 {
     /// <summary>Without one, its address is as silent as any other that nobody listens at.</summary>
     public LocalServer? Server { get; set; }

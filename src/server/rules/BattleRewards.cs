@@ -3,7 +3,7 @@ namespace Quillmoor.Server;
 /// <summary>Rolls and pays what a won battle drops, and keeps the lists that its result screen shows.</summary>
 /// <param name="label">What is written on the rewards that go to the present box.</param>
 /// <param name="monsters">Who earns the monsters' experience, with <paramref name="stars"/>.</param>
-sealed class Spoils(Player player, Bilingual label, UserMonsterModel[] monsters, UserStarModel[] stars)
+sealed class BattleRewards(Player player, Bilingual label, UserMonsterModel[] monsters, UserStarModel[] stars)
 {
     readonly TokenStock tokens = new(player);
     readonly List<RewardItemModel> shown = [];

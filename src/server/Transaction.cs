@@ -1,7 +1,7 @@
 namespace Quillmoor.Server;
 
 /// <summary>One transaction's view of the world: a single moment, and the players that it has opened.</summary>
-sealed class Visit(World world)
+sealed class Transaction(World world)
 {
     readonly Dictionary<long, Player> opened = [];
 
@@ -14,10 +14,10 @@ sealed class Visit(World world)
     public string Device { get; set; } = "";
 
     /// <summary>Whether an account has been made.</summary>
-    public bool HasNewcomer { get; private set; }
+    public bool HasNewPlayer { get; private set; }
 
     /// <summary>The accounts that have been deleted.</summary>
-    public List<long> Leavers { get; } = [];
+    public List<long> DeletedPlayers { get; } = [];
 
     public Sessions Sessions => new(world.Database, Now);
 
@@ -38,7 +38,7 @@ sealed class Visit(World world)
 
     public Player AddPlayer()
     {
-        HasNewcomer = true;
+        HasNewPlayer = true;
         return Player(world.Database.Number("INSERT INTO players DEFAULT VALUES RETURNING id").GetValueOrDefault());
     }
 
@@ -46,7 +46,7 @@ sealed class Visit(World world)
     public void DeletePlayer(Player player)
     {
         opened.Remove(player.Id);
-        Leavers.Add(player.Id);
+        DeletedPlayers.Add(player.Id);
         world.Database.Write("DELETE FROM players WHERE id = ?1", player.Id);
     }
 

@@ -4,13 +4,13 @@ namespace Quillmoor.Server;
 /// A player's records of things that may come round on the calendar: each run has its own, so a new run starts fresh, and a clock
 /// that is put back finds the records of its run again. Of something without dates there is one record for ever.
 /// </summary>
-sealed class RunHoldings<TRow> where TRow : class
+sealed class PlayerRowsByRun<TRow> where TRow : class
 {
-    readonly Holdings<TRow> ofAllRuns;
+    readonly PlayerRows<TRow> ofAllRuns;
     readonly Func<int, string?> opensAt;
 
     /// <param name="opensAt">When the present run of the thing with that id opens.</param>
-    public RunHoldings(Func<Func<TRow, long>, Holdings<TRow>> open, Func<TRow, int> idOf, Func<int, string?> opensAt)
+    public PlayerRowsByRun(Func<Func<TRow, long>, PlayerRows<TRow>> open, Func<TRow, int> idOf, Func<int, string?> opensAt)
     {
         this.opensAt = opensAt;
         ofAllRuns = open(row => KeyOf(idOf(row)));

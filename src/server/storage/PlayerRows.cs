@@ -3,8 +3,8 @@ using System.Text.Json;
 
 namespace Quillmoor.Server;
 
-/// <summary>Holdings of any kind, as a request's end sees them.</summary>
-interface IHoldings
+/// <summary>Rows of any kind, as a request's end sees them.</summary>
+interface IPlayerRows
 {
     string Kind { get; }
 
@@ -19,7 +19,7 @@ interface IHoldings
 /// A row that can't be read, or names what has left the tables, is passed over. It stays stored, for a build that knows it again.
 /// </summary>
 /// <param name="kind">The name under which the rows are stored; saved games depend on it.</param>
-sealed class Holdings<TRow>(World world, long player, string kind, Func<TRow, long> keyOf) : IHoldings, IEnumerable<TRow>
+sealed class PlayerRows<TRow>(World world, long player, string kind, Func<TRow, long> keyOf) : IPlayerRows, IEnumerable<TRow>
     where TRow : class
 {
     sealed record Entry(TRow Row, string? Stored)
