@@ -13,10 +13,6 @@ static class Machine
 {
     public static string Language => CultureInfo.CurrentUICulture.TwoLetterISOLanguageName;
 
-    /// <summary>Numbers and dates are written alike on every machine. The system's language stays as it is.</summary>
-    public static void FixCulture() =>
-        CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
-
     /// <summary>Windows gives a program with a window no console, not even the one that it was called in.</summary>
     public static void UseConsoleOfCaller()
     {

@@ -38,7 +38,7 @@ static class Program
 
     static int Main(string[] arguments)
     {
-        Machine.FixCulture();
+        ProcessCulture.Fix();
         Machine.UseConsoleOfCaller();
         NativeHeap.GiveLargeBlocksBack();
         try

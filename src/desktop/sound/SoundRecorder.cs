@@ -56,7 +56,7 @@ sealed class SoundRecorder(string path) : IDisposable
         log.Dispose();
     }
 
-    void Write(double second, string text) => log.WriteLine(FormattableString.Invariant($"{second,8:0.00}  {text}"));
+    void Write(double second, string text) => log.WriteLine($"{second,8:0.00}  {text}");
 
     void Keep(ReadOnlySpan<Vector2> heard)
     {

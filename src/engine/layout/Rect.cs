@@ -50,5 +50,5 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
         return Around(Vector2.Transform(Center, matrix), across + down);
     }
 
-    public override string ToString() => FormattableString.Invariant($"{X:0.##} {Y:0.##} {Width:0.##}x{Height:0.##}");
+    public override string ToString() => $"{X:0.##} {Y:0.##} {Width:0.##}x{Height:0.##}";
 }

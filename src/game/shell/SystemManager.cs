@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quillmoor.Shell;
 
 /// <summary>The hub: what stays on screen while scenes come and go, and the layers on which any screen can open a window.</summary>
@@ -77,7 +75,7 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
 
     protected override void OnInitialize()
     {
-        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.GetCultureInfo("en-US");
+        ProcessCulture.Fix();
         Object.Add(SceneLoader);
         NewLayer(Depth.Connecting).AddView(Connecting);
         NewLayer(Depth.OverConnecting).AddView(OverConnecting);

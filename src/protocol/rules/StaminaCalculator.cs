@@ -1,5 +1,3 @@
-using static System.FormattableString;
-
 namespace Quillmoor.Protocol;
 
 /// <summary>Stamina is not counted up: it follows from the time at which it will be full again.</summary>
@@ -37,5 +35,5 @@ public static class StaminaCalculator
     static double SecondsRecovered(DateTime fullAt, int secondsPerPoint, int maxStamina, DateTime now) =>
         (now - fullAt).TotalSeconds + maxStamina * secondsPerPoint;
 
-    static string Countdown(TimeSpan left) => left < TimeSpan.Zero ? "00:00" : Invariant($"{(int)left.TotalMinutes:00}:{left.Seconds:00}");
+    static string Countdown(TimeSpan left) => left < TimeSpan.Zero ? "00:00" : $"{(int)left.TotalMinutes:00}:{left.Seconds:00}";
 }

@@ -34,7 +34,7 @@ sealed class RowCheck(GameContent content, Action<string> report)
     public bool MayName<TRow>(Catalog<TRow> catalog, int id, string what) where TRow : class => id == 0 || Names(catalog, id, what);
 
     public bool Within(double value, double least, double most, string what) =>
-        That(value >= least && value <= most, FormattableString.Invariant($"{what} is {value}; it must be from {least} to {most}."));
+        That(value >= least && value <= most, $"{what} is {value}; it must be from {least} to {most}.");
 
     public bool Bilingual(string japanese, string english) => That(japanese != "" && english != "", "a text is missing in one language.");
 

@@ -28,7 +28,7 @@ sealed class GachaCheck(Findings findings)
         var siblings = Tables.PrizeGroups.Where(other => other.lottery == group.lottery).ToList();
         double sum = Math.Round(siblings.Sum(other => other.percent), 6);
         if (group == siblings[0])
-            check.That(sum == 100, FormattableString.Invariant($"the percentages of '{group.lottery}' add up to {sum}, not 100."));
+            check.That(sum == 100, $"the percentages of '{group.lottery}' add up to {sum}, not 100.");
         check.That(group.percent > 0 && group.prizes.Length > 0, "a row needs a chance and prizes.");
 
         bool inEggs = group.lottery is EggField.TreeLottery or EggField.FieldLottery;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quillmoor.Server;
 
 /// <summary>Words in both languages. What is kept for players must still read right after they have changed theirs.</summary>
@@ -26,5 +24,5 @@ sealed class ServerTexts(ServerSettings settings)
     }
 
     static string Fill(string text, Bilingual[] values, Converter<Bilingual, object?> pick) =>
-        string.Format(CultureInfo.InvariantCulture, text, Array.ConvertAll(values, pick));
+        string.Format(text, Array.ConvertAll(values, pick));
 }

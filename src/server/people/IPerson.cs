@@ -26,7 +26,7 @@ static class PersonOnTheWire
     {
         public bool IsMadeUp => person.Id < 0;
 
-        public string WireId => person.Id.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        public string WireId => $"{person.Id}";
 
         public string NameFor(Player reader) => reader.Reads(person.NameJP, person.NameEN);
     }

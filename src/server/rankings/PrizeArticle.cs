@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quillmoor.Server;
 
 /// <summary>The article that tells the prizes of some contests. It is written from the table that pays them.</summary>
@@ -59,7 +57,7 @@ sealed class PrizeArticle(Player reader)
             GameObjectType.Gem => Text("GEM"),
             _ => reader.Reads(Content.NamesOf(reward)),
         };
-        string amount = reward.Amount.ToString(CultureInfo.InvariantCulture);
+        string amount = $"{reward.Amount}";
         return $"<size=40><sprite name={ToyOf(reward)}></size> <b>{name}<align=right><color=bonus>×{amount}</color></align></b>";
     }
 

@@ -1,5 +1,3 @@
-using static System.FormattableString;
-
 namespace Quillmoor.Api;
 
 /// <summary>The player and what the player owns. A getter that returns a list gives the live one; an array is a copy.</summary>
@@ -19,8 +17,8 @@ public sealed partial class UserDataCache
 
     /// <summary>68 / 200, or only 68 while the size is unknown.</summary>
     public string MonsterBoxUse => KnowsMonsterBoxSize
-        ? Invariant($"{User.monsterCountInMonsterBox} / {MonsterBox.GetMonsterBoxCount()}")
-        : Invariant($"{User.monsterCountInMonsterBox}");
+        ? $"{User.monsterCountInMonsterBox} / {MonsterBox.GetMonsterBoxCount()}"
+        : $"{User.monsterCountInMonsterBox}";
 
     public bool IsMonsterBoxFull => IsTooMuchForMonsterBox(User.monsterCountInMonsterBox + 1);
 

@@ -21,5 +21,5 @@ public sealed partial class MasterDataCache
     public bool CheckStreamControl(StreamControlType type, string id) =>
         GameSettings.Current.IsInternational && streamControls.Exists(row => row.type == type && row.targetId == id);
 
-    public bool CheckStreamControl(StreamControlType type, int id) => CheckStreamControl(type, FormattableString.Invariant($"{id}"));
+    public bool CheckStreamControl(StreamControlType type, int id) => CheckStreamControl(type, $"{id}");
 }

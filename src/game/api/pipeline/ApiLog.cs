@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quillmoor.Api;
 
 /// <summary>Writes the two encrypted lines of each attempt, away from the game's thread.</summary>
@@ -25,9 +23,8 @@ public static class IapLogRedactor
 
     public static string FormatRequest(string path) => $"[HTTP] Request path={SanitizePath(path)}";
 
-    public static string FormatResponse(string path, long statusCode, byte[]? responseData, TimeSpan elapsed) => string.Create(
-        CultureInfo.InvariantCulture,
-        $"[HTTP][{elapsed.TotalSeconds:F2}s][{responseData?.Length ?? 0}byte] Response path={SanitizePath(path)} status={statusCode}");
+    public static string FormatResponse(string path, long statusCode, byte[]? responseData, TimeSpan elapsed) =>
+        $"[HTTP][{elapsed.TotalSeconds:F2}s][{responseData?.Length ?? 0}byte] Response path={SanitizePath(path)} status={statusCode}";
 
     public static string FormatRefusal(string path, ApiResponse refusal) =>
         $"[HTTP] ERROR {(StatusCode)refusal.status} path={SanitizePath(path)} {(ErrorType)refusal.type} {refusal.code}: {refusal.message}";

@@ -12,7 +12,7 @@ public static class Texts
 
     /// <summary>A text with its {0}, {1} … filled in.</summary>
     public static string Format([TextKey] string tag, params ReadOnlySpan<object?> values) =>
-        string.Format(CultureInfo.InvariantCulture, Get(tag), values);
+        string.Format(Get(tag), values);
 }
 
 /// <summary>All texts of the game by their tags: those that came with the program, until the file store's table replaces them.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quillmoor.Battle;
 
 /// <summary>One row of the battle log in rich text: a headline, and under it a line for each hit, each with its line break.</summary>
@@ -64,7 +62,7 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
     {
         var skill = context.Rules.Masters.GetSkill(result.PartySkill.SkillId);
         string name = skill is null ? Unknown : Pick(skill.name, skill.nameEN);
-        string headline = string.Format(CultureInfo.InvariantCulture, text(BattleTexts.EnemyPartySkill), name);
+        string headline = string.Format(text(BattleTexts.EnemyPartySkill), name);
         string description = skill is null ? "" : Aligned(Pick(skill.description, skill.descriptionEN), BattleSide.Enemy);
         return new BattleLogRow(BattleSide.Enemy, "<size=22>" + headline, description + Lines(result, BattleSide.Enemy));
     }
@@ -120,7 +118,7 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
     string Sign(PassiveEffectType type) => Icon(type) + NameOf(type);
 
     string Say(Sentence sentence, BattleSide side, params ReadOnlySpan<object?> values) =>
-        string.Format(CultureInfo.InvariantCulture, text(side == BattleSide.Player ? sentence.Player : sentence.Enemy), values);
+        string.Format(text(side == BattleSide.Player ? sentence.Player : sentence.Enemy), values);
 
     string StarMark(bool isByStar) => isByStar ? text("INGAME_LOG_STAREFFECT") : "";
 

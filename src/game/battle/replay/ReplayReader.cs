@@ -1,5 +1,4 @@
 using System.Text;
-using static System.FormattableString;
 
 namespace Quillmoor.Battle;
 
@@ -87,9 +86,9 @@ public sealed class ReplayReader
 
     string SkillName(int skillId) => replay.SkillModelDatas.Find(model => model.Id == skillId)?.Name ?? Unknown;
 
-    void Line(FormattableString line, bool isRed = false)
+    void Line(string line, bool isRed = false)
     {
-        text.Append(isRed ? $"<color=red>{Invariant(line)}\n</color>" : Invariant(line) + "\n");
+        text.Append(isRed ? $"<color=red>{line}\n</color>" : line + "\n");
         if (text.Length > MostCharacters) throw new InvalidDataException("The replay has too much to tell.");
     }
 }

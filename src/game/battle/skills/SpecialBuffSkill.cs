@@ -31,6 +31,6 @@ public static class SpecialBuffSkillFactory
         maxRange = PartySize,
         hitRate = 100,
         performanceType = "VFXCure",
-        option = FormattableString.Invariant($"{PassiveGrant.WholeBattle}_{PassiveGrant.WholeBattle}_{effectValue}"),
+        option = $"{PassiveGrant.WholeBattle}_{PassiveGrant.WholeBattle}_{effectValue}",
     };
 }

@@ -50,7 +50,7 @@ public sealed partial class OptionContext : Context
     {
         isShowingValue = true;
         IsOn = Value is true;
-        Text = Kind == OptionKind.Number ? Math.Round(Number, Decimals).ToString(CultureInfo.InvariantCulture) : Value as string ?? "";
+        Text = Kind == OptionKind.Number ? $"{Math.Round(Number, Decimals)}" : Value as string ?? "";
         isShowingValue = false;
     }
 

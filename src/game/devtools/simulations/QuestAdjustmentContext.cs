@@ -1,4 +1,3 @@
-using static System.FormattableString;
 using static Quillmoor.Screens.BPSimulationCommon;
 
 namespace Quillmoor.Screens;
@@ -40,16 +39,16 @@ public sealed partial class QuestAdjustmentContext : SimulatorContext
         Waves.Refill(waves.Take(WavesShown).Select((wave, index) => new AdjustedWaveContext(common, wave, index + 1, waves.Length)));
     }
 
-    public void SetWinRate(float winRate) => WinRate = Invariant($"win rate={winRate:0.##}%");
+    public void SetWinRate(float winRate) => WinRate = $"win rate={winRate:0.##}%";
 
     public void SetAdjustedInfo(QuestAdjustmentLogQuestBuffer buffer, QuestSimulationLogQuest pass)
     {
-        AdjustedWinRate = Invariant($"adjusted win rate={pass.winRatePercentage:0.##}%");
+        AdjustedWinRate = $"adjusted win rate={pass.winRatePercentage:0.##}%";
         foreach (var (index, wave) in Waves.Index())
         {
             wave.AdjustedTarget = index < pass.waveCount - 1
-                ? Invariant($"damage = {pass.questWaves[index].playerDamageRatePercentageAverage:0.##}%")
-                : Invariant($"win-rate = {pass.winRatePercentage:0.##}%");
+                ? $"damage = {pass.questWaves[index].playerDamageRatePercentageAverage:0.##}%"
+                : $"win-rate = {pass.winRatePercentage:0.##}%";
             foreach (var (slot, enemy) in wave.Enemies.Index()) enemy.SetAdjustedEnemy(buffer.waves[index].GetEnemyAdjustment(slot));
         }
     }
@@ -61,8 +60,8 @@ public sealed partial class AdjustedWaveContext : Context
     public AdjustedWaveContext(BPSimulationCommon common, QuestWaveModel wave, int number, int waveCount)
     {
         Target = number < waveCount
-            ? Invariant($"目標 player damage = {GetIdealDamagePercentage(number, waveCount):0.##}%")
-            : Invariant($"目標 win-rate = {IDEAL_WIN_RATE}%");
+            ? $"目標 player damage = {GetIdealDamagePercentage(number, waveCount):0.##}%"
+            : $"目標 win-rate = {IDEAL_WIN_RATE}%";
         Enemies.AddRange(
             common.GetEnemies(wave).Select(enemy => new AdjustedEnemyContext(common.Rules, common.MonsterOf(enemy), enemy.level)));
     }

@@ -80,7 +80,7 @@ public abstract class Simulator<TContext> : ToolPage<TContext> where TContext : 
     /// <summary>The file is named by the time, without the colons that not every file system takes.</summary>
     protected void WriteLog(string prefix, object log)
     {
-        string time = Time.UtcNow.ToString("o", CultureInfo.InvariantCulture).Replace(':', '-');
+        string time = Time.UtcNow.ToString("o").Replace(':', '-');
         string path = Path.Combine(LogFolder, $"{prefix}{time}.json");
         try
         {

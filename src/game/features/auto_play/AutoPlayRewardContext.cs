@@ -1,5 +1,3 @@
-using static System.FormattableString;
-
 namespace Quillmoor.Screens;
 
 /// <summary>One kind of thing that a run has brought, and how many of it.</summary>
@@ -49,6 +47,6 @@ public sealed partial class AutoPlayRewardContext : Context
     public void Add(int amount)
     {
         Count += amount;
-        ValueText = Invariant($"x{Count}");
+        ValueText = $"x{Count}";
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
@@ -59,5 +58,5 @@ public static class EventArenaBonusWindows
     static float[] Numbers(string list) => [.. list.Split(',').Select(piece => WireNumber.Float(piece)).OfType<float>()];
 
     // A sum of fractions is seldom exact: 0.1 and 0.2 must read 30.
-    static string Shortest(float percent) => percent.ToString("0.###", CultureInfo.InvariantCulture);
+    static string Shortest(float percent) => percent.ToString("0.###");
 }

@@ -6,7 +6,7 @@ public sealed partial class TokenMonsterDetailContext : MonsterSheetContext
     public TokenMonsterDetailContext(UserMonsterModel tokenMonster)
     {
         Fill(tokenMonster, splitsBond: true);
-        if (IsToken) TokenID = FormattableString.Invariant($"#{tokenMonster.tokenId}");
+        if (IsToken) TokenID = $"#{tokenMonster.tokenId}";
     }
 
     [PropertyName] public partial string TokenID { get; set; } = "";

@@ -7,7 +7,7 @@ public sealed partial class TokenMonsterSearchContentContext : PortraitContext
     {
         Monster = tokenMonster;
         Introduce(tokenMonster);
-        ID = FormattableString.Invariant($"#{tokenMonster.tokenId}");
+        ID = $"#{tokenMonster.tokenId}";
         IsShowBP = sortType.IsShowBP();
         IsShowKizunaLv = sortType.IsShowKizunaLv();
         IsShowStatus = sortType.IsShowParameter();

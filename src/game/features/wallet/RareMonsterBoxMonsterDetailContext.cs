@@ -28,7 +28,7 @@ public sealed partial class RareMonsterBoxMonsterDetailContext : MonsterSheetCon
     [EventMethod("SelectContractAddress")] void OnSelectContractAddress() => Copy(Contract, AccountTexts.ContractCopied);
 
     [EventMethod("SelectTokenId")]
-    void OnSelectTokenId() => Copy(FormattableString.Invariant($"{TokenId}"), AccountTexts.TokenIdCopied);
+    void OnSelectTokenId() => Copy($"{TokenId}", AccountTexts.TokenIdCopied);
 
     [EventMethod("SelectClose")] void OnSelectClose() => Close();
 }

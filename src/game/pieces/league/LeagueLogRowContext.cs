@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quillmoor.Screens;
 
 /// <summary>One past match: against whom, how it ended, and what it did to the rate.</summary>
@@ -10,7 +8,7 @@ public abstract partial class LeagueLogRowContext : OpponentRowContext
     {
         IsWin = match.result == PvPResultType.WON;
         IsAddRate = match.diffRate > 0;
-        ChangeRateText = match.diffRate.ToString("+0;-0;-0", CultureInfo.InvariantCulture);
+        ChangeRateText = match.diffRate.ToString("+0;-0;-0");
         DateText = WireTime.Parse(match.createdAt)?.ToDisplayTime() ?? "";
         ResultText = Texts.Get(IsWin ? "PVP_BATTLELOG_WON" : "PVP_BATTLELOG_LOST");
     }

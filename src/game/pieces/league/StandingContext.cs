@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quillmoor.Screens;
 
 /// <summary>A page that shows how the player stands in ranked matches or in the arena: crown, rate and place.</summary>
@@ -23,10 +21,10 @@ public abstract partial class StandingContext : Context
     public void ShowStanding(int rate, int place, int crownColor)
     {
         CrownColor = crownColor;
-        PLAYER_RANKING_TEXT = place == 0 ? "-" : place.ToString(CultureInfo.InvariantCulture);
+        PLAYER_RANKING_TEXT = place == 0 ? "-" : $"{place}";
         RankingBase = place is >= 1 and <= NoMedal ? place - 1 : NoMedal;
         ShowRate(rate);
     }
 
-    public virtual void ShowRate(int rate) => PLAYER_RATE_TEXT = rate.ToString(CultureInfo.InvariantCulture);
+    public virtual void ShowRate(int rate) => PLAYER_RATE_TEXT = $"{rate}";
 }

@@ -21,7 +21,7 @@ public sealed class PartyFormation
 
     public FormationModel Model { get; }
     public int Level => shownLevel.level;
-    public string Name => Texts.Get(FormattableString.Invariant($"FORMATION_ID{Model.id}"));
+    public string Name => Texts.Get($"FORMATION_ID{Model.id}");
     public string VanguardEffectText => Describe(FormationSideType.Vanguard, "FORMATION_TYPE_VANGUARD");
     public string RearguardEffectText => Describe(FormationSideType.Rearguard, "FORMATION_TYPE_REARGUARD");
 

@@ -48,7 +48,7 @@ public partial class QuestMonsterPlaceContext : Context
         IsExist = monster is not null;
         FormationBuffType = formation.BonusAt(Index) == ParameterType.Defense ? DefenseMark : AttackMark;
         BpValue = monster is null ? 0 : formation.BattlePower(Index, monster, star);
-        BP = FormattableString.Invariant($"BP:{BpValue}");
+        BP = $"BP:{BpValue}";
         BpBonus = BpValue - (monster?.bp ?? 0);
 
         UserStar = monster is null ? null : star;

@@ -9,7 +9,7 @@ public sealed class PvpMainMenuRankingContentContext : RankingRowContext
 
     /// <summary>Ranked by rate, which stands beside its crown.</summary>
     public PvpMainMenuRankingContentContext(RankingModel entry, VersusParties types) : this(entry, types, entry.partyList) =>
-        ScoreIcon = FormattableString.Invariant($"crowns/{entry.color}");
+        ScoreIcon = $"crowns/{entry.color}";
 
     /// <summary>Ranked by a week's wins.</summary>
     public PvpMainMenuRankingContentContext(WeeklyRankingModel entry) : this(entry, VersusParties.Pvp, entry.partyList) =>

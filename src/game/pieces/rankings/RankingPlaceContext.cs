@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quillmoor.Screens;
 
 /// <summary>A place in a ranking with its score: a medal for the first three, a number for all others, a dash for none.</summary>
@@ -15,7 +13,7 @@ public partial class RankingPlaceContext : Context
         InTopThree = place is >= 1 and <= Medals;
         IsUnranked = place == 0;
         RankingBase = InTopThree ? place : Medals + 1;
-        Ranking = InTopThree ? "" : IsUnranked ? "－" : place.ToString(CultureInfo.InvariantCulture);
+        Ranking = InTopThree ? "" : IsUnranked ? "－" : $"{place}";
         Score = score;
     }
 

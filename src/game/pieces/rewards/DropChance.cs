@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quillmoor.Screens;
 
 /// <summary>How chances are written. They are percentages, without the sign.</summary>
@@ -9,7 +7,7 @@ public static class DropChance
     public const int PpbPerPercent = 10_000_000;
 
     /// <summary>0.0030000000</summary>
-    public static string InFull(double percent) => percent.ToString("F10", CultureInfo.InvariantCulture);
+    public static string InFull(double percent) => percent.ToString("F10");
 
     /// <summary>1.25, 5, 0</summary>
     public static string Trimmed(double percent) => InFull(percent).TrimEnd('0').TrimEnd('.');

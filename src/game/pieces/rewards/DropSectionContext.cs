@@ -36,7 +36,7 @@ public sealed partial class DropSectionContext : Context
     [PropertyName] public partial string EventMonsterText { get; set; }
 
     static bool IsCollaboration(int dungeonId) =>
-        Master.GetOperationConfigString("collaboration_dungeon_id_info").Split(',').Contains(FormattableString.Invariant($"{dungeonId}"));
+        Master.GetOperationConfigString("collaboration_dungeon_id_info").Split(',').Contains($"{dungeonId}");
 
     void AddRewards(QuestShowDetailResponse answer)
     {

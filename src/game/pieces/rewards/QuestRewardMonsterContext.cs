@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quillmoor.Screens;
 
 /// <summary>A monster that a quest's eggs may hold, with its chance. A tap tells more about it.</summary>
@@ -19,7 +17,7 @@ public abstract partial class QuestRewardMonsterContext(MonsterModel monster) : 
 public sealed class QuestRewardEventMonsterContext(MonsterModel monster) : QuestRewardMonsterContext(monster)
 {
     public static QuestRewardEventMonsterContext Of(EventMonsterModel row) =>
-        new(row.monster) { Probability = row.appearProbability.ToString(CultureInfo.InvariantCulture) };
+        new(row.monster) { Probability = $"{row.appearProbability}" };
 }
 
 /// <summary>A token monster, of which there are only so many.</summary>

@@ -1,4 +1,3 @@
-using static System.FormattableString;
 using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Shell;
@@ -12,7 +11,7 @@ public sealed partial class SystemManager
     public GlobalHeaderContext Header { get; } = new();
 
     /// <summary>9999999, and from there on in millions: 12.34M.</summary>
-    public static string GetGoldText(int gold) => gold < ShortenedGold ? Invariant($"{gold}") : Invariant($"{gold / 10_000 / 100m:0.##}M");
+    public static string GetGoldText(int gold) => gold < ShortenedGold ? $"{gold}" : $"{gold / 10_000 / 100m:0.##}M";
 
     /// <summary>Shows the purse, the hatched eggs and the rank as the server has last told them.</summary>
     public void UpdateHeader()

@@ -42,7 +42,7 @@ public sealed partial class ItemBoxContentContext : Context
             Description = item.GetDescription(),
             AssetName = item.iconAssetName,
             Rarity = item.rarity,
-            CountText = FormattableString.Invariant($"{held?.amount ?? 0}"),
+            CountText = $"{held?.amount ?? 0}",
             DoesHave = held is not null,
             UseButtonText = Texts.Get(ShellTexts.Use),
         };

@@ -1,4 +1,3 @@
-using static System.FormattableString;
 using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Shell;
@@ -43,9 +42,9 @@ static class Links
     public static string Article(int id)
     {
         var network = NetworkManager.Instance;
-        string reader = Uri.EscapeDataString(network.ApiParamEncryptManager.ParamEncrypt(Invariant($"{User.User.id}")));
+        string reader = Uri.EscapeDataString(network.ApiParamEncryptManager.ParamEncrypt($"{User.User.id}"));
         var server = new UriBuilder(network.Hosts[HostType.Application]);
-        server.Path = Invariant($"{server.Path.Replace("/api", "").TrimEnd('/')}/article/show/v2/{id}");
+        server.Path = $"{server.Path.Replace("/api", "").TrimEnd('/')}/article/show/v2/{id}";
         return $"{server.Uri}?id={reader}";
     }
 

@@ -1,5 +1,3 @@
-using static System.FormattableString;
-
 namespace Quillmoor.Shell;
 
 /// <summary>One value of an event: a text or a whole number.</summary>
@@ -9,7 +7,7 @@ public readonly record struct EventParameter(string Name, object Value)
 
     public static implicit operator EventParameter((string Name, long Number) pair) => new(pair.Name, pair.Number);
 
-    public override string ToString() => Value is string ? $"{Name}=\"{Value}\"" : Invariant($"{Name}={Value}");
+    public override string ToString() => Value is string ? $"{Name}=\"{Value}\"" : $"{Name}={Value}";
 }
 
 /// <summary>Takes the analytics events. They go to the game's log, and so never leave the machine.</summary>

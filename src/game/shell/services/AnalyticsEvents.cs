@@ -1,5 +1,3 @@
-using static System.FormattableString;
-
 namespace Quillmoor.Shell;
 
 /// <summary>Every event that the game reports. The reports find them by these names, misspelt ones included.</summary>
@@ -7,7 +5,7 @@ public static class AnalyticsEvents
 {
     static AnalyticsClient Client => AnalyticsClient.Instance;
 
-    public static void SetUserId(ulong userId) => Client.SetUserId(Invariant($"{userId}"));
+    public static void SetUserId(ulong userId) => Client.SetUserId($"{userId}");
     public static void SetUserPropertyAppsflyerStatus(string property) => Client.SetUserProperty("appsflyer_status", property);
     public static void SetUserPropertyAppsflyerMediaSource(string property) => Client.SetUserProperty("appsflyer_media_source", property);
     public static void SetUserPropertyAppsflyerCampaign(string property) => Client.SetUserProperty("appsflyer_campaign", property);
@@ -93,8 +91,8 @@ public static class AnalyticsEvents
     public static void StartPvPBattle(string ownRate, IEnumerable<int> ownPartyBp, string opponentRate, IEnumerable<int> opponentPartyBp) =>
         Send("start_pvp_battle",
         [
-            ("own_rate", ownRate), .. Numbered("own_party_bp", ownPartyBp.Select(bp => Invariant($"{bp}"))),
-            ("opponet_rate", opponentRate), .. Numbered("opponent_party_bp", opponentPartyBp.Select(bp => Invariant($"{bp}"))),
+            ("own_rate", ownRate), .. Numbered("own_party_bp", ownPartyBp.Select(bp => $"{bp}")),
+            ("opponet_rate", opponentRate), .. Numbered("opponent_party_bp", opponentPartyBp.Select(bp => $"{bp}")),
         ]);
 
     public static void EndPvPBattle(string result, string ownRate) => Send("end_pvp_battle", ("pvp_result", result), ("own_rate", ownRate));
@@ -117,11 +115,11 @@ public static class AnalyticsEvents
     static EventParameter Flag(string name, bool isSet) => (name, isSet ? 1 : 0);
 
     static IEnumerable<EventParameter> Numbered<T>(string family, IEnumerable<T> values) where T : notnull =>
-        values.Select((value, index) => new EventParameter(Invariant($"{family}_{index + 1}"), value));
+        values.Select((value, index) => new EventParameter($"{family}_{index + 1}", value));
 
     static string Describe(UserMonsterModel? monster) =>
-        monster is null ? "0,0,0,0,0" : Invariant($"{monster.monsterId},{monster.level},{monster.bp},{monster.skillLevel},{monster.id}");
+        monster is null ? "0,0,0,0,0" : $"{monster.monsterId},{monster.level},{monster.bp},{monster.skillLevel},{monster.id}";
 
     static string Describe(CommonGameObjectParam reward) =>
-        Invariant($"{reward.gameObjectType:D},{reward.gameObjectId},{reward.gameObjectAmount}");
+        $"{reward.gameObjectType:D},{reward.gameObjectId},{reward.gameObjectAmount}";
 }

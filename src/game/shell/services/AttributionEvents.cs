@@ -1,6 +1,5 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using static System.FormattableString;
 
 namespace Quillmoor.Shell;
 
@@ -32,7 +31,7 @@ public sealed class AttributionEvents : IAttributionListener
     public void Initialize(ulong userId)
     {
         Initialize();
-        AttributionClient.SetCustomerUserId(Invariant($"{userId}"));
+        AttributionClient.SetCustomerUserId($"{userId}");
     }
 
     public void SetQuestClearSendList(string questIds) => QuestClearSendList = NumberList.Parse(questIds);
@@ -71,7 +70,7 @@ public sealed class AttributionEvents : IAttributionListener
         var last = WireTime.Parse(Preferences.GetString(LastLaunchKey)) ?? now;
         int day = (now.Date - first.Date).Days + 1;
         if (now.Date > last.Date && IsSendLaunchApplication(day))
-            AttributionClient.SendEvent(Invariant($"launch_application_{day}day"), AsText("launch_day", day));
+            AttributionClient.SendEvent($"launch_application_{day}day", AsText("launch_day", day));
 
         Preferences.SetString(FirstLaunchKey, WireTime.Format(first));
         Preferences.SetString(LastLaunchKey, WireTime.Format(now));
@@ -130,5 +129,5 @@ public sealed class AttributionEvents : IAttributionListener
         if (isSend(count)) AttributionClient.SendEvent(eventName, AsText(valueName, count));
     }
 
-    static EventParameter AsText(string name, int number) => (name, Invariant($"{number}"));
+    static EventParameter AsText(string name, int number) => (name, $"{number}");
 }

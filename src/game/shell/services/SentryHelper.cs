@@ -1,5 +1,3 @@
-using static System.FormattableString;
-
 namespace Quillmoor.Shell;
 
 /// <summary>Decides which crashes are reported: all until the operation config is known, then those of listed scenes and players.</summary>
@@ -20,7 +18,7 @@ public sealed class SentryHelper : Singleton<SentryHelper>, IDisposable
         Hub.SceneLoader.Loaded += OnSceneLoaded;
     }
 
-    public void SetUser() => userId = Invariant($"{SaveData.Instance.UserData.UserId}");
+    public void SetUser() => userId = $"{SaveData.Instance.UserData.UserId}";
 
     public void ChangeSentryEnabled(bool enabled) => isEnabled = enabled;
 

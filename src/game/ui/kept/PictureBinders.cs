@@ -77,7 +77,7 @@ public sealed class UIAbilityBinder : Binder<float>
     {
         float halves = value * 2;
         if (value is >= 0 and <= Best && float.IsInteger(halves)) Object.GetOrAdd<PictureLoader>().Show($"{Container}{(int)halves}");
-        else Log.Error(FormattableString.Invariant($"未定義のAbilityです{value}"));
+        else Log.Error($"未定義のAbilityです{value}");
     }
 }
 

@@ -11,7 +11,7 @@ public sealed class UIFlipHBinder() : SettingBinder<bool>((element, facesAsDrawn
 public sealed class RichTextInputFieldBinder() : SettingBinder<string?>((element, text) => element.Get<InputField>()?.Text = text ?? "");
 
 public sealed class RichTextIntInputFieldBinder()
-    : SettingBinder<int>((element, number) => element.Get<InputField>()?.Text = FormattableString.Invariant($"{number}"));
+    : SettingBinder<int>((element, number) => element.Get<InputField>()?.Text = $"{number}");
 
 public sealed class UIGridLayoutConstraintCountBinder()
     : SettingBinder<int>((element, columns) => (element.Layout as GridLayout)?.Columns = columns);

@@ -29,7 +29,7 @@ public sealed partial class MonsterNatureModel
         var changes = stats
             .Where(stat => stat.Factor != 1)
             .OrderBy(stat => stat.Factor < 1)
-            .Select(stat => FormattableString.Invariant($"{stat.Name} x{stat.Factor}"))
+            .Select(stat => $"{stat.Name} x{stat.Factor}")
             .ToList();
         return changes.Count == 0 ? "補正無し" : string.Join(' ', changes);
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quillmoor.DataBind;
 
 /// <summary>What an attribute says, ready to be worked out for any view model.</summary>
@@ -14,7 +12,7 @@ abstract record Expression
     /// <param name="nearest">The holder on the element or above it.</param>
     public abstract object? Evaluate(ContextBehaviour? nearest);
 
-    public string Text(ContextBehaviour? nearest) => Convert.ToString(Evaluate(nearest), CultureInfo.InvariantCulture) ?? "";
+    public string Text(ContextBehaviour? nearest) => Convert.ToString(Evaluate(nearest)) ?? "";
 
     public IEnumerable<Expression> SelfAndParts() => Parts.SelectMany(part => part.SelfAndParts()).Prepend(this);
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quillmoor.DataBind;
 
 /// <summary>
@@ -19,8 +17,8 @@ static class ValueFormats
             throw new FormatException($"'{value.Path.Name}' is a {type.Name}, which takes no format.");
 
         string pattern = format switch { "date" => "yyyy/MM/dd", "time" => "HH:mm", _ => format };
-        _ = sample.ToString(pattern, CultureInfo.InvariantCulture); // a bad format throws here, and not while the game is played
-        return new Converted(value, shown => (shown as IFormattable)?.ToString(pattern, CultureInfo.InvariantCulture));
+        _ = sample.ToString(pattern, null); // a bad format throws here, and not while the game is played
+        return new Converted(value, shown => (shown as IFormattable)?.ToString(pattern, null));
     }
 
     /// <summary>The end is in UTC, as a date or in ticks.</summary>

@@ -23,7 +23,7 @@ static class ValueKinds
     public static readonly ValueKind Wording = new("words or a number", text => text)
     {
         Takes = type => type == typeof(string) || (type.IsValueType && type != typeof(bool)),
-        From = value => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "",
+        From = value => Convert.ToString(value) ?? "",
     };
 
     public static readonly ValueKind Picture = new("a picture's name", text => text) { IsNamed = true, IsPicture = true };

@@ -1,4 +1,3 @@
-using static System.FormattableString;
 using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
@@ -81,7 +80,7 @@ public partial class AutoPlayContext : Context
     {
         WinText = Texts.Format("AUTOPLAY_WIN", AutoPlayController.TotalWinCount);
         LoseText = Texts.Format("AUTOPLAY_LOSE", AutoPlayController.TotalLoseCount);
-        PotionCount = Invariant($"{AutoPlayController.RemainPotion}/{AutoPlayController.RemainPotionMax}");
+        PotionCount = $"{AutoPlayController.RemainPotion}/{AutoPlayController.RemainPotionMax}";
     }
 
     public void ShowStamina(int stamina, int maximum)

@@ -1,4 +1,3 @@
-using static System.FormattableString;
 using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
@@ -49,10 +48,10 @@ public partial class AutoPlayResultContext : Context
     [PropertyName] public partial bool HasFewRewards { get; set; }
 
     /// <summary>In percent, with at most two decimals.</summary>
-    public static string FormatWinRate(int wins, int losses) => Invariant($"{(wins == 0 ? 0 : 100m * wins / (wins + losses)):0.##}");
+    public static string FormatWinRate(int wins, int losses) => $"{(wins == 0 ? 0 : 100m * wins / (wins + losses)):0.##}";
 
     /// <summary>Hours go on counting past a day.</summary>
-    public static string FormatTime(int seconds) => Invariant($"{seconds / 3600:D2}:{seconds / 60 % 60:D2}:{seconds % 60:D2}");
+    public static string FormatTime(int seconds) => $"{seconds / 3600:D2}:{seconds / 60 % 60:D2}:{seconds % 60:D2}";
 
     /// <summary>The run as it stands now.</summary>
     public void Show(UserMonsterPartyModel party, IEnumerable<AutoPlayRewardContext> rewards)

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quillmoor.Screens;
 
 /// <summary>One of the party on the result panel, with stats that the player may keep to themselves.</summary>
@@ -37,6 +35,6 @@ public sealed partial class AutoPlayResultMonsterContext : Context
         Mdf = Shown(stats.MagicDefense);
         Spd = Shown(stats.Speed);
 
-        string Shown(int value) => hideStatus ? Hidden : value.ToString(CultureInfo.InvariantCulture);
+        string Shown(int value) => hideStatus ? Hidden : $"{value}";
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
@@ -88,7 +87,7 @@ public sealed partial class EventArenaTopMenuContext : LeagueTopContext
 
     static string DescribeFactor(float factor) => factor == 1
         ? Texts.Get("HOLDING_BONUS_NONE")
-        : Texts.Format("HOLDING_BONUS_VALUE", factor.ToString("f2", CultureInfo.InvariantCulture));
+        : Texts.Format("HOLDING_BONUS_VALUE", factor.ToString("f2"));
 
     [EventMethod] void SelectStage() => EventArenaBonusWindows.OpenBonusMonsterWindow();
     [EventMethod] void SelectHoldingBonusMonster() => EventArenaBonusWindows.OpenHoldingBonusMonsterDialog();

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quillmoor.Screens;
 
 /// <summary>The question before a trade without monsters: what the player has of each material, and would have left.</summary>
@@ -26,8 +24,8 @@ public sealed partial class ExchangeItemConfirmContentContext : Context
         IconPathName = AssetUtility.GetAssetNameByParam(material.Kind, material.FirstId);
         Amount = ExchangeStateList.GetAmountText(material.Kind, material.materialAmount);
         IsShortage = held < material.materialAmount;
-        BeforeAmount = held.ToString(CultureInfo.InvariantCulture);
-        AfterAmount = IsShortage ? "" : (held - material.materialAmount).ToString(CultureInfo.InvariantCulture);
+        BeforeAmount = $"{held}";
+        AfterAmount = IsShortage ? "" : $"{held - material.materialAmount}";
     }
 
     [PropertyName] public partial string Name { get; set; } = "";

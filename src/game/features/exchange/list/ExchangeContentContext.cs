@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
@@ -75,7 +74,7 @@ public sealed partial class ExchangeContentContext : Context
         // A purse's figure leaves no room for a word.
         int held = isMonster ? CountSpare([material.FirstId]) : UserUtility.GetGameObjectAmount(material.Kind, material.FirstId);
         icon.HeldText = material.Kind == GameObjectType.Gold
-            ? held.ToString(CultureInfo.InvariantCulture)
+            ? $"{held}"
             : Texts.Format(isMonster ? "EXCHANGE_SPARE" : "EXCHANGE_HELD", held);
         icon.IsShortage = held < material.materialAmount;
         return icon;

@@ -8,12 +8,12 @@ sealed class ExchangeStateList(ExchangeStateManager owner) : ExchangeState(owner
     ExchangeListContext Page => field ??= AddPage();
 
     /// <summary>"x3"; gold has no sign, and much of it is told in millions.</summary>
-    public static string GetAmountText(GameObjectType kind, int amount) => FormattableString.Invariant(kind switch
+    public static string GetAmountText(GameObjectType kind, int amount) => kind switch
     {
         GameObjectType.Gold when amount >= GoldShownInMillions => $"{amount / 1_000_000m:0.######}<size=70%>M",
         GameObjectType.Gold => $"{amount}",
-        _ => (FormattableString)$"x{amount}",
-    });
+        _ => $"x{amount}",
+    };
 
     protected override void OnEnter(object? argument)
     {

@@ -1,5 +1,3 @@
-using static System.FormattableString;
-
 namespace Quillmoor.Screens;
 
 /// <summary>The question before a draw: what it costs, and what the player has before and after.</summary>
@@ -73,7 +71,7 @@ public sealed partial class GachaPlayDetailContext : Context
             IsChanged = cost.Amount > 0,
         };
 
-        string Write(int amount) => cost.Kind == GameObjectType.Gold ? SystemManager.GetGoldText(amount) : Invariant($"{amount}");
+        string Write(int amount) => cost.Kind == GameObjectType.Gold ? SystemManager.GetGoldText(amount) : $"{amount}";
     }
 
     // Free gems are spent first.
@@ -90,8 +88,8 @@ public sealed partial class GachaPlayDetailContext : Context
         {
             Label = Texts.Get(labelKey),
             IconPath = cost.IconPath,
-            Before = Invariant($"{held}"),
-            After = cost.Shortfall > 0 ? "" : Invariant($"{held - spent}"),
+            Before = $"{held}",
+            After = cost.Shortfall > 0 ? "" : $"{held - spent}",
             IsChanged = spent > 0,
         };
     }

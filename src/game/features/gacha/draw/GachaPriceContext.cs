@@ -15,6 +15,6 @@ public sealed partial class GachaPriceContext : Context
         IconPath = cost.IconPath,
         Amount = cost.Amount,
         IsPaidGemsOnly = cost.IsPaidGemsOnly,
-        HeldText = cost.Kind is GameObjectType.Gem or GameObjectType.Gold ? "" : FormattableString.Invariant($"/ {cost.Held}"),
+        HeldText = cost.Kind is GameObjectType.Gem or GameObjectType.Gold ? "" : $"/ {cost.Held}",
     };
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quillmoor.Screens;
 
 /// <summary>How chances are written. Both go by way of decimal, whose 15 digits leave out the noise of a double.</summary>
@@ -14,5 +12,5 @@ public static class Odds
     public static string FormatGroupProbability(double percent) => Write(percent, decimals: 2);
 
     static string Write(double percent, int decimals) =>
-        Math.Round((decimal)percent, decimals, MidpointRounding.AwayFromZero).ToString("0.#####", CultureInfo.InvariantCulture) + "%";
+        Math.Round((decimal)percent, decimals, MidpointRounding.AwayFromZero).ToString("0.#####") + "%";
 }

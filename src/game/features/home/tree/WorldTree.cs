@@ -17,7 +17,7 @@ sealed class WorldTree(MainMenuContext home, HatchReport report)
     DateTime? ReadyAt => readyAt.Of(User.User.normalEggEndIncubateAt);
 
     public static string Countdown(TimeSpan left) =>
-        left > TimeSpan.Zero ? FormattableString.Invariant($"{left.Hours}:{left.Minutes:00}:{left.Seconds:00}") : "0:00:00";
+        left > TimeSpan.Zero ? $"{left.Hours}:{left.Minutes:00}:{left.Seconds:00}" : "0:00:00";
 
     public void Update()
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
@@ -48,5 +47,5 @@ public static class DropBonus
     static QuestBonusMagnificationContext Table(QuestMonsterSpecialDropModel[] steps) =>
         new(Texts.Get(PartyTexts.ByLimitOvers), [.. steps.Select(row => (row.limitOverCount, Times(row.dropUpPercent)))]);
 
-    static string Rate(float percent) => ((percent + 100) / 100f).ToString("f2", CultureInfo.InvariantCulture);
+    static string Rate(float percent) => ((percent + 100) / 100f).ToString("f2");
 }

@@ -24,7 +24,7 @@ public sealed partial class FilterStatUpContext(AmountType type) : FilterTargets
         AmountNumText = Describe(amountNum);
     }
 
-    static string Describe(int percent) => percent == 0 ? Texts.Get("FILTER_ALL") : FormattableString.Invariant($"{percent}%");
+    static string Describe(int percent) => percent == 0 ? Texts.Get("FILTER_ALL") : $"{percent}%";
 
     [EventMethod]
     void SelectAmount()

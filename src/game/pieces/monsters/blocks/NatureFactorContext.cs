@@ -8,7 +8,7 @@ public sealed partial class NatureFactorContext(float factor) : Context
     [PropertyName] public partial string Text { get; set; } = Times + Write(factor);
     [PropertyName] public partial NatureLean Lean { get; set; } = LeanOf(factor);
 
-    public static string Write(float factor) => FormattableString.Invariant($"{factor:G7}");
+    public static string Write(float factor) => $"{factor:G7}";
 
     public static NatureLean LeanOf(float factor) => factor > 1 ? NatureLean.Up : factor < 1 ? NatureLean.Down : NatureLean.Even;
 }

@@ -102,5 +102,5 @@ public sealed partial class StatsContext : Context
             new(of.Hp / rim, of.MagicAttack / rim, of.MagicDefense / rim, of.Speed / rim, of.Defense / rim, of.Attack / rim);
     }
 
-    string Write(int value) => areBuffs ? FormatStat(value) : FormattableString.Invariant($"{value}");
+    string Write(int value) => areBuffs ? FormatStat(value) : $"{value}";
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quillmoor.Screens;
 
 /// <summary>Every rise of a monster's bond, the newest first.</summary>
@@ -42,11 +40,11 @@ public sealed partial class KizunaLevelLogContentContext(KizunaLevelLogModel ent
 
     [PropertyName]
     public partial string Status { get; set; } =
-        StatKeys.ElementAtOrDefault(entry.status - 1) is { } key ? FormattableString.Invariant($"{Texts.Get(key)} +{entry.upValue}") : "";
+        StatKeys.ElementAtOrDefault(entry.status - 1) is { } key ? $"{Texts.Get(key)} +{entry.upValue}" : "";
 
     [PropertyName]
     public partial string Date { get; set; } =
-        WireTime.Parse(entry.datetime)?.ToLanguageTime().ToString("yyyy-MM-dd  HH:mm:ss", CultureInfo.InvariantCulture) ?? "";
+        WireTime.Parse(entry.datetime)?.ToLanguageTime().ToString("yyyy-MM-dd  HH:mm:ss") ?? "";
 
     [PropertyName] public partial bool ShowLine { get; set; }
 }

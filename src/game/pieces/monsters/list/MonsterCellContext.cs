@@ -101,7 +101,7 @@ public partial class MonsterCellContext : Context, INamedCell
         TypeText = sortType.ToSortTypeName();
         MainValue = stat.Value;
         IvValue = stat.Individual;
-        CcValue = FormattableString.Invariant($"×{(sortType == SortType.HP && !ShowsNatureOfHp ? 1 : stat.NatureFactor)}");
+        CcValue = $"×{(sortType == SortType.HP && !ShowsNatureOfHp ? 1 : stat.NatureFactor)}";
     }
 
     void ShowValueOfStar()

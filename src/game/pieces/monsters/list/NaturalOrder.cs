@@ -13,8 +13,8 @@ static partial class NaturalOrder
 
     static string Plain(string name) => SpaceOrNumeral.Replace(name, match => match switch
     {
-        _ when match.Groups["kanji"].Success => FormattableString.Invariant($"{ReadKanji(match.Value)}"),
-        _ when match.Groups["sign"].Success => FormattableString.Invariant($"{char.GetNumericValue(match.Value[0])}"),
+        _ when match.Groups["kanji"].Success => $"{ReadKanji(match.Value)}",
+        _ when match.Groups["sign"].Success => $"{char.GetNumericValue(match.Value[0])}",
         _ => "",
     });
 

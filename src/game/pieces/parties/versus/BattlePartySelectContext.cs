@@ -1,4 +1,3 @@
-using System.Globalization;
 using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
@@ -20,7 +19,7 @@ public abstract partial class BattlePartySelectContext : Context
         HasOneParty = parties.PartiesOfAType == 1;
         OwnPlayerName = User.User.name;
         TargetPlayerName = Pvp.GetMatchingUser().name;
-        TargetPlayerRate = Pvp.GetOpponentPlayerRate().ToString(CultureInfo.InvariantCulture);
+        TargetPlayerRate = $"{Pvp.GetOpponentPlayerRate()}";
         TargetCrownColor = Pvp.GetOpponentPlayerCrownColor();
         TargetMonsters.AddRange(Icons(Pvp.GetMatchingUserMonsterParty, Pvp.GetMatchingUserMonsterId, Pvp.GetMatchingUserStar));
         TargetLeader = LeaderOf(TargetMonsters);

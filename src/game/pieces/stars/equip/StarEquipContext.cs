@@ -23,7 +23,7 @@ public sealed partial class StarEquipContext : Context
         otherPvpParties = VersusParties.Pvp.Types.Contains(partyType) ? Array.FindAll(ofType, saved => saved != party) : [];
 
         var monsters = Array.ConvertAll(party.userMonsterIds, User.GetUserMonster);
-        PartyTitle = FormattableString.Invariant($"PARTY{partyNumber:D2}");
+        PartyTitle = $"PARTY{partyNumber:D2}";
         PartyMonsterSlots.AddRange(monsters.Select(monster => new StarEquipMonsterSlotContext(monster)));
         StarEquipSlots.AddRange(monsters.Select((monster, slot) => new StarEquipSlotContext(slot, monster)));
         draft = new([.. StarEquipSlots.Select(slot => slot.EquipCastTime)], party.equippedUserStarEvolutionMonsterIds);
