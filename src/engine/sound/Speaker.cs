@@ -27,6 +27,7 @@ sealed unsafe class Speaker : IDisposable
     SDL_AudioStream* stream;
     int pace;
     bool hasDevice;
+    string? driver; // null where there has never been any sound
     Task change = Task.CompletedTask;
     double nextLook, lastHeard;
 
@@ -45,7 +46,7 @@ sealed unsafe class Speaker : IDisposable
     /// <summary>To be called in every frame. It sees to it that the sound comes back with its server, and that silence costs nothing.</summary>
     public void Follow(int wantedPace)
     {
-        if (!change.IsCompleted) return;
+        if (driver is null || !change.IsCompleted) return;
         double now = Time.UnscaledElapsed;
         if (now >= nextLook)
         {
@@ -55,10 +56,12 @@ sealed unsafe class Speaker : IDisposable
 
         if (mixer.IsAudible) lastHeard = now;
         if (now > lastHeard + SilentSecondsBeforeClosing) wantedPace = Closed;
-        if (wantedPace == pace || !hasDevice) return;
-        if (pace == Closed) Open(wantedPace);
-        else change = Task.Run(() => Reopen(wantedPace));
-        mixer.IsHeard = wantedPace != Closed;
+        if (wantedPace != pace && hasDevice)
+        {
+            if (pace == Closed) Open(wantedPace);
+            else change = Task.Run(() => Reopen(wantedPace));
+        }
+        if (change.IsCompleted) mixer.IsHeard = pace != Closed;
     }
 
     public void Dispose()
@@ -68,15 +71,18 @@ sealed unsafe class Speaker : IDisposable
         handle.Dispose();
     }
 
-    /// <summary>A driver that has lost its server never finds it again: only a new one does.</summary>
+    /// <summary>
+    /// A driver that has lost its server never finds it again: only a new one does. It has to be of the same kind. Another would take the
+    /// card for itself, and leave none to the server.
+    /// </summary>
     bool FindDevice()
     {
         if (CountDevices() > 0) return true;
         SDL_DestroyAudioStream(stream);
         stream = null;
         pace = Closed;
-        mixer.IsHeard = false;
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, driver);
         SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         return CountDevices() > 0;
 
@@ -103,6 +109,7 @@ sealed unsafe class Speaker : IDisposable
         mixer.IsHushed = false;
         hasDevice = stream != null && SDL_ResumeAudioStreamDevice(stream);
         pace = hasDevice ? newPace : Closed;
+        if (hasDevice) driver = SDL_GetCurrentAudioDriver();
     }
 
     void Close()
