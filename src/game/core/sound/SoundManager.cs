@@ -36,7 +36,9 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
         [SEType.Cure] = 15,
         [SEType.Fall] = 5,
         [SEType.FoeFall] = 5,
-        [SEType.Clear] = 20, // while the game repeats a quest, it wins every few seconds
+        // While the game repeats a quest, it wins every few seconds.
+        [SEType.Win] = 20,
+        [SEType.Clear] = 20,
     };
 
     const float SoftestRepeat = 0.4f;
