@@ -21,7 +21,7 @@ sealed class Band : IDisposable
 
     static readonly SKColor Background = new(0xFF, 0xF4, 0xDC);
 
-    // Until it has been drawn nobody knows. Long enough to have all cores draw.
+    // What a band is taken to need before it was ever drawn: enough for all cores to share the work.
     static readonly TimeSpan UnknownEffort = TimeSpan.FromMilliseconds(10);
 
     readonly int top, width, height, columnWidth;

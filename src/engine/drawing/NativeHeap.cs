@@ -12,7 +12,7 @@ public static unsafe class NativeHeap
     const int OwnPagesFrom = 512 << 10;
     const int SpareAtTop = 2 << 20;
 
-    // Left to itself, every thread gets one, and keeps what is free in it from the others.
+    // By default each thread has a heap, whose free memory no other thread can use.
     const int Heaps = 2;
 
     /// <summary>

@@ -8,7 +8,7 @@ public sealed partial class Painter
     /// <summary>Larger pictures are scaled from a smaller one instead of being kept at their full size.</summary>
     const float LargestStamp = 4096;
 
-    /// <summary>What grows from nothing would otherwise need ever more copies.</summary>
+    /// <summary>The smallest halved copy to scale from. A picture that grows from nothing would otherwise need ever smaller ones.</summary>
     const float SmallestToScaleFrom = 16;
 
     /// <summary>After the second halving outlines are a pixel thin, and pale if a copy shows at its own size, but between the pixels.</summary>

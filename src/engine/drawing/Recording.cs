@@ -17,7 +17,7 @@ sealed class Recording
     int count, firstOfItem;
     volatile int itemsDone;
 
-    /// <summary>Forgets all calls. Whoever asks for an item's from now on waits until they are there.</summary>
+    /// <summary>Forgets all calls. From now on <see cref="CallsOf"/> waits until an item's new ones are recorded.</summary>
     public void Reopen(int items)
     {
         calls.AsSpan(0, count).Clear();
@@ -28,7 +28,7 @@ sealed class Recording
 
     public void Add(in DrawCall call)
     {
-        // Who is still reading the old array finds in it all that they were told of.
+        // A thread may still read the old array. It holds all calls of the items that were done by then.
         if (count == calls.Length) Array.Resize(ref calls, 2 * count);
         calls[count++] = call;
     }
@@ -45,7 +45,7 @@ sealed class Recording
         return isSeamless;
     }
 
-    /// <summary>Says that nothing more is coming.</summary>
+    /// <summary>Ends the recording, so that nobody waits for the items that are left.</summary>
     public void Close() => itemsDone = int.MaxValue;
 
     /// <summary>For any thread.</summary>

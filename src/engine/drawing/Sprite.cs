@@ -111,7 +111,7 @@ public sealed class Sprite
         sprite.half = half;
         if (pixelsPerUnit is { } scale) sprite.ScaleAhead(scale);
         if (isHalfEnough) sprite.Halve();
-        // Last: whoever finds it there may free its pixels at any moment.
+        // Last, because from then on another thread may free its pixels at any moment.
         SparingPictures.Add(sprite);
         return sprite;
     }
@@ -248,7 +248,7 @@ public sealed class Sprite
         return Generate(1, 1, (_, _) => Color.Clear);
     }
 
-    /// <summary>Left to the collector, what this one no longer needs would weigh on for minutes.</summary>
+    /// <summary>Hands the pixels over. Kept here, they would stay in memory until the garbage collector comes, minutes later.</summary>
     SKImage GiveAwayPixels()
     {
         var pixels = Pixels;

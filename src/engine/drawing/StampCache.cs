@@ -43,7 +43,7 @@ sealed class StampCache<TStamp> : IDisposable where TStamp : struct, IStamp
             // One that was needed twice will be needed again: a window that is being resized asks for another size in every frame.
             if (stamp.Original is { WasDecodedAgain: false }) SpareOriginal(stamp);
 
-            // What is kept on purpose is not charged: dropping its stamps would free nothing.
+            // Pictures that are kept on purpose don't count against the budget: dropping their stamps would free nothing.
             long held = KeepsPictures ? 0 : stamp.Original?.HeldBytes ?? 0;
             entries[stamp].Bytes += held;
             bytes += held;

@@ -12,7 +12,7 @@ sealed class Workers(Action<int> work) : IDisposable
     volatile bool ending;
 
     /// <summary>Does the work for each number below the count, beginning them in their order, and returns when all is done.</summary>
-    /// <param name="isShared">Otherwise the calling thread does it all, and wakes nobody.</param>
+    /// <param name="isShared">If not, the calling thread does all the work alone.</param>
     /// <param name="meanwhile">What the calling thread does before it joins in.</param>
     public void Run(int count, bool isShared, Action? meanwhile = null)
     {
@@ -29,7 +29,7 @@ sealed class Workers(Action<int> work) : IDisposable
         finally
         {
             WorkOff();
-            // Whoever finished the run before may wake us only now, in the middle of this one.
+            // Once is not enough: the signal that ended the run before may arrive only now.
             while (!unfinished.IsSet) unfinished.Wait();
         }
     }

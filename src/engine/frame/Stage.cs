@@ -88,7 +88,7 @@ public sealed class Stage : IDisposable
         current = null;
     }
 
-    // Only what is waiting now: what that posts in turn is for the next frame.
+    // Actions that these post in turn run in the next frame.
     void TakeInPosted()
     {
         for (int waiting = posted.Count; waiting > 0 && posted.TryDequeue(out var action); waiting--)

@@ -3,7 +3,7 @@ namespace Quillmoor.Engine;
 /// <summary>A number as a row of small pictures: three leaves of five.</summary>
 public sealed class Marks : Graphic, IContent
 {
-    /// <summary>More would be specks; a wrong number must not stall the drawing.</summary>
+    /// <summary>More would be too small to see, and a wrong number could stall the drawing.</summary>
     const int MostMarks = 100;
 
     public int Value { get; set => ChangeContent(ref field, value); }

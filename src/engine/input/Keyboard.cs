@@ -35,7 +35,7 @@ public sealed class Keyboard
         // The input method takes the keys while it composes, and a space in a field is a letter.
         var editing = Listener;
         bool reachesButtons = editing is null || (editing is { TakesFocus: true, IsComposing: false } && key != Key.Space);
-        // Whoever has searched wants to see all again first, and to leave afterwards.
+        // The first Escape in a search field clears the search; only the next one leaves the page.
         if (reachesButtons && key is Key.Escape && editing is not null && ButtonKeys.Press(ButtonKey.Back, editing.Object.Children)) return;
         editing?.Press(key, extendsSelection);
         if (!reachesButtons) return;

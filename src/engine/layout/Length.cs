@@ -10,7 +10,7 @@ public readonly record struct Length(LengthKind Kind, float Value)
 
     public bool IsRest => Kind == LengthKind.Rest;
 
-    /// <summary>What stays free behind a length that takes what is left.</summary>
+    /// <summary>How much a length of the kind "*-25" leaves free.</summary>
     public float Spare => IsRest ? Value : 0;
 
     public static Length Rest(float minus = 0) => new(LengthKind.Rest, minus);

@@ -148,7 +148,7 @@ public sealed class Animator : Component, IAnimated
     {
         var owed = TakeDone();
         playback = null;
-        // Hidden, two motions that follow each other would chase each other for ever.
+        // While hidden, motions end at once: two that start each other would never stop.
         if (motion.Then is { } next && (IsActiveAndEnabled || motions.GetValueOrDefault(next)?.Invoke().Then is null)) Play(next);
         owed?.Invoke();
         Finished?.Invoke(motion);

@@ -17,7 +17,7 @@ sealed class Playback
             foreach (var (channel, values) in step.Changes)
             {
                 var track = new Track(target, channel, values, step);
-                // What is to grow out of nothing later must not be seen whole before.
+                // A step that begins later shows its first value until then: what is to grow from nothing stays invisible.
                 if (values.Length > 1 && !Changes(track)) track.Write(values[0]);
                 tracks.Add(track);
             }

@@ -49,7 +49,7 @@ public sealed partial class SceneObject
 
     internal Scene? RootScene { get; set; }
 
-    /// <summary>Tells whoever kept an earlier count that the object has been away, even if it is back within the frame.</summary>
+    /// <summary>Rises each time the object is hidden, so that a comparison finds out even if it shows again within the frame.</summary>
     internal int TimesHidden { get; private set; }
 
     List<SceneObject> Siblings => Parent?.children ?? Scenes.RootList;

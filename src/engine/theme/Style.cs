@@ -6,7 +6,7 @@ public enum StyleKind { Box, Text, Button, Tabs, Gauge, Radar, Slider, Switch, I
 /// <summary>A look from the theme. Each kind of element uses the parts that it has.</summary>
 public sealed record Style(StyleKind Kind, string Name)
 {
-    /// <summary>Plain letters on nothing.</summary>
+    /// <summary>Plain letters without a surface behind them.</summary>
     public static readonly Style None = new(StyleKind.Box, "");
 
     public Surface Surface { get; init; }

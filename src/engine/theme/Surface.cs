@@ -29,7 +29,7 @@ public readonly record struct Surface
     static readonly Color Honey = new(0xFF, 0xC8, 0x3D);
     static readonly Color PressedShade = new(0x5A, 0x2A, 0x3A, 0x3D);
 
-    /// <summary>Lies under what is pointed at and has no surface of its own.</summary>
+    /// <summary>The light behind an element without a surface while the mouse points at it.</summary>
     public static Color Glow => new(0xFF, 0xD2, 0x57, 0xA0);
 
     public Gradient? Fill { get; init; }

@@ -26,7 +26,7 @@ public sealed class Button : Component, IPointerDown, IPointerUp, IPointerClick,
 
     public ButtonKey Key { get; set; }
 
-    /// <summary>What spans the screen, or is large and silent, is a place and not a thing: it shows neither pointer nor press.</summary>
+    /// <summary>Whether it is a tappable area rather than a button to look at: then it shows neither pointer nor press.</summary>
     public bool IsPlace => Object.Size.Y >= LowestPlace && (Object.Size.X >= Canvas.ReferenceSize.X || Sound == "");
 
     public void OnPointerDown(PointerEvent pointer) => ShowPressed(isHeld = true);

@@ -179,7 +179,7 @@ public sealed class ScrollView : Component, IDrag, IWheel
 
     void JumpTo(Vector2 position)
     {
-        // What is no number counts as the start: the axes move by differences, and would never be rid of it.
+        // NaN counts as the start. The axes add to their position, so it would stay NaN for ever.
         position = Vector2.Min(Vector2.MaxNumber(position, Vector2.Zero), Range);
         across.JumpTo(position.X);
         down.JumpTo(position.Y);

@@ -20,7 +20,7 @@ sealed unsafe class FramePacer
         lastFrame = isMadeUpFor ? due : Math.Max(now, due);
         if (now >= due) return isMadeUpFor ? 1f / framesPerSecond : (float)(now - before) / Second;
 
-        // SDL's precise delay would wake up every millisecond. Being late does not add up: the next frame is due when it always was.
+        // SDL's precise delay would wake up every millisecond. A frame that comes late doesn't put off the next.
         SDL_DelayNS(due - now);
         return 1f / framesPerSecond;
     }
@@ -35,7 +35,7 @@ sealed unsafe class FramePacer
         if (sleptThrough > 0) return false;
         SDL_WaitEventTimeout(null, milliseconds);
         ulong now = SDL_GetTicksNS();
-        // A computer that was asleep itself has nothing to make up for.
+        // No frames are made up for the time in which the computer itself was asleep.
         if (now - lastFrame > LongestRest) lastFrame = now - LongestRest;
         sleptThrough = (int)((now - lastFrame) * (ulong)framesPerSecond / Second);
         return true;

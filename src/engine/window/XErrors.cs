@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Quillmoor.Engine;
 
 /// <summary>
-/// Xlib ends a program at any error. One is nobody's fault: another program asks for the clipboard, and is gone before the game answers.
+/// Xlib ends the program at any error, even when another program asks for the clipboard and closes before the game answers.
 /// </summary>
 static unsafe class XErrors
 {

@@ -6,7 +6,7 @@ static class Refusals
     /// <summary>Until the player has read and closed what the pipeline had to say.</summary>
     public static IWait UntilRead() => new WaitUntil(() => Hub.DialogContentParent.Children.Count == 0);
 
-    /// <summary>Lets the pipeline's dialog go first. If that leaves the player here, says what has not come about.</summary>
+    /// <summary>Waits until the pipeline's own dialog is closed. If the player is still on this page then, tells what has failed.</summary>
     public static IEnumerator Explain([TextKey] string textKey)
     {
         yield return UntilRead();

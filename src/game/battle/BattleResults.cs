@@ -38,7 +38,7 @@ public sealed record SpecialBuffSkillResult(SpecialBuffSkill SpecialBuffSkill, I
     public ResultType Type => ResultType.SpecialBuff;
 }
 
-/// <summary>Another party or wave took the field. Whoever drives the battle queues this; the rules never do.</summary>
+/// <summary>Another party or wave took the field. It is queued by the code that runs the battle, never by the rules.</summary>
 public sealed record PartyChangeResult(BattleSide BattleSide, int ChangePartyNumber, bool IsOutputLog = false) : IResult
 {
     public ResultType Type => ResultType.PartyChange;

@@ -39,7 +39,7 @@ public sealed class GlobalCoroutine : SingletonBehaviour<GlobalCoroutine>
     static IEnumerator FixedTickLoop(IEnumerator? routine, int tickRate, int maxCatchUp)
     {
         using var ending = routine as IDisposable;
-        // Costs no frame. A tick that has stopped this loop must not be followed by the rest of its burst.
+        // Waits no time, but lets the loop end between two ticks of one frame, if the first has stopped it.
         var chanceToStop = new WaitForFrames(0);
         float fixedDt = 1f / tickRate;
         float acc = 0;

@@ -20,7 +20,7 @@ public sealed class TitleScene : SceneBase
         if (Stage.Current.Platform.StartLink is { } link) Log.Info($"Started by {link}");
         StartUp.WakeServices();
         SettleLanguage();
-        // One that had run out would bring a login before each of the title's own calls, though nobody may be let in any more.
+        // With an expired token, each of the title's own calls would log in first, even for an account that is gone.
         NetworkManager.Instance.SetToken("");
 
         var stand = new SceneObject("Stand") { Width = Length.Rest(0), Height = Length.Rest(0) };

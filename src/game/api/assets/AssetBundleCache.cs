@@ -75,7 +75,7 @@ sealed class AssetBundleCache
 
         public void Release() => counter--;
 
-        /// <summary>Nobody but the cache has it.</summary>
+        /// <summary>Whether only the cache itself still holds it.</summary>
         public bool IsUnique() => counter < 1;
     }
 }

@@ -107,7 +107,7 @@ sealed class AssetBundleLoaderServer(Setting setting)
     {
         try
         {
-            // Both or neither: a new hash list beside an old manifest would turn away what is on the disk.
+            // Replaced together: a new hash list beside an old manifest would reject the bundles on the disk.
             (hashes, manifest) = (AssetBundleHash.Parse(hashList), AssetBundleManifest.FromBundle(manifestBundle));
         }
         catch (Exception error) when (error is JsonException or InvalidDataException)

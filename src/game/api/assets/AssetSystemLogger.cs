@@ -8,7 +8,7 @@ static class AssetSystemLogger
     [Conditional("DEBUG")]
     public static void Log(string message) => Engine.Log.Info(message);
 
-    /// <summary>No error of the game yet: whoever asked for the bundle tries again.</summary>
+    /// <summary>Only a warning, because the caller tries again.</summary>
     [Conditional("DEBUG")]
     public static void Error(string message) => Engine.Log.Warning(message);
 }

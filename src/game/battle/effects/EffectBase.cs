@@ -127,7 +127,7 @@ public abstract class EffectBase(EffectModel row) : IEffect
     {
         foreach (var effect in target.PassiveEffects) effect.TakeEffect(argument, result, results);
 
-        // A unit that has struck itself may have fallen to its own reflection, which has said so.
+        // A unit that strikes itself may already have been beaten by its own reflection, which has added that result.
         bool wasDead = target.IsDead;
         ApplyEffectResult(argument, target, result);
         if (target.IsDead && !wasDead) results.Add(new(target.BattleId, EffectResultType.Die));

@@ -31,7 +31,7 @@ class BattleAIAggressive : IBattleAI
         bool mayUseSkills = context.IsSkillManual ? context.IsSkillConfirmYes : !SavesSkills(context);
         var skill = mayUseSkills ? DrawReadySkill(context, unit) : null;
 
-        // Drawn all the same, so that a question whose answer changes nothing leaves the rest of the battle as it was.
+        // The skill is drawn even if the player has chosen one, so that asking doesn't change the random numbers that follow.
         if (skill is not null) skill = context.AskedSkill ?? skill;
         return BattleMessage.Use(
             skill?.SkillId ?? (unit.AttacksPhysically ? SkillFactory.NORMAL_ATTACK_SKILL_ID : SkillFactory.NORMAL_MAGIC_ATTACK_SKILL_ID));

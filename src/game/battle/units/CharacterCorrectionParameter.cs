@@ -3,7 +3,7 @@ namespace Quillmoor.Battle;
 /// <summary>The numbers that formations and passive effects can move.</summary>
 public enum BattleStat { Attack, Defense, MagicAttack, MagicDefense, Speed, HitRate, CriticalRate, BlockingRate }
 
-/// <summary>How far a unit's numbers have been moved. Nothing here has a bound.</summary>
+/// <summary>What effects have added to a unit's numbers. Limits are applied where these are used, not here.</summary>
 public sealed class CharacterCorrectionParameter
 {
     readonly int[] magnifications = [100, 100, 100, 100, 100, 100, 100, 100];

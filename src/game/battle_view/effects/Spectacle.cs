@@ -26,7 +26,7 @@ public sealed record Spectacle(string Kind, IReadOnlyList<MonsterView> Targets)
 
     public string EffectName => IsAcrossSide ? $"VFX{Kind}All" : $"VFX{Kind}";
 
-    /// <summary>Blessings hide nobody, and no element hides a whole side.</summary>
+    /// <summary>Whether it is drawn behind the monsters, which a blessing or an element across the whole side would hide.</summary>
     bool IsBehind => Kind is Healing or Strength || (IsAcrossSide && Kind != Weakness);
 
     /// <summary>Null for what a star adds, and for a result that reaches nobody on the field.</summary>

@@ -64,7 +64,7 @@ public sealed partial class BattleVisualController(BattleContext battle, BattleV
     static FormationData PlacesOf(FormationModel? formation) =>
         FormationData.Of(FormationPicture.Battle, formation?.vanguardNumber ?? 2, formation?.rearguardNumber ?? 3);
 
-    /// <summary>Whoever arrives may change the room that the others have. Who stands lower is drawn in front.</summary>
+    /// <summary>Places a whole side anew: one that arrives can leave less room for the others. Lower ones are drawn in front.</summary>
     void LineUp(bool isOpponent)
     {
         var side = Context.MonsterViews.Where(view => view.Context.IsOpponent == isOpponent).ToList();

@@ -10,7 +10,7 @@ public sealed class PathToAttribute(ModelMember member) : Attribute
     public ModelMember Member => member;
 }
 
-/// <summary>Names the view events that a component plays and the events that it raises in its own code: debts that it settles.</summary>
+/// <summary>Names view events that a component plays, and events that it raises, in its own code, where <c>check</c> can't see them.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class SettlesAttribute(params string[] names) : Attribute
 {

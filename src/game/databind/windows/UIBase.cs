@@ -29,7 +29,7 @@ public class UIBase : Component
         CurrentState = State.Open;
         Object.SetActive(true);
         Transition(TransitionMode.In)?.Enter();
-        // Inside something hidden there is nothing to play, and it must not stay deaf when that shows again.
+        // Inside a hidden parent no animation can run. Without this, the window would ignore taps once the parent shows again.
         if (Object.IsActive) process = StartCoroutine(Opening());
         else OpenUnseen();
         OpenEvent.SafeInvoke();

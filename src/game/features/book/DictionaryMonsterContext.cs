@@ -24,7 +24,7 @@ public sealed partial class DictionaryMonsterContext : PortraitContext
     [PropertyName] public partial bool IsKnow { get; set; }
     [PropertyName] public partial bool IsNew { get; set; }
 
-    /// <summary>Empty for a known monster, so that no silhouette is cut that nobody sees.</summary>
+    /// <summary>Empty for a known monster, whose silhouette never shows and need not be made.</summary>
     [PropertyName] public partial string ShadowPath { get; set; } = "";
 
     [PropertyName] public partial string TypeText { get; set; } = "";

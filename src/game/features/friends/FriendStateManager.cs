@@ -13,7 +13,7 @@ abstract class FriendState(FriendStateManager owner) : StateBase<FriendStateMana
         ShowOver(details).SelectClose = Hub.Header.Open;
     }
 
-    /// <summary>Goes on after the time of a fade. A real one would swallow the fade-out of a player who leaves meanwhile.</summary>
+    /// <summary>Pauses for the time of a fade, then changes the state. A real one would block the fade-out of a player who leaves.</summary>
     protected void ChangeAfterPause(FriendStateType next, object? argument = null)
     {
         Run(Change());

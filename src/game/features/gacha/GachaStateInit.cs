@@ -19,7 +19,7 @@ public sealed class GachaStateInit(GachaStateManager owner) : GachaState(owner)
         ShowTitle("GACHA_TITLE");
         Hub.UpdateHeader();
 
-        // Should the book not come, at least nobody in the box is greeted as new.
+        // In case the call for the book fails: monsters in the box, at least, are not shown as new.
         Owner.NotNewMonsterIds.UnionWith(User.GetUserMonsterList().Where(owned => !IsUnseen(owned)).Select(owned => owned.monsterId));
 
         // Not one of this state's routines: the list doesn't wait for it.

@@ -17,7 +17,7 @@ public sealed class MainMenuScene : SceneBase
     {
         yield return home?.Report.Send(ReportOccasion.Leaving);
 
-        // The next screen can't tell what is missing from what is none.
+        // The next screen would take lists that were never received for empty ones.
         yield return home?.Calls.Repeat();
     }
 }

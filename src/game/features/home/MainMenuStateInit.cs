@@ -11,7 +11,7 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
 
     protected override void OnEnter(object? argument)
     {
-        // Whoever has left the box by the menu isn't on the way back to the parties of ranked matches any more.
+        // A player who came to the box from the parties of ranked matches, and left it by the menu, isn't led back there any more.
         Pvp.SetIsFromPvPPartySelect(false);
         Run(StartUp());
     }
@@ -31,7 +31,7 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
         yield return Owner.Calls.Send(() => new TownGetInfoApi(), TakeTown);
         if (User.User.id == 0)
         {
-            // Neither call has told whose home this is, and eggs would be counted from zero.
+            // Neither call has brought the player's record. Without it, hatched eggs would be counted from zero.
             Hub.OpenErrorDialog(new() { text = TextStringManager.GetCommonErrorText(), selectOk = Hub.BackToTitle });
             yield break;
         }

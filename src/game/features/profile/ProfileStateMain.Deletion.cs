@@ -17,7 +17,7 @@ sealed partial class ProfileStateMain
 
     IEnumerator DeleteAccountProcess()
     {
-        // Behind the indicator: a player who left the page now would keep a key to nothing.
+        // Behind the indicator: if the player left the page now, the device would keep the key of a deleted account.
         var deletion = new DeleteAccountApi { Request = { userId = User.User.id } };
         DataDeletion.IsPending = true;
         yield return deletion.SendConnecting();

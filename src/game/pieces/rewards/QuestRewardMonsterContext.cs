@@ -26,7 +26,7 @@ public sealed partial class QuestRewardTokenMonsterContext(MonsterModel monster)
     [PropertyName] public partial int RemainingCount { get; set; }
     [PropertyName] public partial int SupplyLimit { get; set; }
 
-    /// <summary>Each of the eggs that may hold them is a chance of its own.</summary>
+    /// <summary>One row for each monster. Its chance counts once for each of the eggs.</summary>
     public static IEnumerable<QuestRewardTokenMonsterContext> AllOf(TokenMonsterSupplyDataModel[] supplies, int eggs)
     {
         foreach (var supply in supplies)

@@ -8,7 +8,7 @@ public sealed partial class ConnectingContext : Context, IConnectingIndicator
 
     [PropertyName] public partial bool IsActive { get; set; }
 
-    /// <summary>Set while something that the player must answer lies beneath. Who holds the indicator has it back afterwards.</summary>
+    /// <summary>Set while a dialog beneath waits for the player's answer: the indicator is hidden until then, even if it is held.</summary>
     public bool GivesWay
     {
         get;

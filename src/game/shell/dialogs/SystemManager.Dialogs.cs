@@ -81,7 +81,7 @@ public sealed partial class SystemManager : IDialogs
         return dialog;
     }
 
-    // On the way to the title, who waits may go on: every call ends there at once.
+    // On the way to the title, waiting routines may go on instead of ending: every further call ends at once.
     void AbandonDialogs()
     {
         foreach (var dialog in openDialogs)

@@ -10,7 +10,7 @@ sealed class Housekeeping : IFrameSystem
     // Collecting garbage takes longer than many a screen of a game that is played without a window.
     const int UnseenCoversBetweenCollections = 10;
 
-    // Whoever leafs through a long book never meets a fade.
+    // For pages that load many pictures without ever changing the scene, such as a long book.
     const long PixelsWorthCollecting = 24 << 20;
 
     // By then the compiler has caught up with a new screen, and left pages behind, as have the downloads of the home.

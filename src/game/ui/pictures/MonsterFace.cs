@@ -8,7 +8,7 @@ public sealed class MonsterFace : Binder<string?>, IUpdate
 
     (Image Open, Image Closed, Image Flash)? pictures;
 
-    // Real seconds: nobody blinks faster because the battle is.
+    // In real seconds: a faster battle doesn't make monsters blink faster.
     float untilBlink = NextGaze(), closedFor, flashFor;
 
     public bool KeepsEyesClosed { get; set; }

@@ -40,7 +40,7 @@ sealed class CompiledView(string name, Type? model, IReadOnlyList<ElementPlan> p
             {
                 var plan = plans[i];
                 var element = plan.Parent is { } parent ? new SceneObject(plan.Name, parent.Kind.Host(view.Elements[parent.Index])) : root;
-                if (plan.StartsHidden) element.SetActive(false); // first, while there is nothing in it to be told
+                if (plan.StartsHidden) element.SetActive(false); // before it has components, which would all be told
                 if (plan.HasHolder) element.GetOrAdd<ContextBehaviour>();
                 plan.Kind.Create(view.Elements[i] = element);
             }

@@ -32,7 +32,7 @@ sealed class ViewInstance(CompiledView template) : Component
 
     public void FinishBuilding()
     {
-        // What is filled in may ask for more to be.
+        // An action may add further ones.
         while (whenBuilt is { } actions)
         {
             whenBuilt = null;

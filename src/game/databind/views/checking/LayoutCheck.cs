@@ -41,7 +41,7 @@ sealed class LayoutCheck(LanguageType language)
         static object? SayYes(PublishedMember member) => member.Type == typeof(bool) ? true : null;
     }
 
-    /// <summary>What is hidden is shown for as long as it is looked at, one thing at a time: many never show together.</summary>
+    /// <summary>Shows a hidden element only while it is inspected, as many of them never show together.</summary>
     void Inspect(SceneObject element)
     {
         if (element.Get<ViewInstance>() is { } instance)

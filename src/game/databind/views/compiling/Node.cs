@@ -35,7 +35,7 @@ sealed class Node(Origin origin, int outerDepth)
 
     public WrittenAttribute? Take(string name) => attributes.Remove(name, out var attribute) && IsGiven(attribute) ? attribute : null;
 
-    /// <summary>An empty parameter leaves nothing; or no, where nothing would mean yes.</summary>
+    /// <summary>An attribute that is filled by an empty parameter counts as missing; but "shown" and "enabled" then mean no.</summary>
     static bool IsGiven(WrittenAttribute attribute) =>
         attribute.Text != "" && (attribute.Text != "{}" || attribute.Name is "shown" or "enabled");
 }

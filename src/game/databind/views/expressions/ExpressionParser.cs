@@ -41,7 +41,7 @@ sealed class ExpressionParser(Func<string, ModelValue> findValue)
         if (Outside(inside, "?") is >= 0 and var mark) return ParseChoice(inside[..mark].Trim(), inside[(mark + 1)..]);
         if (inside.StartsWith('#')) return new TableText(Parse(inside[1..]));
 
-        // An empty parameter leaves nothing, or no.
+        // A template's empty parameter leaves {}, which is nothing or no, or {!}, which is yes.
         if (inside is "" or "!") return new Constant(inside == "" ? "" : "yes");
         if (inside.StartsWith('!') || inside.Contains('=')) return ParseQuestion(inside);
         return inside.Split(':', 2) is [var path, var format] ? ValueFormats.Apply(findValue(path.Trim()), format) : findValue(inside);

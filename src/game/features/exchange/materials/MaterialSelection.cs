@@ -32,7 +32,7 @@ public sealed class MaterialSelection(IReadOnlyList<MonsterDemand> demands)
         Fill(monster);
     }
 
-    /// <summary>Those who were worth more than there was room for move up.</summary>
+    /// <summary>Takes one out. Of the others, one that counts for several copies may then fill more slots.</summary>
     public void Remove(UserMonsterModel monster)
     {
         chosen.RemoveAll(other => other.id == monster.id);

@@ -82,7 +82,7 @@ public sealed class GachaShow(SceneObject parent, GacheExecuteResponse answer, I
             : HatchedMonsterContext.OfItem(egg.Prize, egg.EggAssetName, egg.Rarity);
         hatched.SelectGachaSkip = OnGachaSkip;
 
-        // Whatever has a show of its own here is special, so a token monster gets no more than the others.
+        // Only special prizes have a show here, so a token monster's is no grander than the others'.
         hatched.Fanfare = SEType.GetNew;
         hatched.ShowRare = false;
         yield return HatchShow.Play(hatched);

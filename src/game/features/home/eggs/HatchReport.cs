@@ -101,7 +101,7 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
         }
     }
 
-    // Else the player could hatch on for an hour while nothing can be saved, and the server would not believe the sum.
+    // Otherwise the player could go on hatching while nothing can be saved, until the server rejects the sum as too large.
     void TakeAllBack()
     {
         unconfirmed.ForEach(eggs.PutBack);

@@ -15,7 +15,7 @@ public partial class MonsterDetailContext : MonsterSheetContext
 
     [PropertyName] public partial LockContext Lock { get; set; } = new();
 
-    /// <summary>Nothing is missing for it.</summary>
+    /// <summary>All that an evolution takes is there.</summary>
     [PropertyName] public partial bool CanEvolve { get; set; }
 
     [PropertyName] public partial bool IsEvolutionEnable { get; set; }

@@ -66,7 +66,7 @@ sealed class TourOverlay(InteractiveTutorialContext context, RichTextStoryAnimat
         context.CanLeave = step.AsksForAction && secondsInSight >= PatienceSeconds;
         context.CanGoOn = context.IsNextButtonFrontActive && HasSpoken;
 
-        // These words ask for a tap on the screen: whoever follows them at once must not find it closed.
+        // This text asks for a tap on the screen behind it, so the tour goes on at once, without a tap on its own button.
         if (context.CanGoOn && step.Button == TourButton.NextWithoutPlay) context.SelectNextButtonFrontEvent.SafeInvoke();
         else if (context.IsTextActive && !HasSpoken && !words.IsAnimating && secondsInSight >= BreathSeconds) Speak();
     }

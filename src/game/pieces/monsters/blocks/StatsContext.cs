@@ -21,7 +21,7 @@ public sealed partial class StatsContext : Context
     /// <summary>What the chart's rim stands for: it widens as the monster grows.</summary>
     [PropertyName] public partial int Rim { get; set; }
 
-    /// <summary>The stats have just outgrown the chart: it draws back to show more, which must not look like a loss.</summary>
+    /// <summary>The stats have just outgrown the chart. It changes its scale with a motion, or the stats would seem to shrink.</summary>
     [PropertyName] public partial bool IsWidening { get; set; }
 
     public int MaxStatusValue => (own + bond).Highest;

@@ -40,7 +40,7 @@ public abstract partial class GrowContext
 
         foreach (var cell in List.Cells)
         {
-            // Asked anew each time, as whoever is taken may fill the target or lift its cap.
+            // Asked anew for each, as the last one may have filled the target or lifted its level cap.
             if (isEnough()) break;
             if (!cell.IsInvalid && takes(cell)) Select(cell);
         }

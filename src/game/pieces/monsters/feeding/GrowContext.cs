@@ -147,7 +147,7 @@ public abstract partial class GrowContext : PortraitContext
             cell.IsAvailable = cell.IsSelected || !cell.IsBlocked && (cell.IsSameMonsterId || !Level.IsLevelMax);
         }
 
-        // An empty page speaks for itself, unless it is the target who needs nobody.
+        // An empty list needs no hint, unless it is empty because the target can't grow any further.
         Hint = List.Cells.Count == 0 && !Level.IsLevelMax ? "" : Texts.Get(HintKey);
         ShowBulkChoice(BulkChoice.None);
     }

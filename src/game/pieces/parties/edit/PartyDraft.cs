@@ -93,7 +93,7 @@ public sealed class PartyDraft
         (monsterIds[from], monsterIds[to]) = (monsterIds[to], monsterIds[from]);
         if (MarkedPlace == from || MarkedPlace == to) Aim(NoPlace);
 
-        // Of a target that had lost its mark: whoever has been dragged there must be seen to be the next to go.
+        // The swap may have cleared the target's mark. It has a new member now, whom the next pick replaces, so it is marked again.
         if (IsTargetTaken) MarkedPlace = SelectedMonsterViewIndex;
         AfterChange();
     }
