@@ -59,6 +59,22 @@ public sealed class SavedFilesTests(SavedFilesTests.TwoDays saved) : IClassFixtu
     }
 
     [Fact]
+    public void A_folder_that_is_deleted_during_play_is_there_again()
+    {
+        // There, files that are open can't be deleted.
+        if (OperatingSystem.IsWindows()) return;
+        using var game = Open("nothing with", "");
+        game.GoHome();
+        Directory.Delete(home["data"], recursive: true);
+        game.Server.Player.Set("Gold 5");
+        game.RestartAfter(_ => { }, "none");
+
+        game.Do("tap Splash if there", $"wait for #{Game}", "tap #OK");
+        game.GoHome();
+        Assert.Equal(5, game.Server.Player.Count("Gold"));
+    }
+
+    [Fact]
     public void Deleted_data_are_not_missed()
     {
         using var game = Open("nothing with", "");

@@ -11,6 +11,8 @@ sealed class DeviceKey(string path)
 
     readonly SpareCopies copies = new(path, Stage.Current.Platform.Clock);
 
+    public bool Exists => File.Exists(path);
+
     /// <exception cref="IOException">The key can't be read or written.</exception>
     public string Protect(string secret)
     {

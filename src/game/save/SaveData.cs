@@ -6,7 +6,7 @@ namespace Quillmoor.Api;
 /// Keeps the account in the preferences, with its keys and token protected. A private key may be the only way into an account,
 /// so what can't be opened or read is never dropped: the player gets the login choices, and the stored text stays.
 /// </summary>
-public sealed class SaveData : Singleton<SaveData>
+public sealed class SaveData : Singleton<SaveData>, IDisposable
 {
     readonly DeviceKey deviceKey = new(Path.Combine(Stage.Current.Platform.Folders.Data, "device.key"));
 
@@ -67,6 +67,12 @@ public sealed class SaveData : Singleton<SaveData>
             Preferences.KeepCopy();
         }
         return true;
+    }
+
+    /// <summary>Saves the login anew if somebody has deleted the game's folder during play, as the server does with its part.</summary>
+    public void Dispose()
+    {
+        if (IsAccepted && !deviceKey.Exists) SaveNow();
     }
 
     /// <summary>For a login whose account is not there: takes that of a spare copy, if there is one that fits.</summary>
