@@ -7,6 +7,9 @@ sealed class Route(QuestTables tables, PlayStyle style)
     const int PracticeAfterAFright = 3;
     const int MostFallenInAnEasyWin = 1;
 
+    /// <summary>A party that is weaker than it was goes on after so many wins: it may never win back what a retired member had.</summary>
+    const int MostPractice = 15;
+
     /// <summary>Among so many of the latest quests, one that drops a missing material is preferred.</summary>
     const int QuestsToForage = 4;
 
@@ -15,14 +18,14 @@ sealed class Route(QuestTables tables, PlayStyle style)
 
     readonly Quest[] road = [.. tables.MainRoad];
     readonly Dictionary<Quest, int> powerAtFright = [];
-    int cleared, practiceOwed, powerAtLastClear;
+    int cleared, practiceOwed, powerAtLastClear, winsSinceLastClear;
 
     public bool IsAtTheEnd => cleared == road.Length;
 
     /// <summary>A party that an evolution or a newcomer has weakened wins its power back first.</summary>
     public Quest Next(int power, IEnumerable<int> lackingMaterials)
     {
-        if (practiceOwed == 0 && power >= powerAtLastClear) return road[cleared];
+        if (practiceOwed == 0 && (power >= powerAtLastClear || winsSinceLastClear >= MostPractice)) return road[cleared];
 
         var lacking = lackingMaterials.ToHashSet();
         Quest[] safe = [.. road.Take(cleared).Reverse().Where(quest => IsSafe(quest, power)).Take(QuestsToForage)];
@@ -37,10 +40,12 @@ sealed class Route(QuestTables tables, PlayStyle style)
         if (!wasEasy) powerAtFright[quest] = power;
         if (isNew) practiceOwed = wasEasy ? 0 : PracticeAfterAFright;
         else if (bout.IsWin && practiceOwed > 0) practiceOwed--;
+        if (bout.IsWin) winsSinceLastClear++;
         if (!isNew || !bout.IsWin) return false;
 
         cleared++;
         powerAtLastClear = power;
+        winsSinceLastClear = 0;
         return true;
     }
 
