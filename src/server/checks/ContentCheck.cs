@@ -15,6 +15,7 @@ public static class ContentCheck
             new GachaCheck(findings).Run();
             new HomeCheck(findings).Run();
             new ExchangeCheck(findings).Run();
+            new StaminaCheck(findings).Run();
             new OtherPlayerCheck(findings).Run();
             new MatchCheck(findings).Run();
             new ArenaCheck(findings).Run();

@@ -20,6 +20,8 @@ public sealed class ContentCheckTests
     [InlineData("LoginBonus.csv", "year.closes", "yaer.closes", "the calendar has no event 'yaer'")]
     [InlineData("Exchange.csv", "festival.ends", "festival.ends+1d", "lies outside its run")]
     [InlineData("Exchange.csv", "Item:7 1,Item:6 10", "Item:7 1,Item:6/7 10", "a choice is among monsters")]
+    [InlineData("Exchange.csv", "Item:4 1,Gold 3000", "Item:2 1,Gold 3000", "of its stamina")]
+    [InlineData("Lottery.csv", "feather,2,30,,Item:6 5", "feather,2,30,,Item:2 1", "of its stamina")]
     [InlineData("Calendar.csv", "13d12h,12h", "13d12h,13h", "a run must have ended when the next opens")]
     [InlineData("PlayerRank.csv", "\n100,0,", "\n100,7055,", "the last rank takes 0 experience")]
     [InlineData("Mission.csv", "Gem 3000", "Jewel 3000", "is not like 'Gold 120'")]
