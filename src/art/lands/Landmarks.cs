@@ -62,8 +62,8 @@ static class Landmarks
         }
 
         using var lamp = pen.At(0, -208, 1.2);
-        pen.Fill(Circle(0, 0, 92), Wash.Glow(0xFFE890, .9));
-        pen.Fill(Symmetric("0,52,.1 24,30 38,-6,.4 0,-14"), Wash.Down(0xFFC04C, 0xFFE890));
+        pen.Fill(Circle(0, 10, 92), Wash.Glow(0xFFF0A0, .8));
+        pen.Fill(Symmetric("0,52,.1 24,30 38,-6,.4 0,-14"), Wash.Between((-36, 0), (36, 0), 0xFFD060, 0xF0A03C, 0xD88434));
         pen.Fill(Oval(-14, 10, 5, 12, 14), White.Faded(.8));
         pen.Fill(Symmetric("0,-50 36,-34 48,-4,.3 0,4"), Wash.Down(0xB87A50, 0x8A5844));
         pen.Fill(Box(-4, -66, 8, 22, 4), 0x8A5844);
