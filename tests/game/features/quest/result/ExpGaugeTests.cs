@@ -65,6 +65,7 @@ public sealed class ExpGaugeTests : IDisposable
     [InlineData(10, 3, 100, 50)]
     public void Each_rank_that_the_gauge_passes_adds_its_stamina_up_to_twice_the_maximum(int before, int rank, int stamina, int maximum)
     {
+        SystemManager.Create(); // its header knows how fast stamina grows back
         Caches.Master.UpdatePlayerRank([.. Enumerable.Range(1, 4).Select(n => new PlayerRankModel { rank = n, maxEnergy = 20 + 10 * n })]);
         var player = new IngameUserExpContext(new UserModel { rank = 1, energy = before });
         player.ShowFill(rank, 0);
