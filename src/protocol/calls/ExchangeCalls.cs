@@ -28,7 +28,7 @@ public sealed class ExchangeMaterialMonsterListRequest : ApiRequest
 {
     public int exchangeId;
     public int pageNum;
-    public int sortType;
+    public SortType sortType;
     public bool makeIsNewFalse;
     public bool isReverse;
     public string elementType = "";

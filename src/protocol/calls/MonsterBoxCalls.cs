@@ -23,7 +23,7 @@ public sealed class GetAllUserMonsterResponse
 public sealed class UserMonsterListRequest : ApiRequest
 {
     public int pageNum;
-    public int sortType;
+    public SortType sortType;
     public bool makeIsNewFalse;
     public bool isReverse;
     public string filterWords = "";

@@ -22,7 +22,7 @@ public sealed class Mission
 
     public MissionActionType Action => row.actionType;
 
-    public bool IsDaily => row.type == (int)MissionType.Daily;
+    public bool IsDaily => row.type == MissionType.Daily;
 
     public bool IsRunning(DateTime now) => Period.Of(startAt, endAt).HasBegunAndNotEnded(now);
 

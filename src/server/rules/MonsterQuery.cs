@@ -44,7 +44,7 @@ sealed class MonsterQuery(Player player, UserMonsterListRequest request)
     bool Resists(MonsterModel species, int ailment) => Tables.Skills.Find(species.passiveSkillId) is { } passive
         && passive.castEffectIds.Select(Tables.Effects.Find).Any(effect => effect?.type == (EffectType)ailment && effect.maxRange > 4);
 
-    IOrderedEnumerable<UserMonsterModel> Sort(IEnumerable<UserMonsterModel> monsters) => (SortType)request.sortType switch
+    IOrderedEnumerable<UserMonsterModel> Sort(IEnumerable<UserMonsterModel> monsters) => request.sortType switch
     {
         SortType.BP or SortType.Recommend => monsters.OrderByDescending(monster => monster.bp),
         SortType.Level => monsters.OrderByDescending(monster => monster.level),

@@ -68,7 +68,7 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
     static bool HasReward(MissionType tab) =>
         MissionsOf(tab).Any(mission => User.GetUserMission(mission.id) is { status: UserMissionStatus.Achieved });
 
-    static IEnumerable<MissionModel> MissionsOf(MissionType tab) => Master.GetMissionList().Where(mission => mission.type == (int)tab);
+    static IEnumerable<MissionModel> MissionsOf(MissionType tab) => Master.GetMissionList().Where(mission => mission.type == tab);
 
     static List<MissionContext> RowsOf(MissionType tab)
     {

@@ -9,7 +9,7 @@ public sealed partial class MissionModel
     public string nameEN = "";
     public string descriptionJP = "";
     public string descriptionEN = "";
-    public int type;
+    public MissionType type;
     public MissionActionType actionType;
     public int periodType;
     public string condition = "";
@@ -17,7 +17,7 @@ public sealed partial class MissionModel
     public string achieveRewardObjects = "";
 
     /// <summary>Missions that differ only in how much they ask for share a group.</summary>
-    public string MissionGroupID => $"{type}-{actionType:D}-{periodType}" + (condition == "" ? "" : $"-{condition}");
+    public string MissionGroupID => $"{type:D}-{actionType:D}-{periodType}" + (condition == "" ? "" : $"-{condition}");
 
     /// <summary>The quests that the condition of a quest mission names, as in "questId_101,questId_102".</summary>
     public IEnumerable<int> GetQuestIds()

@@ -63,7 +63,7 @@ public class MasterDataTests : CacheTest
         static MissionModel Mission(int id, int count) => new()
         {
             id = id,
-            type = 1,
+            type = MissionType.Main,
             actionType = MissionActionType.Quest,
             periodType = 2,
             condition = "questId_101,questId_102",

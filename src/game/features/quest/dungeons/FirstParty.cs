@@ -5,7 +5,7 @@ static class FirstParty
 {
     public static IEnumerator SetPartyForTutorial()
     {
-        var strongest = new UserMonsterListApi { Request = { pageNum = 1, sortType = (int)SortType.BP } };
+        var strongest = new UserMonsterListApi { Request = { pageNum = 1, sortType = SortType.BP } };
         yield return strongest.SendConnecting();
 
         // Saving without the list would empty the party that they have.

@@ -55,7 +55,7 @@ public sealed class UserMonsterListHelper
         {
             Request =
             {
-                pageNum = pageNum, sortType = (int)sortType, isReverse = isReverse,
+                pageNum = pageNum, sortType = sortType, isReverse = isReverse,
                 rarity = filter.GetRarity(), castTime = filter.GetCT(), elementType = filter.GetElement(),
                 skillEffectType = filter.GetResistance(), isToken = filter.GetRareMonster(), isLock = filter.GetLock(),
                 targetMonsterId = targetGroup?[0] ?? 0,
