@@ -53,7 +53,7 @@ sealed class Battlefield(Land land)
         var light = land.Clearing;
         pen.Fill(
             Box(-9, Horizon, 2 * Width + 18, Height - Horizon),
-            Wash.Down([light.Faded(.1), light.Faded(.55), light.Faded(.55), light.Faded(0)], [0, .07f, .7f, 1]));
+            Wash.Down([light.Faded(.06), light.Faded(.42), light.Faded(.4), light.Faded(0)], [0, .07f, .7f, 1]));
         foreach (var (panel, clearing) in clearings.Index())
             using (pen.At(panel * Width, 0))
             using (pen.Inside(Box(0, 0, Width, Height)))
@@ -64,9 +64,9 @@ sealed class Battlefield(Land land)
     {
         var light = land.Clearing;
         var lit = Oval(Middle, 560, 510, 350);
-        pen.Fill(lit, Wash.Outwards(light.Faded(.7), light.Faded(.6), light.Faded(.35), light.Faded(0)));
+        pen.Fill(lit, Wash.Outwards(light.Faded(.56), light.Faded(.46), light.Faded(.24), light.Faded(0)));
         land.Floor(pen, clearing);
-        pen.Fill(lit, Wash.Outwards(light.Faded(.36), light.Faded(.34), light.Faded(.24), light.Faded(0)));
+        pen.Fill(lit, Wash.Outwards(light.Faded(.26), light.Faded(.22), light.Faded(.12), light.Faded(0)));
         DrawUndergrowth(pen, clearing, variety);
         foreach (int side in BothSides)
         {
