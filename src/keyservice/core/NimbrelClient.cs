@@ -5,7 +5,6 @@ using HalvikInc.Nimbrel.Sdk.Utils;
 using Microsoft.Extensions.Logging;
 using Microsoft.Extensions.Logging.Abstractions;
 using Quillmoor.KeyService;
-using Turnkey;
 using static HalvikInc.Nimbrel.Sdk.NimbrelErrorCode;
 
 namespace HalvikInc.Nimbrel.Sdk;
@@ -85,16 +84,13 @@ public sealed class NimbrelClient
     {
         if (string.IsNullOrEmpty(record))
             throw new NimbrelError(NotAuthenticated, "Authentication data not found. Please complete OTP login first.");
-        // Every token would look forged, and a good session would be thrown away over a setting.
-        if (!Crypto.IsPublicKey(Deployment.Current.NotarizerPublicKey))
-            throw new NimbrelError(InitializationFailed, "NotarizerPublicKey is not a P-256 key, so no session can be verified.");
 
         SessionData session;
         try
         {
             session = ReadSession(record);
         }
-        catch (NimbrelError)
+        catch (NimbrelError error) when (error.Code != InitializationFailed) // a missing setting is no fault of the session
         {
             Logout();
             throw;

@@ -8,7 +8,7 @@ namespace HalvikInc.Nimbrel.Sdk.Utils;
 /// <summary>Reads and checks the token that a login gives. Every failure is a <see cref="NimbrelError"/>.</summary>
 public static class SessionJwt
 {
-    internal const string NotVerified = "Invalid JWT: failed signature verification";
+    const string NotVerified = "Invalid JWT: failed signature verification";
 
     /// <summary>Checks neither signature nor expiry.</summary>
     public static SessionJwtPayload DecodeSessionJwt(string token)
@@ -44,6 +44,10 @@ public static class SessionJwt
     /// <summary>True, or an error: a caller can't forget to look at the answer.</summary>
     public static bool VerifySessionJwt(string token)
     {
+        // Every token would look forged.
+        if (!Crypto.IsPublicKey(Deployment.Current.NotarizerPublicKey))
+            throw new NimbrelError(
+                NimbrelErrorCode.InitializationFailed, "NotarizerPublicKey is not a P-256 key, so no session can be verified.");
         try
         {
             if (Crypto.VerifySessionJwtSignature(token)) return true;

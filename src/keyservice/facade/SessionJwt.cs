@@ -30,7 +30,7 @@ public static class SessionJwt
         }
         catch (NimbrelError error)
         {
-            throw new Exception(CoreSessionJwt.NotVerified, error);
+            throw new Exception(error.Message, error);
         }
     }
 

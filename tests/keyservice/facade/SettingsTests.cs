@@ -72,13 +72,27 @@ public class SettingsTests : SdkTest
 
         Assert.Equal("INITIALIZATION_FAILED", Assert.Throws<SdkException>(StartSdk().Authenticate).ErrorCode);
         Assert.Contains("API URL is required", NimbrelSDKSettings.CreateDefault().ValidateSettings().Errors);
-        Fails<Exception>("failed signature verification", () => SessionJwt.VerifySessionJwt(login.sessionJwt ?? ""));
+        Fails<Exception>("NotarizerPublicKey is not", () => SessionJwt.VerifySessionJwt(login.sessionJwt ?? ""));
+        var kept = new AuthenticationOptions { Email = Email, SessionJwt = login.sessionJwt, TargetPrivateKey = PrivateKey };
+        Fails<SdkException>("NotarizerPublicKey is not", () => new AuthenticatedNimbrelSdk(Options(null), kept));
         Fails<ArgumentException>("baseUrl is required", () => Turnkey.Http.FromTargetPrivateKey(PrivateKey));
         Fails<SdkException>("SignerPublicKey is not", () => TurnkeyUtils.EncryptPrivateKeyToBundle(new()));
 
         App.Resources[EngineHost.DeploymentResource] = proper;
         App.Restart();
         Assert.Equal(Email, StartSdk().Authenticate().GetAuthenticatedData().email);
+    }
+
+    [Fact]
+    public void A_broken_session_is_removed_even_without_a_deployment()
+    {
+        App.Resources.Remove(EngineHost.DeploymentResource);
+        App.Restart();
+        var store = new InMemoryStorage();
+        store.Set(SessionKey, "broken");
+
+        Fails<NotAuthenticatedException>("not a valid JSON payload", () => NimbrelSdk.Initialize(Options(store)).Authenticate());
+        Assert.Null(store.Get(SessionKey));
     }
 
     [Theory]
