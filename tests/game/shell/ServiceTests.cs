@@ -110,6 +110,26 @@ public sealed class ServiceTests : HubTest, IDisposable
         void Crash(string message) => reports.Report(new LogEntry(LogLevel.Error, message, new InvalidOperationException(message)));
     }
 
+    [Fact]
+    public void The_crash_that_ended_the_game_is_reported_at_its_next_start()
+    {
+        Stage.Provide(new GameSettings { CrashReportUrl = new Uri("https://crashes.example/1") });
+        Network.Usually = Replies.Text("");
+        using (var ending = new SentryHelper())
+        {
+            ending.Initialize();
+            ending.KeepLast(null, new UnhandledExceptionEventArgs(new InvalidOperationException("the end"), isTerminating: true));
+            Assert.Empty(Network.Sent);
+        }
+
+        for (int start = 0; start < 2; start++)
+        {
+            using var next = new SentryHelper();
+            next.Initialize();
+        }
+        Assert.Contains("the end", Assert.Single(Network.Sent).Body);
+    }
+
     void Note(LogEntry entry) => lines.Enqueue(entry.Message);
 
     string[] Reported(string service) =>

@@ -14,7 +14,9 @@ public sealed class SentryHelper : Singleton<SentryHelper>, IDisposable
     {
         if (sender is not null || SentryOptionsConfiguration.ApplyToSdk() is not { } started) return;
         sender = started;
+        started.SendKept();
         Log.Written += Report;
+        AppDomain.CurrentDomain.UnhandledException += KeepLast;
         Hub.SceneLoader.Loaded += OnSceneLoaded;
     }
 
@@ -29,6 +31,7 @@ public sealed class SentryHelper : Singleton<SentryHelper>, IDisposable
     public void Dispose()
     {
         Log.Written -= Report;
+        AppDomain.CurrentDomain.UnhandledException -= KeepLast;
         sender?.Dispose();
     }
 
@@ -38,5 +41,11 @@ public sealed class SentryHelper : Singleton<SentryHelper>, IDisposable
     internal void Report(LogEntry entry)
     {
         if (isEnabled && SentryEventProcesser.Process(entry) is { } crash) sender?.Send(crash, userId);
+    }
+
+    /// <summary>The crash that ends the program is in no log entry, and there is no time left to send it.</summary>
+    internal void KeepLast(object? program, UnhandledExceptionEventArgs end)
+    {
+        if (isEnabled && end.ExceptionObject is Exception crash) sender?.Keep(crash, userId);
     }
 }
