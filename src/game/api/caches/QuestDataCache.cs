@@ -10,7 +10,7 @@ public sealed class QuestDataCache
     readonly List<UserQuestModel> userQuests = [];
     int normalEnergyCost;
 
-    /// <summary>Whoever clears this quest for the first time is asked for a review.</summary>
+    /// <summary>Whoever clears this quest for the second time is asked for a review.</summary>
     public int HardDungeonLastQuestId => 70;
 
     public int SelectedDungeonId { get; set; }
