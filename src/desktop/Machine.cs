@@ -63,6 +63,21 @@ static class Machine
         return id;
     }
 
+    /// <summary>Lets nobody but the player into the folder: it holds their wallets' keys. On Windows a profile is closed already.</summary>
+    public static void KeepPrivate(string folder)
+    {
+        if (OperatingSystem.IsWindows()) return;
+        try
+        {
+            File.SetUnixFileMode(
+                Directory.CreateDirectory(folder).FullName, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            // A disk that knows no owners. If nothing can be written either, whoever writes first says so.
+        }
+    }
+
     public static void OpenInBrowser(Uri address)
     {
         string opener = OperatingSystem.IsWindows() ? "explorer" : OperatingSystem.IsMacOS() ? "open" : "xdg-open";

@@ -42,6 +42,7 @@ sealed class RunCommand(CommandLine line)
     {
         var all = home is null ? Folders.OfSystem(Launch.Title) : Folders.Under(home);
         var folders = all.Sub(ProfileName(all));
+        Machine.KeepPrivate(folders.Data);
         try
         {
             using var onlyCopy = FolderLock.Take(folders.Data);
