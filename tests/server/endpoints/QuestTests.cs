@@ -176,7 +176,7 @@ public sealed class QuestTests : ServerTest
     [Fact]
     public void A_bonus_monster_counts_by_its_limit_breaks_however_many_of_its_kind_each_has_taken()
     {
-        Folder.CopyTablesWith("Monster.csv", "2,1,1,1,hikingyo", "2,1,3,1,hikingyo");
+        Folder.CopyTablesWith("Monster.csv", "2,1,1,1,10,hikingyo", "2,1,3,1,10,hikingyo");
         Restart(Folder.Path);
         Player.FormQuestParty("130@1");
         double usual = Client.Get<QuestShowDetailResponse>($"/quest/showDetail?questId={Festival}").questSpecialDrops[0].baseDropPpm;

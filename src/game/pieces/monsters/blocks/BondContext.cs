@@ -26,7 +26,7 @@ public sealed partial class BondContext : Context
         var caughtAt = WireTime.Parse(monster.caughtAt) ?? Time.UtcNow;
         GetOn = caughtAt.ToLanguageTime();
         BornOn = (WireTime.Parse(monster.bornAt) ?? caughtAt).ToLanguageTime();
-        Height = monster.size;
+        Height = monster.size > 0 ? monster.size : monster.Species.size; // 0 in games of before monsters were measured
         if (!monster.isToken) return;
 
         int needDays = Math.Max(1, Master.GetMonsterKizunaLevelNeedDays(monster.Species.kizunaLevelGroupId, monster.kizunaLevel));
