@@ -21,6 +21,10 @@ sealed class LoginBonuses(Player player)
         if (lastSeen > 0 && today - lastSeen >= DaysAwayForAComeback)
             foreach (var bonus in InSeason.Where(IsComeback)) Keep(bonus).count = 0;
 
+        // An event's series begins anew each time that the event comes round.
+        foreach (var bonus in InSeason.Where(bonus => bonus.row is { type: LoginBonusType.Normal, loopFlag: false }))
+            if (RecordOf(bonus) is { } earlier && earlier.day < FirstDayOf(bonus)) earlier.count = 0;
+
         // A clock that is set back and then right again is no absence.
         player.Profile.lastSeenDay = Math.Max(lastSeen, today);
 
@@ -33,6 +37,8 @@ sealed class LoginBonuses(Player player)
     }
 
     static bool IsComeback(LoginBonus bonus) => bonus.row.type == LoginBonusType.Comeback;
+
+    static int FirstDayOf(LoginBonus bonus) => GameDay.Of(WireTime.Parse(bonus.row.startAt) ?? default);
 
     bool WasPaidToday(LoginBonus bonus) => RecordOf(bonus) is { } record && (record.day == today || record.paid.Has(today));
 

@@ -84,6 +84,7 @@ public sealed class DailyTests : ServerTest
     [Fact]
     public void Login_bonuses_come_once_a_day_end_or_loop_and_greet_who_comes_back()
     {
+        var firstOfThePicnic = (LoginBonusType.Normal, 1);
         int presents = Player.WaitingPresents.Length;
         for (int day = 1; day <= 8; day++)
         {
@@ -95,9 +96,12 @@ public sealed class DailyTests : ServerTest
         Assert.Equal([(LoginBonusType.Normal, 9)], LoginBonuses());
 
         Wait(TimeSpan.FromDays(7));
-        Assert.Equal([(LoginBonusType.Normal, 10), (LoginBonusType.Comeback, 1)], LoginBonuses());
+        Assert.Equal([(LoginBonusType.Normal, 10), (LoginBonusType.Comeback, 1), firstOfThePicnic], LoginBonuses());
         Wait(TimeSpan.FromDays(1));
-        Assert.Equal([(LoginBonusType.Normal, 1), (LoginBonusType.Comeback, 2)], LoginBonuses());
+        Assert.Equal([(LoginBonusType.Normal, 1), (LoginBonusType.Comeback, 2), (LoginBonusType.Normal, 2)], LoginBonuses());
+
+        Wait(TimeSpan.FromDays(28));
+        Assert.Equal([(LoginBonusType.Normal, 2), (LoginBonusType.Comeback, 1), firstOfThePicnic], LoginBonuses());
     }
 
     [Fact]
