@@ -58,6 +58,9 @@ abstract class League(Player player, LeagueTerms terms)
     /// <param name="seconds">How long the match took.</param>
     public virtual int BonusOfWin(int seconds) => 0;
 
+    /// <summary>Whether a free match can be found now. One that has been found is fought to its end.</summary>
+    public virtual bool HoldsFreeMatches => true;
+
     /// <summary>Whether the log also tells of matches that the player has left.</summary>
     public virtual bool LogsLeaving => false;
 

@@ -30,7 +30,7 @@ sealed class Matches(League league)
     /// <param name="friendId">For a friendly match; it may be the player's own.</param>
     public Pairing? TryFind(MatchKind kind, string friendId)
     {
-        if (!IsOpenFor(kind)) throw league.PeriodOver();
+        if (!IsOpenFor(kind) || kind == MatchKind.Free && !league.HoldsFreeMatches) throw league.PeriodOver();
         DropUnstarted(onAnyDevice: true);
         GiveUp(onAnyDevice: true);
         league.Energy.RequireEnough(kind);

@@ -14,6 +14,8 @@ sealed class Season(Player player, SeasonPlan plan) : League(player, TermsOf(pla
 
     public override ref int RatedMatches => ref Player.Profile.ratedMatches;
 
+    public override bool HoldsFreeMatches => plan.row.IsDurationFreeBattle(Player.Now);
+
     CalendarEvent Weeks => Player.Content.Calendar[plan.weeks];
 
     /// <summary>The season that is on, or else the next.</summary>

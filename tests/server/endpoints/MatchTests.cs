@@ -196,6 +196,10 @@ public sealed class MatchTests : TwoPlayerTest
         AssertRefused(ServerErrorCode.PvpPeriodOver, () => Search(Ann));
         Search(Ann, PvPBattleType.FREE);
 
+        BothWait(TimeSpan.FromHours(5));
+        AssertRefused(ServerErrorCode.PvpPeriodOver, () => Search(Ann, PvPBattleType.FREE));
+        Search(Ann, PvPBattleType.FRIEND, Friends(Ann).userData.id);
+
         BothWait(TimeSpan.FromDays(1));
         Restart();
         Assert.Single(Player.WaitingPresents, present => present is { messageEN: "Ranked Season: for 1st place", gameObjectAmount: 3000 });
