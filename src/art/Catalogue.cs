@@ -18,11 +18,14 @@ sealed class Catalogue
         book.Each("skills", (SkillIcons.Row row) => album.Add(SkillIcons.Of(row, glyphs)));
         book.Each("items", (Items.Row row) => album.Add(Items.Of(row)));
         book.Each("mascots", (Mascots.Row row) => album.Add(Mascots.Of(row)));
-        Roster.Each(book, monster =>
-        {
-            album.Add(monster.Pictures);
-            Studies.Add(monster.Silhouette);
-        });
+        Roster.Each(
+            book,
+            monster =>
+            {
+                album.Add(monster.Pictures);
+                Studies.Add(monster.Silhouette);
+            },
+            star => album.Add(star.StarPictures));
 
         // These are put together of the pictures above.
         book.Each("banners", (Banners.Row row) => album.Add(new Banners(album, Lettering).Of(row)));

@@ -40,6 +40,11 @@ sealed class Monster
         Picture.Square($"blinks/{Name}", 200, Frame, pen => DrawFigure(pen, blinking)),
         Picture.Square($"icons/monsters/{Name}", 120, IconTile.Side, DrawIcon),
         Picture.Square($"quests/{Name}", 120, IconTile.Side, DrawIcon),
+        .. StarPictures,
+    ];
+
+    public IEnumerable<Picture> StarPictures =>
+    [
         Picture.Square($"stars/{Name}", 200, StarCharm.Side, pen => charm.Draw(pen, 7)),
         Picture.Square($"icons/stars/{Name}", 120, IconTile.Side, DrawCharmIcon),
     ];

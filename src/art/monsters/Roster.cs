@@ -9,8 +9,15 @@ static class Roster
         public string asset = "", family = "", recipe = "";
     }
 
-    public static void Each(RecipeBook book, Action<Monster> use)
+    sealed class StarRow
     {
+        public string name = "", monster = "", recipe = "";
+    }
+
+    /// <param name="useForStar">Is handed the models of the stars that look other than their monsters.</param>
+    public static void Each(RecipeBook book, Action<Monster> use, Action<Monster> useForStar)
+    {
+        Dictionary<string, Func<StarRow, Monster>> models = [];
         var species = book.Species();
         Dictionary<int, int> lastStages = [];
         book.Each("monsters", (Row row) => lastStages[row.line] = row.stage);
@@ -24,7 +31,12 @@ static class Roster
                 ?? throw new FormatException($"no row of tables/Monster.csv has the modelAssetName '{row.asset}'.");
             var (element, rarity) = (ElementLook.Of(kind.elementType), RarityLook.Of(kind.rarity));
             use(new Monster(row.asset, row.family, recipe, element, rarity, row.stage, size));
+            models[row.asset] = star =>
+                new Monster(star.name, row.family, recipe.ChangedBy(Recipe.Parse(star.recipe)), element, rarity, row.stage, size);
         });
+        book.Each("stars", (StarRow star) => useForStar(models.GetValueOrDefault(star.monster) is { } model
+            ? model(star)
+            : throw new FormatException($"monsters.csv has no '{star.monster}'.")));
     }
 
     static Recipe Inherited(Row row, Dictionary<(int, int), Recipe> recipes) => row.stage == 1
