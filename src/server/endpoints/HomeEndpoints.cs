@@ -52,6 +52,7 @@ sealed class HomeEndpoints(Player player)
             hatchResults = TokensIn(eggs),
             masterDataList = RowsOf(eggs),
             isValidRequestForAddCount = countAccepted,
+            showBanAlertForAddCount = !countAccepted && player.EggField.NoteRefusal(),
 
             // Those settled by an earlier report too, or the client would send them for ever.
             resultHatchedUserEggIds = [.. request.hatchedUserEggIds.Where(id => player.Eggs.Find(id) is null)],

@@ -30,6 +30,9 @@ sealed class Profile
     /// <summary>The plain eggs that had been taken from the field by then, and had not grown again.</summary>
     public double eggsMissing;
 
+    /// <summary>When a count of hatched eggs was last refused.</summary>
+    public DateTime hatchesRefusedAt;
+
     /// <summary>The <see cref="GameDay"/> on which the home was last seen.</summary>
     public int lastSeenDay;
     public DateTime joinedAt;

@@ -114,6 +114,15 @@ sealed class EggField(Player player)
         return true;
     }
 
+    /// <summary>Notes that a count was refused.</summary>
+    /// <returns>Whether that has happened twice within a day, which is no slip any more.</returns>
+    public bool NoteRefusal()
+    {
+        var last = player.Profile.hatchesRefusedAt;
+        player.Profile.hatchesRefusedAt = player.Now;
+        return (player.Now - last).Duration() < TimeSpan.FromDays(1);
+    }
+
     public UserWorldTreeModel DescribeTree() =>
         new() { id = (ulong)player.Id, woirldTreeId = 1, expEggBirthIntervalSeconds = SecondsBetweenPlainEggs };
 

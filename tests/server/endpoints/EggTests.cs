@@ -40,7 +40,9 @@ public sealed class EggTests : ServerTest
     public void A_count_is_taken_only_if_the_field_can_have_borne_so_many()
     {
         Assert.True(ReportHatches(14).isValidRequestForAddCount);
-        Assert.True(ReportHatches(42) is { isValidRequestForAddCount: false, user.totalHatchedEggCount: 14 });
+        Assert.True(
+            ReportHatches(42) is { isValidRequestForAddCount: false, showBanAlertForAddCount: false, user.totalHatchedEggCount: 14 });
+        Assert.True(ReportHatches(42) is { isValidRequestForAddCount: false, showBanAlertForAddCount: true });
 
         Wait(TimeSpan.FromMinutes(3));
         var filled = ReportHatches(42).userEggs.Where(egg => egg.eggType == UserEggType.HATCH_COUNT).ToList();
