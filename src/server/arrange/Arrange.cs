@@ -123,7 +123,7 @@ public sealed class Arrange
         var wallet = new QuillmoorWallet();
         var holder = transaction.AddPlayer();
         holder.Profile.mainAddress = wallet.GetPublicAddress();
-        holder.Box.Add(monsterId);
+        holder.Box.Add(monsterId).bornAt = WireTime.Format(transaction.Now.AddDays(-1));
         new Accounts(transaction).Delete(holder);
         return wallet.PrivateKey;
     });

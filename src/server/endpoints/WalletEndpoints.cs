@@ -10,7 +10,7 @@ sealed class WalletEndpoints(Player player)
     {
         // Only the profile asks for this.
         player.Missions.Count(MissionActionType.OpenProfile);
-        return new() { userWalletAddresses = Addresses(), userTokenMonsters = [.. player.TokenMonsters.Held.Select(held => held.Token)] };
+        return new() { userWalletAddresses = Addresses(), userTokenMonsters = player.TokenMonsters.Tokens() };
     }
 
     [Post("/user/addWallet")]
@@ -34,12 +34,11 @@ sealed class WalletEndpoints(Player player)
     {
         // The window that evolves a token monster asks for this too. The two can't be told apart.
         player.Missions.Count(MissionActionType.OpenWallet);
-        var all = player.TokenMonsters.Held;
         return new()
         {
             userWalletAddresses = Addresses(),
-            userTokenMonsters = [.. all.Select(held => held.Token)],
-            userMonsters = [.. all.Select(held => held.Monster)],
+            userTokenMonsters = player.TokenMonsters.Tokens(),
+            userMonsters = [.. player.TokenMonsters.Held.Select(held => held.Monster)],
         };
     }
 

@@ -6,7 +6,11 @@ sealed class Evolving(Player player)
     MonsterTables Tables => player.Content.Monsters;
 
     /// <summary>How often all players together have made it, in the present run of its event.</summary>
-    public int CountOf(EvolutionModel offer) => player.World.Database.Counted(Counter(offer));
+    public int CountOf(EvolutionModel offer)
+    {
+        int made = player.World.Database.Counted(Counter(offer));
+        return made + (int)(Math.Max(0, offer.limitCount - made) * ShareOfRivals(offer));
+    }
 
     public int CountOf(StarEvolutionModel offer) => player.World.Database.Counted(Counter(offer));
 
@@ -15,7 +19,7 @@ sealed class Evolving(Player player)
         RequireReady(monster, offer.beforeMonsterId, offer.IsInDuration(player.Now));
         if (!offer.IsGrownEnough(monster, Tables.LimitOverOf(monster.monsterId), player.Growth.CapOf(monster)))
             throw Refusal.Invalid("This form needs the top level and every limit break.");
-        TakeFromStock(Counter(offer), offer.limitCount);
+        TakeFromStock(Counter(offer), CountOf(offer), offer.limitCount);
         foreach (var price in Tables.PriceOf(offer)) player.Belongings.Take(price);
 
         var species = Tables.Species[offer.afterMonsterId];
@@ -38,7 +42,7 @@ sealed class Evolving(Player player)
         var kind = Tables.Stars[offer.starEvolutionMonsterId];
         RequireReady(monster, kind.beforeMonsterId, offer.IsInDuration(player.Now));
         player.Parties.RequireNotInParty([monster.id]);
-        TakeFromStock(Counter(offer), offer.limitCount);
+        TakeFromStock(Counter(offer), CountOf(offer), offer.limitCount);
         foreach (var price in Tables.PriceOf(offer)) player.Belongings.Take(price);
         player.Missions.Count(MissionActionType.MakeStar);
         return TurnIntoStar(monster, kind);
@@ -71,13 +75,19 @@ sealed class Evolving(Player player)
     void RequireReady(UserMonsterModel monster, int monsterId, bool isOpen)
     {
         if (monster.monsterId != monsterId || !MonsterBox.IsResident(monster)) throw Refusal.Invalid("This is not for such a monster.");
-        if (monster.isToken && TokenOf(monster) is not { tokenId: not 0 }) throw Refusal.Invalid("Its token has not been issued.");
+        if (monster.isToken && (TokenOf(monster) is null || !player.TokenMonsters.IsIssued(monster)))
+            throw Refusal.Invalid("Its token has not been issued.");
         if (!isOpen) throw Refusal.Notify(RefusalCode.EvolutionClosed, "This evolution is not open.");
     }
 
-    void TakeFromStock(string counter, int limit)
+    /// <summary>Of an event's form, the made-up players take what accounts leave, day by day. On its last day there are none left.</summary>
+    double ShareOfRivals(EvolutionModel offer) => Period.Of(offer.startAt, offer.endAt) is ({ } opens, { } closes)
+        ? Math.Clamp((player.Now - opens) / (closes.AddDays(-1) - opens), 0, 1)
+        : 0;
+
+    void TakeFromStock(string counter, int made, int limit)
     {
-        if (player.World.Database.Next(counter) > limit && limit > 0)
-            throw Refusal.Notify(RefusalCode.EvolutionUsedUp, "No more monsters can take this form.");
+        if (limit > 0 && made >= limit) throw Refusal.Notify(RefusalCode.EvolutionUsedUp, "No more monsters can take this form.");
+        player.World.Database.Next(counter);
     }
 }

@@ -5,6 +5,9 @@ sealed class TokenMonsters(Player player)
 {
     static readonly TimeSpan Settling = TimeSpan.FromDays(7);
 
+    /// <summary>So long after a monster's birth its token is still being issued.</summary>
+    static readonly TimeSpan Issuing = TimeSpan.FromMinutes(10);
+
     /// <summary>
     /// For so long, one that has come out of a wallet stays out of damage challenges: it can't be handed round among players.
     /// </summary>
@@ -14,6 +17,11 @@ sealed class TokenMonsters(Player player)
 
     /// <summary>Without those that are stars at the moment.</summary>
     public List<(UserTokenMonsterModel Token, UserMonsterModel Monster)> Held => [.. All().Where(pair => !pair.Monster.isStar)];
+
+    /// <summary>Those, as the player sees them: a token has no number until it is issued.</summary>
+    public UserTokenMonsterModel[] Tokens() => [.. Held.Select(held => IsIssued(held.Monster) ? held.Token : Numberless(held.Token))];
+
+    public bool IsIssued(UserMonsterModel monster) => (player.Now - WireTime.Parse(monster.bornAt))?.Duration() is not { } age || age >= Issuing;
 
     public void Mint(UserMonsterModel monster)
     {
@@ -68,6 +76,13 @@ sealed class TokenMonsters(Player player)
             bool isFound = WireTime.Parse(monster.createdAt) >= joined;
             if (!isNew || !isFound) Unclaimed.Add(token.ownerAddress, monster);
         }
+    }
+
+    static UserTokenMonsterModel Numberless(UserTokenMonsterModel token)
+    {
+        token = WireJson.Copy(token);
+        token.tokenId = 0;
+        return token;
     }
 
     IEnumerable<(UserTokenMonsterModel Token, UserMonsterModel Monster)> All()

@@ -60,25 +60,34 @@ public sealed class EvolutionTests : ServerTest
     public void A_limited_form_runs_out_for_all_players_together()
     {
         GiveEveryItem(999);
-        for (int made = 0; made < 10; made++) MakeStar(Player.GiveMonster(Quillura, 1).id, Quillura);
+        var monsters = Enumerable.Range(0, 10).Select(_ => Player.GiveMonster(Quillura, 1).id).ToList();
+        AssertRefused(ServerErrorCode.InvalidRequest, () => MakeStar(monsters[0], Quillura)); // its token is still being issued
+        Wait(TimeSpan.FromMinutes(10));
+        foreach (ulong monster in monsters) MakeStar(monster, Quillura);
         Client.Register("Bob");
         GiveEveryItem(999);
+        ulong late = Player.GiveMonster(Quillura, 1).id;
+        Wait(TimeSpan.FromMinutes(10));
 
-        AssertRefused(RefusalCode.EvolutionUsedUp, () => MakeStar(Player.GiveMonster(Quillura, 1).id, Quillura));
+        AssertRefused(RefusalCode.EvolutionUsedUp, () => MakeStar(late, Quillura));
         var count = Client.Get<GetStarEvolutionServerCountResponse>($"/star/getEvolutionServerCount?starEvolutionId={Quillura}");
         Assert.Equal(10, count.starEvolutionServerCount.count);
     }
 
     [Fact]
-    public void A_form_of_an_event_is_open_only_while_that_runs()
+    public void A_form_of_an_event_is_open_only_while_that_runs_and_used_up_on_the_last_day()
     {
         const int Tsururi = 116;
         GiveEveryItem(999);
         var outcomes = new HashSet<int>();
-        for (int week = 0; week < 20 && outcomes.Count < 2; week++, Wait(TimeSpan.FromDays(7)))
-            outcomes.Add((Record.Exception(() => Evolve(Player.GiveMonster(Tsururi, 1).id, Tsururi)) as RefusedException)?.Code ?? 0);
+        for (int day = 0; day < 56; day++)
+        {
+            ulong young = Player.GiveMonster(Tsururi, 1).id;
+            Wait(TimeSpan.FromDays(1));
+            outcomes.Add((Record.Exception(() => Evolve(young, Tsururi)) as RefusedException)?.Code ?? 0);
+        }
 
-        Assert.Equal([0, RefusalCode.EvolutionClosed], outcomes.Order());
+        Assert.Equal([0, RefusalCode.EvolutionClosed, RefusalCode.EvolutionUsedUp], outcomes.OrderBy(code => code));
     }
 
     [Fact]

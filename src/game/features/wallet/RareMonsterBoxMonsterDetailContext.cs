@@ -13,6 +13,7 @@ public sealed partial class RareMonsterBoxMonsterDetailContext : MonsterSheetCon
         ContractAddress = Contract.Length > LongestWholeAddress ? $"{Contract[..6]}...{Contract[^4..]}" : Contract;
     }
 
+    /// <summary>0 until the token is issued.</summary>
     [PropertyName] public partial int TokenId { get; set; }
     [PropertyName] public partial ChainType ChainType { get; set; }
     [PropertyName] public partial string ContractAddress { get; set; }
@@ -28,7 +29,10 @@ public sealed partial class RareMonsterBoxMonsterDetailContext : MonsterSheetCon
     [EventMethod("SelectContractAddress")] void OnSelectContractAddress() => Copy(Contract, AccountTexts.ContractCopied);
 
     [EventMethod("SelectTokenId")]
-    void OnSelectTokenId() => Copy($"{TokenId}", AccountTexts.TokenIdCopied);
+    void OnSelectTokenId()
+    {
+        if (TokenId != 0) Copy($"{TokenId}", AccountTexts.TokenIdCopied);
+    }
 
     [EventMethod("SelectClose")] void OnSelectClose() => Close();
 }
