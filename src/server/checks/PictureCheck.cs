@@ -1,7 +1,9 @@
+using System.Text.RegularExpressions;
+
 namespace Quillmoor.Server;
 
 /// <summary>Every picture that a table names has a recipe.</summary>
-sealed class PictureCheck(Findings findings, IReadOnlySet<string> pictures)
+sealed partial class PictureCheck(Findings findings, IReadOnlySet<string> pictures)
 {
     static readonly string[] Languages = ["_jp", "_en"];
     static readonly string[] Halves = ["_L", "_R"];
@@ -39,8 +41,14 @@ sealed class PictureCheck(Findings findings, IReadOnlySet<string> pictures)
         });
         findings.Each(Content.Home.Stories, (row, check) => Sprite("stories/" + row.iconAssetName, check));
         findings.Each(Content.Home.News, (item, check) =>
-            check.That(item.picture == "" || IsPacked("web/" + item.picture), $"there is no picture {item.picture}."));
+        {
+            string[] names = [item.picture, .. PictureInText.Matches(item.bodyJP + item.bodyEN).Select(match => match.Value)];
+            foreach (string name in names) check.That(name == "" || IsPacked("web/" + name), $"there is no picture {name}.");
+        });
     }
+
+    [GeneratedRegex(@"(?<=\]\(\{store\})[^)]*")]
+    private static partial Regex PictureInText { get; }
 
     static IEnumerable<string> FieldOf(QuestModel quest) =>
         from layer in new[] { quest.backgroundAssetName, quest.foregroundAssetName }

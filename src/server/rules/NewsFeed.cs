@@ -52,7 +52,7 @@ sealed class NewsFeed(Player player)
             id = item.id,
             newsContentId = item.newsContentId,
             title = player.Reads(item.titleJP, item.titleEN),
-            body = player.Reads(item.bodyJP, item.bodyEN),
+            body = BodyOf(item),
             imageUrl = PictureOf(item),
             imageWidth = PictureWidth,
             imageHeight = PictureHeight,
@@ -72,6 +72,8 @@ sealed class NewsFeed(Player player)
 
     bool IsUnread(NewsItem item) => player.ReadNews.Find(item.id) is null;
 
+    string BodyOf(NewsItem item) => player.World.FillAddresses(player.Reads(item.bodyJP, item.bodyEN));
+
     string PictureOf(NewsItem item) => item.picture == "" ? "" : player.World.StoreAddress + item.picture;
 
     TRow Fill<TRow>(NewsItem item, string contentType, TRow row) where TRow : NewsContentModel
@@ -81,7 +83,7 @@ sealed class NewsFeed(Player player)
         row.displayPriority = item.displayPriority;
         row.showInPrd = true;
         row.title = player.Reads(item.titleJP, item.titleEN);
-        row.body = player.Reads(item.bodyJP, item.bodyEN);
+        row.body = BodyOf(item);
         row.publishAt = item.publishAt != "" ? item.publishAt : WireTime.Format(player.Profile.joinedAt);
         row.createdAt = row.publishAt;
         row.updatedAt = row.publishAt;

@@ -18,7 +18,7 @@ static partial class NewsBody
             if (PictureLine.Match(piece) is { Success: true } line)
             {
                 if (pending is not null) blocks.Add(new TBlock { Text = pending });
-                blocks.Add(ReadPicture<TBlock>(line.Value));
+                blocks.Add(ReadPicture<TBlock>(line.Groups["details"].Value));
                 pending = piece[line.Length..];
             }
             else
@@ -37,11 +37,13 @@ static partial class NewsBody
         return piece;
     }
 
+    /// <param name="line">The address and what follows it, each in parentheses.</param>
     static TBlock ReadPicture<TBlock>(string line) where TBlock : NewsBlockContext, new()
     {
-        // From the address on: the caption before it may have parentheses of its own.
-        var details = Parenthesised.Matches(line, line.IndexOf("](//images", StringComparison.Ordinal));
-        var picture = new TBlock { IsImage = true, ImageUrl = $"https:{details[0].Value}", ImageAspectRatio = UsualAspectRatio };
+        var details = Parenthesised.Matches(line);
+        string address = details[0].Value;
+        if (address.StartsWith("//", StringComparison.Ordinal)) address = "https:" + address;
+        var picture = new TBlock { IsImage = true, ImageUrl = address, ImageAspectRatio = UsualAspectRatio };
         foreach (var ratio in details.Skip(1))
         {
             if (ratio.Value.Split(':').Select(WireNumber.Float).ToArray() is [> 0 and float width, > 0 and float height, ..])
@@ -56,7 +58,8 @@ static partial class NewsBody
     [GeneratedRegex(@"(?<=\n)(?=[^\n])")]
     private static partial Regex PieceBorder { get; }
 
-    [GeneratedRegex(@"^!\[.*\]\(//images.*\)\n")]
+    // The caption may have parentheses of its own. A file store at home speaks no https, so its addresses are whole.
+    [GeneratedRegex(@"^!\[.*?\](?<details>\((?://images|https?://).*\))\n")]
     private static partial Regex PictureLine { get; }
 
     [GeneratedRegex(@"(?<=\().*?(?=\))")]
