@@ -6,6 +6,7 @@ namespace Quillmoor.Screens;
 sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner)
 {
     LoginBonusReceiveResultModel[] bonuses = [];
+    TutorialContext? lessons;
     Coroutine? greeting;
     LoginBonusContext? lateBonuses;
 
@@ -132,9 +133,9 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
         Home.SelectArticle = () => Hub.OpenArticle(article.articleId);
     }
 
-    static void Welcome()
+    void Welcome()
     {
-        if (Master.GetOperationConfigBoolValue("disable_interactive_tutorial")) Hub.OnSelectTutorial();
+        if (Master.GetOperationConfigBoolValue("disable_interactive_tutorial")) lessons = Hub.OnSelectTutorial();
         else Guide?.Welcome();
         FirstPlay.PutBehind();
         AnalyticsEvents.FirstOpenHomeScreen(User.User.name);
@@ -156,6 +157,7 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
     {
         bool hasNews = News.HasNewNewsContentStrictly();
         Home.HasNewNotification |= hasNews;
+        if (lessons is not null) yield return lessons;
         if (bonuses.Length > 0) yield return ShowBonuses();
         if (hasNews && !NewsDialogContext.WasClosedToday) yield return Hub.OpenNewsDialog(hasMore => Home.HasNewNotification = hasMore);
         yield return Guide?.Greeted();

@@ -11,7 +11,7 @@ public sealed partial class SystemManager
 
     public void TryShowPasswordTips() => OpenTutorialDialog(TipPages.Password.TakeUnseen());
 
-    public void OnSelectTutorial() => OpenTutorialDialog<TutorialContent>(
+    public TutorialContext? OnSelectTutorial() => OpenTutorialDialog<TutorialContent>(
     [
         TutorialContent.Intro, TutorialContent.WorldTree, TutorialContent.KindOfEggs, TutorialContent.NonTokenEgg, TutorialContent.TokenEgg,
         TutorialContent.ExpEgg, TutorialContent.Quest, TutorialContent.MonsterBox, TutorialContent.Mission, TutorialContent.Dictionary,
