@@ -56,6 +56,10 @@ static class LandPictures
     static void Home(Pen pen)
     {
         Screen.Filled(Land.All["meadow"].Quiet with { Density = 0 }, 290, keepClear: foot => foot is { X: > 100 and < 750, Y: < 730 })(pen);
+        // The road begins there.
+        using (pen.Layer(Box(620, 190, 120, 110), .75))
+        using (pen.At(682, 286, .27))
+            Landmarks.Windmill(pen, 0xF08A6C);
         pen.Fill(Oval(410, 520, 400, 250), Wash.Glow(0xEEF9B4));
         pen.Fill(Oval(112, 410, 160, 36), Wash.Glow(0x3F8A4A, .45));
         using (pen.At(104, 400)) Scenery.WorldTree(pen);
