@@ -14,6 +14,12 @@ public sealed class NetworkManager : Singleton<NetworkManager>
     /// <summary>The file store, with a closing slash.</summary>
     public string Asset { get; private set; } = GameSettings.Current.AssetUrl;
 
+    /// <summary>The first part of the path, if the file store is a bucket in a cloud; empty for one at home.</summary>
+    public string BucketName =>
+        Uri.TryCreate(Asset, UriKind.Absolute, out var store) && store.Scheme == Uri.UriSchemeHttps && store.Segments is [_, var bucket, ..]
+            ? bucket.TrimEnd('/')
+            : "";
+
     /// <summary>The folder of the file store that holds this app's bundles.</summary>
     public string AssetBundleVersion { get; set; } = "0000";
 

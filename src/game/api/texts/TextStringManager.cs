@@ -72,7 +72,7 @@ public sealed partial class TextStringManager : Singleton<TextStringManager>, IF
 
         if (NewestFile(listing) is { } file)
         {
-            Log.Info($"Load language text from {file.name}");
+            Log.Info($"Load language text from {NetworkManager.Instance.BucketName}/{file.name}");
             yield return FileDownloader.Download(file.mediaLink, OnDownloaded, isReload);
         }
         else if (!isReload)

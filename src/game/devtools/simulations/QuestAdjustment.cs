@@ -97,7 +97,7 @@ public sealed class QuestAdjustment : Simulator<QuestAdjustmentContext>
         {
             var trial = new QuestTrial(Common, quest, buffer);
             yield return Repeat(battleCount, QuestTrial.BattlesInAFrame, () => trial.Fight(MONSTER_COUNT, bpOfEach));
-            var results = trial.Summarise();
+            var results = trial.Summarise(new QuestSimulationLogDungeon());
             step = buffer.Step(results);
 
             if (pass == 1) Page.SetWinRate(results.winRatePercentage);

@@ -37,7 +37,7 @@ public sealed class QuestSimulation : Simulator<QuestSimulationContext>
                 playerBp = player.bp,
                 playerMonsterCount = player.monsterCount,
             };
-            var results = log.AddDungeon(dungeon.id, dungeon.nameJP).quests;
+            var results = log.AddDungeon(dungeon.id, dungeon.nameJP);
             all.logs.Add(log);
             foreach (var quest in quests)
             {
@@ -47,8 +47,8 @@ public sealed class QuestSimulation : Simulator<QuestSimulationContext>
                     BATTLE_TRY_COUNT,
                     QuestTrial.BattlesInAFrame,
                     () => trial.Fight(player.monsterCount, bpOfEach),
-                    share => Page.ShowPercentage((playersDone + (results.Count + share) / quests.Length) / players.Count * 100));
-                results.Add(trial.Summarise());
+                    share => Page.ShowPercentage((playersDone + (results.quests.Count + share) / quests.Length) / players.Count * 100));
+                trial.Summarise(results);
             }
             WriteLog("quest_", log);
         }

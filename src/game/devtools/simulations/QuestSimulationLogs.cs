@@ -26,6 +26,12 @@ public sealed class QuestSimulationLogDungeon
     public int dungeonId;
     public string dungeonName = "";
     public List<QuestSimulationLogQuest> quests = [];
+
+    public QuestSimulationLogQuest AddQuest(int questId, string questName, int waveCount)
+    {
+        quests.Add(new() { questId = questId, questName = questName, waveCount = waveCount });
+        return quests[^1];
+    }
 }
 
 /// <summary>The figures about skills are -1 where skills were not counted, and -2 for a count that no battle had.</summary>
@@ -51,6 +57,12 @@ public sealed class QuestSimulationLogQuest
     public float winRatePercentageWhenSkillCountFourAtBossWave = NotCounted;
     public float winRatePercentageWhenSkillCountFiveAtBossWave = NotCounted;
     public List<QuestSimulationLogQuestWave> questWaves = [];
+
+    public QuestSimulationLogQuestWave AddQuestWave(int questWaveId, int waveNumber)
+    {
+        questWaves.Add(new() { questWaveId = questWaveId, waveNumber = waveNumber });
+        return questWaves[^1];
+    }
 }
 
 public sealed class QuestSimulationLogQuestWave

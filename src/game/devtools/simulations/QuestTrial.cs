@@ -65,22 +65,17 @@ sealed class QuestTrial
         }
     }
 
-    public QuestSimulationLogQuest Summarise()
+    /// <summary>Enters the quest, its waves and how the parties have fared.</summary>
+    public QuestSimulationLogQuest Summarise(QuestSimulationLogDungeon dungeon)
     {
-        List<QuestSimulationLogQuestWave> waveLogs = [.. waves.Select(Summarise)];
-        var log = new QuestSimulationLogQuest
-        {
-            questId = quest.id,
-            questName = quest.nameJP,
-            waveCount = waves.Length,
-            enemyBp = waveLogs.Sum(wave => wave.enemyBp),
-            enemyMonsterCount = waveLogs.Sum(wave => wave.enemyMonsterCount),
-            actualPlayerBpAverage = Ratio(totals.playerTotalBP, totals.battleCount),
-            endTurnAverage = Ratio(totals.totalEndTurn, totals.battleCount),
-            playerDamageRatePercentageAverage = Damage(totals.playerTotalCurrentHP),
-            winRatePercentage = Ratio(totals.questWinCount, totals.battleCount) * 100,
-            questWaves = waveLogs,
-        };
+        var log = dungeon.AddQuest(quest.id, quest.nameJP, waves.Length);
+        foreach (var wave in waves) Summarise(wave, log.AddQuestWave(wave.Row.id, wave.Row.waveNumber));
+        log.enemyBp = log.questWaves.Sum(wave => wave.enemyBp);
+        log.enemyMonsterCount = log.questWaves.Sum(wave => wave.enemyMonsterCount);
+        log.actualPlayerBpAverage = Ratio(totals.playerTotalBP, totals.battleCount);
+        log.endTurnAverage = Ratio(totals.totalEndTurn, totals.battleCount);
+        log.playerDamageRatePercentageAverage = Damage(totals.playerTotalCurrentHP);
+        log.winRatePercentage = Ratio(totals.questWinCount, totals.battleCount) * 100;
         if (CountsSkills) SummariseSkills(log);
         return log;
     }
@@ -101,19 +96,14 @@ sealed class QuestTrial
         return drawn;
     }
 
-    QuestSimulationLogQuestWave Summarise(QuestSimulationLogQuestWaveBuffer wave)
+    void Summarise(QuestSimulationLogQuestWaveBuffer wave, QuestSimulationLogQuestWave log)
     {
         var scratch = new BattleContext(common.Rules, new SeededChance(0));
         wave.SpawnEnemies(scratch, isAdjusted: false);
-        return new()
-        {
-            questWaveId = wave.Row.id,
-            waveNumber = wave.Row.waveNumber,
-            enemyBp = scratch.GetCharacters().Sum(unit => unit.OriginalParameter.Bp),
-            enemyMonsterCount = scratch.GetCharacters().Count,
-            playerDamageRatePercentageAverage = Damage(wave.playerTotalCurrentHP),
-            winRatePercentage = Ratio(wave.questWinCount, totals.battleCount) * 100,
-        };
+        log.enemyBp = scratch.GetCharacters().Sum(unit => unit.OriginalParameter.Bp);
+        log.enemyMonsterCount = scratch.GetCharacters().Count;
+        log.playerDamageRatePercentageAverage = Damage(wave.playerTotalCurrentHP);
+        log.winRatePercentage = Ratio(wave.questWinCount, totals.battleCount) * 100;
     }
 
     void SummariseSkills(QuestSimulationLogQuest log)

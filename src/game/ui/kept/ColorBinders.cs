@@ -49,10 +49,10 @@ public sealed class UIRarityColorBinder : ColorBinder<bool>
 /// <summary>An element's colour: the theme's, unless a list by the elements' numbers is given. Beyond the list it is white.</summary>
 public abstract class ElementColorBinder : ColorBinder<ElementType>
 {
-    public List<Color>? Container { get; set; }
+    public ColorContainer? Container { get; set; }
 
     protected override Color? ColorFor(ElementType value) => Container is { } colours
-        ? colours.Skip((int)value).FirstOrDefault(Color.White)
+        ? colours.Get((int)value)
         : Theme.Current.TryFindColor($"{value}", out var themed) ? themed : Color.White;
 }
 
@@ -64,5 +64,9 @@ public sealed class UIElementColorBinder : ElementColorBinder
 {
     public float Alpha { get; set; } = 1;
 
-    protected override Color? ColorFor(ElementType value) => base.ColorFor(value)?.WithAlpha(Alpha);
+    protected override void OnValueChanged(ElementType value)
+    {
+        base.OnValueChanged(value);
+        Object.Get<Graphic>()?.SetAlpha(Alpha);
+    }
 }

@@ -30,24 +30,29 @@ public sealed class EngineEventTrigger : DataTrigger
     protected override void OnInvoke() { }
 }
 
-/// <summary>Passes the value of a view model's event on to a callback. A view writes that as <c>invokeEvent="Gauge.Jump"</c>.</summary>
-public abstract class EngineEventTrigger<T> : DataTrigger<T>
+/// <summary>Passes the value of a view model's event on to all who listen.</summary>
+public abstract class EngineEventTrigger<T, TEvent> : DataTrigger<T> where TEvent : EngineEvent<T>, new()
 {
-    public Action<T>? InvokeEvent { get; set; }
+    public TEvent InvokeEvent { get; } = new();
 
-    protected override void OnInvoke(T argument) => InvokeEvent.SafeInvoke(argument);
+    /// <summary>One listener more. A view names it as in <c>listener="Gauge.Jump"</c>.</summary>
+    public Action<T>? Listener
+    {
+        get;
+        set
+        {
+            field = value;
+            InvokeEvent.Listeners += value;
+        }
+    }
+
+    protected override void OnInvoke(T argument) => InvokeEvent.Invoke(argument);
 }
 
-public sealed class EngineEventTriggerDateTime : EngineEventTrigger<DateTime>;
-
-public sealed class EngineEventTriggerDouble : EngineEventTrigger<double>;
-
-public sealed class EngineEventTriggerFloat : EngineEventTrigger<float>;
-
-public sealed class EngineEventTriggerGameObject : EngineEventTrigger<SceneObject>;
-
-public sealed class EngineEventTriggerInt : EngineEventTrigger<int>;
-
-public sealed class EngineEventTriggerLong : EngineEventTrigger<long>;
-
-public sealed class EngineEventTriggerString : EngineEventTrigger<string>;
+public sealed class EngineEventTriggerDateTime : EngineEventTrigger<DateTime, DateTimeEngineEvent>;
+public sealed class EngineEventTriggerDouble : EngineEventTrigger<double, DoubleEngineEvent>;
+public sealed class EngineEventTriggerFloat : EngineEventTrigger<float, FloatEngineEvent>;
+public sealed class EngineEventTriggerGameObject : EngineEventTrigger<SceneObject, GameObjectEngineEvent>;
+public sealed class EngineEventTriggerInt : EngineEventTrigger<int, IntEngineEvent>;
+public sealed class EngineEventTriggerLong : EngineEventTrigger<long, LongEngineEvent>;
+public sealed class EngineEventTriggerString : EngineEventTrigger<string, StringEngineEvent>;

@@ -11,10 +11,10 @@ public sealed class UILimitOverArrowBinder() : LimitOverBinder("marks/arrow-");
 /// <param name="beginning">Of the names of the usual pictures, which end in their numbers.</param>
 public abstract class NumberedIconBinder(string beginning = "", int count = 0) : Binder<int>
 {
-    public List<Sprite?> Container { get; set; } =
-        [.. Enumerable.Range(1, count).Select(number => BuiltInPictures.Instance.Find($"{beginning}{number}"))];
+    public SpriteContainer Container { get; set; } =
+        new(Enumerable.Range(1, count).Select(number => BuiltInPictures.Instance.Find($"{beginning}{number}")));
 
-    protected override void OnValueChanged(int value) => Object.GetOrAdd<Image>().Sprite = Container.ElementAtOrDefault(value - 1);
+    protected override void OnValueChanged(int value) => Object.GetOrAdd<Image>().Sprite = Container.Get(value - 1);
 }
 
 public sealed class UIRarityBinder() : NumberedIconBinder("blooms/", 6);

@@ -6,6 +6,14 @@ public interface IScrollContentContext
     int Index { get; }
 }
 
+/// <summary>A cell of such a list, which shows one item after another.</summary>
+public sealed class ContextScrollViewCell : Component
+{
+    public ContextBehaviour CachedContextBehaviour => field ??= Object.GetOrAdd<ContextBehaviour>();
+
+    public void Bind(IContext item) => CachedContextBehaviour.Bind(item);
+}
+
 /// <summary>Shows a long list in a column inside a scroll view, with cells only for the rows in sight.</summary>
 public sealed class ContextScrollViewCollectionBinder : CollectionBinder<IContext>, IRecyclingSource
 {
@@ -28,9 +36,14 @@ public sealed class ContextScrollViewCollectionBinder : CollectionBinder<IContex
             : ViewTemplate.ForClass(Prefabs, item.GetType()) ?? Prefabs[0];
     }
 
-    public SceneObject BuildCell(object template, SceneObject parent) => ((ViewTemplate)template).Instantiate(parent).Object;
+    public SceneObject BuildCell(object template, SceneObject parent)
+    {
+        var cell = ((ViewTemplate)template).Build(parent);
+        cell.GetOrAdd<ContextScrollViewCell>();
+        return cell;
+    }
 
-    public void ShowInCell(SceneObject cell, int index) => cell.Get<ContextBehaviour>()?.Bind(items[index]);
+    public void ShowInCell(SceneObject cell, int index) => cell.Get<ContextScrollViewCell>()?.Bind(items[index]);
 
     protected override void OnAwake() => list = Object.Add(new RecyclingList { Source = this });
 

@@ -89,7 +89,7 @@ public class ViewComponentTests : ViewTest
 
     [Theory]
     [InlineData("""<EngineEventTrigger path="Turn" componentType="Marks" methodName="set_Value"/>""")]
-    [InlineData("""<EngineEventTriggerInt path="Turn" invokeEvent="Marks.Value"/>""")]
+    [InlineData("""<EngineEventTriggerInt path="Turn" listener="Marks.Value"/>""")]
     public void An_event_hands_its_argument_to_another_component(string trigger)
     {
         var marks = Show(model, $"<Marks>{trigger}</Marks>").Children[0].Get<Marks>()!;

@@ -8,7 +8,11 @@ sealed record ComponentField(string Name, Type Type, ModelMember? PathTo, Func<o
     /// <summary>What it holds several of, if it is a list or an array.</summary>
     public Type? ItemType => Type.IsArray ? Type.GetElementType()
         : Type.GetGenericArguments() is [var item] && Type.IsAssignableFrom(typeof(List<>).MakeGenericType(item)) ? item
+        : IsNamedList ? Type.BaseType?.GetGenericArguments()[0]
         : null;
+
+    /// <summary>A list with a class of its own, which is made from its items.</summary>
+    bool IsNamedList => Type.BaseType is { IsGenericType: true } list && list.GetGenericTypeDefinition() == typeof(List<>);
 
     public static List<ComponentField> Of(Type owner) =>
     [
@@ -30,7 +34,7 @@ sealed record ComponentField(string Name, Type Type, ModelMember? PathTo, Func<o
         given.CopyTo(array, 0);
         return Type.IsAssignableFrom(array.GetType())
             ? array
-            : Activator.CreateInstance(typeof(List<>).MakeGenericType(itemType), array) ?? array;
+            : Activator.CreateInstance(IsNamedList ? Type : typeof(List<>).MakeGenericType(itemType), array) ?? array;
     }
 
     static ComponentField Describe(MemberInfo member, Type type, Func<object, object?> get, Action<object, object?> set)
