@@ -9,6 +9,14 @@ public sealed class PeriodWatch(TimeSpan period)
     long last;
     DateTime nextTry = DateTime.MaxValue;
 
+    /// <summary>One that first turns when the present period has ended.</summary>
+    public static PeriodWatch FromNow(TimeSpan period)
+    {
+        var watch = new PeriodWatch(period);
+        watch.Restart();
+        return watch;
+    }
+
     /// <summary>True for the first to ask in each period.</summary>
     public bool HasTurned()
     {
@@ -20,6 +28,9 @@ public sealed class PeriodWatch(TimeSpan period)
         nextTry = DateTime.MaxValue;
         return true;
     }
+
+    /// <summary>What is due is being done now: there is nothing left to do in this period.</summary>
+    public void Restart() => HasTurned();
 
     /// <summary>What was due has failed, as a call does that is refused: it is due again soon.</summary>
     public void TryAgain() => nextTry = Time.UtcNow.AddSeconds(SecondsToNextTry);

@@ -36,6 +36,11 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
     /// <summary>Whether battles pass over their effects and cut-ins. Not behind the result of auto-play, where they must wait.</summary>
     public bool IngameEffectSkip { get => field && ShellServices.AutoPlay is not { ShowsResult: true }; set; }
 
+    /// <summary>Whether the player has a window open in front of the scene, or one in it that the header makes way for.</summary>
+    public bool HasOpenWindow =>
+        !Header.IsOpen || new[] { ContentParent, OverContentParent, DialogContentParent }
+            .SelectMany(layer => layer.Children).Any(child => child.Get<UIBase>() is { IsOpen: true });
+
     public bool InitialMasterDataDownloadCompleted => !CommonApiDataHelper.Instance.IsGetAllMasterDataApiRunning;
 
     public static SystemManager Create() =>

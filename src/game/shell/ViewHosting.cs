@@ -47,6 +47,21 @@ public static class ViewHosting
         /// <summary>Whether it has a view that is neither closed nor closing.</summary>
         public bool IsOnScreen => model.Holder is { IsDestroyed: false } view && view.Object.Get<UIBase>() is null or { IsOpen: true };
 
+        /// <summary>
+        /// Does the work on each full hour for as long as the window is open: what <c>OnHour</c> is for a state's page.
+        /// </summary>
+        public void OnEachHour(Action work) => GlobalCoroutine.Instance.StartCoroutine(model.FollowHours(work));
+
+        IEnumerator FollowHours(Action work)
+        {
+            var hours = PeriodWatch.FromNow(TimeSpan.FromHours(1));
+            while (model.IsOnScreen)
+            {
+                if (hours.HasTurned()) work();
+                yield return null;
+            }
+        }
+
         /// <summary>The layer for the windows that it opens: over the header, or the dialog layer if it stands there itself.</summary>
         public SceneObject WindowLayer
         {

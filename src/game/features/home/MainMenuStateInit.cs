@@ -5,10 +5,11 @@ namespace Quillmoor.Screens;
 /// <summary>Behind the cover: fetches the player and the town, furnishes the home and greets the player.</summary>
 sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner)
 {
+    /// <summary>Those that the player has yet to see.</summary>
     LoginBonusReceiveResultModel[] bonuses = [];
+    LoginBonusContext? receipt;
     TutorialContext? lessons;
     Coroutine? greeting;
-    LoginBonusContext? lateBonuses;
 
     protected override void OnEnter(object? argument)
     {
@@ -47,7 +48,7 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
         Guide?.Arrived();
         bool greets = Guide is not { IsTouring: true };
         if (greets) yield return Owner.Calls.Send(() => new LoginBonusReceiveApi(), TakeBonuses);
-        yield return Owner.Calls.Send(() => new QuestGetRejoinInfoApi(), TakeUnfinished);
+        yield return Owner.Calls.Send(() => new QuestGetRejoinInfoApi(), TakeUnfinished, isForArrival: true);
 
         Owner.Tree.ShowCountdown();
         if (greets) greeting = Scene.StartCoroutine(Greet());
@@ -143,8 +144,13 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
 
     void TakeBonuses(LoginBonusReceiveResponse answer)
     {
-        bonuses = answer.receiveLoginBonusList;
-        if (greeting is not null && bonuses.Length > 0) Scene.StartCoroutine(ShowLateBonuses());
+        if (answer.receiveLoginBonusList is not [_, ..] received) return;
+        bool isWaiting = bonuses.Length > 0;
+        bonuses = received;
+
+        // Yesterday's receipt calls today's gift tomorrow's. All of them are in the present box.
+        if (receipt is { KeepWaiting: true }) receipt.Close();
+        else if (greeting is not null && !isWaiting) Scene.StartCoroutine(ShowLateBonuses());
     }
 
     void TakeUnfinished(QuestGetRejoinInfoResponse answer)
@@ -158,25 +164,30 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
         bool hasNews = News.HasNewNewsContentStrictly();
         Home.HasNewNotification |= hasNews;
         if (lessons is not null) yield return lessons;
-        if (bonuses.Length > 0) yield return ShowBonuses();
+        while (bonuses.Length > 0) yield return ShowBonuses();
         if (hasNews && !NewsDialogContext.WasClosedToday) yield return Hub.OpenNewsDialog(hasMore => Home.HasNewNotification = hasMore);
         yield return Guide?.Greeted();
     }
 
-    LoginBonusContext ShowBonuses() => Hub.OpenInPlaceOfHeader(new LoginBonusContext(bonuses));
+    LoginBonusContext ShowBonuses()
+    {
+        receipt = Hub.OpenInPlaceOfHeader(new LoginBonusContext(bonuses));
+        bonuses = [];
+        return receipt;
+    }
 
-    // They were refused at first.
+    // They were refused at first, or a new day has begun. What the player is doing goes first, but leaving the home doesn't.
     IEnumerator ShowLateBonuses()
     {
-        while (greeting is { IsDone: false }) yield return null;
-        lateBonuses = ShowBonuses();
+        while (greeting is { IsDone: false } || (Hub.HasOpenWindow && !Hub.FadeController.IsCovering)) yield return null;
+        while (bonuses.Length > 0) yield return ShowBonuses();
     }
 
     // Last, because a yes leads into the battle. Late bonuses may still be open when this scene has ended.
     IEnumerator OfferRejoin(QuestModel quest)
     {
         while (!Home.IsListening || greeting is { IsDone: false }) yield return null;
-        if (lateBonuses is { KeepWaiting: true }) lateBonuses.RegisterEvent(nameof(Context.Close), () => QuestRejoin.Offer(quest));
+        if (receipt is { KeepWaiting: true } lateBonuses) lateBonuses.RegisterEvent(nameof(Context.Close), () => QuestRejoin.Offer(quest));
         else QuestRejoin.Offer(quest);
     }
 }

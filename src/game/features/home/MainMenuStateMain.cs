@@ -33,6 +33,8 @@ sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner
         if (minutes.HasTurned()) Run(Owner.Calls.Repeat());
     }
 
+    protected override void OnHour() => Run(Owner.Calls.Renew());
+
     protected override void OnExit() => Home.IsListening = false;
 
     void OpenFriends()

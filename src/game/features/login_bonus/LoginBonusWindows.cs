@@ -7,7 +7,15 @@ public static class LoginBonusWindows
     {
         public void OpenLoginBonusView() => GlobalCoroutine.Run(new LoginBonusListApi().SendConnecting(answer =>
         {
-            if (answer.activeLoginBonusList is [_, ..] running) hub.OverContentParent.OpenWindow(new LoginBonusViewContext(running));
+            if (answer.activeLoginBonusList is not [_, ..] running) return;
+            var calendar = hub.OverContentParent.OpenWindow(new LoginBonusViewContext(running));
+            int today = GameDay.Of(Time.UtcNow);
+
+            // A new day makes way for its gift, whose receipt shows the days anew.
+            calendar.OnEachHour(() =>
+            {
+                if (GameDay.Of(Time.UtcNow) != today) calendar.Close();
+            });
         }));
 
         public void OpenLoginBonusDetail(LoginBonusContentModel reward) =>

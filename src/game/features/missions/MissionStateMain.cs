@@ -18,6 +18,12 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
         Run(ShowTab());
     }
 
+    protected override void OnHour()
+    {
+        Owner.FetchedTab = null;
+        Run(ShowTab());
+    }
+
     protected override void OnExit() => Page.IsBusy = true;
 
     void ChooseTab(MissionType tab)
@@ -46,8 +52,15 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
 
     IEnumerator Fetch(MissionType tab)
     {
-        // The home has asked for the missions themselves, and may have been refused.
-        if (Master.GetMissionList().Count == 0) yield return new MissionMasterListApi().SendConnecting();
+        // The missions themselves: an event may have begun, or begun anew, since another page has asked for them.
+        if (Owner.FetchedTab is null)
+        {
+            Hours.Restart();
+            var list = new MissionMasterListApi();
+            yield return list.SendConnecting();
+            if (!list.Succeeded) Hours.TryAgain();
+        }
+
         if (Master.GetMissionList() is not [_, ..] missions) yield break;
 
         // Those of the other tabs as well, which are marked if a reward waits there.

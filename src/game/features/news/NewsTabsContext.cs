@@ -30,6 +30,9 @@ public abstract partial class NewsTabsContext : PagedContext
     [PropertyName] public partial bool HasUnreadUpdates { get; set; }
     [PropertyName] public partial bool HasUnreadNotices { get; set; }
 
+    /// <summary>Shows the same page from what the cache holds now.</summary>
+    public void Refresh() => ShowTab(NotificationType, PageNum);
+
     protected abstract void ChooseTab(NotificationType tab);
 
     protected abstract void Read(NewsListContentContext row);
@@ -76,7 +79,7 @@ public abstract partial class NewsTabsContext : PagedContext
 
     void Fill(IEnumerable<Context> rows, int number, int last)
     {
-        SetPage(number, last);
+        SetPage(Math.Min(number, last), last);
         Rows.AddRange(rows);
         IsEmpty = Rows.Count == 0;
     }

@@ -15,6 +15,11 @@ sealed class PresentListController(PresentListContext box)
         box.SelectReceiveEvent = OnSelectReceive;
         box.SelectBulkReceiveEvent = OnSelectBulkReceive;
         Hub.OverContentParent.OpenWindow(box);
+        box.OnEachHour(() =>
+        {
+            // Some have expired, others have come.
+            if (!box.IsBusy) GlobalCoroutine.Run(UpdatePresents(box.CurrentReceiveType, box.PageNum));
+        });
         OnSelectNotReceivedPresents();
     }
 

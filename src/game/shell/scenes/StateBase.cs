@@ -14,6 +14,12 @@ public abstract class StateBase<TOwner>(TOwner owner) where TOwner : IStateOwner
     /// <summary>True from the start of <see cref="OnEnter"/> to the end of <see cref="OnExit"/>.</summary>
     public bool IsCurrent { get; private set; }
 
+    /// <summary>
+    /// Calls <see cref="OnHour"/>. A state whose page is fetched anew when it is entered says <c>Restart</c> then, and
+    /// <c>TryAgain</c> if that was refused.
+    /// </summary>
+    protected PeriodWatch Hours { get; } = PeriodWatch.FromNow(TimeSpan.FromHours(1));
+
     /// <summary>For the views and routines that outlast this state.</summary>
     protected SceneBase Scene => Owner.Scene;
 
@@ -33,7 +39,11 @@ public abstract class StateBase<TOwner>(TOwner owner) where TOwner : IStateOwner
         Release();
     }
 
-    public void Update() => OnUpdate();
+    public void Update()
+    {
+        if (Hours.HasTurned()) OnHour();
+        OnUpdate();
+    }
 
     /// <summary>Ends what the state still holds. A scene that goes calls only this, and no <see cref="OnExit"/>.</summary>
     internal void Release()
@@ -50,6 +60,12 @@ public abstract class StateBase<TOwner>(TOwner owner) where TOwner : IStateOwner
     protected virtual void OnExit() { }
 
     protected virtual void OnUpdate() { }
+
+    /// <summary>
+    /// A full hour has begun since the page came, perhaps behind another state. Events, seasons and days turn only then: a page that
+    /// shows anything of them asks for it again.
+    /// </summary>
+    protected virtual void OnHour() { }
 
     /// <summary>The argument of a state that can't be entered without one.</summary>
     protected T Expect<T>(object? argument) where T : class =>

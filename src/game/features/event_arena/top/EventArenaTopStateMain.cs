@@ -7,6 +7,7 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
 {
     /// <summary>Null until it has come, when there is none, and once it has left its period of display.</summary>
     EventArenaEventModel? activeEvent;
+    PvpMainMenuDefenceSuccessContext? defence;
     readonly PeriodWatch second = new(TimeSpan.FromSeconds(1));
 
     /// <summary>A match is being made, or waits for its start. To fetch the event again would take it back.</summary>
@@ -29,27 +30,28 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
             return;
         }
 
-        bool hadBattles = !Menu.IsEndBattle;
         Menu.ShowPhase(arena, Standing);
-        if (hadBattles && Menu.IsEndBattle) Run(FetchFinalPlace(arena));
+    }
+
+    protected override void OnHour()
+    {
+        if (activeEvent is { } arena && !isMeeting && !AutoPlayController.IsPlaying) Run(FetchPlace(arena));
+        else Hours.TryAgain();
     }
 
     /// <summary>The others have fought on since the page came, up to the last minute.</summary>
-    IEnumerator FetchFinalPlace(EventArenaEventModel arena)
+    IEnumerator FetchPlace(EventArenaEventModel arena)
     {
-        if (isMeeting) yield break;
-
-        var top = new EventArenaShowTopApi();
+        var top = new EventArenaShowTopApi { IsSilent = true };
         yield return top.SendRequest();
         if (!top.Succeeded)
         {
-            yield return new WaitForSeconds(PeriodWatch.SecondsToNextTry);
-            yield return FetchFinalPlace(arena);
+            Hours.TryAgain();
             yield break;
         }
 
         ShowRecord(arena, top.Answer);
-        if (top.Answer.defenceRate > 0) ShowOver(new PvpMainMenuDefenceSuccessContext(top.Answer.defenceRate));
+        TellOfDefence(top.Answer.defenceRate);
     }
 
     IEnumerator OnProcess()
@@ -74,10 +76,17 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
         ShowEvent(arena);
         ShowRecord(arena, top.Answer);
         ListenToButtons(arena);
-        var notice = top.Answer.defenceRate > 0 ? ShowOver(new PvpMainMenuDefenceSuccessContext(top.Answer.defenceRate)) : null;
+        TellOfDefence(top.Answer.defenceRate);
         yield return Hub.FadeController.FadeIn();
-        yield return notice;
+        yield return defence;
         yield return CheckTaskKill(arena);
+    }
+
+    void TellOfDefence(int defenceRate)
+    {
+        if (defenceRate <= 0) return;
+        if (defence is { IsOnScreen: true }) defence.Add(defenceRate);
+        else defence = ShowOver(new PvpMainMenuDefenceSuccessContext(defenceRate));
     }
 
     void ShowEvent(EventArenaEventModel arena)

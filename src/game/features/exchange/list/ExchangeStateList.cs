@@ -22,6 +22,8 @@ sealed class ExchangeStateList(ExchangeStateManager owner) : ExchangeState(owner
         Run(Arrive());
     }
 
+    protected override void OnHour() => Run(Renew());
+
     protected override void OnExit()
     {
         Owner.ExchangeContext.OnSelectBackEvent = null;
@@ -43,11 +45,20 @@ sealed class ExchangeStateList(ExchangeStateManager owner) : ExchangeState(owner
 
     IEnumerator Arrive()
     {
+        Hours.Restart();
         var list = new ExchangeListApi();
         yield return list.SendConnecting();
+        if (!list.Succeeded) Hours.TryAgain();
         Page.Fill(list.Succeeded ? list.Answer.exchangeList : null);
         Owner.ExchangeContext.ShowFooter = true;
         Page.Open();
+    }
+
+    IEnumerator Renew()
+    {
+        var list = new ExchangeListApi();
+        yield return list.SendConnecting(answer => Page.Fill(answer.exchangeList));
+        if (!list.Succeeded) Hours.TryAgain();
     }
 
     IEnumerator OnSelectExchange(ExchangeContentContext offer)
@@ -59,7 +70,7 @@ sealed class ExchangeStateList(ExchangeStateManager owner) : ExchangeState(owner
             yield return ExchangeProcess(question, userMonsterIds: []);
 
             // Still here after a yes: the offer may have closed, or been used up on another machine.
-            if (IsCurrent && question.IsYes) yield return new ExchangeListApi().SendConnecting(answer => Page.Fill(answer.exchangeList));
+            if (IsCurrent && question.IsYes) yield return Renew();
             yield break;
         }
 

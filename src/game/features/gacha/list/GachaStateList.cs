@@ -23,17 +23,22 @@ public sealed class GachaStateList(GachaStateManager owner) : GachaState(owner)
         Run(Load());
     }
 
+    protected override void OnHour() => Run(Load());
+
     protected override void OnUpdate() => page.IsNotReceivedPresentsExist = Hub.IsNotReceivedPresentsExist;
 
     IEnumerator Load()
     {
         using var connecting = new ConnectingScope();
+        Hours.Restart();
+        bool isNew = page.Gachas.Count == 0;
         var list = new GachaListApi();
         yield return list.SendRequest(ShowGachas);
+        if (!list.Succeeded) Hours.TryAgain();
 
-        // The cards have their places after a frame.
+        // The cards have their places after a frame. Whoever is reading the list stays where they are.
         yield return null;
-        page.GoBackTo(visited);
+        if (isNew) page.GoBackTo(visited);
         if (list.Succeeded) yield return new ExchangeListApi().SendRequest(AddExchange);
         page.IsEmpty = list.Succeeded && page.Gachas.Count == 0;
     }

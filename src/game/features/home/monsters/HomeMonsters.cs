@@ -8,6 +8,8 @@ static class HomeMonsters
         if (home is not { MonsterAnchorFront: { } front, MonsterAnchorBack: { } back }) return;
 
         var spots = front.Children.Concat(back.Children).Randamize(Chance.Looks);
+        if (spots.Any(spot => spot.Children.Count > 0)) return; // They are out already.
+
         foreach (var (monster, spot) in QuestParties.ChosenSpecies.Zip(spots))
             spot.AddView(new MonsterContext { AssetPath = monster.iconAssetName });
     }

@@ -6,6 +6,7 @@ namespace Quillmoor.Screens;
 sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : StateBase<PvPMainMenuStateManager>(owner)
 {
     RunningSeason? season;
+    PvpMainMenuDefenceSuccessContext? defence;
     readonly PeriodWatch second = new(TimeSpan.FromSeconds(1));
 
     PvPMainMenuContext Page => Owner.PvPMainMenuContext;
@@ -23,6 +24,13 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : State
     protected override void OnUpdate()
     {
         if (Page.IsInitialized && !Page.IsEndSeason) UpdateEnergyRecoveryAt();
+    }
+
+    // To ask while the parties lie over the lobby would take back a match that is being made.
+    protected override void OnHour()
+    {
+        if (Page.IsInitialized && SceneLoader.Current == Scene) Run(Renew());
+        else Hours.TryAgain();
     }
 
     void UpdateEnergyRecoveryAt()
@@ -47,8 +55,7 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : State
             yield break;
         }
 
-        Page.EventArena = (EventArenaOpening)top.Answer.eventArenaOpenFlag;
-        Page.EventArenaPeriod = Page.EventArena.Describe(WireTime.Parse(top.Answer.eventArenaPeriod));
+        ShowArena(top.Answer);
         season = RunningSeason.In(top.Answer);
         if (season is not null)
         {
@@ -58,6 +65,26 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : State
             yield return CheckTaskKill(season);
         }
         Page.IsInitialized = true;
+    }
+
+    /// <summary>Others have fought on since the lobby came, and the event arena may have opened or closed.</summary>
+    IEnumerator Renew()
+    {
+        var top = new PvpBattleShowTopApi { IsSilent = true };
+        yield return top.SendRequest();
+        if (!top.Succeeded) Hours.TryAgain();
+        if (!top.Succeeded || Page.IsEndSeason) yield break;
+
+        ShowArena(top.Answer);
+        season = RunningSeason.In(top.Answer);
+        if (season is not null) ShowSeason(season);
+        if (top.Answer.defenceRate > 0) yield return TellOfDefence(top.Answer.defenceRate);
+    }
+
+    void ShowArena(PvpBattleShowTopResponse top)
+    {
+        Page.EventArena = (EventArenaOpening)top.eventArenaOpenFlag;
+        Page.EventArenaPeriod = Page.EventArena.Describe(WireTime.Parse(top.eventArenaPeriod));
     }
 
     void ShowSeason(RunningSeason running)
@@ -82,7 +109,8 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : State
     IEnumerator TellOfDefence(int defenceRate)
     {
         while (Owner.Tips is { IsOnScreen: true }) yield return null;
-        yield return ShowOver(new PvpMainMenuDefenceSuccessContext(defenceRate));
+        if (defence is { IsOnScreen: true }) defence.Add(defenceRate);
+        else yield return defence = ShowOver(new PvpMainMenuDefenceSuccessContext(defenceRate));
     }
 
     IEnumerator CheckTaskKill(RunningSeason running)

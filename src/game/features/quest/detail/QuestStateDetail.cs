@@ -23,6 +23,13 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
         Run(UpdateQuestDetail(detail).Then(() => GoOn(toParty)));
     }
 
+    // Its event may have closed, or begun anew, and a first clear pays in each run of it.
+    protected override void OnHour()
+    {
+        if (page is not null && SceneLoader.Current == Scene) Run(UpdateQuestDetail(page));
+        else Hours.TryAgain();
+    }
+
     // Stamina comes back while the page is read, and bonus hours begin and end.
     protected override void OnUpdate()
     {
@@ -48,6 +55,7 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
         // Should no answer come, another dungeon's bonus hours must not set this quest's price.
         if (Quest.DungeonBonusTime?.dungeonId != detail.Quest.dungeonId) Quest.DungeonBonusTime = null;
 
+        Hours.Restart();
         var show = new QuestShowDetailApi { Request = { questId = detail.Quest.id } };
         yield return show.SendConnecting();
         if (!show.Succeeded || show.Answer.quest is not { } quest)

@@ -44,7 +44,9 @@ public sealed partial class DungeonMissionsContext : Context
         if (!list.Succeeded) yield break;
 
         Refresh();
-        if (Missions.Count > 0) Hub.OpenInPlaceOfHeader(this);
+        if (Missions.Count == 0) yield break;
+        Hub.OpenInPlaceOfHeader(this);
+        this.OnEachHour(() => GlobalCoroutine.Run(Fetch().Then(Refresh)));
     }
 
     void Refresh()

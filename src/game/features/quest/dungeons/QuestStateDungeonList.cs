@@ -5,7 +5,6 @@ namespace Quillmoor.Screens;
 /// <summary>Lists the dungeons of the chosen tab, and leads into one of them.</summary>
 sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestStateManager>(owner)
 {
-    readonly PeriodWatch hours = new(TimeSpan.FromHours(1));
     QuestDungeonListContext page = new();
 
     protected override void OnEnter(object? argument)
@@ -14,14 +13,9 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
         page = Show(
             new QuestDungeonListContext { SelectTab = ShowTab, SelectDungeon = OnSelectDungeon, SelectBack = QuestStateManager.GoHome });
         ShowTab(IQuestGuide.Current is null ? DungeonTab.Chosen : DungeonType.Main);
-        hours.HasTurned(); // This list is of the present hour.
     }
 
-    // Events open and close on the hour, also while the list is read.
-    protected override void OnUpdate()
-    {
-        if (hours.HasTurned()) Run(UpdateDungeonList(page.CurrentDungeonType));
-    }
+    protected override void OnHour() => Run(UpdateDungeonList(page.CurrentDungeonType));
 
     void ShowTab(DungeonType tab)
     {
@@ -42,22 +36,24 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
 
         if (tab == DungeonType.Event) Hub.OpenTutorialDialog(TipPages.Events.TakeCurrent());
         using var connecting = new ConnectingScope();
+        Hours.Restart();
         var list = new DungeonActiveListApi { Request = { type = tab } };
         yield return list.SendRequest();
         if (!list.Succeeded)
         {
-            hours.TryAgain();
+            Hours.TryAgain();
             yield break;
         }
 
         yield return DungeonMissionsContext.Fetch();
         AnalyticsEvents.SelectDungeonTab(tab.ToString().ToLowerInvariant());
+        bool isNew = page.Dungeons.Count == 0;
         page.Dungeons.Refill(DungeonContext.ListOf(list.Answer));
         page.IsEmpty = page.Dungeons.Count == 0;
 
-        // The new cells have their places after a frame.
+        // The new cells have their places after a frame. Whoever is reading the list stays where they are.
         yield return null;
-        if (page.CurrentDungeonType == DungeonType.Main) page.ScrollToRoadsEnd();
+        if (isNew && page.CurrentDungeonType == DungeonType.Main) page.ScrollToRoadsEnd();
     }
 
     void OnSelectDungeon(DungeonContext cell)

@@ -21,11 +21,18 @@ sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManag
         page.ShowHeader = true;
     }
 
+    // An event that has closed is no place to choose a quest in. What has opened is in the list of dungeons.
+    protected override void OnHour()
+    {
+        if (cells.Exists(cell => cell.Quest.GetLastSecond() < Time.UtcNow)) OnSelectBack();
+    }
+
     protected override void OnExit() => page.ShowHeader = false;
 
     IEnumerator UpdateQuestList(QuestSceneContext list)
     {
         var dungeon = Master.GetDungeon(Owner.DungeonId);
+        Hours.Restart();
         var quests = new QuestListApi { Request = { dungeonId = Owner.DungeonId } };
         using (new ConnectingScope())
         {
