@@ -33,6 +33,12 @@ public sealed class MonsterPartySaveRequest : ApiRequest
     public ulong equippedUserStarEvolutionMonsterId4;
     public ulong equippedUserStarEvolutionMonsterId5;
 
+    public ulong[] equippedUserStarEvolutionMonsterIds =>
+    [
+        equippedUserStarEvolutionMonsterId1, equippedUserStarEvolutionMonsterId2, equippedUserStarEvolutionMonsterId3,
+        equippedUserStarEvolutionMonsterId4, equippedUserStarEvolutionMonsterId5,
+    ];
+
     /// <summary>Asks for the party just as it is given.</summary>
     public void Fill(UserMonsterPartyModel party)
     {

@@ -41,6 +41,20 @@ public sealed class StarChoiceTests : BoxTest
         static char Letter(ulong id) => "-abc"[(int)id];
     }
 
+    [Fact]
+    public void A_star_may_go_back_to_the_slot_that_it_came_with_though_the_charge_has_changed()
+    {
+        var draft = new StarEquipDraft([7, 4, 4, 0, 0], [1, 0, 0, 0, 0]);
+        draft.TapSlot(0);
+        draft.TapSlot(0);
+        Assert.Equal(0ul, draft.EquippedStarIds[0]);
+
+        draft.TapSlot(0);
+        Assert.Equal([true, false, true], stars.Select(draft.Offered()));
+        Assert.True(draft.TapStar(stars[0]));
+        Assert.Equal(1ul, draft.EquippedStarIds[0]);
+    }
+
     [Theory]
     [InlineData(1, true)]
     [InlineData(2, false)]

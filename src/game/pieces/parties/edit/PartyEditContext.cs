@@ -101,7 +101,7 @@ public abstract partial class PartyEditContext : PartyContext
 
     void ShowDraft()
     {
-        Show(formation, draft.Places);
+        Show(formation, draft.Places, Array.ConvertAll(FillIn(new()).equippedUserStarEvolutionMonsterIds, User.GetUserStar));
         foreach (var place in PartyMonsters)
         {
             bool isMarked = place.Index == draft.MarkedPlace;
@@ -137,7 +137,8 @@ public abstract partial class PartyEditContext : PartyContext
         Change(draft.Deselect);
     }
 
-    IEnumerator UpdateMonsterParty()
+    /// <summary>What saving would ask for now, with the stars that it would keep.</summary>
+    MonsterPartySaveRequest FillIn(MonsterPartySaveRequest request)
     {
         var edited = new UserMonsterPartyModel
         {
@@ -146,9 +147,33 @@ public abstract partial class PartyEditContext : PartyContext
             formationId = SelectedFormationId,
         };
         edited.PlaceMonsters(draft.MonsterIds);
+        request.Fill(edited);
+        request.Check();
+        return request;
+    }
+
+    /// <summary>The members who had a star, and lose it because they stand on another place.</summary>
+    IEnumerable<UserMonsterModel> LosingTheirStar()
+    {
+        var saved = User.GetUserMonsterPartyByTypeAndPartyNumber(partyType, CurrentPartyNumber) ?? new();
+        return saved.userMonsterIds.Zip(saved.equippedUserStarEvolutionMonsterIds)
+            .Where((pair, place) => pair.Second != 0 && draft.MonsterIds[place] != pair.First)
+            .Select(pair => Members.FirstOrDefault(member => member.id == pair.First))
+            .OfType<UserMonsterModel>();
+    }
+
+    IEnumerator UpdateMonsterParty()
+    {
+        string losing = string.Join(Texts.Get("PARTY_STAR_LOSS_AND"), LosingTheirStar().Select(monster => monster.Species.GetName()));
+        if (losing != "")
+        {
+            var question = Hub.OpenYesNoDialog(new() { text = Texts.Format("PARTY_STAR_LOSS_ASK", losing) });
+            yield return question;
+            if (!question.IsYes) yield break;
+        }
+
         var save = new MonsterPartySaveApi();
-        save.Request.Fill(edited);
-        save.Request.Check();
+        FillIn(save.Request);
         yield return save.SendConnecting();
         if (save.Succeeded && save.Answer.userMonsterParty is { } saved) Saved.SafeInvoke(saved);
     }

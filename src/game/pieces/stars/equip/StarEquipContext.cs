@@ -102,8 +102,10 @@ public sealed partial class StarEquipContext : Context
     void SetStarAvailable(StarEquipListContentContext cell)
     {
         var holder = Array.Find(otherPvpParties, other => other.equippedUserStarEvolutionMonsterIds.Contains(cell.UserStarId));
-        bool hasTwinHere = draft.EquippedStarIds.Any(
-            id => id != cell.UserStarId && User.GetUserStar(id)?.starEvolutionMonsterId == cell.StarEvolutionMonsterId);
+
+        // One in the chosen slot makes way for it.
+        bool hasTwinHere = draft.EquippedStarIds.Where((id, slot) => id != cell.UserStarId && slot != draft.SelectedSlotIndex)
+            .Any(id => User.GetUserStar(id)?.starEvolutionMonsterId == cell.StarEvolutionMonsterId);
         cell.IsAvailable = holder is null && !hasTwinHere;
         cell.MarkPvpParty(holder?.partyNumber ?? 0);
     }

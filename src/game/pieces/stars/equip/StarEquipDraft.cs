@@ -2,12 +2,13 @@ namespace Quillmoor.Screens;
 
 /// <summary>
 /// The stars of a party while the player chooses them. A slot and a star are paired by tapping one and then the other, in either order;
-/// a star fits a slot of its own cast time.
+/// a star fits a slot of its own cast time. The one that a slot came with fits, too: its monster may have learnt another since.
 /// </summary>
 /// <param name="castTimes">Of each slot's monster; 0 where no star fits.</param>
 /// <param name="starIds">Of each slot; 0 for none.</param>
 public sealed class StarEquipDraft(IReadOnlyList<int> castTimes, IEnumerable<ulong> starIds)
 {
+    readonly ulong[] savedStarIds = [.. starIds];
     readonly ulong[] equippedStarIds = [.. starIds];
 
     public IReadOnlyList<ulong> EquippedStarIds => equippedStarIds;
@@ -53,7 +54,8 @@ public sealed class StarEquipDraft(IReadOnlyList<int> castTimes, IEnumerable<ulo
         return true;
     }
 
-    bool Fits(StarFacts star, int slot) => castTimes[slot] != 0 && star.CastTime == castTimes[slot];
+    bool Fits(StarFacts star, int slot) =>
+        savedStarIds[slot] == star.Id || (castTimes[slot] != 0 && star.CastTime == castTimes[slot]);
 
     void DoEquipStar(ulong userStarId, int slot)
     {
