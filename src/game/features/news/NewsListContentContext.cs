@@ -32,7 +32,7 @@ public sealed partial class NewsListContentContext : Context
             Id = news.id,
             Title = news.title,
             body = news.body,
-            Time = WireTime.Parse(news.publishAt)?.ToDisplayDate() ?? "",
+            Time = WireTime.Parse(news.publishAt)?.ToLanguageTime().ToDisplayDate() ?? "",
             IsNew = News.GetUserNewsContentByNewsContentId(news.id) is { isNew: true },
             OnSelect = onSelect,
         };

@@ -7,7 +7,7 @@ public sealed partial class NotificationListContentContext : Context
     {
         Title = message.GetTitle();
         AssetPath = message.imageUrl;
-        Time = WireTime.Parse(message.createdAt)?.ToDisplayDate() ?? "";
+        Time = WireTime.Parse(message.createdAt)?.ToLanguageTime().ToDisplayDate() ?? "";
     }
 
     [PropertyName] public partial string Title { get; set; }

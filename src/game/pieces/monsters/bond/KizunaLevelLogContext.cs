@@ -18,7 +18,13 @@ public sealed partial class KizunaLevelLogContext : PortraitContext
         Hub.Header.Open();
         Introduce(monster);
         Bond.Show(monster);
-        return new GetKizunaLevelLogApi { Request = { userMonsterId = monster.id } }.SendConnecting(answer => Show(answer.kizunaLevelLog));
+        return new GetKizunaLevelLogApi { Request = { userMonsterId = monster.id } }.SendConnecting(answer =>
+        {
+            // It may have risen since the monsters were fetched.
+            monster.kizunaLevel = answer.kizunaLevelLog.Select(entry => entry.level).Append(monster.kizunaLevel).Max();
+            Bond.Show(monster);
+            Show(answer.kizunaLevelLog);
+        });
     }
 
     public void Show(KizunaLevelLogModel[] log)
