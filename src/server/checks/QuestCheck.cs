@@ -59,6 +59,9 @@ sealed class QuestCheck(Findings findings)
         check.Bilingual(quest.row.nameJP, quest.row.nameEN);
         check.Dates(quest.row.startAt, quest.row.endAt);
         check.Names(Tables.Dungeons, quest.row.dungeonId, "dungeon");
+        check.That(
+            quest.row.endAt != "" || Tables.Dungeons.Find(quest.row.dungeonId)?.row.closeAt is null or "",
+            "its dungeon closes, so the quest needs startAt and endAt, too.");
         check.Within(quest.row.needEnergy, 0, Content.Ranks.Min(rank => rank.maxEnergy), "the stamina that it costs");
 
         int[] waves = [.. Tables.WavesOf(quest.row.id).Where(wave => !wave.IsRare).Select(wave => wave.waveNumber)];

@@ -44,7 +44,7 @@ sealed class QuestEndpoints(Player player)
     [Post("/quest/rejoin")]
     public QuestRejoinResponse Rejoin()
     {
-        var progress = run.RequireCurrent();
+        var progress = run.TakeUp();
         return WithParty(progress, new QuestRejoinResponse
         {
             userFormations = player.Parties.Formations(),

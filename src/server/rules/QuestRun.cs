@@ -19,6 +19,15 @@ sealed class QuestRun(Player player)
     public UserQuestProgressModel? Resumable =>
         Current is { } run && Tables.Quests[run.questId].row.IsDuration(player.Now) && !IsFoughtElsewhere ? run : null;
 
+    /// <summary>The question may have stood open while the quest ended.</summary>
+    public UserQuestProgressModel TakeUp()
+    {
+        var run = RequireCurrent();
+        return Tables.Quests[run.questId].row.IsDuration(player.Now)
+            ? run
+            : throw Refusal.Notify(ServerErrorCode.QuestNotOpen, "The quest has ended.");
+    }
+
     public UserQuestProgressModel RequireCurrent() =>
         Current ?? throw new Refusal(ErrorType.BackToHome, RefusalCode.NoQuestUnderWay, "No quest is under way.");
 

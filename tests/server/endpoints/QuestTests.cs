@@ -171,6 +171,7 @@ public sealed class QuestTests : ServerTest
         Wait(TimeSpan.FromDays(12));
         AssertRefused(ServerErrorCode.QuestNotOpen, () => StartQuest(Festival));
         Assert.False(Client.Get<QuestGetRejoinInfoResponse>("/quest/getRejoinInfo").isExists, "A win could not be reported any more.");
+        AssertRefused(ServerErrorCode.QuestNotOpen, () => Client.Post<QuestRejoinResponse>("/quest/rejoin"));
     }
 
     [Fact]
