@@ -17,6 +17,9 @@ public sealed partial class PvPMainMenuRankingContext(Component host) : LeagueRa
     /// <summary>The player is no rookie any more.</summary>
     [PropertyName] public partial bool NotExistOwn { get; set; }
 
+    /// <summary>When it begins.</summary>
+    [PropertyName] public partial string NextSeason { get; set; } = "";
+
     [PropertyName] public partial string WEEKLY_RANKING_INFO_TEXT1 { get; set; } = "";
 
     /// <summary>When the next week runs; empty unless the one on show has closed.</summary>
@@ -30,8 +33,14 @@ public sealed partial class PvPMainMenuRankingContext(Component host) : LeagueRa
         SelectRankingTab();
     }
 
-    public void ShowCountdown(ActivePvpBattleSeasonModel season) =>
+    public static string Announce(ActivePvpBattleSeasonModel running) =>
+        Texts.Format("PVP_NEXT_SEASON", (Time.UtcNow + running.GetSeasonRemainingTime()).ToLanguageTime().ToDisplayShortTime());
+
+    public void ShowCountdown(ActivePvpBattleSeasonModel season)
+    {
         ShowCountdown(!season.IsDurationRateBattle(), season.GetRankingBattleRemainingTime());
+        NextSeason = season.IsDurationRateBattle() ? "" : Announce(season);
+    }
 
     /// <summary>Chooses the week that the weekly tab shows, and says how it stands.</summary>
     public void UpdateDispWeeklyRanking()

@@ -53,11 +53,8 @@ sealed partial class PvPMainMenuStateMain
     {
         if (season?.Row is not { type: PvPBattleSeasonType.EVENT } running) return;
         if (running.IsDurationRateBattle()) Tell(PvpTexts.ComeBackTomorrow);
-        else Hub.OpenCommonDialog(new() { text = Texts.Get(DuelTexts.PeriodOver) + "\n" + NextSeason(running) });
+        else Hub.OpenCommonDialog(new() { text = Texts.Get(DuelTexts.PeriodOver) + "\n" + PvPMainMenuRankingContext.Announce(running) });
     }
-
-    static string NextSeason(ActivePvpBattleSeasonModel running) =>
-        Texts.Format("PVP_NEXT_SEASON", (Time.UtcNow + running.GetSeasonRemainingTime()).ToLanguageTime().ToDisplayShortTime());
 
     static void OnSelectFreeBattleEmptyEnergy() => new EnergyItemBox(ArenaPotionType.Season).Offer();
 

@@ -21,12 +21,19 @@ public sealed partial class BonusTimeContext : Context
     [PropertyName] public partial string CurrentBonusTimeText { get; set; }
     [PropertyName] public partial string NextBonusTimeText { get; set; }
 
-    /// <summary>Null on a day without such hours.</summary>
+    /// <summary>Null on a day without such hours, and when the last of them has passed.</summary>
     public static BonusTimeContext? Of(DungeonBonusTimeModel? bonus)
     {
         if (bonus is null || !bonus.IsDuration()) return null;
         var periods = EventPeriodHelper.ToEventPeriodList(bonus.eventPeriodsIds);
-        return EventPeriodHelper.NextPeriod(periods) is { } nearest ? new BonusTimeContext(bonus, periods, nearest) : null;
+        if (EventPeriodHelper.NextPeriod(periods) is not { } nearest) return null;
+        return nearest.IsDuration() || BeginOf(nearest) < WireTime.Parse(bonus.endAt) ? new BonusTimeContext(bonus, periods, nearest) : null;
+    }
+
+    static DateTime BeginOf(EventPeriod coming)
+    {
+        var today = Time.UtcNow.Date.AddHours(coming.startHour);
+        return today > Time.UtcNow ? today : today.AddDays(1);
     }
 
     public void Explain() => Hub.OpenCommonDialog(new()

@@ -26,7 +26,7 @@ public sealed partial class DungeonContext : QuestCellContext
         CanEnter = !IsLock && Event is not { IsOpen: false };
         QuestCount = Texts.Format("QUEST_COUNT", dungeon.questCount);
 
-        ShowCampaigns();
+        if (Event is not { IsOver: true }) ShowCampaigns();
         ShowRanking(answer);
         if (!IsLock && IQuestGuide.Current is null) Missions = DungeonMissionsContext.Of(dungeon);
         IsMissionButtonActive = Missions is not null;

@@ -6,17 +6,22 @@ public sealed partial class DungeonEventContext : Context
     public DungeonEventContext(DungeonModel dungeon)
     {
         IsOpen = dungeon.IsRunning;
+
+        IsOver = dungeon.HasChallengeEnded || (!dungeon.isOpen && WireTime.Parse(dungeon.closeAt) <= Time.UtcNow);
         OpenStatus = Texts.Get(QuestTexts.Open);
         CloseStatus = Texts.Get(QuestTexts.Closed);
         OpenTime = CountdownOf(dungeon);
-        NextOpenTime = dungeon.HasChallengeEnded ? Texts.Get(QuestTexts.ChallengeOver) : OpenTime;
-        EventPeriod = Texts.Get(dungeon.HasChallengeEnded ? QuestTexts.Results : QuestTexts.Event);
+        NextOpenTime = dungeon.HasChallengeEnded ? Texts.Get(QuestTexts.ChallengeOver) : IsOver ? Texts.Get("QUEST_EVENT_OVER") : OpenTime;
+        EventPeriod = Texts.Get(IsOver ? QuestTexts.Results : QuestTexts.Event);
         EventTime = WireTime.Parse(dungeon.eventEndAt) is { } end
             ? Texts.Format(QuestTexts.Until, end.AddSeconds(-1).ToLanguageTime().ToDisplayShortTime())
             : Texts.Get(QuestTexts.NoEnd);
-        IsUpcoming = !dungeon.isOpen && !dungeon.HasChallengeEnded && WireTime.Parse(dungeon.openAt) > Time.UtcNow;
+        IsUpcoming = !IsOver && !dungeon.isOpen && WireTime.Parse(dungeon.openAt) > Time.UtcNow;
         CountsDownToEnd = IsOpen && WireTime.Parse(dungeon.eventEndAt) - WireTime.Parse(dungeon.closeAt) < TimeSpan.FromDays(1);
     }
+
+    /// <summary>It stays in the list for a while, with its ranking.</summary>
+    public bool IsOver { get; }
 
     [PropertyName] public partial bool IsOpen { get; set; }
     [PropertyName] public partial string OpenStatus { get; set; }

@@ -50,7 +50,9 @@ public sealed partial class KizunaLevelLogContentContext(KizunaLevelLogModel ent
 
     [PropertyName]
     public partial string Date { get; set; } =
-        WireTime.Parse(entry.datetime)?.ToLanguageTime().ToString("yyyy-MM-dd  HH:mm:ss") ?? "";
+        WireTime.Parse(entry.datetime)?.ToLanguageTime() is { } time
+            ? Texts.Format("KIZUNALOG_TIME", time.ToString("yyyy-MM-dd  HH:mm:ss"))
+            : "";
 
     [PropertyName] public partial bool ShowLine { get; set; }
 }
