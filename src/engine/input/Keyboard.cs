@@ -40,8 +40,14 @@ public sealed class Keyboard
         editing?.Press(key, extendsSelection);
         if (!reachesButtons) return;
 
-        if (key is Key.Enter or Key.Space) ButtonKeys.Press(ButtonKey.Next, Canvas.Current.Layers);
-        else if (key is Key.Escape) ButtonKeys.Press(ButtonKey.Back, Canvas.Current.Layers);
+        ButtonKey? meant = key switch
+        {
+            Key.Enter or Key.Space => ButtonKey.Next,
+            Key.Escape => ButtonKey.Back,
+            _ => null,
+        };
+        // Where no button was ready for the key, the player goes on writing.
+        if (meant is { } button && !ButtonKeys.Press(button, Canvas.Current.Layers)) Focus = editing;
     });
 
     /// <summary>A button inside the field, such as one that clears it, leaves it the focus.</summary>

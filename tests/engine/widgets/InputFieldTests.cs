@@ -56,6 +56,23 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
+    public void Enter_leaves_the_field_of_a_page_only_for_a_button()
+    {
+        var next = new SceneObject("page").Box("next", 0, 200, 500, 80).Add(new Button { Key = ButtonKey.Next });
+        next.Object.Interactable = false;
+        name.TakesFocus = true;
+        keyboard.Press(Key.Enter);
+        keyboard.Type("Ann");
+        stage.Steps();
+        Assert.Equal((name, "Ann"), (keyboard.Focus, name.Text));
+
+        next.Object.Interactable = true;
+        keyboard.Press(Key.Enter);
+        stage.Steps();
+        Assert.Null(keyboard.Focus);
+    }
+
+    [Fact]
     public void A_tap_elsewhere_ends_the_edit_and_keeps_what_was_being_composed()
     {
         keyboard.Compose("あん");
