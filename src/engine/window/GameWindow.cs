@@ -47,11 +47,13 @@ public sealed unsafe class GameWindow : IDisposable
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw Failure("find a display");
         if (SDL_GetCurrentVideoDriver() == "x11") XErrors.Outlive();
 
-        var size = WindowSize.Recall();
+        var room = WindowSize.Room;
+        var size = WindowSize.RecallIn(room);
         var kind = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         window = SDL_CreateWindow(title, size.Width, size.Height, size.IsMaximized ? kind | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED : kind);
         if (window == null) throw Failure("open its window");
-        SDL_SetWindowMinimumSize(window, WindowSize.Smallest.Width, WindowSize.Smallest.Height);
+        var smallest = WindowSize.SmallestIn(room);
+        SDL_SetWindowMinimumSize(window, smallest.Width, smallest.Height);
 
         pixels = new WindowPixels(window);
         input = new WindowInput(window);

@@ -11,17 +11,23 @@ readonly record struct WindowSize(int Width, int Height, bool IsMaximized = fals
 
     public static readonly WindowSize Smallest = Upright(400);
 
-    public static unsafe WindowSize Recall()
+    /// <summary>What the display has left beside its bars.</summary>
+    public static unsafe WindowSize Room
     {
-        SDL_Rect room;
-        return SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room) ? Recall(room.w, room.h) : Smallest;
+        get
+        {
+            SDL_Rect room;
+            return SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &room) ? new WindowSize(room.w, room.h) : new WindowSize(800, 600);
+        }
     }
 
-    public static WindowSize Recall(int roomAcross, int roomDown)
+    /// <summary>How small the player may make it. A display that magnifies a lot can have less room than would be good.</summary>
+    public static WindowSize SmallestIn(WindowSize room) => Upright(Math.Min(Smallest.Height, (int)(room.Height * ShareOfDisplay)));
+
+    public static WindowSize RecallIn(WindowSize room)
     {
         var size = new WindowSize(Preferences.GetInt(WidthKey), Preferences.GetInt(HeightKey));
-        bool fits = size.Width >= Smallest.Width && size.Width <= roomAcross && size.Height >= Smallest.Height && size.Height <= roomDown;
-        if (!fits) size = Upright(Math.Max((int)(roomDown * ShareOfDisplay), Smallest.Height));
+        if (!size.Holds(SmallestIn(room)) || !room.Holds(size)) size = Upright((int)(room.Height * ShareOfDisplay));
         return size with { IsMaximized = Preferences.GetBool(MaximizedKey) };
     }
 
@@ -33,6 +39,8 @@ readonly record struct WindowSize(int Width, int Height, bool IsMaximized = fals
         Preferences.SetInt(WidthKey, Width);
         Preferences.SetInt(HeightKey, Height);
     }
+
+    bool Holds(WindowSize other) => other.Width <= Width && other.Height <= Height;
 
     static WindowSize Upright(int height) => new((int)MathF.Round(height * Canvas.ReferenceSize.X / Canvas.ReferenceSize.Y), height);
 }
