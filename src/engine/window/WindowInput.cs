@@ -8,11 +8,16 @@ sealed unsafe class WindowInput(SDL_Window* window)
 {
     const int FramesBetweenLooks = 3;
 
+    // No finger lets go and presses again so soon. But of a click that is over at once, X11 can tell twice: a window manager holds it up,
+    // and SDL hears of it in two ways.
+    const ulong EchoNanoseconds = 30_000_000;
+
     readonly Pointer pointer = Stage.Service<Pointer>();
     readonly Keyboard keyboard = Stage.Service<Keyboard>();
     readonly WindowCursor cursor = new();
     InputField? typingInto;
     (Rect Field, float Caret) toldOfTyping;
+    (ulong Time, Vector2 Place) lastRelease;
     bool isMouseInside;
     long changesAtLastLook;
 
@@ -30,11 +35,12 @@ sealed unsafe class WindowInput(SDL_Window* window)
                 isMouseInside = next.motion.which != SDL_TOUCH_MOUSEID;
                 pointer.Move(OnCanvas(next.motion.x, next.motion.y));
                 break;
-            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when next.button.Button == SDLButton.SDL_BUTTON_LEFT && !IsEcho(next.button):
                 pointer.Press(OnCanvas(next.button.x, next.button.y));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when next.button.Button == SDLButton.SDL_BUTTON_LEFT:
                 pointer.Release(OnCanvas(next.button.x, next.button.y));
+                lastRelease = (next.button.timestamp, PlaceOf(next.button));
                 if (next.button.which == SDL_TOUCH_MOUSEID) pointer.Leave();
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
@@ -86,6 +92,11 @@ sealed unsafe class WindowInput(SDL_Window* window)
     }
 
     Vector2 OnCanvas(float x, float y) => (new Vector2(x, y) - CornerInPoints) / PointsPerUnit;
+
+    bool IsEcho(SDL_MouseButtonEvent press) =>
+        press.timestamp - lastRelease.Time < EchoNanoseconds && PlaceOf(press) == lastRelease.Place;
+
+    static Vector2 PlaceOf(SDL_MouseButtonEvent click) => new(click.x, click.y);
 
     static Key? Meaning(SDL_KeyboardEvent press) => press.key switch
     {
