@@ -72,6 +72,8 @@ public sealed unsafe class GameWindow : IDisposable
     /// </summary>
     bool IsAtRest => FrameRate is null && !jobs.AreOpen && (!renderer.IsSeen || stillFrames > FramesBeforeRest);
 
+    bool IsFullScreen => SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
+
     int NapTime => renderer.IsSeen ? Nap : stage.KeepsDisplayAwake ? HeardNap : UnseenNap;
 
     int SoundPace => !renderer.IsSeen ? Speaker.Sleepy : stillFrames > NapsBeforeLongRest ? Speaker.Patient : Speaker.Prompt;
@@ -166,8 +168,16 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_Quit();
     }
 
+    /// <summary>Fills the display, or goes back to the window that there was.</summary>
+    void SwitchFullScreen()
+    {
+        RememberSize();
+        SDL_SetWindowFullscreen(window, !IsFullScreen);
+    }
+
     void RememberSize()
     {
+        if (IsFullScreen) return;
         int width, height;
         bool isMaximized = SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED);
         if (SDL_GetWindowSize(window, &width, &height)) new WindowSize(width, height, isMaximized).Remember();
@@ -188,6 +198,7 @@ public sealed unsafe class GameWindow : IDisposable
             {
                 case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: stage.Quit(); break;
                 case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED: Announce(null); break;
+                case SDL_EventType.SDL_EVENT_KEY_DOWN when WindowInput.MeansFullScreen(next.key): SwitchFullScreen(); break;
                 case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: isExposed = true; break;
                 case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_RESIZED
                     or SDL_EventType.SDL_EVENT_WINDOW_SAFE_AREA_CHANGED:

@@ -91,6 +91,10 @@ sealed unsafe class WindowInput(SDL_Window* window)
         SDL_SetTextInputArea(window, &area, (int)caret);
     }
 
+    /// <summary>Alt and Enter, as in most games.</summary>
+    public static bool MeansFullScreen(SDL_KeyboardEvent press) =>
+        HasAlt(press.mod) && !press.repeat && press.key is SDL_Keycode.SDLK_RETURN or SDL_Keycode.SDLK_KP_ENTER;
+
     Vector2 OnCanvas(float x, float y) => (new Vector2(x, y) - CornerInPoints) / PointsPerUnit;
 
     bool IsEcho(SDL_MouseButtonEvent press) =>
@@ -106,6 +110,8 @@ sealed unsafe class WindowInput(SDL_Window* window)
         SDL_Keycode.SDLK_END => Key.End,
         SDL_Keycode.SDLK_BACKSPACE => Key.Backspace,
         SDL_Keycode.SDLK_DELETE => Key.Delete,
+        // The desktop's own keys have Alt, and so have those with which many keyboards type their third character.
+        _ when HasAlt(press.mod) => null,
         // A key that is held down must not run through one window after another.
         _ when press.repeat && !IsShortcut(press.mod) => null,
         SDL_Keycode.SDLK_SPACE => Key.Space,
@@ -119,7 +125,7 @@ sealed unsafe class WindowInput(SDL_Window* window)
         _ => null,
     };
 
-    // Control with Alt is how many keyboards type their third character.
-    static bool IsShortcut(SDL_Keymod held) =>
-        (held & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0 && (held & SDL_Keymod.SDL_KMOD_ALT) == 0;
+    static bool IsShortcut(SDL_Keymod held) => (held & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
+
+    static bool HasAlt(SDL_Keymod held) => (held & SDL_Keymod.SDL_KMOD_ALT) != 0;
 }
