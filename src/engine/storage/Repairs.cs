@@ -10,4 +10,7 @@ public sealed class Repairs
 
     /// <summary>Whether something was damaged or gone that no copy could stand in for.</summary>
     public bool HasLackedCopy { get; set; }
+
+    /// <summary>Whether the disk has refused something that the player has set. It is tried again with every save.</summary>
+    public bool HasUnsavedSettings { get; set; }
 }

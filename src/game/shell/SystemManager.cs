@@ -4,7 +4,9 @@ namespace Quillmoor.Shell;
 public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, IUpdate
 {
     readonly AssetVersionWatch assetVersion = new();
+    readonly Repairs repairs = Repairs.Current;
     double waveWaitOverride = -1;
+    bool hasToldOfSettings;
 
     /// <summary>Pages that stand under the header.</summary>
     public SceneObject ContentParent { get; } = NewSafeLayer(Depth.Content);
@@ -63,6 +65,7 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
     {
         UpdateStamina();
         UpdateAssetVersionCheck();
+        TellOfUnsavedSettings();
     }
 
     /// <summary>Closes every window on the four layers. No button's action runs.</summary>
@@ -101,6 +104,14 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
     void UpdateAssetVersionCheck()
     {
         if (assetVersion.IsDue) StartCoroutine(assetVersion.AssetVersionCheck());
+    }
+
+    /// <summary>Once: the player may go on without them.</summary>
+    void TellOfUnsavedSettings()
+    {
+        if (!repairs.HasUnsavedSettings || hasToldOfSettings || FadeController.IsCovering) return;
+        hasToldOfSettings = true;
+        OpenCommonDialog(new() { title = Texts.Get("SETTINGS_UNSAVED_TITLE"), text = Texts.Get("SETTINGS_UNSAVED"), isTrouble = true });
     }
 
     /// <summary>A layer that keeps clear of notches and system bars.</summary>

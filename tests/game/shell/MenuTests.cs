@@ -29,6 +29,21 @@ public sealed class MenuTests : HubTest
     }
 
     [Fact]
+    public void A_disk_that_refuses_the_settings_is_told_once()
+    {
+        // A folder of that name stands in for a full disk.
+        string file = Path.Combine(Stage.Current.Platform.Folders.Data, Preferences.FileName);
+        Directory.CreateDirectory(file);
+        for (int i = 0; i < 2; i++)
+        {
+            PlayerLanguage.Chosen = LanguageType.Ja;
+            Settle();
+            Assert.Equal(1 - i, Hub.DialogContentParent.Children.Count);
+            Hub.CloseChildContents();
+        }
+    }
+
+    [Fact]
     public void The_help_can_be_asked_for_again_after_a_refusal_and_does_not_outlive_its_scene()
     {
         Network.Next(Replies.Error(ErrorType.NotDisplay), Replies.Success(Help));
