@@ -6,12 +6,14 @@ namespace Quillmoor.Desktop;
 /// <summary>Keeps the logs of this run and the one before in files, and shows errors on the console as well.</summary>
 sealed class LogFile : IDisposable
 {
+    public const string Name = "quillmoor.log";
+
     readonly TextWriter file;
     readonly Dictionary<string, long> thrownAt = [];
 
     public LogFile(string folder)
     {
-        string path = Path.Combine(Directory.CreateDirectory(folder).FullName, "quillmoor.log");
+        string path = Path.Combine(Directory.CreateDirectory(folder).FullName, Name);
         if (File.Exists(path)) File.Move(path, Path.Combine(folder, "quillmoor.previous.log"), overwrite: true);
         // Unbuffered, so that a line which the disk has refused is not tried again when the file is closed.
         var stream = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite, bufferSize: 0);

@@ -23,6 +23,7 @@ sealed class RunCommand(CommandLine line)
     readonly Account account = line.Choice("--account", "new", "veteran") == "veteran" ? Account.Veteran : Account.New;
     readonly InProcessHandler way = new();
     Task<InstallationKeys>? keys;
+    bool hasReachedTitle;
 
     public static int Run(CommandLine line) => Run(line, afterFrame: _ => { });
 
@@ -50,13 +51,17 @@ sealed class RunCommand(CommandLine line)
             PlayAndLogFailure(folders, afterFrame);
             return 0;
         }
-        catch (Exception trouble) when (StartFailure.Is(trouble))
+        catch (Exception trouble) when (IsStartFailure(trouble))
         {
-            ErrorOutput.WriteLine($"The game can't use its files: {trouble.Message}");
+            ErrorOutput.WriteLine($"The game can't go on: {trouble.Message}");
             StartFailure.Show(trouble, folders.Data, language ?? Machine.Language);
             return 1;
         }
     }
+
+    /// <summary>Before the title that is everything but a wrong command and a missing display, which only a console can tell of.</summary>
+    bool IsStartFailure(Exception trouble) =>
+        StartFailure.IsOfFiles(trouble) || (!hasReachedTitle && trouble is not (UsageException or WindowException));
 
     void PlayAndLogFailure(Folders folders, Action<GameWindow> afterFrame)
     {
@@ -64,7 +69,7 @@ sealed class RunCommand(CommandLine line)
         {
             Play(folders, afterFrame);
         }
-        catch (Exception trouble) when (StartFailure.Is(trouble) || trouble is WindowException)
+        catch (Exception trouble) when (IsStartFailure(trouble) || trouble is WindowException)
         {
             Log.Warning($"The game can't start. {trouble}");
             throw;
@@ -133,6 +138,7 @@ sealed class RunCommand(CommandLine line)
         window.CoveredEdges = new Insets(0, Settings.CoveredTop, 0, Settings.CoveredBottom);
         while (window.IsOpen && IsTitleGettingReady) frame();
         window.FrameRate = null;
+        hasReachedTitle = true;
     }
 
     ServerSettings ServerSettingsFor(Platform platform) =>

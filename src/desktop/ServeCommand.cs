@@ -30,7 +30,7 @@ static class ServeCommand
             WaitForTheEnd();
             return 0;
         }
-        catch (Exception trouble) when (StartFailure.Is(trouble))
+        catch (Exception trouble) when (StartFailure.IsOfFiles(trouble))
         {
             ErrorOutput.WriteLine($"The server can't start: {trouble.Message}");
             return 1;

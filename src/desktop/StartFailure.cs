@@ -10,7 +10,7 @@ namespace Quillmoor.Desktop;
 /// <summary>Says in a window why the game can't start: whoever starts it from a desktop has no console.</summary>
 static class StartFailure
 {
-    public static bool Is(Exception trouble) => trouble is IOException or UnauthorizedAccessException or TableException or DbException;
+    public static bool IsOfFiles(Exception trouble) => trouble is IOException or UnauthorizedAccessException or TableException or DbException;
 
     /// <summary>Returns when the player has read it.</summary>
     public static void Show(Exception trouble, string dataFolder, string language)
@@ -51,6 +51,7 @@ static class StartFailure
         TableException or SettingsException => $"{Texts.Get("NO_START_CONTENT")}\n{trouble.Message}",
         _ when DiskTroubles.Of(trouble) is DiskTrouble.Failing => $"{Texts.Get("NO_START_FAILING")}\n{dataFolder}",
         _ when DiskTroubles.Of(trouble) is DiskTrouble.Locked => $"{Texts.Get("NO_START_LOCKED")}\n{dataFolder}",
-        _ => $"{Texts.Get("NO_START_DISK")}\n{dataFolder}",
+        _ when IsOfFiles(trouble) => $"{Texts.Get("NO_START_DISK")}\n{dataFolder}",
+        _ => $"{Texts.Get("NO_START_UNFORESEEN")}\n{Path.Combine(dataFolder, LogFile.Name)}",
     };
 }
