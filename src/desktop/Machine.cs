@@ -43,7 +43,7 @@ static class Machine
     // Inside a text, an enumeration has code of its own compiled: a hundredth of the start.
     static string Processor => RuntimeInformation.OSArchitecture.ToString();
 
-    static string Version => typeof(Machine).Assembly.GetName().Version?.ToString(3) ?? "";
+    public static string Version => typeof(Machine).Assembly.GetName().Version?.ToString(3) ?? "";
 
     /// <summary>Made up once for each installation: nothing of the hardware leaves the machine.</summary>
     static string DeviceId(Folders folders)

@@ -13,6 +13,7 @@ static class Program
             + " (the default)",
             RunCommand.Run),
         new("pack", "DIR: draws what has changed and packs it there; the build runs it", ArtCommands.Pack),
+        new("bundle", "DIR: makes what lies there a program that a Mac opens; publishing for a Mac runs it", MacBundle.Complete),
         new("sheets", "[FOLDER…] [--out DIR]: contact sheets of the pictures", ArtCommands.Sheets),
         new(
             "play",
