@@ -78,11 +78,11 @@ public sealed class QuestListTests : CacheTest
     }
 
     [Theory]
-    [InlineData("1 1 1", 11)]
-    [InlineData("3 2 1", 12)]
-    [InlineData("3 3 1", 13)]
-    [InlineData("3 3 3", null)]
-    public void A_dungeon_shows_the_first_step_of_a_mission_that_is_not_collected(string statuses, int? shown)
+    [InlineData("1 1 1", 11, 0)]
+    [InlineData("3 2 1", 12, 1)]
+    [InlineData("3 3 1", 13, 0)]
+    [InlineData("3 3 3", null, null)]
+    public void A_dungeon_shows_and_counts_the_first_step_of_a_mission_that_is_not_collected(string statuses, int? shown, int? done)
     {
         Caches.Master.UpdateMissions([.. Enumerable.Range(11, 3).Select(id => new MissionModel
         {
@@ -91,10 +91,12 @@ public sealed class QuestListTests : CacheTest
         Caches.User.UpdateUserMissions([.. PackedList.Integers(statuses.Replace(' ', ',')).Select(
             (status, step) => new UserMissionModel { missionId = 11 + step, status = (UserMissionStatus)status, count = 5 + step })]);
 
-        var row = DungeonMissionsContext.Of(new DungeonModel { questIds = "1,2" })?.Missions.Single();
+        var missions = DungeonMissionsContext.Of(new DungeonModel { questIds = "1,2" });
+        var row = missions?.Missions.Single();
 
         Assert.Equal(shown, row?.Mission.id);
         Assert.Equal(shown is null ? null : 7, row?.Progress);
+        Assert.Equal((done, shown is null ? null : 1), (missions?.Done, missions?.Count));
     }
 
     static DungeonModel MainDungeon(int id, int priority) =>

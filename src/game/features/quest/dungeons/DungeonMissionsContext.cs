@@ -51,14 +51,14 @@ public sealed partial class DungeonMissionsContext : Context
 
     void Refresh()
     {
-        var statuses = RecordsOf(MissionIds).Select(record => record.status).ToList();
-        Done = statuses.Count(status => status != UserMissionStatus.NotAchieved);
-        Count = statuses.Count;
-        HasReward = statuses.Contains(UserMissionStatus.Achieved);
         Missions.Refill(groups
             .OrderBy(ids => ids[0])
             .Select(ids => MissionContext.Of([.. RecordsOf(ids).Where(record => record.status != UserMissionStatus.ReceivedReward)]))
             .OfType<MissionContext>());
+        // What the cell counts are the rows that the window shows.
+        Done = Missions.Count(mission => mission.Status == UserMissionStatus.Achieved);
+        Count = Missions.Count;
+        HasReward = Done > 0;
     }
 
     [EventMethod] void SelectClose() => Close();
