@@ -118,6 +118,8 @@ public class TokenTests : TwoPlayerTest
     public void The_pages_hold_each_token_once_and_the_filters_divide_them()
     {
         ArrangeForBen(ben => ben.GiveMonster(Sameko, level: 1));
+        Assert.NotEqual(1, All("")[0].tokenId); // not issued yet
+        Wait(TimeSpan.FromMinutes(10));
         var all = All("");
         Assert.InRange(all.Count, 80, 400);
         Assert.Distinct(all.Select(monster => monster.tokenId));
