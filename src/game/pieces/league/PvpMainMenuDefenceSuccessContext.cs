@@ -3,16 +3,24 @@ namespace Quillmoor.Screens;
 /// <summary>Tells how much rate the player's defence has earned while they were away.</summary>
 public sealed partial class PvpMainMenuDefenceSuccessContext : AwaitedContext
 {
-    public PvpMainMenuDefenceSuccessContext(int defenceRate) => Add(defenceRate);
+    public PvpMainMenuDefenceSuccessContext(int defenceRate) => ShowGain(defenceRate);
+
+    public int RateBefore { get; init; }
 
     [PropertyName] public partial string VALUE_TEXT { get; set; } = "";
     [PropertyName] public partial int Gain { get; set; }
 
-    /// <summary>For what comes to light while the player is still away.</summary>
-    public void Add(int defenceRate)
+    /// <summary>The player is still away, and the rate has gone up or down since. It closes when there is nothing left to tell.</summary>
+    public void Follow(int rate)
     {
-        Gain += defenceRate;
-        VALUE_TEXT = Texts.Format(LeagueTexts.DefenceHeld, Gain);
+        if (rate > RateBefore) ShowGain(rate - RateBefore);
+        else Close();
+    }
+
+    void ShowGain(int gain)
+    {
+        Gain = gain;
+        VALUE_TEXT = Texts.Format(LeagueTexts.DefenceHeld, gain);
     }
 
     [EventMethod] void OnClose() => Close();

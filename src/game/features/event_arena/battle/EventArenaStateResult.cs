@@ -39,9 +39,17 @@ public sealed class EventArenaStateResult(EventArenaStateManager owner) : EventA
 
     static IEnumerator LoseByForce()
     {
-        EventArenaAutoPlay.Playing?.End();
+        if (EventArenaAutoPlay.Playing is { } run)
+        {
+            // The next scene's own windows would open over the run's result.
+            run.End(new(Texts.Get(DuelTexts.PeriodOver)), onResultClosed: LeaveForVersus);
+            yield break;
+        }
+
         yield return DuelReport.TellForcedLoss();
-        Hub.GoTo(SceneType.PvPMainMenu);
+        LeaveForVersus();
+
+        static void LeaveForVersus() => Hub.GoTo(SceneType.PvPMainMenu);
     }
 
     IEnumerator ShowOutcome(EventArenaEndBattleResponse response)

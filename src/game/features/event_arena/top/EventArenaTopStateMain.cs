@@ -84,9 +84,10 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
 
     void TellOfDefence(int defenceRate)
     {
-        if (defenceRate <= 0) return;
-        if (defence is { IsOnScreen: true }) defence.Add(defenceRate);
-        else defence = ShowOver(new PvpMainMenuDefenceSuccessContext(defenceRate));
+        if (defence is { IsOnScreen: true })
+            defence.Follow(Standing.rate);
+        else if (defenceRate > 0)
+            defence = ShowOver(new PvpMainMenuDefenceSuccessContext(defenceRate) { RateBefore = Standing.rate - defenceRate });
     }
 
     void ShowEvent(EventArenaEventModel arena)

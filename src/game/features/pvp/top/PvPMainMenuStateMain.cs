@@ -78,7 +78,8 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : State
         ShowArena(top.Answer);
         season = RunningSeason.In(top.Answer);
         if (season is not null) ShowSeason(season);
-        if (top.Answer.defenceRate > 0) yield return TellOfDefence(top.Answer.defenceRate);
+        if (defence is { IsOnScreen: true }) defence.Follow(Pvp.GetPlayerRate());
+        else if (top.Answer.defenceRate > 0) yield return TellOfDefence(top.Answer.defenceRate);
     }
 
     void ShowArena(PvpBattleShowTopResponse top)
@@ -109,8 +110,8 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : State
     IEnumerator TellOfDefence(int defenceRate)
     {
         while (Owner.Tips is { IsOnScreen: true }) yield return null;
-        if (defence is { IsOnScreen: true }) defence.Add(defenceRate);
-        else yield return defence = ShowOver(new PvpMainMenuDefenceSuccessContext(defenceRate));
+        defence = ShowOver(new PvpMainMenuDefenceSuccessContext(defenceRate) { RateBefore = Pvp.GetPlayerRate() - defenceRate });
+        yield return defence;
     }
 
     IEnumerator CheckTaskKill(RunningSeason running)

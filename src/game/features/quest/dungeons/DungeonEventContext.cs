@@ -3,15 +3,16 @@ namespace Quillmoor.Screens;
 /// <summary>When an event dungeon opens or closes, and when its event ends.</summary>
 public sealed partial class DungeonEventContext : Context
 {
+    readonly DungeonModel dungeon;
+
     public DungeonEventContext(DungeonModel dungeon)
     {
+        this.dungeon = dungeon;
         IsOpen = dungeon.IsRunning;
-
         IsOver = dungeon.HasChallengeEnded || (!dungeon.isOpen && WireTime.Parse(dungeon.closeAt) <= Time.UtcNow);
         OpenStatus = Texts.Get(QuestTexts.Open);
         CloseStatus = Texts.Get(QuestTexts.Closed);
-        OpenTime = CountdownOf(dungeon);
-        NextOpenTime = dungeon.HasChallengeEnded ? Texts.Get(QuestTexts.ChallengeOver) : IsOver ? Texts.Get("QUEST_EVENT_OVER") : OpenTime;
+        FollowTime();
         EventPeriod = Texts.Get(IsOver ? QuestTexts.Results : QuestTexts.Event);
         EventTime = WireTime.Parse(dungeon.eventEndAt) is { } end
             ? Texts.Format(QuestTexts.Until, end.AddSeconds(-1).ToLanguageTime().ToDisplayShortTime())
@@ -25,15 +26,22 @@ public sealed partial class DungeonEventContext : Context
 
     [PropertyName] public partial bool IsOpen { get; set; }
     [PropertyName] public partial string OpenStatus { get; set; }
-    [PropertyName] public partial string OpenTime { get; set; }
+    [PropertyName] public partial string OpenTime { get; set; } = "";
     [PropertyName] public partial string CloseStatus { get; set; }
-    [PropertyName] public partial string NextOpenTime { get; set; }
+    [PropertyName] public partial string NextOpenTime { get; set; } = "";
     [PropertyName] public partial string EventPeriod { get; set; }
     [PropertyName] public partial string EventTime { get; set; }
     [PropertyName] public partial bool IsUpcoming { get; set; }
 
     /// <summary>The dungeon closes on its event's last day, so <see cref="EventTime"/> would only repeat <see cref="OpenTime"/>.</summary>
     [PropertyName] public partial bool CountsDownToEnd { get; set; }
+
+    /// <summary>Counts down, to be called in each minute.</summary>
+    public void FollowTime()
+    {
+        OpenTime = CountdownOf(dungeon);
+        NextOpenTime = dungeon.HasChallengeEnded ? Texts.Get(QuestTexts.ChallengeOver) : IsOver ? Texts.Get("QUEST_EVENT_OVER") : OpenTime;
+    }
 
     static string CountdownOf(DungeonModel dungeon)
     {

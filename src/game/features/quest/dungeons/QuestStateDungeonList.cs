@@ -5,6 +5,7 @@ namespace Quillmoor.Screens;
 /// <summary>Lists the dungeons of the chosen tab, and leads into one of them.</summary>
 sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestStateManager>(owner)
 {
+    readonly PeriodWatch minutes = new(TimeSpan.FromMinutes(1));
     QuestDungeonListContext page = new();
 
     protected override void OnEnter(object? argument)
@@ -13,6 +14,12 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
         page = Show(
             new QuestDungeonListContext { SelectTab = ShowTab, SelectDungeon = OnSelectDungeon, SelectBack = QuestStateManager.GoHome });
         ShowTab(IQuestGuide.Current is null ? DungeonTab.Chosen : DungeonType.Main);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!minutes.HasTurned()) return;
+        foreach (var cell in page.Dungeons) cell.Event?.FollowTime();
     }
 
     protected override void OnHour() => Run(UpdateDungeonList(page.CurrentDungeonType));
