@@ -13,6 +13,15 @@ sealed class MonsterBoxStateDetail(MonsterBoxStateManager owner) : MonsterBoxSta
         Run(OnProcess());
     }
 
+    // A bond grows with the days, and some forms can be taken only for a while.
+    protected override void OnHour() => Run(new GetAllUserMonsterApi { IsSilent = true }.SendRequest(_ =>
+    {
+        // The cache has new rows now.
+        Owner.Selected = User.GetUserMonster(Owner.Selected.id) ?? Owner.Selected;
+        Owner.ShouldUpdateList = true;
+        Owner.MonsterDetailContext?.Setup(Owner.Selected);
+    }));
+
     protected override void OnExit()
     {
         if (!MonsterBox.GetUsingItem() && !MonsterBox.IsKeepShowDetail()) Owner.CloseDetail();
