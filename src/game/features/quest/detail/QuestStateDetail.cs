@@ -23,11 +23,19 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
         Run(UpdateQuestDetail(detail).Then(() => GoOn(toParty)));
     }
 
-    // Its event may have closed, or begun anew, and a first clear pays in each run of it.
     protected override void OnHour()
     {
-        if (page is not null && SceneLoader.Current == Scene) Run(UpdateQuestDetail(page));
+        if (page is not null && SceneLoader.Current == Scene) Run(Renew(page));
         else Hours.TryAgain();
+    }
+
+    /// <summary>Its event may have closed, or begun anew, and a first clear pays in each run of it.</summary>
+    IEnumerator Renew(QuestDetailContext detail)
+    {
+        yield return UpdateQuestDetail(detail);
+        if (!HasEnded(detail.Quest)) yield break;
+        yield return TellOfTheEnd();
+        detail.SelectBack.SafeInvoke();
     }
 
     // Stamina comes back while the page is read, and bonus hours begin and end.
@@ -73,9 +81,11 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
 
     static void OnSelectNext(QuestModel quest)
     {
-        if (quest.GetLastSecond() < Time.UtcNow)
-            Hub.OpenCommonDialog(new() { text = Texts.Get(QuestTexts.Ended) });
-        else
-            QuestStateManager.AddPartyScene();
+        if (HasEnded(quest)) TellOfTheEnd();
+        else QuestStateManager.AddPartyScene();
     }
+
+    static bool HasEnded(QuestModel quest) => quest.GetLastSecond() < Time.UtcNow;
+
+    static IWait TellOfTheEnd() => Hub.OpenCommonDialog(new() { text = Texts.Get(QuestTexts.Ended) });
 }
