@@ -35,11 +35,13 @@ public sealed class StoredFieldsTests : ServerTest
             if (FindLost(record, type) is not { } lost) continue;
             var (table, column, which) =
                 kind == UnclaimedToken ? ("unclaimed_tokens", "monster", "") : ("holdings", "json", $"kind = '{kind}' AND ");
+            string renamed = lost[..(lost.LastIndexOf('.') + 1)] + "NEW";
             Assert.Fail($"""
                 Saved games hold {lost} in each '{kind}', and no field of {type.Name} takes it: every player would lose it.
                 If it has another name now, or another meaning, add a step to Schema that carries it over, such as
-                    UPDATE {table} SET {column} = json_remove(json_set({column}, '$.NEW', {column} -> '{lost}'), '{lost}')
-                        WHERE {which}json_valid({column});
+                    UPDATE {table} SET {column} = json_remove(json_set({column}, '{renamed}', {column} -> '{lost}'), '{lost}')
+                        WHERE {which}json_valid({column}) AND {column} -> '{lost}' IS NOT NULL;
+                In a list, such as [0], every item needs that: rebuild the list from json_each({table}.{column}, …).
                 If nobody needs it any more, add one that removes it.
                 """);
         }
@@ -78,7 +80,7 @@ public sealed class StoredFieldsTests : ServerTest
                     ? "INSERT INTO unclaimed_tokens VALUES (@key, 'a wallet', @json)"
                     : "INSERT INTO holdings VALUES (1, @kind, @key, @json)";
                 insert.Parameters.Clear();
-                insert.Parameters.AddRange([new("@kind", line.Kind), new("@key", key), new SqliteParameter("@json", line.Json)]);
+                insert.Parameters.AddRange([new("@kind", line.Kind), new("@key", key), new SqliteParameter("@json", WithTwoInLists(line.Json))]);
                 insert.ExecuteNonQuery();
             }
         }
@@ -87,6 +89,22 @@ public sealed class StoredFieldsTests : ServerTest
             row => (row.GetString(0), JsonNode.Parse(row.GetString(1))!.AsObject()),
             $"SELECT kind, json FROM holdings UNION ALL SELECT '{UnclaimedToken}', monster FROM unclaimed_tokens");
     })];
+
+    /// <summary>A step that carries over only the first item of a list must not pass.</summary>
+    static string WithTwoInLists(string json)
+    {
+        var record = JsonNode.Parse(json)!;
+        Repeat(record);
+        return record.ToJsonString();
+
+        static void Repeat(JsonNode? node)
+        {
+            if (node is JsonObject fields) foreach (var field in fields) Repeat(field.Value);
+            if (node is not JsonArray items) return;
+            Repeat(items[0]);
+            items.Add(items[0]?.DeepClone());
+        }
+    }
 
     static string? FindLost(JsonObject record, Type type)
     {
