@@ -45,6 +45,7 @@ sealed class LoginEndpoints(Transaction transaction)
 
     TAnswer LetIn<TAnswer>(Player player, TAnswer answer) where TAnswer : SessionResponse
     {
+        player.Growth.Renew(player.Monsters, player.Stars);
         var (token, expires) = transaction.Sessions.Open(player.Id);
         answer.token = token;
         answer.tokenExpiredAt = WireTime.FormatWithZone(expires);

@@ -34,6 +34,13 @@ sealed class Growth(MonsterTables tables)
         UpdateBuffs(star);
     }
 
+    /// <summary>Rows keep their stats. Those of an older build would stay behind whoever is born by today's tables.</summary>
+    public void Renew(IEnumerable<UserMonsterModel> monsters, IEnumerable<UserStarModel> stars)
+    {
+        foreach (var monster in monsters) UpdateStats(monster);
+        foreach (var star in stars) UpdateBuffs(star);
+    }
+
     public void UpdateStats(UserMonsterModel monster)
     {
         var species = tables.Species[monster.monsterId];

@@ -24,6 +24,18 @@ public sealed class SavedGameTests : ServerTest
     }
 
     [Fact]
+    public void Monsters_and_stars_of_an_older_game_are_as_strong_as_the_tables_make_new_ones()
+    {
+        OpenFirstRelease("""
+            UPDATE holdings SET json = json_set(json, '$.attack', 1, '$.bp', 1) WHERE kind = 'monster';
+            INSERT INTO holdings VALUES (1, 'star', 1, '{"id":1,"starEvolutionMonsterId":162,"userMonsterId":5,"level":1,"attackBuff":-1}');
+            """);
+
+        Assert.All(Player.Monsters, monster => Assert.True(monster is { attack: > 1, bp: > 1 }));
+        Assert.True(Assert.Single(Player.Stars).attackBuff >= 0);
+    }
+
+    [Fact]
     public void The_missions_of_bosses_that_an_older_game_has_beaten_stay_achieved_or_paid()
     {
         OpenFirstRelease("""
