@@ -59,8 +59,11 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
     static void TakePlayer(UserGetInfoResponse answer)
     {
         var saved = SaveData.Instance.UserData;
+        bool isChanged = saved.UserName != User.User.name || saved.MainAddress != User.User.mainWalletAddress;
         saved.UserName = User.User.name;
         saved.MainAddress = User.User.mainWalletAddress;
+        // Another device has changed it, and the title shows the name that a login with the key asks for.
+        if (isChanged) SaveData.Instance.SaveNow();
         Hub.Header.RequiredSecondsForRecovery = answer.playerEnergy.requiredSecondsForRecovery;
     }
 
