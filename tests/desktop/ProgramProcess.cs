@@ -37,6 +37,9 @@ sealed class ProgramProcess : IDisposable
         return (process.ExitCode, string.Concat(outputs));
     }
 
+    /// <summary>Lets whoever else needs the processor go first.</summary>
+    public void GiveWay() => process.PriorityClass = ProcessPriorityClass.BelowNormal;
+
     public void Kill()
     {
         process.Kill();

@@ -1,7 +1,8 @@
 using System.Collections.Concurrent;
 
-// One game a process: tests that start one run in turn.
-[assembly: Xunit.v3.Parallelization(Mode = Xunit.Sdk.ParallelMode.None)]
+// One game a process: tests that start one run in turn. Those that take long and start none have a collection of their own,
+// which runs beside.
+[assembly: CollectionBehavior(CollectionBehavior.CollectionPerAssembly)]
 
 namespace Quillmoor.Tests;
 

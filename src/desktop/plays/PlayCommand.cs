@@ -36,7 +36,7 @@ sealed class PlayCommand(CommandLine line)
             var play = Play.Read(path);
             string[] languages = language is null ? play.Setup.Languages : [language];
             if (recording is not null) languages = languages[..1]; // they sound the same
-            return languages.All(each => PlayIn(play, each));
+            return languages.Count(each => !PlayIn(play, each)) == 0;
         }
         catch (PlayFailure mistake)
         {

@@ -3,7 +3,7 @@ using Quillmoor.Server;
 
 namespace Quillmoor.Tests;
 
-[Trait("Pace", "Slow")]
+[Collection("Simulations"), Trait("Pace", "Slow")]
 public class AdviceTests
 {
     const int Players = 24;

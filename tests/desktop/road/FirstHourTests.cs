@@ -4,7 +4,7 @@ using Quillmoor.Server;
 namespace Quillmoor.Tests;
 
 /// <summary>The pace that the tables set for somebody who has just arrived. The rest of the road is for the command `road`.</summary>
-[Trait("Pace", "Slow")]
+[Collection("Simulations"), Trait("Pace", "Slow")]
 public class FirstHourTests(ITestOutputHelper output)
 {
     // So many that their average says something about the tables, and hardly anything about the dice.

@@ -1,5 +1,6 @@
 namespace Quillmoor.Tests;
 
+[Collection("Simulations")]
 public class RandomBattleTests
 {
     const int BattlesPerRulebook = 1000;
