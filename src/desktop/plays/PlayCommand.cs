@@ -22,6 +22,7 @@ sealed class PlayCommand(CommandLine line)
 
     public static int Run(CommandLine line)
     {
+        NativeHeap.KeepLargeBlocks();
         var command = new PlayCommand(line);
         if (line.Rest() is not [_, ..] files) throw new UsageException("Name a file to play.");
         if (command.recording is not null && (files.Count > 1 || command.showing != Showing.Unseen))

@@ -12,6 +12,9 @@ public static unsafe class NativeHeap
     const int OwnPagesFrom = 512 << 10;
     const int SpareAtTop = 2 << 20;
 
+    // The most that the allocator takes: larger than any picture.
+    const int OwnPagesForNone = 32 << 20, MuchSpareAtTop = 256 << 20;
+
     // By default each thread has a heap, whose free memory no other thread can use.
     const int Heaps = 2;
 
@@ -22,17 +25,30 @@ public static unsafe class NativeHeap
     /// </summary>
     public static void GiveLargeBlocksBack()
     {
-        if (Find("mallopt") is not { } entry) return;
-        var setOption = (delegate* unmanaged<int, int, int>)entry;
-        setOption(OwnPagesFromOption, OwnPagesFrom);
-        setOption(SpareAtTopOption, SpareAtTop);
-        setOption(HeapsOption, Heaps);
+        Set(OwnPagesFromOption, OwnPagesFrom);
+        Set(SpareAtTopOption, SpareAtTop);
+        Set(HeapsOption, Heaps);
+    }
+
+    /// <summary>
+    /// Has the next picture take the place of a freed one. That needs some sixty megabytes more, and a third less of the processor's time
+    /// where pictures come and go as fast as in a play.
+    /// </summary>
+    public static void KeepLargeBlocks()
+    {
+        Set(OwnPagesFromOption, OwnPagesForNone);
+        Set(SpareAtTopOption, MuchSpareAtTop);
     }
 
     /// <summary>Gives back the free pages between small blocks too, most of them left by the compiler. Takes some milliseconds.</summary>
     public static void Trim()
     {
         if (Find("malloc_trim") is { } trim) ((delegate* unmanaged<nuint, int>)trim)(0);
+    }
+
+    static void Set(int option, int value)
+    {
+        if (Find("mallopt") is { } entry) ((delegate* unmanaged<int, int, int>)entry)(option, value);
     }
 
     static nint? Find(string function) =>
