@@ -18,6 +18,9 @@ sealed class TestGame : IDisposable
     // A play of many hours notes some hundred thousand lines.
     const int MostNoted = 20_000;
 
+    // The first server's: to find the primes of new ones takes as long as all else that a start waits for.
+    static readonly ConcurrentDictionary<string, byte[]> KnownKeys = [];
+
     readonly ConcurrentQueue<LogEntry> log = new();
     readonly PlaySetup setup;
     readonly Sandbox sandbox;
@@ -44,7 +47,7 @@ sealed class TestGame : IDisposable
             Report = fault => Log.Exception(new InvalidOperationException(fault)),
             IsForDevelopers = setup.IsForDevelopers,
         };
-        if (setup.OtherServer is null) StartServer();
+        if (setup.OtherServer is null) StartFirstServer();
         serverAddress = setup.OtherServer ?? Server.Address;
         serverSettings = serverSettings with { Port = new Uri(serverAddress).Port };
         if (setup.Account == Account.Veteran) Launch.HandOverVeteran(Server);
@@ -166,6 +169,17 @@ sealed class TestGame : IDisposable
         StopServer();
         sandbox.Dispose();
         Log.Written -= Note;
+    }
+
+    void StartFirstServer()
+    {
+        string folder = Directory.CreateDirectory(Path.Combine(serverSettings.DataFolder, "keys")).FullName;
+        if (Directory.GetFiles(folder).Length == 0)
+        {
+            foreach (var (name, key) in KnownKeys) File.WriteAllBytes(Path.Combine(folder, name), key);
+        }
+        StartServer();
+        foreach (string file in Directory.GetFiles(folder, "*.pem")) KnownKeys.TryAdd(Path.GetFileName(file), File.ReadAllBytes(file));
     }
 
     Platform Arranged(Platform plain) => plain with
