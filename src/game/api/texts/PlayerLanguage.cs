@@ -32,5 +32,6 @@ public static class PlayerLanguage
     /// <summary>The name of the player's variant of a picture that has words in it; empty if there is no picture.</summary>
     public static string AssetVariant(string assetName) => assetName == "" ? "" : assetName + Pick("_jp", "_en");
 
-    public static DateTime ToLanguageTime(this DateTime utc) => utc.AddHours(HoursAhead);
+    /// <summary>The time to show for one in UTC.</summary>
+    public static DateTime ToLanguageTime(this DateTime utc) => DateTime.SpecifyKind(utc.AddHours(HoursAhead), DateTimeKind.Unspecified);
 }

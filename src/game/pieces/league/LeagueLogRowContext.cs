@@ -9,7 +9,8 @@ public abstract partial class LeagueLogRowContext : OpponentRowContext
         IsWin = match.result == PvPResultType.WON;
         IsAddRate = match.diffRate > 0;
         ChangeRateText = match.diffRate.ToString("+0;-0;-0");
-        DateText = WireTime.Parse(match.createdAt)?.ToDisplayTime() ?? "";
+        // In UTC, the same for both players.
+        DateText = WireTime.Parse(match.createdAt)?.ToString("yyyy/MM/dd HH:mm:ss") ?? "";
         ResultText = Texts.Get(IsWin ? "PVP_BATTLELOG_WON" : "PVP_BATTLELOG_LOST");
     }
 
