@@ -39,6 +39,24 @@ public class BattleCharacterTests : BattleTest
         Assert.Equal(2, Assert.Single(unit.Skills).RecastTurn);
     }
 
+    [Fact]
+    public void Each_buff_of_a_star_adds_to_its_own_stat()
+    {
+        Masters.Stars.Add(new() { beforeMonsterId = species.id });
+        var star = new UserStarModel
+        {
+            starEvolutionMonsterId = 1,
+            hpBuff = 1,
+            attackBuff = 2,
+            defenseBuff = 3,
+            magicAttackBuff = 4,
+            magicDefenseBuff = 5,
+            speedBuff = 6,
+        };
+        var stats = Context.AddCharacter(BattleSide.Player, null, 1, species, new UserBattleMonsterModel(), star).OriginalParameter;
+        Assert.Equal((1, 2, 3, 4, 5, 6), (stats.Hp, stats.Attack, stats.Defense, stats.MagicAttack, stats.MagicDefense, stats.Speed));
+    }
+
     [Theory]
     [InlineData(SkillModel.ActiveCategory, 0, PassiveEffectType.Poison, true)]
     [InlineData(SkillModel.ActiveCategory, 16, PassiveEffectType.Burn, true)]

@@ -132,6 +132,7 @@ public class JourneyTests : SdkTest
     [Theory]
     [InlineData("wrong code")]
     [InlineData("full disk")]
+    [InlineData("key out of reach")]
     public async Task A_failed_login_leaves_the_earlier_session(string trouble)
     {
         const string Other = "lark@quillmoor.example";
@@ -140,11 +141,17 @@ public class JourneyTests : SdkTest
 
         var started = await sdk.InitOtpLoginAsync(Other);
         App.IsDiskFull = trouble == "full disk";
+        if (trouble == "key out of reach")
+        {
+            App.DeviceId = null;
+            App.Restart();
+        }
         string code = trouble == "wrong code" ? "0" : Service.Inbox[Other];
         var error = await Assert.ThrowsAsync<SdkException>(() => sdk.CompleteOtpLoginAsync(Other, started.otpId, code, signup: true));
 
         Assert.Equal("AUTHENTICATION_FAILED", error.ErrorCode);
         Assert.StartsWith("Complete OTP login failed: ", error.Message);
+        App.DeviceId = "device-1";
         Assert.Equal(Email, sdk.Authenticate().GetAuthenticatedData().email);
     }
 

@@ -82,6 +82,17 @@ public sealed class DailyTests : ServerTest
     }
 
     [Fact]
+    public void What_waits_outlasts_a_hundred_that_were_taken()
+    {
+        for (int present = 0; present < 101; present++) Player.SendPresent("Gold 1");
+        Receive(Player.WaitingPresents.Where(present => present.gameObjectType == GameObjectType.Gold));
+        Player.SendPresent("Gem 5");
+        Player.SendPresent("Gold 1");
+        Receive(Player.WaitingPresents[0]);
+        Assert.Equal((GameObjectType.Gem, 5), (Player.WaitingPresents[0].gameObjectType, Player.WaitingPresents[0].gameObjectAmount));
+    }
+
+    [Fact]
     public void Login_bonuses_come_once_a_day_end_or_loop_and_greet_who_comes_back()
     {
         var firstOfThePicnic = (LoginBonusType.Normal, 1);
@@ -102,6 +113,18 @@ public sealed class DailyTests : ServerTest
 
         Wait(TimeSpan.FromDays(28));
         Assert.Equal([(LoginBonusType.Normal, 2), (LoginBonusType.Comeback, 1), firstOfThePicnic], LoginBonuses());
+    }
+
+    [Fact]
+    public void The_next_login_bonus_comes_at_midnight_in_Japan()
+    {
+        Assert.NotEmpty(LoginBonuses());
+        Wait(TimeSpan.FromHours(6.5));
+        Assert.Empty(LoginBonuses());
+        Wait(TimeSpan.FromHours(0.5));
+        Assert.NotEmpty(LoginBonuses());
+        Wait(TimeSpan.FromHours(12));
+        Assert.Empty(LoginBonuses());
     }
 
     [Fact]
@@ -152,6 +175,9 @@ public sealed class DailyTests : ServerTest
             "クイルモアへようこそ！", Client.Get<GetContentfulResponse>("/contentful/infoByNewsContentId?newsContentId=welcome").contentful.title);
         Assert.Equal(
             "タマゴと世界樹", Client.Get<GetHelpResponse>("/help/getMasterData").helpCategories.MaxBy(chapter => chapter.priority)?.categoryText);
+
+        var welcome = Client.Get<UserNotificationListResponse>("/userNotification/list").userNotifications[^1];
+        Assert.Matches("Ann.*Annさん", welcome.titleEN + welcome.titleJP);
 
         string[] allButOne = [.. Town().userNewsContents.Skip(1).Select(mark => mark.newsContentId)];
         Client.Post<object>(

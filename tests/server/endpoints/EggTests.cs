@@ -97,12 +97,15 @@ public sealed class EggTests : ServerTest
             100, odds.monsterSupplyDatas.Sum(row => row.probability) + odds.tokenMonsterSupplyDatas.Sum(row => row.probability), 6);
 
         // What lies in an account that nobody opens any more is there for others, until its player is back.
-        Clock.Advance(TimeSpan.FromDays(31));
+        Clock.Advance(TimeSpan.FromDays(29));
         using var newcomer = new PlainClient(Server.Address);
-        newcomer.Register("Ben");
-        int Taken() => newcomer.Get<WorldTreeGetMonsterSupplyDatasResponse>("/worldTree/getMonsterSupplyDatas")
-            .tokenMonsterSupplyDatas.Where(token => legends.Contains(token.monsterId)).Sum(token => token.suppliedCount);
-        Assert.Equal(0, Taken());
+        string key = newcomer.Register("Ben");
+        IEnumerable<int> Taken() => newcomer.Get<WorldTreeGetMonsterSupplyDatasResponse>("/worldTree/getMonsterSupplyDatas")
+            .tokenMonsterSupplyDatas.Where(token => legends.Contains(token.monsterId)).Select(token => token.suppliedCount);
+        Assert.Empty(Taken());
+        Clock.Advance(TimeSpan.FromDays(2));
+        newcomer.LogIn(key);
+        Assert.Equal(legends.Select(_ => 0), Taken());
         Client.LogIn(PrivateKey);
         Town();
         Assert.All(legends, legend => Assert.Equal(10, Player.Count($"Monster:{legend}")));

@@ -2,7 +2,7 @@ namespace Quillmoor.Server.Tests;
 
 public sealed class FeedingTests : ServerTest
 {
-    const int Kogari = 7, Kogaribi = 8, Hinagi = 10, TokenMonster = 116;
+    const int Kogari = 7, Kogaribi = 8, Hinomiya = 9, Hinagi = 10, TokenMonster = 116;
     const int GoldForEach = 40;
 
     [Theory]
@@ -10,6 +10,7 @@ public sealed class FeedingTests : ServerTest
     [InlineData("in a quest party", RefusalCode.MonsterInParty)]
     [InlineData("in an arena party", RefusalCode.MonsterInParty)]
     [InlineData("token", ServerErrorCode.InvalidRequest)]
+    [InlineData("the monster behind a star", ServerErrorCode.InvalidRequest)]
     [InlineData("the target", ServerErrorCode.InvalidRequest)]
     [InlineData("named twice", ServerErrorCode.InvalidRequest)]
     [InlineData("another player's", ServerErrorCode.InvalidRequest)]
@@ -22,10 +23,12 @@ public sealed class FeedingTests : ServerTest
         if (wrong == "locked") Client.Post<MonsterChangeLockStatusResponse>("/monster/changeLockStatus", Naming(other));
         if (wrong == "in an arena party") SaveParty(MonsterPartyType.EventArenaAttack1, other);
         if (wrong == "one too dear") Player.Set($"Gold {2 * GoldForEach - 1}");
+        if (wrong == "the monster behind a star") Player.Give($"Star:{Hinomiya}");
         ulong bad = wrong switch
         {
             "in a quest party" => Player.Parties[0].userMonsterId1,
             "token" => Player.GiveMonster(TokenMonster, 1).id,
+            "the monster behind a star" => Player.Stars[^1].userMonsterId,
             "the target" => target,
             "named twice" => good,
             "another player's" => foreign,

@@ -102,6 +102,23 @@ public sealed class GachaTests : ServerTest
     }
 
     [Fact]
+    public void Each_published_table_is_that_of_its_own_lottery()
+    {
+        foreach (var gacha in Server.Content.Gachas.Gachas.Where(gacha => gacha.IsOpen(Morning.UtcDateTime) && gacha.row.id != Wishing))
+        {
+            var odds = Odds(gacha.row.id);
+            Assert.Equal(LotsOf(gacha.lottery), LotsIn(odds.gachaPercentages));
+            Assert.Equal(LotsOf(gacha.guaranteedLottery), LotsIn(odds.guaranteedGachasPercentages));
+            Assert.Equal(LotsOf(gacha.ceilingLottery), LotsIn(odds.extraGachaPercentages));
+        }
+
+        IEnumerable<ulong> LotsOf(string lottery) =>
+            lottery == "" ? [] : Server.Content.Gachas.Lottery(lottery).Lots.Select(lot => (ulong)lot.Id).Order();
+        IEnumerable<ulong> LotsIn(GachaPercentageModel? table) =>
+            (table?.gachaContentPercentages ?? []).Select(row => row.gachaContentId).Order();
+    }
+
+    [Fact]
     public void A_million_draws_match_the_odds_that_are_shown()
     {
         const int Draws = 1_000_000;

@@ -100,7 +100,16 @@ public sealed class MatchTests : TwoPlayerTest
         Assert.True(End(Ann, match, PvPResultType.WON) is { isForceLose: false, rateDiff: 0, rewardItems: [] });
         Assert.True(Log(Ben, attacks: false) is [{ targetUserName: "Ann", diffRate: 0 }]);
         Assert.Equal((0, 0), (Standing(Ann).rankOrder, Standing(Ben).rankOrder));
-        Assert.Equal("Ann", Search(Ann, PvPBattleType.FRIEND, Friends(Ann).userData.id).user.name);
+
+        // The defence is another than the attack only in its formation.
+        foreach (var party in Player.Parties.Where(party => party.partyType == MonsterPartyType.PvpAttack1))
+        {
+            party.partyType = MonsterPartyType.PvpDefense;
+            party.formationId = 2;
+            SaveParty(party);
+        }
+        var mirror = Search(Ann, PvPBattleType.FRIEND, Friends(Ann).userData.id);
+        Assert.Equal(("Ann", 2), (mirror.user.name, mirror.userMonsterParties[0].formationId));
     }
 
     [Fact]
@@ -190,6 +199,7 @@ public sealed class MatchTests : TwoPlayerTest
     {
         BothWait(SeasonCloses - Morning - TimeSpan.FromMinutes(1));
         Player.SetRate(3000);
+        Player.SetArenaRate(500);
         var late = Begin(Ann);
         Clock.Advance(TimeSpan.FromMinutes(1));
         Assert.True(End(Ann, late, PvPResultType.WON).isForceLose);
@@ -205,6 +215,19 @@ public sealed class MatchTests : TwoPlayerTest
         Assert.Single(Player.WaitingPresents, present => present is { messageEN: "Ranked Season: for 1st place", gameObjectAmount: 3000 });
         AssertRefused(ServerErrorCode.PvpPeriodOver, () => Search(Ann));
         Assert.True(Standing(Ann) is { rate: 2000, rankOrder: 0 });
+    }
+
+    [Fact]
+    public void Each_player_gets_a_prize_of_their_own()
+    {
+        Player.SetRate(1500);
+        ArrangeForBen(ben => ben.SetRate(1500));
+        BothWait(SeasonCloses - Morning + TimeSpan.FromDays(1));
+        Assert.NotEqual(0, Prizes(Ann));
+        Assert.Equal(Prizes(Ann), Prizes(Ben));
+
+        static int Prizes(PlainClient player) => player.Get<PresentBoxListResponse>("/presentBox/list?receiveType=1")
+            .notReceivedPresents.userPresents.Count(present => present.messageEN.StartsWith("Ranked Season"));
     }
 
     [Fact]

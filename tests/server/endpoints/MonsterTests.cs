@@ -6,6 +6,15 @@ public sealed class MonsterTests : ServerTest
         Client.Post<MonsterPartyListResponse>("/monsterParty/list", new MonsterPartyListRequest { partyType = types });
 
     [Fact]
+    public void The_server_reckons_each_stat_as_the_games_forecast_does()
+    {
+        var tables = Server.Content.Monsters;
+        var monster = Player.GiveMonster(7, level: 40);
+        Assert.Equal(
+            StatSet.At(40, monster, tables.Species[monster.monsterId], tables.Natures.Find(monster.nature)), StatSet.Of(monster));
+    }
+
+    [Fact]
     public void The_list_is_filtered_sorted_and_paged()
     {
         Player.Give("Monster:10 40");

@@ -97,6 +97,24 @@ public sealed class StarTests : ServerTest
         Assert.NotEqual(0ul, Equip(GiveStar(Hinomiya).id).userMonsterParty?.equippedUserStarEvolutionMonsterId1);
     }
 
+    [Fact]
+    public void A_limit_crystal_works_on_the_star()
+    {
+        const int LimitCrystal = 10;
+        var star = GiveStar(Hinomiya);
+        Player.Set($"Item:{LimitCrystal} 1");
+        Use(LimitCrystal, target: star.userMonsterId);
+        Assert.True(Player.Stars[^1].limitOverMonsterCount > star.limitOverMonsterCount);
+    }
+
+    [Fact]
+    public void A_star_in_the_party_learns_from_a_won_quest()
+    {
+        Equip(GiveStar(Hinomiya).id);
+        WinQuest(1);
+        Assert.True(Player.Stars[^1].totalExp > 0);
+    }
+
     UserStarModel GiveStar(int kind)
     {
         Player.Give($"Star:{kind}");

@@ -17,6 +17,10 @@ public sealed class WireTests : ServerTest
         ulong drawn = Player.Monsters[^1].id;
 
         Restart();
+        Client.Register("Bob");
+        var lockOne = new MonsterChangeLockStatusRequest { userMonsterId = Player.Monsters[0].id };
+        for (int call = 0; call < 50; call++)
+            Client.Post<MonsterChangeLockStatusResponse>("/monster/changeLockStatus", lockOne, hash: $"{call}");
         Client.LogIn(PrivateKey);
 
         Assert.Equal(drawn, Draw(1, 1, hash: Hash).resultContents.Single().userMonster?.id);

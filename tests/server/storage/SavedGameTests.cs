@@ -42,13 +42,14 @@ public sealed class SavedGameTests : ServerTest
             INSERT INTO holdings VALUES
                 (1, 'mission', 206, '{"missionId":206,"count":1,"received":true}'),
                 (1, 'mission', 208, '{"missionId":208,"count":1}'),
+                (1, 'mission', 210, '{"missionId":210,"count":1}'),
                 (1, 'quest', 35, '{"id":35,"questId":35,"clearCount":2}'),
                 (1, 'quest', 45, '{"id":45,"questId":45,"clearCount":0}');
             """);
 
         var missions = Client.Get<MissionAllUserListResponse>("/mission/getAllUserMission").userMissions;
         Assert.Equal(
-            [(560, UserMissionStatus.ReceivedReward), (570, UserMissionStatus.Achieved), (600, UserMissionStatus.Achieved)],
+            [(560, UserMissionStatus.ReceivedReward), (570, UserMissionStatus.Achieved), (600, UserMissionStatus.Achieved), (640, UserMissionStatus.Achieved)],
             missions.Where(mission => mission is { missionId: > 400, count: > 0 })
                 .Select(one => (one.missionId, one.status)));
     }
@@ -333,6 +334,16 @@ public sealed class SavedGameTests : ServerTest
     }
 
     [Fact]
+    public void Copies_are_made_again_as_soon_as_a_clock_that_was_a_year_ahead_is_put_right()
+    {
+        Clock.Advance(TimeSpan.FromDays(365));
+        Player.Set("Gold 1");
+        Clock.Advance(TimeSpan.FromDays(-365));
+        Player.Set("Gold 2");
+        Assert.Equal(Morning.UtcDateTime, File.GetLastWriteTimeUtc(Saved + ".spare"));
+    }
+
+    [Fact]
     public void A_deleted_account_does_not_come_back_from_a_copy()
     {
         using var other = new PlainClient(Server.Address);
@@ -419,6 +430,8 @@ public sealed class SavedGameTests : ServerTest
 
         Assert.Equal(members, Player.Parties.Single(party => party.formationId == 1).userMonsterIds);
         WinQuest(1);
+        // A later build may have it again.
+        Assert.Equal(9999L, Sql("SELECT json ->> '$.formationId' FROM holdings WHERE kind = 'party'"));
     }
 
     [Fact]

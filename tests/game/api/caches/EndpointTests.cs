@@ -25,6 +25,20 @@ public class EndpointTests : CacheTest
     }
 
     [Fact]
+    public void What_an_answer_calls_changed_is_held()
+    {
+        var telling = Catalogue.Where(api =>
+            api.GetType().GetProperty("Answer")?.PropertyType.GetField(nameof(ItemConsumeResponse.changedUserDataList)) is not null);
+        Assert.All(telling, api =>
+        {
+            User.SetUserMonsters([]);
+            api.ReadAnswer([.. """{"changedUserDataList":{"userMonsters":[{"id":77}]}}"""u8]);
+            api.AcceptAnswer();
+            Assert.NotNull(User.GetUserMonster(77));
+        });
+    }
+
+    [Fact]
     public void A_monster_is_updated_in_place_and_stays_new()
     {
         Receive<GetAllUserMonsterApi>("{'userMonsters':[{'id':1,'level':1,'isNew':true,'tokenId':9}]}");

@@ -22,8 +22,10 @@ public sealed class AutoPlayRunTests : IDisposable
     {
         Repeat(FestivalQuest);
         var battlefield = WaitForBattle();
+        AutoPlayController.LoseCount = 2;
         game.WaitUntil("a second win", () => AutoPlayController.TotalWinCount == 2, TimeSpan.FromMinutes(2));
         Assert.Same(battlefield, SceneLoader.Current);
+        Assert.Equal(0, AutoPlayController.LoseCount);
         Assert.Equal(1, Books.Count($"Item:{Potion}"));
         Assert.True(Stage.Current.KeepsDisplayAwake);
 

@@ -86,6 +86,16 @@ public sealed class ArenaGameTests : IDisposable
         Assert.Equal(4, Books.ArenaStanding.currentEnergy);
     }
 
+    [Fact]
+    public void A_run_that_is_stopped_while_it_looks_for_an_opponent_pays_for_no_battle()
+    {
+        game.Do("delay /pvpBattleEvent/searchBattleTargets by 5s");
+        Repeat(SureWin, energy: 5);
+        game.Do("tap Stop", "wait 10s");
+        Assert.Equal(5, Books.ArenaStanding.currentEnergy);
+        game.Do("tap Close", "wait for Auto");
+    }
+
     [Theory]
     [InlineData("searchBattleTargets")]
     [InlineData("consumePvpStamina")]

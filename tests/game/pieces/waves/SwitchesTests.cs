@@ -14,6 +14,17 @@ public sealed class SwitchesTests : HubTest
     }
 
     [Fact]
+    public void A_tap_on_the_strategy_counts_in_the_battle_that_is_on()
+    {
+        var hud = new IngameWaveContext();
+        var battle = new BattleContext(new Rulebook(Caches.Master, Assert.Fail), new SeededChance(1));
+        var unit = battle.AddCharacter(BattleSide.Player, null, 1, new MonsterModel(), new UserBattleMonsterModel(), null);
+        _ = new BattleSwitches(hud, battle);
+        hud.SelectStrategyEvent.SafeInvoke();
+        Assert.Equal((BattleAIType.BossAggressive, BattleAIType.BossAggressive), (hud.AIType, unit.AIType));
+    }
+
+    [Fact]
     public void A_tap_on_speed_changes_the_speed_that_it_shows()
     {
         var hud = new EventArenaMenuContext();
