@@ -74,7 +74,7 @@ public sealed class ArenaGameTests : IDisposable
         game.Do("wait 2m for #SYSTEM_MESSAGE65");
         Assert.False(AutoPlayController.IsPlaying);
         Assert.Equal((0, SureWin, gold), (AutoPlayController.TotalWinCount, Books.ArenaStanding.rate, Books.Count("Gold")));
-        game.Do("tap Yes", "wait for Lobby");
+        game.Do("tap Yes", "tap Close", "wait for Lobby");
     }
 
     [Fact]
@@ -177,7 +177,7 @@ public sealed class ArenaGameTests : IDisposable
         Enter(SureWin);
         game.Do("tap Friends", "tap 2nd Fight", "wait for Start");
         game.Skip(Closes - Time.UtcNow - TimeSpan.FromSeconds(8));
-        game.Do("delay /pvpBattleEvent/consumePvpStamina by 15s", "tap Start", "tap Yes", "tap BattleStart", "wait for Speed");
+        game.Do("wait 1s", "tap Held if there", "delay /pvpBattleEvent/consumePvpStamina by 15s", "tap Start", "tap Yes", "tap BattleStart", "wait for Speed");
     }
 
     [Fact]

@@ -78,7 +78,7 @@ public sealed class MatchTests : IDisposable
         game.LogInQuickly();
         game.Do("set rate 2400", fault);
         game.StartMatch();
-        game.Do("wait 10m for #CLOSE", "tap #CLOSE");
+        game.Do("wait 10m for #CLOSE", "tap #CLOSE", "wait 1s", "tap #RESULT_GIVE_UP if there");
         game.WaitUntil("the lobby", () => SceneLoader.Current is PvPMainMenuScene);
         Assert.Equal((1, false), (Time.Scale, Caches.Pvp.GetIsPvpBattle()));
     }
