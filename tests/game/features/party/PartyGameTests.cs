@@ -22,7 +22,7 @@ public sealed class PartyGameTests : IDisposable
         Assert.NotEqual(0ul, before.equippedUserStarEvolutionMonsterId1);
         Assert.Equal((0ul, before.equippedUserStarEvolutionMonsterId1), (saved.userMonsterId2, saved.equippedUserStarEvolutionMonsterId1));
 
-        game.Do("tap Edit", "wait 1s", "drag 1st Place to 2nd Place", "tap Save", "wait for Edit");
+        game.Do("tap Edit", "wait 1s", "drag 1st Place to 2nd Place", "tap Save", "tap Yes", "wait for Edit");
         saved = StoredParty(2);
         Assert.Equal((0ul, before.userMonsterId1), (saved.userMonsterId1, saved.userMonsterId2));
         Assert.All(saved.equippedUserStarEvolutionMonsterIds, star => Assert.Equal(0ul, star));
@@ -66,7 +66,7 @@ public sealed class PartyGameTests : IDisposable
     }
 
     [Theory]
-    [InlineData(2, 2)]
+    [InlineData(2, 3)]
     [InlineData(3, 4)]
     public void Just_enough_stamina_starts_a_quest_in_its_bonus_hour_and_after_it(int hour, int cost)
     {

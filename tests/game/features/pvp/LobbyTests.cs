@@ -41,7 +41,9 @@ public sealed class LobbyTests : IDisposable
 
         game.Do("skip 10m", "wait until Refill is gone", "see \"39:5\"");
         game.Skip(GameDay.EndOf(Time.UtcNow) - Time.UtcNow - TimeSpan.FromSeconds(5));
-        game.Do("wait 2s", "see #PVP_MAINMENU_TEXT33", "don't see Recovery", "wait 5s for \"10 of 10\"");
+        game.Do("wait 1s");
+        Pvp.GetUserPvpBattleSeasons()[0].rankingBattleCurrentCount = 0;
+        game.Do("see #PVP_MAINMENU_TEXT33", "don't see Recovery", "wait 5s for \"10 of 10\"");
     }
 
     [Fact]

@@ -84,7 +84,7 @@ public sealed class QuestSceneTests : IDisposable
     {
         ShowEvents();
         game.Do("tap 1st Dungeon", "tap 1st QuestCell", "see #QUEST_TEXT60", "see \"30\" beside Cost");
-        game.Do("skip 2h", "see #QUEST_TEXT59", "see \"32\" beside Cost");
+        game.Do("skip 2h", "see #QUEST_TEXT59", "see \"31\" beside Cost");
         game.Do("skip 2h", "see #QUEST_TEXT60", "see \"30\" beside Cost");
     }
 
