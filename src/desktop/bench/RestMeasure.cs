@@ -20,11 +20,11 @@ sealed class RestMeasure : IMeasure
     static readonly (string Place, double? Core, double? Processor, double? Wakes)[] Places =
     [
         ("title", null, null, null),
-        // Its monsters never rest. It once took 14 % of a core, and half of that is allowed, with one more for its tune.
-        ("home", 8, null, null),
-        ("list", null, 4, 2.5),
+        // Its monsters never rest. It once took 14 % of a core, and half of that is allowed.
+        ("home", 7, null, null),
+        ("list", null, 2.5, 1.5),
         (LeftAlone, null, 3, 1.2),
-        ("hidden", null, 2.5, 0.7),
+        ("hidden", null, 2, 0.7),
     ];
 
     public string Name => "rest";
