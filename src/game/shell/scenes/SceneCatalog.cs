@@ -2,15 +2,14 @@ using System.Reflection;
 
 namespace Quillmoor.Shell;
 
-/// <summary>The scenes that can be built: every class whose name ends in "Scene" and that has a <see cref="SceneAttribute"/>.</summary>
+/// <summary>The scenes that can be built: every one with a <see cref="SceneAttribute"/>.</summary>
 sealed class SceneCatalog
 {
     readonly Dictionary<SceneType, Func<SceneBase>> makers = [];
 
     public SceneCatalog()
     {
-        var types = new TypeIndex(typeof(SceneBase).Assembly);
-        foreach (var type in types.Names.Where(name => name.EndsWith("Scene", StringComparison.Ordinal)).SelectMany(types.Named))
+        foreach (var type in typeof(SceneBase).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(SceneBase))))
         {
             // Only nullable value types make Activator give null.
             if (type.GetCustomAttribute<SceneAttribute>() is { } scene)

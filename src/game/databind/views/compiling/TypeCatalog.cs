@@ -5,7 +5,7 @@ namespace Quillmoor.DataBind;
 /// <summary>The classes that view files may name: view models, and components that can be made without arguments.</summary>
 sealed class TypeCatalog(IEnumerable<Assembly> assemblies)
 {
-    readonly TypeIndex[] indexes = [.. assemblies.Select(assembly => new TypeIndex(assembly))];
+    readonly ILookup<string, Type> types = assemblies.SelectMany(assembly => assembly.GetTypes()).ToLookup(type => type.Name);
     readonly Dictionary<Type, ModelSchema> schemas = [];
 
     public IReadOnlyList<Type> Models => field ??= All(IsModel);
@@ -24,10 +24,10 @@ sealed class TypeCatalog(IEnumerable<Assembly> assemblies)
     public static bool IsAnyModel(Type type) => type.IsInterface || type.IsAssignableFrom(typeof(MultiplePrefabContext));
 
     /// <summary>Of two with one name, the one in the earlier assembly counts.</summary>
-    Type? Find(string name, Func<Type, bool> isOfKind) => indexes.SelectMany(index => index.Named(name)).FirstOrDefault(isOfKind);
+    Type? Find(string name, Func<Type, bool> isOfKind) => types[name].FirstOrDefault(isOfKind);
 
     Type[] All(Func<Type, bool> isOfKind) =>
-        [.. indexes.SelectMany(index => index.Names).Distinct().Select(name => Find(name, isOfKind)).OfType<Type>()];
+        [.. types.Select(named => named.FirstOrDefault(isOfKind)).OfType<Type>()];
 
     static bool IsModel(Type type) => !type.ContainsGenericParameters && type.IsAssignableTo(typeof(Context));
 
