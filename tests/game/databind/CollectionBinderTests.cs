@@ -28,6 +28,8 @@ public sealed class CollectionBinderTests : IDisposable
             (() => model.Rows.Remove(new GapModel()), "dabc"),
             (() => model.Rows[3] = new RowModel("e"), "daec"),
             (() => model.Rows[2] = new RowModel("f"), "dafec"),
+            (() => model.Rows.Renew([b, new GapModel(), a, new RowModel("g")]), "bag"),
+            (() => model.Rows.Renew([a, b, a, b, a, b]), "ababab"),
             (model.Rows.Clear, ""),
         ];
         foreach (var (change, expected) in steps)

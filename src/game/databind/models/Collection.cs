@@ -83,6 +83,15 @@ public sealed class Collection<T> : Collection, IReadOnlyList<T>
         AddRange(fresh);
     }
 
+    /// <summary>Gives the same list as it is now. Unlike after <see cref="Refill"/>, whoever reads it stays where they are.</summary>
+    public void Renew(IEnumerable<T> range)
+    {
+        T[] fresh = [.. range];
+        while (Count > fresh.Length) Remove(items[^1]);
+        for (int i = 0; i < Count; i++) SetItem(i, fresh[i]);
+        AddRange(fresh[Count..]);
+    }
+
     public override void Init()
     {
         items.Clear();

@@ -18,11 +18,7 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
         Run(ShowTab());
     }
 
-    protected override void OnHour()
-    {
-        Owner.FetchedTab = null;
-        Run(ShowTab());
-    }
+    protected override void OnHour() => Run(Renew());
 
     protected override void OnExit() => Page.IsBusy = true;
 
@@ -50,6 +46,16 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
         Page.IsBusy = false;
     }
 
+    // Whoever reads the list stays where they are.
+    IEnumerator Renew()
+    {
+        Page.IsBusy = true;
+        Owner.FetchedTab = null;
+        yield return Fetch(Page.CurrentMissionType);
+        Show(Page.PageNum, Page.Missions.Renew);
+        Page.IsBusy = false;
+    }
+
     IEnumerator Fetch(MissionType tab)
     {
         // The missions themselves: an event may have begun, or begun anew, since another page has asked for them.
@@ -68,10 +74,12 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
         yield return new MissionUserListApi { Request = { missionIds = ids } }.SendConnecting(_ => Owner.FetchedTab = tab);
     }
 
-    void ShowPage(int number)
+    void ShowPage(int number) => Show(number, Page.Missions.Refill);
+
+    void Show(int number, Action<IEnumerable<MissionContext>> fill)
     {
         var rows = RowsOf(Page.CurrentMissionType);
-        Page.Missions.Refill(Page.TakePage(rows, number, LIST_IN_PAGE));
+        fill(Page.TakePage(rows, Math.Min(number, PagedContext.PagesFor(rows.Count, LIST_IN_PAGE)), LIST_IN_PAGE));
         Page.IsEmpty = rows.Count == 0 && Owner.FetchedTab == Page.CurrentMissionType;
         Page.HasDailyReward = HasReward(MissionType.Daily);
         Page.HasMainReward = HasReward(MissionType.Main);

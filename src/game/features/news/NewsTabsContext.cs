@@ -30,8 +30,13 @@ public abstract partial class NewsTabsContext : PagedContext
     [PropertyName] public partial bool HasUnreadUpdates { get; set; }
     [PropertyName] public partial bool HasUnreadNotices { get; set; }
 
-    /// <summary>Shows the same page from what the cache holds now.</summary>
-    public void Refresh() => ShowTab(NotificationType, PageNum);
+    /// <summary>Shows the same page from what the cache holds now. Whoever reads the news stays where they are.</summary>
+    public void Refresh()
+    {
+        MarkTabs();
+        if (NotificationType == NotificationType.Notifications) ShowTab(NotificationType, PageNum);
+        else ShowNews(PageNum, Rows.Renew);
+    }
 
     protected abstract void ChooseTab(NotificationType tab);
 
@@ -43,12 +48,8 @@ public abstract partial class NewsTabsContext : PagedContext
         NotificationType = tab;
         IsEmpty = false;
         MarkTabs();
-        if (tab == NotificationType.NewsUpdate)
-            Fill(News.GetNewsContentsOfUpdate(number).Select(RowOf), number, News.GetMaxPageNumOfUpdate());
-        else if (tab == NotificationType.NewsNotice)
-            Fill(News.GetNewsContentsOfNotice(number).Select(RowOf), number, News.GetMaxPageNumOfNotice());
-        else
-            host.StartCoroutine(FetchMessages(number));
+        if (tab == NotificationType.Notifications) host.StartCoroutine(FetchMessages(number));
+        else ShowNews(number, Rows.AddRange);
     }
 
     /// <summary>To be called again when an article has been read.</summary>
@@ -64,6 +65,14 @@ public abstract partial class NewsTabsContext : PagedContext
 
     [EventMethod] protected void SelectNotifications() => Do(ChooseTab, NotificationType.Notifications);
 
+    void ShowNews(int number, Action<IEnumerable<Context>> fill)
+    {
+        if (NotificationType == NotificationType.NewsUpdate)
+            Fill(News.GetNewsContentsOfUpdate(number).Select(RowOf), number, News.GetMaxPageNumOfUpdate(), fill);
+        else
+            Fill(News.GetNewsContentsOfNotice(number).Select(RowOf), number, News.GetMaxPageNumOfNotice(), fill);
+    }
+
     IEnumerator FetchMessages(int number)
     {
         var messages = new UserNotificationListApi { Request = { pageNum = number } };
@@ -71,16 +80,15 @@ public abstract partial class NewsTabsContext : PagedContext
         using (new ConnectingScope(indicator)) yield return messages.SendRequest(cleanUp: () => IsBusy = false);
 
         var page = messages.Answer;
-        if (messages.Succeeded)
-            Fill(page.userNotifications.Select(each => new NotificationListContentContext(each)), page.currentPageNum, page.maxPageNum);
-        else
-            SetPage(1, 1);
+        var rows = page.userNotifications.Select(each => new NotificationListContentContext(each));
+        if (messages.Succeeded) Fill(rows, page.currentPageNum, page.maxPageNum, Rows.AddRange);
+        else SetPage(1, 1);
     }
 
-    void Fill(IEnumerable<Context> rows, int number, int last)
+    void Fill(IEnumerable<Context> rows, int number, int last, Action<IEnumerable<Context>> fill)
     {
         SetPage(Math.Min(number, last), last);
-        Rows.AddRange(rows);
+        fill(rows);
         IsEmpty = Rows.Count == 0;
     }
 

@@ -44,7 +44,10 @@ public sealed class GachaStateList(GachaStateManager owner) : GachaState(owner)
     }
 
     void ShowGachas(GachaListResponse answer) =>
-        page.Gachas.Refill(answer.activeGachas.OrderByDescending(row => row.priority).Select(CardOf));
+        page.Gachas.Renew([
+            .. answer.activeGachas.OrderByDescending(row => row.priority).Select(CardOf),
+            .. page.Gachas.Where(card => card is GachaExchangeContext),
+        ]);
 
     GachaContext CardOf(GachaModel listed) => new(Master.GetGacha(listed.id) ?? listed)
     {
@@ -53,7 +56,10 @@ public sealed class GachaStateList(GachaStateManager owner) : GachaState(owner)
     };
 
     void AddExchange(ExchangeListResponse answer) =>
-        page.Gachas.Add(new GachaExchangeContext(answer.exchangeList) { SelectExchangeEvent = OnSelectExchange });
+        page.Gachas.Renew([
+            .. page.Gachas.Where(card => card is GachaContext),
+            new GachaExchangeContext(answer.exchangeList) { SelectExchangeEvent = OnSelectExchange },
+        ]);
 
     static void OnSelectBack() => Hub.GoTo(SceneType.MainMenu);
 

@@ -51,7 +51,7 @@ public sealed partial class DungeonMissionsContext : Context
 
     void Refresh()
     {
-        Missions.Refill(groups
+        Missions.Renew(groups
             .OrderBy(ids => ids[0])
             .Select(ids => MissionContext.Of([.. RecordsOf(ids).Where(record => record.status != UserMissionStatus.ReceivedReward)]))
             .OfType<MissionContext>());

@@ -55,7 +55,7 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
         yield return DungeonMissionsContext.Fetch();
         AnalyticsEvents.SelectDungeonTab(tab.ToString().ToLowerInvariant());
         bool isNew = page.Dungeons.Count == 0;
-        page.Dungeons.Refill(DungeonContext.ListOf(list.Answer));
+        page.Dungeons.Renew(DungeonContext.ListOf(list.Answer));
         page.IsEmpty = page.Dungeons.Count == 0;
 
         // The new cells have their places after a frame. Whoever is reading the list stays where they are.
