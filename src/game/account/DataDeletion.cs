@@ -34,7 +34,11 @@ static class DataDeletion
         account.PrivateKeys = [];
         account.Token = "";
         SaveData.Instance.Delete();
+
+        // The page behind the farewell keeps its language until the title begins anew.
+        var language = PlayerLanguage.Current;
         ApiDataCache.Instance.Clear();
+        Caches.User.UpdateUserLangType((int)language);
         NetworkManager.Instance.SetToken("");
         LocalNotificationWrapper.CancelStaminaNotification();
         LocalNotificationWrapper.CancelNotification(LocalNotificationWrapper.EGG_TYPE);
@@ -45,11 +49,13 @@ static class DataDeletion
 
     static void DeleteData()
     {
-        // The operation config and the tables go with the caches, so the title has to run again. Its words are taken while the
-        // chosen language still holds.
-        var done = new CommonDialogParameter { text = Texts.Get(AccountTexts.DataDeleted), selectOk = ShellServices.BackToTitle };
-        done.isTrouble = !DeleteCacheData();
-        if (done.isTrouble) done.text = Texts.Get("TITLE_DELETE_FAILED");
-        Hub.OpenCommonDialog(done);
+        // The operation config and the tables go with the caches, so the title has to run again.
+        bool isDone = DeleteCacheData();
+        Hub.OpenCommonDialog(new()
+        {
+            text = Texts.Get(isDone ? AccountTexts.DataDeleted : "TITLE_DELETE_FAILED"),
+            isTrouble = !isDone,
+            selectOk = ShellServices.BackToTitle,
+        });
     }
 }

@@ -36,9 +36,8 @@ sealed class LoginStateInit(LoginStateManager owner) : StateBase<LoginStateManag
         yield return info.SendConnecting();
         if (info.Succeeded && info.Answer.user is not { mainWalletAddress.Length: > 0 })
         {
-            var farewell = new CommonDialogParameter { text = Texts.Get(AccountTexts.Deleted), selectOk = ShellServices.BackToTitle };
             DataDeletion.DeleteCacheData();
-            Hub.OpenCommonDialog(farewell);
+            Hub.OpenCommonDialog(new() { text = Texts.Get(AccountTexts.Deleted), selectOk = ShellServices.BackToTitle });
             yield break;
         }
 

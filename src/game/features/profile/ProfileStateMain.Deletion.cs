@@ -26,10 +26,8 @@ sealed partial class ProfileStateMain
 
     IEnumerator ShowDeleteAccountResultProcess(bool isDeleted)
     {
-        // Made first: the chosen language is forgotten with the rest.
-        var result = new ProfileDeleteAccountResultDialogContext(isDeleted);
         if (isDeleted) DataDeletion.DeleteCacheData();
-        yield return ShowOver(result);
+        yield return ShowOver(new ProfileDeleteAccountResultDialogContext(isDeleted));
         if (isDeleted) Hub.FadeToTitle(LeavingSeconds);
     }
 }
