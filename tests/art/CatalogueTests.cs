@@ -34,7 +34,7 @@ public sealed class CatalogueTests
     [InlineData("front")]
     public void The_halves_of_a_battlefield_meet_at_both_edges(string layer)
     {
-        foreach (string land in Land.All.Keys)
+        foreach (string land in Lands.All.Keys)
         {
             using var left = PixelsOf(Find($"background/{land}_{layer}_L"), .4);
             using var right = PixelsOf(Find($"background/{land}_{layer}_R"), .4);

@@ -23,6 +23,14 @@ static class Shapes
     public static Shape Svg(string pathData) =>
         new(SKPath.ParseSvgPathData(pathData) ?? throw new FormatException($"'{pathData}' is no SVG path."));
 
+    /// <summary>Many small shapes as one. Unlike a sum, it cuts none at another, and so is quick; where they overlap, they still fill once.</summary>
+    public static Shape Together(IEnumerable<Shape> shapes)
+    {
+        using var path = new SKPathBuilder();
+        foreach (var shape in shapes) path.AddPath(shape.Path);
+        return new Shape(path.Detach());
+    }
+
     public static Shape Circle(double x, double y, double radius) => Oval(x, y, radius, radius);
 
     public static Shape Oval(double x, double y, double radiusX, double radiusY, double turn = 0)

@@ -9,13 +9,15 @@ sealed class Battlefield(Land land)
     /// <summary>One panel, wider than the widest window.</summary>
     public const double Width = 1040, Height = 960;
 
-    const double Horizon = 236, Middle = Width / 2;
+    const double Middle = Width / 2;
 
-    readonly Landscape panorama = new(land, 2 * Width, Height, Horizon) { Zenith = 26, MoonAt = (.2, .6), Goal = Middle + 25 };
+    readonly Landscape panorama = new(land, 2 * Width, Height, land.Horizon) { Zenith = 26, MoonAt = (.2, .6), Goal = Middle + 25 };
 
     // Each panel is a clearing of its own, between the two sides.
     readonly Landscape[] clearings =
-        [.. BothSides.Select(lean => new Landscape(land, Width, Height, Horizon) { Goal = Middle, Lean = lean, Zenith = 60 })];
+        [.. BothSides.Select(lean => new Landscape(land, Width, Height, land.Horizon) { Goal = Middle, Lean = lean, Zenith = 60 })];
+
+    double Horizon => land.Horizon;
 
     Colour Haze => land.Sky[^1];
 
@@ -41,48 +43,48 @@ sealed class Battlefield(Land land)
     public void DrawGround(Pen pen)
     {
         var edge = panorama.Ridge(Horizon, 4, 3);
-        pen.Fill(Landscape.Below(edge, Height), Wash.Down(land.Ground[0].Mix(Haze, .35), land.Ground[1], land.Ground[^1]));
+        pen.Fill(Landscape.Below(edge, Height), Wash.Down([land.Ground[0].Mix(Haze, .35), land.Ground[0], land.Ground[1], land.Ground[^1]], [0, .12f, .6f, 1]));
         pen.Line(Curve(edge), land.Ground[0].Mix(Haze, .6), 4);
-        foreach (double depth in new[] { .04, .11, .22, .38, .6 })
-        {
-            var swell = Landscape.Below(
-                panorama.Ridge(panorama.Depth(depth), 4 + 22 * depth, depth * 23), panorama.Depth(depth * 1.5) + 30);
-            pen.Fill(swell, Wash.Down(land.Ground[^1].Faded(.3), land.Ground[^1].Faded(0)));
-        }
-
-        var light = land.Clearing;
-        pen.Fill(
-            Box(-9, Horizon, 2 * Width + 18, Height - Horizon),
-            Wash.Down([light.Faded(.06), light.Faded(.42), light.Faded(.4), light.Faded(0)], [0, .07f, .7f, 1]));
+        foreach (var (panel, clearing) in clearings.Index())
+            using (pen.At(panel * Width, 0))
+                DrawLight(pen);
+        land.Texture(pen, panorama);
         foreach (var (panel, clearing) in clearings.Index())
             using (pen.At(panel * Width, 0))
             using (pen.Inside(Box(0, 0, Width, Height)))
                 DrawClearing(pen, clearing, panel);
     }
 
-    void DrawClearing(Pen pen, Landscape clearing, int variety)
+    /// <summary>The sun falls into the middle, and leaves what frames it in the shade.</summary>
+    void DrawLight(Pen pen)
     {
         var light = land.Clearing;
-        var lit = Oval(Middle, 560, 510, 350);
-        pen.Fill(lit, Wash.Outwards(light.Faded(.56), light.Faded(.46), light.Faded(.24), light.Faded(0)));
+        pen.Fill(Oval(Middle, 540, 520, 400), Wash.Outwards(light.Faded(.85), light.Faded(.75), light.Faded(.4), light.Faded(0)));
+    }
+
+    void DrawClearing(Pen pen, Landscape clearing, int variety)
+    {
+        DrawShade(pen);
         land.Floor(pen, clearing);
-        pen.Fill(lit, Wash.Outwards(light.Faded(.26), light.Faded(.22), light.Faded(.12), light.Faded(0)));
         DrawUndergrowth(pen, clearing, variety);
         foreach (int side in BothSides)
         {
-            foreach (var (index, spot) in clearing.Scatter(40 + variety * 2 + side, 3).Index())
-            {
-                double near = (index + spot.Y) / 3, size = .42 + .34 * near;
-                // Its crown stays within the panel.
-                double x = double.Lerp(260, Middle - 160 * size, spot.X);
-                PlantTall(pen, (Middle + side * x, clearing.Depth(land.Tide) + 8 + 130 * near * near), size, variety + side + 1 + index);
-            }
-
-            DrawVerge(pen, clearing, side);
+            using (pen.Stretched(Middle, Horizon + 34, side, 1)) land.Bank.Draw(pen, land, side * clearing.Lean < 0 ? 1.2 : .8, variety + side + 1);
         }
 
         land.Light(pen, clearing);
+        foreach (int side in BothSides) DrawVerge(pen, clearing, side);
         clearing.DrawFind(pen);
+    }
+
+    /// <summary>Less light reaches the edges, and what is nearest.</summary>
+    void DrawShade(Pen pen)
+    {
+        var shade = land.Ground[^1].Shade(.7);
+        using var ground = pen.Inside(Box(0, Horizon + 6, Width, Height));
+        pen.Fill(
+            Oval(Middle, 480, 760, 620),
+            Wash.Outwards(shade.Faded(0), shade.Faded(0), shade.Faded(0), shade.Faded(.24), shade.Faded(.6), shade.Faded(.7)));
     }
 
     void DrawUndergrowth(Pen pen, Landscape clearing, int variety)
@@ -94,15 +96,9 @@ sealed class Battlefield(Land land)
         }
     }
 
-    void PlantTall(Pen pen, Knot foot, double size, int variety)
-    {
-        pen.Fill(Oval(foot.X + 20 * size, foot.Y + 4, 150 * size, 30 * size), Wash.Glow(land.Ground[^1].Mix(Palette.Night, .4), .5));
-        land.Tall.Plant(pen, foot, size, variety);
-    }
-
     void DrawVerge(Pen pen, Landscape clearing, int side)
     {
-        clearing.DrawVerge(pen, side, (390, 880), (270, 920));
+        clearing.DrawVerge(pen, side, (392, 858), (286, 914));
         foreach (var (index, foot) in Knot.ParseAll("352,812 392,850 300,868 430,806 196,876").Index())
             land.Small[index % land.Small.Length].Plant(pen, (Middle + side * foot.X, foot.Y), 1.6, index);
     }

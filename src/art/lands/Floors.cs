@@ -9,16 +9,36 @@ static class Floors
     {
     }
 
-    /// <summary>A sandy path that winds up to the landmark.</summary>
+    /// <summary>A sandy path that winds up to the landmark. Feet have worn it down in the middle, and grass creeps in from both sides.</summary>
     public static void Path(Pen pen, Landscape at)
     {
-        var (path, sand) = (Way(at, 7, 104), at.Land.Path);
-        pen.Line(path, Wash.Down(sand.Shade().Faded(0), sand.Shade().Faded(.4)), 7);
+        var (path, sand) = (Way(at, 7, 96), at.Land.Path);
+        pen.Line(path, Wash.Down(sand.Shade().Faded(0), sand.Shade().Faded(.4)), 9);
         pen.Fill(path, Wash.Down(sand.Mix(at.Land.Sky[^1], .5), sand, sand.Shade(.25)));
-        foreach (var spot in at.Scatter(13 + at.Lean, 12))
+        using (pen.Inside(path))
         {
-            double depth = .1 + .8 * spot.X, size = (3 + 11 * depth) * at.Zoom;
-            pen.Fill(Oval(at.Along(depth) + (spot.Y - .5) * 110 * depth * at.Zoom, at.Depth(depth), size, size * .38), sand.Shade(.8).Faded(.45));
+            Shape Streak(int index) => Motifs.Daub.Stretched(0, 0, 40 + index % 4 * 14, 6 + index % 3 * 3);
+            pen.Fill(at.Carpet(86, 500, Streak), sand.Shade(.7).Faded(.3));
+            pen.Fill(at.Carpet(87, 400, Streak), sand.Lit(1.6).Faded(.6));
+        }
+
+        foreach (var spot in at.Scatter(13 + at.Lean, 16))
+        {
+            double depth = .1 + .8 * spot.X, size = (3 + 9 * depth) * at.Zoom;
+            using var place = pen.At(at.Along(depth) + (spot.Y - .5) * 140 * depth * at.Zoom, at.Depth(depth), size / 10);
+            Scenery.Pebble(pen, sand.Shade(.6));
+        }
+
+        foreach (int side in BothSides)
+        {
+            var blades = Enumerable.Range(0, 90).Select(index =>
+            {
+                double depth = .02 + Math.Pow(index / 90.0, 1.4), size = (5 + 17 * depth) * at.Zoom, wander = Math.Sin(index * 1.7) * (2 + 9 * depth);
+                double x = at.Along(depth) + side * (double.Lerp(7, 96, depth) + wander) * at.Zoom;
+                return Motifs.Blades.Stretched(x, at.Depth(depth) + 3, size * (index % 2 * 2 - 1), size * (.8 + index % 3 * .2));
+            });
+            var green = at.Land.Ground;
+            pen.Fill(Together(blades), Wash.Down(green[0], green[1], green[^1].Lit(.3)));
         }
     }
 
@@ -78,8 +98,13 @@ static class Floors
         }
     }
 
-    /// <summary>Where the ground ends at what lies before the skyline.</summary>
-    static Knot[] Waterline(Landscape at, double swell = 9) => at.Ridge(at.Depth(at.Land.Tide), swell, 2);
+    /// <summary>Where the ground ends at what lies before the skyline: a bay, with land on both sides.</summary>
+    static Knot[] Waterline(Landscape at)
+    {
+        double reach = .35 * (at.Depth(at.Land.Tide) - at.Horizon);
+        return [.. at.Ridge(at.Depth(at.Land.Tide), 7, 2)
+            .Select(knot => knot - (0, reach * (1 + Math.Cos(Math.Tau * at.Waves * knot.X / at.Width))))];
+    }
 
     /// <summary>Fills all between the skyline and the ground with water, or whatever lies there.</summary>
     static void Flood(Pen pen, Landscape at, Wash water, Colour gleam, Colour bank)
@@ -118,9 +143,10 @@ static class Floors
     static void Crack(Pen pen, Landscape at, Knot[] spine, double from, double to)
     {
         Shape Gap(double width) => Ribbon(spine, from * width * at.Zoom, to * width * at.Zoom);
-        pen.Fill(Gap(2.6), ((Colour)0xFFB868).Faded(.4), blur: 9 * at.Zoom);
-        pen.Fill(Gap(1.5), at.Land.Ground[^1].Shade(.3));
-        pen.Fill(Gap(.9), Wash.Down(0xFFE68A, 0xFFAA50));
+        pen.Fill(Gap(3), ((Colour)0xFF8A48).Faded(.5), blur: 10 * at.Zoom);
+        pen.Fill(Gap(1.5), at.Land.Ground[^1].Shade(.8));
+        pen.Fill(Gap(1), Wash.Down(0xFFC04C, 0xFF7A38));
+        pen.Fill(Gap(.5), 0xFFF0A0);
     }
 
     /// <summary>A frozen pond.</summary>
@@ -189,7 +215,7 @@ static class Floors
         double height = at.Across(1) / at.Width;
         foreach (var (index, depth) in new[] { .1, .34, .68 }.Index())
         {
-            double swell = (26 + 60 * depth) * height;
+            double swell = (16 + 30 * depth) * height;
             var crest = at.Ridge(at.Depth(depth), swell, 1 + index * 1.9);
             var foot = at.Ridge(at.Depth(depth + .1 + depth * .16), swell * .5, 1.3 + index * 1.9);
             pen.Fill(Blob([.. crest, .. foot.Reverse()]), Wash.Down(at.Land.Ground[^1].Shade(.3).Faded(.6), at.Land.Ground[^1].Faded(0)));

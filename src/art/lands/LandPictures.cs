@@ -9,11 +9,11 @@ static class LandPictures
 
     public static IEnumerable<Picture> Pictures =>
     [
-        .. Land.All.SelectMany(land => Of(land.Key, land.Value)),
+        .. Lands.All.SelectMany(land => Of(land.Key, land.Value)),
         Screen.Bleeding("lands/home", Home),
-        new("lands/lawn", Width, Height, WholeScreen(Land.All["meadow"].Quiet).Draw),
+        new("lands/lawn", Width, Height, WholeScreen(Lands.All["meadow"].Quiet).Draw),
         // Where the arena's own tent stands.
-        new("lands/fairground", Width, Height, WholeScreen(Land.All["festival"] with { Landmark = null }).Draw),
+        new("lands/fairground", Width, Height, WholeScreen(Lands.All["festival"] with { Landmark = null }).Draw),
         .. StarLand.Pictures,
         .. MarketStall.Pictures,
         Backdrop("lands/calm", 0xA9DFE8, 0xE8F5E0, 0xD6ECB0),
@@ -55,7 +55,7 @@ static class LandPictures
     /// <summary>The clearing where the eggs lie, beside the world tree.</summary>
     static void Home(Pen pen)
     {
-        Screen.Filled(Land.All["meadow"].Quiet with { Density = 0 }, 290, keepClear: foot => foot is { X: > 100 and < 750, Y: < 730 })(pen);
+        Screen.Filled(Lands.All["meadow"].Quiet with { Density = 0 }, 290, keepClear: foot => foot is { X: > 100 and < 750, Y: < 730 })(pen);
         // The road begins there.
         using (pen.Layer(Box(620, 190, 120, 110), .75))
         using (pen.At(682, 286, .27))

@@ -79,6 +79,7 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
         pen.Line(Curve(edge), land.Ground[0].Lit(1.6), 5 * zoom);
         foreach (double depth in new[] { .42, .62 }) pen.Fill(Below(Ridge(Depth(depth), 18, depth * 9), height), land.Ground[^1].Faded(.16));
         DrawPatches(pen);
+        land.Texture(pen, this);
         land.Floor(pen, this);
     }
 
@@ -125,7 +126,7 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
 
     /// <summary>The middle of the way that winds from the landmark to the viewer.</summary>
     public double Along(double depth) =>
-        double.Lerp(Goal, width / 2, Math.Min(1, depth * 2)) + Lean * 15 * zoom * Math.Cos(Math.Sqrt(depth) * 13);
+        double.Lerp(Goal, width / 2, Math.Min(1, depth * 2)) + Lean * (8 + 22 * depth) * zoom * Math.Cos(Math.Sqrt(depth) * 11 + 1);
 
     /// <summary>Whether it is there, or where it would be: nothing grows between two parties.</summary>
     public bool IsOnWay(Knot foot)
@@ -173,6 +174,31 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
             foreach (double wrap in Spread(3, width))
                 using (pen.Stretched(spot.X * width + wrap, Depth(depth), size, size * .26))
                     draw(index);
+        }
+    }
+
+    /// <summary>
+    /// Many small things that lie or grow all over the ground, as one shape. They keep company in drifts, and leave places bare.
+    /// Each is made for the origin, from its index, and its size there is that of the nearest.
+    /// </summary>
+    /// <param name="count">How many would lie on a ground of 1000 × 700, if it were covered.</param>
+    public Shape Carpet(int seed, int count, Func<int, Shape> piece) =>
+        Together(Pieces(seed, (int)(count * width * (height - horizon) / (zoom * zoom * 700000)), piece));
+
+    IEnumerable<Shape> Pieces(int seed, int count, Func<int, Shape> piece)
+    {
+        var chance = new Random(seed * 1000 + land.Seed);
+        double beach = land.Tide * 1.2;
+        Shape[] kinds = [.. Enumerable.Range(0, 12).Select(piece)];
+        for (int index = 0; index < count; index++)
+        {
+            double x = chance.NextDouble(), near = chance.NextDouble(), depth = double.Lerp(beach + .02, 1, Math.Pow(near, 1.5));
+            double drift = Math.Sin(Math.Tau * (2 * Waves * x + near * 1.7) + seed) + Math.Sin(Math.Tau * (5 * Waves * x - near * 3.1) + seed * 2);
+            if (drift < chance.NextDouble() * 1.6 - .8) continue;
+            double size = (.26 + .74 * depth) * zoom;
+            foreach (double wrap in Spread(3, width))
+                if (x * width + wrap is > -60 && x * width + wrap < width + 60)
+                    yield return kinds[index % kinds.Length].Stretched(x * width + wrap, Depth(depth), size, size);
         }
     }
 

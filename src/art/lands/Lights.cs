@@ -16,10 +16,28 @@ static class Lights
         at.Lay(pen, 60, 4, _ => pen.Fill(Cloud(0, 0, 210, 190, 8, .84) + Cloud(150, 50, 130, 110, 7, .86), shade, blur: 12));
     }
 
+    /// <summary>The shadow of great trees beside the field, which nobody sees. The sun finds its way through them in coins.</summary>
+    public static void LeafShadows(Pen pen, Landscape at)
+    {
+        var shade = at.Land.Ground[^1].Shade(.5).Faded(.24);
+        foreach (int side in BothSides)
+        {
+            var leaves = at.Scatter(60 + side, 110).Select((spot, index) =>
+            {
+                // Thick at the edge, and ever thinner towards the middle.
+                double depth = .1 + .9 * (index * .618 % 1), size = (12 + 30 * depth) * (.7 + index % 4 * .2) * at.Zoom;
+                double reach = at.Width * (.5 - (side < 0 ? .34 : .24) * spot.Y * spot.Y * (.5 + depth));
+                return Cloud(0, 0, 1, 1, 5 + index % 3, .62).Stretched(at.Width / 2 + side * reach, at.Depth(depth), size * 1.7, size * .52, 12);
+            });
+            pen.Fill(Together(leaves), shade, blur: .8 * at.Zoom);
+        }
+    }
+
     /// <summary>Beams through the leaves, each with its patch of sun.</summary>
     public static void Beams(Pen pen, Landscape at)
     {
         Colour sun = 0xFFFFD8;
+        LeafShadows(pen, at);
         foreach (var (index, spot) in at.Scatter(61, 6).Index())
         {
             double depth = .1 + .14 * index, half = (30 + 70 * depth) * at.Zoom;
@@ -100,6 +118,7 @@ static class Lights
     public static void FallingLeaves(Pen pen, Landscape at)
     {
         Colour[] leaves = [0xE8684C, 0xF49C40, 0xF0C448, 0xD8583C];
+        LeafShadows(pen, at);
         pen.Fill(Oval(at.Width * .5, at.Depth(.3), at.Width * .42, (at.Depth(1) - at.Horizon) * .3), Wash.Glow(0xFFF0B4, .6));
         foreach (var (index, spot) in at.Scatter(67, 70).Index())
         {

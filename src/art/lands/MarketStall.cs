@@ -12,7 +12,7 @@ static class MarketStall
     static readonly Colour Board = 0xE8B57C;
 
     public static IEnumerable<Picture> Pictures =>
-        [Screen.Bleeding("lands/stall", Screen.Filled(Land.All["meadow"].Quiet, 350)), Screen.Bleeding("lands/stall-front", Front)];
+        [Screen.Bleeding("lands/stall", Screen.Filled(Lands.All["meadow"].Quiet, 350)), Screen.Bleeding("lands/stall-front", Front)];
 
     static void Front(Pen pen)
     {

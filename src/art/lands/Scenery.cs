@@ -84,17 +84,36 @@ static class Scenery
         }
     }
 
-    public static void Bush(Pen pen, Colour leaves) => pen.Fill(Cloud(0, 0, 124, 104, 11, .92), Wash.Down(leaves, leaves.Shade(.8)));
+    public static void Bush(Pen pen, Colour leaves)
+    {
+        pen.Fill(Cloud(0, 0, 116, 96, 11, .92), Wash.Down(leaves, leaves.Shade(.8)));
+        // Each row of leaves lies over the one above it, and less of it is in the light.
+        foreach (int row in Enumerable.Range(0, 5))
+        {
+            var line = Spread(9 + row % 2, 26 - row).Select(x => Motifs.Leaf.Stretched(
+                x, row * 26 - 62 + x * x * .0042, 21, 30, x * .5 + Math.Sin(x + row) * 24));
+            var green = leaves.Shade(row * .22);
+            pen.Fill(Together(line), Wash.Down(green.Lit(.55), green, green.Shade(.6)));
+        }
+    }
 
     public static void Boulders(Pen pen, Colour stone)
     {
         string[] outlines =
-            ["-30,110,0 -14,-70,.2 30,-104,.2 84,-92,.2 122,-20,.2 124,110,0", "-124,110,0 -116,10,.2 -84,-46,.2 -30,-40,.2 10,0,.2 34,110,0"];
+        [
+            "-20,110,0 -30,10,.3 -6,-62,.2 38,-100,.3 86,-88,.2 118,-20,.3 130,110,0",
+            "-130,110,0 -120,20,.3 -88,-36,.2 -34,-44,.3 10,-6,.2 30,110,0",
+        ];
+        var shade = stone.Mix(Night, .22);
         foreach (string outline in outlines)
         {
             var boulder = Blob(outline);
-            pen.Fill(boulder, Wash.Down(stone.Lit(.3), stone.Shade(.8)));
-            using (pen.Inside(boulder)) pen.Fill(boulder.At(-22, -34), stone.Lit(.7).Faded(.5));
+            pen.Fill(boulder, Wash.Down(stone.Lit(.5), stone, shade));
+            using var inside = pen.Inside(boulder);
+            pen.Fill(boulder.At(34, 46), Wash.Down(stone.Mix(shade, .5), shade));
+            // Worn by the weather, and grown over at the top.
+            foreach (var (index, spot) in Knot.ParseAll("-96,10 -60,-10 -70,44 -20,30 20,-40 60,-60 40,0 84,-30 100,30 64,50").Index())
+                pen.Fill(Motifs.Daub.Stretched(spot.X, spot.Y, 22 - index % 3 * 4, 7), (index % 2 == 0 ? stone.Lit(1) : shade).Faded(.5));
         }
     }
 

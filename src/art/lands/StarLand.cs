@@ -7,7 +7,7 @@ static class StarLand
 
     static readonly Colour Cord = 0xF6E2B0;
 
-    static readonly Land Midnight = Land.All["night"].Quiet with
+    static readonly Land Midnight = Lands.All["night"].Quiet with
     {
         Sky = [0x171A52, 0x2B3688, 0x6674C8],
         Hills = [0x3F4CA4, 0x323C90],

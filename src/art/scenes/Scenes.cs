@@ -37,7 +37,7 @@ sealed class Scenes(Album album)
         return wish.Name switch
         {
             "land" => Ground(
-                wish.Pick(Land.All), width, height, wish.Number("horizon", height / 2), wish.Number("zoom", 1), wish.Number("landmark", 0)),
+                wish.Pick(Lands.All), width, height, wish.Number("horizon", height / 2), wish.Number("zoom", 1), wish.Number("landmark", 0)),
             "tile" => Tile(Wash.Diagonal(wish.KindAsColour(Palette.Teal), wish.Colour("to") ?? Palette.Cream), width, height),
             "light" => Light(Place(), wish.Number("size", width), wish.KindAsColour(0xFFFBE0)),
             "worldtree" => WorldTree(Place(), wish.Size),
