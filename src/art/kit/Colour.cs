@@ -15,6 +15,8 @@ readonly record struct Colour(SKColor Value)
             ? rgb
             : throw new FormatException($"'{text}' is no colour. Write one like #FFB22E.");
 
+    public bool IsGreen => Hsl.Hue is > 60 and < 180;
+
     public bool IsDark => Hsl.Lightness < .6 && Hsl.Hue > 215;
 
     /// <summary>The colour of lines around this one: never black, never grey.</summary>

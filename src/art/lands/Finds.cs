@@ -135,6 +135,38 @@ static class Finds
         pen.Fill(Star(0, -38, 11), 0xFFC850);
     }
 
+    /// <summary>Whoever put it up has tiptoed away.</summary>
+    public static void DoNotDisturb(Pen pen)
+    {
+        pen.Fill(Oval(4, 4, 30, 6), Night.Faded(.3));
+        pen.Fill(Box(-5, -60, 10, 64, 4), 0x9C6C58);
+        using var board = pen.At(0, -72, 1, -6);
+        pen.Fill(Box(-48, -26, 96, 48, 8), Wash.Down(0xF8DCA8, 0xD8A870));
+        pen.Fill(Motifs.Moon.At(-20, -2, 26), 0x8C5C8C);
+        foreach (var (x, y, size) in new[] { (8, 6, 10), (24, -4, 8), (36, -14, 6) })
+            pen.Line(Svg("M-1 -1H1L-1 1H1").At(x, y, size * .7), 0x8C5C8C, 4);
+    }
+
+    /// <summary>Dumplings on a stick, of which one is gone.</summary>
+    public static void Dumplings(Pen pen)
+    {
+        pen.Fill(Oval(0, 2, 66, 14), Wash.Down(0xFFF8F0, 0xD8C8D8));
+        foreach (var (x, turn) in new[] { (-18, -8), (20, 14) })
+        {
+            using var stick = pen.At(x, -4, 1, turn);
+            pen.Fill(Box(-3, -88, 6, 90, 3), 0xD8B07C);
+            foreach (var (y, colour) in new (int, Colour)[] { (-18, 0xA8D48C), (-42, White), (-66, 0xFFA8C0) })
+                if (x < 0 || y < -18) pen.Fill(Circle(0, y, 15), Wash.Diagonal(colour.Lit(), colour, colour.Shade(.6)));
+        }
+    }
+
+    public static void Kite(Pen pen)
+    {
+        pen.Line(Curve("-30,4 10,-20 -8,-44 16,-60"), 0xFFE8D0, 2.5);
+        pen.Fill(Blob("16,-130,0 54,-92,0 16,-46,0 -22,-92,0"), Wash.Diagonal(0xFFF0B0, 0xFF9C78, 0xE8606C));
+        pen.Line(Svg("M16 -130V-46M-22 -92H54"), 0xFFF8E8, 3.5);
+    }
+
     public static void Podium(Pen pen)
     {
         foreach (var (x, height, colour) in new (int, int, Colour)[] { (-44, 34, 0xD4DCE8), (44, 24, 0xE8B088), (0, 54, 0xFFD868) })

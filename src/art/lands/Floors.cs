@@ -296,6 +296,52 @@ static class Floors
         }
     }
 
+    /// <summary>What a dragon has dropped on its way to bed.</summary>
+    public static void Treasure(Pen pen, Landscape at)
+    {
+        Colour[] gems = [0xFF7C94, 0x7CD4F0, 0x8CE0A0];
+        foreach (var (index, spot) in at.Scatter(42, 150).OrderBy(spot => spot.Y).Index())
+        {
+            // Most of it lies along the way to the heap.
+            double depth = .01 + .95 * spot.Y * spot.Y, size = (5 + 13 * depth) * at.Zoom, aside = 2 * spot.X - 1;
+            using var place = pen.At(at.Along(depth) + aside * Math.Abs(aside) * (60 + 330 * depth) * at.Zoom, at.Depth(depth), size);
+            pen.Fill(Oval(.3, .3, 1.2, .5), at.Land.Ground[^1].Shade(.6).Faded(.5));
+            if (index % 13 == 5) pen.Fill(Polygon(0, -.4, .9, 6, .1), Wash.Diagonal(White, gems[index % 3], gems[index % 3].Shade(1)));
+            else
+            {
+                pen.Fill(Oval(0, .16, 1, .5), 0xC88838);
+                pen.Fill(Oval(0, 0, 1, .5), Wash.Diagonal(0xFFF0A0, 0xF8C050));
+            }
+        }
+    }
+
+    /// <summary>Flagstones, with the feathers of the festival between them.</summary>
+    public static void Flagstones(Pen pen, Landscape at)
+    {
+        var street = Way(at, 34, 250);
+        var stone = at.Land.Path;
+        pen.Fill(street, stone.Mix(at.Land.Ground[^1], .55));
+        using (pen.Inside(street))
+            foreach (int row in Enumerable.Range(0, 22))
+            {
+                double depth = row * row * .0022, next = (row + 1) * (row + 1) * .0022, y = at.Depth(depth), height = at.Depth(next) - y, width = (16 + 150 * depth) * at.Zoom;
+                foreach (double column in Spread(11, width))
+                {
+                    var shade = stone.Mix(at.Land.Ground[1], (row * 5 + (int)(column / width + 20) * 3) % 4 * .12);
+                    pen.Fill(Box(at.Along(depth) + column + row % 2 * width / 2 - width * .47, y, width * .94, height * .9, height * .25), Wash.Down(shade.Lit(.4), shade));
+                }
+            }
+
+        foreach (var (index, spot) in at.Scatter(43, 16).Index())
+        {
+            double depth = .05 + .85 * spot.Y, size = (20 + 34 * depth) * at.Zoom;
+            using var place = pen.Stretched(at.Width * (.08 + .84 * spot.X), at.Depth(depth), size, size * .6, index * 67);
+            Colour[] dyes = [0xFF9C8C, 0xFFD070, 0x8CD8E8];
+            pen.Fill(Motifs.Petal.Stretched(0, .6, .5, 1.3), Wash.Down(dyes[index % 3], White, White));
+            pen.Line(Curve("-.04,1 0,.5 .02,-.5"), dyes[index % 3].Shade(.5).Faded(.8), .05);
+        }
+    }
+
     /// <summary>Rings on still water, around where the light falls.</summary>
     public static void Rings(Pen pen, Landscape at)
     {

@@ -55,11 +55,7 @@ static class Landmarks
 
         foreach (var (x, y, size, shade) in new[]
             { (-124, -190, 62, .5), (126, -186, 64, .7), (-66, -238, 66, 0), (74, -240, 64, .2), (4, -262, 60, 0) })
-        {
-            var crown = leaves.Shade(shade);
-            pen.Fill(Cloud(x, y, size, size * .76, 9, .9), Wash.Down(crown.Mix(0xFFD070, .35), crown, crown.Shade(.8)));
-            pen.Fill(Cloud(x - 8, y - 14, size * .6, size * .4, 8, .9), ((Colour)0xFFD88A).Faded(.45));
-        }
+            Scenery.Foliage(pen, (x, y), size, leaves.Shade(shade));
 
         using var lamp = pen.At(0, -208, 1.2);
         pen.Fill(Circle(0, 10, 92), Wash.Glow(0xFFF0A0, .8));
@@ -84,6 +80,35 @@ static class Landmarks
         pen.Fill(Symmetric("0,-96,0 26,-40 54,6,0 0,6,0"), Wash.Down(0xFFA83C, 0xFFF6C8));
         pen.Fill(Box(-3, -312, 6, 40, 3), 0xFFE08A);
         pen.Fill(Blob("3,-312,0 30,-306 62,-312,0 44,-298,0 60,-284,0 30,-286 3,-288,0"), 0xFF8FB4);
+    }
+
+    /// <summary>The drummers' tower, from whose top all strings of lanterns begin.</summary>
+    public static void DrumTower(Pen pen, Colour cloth)
+    {
+        Colour wood = 0xA86C54;
+        pen.Fill(Circle(0, -170, 220), Wash.Glow(0xFFD088, .6));
+        foreach (int side in BothSides)
+        {
+            pen.Line(Curve((side * 96, 6), (side * 66, -190)), Wash.Down(wood.Lit(.4), wood.Shade(.5)), 13);
+            var cord = new Spline([(0, -286), (side * 120, -190), (side * 250, -150)], closed: false).Sample(4).ToArray();
+            pen.Line(Curve(cord), 0x6C4458, 2.5);
+            foreach (var (index, bulb) in cord.Skip(1).Index())
+            {
+                pen.Fill(Circle(bulb.X, bulb.Y + 12, 26), Wash.Glow(0xFFD070, .8));
+                pen.Fill(Oval(bulb.X, bulb.Y + 12, 10, 12), index % 2 == 0 ? 0xFF8468 : 0xFFE8A8);
+            }
+        }
+
+        pen.Line(Svg("M-86 -40L74 -130M86 -40L-74 -130"), wood.Shade(.6), 8);
+        pen.Fill(Box(-94, -196, 188, 14, 4), wood.Lit(.5));
+        pen.Fill(Oval(0, -222, 44, 38), Wash.Between((-44, 0), (44, 0), 0xD06850, 0xB04848));
+        pen.Fill(Oval(0, -222, 33, 32), Wash.Down(0xFFF8E4, 0xF0D8B8));
+        pen.Fill(Motifs.Leaf.At(8, -206, 30, 24), cloth.Lit(.4));
+        foreach (int side in BothSides) pen.Fill(Box(side * 78 - 5, -270, 10, 80, 3), wood);
+        pen.Fill(Symmetric("0,-318,.2 40,-290 116,-262,.2 100,-256 0,-268"), Wash.Down(cloth.Lit(.4), cloth, cloth.Shade(.6)));
+        // Red and white cloth around the platform.
+        foreach (var (index, x) in Spread(8, 23).Index())
+            pen.Fill(Blob((x - 11.5, -184, 0), (x + 11.5, -184, 0), (x + 12.5, -138, .1), (x, -132), (x - 12.5, -138, .1)), index % 2 == 0 ? cloth : 0xFFF4E4);
     }
 
     /// <summary>A belfry that has sunk into the fen, and leans.</summary>

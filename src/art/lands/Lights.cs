@@ -115,19 +115,22 @@ static class Lights
     }
 
     /// <summary>Leaves on the ground, and some still on their way.</summary>
-    public static void FallingLeaves(Pen pen, Landscape at)
+    public static void FallingLeaves(Pen pen, Landscape at) => Fall(pen, at, Motifs.Leaf, 0xE8684C, 0xF49C40, 0xF0C448, 0xD8583C);
+
+    public static void FallingPetals(Pen pen, Landscape at) => Fall(pen, at, Motifs.Petal, 0xFFC0D8, White, 0xFFA8C8, 0xFFD8E4);
+
+    static void Fall(Pen pen, Landscape at, Shape leaf, params Colour[] colours)
     {
-        Colour[] leaves = [0xE8684C, 0xF49C40, 0xF0C448, 0xD8583C];
         LeafShadows(pen, at);
         pen.Fill(Oval(at.Width * .5, at.Depth(.3), at.Width * .42, (at.Depth(1) - at.Horizon) * .3), Wash.Glow(0xFFF0B4, .6));
         foreach (var (index, spot) in at.Scatter(67, 70).Index())
         {
             double depth = .04 + .92 * spot.Y, size = (9 + 16 * depth) * at.Zoom, x = at.Width * (.04 + .92 * spot.X);
             bool isFalling = index % 6 == 0;
-            using var leaf = isFalling
+            using var place = isFalling
                 ? pen.At(x, at.Depth(depth) - 60 * at.Zoom, size * 1.2, index * 47)
                 : pen.Stretched(x, at.Depth(depth), size, size * .5, index * 47);
-            pen.Fill(Motifs.Leaf, leaves[index % 4].Faded(isFalling ? 1 : .7));
+            pen.Fill(leaf, colours[index % colours.Length].Faded(isFalling ? 1 : .7));
         }
     }
 
@@ -154,6 +157,17 @@ static class Lights
         {
             double depth = .04 + .9 * spot.Y, size = (6 + 10 * depth) * at.Zoom * (1 - index % 3 * .25), x = at.Width * (.05 + .9 * spot.X);
             pen.Fill(Motifs.Spark.Stretched(x, at.Depth(depth), size, size * .6), ((Colour)0xFFFBE0).Faded(.95));
+        }
+    }
+
+    /// <summary>Gold gives back what little light there is.</summary>
+    public static void Gleam(Pen pen, Landscape at)
+    {
+        pen.Fill(Oval(at.Width * .5, at.Depth(.2), at.Width * .34, (at.Depth(1) - at.Horizon) * .34), Wash.Glow(0xFFDC84, .5));
+        foreach (var (index, spot) in at.Scatter(71, 36).Index())
+        {
+            double depth = .04 + .9 * spot.Y, size = (6 + 11 * depth) * at.Zoom * (1 - index % 3 * .25);
+            pen.Fill(Motifs.Spark.At(at.Width * (.05 + .9 * spot.X), at.Depth(depth), size), ((Colour)0xFFF2B0).Faded(.95));
         }
     }
 

@@ -44,7 +44,7 @@ static class Scenery
         Foliage(pen, (90, -122), 70, leaves.Shade(.6));
         Foliage(pen, (-46, -176), 78, leaves);
         Foliage(pen, (52, -180), 76, leaves.Shade(.15));
-        Foliage(pen, (0, -128), 84, leaves.Mix(leaves.IsDark ? leaves.Lit() : 0xB4E86C, .4));
+        Foliage(pen, (0, -128), 84, leaves.Mix(leaves.IsGreen ? 0xB4E86C : leaves.Lit(), .4));
     }
 
     /// <summary>A trunk of the deep woods, whose crown nobody sees.</summary>
@@ -199,6 +199,31 @@ static class Scenery
         pen.Fill(Circle(0, -234, 11), Gold);
     }
 
+    /// <summary>A post with paper lanterns, one above the other.</summary>
+    public static void LanternPost(Pen pen, Colour paper)
+    {
+        pen.Fill(Box(-5, -214, 10, 218, 4), Wash.Down(0xB87858, 0x8C5850));
+        pen.Fill(Blob("-48,-204,.2 0,-236,.2 48,-204,.2 0,-212"), 0x8C5850);
+        foreach (var (x, y, size) in new[] { (-28, -160, 1.0), (28, -160, 1.0), (0, -100, 1.2) })
+        {
+            using var lantern = pen.At(x, y, size);
+            pen.Fill(Circle(0, 0, 64), Wash.Glow(paper.Lit(), .7));
+            pen.Fill(Oval(0, 0, 23, 28), Wash.Outwards(0xFFF8D0, paper.Lit(.8), paper));
+            foreach (int rib in new[] { -12, 0, 12 }) pen.Line(Curve((-21, rib), (0, rib + 3), (21, rib)), paper.Shade(.8).Faded(.5), 2);
+            pen.Fill(Box(-11, -33, 22, 8, 2) + Box(-11, 25, 22, 8, 2), 0x7C4C58);
+        }
+    }
+
+    public static void Stalagmites(Pen pen, Colour stone)
+    {
+        foreach (var (x, height, width) in new[] { (-52, 84, 24), (46, 110, 28), (-6, 178, 38), (24, 52, 20), (-34, 44, 18) })
+        {
+            using var place = pen.Stretched(x, 0, width, height);
+            pen.Fill(Blob("-1.1,.06,.2 -.5,-.4 -.1,-1,.3 .1,-1,.3 .4,-.46 1.1,.06,.2"), Wash.Between((-1, 0), (1, 0), stone.Lit(.8), stone, stone.Shade(1)));
+            foreach (double ring in new[] { -.72, -.48, -.2 }) pen.Line(Curve((-.34 + ring * .3, ring), (0, ring + .03), (.34 - ring * .3, ring)), stone.Shade(1).Faded(.4), .05);
+        }
+    }
+
     public static void Tent(Pen pen, Colour cloth)
     {
         Shape wall = Box(-96, -84, 192, 88, 8), roof = Symmetric("0,-200,0 44,-132 116,-84,.2 0,-72");
@@ -214,12 +239,17 @@ static class Scenery
         pen.Fill(Star(0, -208, 18), Gold);
     }
 
-    static void Foliage(Pen pen, Knot middle, double radius, Colour green)
+    /// <summary>A part of a tree's crown.</summary>
+    public static void Foliage(Pen pen, Knot middle, double radius, Colour green)
     {
         using var place = pen.Stretched(middle.X, middle.Y, radius, radius * .8);
         pen.Fill(Cloud(0, 0, 1, 1, 9, .93), Wash.Down(green.Lit(.2), green, green.Shade(.9)));
-        pen.Fill(Cloud(-.14, -.24, .72, .6, 8, .9), (green.IsDark ? green.Lit(.7) : green.Mix(0xE4FA98, .5)).Faded(.7));
-        foreach (var leaf in Knot.ParseAll("-.3,.46 .14,.56 .5,.3 -.62,.2 .3,-.06"))
-            pen.Line(Curve("-.08,0 0,.06 .08,0").At(leaf.X, leaf.Y), green.Shade(1.5).Faded(.45), .045);
+        pen.Fill(Cloud(-.14, -.24, .72, .6, 8, .9), (green.IsGreen ? green.Mix(0xE4FA98, .5) : green.Lit(.7)).Faded(.7));
+        // Leaves turn outwards. The sun is in those above, on the left.
+        var leaves = Enumerable.Range(1, 44).Select(number => Knot.Around(number * 137.5, .92 * Math.Sqrt(number / 44.0))).ToLookup(spot => spot.X + spot.Y < -.1);
+        Shape Leaves(bool lit) => Together(leaves[lit].Select(spot => Motifs.Leaf.Stretched(
+            spot.X, spot.Y + .06, .1, .13, double.RadiansToDegrees(Math.Atan2(spot.X, -spot.Y)) * .7)));
+        pen.Fill(Leaves(false), green.Shade(1.2).Faded(.3));
+        pen.Fill(Leaves(true), (green.IsGreen ? green.Mix(0xF0FCA8, .6) : green.Lit(1.2)).Faded(.6));
     }
 }

@@ -88,6 +88,28 @@ static class Skies
         });
     }
 
+    /// <summary>Fireworks, each at another moment of its life.</summary>
+    public static void Fireworks(Pen pen, Landscape at)
+    {
+        Stars(pen, at);
+        Colour[] powders = [0xFFD878, 0xFF9CB4, 0x9CE8F0, 0xFFB878];
+        int number = 0;
+        at.Strew(pen, 14, 150, (_, chance) =>
+        {
+            var powder = powders[number++ / 3 % powders.Length];
+            using var burst = pen.At(0, -150 - 170 * chance, .5 + .55 * (chance * 7 % 1), 9);
+            pen.Fill(Circle(0, 0, 110), Wash.Glow(powder, .45));
+            foreach (double angle in Spread(16, 22.5))
+            {
+                var spark = Knot.Around(angle, 84);
+                pen.Line(Curve(Knot.Around(angle, 30), spark), Wash.Outwards(powder.Faded(0), powder, powder), 3.4);
+                pen.Fill(Circle(spark.X, spark.Y + 3, 4), powder.Lit(1.6));
+                var inner = Knot.Around(angle + 11, 48);
+                pen.Fill(Circle(inner.X, inner.Y, 3), White.Faded(.9));
+            }
+        });
+    }
+
     /// <summary>Curtains of light.</summary>
     public static void Aurora(Pen pen, Landscape at)
     {
