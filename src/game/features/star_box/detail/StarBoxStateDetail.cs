@@ -18,6 +18,15 @@ sealed class StarBoxStateDetail(StarBoxStateManager owner) : StarBoxState(owner)
         if (star.isNew) Run(new StarDetailApi { Request = { userStarEvolutionMonsterId = star.id } }.SendConnecting());
     }
 
+    // The bond of its monster grows with the days.
+    protected override void OnHour() => Run(new GetAllUserMonsterApi { IsSilent = true }.SendRequest(_ =>
+    {
+        // The cache has new rows now.
+        var star = Owner.Selected.UserStar;
+        Owner.Selected = new(star, Caches.User.GetUserMonster(star.userMonsterId) ?? Owner.Selected.Owned);
+        page.Setup(star, Owner.Selected.Owned);
+    }));
+
     StarBoxDetailContext NewPage()
     {
         var made = new StarBoxDetailContext
