@@ -38,7 +38,7 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
         if (Owner.FetchedTab != tab)
         {
             Page.Missions.Clear();
-            yield return Fetch(tab);
+            yield return Fetch(tab, isSilent: false);
         }
 
         // Without an answer, what the cache holds is better than nothing.
@@ -51,18 +51,18 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
     {
         Page.IsBusy = true;
         Owner.FetchedTab = null;
-        yield return Fetch(Page.CurrentMissionType);
+        yield return Fetch(Page.CurrentMissionType, isSilent: true);
         Show(Page.PageNum, Page.Missions.Renew);
         Page.IsBusy = false;
     }
 
-    IEnumerator Fetch(MissionType tab)
+    IEnumerator Fetch(MissionType tab, bool isSilent)
     {
         // The missions themselves: an event may have begun, or begun anew, since another page has asked for them.
         if (Owner.FetchedTab is null)
         {
             Hours.Restart();
-            var list = new MissionMasterListApi();
+            var list = new MissionMasterListApi { IsSilent = isSilent };
             yield return list.SendConnecting();
             if (!list.Succeeded) Hours.TryAgain();
         }
@@ -71,7 +71,9 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
 
         // Those of the other tabs as well, which are marked if a reward waits there.
         string ids = string.Join(PackedList.QuerySeparator, missions.Select(mission => mission.id));
-        yield return new MissionUserListApi { Request = { missionIds = ids } }.SendConnecting(_ => Owner.FetchedTab = tab);
+        var records = new MissionUserListApi { Request = { missionIds = ids }, IsSilent = isSilent };
+        yield return records.SendConnecting(_ => Owner.FetchedTab = tab);
+        if (!records.Succeeded) Hours.TryAgain();
     }
 
     void ShowPage(int number) => Show(number, Page.Missions.Refill);

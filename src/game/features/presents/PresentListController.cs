@@ -18,7 +18,7 @@ sealed class PresentListController(PresentListContext box)
         box.OnEachHour(() =>
         {
             // Some have expired, others have come.
-            if (!box.IsBusy) GlobalCoroutine.Run(UpdatePresents(box.CurrentReceiveType, box.PageNum));
+            if (!box.IsBusy) GlobalCoroutine.Run(Fetch(box.CurrentReceiveType, box.PageNum, isSilent: true));
         });
         OnSelectNotReceivedPresents();
     }
@@ -35,12 +35,17 @@ sealed class PresentListController(PresentListContext box)
         box.IsReceivedPresentsEmpty = false;
         box.IsPresentsEmpty = false;
         box.IsLoading = true;
+        yield return Fetch(list, page, isSilent: false);
+    }
+
+    IEnumerator Fetch(ReceiveType list, int page, bool isSilent)
+    {
         box.IsBusy = true;
-        var presents = new PresentBoxListApi { Request = { pageNumber = page, receiveType = list } };
+        var presents = new PresentBoxListApi { Request = { pageNumber = page, receiveType = list }, IsSilent = isSilent };
         yield return presents.SendRequest(
             answer => Show(list == ReceiveType.NotReceived ? answer.notReceivedPresents : answer.receivedPresents, page),
             cleanUp: () => box.IsBusy = box.IsLoading = false);
-        if (!presents.Succeeded) box.SetPage(1, 1);
+        if (!presents.Succeeded && !isSilent) box.SetPage(1, 1);
     }
 
     void Show(PresentModel list, int page)
@@ -48,7 +53,7 @@ sealed class PresentListController(PresentListContext box)
         int last = PagedContext.PagesFor(list.maxNumber, DefaultNumberPerPage);
         box.SetPage(Math.Min(page, last), last);
         int rows = Math.Min(DefaultNumberPerPage, list.maxNumber - (box.PageNum - 1) * DefaultNumberPerPage);
-        box.Presents.AddRange(list.userPresents.Take(rows).Select(present => new PresentContext(present, box.CurrentReceiveType)));
+        box.Presents.Renew(list.userPresents.Take(rows).Select(present => new PresentContext(present, box.CurrentReceiveType)));
         box.CanBulkReceive = box.Presents.Any(present => present.GoesInBulk);
 
         bool isEmpty = list.maxNumber == 0;

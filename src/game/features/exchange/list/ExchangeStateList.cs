@@ -56,7 +56,7 @@ sealed class ExchangeStateList(ExchangeStateManager owner) : ExchangeState(owner
 
     IEnumerator Renew()
     {
-        var list = new ExchangeListApi();
+        var list = new ExchangeListApi { IsSilent = true };
         yield return list.SendConnecting(answer => Page.Fill(answer.exchangeList));
         if (!list.Succeeded) Hours.TryAgain();
     }

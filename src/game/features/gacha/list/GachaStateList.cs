@@ -20,26 +20,26 @@ public sealed class GachaStateList(GachaStateManager owner) : GachaState(owner)
             SelectPresentListEvent = OnSelectPresentList,
         });
         Run(Hub.CheckNotReceivedPresents());
-        Run(Load());
+        Run(Load(isSilent: false));
     }
 
-    protected override void OnHour() => Run(Load());
+    protected override void OnHour() => Run(Load(isSilent: true));
 
     protected override void OnUpdate() => page.IsNotReceivedPresentsExist = Hub.IsNotReceivedPresentsExist;
 
-    IEnumerator Load()
+    IEnumerator Load(bool isSilent)
     {
         using var connecting = new ConnectingScope();
         Hours.Restart();
         bool isNew = page.Gachas.Count == 0;
-        var list = new GachaListApi();
+        var list = new GachaListApi { IsSilent = isSilent };
         yield return list.SendRequest(ShowGachas);
         if (!list.Succeeded) Hours.TryAgain();
 
         // The cards have their places after a frame. Whoever is reading the list stays where they are.
         yield return null;
         if (isNew) page.GoBackTo(visited);
-        if (list.Succeeded) yield return new ExchangeListApi().SendRequest(AddExchange);
+        if (list.Succeeded) yield return new ExchangeListApi { IsSilent = isSilent }.SendRequest(AddExchange);
         page.IsEmpty = list.Succeeded && page.Gachas.Count == 0;
     }
 
@@ -90,6 +90,6 @@ public sealed class GachaStateList(GachaStateManager owner) : GachaState(owner)
     {
         if (!Hub.IsNewGachaTicketItemExist) return;
         Hub.IsNewGachaTicketItemExist = false;
-        Run(Load());
+        Run(Load(isSilent: false));
     }
 }

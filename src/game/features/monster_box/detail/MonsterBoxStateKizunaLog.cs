@@ -13,7 +13,7 @@ sealed class MonsterBoxStateKizunaLog(MonsterBoxStateManager owner) : MonsterBox
         Show(page);
     }
 
-    protected override void OnHour() => Run(page.Load(Owner.Selected));
+    protected override void OnHour() => Run(page.Load(Owner.Selected, isSilent: true));
 
     protected override void OnExit() => MonsterBoxStateManager.ShowTitle();
 }

@@ -20,7 +20,7 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
         detail.SelectBack = () => Owner.ChangeState(cell.IsDamageChallenge ? QuestStateType.DungeonList : QuestStateType.Main);
         detail.SelectNext = () => OnSelectNext(detail.Quest);
         Show(detail);
-        Run(UpdateQuestDetail(detail).Then(() => GoOn(toParty)));
+        Run(UpdateQuestDetail(detail, isRenewal: false).Then(() => GoOn(toParty)));
     }
 
     protected override void OnHour()
@@ -32,7 +32,7 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
     /// <summary>Its event may have closed, or begun anew, and a first clear pays in each run of it.</summary>
     IEnumerator Renew(QuestDetailContext detail)
     {
-        yield return UpdateQuestDetail(detail);
+        yield return UpdateQuestDetail(detail, isRenewal: true);
         if (!HasEnded(detail.Quest)) yield break;
         yield return TellOfTheEnd();
         detail.SelectBack.SafeInvoke();
@@ -58,18 +58,19 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
         Quest.UpdateSelectedQuestNeedEnergy(quest.needEnergy);
     }
 
-    IEnumerator UpdateQuestDetail(QuestDetailContext detail)
+    IEnumerator UpdateQuestDetail(QuestDetailContext detail, bool isRenewal)
     {
         // Should no answer come, another dungeon's bonus hours must not set this quest's price.
         if (Quest.DungeonBonusTime?.dungeonId != detail.Quest.dungeonId) Quest.DungeonBonusTime = null;
 
         Hours.Restart();
-        var show = new QuestShowDetailApi { Request = { questId = detail.Quest.id } };
+        var show = new QuestShowDetailApi { Request = { questId = detail.Quest.id }, IsSilent = isRenewal };
         yield return show.SendConnecting();
         if (!show.Succeeded || show.Answer.quest is not { } quest)
         {
-            // A challenge is in no list, so without its answer the page has nothing to show or to start.
-            if (detail.Quest.IsDamageChallenge) Owner.ChangeState(QuestStateType.DungeonList);
+            // A challenge is in no list, so without its first answer the page has nothing to show or to start.
+            if (isRenewal) Hours.TryAgain();
+            else if (detail.Quest.IsDamageChallenge) Owner.ChangeState(QuestStateType.DungeonList);
             yield break;
         }
 

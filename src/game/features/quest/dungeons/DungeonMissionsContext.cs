@@ -26,10 +26,10 @@ public sealed partial class DungeonMissionsContext : Context
     }
 
     /// <summary>Asks for the missions and the player's progress: an event may have begun since, or a battle have counted.</summary>
-    public static IEnumerator Fetch()
+    public static IEnumerator Fetch(bool isSilent)
     {
-        yield return new MissionMasterListApi().SendRequest();
-        yield return new MissionAllUserListApi().SendRequest();
+        yield return new MissionMasterListApi { IsSilent = isSilent }.SendRequest();
+        yield return new MissionAllUserListApi { IsSilent = isSilent }.SendRequest();
     }
 
     public void Show() => GlobalCoroutine.Run(OpenMissionWindow());
@@ -46,7 +46,7 @@ public sealed partial class DungeonMissionsContext : Context
         Refresh();
         if (Missions.Count == 0) yield break;
         Hub.OpenInPlaceOfHeader(this);
-        this.OnEachHour(() => GlobalCoroutine.Run(Fetch().Then(Refresh)));
+        this.OnEachHour(() => GlobalCoroutine.Run(Fetch(isSilent: true).Then(Refresh)));
     }
 
     void Refresh()

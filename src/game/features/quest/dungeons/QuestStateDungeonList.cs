@@ -22,7 +22,7 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
         foreach (var cell in page.Dungeons) cell.Event?.FollowTime();
     }
 
-    protected override void OnHour() => Run(UpdateDungeonList(page.CurrentDungeonType));
+    protected override void OnHour() => Run(UpdateDungeonList(page.CurrentDungeonType, isSilent: true));
 
     void ShowTab(DungeonType tab)
     {
@@ -30,10 +30,10 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
         page.CurrentDungeonType = tab;
         page.Dungeons.Clear();
         page.IsEmpty = false;
-        Run(UpdateDungeonList(tab));
+        Run(UpdateDungeonList(tab, isSilent: false));
     }
 
-    IEnumerator UpdateDungeonList(DungeonType tab)
+    IEnumerator UpdateDungeonList(DungeonType tab, bool isSilent)
     {
         if (IQuestGuide.Current is { } guide)
         {
@@ -44,7 +44,7 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
         if (tab == DungeonType.Event) Hub.OpenTutorialDialog(TipPages.Events.TakeCurrent());
         using var connecting = new ConnectingScope();
         Hours.Restart();
-        var list = new DungeonActiveListApi { Request = { type = tab } };
+        var list = new DungeonActiveListApi { Request = { type = tab }, IsSilent = isSilent };
         yield return list.SendRequest();
         if (!list.Succeeded)
         {
@@ -52,7 +52,7 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
             yield break;
         }
 
-        yield return DungeonMissionsContext.Fetch();
+        yield return DungeonMissionsContext.Fetch(isSilent);
         AnalyticsEvents.SelectDungeonTab(tab.ToString().ToLowerInvariant());
         bool isNew = page.Dungeons.Count == 0;
         page.Dungeons.Renew(DungeonContext.ListOf(list.Answer));

@@ -13,7 +13,7 @@ sealed class StarBoxStateKizunaLog(StarBoxStateManager owner) : StarBoxState(own
         Show(page);
     }
 
-    protected override void OnHour() => Run(page.Load(Owner.Selected.Owned));
+    protected override void OnHour() => Run(page.Load(Owner.Selected.Owned, isSilent: true));
 
     protected override void OnExit() => StarBoxStateManager.ShowTitle();
 }

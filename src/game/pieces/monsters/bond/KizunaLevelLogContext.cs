@@ -12,13 +12,15 @@ public sealed partial class KizunaLevelLogContext : PortraitContext
     [PropertyName] public partial bool IsEmpty { get; set; }
 
     /// <summary>Shows the monster and the header's title at once, and the log when it has come.</summary>
-    public IEnumerator Load(UserMonsterModel monster)
+    /// <param name="monster">Whose bond it is.</param>
+    /// <param name="isSilent">The page is there already, and only follows the days.</param>
+    public IEnumerator Load(UserMonsterModel monster, bool isSilent = false)
     {
         Hub.Header.ShowTitle(Texts.Get("KIZUNALOG_TITLE"), "kizunalog");
         Hub.Header.Open();
         Introduce(monster);
         Bond.Show(monster);
-        return new GetKizunaLevelLogApi { Request = { userMonsterId = monster.id } }.SendConnecting(answer =>
+        return new GetKizunaLevelLogApi { Request = { userMonsterId = monster.id }, IsSilent = isSilent }.SendConnecting(answer =>
         {
             // It may have risen since the monsters were fetched.
             monster.kizunaLevel = answer.kizunaLevelLog.Select(entry => entry.level).Append(monster.kizunaLevel).Max();
