@@ -93,10 +93,11 @@ static class Skies
     {
         Stars(pen, at);
         Colour[] powders = [0xFFD878, 0xFF9CB4, 0x9CE8F0, 0xFFB878];
-        int number = 0;
-        at.Strew(pen, 14, 150, (_, chance) =>
+        at.Strew(pen, 14, 120, (share, chance) =>
         {
-            var powder = powders[number++ / 3 % powders.Length];
+            // None bursts where the two panels of a battlefield meet.
+            if (Math.Abs(Math.Sin(Math.Tau * share)) < .36) return;
+            var powder = powders[(int)(share * 90) % powders.Length];
             using var burst = pen.At(0, -150 - 170 * chance, .5 + .55 * (chance * 7 % 1), 9);
             pen.Fill(Circle(0, 0, 110), Wash.Glow(powder, .45));
             foreach (double angle in Spread(16, 22.5))

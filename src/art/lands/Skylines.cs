@@ -112,7 +112,7 @@ static class Skylines
     {
         Hills(pen, at);
         foreach (int row in Enumerable.Range(0, 3))
-            at.Strew(pen, 26 + row, 62 + row * 6, (_, chance) =>
+            at.Strew(pen, 50 + row, 62 + row * 6, (_, chance) =>
             {
                 var (wall, tiles) = (at.Land.Hills[0].Mix(at.Land.Sky[^1], .3 - row * .1), at.Land.Hills[^1].Shade(row * .35));
                 double half = 30 + 16 * chance, top = -92 + row * 34 - 20 * chance;
