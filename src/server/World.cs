@@ -1,3 +1,5 @@
+using static Quillmoor.Server.DatabaseCondition;
+
 namespace Quillmoor.Server;
 
 /// <summary>All that lasts as long as the server runs. One <see cref="Transaction"/> uses it at a time.</summary>
@@ -31,7 +33,7 @@ sealed class World : IDisposable
             Database = database.Result;
             Content = content.Result;
             RewardItems = new RewardItems(Content);
-            MasterData = Database.InTransaction(() => new MasterData(this));
+            MasterData = AskAgain(() => Database.InTransaction(() => new MasterData(this)));
         }
         catch
         {
@@ -65,30 +67,12 @@ sealed class World : IDisposable
 
     public bool IsIncomplete => databaseFile.IsIncomplete;
 
-    /// <summary>Runs the work in one transaction and saves what it changed of any player.</summary>
+    /// <summary>
+    /// Runs the work in one transaction and saves what it changed of any player. If the disk fails, all is rolled back and the work runs again.
+    /// </summary>
     public T InTransaction<T>(Func<Transaction, T> work)
     {
-        lock (oneAtATime)
-        {
-            var transaction = new Transaction(this);
-
-            // A transaction of its own, which a refused request can't take back. If it fails, the next request makes up for it.
-            mustRenumber |= Content.Calendar.TurnTo(transaction.Now);
-            if (mustRenumber) Database.InTransaction(() => MasterData.Renumber(Database));
-            mustRenumber = false;
-
-            long writtenBefore = Database.RowsWritten;
-            int saves = 0;
-            var result = Database.InTransaction(() =>
-            {
-                var answer = work(transaction);
-                transaction.Save();
-                if (Database.RowsWritten != writtenBefore) saves = databaseFile.CountSave(Database, transaction);
-                return answer;
-            });
-            if (saves > 0) databaseFile.Protect(Database, transaction, saves);
-            return result;
-        }
+        lock (oneAtATime) return AskAgain(() => Try(work));
     }
 
     /// <summary>Content can't know the port, so it writes {server} and {store}.</summary>
@@ -98,5 +82,27 @@ sealed class World : IDisposable
     {
         lock (oneAtATime) databaseFile.Close(Database);
         onlyServer.Dispose();
+    }
+
+    T Try<T>(Func<Transaction, T> work)
+    {
+        var transaction = new Transaction(this);
+
+        // A transaction of its own, which a refused request can't take back. If it fails, the next request makes up for it.
+        mustRenumber |= Content.Calendar.TurnTo(transaction.Now);
+        if (mustRenumber) Database.InTransaction(() => MasterData.Renumber(Database));
+        mustRenumber = false;
+
+        long writtenBefore = Database.RowsWritten;
+        int saves = 0;
+        var result = Database.InTransaction(() =>
+        {
+            var answer = work(transaction);
+            transaction.Save();
+            if (Database.RowsWritten != writtenBefore) saves = databaseFile.CountSave(Database, transaction);
+            return answer;
+        });
+        if (saves > 0) databaseFile.Protect(Database, transaction, saves);
+        return result;
     }
 }

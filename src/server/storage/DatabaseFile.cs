@@ -46,7 +46,7 @@ sealed class DatabaseFile(ServerSettings settings) : IDisposable
         else if (!isSound && copies.Files.Append(path).Any(HasContent)) throw new DamagedSaveException(path);
 
         var database = AskAgain(() => new Database(path));
-        int saves = database.Counted(SaveCounter);
+        int saves = AskAgain(() => database.Counted(SaveCounter));
         bool hasUnreadableRows = UnreadableRows.Mend(database, copies);
         if (hasUnreadableRows) settings.Warn($"Rows of {path} could not be read. They are taken from the spare copies, or else set aside.");
         long lastSave = saves;

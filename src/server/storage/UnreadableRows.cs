@@ -16,7 +16,7 @@ static class UnreadableRows
     /// <returns>Whether there were any.</returns>
     public static bool Mend(Database database, SpareCopies copies)
     {
-        if (database.Number($"SELECT 1 FROM holdings WHERE {AreUnreadable}") is null) return false;
+        if (DatabaseCondition.AskAgain(() => database.Number($"SELECT 1 FROM holdings WHERE {AreUnreadable}")) is null) return false;
         copies.Change(copy =>
         {
             if (!DatabaseCondition.IsGoodCopy(copy)) return;

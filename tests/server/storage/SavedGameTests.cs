@@ -527,6 +527,21 @@ public sealed class SavedGameTests : ServerTest
     }
 
     [Fact]
+    public void A_disk_that_fails_for_a_moment_costs_nothing_and_nothing_counts_twice()
+    {
+        Player.Set("Gold 100");
+        int tries = 0;
+        Player.Ask(player =>
+        {
+            player.Belongings.Give(new Reward(GameObjectType.Gold, 0, 1));
+            if (++tries < 3) throw new SqliteException("The stick was loose.", SQLitePCL.raw.SQLITE_IOERR);
+            return tries;
+        });
+
+        Assert.Equal(101, Player.Count("Gold"));
+    }
+
+    [Fact]
     public void Clients_hear_of_an_events_new_dates_even_if_the_disk_was_full_when_it_came_round()
     {
         int Version() => Client.Get<GetCommonTableVersionsResponse>("/master/getCommonTableVersions").commonTableVersions.Evolution;
