@@ -125,6 +125,14 @@ sealed class TestGame : IDisposable
         Open();
     }
 
+    /// <summary>Starts the game again on a machine whose clock is wrong. The server's is right.</summary>
+    public void RestartWithClock(TimeSpan ahead)
+    {
+        window?.Dispose();
+        sandbox.Restart(platform => platform with { Clock = new WrongClock(sandbox.Clock, ahead) });
+        Open();
+    }
+
     /// <summary>Takes turns between two machines on one server; the second begins empty. What was copied comes along.</summary>
     public void ChangeMachines()
     {

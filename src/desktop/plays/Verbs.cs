@@ -76,6 +76,8 @@ static class Verbs
         ("restart", (game, _) => game.Restart()),
         ("restart on a new machine", (game, _) => game.Restart(onNewMachine: true)),
         ("change to the other machine", (game, _) => game.ChangeMachines()),
+        ("restart with the clock TIME ahead", (game, line) => game.RestartWithClock(line.Time())),
+        ("restart with the clock TIME behind", (game, line) => game.RestartWithClock(-line.Time())),
         ("restart without TEXT", (game, line) => RestartAfter(game, File.Delete, line.Word())),
         ("restart with half of TEXT", (game, line) => RestartAfter(game, CutInHalf, line.Word())),
         ("stop the server", (game, _) => game.StopServer()),

@@ -30,7 +30,13 @@ public static class Time
     /// <summary>Frames in a second. It belongs to the scene: loading another sets it back.</summary>
     public static int TargetFrameRate { get => Frame.Rate; set => Frame.Rate = value; }
 
-    public static DateTime UtcNow => Stage.Current.Platform.Clock.GetUtcNow().UtcDateTime;
+    /// <summary>The date. The machine's clock may be wrong: whoever knows better says so in <see cref="ClockError"/>.</summary>
+    public static DateTime UtcNow => MachineUtcNow - ClockError;
+
+    public static DateTime MachineUtcNow => Stage.Current.Platform.Clock.GetUtcNow().UtcDateTime;
+
+    /// <summary>How far the machine's clock is ahead.</summary>
+    public static TimeSpan ClockError { get => Frame.ClockError; set => Frame.ClockError = value; }
 }
 
 sealed class FrameTime
@@ -42,6 +48,7 @@ sealed class FrameTime
     public double UnscaledElapsed { get; private set; }
     public float Scale { get; set; } = 1;
     public int Rate { get; set; } = Time.UsualFrameRate;
+    public TimeSpan ClockError { get; set; }
 
     public void Advance(float seconds)
     {

@@ -44,7 +44,9 @@ public sealed class InProcessHandler() : DelegatingHandler(new SocketsHttpHandle
             throw;
         }
         content.Headers.ContentLength = http.Response.ContentLength;
-        return new HttpResponseMessage((HttpStatusCode)http.Response.StatusCode) { Content = content };
+        var answer = new HttpResponseMessage((HttpStatusCode)http.Response.StatusCode) { Content = content };
+        answer.Headers.TryAddWithoutValidation(nameof(http.Response.Headers.Date), http.Response.Headers.Date.ToString());
+        return answer;
     }
 
     static async Task Fill(HttpRequest asked, HttpRequestMessage request)

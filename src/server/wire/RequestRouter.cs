@@ -1,3 +1,4 @@
+using System.Globalization;
 using Microsoft.AspNetCore.Http;
 
 namespace Quillmoor.Server;
@@ -47,8 +48,10 @@ sealed class RequestRouter(Dispatcher dispatcher, FileStore store, Faults faults
     async Task<Reply?> Answer(Call call, HttpRequest request) =>
         FileStore.Serves(call.Path) ? store.Find(call.Path, request) : Reply.Json((await dispatcher.Answer(call)).ToUtf8());
 
-    static async Task Send(HttpContext http, Reply? reply)
+    async Task Send(HttpContext http, Reply? reply)
     {
+        // The web server would take the machine's time, and not the one that was handed in.
+        http.Response.Headers.Date = clock.GetUtcNow().ToString("R", CultureInfo.InvariantCulture);
         if (reply is null)
         {
             http.Response.StatusCode = StatusCodes.Status404NotFound;

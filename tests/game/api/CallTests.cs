@@ -54,6 +54,28 @@ public class CallTests : NetworkTest
         Assert.Equal(host, Network.Sent[0].Url.Host);
     }
 
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(-120, 1)]
+    [InlineData(90_000, 1)]
+    public void The_date_is_the_servers_though_answers_are_slow_and_tell_only_seconds(int ahead, double tolerance)
+    {
+        Game.Clock.Advance(TimeSpan.FromSeconds(0.5));
+        foreach (int secondsOnTheWay in new[] { 20, 0 })
+        {
+            Network.Next(async (request, abort) =>
+            {
+                var answer = await Replies.Success()(request, abort);
+                answer.Headers.Date = DateTimeOffset.FromUnixTimeSeconds(Game.Clock.GetUtcNow().ToUnixTimeSeconds() + ahead);
+                await Task.Delay(TimeSpan.FromSeconds(secondsOnTheWay), Game.Clock, abort);
+                return answer;
+            });
+            Game.Run(new BuyApi().SendRequest());
+        }
+
+        Assert.InRange((Game.Clock.GetUtcNow().AddSeconds(ahead).UtcDateTime - Time.UtcNow).TotalSeconds, 0, tolerance);
+    }
+
     [Fact]
     public void Four_lost_attempts_cost_only_growing_pauses()
     {

@@ -81,7 +81,7 @@ static class StartUp
     {
         if (IsRefused(clock)) return Explain(clock.Response);
         if (!clock.Succeeded) return new() { text = TextStringManager.GetConnectionErrorText() };
-        bool isOnTime = (WireTime.Parse(clock.Answer.now) - Time.UtcNow)?.Duration() <= ClockTolerance;
+        bool isOnTime = (WireTime.Parse(clock.Answer.now) - Time.MachineUtcNow)?.Duration() <= ClockTolerance;
         return isOnTime ? null : new() { text = TextStringManager.GetTimeErrorText() };
     }
 

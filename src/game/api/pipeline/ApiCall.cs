@@ -45,8 +45,10 @@ sealed partial class ApiCall(ApiBase api, Action? onAnswer, Action? onNgWord)
         {
             var message = new ApiMessage(api, requestJson, isRepeat: current == RunKind.Flagged || attempt > 1);
             using var exchange = new WebExchange(message.ToHttp(), deadline);
+            var clock = new ClockCheck();
             ApiLog.Request(api.Path);
             yield return exchange;
+            clock.Compare(exchange.Date);
 
             if (exchange.HasAnswer || exchange.Result == WebResult.TimedOut || attempt == attempts)
             {

@@ -39,6 +39,9 @@ public sealed class WebExchange : IWait, IDisposable
 
     public string Error => outcome.Error;
 
+    /// <summary>When the server has answered, by its own clock and in whole seconds, if it says so.</summary>
+    public DateTimeOffset? Date => outcome.Date;
+
     public TimeSpan Elapsed => Time.UtcNow - started;
 
     public bool KeepWaiting
@@ -68,9 +71,11 @@ public sealed class WebExchange : IWait, IDisposable
             using var request = message.Build();
             using var response = await client.SendAsync(request, abort).ConfigureAwait(false);
             byte[] body = await ReadBody(response.Content, abort).ConfigureAwait(false);
+            int status = (int)response.StatusCode;
+            var date = response.Headers.Date;
             return response.IsSuccessStatusCode
-                ? new Outcome(WebResult.Success, (int)response.StatusCode, body)
-                : new Outcome(WebResult.ProtocolError, (int)response.StatusCode, body, response.ReasonPhrase ?? "HTTP error");
+                ? new Outcome(WebResult.Success, status, body, Date: date)
+                : new Outcome(WebResult.ProtocolError, status, body, response.ReasonPhrase ?? "HTTP error", date);
         }
         catch (Exception error) when (error is HttpRequestException or IOException or InvalidDataException or OperationCanceledException)
         {
@@ -95,5 +100,5 @@ public sealed class WebExchange : IWait, IDisposable
     static bool IsUnusableData(Exception error) => error is InvalidDataException
         or HttpRequestException { HttpRequestError: HttpRequestError.InvalidResponse or HttpRequestError.ConfigurationLimitExceeded };
 
-    sealed record Outcome(WebResult Result, int Status = 0, byte[]? Body = null, string Error = "");
+    sealed record Outcome(WebResult Result, int Status = 0, byte[]? Body = null, string Error = "", DateTimeOffset? Date = null);
 }

@@ -46,7 +46,8 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
 
     public void SendIfDue()
     {
-        if (Time.UtcNow - intervalStart <= WorldTreeApiInterval) return;
+        // Either way: the clock may have been put right.
+        if ((Time.UtcNow - intervalStart).Duration() <= WorldTreeApiInterval) return;
         RestartInterval();
         if (unreportedCount > 0 && !isCallingWorldTreeUpdateStatusApi) Request();
     }
