@@ -64,8 +64,4 @@ public static class ServerErrorCode
     public const int PvpPeriodOver = 21018;
     public const int OpponentGone = 21030;
     public const int InvalidRequest = 91001;
-
-    /// <summary>Whether the player has too little of what the town tells.</summary>
-    public static bool IsShortage(int code) =>
-        code is NotEnoughGold or NotEnoughGems or NotEnoughStamina or NotEnoughItems or MonsterBoxFull;
 }

@@ -5,6 +5,9 @@ public sealed class CacheEvents : Singleton<CacheEvents>
 {
     public Action? UserChanged;
 
-    /// <summary>The server has refused what the player could pay by these caches: another device has spent it.</summary>
-    public Action? PlayerIsPoorer;
+    /// <summary>The server has refused what these caches allow: another device may have spent or changed something.</summary>
+    public Action? Doubted;
+
+    /// <summary>Counts how often all that the player owns has been fetched again for that reason.</summary>
+    public int Refetches { get; set; }
 }

@@ -11,6 +11,17 @@ static class HeldRows
         held.AddRange(rows);
     }
 
+    /// <summary>A whole list as it was received, but with the held rows where there are any: those are updated.</summary>
+    public static IEnumerable<T> Renewed<T>(this List<T> held, IEnumerable<T>? received, Func<T, ulong> idOf, Action<T, T> update)
+    {
+        var known = held.Where(row => idOf(row) != 0).ToDictionary(idOf);
+        foreach (var row in received ?? [])
+        {
+            if (known.TryGetValue(idOf(row), out var same)) update(same, row);
+            yield return same ?? row;
+        }
+    }
+
     /// <summary>Updates the held row that has the same key, or else adds the received one.</summary>
     public static void Merge<T, TKey>(this List<T> held, T? received, Func<T, TKey> keyOf) where T : class, IUpdatable<T>
     {

@@ -17,11 +17,15 @@ public sealed partial class UserDataCache
     public UserMonsterModel? GetUserMonster(ulong id) => monsters.Find(monster => monster.id == id);
     public int GetUserMonsterId(ulong id) => GetUserMonster(id)?.monsterId ?? 0;
     public UserMonsterModel[] GetUserMonsters() => [.. monsters];
+
+    /// <summary>Not once it has become a star, or has left for a wallet or for good.</summary>
+    public bool HasInBox(ulong id) => GetUserMonster(id) is { isInMonsterBox: true, isStar: false };
+
     public List<UserMonsterModel> GetUserMonsterList() => monsters;
 
     public void SetUserMonsters(IEnumerable<UserMonsterModel> received)
     {
-        monsters = [.. received];
+        monsters = [.. monsters.Renewed(received, row => row.id, Renew)];
         KnowsAllMonsters = true;
     }
 
@@ -39,7 +43,7 @@ public sealed partial class UserDataCache
 
     public void SetUserStars(UserStarModel[]? received)
     {
-        stars.Refill(received);
+        stars.Refill(stars.Renewed(received, row => row.id, (star, row) => star.Update(row)));
         KnowsAllStars = true;
     }
 
@@ -49,5 +53,13 @@ public sealed partial class UserDataCache
     public void UpdateUserStar(UserStarModel? star)
     {
         if (star is { id: not 0 }) stars.Merge(star, row => row.id);
+    }
+
+    // A whole list also tells what other answers leave out.
+    static void Renew(UserMonsterModel monster, UserMonsterModel row)
+    {
+        monster.Update(row);
+        monster.tokenId = row.tokenId;
+        monster.isNew = row.isNew;
     }
 }

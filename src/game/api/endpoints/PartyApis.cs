@@ -9,6 +9,14 @@ public sealed class MonsterPartyListApi : ApiBase<MonsterPartyListRequest, Monst
     public static MonsterPartyListApi Of(params IEnumerable<MonsterPartyType> types) =>
         new() { Request = { partyType = string.Join(',', types.Cast<int>()) } };
 
+    /// <summary>The same in silence, for a look whether another device has changed any.</summary>
+    public static MonsterPartyListApi Again(params IEnumerable<MonsterPartyType> types)
+    {
+        var call = Of(types);
+        call.IsSilent = true;
+        return call;
+    }
+
     protected override void OnSuccess(MonsterPartyListResponse answer)
     {
         User.UpdateUserFormations(answer.userFormations);

@@ -96,7 +96,8 @@ sealed partial class ApiCall
                 break;
             case ErrorType.Notify:
                 FaultDialogs.Tell(ServerErrorDialogs.Notice(api.Response));
-                if (ServerErrorCode.IsShortage(api.Response.code)) CacheEvents.Instance.PlayerIsPoorer.SafeInvoke();
+                // Without a code, the server gives no reason.
+                if (api.Response.code != 0) CacheEvents.Instance.Doubted.SafeInvoke();
                 onAnswer.SafeInvoke();
                 break;
             case ErrorType.NgWord when onNgWord is not null:

@@ -71,6 +71,19 @@ public sealed partial class SystemManager
     {
         Header.SelectNotification += OnSelectNotification;
         Header.SelectHumberger += OnSelectHumberger;
-        CacheEvents.Instance.PlayerIsPoorer += () => GlobalCoroutine.Run(new TownGetInfoApi().SendRequest(_ => UpdatePurse()));
+        CacheEvents.Instance.Doubted += () =>
+        {
+            // Before a login there is nothing to ask for.
+            if (User.User.id != 0) GlobalCoroutine.Instance.StartCoroutine(FetchBelongings());
+        };
+    }
+
+    IEnumerator FetchBelongings()
+    {
+        yield return new TownGetInfoApi { IsSilent = true }.SendRequest(_ => UpdatePurse());
+        yield return new GetAllUserMonsterApi { IsSilent = true }.SendRequest();
+        yield return new StarListApi { IsSilent = true }.SendRequest();
+        yield return MonsterPartyListApi.Again(Enum.GetValues<MonsterPartyType>()).SendRequest();
+        CacheEvents.Instance.Refetches++;
     }
 }

@@ -8,6 +8,7 @@ public abstract class StateBase<TOwner>(TOwner owner) where TOwner : IStateOwner
 {
     readonly List<Context> windows = [];
     RoutineHost? host;
+    int refetches = CacheEvents.Instance.Refetches;
 
     public TOwner Owner { get; } = owner;
 
@@ -42,6 +43,8 @@ public abstract class StateBase<TOwner>(TOwner owner) where TOwner : IStateOwner
     public void Update()
     {
         if (Hours.HasTurned()) OnHour();
+        if (refetches != CacheEvents.Instance.Refetches) OnRefetched();
+        refetches = CacheEvents.Instance.Refetches;
         OnUpdate();
     }
 
@@ -66,6 +69,12 @@ public abstract class StateBase<TOwner>(TOwner owner) where TOwner : IStateOwner
     /// shows anything of them asks for it again.
     /// </summary>
     protected virtual void OnHour() { }
+
+    /// <summary>
+    /// After a refusal, all that the player owns has been fetched again, perhaps behind another state. A page that shows any of it shows
+    /// it anew: another device may have changed it.
+    /// </summary>
+    protected virtual void OnRefetched() { }
 
     /// <summary>The argument of a state that can't be entered without one.</summary>
     protected T Expect<T>(object? argument) where T : class =>

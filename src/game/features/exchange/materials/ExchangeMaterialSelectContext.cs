@@ -53,6 +53,14 @@ public sealed partial class ExchangeMaterialSelectContext : Context
     /// <summary>Why a tap has chosen nobody.</summary>
     [PropertyName] public partial ToastContext Toast { get; set; } = new();
 
+    /// <summary>Another device may have changed the box: whoever is gone or locked is no choice any more.</summary>
+    public void Renew()
+    {
+        foreach (var monster in Selection.Chosen.Where(monster => monster.isLock || !Caches.User.HasInBox(monster.id)).ToArray())
+            Selection.Remove(monster);
+        List.Reload();
+    }
+
     void ShowSelection()
     {
         var wanted = new Queue<int>(Selection.Wanted);

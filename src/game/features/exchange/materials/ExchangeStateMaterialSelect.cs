@@ -3,6 +3,7 @@ namespace Quillmoor.Screens;
 /// <summary>The choice of monsters for an offer. It stays as it is when the trade is called off or refused.</summary>
 sealed class ExchangeStateMaterialSelect(ExchangeStateManager owner) : ExchangeState(owner)
 {
+    ExchangeMaterialSelectContext? choice;
     LocalListContext<MonsterFacts, ExchangeMaterialSelectContentContext>? list;
 
     protected override void OnEnter(object? argument)
@@ -17,9 +18,12 @@ sealed class ExchangeStateMaterialSelect(ExchangeStateManager owner) : ExchangeS
         page.OnSelectExchange = () => Run(OnSelectExchange(page));
         page.OnSelectBackEvent = () => Run(ChosenMaterials.Abandon(
             page.SelectedCounts, leave: () => Run(Leave(page, ExchangeStateType.List))));
+        choice = page;
         list = page.List;
         list.Load(onShown: () => Show(page));
     }
+
+    protected override void OnRefetched() => choice?.Renew();
 
     protected override void OnExit()
     {

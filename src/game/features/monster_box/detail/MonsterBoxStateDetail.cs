@@ -16,11 +16,15 @@ sealed class MonsterBoxStateDetail(MonsterBoxStateManager owner) : MonsterBoxSta
     // A bond grows with the days, and some forms can be taken only for a while.
     protected override void OnHour() => Run(new GetAllUserMonsterApi { IsSilent = true }.SendRequest(_ =>
     {
-        // The cache has new rows now.
-        Owner.Selected = User.GetUserMonster(Owner.Selected.id) ?? Owner.Selected;
         Owner.ShouldUpdateList = true;
-        Owner.MonsterDetailContext?.Setup(Owner.Selected);
+        OnRefetched();
     }));
+
+    protected override void OnRefetched()
+    {
+        if (User.HasInBox(Owner.Selected.id)) Owner.MonsterDetailContext?.Setup(Owner.Selected);
+        else Owner.ChangeState(MonsterBoxStateType.List);
+    }
 
     protected override void OnExit()
     {

@@ -22,6 +22,13 @@ sealed class MonsterBoxStateGrow(MonsterBoxStateManager owner) : MonsterBoxState
         Owner.MonsterGrowContext = Scene.Object.OpenWindow(page);
     }
 
+    protected override void OnRefetched()
+    {
+        if (Owner.MonsterGrowContext is not { } page) return;
+        if (User.HasInBox(Owner.Selected.id)) page.Renew();
+        else OnSelectBack(page);
+    }
+
     IEnumerator OnSelectGrowDecide(MonsterGrowContext page)
     {
         if (!page.CanGrow) yield break;

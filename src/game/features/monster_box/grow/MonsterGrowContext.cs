@@ -38,6 +38,12 @@ public sealed partial class MonsterGrowContext : GrowContext
 
     protected override bool IsSkillLevelMax => Skills.IsSkillLevelMax;
 
+    public override void Renew()
+    {
+        ShowTarget(new UserMonsterListHelper(userMonster.monsterId, ESameMonsterFlag.Same).FilterUserMonsters("", filter: null).Count);
+        base.Renew();
+    }
+
     protected override void UpdateAfterData(Meal meal)
     {
         var species = userMonster.Species;

@@ -31,6 +31,12 @@ sealed class MonsterBoxStateList(MonsterBoxStateManager owner) : MonsterBoxState
         Show(Page);
     }
 
+    protected override void OnRefetched()
+    {
+        Page.ShowCapacity();
+        Page.List.Reload();
+    }
+
     void OnSelectMonster(MonsterBoxListContentContext cell)
     {
         cell.UserMonster.isNew = false;

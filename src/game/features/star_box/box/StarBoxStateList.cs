@@ -15,5 +15,7 @@ sealed class StarBoxStateList(StarBoxStateManager owner) : StarBoxState(owner)
         Show(Page);
     }
 
+    protected override void OnRefetched() => Page.List.Reload();
+
     void OnSelectStar(StarBoxListContentContext cell) => Owner.ChangeState(StarBoxStateType.Detail, cell.Star);
 }

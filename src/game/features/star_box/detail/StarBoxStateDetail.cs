@@ -19,13 +19,13 @@ sealed class StarBoxStateDetail(StarBoxStateManager owner) : StarBoxState(owner)
     }
 
     // The bond of its monster grows with the days.
-    protected override void OnHour() => Run(new GetAllUserMonsterApi { IsSilent = true }.SendRequest(_ =>
+    protected override void OnHour() => Run(new GetAllUserMonsterApi { IsSilent = true }.SendRequest(_ => OnRefetched()));
+
+    protected override void OnRefetched()
     {
-        // The cache has new rows now.
-        var star = Owner.Selected.UserStar;
-        Owner.Selected = new(star, Caches.User.GetUserMonster(star.userMonsterId) ?? Owner.Selected.Owned);
-        page.Setup(star, Owner.Selected.Owned);
-    }));
+        if (Owner.Selected.IsOwned) page.Setup(Owner.Selected.UserStar, Owner.Selected.Owned);
+        else Owner.ChangeState(StarBoxStateType.List);
+    }
 
     StarBoxDetailContext NewPage()
     {

@@ -5,13 +5,21 @@ namespace Quillmoor.Screens;
 /// <summary>The choice of materials for the selected star. After a refusal the choice stands, for a second try.</summary>
 sealed class StarBoxStateGrow(StarBoxStateManager owner) : StarBoxState(owner)
 {
+    StarGrowContext? choice;
+
     protected override void OnEnter(object? argument)
     {
-        var page = new StarGrowContext(Host, Owner.Selected);
+        var page = choice = new StarGrowContext(Host, Owner.Selected);
         page.OnSelectBackEvent =
             () => Run(ChosenMaterials.Abandon(page.SelectedCounts, leave: () => Owner.ChangeState(StarBoxStateType.Detail)));
         page.OnSelectGrowDecideEvent = () => Run(StarGrow(page));
         Show(page);
+    }
+
+    protected override void OnRefetched()
+    {
+        if (Owner.Selected.IsOwned) choice?.Renew();
+        else Owner.ChangeState(StarBoxStateType.List);
     }
 
     IEnumerator StarGrow(StarGrowContext page)

@@ -20,6 +20,12 @@ public sealed class StarGrowContext : GrowContext
 
     public ulong[] MaterialStarIds => [.. Selection.OfType<StarFacts>().Select(star => star.Id)];
 
+    public override void Renew()
+    {
+        ShowTarget();
+        base.Renew();
+    }
+
     protected override void UpdateAfterData(Meal meal)
     {
         var kind = userStar.Kind;

@@ -14,6 +14,11 @@ sealed class StarBoxStateRevert(StarBoxStateManager owner) : StarBoxState(owner)
         offer.SelectEvolution = () => Ask(offer);
     }
 
+    protected override void OnRefetched()
+    {
+        if (!Owner.Selected.IsOwned) Owner.ChangeState(StarBoxStateType.List);
+    }
+
     void Ask(StarRevertContext offer)
     {
         offer.Close();

@@ -15,6 +15,9 @@ public abstract class OwnedFacts(UserMonsterModel owned, MonsterModel species, s
     /// <summary>The id of its row in the master tables.</summary>
     public abstract int KindId { get; }
 
+    /// <summary>Whether the player still has it, by the caches.</summary>
+    public abstract bool IsOwned { get; }
+
     public abstract string AssetName { get; }
     public abstract int Level { get; }
     public abstract int BP { get; }

@@ -28,6 +28,7 @@ public sealed class StarFacts : OwnedFacts
 
     public override ulong Id => UserStar.id;
     public override int KindId => UserStar.starEvolutionMonsterId;
+    public override bool IsOwned => User.GetUserStar(Id) is { deleteFlag: 0 };
     public override string AssetName => Star.iconAssetName;
     public override int Level => UserStar.level;
     public override int BP => UserStar.bp;

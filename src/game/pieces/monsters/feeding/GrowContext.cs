@@ -105,6 +105,14 @@ public abstract partial class GrowContext : PortraitContext
         base.Open();
     }
 
+    /// <summary>Another device may have changed the box: whoever is gone or locked is no choice any more.</summary>
+    public virtual void Renew()
+    {
+        choice.RemoveLost();
+        UpdateForecast();
+        List.Reload();
+    }
+
     public ulong[] GetSelectedUserMonsterIds() => [.. Selection.Select(material => material.Owned.id)];
 
     public int[] GetSelectedMonsterIds() => [.. Selection.Select(material => material.Species.id)];

@@ -31,6 +31,8 @@ public sealed class MaterialChoice(OwnedFacts target)
         materials.RemoveAll(material => ids.Contains(material.Owned.id));
     }
 
+    public void RemoveLost() => materials.RemoveAll(material => material.IsLock || !material.IsOwned);
+
     public void Clear() => materials.Clear();
 
     FeedingMaterial AsFood(OwnedFacts material) => new(

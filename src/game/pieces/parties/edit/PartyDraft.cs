@@ -86,6 +86,13 @@ public sealed class PartyDraft
         AfterChange();
     }
 
+    public void RemoveLost()
+    {
+        for (int place = 0; place < places.Length; place++)
+            if (places[place] is { } member && !Caches.User.HasInBox(member.id)) DisplaceMonsterByPlaceIndex(place);
+        AfterChange();
+    }
+
     /// <summary>Lets go of a marked target, but a place that was emptied before stays the target.</summary>
     public void Exchange(int from, int to)
     {

@@ -74,6 +74,14 @@ public abstract partial class PartyEditContext : PartyContext
         base.Open();
     }
 
+    /// <summary>Another device may have changed the box: whoever is gone leaves an empty place.</summary>
+    public void Renew()
+    {
+        draft.RemoveLost();
+        ShowDraft();
+        List.Reload();
+    }
+
     public override void Close()
     {
         List.StopLoading();
