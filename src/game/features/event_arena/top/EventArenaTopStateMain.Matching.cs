@@ -30,7 +30,8 @@ sealed partial class EventArenaTopStateMain
             Hub.Header.ShowTitle(title, icon);
         };
         EventArenaTopStateManager.ShowTitle();
-        Run(Show(page).LoadParty());
+        parties = Show(page);
+        Run(page.LoadParty());
     }
 
     void CreatePartyEdit(EventArenaPartySelectContext page, EventArenaEventModel arena)
@@ -97,7 +98,7 @@ sealed partial class EventArenaTopStateMain
         isMeeting &= payment.Succeeded;
         if (!payment.Succeeded) EventArenaAutoPlay.Playing?.End(AutoPlayStop.CallFailed);
         else if (isAutoPlay) SkipBattlePartySelect();
-        else OpenBattlePartySelect();
+        else yield return OpenBattlePartySelect();
     }
 
     static void SkipBattlePartySelect()
@@ -106,8 +107,10 @@ sealed partial class EventArenaTopStateMain
         Hub.GoTo(SceneType.EventArena);
     }
 
-    void OpenBattlePartySelect()
+    IEnumerator OpenBattlePartySelect()
     {
+        // The server sends the one into battle that it has now.
+        yield return MonsterPartyListApi.Again(VersusParties.EventArena.Types).SendConnecting();
         Hub.Header.Close();
         Show(new EventArenaBattlePartySelectContext());
     }

@@ -13,6 +13,9 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
     /// <summary>A match is being made, or waits for its start. To fetch the event again would take it back.</summary>
     bool isMeeting;
 
+    /// <summary>They lie over the lobby while the player prepares a match, or looks at them.</summary>
+    EventArenaPartySelectContext? parties;
+
     EventArenaTopMenuContext Menu => Owner.EventArenaTopMenuContext;
 
     /// <summary>The cache's own row, which a potion or a payment updates in place.</summary>
@@ -35,7 +38,8 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
 
     protected override void OnHour()
     {
-        if (activeEvent is { } arena && !isMeeting && !AutoPlayController.IsPlaying) Run(FetchPlace(arena));
+        if (activeEvent is { } arena && !isMeeting && parties is not { IsOnScreen: true } && !AutoPlayController.IsPlaying)
+            Run(FetchPlace(arena));
         else Hours.TryAgain();
     }
 
@@ -51,6 +55,7 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
         }
 
         ShowRecord(arena, top.Answer);
+        while (parties is { IsOnScreen: true }) yield return null;
         TellOfDefence(top.Answer.defenceRate);
     }
 
