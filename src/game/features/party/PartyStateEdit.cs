@@ -23,6 +23,8 @@ public class PartyStateEdit(PartyStateManager owner) : StateBase<PartyStateManag
         Show(editor);
     }
 
+    protected override void OnRefetched() => editor?.Renew();
+
     protected override void OnExit()
     {
         if (editor is not null) Owner.FilterContext = editor.List.Filter;

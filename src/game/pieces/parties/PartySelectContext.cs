@@ -24,9 +24,10 @@ public abstract partial class PartySelectContext : PartyContext
     protected abstract IEnumerable<MonsterPartyType> Types { get; }
 
     /// <summary>Fetches the parties and shows the current one. Without an answer they are shown as they were last known.</summary>
-    public IEnumerator LoadParty()
+    /// <param name="isAgain">For a silent look whether anything has changed.</param>
+    public IEnumerator LoadParty(bool isAgain = false)
     {
-        yield return MonsterPartyListApi.Of(Types).SendConnecting();
+        yield return (isAgain ? MonsterPartyListApi.Again(Types) : MonsterPartyListApi.Of(Types)).SendConnecting();
         IsLoaded = true;
         UpdateMonsters();
     }

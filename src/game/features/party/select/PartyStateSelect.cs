@@ -36,12 +36,22 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
         Page.FollowTime();
     }
 
+    protected override void OnRefetched() => Page.UpdateMonsters();
+
     void Offer(QuestModel quest)
     {
         Page.ShowQuest(quest);
-        Page.SelectNext = () => new QuestDeparture(quest, Page).Ask();
+        Page.SelectNext = () => Run(SetOut(quest));
         Page.SelectBonus = () => OpenBonusMonsterWindow(quest);
-        Page.SelectAuto = () => OnSelectAuto(quest);
+        Page.SelectAuto = () => Run(Page.LoadParty(isAgain: true).Then(() => OnSelectAuto(quest)));
+    }
+
+    // Another device may have changed the party since the page came.
+    IEnumerator SetOut(QuestModel quest)
+    {
+        string seen = Page.Lineup;
+        yield return Page.LoadParty(isAgain: true);
+        new QuestDeparture(quest, Page).Ask(hasChanged: Page.Lineup != seen);
     }
 
     void OnSelectEdit()

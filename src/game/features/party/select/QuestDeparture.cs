@@ -12,18 +12,20 @@ public sealed class QuestDeparture(QuestModel quest, PartyContext party)
 
     SceneType BattleScene => quest.IsDamageChallenge ? SceneType.DamageChallenge : SceneType.Ingame;
 
-    public void Ask()
+    /// <param name="hasChanged">Whether the player sees this party for the first time.</param>
+    public void Ask(bool hasChanged)
     {
         if (party.Members.Any(party.Rule.IsLimited)) ExplainLimit();
         else if (User.IsMonsterBoxFull) Hub.OpenMonsterBoxFullDialog();
         else if (Hub.Header.CurrentStamina < Quest.SelectedQuestNeedEnergy) OfferStamina();
-        else Confirm();
+        else Confirm(hasChanged);
     }
 
-    void Confirm()
+    void Confirm(bool hasChanged)
     {
         string question = Texts.Get(PartyTexts.SetOutQuestion);
         if (IsTooWeak) question = Texts.Get("PARTY_TOO_WEAK") + "\n" + question;
+        if (hasChanged) question = Texts.Get("PARTY_CHANGED") + "\n" + question;
         Hub.OpenYesNoDialog(new() { text = question, selectYes = () => GlobalCoroutine.Instance.StartCoroutine(SetOut()) });
     }
 

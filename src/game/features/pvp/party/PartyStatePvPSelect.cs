@@ -5,6 +5,8 @@ namespace Quillmoor.Screens;
 /// <summary>Shows the parties of ranked matches, and leads on to their editor or to the matching.</summary>
 public sealed class PartyStatePvPSelect(PartyStateManager owner) : StateBase<PartyStateManager>(owner)
 {
+    PvpPartySelectContext? shown;
+
     protected override void OnEnter(object? argument)
     {
         var page = new PvpPartySelectContext(Host)
@@ -17,7 +19,10 @@ public sealed class PartyStatePvPSelect(PartyStateManager owner) : StateBase<Par
         page.SelectEdit = () => OnSelectEdit(page);
         Hub.Header.Open();
         Run(Show(page).LoadParty());
+        shown = page;
     }
+
+    protected override void OnRefetched() => shown?.UpdateMonsters();
 
     void OnSelectEdit(PvpPartySelectContext page)
     {

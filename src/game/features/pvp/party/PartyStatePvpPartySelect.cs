@@ -9,7 +9,14 @@ public sealed class PartyStatePvpPartySelect(PartyStateManager owner) : StateBas
     {
         var payment = PvpMatching.ConsumeStamina();
         yield return payment.SendConnecting();
-        if (payment.Succeeded) Show(new PvpBattlePartySelectContext { SelectBattleStart = () => Hub.GoTo(SceneType.Pvp) });
-        else Owner.CancelMatch();
+        if (!payment.Succeeded)
+        {
+            Owner.CancelMatch();
+            yield break;
+        }
+
+        // The server sends those into battle that it has now.
+        yield return MonsterPartyListApi.Again(VersusParties.Pvp.Types).SendConnecting();
+        Show(new PvpBattlePartySelectContext { SelectBattleStart = () => Hub.GoTo(SceneType.Pvp) });
     }
 }

@@ -1,0 +1,65 @@
+using Quillmoor.Desktop;
+using Quillmoor.Server;
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Tests;
+
+/// <summary>The account is open on another device as well, which changes what this one shows.</summary>
+[Trait("Pace", "Slow")]
+public sealed class OtherDeviceTests : IDisposable
+{
+    readonly TestGame game = TestGame.Start(Account.Veteran);
+    readonly PlainClient other;
+
+    public OtherDeviceTests()
+    {
+        game.GoHome();
+        game.Server.Open();
+        other = new PlainClient(game.Server.Address) { Device = "the other device" };
+        other.LogIn(game.Server.Veteran().PrivateKey);
+    }
+
+    public void Dispose()
+    {
+        other.Dispose();
+        game.Dispose();
+    }
+
+    [Fact]
+    public void Nobody_sets_out_unawares_with_a_party_that_has_changed()
+    {
+        game.Do("tap Quest", "tap 1st Dungeon", "tap 1st QuestCell", "tap ChooseParty", "wait for Edit", "wait 1s");
+        var party = game.Server.Player.Parties.First(party => party is { partyType: MonsterPartyType.Quest, partyNumber: 1 });
+        party.PlaceMonsters([party.userMonsterId2, 0, 0, 0, 0]);
+        other.Post<MonsterPartySaveResponse>("/monsterParty/save", party);
+
+        game.Do("tap Start", "wait 1s", "picture party-changed", "see \"changed on another device\"", "tap No");
+        Assert.Single(QuestParties.Find(1)!.userMonsterIds, id => id != 0);
+    }
+
+    [Fact]
+    public void Who_was_fed_to_another_leaves_the_choice_of_materials()
+    {
+        game.Do("tap MonsterBox", "tap Sort", "tap #SORT_LEVEL_DESCEND", "tap Cell beside \"29\"", "tap Grow");
+        game.Do("wait for Material", "tap 1st Material", "tap 2nd Material");
+        var monsters = game.Server.Player.Monsters;
+        foreach (var monster in monsters.Where(monster => monster.level < 29)) FeedTo(monsters.MaxBy(row => row.level)!, monster);
+
+        game.Do("tap Feed", "tap Yes", "see #SYSTEM_MESSAGE46", "tap #CLOSE", "wait 1s", "picture grow");
+        Assert.Equal(game.Server.Player.Monsters.Select(monster => monster.id).Order(), User.GetUserMonsters().Select(monster => monster.id).Order());
+        game.Do("can't tap Feed");
+    }
+
+    void FeedTo(UserMonsterModel eater, UserMonsterModel food)
+    {
+        try
+        {
+            other.Post<MonsterGrowMonsterResponse>(
+                "/monster/grow", new MonsterGrowMonsterRequest { targetUserMonsterId = eater.id, materialUserMonsterIds = [food.id] });
+        }
+        catch (RefusedException)
+        {
+            // It is locked, or a party needs it.
+        }
+    }
+}
