@@ -335,7 +335,7 @@ static class Lands
         ["den"] = new()
         {
             Sky = [0x4C2844, 0x8C4858, 0xF0A070],
-            Hills = [0x9C5860, 0x784458],
+            Hills = [0x8C5060, 0x784458],
             Ground = [0xDCA488, 0xB07870, 0x6C4058],
             Clearing = 0xFCDCB4,
             Path = 0xF8D08C,

@@ -79,7 +79,7 @@ static class Skylines
     {
         Hills(pen, at);
         foreach (var (row, colour) in at.Land.Hills.Index())
-            at.Strew(pen, 24 + row, 240, (_, chance) =>
+            at.Strew(pen, 46 + row, 240, (_, chance) =>
             {
                 double roof = at.Horizon / at.Zoom;
                 using var place = pen.Stretched(0, 0, (20 + 22 * chance) * (1 + row * .3), roof);

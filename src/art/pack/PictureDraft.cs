@@ -11,13 +11,8 @@ sealed class PictureDraft : IDraft
 {
     public const int PixelsPerUnit = 2;
 
-    /// <summary>One filter and light compression: several times faster than the default, for files a little larger.</summary>
-    static readonly SKPngEncoderOptions Quick = new(SKPngEncoderFilterFlags.Up, zLibLevel: 3);
-
-    /// <summary>A seventh smaller, for twice the time: worth it for the few great pictures, which hold most of the bytes.</summary>
-    static readonly SKPngEncoderOptions Small = new(SKPngEncoderFilterFlags.Up, zLibLevel: 6);
-
-    const int GreatPicture = 2_000_000;
+    /// <summary>Two filters and light compression: several times faster than the default, for files a little larger.</summary>
+    static readonly SKPngEncoderOptions Quick = new(SKPngEncoderFilterFlags.Sub | SKPngEncoderFilterFlags.Up, zLibLevel: 4);
 
     /// <summary>Counts up when the same strokes are to give another file.</summary>
     const int Edition = 2;
@@ -48,7 +43,7 @@ sealed class PictureDraft : IDraft
         using var drawn = surface.PeekPixels();
         // A file without transparency makes a backdrop that is copied instead of mixed with what lies under it.
         using var pixels = drawn.WithAlphaType(drawn.ComputeIsOpaque() ? SKAlphaType.Opaque : SKAlphaType.Premul);
-        using var png = pixels.Encode(size.Width * size.Height < GreatPicture ? Quick : Small) ?? throw new InvalidOperationException("A picture could not be written as PNG.");
+        using var png = pixels.Encode(Quick) ?? throw new InvalidOperationException("A picture could not be written as PNG.");
         return png.ToArray();
     }
 }
