@@ -57,7 +57,7 @@ sealed class Loudness
     {
         var loudness = new Loudness();
         var frames = new Vector2[(long)clip.Frames * Mixer.Rate / clip.Rate];
-        for (int i = 0; i < frames.Length; i++) frames[i] = clip.At((double)i * clip.Rate / Mixer.Rate);
+        clip.AddTo(frames, 0, (double)clip.Rate / Mixer.Rate);
         loudness.Add(frames);
         return loudness;
     }

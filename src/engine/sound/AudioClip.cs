@@ -7,6 +7,11 @@ public sealed class AudioClip
 {
     const float FullScale = 32768;
 
+    /// <summary>A place lies between the middle two.</summary>
+    const int AroundPlace = 4;
+
+    const int FramesAtOnce = ISoundFile.LongestRead / (2 * sizeof(short));
+
     readonly ISoundFile file;
     readonly int start, channels;
 
@@ -51,26 +56,47 @@ public sealed class AudioClip
     internal static AudioClip Stream(Func<Stream> open, string name = "") => WavReader.Read(new StreamedSoundFile(open), name);
 
     /// <summary>
-    /// Left and right at a place between two frames, on a curve through the four around it: a straight line would add tones of its own.
-    /// Before the start and after the end is silence.
+    /// Adds what is heard from a place on, at a stride of so many of its own frames. Between two of them it is on a curve through the four
+    /// around it: a straight line would add tones of its own. Before the start and after the end is silence.
     /// </summary>
-    public Vector2 At(double place)
+    /// <param name="glide">By how much the gain grows with each frame.</param>
+    public void AddTo(Span<Vector2> mix, double place, double stride, float gain = 1, float glide = 0)
     {
-        int frame = (int)place;
-        if (frame >= Frames) return Vector2.Zero;
-        int first = Math.Max(0, frame - 1), end = Math.Min(frame + 3, Frames);
-        var samples = MemoryMarshal.Cast<byte, short>(file.Read(start + first * FrameBytes, (end - first) * FrameBytes));
+        Span<Vector2> own = stackalloc Vector2[FramesAtOnce];
+        int most = Math.Max(1, (int)((FramesAtOnce - AroundPlace) / stride));
+        for (int left = FramesUntil(Frames, place, stride); left > 0 && !mix.IsEmpty; left -= most)
+        {
+            var part = mix[..Math.Min(mix.Length, Math.Min(left, most))];
+            int first = (int)place - 1;
+            double start = place - first;
+            Read(first, own[..((int)(start + (part.Length - 1) * stride) - 1 + AroundPlace)]);
+            for (int i = 0; i < part.Length; i++)
+            {
+                double at = start + i * stride;
+                int here = (int)at;
+                part[i] += Curve(own.Slice(here - 1, AroundPlace), (float)(at - here)) * (gain += glide);
+            }
+            place += part.Length * stride;
+            mix = mix[part.Length..];
+        }
+    }
 
-        var before = frame > 0 ? FirstFrame(samples) : Vector2.Zero;
-        samples = samples[((frame - first) * channels)..];
-        var here = FirstFrame(samples);
-        var next = FirstFrame(samples[Math.Min(channels, samples.Length)..]);
-        var last = FirstFrame(samples[Math.Min(2 * channels, samples.Length)..]);
-        float way = (float)(place - frame);
+    /// <summary>How many of the mix's frames begin before that end.</summary>
+    public static int FramesUntil(int end, double place, double stride) => (int)Math.Ceiling((end - place) / stride);
+
+    static Vector2 Curve(ReadOnlySpan<Vector2> four, float way)
+    {
+        var (before, here, next, last) = (four[0], four[1], four[2], four[3]);
         var bend = 2 * before - 5 * here + 4 * next - last + way * (3 * (here - next) + last - before);
         return here + way / 2 * (next - before + way * bend);
     }
 
-    Vector2 FirstFrame(ReadOnlySpan<short> samples) =>
-        samples.IsEmpty ? Vector2.Zero : new Vector2(samples[0], samples[channels - 1]) / FullScale;
+    void Read(int first, Span<Vector2> frames)
+    {
+        frames.Clear();
+        int start = Math.Max(0, first), end = Math.Min(Frames, first + frames.Length);
+        var samples = MemoryMarshal.Cast<byte, short>(file.Read(this.start + start * FrameBytes, (end - start) * FrameBytes));
+        for (int i = start; i < end; i++, samples = samples[channels..])
+            frames[i - first] = new Vector2(samples[0], samples[channels - 1]) / FullScale;
+    }
 }

@@ -85,7 +85,9 @@ public sealed class Mixer
             foreach (var voice in voices) voice.AddTo(frames, IsHushed ? 0 : GainOf(voice.Source.Group));
             voices.RemoveAll(static voice => voice.HasEnded);
         }
-        foreach (ref var frame in frames) frame = new(Limit(frame.X), Limit(frame.Y));
+        foreach (ref var frame in frames)
+            if (MathF.Abs(frame.X) > HighestCleanPeak || MathF.Abs(frame.Y) > HighestCleanPeak)
+                frame = new(Limit(frame.X), Limit(frame.Y));
     }
 
     // Music and a few effects may peak together. Cut off flat, that would crackle; so what lies above the knee is rounded off.

@@ -3,12 +3,14 @@ namespace Quillmoor.Engine;
 /// <summary>The bytes of a sound file, wherever they are.</summary>
 interface ISoundFile
 {
+    public const int LongestRead = 2048;
+
     int Length { get; }
 
     /// <summary>Whether a read may wait for the disk. If not, what isn't in memory yet is silent.</summary>
     bool MayWait { set; }
 
-    /// <summary>A few of them, which are good until the next call.</summary>
+    /// <summary>At most <see cref="LongestRead"/> of them, which are good until the next call.</summary>
     ReadOnlySpan<byte> Read(int at, int count);
 }
 
@@ -29,7 +31,7 @@ sealed class StreamedSoundFile : ISoundFile
     const int PieceBytes = 64 << 10;
 
     /// <summary>Each piece reaches so far into the next one that a read never needs both.</summary>
-    const int LongestRead = 64, Stride = PieceBytes - LongestRead;
+    const int Stride = PieceBytes - ISoundFile.LongestRead;
 
     /// <summary>In pieces, of which music takes two a second. The end of a loop sounds together with its start.</summary>
     const int MostAhead = 16, MostBehind = 8;
@@ -38,6 +40,7 @@ sealed class StreamedSoundFile : ISoundFile
 
     readonly Func<Stream> open;
     readonly byte[]?[] pieces; // filled by another thread
+    readonly Stack<byte[]> spares = []; // that thread's: new ones would keep the garbage collector busy
     volatile bool isReadingAhead;
 
     /// <param name="open">Is called again and again, so that the file can be replaced while it plays.</param>
@@ -57,7 +60,7 @@ sealed class StreamedSoundFile : ISoundFile
     {
         int number = at / Stride;
         if (!MayWait) ReadAhead(number);
-        byte[] piece = Volatile.Read(ref pieces[number]) ?? (MayWait ? pieces[number] = Load(number) : Silence);
+        byte[] piece = Volatile.Read(ref pieces[number]) ?? (MayWait ? pieces[number] = Load(number, new byte[PieceBytes]) : Silence);
         return piece.AsSpan(at - number * Stride, count);
     }
 
@@ -69,29 +72,37 @@ sealed class StreamedSoundFile : ISoundFile
         isReadingAhead = true;
         ThreadPool.UnsafeQueueUserWorkItem(_ =>
         {
-            for (int way = MostAhead + 1; way < pieces.Length - MostBehind; way++) pieces[(number + way) % pieces.Length] = null;
+            for (int way = MostAhead + 1; way < pieces.Length - MostBehind; way++)
+            {
+                ref byte[]? far = ref pieces[(number + way) % pieces.Length];
+                if (far is not null) spares.Push(far);
+                far = null;
+            }
             for (int way = 0; way <= MostAhead && way < pieces.Length; way++)
             {
                 int next = (number + way) % pieces.Length;
-                if (pieces[next] is null) Volatile.Write(ref pieces[next], Load(next));
+                if (pieces[next] is not null) continue;
+                byte[] piece = spares.TryPop(out byte[]? spare) ? spare : new byte[PieceBytes];
+                Volatile.Write(ref pieces[next], Load(next, piece));
             }
             isReadingAhead = false;
         }, null);
     }
 
-    byte[] Load(int number)
+    byte[] Load(int number, byte[] piece)
     {
-        byte[] piece = new byte[PieceBytes];
+        int count = 0;
         try
         {
             using var file = open();
             file.Position = (long)number * Stride;
-            file.ReadAtLeast(piece, PieceBytes, throwOnEndOfStream: false);
+            count = file.ReadAtLeast(piece, PieceBytes, throwOnEndOfStream: false);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             // This piece stays silent: music is not worth the end of the game.
         }
+        piece.AsSpan(count).Clear();
         return piece;
     }
 }

@@ -20,23 +20,30 @@ sealed class Voice(AudioSource source)
         // A jump in loudness clicks: glide to the new one over this stretch.
         float goal = isStopped ? 0 : source.Volume * groupGain, gain = lastGain ?? goal;
         float glide = (goal - gain) / frames.Length;
-        foreach (ref var frame in frames[waited..]) frame += Next() * (gain += glide);
+        Play(frames[waited..], gain, glide);
         lastGain = goal;
         HasEnded = isStopped || place >= source.Clip.Frames;
     }
 
-    Vector2 Next()
+    void Play(Span<Vector2> frames, float gain, float glide)
     {
         var clip = source.Clip;
-        var sound = clip.At(place) + (ringingOut is { } end ? clip.At(end) : Vector2.Zero);
         double stride = source.Speed * clip.Rate / Mixer.Rate;
-        place += stride;
-        ringingOut = ringingOut < clip.Frames ? ringingOut + stride : null;
-        if (source.Loops && place >= clip.LoopFrame)
+        int end = source.Loops ? clip.LoopFrame : clip.Frames;
+        while (!frames.IsEmpty && place < end)
         {
-            ringingOut = place;
-            place %= clip.LoopFrame;
+            int count = Math.Min(frames.Length, AudioClip.FramesUntil(end, place, stride));
+            clip.AddTo(frames[..count], place, stride, gain, glide);
+            if (ringingOut is { } last) clip.AddTo(frames[..count], last, stride, gain, glide);
+            place += count * stride;
+            ringingOut += count * stride;
+            if (source.Loops && place >= end)
+            {
+                ringingOut = place;
+                place %= end;
+            }
+            gain += count * glide;
+            frames = frames[count..];
         }
-        return sound;
     }
 }
