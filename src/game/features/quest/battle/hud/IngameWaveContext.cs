@@ -18,11 +18,11 @@ public sealed partial class IngameSkillConfirmContext : Context
     [PropertyName] public partial string SkillDescription { get; set; } = "";
     [PropertyName] public partial int Recast { get; set; }
 
-    /// <summary>
-    /// Whom it will most likely reach, and what is on the side that it is meant for, icons and names: the log, which tells them too,
-    /// lies under the question.
-    /// </summary>
-    [PropertyName] public partial string Outlook { get; set; } = "";
+    /// <summary>Whom it will most likely reach.</summary>
+    [PropertyName] public partial string Aim { get; set; } = "";
+
+    /// <summary>What is on the side that it is meant for, icons and names: the log, which tells them too, lies under the question.</summary>
+    [PropertyName] public partial string States { get; set; } = "";
 
     [EventMethod("SelectYes")] void OnSelectYes() => Answered.SafeInvoke(true);
     [EventMethod("SelectNo")] void OnSelectNo() => Answered.SafeInvoke(false);

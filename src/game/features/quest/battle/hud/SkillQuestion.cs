@@ -32,8 +32,8 @@ public sealed class SkillQuestion(WaveBattle battle, IngameWaveContext hud) : IS
         var marked = isByLot ? [] : targets.Select(ViewOf).OfType<MonsterViewContext>().ToList();
 
         Describe(hud.SkillConfirm, unit.MonsterModel, skill);
-        string aim = targets.Count == 0 ? "" : Texts.Get(isByLot ? "INGAME_TARGETS_BY_LOT" : "INGAME_TARGETS");
-        hud.SkillConfirm.Outlook = $"{aim}   {StatesBefore(unit, skill)}".Trim();
+        hud.SkillConfirm.Aim = targets.Count == 0 ? "" : Texts.Get(isByLot ? "INGAME_TARGETS_BY_LOT" : "INGAME_TARGETS");
+        hud.SkillConfirm.States = StatesBefore(unit, skill);
         bool isAnswered = false;
         hud.SkillConfirm.Answered = Answer;
         shown?.IsSkillAction = true;
