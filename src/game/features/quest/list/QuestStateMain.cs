@@ -15,7 +15,7 @@ sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManag
         if (!Owner.ToStateDetail)
         {
             page = Scene.Object.OpenWindow(new QuestSceneContext { SelectQuest = OnSelectQuest, SelectBack = OnSelectBack });
-            Run(UpdateQuestList(page));
+            Run(UpdateQuestList(page, isSilent: false));
         }
 
         page.ShowHeader = true;
@@ -29,18 +29,18 @@ sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManag
 
     protected override void OnExit() => page.ShowHeader = false;
 
-    IEnumerator UpdateQuestList(QuestSceneContext list)
+    IEnumerator UpdateQuestList(QuestSceneContext list, bool isSilent)
     {
         var dungeon = Master.GetDungeon(Owner.DungeonId);
         Hours.Restart();
-        var quests = new QuestListApi { Request = { dungeonId = Owner.DungeonId } };
+        var quests = new QuestListApi { Request = { dungeonId = Owner.DungeonId }, IsSilent = isSilent };
         using (new ConnectingScope())
         {
             yield return quests.SendRequest();
 
             // An event brings its news, and may have begun since the home was left.
             if (dungeon is { newsContentId: not "" } && News.GetNewsContentOfUpdate(dungeon.newsContentId) is null)
-                yield return new UserNotificationNewsContentListApi().SendRequest();
+                yield return new UserNotificationNewsContentListApi { IsSilent = isSilent }.SendRequest();
         }
 
         cells = quests.Succeeded ? QuestContext.ListOf(quests.Answer, dungeon?.GetName() ?? "") : [];
@@ -59,7 +59,7 @@ sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManag
         // The tour lets nobody go back and open the list again.
         if (quests.Succeeded) yield break;
         yield return new WaitForSeconds(PeriodWatch.SecondsToNextTry);
-        yield return UpdateQuestList(list);
+        yield return UpdateQuestList(list, isSilent: true);
     }
 
     void OnSelectQuest(QuestContext cell)
