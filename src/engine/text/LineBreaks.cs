@@ -20,6 +20,9 @@ static class LineBreaks
     const string ClauseEnds = "、，：；";
     const string Particles = "がでとにのはへも";
 
+    /// <summary>In letters. What is longer in quotation marks is speech.</summary>
+    const int LongestName = 12;
+
     /// <summary>What often comes second in a compound, and the kana in which its first verb ends: 受け取る, くり返す, 落とし物.</summary>
     const string SecondParts = "取入返消継替越出込切合直戻回続付上変始終物", FirstVerbEnds = "えきけしせちねびみめりれ";
 
@@ -33,8 +36,20 @@ static class LineBreaks
         if (before.CodePoint is '-' or '/') return after.CodePoint is >= '0' and <= '9' or '/' ? Seam.None : Seam.Syllable;
         if (IsAmong(SentenceEnds, before) && IsAmong(NeverLast, after)) return Seam.Sentence;
         if (before.CodePoint < FirstWideCharacter && after.CodePoint < FirstWideCharacter) return Seam.None;
-        return Pause(before) ?? (StartsPhrase(letters, index) ? Seam.Word : Seam.Syllable);
+        return Pause(before) ?? (StartsPhrase(letters, index) && !IsWithinName(letters, index) ? Seam.Word : Seam.Syllable);
     }
+
+    /// <summary>A name in quotation marks stays whole, such as that of a button: 「おまかせ交代」.</summary>
+    static bool IsWithinName(ReadOnlySpan<Letter> letters, int index)
+    {
+        int start = index - 1, end = index;
+        while (start >= 0 && IsInsideName(letters[start])) start--;
+        while (end < letters.Length && IsInsideName(letters[end])) end++;
+        return start >= 0 && end < letters.Length && end - start - 1 <= LongestName
+            && letters[start].CodePoint == '「' && letters[end].CodePoint == '」';
+    }
+
+    static bool IsInsideName(in Letter letter) => letter.CodePoint is not ('「' or '」') && !letter.IsSpace && Pause(letter) is null;
 
     static Seam? Pause(in Letter mark) => IsAmong(SentenceEnds, mark) ? Seam.Sentence : IsAmong(ClauseEnds, mark) ? Seam.Clause : null;
 

@@ -52,6 +52,8 @@ public sealed class TextTests : IDisposable
     [InlineData("失敗してもレベルは下がりません", 245, 0, 1, "失敗してもレベルは|下がりません")]
     [InlineData("ひだねのつぼみ", 100, 2, 1, "ひだねの|つぼみ")]
     [InlineData("味方を回復。3ターンの間、味方全体", 250, 0, 1, "味方を回復。|3ターンの間、味方全体")]
+    [InlineData("これは「おまかせ交代」です", 200, 0, 1, "これは|「おまかせ交代」です")]
+    [InlineData("これは「すぐに会いに行くから待っていて」", 250, 0, 1, "これは「すぐに会いに|行くから待っていて」")]
     [InlineData("毒 <nobr>まひ無効</nobr>", 80, 2, 1, "毒 |まひ無効")]
     [InlineData("It is full.<nobr>(CODE : 1)</nobr>", 150, 0, 1, "It is full.|(CODE : 1)")]
     [InlineData("Strengthen all", 90, 2, 0.78, "Strengthen |all")]
