@@ -5,7 +5,14 @@ public static class LoginBonusWindows
 {
     extension(SystemManager hub)
     {
-        public void OpenLoginBonusView() => GlobalCoroutine.Run(new LoginBonusListApi().SendConnecting(answer =>
+        /// <summary>The calendar. A gift that is still due comes instead: nothing greets a newcomer on the visit that ends the tour.</summary>
+        public void OpenLoginBonusView() => GlobalCoroutine.Run(new LoginBonusReceiveApi().SendConnecting(answer =>
+        {
+            if (answer.receiveLoginBonusList is [_, ..] received) hub.OpenInPlaceOfHeader(new LoginBonusContext(received));
+            else hub.OpenCalendar();
+        }));
+
+        void OpenCalendar() => GlobalCoroutine.Run(new LoginBonusListApi().SendConnecting(answer =>
         {
             if (answer.activeLoginBonusList is not [_, ..] running) return;
             var calendar = hub.OverContentParent.OpenWindow(new LoginBonusViewContext(running));
