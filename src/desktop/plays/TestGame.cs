@@ -18,7 +18,7 @@ sealed class TestGame : IDisposable
     // A play of many hours notes some hundred thousand lines.
     const int MostNoted = 20_000;
 
-    // The first server's: to find the primes of new ones takes as long as all else that a start waits for.
+    // The first server's: to find the primes of new ones takes some tenths of a second.
     static readonly ConcurrentDictionary<string, byte[]> KnownKeys = [];
 
     readonly ConcurrentQueue<LogEntry> log = new();
