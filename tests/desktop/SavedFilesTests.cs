@@ -32,14 +32,16 @@ public sealed class SavedFilesTests(SavedFilesTests.TwoDays saved) : IClassFixtu
     [InlineData("yesterday's", Database + " " + Preferences, Game, SettingsToo)]
     public void A_good_copy_stands_in(string damage, string files, params string[] notices)
     {
-        using var game = Start(damage, files, notices);
+        using var game = Open(damage, files);
+        GoHome(game, notices);
         Assert.Equal((TwoDays.Gold, TwoDays.Volume), (game.Server.Player.Count("Gold"), Engine.Preferences.GetInt("BGMVol")));
     }
 
     [Fact]
     public void Without_any_copy_an_older_game_goes_on_and_says_so()
     {
-        using var game = Start("yesterday's", Database + " " + Database + ".spare*", Part);
+        using var game = Open("yesterday's", Database + " " + Database + ".spare*");
+        GoHome(game, Part);
         Assert.Equal(TwoDays.GoldYesterday, game.Server.Player.Count("Gold"));
     }
 
@@ -83,13 +85,11 @@ public sealed class SavedFilesTests(SavedFilesTests.TwoDays saved) : IClassFixtu
         game.Do("tap Splash if there", "tap Start", "wait for NewAccount");
     }
 
-    TestGame Start(string damage, string files, params string[] notices)
+    static void GoHome(TestGame game, params string[] notices)
     {
-        var game = Open(damage, files);
         game.Do("tap Splash if there");
         foreach (string notice in notices) game.Do($"wait for #{notice}", "tap #OK", $"wait until #{notice} is gone");
         game.GoHome();
-        return game;
     }
 
     TestGame Open(string damage, string files)
