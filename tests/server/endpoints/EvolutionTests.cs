@@ -95,6 +95,8 @@ public sealed class EvolutionTests : ServerTest
     {
         ulong id = Player.GiveMonster(Hinomiya, level: 30).id;
         GiveEveryItem(99);
+        Player.Give("Item:10");
+        Use(10, target: id);
         SaveParty(MonsterPartyType.Quest, id);
         AssertRefused(RefusalCode.MonsterInParty, () => MakeStar(id, Hinomiya));
         SaveParty(MonsterPartyType.Quest, Player.Monsters[0].id);
@@ -102,7 +104,7 @@ public sealed class EvolutionTests : ServerTest
 
         var answer = MakeStar(id, Hinomiya);
 
-        Assert.True(answer is { userMonster: { isStar: true, level: 30 }, userStarEvolutionMonster: { level: 1, bp: > 0 } });
+        Assert.True(answer is { userMonster: { isStar: true, level: 30 }, userStarEvolutionMonster: { level: 1, bp: > 0, limitOverMonsterCount: > 0 } });
         Assert.Equal(inBox - 1, Player.User.monsterCountInMonsterBox);
         AssertRefused(ServerErrorCode.InvalidRequest, () => MakeStar(id, Hinomiya));
 

@@ -8,18 +8,21 @@ public sealed class FriendTests : TwoPlayerTest
     public void Two_accounts_find_each_other_by_code_become_friends_and_part()
     {
         var leader = Player.Monsters[1];
-        Ann.Post<FriendSetLeaderMonsterResponse>(
-            "/friend/setLeaderMonster", new FriendSetLeaderMonsterRequest { userMonsterId = leader.id });
+        Lead(Ann, leader);
+        ArrangeForBen(ben => Lead(Ben, ben.Monsters[0]));
         string code = CodeOf(Ann);
         var ann = Search(Ben, code).friendUser!;
         Assert.Equal(("Ann", leader.monsterId, 1000), (ann.name, ann.leaderMonsterId, ann.rate));
-        Assert.Null(LeaderOf(ann));
+        Assert.Null(LeaderSeenBy(Ben, ann));
 
         Assert.True(Ask(Ben, code));
         Assert.False(Approve(Ben, ann).approveResult);
-        Assert.True(Approve(Ann, Assert.Single(Requests(Ann).users)) is { approveResult: true, userFriendCount: 1, users: [] });
+        var ben = Assert.Single(Requests(Ann).users);
+        Assert.Equal(ben.leaderMonsterId, LeaderSeenBy(Ann, ben)?.monsterId);
+        Assert.True(Approve(Ann, ben) is { approveResult: true, userFriendCount: 1, users: [] });
+        Assert.Contains("Ann", Ben.Get<UserNotificationListResponse>("/userNotification/list").userNotifications[0].titleEN);
         Assert.Equal(("Ben", "Ann"), (Assert.Single(FriendsOf(Ann)).name, Assert.Single(FriendsOf(Ben)).name));
-        Assert.Equal((leader.monsterId, leader.hp), (LeaderOf(ann)?.monsterId, LeaderOf(ann)?.hp));
+        Assert.Equal((leader.monsterId, leader.hp), (LeaderSeenBy(Ben, ann)?.monsterId, LeaderSeenBy(Ben, ann)?.hp));
         Assert.False(Ask(Ben, code));
 
         Assert.True(Ben.Post<FriendDeleteResponse>("/friend/delete", new FriendDeleteRequest { friendUserId = ann.id }).deleteResult);
@@ -82,8 +85,8 @@ public sealed class FriendTests : TwoPlayerTest
     [Fact]
     public void Only_ones_own_monster_can_lead()
     {
-        var anns = new FriendSetLeaderMonsterRequest { userMonsterId = Player.Monsters[0].id };
-        AssertRefused(ServerErrorCode.InvalidRequest, () => Ben.Post<FriendSetLeaderMonsterResponse>("/friend/setLeaderMonster", anns));
+        var anns = Player.Monsters[0];
+        AssertRefused(ServerErrorCode.InvalidRequest, () => Lead(Ben, anns));
     }
 
     static FriendSearchResponse Search(PlainClient player, string code) =>
@@ -96,6 +99,9 @@ public sealed class FriendTests : TwoPlayerTest
     static FriendApproveResponse Approve(PlainClient player, FriendListUserModel asker) =>
         player.Post<FriendApproveResponse>("/friend/approve", new FriendApproveRequest { requestedUserId = asker.id });
 
-    LeaderMonsterModel? LeaderOf(FriendListUserModel other) => Ben.Post<FriendGetLeaderMonsterResponse>(
+    static FriendSetLeaderMonsterResponse Lead(PlainClient player, UserMonsterModel leader) => player.Post<FriendSetLeaderMonsterResponse>(
+        "/friend/setLeaderMonster", new FriendSetLeaderMonsterRequest { userMonsterId = leader.id });
+
+    static LeaderMonsterModel? LeaderSeenBy(PlainClient player, FriendListUserModel other) => player.Post<FriendGetLeaderMonsterResponse>(
         "/friend/getLeaderMonster", new FriendGetLeaderMonsterRequest { friendUserId = other.id }).userMonster;
 }

@@ -55,6 +55,24 @@ public sealed class MatchTests : TwoPlayerTest
     }
 
     [Fact]
+    public void After_an_absence_one_is_told_what_all_defences_together_have_won()
+    {
+        Player.SetRate(500);
+        Top(Ann);
+        List<int> told = [], gained = [];
+        for (int day = 0; day < 5; day++)
+        {
+            int rate = Standing(Ann).rate;
+            BothWait(TimeSpan.FromDays(1));
+            told.Add(Top(Ann).defenceRate);
+            gained.Add(Math.Max(0, Standing(Ann).rate - rate));
+        }
+        Assert.Equal(gained, told);
+        Assert.Equal(5 * 3, Log(Ann, attacks: false).Length);
+        Assert.Contains(told, gain => gain > 0);
+    }
+
+    [Fact]
     public void A_look_at_the_lobby_on_another_device_does_not_end_a_match_but_a_search_there_does()
     {
         using var other = new PlainClient(Server.Address) { Device = "other", Token = Ann.Token };

@@ -4,6 +4,7 @@ public sealed class QuestTests : ServerTest
 {
     const int Festival = 101;
     const int Challenge = 121;
+    const int HatchingMission = 101;
 
     QuestModel First => Server.Content.Quests.Quests[1].row;
 
@@ -76,9 +77,11 @@ public sealed class QuestTests : ServerTest
             Client.Get<QuestShowDetailResponse>($"/quest/showDetail?questId={Festival + 2}").limitedMonsterSupplyData;
         Assert.True(Promised() is { monsterId: 118, suppliedCount: 0, alternativeMonsterId: 64 });
 
-        WinQuest(Festival + 2);
+        var won = WinQuest(Festival + 2);
 
         Assert.Equal([hatched], Player.Monsters.Select(monster => monster.monsterId).Where(id => id is 118 or 64));
+        var missions = Client.Get<MissionAllUserListResponse>("/mission/getAllUserMission").userMissions;
+        Assert.Equal(won.hatchResults.Length, missions.Single(mission => mission.missionId == HatchingMission).count);
         Assert.Equal(0, Promised()?.monsterId);
         var tree = Client.Get<WorldTreeGetMonsterSupplyDatasResponse>("/worldTree/getMonsterSupplyDatas");
         Assert.DoesNotContain(tree.tokenMonsterSupplyDatas, token => token.monsterId == 118);

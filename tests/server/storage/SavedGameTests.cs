@@ -44,12 +44,14 @@ public sealed class SavedGameTests : ServerTest
                 (1, 'mission', 208, '{"missionId":208,"count":1}'),
                 (1, 'mission', 210, '{"missionId":210,"count":1}'),
                 (1, 'quest', 35, '{"id":35,"questId":35,"clearCount":2}'),
-                (1, 'quest', 45, '{"id":45,"questId":45,"clearCount":0}');
+                (1, 'quest', 45, '{"id":45,"questId":45,"clearCount":0}'),
+                (1, 'quest', 65, '{"id":65,"questId":65,"clearCount":1}');
             """);
 
         var missions = Client.Get<MissionAllUserListResponse>("/mission/getAllUserMission").userMissions;
         Assert.Equal(
-            [(560, UserMissionStatus.ReceivedReward), (570, UserMissionStatus.Achieved), (600, UserMissionStatus.Achieved), (640, UserMissionStatus.Achieved)],
+            [(560, UserMissionStatus.ReceivedReward), (570, UserMissionStatus.Achieved), (600, UserMissionStatus.Achieved),
+                (630, UserMissionStatus.Achieved), (640, UserMissionStatus.Achieved)],
             missions.Where(mission => mission is { missionId: > 400, count: > 0 })
                 .Select(one => (one.missionId, one.status)));
     }
@@ -292,6 +294,28 @@ public sealed class SavedGameTests : ServerTest
     }
 
     [Fact]
+    public void The_journal_of_a_lost_database_is_not_played_into_the_copy_that_takes_its_place()
+    {
+        Client.LogIn(Server.Veteran().PrivateKey);
+        Restart();
+        Player.Set("Item:6 1");
+        byte[] copy = File.ReadAllBytes(Saved + ".spare");
+        Player.Set("Item:6 2");
+        byte[] journal = File.ReadAllBytes(Saved + "-wal");
+        Restart(whileDown: () =>
+        {
+            DeleteCopies();
+            File.WriteAllBytes(Saved + ".spare", copy);
+            File.Delete(Saved);
+            File.WriteAllBytes(Saved + "-wal", journal);
+        });
+
+        Assert.NotNull(Server.RestoredFrom);
+        Assert.Equal(1, Player.Count("Item:6"));
+        Assert.Equal("ok", Sql("PRAGMA integrity_check"));
+    }
+
+    [Fact]
     public void A_journal_that_cannot_be_read_just_now_is_kept()
     {
         // There, not everybody may make such a link.
@@ -504,6 +528,16 @@ public sealed class SavedGameTests : ServerTest
         Client.LogIn(PrivateKey);
         WinQuest(1);
         Assert.Equal(1, Player.Clears(1));
+    }
+
+    [Fact]
+    public void Nobody_else_on_the_computer_can_read_the_keys()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        Restart(whileDown: () => Directory.Delete(InData("keys"), recursive: true));
+        string[] keys = Directory.GetFiles(InData("keys"));
+        Assert.Equal(3, keys.Length);
+        foreach (string key in keys) Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(key));
     }
 
     [Fact]
