@@ -8,9 +8,9 @@ public sealed class SoundTests
     public void A_score_holds_notes_follows_chords_and_repeats_short_lines()
     {
         var score = ScoreReader.Read(
-            "test", "piece Test\nbar 1000\nvoice a flute\nvoice b bass from=f2\nchords: C | F G\na: e5 - | - .\nb: 1 5").Single();
+            "test", "piece Test\nbar 1000\nvoice a flute\nvoice b bass from=f2\nchords: C | F G\na: c5+e5 - | - .\nb: 1 5").Single();
         Assert.Equal(
-            [(76, 0, 1.5), (48, 0, 0.5), (55, 0.5, 0.5), (41, 1, 0.5), (50, 1.5, 0.5)],
+            [(72, 0, 1.5), (76, 0, 1.5), (48, 0, 0.5), (55, 0.5, 0.5), (41, 1, 0.5), (50, 1.5, 0.5)],
             score.Notes.Select(note => (note.Pitch, note.Start, note.Length)));
         Assert.Equal(2, score.Seconds);
     }
@@ -45,6 +45,34 @@ public sealed class SoundTests
             let inAnyKey = string.Join(' ', chords.Select(chord => $"{(chord.Root - chords[0].Root + 12) % 12}{(chord.IsMinor ? "m" : "")}"))
             group Path.GetFileName(file) by inAnyKey;
         Assert.All(strains, tunes => Assert.Single(tunes.Distinct()));
+    }
+
+    [Fact]
+    public void A_tune_begins_again_at_the_end_of_its_score_while_its_last_notes_ring()
+    {
+        const int ChunkHeader = 8, FirstLoopEnd = 48;
+        var recording = new Recording(ScoreReader.Read("test", "piece Test\nbar 1000\nvoice a bell\na: c5 e5").Single());
+        byte[] file = recording.ToWav(loops: true);
+
+        int loop = file.AsSpan().IndexOf("smpl"u8) + ChunkHeader;
+        Assert.Equal(Instrument.Rate, BitConverter.ToInt32(file, loop + FirstLoopEnd) + 1);
+        Assert.True(recording.Samples.Length > 2 * Instrument.Rate);
+    }
+
+    [Fact]
+    public void Whatever_changes_a_sound_has_it_played_anew()
+    {
+        var score = ScoreReader.Read("test", "piece Test\nbar 1000\nvoice a bell\na: c5 e5").Single();
+        var (first, voice) = (score.Notes[0], score.Notes[0].Voice);
+        Score Begin(Note note) => score with { Notes = [note, .. score.Notes.Skip(1)] };
+        Score[] scores =
+        [
+            score, score with { Seconds = 2 }, score with { Loudness = 0.5f }, score with { Room = 0.5f },
+            Begin(first with { Pitch = 60 }), Begin(first with { Start = 0.1 }), Begin(first with { Length = 0.1 }),
+            Begin(first with { Strength = 0.1f }), Begin(first with { Voice = voice with { Instrument = Orchestra.All["harp"] } }),
+            Begin(first with { Voice = voice with { Level = 0.1f } }), Begin(first with { Voice = voice with { Pan = 0.5f } }),
+        ];
+        Assert.Distinct(scores.Select(each => new SoundDraft(each, loops: true).Fingerprint).Append(new SoundDraft(score, loops: false).Fingerprint));
     }
 
     [Theory]
