@@ -38,11 +38,21 @@ public sealed class SpareCopiesTests : IDisposable
     [Fact]
     public void A_copy_from_the_future_gives_way()
     {
-        Keep();
-        Keep();
+        void PlayForAMonth()
+        {
+            for (int day = 0; day < 30; day++)
+            {
+                clock.Advance(TimeSpan.FromDays(1));
+                Keep();
+            }
+        }
+
+        PlayForAMonth();
         clock.Advance(TimeSpan.FromDays(-365));
         Keep();
         Assert.Equal(TimeSpan.Zero, Age(copies.Files.First()));
+        PlayForAMonth();
+        Assert.All(copies.Files, copy => Assert.InRange(Age(copy).TotalDays, 0, 30));
     }
 
     [Fact]

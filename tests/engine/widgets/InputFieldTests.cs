@@ -26,6 +26,7 @@ public sealed class InputFieldTests : IDisposable
     [InlineData("ab SelectAll Cut Paste Paste", "abab")]
     [InlineData("a\r\nb", "ab")]
     [InlineData("abcd Home 𠮷𠮷𠮷", "𠮷abcd")]
+    [InlineData("abcde SelectAll xyz", "xyz")]
     public void Keys_edit_as_in_any_other_field(string typing, string text)
     {
         name.MaxLength = 5;
@@ -92,6 +93,17 @@ public sealed class InputFieldTests : IDisposable
         stage.Tap(new Vector2(250, 240));
 
         Assert.Null(keyboard.Focus);
+    }
+
+    [Fact]
+    public void A_field_that_is_hidden_ends_its_edit()
+    {
+        keyboard.Type("Ann");
+        stage.Steps();
+        name.Object.SetActive(false);
+
+        Assert.Null(keyboard.Focus);
+        Assert.Equal(["Ann"], ends);
     }
 
     [Fact]
