@@ -164,10 +164,12 @@ public class AttackTests : BattleTest
     }
 
     [Theory]
-    [InlineData(EffectType.CommonAttack, "Damage 99 on 100, Damage on 100")]
-    [InlineData(EffectType.PiercingAttack, "PierceDamage 110 on 100, Die on 100")]
-    public void Guts_holds_through_one_action_unless_it_is_pierced(EffectType type, string outcome)
+    [InlineData(EffectType.CommonAttack, 100, "Damage 99 on 100, Damage on 100")]
+    [InlineData(EffectType.CommonAttack, 110, "Damage 109 on 100, Damage on 100")]
+    [InlineData(EffectType.PiercingAttack, 100, "PierceDamage 110 on 100, Die on 100")]
+    public void Guts_holds_through_one_action_unless_it_is_pierced(EffectType type, int hp, string outcome)
     {
+        Foe.CurrentParameter.Hp = hp;
         Give(Foe, Guts);
         Assert.Equal($"0 acts: {outcome}; Guts Exit on 100", Cast(Hero, Of(type, "3", hits: 2)));
     }

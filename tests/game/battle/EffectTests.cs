@@ -78,6 +78,17 @@ public class EffectTests : BattleTest
     }
 
     [Fact]
+    public void The_cure_for_every_ailment_leaves_none()
+    {
+        foreach (var type in Enum.GetValues<PassiveEffectType>().Where(type => type.IsAilment))
+        {
+            Give(Foe, type);
+            Cast(Hero, Of(EffectType.StateRecovery));
+            Assert.Empty(Foe.PassiveEffects);
+        }
+    }
+
+    [Fact]
     public void Every_resistance_keeps_off_the_effect_of_its_name()
     {
         var resistances = Enum.GetValues<PassiveEffectType>().Where(type => type.ToString().StartsWith("Register")).ToList();

@@ -70,6 +70,16 @@ public class PassiveEffectTests : BattleTest
         Assert.Equal(events, Turn(Hero));
     }
 
+    [Theory]
+    [InlineData(CommonAttackType.Physical, 30)]
+    [InlineData(CommonAttackType.Magic, 60)]
+    public void A_confused_unit_strikes_in_its_own_way(CommonAttackType type, int damage)
+    {
+        Hero.MonsterModel.commonAttackType = type;
+        Give(Hero, Confusion);
+        Assert.Equal($"0 acts: Damage {damage} on 0", Turn(Hero));
+    }
+
     [Fact]
     public void Ice_drives_out_everything_else_and_keeps_attacks_off()
     {

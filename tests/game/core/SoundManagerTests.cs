@@ -46,6 +46,18 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
+    public void An_evolution_that_is_torn_away_gives_the_music_its_volume_back()
+    {
+        var show = new SceneObject("show").Add<UIMonsterEvolutionPerformance>();
+        show.Open();
+        stage.Seconds(1);
+        Assert.Equal(0, sound.GetBgmVolume());
+
+        show.Object.Destroy();
+        Assert.Equal(1, sound.GetBgmVolume());
+    }
+
+    [Fact]
     public void A_cross_fade_brings_the_new_music_in_at_once()
     {
         sound.CrossFadeBGM(BGMType.Quest, 1);

@@ -1,3 +1,5 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
 using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Tests;
@@ -146,6 +148,42 @@ public class EndpointTests : CacheTest
         Receive<UserChangeProfileApi>("{'user':{'langType':2}}");
 
         Assert.Equal(("コ\nエダ", 2), (monster.GetName(), Preferences.GetInt("UserLanguage")));
+    }
+
+    [Fact]
+    public void Every_name_and_text_of_a_row_is_in_the_players_language()
+    {
+        static string Read(MethodInfo text)
+        {
+            var row = Activator.CreateInstance(text.GetParameters()[0].ParameterType)!;
+            foreach (var field in row.GetType().GetFields().Where(field => field.FieldType == typeof(string))) field.SetValue(row, field.Name);
+            return (string)text.Invoke(null, [row])!;
+        }
+
+        static string WithoutLanguage(string field) => Regex.Replace(field, "_?(jp|ja|en)$", "", RegexOptions.IgnoreCase);
+
+        var texts = typeof(RowTexts).GetMethods(BindingFlags.Public | BindingFlags.Static);
+        string[] english = Array.ConvertAll(texts, Read);
+        Receive<UserChangeProfileApi>("{'user':{'langType':2}}");
+        Assert.All(texts.Zip(english), each =>
+        {
+            string japanese = Read(each.First);
+            Assert.EndsWith("en", each.Second.ToLowerInvariant());
+            Assert.NotEqual(each.Second, japanese);
+            Assert.Equal(WithoutLanguage(each.Second), WithoutLanguage(japanese));
+        });
+    }
+
+    [Fact]
+    public void Deleted_data_leave_nothing_in_any_cache_but_that_of_the_exchange()
+    {
+        object?[] Held() => [.. typeof(ApiDataCache).GetProperties()
+            .Where(cache => cache.CanWrite && cache.PropertyType != typeof(ExchangeDataCache)).Select(cache => cache.GetValue(ApiDataCache.Instance))];
+        var before = Held();
+        Assert.Equal(7, before.Length);
+
+        ApiDataCache.Instance.Clear();
+        Assert.Empty(before.Intersect(Held()));
     }
 
     [Fact]

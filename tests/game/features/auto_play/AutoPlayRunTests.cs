@@ -121,6 +121,7 @@ public sealed class AutoPlayRunTests : IDisposable
             game.Steps(frames);
             game.Do("tap Stop", "wait 10s");
             Audit();
+            Assert.InRange(AutoPlayController.ElapsedTime, 0, frames / 30f + 2);
             Assert.Equal(Books.QuestUnderWay is not null, AutoPlayAudit.Panel.IsBattleLeft);
 
             // A battle that was under way has waited behind the panel, and goes on now.

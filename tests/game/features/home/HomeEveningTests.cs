@@ -52,6 +52,18 @@ public sealed class HomeEveningTests
         Assert.DoesNotContain(game.Logged, entry => IsReminder(entry) && entry.Message.Contains("Stamina", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void A_quest_puts_the_reminder_off()
+    {
+        using var game = TestGame.Start(Account.Veteran);
+        var player = game.Server.Player;
+        player.SetStamina(game.Server.Content.Ranks[player.User.rank].maxEnergy - 1);
+        game.GoHome();
+        game.Do("tap Quest", "tap 1st Dungeon", "tap 1st QuestCell", "tap ChooseParty", "tap Start", "tap Yes", "wait for Auto");
+        game.Do("skip 4m", "wait 1s");
+        Assert.DoesNotContain(game.Logged, entry => IsReminder(entry) && entry.Message.Contains("Stamina", StringComparison.Ordinal));
+    }
+
     static bool IsReminder(LogEntry entry) => entry.Message.StartsWith("Reminder:", StringComparison.Ordinal);
 
     static void HatchEveryEgg(TestGame game)

@@ -85,7 +85,7 @@ public sealed class PartyGameTests : IDisposable
     public void A_start_whose_answer_is_cut_off_is_paid_once_and_takes_the_chosen_party()
     {
         int stamina = game.Server.Player.User.energy;
-        game.Do("tap Quest", "tap 1st Dungeon", "tap 1st QuestCell", "tap ChooseParty", "tap Party2");
+        game.Do("tap Quest", "tap 1st Dungeon", "tap 1st QuestCell", "tap ChooseParty", "tap Party2", "tap Back", "tap ChooseParty");
         game.Do("fail /quest/startQuest with cut", "tap Start", "tap Yes", "wait 2s", "tap Yes if there", "wait for Skip");
 
         Assert.Equal(stamina - Quest.SelectedQuestNeedEnergy, game.Server.Player.User.energy);

@@ -13,6 +13,32 @@ public sealed class PartyTests : BoxTest
         User.UpdateUserMonsters([Own(7, 7), Own(8, 8)]);
     }
 
+    [Fact]
+    public void The_forecast_of_a_formation_tells_each_side_its_own_gain()
+    {
+        Master.SetFormationLevels(
+        [
+            new() { formationId = 1, level = 2, vanguardEffect = "1_10", rearguardEffect = "2_20" },
+            new() { formationId = 1, level = 3, vanguardEffect = "1_30", rearguardEffect = "2_40" },
+        ]);
+        var page = new FormationUpgradeContext();
+        page.Show(FormationStep.Of(User.GetUserFormation(1))!, ownedGold: 0);
+        Assert.Equal((10, 30), (page.BeforeVanguardEffect, page.AfterVanguardEffect));
+        Assert.Equal((20, 40), (page.BeforeRearguardEffect, page.AfterRearguardEffect));
+    }
+
+    [Theory]
+    [InlineData(2, "123", 2)]
+    [InlineData(3, "2", 2)]
+    [InlineData(3, "", 3)]
+    public void The_quest_party_that_was_chosen_fights_unless_it_is_empty(int shown, string filled, int fighting)
+    {
+        QuestParties.ShownNumber = shown;
+        foreach (char number in filled)
+            User.UpdateUserMonsterParty(new() { partyType = MonsterPartyType.Quest, partyNumber = number - '0', userMonsterId1 = 1 });
+        Assert.Equal(fighting, QuestParties.ChosenNumber);
+    }
+
     // A party is five monster numbers, 0 for an empty place. p3 picks monster 3, t0 taps place 0, d14 drags place 1 onto place 4,
     // f changes the formation.
     [Theory]

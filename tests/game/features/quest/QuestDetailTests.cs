@@ -33,6 +33,17 @@ public sealed class QuestDetailTests : CacheTest
     }
 
     [Theory]
+    [InlineData(LanguageType.En, "9:00")]
+    [InlineData(LanguageType.Ja, "18:00")]
+    public void A_bonus_hour_ends_by_the_players_clock(LanguageType language, string end)
+    {
+        Caches.User.User.langType = (int)language;
+        var bonus = new DungeonBonusTimeModel { eventPeriodsIds = "9", startAt = "2029-12-30 00:00:00", endAt = "2030-01-05 00:00:00" };
+
+        Assert.Contains(end, Detail(new(), new() { dungeonBonusTime = bonus }).BonusTime?.CurrentBonusTimeText);
+    }
+
+    [Theory]
     [InlineData(LanguageType.En, "2024/04/30 23:59:59", "")]
     [InlineData(LanguageType.Ja, "2024/05/01 08:59:59", "火\n水")]
     public void End_time_and_tips_follow_the_language(LanguageType language, string endAt, string tips)
