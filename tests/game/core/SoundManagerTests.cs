@@ -225,6 +225,18 @@ public sealed class SoundManagerTests : IDisposable
         Assert.Equal((-2, -20), (Preferences.GetInt("BGMVol"), Stage.Service<Mixer>().GetLevel(AudioType.BGM)));
     }
 
+    /// <summary>A group that is renamed would forget what players have chosen: its key has to stay.</summary>
+    [Theory]
+    [InlineData("MasterVol", AudioType.Master)]
+    [InlineData("BGMVol", AudioType.BGM)]
+    [InlineData("SEVol", AudioType.SE)]
+    public void The_volumes_of_every_build_are_found(string key, AudioType group)
+    {
+        Preferences.SetInt(key, -3);
+
+        Assert.Equal(-3, VolumeSetting.Get(group));
+    }
+
     [Fact]
     public void A_menu_that_opens_again_shows_the_volume_that_is_set_now()
     {

@@ -25,5 +25,6 @@ public static class VolumeSetting
     static void Apply(AudioType group) =>
         Stage.Service<Mixer>().SetLevel(group, Get(group) > MIN_VOLUME_VALUE ? Get(group) * VOLUMERATE : Mixer.SilentDecibels);
 
+    // Players' preferences hold these names, so a group that gets another must keep its key.
     static string Key(AudioType group) => $"{group}Vol";
 }
