@@ -22,7 +22,9 @@ public static class PlayerLanguage
     /// <summary>How far the times that the player is shown are ahead of UTC.</summary>
     public static int HoursAhead => OfPlayer == LanguageType.Ja ? JapanHoursAhead : 0;
 
-    internal static LanguageType OfPlayer => Caches.User.User.CastLangType;
+    /// <summary>0 until the server has told it. What has been chosen on this device then holds: another may speak another language.</summary>
+    internal static LanguageType OfPlayer =>
+        Caches.User.User.CastLangType is var told && (told == 0 || !Preferences.HasKey(PreferenceKey)) ? told : Chosen;
 
     public static string Pick(string japanese, string english) => Current == LanguageType.Ja ? japanese : english;
 

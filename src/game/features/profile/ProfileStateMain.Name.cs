@@ -57,7 +57,7 @@ sealed partial class ProfileStateMain
     }
 
     IEnumerator OnChangeProfileProcess() =>
-        new UserChangeProfileApi { Request = { userName = NewUserNameText, langType = User.User.langType } }
+        new UserChangeProfileApi { Request = { userName = NewUserNameText, langType = (int)PlayerLanguage.Current } }
             .SendConnecting(_ => OnCompleteChangeUserName());
 
     void OnCompleteChangeUserName()

@@ -50,6 +50,18 @@ public sealed class OtherDeviceTests : IDisposable
         game.Do("can't tap Feed");
     }
 
+    [Fact]
+    public void Each_device_keeps_its_language_also_when_the_player_takes_another_name()
+    {
+        other.Post<UserChangeProfileResponse>("/user/changeProfile", new UserChangeProfileRequest { userName = "Rowan", langType = 2 });
+        game.Skip(TimeSpan.FromHours(1));
+        game.Do("wait 1s", "tap Greeting until it is gone", "tap Menu", "tap Profile", "tap NextPage", "tap NextPage", "tap Rename");
+        game.Do("tap NewName", "type \"Zora\"", "tap Next", "tap Change", "wait for #CHANGE_USER_NAME_SUCCEEDED");
+
+        Assert.Equal(LanguageType.En, PlayerLanguage.Chosen);
+        Assert.Equal(LanguageType.En, PlayerLanguage.Current);
+    }
+
     void FeedTo(UserMonsterModel eater, UserMonsterModel food)
     {
         try
