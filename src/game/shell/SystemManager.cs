@@ -4,6 +4,7 @@ namespace Quillmoor.Shell;
 public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, IUpdate
 {
     readonly AssetVersionWatch assetVersion = new();
+    readonly ReturnWatch player = new();
     readonly Repairs repairs = Repairs.Current;
     double waveWaitOverride = -1;
     bool hasToldOfSettings;
@@ -66,6 +67,7 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
         UpdateStamina();
         UpdateAssetVersionCheck();
         TellOfUnsavedSettings();
+        if (player.HasReturned()) LookAgain();
     }
 
     /// <summary>Closes every window on the four layers. No button's action runs.</summary>

@@ -8,6 +8,6 @@ public sealed class CacheEvents : Singleton<CacheEvents>
     /// <summary>The server has refused what these caches allow: another device may have spent or changed something.</summary>
     public Action? Doubted;
 
-    /// <summary>Counts how often all that the player owns has been fetched again for that reason.</summary>
+    /// <summary>Counts how often all that the player owns has been fetched again, because another device may have changed it.</summary>
     public int Refetches { get; set; }
 }

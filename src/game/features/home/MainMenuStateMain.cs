@@ -33,7 +33,7 @@ sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner
         if (minutes.HasTurned()) Run(Owner.Calls.Repeat());
     }
 
-    protected override void OnHour() => Run(Owner.Calls.Renew());
+    protected override void OnHour() => Run(Owner.Calls.Renew().Then(Owner.Report.ShowAll));
 
     protected override void OnExit() => Home.IsListening = false;
 
@@ -44,7 +44,7 @@ sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner
     }
 
     // Taking a present shows the server's purse, which lacks the eggs that it has not heard of.
-    void OpenPresents() => Hub.OnSelectPresentList(onClosed: () => Hub.Header.Gold = Owner.Report.Gold);
+    void OpenPresents() => Hub.OnSelectPresentList(onClosed: Owner.Report.ShowAll);
 
     static void LeaveFor(SceneType scene)
     {

@@ -71,19 +71,27 @@ public sealed partial class SystemManager
     {
         Header.SelectNotification += OnSelectNotification;
         Header.SelectHumberger += OnSelectHumberger;
-        CacheEvents.Instance.Doubted += () =>
-        {
-            // Before a login there is nothing to ask for.
-            if (User.User.id != 0) GlobalCoroutine.Instance.StartCoroutine(FetchBelongings());
-        };
+        CacheEvents.Instance.Doubted += LookAgain;
+    }
+
+    /// <summary>Fetches again what another device may have changed.</summary>
+    void LookAgain()
+    {
+        // Before a login there is nothing to ask for, and a run of auto-play keeps itself up to date.
+        if (User.User.id != 0 && ShellServices.AutoPlay is not { IsPlaying: true })
+            GlobalCoroutine.Instance.StartCoroutine(FetchBelongings());
     }
 
     IEnumerator FetchBelongings()
     {
-        yield return new TownGetInfoApi { IsSilent = true }.SendRequest(_ => UpdatePurse());
-        yield return new GetAllUserMonsterApi { IsSilent = true }.SendRequest();
-        yield return new StarListApi { IsSilent = true }.SendRequest();
-        yield return MonsterPartyListApi.Again(Enum.GetValues<MonsterPartyType>()).SendRequest();
-        CacheEvents.Instance.Refetches++;
+        var town = new TownGetInfoApi { IsSilent = true };
+        var monsters = new GetAllUserMonsterApi { IsSilent = true };
+        var stars = new StarListApi { IsSilent = true };
+        var parties = MonsterPartyListApi.Again(Enum.GetValues<MonsterPartyType>());
+        yield return town.SendRequest(_ => UpdatePurse());
+        yield return monsters.SendRequest();
+        yield return stars.SendRequest();
+        yield return parties.SendRequest();
+        if (town.Succeeded && monsters.Succeeded && stars.Succeeded && parties.Succeeded) CacheEvents.Instance.Refetches++;
     }
 }

@@ -71,10 +71,10 @@ public abstract class StateBase<TOwner>(TOwner owner) where TOwner : IStateOwner
     protected virtual void OnHour() { }
 
     /// <summary>
-    /// After a refusal, all that the player owns has been fetched again, perhaps behind another state. A page that shows any of it shows
-    /// it anew: another device may have changed it.
+    /// Another device may have changed what the player owns: it has been fetched again, perhaps behind another state. A page that shows
+    /// any of it shows it anew.
     /// </summary>
-    protected virtual void OnRefetched() { }
+    protected virtual void OnRefetched() => OnHour();
 
     /// <summary>The argument of a state that can't be entered without one.</summary>
     protected T Expect<T>(object? argument) where T : class =>

@@ -24,8 +24,6 @@ sealed class ExchangeStateList(ExchangeStateManager owner) : ExchangeState(owner
 
     protected override void OnHour() => Run(Renew());
 
-    protected override void OnRefetched() => Run(Renew());
-
     protected override void OnExit()
     {
         Owner.ExchangeContext.OnSelectBackEvent = null;

@@ -112,6 +112,13 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
         Hub.UpdateHeader();
     }
 
+    /// <summary>Has the header count what the server has not heard of yet.</summary>
+    public void ShowAll()
+    {
+        Hub.Header.Gold = Gold;
+        ShowProgress();
+    }
+
     void ShowProgress()
     {
         Hub.Header.EggCount = TotalCount;

@@ -1,0 +1,155 @@
+using Quillmoor.Desktop;
+using Quillmoor.Server;
+using static Quillmoor.Api.Caches;
+
+namespace Quillmoor.Tests;
+
+/// <summary>One device lies idle while the account is played on another, at random. Then the player takes it up again.</summary>
+[Trait("Pace", "Slow")]
+public sealed class AnotherLookTests : IDisposable
+{
+    const int Rounds = 25, ActsInARound = 6;
+
+    static readonly string[] pages = ["MonsterBox", "Party", "Formation", "Stars", "Exchange", "Gacha", "Missions", "Items", "Presents"];
+
+    readonly TestGame game = TestGame.Start(Account.Veteran);
+    readonly PlainClient other;
+    readonly Random chance = new(3);
+
+    public AnotherLookTests()
+    {
+        game.Server.Player.Give("Gold 9000000");
+        game.Server.Player.Give("Gem 90000");
+        game.GoHome();
+        game.Server.Open();
+        other = new PlainClient(game.Server.Address) { Device = "the other device" };
+        other.LogIn(game.Server.Veteran().PrivateKey);
+    }
+
+    public void Dispose()
+    {
+        other.Dispose();
+        game.Dispose();
+    }
+
+    [Fact]
+    public void Whatever_page_it_opens_it_knows_what_the_other_has_done()
+    {
+        Action[] acts = [Hatch, Feed, Lock, TakePresent, UseItem, Exchange, Draw, SaveParty, Evolve, RevertStar, EnlargeBox, Rename];
+        for (int round = 0; round < Rounds; round++)
+        {
+            for (int done = 0; done < ActsInARound;)
+                if (IsTaken(Any(acts))) done++;
+            game.Skip(TimeSpan.FromMinutes(6));
+            string page = Any(pages);
+            game.Do($"tap {page}", "wait 2s");
+
+            Assert.Equal(OnTheServer(), OnTheDevice());
+            game.Do(page is "Items" or "Presents" ? "tap Close" : "tap Back", "wait for Quest", "wait 1s", "tap Greeting until it is gone");
+        }
+    }
+
+    static string[] OnTheDevice() => Describe(
+        User.User, SystemManager.Instance.Header.Gold, User.GetUserMonsters(), User.GetUserItems(), User.GetUserStars(),
+        User.GetUserMonsterParties().Where(party => party.partyType == MonsterPartyType.Quest));
+
+    string[] OnTheServer()
+    {
+        var town = Town;
+        return Describe(
+            other.Post<UserGetInfoResponse>("/user/getInfo").user!, town.user!.gold,
+            other.Get<GetAllUserMonsterResponse>("/user/getAllUserMonster").userMonsters!, town.userItems, Stars, town.userMonsterParties);
+    }
+
+    static string[] Describe(
+        UserModel user, int goldInHeader, IEnumerable<UserMonsterModel> monsters, IEnumerable<UserItemModel> items,
+        IEnumerable<UserStarModel> stars, IEnumerable<UserMonsterPartyModel> parties) =>
+    [
+        $"{user.name} has {user.gold} gold ({goldInHeader}), {user.gem.GetTotalGemCount()} gems, {user.totalHatchedEggCount} eggs hatched",
+        .. monsters.OrderBy(row => row.id).Select(row =>
+            $"monster {row.id}: {row.monsterId} at {row.level}, {row.exp} exp, skill {row.skillLevel}, locked {row.isLock}, star {row.isStar}"),
+        .. items.OrderBy(row => row.itemId).Select(row => $"item {row.itemId}: {row.amount}"),
+        .. stars.OrderBy(row => row.id).Select(row => $"star {row.id}: {row.starEvolutionMonsterId} at {row.level}"),
+        .. parties.OrderBy(row => row.partyNumber).Select(row => $"party {row.partyNumber}: {string.Join(' ', row.userMonsterIds)}"),
+    ];
+
+    /// <summary>False if the server refuses, as it will when somebody acts at random.</summary>
+    static bool IsTaken(Action act)
+    {
+        try
+        {
+            act();
+            return true;
+        }
+        catch (RefusedException)
+        {
+            return false;
+        }
+    }
+
+    TownGetInfoResponse Town => other.Post<TownGetInfoResponse>("/town/getInfo");
+
+    UserStarModel[] Stars => other.Get<StarListResponse>("/star/list").userStarEvolutionMonsters!;
+
+    T Any<T>(IReadOnlyList<T> rows) => rows[chance.Next(rows.Count)];
+
+    UserMonsterModel AnyMonster() => Any(game.Server.Player.Monsters.Where(monster => monster is { isInMonsterBox: true, isStar: false }).ToList());
+
+    void Hatch()
+    {
+        var town = Town;
+        int[] eggs = [.. town.userEggs.Take(2).Select(egg => (int)egg.id)];
+        other.Post<WorldTreeUpdateStatusResponse>("/worldTree/updateStatus", new WorldTreeUpdateStatusRequest
+        {
+            totalHatchedEggCount = town.user!.totalHatchedEggCount + eggs.Length + 1,
+            hatchedUserEggIds = eggs,
+        });
+    }
+
+    void Feed() => other.Post<MonsterGrowMonsterResponse>(
+        "/monster/grow", new MonsterGrowMonsterRequest { targetUserMonsterId = AnyMonster().id, materialUserMonsterIds = [AnyMonster().id] });
+
+    void Lock() => other.Post<MonsterChangeLockStatusResponse>(
+        "/monster/changeLockStatus", new MonsterChangeLockStatusRequest { userMonsterId = AnyMonster().id });
+
+    void TakePresent() => other.Post<PresentBoxReceivePresentResponse>("/presentBox/receivePresent", new PresentBoxReceivePresentRequest
+    {
+        userPresentIds = [.. game.Server.Player.WaitingPresents.Take(1).Select(present => (int)present.id)],
+    });
+
+    void UseItem() => other.Post<ItemConsumeResponse>(
+        "/item/consume", new ItemConsumeRequest { itemId = Any(Town.userItems).itemId, amount = 1, targetId = AnyMonster().id });
+
+    void Exchange() => other.Post<ExchangeExecuteResponse>(
+        "/exchange/execute", new ExchangeExecuteRequest { exchangeId = Any(other.Get<ExchangeListResponse>("/exchange/list").exchangeList).exchange.id });
+
+    void Draw()
+    {
+        int gacha = Any(other.Get<GachaListResponse>("/gacha/list").activeGachas).id;
+        var price = Any(other.Get<GachaDetailResponse>($"/gacha/detail?gachaId={gacha}").gachaPrices);
+        other.Post<GacheExecuteResponse>("/gacha/execute", new GachaExecuteRequest { gachaId = gacha, gachaPriceId = price.id, executeCount = 1 });
+    }
+
+    void SaveParty()
+    {
+        var party = new UserMonsterPartyModel { partyNumber = chance.Next(1, 4), formationId = 1 };
+        party.PlaceMonsters([AnyMonster().id, 0, 0, 0, 0]);
+        other.Post<MonsterPartySaveResponse>("/monsterParty/save", party);
+    }
+
+    void Evolve()
+    {
+        var monster = AnyMonster();
+        int evolution = Master.GetEvolutions(monster.monsterId).FirstOrDefault()?.id ?? 0;
+        other.Post<MonsterEvolutionResponse>("/monster/evolve", new MonsterEvolutionRequest { targetUserMonsterId = monster.id, evolutionId = evolution });
+    }
+
+    void RevertStar() => other.Post<StarRevertResponse>(
+        "/star/revert", new StarRevertRequest { userStarEvolutionMonsterId = Stars.FirstOrDefault()?.id ?? 0 });
+
+    void EnlargeBox() => other.Post<MonsterBoxExpansionResponse>(
+        "/user/monsterBoxCountExpansionByGem", new MonsterBoxExpansionRequest { expansionCount = 1 });
+
+    void Rename() => other.Post<UserChangeProfileResponse>(
+        "/user/changeProfile", new UserChangeProfileRequest { userName = Any<string>(["Ann", "Zora"]), langType = 1 });
+}
