@@ -7,9 +7,10 @@ public static class ContentCheck
     /// <param name="pictures">The files of the pack, which must hold the pictures that the tables name; null leaves them unchecked.</param>
     public static IReadOnlyList<string> Run(string contentFolder, DateTimeOffset now, IReadOnlySet<string>? pictures = null)
     {
+        Findings? findings = null;
         try
         {
-            var findings = new Findings(GameContent.Load(contentFolder, now));
+            findings = new Findings(GameContent.Load(contentFolder, now));
             new MonsterCheck(findings).Run();
             new QuestCheck(findings).Run();
             new GachaCheck(findings).Run();
@@ -23,9 +24,10 @@ public static class ContentCheck
             if (pictures is not null) new PictureCheck(findings, pictures).Run();
             return findings.Mistakes;
         }
-        catch (TableException unreadable)
+        // A check that stumbles over a missing row says less than the one that has found it missing.
+        catch (TableException mistake)
         {
-            return [unreadable.Message];
+            return findings is { Mistakes.Count: > 0 } ? findings.Mistakes : [mistake.Message];
         }
     }
 }

@@ -17,7 +17,7 @@ sealed class ExchangeCheck(Findings findings)
             CheckThing(price, check);
             check.That(
                 price.Kind is GameObjectType.Gold or GameObjectType.Item or GameObjectType.EvolutionItem or GameObjectType.Monster,
-                $"{price.Kind} can't be paid with.");
+                "a price is in gold, items, evolution items or monsters.");
         }
 
         var monsters = offer.materials.Select(material => material.First).Where(price => price.Kind == GameObjectType.Monster);

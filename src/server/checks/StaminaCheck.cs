@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Quillmoor.Server;
 
 /// <summary>
@@ -21,10 +23,12 @@ sealed class StaminaCheck(Findings findings)
         var dungeon = Quests.Dungeons[quest.row.dungeonId];
         int cost = dungeon.bonusHours == "" ? quest.row.needEnergy : Math.Min(quest.row.needEnergy, dungeon.bonusEnergy);
         var worth = WorthAt(RankFor(quest));
-        double returned = quest.clearRewards.Sum(drop => worth(drop.Reward) * drop.Ppm / Drop.Sure) / cost;
-        check.That(
-            returned <= MostReturned,
-            FormattableString.Invariant($"a win brings back {returned:0%} of its stamina; {MostReturned:0%} is the most, or Repeat never ends."));
+        double WorthOf(Drop drop) => worth(drop.Reward) * drop.Ppm / Drop.Sure;
+        double returned = quest.clearRewards.Sum(WorthOf) / cost;
+        var best = quest.clearRewards.MaxBy(WorthOf)?.Reward;
+        check.That(returned <= MostReturned, string.Create(CultureInfo.InvariantCulture, $"""
+            a win brings back {returned:0%} of its stamina, most of it through {best}; {MostReturned:0%} is the most, or Repeat never ends.
+            """));
     });
 
     /// <summary>
@@ -69,8 +73,8 @@ sealed class StaminaCheck(Findings findings)
                 Buys(
                     new Reward(GameObjectType.GachaTicketItem, ticket.id, 1),
                     ticket.executeCount * WorthOfADraw(Content.Gachas.Gachas[ticket.gachaId].lottery));
-            // Where an offer takes several things, each pays its share.
-            foreach (var offer in Content.Items.Exchanges)
+            // Where an offer takes several things, each pays its share. A limited one runs out before it could feed Repeat.
+            foreach (var offer in Content.Items.Exchanges.Where(offer => offer.row.limitCount == 0))
                 foreach (var price in offer.materials.SelectMany(material => material.Options))
                     Buys(price, Worth(offer.product) / offer.materials.Length);
         }
