@@ -63,17 +63,23 @@ public class CallTests : NetworkTest
         Game.Clock.Advance(TimeSpan.FromSeconds(0.5));
         foreach (int secondsOnTheWay in new[] { 20, 0 })
         {
-            Network.Next(async (request, abort) =>
-            {
-                var answer = await Replies.Success()(request, abort);
-                answer.Headers.Date = DateTimeOffset.FromUnixTimeSeconds(Game.Clock.GetUtcNow().ToUnixTimeSeconds() + ahead);
-                await Task.Delay(TimeSpan.FromSeconds(secondsOnTheWay), Game.Clock, abort);
-                return answer;
-            });
+            Network.Next(Dated(ahead, secondsOnTheWay));
             Game.Run(new BuyApi().SendRequest());
         }
 
         Assert.InRange((Game.Clock.GetUtcNow().AddSeconds(ahead).UtcDateTime - Time.UtcNow).TotalSeconds, 0, tolerance);
+    }
+
+    [Fact]
+    public void A_clock_that_is_put_right_ends_no_other_calls_wait()
+    {
+        Network.Next(Dated(ahead: 7200, secondsOnTheWay: 5), Dated(ahead: 7200, secondsOnTheWay: 0));
+        var slow = Game.Start(buy.Screen());
+        Game.Run(new BuyApi().SendRequest());
+        Finish(slow);
+
+        Assert.True(buy.Succeeded);
+        Assert.Empty(Shell.Dialogs);
     }
 
     [Fact]
@@ -237,6 +243,15 @@ public class CallTests : NetworkTest
             ["[HTTP] Request path=/shop/list", "[HTTP][0.03s][14byte] Response path=/shop/list status=200"],
             written.Order(StringComparer.Ordinal));
     }
+
+    /// <summary>An answer from a server whose clock is that many seconds ahead.</summary>
+    Reply Dated(int ahead, int secondsOnTheWay) => async (request, abort) =>
+    {
+        var answer = await Replies.Success()(request, abort);
+        answer.Headers.Date = DateTimeOffset.FromUnixTimeSeconds(Game.Clock.GetUtcNow().ToUnixTimeSeconds() + ahead);
+        await Task.Delay(TimeSpan.FromSeconds(secondsOnTheWay), Game.Clock, abort);
+        return answer;
+    };
 
     sealed class MasterData(List<string> trace, int frames = 0) : IApiDataHelper
     {

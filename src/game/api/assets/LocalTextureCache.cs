@@ -45,7 +45,7 @@ public static class LocalTextureCache
 
     static IEnumerator Download(string url, Action<Sprite>? onSuccess, Action<string>? onError, int timeoutSec)
     {
-        using var download = new WebExchange(new WebMessage(url), Time.UtcNow.AddSeconds(timeoutSec));
+        using var download = new WebExchange(new WebMessage(url), Time.MachineUtcNow.AddSeconds(timeoutSec));
         yield return download;
 
         var (path, now) = (PathForUrl(url), Time.UtcNow);

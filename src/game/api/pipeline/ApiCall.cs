@@ -39,7 +39,7 @@ sealed partial class ApiCall(ApiBase api, Action? onAnswer, Action? onNgWord)
     IEnumerator Attempts()
     {
         byte[] requestJson = api.WriteRequest();
-        var deadline = Time.UtcNow + WebExchange.UsualTimeout;
+        var deadline = Time.MachineUtcNow + WebExchange.UsualTimeout;
         int attempts = api.IgnoreErrorHandling || api.IgnoreRetry ? 1 : RETRY_MAX;
         for (int attempt = 1; !ShellServices.IsGoingBackToTitle; attempt++)
         {

@@ -13,11 +13,12 @@ public sealed class WebExchange : IWait, IDisposable
     const long LargestBody = 256 << 20;
 
     readonly CancellationTokenSource abort = new();
-    readonly DateTime started = Time.UtcNow, deadline;
+    // By the machine's clock: another answer may correct the game's date, and that must end nobody's wait.
+    readonly DateTime started = Time.MachineUtcNow, deadline;
     readonly Job<Outcome> job;
     Outcome outcome = new(WebResult.InProgress);
 
-    public WebExchange(string url) : this(new WebMessage(url), Time.UtcNow + UsualTimeout)
+    public WebExchange(string url) : this(new WebMessage(url), Time.MachineUtcNow + UsualTimeout)
     {
     }
 
@@ -42,7 +43,7 @@ public sealed class WebExchange : IWait, IDisposable
     /// <summary>When the server has answered, by its own clock and in whole seconds, if it says so.</summary>
     public DateTimeOffset? Date => outcome.Date;
 
-    public TimeSpan Elapsed => Time.UtcNow - started;
+    public TimeSpan Elapsed => Time.MachineUtcNow - started;
 
     public bool KeepWaiting
     {
@@ -50,7 +51,7 @@ public sealed class WebExchange : IWait, IDisposable
         {
             if (Result != WebResult.InProgress) return false;
             if (job.IsDone) outcome = job.Result;
-            else if (Time.UtcNow > deadline) TimeOut();
+            else if (Time.MachineUtcNow > deadline) TimeOut();
             return Result == WebResult.InProgress;
         }
     }

@@ -9,7 +9,7 @@ static class FileDownloader
     public static IEnumerator Download(string url, Action<StatusCode, byte[]?> callback, bool isReload)
     {
         var message = new WebMessage(url) { Headers = [(ApiHeaders.ContentType, "text/csv"), ("Content-Disposition", "attachment")] };
-        using var exchange = new WebExchange(message, Time.UtcNow + WebExchange.UsualTimeout);
+        using var exchange = new WebExchange(message, Time.MachineUtcNow + WebExchange.UsualTimeout);
         yield return exchange;
 
         if (exchange.ResponseCode == (int)StatusCode.Success)
