@@ -27,7 +27,7 @@ public abstract class ConsumableBox(params ItemEffectTarget[] offered)
     /// <summary>The player has been told, and the box is closed.</summary>
     protected virtual void OnTold(ItemConsumeResponse answer) { }
 
-    ItemBoxContentContext? Cell(ItemModel item, Context box)
+    ItemBoxContentContext? Cell(ItemModel item, ItemBoxDialogContext box)
     {
         if (Master.GetItemEffect(item.itemEffectId) is not { } effect) return null;
         if (!offered.Contains(effect.effectTarget) || !Lists(item, effect)) return null;
@@ -52,16 +52,28 @@ public abstract class ConsumableBox(params ItemEffectTarget[] offered)
     static string NameOf(ItemModel item, int amount) => amount > 1 ? Texts.Format("ITEM_SEVERAL", item.GetName(), amount) : item.GetName();
 
     // From the question to the last word a dialog or the indicator covers the box, so no row can be tapped twice.
-    IEnumerator Use(ItemModel item, ItemEffectModel effect, int amount, Context box)
+    IEnumerator Use(ItemModel item, ItemEffectModel effect, int amount, ItemBoxDialogContext box)
     {
         Log.Info($"UseItem: {item.GetName()}");
         var use = new ItemConsumeApi { Request = { itemId = item.id, amount = amount, targetId = TargetOf(effect) } };
         yield return use.SendConnecting();
-        if (!use.Succeeded) yield break;
+        if (!use.Succeeded)
+        {
+            yield return FillAgain(box);
+            yield break;
+        }
 
         OnUsed();
         yield return Hub.OpenCommonDialog(new() { text = Texts.Format(ShellTexts.ItemUsed, NameOf(item, amount)) });
         box.Close();
         OnTold(use.Answer);
+    }
+
+    // After a refusal all that the player owns is fetched again: another device may have used the items up.
+    IEnumerator FillAgain(ItemBoxDialogContext box)
+    {
+        int refetches = CacheEvents.Instance.Refetches;
+        yield return new WaitUntil(() => !box.IsOnScreen || CacheEvents.Instance.Refetches != refetches);
+        if (box.IsOnScreen) box.Fill(item => Cell(item, box));
     }
 }

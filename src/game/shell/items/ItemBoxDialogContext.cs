@@ -17,12 +17,17 @@ public sealed partial class ItemBoxDialogContext : Context
     /// <summary>Opens the box with these items in the order of their table, first those that the player holds.</summary>
     public void Show([TextKey] string titleKey, Func<ItemModel, ItemBoxContentContext?> cellOf)
     {
-        var cells = Caches.Master.GetItems().OrderBy(item => item.displayOrder).Select(cellOf).OfType<ItemBoxContentContext>();
-        Items.AddRange(cells.OrderByDescending(cell => cell.DoesHave));
         Title = Texts.Get(titleKey);
         EmptyText = Texts.Get(ShellTexts.NoItems);
-        IsEmpty = Items.Count == 0;
+        Fill(cellOf);
         Open();
+    }
+
+    public void Fill(Func<ItemModel, ItemBoxContentContext?> cellOf)
+    {
+        var cells = Caches.Master.GetItems().OrderBy(item => item.displayOrder).Select(cellOf).OfType<ItemBoxContentContext>();
+        Items.Refill(cells.OrderByDescending(cell => cell.DoesHave));
+        IsEmpty = Items.Count == 0;
     }
 
     [EventMethod("SelectClose")]

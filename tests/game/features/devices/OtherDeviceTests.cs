@@ -51,6 +51,31 @@ public sealed class OtherDeviceTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_evolved_already_is_shown_as_they_are_now()
+    {
+        game.Server.Player.Give("Monster:1");
+        game.Restart();
+        game.GoHome();
+        game.Do("tap MonsterBox", "tap 1st Cell", "tap Evolution", "wait 1s");
+        var monster = game.Server.Player.Monsters.Last();
+        var evolution = Master.GetEvolutions(monster.monsterId)[0];
+        other.Post<MonsterEvolutionResponse>(
+            "/monster/evolve", new MonsterEvolutionRequest { targetUserMonsterId = monster.id, evolutionId = evolution.id });
+
+        game.Do("tap Evolve", "tap Yes", "see #SYSTEM_MESSAGE46", "tap #CLOSE", $"see \"{Master.GetMonster(evolution.afterMonsterId)!.nameEN}\"");
+        game.Do("tap Grow", "wait for FirstTab");
+    }
+
+    [Fact]
+    public void An_item_that_is_used_up_can_no_longer_be_chosen()
+    {
+        game.Do("tap MonsterBox", "tap 3rd Cell", "tap Items", "wait for Use");
+        game.Server.Player.Set("Item:6 0");
+
+        game.Do("tap 1st Use", "tap Yes", "see #SYSTEM_MESSAGE45", "tap #CLOSE", "see #ITEM_NONE_HELD");
+    }
+
+    [Fact]
     public void Each_device_keeps_its_language_also_when_the_player_takes_another_name()
     {
         other.Post<UserChangeProfileResponse>("/user/changeProfile", new UserChangeProfileRequest { userName = "Rowan", langType = 2 });

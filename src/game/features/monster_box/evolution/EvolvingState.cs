@@ -9,6 +9,7 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
     where TWindow : EvolvingContext, new()
 {
     int selectEvolution;
+    int speciesBefore;
     Coroutine? setup;
 
     protected List<TOffer> Offers { get; private set; } = [];
@@ -36,6 +37,7 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
     protected override void OnEnter(object? argument)
     {
         Offers = OpenOffers();
+        speciesBefore = Monster.monsterId;
         if (Offers.Count == 0)
         {
             // The last one has ended since the page was filled, so the page is out of date too.
@@ -54,6 +56,19 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
         Window.Before.Introduce(Monster);
         Browse(0);
         Show(Window);
+    }
+
+    protected override void OnRefetched()
+    {
+        if (User.HasInBox(Monster.id) && Monster.monsterId == speciesBefore)
+        {
+            Browse(selectEvolution);
+            return;
+        }
+
+        // It has left, or taken another form, on another device.
+        MonsterBox.SetKeepShowDetail(false);
+        Owner.ChangeState(MonsterBoxStateType.Detail);
     }
 
     // A newer setup ends the older, and the button waits for its checks: it always stands for the form that is shown.
