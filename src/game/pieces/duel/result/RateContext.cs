@@ -30,7 +30,8 @@ public abstract partial class RateContext : Context
     /// <param name="showRest">Gets what is left of the change, down to 0.</param>
     protected Tween Count(int rate, int change, Action<int> showRest) => Tween.Float(null, 0, 1, CountSeconds, share =>
     {
-        showRest((int)(change * (1 - share)));
-        PLAYER_RATE_TEXT = $"{(int)(rate + change * share)}";
+        int shown = (int)(rate + change * share);
+        PLAYER_RATE_TEXT = $"{shown}";
+        showRest(rate + change - shown);
     }).Eased(Ease.OutQuart);
 }
