@@ -78,16 +78,19 @@ static class Machine
         }
     }
 
-    public static void OpenInBrowser(Uri address)
+    /// <summary>False if this computer has nothing to open it with.</summary>
+    public static bool OpenInBrowser(Uri address)
     {
         string opener = OperatingSystem.IsWindows() ? "explorer" : OperatingSystem.IsMacOS() ? "open" : "xdg-open";
         try
         {
             Process.Start(opener, [address.AbsoluteUri]).Dispose();
+            return true;
         }
         catch (Win32Exception trouble)
         {
             Log.Warning($"{address} can't be opened: {trouble.Message}");
+            return false;
         }
     }
 }

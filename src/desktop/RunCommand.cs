@@ -162,7 +162,7 @@ sealed class RunCommand(CommandLine line)
     void OpenLink(Uri address)
     {
         if (address.IsLoopback) way.Server?.Open();
-        Machine.OpenInBrowser(address);
+        if (!Machine.OpenInBrowser(address)) ShellServices.Open(new ErrorDialogParameter { text = Texts.Get("NO_BROWSER") });
     }
 
     /// <summary>Each account, and each other server, has preferences and a cache of its own.</summary>
