@@ -8,7 +8,7 @@ public abstract class StateBase<TOwner>(TOwner owner) where TOwner : IStateOwner
 {
     readonly List<Context> windows = [];
     RoutineHost? host;
-    int refetches = CacheEvents.Instance.Refetches;
+    int? refetches;
 
     public TOwner Owner { get; } = owner;
 
@@ -30,6 +30,7 @@ public abstract class StateBase<TOwner>(TOwner owner) where TOwner : IStateOwner
     public void Enter(object? argument)
     {
         IsCurrent = true;
+        refetches ??= CacheEvents.Instance.Refetches;
         OnEnter(argument);
     }
 
