@@ -38,7 +38,7 @@ public sealed class CatalogueTests
         {
             using var left = PixelsOf(Find($"background/{land}_{layer}_L"), .4);
             using var right = PixelsOf(Find($"background/{land}_{layer}_R"), .4);
-            Assert.True(Seam(left, right) < .02 && Seam(right, left) < .02, $"{land} has a seam.");
+            Assert.True(Seam(left, right) < .015 && Seam(right, left) < .015, $"{land} has a seam.");
         }
     }
 
@@ -62,7 +62,11 @@ public sealed class CatalogueTests
         return onlyOne / either;
     }
 
-    /// <summary>The share of rows in which the colour jumps from one picture to the next.</summary>
+    /// <summary>The share of rows in which the colour jumps from one picture to the next, and more than a blade of grass beside them explains.</summary>
     static double Seam(SKBitmap before, SKBitmap after) => Enumerable.Range(0, before.Height).Average(y =>
-        Math.Abs(before.GetPixel(before.Width - 1, y).Green - after.GetPixel(0, y).Green) > 16 ? 1.0 : 0);
+    {
+        int Green(int x) => x < 0 ? before.GetPixel(before.Width + x, y).Green : after.GetPixel(x, y).Green;
+        int Jump(int x) => Math.Abs(Green(x) - Green(x - 1));
+        return Jump(0) > 16 + Jump(-1) + Jump(1) ? 1.0 : 0;
+    });
 }

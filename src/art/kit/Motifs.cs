@@ -13,7 +13,8 @@ static class Motifs
     public static readonly Shape Blades = Blob("-.24,.04,0 -.8,-.62,0 -.14,-.2,.2 -.06,-1,0 .1,-.2,.2 .7,-.76,0 .26,.04,0");
 
     // These lie around the origin.
-    public static readonly Shape Daub = Blob("-1,-.1,.2 -.72,-.5 -.2,-.32 .3,-.6 .8,-.4,.3 1,.14,.1 .7,.2 .74,.5,.2 .1,.42 -.3,.7 -.66,.4,.2 -.7,.16");
+    public static readonly Shape Daub =
+        Blob("-1,-.1,.2 -.72,-.5 -.2,-.32 .3,-.6 .8,-.4,.3 1,.14,.1 .7,.2 .74,.5,.2 .1,.42 -.3,.7 -.66,.4,.2 -.7,.16");
     public static readonly Shape Drop = Symmetric("0,-.7,.1 .26,-.26 .44,.18 .31,.5 0,.62");
     public static readonly Shape Spark = Symmetric("0,-.8,0 .16,-.16,.3 .8,0,0 .16,.16,.3 0,.8,0");
     public static readonly Shape Moon = Blob(".1,-.6,0 -.4,-.4 -.6,.05 -.3,.5 .2,.56 .5,.3,0 .08,.2 -.12,-.16");

@@ -28,7 +28,7 @@ sealed record Bank(string Edge, Colour Stone, Action<Pen, Colour> Face, Func<Kno
     // Far enough apart to leave the sky between them. The first stands where two fields meet, and so is the same everywhere.
     static readonly (double X, double Size)[] Places = [(476, .72), (352, .5), (258, .34)];
 
-    /// <summary>One of the two banks is higher, and the light falls over it.</summary>
+    /// <param name="height">1, or less for the lower bank of a field.</param>
     public void Draw(Pen pen, Land land, double height, int variety)
     {
         var ground = land.Ground;

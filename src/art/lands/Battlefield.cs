@@ -26,7 +26,7 @@ sealed class Battlefield(Land land)
     {
         panorama.DrawSky(pen);
         land.Skyline(pen, panorama);
-        pen.Fill(Box(0, 60, 2 * Width, Horizon - 20), Wash.Down(Haze.Faded(0), Haze.Faded(.4)));
+        pen.Fill(Box(0, 60, 2 * Width, Horizon - 20), Wash.Down(Haze.Faded(0), Haze.Faded(.28)));
         using var haze = pen.Layer(Box(0, 0, 2 * Width, Horizon + 40), .9);
         int count = land.Tide > 0 ? 0 : (int)(12 * land.Density);
         foreach (var (index, spot) in panorama.Scatter(3, count).Index())
@@ -42,49 +42,48 @@ sealed class Battlefield(Land land)
 
     public void DrawGround(Pen pen)
     {
+        var ground = land.Ground;
         var edge = panorama.Ridge(Horizon, 4, 3);
-        pen.Fill(Landscape.Below(edge, Height), Wash.Down([land.Ground[0].Mix(Haze, .35), land.Ground[0], land.Ground[1], land.Ground[^1]], [0, .12f, .6f, 1]));
-        pen.Line(Curve(edge), land.Ground[0].Mix(Haze, .6), 4);
-        foreach (var (panel, clearing) in clearings.Index())
-            using (pen.At(panel * Width, 0))
-                DrawLight(pen);
+        pen.Fill(Landscape.Below(edge, Height), Wash.Down([ground[0].Mix(Haze, .35), .. ground], [0, .12f, .6f, 1]));
+        pen.Line(Curve(edge), ground[0].Mix(Haze, .6), 4);
+        EachPanel(pen, _ => DrawLight(pen));
         land.Texture(pen, panorama);
-        foreach (var (panel, clearing) in clearings.Index())
+        EachPanel(pen, panel => DrawClearing(pen, clearings[panel], panel));
+    }
+
+    static void EachPanel(Pen pen, Action<int> draw)
+    {
+        foreach (int panel in new[] { 0, 1 })
             using (pen.At(panel * Width, 0))
             using (pen.Inside(Box(0, 0, Width, Height)))
-                DrawClearing(pen, clearing, panel);
+                draw(panel);
     }
 
     /// <summary>The sun falls into the middle, and leaves what frames it in the shade.</summary>
     void DrawLight(Pen pen)
     {
-        var light = land.Clearing;
+        Colour light = land.Clearing, shade = land.Ground[^1].Shade(.7);
+        using var ground = pen.Inside(Box(0, Horizon + 6, Width, Height));
         pen.Fill(Oval(Middle, 540, 520, 400), Wash.Outwards(light.Faded(.85), light.Faded(.75), light.Faded(.4), light.Faded(0)));
+        pen.Fill(
+            Oval(Middle, 480, 760, 620),
+            Wash.Outwards(shade.Faded(0), shade.Faded(0), shade.Faded(0), shade.Faded(.24), shade.Faded(.6), shade.Faded(.7)));
     }
 
     void DrawClearing(Pen pen, Landscape clearing, int variety)
     {
-        DrawShade(pen);
         land.Floor(pen, clearing);
         DrawUndergrowth(pen, clearing, variety);
         foreach (int side in BothSides)
         {
-            using (pen.Stretched(Middle, Horizon + 34, side, 1)) land.Bank.Draw(pen, land, side * clearing.Lean < 0 ? 1.2 : .8, variety + side + 1);
+            // The next panel leans the other way, so that high meets high.
+            double height = side == clearing.Lean ? .8 : 1.2;
+            using (pen.Stretched(Middle, Horizon + 34, side, 1)) land.Bank.Draw(pen, land, height, variety + side + 1);
         }
 
         land.Light(pen, clearing);
         foreach (int side in BothSides) DrawVerge(pen, clearing, side);
         clearing.DrawFind(pen);
-    }
-
-    /// <summary>Less light reaches the edges, and what is nearest.</summary>
-    void DrawShade(Pen pen)
-    {
-        var shade = land.Ground[^1].Shade(.7);
-        using var ground = pen.Inside(Box(0, Horizon + 6, Width, Height));
-        pen.Fill(
-            Oval(Middle, 480, 760, 620),
-            Wash.Outwards(shade.Faded(0), shade.Faded(0), shade.Faded(0), shade.Faded(.24), shade.Faded(.6), shade.Faded(.7)));
     }
 
     void DrawUndergrowth(Pen pen, Landscape clearing, int variety)

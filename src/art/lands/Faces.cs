@@ -6,7 +6,8 @@ static class Faces
     /// <summary>Earth, out of which stones look.</summary>
     public static void Stony(Pen pen, Colour earth)
     {
-        foreach (var (x, y, size) in new[] { (190, -10, 9), (240, -22, 7), (286, -12, 12), (338, -30, 9), (392, -16, 13), (436, -34, 8), (486, -14, 11) })
+        var stones = new[] { (190, -10, 9), (240, -22, 7), (286, -12, 12), (338, -30, 9), (392, -16, 13), (436, -34, 8), (486, -14, 11) };
+        foreach (var (x, y, size) in stones)
         {
             pen.Fill(Oval(x + 2, y + 3, size * 1.3, size * .8), earth.Shade(1.2).Faded(.7));
             pen.Fill(Oval(x, y, size * 1.3, size * .8), Wash.Down(earth.Lit(1.2), earth.Lit(.2)));

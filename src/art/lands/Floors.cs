@@ -239,7 +239,7 @@ static class Floors
         {
             double depth = .15 + .11 * index, size = (70 + 120 * depth) * at.Zoom;
             int side = index % 2 * 2 - 1;
-            using var place = pen.Stretched(at.Width / 2 + side * at.Width * (.2 + .12 * spot.Y), at.Depth(depth), size, size * .3);
+            using var place = pen.Stretched(at.Width / 2 + side * at.Width * (.18 + .12 * spot.Y), at.Depth(depth), size, size * .3);
             pen.Fill(Oval(0, 0, 1, 1), Wash.Down(0x9CCCD0, 0xC8ECE8));
             var lily = Oval(0, 0, .17, .2) - Svg("M0 0L.3 -.2V.1Z");
             foreach (var leaf in Knot.ParseAll("-.4,-.1 .3,.3 .5,-.3")) pen.Fill(lily.At(leaf.X, leaf.Y), 0x7CBC90);
@@ -324,11 +324,13 @@ static class Floors
         using (pen.Inside(street))
             foreach (int row in Enumerable.Range(0, 22))
             {
-                double depth = row * row * .0022, next = (row + 1) * (row + 1) * .0022, y = at.Depth(depth), height = at.Depth(next) - y, width = (16 + 150 * depth) * at.Zoom;
-                foreach (double column in Spread(11, width))
+                double depth = row * row * .0022, top = at.Depth(depth), height = at.Depth((row + 1) * (row + 1) * .0022) - top;
+                double width = (16 + 150 * depth) * at.Zoom;
+                foreach (var (column, x) in Spread(11, width).Index())
                 {
-                    var shade = stone.Mix(at.Land.Ground[1], (row * 5 + (int)(column / width + 20) * 3) % 4 * .12);
-                    pen.Fill(Box(at.Along(depth) + column + row % 2 * width / 2 - width * .47, y, width * .94, height * .9, height * .25), Wash.Down(shade.Lit(.4), shade));
+                    var shade = stone.Mix(at.Land.Ground[1], (row * 5 + column * 3) % 4 * .12);
+                    var flag = Box(at.Along(depth) + x + (row % 2 - .94) * width / 2, top, width * .94, height * .9, height * .25);
+                    pen.Fill(flag, Wash.Down(shade.Lit(.4), shade));
                 }
             }
 

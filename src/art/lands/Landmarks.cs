@@ -108,7 +108,10 @@ static class Landmarks
         pen.Fill(Symmetric("0,-318,.2 40,-290 116,-262,.2 100,-256 0,-268"), Wash.Down(cloth.Lit(.4), cloth, cloth.Shade(.6)));
         // Red and white cloth around the platform.
         foreach (var (index, x) in Spread(8, 23).Index())
-            pen.Fill(Blob((x - 11.5, -184, 0), (x + 11.5, -184, 0), (x + 12.5, -138, .1), (x, -132), (x - 12.5, -138, .1)), index % 2 == 0 ? cloth : 0xFFF4E4);
+        {
+            var strip = Blob((x - 11.5, -184, 0), (x + 11.5, -184, 0), (x + 12.5, -138, .1), (x, -132), (x - 12.5, -138, .1));
+            pen.Fill(strip, index % 2 == 0 ? cloth : 0xFFF4E4);
+        }
     }
 
     /// <summary>A belfry that has sunk into the fen, and leans.</summary>

@@ -179,27 +179,27 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
 
     /// <summary>
     /// Many small things that lie or grow all over the ground, as one shape. They keep company in drifts, and leave places bare.
-    /// Each is made for the origin, from its index, and its size there is that of the nearest.
+    /// Each is made for the origin, from its number, and as large as the nearest are.
     /// </summary>
-    /// <param name="count">How many would lie on a ground of 1000 × 700, if it were covered.</param>
-    public Shape Carpet(int seed, int count, Func<int, Shape> piece) =>
-        Together(Pieces(seed, (int)(count * width * (height - horizon) / (zoom * zoom * 700000)), piece));
-
-    IEnumerable<Shape> Pieces(int seed, int count, Func<int, Shape> piece)
+    /// <param name="count">How many there would be on a ground of 1000 × 700 without a bare place.</param>
+    public Shape Carpet(int seed, int count, Func<int, Shape> piece)
     {
+        const int Kinds = 12, Reach = 160;
+        var kinds = Enumerable.Range(0, Kinds).Select(piece).ToArray();
         var chance = new Random(seed * 1000 + land.Seed);
-        double beach = land.Tide * 1.2;
-        Shape[] kinds = [.. Enumerable.Range(0, 12).Select(piece)];
-        for (int index = 0; index < count; index++)
+        List<Shape> pieces = [];
+        for (int number = (int)(count * width * (height - horizon) / (zoom * zoom * 700000)); number > 0; number--)
         {
-            double x = chance.NextDouble(), near = chance.NextDouble(), depth = double.Lerp(beach + .02, 1, Math.Pow(near, 1.5));
-            double drift = Math.Sin(Math.Tau * (2 * Waves * x + near * 1.7) + seed) + Math.Sin(Math.Tau * (5 * Waves * x - near * 3.1) + seed * 2);
+            double along = chance.NextDouble(), near = chance.NextDouble();
+            double drift = Math.Sin(Math.Tau * (2 * Waves * along + near * 1.7) + seed)
+                + Math.Sin(Math.Tau * (5 * Waves * along - near * 3.1) + seed * 2);
             if (drift < chance.NextDouble() * 1.6 - .8) continue;
-            double size = (.26 + .74 * depth) * zoom;
-            foreach (double wrap in Spread(3, width))
-                if (x * width + wrap is > -60 && x * width + wrap < width + 60)
-                    yield return kinds[index % kinds.Length].Stretched(x * width + wrap, Depth(depth), size, size);
+
+            double depth = double.Lerp(land.Tide * 1.2 + .02, 1, Math.Pow(near, 1.5)), size = (.26 + .74 * depth) * zoom;
+            foreach (double x in Spread(3, width).Select(wrap => along * width + wrap).Where(x => x > -Reach * zoom && x < width + Reach * zoom))
+                pieces.Add(kinds[number % Kinds].At(x, Depth(depth), size));
         }
+        return Together(pieces);
     }
 
     /// <summary>

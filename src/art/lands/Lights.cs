@@ -22,12 +22,14 @@ static class Lights
         var shade = at.Land.Ground[^1].Shade(.5).Faded(.24);
         foreach (int side in BothSides)
         {
-            var leaves = at.Scatter(60 + side, 110).Select((spot, index) =>
+            var leaves = at.Scatter(60 + side, 110).SelectMany((spot, index) =>
             {
                 // Thick at the edge, and ever thinner towards the middle.
                 double depth = .1 + .9 * (index * .618 % 1), size = (12 + 30 * depth) * (.7 + index % 4 * .2) * at.Zoom;
                 double reach = at.Width * (.5 - (side < 0 ? .34 : .24) * spot.Y * spot.Y * (.5 + depth));
-                return Cloud(0, 0, 1, 1, 5 + index % 3, .62).Stretched(at.Width / 2 + side * reach, at.Depth(depth), size * 1.7, size * .52, 12);
+                var leaf = Cloud(0, 0, 1, 1, 5 + index % 3, .62).Stretched(at.Width / 2 + side * reach, at.Depth(depth), size * 1.7, size * .52, 12);
+                // What falls over the edge falls into the next picture.
+                return new[] { leaf, leaf.At(-side * at.Width, 0) };
             });
             pen.Fill(Together(leaves), shade, blur: .8 * at.Zoom);
         }

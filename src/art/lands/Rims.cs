@@ -14,8 +14,12 @@ static class Rims
         place.X, place.Y + length * .4, 36 + index % 3 * 6, Math.Abs(length) * (1.3 + index * 5 % 4 * .2), 8, .9));
 
     /// <summary>Only a worn edge.</summary>
-    public static Shape Ledge(Knot[] line, double length) =>
-        Blob([.. line.Select(knot => knot - (0, length * .3)), .. line.Reverse().Select((knot, index) => knot + (0, length * (.1 + index * 3 % 4 * .1)))]);
+    public static Shape Ledge(Knot[] line, double length)
+    {
+        var above = line.Select(knot => knot - (0, length * .3));
+        var below = line.Reverse().Select((knot, index) => knot + (0, length * (.1 + index * 3 % 4 * .1)));
+        return Blob([.. above, .. below]);
+    }
 
     static Shape Along(Knot[] line, int perKnot, Func<Knot, int, Shape> piece) =>
         Together(new Spline(line, closed: false).Sample(perKnot).Select(piece));

@@ -15,7 +15,13 @@ static class Scenery
         pen.Fill(Circle(0, 0, 3), 0xFFCF4D);
     }
 
-    public static void Tuft(Pen pen, Colour green) => pen.Fill(Motifs.Grass.Stretched(0, 0, 27, 24), green);
+    public static void Tuft(Pen pen, Colour green)
+    {
+        pen.Fill(Oval(3, 1, 24, 4), Night.Faded(.14));
+        var blades = new[] { (-11, 17, 18), (10, -17, 17), (-3, 12, 28), (4, -13, 24) }
+            .Select(tuft => Motifs.Blades.Stretched(tuft.Item1, 2, tuft.Item2, tuft.Item3));
+        pen.Fill(Together(blades), Wash.Down(green.Lit(.9), green, green.Shade(.6)));
+    }
 
     public static void Pebble(Pen pen, Colour stone)
     {
@@ -219,8 +225,10 @@ static class Scenery
         foreach (var (x, height, width) in new[] { (-52, 84, 24), (46, 110, 28), (-6, 178, 38), (24, 52, 20), (-34, 44, 18) })
         {
             using var place = pen.Stretched(x, 0, width, height);
-            pen.Fill(Blob("-1.1,.06,.2 -.5,-.4 -.1,-1,.3 .1,-1,.3 .4,-.46 1.1,.06,.2"), Wash.Between((-1, 0), (1, 0), stone.Lit(.8), stone, stone.Shade(1)));
-            foreach (double ring in new[] { -.72, -.48, -.2 }) pen.Line(Curve((-.34 + ring * .3, ring), (0, ring + .03), (.34 - ring * .3, ring)), stone.Shade(1).Faded(.4), .05);
+            var drip = Blob("-1.1,.06,.2 -.5,-.4 -.1,-1,.3 .1,-1,.3 .4,-.46 1.1,.06,.2");
+            pen.Fill(drip, Wash.Between((-1, 0), (1, 0), stone.Lit(.8), stone, stone.Shade()));
+            using var inside = pen.Inside(drip);
+            foreach (double y in new[] { -.72, -.48, -.2 }) pen.Line(Curve((-1, y - .03), (0, y + .03), (1, y - .03)), stone.Shade().Faded(.4), .05);
         }
     }
 
@@ -245,11 +253,11 @@ static class Scenery
         using var place = pen.Stretched(middle.X, middle.Y, radius, radius * .8);
         pen.Fill(Cloud(0, 0, 1, 1, 9, .93), Wash.Down(green.Lit(.2), green, green.Shade(.9)));
         pen.Fill(Cloud(-.14, -.24, .72, .6, 8, .9), (green.IsGreen ? green.Mix(0xE4FA98, .5) : green.Lit(.7)).Faded(.7));
-        // Leaves turn outwards. The sun is in those above, on the left.
-        var leaves = Enumerable.Range(1, 44).Select(number => Knot.Around(number * 137.5, .92 * Math.Sqrt(number / 44.0))).ToLookup(spot => spot.X + spot.Y < -.1);
-        Shape Leaves(bool lit) => Together(leaves[lit].Select(spot => Motifs.Leaf.Stretched(
-            spot.X, spot.Y + .06, .1, .13, double.RadiansToDegrees(Math.Atan2(spot.X, -spot.Y)) * .7)));
-        pen.Fill(Leaves(false), green.Shade(1.2).Faded(.3));
-        pen.Fill(Leaves(true), (green.IsGreen ? green.Mix(0xF0FCA8, .6) : green.Lit(1.2)).Faded(.6));
+        // They turn outwards. The sun is in those above, on the left.
+        var spots = Enumerable.Range(1, 44).Select(number => Knot.Around(number * 137.5, .92 * Math.Sqrt(number / 44.0)));
+        var leaves = spots.ToLookup(spot => spot.X + spot.Y < -.1, spot => Motifs.Leaf.Stretched(
+            spot.X, spot.Y + .06, .1, .13, double.RadiansToDegrees(Math.Atan2(spot.X, -spot.Y)) * .7));
+        pen.Fill(Together(leaves[false]), green.Shade(1.2).Faded(.3));
+        pen.Fill(Together(leaves[true]), (green.IsGreen ? green.Mix(0xF0FCA8, .6) : green.Lit(1.2)).Faded(.6));
     }
 }

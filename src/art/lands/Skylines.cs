@@ -117,7 +117,8 @@ static class Skylines
                 var (wall, tiles) = (at.Land.Hills[0].Mix(at.Land.Sky[^1], .3 - row * .1), at.Land.Hills[^1].Shade(row * .35));
                 double half = 30 + 16 * chance, top = -92 + row * 34 - 20 * chance;
                 pen.Fill(Box(-half + 6, top, half * 2 - 12, 40 - top), Wash.Down(wall, wall.Mix(at.Land.Ground[0], .4)));
-                pen.Fill(Blob((-half - 6, top + 6, .2), (-half * .6, top - 22, .1), (half * .6, top - 22, .1), (half + 6, top + 6, .2)), Wash.Down(tiles.Lit(.7), tiles));
+                var roof = Blob((-half - 6, top + 6, .2), (-half * .6, top - 22, .1), (half * .6, top - 22, .1), (half + 6, top + 6, .2));
+                pen.Fill(roof, Wash.Down(tiles.Lit(.7), tiles));
                 foreach (double x in Spread(2, half * .8)) pen.Fill(Box(x - 6, top + 14, 12, 13, 2), 0xFFE08C);
             });
     }

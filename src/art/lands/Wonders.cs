@@ -43,7 +43,10 @@ static class Wonders
             + Ribbon("12,-104 70,-150 120,-176", 16, 12, 7) + Blob("-74,12,0 -24,-30 24,-30 80,12,0 0,2");
         pen.Fill(trunk, Wash.Between((-60, 0), (60, 0), bark.Lit(.6), bark, bark.Shade(.8)));
         foreach (var (x, y, size, shade) in new[]
-            { (-136, -168, 64, .5), (140, -172, 66, .7), (-78, -222, 74, .1), (84, -228, 76, .3), (0, -258, 74, 0), (-20, -184, 60, .2), (60, -176, 52, .4) })
+        {
+            (-136, -168, 64, .5), (140, -172, 66, .7), (-78, -222, 74, .1), (84, -228, 76, .3),
+            (0, -258, 74, 0), (-20, -184, 60, .2), (60, -176, 52, .4),
+        })
         {
             Scenery.Foliage(pen, (x, y), size, bloom.Shade(shade * .6));
             var blossoms = Spread(5, size * .32).Select((at, index) => Cloud(x + at, y - 10 + index * 17 % 30 - 12, 8, 7, 5, .6));
@@ -57,29 +60,38 @@ static class Wonders
         pen.Fill(Circle(0, -90, 240), Wash.Glow(0xFFD070, .7));
         var heap = Blob("-250,10,0 -170,-60 -90,-96 10,-120 100,-92 180,-50 250,10,0");
         pen.Fill(heap, Wash.Down(0xFFE894, 0xF4B850, 0xD08C44));
+        Colour[] gold = [0xFFF8C8, 0xE8A444, 0xFFD468];
         using (pen.Inside(heap))
-            foreach (int index in Enumerable.Range(0, 90))
-                pen.Fill(Oval(-230 + index * 53 % 460, -112 + index * 29 % 120, 13, 6, index * 31 % 50 - 25), index % 3 == 0 ? 0xFFF8C8 : index % 3 == 1 ? 0xE8A444 : 0xFFD468);
+            foreach (int coin in Enumerable.Range(0, 90))
+                pen.Fill(Oval(-230 + coin * 53 % 460, -112 + coin * 29 % 120, 13, 6, coin * 31 % 50 - 25), gold[coin % 3]);
+
+        foreach (var (x, y, size, turn) in new[]
+            { (-126, -194, 42, -44), (-70, -232, 52, -24), (-2, -250, 58, 0), (66, -234, 52, 22), (124, -192, 42, 42), (172, -138, 30, 60) })
+            pen.Fill(Motifs.Flame.At(x, y, size, turn), Wash.Down(0xFFC070, 0xF08850));
 
         var body = Ribbon("176,-30 190,-110 110,-190 0,-212 -110,-176 -150,-100 -96,-46", 12, 26, 44, 56, 48, 38, 30);
-        foreach (var (x, y, size, turn) in new[] { (-126, -206, 42, -44), (-70, -244, 52, -24), (-2, -262, 58, 0), (66, -246, 52, 22), (124, -204, 42, 42), (172, -150, 30, 60) })
-            pen.Fill(Motifs.Flame.At(x, y + 12, size, turn), Wash.Down(0xFFC070, 0xF08850));
         pen.Fill(body, Wash.Down(scales.Lit(.9), scales, scales.Shade(.8)));
         using (pen.Inside(body))
             foreach (int row in Enumerable.Range(0, 5))
-                pen.Fill(Together(Spread(12, 32).Select(x => Oval(x + row % 2 * 16, -232 + row * 26 + x * x * .0024, 11, 7))), scales.Shade(.7).Faded(.4));
+                foreach (double x in Spread(12, 32))
+                    pen.Fill(Oval(x + row % 2 * 16, -232 + row * 26 + x * x * .0024, 11, 7), scales.Shade(.7).Faded(.4));
 
-        // A wing for a blanket.
-        pen.Fill(Blob("-30,-196,.2 60,-236 150,-150,.1 118,-120 96,-84,.1 62,-104 34,-72,.1 8,-110 -26,-96,.1"), Wash.Diagonal(scales.Lit(.5), scales.Shade(.6), scales.Shade(1.2)));
+        var wing = Blob("-30,-196,.2 60,-236 150,-150,.1 118,-120 96,-84,.1 62,-104 34,-72,.1 8,-110 -26,-96,.1");
+        pen.Fill(wing, Wash.Diagonal(scales.Lit(.5), scales.Shade(.6), scales.Shade(1.2)));
         foreach (string bone in new[] { "-30,-196 50,-190 96,-84", "-30,-196 20,-150 34,-72" }) pen.Line(Curve(bone), scales.Lit(.9).Faded(.8), 5);
+        using (pen.At(-74, -50)) DragonHead(pen, scales);
+    }
 
-        using var head = pen.At(-74, -50);
+    static void DragonHead(Pen pen, Colour scales)
+    {
         foreach (int horn in new[] { 12, 40 }) pen.Fill(Motifs.Petal.At(horn, -34, 44, 44), Wash.Down(0xFFF4DC, 0xE8C494));
-        pen.Fill(Blob("-104,2,.6 -92,-22 -50,-34 -10,-58 48,-46 62,-4 30,20 -50,22"), Wash.Down(scales.Lit(1.1), scales, scales.Shade(.5)));
+        var head = Blob("-104,2,.6 -92,-22 -50,-34 -10,-58 48,-46 62,-4 30,20 -50,22");
+        pen.Fill(head, Wash.Down(scales.Lit(1.1), scales, scales.Shade(.5)));
         pen.Line(Curve("-20,-18 -4,-9 14,-18"), scales.Shade(2.4), 6);
         pen.Line(Curve("-98,6 -60,10 -26,2"), scales.Shade(1.6), 4);
         pen.Fill(Circle(-88, -12, 4), scales.Shade(2));
-        foreach (var (x, y, size) in new[] { (-124, -28, 11), (-142, -56, 16), (-132, -92, 22) }) pen.Fill(Cloud(x, y, size, size * .8, 7, .86), White.Faded(.75));
+        foreach (var (x, y, size) in new[] { (-124, -28, 11), (-142, -56, 16), (-132, -92, 22) })
+            pen.Fill(Cloud(x, y, size, size * .8, 7, .86), White.Faded(.75));
     }
 
     /// <summary>A waterfall that stands still.</summary>
