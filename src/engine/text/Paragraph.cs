@@ -174,7 +174,7 @@ sealed class Paragraph
     {
         if (seam > Seam.Word && (left > 1 || taken < ShortestLineBeforeAPause)) seam = Seam.Word;
         float bonus = seam switch { Seam.Sentence => 1, Seam.Clause => 0.8f, Seam.Word => 0.6f, _ => 0 };
-        return taken + bonus - (leavesOneWord ? 3 * Math.Max(0, ShortestLastLine - left) : 0);
+        return taken + bonus - (leavesOneWord ? 5 * Math.Max(0, ShortestLastLine - left) : 0);
     }
 
     void AddLine(int start, int end)
