@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Quillmoor.Api;
 using Quillmoor.Engine;
 using Quillmoor.Protocol;
 using Quillmoor.Server;
@@ -51,6 +52,7 @@ static class Verbs
         ("fidget NUMBER times behind WORD on a bad line",
             (game, line) => new Fidget(game, onBadLine: true, line.Word()).Play(line.Number())),
         ("type TEXT", (game, line) => game.Hand.Type(line.Word())),
+        ("type TEXT or TEXT", (game, line) => game.Hand.Type(line.Word(PlayerLanguage.Current == LanguageType.En ? 0 : 1))),
         ("type the veteran's key", (game, _) => game.Hand.Type(game.Server.Veteran().PrivateKey)),
         ("type the key of a wallet with monster NUMBER", (game, line) => game.Hand.Type(game.Server.Player.MakeWalletWith(line.Number()))),
         ("press WORD", (game, line) => game.Hand.Press(line.Choice<Key>())),
