@@ -21,7 +21,7 @@ sealed class RunCommand(CommandLine line)
     readonly string? link = line.Option("--link");
     readonly bool isForDevelopers = line.Flag("--dev");
     readonly Account account = line.Choice("--account", "new", "veteran") == "veteran" ? Account.Veteran : Account.New;
-    readonly InProcessHandler way = new();
+    readonly InProcessHandler inProcess = new();
     Task<InstallationKeys>? keys;
     bool hasReachedTitle;
 
@@ -82,7 +82,7 @@ sealed class RunCommand(CommandLine line)
         if (otherServer is null) keys = InstallationKeys.Prepare(Launch.ServerFolderOf(folders));
         var platform = Machine.PlatformFor(folders, language ?? Machine.Language) with
         {
-            Http = otherServer is null ? way : Machine.WayToOtherServers(),
+            Http = otherServer is null ? inProcess : Machine.WayToOtherServers(),
             OpenLink = OpenLink,
             StartLink = link,
         };
@@ -116,7 +116,7 @@ sealed class RunCommand(CommandLine line)
         finally
         {
             if (starting.IsCompletedSuccessfully) starting.Result?.Dispose();
-            way.Server?.Dispose();
+            inProcess.Server?.Dispose();
         }
     }
 
@@ -154,14 +154,14 @@ sealed class RunCommand(CommandLine line)
         if (server is not null)
         {
             if (account == Account.Veteran) Launch.HandOverVeteran(server);
-            way.Server = SavedGame.Match(server, ServerSettingsFor(Stage.Current.Platform));
+            inProcess.Server = SavedGame.Match(server, ServerSettingsFor(Stage.Current.Platform));
         }
-        Launch.Game(Settings, way.Server?.Address ?? otherServer ?? "", page);
+        Launch.Game(Settings, inProcess.Server?.Address ?? otherServer ?? "", page);
     }
 
     void OpenLink(Uri address)
     {
-        if (address.IsLoopback) way.Server?.Open();
+        if (address.IsLoopback) inProcess.Server?.Open();
         if (!Machine.OpenInBrowser(address)) ShellServices.Open(new ErrorDialogParameter { text = Texts.Get("NO_BROWSER") });
     }
 

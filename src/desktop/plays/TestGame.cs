@@ -27,7 +27,7 @@ sealed class TestGame : IDisposable
     readonly Showing showing;
     readonly ServerSettings serverSettings;
     readonly string serverAddress;
-    readonly InProcessHandler way = new();
+    readonly InProcessHandler inProcess = new();
     GameWindow? window;
     LogEntry? fault;
     Platform? otherMachine;
@@ -55,7 +55,7 @@ sealed class TestGame : IDisposable
         Open();
     }
 
-    public LocalServer Server => way.Server ?? throw new PlayFailure("The play's own server is not running.");
+    public LocalServer Server => inProcess.Server ?? throw new PlayFailure("The play's own server is not running.");
     public Hand Hand { get; }
     public Camera Camera { get; }
     public IEnumerable<LogEntry> Logged => log;
@@ -165,11 +165,11 @@ sealed class TestGame : IDisposable
 
     public void StopServer()
     {
-        way.Server?.Dispose();
-        way.Server = null;
+        inProcess.Server?.Dispose();
+        inProcess.Server = null;
     }
 
-    public void StartServer() => way.Server ??= LocalServer.Start(serverSettings);
+    public void StartServer() => inProcess.Server ??= LocalServer.Start(serverSettings);
 
     public void Dispose()
     {
@@ -195,7 +195,7 @@ sealed class TestGame : IDisposable
         Seed = setup.Seed,
         Device = plain.Device with { Language = setup.Languages[0] },
         Folders = setup.Home is null ? plain.Folders : Folders.Under(setup.Home),
-        Http = setup.OtherServer is null ? way : Machine.WayToOtherServers(),
+        Http = setup.OtherServer is null ? inProcess : Machine.WayToOtherServers(),
     };
 
     Platform NewMachine(Platform old)
@@ -206,7 +206,7 @@ sealed class TestGame : IDisposable
 
     void MatchServer()
     {
-        if (way.Server is { } server) way.Server = SavedGame.Match(server, serverSettings);
+        if (inProcess.Server is { } server) inProcess.Server = SavedGame.Match(server, serverSettings);
     }
 
     void Open()
