@@ -57,8 +57,7 @@ sealed class PrizeArticle(Player reader)
             GameObjectType.Gem => Text("GEM"),
             _ => reader.Reads(Content.NamesOf(reward)),
         };
-        string amount = $"{reward.Amount}";
-        return $"<size=40><sprite name={ToyOf(reward)}></size> <b>{name}<align=right><color=bonus>×{amount}</color></align></b>";
+        return $"<size=40><sprite name={ToyOf(reward)}></size> <b>{name}<align=right><color=bonus>×{reward.Amount}</color></align></b>";
     }
 
     static string MedalOf(int firstPlace) => firstPlace <= 3 ? $"medals/rank-{firstPlace}" : "toys/trophy";

@@ -5,6 +5,7 @@ public abstract class DialogParameter : IWait
 {
     public string? title;
     public string? text;
+
     /// <summary>Set by the shell, after the chosen button's action has run.</summary>
     public bool isClosed;
 

@@ -100,7 +100,6 @@ public static class PassiveEffectUtility
 
     public static EffectAssetData GetAssetData(PassiveEffectType type) => ByType.GetValueOrDefault(type, EffectAssetData.None);
 
-    /// <summary>By the type of a skill's effect, for pages that tell what a skill will do.</summary>
     /// <summary>Icons and names of all that have one, each once.</summary>
     public static string NameAll(IEnumerable<PassiveEffectType> types, Func<string, string> text) => string.Join("   ", types
         .Select(GetAssetData)
@@ -108,6 +107,7 @@ public static class PassiveEffectUtility
         .Distinct()
         .Select(assets => $"<nobr>{assets.Sprite} {text(assets.TextTag)}</nobr>"));
 
+    /// <summary>By the type of a skill's effect, for pages that tell what a skill will do.</summary>
     public static EffectAssetData GetAssetData(EffectType type) =>
         Array.Find(Rows, row => row.EffectType == type)?.Assets ?? EffectAssetData.None;
 }

@@ -124,11 +124,8 @@ public sealed partial class MonsterStatusContext : Context
         NameStates();
     }
 
-    void NameStates()
-    {
-        if (NamesStates) States = PassiveEffectUtility.NameAll(PassiveIcons.Select(icon => icon.Type), key => Texts.Get(key));
-        else if (States != "") States = "";
-    }
+    void NameStates() =>
+        States = NamesStates ? PassiveEffectUtility.NameAll(PassiveIcons.Select(icon => icon.Type), key => Texts.Get(key)) : "";
 
     void ArrangeIcons()
     {
