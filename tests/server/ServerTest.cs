@@ -49,7 +49,7 @@ public abstract class ServerTest : IDisposable
         Assert.Empty(failures);
     }
 
-    protected static void AssertRefused(int code, Func<object> call) => Assert.Equal(code, Assert.Throws<RefusedException>(call).Code);
+    protected static void AssertRefused(int code, Action call) => Assert.Equal(code, Assert.Throws<RefusedException>(call).Code);
 
     protected void Restart(string? readOnlyFolder = null, Action? whileDown = null)
     {

@@ -57,6 +57,8 @@ public sealed class PlainClient(string address) : IDisposable
     public TAnswer Post<TAnswer>(string path, object? request = null, string? hash = null) =>
         Send<TAnswer>("POST", path, WireJson.Write(request ?? new ApiRequest()), hash);
 
+    public void Delete(string path, string? hash = null) => Send<object>("DELETE", path, hash: hash);
+
     /// <param name="hash">The same one again makes it a repetition.</param>
     /// <exception cref="RefusedException">The answer is an error.</exception>
     public TAnswer Send<TAnswer>(string method, string path, string? json = null, string? hash = null)

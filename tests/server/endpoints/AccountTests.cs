@@ -104,7 +104,7 @@ public sealed class AccountTests : ServerTest
         Client.LogIn(secondKey);
         Assert.Equal(main.address, Town().user?.mainWalletAddress);
 
-        Client.Send<object>("DELETE", "/user/delete");
+        Client.Delete("/user/delete");
         string query = $"address={main.address}&addressKey={main.addressKey}&clientKey={main.clientKey}";
         Assert.Equal("", Client.Get<UserGetInheritInfoResponse>("/user/inheritInfo?" + query).user.mainWalletAddress);
         Assert.Equal(ErrorType.Auth, Assert.Throws<RefusedException>(Town).Type);

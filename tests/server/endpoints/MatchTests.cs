@@ -50,7 +50,7 @@ public sealed class MatchTests : TwoPlayerTest
         Assert.Equal([8, 0], [Top(Ben).defenceRate, Top(Ben).defenceRate]);
         Assert.Equal([("Ben", 4008), ("Ann", 3984)], Page(Ann).Take(2).Select(row => (row.userName, row.rate)));
 
-        Ben.Send<object>("DELETE", "/user/delete");
+        Ben.Delete("/user/delete");
         Assert.Equal(1, Standing(Ann).rankOrder);
     }
 

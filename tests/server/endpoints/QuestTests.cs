@@ -153,7 +153,7 @@ public sealed class QuestTests : ServerTest
         Assert.Equal(WireJson.Write(started.wavesInfo), WireJson.Write(Client.Post<QuestRejoinResponse>("/quest/rejoin").wavesInfo));
         Assert.Equal(started.user?.energy, Player.User.energy);
 
-        Client.Send<object>("DELETE", "/quest/deleteProgress");
+        Client.Delete("/quest/deleteProgress");
         Assert.False(Client.Get<QuestGetRejoinInfoResponse>("/quest/getRejoinInfo").isExists);
     }
 

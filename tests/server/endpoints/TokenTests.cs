@@ -25,7 +25,7 @@ public class TokenTests : TwoPlayerTest
         other.LogIn(key);
         other.Post<object>("/town/getInfo");
         Assert.True(Player.Monsters[^1].kizunaLevel > 1);
-        other.Send<object>("DELETE", "/user/delete");
+        other.Delete("/user/delete");
 
         Client.LogIn(PrivateKey);
         Assert.False(AddWallet(key).alreadyExists);
@@ -55,7 +55,7 @@ public class TokenTests : TwoPlayerTest
         other.Post<ItemConsumeResponse>("/item/consume", new ItemConsumeRequest { itemId = 9, amount = 1 });
         Assert.Equal(1, Supplied());
 
-        other.Send<object>("DELETE", "/user/delete");
+        other.Delete("/user/delete");
         Assert.Equal(0, Supplied());
         AddWallet(key);
         Assert.Equal(Sameko, Assert.Single(Wallets().userMonsters).monsterId);
@@ -68,9 +68,9 @@ public class TokenTests : TwoPlayerTest
         Ask(Ben, CodeOf(Ann));
         Assert.Single(FriendsOf(Ann));
 
-        Ben.Send<object>("DELETE", "/user/delete", hash: "first");
-        Ben.Send<object>("DELETE", "/user/delete", hash: "first");
-        AssertRefused(ServerErrorCode.TokenUnknown, () => Ben.Send<object>("DELETE", "/user/delete", hash: "another"));
+        Ben.Delete("/user/delete", hash: "first");
+        Ben.Delete("/user/delete", hash: "first");
+        AssertRefused(ServerErrorCode.TokenUnknown, () => Ben.Delete("/user/delete", hash: "another"));
         Assert.Empty(FriendsOf(Ann));
     }
 

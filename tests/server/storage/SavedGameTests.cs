@@ -373,7 +373,7 @@ public sealed class SavedGameTests : ServerTest
         using var other = new PlainClient(Server.Address);
         string key = other.Register("Ben");
         Restart();
-        Client.Send<object>("DELETE", "/user/delete");
+        Client.Delete("/user/delete");
         Restart(whileDown: () => File.Delete(Saved));
 
         AssertRefused(ServerErrorCode.AccountNotFound, () => Client.Post<UserLoginResponse>("/user/login", Client.Credentials(PrivateKey)));
@@ -552,7 +552,6 @@ public sealed class SavedGameTests : ServerTest
         AssertRefused(RefusalCode.DiskFull, () =>
         {
             for (; draws < 50; draws++) Draw(gachaId: 1, draws: 10);
-            return draws;
         });
 
         Assert.Equal(100000 - draws * 1000, Player.Count("Gem"));
