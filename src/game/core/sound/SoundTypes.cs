@@ -10,5 +10,5 @@ public enum SEType
     LoseFailure, Debuff, Skill, GachaProduction1, GachaProduction2, GachaEgg, GachaEggIncubate, GachaResult, LoginBonusStamp,
     LimitOverText, LimitOverMonster, LimitOverDiamond, Evolution, SpecialAttack,
     Spell, Water, WaterAll, Fire, FireAll, Grass, GrassAll, Light, LightAll, Dark, DarkAll,
-    Healing, HealingAll, Strength, StrengthAll, Weakness, WeaknessAll, Cure, Fall, FoeFall, Medal,
+    Healing, HealingAll, Strength, StrengthAll, Weakness, WeaknessAll, Cure, Fall, FoeFall, Medal, Unlock, NewNature,
 }
