@@ -9,10 +9,13 @@ namespace Quillmoor.Engine;
 sealed unsafe class Speaker : IDisposable
 {
     /// <summary>
-    /// How many frames the card takes at once. Each time wakes up several threads: so few are for whoever taps and listens, more for a
-    /// game that nobody has touched for long, and most for one that nobody sees.
+    /// How many frames the card takes at once. Each time wakes up several threads: so few are for whoever taps and listens, and many for a
+    /// game that nobody sees. Another number in between would cost the music a moment of silence.
     /// </summary>
-    public const int Prompt = 1024, Patient = 4096, Sleepy = 8192;
+    public const int Sleepy = 8192;
+
+    /// <summary>macOS always has a second portion in hand.</summary>
+    public static readonly int Prompt = OperatingSystem.IsMacOS() ? 1024 : 2048;
 
     const int Closed = 0;
     const int FramesAtOnce = 512;

@@ -1,3 +1,4 @@
+using SDL;
 using static SDL.SDL3;
 
 namespace Quillmoor.Engine;
@@ -7,6 +8,7 @@ sealed unsafe class FramePacer
 {
     const ulong Second = 1_000_000_000;
     const ulong LongestRest = Second;
+    const int MillisecondsBetweenLooks = 5;
 
     ulong lastFrame = SDL_GetTicksNS();
     int sleptThrough;
@@ -20,10 +22,30 @@ sealed unsafe class FramePacer
         lastFrame = isMadeUpFor ? due : Math.Max(now, due);
         if (now >= due) return isMadeUpFor ? 1f / framesPerSecond : (float)(now - before) / Second;
 
-        // SDL's precise delay would wake up every millisecond. A frame that comes late doesn't put off the next.
-        SDL_DelayNS(due - now);
+        // A frame that comes early or late doesn't put off the next. Only one at a time comes early.
+        if (now < before) SDL_DelayNS(before - now);
+        SleepUntilPress(due);
         return 1f / framesPerSecond;
     }
+
+    /// <summary>Whoever presses a button, or lets go of it, sees and hears it at once instead of a frame later.</summary>
+    static void SleepUntilPress(ulong due)
+    {
+        while (MillisecondsUntil(due) is > 0 and var left && SDL_WaitEventTimeout(null, left) && !HasPress())
+        {
+            // The mouse's way stays in the queue, and would end the next wait at once.
+            SDL_Delay((uint)Math.Min(left, MillisecondsBetweenLooks));
+            SDL_PumpEvents();
+        }
+        // SDL has marked how far its first look went, and whoever reads the events would stop there.
+        SDL_FlushEvent((uint)SDL_EventType.SDL_EVENT_POLL_SENTINEL);
+    }
+
+    static int MillisecondsUntil(ulong time) => (int)(Math.Max(0, (long)(time - SDL_GetTicksNS())) / 1_000_000);
+
+    static bool HasPress() =>
+        SDL_HasEvents((uint)SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, (uint)SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP)
+        || SDL_HasEvents((uint)SDL_EventType.SDL_EVENT_KEY_DOWN, (uint)SDL_EventType.SDL_EVENT_KEY_UP);
 
     /// <summary>
     /// Sleeps through a few frames, which then follow each other at once: waking up costs more than a frame in which little happens.

@@ -13,7 +13,7 @@ public sealed unsafe class GameWindow : IDisposable
     const int FramesBeforeRest = 10, NapsBeforeLongRest = 600;
 
     // Milliseconds between two looks for news. Nobody waits for a window that can't be seen, but its battles may still be heard.
-    const int Nap = 100, HeardNap = 200, UnseenNap = 500;
+    const int Nap = 100, LongNap = 200, UnseenNap = 500;
 
     const SDL_WindowFlags Unseen =
         SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
@@ -74,9 +74,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     bool IsFullScreen => SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
 
-    int NapTime => renderer.IsSeen ? Nap : stage.KeepsDisplayAwake ? HeardNap : UnseenNap;
-
-    int SoundPace => !renderer.IsSeen ? Speaker.Sleepy : stillFrames > NapsBeforeLongRest ? Speaker.Patient : Speaker.Prompt;
+    int NapTime => renderer.IsSeen ? stillFrames > NapsBeforeLongRest ? LongNap : Nap : stage.KeepsDisplayAwake ? LongNap : UnseenNap;
 
     /// <summary>True until the player closes the window, or the game asks to quit.</summary>
     public bool IsOpen => !stage.WantsToQuit;
@@ -123,7 +121,7 @@ public sealed unsafe class GameWindow : IDisposable
         input.FollowFocus();
         input.FollowMouse();
         FollowDisplaySleep();
-        speaker.Follow(SoundPace);
+        speaker.Follow(renderer.IsSeen ? Speaker.Prompt : Speaker.Sleepy);
         Present();
     }
 
