@@ -11,4 +11,5 @@ public enum SEType
     LimitOverText, LimitOverMonster, LimitOverDiamond, Evolution, SpecialAttack,
     Spell, Water, WaterAll, Fire, FireAll, Grass, GrassAll, Light, LightAll, Dark, DarkAll,
     Healing, HealingAll, Strength, StrengthAll, Weakness, WeaknessAll, Cure, Fall, FoeFall, Medal, Unlock, NewNature,
+    GachaEggShake, Afterglow,
 }

@@ -7,6 +7,7 @@ namespace Quillmoor.Screens;
 public sealed class GachaShow(SceneObject parent, GacheExecuteResponse answer, IReadOnlySet<int> knownMonsterIds)
 {
     const float EggSeconds = 0.1f, PauseSeconds = 0.5f, ShakeSeconds = 1.2f;
+    const float FanfareSeconds = 2.6f;
     const float HurriedSpeed = 4;
 
     readonly GachaProductionContext stage = new() { PerformanceId = Math.Clamp(answer.productionId, 1, 3) };
@@ -49,7 +50,9 @@ public sealed class GachaShow(SceneObject parent, GacheExecuteResponse answer, I
         yield return Wait(PauseSeconds);
         yield return HatchOrdinaryEggs();
         yield return Wait(PauseSeconds);
-        foreach (var egg in stage.Contents.Where(egg => egg.NeedHachePerformance)) egg.PlayShake();
+        var special = stage.Contents.Where(egg => egg.NeedHachePerformance).ToList();
+        foreach (var egg in special) egg.PlayShake();
+        if (special.Count > 0 && !isSkip) Sound.PlaySE(SEType.GachaEggShake);
         yield return Wait(ShakeSeconds);
     }
 
@@ -85,7 +88,10 @@ public sealed class GachaShow(SceneObject parent, GacheExecuteResponse answer, I
         // Only special prizes have a show here, so a token monster's is no grander than the others'.
         hatched.Fanfare = SEType.GetNew;
         hatched.ShowRare = false;
+        // The player may look at it for long, and there is no music.
+        var afterglow = Sound.PlaySE(SEType.Afterglow, delay: FanfareSeconds);
         yield return HatchShow.Play(hatched);
+        afterglow?.Stop();
         egg.PlayHatch();
     }
 
