@@ -90,15 +90,18 @@ public class BattleLogTests : BattleTest
     [Fact]
     public void Arrivals_are_totalled_by_side_star_and_type()
     {
-        for (int i = 0; i < 4; i++) Add(BattleSide.Player);
+        for (int i = 0; i < 5; i++) Add(BattleSide.Player);
         var totals = new PassiveTotals();
         foreach (int id in new[] { 0, 100, 0, 1, 2, 3, 4 }) totals.TotalPassiveResult(new(id, Guts, PassiveResultTiming.Enter, []));
+        for (int id = 0; id < 6; id++) totals.TotalPassiveResult(new(id, AttackUp, PassiveResultTiming.Enter, []));
         totals.TotalPassiveResult(new(0, Guts, PassiveResultTiming.Enter, [], IsAddEffect: true));
         Assert.False(PassiveTotals.ShouldBeTotaled(new PassiveResult(0, Freezing, PassiveResultTiming.Enter, [])));
 
         Assert.Equal(
             [
                 new(BattleSide.Player, "<sprite name=status/guts> Guts is cast on M1, M3, M4, M5, M6", "   M1   M3   M4\n   M5   M6\n"),
+                new(BattleSide.Player, "<sprite name=status/attackUp> Attack Up is cast on the whole party",
+                    "   M1   M3   M4\n   M5   M6   M7\n"),
                 new(BattleSide.Player, "<sprite name=status/guts> Guts is cast on M1 ★", "   M1\n"),
                 new(BattleSide.Enemy, "<sprite name=status/guts> Guts is cast on enemy M2", "   M2\n"),
             ],

@@ -23,6 +23,7 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
     static readonly Sentence EffectArrives = new("INGAME_LOG29", "INGAME_LOG30");
     static readonly Sentence EffectActsOrLeaves = new("INGAME_LOG33", "INGAME_LOG34");
     static readonly Sentence EffectArrivesOnMany = new("INGAME_LOG38", "INGAME_LOG39");
+    static readonly Sentence EffectArrivesOnAll = new("INGAME_LOG_ALL_OURS", "INGAME_LOG_ALL_THEIRS");
     static readonly Sentence IsHurtByHealing = new("INGAME_LOG41", "INGAME_LOG42");
     static readonly Sentence EffectIsRenewed = new("INGAME_LOG43", "INGAME_LOG44");
 
@@ -39,8 +40,10 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
     public BattleLogRow Row(PassiveTotal total)
     {
         string[] names = [.. total.OwnerBattleIds.Select(NameOf)];
+        bool isOnAll = names.Length > 1
+            && context.GetFriendCharacters(total.Side).All(unit => unit.IsDead || total.OwnerBattleIds.Contains(unit.BattleId));
         string everybody = string.Join(text("LIST_SEPARATOR"), names);
-        string sentence = Say(EffectArrivesOnMany, total.Side, names.Length, NameOf(total.Type), everybody);
+        string sentence = Say(isOnAll ? EffectArrivesOnAll : EffectArrivesOnMany, total.Side, names.Length, NameOf(total.Type), everybody);
         var lines = names.Select((name, place) => (place == NamesOnFirstLine ? "\n" : "") + "   " + name);
         return new BattleLogRow(
             total.Side, Icon(total.Type) + sentence + StarMark(total.IsAddEffect), string.Concat(lines) + "\n");
