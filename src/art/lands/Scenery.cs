@@ -5,8 +5,16 @@ namespace Quillmoor.Art;
 /// <summary>What stands in a land. Each thing has its foot in the origin and no outline, so that monsters stand out before it.</summary>
 static class Scenery
 {
-    public static void Cloudlet(Pen pen, Colour colour) =>
-        pen.Fill(Box(-92, -24, 184, 36, 18) + Circle(-44, -28, 30) + Circle(4, -44, 40) + Circle(50, -26, 28), colour);
+    public static void Cloudlet(Pen pen, Colour colour)
+    {
+        double density = colour.Value.Alpha / 255.0;
+        Colour shade = ((Colour)0xC4DCF4).Faded(density), light = White.Faded(density);
+        var heap = Box(-92, -24, 184, 36, 18) + Circle(-44, -28, 30) + Circle(4, -44, 40) + Circle(50, -26, 28);
+        pen.Fill(heap, Wash.Between((0, -60), (0, 14), colour, colour, shade));
+        using var inside = pen.Inside(heap);
+        foreach (var (x, y, radius) in new[] { (50, -26, 28), (-44, -28, 30), (4, -44, 40) })
+            pen.Fill(Circle(x, y, radius), Wash.Between((x - radius * .4, y - radius * .5), (x + radius * .5, y + radius), light, light.Faded(0)));
+    }
 
     public static void Flower(Pen pen, Colour petals)
     {
