@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Quillmoor.Server.Tests;
 
 public sealed class ContentCheckTests
@@ -39,6 +41,18 @@ public sealed class ContentCheckTests
         using var folder = new TemporaryFolder();
         folder.CopyTablesWith(table, before, after);
         Assert.Contains(ContentCheck.Run(Path.Combine(folder.Path, "content"), Now), mistake => mistake.Contains(finding));
+    }
+
+    // Who reads that page adds them as they stand.
+    [Fact]
+    public void The_examples_of_the_page_about_content_are_sound()
+    {
+        using var folder = new TemporaryFolder();
+        folder.CopyTablesWith("", "", "");
+        string page = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "docs", "content.md"));
+        foreach (Match example in Regex.Matches(page, @"^    (?<table>tables/\w+\.csv) +(?<row>.+)$", RegexOptions.Multiline))
+            File.AppendAllText(Path.Combine(folder.Path, "content", example.Groups["table"].Value), example.Groups["row"].Value + "\n");
+        Assert.Equal("", string.Join('\n', ContentCheck.Run(Path.Combine(folder.Path, "content"), Now)));
     }
 
     // A merge keeps both versions of a changed line, and the game would show the first.
