@@ -6,19 +6,20 @@ public sealed class QuestScene : SceneBase
 {
     /// <summary>The way back from a battle.</summary>
     /// <param name="route">Tells which screen to open.</param>
-    public static void ReturnBy(QuestFromType route)
+    /// <param name="land">If given, its quests are opened instead.</param>
+    public static void ReturnBy(QuestFromType route, DungeonModel? land = null)
     {
         Caches.Quest.UpdateQuestSelect(route);
 
         // A player who wants to fight on is not held up with a tip.
         Hub.FadeController.FadeOut(isShowTips: route is QuestFromType.IngameResult or QuestFromType.DamageChallengeResult,
-            completeCallback: () => Hub.SceneLoader.LoadScene(SceneType.Quest));
+            completeCallback: () => Hub.SceneLoader.LoadScene(SceneType.Quest, land));
     }
 
     public override IEnumerator OnSceneEnter(object? argument)
     {
         Views.Build("QuestBackdrop", Object);
-        new QuestStateManager(this).Init(QuestStateType.Init);
+        new QuestStateManager(this).Init(QuestStateType.Init, argument);
         yield break;
     }
 }

@@ -16,7 +16,10 @@ sealed class QuestStateInit(QuestStateManager owner) : StateBase<QuestStateManag
 
         var from = Quest.QuestSelect;
         // On the scene: the cover is lifted only after the next state has built its page.
-        Scene.StartCoroutine(QuestToReturnTo(from) is { } quest ? ReturnTo(quest, from) : StartAtDungeons());
+        Scene.StartCoroutine(
+            argument is DungeonModel land && Master.GetDungeonWarning(land.id) is null ? EnterLand(land)
+            : QuestToReturnTo(from) is { } quest ? ReturnTo(quest, from)
+            : StartAtDungeons());
     }
 
     static QuestModel? QuestToReturnTo(QuestFromType from) => from switch
@@ -31,6 +34,14 @@ sealed class QuestStateInit(QuestStateManager owner) : StateBase<QuestStateManag
     {
         yield return Hub.FadeController.FadeIn();
         Owner.ChangeState(QuestStateType.DungeonList);
+    }
+
+    IEnumerator EnterLand(DungeonModel land)
+    {
+        Owner.DungeonId = land.id;
+        Owner.ChangeState(QuestStateType.Main);
+        yield return new WaitForSeconds(BuildingSeconds);
+        Hub.FadeController.FadeIn();
     }
 
     IEnumerator ReturnTo(QuestModel quest, QuestFromType from)

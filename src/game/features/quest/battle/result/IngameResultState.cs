@@ -22,8 +22,8 @@ public abstract class IngameResultState(IngameStateManager owner) : IngameState(
         return open is not null;
     }
 
-    protected void LeaveForQuests(QuestFromType route)
+    protected void LeaveForQuests(QuestFromType route, DungeonModel? land = null)
     {
-        if (CloseWindow()) QuestScene.ReturnBy(route);
+        if (CloseWindow()) QuestScene.ReturnBy(route, land);
     }
 }

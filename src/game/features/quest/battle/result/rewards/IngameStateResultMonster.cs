@@ -63,7 +63,7 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
             OpenedDungeonAsset = opened?.iconAssetName ?? "",
             SelectQuest = () => LeaveForQuests(QuestFromType.IngameResult),
             SelectRetry = () => LeaveForQuests(QuestFromType.IngameWin),
-            SelectOpenedDungeon = () => LeaveForQuests(QuestFromType.MainMenu),
+            SelectOpenedDungeon = () => LeaveForQuests(QuestFromType.MainMenu, opened),
         };
         window.Finds.Fill(
             [.. eggs.Select(IngameRewardEggMonsterContext.Of), .. response.Items().Select(IngameRewardEggMonsterContext.Of)]);
