@@ -36,20 +36,20 @@ sealed partial class EventArenaTopStateMain
 
     void CreatePartyEdit(EventArenaPartySelectContext page, EventArenaEventModel arena)
     {
-        var editor = new EventArenaPartyEditContext(Host, page.CurrentPartyType, arena);
-        editor.SelectBack = CloseEditor;
-        editor.Saved = _ =>
+        var opened = editor = new EventArenaPartyEditContext(Host, page.CurrentPartyType, arena);
+        opened.SelectBack = CloseEditor;
+        opened.Saved = _ =>
         {
             CloseEditor();
             Run(page.LoadParty());
         };
         page.IsEditing = true;
         Hub.Header.Close();
-        Show(editor);
+        Show(opened);
 
         void CloseEditor()
         {
-            editor.Close();
+            opened.Close();
             page.IsEditing = false;
             Hub.Header.Open();
         }

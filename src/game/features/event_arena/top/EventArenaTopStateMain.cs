@@ -15,6 +15,7 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
 
     /// <summary>They lie over the lobby while the player prepares a match, or looks at them.</summary>
     EventArenaPartySelectContext? parties;
+    EventArenaPartyEditContext? editor;
 
     EventArenaTopMenuContext Menu => Owner.EventArenaTopMenuContext;
 
@@ -41,6 +42,13 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
         if (activeEvent is { } arena && !isMeeting && parties is not { IsOnScreen: true } && !AutoPlayController.IsPlaying)
             Run(FetchPlace(arena));
         else Hours.TryAgain();
+    }
+
+    protected override void OnRefetched()
+    {
+        if (parties is { IsOnScreen: true }) parties.UpdateMonsters();
+        if (editor is { IsOnScreen: true }) editor.Renew();
+        OnHour();
     }
 
     /// <summary>The others have fought on since the page came, up to the last minute.</summary>
