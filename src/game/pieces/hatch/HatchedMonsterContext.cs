@@ -25,7 +25,7 @@ public sealed partial class HatchedMonsterContext : Context
     [PropertyName] public partial ElementType ElementType { get; set; }
     [PropertyName] public partial string HATCH_TEXT { get; set; } = "";
 
-    /// <summary>What the book says of the monster; empty for an item.</summary>
+    /// <summary>What the book says of the monster, or what the item is good for.</summary>
     [PropertyName] public partial string Description { get; set; } = "";
 
     /// <summary>The mark for a token monster that is not new.</summary>
@@ -64,6 +64,7 @@ public sealed partial class HatchedMonsterContext : Context
         PerformanceMonsterRarity = Math.Max(1, item.Rarity),
         PerformanceMonsterName = item.Name,
         PerformanceItemAssetName = item.IconPath,
+        Description = item.ItemDescription,
         HATCH_TEXT = Texts.Format("HATCH_ITEM_TEXT", item.Name),
         SelectShare = () => SnsShareManager.Instance.ShareGetItem(item),
     };
