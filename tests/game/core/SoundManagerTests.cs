@@ -7,7 +7,7 @@ public sealed class SoundManagerTests : IDisposable
 
     public SoundManagerTests()
     {
-        foreach (string name in new[] { "bgm/title", "bgm/main", "bgm/quest", "se/tap", "se/grow", "se/buff" })
+        foreach (string name in new[] { "bgm/title", "bgm/main", "bgm/quest", "bgm/ingame", "se/tap", "se/grow", "se/buff" })
         {
             var file = new FileInfo(Path.Combine(stage.Folders.ReadOnly, "packed/builtin/sounds", name + ".wav"));
             file.Directory?.Create();
@@ -121,6 +121,20 @@ public sealed class SoundManagerTests : IDisposable
         }
 
         Assert.Equal([0, 0, 0.7f, 0], beginnings.Select(second => MathF.Round(second, 1)));
+    }
+
+    [Fact]
+    public void Every_other_battle_begins_where_the_flute_takes_up_its_tune()
+    {
+        List<float> beginnings = [];
+        Stage.Service<Mixer>().Started += source => beginnings.Add(source.From);
+        foreach (var type in new[] { BGMType.Ingame, BGMType.Title, BGMType.Ingame, BGMType.Title, BGMType.Ingame })
+        {
+            sound.PlayBGM(type, 0, 0);
+            stage.Seconds(0.7f);
+        }
+
+        Assert.Equal([true, true, false, true, true], beginnings.Select(second => second == 0));
     }
 
     [Fact]

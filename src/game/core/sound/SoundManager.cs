@@ -11,7 +11,12 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     /// <summary>The most copies of one effect that are heard together.</summary>
     const int MostCopies = 3;
 
-    /// <summary>A tune that begins in its middle is not to burst in.</summary>
+    /// <summary>
+    /// Most battles end before half of their tune has been heard. So every other one begins at the bar in which the flute takes it up.
+    /// </summary>
+    const float BattleHalfway = 20f / 52;
+
+    /// <summary>A tune that is taken up anywhere is not to burst in.</summary>
     const float ReturnSeconds = 0.5f;
 
     /// <summary>
@@ -56,6 +61,7 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     AudioSource? music;
     Coroutine? change;
     (float Out, float In) fades;
+    bool wasBattleWhole;
     (double Second, int Step) blessing = (double.NegativeInfinity, 0);
 
     public static new SoundManager Instance =>
@@ -172,11 +178,13 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
             }
 
             started = CurrentType;
-            float from = GoesOn(CurrentType) ? leftAt.GetValueOrDefault(CurrentType) : 0;
-            music = builtIn.Music(CurrentType) is { } clip ? mixer.Play(clip, AudioType.BGM, volume: 0, loops: true, from: from) : null;
+            float place = GoesOn(CurrentType) ? leftAt.GetValueOrDefault(CurrentType) : 0;
+            music = builtIn.Music(CurrentType) is { } clip
+                ? mixer.Play(clip, AudioType.BGM, volume: 0, loops: true, from: place > 0 ? place : BeginningOf(clip))
+                : null;
             if (music is null) continue;
 
-            var fadeIn = Fade(music, DefaultVolume, from > 0 ? Math.Max(fades.In, ReturnSeconds) : fades.In);
+            var fadeIn = Fade(music, DefaultVolume, place > 0 ? Math.Max(fades.In, ReturnSeconds) : fades.In);
             yield return new WaitUntil(() => fadeIn.IsDone || CurrentType != started);
             fadeIn.Kill();
         }
@@ -184,6 +192,13 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
 
     /// <summary>Whether a tune goes on where it was left: in the places to which players come back all the time.</summary>
     static bool GoesOn(BGMType type) => type is BGMType.Main or BGMType.Quest or BGMType.PvPMainMenu or BGMType.Gacha;
+
+    float BeginningOf(AudioClip tune)
+    {
+        if (CurrentType != BGMType.Ingame) return 0;
+        wasBattleWhole = !wasBattleWhole;
+        return wasBattleWhole ? 0 : BattleHalfway * tune.LoopLength;
+    }
 
     Tween Fade(AudioSource source, float to, float duration) =>
         Tween.Float(Object, source.Volume, to, duration, volume => source.Volume = volume);
