@@ -24,6 +24,16 @@ public sealed class SoundTests
             score.Notes.Select(note => (note.Pitch, Math.Round(note.Start, 3), Math.Round(note.Length, 3))));
     }
 
+    [Theory]
+    [InlineData("C", 60, 64, 67)]
+    [InlineData("Cm", 60, 63, 67)]
+    [InlineData("C7", 70, 64, 67)]
+    [InlineData("Cm7", 70, 63, 67)]
+    [InlineData("Cmaj7", 71, 64, 67)]
+    [InlineData("Bb", 70, 62, 65)]
+    public void A_chord_has_the_tones_of_its_name(string name, params int[] tones) =>
+        Assert.Equal(tones, Chord.Parse(name).Close(floor: 60));
+
     [Fact]
     public void Tunes_go_by_steps_and_no_two_share_the_chords_of_a_strain()
     {

@@ -18,5 +18,9 @@ public sealed class LogFileTests
             }
         }
         Assert.Equal(3, File.ReadAllLines(folder["quillmoor.log"]).Length);
+
+        // Whoever starts the game anew after a crash still has the crash's log.
+        using (new LogFile(folder.Path)) Log.Info("next");
+        Assert.Equal(3, File.ReadAllLines(folder["quillmoor.previous.log"]).Length);
     }
 }

@@ -212,6 +212,10 @@ public sealed class ScrollTests : IDisposable
         stage.Seconds(2);
 
         Assert.Equal(position, scroller.Position);
+
+        scroller.TotalCount = 1;
+        stage.Seconds(2);
+        Assert.Equal((0, 0), (scroller.Index, scroller.Position));
     }
 
     RecyclingList Recycle(Rows rows)

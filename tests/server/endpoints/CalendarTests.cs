@@ -76,6 +76,11 @@ public sealed class CalendarTests : ServerTest
             new GetEvolutionItemRankingRequest { evolutionItemId = PicnicItem, isOwn = true, date = date }).rankingList!.userRankings;
 
         Wait(TimeSpan.FromDays(12));
+        var ranking = Client
+            .Post<DungeonActiveListResponse>("/dungeon/activeList", new DungeonActiveListRequest { type = DungeonType.Event })
+            .dungeonEvolutionItemRanking.Single(row => row.evolutionItemId == PicnicItem);
+        var endOfDay = TimeSpan.FromHours(15); // in Japan
+        Assert.Equal(WireTime.Parse(ranking.endAt), WireTime.Parse(ranking.rewardRankingEndDate) + endOfDay);
         while (Player.Count($"EvolutionItem:{PicnicItem}") < 45)
         {
             Player.SetStamina(20);
@@ -92,6 +97,11 @@ public sealed class CalendarTests : ServerTest
         Wait(TimeSpan.FromDays(1));
         Assert.Equal(45, RowsOf("2030-01-13")[0].amount);
     }
+
+    [Fact]
+    public void A_place_bears_the_ending_that_english_gives_it() => Assert.Equal(
+        "1st 2nd 3rd 4th 11th 12th 13th 21st 22nd 23rd 101st 111th 112th",
+        string.Join(' ', new[] { 1, 2, 3, 4, 11, 12, 13, 21, 22, 23, 101, 111, 112 }.Select(place => Ordinal.Of(place).English)));
 
     [Fact]
     public void An_event_that_comes_round_is_fresh_and_a_clock_put_back_finds_the_old_run_as_it_was_left()

@@ -118,7 +118,9 @@ public sealed class MonsterTests : ServerTest
     public void A_linked_type_follows_its_original_until_something_is_saved_to_it()
     {
         var monsters = Player.Monsters;
+        SaveParty(MonsterPartyType.PvpDefense, monsters[2].id);
         Client.Post<object>("/monsterParty/copy", new MonsterPartyCopyRequest { partyType = MonsterPartyType.PvpDefense });
+        Assert.DoesNotContain(Player.Parties, party => party.partyType == MonsterPartyType.PvpDefense); // It would keep its monsters.
         SaveParty(MonsterPartyType.PvpAttack1, monsters[1].id);
         var parties = ListParties("1,3,4").userMonsterParties;
         Assert.Equal(

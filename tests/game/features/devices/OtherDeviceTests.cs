@@ -76,6 +76,17 @@ public sealed class OtherDeviceTests : IDisposable
     }
 
     [Fact]
+    public void A_reward_that_was_claimed_elsewhere_is_offered_no_more()
+    {
+        game.Do("tap Missions", "wait for Claim", "wait 1s");
+        foreach (var mission in User.GetUserMissions().Where(mission => mission.status == UserMissionStatus.Achieved))
+            other.Post<MissionReceiveRewardResponse>(
+                "/mission/receiveReward", new MissionReceiveRewardRequest { userMissionId = mission.id });
+
+        game.Do("tap 1st Claim", "tap Yes", "wait 1s", "can't tap 1st Claim");
+    }
+
+    [Fact]
     public void Each_device_keeps_its_language_also_when_the_player_takes_another_name()
     {
         other.Post<UserChangeProfileResponse>("/user/changeProfile", new UserChangeProfileRequest { userName = "Rowan", langType = 2 });

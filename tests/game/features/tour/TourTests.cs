@@ -29,7 +29,8 @@ public sealed class TourTests : IDisposable
     {
         Canvas.Current.Resize(width, height, new Insets(0, notch));
         Include("tour-eggs", "tour-to-start");
-        game.Do("can't tap Edit", "tap Start", "wait for Yes", "don't see Finger", "tap Yes", "wait for #INTERACTIVE_TUTORIAL_TEXT23");
+        game.Do("can't tap Edit", "tap Start", "wait for Yes", "wait until Finger is gone");
+        game.Do("tap Yes", "wait for #INTERACTIVE_TUTORIAL_TEXT23");
     }
 
     [Fact]

@@ -43,6 +43,16 @@ public sealed class MonsterListTests : BoxTest
     }
 
     [Fact]
+    public void Nobody_whom_the_player_would_miss_is_given_away_unasked()
+    {
+        Monster(2).level = 10;
+        Monster(6).isToken = true;
+        User.LeaderId = 1;
+        Master.SetEvolutions([new() { beforeMonsterId = 4, afterMonsterId = 5 }]);
+        Assert.Equal("12356", Ids(User.GetUserMonsters().Select(monster => new MonsterFacts(monster)).Where(PreciousContext.IsPrecious)));
+    }
+
+    [Fact]
     public void An_event_that_bars_token_monsters_lists_all_others()
     {
         var filter = new EventArenaEventModel { onlyRaremon = 2 }.AppendMonsterFilterContext(Filters["rare"]);

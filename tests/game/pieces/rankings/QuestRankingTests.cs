@@ -47,10 +47,11 @@ public sealed class QuestRankingTests : CacheTest
         Assert.Equal(state, new DailyRankingRewardDialogContext(Gathering, At(now)).State);
 
     [Fact]
-    public void The_words_about_the_rewards_keep_their_lines()
+    public void The_words_about_the_rewards_tell_the_days_and_keep_their_lines()
     {
         Caches.User.User.langType = (int)LanguageType.Ja;
-        Assert.Contains("ジェム\nゴールド", new DailyRankingRewardDialogContext(Gathering, At("2030-01-08 12:00")).Text);
+        string text = new DailyRankingRewardDialogContext(Gathering, At("2030-01-08 12:00")).Text;
+        Assert.Matches("01/05(.|\n)*01/10(.|\n)*ジェム\nゴールド", text);
     }
 
     static DateTime At(string time) => WireTime.Parse(time).GetValueOrDefault();
