@@ -61,7 +61,7 @@ public sealed class StoredFieldsTests : ServerTest
     Dictionary<string, Type> TypesByKind() => Player.Ask(player =>
     {
         foreach (var property in typeof(Player).GetProperties()) property.GetValue(player);
-        return player.Opened.Select(holdings => KeyValuePair.Create(holdings.Kind, holdings.RowType))
+        return player.Opened.Select(rows => KeyValuePair.Create(rows.Kind, rows.RowType))
             .Append(new(UnclaimedToken, typeof(UserMonsterModel))).ToDictionary();
     });
 

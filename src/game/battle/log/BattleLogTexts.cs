@@ -60,7 +60,7 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
         return new BattleLogRow(side, headline, Lines(result, side), skill?.iconAssetName ?? "", element);
     }
 
-    /// <summary>Only here does a wave's trick say what it does. There is no tip for it in English.</summary>
+    /// <summary>Nowhere else is a wave's trick explained.</summary>
     BattleLogRow PartySkillRow(PartySkillResult result)
     {
         var skill = context.Rules.Masters.GetSkill(result.PartySkill.SkillId);
