@@ -36,12 +36,18 @@ sealed class Sparring(MonsterTables tables, Action<string> report)
 
     /// <summary>The first party of a player's own.</summary>
     /// <param name="element">Whom they all take after for this once; null leaves them as they are.</param>
-    public Outcome Fight(PvpUserParty side, Course course, int seed, ElementType? element = null) => Fight(course, seed, context =>
+    /// <param name="isDecided">Whether a player says No to healing that hurts.</param>
+    public Outcome Fight(PvpUserParty side, Course course, int seed, ElementType? element = null, bool isDecided = false)
     {
-        side.SetupParty(context, BattleSide.Player);
-        foreach (var unit in side.PvpBattleParties[0].Units)
-            context.AddCharacter(unit).CurrentParameter.ElementType = element ?? unit.CurrentParameter.ElementType;
-    });
+        return Fight(course, seed, AddParty, isDecided);
+
+        void AddParty(BattleContext context)
+        {
+            side.SetupParty(context, BattleSide.Player);
+            foreach (var unit in side.PvpBattleParties[0].Units)
+                context.AddCharacter(unit).CurrentParameter.ElementType = element ?? unit.CurrentParameter.ElementType;
+        }
+    }
 
     /// <summary>Two parties by the rules of the arena.</summary>
     public Outcome Duel(IReadOnlyList<MonsterAtLevel> party, IReadOnlyList<MonsterAtLevel> rivals, int seed)
@@ -54,10 +60,10 @@ sealed class Sparring(MonsterTables tables, Action<string> report)
         return new Outcome(battle.Fight(), context.TeamTurn, battle.ActionCount, ChallengeDamage: 0);
     }
 
-    Outcome Fight(Course course, int seed, Action<BattleContext> addParty)
+    Outcome Fight(Course course, int seed, Action<BattleContext> addParty, bool isDecided = false)
     {
         var context = new BattleContext(rules, new SeededChance(seed)) { LimitTeamTurn = course.TurnLimit, TurnSkills = course.TurnSkills };
-        var battle = new AutoBattle(context, Watch);
+        var battle = new AutoBattle(context, Watch, isDecided ? new NoHarmfulHealing(context, tables) : null);
         addParty(context);
 
         bool isWin = true;

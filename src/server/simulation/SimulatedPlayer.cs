@@ -125,6 +125,7 @@ public sealed class SimulatedPlayer : IDisposable
         trainer.Evolve();
         trainer.MakeAStar();
         trainer.FeedKin();
+        trainer.FeedStars();
         chores.Trade(roster.Spare.Where(monster => monster.totalExp == 0), wantsItems: true);
         trainer.UpgradeFormation();
         chores.SpendSpareGold();
@@ -142,7 +143,7 @@ public sealed class SimulatedPlayer : IDisposable
 
         var run = new QuestRun(player);
         int rareWaveId = run.Start(quest, roster.Party).rareWaveId;
-        var bout = referee.Fight(team, world.Content.Quests, quest, rareWaveId, world.Chance.Next());
+        var bout = referee.Fight(team, world.Content.Quests, quest, rareWaveId, world.Chance.Next(), style.IsCareful);
         run.Drop();
         if (bout.IsWin) new QuestPayment(player, quest, roster.Party).Pay();
         else roster.Party.formationId = BestFormation(team, quest);
@@ -167,7 +168,7 @@ public sealed class SimulatedPlayer : IDisposable
     /// <summary>What a player learns from watching a defeat is stood in for by a few battles that take no time.</summary>
     int BestFormation(Team team, Quest quest) => team.Formations
         .OrderBy(formation => Enumerable.Range(0, TrialsOfAFormation)
-            .Sum(_ => referee.Fight(team.In(formation), world.Content.Quests, quest, rareWaveId: 0, world.Chance.Next()).Fallen))
+            .Sum(_ => referee.Fight(team.In(formation), world.Content.Quests, quest, rareWaveId: 0, world.Chance.Next(), style.IsCareful).Fallen))
         .ThenByDescending(formation => formation.formationId == team.Parties[0].formationId)
         .First().formationId;
 

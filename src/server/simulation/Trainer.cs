@@ -57,6 +57,23 @@ sealed class Trainer(Player player, Roster roster, PlayClock clock)
         }
     }
 
+    /// <summary>Only their own kind feeds them, which also breaks their limits.</summary>
+    public void FeedStars()
+    {
+        var box = new StarBox(player);
+        foreach (var star in player.Parties.StarsIn(roster.Party))
+        {
+            var species = Tables.Species[box.MonsterOf(star).monsterId];
+            bool isGrown = star.level >= player.Growth.CapOf(star)
+                && star.limitOverMonsterCount >= Tables.LimitOverOf(species.id).maxMonsterCount;
+            int affordable = Gold / Tables.GrowInfos[species.rarity].requiredGold;
+            ulong[] meal = [.. box.KinOf(star).Intersect(roster.Spare).Take(affordable).Select(monster => monster.id)];
+            if (isGrown || meal.Length == 0) continue;
+            box.Grow(star, meal, []);
+            clock.Spend(ScreenTime.Feeding);
+        }
+    }
+
     /// <summary>For limit breaks and skill levels.</summary>
     public void FeedKin()
     {

@@ -1,9 +1,10 @@
 namespace Quillmoor.Battle;
 
-/// <summary>Fights without a screen and without asking: the calls that a battle scene makes, in their order.</summary>
+/// <summary>Fights without a screen: the calls that a battle scene makes, in their order.</summary>
 /// <param name="context">The battle.</param>
 /// <param name="watch">Sees the result queue after each step, before it is emptied.</param>
-public sealed class AutoBattle(BattleContext context, Action<BattleContext>? watch = null)
+/// <param name="confirmation">Decides about skills at once. Without it, each is used as soon as it is ready.</param>
+public sealed class AutoBattle(BattleContext context, Action<BattleContext>? watch = null, ISkillConfirmation? confirmation = null)
 {
     readonly BattleLogic logic = new(context);
 
@@ -26,13 +27,22 @@ public sealed class AutoBattle(BattleContext context, Action<BattleContext>? wat
         EndStep();
         while (!logic.IsGameEnd())
         {
-            if (logic.ExecuteTurn()) ActionCount++;
+            if (TakeTurn()) ActionCount++;
             EndStep();
         }
 
         logic.BattleEnd();
         Show();
         return logic.IsWin();
+    }
+
+    bool TakeTurn()
+    {
+        if (confirmation is null) return logic.ExecuteTurn();
+        var turn = logic.ExecuteTurn(confirmation);
+        while (turn.MoveNext())
+            if (turn.Current is IEnumerator answer) while (answer.MoveNext()) { }
+        return logic.ExecutedProperly;
     }
 
     void EndStep()
