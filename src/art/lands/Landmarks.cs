@@ -114,6 +114,23 @@ static class Landmarks
         }
     }
 
+    /// <summary>Whoever pulls at the sky ties the rope to it.</summary>
+    public static void MooringPost(Pen pen, Colour wood)
+    {
+        pen.Fill(Oval(0, 4, 120, 16), Wash.Down(0x6C74B8, 0x8C94D4));
+        pen.Line(Curve("14,-150 60,-210 50,-300 110,-420"), 0x8C6C5C, 15);
+        pen.Line(Curve("14,-150 60,-210 50,-300 110,-420"), 0xF0D4A4, 9);
+        var post = Blob("-52,6,.2 -40,-90 -46,-186,.3 0,-200 46,-186,.3 40,-90 54,6,.2");
+        pen.Fill(post, Wash.Between((-48, 0), (48, 0), wood.Lit(.9), wood, wood.Shade(.9)));
+        pen.Fill(Oval(0, -186, 46, 15), Wash.Down(wood.Lit(1.6), wood.Lit(.8)));
+        foreach (int turn in Enumerable.Range(0, 4))
+        {
+            var coil = Curve((-46, -132 + turn * 17), (0, -120 + turn * 17), (46, -134 + turn * 17));
+            pen.Line(coil, 0xA07C60, 17);
+            pen.Line(coil, 0xF0D4A4, 12);
+        }
+    }
+
     /// <summary>A belfry that has sunk into the fen, and leans.</summary>
     public static void Belfry(Pen pen, Colour stone)
     {

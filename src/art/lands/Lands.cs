@@ -354,6 +354,27 @@ static class Lands
             Density = .6,
             Lushness = .6,
         },
+        ["summit"] = new()
+        {
+            Sky = [0x0E1448, 0x34449C, 0xB4A8EC],
+            Hills = [0xA8B4EC, 0x8494DC],
+            Ground = [0xB4C0EC, 0x8C9CD8, 0x484E9C],
+            Clearing = 0xDCE8FC,
+            Path = 0xF4DCB0,
+            Tall = new(Scenery.Fir, 0x5C74B8, 0x6C84C4),
+            Small = [Pebbles(0x7C88C8), Glimmers(0xFFF0A8, White)],
+            Air = Skies.StarWhale,
+            Skyline = Skylines.Billows,
+            Landmark = new(Landmarks.MooringPost, 0xB08878),
+            Texture = Textures.Rock,
+            Floor = Floors.Rope,
+            Light = Lights.Moonbeams,
+            Horizon = 232,
+            Bank = new(Bank.Cliff, 0x8894D4, Faces.Layered, Rims.Ledge),
+            Verge = Scenery.Boulders,
+            Density = .6,
+            Lushness = .6,
+        },
         ["blossom"] = new()
         {
             Sky = [0x8CCCF0, 0xD4E8F8, 0xFFE8EC],

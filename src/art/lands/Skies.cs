@@ -88,6 +88,24 @@ static class Skies
         });
     }
 
+    /// <summary>A whale of stars, as large as the sky is wide.</summary>
+    public static void StarWhale(Pen pen, Landscape at)
+    {
+        Stars(pen, at);
+        using var sky = pen.At(at.Goal, at.Horizon * .5, Math.Min(at.Horizon * .0034, at.Width * .0019));
+        Colour light = 0xFFF2C0;
+        var back = Knot.ParseAll("-190,-6 -150,-52 -80,-78 0,-70 80,-40 140,-10 176,-44 214,-66");
+        var belly = Knot.ParseAll("-190,-6 -150,34 -70,50 20,36 90,14 140,-10 186,2 226,-14");
+        pen.Fill(Blob([.. back, .. belly.Reverse()]), Wash.Down(((Colour)0x8CA4FF).Faded(.5), ((Colour)0xC8B4FF).Faded(.12)));
+        foreach (var line in new[] { back, belly, Knot.ParseAll("-60,46 -34,86 12,84 -10,40") })
+        {
+            pen.Line(Blob([.. line.Concat(line.Reverse()).Select(star => star with { Smoothness = 0 })]), light.Faded(.5), 2);
+            foreach (var (index, star) in line.Index()) pen.Fill(Star(star.X, star.Y, 7 + index % 3 * 3), light);
+        }
+
+        pen.Fill(Circle(-138, -12, 6), light);
+    }
+
     /// <summary>Fireworks, each at another moment of its life.</summary>
     public static void Fireworks(Pen pen, Landscape at)
     {
