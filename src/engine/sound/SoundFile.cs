@@ -34,7 +34,7 @@ sealed class StreamedSoundFile : ISoundFile
     const int Stride = PieceBytes - ISoundFile.LongestRead;
 
     /// <summary>In pieces, of which music takes two a second. The end of a loop sounds together with its start.</summary>
-    const int MostAhead = 16, MostBehind = 8;
+    const int MostAhead = 32, MostBehind = 8;
 
     static readonly byte[] Silence = new byte[PieceBytes];
 
