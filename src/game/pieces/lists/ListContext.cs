@@ -27,6 +27,7 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
 
     readonly Component host;
     Coroutine? loading;
+    bool isReloading;
 
     /// <param name="host">Runs the list's routines, which end with it.</param>
     /// <param name="sorting">The orders on offer.</param>
@@ -100,8 +101,8 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
     /// <summary>Filters and sorts anew, and shows the first page.</summary>
     public void Load(Action? onShown = null) => StartLoading(FilterAndSort(1, onShown));
 
-    /// <summary>Filters and sorts anew, and stays on the page, or as near to it as there still is one.</summary>
-    public void Reload() => StartLoading(FilterAndSort(PageNum, onShown: null));
+    /// <summary>Filters and sorts anew, and stays on the page, or as near to it as there still is one. So does whoever reads it.</summary>
+    public void Reload() => StartLoading(ShowAnew());
 
     public void StopLoading() => host.StopCoroutine(loading);
 
@@ -121,7 +122,8 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
     protected void ShowPage(IEnumerable<TCell> cells, int page, int lastPage)
     {
         SetPage(Math.Max(page, 1), Math.Max(lastPage, 1));
-        Cells.Refill(cells);
+        if (isReloading) Cells.Renew(cells);
+        else Cells.Refill(cells);
         IsEmpty = Cells.Count == 0;
         PageShown.SafeInvoke();
     }
@@ -131,6 +133,19 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
         StopLoading();
         IsUpToDate = false;
         loading = host.StartCoroutine(routine);
+    }
+
+    IEnumerator ShowAnew()
+    {
+        isReloading = true;
+        try
+        {
+            yield return FilterAndSort(PageNum, onShown: null);
+        }
+        finally
+        {
+            isReloading = false;
+        }
     }
 
     IEnumerator FilterAndSort(int page, Action? onShown)

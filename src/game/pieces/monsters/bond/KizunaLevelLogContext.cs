@@ -31,7 +31,7 @@ public sealed partial class KizunaLevelLogContext : PortraitContext
 
     public void Show(KizunaLevelLogModel[] log)
     {
-        Logs.Refill(log
+        Logs.Renew(log
             .OrderByDescending(entry => entry.datetime, StringComparer.Ordinal)
             .Select((entry, place) => new KizunaLevelLogContentContext(entry) { ShowLine = place < log.Length - 1 }));
         IsEmpty = Logs.Count == 0;
