@@ -9,6 +9,7 @@ public sealed partial class IngameWaveCutinContext : Context
     [PropertyName] public partial string CutinMessage { get; set; } = "";
     [PropertyName] public partial string PartySkillHeader { get; set; } = "";
     [PropertyName] public partial WaveType CurrentWaveType { get; set; } = WaveType.Normal;
+    [PropertyName] public partial string BossAssetPath { get; set; } = "";
 }
 
 /// <summary>A message across the field: on a band, or as bare words.</summary>

@@ -37,10 +37,12 @@ public sealed class Cutins(SceneObject anchor, Func<bool> takeTap)
         view.Destroy();
     }
 
-    public IEnumerator CreateWaveCutin(WaveType type, string text)
+    /// <param name="boss">The picture of the wave's boss, if it has one.</param>
+    public IEnumerator CreateWaveCutin(WaveType type, string text, string boss)
     {
         SoundManager.Instance.PlaySE(SEType.WaveStart);
-        return Show(WaveCutinView, new IngameWaveCutinContext { CurrentWaveType = type, CutinMessage = text }, WaveSeconds);
+        var cutin = new IngameWaveCutinContext { CurrentWaveType = type, CutinMessage = text, BossAssetPath = boss };
+        return Show(WaveCutinView, cutin, WaveSeconds);
     }
 
     /// <param name="skillName">What the enemies do together.</param>
