@@ -45,6 +45,7 @@ public sealed partial class QuestDetailContext : Context
     [PropertyName] public partial bool HasEnemy { get; set; }
     [PropertyName] public partial Collection<QuestDetailEnemyContext> Enemies { get; }
     [PropertyName] public partial bool HasPartySkill { get; set; }
+    [PropertyName] public partial string PartySkillText { get; set; } = "";
     [PropertyName] public partial Collection<QuestDetailPartySkillContext> PartySkillEffects { get; }
     [PropertyName] public partial bool HasTurnSkill { get; set; }
     [PropertyName] public partial Collection<QuestDetailTurnSkillContext> TurnSkills { get; }
@@ -118,6 +119,7 @@ public sealed partial class QuestDetailContext : Context
 
         var effects = answer.partySkills.SelectMany(skill => skill.castEffectIds).Select(Master.GetEffect).OfType<EffectModel>();
         PartySkillEffects.Refill(effects.Select(effect => new QuestDetailPartySkillContext(effect)));
+        PartySkillText = string.Join('\n', answer.partySkills.Select(skill => skill.GetDescription()).Distinct());
         TurnSkills.Refill(answer.questWaveTurnSkills.OrderBy(row => row.turn).Select(row => new QuestDetailTurnSkillContext(row)));
         HasPartySkill = PartySkillEffects.Count > 0;
         HasTurnSkill = TurnSkills.Count > 0;
