@@ -26,6 +26,18 @@ public static class PlayerLanguage
     internal static LanguageType OfPlayer =>
         Caches.User.User.CastLangType is var told && (told == 0 || !Preferences.HasKey(PreferenceKey)) ? told : Chosen;
 
+    /// <summary>
+    /// Has the server write in this device's language, too: it may have been chosen at the title, before the player was known, and
+    /// another device may have chosen another since.
+    /// </summary>
+    public static IEnumerator Tell(bool isSilent)
+    {
+        var player = Caches.User.User;
+        int chosen = Preferences.GetInt(PreferenceKey, player.langType);
+        if (chosen == player.langType) yield break;
+        yield return new UserChangeProfileApi { Request = { userName = player.name, langType = chosen }, IsSilent = isSilent }.SendRequest();
+    }
+
     public static string Pick(string japanese, string english) => Current == LanguageType.Ja ? japanese : english;
 
     /// <summary>Like <see cref="Pick"/>, for a row's text that may have several lines.</summary>

@@ -21,7 +21,7 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
     IEnumerator StartUp()
     {
         yield return Owner.Calls.Send(() => new UserGetInfoApi(), TakePlayer);
-        if (User.User.id != 0) yield return TellLanguage();
+        if (User.User.id != 0) yield return PlayerLanguage.Tell(isSilent: false);
         LocalNotificationWrapper.CancelAllDisplayedNotifications();
         Hub.CloseMenu();
         Home.Season = Master.GetOperationConfigIntValue("season");
@@ -65,15 +65,6 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
         // Another device has changed it, and the title shows the name that a login with the key asks for.
         if (isChanged) SaveData.Instance.SaveNow();
         Hub.Header.RequiredSecondsForRecovery = answer.playerEnergy.requiredSecondsForRecovery;
-    }
-
-    // The language may have been chosen at the title, before the player was known.
-    static IEnumerator TellLanguage()
-    {
-        var player = User.User;
-        int chosen = Preferences.GetInt(PlayerLanguage.PreferenceKey, player.langType);
-        if (chosen == player.langType) yield break;
-        yield return new UserChangeProfileApi { Request = { userName = player.name, langType = chosen } }.SendRequest();
     }
 
     void TakeTown(TownGetInfoResponse town)

@@ -89,6 +89,7 @@ public sealed partial class SystemManager
         var stars = new StarListApi { IsSilent = true };
         var parties = MonsterPartyListApi.Again(Enum.GetValues<MonsterPartyType>());
         yield return town.SendRequest(_ => UpdatePurse());
+        yield return PlayerLanguage.Tell(isSilent: true);
         yield return monsters.SendRequest();
         yield return stars.SendRequest();
         yield return parties.SendRequest();

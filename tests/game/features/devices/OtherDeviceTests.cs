@@ -98,6 +98,16 @@ public sealed class OtherDeviceTests : IDisposable
         Assert.Equal(LanguageType.En, PlayerLanguage.Current);
     }
 
+    [Fact]
+    public void A_player_who_comes_back_reads_the_help_in_this_devices_language()
+    {
+        other.Post<UserChangeProfileResponse>("/user/changeProfile", new UserChangeProfileRequest { userName = "Rowan", langType = 2 });
+        game.Skip(TimeSpan.FromMinutes(6));
+
+        game.Do("tap Menu", "wait 1s", "tap #HUMBERGER_TEXT16", "wait for Category");
+        Assert.DoesNotContain(Eyes.Describe(), letter => letter is >= 'ぁ' and <= 'ヿ');
+    }
+
     void FeedTo(UserMonsterModel eater, UserMonsterModel food)
     {
         try
