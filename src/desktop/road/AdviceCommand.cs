@@ -24,7 +24,7 @@ static class AdviceCommand
         if (players < 1) throw new UsageException("--players needs 1 or more.");
 
         var sparring = new Sparring(content.Monsters, Console.Error.WriteLine);
-        var trial = new AdviceTrial(content.Quests, sparring, AdviceTrial.PartiesOf(players, firstSeed, new Referee(sparring)));
+        var trial = new AdviceTrial(content, sparring, AdviceTrial.PartiesOf(players, firstSeed, new Referee(sparring)));
         string[] faults = [.. (quests.Length > 0 ? quests : trial.Judged).SelectMany(trial.FaultsOf)];
         foreach (string fault in faults) output.WriteLine(fault);
         output.WriteLine(faults.Length == 0 ? "All of it is true." : $"{faults.Length} to mend.");

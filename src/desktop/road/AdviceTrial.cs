@@ -5,8 +5,8 @@ using Quillmoor.Server;
 namespace Quillmoor.Desktop;
 
 /// <summary>Fights quests with the parties that simulated players have at the recommended power.</summary>
-/// <param name="parties">Those of one player after another, each in the order of their battles.</param>
-sealed partial class AdviceTrial(QuestTables tables, Sparring sparring, Team[][] parties)
+/// <param name="played">The parties of one player after another, each in the order of their battles.</param>
+sealed partial class AdviceTrial(GameContent content, Sparring sparring, Team[][] played)
 {
     const int Battles = 5;
 
@@ -23,6 +23,10 @@ sealed partial class AdviceTrial(QuestTables tables, Sparring sparring, Team[][]
         ["光"] = ElementType.Light,
         ["闇"] = ElementType.Dark,
     };
+
+    readonly QuestTables tables = content.Quests;
+    readonly (Team Team, int Power)[][] parties =
+        Array.ConvertAll(played, ofOne => Array.ConvertAll(ofOne, team => (team, team.ShownPower(content.Monsters))));
 
     [GeneratedRegex("(.)属性")]
     private static partial Regex NamedElement { get; }
@@ -76,16 +80,17 @@ sealed partial class AdviceTrial(QuestTables tables, Sparring sparring, Team[][]
         var course = Course.Of(tables, quest);
         return ParallelEnumerable.Range(0, parties.Length * Battles).Average(seed =>
         {
-            var nearest = parties[seed / Battles].MinBy(party => Math.Abs(party.Power - power))!;
-            return sparring.Fight(Referee.SideOf(At(power, nearest)), course, seed, element).IsWin ? 1 : 0;
+            var nearest = parties[seed / Battles].MinBy(party => Math.Abs(party.Power - power));
+            return sparring.Fight(Referee.SideOf(At(power, nearest.Team, nearest.Power)), course, seed, element).IsWin ? 1 : 0;
         });
     }
 
     /// <summary>The same party, grown or shrunk by the little that it differs.</summary>
-    static Team At(int power, Team party)
+    static Team At(int power, Team party, int powerNow)
     {
         int stars = party.Stars.Sum(star => star.bp);
-        float growth = (float)(power - stars) / (party.Power - stars);
+        float withoutFormation = (float)party.Power / powerNow;
+        float growth = (power * withoutFormation - stars) / (party.Power - stars);
         return party with { Monsters = Array.ConvertAll(party.Monsters, Grow) };
 
         UserMonsterModel Grow(UserMonsterModel monster)

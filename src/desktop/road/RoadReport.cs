@@ -47,7 +47,7 @@ sealed class RoadReport(GameContent content, IReferee referee, Journey[] journey
         if (teams.Length == 0) return;
         Outing[] clears = [.. journeys.Select(journey => journey.FirstClear(quest.row.id)).OfType<Outing>()];
         string minute = clears.Length > 0 ? $"{Median(clears.Select(outing => outing.Played.TotalMinutes)):0}" : "";
-        double power = Median(teams.Select(team => (double)team.Power));
+        double power = Median(teams.Select(team => (double)team.ShownPower(content.Monsters)));
         double chance = teams.AsParallel().Average(team => Chance(team, quest));
         double unchanged = teams.AsParallel().Average(team => Chance(team.In(team.Formations[0]), quest));
         output.WriteLine($"  {quest.row.id,5}  {clears.Length,10}  {minute,6}  {power,5:0}  {chance,9:0%}  {unchanged,22:0%}");

@@ -11,6 +11,9 @@ public sealed record Team(
 
     public int Power => Monsters.Sum(monster => monster.bp) + Stars.Sum(star => star.bp);
 
+    /// <summary>As players read it on the page of the party: with what the formation adds. Recommended powers mean this one.</summary>
+    public int ShownPower(MonsterTables tables) => Parties.Sum(party => ShownPower(party, tables));
+
     /// <summary>
     /// Foretells a match better than <see cref="Power"/>: one strong party beats the same power spread over three,
     /// one strong monster the same power spread over five, and a few who are grown a crowd of the newly hatched.
@@ -37,6 +40,21 @@ public sealed record Team(
     public int[] SpeciesIn(int partyNumber) => Array.ConvertAll(
         Array.Find(Parties, party => party.partyNumber == partyNumber)?.userMonsterIds ?? new ulong[PartyLineup.MonsterNumber],
         id => Array.Find(Monsters, monster => monster.id == id)?.monsterId ?? 0);
+
+    int ShownPower(UserMonsterPartyModel party, MonsterTables tables)
+    {
+        int level = Array.Find(Formations, formation => formation.formationId == party.formationId)?.level ?? 1;
+        var formation = tables.Formations.Find(party.formationId);
+        var bonus = tables.FormationLevels.FirstOrDefault(row => row.formationId == party.formationId && row.level == level);
+        return party.userMonsterIds.Zip(party.equippedUserStarEvolutionMonsterIds).Index().Sum(place =>
+        {
+            var (monsterId, starId) = place.Item;
+            if (Array.Find(Monsters, monster => monster.id == monsterId) is not { } monster) return 0;
+            var star = Array.Find(Stars, star => star.id == starId);
+            var stats = StatSet.Of(monster) + (star is null ? default : StatSet.Of(star));
+            return ParameterCalculator.CalculateBpWithFormationApplied(formation, bonus, place.Index, stats);
+        });
+    }
 
     /// <summary>A sum in which the large count for more, the higher the exponent.</summary>
     static double Weigh(IEnumerable<double> powers, double exponent) =>

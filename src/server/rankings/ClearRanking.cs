@@ -45,6 +45,6 @@ sealed class ClearRanking(Player player, Quest quest)
         if (hasNotPlayedYet || FixedChance.Of("clear", rival.id, quest.row.id, RunId) >= Turnout) return [];
 
         var team = player.World.RivalTeams.Of(rival, MonsterPartyType.Quest, TeamRules.OneParty);
-        return team.Power >= quest.row.recommendedBp ? team.SpeciesIn(partyNumber: 1).Distinct() : [];
+        return team.ShownPower(player.Content.Monsters) >= quest.row.recommendedBp ? team.SpeciesIn(partyNumber: 1).Distinct() : [];
     }
 }

@@ -138,7 +138,8 @@ public sealed class SimulatedPlayer : IDisposable
     {
         var roster = new Roster(player, style);
         var team = Copy(roster.Team);
-        var quest = route.Next(team.Power, style.Raises ? new Trainer(player, roster, clock).Lacking : []);
+        int power = team.ShownPower(world.Content.Monsters);
+        var quest = route.Next(power, style.Raises ? new Trainer(player, roster, clock).Lacking : []);
         if (!new Chores(player, clock).GatherStamina(quest.row.needEnergy)) return false;
 
         var run = new QuestRun(player);
@@ -149,7 +150,7 @@ public sealed class SimulatedPlayer : IDisposable
         else roster.Party.formationId = BestFormation(team, quest);
         clock.Spend(TimeFor(quest, bout));
 
-        bool isFirstClear = route.Note(quest, bout, team.Power);
+        bool isFirstClear = route.Note(quest, bout, power);
         if (isFirstClear) dayOfLastAdvance = clock.Day;
         outings.Add(new Outing(clock.Played, clock.Day, quest, team, bout.IsWin, isFirstClear));
         return true;

@@ -41,5 +41,5 @@ public class AdviceTests
 
     static Sparring SparringOf(GameContent content) => new(content.Monsters, problem => Assert.Fail(problem));
 
-    AdviceTrial NewTrial() => new(content.Quests, SparringOf(content), Parties.Value);
+    AdviceTrial NewTrial() => new(content, SparringOf(content), Parties.Value);
 }
