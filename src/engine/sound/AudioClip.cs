@@ -6,6 +6,7 @@ namespace Quillmoor.Engine;
 public sealed class AudioClip
 {
     const float FullScale = 32768;
+    const float One = 1L << 32;
 
     /// <summary>A place lies between the middle two.</summary>
     const int AroundPlace = 4;
@@ -68,14 +69,12 @@ public sealed class AudioClip
         {
             var part = mix[..Math.Min(mix.Length, Math.Min(left, most))];
             int first = (int)place - 1;
-            double start = place - first;
-            Read(first, own[..((int)(start + (part.Length - 1) * stride) - 1 + AroundPlace)]);
-            for (int i = 0; i < part.Length; i++)
-            {
-                double at = start + i * stride;
-                int here = (int)at;
-                part[i] += Curve(own.Slice(here - 1, AroundPlace), (float)(at - here)) * (gain += glide);
-            }
+            // In whole numbers, with 32 places behind the point: cutting off a double takes as long as the curve itself.
+            long at = (long)((place - first) * One), step = (long)(stride * One);
+            Read(first, own[..((int)(at + (part.Length - 1) * step >> 32) - 1 + AroundPlace)]);
+            for (int i = 0; i < part.Length; i++, at += step)
+                part[i] += Curve(own.Slice((int)(at >> 32) - 1, AroundPlace), (uint)at / One) * (gain + (i + 1) * glide);
+            gain += part.Length * glide;
             place += part.Length * stride;
             mix = mix[part.Length..];
         }
@@ -87,8 +86,9 @@ public sealed class AudioClip
     static Vector2 Curve(ReadOnlySpan<Vector2> four, float way)
     {
         var (before, here, next, last) = (four[0], four[1], four[2], four[3]);
-        var bend = 2 * before - 5 * here + 4 * next - last + way * (3 * (here - next) + last - before);
-        return here + way / 2 * (next - before + way * bend);
+        float back = 1 - way;
+        var bend = back * (before - 2 * here + next) + way * (here - 2 * next + last);
+        return back * here + way * next - way * back / 2 * bend;
     }
 
     void Read(int first, Span<Vector2> frames)

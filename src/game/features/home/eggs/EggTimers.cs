@@ -17,9 +17,10 @@ sealed class EggTimers
     public bool IsDue(int place)
     {
         if (!nextEggAt.TryGetValue(place, out var time)) nextEggAt[place] = time = Stored(place);
+        var now = Time.UtcNow;
         // No honest wait is longer than the penalty: the clock was ahead when this one began.
-        if ((time - Time.UtcNow).TotalSeconds > PenaltySeconds + ExpEggBirthIntervalSecondsMax) Restart(place);
-        return time < Time.UtcNow;
+        if ((time - now).TotalSeconds > PenaltySeconds + ExpEggBirthIntervalSecondsMax) Restart(place);
+        return time < now;
     }
 
     /// <summary>Not stored before <see cref="Save"/>: an egg that was never reported is there again at the next visit.</summary>
