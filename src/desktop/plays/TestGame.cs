@@ -78,6 +78,15 @@ sealed class TestGame : IDisposable
     /// <summary>From the first picture through the day's greetings, for a player whose key is saved.</summary>
     public void GoHome() => Do("tap Splash if there", "tap Start", "wait for Quest", "tap Greeting until it is gone");
 
+    /// <summary>Opens the veteran's account on another device as well, which does only what it is told.</summary>
+    public PlainClient OpenOtherDevice()
+    {
+        Server.Open();
+        var other = new PlainClient(Server.Address) { Device = "the other device" };
+        other.LogIn(Server.Veteran().PrivateKey);
+        return other;
+    }
+
     /// <exception cref="PlayFailure">The game has thrown, or asked for a text or picture that doesn't exist.</exception>
     public void Steps(int count = 1)
     {

@@ -21,9 +21,7 @@ public sealed class AnotherLookTests : IDisposable
         game.Server.Player.Give("Gold 9000000");
         game.Server.Player.Give("Gem 90000");
         game.GoHome();
-        game.Server.Open();
-        other = new PlainClient(game.Server.Address) { Device = "the other device" };
-        other.LogIn(game.Server.Veteran().PrivateKey);
+        other = game.OpenOtherDevice();
     }
 
     public void Dispose()

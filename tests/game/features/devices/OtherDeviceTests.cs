@@ -14,9 +14,7 @@ public sealed class OtherDeviceTests : IDisposable
     public OtherDeviceTests()
     {
         game.GoHome();
-        game.Server.Open();
-        other = new PlainClient(game.Server.Address) { Device = "the other device" };
-        other.LogIn(game.Server.Veteran().PrivateKey);
+        other = game.OpenOtherDevice();
     }
 
     public void Dispose()
