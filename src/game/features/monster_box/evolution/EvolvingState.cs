@@ -104,16 +104,15 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
             });
 
         Window.IsChecked = true;
-        if (isMinted is not { } hasToken || isLeft is not { } hasForms)
+        if (isMinted is { } hasToken && isLeft is { } hasForms)
         {
-            // The check was refused. It is made again when its answer matters.
-            Window.SelectEvolution = () => Browse(selectEvolution, evolves: true);
-            yield break;
+            var errors = FindErrors(offer, hasToken, hasForms);
+            Window.SelectEvolution = errors.Count > 0 ? () => SetupEvolutionErrorWindow(errors) : () => SetupEvolutionConfirmWindow(offer);
+            if (evolves) Window.SelectEvolution();
         }
 
-        var errors = FindErrors(offer, hasToken, hasForms);
-        Window.SelectEvolution = errors.Count > 0 ? () => SetupEvolutionErrorWindow(errors) : () => SetupEvolutionConfirmWindow(offer);
-        if (evolves) Window.SelectEvolution();
+        // A check that was refused, or said no, is made again when its answer matters: a token may be there in a minute.
+        if (isMinted is not true || isLeft is not true) Window.SelectEvolution = () => Browse(selectEvolution, evolves: true);
     }
 
     List<string> FindErrors(TOffer offer, bool isMinted, bool isLeft)
