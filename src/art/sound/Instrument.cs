@@ -22,6 +22,12 @@ sealed record Instrument(params Overtone[] Overtones)
     /// <summary>Overtones fade away towards this pitch.</summary>
     const float Ceiling = 14_500;
 
+    /// <summary>
+    /// What wood and air make of any tone, in decibels at 88 Hz and each octave above. Warm below; but the ground tones of all melodies
+    /// lie around 700 Hz, and would hum together.
+    /// </summary>
+    static readonly double[] Wood = [0, 2.5, 1, -2.5, -1, 0];
+
     const float Inaudible = 1e-4f;
 
     /// <summary>By what share players of the same note miss each other's pitch.</summary>
@@ -62,14 +68,19 @@ sealed record Instrument(params Overtone[] Overtones)
     /// <summary>Whether several play each note.</summary>
     public bool IsSection { get; init; }
 
+    /// <summary>How far to the right a note is heard that is an octave higher: keys and harp strings lie side by side.</summary>
+    public float Breadth { get; init; }
+
     /// <param name="strength">1 is the usual. It is heard in the colour; the loudness is the caller's.</param>
-    public float[] Play(int pitch, double seconds, float strength = 1)
+    /// <param name="fromRight">From there, players of a section are heard at other moments of their swelling and sinking.</param>
+    public float[] Play(int pitch, double seconds, float strength = 1, bool fromRight = false)
     {
         var wave = new float[(int)((seconds + Release) * Rate)];
         foreach (var (player, share) in (IsSection ? Section : Alone).Index())
         {
             double[] hertz = Course(pitch, wave.Length, player);
-            foreach (var overtone in Overtones) AddSine(wave, hertz, overtone, LevelOf(overtone, pitch, strength), player, share);
+            var beginning = fromRight ? Complex.FromPolarCoordinates(share, Place(player) * Math.PI / 2) : share;
+            foreach (var overtone in Overtones) AddSine(wave, hertz, overtone, LevelOf(overtone, pitch, strength), player, beginning);
         }
 
         Noise.Add(wave, Course(pitch, wave.Length, player: 0), Breath, seed: pitch);
@@ -84,10 +95,12 @@ sealed record Instrument(params Overtone[] Overtones)
     /// <summary>The pitch at each stretch.</summary>
     double[] Course(int pitch, int samples, int player)
     {
-        int place = (player + 1) / 2 * (player % 2 == 0 ? 1 : -1); // 0, -1, 1, -2, 2 …
-        double own = Pitch.Hertz(pitch) * (1 + Apart * place);
+        double own = Pitch.Hertz(pitch) * (1 + Apart * Place(player));
         return [.. Enumerable.Range(0, samples / Stretch + 1).Select(step => own * Drift(step / 1000.0, player))];
     }
+
+    /// <summary>0, -1, 1, -2, 2 …</summary>
+    static int Place(int player) => (player + 1) / 2 * (player % 2 == 0 ? 1 : -1);
 
     double Drift(double time, int player)
     {
@@ -98,25 +111,37 @@ sealed record Instrument(params Overtone[] Overtones)
     /// <summary>How loud an overtone begins.</summary>
     float LevelOf(Overtone overtone, int pitch, float strength)
     {
-        double height = Pitch.Hertz(pitch) * overtone.Ratio / Ceiling;
+        double hertz = Pitch.Hertz(pitch) * overtone.Ratio, height = hertz / Ceiling;
         float dulled = MathF.Pow(strength, Temper * overtone.OctavesUp) * (float)Math.Max(0, 1 - height * height);
-        return overtone.Level * dulled;
+        return overtone.Level * dulled * Resonance(hertz);
     }
 
-    void AddSine(float[] wave, double[] hertz, Overtone overtone, float level, int player, float share)
+    static float Resonance(double hertz)
+    {
+        double octave = Math.Clamp(Math.Log2(hertz / 88), 0, Wood.Length - 1.001);
+        double decibels = double.Lerp(Wood[(int)octave], Wood[(int)octave + 1], octave % 1);
+        return (float)Math.Pow(10, decibels / 20);
+    }
+
+    void AddSine(float[] wave, double[] hertz, Overtone overtone, float level, int player, Complex beginning)
     {
         float sinking = MathF.Exp(-1 / (1000 * overtone.Decay)), gain = 0;
-        Complex tone = share;
+        Complex tone = beginning;
         for (int step = 0; step * Stretch < wave.Length && level > Inaudible; step++, level *= sinking)
         {
             float glide = (level * Life(overtone, step, player) - gain) / Stretch;
-            var turn = Complex.FromPolarCoordinates(1, Math.Tau * hertz[step] * overtone.Ratio / Rate);
+            double angle = Math.Tau * hertz[step] * overtone.Ratio / Rate, pace = 2 * Math.Cos(angle);
+
+            // Each sample of a sine follows from the two before it, which is the quickest way to millions of them.
+            double now = tone.Imaginary, next = (tone * Complex.FromPolarCoordinates(1, angle)).Imaginary;
             foreach (ref float sample in wave.AsSpan(step * Stretch, Math.Min(Stretch, wave.Length - step * Stretch)))
             {
-                sample += gain * (float)tone.Imaginary;
+                sample += gain * (float)now;
                 gain += glide;
-                tone *= turn;
+                (now, next) = (next, pace * next - now);
             }
+
+            tone *= Complex.FromPolarCoordinates(1, Stretch * angle);
         }
     }
 

@@ -77,15 +77,18 @@ sealed class Recording
         foreach (var alike in groups)
         {
             var (instrument, pitch, length, strength) = alike.Key;
-            float[] wave = instrument.Play(pitch, length, strength);
+            float[] fromLeft = instrument.Play(pitch, length, strength);
+            float[] fromRight = instrument.IsSection ? instrument.Play(pitch, length, strength, fromRight: true) : fromLeft;
             foreach (var note in alike)
             {
-                var (right, left) = MathF.SinCos((note.Voice.Pan + 1) * MathF.PI / 4);
+                // Seats near the middle are a little farther apart, so that two melodies are heard as two.
+                float place = MathF.Sin(note.Voice.Pan * MathF.PI / 2);
+                var (right, left) = MathF.SinCos((place + 1) * MathF.PI / 4);
                 float level = note.Voice.Level * note.Strength * (1 - SofterShare * hand.NextSingle());
-                for (int i = 0, at = (int)((note.Start + LateSeconds * hand.NextDouble()) * Rate); i < wave.Length; i++, at++)
+                for (int i = 0, at = (int)((note.Start + LateSeconds * hand.NextDouble()) * Rate); i < fromLeft.Length; i++, at++)
                 {
-                    sides[0][at] += wave[i] * level * left;
-                    sides[1][at] += wave[i] * level * right;
+                    sides[0][at] += fromLeft[i] * level * left;
+                    sides[1][at] += fromRight[i] * level * right;
                 }
             }
         }
@@ -93,16 +96,23 @@ sealed class Recording
 
     static void AddWalls(float[][] sides, float share)
     {
-        float[] middle = [.. sides[0].Zip(sides[1], (left, right) => (left + right) / 2)];
+        float[] middle = WithoutBass(sides[0].Zip(sides[1], (left, right) => (left + right) / 2));
         foreach (var (side, delays) in sides.Zip(Walls))
             foreach (int delay in delays)
                 for (int i = delay; i < side.Length; i++) side[i] += middle[i - delay] * share / 2;
     }
 
+    /// <summary>What lies below some 250 Hz stays dry and in the middle: echoes of it are only mud.</summary>
+    static float[] WithoutBass(IEnumerable<float> wave)
+    {
+        float bass = 0;
+        return [.. wave.Select(sample => sample - (bass += 0.05f * (sample - bass)))];
+    }
+
     // Schroeder's reverberation: echoes side by side, each duller than the one before, then scattered.
     static void AddRoom(float[] side, float share, int stretch)
     {
-        var wet = new float[side.Length];
+        float[] fed = WithoutBass(side), wet = new float[side.Length];
         foreach (int length in Echoes)
         {
             var line = new float[length + stretch];
@@ -111,7 +121,7 @@ sealed class Recording
             {
                 float echo = line[i % line.Length];
                 dulled += 0.6f * (echo - dulled);
-                line[i % line.Length] = side[i] + dulled * kept;
+                line[i % line.Length] = fed[i] + dulled * kept;
                 wet[i] += echo / Echoes.Length;
             }
         }
@@ -121,8 +131,8 @@ sealed class Recording
             var line = new float[length + stretch];
             for (int i = 0; i < wet.Length; i++)
             {
-                float delayed = line[i % line.Length], fed = wet[i] + delayed / 2;
-                (line[i % line.Length], wet[i]) = (fed, delayed - fed / 2);
+                float delayed = line[i % line.Length], passed = wet[i] + delayed / 2;
+                (line[i % line.Length], wet[i]) = (passed, delayed - passed / 2);
             }
         }
 

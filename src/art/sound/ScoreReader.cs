@@ -53,7 +53,14 @@ sealed class ScoreReader
     {
         var middles = notes.GroupBy(note => note.Voice).ToDictionary(own => own.Key, own => own.Average(note => note.Pitch));
         return [.. notes.Select(note =>
-            note with { Strength = note.Strength * (float)Math.Pow(10, Climbing / 20 * (note.Pitch - middles[note.Voice]) / 12) })];
+        {
+            float octaves = (float)(note.Pitch - middles[note.Voice]) / 12;
+            return note with
+            {
+                Strength = note.Strength * MathF.Pow(10, Climbing / 20 * octaves),
+                Voice = note.Voice with { Pan = Math.Clamp(note.Voice.Pan + note.Voice.Instrument.Breadth * octaves, -1, 1) },
+            };
+        })];
     }
 
     static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
