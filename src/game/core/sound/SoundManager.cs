@@ -12,9 +12,17 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     const int MostCopies = 3;
 
     /// <summary>
-    /// Most battles end before half of their tune has been heard. So every other one begins at the bar in which the flute takes it up.
+    /// Most battles end before half of their tune has been heard. So every other one begins at the bar in which the flute takes it up,
+    /// after this share of all.
     /// </summary>
-    const float BattleHalfway = 20f / 52;
+    static readonly Dictionary<BGMType, float> Halfway = new()
+    {
+        [BGMType.Ingame] = 20f / 52,
+        [BGMType.IngameNight] = 20f / 44,
+        [BGMType.IngameSnow] = 36f / 76,
+        [BGMType.IngameFestival] = 20f / 44,
+        [BGMType.IngameWild] = 20f / 44,
+    };
 
     /// <summary>A tune that is taken up anywhere is not to burst in.</summary>
     const float ReturnSeconds = 0.5f;
@@ -195,9 +203,9 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
 
     float BeginningOf(AudioClip tune)
     {
-        if (CurrentType != BGMType.Ingame) return 0;
+        if (!Halfway.TryGetValue(CurrentType, out float share)) return 0;
         wasBattleWhole = !wasBattleWhole;
-        return wasBattleWhole ? 0 : BattleHalfway * tune.LoopLength;
+        return wasBattleWhole ? 0 : share * tune.LoopLength;
     }
 
     Tween Fade(AudioSource source, float to, float duration) =>

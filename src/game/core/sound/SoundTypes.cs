@@ -1,7 +1,11 @@
 namespace Quillmoor.Core;
 
 /// <summary>The pieces of music that come with the program.</summary>
-public enum BGMType { None, Title, Main, Ingame, Quest, PvPMainMenu, PvP, Gacha, GachaProduction, Result, Boss, Defeat }
+public enum BGMType
+{
+    None, Title, Main, Ingame, Quest, PvPMainMenu, PvP, Gacha, GachaProduction, Result, Boss, Defeat,
+    IngameNight, IngameSnow, IngameFestival, IngameWild,
+}
 
 /// <summary>The sound effects that come with the program.</summary>
 public enum SEType

@@ -73,7 +73,7 @@ public abstract class WaveBattle : BattleScreen
     /// <summary>Starts the music, and brings the player's party onto the field.</summary>
     public IEnumerator SetUp()
     {
-        SoundManager.Instance.PlayBGM(BGMType.Ingame, fadeoutDuration: 0.5f, fadeinDuration: 0);
+        SoundManager.Instance.PlayBGM(QuestLands.TuneOf(Attempt.Quest), fadeoutDuration: 0.5f, fadeinDuration: 0);
         if (Guide is { } guide)
         {
             Switches.RestoreDefaults();
