@@ -54,6 +54,9 @@ sealed record Land
     /// <summary>How far from the top the ground of a battle begins: on a plain higher up than in a valley.</summary>
     public double Horizon { get; init; } = 236;
 
+    /// <summary>The same behind a screen. The whole landmark stands between the title and a list of quests.</summary>
+    public double ScreenHorizon { get; init; } = 250;
+
     /// <summary>Where the ground of a battle ends on both sides.</summary>
     public required Bank Bank { get; init; }
 

@@ -11,9 +11,9 @@ static class LandPictures
     [
         .. Lands.All.SelectMany(land => Of(land.Key, land.Value)),
         Screen.Bleeding("lands/home", Home),
-        new("lands/lawn", Width, Height, WholeScreen(Lands.All["meadow"].Quiet).Draw),
+        new("lands/lawn", Width, Height, WholeScreen(Lands.All["meadow"].Quiet with { ScreenHorizon = 420 }).Draw),
         // Where the arena's own tent stands.
-        new("lands/fairground", Width, Height, WholeScreen(Lands.All["festival"] with { Landmark = null }).Draw),
+        new("lands/fairground", Width, Height, WholeScreen(Lands.All["festival"] with { ScreenHorizon = 420, Landmark = null }).Draw),
         .. StarLand.Pictures,
         .. MarketStall.Pictures,
         Backdrop("lands/calm", 0xA9DFE8, 0xE8F5E0, 0xD6ECB0),
@@ -25,7 +25,7 @@ static class LandPictures
         Plinth("none", 0xC9B8CF, 0xF5EEF5),
     ];
 
-    static Landscape WholeScreen(Land land) => new(land, Width, Height, 420, 1.3) { MoonAt = land.MoonAt };
+    static Landscape WholeScreen(Land land) => new(land, Width, Height, land.ScreenHorizon, 1.3) { MoonAt = land.MoonAt };
 
     static IEnumerable<Picture> Of(string name, Land land)
     {

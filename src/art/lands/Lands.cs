@@ -289,6 +289,7 @@ static class Lands
             Floor = Floors.Lawn,
             Find = Finds.Podium,
             Horizon = 246,
+            ScreenHorizon = 420, // its stands surround the player's crown
             Bank = new(Bank.Steps, 0xECD4B4, Faces.Walled, Rims.Ledge),
             Lushness = .25,
         },
