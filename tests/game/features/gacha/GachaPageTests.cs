@@ -60,6 +60,19 @@ public sealed class GachaPageTests : GachaTest
         Assert.Equal(expected, new GachaResultContentContext(Drawn(id), new HashSet<int>(isKnown ? [id] : [])).NeedHachePerformance);
 
     [Theory]
+    [InlineData("M6", "M3 M4", 3, 6, 4)]
+    [InlineData("M4", "M4 M3", 4, 3, 4)] // of equals, the last
+    [InlineData(null, "", 5)]
+    public void The_finest_of_several_results_stands_apart(string? finest, string others, params int[] drawn)
+    {
+        var page = new GachaResultContext();
+
+        page.ShowResults([.. drawn.Select(Drawn)], knownMonsterIds: new HashSet<int>());
+
+        Assert.Equal((finest, others), (page.Finest?.Name, string.Join(" ", page.ResultContents.Select(cell => cell.Name))));
+    }
+
+    [Theory]
     [InlineData(1)]
     [InlineData(1, 1, 3, 7)]
     [InlineData(2, 3, 4)]

@@ -9,10 +9,13 @@ public sealed partial class GachaResultContext : Context
     [EventMethod("SelectExtraGacha")] public Action? SelectExtraGachaEvent;
     [EventMethod("SelectStepUpGacha")] public Action? SelectStepUpGachaEvent;
 
-    /// <summary>The results, with a blank before the tenth so that this stands in the middle of its row.</summary>
-    [PropertyName] public partial Collection<Context> ResultContents { get; }
+    /// <summary>The results in the order in which they were drawn, without the finest.</summary>
+    [PropertyName] public partial Collection<ResultContentContext> ResultContents { get; }
 
-    /// <summary>The one result of a draw that has no others, which is shown large.</summary>
+    /// <summary>The rarest of several results, which stands in the middle below the others, and large. Of equals it is the last.</summary>
+    [PropertyName] public partial ResultContentContext? Finest { get; set; }
+
+    /// <summary>The one result of a draw that has no others, which is larger still.</summary>
     [PropertyName] public partial ResultContentContext? OnlyResult { get; set; }
 
     [PropertyName] public partial GachaPrizeContext? Bonus { get; set; }
@@ -41,8 +44,8 @@ public sealed partial class GachaResultContext : Context
             return;
         }
 
-        ResultContents.AddRange(cells);
-        if (cells.Count == GachaStateManager.GachaPlayCountTen) ResultContents.Insert(cells.Count - 1, new ResultBlankContext());
+        Finest = cells.OrderBy(cell => (cell.Rarity, cell.MonsterAssetName != "", cell.IsPickedUp, cell.IsNew)).LastOrDefault();
+        ResultContents.AddRange(cells.Where(cell => cell != Finest));
     }
 }
 
@@ -59,6 +62,3 @@ public sealed partial class ResultContentContext : GachaPrizeContext
     [PropertyName] public partial bool IsNew { get; set; }
     [PropertyName] public partial bool IsRare { get; set; }
 }
-
-/// <summary>A gap among the results.</summary>
-public sealed class ResultBlankContext : Context;
