@@ -18,10 +18,10 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     static readonly Dictionary<BGMType, float> Halfway = new()
     {
         [BGMType.Ingame] = 20f / 52,
-        [BGMType.IngameNight] = 20f / 44,
-        [BGMType.IngameSnow] = 36f / 76,
-        [BGMType.IngameFestival] = 20f / 44,
-        [BGMType.IngameWild] = 20f / 44,
+        [BGMType.IngameNight] = 20f / 52,
+        [BGMType.IngameSnow] = 36f / 92,
+        [BGMType.IngameFestival] = 20f / 52,
+        [BGMType.IngameWild] = 20f / 52,
     };
 
     /// <summary>A tune that is taken up anywhere is not to burst in.</summary>
