@@ -33,6 +33,7 @@ public class BorderTests
     {
         ["pieces/hatch"] = [],
         ["pieces/lists"] = [],
+        ["pieces/missions"] = [],
         ["pieces/profile"] = [],
         ["pieces/waves"] = [],
         ["pieces/monsters"] = ["lists"],
@@ -41,7 +42,7 @@ public class BorderTests
         ["pieces/stars"] = ["lists", "monsters"],
         ["pieces/parties"] = ["lists", "monsters", "stars"],
         ["pieces/duel"] = ["hatch", "rewards"],
-        ["pieces/league"] = ["rankings", "rewards"],
+        ["pieces/league"] = ["missions", "rankings", "rewards"],
 
         ["features/missions"] = [],
         ["features/monster_box"] = [],
@@ -59,7 +60,7 @@ public class BorderTests
         ["features/auto_play"] = ["book", "news"],
         ["features/party"] = ["auto_play"],
         ["features/formation"] = ["party"],
-        ["features/quest"] = ["auto_play", "missions", "news", "party"],
+        ["features/quest"] = ["auto_play", "news", "party"],
         ["features/damage_challenge"] = ["quest"],
         ["features/pvp"] = ["friends", "party"],
         ["features/event_arena"] = ["auto_play", "friends", "party", "pvp"],

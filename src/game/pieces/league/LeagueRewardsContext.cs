@@ -1,3 +1,5 @@
+using static Quillmoor.Api.Caches;
+
 namespace Quillmoor.Screens;
 
 /// <summary>The tabs of a league's rewards.</summary>
@@ -5,8 +7,11 @@ public enum LeagueRewardTab { Battle, Season, Mission }
 
 /// <summary>What a league pays: for a won match in each band of rates, for a place at its end, and for missions.</summary>
 /// <param name="land">The picture behind the page.</param>
-public abstract partial class LeagueRewardsContext([PictureName("lands/")] string land) : StandingContext
+/// <param name="counts">What its matches count for among the missions.</param>
+public abstract partial class LeagueRewardsContext([PictureName("lands/")] string land, params MissionActionType[] counts) : StandingContext
 {
+    const int MostMissions = 4;
+
     /// <summary>Leads to the missions.</summary>
     [EventMethod] public Action? SelectMission;
 
@@ -24,10 +29,18 @@ public abstract partial class LeagueRewardsContext([PictureName("lands/")] strin
     [PropertyName] public partial string MissionRewardAssetPath { get; set; } = "";
     [PropertyName] public partial Collection<ContentfulBodyContext> SeasonRewardContentful { get; }
 
+    /// <summary>Those that its matches bring forward, without what has been claimed.</summary>
+    [PropertyName] public partial Collection<MissionContext> Missions { get; }
+    [PropertyName] public partial bool HasMissions { get; set; }
+
     public override void Open()
     {
         Hub.Header.Close();
         base.Open();
+        this.OnEachHour(() =>
+        {
+            if (Tab == LeagueRewardTab.Mission) SelectMissionReward();
+        });
     }
 
     /// <summary>Turns to the band of that rate as well.</summary>
@@ -57,9 +70,24 @@ public abstract partial class LeagueRewardsContext([PictureName("lands/")] strin
     [EventMethod] protected virtual void SelectSeasonReward() => Tab = LeagueRewardTab.Season;
 
     [EventMethod] void SelectBattleReward() => Tab = LeagueRewardTab.Battle;
-    [EventMethod] void SelectMissionReward() => Tab = LeagueRewardTab.Mission;
     [EventMethod] void SelectChangeRate() => Hub.OpenSelectItemList(Texts.Get(LeagueTexts.ChooseRate), bands.Select(ChoiceOf));
     [EventMethod] void SelectBack() => Close();
+
+    [EventMethod]
+    void SelectMissionReward()
+    {
+        Tab = LeagueRewardTab.Mission;
+        ShowMissions();
+        // A match may have counted since the last look.
+        GlobalCoroutine.Run(new MissionAllUserListApi { IsSilent = true }.SendRequest().Then(ShowMissions));
+    }
+
+    void ShowMissions()
+    {
+        var counted = Master.GetMissionList().Where(mission => counts.Contains(mission.actionType));
+        Missions.Renew(MissionContext.ListOf(counted, keepsFinished: false).Take(MostMissions));
+        HasMissions = Missions.Count > 0;
+    }
 
     void ShowOwnBand() => ShownBand = Array.Find(bands, band => band.Holds(playerRate)) is { } own ? new(own, isOwn: true) : null;
 

@@ -3,7 +3,8 @@ using static Quillmoor.Api.Caches;
 namespace Quillmoor.Screens;
 
 /// <summary>What the event pays. It is fetched at each opening.</summary>
-public sealed class EventArenaRewardInfoContext(Component host, EventArenaEventModel arena) : LeagueRewardsContext("festival")
+public sealed class EventArenaRewardInfoContext(Component host, EventArenaEventModel arena)
+    : LeagueRewardsContext("festival", MissionActionType.EventArena, MissionActionType.Arena)
 {
     public override void Open()
     {

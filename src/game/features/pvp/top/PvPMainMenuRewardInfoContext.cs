@@ -3,7 +3,7 @@ using static Quillmoor.Api.Caches;
 namespace Quillmoor.Screens;
 
 /// <summary>What the running season pays. The lobby loads it on arrival; the prizes are fetched whenever their tab is chosen.</summary>
-public sealed class PvPMainMenuRewardInfoContext(Component host) : LeagueRewardsContext("tourney")
+public sealed class PvPMainMenuRewardInfoContext(Component host) : LeagueRewardsContext("tourney", MissionActionType.Arena)
 {
     bool hasFailed;
 
