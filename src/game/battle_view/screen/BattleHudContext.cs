@@ -3,8 +3,6 @@ namespace Quillmoor.Screens;
 /// <summary>What the screen of every battle has: the field, the log, the turn counter, and the player's tap to go on.</summary>
 public abstract partial class BattleHudContext : Context
 {
-    const float MiddleOfField = 480;
-
     [PropertyName] public partial BattleFieldContext Field { get; set; } = new();
     [PropertyName] public partial int RemainingTurn { get; set; }
     [PropertyName] public partial int LimitTurn { get; set; }
@@ -20,7 +18,6 @@ public abstract partial class BattleHudContext : Context
 
     /// <summary>The plate of the unit that the player points at, whose states are named.</summary>
     [PropertyName] public partial MonsterStatusContext PointedAt { get; set; } = new();
-    [PropertyName] public partial bool IsPointingLow { get; set; }
 
     /// <summary>The player has tapped to go on, and no pause has used that yet.</summary>
     public bool IsClick { get; set; }
@@ -36,7 +33,6 @@ public abstract partial class BattleHudContext : Context
         var plate = point is { } place ? PlateAt?.Invoke(place) : null;
         if (plate != PointedAt) PointedAt.NamesStates = false;
         if (plate is null) return;
-        IsPointingLow = point?.Y > MiddleOfField;
         PointedAt = plate;
         plate.NamesStates = true;
     }
