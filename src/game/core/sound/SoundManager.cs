@@ -18,7 +18,7 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     static readonly Dictionary<BGMType, float> Halfway = new()
     {
         [BGMType.Ingame] = 20f / 52,
-        [BGMType.IngameNight] = 20f / 52,
+        [BGMType.IngameTiptoe] = 20f / 52,
         [BGMType.IngameSnow] = 36f / 92,
         [BGMType.IngameFestival] = 20f / 52,
         [BGMType.IngameWild] = 20f / 52,

@@ -4,7 +4,7 @@ namespace Quillmoor.Core;
 public enum BGMType
 {
     None, Title, Main, Ingame, Quest, PvPMainMenu, PvP, Gacha, GachaProduction, Result, Boss, Defeat,
-    IngameNight, IngameSnow, IngameFestival, IngameWild,
+    IngameTiptoe, IngameSnow, IngameFestival, IngameWild,
 }
 
 /// <summary>The sound effects that come with the program.</summary>

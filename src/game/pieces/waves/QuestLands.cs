@@ -11,7 +11,7 @@ static class QuestLands
     /// <summary>What is heard in the battle. A land that isn't named here sounds like the meadow.</summary>
     public static BGMType TuneOf(QuestModel quest) => Of(quest) switch
     {
-        "night" or "fen" or "starsea" or "summit" => BGMType.IngameNight,
+        "forest" or "night" or "fen" or "starsea" or "summit" => BGMType.IngameTiptoe,
         "snow" or "aurora" => BGMType.IngameSnow,
         "festival" or "lanterns" => BGMType.IngameFestival,
         "ember" or "cave" or "dunes" or "den" => BGMType.IngameWild,
