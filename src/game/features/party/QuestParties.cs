@@ -19,8 +19,11 @@ public static class QuestParties
     public static UserMonsterPartyModel? Chosen => Find(ChosenNumber);
 
     /// <summary>Who stands in the chosen party, in the order of its places.</summary>
+    public static IEnumerable<UserMonsterModel> ChosenMonsters =>
+        (Chosen?.userMonsterIds ?? []).Select(Caches.User.GetUserMonster).OfType<UserMonsterModel>();
+
     public static IEnumerable<MonsterModel> ChosenSpecies =>
-        (Chosen?.userMonsterIds ?? []).Select(id => Caches.Master.GetMonster(Caches.User.GetUserMonsterId(id))).OfType<MonsterModel>();
+        ChosenMonsters.Select(monster => Caches.Master.GetMonster(monster.monsterId)).OfType<MonsterModel>();
 
     /// <summary>Null until the player has saved a party under this number.</summary>
     public static UserMonsterPartyModel? Find(int number) =>

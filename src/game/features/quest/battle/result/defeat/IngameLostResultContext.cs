@@ -8,4 +8,7 @@ public sealed partial class IngameLostResultContext : Context
 
     /// <summary>A switch that is easily forgotten has had its part in the defeat.</summary>
     [PropertyName] public partial bool HasSavedSkills { get; set; }
+
+    /// <summary>The player holds a scroll that somebody in the party could read.</summary>
+    [PropertyName] public partial bool HasSkillScroll { get; set; }
 }

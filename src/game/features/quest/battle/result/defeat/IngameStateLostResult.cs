@@ -1,3 +1,5 @@
+using static Quillmoor.Api.Caches;
+
 namespace Quillmoor.Screens;
 
 /// <summary>Comforts the player with advice, and offers another try or the way back.</summary>
@@ -13,9 +15,17 @@ public sealed class IngameStateLostResult(IngameStateManager owner) : IngameResu
             SelectQuest = () => LeaveForQuests(QuestFromType.IngameResult),
             SelectRetry = OnSelectRetry,
             HasSavedSkills = BattleSwitches.SavesSkills,
+            HasSkillScroll = !BattleSwitches.SavesSkills && HoldsUsefulScroll(), // one hint at a time
         });
         if (AutoPlayController.IsPlaying) OnSelectRetry();
     }
+
+    // A skill level decides much, and no battle power shows it.
+    static bool HoldsUsefulScroll() => Master.GetItems().Any(item =>
+        Master.GetItemEffect(item.itemEffectId) is { effectTarget: ItemEffectTarget.SkillLevel } effect
+        && User.GetUserItemByItemId(item.id) is { amount: > 0 }
+        && QuestParties.ChosenMonsters.Any(monster =>
+            effect.Suits(item, monster.Species) && monster.skillLevel < Master.GetMaxSkillLevel(monster.Species.skillLevelGroupId)));
 
     void OnSelectRetry() => LeaveForQuests(QuestFromType.IngameLose);
 }
