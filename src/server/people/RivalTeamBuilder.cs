@@ -1,8 +1,8 @@
 namespace Quillmoor.Server;
 
 /// <summary>
-/// Puts together what a player of that strength would: the best that they can have found, with a liking for their leader's element,
-/// the best of those in the first party, and the sturdiest in front.
+/// Puts together what a player of that strength would: the best that they can have found, most of their leader's element, the best of
+/// those in the first party, and the sturdiest in front. Whoever sees that element before a match can answer with another.
 /// </summary>
 sealed class RivalTeamBuilder(MonsterTables tables, Rival rival, MonsterPartyType type, TeamRules rules)
 {
@@ -15,7 +15,8 @@ sealed class RivalTeamBuilder(MonsterTables tables, Rival rival, MonsterPartyTyp
 
     double Strength => rival.RelativeStrength;
 
-    int TopLevel => (int)(3 + 80 * Math.Pow(Strength, 2.2));
+    /// <summary>The best ten or so go on growing after the end of the road, as players do.</summary>
+    int TopLevel => (int)(3 + 80 * Math.Pow(Strength, 2.2) + 45 * Math.Pow(Strength, 8));
 
     public Team Build()
     {
@@ -34,7 +35,7 @@ sealed class RivalTeamBuilder(MonsterTables tables, Rival rival, MonsterPartyTyp
         double Liking(MonsterModel species) =>
             species.id == rival.leader ? double.MaxValue
             : -Math.Abs(species.rarity - usualRarity)
-                + (species.elementType == element ? 0.6 : 0)
+                + (species.elementType == element ? 2.5 : 0)
                 - (species.isToken && Strength < StrengthForTokens ? 9 : 0)
                 + 1.2 * FixedChance.Of("liking", rival.id, species.id)
                 + 0.4 * FixedChance.Of("liking", rival.id, species.id, (int)type);
