@@ -229,8 +229,8 @@ public sealed class QuestTests : ServerTest
 
         Assert.Equal(0, Own().ranking);
         AssertRefused(ServerErrorCode.InvalidRequest, () => Fight(100, 99_999));
-        Fight(3_000, 3_000);
+        Fight(6_000, 6_000);
         Fight(100, 100);
-        Assert.True(Own() is { ranking: > 1 and < 40, totalDamage: 3_000 });
+        Assert.True(Own() is { ranking: > 1 and < 40, totalDamage: 6_000 });
     }
 }
