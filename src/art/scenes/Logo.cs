@@ -1,3 +1,4 @@
+using SkiaSharp;
 using static Quillmoor.Art.Palette;
 
 namespace Quillmoor.Art;
@@ -24,8 +25,15 @@ sealed class Logo(Lettering lettering)
 
     static void DrawWords(Pen pen, params (Shape Letters, Colour[] Colours)[] words)
     {
-        foreach (var (letters, _) in words) pen.Grown(letters.At(0, 6), 0x4A3166, 24);
-        foreach (var (letters, _) in words) pen.Grown(letters, Cream, 16);
+        Colour shadow = 0x4A3166;
+        foreach (var (letters, _) in words) pen.Grown(letters.At(0, 6), shadow, 24);
+        pen.Fill(Seam(words[0].Letters.Bounds, words[1].Letters.Bounds), shadow);
+        foreach (var (letters, _) in words)
+        {
+            pen.Grown(letters, Cream, 16);
+            foreach (var hole in letters.Holes) pen.Fill(hole, Cream);
+        }
+
         foreach (var (letters, colours) in words)
         {
             pen.Grown(letters.At(0, 3), colours[^1].Shade(), 3);
@@ -33,6 +41,14 @@ sealed class Logo(Lettering lettering)
             using (pen.Inside(letters))
                 pen.Fill(Oval(letters.Bounds.MidX, letters.Bounds.Top, letters.Bounds.Width, letters.Bounds.Height * .4), White.Faded(.32));
         }
+    }
+
+    /// <summary>What lies between the words, or crumbs of the sky would show there.</summary>
+    static Shape Seam(SKRect above, SKRect below)
+    {
+        double left = Math.Max(above.Left, below.Left) + 24, right = Math.Min(above.Right, below.Right) - 24;
+        double top = above.Top + above.Height * .3, bottom = below.Top + below.Height * .75;
+        return Box(left, top, right - left, bottom - top);
     }
 
     void DrawRibbon(Pen pen, string words)
