@@ -5,8 +5,9 @@ static class Screen
 {
     public const double Width = 750, Height = 1334;
 
-    const double SideMargin = 126, TopMargin = 208;
-    const double WholeWidth = Width + 2 * SideMargin, WholeHeight = Height + 2 * TopMargin;
+    public const double SideMargin = 126, WholeWidth = Width + 2 * SideMargin;
+
+    const double TopMargin = 208, WholeHeight = Height + 2 * TopMargin;
 
     /// <summary>A picture with those margins. It is drawn in the units of the usual screen, and may reach beyond them.</summary>
     public static Picture Bleeding(string name, Action<Pen> draw) => new(name, WholeWidth, WholeHeight, pen =>

@@ -27,16 +27,27 @@ static class LandPictures
 
     static Landscape WholeScreen(Land land) => new(land, Width, Height, land.ScreenHorizon, 1.3) { MoonAt = land.MoonAt };
 
+    /// <summary>As wide as the widest window, so that none has to enlarge it until the landmark is cut.</summary>
+    static Landscape WidestScreen(Land land) => new(land, Screen.WholeWidth, Height, land.ScreenHorizon, 1.3)
+    {
+        Goal = Screen.SideMargin + .53 * Width,
+        MoonAt = ((Screen.SideMargin + land.MoonAt.X * Width) / Screen.WholeWidth, land.MoonAt.Y),
+    };
+
     static IEnumerable<Picture> Of(string name, Land land)
     {
         var field = new Battlefield(land);
-        var whole = WholeScreen(land);
+        var whole = WidestScreen(land);
         return
         [
-            new($"lands/{name}", Width, Height, pen =>
+            new($"lands/{name}", whole.Width, Height, pen =>
             {
                 whole.Draw(pen);
-                foreach (int side in BothSides) whole.DrawVerge(pen, side, (345, Height - 47), (225, Height));
+                foreach (int side in BothSides)
+                {
+                    whole.DrawVerge(pen, side, (500, Height - 80), (450, Height - 20));
+                    whole.DrawVerge(pen, side, (345, Height - 47), (225, Height));
+                }
             }),
             .. Halves($"background/{name}_back", field.DrawDistance),
             .. Halves($"background/{name}_front", field.DrawGround),
