@@ -12,7 +12,7 @@ public sealed partial class QuestRewardContext : Context
     /// <summary>With its folder.</summary>
     [PropertyName] public partial string AssetName { get; set; }
 
-    /// <summary>The amount; 0 where it goes without saying.</summary>
+    /// <summary>The amount; 0 for a single thing, where it goes without saying.</summary>
     [PropertyName] public partial int Value { get; set; }
 
     /// <summary>Set for all that doesn't come with every clear, be it by chance or only once.</summary>
@@ -40,7 +40,8 @@ public sealed partial class QuestRewardContext : Context
             return null;
         }
 
-        cell.Value = reward.gameObjectAmount > 1 ? reward.gameObjectAmount : 0;
+        bool isThing = reward.Kind is not (GameObjectType.UserExp or GameObjectType.MonsterExp or GameObjectType.Gold);
+        cell.Value = isThing && reward.gameObjectAmount == 1 ? 0 : reward.gameObjectAmount;
         cell.HasItemDropRate = reward.dropPpm != 0;
         cell.IsFirstTimeLimited = isFirstClear || cell.HasItemDropRate;
         if (cell.HasItemDropRate) cell.DropRate = DropChance.Trimmed((double)reward.dropPpm / DropChance.PpmPerPercent);

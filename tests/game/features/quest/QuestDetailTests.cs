@@ -87,17 +87,18 @@ public sealed class QuestDetailTests : CacheTest
     public void Chances_are_written_in_percent_and_a_token_monster_has_one_for_each_egg()
     {
         var egg = new RewardItemModel { gameObjectType = GameObjectType.Egg, dropPpm = 250_000 };
+        var rankExp = new RewardItemModel { gameObjectType = GameObjectType.UserExp, gameObjectAmount = 1 };
         double[] specialPpm = [12_345, 100_000, 0];
 
         var drops = Drops(new()
         {
-            normalClearRewards = [new() { gameObjectType = GameObjectType.Gold, gameObjectAmount = 500 }, egg],
+            normalClearRewards = [new() { gameObjectType = GameObjectType.Gold, gameObjectAmount = 500 }, rankExp, egg],
             firstClearRewards = [egg],
             tokenMonsterSupplyDatas = [new() { monsterId = 2, probability = 0.0015 }],
             questSpecialDrops = Array.ConvertAll(specialPpm, ppm => new QuestSpecialDropModel { evolutionItemId = 1, baseDropPpm = ppm }),
         });
 
-        Assert.Equal([(500, ""), (0, "25")], drops.Rewards.Select(cell => (cell.Value, cell.DropRate)));
+        Assert.Equal([(500, ""), (1, ""), (0, "25")], drops.Rewards.Select(cell => (cell.Value, cell.DropRate)));
         Assert.Equal("0.0030000000", Assert.Single(drops.RewardTokenMonsters).Probability);
         Assert.Equal(["1.2345", "10", "0"], drops.RewardSpecialDrops.Select(cell => cell.Probability));
     }
