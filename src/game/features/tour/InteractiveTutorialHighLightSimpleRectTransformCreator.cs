@@ -9,7 +9,7 @@ public static class InteractiveTutorialHighLightSimpleRectTransformCreator
         FirstHatch = RoundOf<EggPlaceContext>("Nest", nest => nest.UserEggPlaceIndex == 0),
         SecondHatch = RoundOf<EggPlaceContext>("Nest", nest => nest.UserEggPlaceIndex == 1),
         HatchAll = AllOf<MainMenuContext>("Nest"),
-        Exp = Of<GlobalHeaderContext>("ExpGauge"),
+        Exp = AllOf<GlobalHeaderContext>("RankMedal", "ExpGauge"),
         ExpAndEnergy = AllOf<GlobalHeaderContext>("RankMedal", "StaminaGauge"),
         Gem = Of<GlobalHeaderContext>("Gems"),
         RaremonInfoButton = Of<MainMenuContext>("WorldTree"),
