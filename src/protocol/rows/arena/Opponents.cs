@@ -34,7 +34,7 @@ public sealed class BattleSeasonLogModel
 
     public string targetUserName = "";
     public int targetRate;
-    public PvPResultType result; // PvPResultType, or Cancelled
+    public PvPResultType result; // or Cancelled
     public int diffRate;
     public string createdAt = "";
     public int[] partyMonsterIdList = [];
