@@ -4,17 +4,22 @@ namespace Quillmoor.Screens;
 public static class QuestParties
 {
     const int Count = 3;
-    const string Key = "QUEST_LastUsedUserPartyNumber";
+    const string Key = "QUEST_LastUsedUserPartyNumber", FilledKey = "QUEST_LastFilledPartyNumber";
 
     /// <summary>From 1. It may be an empty party, which the player is about to fill.</summary>
     public static int ShownNumber
     {
         get => Math.Clamp(Preferences.GetInt(Key, 1), 1, Count);
-        set => Preferences.SaveInt(Key, value);
+        set
+        {
+            if (HasMembers(ShownNumber)) Preferences.SetInt(FilledKey, ShownNumber);
+            Preferences.SaveInt(Key, value);
+        }
     }
 
-    /// <summary>From 1. An empty party that was only looked at doesn't count, as long as another has somebody in it.</summary>
-    public static int ChosenNumber => Enumerable.Range(1, Count).Prepend(ShownNumber).FirstOrDefault(HasMembers, ShownNumber);
+    /// <summary>From 1. An empty party that was only looked at doesn't count: the one before it does, or else any that has somebody in it.</summary>
+    public static int ChosenNumber =>
+        new[] { ShownNumber, Preferences.GetInt(FilledKey) }.Concat(Enumerable.Range(1, Count)).FirstOrDefault(HasMembers, ShownNumber);
 
     public static UserMonsterPartyModel? Chosen => Find(ChosenNumber);
 
