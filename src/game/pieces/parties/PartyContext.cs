@@ -12,6 +12,8 @@ public abstract partial class PartyContext : Context
     /// <summary>Whether anybody stands in the party.</summary>
     [PropertyName] public partial bool PartyExist { get; set; }
 
+    [PropertyName] public partial bool HideStar { get; set; } = Caches.Master.GetOperationConfigBoolValue("HIDE_STAR");
+
     [PropertyName] public partial string FormationName { get; set; } = "";
     [PropertyName] public partial int FormationLevel { get; set; }
     [PropertyName] public partial int VanguardNumber { get; set; }

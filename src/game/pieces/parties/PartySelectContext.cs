@@ -15,7 +15,6 @@ public abstract partial class PartySelectContext : PartyContext
     /// <summary>Whether the parties have been fetched.</summary>
     [PropertyName] public partial bool IsLoaded { get; set; }
     [PropertyName] public partial bool IsPartyEditActive { get; set; }
-    [PropertyName] public partial bool HideStar { get; set; } = Master.GetOperationConfigBoolValue("HIDE_STAR");
 
     /// <summary>With the number, the party on show.</summary>
     public MonsterPartyType CurrentPartyType { get; protected set; }

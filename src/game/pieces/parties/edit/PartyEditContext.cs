@@ -173,7 +173,7 @@ public abstract partial class PartyEditContext : PartyContext
     IEnumerator UpdateMonsterParty()
     {
         string losing = string.Join(Texts.Get("PARTY_STAR_LOSS_AND"), LosingTheirStar().Select(monster => monster.Species.GetName()));
-        if (losing != "")
+        if (losing != "" && !HideStar)
         {
             var question = Hub.OpenYesNoDialog(new() { text = Texts.Format("PARTY_STAR_LOSS_ASK", losing) });
             yield return question;
