@@ -108,6 +108,79 @@ public class RowRuleTests
     public void An_event_narrows_the_filters_rarities(string allowed, int choice, int narrowed) =>
         Assert.Equal(narrowed, new EventArenaEventModel { rarity = allowed }.NarrowRarities(choice));
 
+    [Theory]
+    [InlineData(0, "hp")]
+    [InlineData(1, "attack")]
+    [InlineData(2, "defense")]
+    [InlineData(3, "magicAttack")]
+    [InlineData(4, "magicDefense")]
+    [InlineData(5, "speed")]
+    public void No_stat_passes_for_another(int place, string stat)
+    {
+        T Only<T>(string name) where T : new()
+        {
+            var row = new T();
+            typeof(T).GetField(name)!.SetValue(row, 100);
+            return row;
+        }
+
+        string capital = char.ToUpperInvariant(stat[0]) + stat[1..];
+        var plain = StatSet.At(100, new UserMonsterModel(), new MonsterModel(), null);
+        var raising = MonsterNatureModel.Neutral();
+        typeof(MonsterNatureModel).GetField(stat)!.SetValue(raising, 2f);
+        StatSet[] readings =
+        [
+            StatSet.Of(Only<UserMonsterModel>(stat)),
+            StatSet.Of(Only<MonsterModel>(stat)),
+            StatSet.Of(Only<UserStarModel>($"{stat}Buff")),
+            StatSet.Of(Only<StarModel>($"max{capital}Buff"), StarModel.MAX_LEVEL),
+            StatSet.TalentsOf(Only<UserMonsterModel>($"{stat}Unique")),
+            StatSet.BondOf(Only<UserMonsterModel>($"{stat}CorrectionByKizuna")),
+            StatSet.At(100, new UserMonsterModel(), Only<MonsterModel>(stat), null) - plain,
+            StatSet.At(100, Only<UserMonsterModel>($"{stat}Unique"), new MonsterModel(), null) - plain,
+            StatSet.At(100, new UserMonsterModel(), new MonsterModel(), raising) - plain,
+        ];
+        Assert.All(readings, reading =>
+        {
+            Assert.Equal([place], Enumerable.Range(0, StatSet.Count).Where(index => reading[index] > 0));
+            Assert.Equal((reading[place], reading[place], reading[place]), (reading.Sum, reading.BP, reading.Highest));
+        });
+    }
+
+    [Fact]
+    public void A_copy_of_another_type_keeps_all_that_both_have()
+    {
+        static T Filled<T>() where T : new()
+        {
+            var row = new T();
+            foreach (var (index, field) in typeof(T).GetFields().Where(field => !field.IsStatic && field.FieldType.IsValueType).Index())
+            {
+                var type = field.FieldType;
+                field.SetValue(row, type.IsEnum ? Enum.ToObject(type, 1) : Convert.ChangeType(index + 1, type));
+            }
+            return row;
+        }
+
+        var (monster, ticket, party) = (Filled<UserMonsterModel>(), Filled<GachaTicketContentModel>(), Filled<UserMonsterPartyModel>());
+        var save = new MonsterPartySaveRequest();
+        save.Fill(party);
+        (object Row, object Copy)[] copies =
+            [(monster, monster.ToUserBattleMonsterModel()), (ticket, ticket.ToGachaContentModel()), (party, save)];
+        Assert.All(copies, pair =>
+            Assert.All(pair.Copy.GetType().GetFields(), copied =>
+            {
+                if (pair.Row.GetType().GetField(copied.Name) is { } field)
+                    Assert.Equal(field.GetValue(pair.Row), copied.GetValue(pair.Copy));
+            }));
+        Assert.Equal(party.equippedUserStarEvolutionMonsterIds, save.equippedUserStarEvolutionMonsterIds);
+
+        var placed = new UserMonsterPartyModel();
+        placed.PlaceMonsters(party.userMonsterIds);
+        placed.EquipStars(party.equippedUserStarEvolutionMonsterIds);
+        Assert.Equal(party.userMonsterIds, placed.userMonsterIds);
+        Assert.Equal(party.equippedUserStarEvolutionMonsterIds, placed.equippedUserStarEvolutionMonsterIds);
+    }
+
     [Fact]
     public void A_nature_names_its_raises_first()
     {

@@ -1,0 +1,279 @@
+using System.Collections;
+using System.Reflection;
+using System.Text.RegularExpressions;
+
+namespace Quillmoor.Server.Tests;
+
+/// <summary>A veteran asks for everything and does a little of everything, with whatever a request can name.</summary>
+public sealed class AnswerTests : ServerTest
+{
+    /// <summary>The fields that only other servers fill, or that such a day leaves empty.</summary>
+    const string Silent = """
+        ActivePvpBattleSeasonModel: nameJP nameEN bannerSeasonAssetName minMatchingParam maxMatchingParam
+        ActivePvpBattleSeasonModel: pvpInitialRateGroupId targetPvpBattleSeasonId
+        ChangedUserDataListModel: userEggs
+        ConsumedGemsModel: paidIos paidApppay
+        DungeonModel: completeRewardIds
+        EggHatchResultModel: monster isNew
+        EggModel: modelAssetName
+        EnemyParameterAdjustModel: mp criticalRate blockRate weakPointAttackRate counterAttackRate additionalAttackRate
+        EnemyParameterAdjustModel: passiveSkillId activeSkillId1 activeSkillId2 castTurn
+        EventArenaEndBattleResponse: autoQuestPlayFlag hatchResults
+        EventArenaEventModel: battleEndBufferForApi battleEndBufferForBatch onlyRaremon rarity allowSameMonster attackType
+        EventArenaGetRewardInfoResponse: specialDropList
+        EventArenaGetTaskKillInfoResponse: taskKillCount isTaskKilled
+        EventArenaSpecialDropModel: pvpBattleEventRankId
+        EventArenaStartBattleResponse: userStarEvolutionMonsters
+        EvolutionItemRankingListModel: isStarEvolution
+        ExchangeExecuteResponse: monsters items
+        FriendDeleteResponse: userFriendRequestCount
+        FriendRejectResponse: rejectResult userFriendRequestCount users
+        FriendSearchResponse: requestLimit
+        FunctionArticleModel: targetGroupId
+        GachaArticleModel: targetGroupId
+        GachaContentModel: pickUpAssetName
+        GachaModel: gachaBonusPresentTextJa gachaBonusPresentTextEn userWishList
+        GachaProvidingRatioResponse: userWishList
+        GacheExecuteResponse: extraGachaContents
+        GemModel: paidIosGemCount paidApppayGemCount createdAt updatedAt
+        ItemConsumeResponse: userPvpBattleEvents userStarEvolutionMonsters
+        LeaderMonsterModel: exp
+        LimitedMonsterSupplyDataModel: eggId monsterId suppliedCount supplyLimit alternativeMonsterId
+        LoginBonusModel: comebackAssetName
+        MissionModel: descriptionJP descriptionEN
+        MonsterArticleModel: targetGroupId
+        MonsterEvolutionResponse: isExcludedMonster
+        MonsterModel: baseprice isToken counterAttackRate chaseAttackRate iconCenterPointAdjustRate headLocation chestLocation
+        MonsterModel: cutInId createdAt updatedAt
+        PickUpGachaContentModel: pickUpAssetName
+        PvpBattleEndBattleResponse: hatchResults
+        PvpBattleGetTaskKillInfoResponse: taskKillCount isTaskKilled
+        PvpBattleShowTopResponse: defenceRate
+        PvpBattleStartBattleResponse: userStarEvolutionMonsters
+        PvpGetRewardInfoResponse: seasonReward missionReward
+        QuestEndQuestResponse: hatchResults autoQuestPlayFlag evolutionItemRankings specialDropProbabilities
+        QuestGetRejoinInfoResponse: isExists quest
+        QuestModel: name createdAt updatedAt
+        QuestSpecialDropModel: startAt endAt
+        QuestStartQuestResponse: systemConfigUser
+        QuestWaveModel: name nameJP nameEN
+        SkillModel: castTime hate createdAt updatedAt
+        TokenMonsterSupplyDataModel: suppliedCount
+        TokenUpdateUserTokenMonsterListResponse: userMonsters
+        TownGetInfoResponse: changedUserDataList hatchResults autoQuestPlayFlag
+        UserBattleMonsterPartyModel: equippedUserStarEvolutionMonsterId4 equippedUserStarEvolutionMonsterId5
+        UserEggModel: userTokenMonsterId
+        UserModel: point birthdate isRankUp startRecoveryEnergyAt
+        UserMonsterModel: effort
+        UserMonsterPartyModel: equippedUserStarEvolutionMonsterId2 equippedUserStarEvolutionMonsterId3
+        UserMonsterPartyModel: equippedUserStarEvolutionMonsterId4 equippedUserStarEvolutionMonsterId5
+        UserNotificationModel: contentUrl imageUrl
+        UserQuestProgressModel: recentWonWaveId rareWaveId
+        UserStarModel: limitOverLevel deleteFlag
+        UserTokenMonsterModel: status createdType isNew
+        UserTownModel: unique
+        UserWorldTreeModel: tokenId lastGaveBirthAt maxGiveBirthEggCount remainingGiveBirthEggCount
+        WorldTreeUpdateStatusResponse: hatchResults showBanAlertForAddCount
+        """;
+
+    readonly Dictionary<string, object[]> choices;
+    readonly HashSet<Type> heard = [];
+    readonly HashSet<FieldInfo> filled = [];
+    readonly HashSet<string> told = [];
+    readonly SortedSet<string> mistakes = [];
+
+    public AnswerTests()
+    {
+        string friendCode = Client.Post<FriendIssueCodeResponse>("/friend/issueCode").friendCode;
+        Client.LogIn(Server.Veteran().PrivateKey);
+        Player.Give("Gem 9000");
+        Player.Give("Gold 900000");
+        Player.SetMatchEnergy(0);
+        ulong twin = Player.GiveMonster(Player.Monsters[0].monsterId, 1).id;
+        var (content, monsters, stars) = (Server.Content, Player.Monsters, Player.Stars);
+        var week = Client.Post<PvpBattleShowTopResponse>("/pvpBattle/showTop").activePvpBattleWeeklys![0];
+        int[] owned = [.. monsters.Select(monster => monster.monsterId)];
+        var quests = content.Quests.Dungeons.SelectMany(dungeon => content.Quests.QuestsOf(dungeon.row.id).Take(2));
+        int[] gachas = [.. content.Gachas.Gachas.Select(gacha => gacha.row.id)];
+        choices = new()
+        {
+            ["amount"] = [1],
+            ["attackPartyType"] = [MonsterPartyType.PvpAttack1, MonsterPartyType.EventArenaAttack1],
+            ["battleType"] = [PvPBattleType.RATE, EventArenaBattleType.RATE],
+            ["dungeonId"] = All(content.Quests.Dungeons, dungeon => dungeon.row.id),
+            ["evolutionId"] = All(content.Monsters.Evolutions.Where(offer => owned.Contains(offer.beforeMonsterId)), offer => offer.id),
+            ["evolutionItemId"] = All(content.Items.EvolutionItems, item => item.id),
+            ["exchangeId"] = All(content.Items.Exchanges, offer => offer.row.id),
+            ["executeCount"] = [1, 10],
+            ["expansionCount"] = [1],
+            ["friendCode"] = [friendCode],
+            ["friendUserId"] = All(Client.Get<FriendListResponse>("/friend/list").users.Take(2), friend => friend.id),
+            ["gachaId"] = All(gachas, id => id),
+            ["gachaPriceId"] = All(gachas, id => id),
+            ["gachaTicketId"] = All(content.Gachas.Tickets, ticket => ticket.row.id),
+            ["hatchedUserEggIds"] = All(Town().userEggs, egg => new[] { (int)egg.id }),
+            ["isOwn"] = [false, true],
+            ["itemId"] = All(content.Items.Items, item => item.id),
+            ["langType"] = [(int)LanguageType.En],
+            ["materialUserMonsterIds"] = [Array.Empty<ulong>(), new[] { twin }],
+            ["materialUserStarEvolutionMonsterIds"] = All(stars, star => new[] { star.id }),
+            ["missionIds"] = [string.Join(',', content.Home.Missions.Select(mission => mission.row.id))],
+            ["monsterId"] = All(owned, id => id),
+            ["newsContentId"] = All(content.Home.News, item => item.newsContentId),
+            ["pageNum"] = [1, 2],
+            ["partyType"] = [string.Join(',', Enum.GetValues<MonsterPartyType>().Cast<int>())],
+            ["pvpBattleEventId"] = [Player.ArenaStanding.pvpBattleEventId],
+            ["pvpBattleSeasonId"] = [week.pvpBattleSeasonId],
+            ["questId"] = All(quests, quest => quest.row.id),
+            ["requestedUserId"] = All(Client.Get<FriendRequestListResponse>("/friend/requestList").users.Take(2), asker => asker.id),
+            ["sortType"] = [SortType.Level],
+            ["starEvolutionId"] = All(content.Monsters.StarEvolutions, offer => offer.id),
+            ["targetId"] = [0ul, monsters[0].id, monsters[^1].id],
+            ["targetUserMonsterId"] = All(monsters, monster => monster.id),
+            ["totalHatchedEggCount"] = [Player.User.totalHatchedEggCount + 2],
+            ["userFormationId"] = [1ul, 2ul],
+            ["userMissionId"] = All(content.Home.Missions, mission => (ulong)mission.row.id),
+            ["userMonsterId"] = All(monsters.Take(20), monster => monster.id),
+            ["userMonsterPartyId"] = All(Player.Parties.Take(2), party => party.id),
+            ["userName"] = ["Rowan", "Zora"],
+            ["userPresentIds"] = All(Player.WaitingPresents, present => new[] { (int)present.id }),
+            ["userStarEvolutionMonsterId"] = All(stars, star => star.id),
+            ["weekId"] = [week.weekId],
+        };
+    }
+
+    [Fact]
+    public void Answers_fill_each_field_tell_each_change_and_say_nothing_impossible()
+    {
+        var handlers =
+            from type in typeof(LocalServer).Assembly.GetTypes()
+            where !type.IsDefined(typeof(ForDevelopersAttribute))
+            from handler in type.GetMethods()
+            let route = handler.GetCustomAttribute<RouteAttribute>()
+            where route is GetAttribute or PostAttribute && type.GetConstructors()[0].GetParameters()[0].ParameterType == typeof(Player)
+            orderby route is GetAttribute // which often tell of what has been done
+            select handler;
+        foreach (var handler in handlers)
+            foreach (object?[] request in handler.GetParameters() is [var parameter] ? Requests(parameter.ParameterType) : [[]])
+                Ask(handler, request);
+
+        Assert.Empty(mistakes);
+        var expected = Silent.Split('\n').Select(line => line.Split(": ")).ToLookup(line => line[0], line => line[1].Split(' '));
+        var silent =
+            from type in heard
+            let names = type.GetFields().Where(field => !field.IsStatic && !filled.Contains(field)).Select(field => field.Name)
+            let unexpected = string.Join(' ', names.Except(expected[type.Name].SelectMany(known => known)))
+            where unexpected != ""
+            orderby type.Name
+            select $"{type.Name}: {unexpected}";
+        Assert.True(!silent.Any(), $"No answer fills these. If that is meant, list them as Silent:\n{string.Join('\n', silent)}");
+    }
+
+    /// <summary>One for each combination of what its fields may be.</summary>
+    IEnumerable<object[]> Requests(Type type)
+    {
+        IEnumerable<Action<object>> fillings = [_ => { }];
+        foreach (var field in type.GetFields())
+        {
+            object[] values = [.. choices.GetValueOrDefault(field.Name, []).Where(value => value.GetType() == field.FieldType)];
+            if (values.Length == 0 && field.FieldType.IsEnum) values = All(Enum.GetValues(field.FieldType).Cast<object>(), value => value);
+            if (values.Length == 0) continue;
+            fillings = fillings.SelectMany(_ => values, (fill, value) => fill + (request => field.SetValue(request, value)));
+        }
+        foreach (var fill in fillings)
+        {
+            object request = Activator.CreateInstance(type)!;
+            fill(request);
+            yield return [request];
+        }
+    }
+
+    void Ask(MethodInfo handler, object?[] request)
+    {
+        object? answer;
+        string[] changed = [];
+        try
+        {
+            answer = Player.Ask(player =>
+            {
+                var before = Purse(player);
+                object group = Activator.CreateInstance(handler.DeclaringType!, player)!;
+                object? said = handler.Invoke(group, BindingFlags.DoNotWrapExceptions, null, request, null);
+                var rows = player.Changes();
+                changed =
+                [
+                    .. Purse(player).Except(before), .. rows.userMonsters.Select(Describe), .. rows.userItems.Select(Describe),
+                    .. rows.userEvolutionItems.Select(Describe), .. rows.userStarEvolutionMonsters.Select(Describe),
+                ];
+                return said;
+            });
+        }
+        catch (Refusal)
+        {
+            return;
+        }
+
+        told.Clear();
+        Hear(answer);
+        foreach (string change in changed.Except(told))
+            mistakes.Add($"{handler.DeclaringType!.Name}.{handler.Name} keeps to itself: {change}");
+        switch (answer)
+        {
+            // The next steps of a quest or a match have to name these.
+            case QuestStartQuestResponse started:
+                choices["result"] = [Seal($"{started.userQuestProgress.id}:1:400:30:0")];
+                break;
+            case MatchingResponse found:
+                choices["targetUserId"] = [found.userId];
+                choices["userPvpBattleLogId"] = [found.userPvpBattleLogId];
+                choices["result"] = [Seal($"{found.userPvpBattleLogId}:1:400:30")];
+                break;
+        }
+    }
+
+    void Hear(object? part)
+    {
+        if (part is null or string || part.GetType() is { IsPrimitive: true } or { IsEnum: true }) return;
+        if (part is IEnumerable list)
+        {
+            foreach (object? item in list) Hear(item);
+            return;
+        }
+        heard.Add(part.GetType());
+        if (part is UserMonsterModel or UserItemModel or UserEvolutionItemModel or UserStarModel) told.Add(Describe(part));
+        if (part is UserModel user) told.Add($"{user.gold} gold");
+        if (part is GemModel gems) told.Add($"{gems.GetTotalGemCount()} gems");
+        foreach (var field in part.GetType().GetFields().Where(field => !field.IsStatic))
+        {
+            object? value = field.GetValue(part);
+            if (!IsEmpty(value)) filled.Add(field);
+            if (FindMistake(part, field, value) is { } mistake) mistakes.Add($"{part.GetType().Name}.{field.Name} {mistake}: {value}");
+            Hear(value);
+        }
+    }
+
+    static bool IsEmpty(object? value) => value switch
+    {
+        null or "" or ICollection { Count: 0 } => true,
+        ValueType number => number.Equals(Activator.CreateInstance(number.GetType())),
+        _ => false,
+    };
+
+    static string? FindMistake(object row, FieldInfo field, object? value)
+    {
+        string? Twin(string ending, string other) => field.Name.EndsWith(ending, StringComparison.Ordinal)
+            ? row.GetType().GetField(field.Name[..^ending.Length] + other)?.GetValue(row) as string : null;
+
+        if (value is not string text) return null;
+        if ((Twin("EN", "JP") ?? Twin("En", "Ja")) is { } japanese)
+            return Regex.IsMatch(text, "[ぁ-ヿ一-龯]") ? "is Japanese" : text == "" != (japanese == "") ? "is in one language only" : null;
+        return (Twin("endAt", "startAt") ?? Twin("EndAt", "StartAt") ?? Twin("closeAt", "openAt")) is { } start
+            && WireTime.Parse(text) < WireTime.Parse(start) ? "is before the beginning" : null;
+    }
+
+    static string[] Purse(Player player) => [$"{player.Profile.gold} gold", $"{player.Profile.gems.GetTotalGemCount()} gems"];
+
+    static string Describe(object row) => row.GetType().Name + WireJson.Write(row);
+
+    static object[] All<T>(IEnumerable<T> rows, Func<T, object> choice) => [.. rows.Select(choice).Distinct()];
+}
