@@ -8,6 +8,9 @@ public sealed partial class IngameClearContext : Context
 {
     /// <summary>A challenge ends with this banner even when the whole party has fallen, so it has words of its own.</summary>
     [PropertyName] public partial bool IsChallenge { get; set; }
+
+    /// <summary>The words stand higher, above the strip that covers the foot of the screen while the game plays itself.</summary>
+    [PropertyName] public partial bool IsRaised { get; set; } = ShellServices.AutoPlay is { IsPlaying: true };
 }
 
 /// <summary>The banner over a lost quest.</summary>
