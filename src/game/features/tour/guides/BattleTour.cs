@@ -20,7 +20,7 @@ sealed class BattleTour(InteractiveTutorialController tour) : IBattleGuide
         if (!battle.Attempt.IsLastWave || !tour.Notice(TourCue.LastWaveBegun)) yield break;
 
         yield return new WaitUntil(() => tour.CurrentPlayingSubType != IngameBossWave);
-        battle.Context.GetCharacter(PupilId)?.Skills.FirstOrDefault()?.FullCastTurn();
+        PupilsSkill(battle)?.FullCastTurn();
         battle.Controller.UpdateStatus();
         yield return Listen();
     }
@@ -33,8 +33,16 @@ sealed class BattleTour(InteractiveTutorialController tour) : IBattleGuide
     public IEnumerator WaveDecided(WaveBattle battle)
     {
         // From here on the screen may need the player, if only to send the result again.
-        if (battle.Attempt.IsLastWave || !battle.Logic.IsWin()) tour.Close();
-        else if (tour.Notice(TourCue.WaveWon)) yield return Listen();
+        if (battle.Attempt.IsLastWave || !battle.Logic.IsWin())
+        {
+            tour.Close();
+        }
+        else if (tour.Notice(TourCue.WaveWon))
+        {
+            yield return Listen();
+            // After a long wave it is ready, and the guide is about to show how it fills.
+            if (PupilsSkill(battle) is { } skill) skill.SetTurn(Math.Min(skill.Turn, skill.RecastTurn - 1));
+        }
     }
 
     public void WinShown(Action next)
@@ -53,6 +61,8 @@ sealed class BattleTour(InteractiveTutorialController tour) : IBattleGuide
     }
 
     public void RewardsShown() => tour.SkipPast(TourCue.RewardsShown);
+
+    static Skill? PupilsSkill(WaveBattle battle) => battle.Context.GetCharacter(PupilId)?.Skills.FirstOrDefault();
 
     WaitUntil Listen() => new(() => !tour.IsTalking);
 }
