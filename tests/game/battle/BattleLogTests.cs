@@ -87,6 +87,30 @@ public class BattleLogTests : BattleTest
         Assert.Equal(("<size=18>" + japanese, "<size=18>" + english), (Japanese.Row(result)!.Text, English.Row(result)!.Text));
     }
 
+    [Theory]
+    [InlineData(1, "M1's <sprite name=status/attackBoost> Attack Boost is at work")]
+    [InlineData(2, "M1's <sprite name=status/attackBoost> Attack Boost, <sprite name=status/speedBoost> Speed Boost are at work")]
+    [InlineData(3, "M1's <sprite name=status/attackBoost> <sprite name=status/speedBoost> <sprite name=status/guts> are at work")]
+    public void States_that_act_together_share_a_row(int count, string text)
+    {
+        PassiveEffectType[] states = [AttackBoost, SpeedBoost, Guts];
+        PassiveResult[] sharing = [.. states.Take(count).Select(state => new PassiveResult(0, state, PassiveResultTiming.Execute, []))];
+        Assert.Equal(new BattleLogRow(BattleSide.Player, "<size=18>" + text, ""), English.Row(sharing));
+        Assert.All(sharing, state => Assert.True(BattleLogTexts.SharesRow(state, sharing[0])));
+    }
+
+    [Fact]
+    public void A_blow_another_unit_and_another_moment_have_rows_of_their_own()
+    {
+        var boost = new PassiveResult(0, AttackBoost, PassiveResultTiming.Execute, []);
+        PassiveResult[] others =
+        [
+            boost with { OwnerBattleId = 1 }, boost with { Timing = PassiveResultTiming.Exit }, boost with { IsAddEffect = true },
+            boost with { EffectResults = [new([new(0, EffectResultType.Damage, 7)])] },
+        ];
+        Assert.All(others, other => Assert.False(BattleLogTexts.SharesRow(other, boost)));
+    }
+
     [Fact]
     public void Arrivals_are_totalled_by_side_star_and_type()
     {

@@ -10,7 +10,7 @@ public sealed record BattleLogRow(
 /// <param name="text">Gives the text of a key in that language.</param>
 public sealed class BattleLogTexts(BattleContext context, LanguageType language, Func<string, string> text)
 {
-    const int NamesOnFirstLine = 3;
+    const int NamesOnFirstLine = 3, MostNamedStates = 2;
     const string Unknown = "?";
 
     /// <summary>The keys of one sentence: about a unit of the player, and about an enemy.</summary>
@@ -47,6 +47,28 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
         var lines = names.Select((name, place) => (place == NamesOnFirstLine ? "\n" : "") + "   " + name);
         return new BattleLogRow(
             total.Side, Icon(total.Type) + sentence + StarMark(total.IsAddEffect), string.Concat(lines) + "\n");
+    }
+
+    /// <summary>Whether the one can be told in the row of the other: states of one unit that act or leave together, and hit nobody.</summary>
+    public static bool SharesRow(PassiveResult state, PassiveResult other) =>
+        state.Timing is PassiveResultTiming.Execute or PassiveResultTiming.Exit
+        && (state.OwnerBattleId, state.Timing, state.IsAddEffect) == (other.OwnerBattleId, other.Timing, other.IsAddEffect)
+        && state.EffectResults.Count + other.EffectResults.Count == 0;
+
+    /// <summary>Of more than two states only the signs are told: the arena's five boosts grow in every turn of every monster.</summary>
+    public BattleLogRow? Row(IReadOnlyList<PassiveResult> sharing)
+    {
+        var first = sharing[0];
+        PassiveEffectType[] states = [.. sharing.Select(state => state.PassiveEffectType).Distinct()];
+        if (states.Length == 1) return Row(first);
+
+        string signs = states.Length > MostNamedStates
+            ? string.Concat(states.Select(Icon)).TrimEnd()
+            : string.Join(text("LIST_SEPARATOR"), states.Select(Sign));
+        string verb = text(first.Timing == PassiveResultTiming.Execute ? BattleTexts.EffectsAtWork : BattleTexts.EffectsWearOff);
+        var side = Seat.SideOf(first.OwnerBattleId);
+        string sentence = Say(EffectActsOrLeaves, side, NameOf(first.OwnerBattleId), signs + " " + verb);
+        return new BattleLogRow(side, "<size=18>" + sentence + StarMark(first.IsAddEffect), "");
     }
 
     BattleLogRow Row(BattleSide side, string headline, IResult result) => new(side, headline, Lines(result, side));

@@ -13,6 +13,8 @@ static class BattleTexts
     public const string EffectTookHold = "INGAME_LOG4";
     public const string EffectAtWork = "INGAME_LOG5";
     public const string EffectWearsOff = "INGAME_LOG8";
+    public const string EffectsAtWork = "INGAME_LOG_MANY_WORK";
+    public const string EffectsWearOff = "INGAME_LOG_MANY_WEAR_OFF";
     public const string NothingHappens = "INGAME_LOG35";
     public const string Reflected = "INGAME_LOG37";
     public const string Revived = "INGAME_LOG3";

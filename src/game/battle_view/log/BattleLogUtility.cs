@@ -24,6 +24,10 @@ public static class BattleLogUtility
         return shown;
     }
 
+    /// <summary>Has the row of the first tell of them all.</summary>
+    public static void ShareRow(BattleContext battleContext, LogContentActionContext shown, IReadOnlyList<PassiveResult> sharing) =>
+        shown.Text = TextsOf(battleContext).Row(sharing)?.Text ?? "";
+
     public static LogContentActionContext GetPassiveTotalLogContentActionContext(BattleContext battleContext, PassiveTotal total) =>
         Show(TextsOf(battleContext).Row(total), isTotal: true);
 

@@ -7,6 +7,10 @@ sealed class LogBatch(BattleContext battle, BattleLog log, bool isLive)
     readonly List<Context> held = [];
     readonly PassiveTotals totals = new();
 
+    /// <summary>What the last row tells of, as far as others may share it.</summary>
+    readonly List<PassiveResult> sharing = [];
+    LogContentActionContext? lastRow;
+
     /// <summary>Below the row on top, which is the gap or the words about a party change.</summary>
     int nextIndex = 1;
 
@@ -18,8 +22,24 @@ sealed class LogBatch(BattleContext battle, BattleLog log, bool isLive)
 
     public void Add(IResult result)
     {
-        if (PassiveTotals.ShouldBeTotaled(result)) totals.TotalPassiveResult((PassiveResult)result);
-        else Add(BattleLogUtility.GetLogContentActionContext(battle, result));
+        if (PassiveTotals.ShouldBeTotaled(result))
+        {
+            totals.TotalPassiveResult((PassiveResult)result);
+            return;
+        }
+
+        var state = result as PassiveResult;
+        if (state is not null && lastRow is not null && sharing is [.., var last] && BattleLogTexts.SharesRow(state, last))
+        {
+            sharing.Add(state);
+            BattleLogUtility.ShareRow(battle, lastRow, sharing);
+            return;
+        }
+
+        sharing.Clear();
+        if (state is not null) sharing.Add(state);
+        lastRow = BattleLogUtility.GetLogContentActionContext(battle, result);
+        Add(lastRow);
     }
 
     public void Close()
