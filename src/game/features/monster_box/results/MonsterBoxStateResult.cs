@@ -11,7 +11,7 @@ sealed class MonsterBoxStateResult(MonsterBoxStateManager owner) : GrowResultSta
 
     protected override IEnumerator Process(MonsterGrowPerformanceContext stage)
     {
-        yield return Show(new MonsterGrowResultTextContext()).Play(MonsterBox.GetSuccessType());
+        yield return Show(new MonsterGrowResultTextContext { IsMeal = MonsterBox.GetUsingItem() }).Play(MonsterBox.GetSuccessType());
 
         var page = ShowResult(new MonsterGrowResultContext(Before, After.MaxLevel));
         yield return new WaitForSeconds(StepSeconds);

@@ -6,6 +6,9 @@ public sealed partial class MonsterGrowResultTextContext : Context
     [PropertyName] public partial bool IsSuccess { get; set; }
     [PropertyName] public partial bool IsSpecialSuccess { get; set; }
 
+    /// <summary>It has grown by a berry, which can't fail.</summary>
+    [PropertyName] public partial bool IsMeal { get; set; }
+
     [ViewEvent] public partial void PlaySuccess(Action? done);
     [ViewEvent] public partial void PlaySpecialSuccess(Action? done);
 
