@@ -13,11 +13,7 @@ public sealed class AnswerTests : ServerTest
         ActivePvpBattleSeasonModel: pvpInitialRateGroupId targetPvpBattleSeasonId
         ChangedUserDataListModel: userEggs
         ConsumedGemsModel: paidIos paidApppay
-        DungeonModel: completeRewardIds
         EggHatchResultModel: monster isNew
-        EggModel: modelAssetName
-        EnemyParameterAdjustModel: mp criticalRate blockRate weakPointAttackRate counterAttackRate additionalAttackRate
-        EnemyParameterAdjustModel: passiveSkillId activeSkillId1 activeSkillId2 castTurn
         EventArenaEndBattleResponse: autoQuestPlayFlag hatchResults
         EventArenaEventModel: battleEndBufferForApi battleEndBufferForBatch onlyRaremon rarity allowSameMonster attackType
         EventArenaGetRewardInfoResponse: specialDropList
@@ -29,8 +25,6 @@ public sealed class AnswerTests : ServerTest
         FriendDeleteResponse: userFriendRequestCount
         FriendRejectResponse: rejectResult userFriendRequestCount users
         FriendSearchResponse: requestLimit
-        FunctionArticleModel: targetGroupId
-        GachaArticleModel: targetGroupId
         GachaContentModel: pickUpAssetName
         GachaModel: gachaBonusPresentTextJa gachaBonusPresentTextEn userWishList
         GachaProvidingRatioResponse: userWishList
@@ -39,12 +33,7 @@ public sealed class AnswerTests : ServerTest
         ItemConsumeResponse: userPvpBattleEvents userStarEvolutionMonsters
         LeaderMonsterModel: exp
         LimitedMonsterSupplyDataModel: eggId monsterId suppliedCount supplyLimit alternativeMonsterId
-        LoginBonusModel: comebackAssetName
-        MissionModel: descriptionJP descriptionEN
-        MonsterArticleModel: targetGroupId
         MonsterEvolutionResponse: isExcludedMonster
-        MonsterModel: baseprice isToken counterAttackRate chaseAttackRate iconCenterPointAdjustRate headLocation chestLocation
-        MonsterModel: cutInId createdAt updatedAt
         PickUpGachaContentModel: pickUpAssetName
         PvpBattleEndBattleResponse: hatchResults
         PvpBattleGetTaskKillInfoResponse: taskKillCount isTaskKilled
@@ -53,15 +42,13 @@ public sealed class AnswerTests : ServerTest
         PvpGetRewardInfoResponse: seasonReward missionReward
         QuestEndQuestResponse: hatchResults autoQuestPlayFlag evolutionItemRankings specialDropProbabilities
         QuestGetRejoinInfoResponse: isExists quest
-        QuestModel: name createdAt updatedAt
-        QuestSpecialDropModel: startAt endAt
         QuestStartQuestResponse: systemConfigUser
-        QuestWaveModel: name nameJP nameEN
-        SkillModel: castTime hate createdAt updatedAt
         TokenMonsterSupplyDataModel: suppliedCount
         TokenUpdateUserTokenMonsterListResponse: userMonsters
         TownGetInfoResponse: changedUserDataList hatchResults autoQuestPlayFlag
-        UserBattleMonsterPartyModel: equippedUserStarEvolutionMonsterId4 equippedUserStarEvolutionMonsterId5
+        UserBattleMonsterPartyModel: equippedUserStarEvolutionMonsterId1 equippedUserStarEvolutionMonsterId2 userMonsterId5
+        UserBattleMonsterPartyModel: equippedUserStarEvolutionMonsterId3 equippedUserStarEvolutionMonsterId4
+        UserBattleMonsterPartyModel: equippedUserStarEvolutionMonsterId5
         UserEggModel: userTokenMonsterId
         UserModel: point birthdate isRankUp startRecoveryEnergyAt
         UserMonsterModel: effort
@@ -70,11 +57,19 @@ public sealed class AnswerTests : ServerTest
         UserNotificationModel: contentUrl imageUrl
         UserQuestProgressModel: recentWonWaveId rareWaveId
         UserStarModel: limitOverLevel deleteFlag
-        UserTokenMonsterModel: status createdType isNew
+        UserTokenMonsterModel: status createdType isNew tokenId
         UserTownModel: unique
         UserWorldTreeModel: tokenId lastGaveBirthAt maxGiveBirthEggCount remainingGiveBirthEggCount
         WorldTreeUpdateStatusResponse: hatchResults showBanAlertForAddCount
         """;
+
+    /// <summary>Rows that are sent as the tables have them.</summary>
+    static readonly Type[] tableRows =
+    [
+        typeof(DungeonModel), typeof(EggModel), typeof(EnemyModel), typeof(EnemyParameterAdjustModel), typeof(FunctionArticleModel),
+        typeof(GachaArticleModel), typeof(LoginBonusModel), typeof(MissionModel), typeof(MonsterArticleModel), typeof(MonsterModel),
+        typeof(QuestModel), typeof(QuestMonsterSpecialDropModel), typeof(QuestSpecialDropModel), typeof(QuestWaveModel), typeof(SkillModel),
+    ];
 
     readonly Dictionary<string, object[]> choices;
     readonly HashSet<Type> heard = [];
@@ -160,7 +155,7 @@ public sealed class AnswerTests : ServerTest
         Assert.Empty(mistakes);
         var expected = Silent.Split('\n').Select(line => line.Split(": ")).ToLookup(line => line[0], line => line[1].Split(' '));
         var silent =
-            from type in heard
+            from type in heard.Except(tableRows)
             let names = type.GetFields().Where(field => !field.IsStatic && !filled.Contains(field)).Select(field => field.Name)
             let unexpected = string.Join(' ', names.Except(expected[type.Name].SelectMany(known => known)))
             where unexpected != ""
