@@ -22,11 +22,21 @@ public abstract partial class PartySelectContext : PartyContext
     /// <summary>The types of party that the page can show.</summary>
     protected abstract IEnumerable<MonsterPartyType> Types { get; }
 
-    /// <summary>Fetches the parties and shows the current one. Without an answer they are shown as they were last known.</summary>
+    /// <summary>
+    /// Fetches the parties and shows the current one. Without an answer they are shown as they were last known. If nobody has told them
+    /// yet, none is: it would look empty, and to fill it would replace the one that is saved.
+    /// </summary>
     /// <param name="isAgain">For a silent look whether anything has changed.</param>
     public IEnumerator LoadParty(bool isAgain = false)
     {
-        yield return (isAgain ? MonsterPartyListApi.Again(Types) : MonsterPartyListApi.Of(Types)).SendConnecting();
+        var list = isAgain ? MonsterPartyListApi.Again(Types) : MonsterPartyListApi.Of(Types);
+        yield return list.SendConnecting();
+        if (list.Succeeded || Types.Any(type => User.GetUserMonsterPartyByType(type) is not null)) Refresh();
+    }
+
+    /// <summary>The cache has all parties now.</summary>
+    public void Refresh()
+    {
         IsLoaded = true;
         UpdateMonsters();
     }

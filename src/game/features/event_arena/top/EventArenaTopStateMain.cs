@@ -46,7 +46,7 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
 
     protected override void OnRefetched()
     {
-        if (parties is { IsOnScreen: true }) parties.UpdateMonsters();
+        if (parties is { IsOnScreen: true }) parties.Refresh();
         if (editor is { IsOnScreen: true }) editor.Renew();
         OnHour();
     }

@@ -36,7 +36,7 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
         Page.FollowTime();
     }
 
-    protected override void OnRefetched() => Page.UpdateMonsters();
+    protected override void OnRefetched() => Page.Refresh();
 
     void Offer(QuestModel quest)
     {

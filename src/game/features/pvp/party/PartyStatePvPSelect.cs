@@ -22,7 +22,7 @@ public sealed class PartyStatePvPSelect(PartyStateManager owner) : StateBase<Par
         shown = page;
     }
 
-    protected override void OnRefetched() => shown?.UpdateMonsters();
+    protected override void OnRefetched() => shown?.Refresh();
 
     void OnSelectEdit(PvpPartySelectContext page)
     {
