@@ -12,7 +12,7 @@ sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner
         SoundManager.Instance.PlayBGM(BGMType.Main, fadeoutDuration: 1, fadeinDuration: 0);
         Home.SelectScene = LeaveFor;
         Home.TouchEgg = Owner.Hatching.Touch;
-        Home.SelectWorldTreeEggDataEvent = () => WorldTreeWindow.Open(Scene, Owner.Tree);
+        Home.SelectWorldTreeEggDataEvent = () => WorldTreeWindow.Open(Scene, Owner.Tree, closed: PointAtTreeEgg);
         Home.SelectRaremonEggItemEvent = () => new EggItemBox(Owner).Open();
         Home.SelectLoginBonus = Hub.OpenLoginBonusView;
         Home.SelectFriend = OpenFriends;
@@ -36,6 +36,12 @@ sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner
     protected override void OnHour() => Run(Owner.Calls.Renew().Then(Owner.Report.ShowAll));
 
     protected override void OnExit() => Home.IsListening = false;
+
+    // The page has just said that it waits in its nest.
+    void PointAtTreeEgg()
+    {
+        if (Home.Eggs[0] is { IsBlank: false, FXAnchor: { } nest }) new EggEffects(Home).Shine(nest);
+    }
 
     void OpenFriends()
     {

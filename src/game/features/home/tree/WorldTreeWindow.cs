@@ -9,7 +9,8 @@ static class WorldTreeWindow
         TutorialContent.ExpEgg,
     ];
 
-    public static void Open(SceneBase scene, WorldTree tree)
+    /// <param name="closed">Runs when the player is back at home.</param>
+    public static void Open(SceneBase scene, WorldTree tree, Action closed)
     {
         var guide = IHomeGuide.Current;
         if (tree.Window is not null || guide is { AllowsWorldTree: false }) return;
@@ -27,6 +28,7 @@ static class WorldTreeWindow
             window.Close();
             Hub.Header.Open();
             guide?.WorldTreeClosed();
+            closed();
         };
         tree.ShowCountdown();
         Hub.Header.Close();
