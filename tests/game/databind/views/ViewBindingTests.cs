@@ -7,7 +7,7 @@ public class ViewBindingTests : ViewTest
     [Theory]
     [InlineData("{Title}", "Moor")]
     [InlineData("{Gold:00} / {Rate:0.0%}", "05 / 25.0%")]
-    [InlineData("{EndsAt:date} {EndsAt:time}", "2030/01/02 10:03")]
+    [InlineData("{EndsAt:date} {EndsAt:time}", "2 Jan 2030 10:03")]
     [InlineData("{EndsAt:left}", "26:03:04")]
     [InlineData("{Mood=Cross ? {Title}! : {Gold}}", "Moor!")]
     [InlineData("{!Gold=5 ? 1 : {Note ? 2 : {Gold:0:0}}}", "0:5")]
@@ -16,7 +16,9 @@ public class ViewBindingTests : ViewTest
     public void Braces_give(string text, string expected) => Assert.Equal(expected, Shown(Show(model, $"""<Text text="{text}"/>""")));
 
     [Theory]
-    [InlineData("minutes", "2029/12/31 09:00:00 – 2030-01-12 23:59:59 UTC", "2029/12/31 09:00 – 2030/01/12 23:59 UTC")]
+    [InlineData("minutes", "2029/12/31 09:00:00 – 2030-01-12 23:59:59 UTC", "31 Dec 2029 09:00 – 12 Jan 2030 23:59 UTC")]
+    [InlineData("minutes", "until 2030/01/02 08:00", "until 2 Jan 2030 08:00")]
+    [InlineData("minutes", "2030/01/02", "2 Jan 2030")]
     [InlineData("spaced", "Wave12 begins", "Wave 12 begins")]
     [InlineData("spaced", "BP:97", "BP 97")]
     [InlineData("spaced", null, "")]

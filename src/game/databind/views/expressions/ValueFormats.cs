@@ -18,7 +18,9 @@ static class ValueFormats
 
         string pattern = format switch { "date" => "yyyy/MM/dd", "time" => "HH:mm", _ => format };
         _ = sample.ToString(pattern, null); // a bad format throws here, and not while the game is played
-        return new Converted(value, shown => (shown as IFormattable)?.ToString(pattern, null));
+        return format == "date"
+            ? new Converted(value, shown => shown is DateTime day ? TextFormats.WriteDates(day.ToString(pattern)) : null)
+            : new Converted(value, shown => (shown as IFormattable)?.ToString(pattern, null));
     }
 
     /// <summary>The end is in UTC, as a date or in ticks.</summary>
