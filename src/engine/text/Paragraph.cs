@@ -24,7 +24,7 @@ sealed class Paragraph
     const float PictureWidth = 1.2f;
 
     /// <summary>As a share of the width. Less than this looks left behind.</summary>
-    const float ShortestLastLine = 0.28f, ShortestLineBeforeAPause = 0.55f;
+    const float ShortestLastLine = 0.28f, ShortestLineBeforeAPause = 0.5f;
 
     /// <summary>From the best-looking to the one that holds most.</summary>
     static readonly (float Scale, bool IsTight)[] WaysToWrap = [(1, false), (1, true), (SmallestScale, false), (SmallestScale, true)];
