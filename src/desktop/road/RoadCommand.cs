@@ -6,7 +6,7 @@ namespace Quillmoor.Desktop;
 static class RoadCommand
 {
     public const string Usage =
-        "[STYLE…] [--players N] [--seed FIRST] [--patience DAYS] [--quests] [--matches]: simulated players on the road";
+        "[STYLE…] [--players N] [--seed FIRST] [--patience DAYS] [--quests] [--matches] [--weeks N]: simulated players on the road";
 
     public static int Run(CommandLine line) =>
         BatchProcess.IsThisOne ? Run(line, Console.Out) : BatchProcess.Run(["road", .. line.Words]);
@@ -18,6 +18,7 @@ static class RoadCommand
         int patience = line.Number("--patience") ?? 3;
         bool listsEveryQuest = line.Flag("--quests");
         bool fightsMatches = line.Flag("--matches");
+        int weeksAfter = line.Number("--weeks") ?? 0;
         var styles = line.Rest().Count > 0 ? [.. line.Rest().Select(ReadStyle)] : PlayStyle.All;
         if (players < 1) throw new UsageException("--players needs 1 or more.");
 
@@ -29,6 +30,11 @@ static class RoadCommand
             if (fightsMatches)
             {
                 new MatchReport(content, referee, style, seeds, output).Write();
+                continue;
+            }
+            if (weeksAfter > 0)
+            {
+                new AfterReport(content, referee, style, seeds, output).Write(weeksAfter, patience);
                 continue;
             }
             Journey[] journeys = [.. seeds.Select(seed => Journey.Of(style, seed, referee, TimeSpan.MaxValue, patience))];

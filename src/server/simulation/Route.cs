@@ -22,10 +22,11 @@ sealed class Route(QuestTables tables, PlayStyle style)
 
     public bool IsAtTheEnd => cleared == road.Length;
 
-    /// <summary>A party that an evolution or a newcomer has weakened wins its power back first.</summary>
+    /// <summary>A party that an evolution or a newcomer has weakened wins its power back first. At the end, all is practice.</summary>
     public Quest Next(int power, IEnumerable<int> lackingMaterials)
     {
-        if (practiceOwed == 0 && (power >= powerAtLastClear || winsSinceLastClear >= MostPractice)) return road[cleared];
+        bool isReady = practiceOwed == 0 && (power >= powerAtLastClear || winsSinceLastClear >= MostPractice);
+        if (isReady && !IsAtTheEnd) return road[cleared];
 
         var lacking = lackingMaterials.ToHashSet();
         Quest[] safe = [.. road.Take(cleared).Reverse().Where(quest => IsSafe(quest, power)).Take(QuestsToForage)];
@@ -35,7 +36,7 @@ sealed class Route(QuestTables tables, PlayStyle style)
     /// <returns>Whether that was a first clear.</returns>
     public bool Note(Quest quest, QuestBout bout, int power)
     {
-        bool isNew = quest == road[cleared];
+        bool isNew = !IsAtTheEnd && quest == road[cleared];
         bool wasEasy = bout.IsWin && (!style.IsCareful || bout.Fallen <= MostFallenInAnEasyWin);
         if (!wasEasy) powerAtFright[quest] = power;
         if (isNew) practiceOwed = wasEasy ? 0 : PracticeAfterAFright;

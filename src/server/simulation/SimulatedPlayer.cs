@@ -52,11 +52,14 @@ public sealed class SimulatedPlayer : IDisposable
     /// <summary>Plays until the road ends, that much has been played in all, or so many days have brought no new quest.</summary>
     public void Walk(TimeSpan until, int patience)
     {
-        while (!route.IsAtTheEnd && clock.Played < until && clock.Day - dayOfLastAdvance < patience)
-        {
-            if (clock.GetUtcNow() >= nestsFullAt) Visit(LookInAtHome);
-            if (!Visit(TrySetOut) || clock.IsBedtime) clock.Sleep();
-        }
+        while (!route.IsAtTheEnd && clock.Played < until && clock.Day - dayOfLastAdvance < patience) PlayOn();
+    }
+
+    /// <summary>Plays for so many days more, on and beyond the road, and answers with the party that they have then.</summary>
+    public Team Stay(int days)
+    {
+        for (int end = clock.Day + days; clock.Day < end;) PlayOn();
+        return Visit(player => Copy(new Roster(player, style).Team));
     }
 
     /// <summary>Fights rated matches in the season, and answers which of them were won.</summary>
@@ -89,6 +92,12 @@ public sealed class SimulatedPlayer : IDisposable
 
     bool[] Fight(int matches, Func<Contender, bool> wins) =>
         [.. Enumerable.Range(0, matches).Select(_ => Visit(player => wins(new Contender(player, referee))))];
+
+    void PlayOn()
+    {
+        if (clock.GetUtcNow() >= nestsFullAt) Visit(LookInAtHome);
+        if (!Visit(TrySetOut) || clock.IsBedtime) clock.Sleep();
+    }
 
     void TakeTheTour(Player player)
     {
