@@ -75,6 +75,7 @@ public sealed class AnswerTests : ServerTest
     readonly HashSet<Type> heard = [];
     readonly HashSet<FieldInfo> filled = [];
     readonly HashSet<string> told = [];
+    int ownRows;
     readonly SortedSet<string> mistakes = [];
 
     public AnswerTests()
@@ -112,6 +113,7 @@ public sealed class AnswerTests : ServerTest
             ["langType"] = [(int)LanguageType.En],
             ["materialUserMonsterIds"] = [Array.Empty<ulong>(), new[] { twin }],
             ["materialUserStarEvolutionMonsterIds"] = All(stars, star => new[] { star.id }),
+            ["missionId"] = All(content.Home.Missions, mission => (int)mission.row.id),
             ["missionIds"] = [string.Join(',', content.Home.Missions.Select(mission => mission.row.id))],
             ["monsterId"] = All(owned, id => id),
             ["newsContentId"] = All(content.Home.News, item => item.newsContentId),
@@ -152,6 +154,11 @@ public sealed class AnswerTests : ServerTest
             foreach (object?[] request in handler.GetParameters() is [var parameter] ? Requests(parameter.ParameterType) : [[]])
                 Ask(handler, request);
 
+        mistakes.UnionWith(Player.Ask(player =>
+            from mission in player.Missions.Running.ToList()
+            group player.Missions.ProgressOf(mission).count by mission.Action into counts
+            where counts.Sum() == 0
+            select $"No mission counts {counts.Key}"));
         Assert.Empty(mistakes);
         var expected = Silent.Split('\n').Select(line => line.Split(": ")).ToLookup(line => line[0], line => line[1].Split(' '));
         var silent =
@@ -209,7 +216,10 @@ public sealed class AnswerTests : ServerTest
         }
 
         told.Clear();
+        ownRows = 0;
         Hear(answer);
+        bool asksForOwnPage = request.Any(record => record?.GetType().GetField("pageNum") is not null && IsOwn(record));
+        if (asksForOwnPage && ownRows != 1) mistakes.Add($"{handler.DeclaringType!.Name}.{handler.Name} lists the player {ownRows} times");
         foreach (string change in changed.Except(told))
             mistakes.Add($"{handler.DeclaringType!.Name}.{handler.Name} keeps to itself: {change}");
         switch (answer)
@@ -238,6 +248,7 @@ public sealed class AnswerTests : ServerTest
         if (part is UserMonsterModel or UserItemModel or UserEvolutionItemModel or UserStarModel) told.Add(Describe(part));
         if (part is UserModel user) told.Add($"{user.gold} gold");
         if (part is GemModel gems) told.Add($"{gems.GetTotalGemCount()} gems");
+        if (IsOwn(part)) ownRows++;
         foreach (var field in part.GetType().GetFields().Where(field => !field.IsStatic))
         {
             object? value = field.GetValue(part);
@@ -246,6 +257,8 @@ public sealed class AnswerTests : ServerTest
             Hear(value);
         }
     }
+
+    static bool IsOwn(object record) => record.GetType().GetField("isOwn")?.GetValue(record) is true;
 
     static bool IsEmpty(object? value) => value switch
     {
@@ -260,11 +273,18 @@ public sealed class AnswerTests : ServerTest
             ? row.GetType().GetField(field.Name[..^ending.Length] + other)?.GetValue(row) as string : null;
 
         if (value is not string text) return null;
+        if (text.Length > 12 && !char.IsDigit(text[0]) && Twins(row, field).Any(twin => twin.GetValue(row) is string other && other == text))
+            return "says the same as another field";
         if ((Twin("EN", "JP") ?? Twin("En", "Ja")) is { } japanese)
             return Regex.IsMatch(text, "[ぁ-ヿ一-龯]") ? "is Japanese" : text == "" != (japanese == "") ? "is in one language only" : null;
         return (Twin("endAt", "startAt") ?? Twin("EndAt", "StartAt") ?? Twin("closeAt", "openAt")) is { } start
             && WireTime.Parse(text) < WireTime.Parse(start) ? "is before the beginning" : null;
     }
+
+    /// <summary>The row's other texts, but for the same one in a certain language.</summary>
+    static IEnumerable<FieldInfo> Twins(object row, FieldInfo field) => row.GetType().GetFields().Where(other =>
+        other != field && other.FieldType == typeof(string)
+        && !other.Name.StartsWith(field.Name, StringComparison.Ordinal) && !field.Name.StartsWith(other.Name, StringComparison.Ordinal));
 
     static string[] Purse(Player player) => [$"{player.Profile.gold} gold", $"{player.Profile.gems.GetTotalGemCount()} gems"];
 

@@ -10,6 +10,13 @@ public sealed class MonsterTests : ServerTest
     {
         var tables = Server.Content.Monsters;
         var monster = Player.GiveMonster(7, level: 40);
+        monster.hpCorrectionByKizuna = 1;
+        monster.attackCorrectionByKizuna = 2;
+        monster.defenseCorrectionByKizuna = 3;
+        monster.magicAttackCorrectionByKizuna = 4;
+        monster.magicDefenseCorrectionByKizuna = 5;
+        monster.speedCorrectionByKizuna = 6;
+        new Growth(tables).UpdateStats(monster);
         Assert.Equal(
             StatSet.At(40, monster, tables.Species[monster.monsterId], tables.Natures.Find(monster.nature)), StatSet.Of(monster));
     }

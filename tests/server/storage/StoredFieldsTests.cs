@@ -58,6 +58,34 @@ public sealed class StoredFieldsTests : ServerTest
         }
     }
 
+    [Fact]
+    public void Whatever_names_a_thing_that_has_left_the_tables_is_passed_over()
+    {
+        const int Gone = 99_999;
+        string[] names = ["monsterId", "starEvolutionMonsterId", "itemId", "evolutionItemId"];
+        var rows =
+            from type in TypesByKind().Values
+            from field in type.GetFields()
+            where names.Contains(field.Name)
+            select (Row: Activator.CreateInstance(type)!, field);
+        Assert.All(rows, each =>
+        {
+            each.field.SetValue(each.Row, Gone);
+            Assert.False(Server.Content.StillHas(each.Row));
+        });
+
+        GameObjectType[] things =
+        [
+            GameObjectType.Monster, GameObjectType.Star, GameObjectType.Item, GameObjectType.EvolutionItem,
+            GameObjectType.GachaTicket, GameObjectType.GachaTicketItem,
+        ];
+        Assert.All(things, thing =>
+        {
+            Assert.False(Server.Content.StillHas(new UserPresentModel { gameObjectType = thing, gameObjectId = Gone }));
+            Assert.False(Server.Content.StillHas(new LaidEgg { kind = thing, contentId = Gone }));
+        });
+    }
+
     Dictionary<string, Type> TypesByKind() => Player.Ask(player =>
     {
         foreach (var property in typeof(Player).GetProperties()) property.GetValue(player);
