@@ -129,8 +129,9 @@ public sealed class EvolutionTests : ServerTest
         var log = BondLog(before.id);
         Assert.Equal([1, 2, 3, 4, 7, 8, 9, 10, 11], log.Select(entry => (WireTime.Parse(entry.datetime) - Morning.UtcDateTime)?.Days));
         var after = Stored(before.id);
-        int gained = log.Sum(entry => entry.upValue);
-        Assert.Equal((10, before.bp + gained, gained), (after.kizunaLevel, after.bp, StatSet.BondOf(after).Sum));
+        Assert.Equal((10, before.bp + log.Sum(entry => entry.upValue)), (after.kizunaLevel, after.bp));
+        Assert.All(Enumerable.Range(0, StatSet.Count), stat =>
+            Assert.Equal(StatSet.BondOf(after)[stat], log.Where(entry => entry.status == stat + 1).Sum(entry => entry.upValue)));
         Assert.Empty(BondLog(Player.Monsters[0].id));
     }
 }

@@ -25,8 +25,10 @@ public sealed class FriendTests : TwoPlayerTest
         Assert.Equal((leader.monsterId, leader.hp), (LeaderSeenBy(Ben, ann)?.monsterId, LeaderSeenBy(Ben, ann)?.hp));
         Assert.False(Ask(Ben, code));
 
+        Assert.True(Ask(Ann, MadeUpCode) && Ask(Ben, MadeUpCode));
+        BothWait(TimeSpan.FromMinutes(10));
         Assert.True(Ben.Post<FriendDeleteResponse>("/friend/delete", new FriendDeleteRequest { friendUserId = ann.id }).deleteResult);
-        Assert.Empty(FriendsOf(Ann));
+        Assert.Equal(("Pip", "Pip"), (Assert.Single(FriendsOf(Ann)).name, Assert.Single(FriendsOf(Ben)).name));
     }
 
     [Fact]
