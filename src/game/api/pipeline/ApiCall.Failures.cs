@@ -11,8 +11,9 @@ sealed partial class ApiCall
 
     static bool IsAutoPlaying => ShellServices.AutoPlay is { IsPlaying: true };
 
-    IEnumerator OnTransportFailure(WebResult result)
+    IEnumerator OnTransportFailure(WebExchange exchange)
     {
+        Log.Warning(IapLogRedactor.FormatTransportFailure(api.Path, exchange));
         if (api.IgnoreErrorHandling || api.IsSilent) yield break;
         if (api.IgnoreRetry)
         {
@@ -23,12 +24,12 @@ sealed partial class ApiCall
         yield return GuardAutoPlay();
         if (next != RunKind.None) yield break;
 
-        if (result == WebResult.TimedOut)
+        if (exchange.Result == WebResult.TimedOut)
         {
             Log.Info("TimeOut");
             yield return OfferResend(TextStringManager.GetTimeOutText());
         }
-        else if (result == WebResult.ConnectionError)
+        else if (exchange.Result == WebResult.ConnectionError)
         {
             yield return OfferResend(TextStringManager.GetConnectionErrorText());
         }

@@ -52,7 +52,7 @@ sealed partial class ApiCall(ApiBase api, Action? onAnswer, Action? onNgWord)
 
             if (exchange.HasAnswer || exchange.Result == WebResult.TimedOut || attempt == attempts)
             {
-                yield return exchange.HasAnswer ? OnAnswer(exchange, message) : OnTransportFailure(exchange.Result);
+                yield return exchange.HasAnswer ? OnAnswer(exchange, message) : OnTransportFailure(exchange);
                 yield break;
             }
             yield return new WaitForSeconds(attempt * PauseStep);

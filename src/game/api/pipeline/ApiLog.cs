@@ -29,6 +29,9 @@ public static class IapLogRedactor
     public static string FormatRefusal(string path, ApiResponse refusal) =>
         $"[HTTP] ERROR {(StatusCode)refusal.status} path={SanitizePath(path)} {(ErrorType)refusal.type} {refusal.code}: {refusal.message}";
 
+    public static string FormatTransportFailure(string path, WebExchange exchange) =>
+        $"[HTTP] {exchange.Result} path={SanitizePath(path)}: {exchange.Error}";
+
     public static string FormatParseError(string path) => $"[HTTP] Parse error path={SanitizePath(path)}";
 
     public static string FormatDataProcessingError(string path) => $"[HTTP] Data processing error path={SanitizePath(path)}";
