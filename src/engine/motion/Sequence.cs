@@ -30,14 +30,22 @@ public sealed class Sequence(SceneObject? owner = null) : Tween(owner)
         return this;
     }
 
+    internal override void Rewind()
+    {
+        base.Rewind();
+        RewindMembers();
+    }
+
     private protected override void BeginPass()
     {
         Show(1);
-        foreach (var member in members) member.Tween.Rewind();
+        RewindMembers();
     }
 
     private protected override void Show(float share)
     {
         for (int i = 0; i < members.Count && !IsDone; i++) members[i].Tween.Seek(share * length - members[i].Start);
     }
+
+    void RewindMembers() => members.ForEach(static member => member.Tween.Rewind());
 }

@@ -80,7 +80,7 @@ public abstract class Tween : IWait
     /// <summary>Leaves the stepping to a sequence.</summary>
     internal void Adopt() => Stage.Service<Runner>().Running.Remove(this);
 
-    internal void Rewind()
+    internal virtual void Rewind()
     {
         hasEnded = false;
         currentPass = 0;

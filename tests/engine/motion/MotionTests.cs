@@ -51,7 +51,7 @@ public sealed class MotionTests : IDisposable
         var all = new Sequence(thing)
             .Append(thing.TweenScale(1.2f, 0.1f).Loops(2, yoyo: true))
             .Join(thing.Shake(0.5f, 20))
-            .Append(new Sequence().OnComplete(() => calls++))
+            .Append(new Sequence().Append(new Sequence().OnComplete(() => calls++)))
             .Append(thing.Jump(20, 3, 0.5f))
             .Loops(3);
         Assert.Equal(90, stage.StepUntil(() => all.IsDone));
