@@ -36,7 +36,8 @@ sealed class PlayCommand(CommandLine line)
         {
             var play = Play.Read(path);
             string[] languages = language is null ? play.Setup.Languages : [language];
-            if (recording is not null) languages = languages[..1]; // they sound the same
+            // They sound the same, and in a folder that stays, the second would find the first one's player.
+            if (recording is not null || home is not null) languages = languages[..1];
             return languages.Count(each => !PlayIn(play, each)) == 0;
         }
         catch (PlayFailure mistake)

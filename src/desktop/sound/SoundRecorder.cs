@@ -28,6 +28,7 @@ sealed class SoundRecorder(string path) : IDisposable
     public double RiseTo(SEType name)
     {
         const double Before = 4, Heard = 1.5;
+        if (!starts.Exists(start => start.Name == $"{name}")) return double.NegativeInfinity;
         double start = starts.FindLast(start => start.Name == $"{name}").Second;
         return Loudness.LoudestBetween(start, start + Heard) - Loudness.LoudestBetween(start - Before, start - 0.5);
     }
