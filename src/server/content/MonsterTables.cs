@@ -29,16 +29,16 @@ public sealed class MonsterTables(TableFolder tables)
     public int LevelCap(int monsterId, int limitOverCount) =>
         GrowInfos[Species[monsterId].rarity].GetMaxLevel(LimitOverOf(monsterId), limitOverCount);
 
-    /// <summary>Of the first skill, which each level of the monster's skill shortens by a turn; 0 without one.</summary>
+    /// <summary>Of the first skill; 0 without one.</summary>
     public int CastTimeOf(UserMonsterModel monster) =>
-        Skills.Find(Species[monster.monsterId].activeSkillId1)?.castTime - (monster.skillLevel - 1) ?? 0;
+        Skills.Find(Species[monster.monsterId].activeSkillId1)?.CastTimeAt(monster.skillLevel) ?? 0;
 
     /// <summary>Whether the species' first skill, at its highest level, has the cast time of the star's skill.</summary>
     public bool Fits(StarModel star, int monsterId)
     {
         var species = Species[monsterId];
         int highestLevel = SkillLevels.Where(row => row.skillLevelGroupId == species.skillLevelGroupId).Max(row => (int?)row.level) ?? 1;
-        return Skills.Find(species.activeSkillId1)?.castTime - highestLevel + 1 == Skills[star.skillId].castTime;
+        return Skills.Find(species.activeSkillId1)?.CastTimeAt(highestLevel) == Skills[star.skillId].castTime;
     }
 
     public bool IsFirstForm(int monsterId) => Evolutions.All(offer => offer.afterMonsterId != monsterId);

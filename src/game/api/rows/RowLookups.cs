@@ -17,7 +17,7 @@ public static class RowLookups
         /// What a star must have to fit: counted at the highest skill level, so that it still does after the monster has trained.
         /// </summary>
         public int GetStarCastTime() =>
-            Master.GetSkill(monster.activeSkillId1) is { } skill ? skill.castTime - Master.GetMaxSkillLevel(monster.skillLevelGroupId) + 1 : 0;
+            Master.GetSkill(monster.activeSkillId1)?.CastTimeAt(Master.GetMaxSkillLevel(monster.skillLevelGroupId)) ?? 0;
     }
 
     extension(UserMonsterModel monster)

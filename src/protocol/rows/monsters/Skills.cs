@@ -23,6 +23,9 @@ public sealed partial class SkillModel
     public string updatedAt = "";
 
     public int[] castEffectIds => [.. PackedList.Integers(effectIds, '_')];
+
+    /// <summary>How many turns a monster's first skill charges: one fewer with each level that the monster's skill has gained.</summary>
+    public int CastTimeAt(int skillLevel) => castTime - (skillLevel - 1);
 }
 
 /// <summary>The chance of reaching one skill level.</summary>

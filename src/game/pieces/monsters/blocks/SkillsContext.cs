@@ -66,7 +66,7 @@ public sealed partial class SkillsContext : Context
         ActiveSkill_1_Detail = skill?.GetDescription() ?? "";
         ActiveSkill_1_AssetName = skill?.iconAssetName ?? "";
         ActiveSkill_1_Type = (SkillTypeIconType)(skill?.type ?? (int)SkillTypeIconType.Attack);
-        ActiveSkill_1_CastTime = skill?.castTime - (SkillLevel - 1) ?? 0;
+        ActiveSkill_1_CastTime = skill?.CastTimeAt(SkillLevel) ?? 0;
         After_ActiveSkill_1_CastTime = 0;
     }
 

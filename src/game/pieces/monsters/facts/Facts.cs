@@ -31,5 +31,5 @@ public abstract partial class Facts(MonsterModel species, string name, EffectMod
 public sealed class SpeciesFacts : Facts
 {
     public SpeciesFacts(MonsterModel species) : base(species, species.GetName(), EffectsOf(species.passiveSkillId)) =>
-        CastTime = Master.GetSkill(species.activeSkillId1)?.castTime - (Master.GetMaxSkillLevel(species.skillLevelGroupId) - 1);
+        CastTime = Master.GetSkill(species.activeSkillId1)?.CastTimeAt(Master.GetMaxSkillLevel(species.skillLevelGroupId));
 }

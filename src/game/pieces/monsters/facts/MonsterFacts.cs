@@ -14,9 +14,7 @@ public sealed class MonsterFacts : OwnedFacts
         : base(owned, species, name, passiveEffects)
     {
         Nature = Master.GetMonsterNature(owned.nature) ?? MonsterNatureModel.Neutral();
-
-        // Each skill level shortens the first active skill by a turn.
-        CastTime = Master.GetSkill(species.activeSkillId1)?.castTime - (owned.skillLevel - 1);
+        CastTime = Master.GetSkill(species.activeSkillId1)?.CastTimeAt(owned.skillLevel);
     }
 
     public MonsterNatureModel Nature { get; }
