@@ -7,8 +7,6 @@ sealed class Parties(Player player)
 {
     public const int FirstFormation = 1;
 
-    const int OfEachType = 3;
-
     public UserMonsterPartyModel Owned(int id) => player.SavedParties.Find(id) ?? throw Refusal.Invalid("The player has no such party.");
 
     public IEnumerable<UserMonsterPartyModel> Of(MonsterPartyType type) => player.PartyLinks.Find((long)type) is { } link
@@ -86,7 +84,7 @@ sealed class Parties(Player player)
 
     void Check(UserMonsterPartyModel party)
     {
-        if (!Enum.IsDefined(party.partyType) || party.partyNumber is < 1 or > OfEachType)
+        if (!Enum.IsDefined(party.partyType) || party.partyNumber is < 1 or > PartyLineup.MostOfAType)
             throw Refusal.Invalid("There is no such party.");
         if (!player.Content.Monsters.Formations.Has(party.formationId)) throw Refusal.Invalid("There is no such formation.");
 

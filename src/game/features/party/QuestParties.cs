@@ -3,13 +3,12 @@ namespace Quillmoor.Screens;
 /// <summary>Which of the player's quest parties is the chosen one. The device remembers it.</summary>
 public static class QuestParties
 {
-    const int Count = 3;
     const string Key = "QUEST_LastUsedUserPartyNumber", FilledKey = "QUEST_LastFilledPartyNumber";
 
     /// <summary>From 1. It may be an empty party, which the player is about to fill.</summary>
     public static int ShownNumber
     {
-        get => Math.Clamp(Preferences.GetInt(Key, 1), 1, Count);
+        get => Math.Clamp(Preferences.GetInt(Key, 1), 1, PartyLineup.MostOfAType);
         set
         {
             if (HasMembers(ShownNumber)) Preferences.SetInt(FilledKey, ShownNumber);
@@ -17,9 +16,10 @@ public static class QuestParties
         }
     }
 
-    /// <summary>From 1. An empty party that was only looked at doesn't count: the one before it does, or else any that has somebody in it.</summary>
-    public static int ChosenNumber =>
-        new[] { ShownNumber, Preferences.GetInt(FilledKey) }.Concat(Enumerable.Range(1, Count)).FirstOrDefault(HasMembers, ShownNumber);
+    /// <summary>From 1. An empty party that was only looked at makes way for the one before it, or else for any that has members.</summary>
+    public static int ChosenNumber => new[] { ShownNumber, Preferences.GetInt(FilledKey) }
+        .Concat(Enumerable.Range(1, PartyLineup.MostOfAType))
+        .FirstOrDefault(HasMembers, ShownNumber);
 
     public static UserMonsterPartyModel? Chosen => Find(ChosenNumber);
 

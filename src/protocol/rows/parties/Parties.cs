@@ -6,6 +6,9 @@ public abstract partial class PartyLineup
 {
     public const int MonsterNumber = 5;
 
+    /// <summary>So many parties of each type a player can have.</summary>
+    public const int MostOfAType = 3;
+
     public int partyNumber;
     public ulong userMonsterId1; // 0 is an empty slot
     public ulong userMonsterId2;
