@@ -1,7 +1,7 @@
 namespace Quillmoor.Battle;
 
 /// <summary>The arithmetic of a blow.</summary>
-/// <remarks>Float on purpose, step by step: in double, 90 × 1.3 gives 117 and every critical hit is a point too strong.</remarks>
+/// <remarks>Float on purpose, step by step: in double, 90 × 1.3 gives 117, and some critical hits are a point too strong.</remarks>
 public static class BattleCalculator
 {
     const float CriticalMagnification = 1.3f;
@@ -11,7 +11,7 @@ public static class BattleCalculator
     public static float ElementMagnification(ElementType owner, ElementType target) =>
         owner.IsStrongType(target) ? 1.3f : owner.IsWeakType(target) ? 0.7f : 1f;
 
-    /// <summary>Each target's share of a blow that is spread over several.</summary>
+    /// <summary>Each target's share, if a blow were shared out among several. No effect does that: each target takes it in full.</summary>
     public static float AttackRangeMagnification(int range, Rulebook rules)
     {
         if (range > 0) return 1f / range;

@@ -2,8 +2,8 @@ namespace Quillmoor.Api;
 
 public sealed partial class UserDataCache
 {
+    readonly List<UserMonsterModel> monsters = [];
     readonly List<UserStarModel> stars = [];
-    List<UserMonsterModel> monsters = [];
 
     /// <summary>Until the server has listed them, only those are known that have come with other answers, such as a party's.</summary>
     public bool KnowsAllMonsters { get; private set; }
@@ -25,7 +25,7 @@ public sealed partial class UserDataCache
 
     public void SetUserMonsters(IEnumerable<UserMonsterModel> received)
     {
-        monsters = [.. monsters.Renewed(received, row => row.id, Renew)];
+        monsters.Refill(monsters.Renewed(received, row => row.id, Renew));
         KnowsAllMonsters = true;
     }
 

@@ -18,7 +18,7 @@ sealed class MonsterBoxStateList(MonsterBoxStateManager owner) : MonsterBoxState
 
         bool hasOnlyLooked = !Owner.ShouldUpdateList && Owner.PrevState is MonsterBoxStateType.Detail or MonsterBoxStateType.Grow;
 
-        // Under its old name, the newcomer would be looked for in vain.
+        // Whoever was searched for may just have become a star.
         if (Owner.PrevState == MonsterBoxStateType.StarEvolutionResult) Page.List.FilteredName = "";
 
         if (Owner.PrevState == MonsterBoxStateType.EvolutionResult) Page.List.ShowPageOf(Owner.Selected);
