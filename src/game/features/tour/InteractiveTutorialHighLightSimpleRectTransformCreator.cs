@@ -30,7 +30,7 @@ public static class InteractiveTutorialHighLightSimpleRectTransformCreator
         IngameMonsters = Of<IngameWaveContext>("Fighters"),
         IngameBp = Of<IngameWaveContext>("OurPower"),
         IngameAutoButton = Of<IngameWaveContext>("Auto"),
-        MainMission = Of<MissionSceneContext>("Main"),
+        MainMission = AllOf<MissionSceneContext>("Main", "MainReward"),
         MissionReceive = Of<MissionSceneContext>("Mission"),
         MissionReceiveConfirmation = Of<ConfirmationOfReceiptContext>("Yes"),
         MissionBack = Of<MissionSceneContext>("Back"),

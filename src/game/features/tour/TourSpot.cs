@@ -17,6 +17,9 @@ public sealed class TourSpot
     /// <summary>Lit by a round light. Nothing that is written may stand beside it.</summary>
     public bool IsRound { get; private init; }
 
+    /// <summary>It has at least so many elements, once all are on the screen.</summary>
+    public int PartCount => names.Length;
+
     /// <summary>Its elements, as far as they are on the screen.</summary>
     public SceneObject[] Find() =>
     [

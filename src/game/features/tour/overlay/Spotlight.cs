@@ -128,7 +128,7 @@ public sealed class Spotlight : Component, IUpdate
         public Rect? Locate()
         {
             if (spot is null) return null;
-            if (elements is not [{ IsDestroyed: false, IsActive: true }, ..]) elements = spot.Find();
+            if (elements is not [{ IsDestroyed: false, IsActive: true }, ..] || elements.Length < spot.PartCount) elements = spot.Find();
             if (elements is not [var first, ..]) return null;
 
             // A list can be dragged through the hole, and would carry the hole out of reach.
