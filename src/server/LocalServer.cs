@@ -64,7 +64,7 @@ public sealed class LocalServer : IDisposable
     public string Address => host.Address;
 
     /// <summary>The base of all downloads; it ends with a slash.</summary>
-    public string StoreAddress => world.StoreAddress;
+    [UnusedByGame] public string StoreAddress => world.StoreAddress;
 
     public GameContent Content => world.Content;
 
@@ -108,7 +108,7 @@ public sealed class LocalServer : IDisposable
 
     public bool HasAccount(string address) => world.InTransaction(transaction => transaction.Wallets.FindOwner(address)) is not null;
 
-    public bool Answers(string method, string path) => dispatcher.Answers(method, path);
+    [UnusedByGame] public bool Answers(string method, string path) => dispatcher.Answers(method, path);
 
     /// <summary>Lets browsers, and whoever else is on this machine, in as well.</summary>
     public void Open() => host.Open();

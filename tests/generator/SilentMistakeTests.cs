@@ -5,7 +5,7 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Quillmoor.Generator.Tests;
 
-/// <summary>Code that compiles and then does nothing, or shows a bare key.</summary>
+/// <summary>Code that compiles and then does nothing, shows a bare key, or misleads its reader.</summary>
 public class SilentMistakeTests
 {
     [Theory]
@@ -19,9 +19,24 @@ public class SilentMistakeTests
     public async Task A_routine_that_is_dropped_stops_the_build(string member, int mistakes)
     {
         var shop = Sample.Compile($"using System; using System.Collections; class Shop {{ IEnumerator Send() => null; {member} }}");
-        var analysis = shop.WithAnalyzers([new DroppedRoutineAnalyzer()]);
-        var found = await analysis.GetAnalyzerDiagnosticsAsync(TestContext.Current.CancellationToken);
-        Assert.Equal(mistakes, found.Count(mistake => mistake.Id == "QM0201"));
+        Assert.Equal(mistakes, await MistakesIn(shop, new DroppedRoutineAnalyzer()));
+    }
+
+    [Theory]
+    [InlineData("int Sell() => Haggle();", 1)]
+    [InlineData("Func<int> Sell() => Haggle;", 1)]
+    [InlineData("int Sell() => new Stall().Price;", 2)]
+    [InlineData("int Sell() => Stall.Rent;", 1)]
+    [InlineData("[UnusedByGame] int Sell() => Haggle();", 0)]
+    [InlineData("[UnusedByGame] int Sale => new Stall().Price;", 0)]
+    public async Task What_is_marked_as_unused_stops_the_build_once_the_game_uses_it(string member, int mistakes)
+    {
+        var shop = Sample.Compile($$"""
+            using System; using Quillmoor.Protocol;
+            class Shop { [UnusedByGame] int Haggle() => 1; {{member}} }
+            [UnusedByGame] class Stall { public const int Rent = 3; public int Price => Rent; }
+            """);
+        Assert.Equal(mistakes, await MistakesIn(shop, new UnusedByGameAnalyzer()));
     }
 
     [Theory]
@@ -52,6 +67,9 @@ public class SilentMistakeTests
             """);
         Assert.Equal("SHOP1 false, SHOP2 false", ListedInSecondLine(keys));
     }
+
+    static async Task<int> MistakesIn(Compilation sample, DiagnosticAnalyzer analyzer) =>
+        (await sample.WithAnalyzers([analyzer]).GetAnalyzerDiagnosticsAsync(TestContext.Current.CancellationToken)).Length;
 
     static string ListedInSecondLine(Compilation sample)
     {

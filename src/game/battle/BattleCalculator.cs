@@ -12,6 +12,7 @@ public static class BattleCalculator
         owner.IsStrongType(target) ? 1.3f : owner.IsWeakType(target) ? 0.7f : 1f;
 
     /// <summary>Each target's share, if a blow were shared out among several. No effect does that: each target takes it in full.</summary>
+    [UnusedByGame]
     public static float AttackRangeMagnification(int range, Rulebook rules)
     {
         if (range > 0) return 1f / range;
@@ -31,7 +32,7 @@ public static class BattleCalculator
     /// <summary>Succeeds with the given chance, where 1 is certain.</summary>
     public static bool CheckProbability01(this IBattleChance chance, float rate) => chance.Fraction() < rate;
 
-    public static bool CheckProbability100(this IBattleChance chance, int rate) => chance.Range(0, 100) < rate;
+    [UnusedByGame] public static bool CheckProbability100(this IBattleChance chance, int rate) => chance.Range(0, 100) < rate;
 
-    public static bool CheckProbability1000(this IBattleChance chance, int rate) => chance.Range(0, 1000) < rate;
+    [UnusedByGame] public static bool CheckProbability1000(this IBattleChance chance, int rate) => chance.Range(0, 1000) < rate;
 }

@@ -91,7 +91,7 @@ public sealed class BattleContext(Rulebook rules, IBattleChance chance)
 
     public IReadOnlyList<BattleCharacter> GetCharacters() => units;
 
-    public IReadOnlyList<BattleCharacter> GetAllCharacters() => allParties;
+    [UnusedByGame] public IReadOnlyList<BattleCharacter> GetAllCharacters() => allParties;
 
     public IEnumerable<BattleCharacter> GetFriendCharacters(BattleSide battleSide) => units.Where(unit => unit.BattleSide == battleSide);
 

@@ -9,6 +9,7 @@ public static class ActionExtensions
 
     public static void SafeInvoke<T1, T2>(this Action<T1, T2>? callback, T1 first, T2 second) => callback?.Invoke(first, second);
 
+    [UnusedByGame]
     public static void SafeInvoke<T1, T2, T3>(this Action<T1, T2, T3>? callback, T1 first, T2 second, T3 third) =>
         callback?.Invoke(first, second, third);
 }

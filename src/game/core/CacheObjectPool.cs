@@ -42,6 +42,7 @@ public sealed class CacheObjectPool<T>(Func<T> template) where T : CacheObject
     readonly List<T> copies = [];
 
     /// <summary>Makes copies ahead of need, one a frame.</summary>
+    [UnusedByGame]
     public IEnumerator Initialize(int initializeCacheNum)
     {
         for (int i = 0; i < initializeCacheNum; i++)
@@ -59,12 +60,14 @@ public sealed class CacheObjectPool<T>(Func<T> template) where T : CacheObject
     }
 
     /// <summary>Frees every copy.</summary>
+    [UnusedByGame]
     public void Clear()
     {
         foreach (var copy in copies.ToArray()) copy.Release();
     }
 
     /// <summary>Frees and destroys every copy.</summary>
+    [UnusedByGame]
     public void Release()
     {
         Clear();

@@ -1,5 +1,6 @@
 namespace Quillmoor.Core;
 
+[UnusedByGame]
 public interface IFuture
 {
     bool IsCompleted { get; }
@@ -7,6 +8,7 @@ public interface IFuture
     IFuture Observe(Action callback);
 }
 
+[UnusedByGame]
 public interface IFuture<T>
 {
     T? Result { get; }
@@ -14,6 +16,7 @@ public interface IFuture<T>
     IFuture<T> Observe(Action<T> callback);
 }
 
+[UnusedByGame]
 public interface IFuture<T, TError>
 {
     bool IsSuccess { get; }
@@ -25,6 +28,7 @@ public interface IFuture<T, TError>
 }
 
 /// <summary>The end of work that is still under way: observe it, or yield it from a routine. Late observers hear nothing.</summary>
+[UnusedByGame]
 public class Future : IFuture, IWait
 {
     event Action? Completed;
@@ -47,6 +51,7 @@ public class Future : IFuture, IWait
 }
 
 /// <summary>A future with a result, whose observers hear of it before those of the completion.</summary>
+[UnusedByGame]
 public class Future<T> : Future, IFuture<T>
 {
     event Action<T>? Resulted;
@@ -68,6 +73,7 @@ public class Future<T> : Future, IFuture<T>
 }
 
 /// <summary>A future that ends with a result or with an error.</summary>
+[UnusedByGame]
 public class Future<T, TError> : Future<T>, IFuture<T, TError>
 {
     event Action<TError>? Failing;

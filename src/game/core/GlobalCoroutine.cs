@@ -34,7 +34,7 @@ public sealed class GlobalCoroutine : SingletonBehaviour<GlobalCoroutine>
     }
 
     /// <summary>Starts a routine that is not remembered, for a caller who asks whether it has finished.</summary>
-    public static CoroutineHandle StartWithHandle(IEnumerator routine) => new(Instance.StartCoroutine(routine));
+    [UnusedByGame] public static CoroutineHandle StartWithHandle(IEnumerator routine) => new(Instance.StartCoroutine(routine));
 
     static IEnumerator FixedTickLoop(IEnumerator? routine, int tickRate, int maxCatchUp)
     {
@@ -58,6 +58,7 @@ public sealed class GlobalCoroutine : SingletonBehaviour<GlobalCoroutine>
         }
     }
 
+    [UnusedByGame]
     public sealed class CoroutineHandle(Coroutine coroutine)
     {
         public Coroutine Coroutine { get; } = coroutine;

@@ -21,6 +21,7 @@ public static class LinqExtensions
         sequence.OrderBy(_ => (chance ?? Chance.Rules).Range(0, 100));
 }
 
+[UnusedByGame]
 public static class ArrayExtensions
 {
     public static bool IsNullOrEmpty<T>([NotNullWhen(false)] this T[]? array) => array is null or [];

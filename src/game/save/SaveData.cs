@@ -19,7 +19,7 @@ public sealed class SaveData : Singleton<SaveData>, IDisposable
     /// <summary>Read from the preferences when it is first needed, so that an early save can't write over the account.</summary>
     public UserData UserData => userData ??= Read();
 
-    public bool IsLoaded => userData is not null;
+    [UnusedByGame] public bool IsLoaded => userData is not null;
 
     /// <summary>Whether the server has let this login in since it was loaded. Only then do the spare copies follow it.</summary>
     public bool IsAccepted { get; set; }

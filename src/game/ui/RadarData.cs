@@ -3,7 +3,7 @@ namespace Quillmoor.UI;
 /// <summary>What a radar chart shows: for each axis a value from 0 to 1.</summary>
 public sealed class RadarData(params float[] values) : IReadOnlyList<float>
 {
-    public float[] Values => values;
+    [UnusedByGame] public float[] Values => values;
     public int Count => values.Length;
 
     public float this[int axis] => values[axis];

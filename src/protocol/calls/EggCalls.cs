@@ -16,12 +16,14 @@ public sealed class UserEggListResponse
 }
 
 /// <summary>Asks to put an egg into an incubator.</summary>
+[UnusedByGame]
 public sealed class EggStartIncubateRequest : ApiRequest
 {
     public ulong userEggId;
     public ulong userMonsterIncubatorId;
 }
 
+[UnusedByGame]
 public sealed class EggStartIncubateResponse
 {
     public UserEggModel userEgg = new();
@@ -42,8 +44,10 @@ public sealed class EggIncubateResponse
 }
 
 /// <summary>Asks to list the player's incubators.</summary>
+[UnusedByGame]
 public sealed class EggGetMonsterIncubatorStatusRequest : ApiRequest;
 
+[UnusedByGame]
 public sealed class EggGetMonsterIncubatorStatusResponse
 {
     public UserMonsterIncubator[] userMonsterIncubator = [];

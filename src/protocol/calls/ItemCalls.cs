@@ -23,11 +23,13 @@ public sealed class ItemConsumeResponse
 }
 
 /// <summary>Asks to list the player's items that act on one target.</summary>
+[UnusedByGame]
 public sealed class ItemListRequest : ApiRequest
 {
     public ItemEffectTarget effectTarget;
 }
 
+[UnusedByGame]
 public sealed class ItemListResponse
 {
     public UserItemModel[] userItems = [];

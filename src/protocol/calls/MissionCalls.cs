@@ -29,12 +29,14 @@ public sealed class MissionUserListResponse
 }
 
 /// <summary>Asks to fetch one page of missions.</summary>
+[UnusedByGame]
 public sealed class MissionListRequest : ApiRequest
 {
     public int pageNum;
     public int type;
 }
 
+[UnusedByGame]
 public sealed class MissionListResponse
 {
     public UserMissionModel[] userMissions = [];

@@ -53,20 +53,24 @@ public sealed class GetKizunaLevelLogResponse
 }
 
 /// <summary>Asks to look at a monster's growth.</summary>
+[UnusedByGame]
 public sealed class MonsterGetMonsterIncubatorStatusRequest : ApiRequest
 {
     public ulong UserMonsterId;
 }
 
+[UnusedByGame]
 public sealed class MonsterGetMonsterIncubatorStatusResponse;
 
 /// <summary>Asks for one page of the monsters that can be fed to a monster.</summary>
+[UnusedByGame]
 public sealed class MonsterMaterialMonsterListRequest : ApiRequest
 {
     public ulong targetMonsterId;
     public int pageNum;
 }
 
+[UnusedByGame]
 public sealed class MonsterMaterialMonsterListResponse : MonsterPageResponse
 {
     public MonsterModel[] monsters = [];

@@ -49,11 +49,13 @@ public sealed class GetContentfulResponse
 }
 
 /// <summary>Asks to fetch an article as a web page.</summary>
+[UnusedByGame]
 public sealed class ShowArticleRequest : ApiRequest
 {
     public int articleId;
 }
 
+[UnusedByGame]
 public sealed class ShowArticleResponse
 {
     public ArticleData article = new();
@@ -69,6 +71,7 @@ public sealed class GetHelpResponse
 }
 
 /// <summary>An article as a web page.</summary>
+[UnusedByGame]
 public sealed class ArticleData
 {
     public string html = "";

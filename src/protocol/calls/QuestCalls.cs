@@ -74,11 +74,13 @@ public sealed class QuestRejoinResponse : BattleStartResponse
 }
 
 /// <summary>Asks to start a single wave.</summary>
+[UnusedByGame]
 public sealed class QuestStartBattleRequest : ApiRequest
 {
     public int questId;
 }
 
+[UnusedByGame]
 public sealed class QuestStartBattleResponse
 {
     public UserQuestProgressModel userQuestProgress = new();
@@ -89,22 +91,26 @@ public sealed class QuestStartBattleResponse
 }
 
 /// <summary>Asks to end a single wave.</summary>
+[UnusedByGame]
 public sealed class QuestEndBattleRequest : ApiRequest
 {
     public int questId;
 }
 
+[UnusedByGame]
 public sealed class QuestEndBattleResponse
 {
     public UserQuestProgressModel userQuestProgress = new();
 }
 
 /// <summary>Asks to report a lost quest.</summary>
+[UnusedByGame]
 public sealed class QuestEndQuestForLoseRequest : ApiRequest
 {
     public int questId;
 }
 
+[UnusedByGame]
 public sealed class QuestEndQuestForLoseResponse
 {
     public UserModel? user;

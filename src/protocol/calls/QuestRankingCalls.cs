@@ -12,11 +12,13 @@ public sealed class PartyRankingResponse
 }
 
 /// <summary>Asks to list the species with which a quest was cleared.</summary>
+[UnusedByGame]
 public sealed class QuestPartyRankingRequest : ApiRequest
 {
     public int questId;
 }
 
+[UnusedByGame]
 public sealed class QuestPartyRankingResponse
 {
     public int[] monsterIds = [];

@@ -53,9 +53,11 @@ public sealed class TokenRegisterMonsterResponse
 }
 
 /// <summary>Asks to make a monster a token, without reading the result.</summary>
+[UnusedByGame]
 public sealed class TokenSaveMonsterRequest : ApiRequest
 {
     public ulong UserMonsterId;
 }
 
+[UnusedByGame]
 public sealed class TokenSaveMonsterResponse;

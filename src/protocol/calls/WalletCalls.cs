@@ -24,11 +24,13 @@ public sealed class UserGetWalletAddressListResponse
 }
 
 /// <summary>Asks to make another wallet the main one.</summary>
+[UnusedByGame]
 public sealed class UserChangeMainWalletAddressRequest : ApiRequest
 {
     public string address = "";
 }
 
+[UnusedByGame]
 public sealed class UserChangeMainWalletAddressResponse
 {
     public UserWalletAddressModel[] userWalletAddresses = [];

@@ -39,6 +39,7 @@ public sealed class WorldTreeListResponse
 }
 
 /// <summary>Asks to make a world tree bear eggs.</summary>
+[UnusedByGame]
 public sealed class WorldTreeGiveBirthEggequest : ApiRequest
 {
     public ulong userWorldTreeId;
@@ -46,6 +47,7 @@ public sealed class WorldTreeGiveBirthEggequest : ApiRequest
 }
 
 /// <summary>The answer to <see cref="WorldTreeGiveBirthEggequest"/>.</summary>
+[UnusedByGame]
 public sealed class WorldTreeGiveBirthEggResponse
 {
     public UserWorldTreeModel userWorldTree = new();

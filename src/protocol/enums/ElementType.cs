@@ -14,7 +14,7 @@ public enum ElementType
 /// <summary>Which element beats which: water beats fire beats grass beats water; light and dark beat each other.</summary>
 public static class ElementTypeExtensions
 {
-    public static int ToIndex(this ElementType type) => (int)type;
+    [UnusedByGame] public static int ToIndex(this ElementType type) => (int)type;
 
     /// <summary>The element that this one is strong against; one without affinity gives itself.</summary>
     public static ElementType GetStrongType(this ElementType type) => type switch

@@ -8,6 +8,7 @@ public enum LanguageType
 }
 
 /// <summary>A language as the user record holds it.</summary>
+[UnusedByGame]
 public static class LangaugeTypeExtensions
 {
     public static int ToIndex(this LanguageType type) => (int)type;

@@ -8,6 +8,7 @@ public enum CommonAttackType
 }
 
 /// <summary>The stat that a new bond level raised.</summary>
+[UnusedByGame]
 public enum KizunaStatusUpType
 {
     HP = 1,
@@ -45,6 +46,7 @@ public enum SkillTypeIconType
 }
 
 /// <summary>How a monster came to the player.</summary>
+[UnusedByGame]
 public enum UserMonsterObtainType
 {
     FromEgg = 1,

@@ -1,6 +1,7 @@
 namespace Quillmoor.Protocol;
 
 /// <summary>A date in the server's object form.</summary>
+[UnusedByGame]
 [Updatable]
 public sealed partial class PhpDate
 {

@@ -10,7 +10,7 @@ public static partial class FormValidater
     public static string DetectUserName(string? name) =>
         (string.IsNullOrWhiteSpace(name) ? "未入力です。\n" : "") + (name?.Length > MaxUserNameLength ? "ユーザー名が長過ぎます。\n" : "");
 
-    public static string DetectEmail(string email) => EmailAddress.IsMatch(email) ? "" : "メールアドレスの形式が不正です。";
+    [UnusedByGame] public static string DetectEmail(string email) => EmailAddress.IsMatch(email) ? "" : "メールアドレスの形式が不正です。";
 
     [GeneratedRegex(@"^[a-zA-Z0-9.!#$%&'*+/=?^_`{|}~-]+(?!\.).@[a-zA-Z0-9-]+(?:\.[a-zA-Z0-9-]+)*$")]
     private static partial Regex EmailAddress { get; }

@@ -26,6 +26,7 @@ public static class StaminaCalculator
     public static string CalculateFullRecoveryTime(DateTime endRecoveryEnergyAt, DateTime now) => Countdown(endRecoveryEnergyAt - now);
 
     /// <summary>Minutes and seconds until the next point.</summary>
+    [UnusedByGame]
     public static string CalculateNextRecoveryTime(DateTime endRecoveryEnergyAt, int requiredSecondsForRecovery, DateTime now)
     {
         double secondsLeft = Math.Ceiling((endRecoveryEnergyAt - now).TotalSeconds);

@@ -38,7 +38,7 @@ public sealed class AssetBundleHash
     /// <summary>The bytes are the digest; they are not hashed again.</summary>
     public bool Validate(string assetBundleName, byte[] hash) => Validate(assetBundleName, Convert.ToHexString(hash));
 
-    public ulong GetSize(string assetBundleName) => bundles.TryGetValue(assetBundleName, out var entry) ? entry.Size : 0;
+    [UnusedByGame] public ulong GetSize(string assetBundleName) => bundles.TryGetValue(assetBundleName, out var entry) ? entry.Size : 0;
 
     internal sealed record Data(string AssetBundleName, string Hash, ulong Size);
 

@@ -10,6 +10,7 @@ public static class BundleStore
         ? Path.Combine(folder, bundleName.ToLowerInvariant())
         : throw new ArgumentException($"'{bundleName}' cannot be the name of a bundle.", nameof(bundleName));
 
+    [UnusedByGame]
     public static void Write(string folder, string bundleName, params IReadOnlyCollection<BundleAsset> assets)
     {
         var file = new FileInfo(PathOf(folder, bundleName));

@@ -15,6 +15,7 @@ public static class AesEncryptManager
     public static byte[] GetAesKey(string key) => SHA256.HashData(Encoding.UTF8.GetBytes(key));
 
     /// <summary>The next counter block: all 128 bits count, and wrap to zero.</summary>
+    [UnusedByGame]
     public static byte[] IncrementCounter(ReadOnlySpan<byte> counter)
     {
         var next = new byte[BlockSize];

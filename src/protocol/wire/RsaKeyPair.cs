@@ -46,6 +46,7 @@ public sealed class RsaKeyPair
     }
 
     /// <summary>Reads an encrypted entry of a client's log.</summary>
+    [UnusedByGame]
     public string DecryptLines(string lines) =>
         Encoding.UTF8.GetString(GzipManager.Decompress([.. lines.Split('\n').SelectMany(DecryptBlock)]) ?? []);
 

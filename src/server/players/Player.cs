@@ -8,7 +8,7 @@ sealed class Player(Transaction transaction, long id)
     public long Id => id;
 
     /// <summary>What has been asked for so far.</summary>
-    public IReadOnlyList<IPlayerRows> Opened => opened;
+    [UnusedByGame] public IReadOnlyList<IPlayerRows> Opened => opened;
 
     public Transaction Transaction => transaction;
     public World World => transaction.World;

@@ -35,9 +35,9 @@ sealed class PlayerRows<TRow>(World world, long player, string kind, Func<TRow, 
     int singleReads;
     bool allRead;
 
-    public string Kind => kind;
+    [UnusedByGame] public string Kind => kind;
 
-    public Type RowType => typeof(TRow);
+    [UnusedByGame] public Type RowType => typeof(TRow);
 
     public IEnumerable<TRow> Changed => entries.Values.Where(entry => entry.Differs).Select(entry => entry.Row);
 

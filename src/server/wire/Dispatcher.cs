@@ -8,7 +8,7 @@ sealed class Dispatcher(World world, Dictionary<(string Method, string Path), En
     // To seal a long answer keeps a core busy. A crowd that asks for one takes turns, and short answers go out in between.
     readonly SemaphoreSlim turns = new(Math.Max(1, Environment.ProcessorCount / 2));
 
-    public bool Answers(string method, string path) => endpoints.ContainsKey((method, path));
+    [UnusedByGame] public bool Answers(string method, string path) => endpoints.ContainsKey((method, path));
 
     public async Task<ApiResponse> Answer(Call call)
     {

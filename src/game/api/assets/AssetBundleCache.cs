@@ -7,6 +7,7 @@ sealed class AssetBundleCache
 
     public bool HasCacheBundle(string bundleName) => holders.ContainsKey(bundleName);
 
+    [UnusedByGame]
     public bool HasCacheAsset(string bundleName, string assetName) =>
         holders.TryGetValue(bundleName, out var holder) && holder.Assets.ContainsKey(assetName);
 
@@ -45,6 +46,7 @@ sealed class AssetBundleCache
 
     public void Clear() => holders.Clear();
 
+    [UnusedByGame]
     public void OutputLog()
     {
         string rule = new('=', 50);

@@ -61,7 +61,7 @@ sealed class AssetBundleLoaderServer(Setting setting)
         callback(result, asset);
     }
 
-    public IEnumerator Download(string bundleName) => Bring(bundleName, wantedAsset: null, _ => { });
+    [UnusedByGame] public IEnumerator Download(string bundleName) => Bring(bundleName, wantedAsset: null, _ => { });
 
     /// <summary>Downloads nothing: it knows of the bundles in memory, and of the mirrored monsters that it was told about.</summary>
     public IEnumerator CheckAssetInBundle(string bundleName, Action<bool> callback)
@@ -77,9 +77,10 @@ sealed class AssetBundleLoaderServer(Setting setting)
 
     public string[] GetAllAssetBundles() => manifest?.GetAllAssetBundles() ?? [];
 
-    public bool IsDownloaded(string bundleName) => disk.Has(bundleName);
+    [UnusedByGame] public bool IsDownloaded(string bundleName) => disk.Has(bundleName);
 
     /// <summary>A bundle that is reached along several paths counts each time.</summary>
+    [UnusedByGame]
     public ulong GetDownloadSize(string bundleName) => disk.IsCurrent(bundleName, hashes)
         ? 0
         : DependenciesOf(bundleName).Aggregate(hashes.GetSize(bundleName), (sum, needed) => sum + GetDownloadSize(needed));
@@ -92,7 +93,7 @@ sealed class AssetBundleLoaderServer(Setting setting)
 
     public void CancelLoad() => underRequest.Clear();
 
-    public void CancelLoad(string bundleName) => underRequest.Remove(bundleName);
+    [UnusedByGame] public void CancelLoad(string bundleName) => underRequest.Remove(bundleName);
 
     static string GetFieldCachePath() => Path.Combine(Stage.Current.Platform.Folders.Cache, "AssetBundle");
 

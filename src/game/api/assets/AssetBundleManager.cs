@@ -56,29 +56,31 @@ public static class AssetBundleManager
     }
 
     /// <summary>Brings a bundle onto the disk and into memory, where it stays.</summary>
+    [UnusedByGame]
     public static IEnumerator Download(string bundleName)
     {
         if (Loader is { } loader) yield return loader.Download(Lower(bundleName));
     }
 
-    public static ulong GetDownloadSize(string bundleName) => Loader?.GetDownloadSize(Lower(bundleName)) ?? 0;
+    [UnusedByGame] public static ulong GetDownloadSize(string bundleName) => Loader?.GetDownloadSize(Lower(bundleName)) ?? 0;
 
     public static string[] GetAllAssetBundles() => Loader?.GetAllAssetBundles() ?? [];
 
     /// <summary>Notes a bundle of a mirrored monster for <see cref="CheckAssetInBundle"/>; other names are ignored.</summary>
     public static void SetExistenceCheckedAsset(string bundleName) => Loader?.SetExistenceCheckedAsset(bundleName);
 
-    public static bool IsDownloaded(string bundleName) => Loader?.IsDownloaded(Lower(bundleName)) ?? false;
+    [UnusedByGame] public static bool IsDownloaded(string bundleName) => Loader?.IsDownloaded(Lower(bundleName)) ?? false;
 
+    [UnusedByGame]
     public static bool IsLoaded(string bundleName, string assetName) => Loader?.Cache.HasCacheAsset(Lower(bundleName), assetName) ?? false;
 
-    public static void OutputLog() => Loader?.Cache.OutputLog();
+    [UnusedByGame] public static void OutputLog() => Loader?.Cache.OutputLog();
 
     /// <summary>Loads that wait for another load of their bundle go on, and fetch it themselves.</summary>
     public static void CancelLoad() => Loader?.CancelLoad();
 
     /// <inheritdoc cref="CancelLoad()"/>
-    public static void CancelLoad(string bundleName) => Loader?.CancelLoad(Lower(bundleName));
+    [UnusedByGame] public static void CancelLoad(string bundleName) => Loader?.CancelLoad(Lower(bundleName));
 
     static string Lower(string bundleName) => bundleName.ToLowerInvariant();
 

@@ -1,6 +1,7 @@
 namespace Quillmoor.Api;
 
 /// <summary>Bundles of one's own, held apart from those of <see cref="AssetBundleManager"/>. Asset names are taken as they are.</summary>
+[UnusedByGame]
 public sealed class AssetManager
 {
     AssetBundleLoaderServer? loader;

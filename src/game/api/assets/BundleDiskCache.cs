@@ -9,7 +9,7 @@ sealed class BundleDiskCache(string folder)
 
     public bool Has(string name) => BundleName.IsSafe(name) && File.Exists(BundleStore.PathOf(folder, name));
 
-    public bool IsCurrent(string name, AssetBundleHash hashes) => ReadCurrent(name, hashes, _ => []) is not null;
+    [UnusedByGame] public bool IsCurrent(string name, AssetBundleHash hashes) => ReadCurrent(name, hashes, _ => []) is not null;
 
     /// <summary>Null when there is no file, a damaged one, or one that the hash list no longer names.</summary>
     public AssetBundle? Open(string name, AssetBundleHash hashes) =>

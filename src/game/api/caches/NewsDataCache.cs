@@ -15,9 +15,10 @@ public sealed class NewsDataCache
     public void UpdateUserNewsContents(UserNewsContentModel[] received) => readMarks.MergeAll(received, mark => mark.id);
 
     public NewsContentOfUpdateModel? GetNewsContentOfUpdate(string id) => updates.Find(news => news.id == id);
-    public NewsContentOfNoticeModel? GetNewsContentOfNotice(string id) => notices.Find(news => news.id == id);
+    [UnusedByGame] public NewsContentOfNoticeModel? GetNewsContentOfNotice(string id) => notices.Find(news => news.id == id);
+    [UnusedByGame]
     public NewsContentModel? GetNewsContent(string id) => (NewsContentModel?)GetNewsContentOfUpdate(id) ?? GetNewsContentOfNotice(id);
-    public UserNewsContentModel? GetUserNewsContent(int id) => readMarks.Find(mark => mark.id == id);
+    [UnusedByGame] public UserNewsContentModel? GetUserNewsContent(int id) => readMarks.Find(mark => mark.id == id);
     public UserNewsContentModel? GetUserNewsContentByNewsContentId(string id) => readMarks.Find(mark => mark.newsContentId == id);
 
     public int GetMaxPageNumOfUpdate() => PageCount(updates.Count);

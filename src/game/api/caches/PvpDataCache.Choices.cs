@@ -24,7 +24,7 @@ public sealed partial class PvpDataCache
 
     public void UpdateSelectedMonsterPartyId(int id) => SelectedUserMonsterPartyId = id;
 
-    public bool GetIsPvpBattle() => isPvpBattle;
+    [UnusedByGame] public bool GetIsPvpBattle() => isPvpBattle;
     public void SetIsPvpBattle(bool value) => isPvpBattle = value;
 
     public bool GetIsToPvpMatching() => isToPvpMatching;
@@ -33,8 +33,8 @@ public sealed partial class PvpDataCache
     public bool GetIsFromPvPPartySelect() => isFromPvPPartySelect;
     public void SetIsFromPvPPartySelect(bool value) => isFromPvPPartySelect = value;
 
-    public MonsterPartyType GetEditMonsterPartyType() => editMonsterPartyType;
-    public void SetEditMonsterPartyType(MonsterPartyType value) => editMonsterPartyType = value;
+    [UnusedByGame] public MonsterPartyType GetEditMonsterPartyType() => editMonsterPartyType;
+    [UnusedByGame] public void SetEditMonsterPartyType(MonsterPartyType value) => editMonsterPartyType = value;
 
     public MonsterPartyType GetSelectMonsterPartyType() => selectMonsterPartyType;
     public void SetSelectMonsterPartyType(MonsterPartyType value) => selectMonsterPartyType = value;
@@ -60,7 +60,7 @@ public sealed partial class PvpDataCache
     public int GetPlayerTargetRate() => playerTargetRate;
     public void SetPlayerTargetRate(int value) => playerTargetRate = value;
 
-    public int GetPlayerRanking() => playerRanking;
+    [UnusedByGame] public int GetPlayerRanking() => playerRanking;
     public void SetPlayerRanking(int value) => playerRanking = value;
 
     public int GetPlayerCrownColor() => playerCrownColor;

@@ -38,7 +38,7 @@ public sealed partial class PvpDataCache
     public void SetOpponentPlayerCrownColor(int value) => opponentPlayerCrownColor = value;
 
     public List<UserBattleMonsterPartyModel> GetMatchingUserMonsterParties() => opponentParties;
-    public List<UserBattleMonsterPartyModel> GetMatchingUserMonsterPartys() => opponentParties;
+    [UnusedByGame] public List<UserBattleMonsterPartyModel> GetMatchingUserMonsterPartys() => opponentParties;
     public UserBattleMonsterPartyModel? GetMatchingUserMonsterParty(int number) => opponentParties.Find(row => row.partyNumber == number);
     public void SetMatchingUserMonsterParties(UserBattleMonsterPartyModel[]? received) => opponentParties = [.. received ?? []];
 

@@ -11,7 +11,7 @@ public sealed partial class PvpDataCache
 
     public List<UserPvpBattleWeeklyModel> UserPvpBattleWeeklys { get; private set; } = [];
 
-    public List<ActivePvpBattleSeasonModel> GetActivePvpBattleSeasons() => seasons;
+    [UnusedByGame] public List<ActivePvpBattleSeasonModel> GetActivePvpBattleSeasons() => seasons;
     public void UpdateActivePvpBattleSeasons(ActivePvpBattleSeasonModel[]? received) => seasons = [.. received ?? []];
 
     public List<UserPvpBattleSeasonModel> GetUserPvpBattleSeasons() => userSeasons;
@@ -39,7 +39,7 @@ public sealed partial class PvpDataCache
         return next;
     }
 
-    public List<TokenMonsterSupplyDataModel> GetTokenMonsterSupplyData() => tokenMonsterSupply;
+    [UnusedByGame] public List<TokenMonsterSupplyDataModel> GetTokenMonsterSupplyData() => tokenMonsterSupply;
     public void SetTokenMonsterSupplyData(TokenMonsterSupplyDataModel[]? received) => tokenMonsterSupply = [.. received ?? []];
 
     public List<PvpBattleRankModel> GetPvpBattleRank() => rateBands;

@@ -29,7 +29,7 @@ public sealed class QuestDataCache
     public int SelectedQuestNeedEnergy => DungeonBonusTime is { } bonus && bonus.Applies(Time.UtcNow) ? bonus.needEnergy : normalEnergyCost;
 
     public QuestModel? GetQuest(int id) => quests.Find(quest => quest.id == id);
-    public UserQuestModel? GetUserQuest(int id) => userQuests.Find(record => record.id == id);
+    [UnusedByGame] public UserQuestModel? GetUserQuest(int id) => userQuests.Find(record => record.id == id);
     public UserQuestModel? GetUserQuestByQuestId(int id) => userQuests.Find(record => record.questId == id);
 
     public WaveInfoModel? GetCurrentWaveInfo() =>

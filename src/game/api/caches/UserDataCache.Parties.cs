@@ -32,6 +32,6 @@ public sealed partial class UserDataCache
 
     public UserFormationModel? GetUserFormation(ulong id) => formations.Find(formation => formation.id == id);
     public UserFormationModel? GetUserFormationByFormationId(int id) => formations.Find(formation => formation.formationId == id);
-    public List<UserFormationModel> GetUserFormations() => formations;
+    [UnusedByGame] public List<UserFormationModel> GetUserFormations() => formations;
     public void UpdateUserFormations(UserFormationModel[] received) => formations.MergeAll(received, row => row.id);
 }

@@ -72,7 +72,7 @@ public sealed partial class UserDataCache
 
     public UserItemModel? GetUserItem(int id) => items.Find(item => item.id == id);
     public UserItemModel? GetUserItemByItemId(int itemId) => items.Find(item => item.itemId == itemId);
-    public UserItemModel[] GetUserItems() => [.. items];
+    [UnusedByGame] public UserItemModel[] GetUserItems() => [.. items];
 
     /// <summary>Until the town has told them, only those are known that have come with other answers.</summary>
     public bool KnowsAllItems { get; private set; }

@@ -10,6 +10,7 @@ public sealed class UserEggListApi : ApiBase<UserEggListRequest, UserEggListResp
 }
 
 /// <summary>Puts an egg into an incubator.</summary>
+[UnusedByGame]
 [ApiPath("/egg/startIncubate", HttpMethod.POST)]
 public sealed class EggStartIncubateApi : ApiBase<EggStartIncubateRequest, EggStartIncubateResponse>;
 
@@ -18,5 +19,6 @@ public sealed class EggStartIncubateApi : ApiBase<EggStartIncubateRequest, EggSt
 public sealed class EggIncubateApi : ApiBase<EggIncubateRequest, EggIncubateResponse>;
 
 /// <summary>Lists the player's incubators.</summary>
+[UnusedByGame]
 [ApiPath("/egg/getMonsterIncubatorStatus", HttpMethod.POST)]
 public sealed class EggGetMonsterIncubatorStatusApi : ApiBase<EggGetMonsterIncubatorStatusRequest, EggGetMonsterIncubatorStatusResponse>;

@@ -24,5 +24,6 @@ public sealed class ExchangeExecuteApi : ApiBase<ExchangeExecuteRequest, Exchang
 }
 
 /// <summary>Fetches one page of the monsters that an offer would take.</summary>
+[UnusedByGame]
 [ApiPath("/exchange/getMaterialMonsters", HttpMethod.GET)]
 public sealed class ExchangeMaterialMonsterListApi : ApiBase<ExchangeMaterialMonsterListRequest, ExchangeMaterialMonsterListResponse>;

@@ -20,6 +20,7 @@ public sealed class ItemConsumeApi : ApiBase<ItemConsumeRequest, ItemConsumeResp
 }
 
 /// <summary>Lists the player's items that act on one target.</summary>
+[UnusedByGame]
 [ApiPath("/item/list", HttpMethod.GET)]
 public sealed class ItemListApi : ApiBase<ItemListRequest, ItemListResponse>
 {

@@ -27,6 +27,7 @@ public sealed class MissionUserListApi : ApiBase<MissionUserListRequest, Mission
 }
 
 /// <summary>Fetches one page of missions.</summary>
+[UnusedByGame]
 [ApiPath("/mission/list", HttpMethod.GET)]
 public sealed class MissionListApi : ApiBase<MissionListRequest, MissionListResponse>
 {

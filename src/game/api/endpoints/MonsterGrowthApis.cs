@@ -34,6 +34,7 @@ public sealed class GetEvolutionServerCountApi : ApiBase<GetEvolutionServerCount
 public sealed class GetKizunaLevelLogApi : ApiBase<GetKizunaLevelLogRequest, GetKizunaLevelLogResponse>;
 
 /// <summary>Looks at a monster's growth.</summary>
+[UnusedByGame]
 [ApiPath("/monster/get-monster-grow-info", HttpMethod.GET)]
 public sealed class MonsterGetMonsterIncubatorStatusApi
     : ApiBase<MonsterGetMonsterIncubatorStatusRequest, MonsterGetMonsterIncubatorStatusResponse>;

@@ -28,6 +28,7 @@ public sealed class UserNotificationListApi : ApiBase<UserNotificationListReques
 public sealed class GetContentfulApi : ApiBase<GetContentfulRequest, GetContentfulResponse>;
 
 /// <summary>Fetches an article as a web page.</summary>
+[UnusedByGame]
 [ApiPath("/article/show", HttpMethod.GET, ignoreErrorHandling: true, ignoreRetry: true)]
 public sealed class ShowArticleApi : ApiBase<ShowArticleRequest, ShowArticleResponse>;
 

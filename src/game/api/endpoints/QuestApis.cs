@@ -65,6 +65,7 @@ public sealed class QuestRejoinApi : ApiBase<QuestRejoinRequest, QuestRejoinResp
 }
 
 /// <summary>Starts a single wave.</summary>
+[UnusedByGame]
 [ApiPath("/quest/startBattle", HttpMethod.POST)]
 public sealed class QuestStartBattleApi : ApiBase<QuestStartBattleRequest, QuestStartBattleResponse>
 {
@@ -72,6 +73,7 @@ public sealed class QuestStartBattleApi : ApiBase<QuestStartBattleRequest, Quest
 }
 
 /// <summary>Ends a single wave.</summary>
+[UnusedByGame]
 [ApiPath("/quest/endBattle", HttpMethod.POST)]
 public sealed class QuestEndBattleApi : ApiBase<QuestEndBattleRequest, QuestEndBattleResponse>
 {
@@ -79,6 +81,7 @@ public sealed class QuestEndBattleApi : ApiBase<QuestEndBattleRequest, QuestEndB
 }
 
 /// <summary>Reports a lost quest.</summary>
+[UnusedByGame]
 [ApiPath("/quest/endQuestForLose", HttpMethod.POST)]
 public sealed class QuestEndQuestForLoseApi : ApiBase<QuestEndQuestForLoseRequest, QuestEndQuestForLoseResponse>
 {

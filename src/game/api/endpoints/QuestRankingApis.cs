@@ -7,6 +7,7 @@ namespace Quillmoor.Api;
 public sealed class PartyRankingApi : ApiBase<PartyRankingRequest, PartyRankingResponse>;
 
 /// <summary>Lists the species with which a quest was cleared.</summary>
+[UnusedByGame]
 [ApiPath("/quest/partyRanking", HttpMethod.GET)]
 public sealed class QuestPartyRankingApi : ApiBase<QuestPartyRankingRequest, QuestPartyRankingResponse>;
 

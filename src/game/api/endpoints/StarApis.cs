@@ -31,6 +31,7 @@ public sealed class StarGrowApi : ApiBase<StarGrowRequest, StarGrowResponse>
 }
 
 /// <summary>Lists what can be fed to a star.</summary>
+[UnusedByGame]
 [ApiPath("/star/grow/targetList", HttpMethod.GET)]
 public sealed class StarGrowTargetListApi : ApiBase<StarGrowTargetListRequest, StarGrowTargetListResponse>;
 

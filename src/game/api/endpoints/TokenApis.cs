@@ -23,5 +23,6 @@ public sealed class TokenUpdateUserTokenMonsterListApi
 public sealed class TokenRegisterMonsterApi : ApiBase<TokenRegisterMonsterRequest, TokenRegisterMonsterResponse>;
 
 /// <summary>Makes a monster a token, without reading the result.</summary>
+[UnusedByGame]
 [ApiPath("/token/registerMonster", HttpMethod.POST)]
 public sealed class TokenSaveMonsterApi : ApiBase<TokenSaveMonsterRequest, TokenSaveMonsterResponse>;

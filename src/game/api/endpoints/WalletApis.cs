@@ -9,5 +9,6 @@ public sealed class ImportWalletApi : ApiBase<ImportWalletRequest, ImportWalletR
 public sealed class UserGetWalletAddressListApi : ApiBase<UserGetWalletAddressListRequest, UserGetWalletAddressListResponse>;
 
 /// <summary>Makes another wallet the main one.</summary>
+[UnusedByGame]
 [ApiPath("/user/changeMainWalletAddress", HttpMethod.POST)]
 public sealed class UserChangeMainWalletAddressApi : ApiBase<UserChangeMainWalletAddressRequest, UserChangeMainWalletAddressResponse>;

@@ -27,6 +27,7 @@ public sealed class WorldTreeGetMonsterSupplyDatasApi
 public sealed class WorldTreeListApi : ApiBase<WorldTreeListRequest, WorldTreeListResponse>;
 
 /// <summary>Makes a world tree bear eggs.</summary>
+[UnusedByGame]
 [ApiPath("/worldTree/giveBirthEgg", HttpMethod.POST)]
 public sealed class WorldTreeGiveBirthEggApi : ApiBase<WorldTreeGiveBirthEggequest, WorldTreeGiveBirthEggResponse>
 {

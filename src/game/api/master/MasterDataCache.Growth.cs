@@ -29,7 +29,7 @@ public sealed partial class MasterDataCache
     public int GetMonsterKizunaLevelNeedDays(int kizunaLevelGroupId, int monsterKizunaLevel) =>
         MonsterKizunaLevelModel.NeedDays(monsterKizunaLevels, kizunaLevelGroupId, monsterKizunaLevel);
 
-    public bool HasEvolution(int monsterId) => evolutions.Exists(row => row.beforeMonsterId == monsterId);
+    [UnusedByGame] public bool HasEvolution(int monsterId) => evolutions.Exists(row => row.beforeMonsterId == monsterId);
     public bool IsEvolved(int monsterId) => evolutions.Exists(row => row.afterMonsterId == monsterId);
     public EvolutionModel? GetEvolution(int id) => evolutions.Find(row => row.id == id);
     public List<EvolutionModel> GetEvolutions(int monsterId) => evolutions.FindAll(row => row.beforeMonsterId == monsterId);

@@ -19,16 +19,16 @@ public sealed partial class MasterDataCache
 
     public ItemModel? GetItem(int id) => items.Find(row => row.id == id);
     public ItemModel[] GetItems() => [.. items];
-    public ItemModel? GetItemRandom() => items.Randamize().FirstOrDefault();
+    [UnusedByGame] public ItemModel? GetItemRandom() => items.Randamize().FirstOrDefault();
     public ItemEffectModel? GetItemEffect(int id) => itemEffects.Find(row => row.id == id);
 
     public EvolutionItemModel? GetEvolutionItem(int id) => evolutionItems.Find(row => row.id == id);
     public List<EvolutionItemModel> GetEvolutionItems() => evolutionItems;
 
     public EggModel? GetEgg(int id) => eggs.Find(id);
-    public EggModel[] GetEggs() => [.. eggs.Rows];
-    public EggModel? GetEggByRarity(int rarity) => eggs.Rows.Find(row => row.rarity == rarity);
-    public EggModel? GetEggRandom() => eggs.Rows.Randamize().FirstOrDefault();
+    [UnusedByGame] public EggModel[] GetEggs() => [.. eggs.Rows];
+    [UnusedByGame] public EggModel? GetEggByRarity(int rarity) => eggs.Rows.Find(row => row.rarity == rarity);
+    [UnusedByGame] public EggModel? GetEggRandom() => eggs.Rows.Randamize().FirstOrDefault();
 
     public RewardItemModel? GetRewardItem(int id) => rewardItems.Find(row => row.id == id);
 }

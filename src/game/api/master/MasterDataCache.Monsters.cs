@@ -16,8 +16,8 @@ public sealed partial class MasterDataCache
     public List<MonsterModel> Monsters => [.. monsters.Rows];
 
     public MonsterModel? GetMonster(int id) => monsters.Find(id);
-    public MonsterModel? GetMonsterRandom() => monsters.Rows.Randamize().FirstOrDefault();
-    public MonsterElementTypeModel? GetMonsterElementType(int id) => monsterElementTypes.Find(row => row.id == id);
+    [UnusedByGame] public MonsterModel? GetMonsterRandom() => monsters.Rows.Randamize().FirstOrDefault();
+    [UnusedByGame] public MonsterElementTypeModel? GetMonsterElementType(int id) => monsterElementTypes.Find(row => row.id == id);
 
     /// <summary>The species itself, then every one that shares a group with it.</summary>
     public List<int> GetMonsterGroup(int monsterId) =>
@@ -27,5 +27,5 @@ public sealed partial class MasterDataCache
     public MonsterNatureModel? GetMonsterNature(int id) =>
         id == 0 ? MonsterNatureModel.Neutral() : monsterNatures.Find(row => row.id == id);
 
-    public List<MonsterNatureModel> GetMonsterNatures() => monsterNatures;
+    [UnusedByGame] public List<MonsterNatureModel> GetMonsterNatures() => monsterNatures;
 }

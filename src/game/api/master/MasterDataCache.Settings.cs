@@ -8,7 +8,7 @@ public sealed partial class MasterDataCache
     public void SetOperationConfigs(OperationConfigModel[] rows) => operationConfigs.Refill(rows);
     public void SetStreamControls(StreamControlModel[] rows) => streamControls.Refill(rows);
 
-    public bool HasOperationConfig(string key) => GetOperationConfig(key) is not null;
+    [UnusedByGame] public bool HasOperationConfig(string key) => GetOperationConfig(key) is not null;
     public OperationConfigModel? GetOperationConfig(string key) => operationConfigs.Find(row => row.key == key);
 
     // A setting that is missing, or is not of the type, reads as "", 0 or false.

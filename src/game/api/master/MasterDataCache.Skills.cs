@@ -10,14 +10,14 @@ public sealed partial class MasterDataCache
     public void SetSkillLevels(SkillLevelModel[] rows) => skillLevels.Refill(rows);
     public void SetEffects(EffectModel[] rows) => effects.Refill(rows);
 
-    public void UpdateSkills(SkillModel[] rows) => skills.Merge(rows);
-    public void UpdateEffects(EffectModel[] rows) => effects.Merge(rows);
+    [UnusedByGame] public void UpdateSkills(SkillModel[] rows) => skills.Merge(rows);
+    [UnusedByGame] public void UpdateEffects(EffectModel[] rows) => effects.Merge(rows);
 
     public List<SkillModel> Skills => skills.Rows;
 
     public SkillModel? GetSkill(int id) => skills.Find(id);
     public EffectModel? GetEffect(int id) => effects.Find(id);
-    public SkillLevelModel? GetSkillLevel(int id) => skillLevels.Find(row => row.id == id);
+    [UnusedByGame] public SkillLevelModel? GetSkillLevel(int id) => skillLevels.Find(row => row.id == id);
 
     public int GetMaxSkillLevel(int skillLevelGroupId) =>
         skillLevels.Where(row => row.skillLevelGroupId == skillLevelGroupId).Max(row => (int?)row.level) ?? 0;

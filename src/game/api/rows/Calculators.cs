@@ -19,9 +19,11 @@ public static class Calculators
         public static int CalculateCurrentStamina(int maxStamina, DateTime endRecoveryEnergyAt, int requiredSecondsForRecovery) =>
             StaminaCalculator.CalculateCurrentStamina(maxStamina, endRecoveryEnergyAt, requiredSecondsForRecovery, Time.UtcNow);
 
+        [UnusedByGame]
         public static float CalculateStaminaGauge(DateTime endRecoveryEnergyAt, int requiredSecondsForRecovery, int maxStamina) =>
             StaminaCalculator.CalculateStaminaGauge(endRecoveryEnergyAt, requiredSecondsForRecovery, maxStamina, Time.UtcNow);
 
+        [UnusedByGame]
         public static string CalculateFullRecoveryTime(DateTime endRecoveryEnergyAt) =>
             StaminaCalculator.CalculateFullRecoveryTime(endRecoveryEnergyAt, Time.UtcNow);
     }

@@ -5,7 +5,7 @@ public static class EventPeriodHelper
 {
     public static List<EventPeriod> ToEventPeriodList(string eventPeriodIds) => EventPeriod.ReadSlots(eventPeriodIds);
 
-    public static bool IsDuration(List<EventPeriod> periods) => CurrentPeriod(periods) is not null;
+    [UnusedByGame] public static bool IsDuration(List<EventPeriod> periods) => CurrentPeriod(periods) is not null;
 
     public static EventPeriod? CurrentPeriod(List<EventPeriod> periods) => periods.Find(period => period.IsDuration());
 

@@ -46,6 +46,7 @@ public static class RowLookups
         public int GetMaxLevel(int limitOverMonsterCount) =>
             star.GetMaxLevel(Master.GetLimitOverOfMonster(star.beforeMonsterId), limitOverMonsterCount);
 
+        [UnusedByGame]
         public int GetNextMaxLevel(int limitOverMonsterCount) =>
             star.GetNextMaxLevel(Master.GetLimitOverOfMonster(star.beforeMonsterId), limitOverMonsterCount);
     }
@@ -63,6 +64,7 @@ public static class RowLookups
         growth.GetMaxLevel(monster.LimitOverRule, limitOverMonsterCount);
 
     /// <summary>One line for the log.</summary>
+    [UnusedByGame]
     public static string Describe(this UserMonsterModel owned)
     {
         var species = Master.GetMonster(owned.monsterId);

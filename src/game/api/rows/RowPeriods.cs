@@ -6,7 +6,7 @@ public static class RowPeriods
     public static bool IsInDuration(this EvolutionModel evolution) => evolution.IsInDuration(Time.UtcNow);
     public static bool IsInDuration(this StarEvolutionModel evolution) => evolution.IsInDuration(Time.UtcNow);
     public static bool IsDuration(this QuestModel quest) => quest.IsDuration(Time.UtcNow);
-    public static bool IsDuration(this LoginBonusModel bonus) => bonus.IsDuration(Time.UtcNow);
+    [UnusedByGame] public static bool IsDuration(this LoginBonusModel bonus) => bonus.IsDuration(Time.UtcNow);
     public static bool InDuration(this DungeonEvolutionItemRankingModel ranking) => ranking.InDuration(Time.UtcNow);
 
     /// <summary>The last moment at which a quest can be started; null if it stays.</summary>
@@ -25,7 +25,7 @@ public static class RowPeriods
         public bool IsDurationFreeBattle() => season.IsDurationFreeBattle(Time.UtcNow);
         public TimeSpan GetSeasonRemainingTime() => season.GetSeasonRemainingTime(Time.UtcNow);
         public TimeSpan GetRankingBattleRemainingTime() => season.GetRankingBattleRemainingTime(Time.UtcNow);
-        public TimeSpan GetFreeBattleRemainingTime() => season.GetFreeBattleRemainingTime(Time.UtcNow);
+        [UnusedByGame] public TimeSpan GetFreeBattleRemainingTime() => season.GetFreeBattleRemainingTime(Time.UtcNow);
     }
 
     extension(ActivePvpBattleWeeklyModel week)
@@ -56,7 +56,7 @@ public static class RowPeriods
     extension(EventPeriod period)
     {
         public bool IsDuration() => period.IsDuration(Time.UtcNow.Hour);
-        public int GetStartHour() => (period.startHour + PlayerLanguage.HoursAhead) % EventPeriod.HoursPerDay;
+        [UnusedByGame] public int GetStartHour() => (period.startHour + PlayerLanguage.HoursAhead) % EventPeriod.HoursPerDay;
         public int GetEndHour() => (period.endHour + PlayerLanguage.HoursAhead) % EventPeriod.HoursPerDay;
     }
 

@@ -11,7 +11,7 @@ public sealed partial class TextStringManager
 
     public static string GetConnectionErrorText() => ByDevice("コネクションエラーが発生しました", "A connection error has occurred");
 
-    public static string GetProtocolErrorText() => ByDevice("プロトコルエラーが発生しました", "A protocol error has occurred");
+    [UnusedByGame] public static string GetProtocolErrorText() => ByDevice("プロトコルエラーが発生しました", "A protocol error has occurred");
 
     public static string GetDataProcessingErrorText() =>
         ByDevice("データプロセッシングエラーが発生しました", "A data processing error has occurred");
@@ -25,13 +25,13 @@ public sealed partial class TextStringManager
     public static string GetInitializeErrorText() =>
         ByDevice("ゲームの初期化に失敗しました\nリトライします", "Game initialization failed\nPlease retry");
 
-    public static string GetYesText() => ButtonText("YES", "はい", "Yes");
+    [UnusedByGame] public static string GetYesText() => ButtonText("YES", "はい", "Yes");
 
-    public static string GetNoText() => ButtonText("NO", "いいえ", "No");
+    [UnusedByGame] public static string GetNoText() => ButtonText("NO", "いいえ", "No");
 
-    public static string GetOkText() => ButtonText("OK", "OK", "OK");
+    [UnusedByGame] public static string GetOkText() => ButtonText("OK", "OK", "OK");
 
-    public static string GetBackText() => ButtonText("BACK", "戻る", "Back");
+    [UnusedByGame] public static string GetBackText() => ButtonText("BACK", "戻る", "Back");
 
     static string ButtonText(string tag, string japanese, string english) =>
         Instance.IsLoaded ? Instance.GetText(tag) : ByDevice(japanese, english);

@@ -58,6 +58,7 @@ public sealed partial class TextStringManager : Singleton<TextStringManager>, IF
 
     public static string ReplaceMessage(string text, string? message) => message is null ? text : text.Replace("<Message>", message);
 
+    [UnusedByGame]
     public static string NewLineAdjustment(string text, string[] separators) =>
         string.Join('\n', text.Split(separators, StringSplitOptions.None));
 

@@ -16,7 +16,7 @@ public sealed class Cutins(SceneObject anchor, Func<bool> takeTap)
     static ReadOnlySpan<int> SpecialMonsterIds => [56, 1383];
 
     /// <summary>Ends the skill cut-in that shows now, or else the next one.</summary>
-    public void Next() => isNextRequested = true;
+    [UnusedByGame] public void Next() => isNextRequested = true;
 
     public IEnumerator EmitSkillCutin(MonsterModel monster, string skillName, BattleSide side)
     {

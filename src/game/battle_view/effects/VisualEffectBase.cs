@@ -18,7 +18,7 @@ public abstract class VisualEffectBase(VisualEffectContext model) : CacheObject
     Coroutine? playing;
 
     public VisualEffectContext Model => model;
-    public bool IsEnd => playing is null or { IsDone: true };
+    [UnusedByGame] public bool IsEnd => playing is null or { IsDone: true };
 
     /// <summary>Shows it at the corner of a parent, and gives it back to its pool when it is over.</summary>
     public void PlayOn(SceneObject parent)
@@ -32,11 +32,12 @@ public abstract class VisualEffectBase(VisualEffectContext model) : CacheObject
     }
 
     /// <summary>Plays it without giving it back to its pool.</summary>
-    public void Play() => Follow(OnPlay());
+    [UnusedByGame] public void Play() => Follow(OnPlay());
 
     public void PlayAutoRelease() => Follow(OnPlay().Then(Release));
 
     /// <summary>Ends it early, without giving it back to its pool.</summary>
+    [UnusedByGame]
     public void Stop()
     {
         StopCoroutine(playing);
@@ -46,7 +47,7 @@ public abstract class VisualEffectBase(VisualEffectContext model) : CacheObject
     /// <summary>Lasts as long as the effect shows.</summary>
     protected abstract IEnumerator OnPlay();
 
-    protected abstract void OnStop();
+    [UnusedByGame] protected abstract void OnStop();
 
     // Hidden with its parent, it would never come to its end.
     protected override void OnDisable()

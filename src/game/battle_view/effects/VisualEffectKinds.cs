@@ -15,6 +15,7 @@ public class VisualEffectAnimation(VisualEffectContext model) : VisualEffectBase
         while (IsShowing);
     }
 
+    [UnusedByGame]
     protected override void OnStop()
     {
         foreach (var animator in animators) animator.Stop();
@@ -34,6 +35,7 @@ public sealed class VisualEffectParticle(VisualEffectContext model) : VisualEffe
         particles = [.. Object.AllInChildren<Particles>()];
     }
 
+    [UnusedByGame]
     protected override void OnStop()
     {
         base.OnStop();

@@ -100,7 +100,7 @@ public sealed class MonsterView : Component
         else AnimateRevive();
     }
 
-    public void AnimateAttack() => Move("trgAttack");
+    [UnusedByGame] public void AnimateAttack() => Move("trgAttack");
 
     public void AnimateDamage() => Flinch("trgDamage");
 

@@ -7,6 +7,7 @@ public enum ActionTrigger
 }
 
 /// <summary>Plays single actions on one unit, without a battle or a timeline behind them.</summary>
+[UnusedByGame]
 public sealed class MonsterViewController(MonsterViewContext context)
 {
     public void PlayAction(ActionTrigger trigger)

@@ -97,6 +97,7 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     }
 
     /// <summary>Fades this music in while the playing one fades out. It takes the place of a change that is under way.</summary>
+    [UnusedByGame]
     public void CrossFadeBGM(BGMType type, float duration)
     {
         if (builtIn.Music(type) is not { } clip) return;
@@ -139,7 +140,7 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     public IEnumerator LoadSE(string assetName, Action<ErrorCode> completedCallback) =>
         AssetBundleManagerWrapper.Load<AudioClip>(GenerateSEAssetBundleName(assetName), assetName, (code, _) => completedCallback(code));
 
-    public bool IsCachedSE(string assetName) => AssetBundleManager.IsLoaded(GenerateSEAssetBundleName(assetName), assetName);
+    [UnusedByGame] public bool IsCachedSE(string assetName) => AssetBundleManager.IsLoaded(GenerateSEAssetBundleName(assetName), assetName);
 
     public void StopSE()
     {

@@ -1,6 +1,7 @@
 namespace Quillmoor.Core;
 
 /// <summary>Plays a built-in effect when its object first shows.</summary>
+[UnusedByGame]
 public sealed class SETypePlayer : Component
 {
     public SEType SetType { get; set; }
@@ -9,6 +10,7 @@ public sealed class SETypePlayer : Component
 }
 
 /// <summary>Plays an effect from a bundle, as soon as its object shows and the effect has been loaded.</summary>
+[UnusedByGame]
 public sealed class SEAssetPlayer : Component
 {
     public string AssetName { get; set; } = "";

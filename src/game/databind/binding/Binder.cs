@@ -71,7 +71,7 @@ public abstract class Binder : Component
 /// <summary>A binder for values of one type. Null arrives as that type's default.</summary>
 public abstract class Binder<T> : Binder
 {
-    public T GetValue() => Typed(Value);
+    [UnusedByGame] public T GetValue() => Typed(Value);
 
     protected sealed override void OnValueChanged(object? value) => OnValueChanged(Typed(value));
 

@@ -28,9 +28,9 @@ public class ContextBehaviour : Component, IContext
     /// <summary>Called at the end of every <see cref="Bind"/>.</summary>
     public Action<IContext>? OnChangeContext { get; set; }
 
-    public BindingMap<EventProvider> EventProviders => Bound.EventProviders;
+    [UnusedByGame] public BindingMap<EventProvider> EventProviders => Bound.EventProviders;
     public BindingMap<Property> Propertys => Bound.Propertys;
-    public BindingMap<Collection> Collections => Bound.Collections;
+    [UnusedByGame] public BindingMap<Collection> Collections => Bound.Collections;
 
     /// <summary>The next holder above this one, looked up anew each time: views are moved. At the top, the last one it had.</summary>
     public IContext? Parent

@@ -9,7 +9,7 @@ public abstract class Converter : Component
 
     public abstract object? ConvertFromValue(object? value);
 
-    public virtual object? ConvertToValue(object? value) => throw new NotSupportedException("targetからvalueへの変換はサポートしていません.");
+    [UnusedByGame] public virtual object? ConvertToValue(object? value) => throw new NotSupportedException("targetからvalueへの変換はサポートしていません.");
 }
 
 /// <summary>A converter for values of one type, which views are checked for. Null arrives as that type's default.</summary>
@@ -25,7 +25,7 @@ public sealed class FloatScaleConverter : Converter<float>
 {
     public float Scale { get; set; } = 1;
 
-    public override object ConvertToValue(object? value) => (float)(value ?? 0f) / Scale;
+    [UnusedByGame] public override object ConvertToValue(object? value) => (float)(value ?? 0f) / Scale;
 
     protected override object Convert(float value) => value * Scale;
 }

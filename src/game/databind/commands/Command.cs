@@ -21,6 +21,7 @@ public abstract class Command : Component
     public void Init() => Holder = Object.GetInParents<ContextBehaviour>();
 
     /// <summary>For a command that code has added to an element.</summary>
+    [UnusedByGame]
     public void InitPath(string path)
     {
         if (Holder is null) Init();

@@ -11,9 +11,9 @@ public class Context : IContext
     bool handlersDropped;
 
     public virtual IContext? Parent { get; set; }
-    public BindingMap<EventProvider> EventProviders => new(this, static (model, path) => model.GetEventProvider(path));
+    [UnusedByGame] public BindingMap<EventProvider> EventProviders => new(this, static (model, path) => model.GetEventProvider(path));
     public BindingMap<Property> Propertys => new(this, static (model, path) => model.GetProperty(path));
-    public BindingMap<Collection> Collections => new(this, static (model, path) => model.GetCollection(path));
+    [UnusedByGame] public BindingMap<Collection> Collections => new(this, static (model, path) => model.GetCollection(path));
 
     /// <summary>The holder of the view that was last bound to this view model, until that lets go of it.</summary>
     internal ContextBehaviour? Holder { get; set; }

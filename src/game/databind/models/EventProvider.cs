@@ -12,8 +12,8 @@ public sealed class EventProvider
     Delegate[] callbacks = [];
     MethodEvent[] methods = [];
 
-    public IReadOnlyList<Delegate> ProvideEvents => callbacks;
-    public IReadOnlyList<MethodEvent> ProvideMethodEvents => methods;
+    [UnusedByGame] public IReadOnlyList<Delegate> ProvideEvents => callbacks;
+    [UnusedByGame] public IReadOnlyList<MethodEvent> ProvideMethodEvents => methods;
     public bool IsEmpty => callbacks.Length == 0 && methods.Length == 0;
 
     public void RegistEvent(Delegate callback) => callbacks = [.. callbacks, callback];

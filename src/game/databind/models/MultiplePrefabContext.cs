@@ -9,5 +9,5 @@ public interface IMultiplePrefabContext : IContext
 /// <summary>A view model that is known to its list by the name of its class.</summary>
 public class MultiplePrefabContext : Context, IMultiplePrefabContext
 {
-    public string ContextName => GetType().Name;
+    [UnusedByGame] public string ContextName => GetType().Name;
 }

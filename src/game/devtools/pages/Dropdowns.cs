@@ -30,14 +30,17 @@ public partial class DropdownContext : Context
 }
 
 /// <summary>Offers the names of an enumeration.</summary>
+[UnusedByGame]
 public abstract class DropdownEnumExtensionBase(Type enumType) : DropdownContext(Enum.GetNames(enumType));
 
 /// <summary>Begins with a full party.</summary>
+[UnusedByGame]
 public sealed class DropdownEnumExtensionMonsterCount : DropdownEnumExtensionBase
 {
     public DropdownEnumExtensionMonsterCount() : base(typeof(MonsterCountType)) => SelectedIndex = Items.Count - 1;
 }
 
+[UnusedByGame]
 public sealed class DropdownEnumExtensionWaveCount() : DropdownEnumExtensionBase(typeof(WaveCountType));
 
 /// <summary>Offers the ways to reckon battle power, by their formulas.</summary>

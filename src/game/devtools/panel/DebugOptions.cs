@@ -8,7 +8,7 @@ public sealed partial class DebugOptions : OptionContainer
 {
     const int FieldsOfATipVersion = 3;
 
-    public static DebugOptions Current => Stage.Get<DebugOptions>();
+    [UnusedByGame] public static DebugOptions Current => Stage.Get<DebugOptions>();
 
     [Option("DebugCommand", "ArticleId")] public int ArticleId { get; set; } = 269546;
 

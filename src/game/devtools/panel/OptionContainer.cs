@@ -9,6 +9,7 @@ public abstract class OptionContainer : INotifyPropertyChanged
     public event Action<OptionContainer, string>? OptionChanged;
     public event PropertyChangedEventHandler? PropertyChanged;
 
+    [UnusedByGame]
     public void OnPropertyChanged(string name)
     {
         OptionChanged.SafeInvoke(this, name);

@@ -8,7 +8,7 @@ public sealed class OriginalDebugOptions : OptionContainer
 {
     const string BetweenBlocks = "\n \n";
 
-    public static OriginalDebugOptions Current => Stage.Get<OriginalDebugOptions>();
+    [UnusedByGame] public static OriginalDebugOptions Current => Stage.Get<OriginalDebugOptions>();
 
     [Option(SearchCategory, "検索モンスター名", 0)] public string SearchMonsterName { get; set; } = "";
 

@@ -1,6 +1,7 @@
 namespace Quillmoor.Screens;
 
 /// <summary>A monster as a designer's sheet has it: its rates are fractions, and its texts are named by tags.</summary>
+[UnusedByGame]
 public sealed class SimulationMonsterModel
 {
     public int id;

@@ -40,6 +40,7 @@ public sealed partial class NewsListContentContext : Context
         return row;
     }
 
+    [UnusedByGame]
     public static NewsListContentContext Of(ContentfulModel news)
     {
         var row = new NewsListContentContext { Id = news.newsContentId, Title = news.title, body = news.body };

@@ -28,6 +28,7 @@ public static class NewsWindows
         }
 
         /// <summary>For news that need not be in the cache.</summary>
+        [UnusedByGame]
         public void OpenNewsContentDialog(string newsContentId) =>
             GlobalCoroutine.Run(new GetContentfulApi { Request = { newsContentId = newsContentId } }.SendConnecting(answer =>
             {

@@ -6,6 +6,7 @@ public static class TokenSearchWindows
     extension(SystemManager hub)
     {
         /// <summary>As a page of its own.</summary>
+        [UnusedByGame]
         public void OpenTokenMonsterSearch() =>
             hub.UpdateTokenMonsterSearchList(hub.OverContentParent.OpenWindow(new TokenMonsterSearchContext(hub), "TokenMonsterSearchPage"));
 

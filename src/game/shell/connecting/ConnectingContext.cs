@@ -20,7 +20,7 @@ public sealed partial class ConnectingContext : Context, IConnectingIndicator
     }
 
     /// <summary>Not counted: one <see cref="Hide"/> ends any number of these. Prefer a <see cref="ConnectingScope"/>.</summary>
-    public void Show() => Refresh(shown: true);
+    [UnusedByGame] public void Show() => Refresh(shown: true);
 
     public void Hide() => Refresh(shown: false);
 

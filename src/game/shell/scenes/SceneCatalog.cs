@@ -19,7 +19,7 @@ sealed class SceneCatalog
 
     public bool Has(SceneType type) => makers.ContainsKey(type);
 
-    public void Replace(SceneType type, Func<SceneBase> make) => makers[type] = make;
+    [UnusedByGame] public void Replace(SceneType type, Func<SceneBase> make) => makers[type] = make;
 
     public SceneBase Make(SceneType type)
     {

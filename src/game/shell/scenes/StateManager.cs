@@ -24,13 +24,13 @@ public abstract class StateManager<TOwner, TKey>(SceneBase scene) : IStateContex
     /// <summary>The state that the latest change has left.</summary>
     public TKey PrevState { get; set; }
 
-    public Action? OnFinish { get; set; }
+    [UnusedByGame] public Action? OnFinish { get; set; }
 
     public StateBase<TOwner>? CurrentState { get; private set; }
 
     public void Register(TKey type, StateBase<TOwner> state) => states.Add(type, state);
 
-    public void Unregister(TKey type) => states.Remove(type);
+    [UnusedByGame] public void Unregister(TKey type) => states.Remove(type);
 
     public void Init(TKey first, object? argument = null)
     {
@@ -62,7 +62,7 @@ public abstract class StateManager<TOwner, TKey>(SceneBase scene) : IStateContex
         ChangeState(next);
     }
 
-    public void Finish() => OnFinish.SafeInvoke();
+    [UnusedByGame] public void Finish() => OnFinish.SafeInvoke();
 
     /// <summary>Registers the states.</summary>
     protected virtual void Create() { }

@@ -49,10 +49,16 @@ public abstract class EngineEventTrigger<T, TEvent> : DataTrigger<T> where TEven
     protected override void OnInvoke(T argument) => InvokeEvent.Invoke(argument);
 }
 
+[UnusedByGame]
 public sealed class EngineEventTriggerDateTime : EngineEventTrigger<DateTime, DateTimeEngineEvent>;
+[UnusedByGame]
 public sealed class EngineEventTriggerDouble : EngineEventTrigger<double, DoubleEngineEvent>;
 public sealed class EngineEventTriggerFloat : EngineEventTrigger<float, FloatEngineEvent>;
+[UnusedByGame]
 public sealed class EngineEventTriggerGameObject : EngineEventTrigger<SceneObject, GameObjectEngineEvent>;
+[UnusedByGame]
 public sealed class EngineEventTriggerInt : EngineEventTrigger<int, IntEngineEvent>;
+[UnusedByGame]
 public sealed class EngineEventTriggerLong : EngineEventTrigger<long, LongEngineEvent>;
+[UnusedByGame]
 public sealed class EngineEventTriggerString : EngineEventTrigger<string, StringEngineEvent>;

@@ -10,6 +10,7 @@ public sealed record TweenAssetMove(Vector2 Position, float Duration, float Dela
 public sealed record TweenSet(params IReadOnlyList<TweenAssetBase> Tweens);
 
 /// <summary>Plays one kind of <see cref="TweenAssetBase"/>.</summary>
+[UnusedByGame]
 public interface ITweenPlayer
 {
     /// <summary>A routine that ends with the tween; null if there is nothing to play it on.</summary>

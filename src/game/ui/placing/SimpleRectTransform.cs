@@ -7,6 +7,7 @@ public sealed class SimpleRectTransform
     public bool isStretch;
 
     /// <summary>Keeps these distances from the anchors instead of having a place and a size.</summary>
+    [UnusedByGame]
     public void SetStretch(float left, float right, float top, float bottom)
     {
         isStretch = true;

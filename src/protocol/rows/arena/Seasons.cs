@@ -35,7 +35,7 @@ public sealed class ActivePvpBattleSeasonModel
 
     public TimeSpan GetSeasonRemainingTime(DateTime now) => WireTime.Until(endAt, now);
     public TimeSpan GetRankingBattleRemainingTime(DateTime now) => WireTime.Until(rankingEndAt, now);
-    public TimeSpan GetFreeBattleRemainingTime(DateTime now) => WireTime.Until(freeBattleEndAt, now);
+    [UnusedByGame] public TimeSpan GetFreeBattleRemainingTime(DateTime now) => WireTime.Until(freeBattleEndAt, now);
 }
 
 /// <summary>The player's standing and energy in a season.</summary>

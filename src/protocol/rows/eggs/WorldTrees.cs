@@ -1,6 +1,7 @@
 namespace Quillmoor.Protocol;
 
 /// <summary>A kind of tree that bears eggs.</summary>
+[UnusedByGame]
 [Updatable]
 public sealed partial class WorldTreeModel
 {
@@ -24,6 +25,7 @@ public sealed class UserWorldTreeModel
 }
 
 /// <summary>The player's tree, and whether it can bear an egg now.</summary>
+[UnusedByGame]
 public sealed class UserWorldTreeStatus
 {
     public UserWorldTreeModel userWorldTree = new();

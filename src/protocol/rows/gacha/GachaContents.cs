@@ -22,6 +22,7 @@ public sealed partial class GachaContentModel : CommonGameObjectParam
 }
 
 /// <summary>A featured content, with its chance.</summary>
+[UnusedByGame]
 [Updatable]
 public sealed partial class GachaPickUpContentModel : CommonGameObjectParam
 {

@@ -36,9 +36,9 @@ public sealed partial class GachaModel
 
     UserGachaTicketItemModel? Ticket => userGachaTicketItemList.FirstOrDefault();
 
-    public int GetTicketIdIfUseTicket() => Ticket?.gachaTicketItemId ?? 0;
+    [UnusedByGame] public int GetTicketIdIfUseTicket() => Ticket?.gachaTicketItemId ?? 0;
     public int GetTicketAmountIfUseTicket() => Ticket?.amount ?? 0;
     public string GetTicketIconpathIfUseTicket() => Ticket?.iconAssetName ?? "";
-    public int GetTicketUsagePerOneRoll() => Ticket?.GetTicketUsagePerOneRollOrNot() ?? 0;
-    public int GetTicketUsagePerTenRoll() => Ticket?.GetTicketUsagePerTenRollOrNot() ?? 0;
+    [UnusedByGame] public int GetTicketUsagePerOneRoll() => Ticket?.GetTicketUsagePerOneRollOrNot() ?? 0;
+    [UnusedByGame] public int GetTicketUsagePerTenRoll() => Ticket?.GetTicketUsagePerTenRollOrNot() ?? 0;
 }

@@ -22,10 +22,10 @@ public sealed partial class UserGachaTicketItemModel
     public string iconAssetName = "";
 
     /// <summary>The tickets that a single draw takes; null when this ticket cannot pay for one.</summary>
-    public int? GetTicketUsagePerOneRollOrNot() => GetTicketUsage(draws: 1);
+    [UnusedByGame] public int? GetTicketUsagePerOneRollOrNot() => GetTicketUsage(draws: 1);
 
     /// <summary>The tickets that ten draws take; null when they do not come out even.</summary>
-    public int? GetTicketUsagePerTenRollOrNot() => GetTicketUsage(draws: 10);
+    [UnusedByGame] public int? GetTicketUsagePerTenRollOrNot() => GetTicketUsage(draws: 10);
 
     public int? GetTicketUsage(int draws) => executeCount >= 1 && draws % executeCount == 0 ? draws / executeCount : null;
 }

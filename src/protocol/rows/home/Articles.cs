@@ -31,6 +31,7 @@ public sealed partial class MonsterArticleModel
 }
 
 /// <summary>Puts a share of the players into a group that articles can address.</summary>
+[UnusedByGame]
 [Updatable]
 public sealed partial class TargetGroupModel
 {

@@ -9,6 +9,7 @@ public sealed class UserTownModel
 }
 
 /// <summary>Something that stands in the town.</summary>
+[UnusedByGame]
 [Updatable]
 public sealed partial class TownItemModel
 {

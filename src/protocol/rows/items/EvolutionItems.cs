@@ -29,6 +29,7 @@ public sealed partial class UserEvolutionItemModel
 }
 
 /// <summary>How many of an evolution item the player gathered on one day.</summary>
+[UnusedByGame]
 [Updatable]
 public sealed partial class UserEvolutionItemDailyLogModel
 {

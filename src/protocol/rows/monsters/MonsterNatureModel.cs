@@ -22,6 +22,7 @@ public sealed partial class MonsterNatureModel
     public float[] GetFactors() => [hp, attack, defense, magicAttack, magicDefense, speed];
 
     /// <summary>What the nature does, raises first: "SPD x1.1 ATK x0.9".</summary>
+    [UnusedByGame]
     public string GetDispName()
     {
         (string Name, float Factor)[] stats =

@@ -24,6 +24,7 @@ public sealed partial class GemModel
     /// <summary>The gems that can meet a price with this <c>gameObjectId</c>.</summary>
     public int GetGemCountFor(int gameObjectId) => gameObjectId == PAID_GEM_ID ? GetPaidGemCount() : GetTotalGemCount();
 
+    [UnusedByGame]
     public void Update(ConsumedGemsModel consumed)
     {
         paidIosGemCount = consumed.paidIos;

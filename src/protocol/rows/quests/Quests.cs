@@ -58,7 +58,7 @@ public sealed class UserQuestProgressModel
     public int rareWaveId;
     public int status;
 
-    public UserMonsterPartyStatus CastStatus => (UserMonsterPartyStatus)status;
+    [UnusedByGame] public UserMonsterPartyStatus CastStatus => (UserMonsterPartyStatus)status;
 
     /// <summary>After a won wave: on to the next one, or the quest is cleared.</summary>
     public void ProceedBattleEnd()

@@ -28,6 +28,7 @@ public sealed partial class StarModel
     public int GetMaxLevel(LimitOverModel rule, int limitOverMonsterCount) => CapAfter(rule, rule.GetSteps(limitOverMonsterCount));
 
     /// <summary>The level cap one limit-over step further.</summary>
+    [UnusedByGame]
     public int GetNextMaxLevel(LimitOverModel rule, int limitOverMonsterCount) => CapAfter(rule, rule.GetSteps(limitOverMonsterCount) + 1);
 
     public int GetSkillIdAtCap(int levelCap) => levelCap < MAX_LEVEL ? skillId : skillFullLimitOverId;

@@ -14,11 +14,11 @@ public static class MonsterFilterQuery
             Join(Enumerable.Range(1, 6).Where(rarity => filter.FilterRarity.HasFlag((RarityFlag)(1 << (rarity - 1)))));
         public string GetCT() => Join(Enumerable.Range(2, 5).Where(turns => filter.FilterCt.HasFlag((CTFlag)(1 << (turns - 2)))));
         public string GetElement() => Join(Elements.Cast<int>().Where(id => filter.FilterElement.HasFlag((ElementFlag)(1 << id))));
-        public string GetResistance() => Join(filter.ChosenResistances.Select(effect => (int)effect));
+        [UnusedByGame] public string GetResistance() => Join(filter.ChosenResistances.Select(effect => (int)effect));
         public int GetSelling() => (int)filter.FilterSelling;
         public int GetAttackType() => (int)filter.FilterAttackType;
-        public string GetRareMonster() => filter.FilterIsRareMonster ? "1" : "";
-        public string GetLock() => filter.FilterIsLock ? "1" : "";
+        [UnusedByGame] public string GetRareMonster() => filter.FilterIsRareMonster ? "1" : "";
+        [UnusedByGame] public string GetLock() => filter.FilterIsLock ? "1" : "";
     }
 
     static string Join(IEnumerable<int> values) => string.Join(PackedList.QuerySeparator, values);

@@ -21,7 +21,7 @@ public partial class MonsterCellContext : Context, INamedCell
     public int MonsterId => Monster.id;
 
     /// <summary>Null in a monster's cell.</summary>
-    public UserStarModel? UserStar => (Facts as StarFacts)?.UserStar;
+    [UnusedByGame] public UserStarModel? UserStar => (Facts as StarFacts)?.UserStar;
 
     [PropertyName] public partial string Name { get; set; } = "";
 

@@ -43,11 +43,13 @@ public sealed class UserMonsterListHelper
     }
 
     /// <summary>One page of that order; they count from 1.</summary>
+    [UnusedByGame]
     public List<MonsterFacts> SortAndTakeUserMonsters(
         IEnumerable<MonsterFacts> monsters, int pageNum, int countPerPage, SortType sortType, bool isReverse, MonsterFilter? filter) =>
         [.. SortUserMonsters(monsters, sortType, isReverse, filter).Skip(countPerPage * (pageNum - 1)).Take(countPerPage)];
 
     /// <summary>For developers: asks the server for the same page, and logs where the two differ.</summary>
+    [UnusedByGame]
     public IEnumerator Check(IEnumerable<MonsterFacts> page, int pageNum, SortType sortType, bool isReverse, MonsterFilter? filter)
     {
         filter ??= new();

@@ -28,6 +28,7 @@ public sealed class UserStarListHelper
         new StarBoxSortComparer(sortType, isReverse, language).Sort(stars, isWholeBox: filter is not { IsFilteredByAny: true });
 
     /// <summary>One page of that order; they count from 1.</summary>
+    [UnusedByGame]
     public List<StarFacts> SortAndTakeUserStars(
         IEnumerable<StarFacts> stars, int pageNum, int countPerPage, SortType sortType, bool isReverse, MonsterFilter? filter) =>
         [.. SortUserStars(stars, sortType, isReverse, filter).Skip(countPerPage * (pageNum - 1)).Take(countPerPage)];
