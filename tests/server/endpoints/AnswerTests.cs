@@ -269,20 +269,24 @@ public sealed class AnswerTests : ServerTest
 
     static string? FindMistake(object row, FieldInfo field, object? value)
     {
-        string? Twin(string ending, string other) => field.Name.EndsWith(ending, StringComparison.Ordinal)
+        string? Counterpart(string ending, string other) => field.Name.EndsWith(ending, StringComparison.Ordinal)
             ? row.GetType().GetField(field.Name[..^ending.Length] + other)?.GetValue(row) as string : null;
 
         if (value is not string text) return null;
-        if (text.Length > 12 && !char.IsDigit(text[0]) && Twins(row, field).Any(twin => twin.GetValue(row) is string other && other == text))
-            return "says the same as another field";
-        if ((Twin("EN", "JP") ?? Twin("En", "Ja")) is { } japanese)
-            return Regex.IsMatch(text, "[ぁ-ヿ一-龯]") ? "is Japanese" : text == "" != (japanese == "") ? "is in one language only" : null;
-        return (Twin("endAt", "startAt") ?? Twin("EndAt", "StartAt") ?? Twin("closeAt", "openAt")) is { } start
+        bool isSentence = text.Length > 12 && !char.IsDigit(text[0]);
+        if (isSentence && OtherTexts(row, field).Any(other => (string?)other.GetValue(row) == text)) return "says the same as another field";
+        if ((Counterpart("EN", "JP") ?? Counterpart("En", "Ja")) is { } japanese)
+        {
+            if (Regex.IsMatch(text, "[ぁ-ヿ一-龯]")) return "is Japanese";
+            if (text == "" != (japanese == "")) return "is in one language only";
+            return text == japanese && text.Contains(' ') ? "is English for everybody" : null;
+        }
+        return (Counterpart("endAt", "startAt") ?? Counterpart("EndAt", "StartAt") ?? Counterpart("closeAt", "openAt")) is { } start
             && WireTime.Parse(text) < WireTime.Parse(start) ? "is before the beginning" : null;
     }
 
     /// <summary>The row's other texts, but for the same one in a certain language.</summary>
-    static IEnumerable<FieldInfo> Twins(object row, FieldInfo field) => row.GetType().GetFields().Where(other =>
+    static IEnumerable<FieldInfo> OtherTexts(object row, FieldInfo field) => row.GetType().GetFields().Where(other =>
         other != field && other.FieldType == typeof(string)
         && !other.Name.StartsWith(field.Name, StringComparison.Ordinal) && !field.Name.StartsWith(other.Name, StringComparison.Ordinal));
 
