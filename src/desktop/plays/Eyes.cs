@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Quillmoor.Api;
+using Quillmoor.DataBind;
 using Quillmoor.Engine;
 
 namespace Quillmoor.Desktop;
@@ -30,6 +31,9 @@ static partial class Eyes
             .ThenBy(thing => thing.CanvasRect.Center.X);
         return ordinal == Target.Last ? inReadingOrder.LastOrDefault() : inReadingOrder.ElementAtOrDefault(ordinal - 1);
     }
+
+    /// <summary>The view models of all that is on the screen.</summary>
+    public static IEnumerable<Context> Models => Everything().Select(thing => thing.Get<ContextBehaviour>()?.BindContext).OfType<Context>();
 
     public static bool See(Target target) => Choose(target, Renderer.Current.Shows) is not null;
 

@@ -41,6 +41,7 @@ sealed class TestGame : IDisposable
         sandbox = new Sandbox(Arranged, setup.Date);
         Hand = new Hand(this);
         Camera = new Camera(this, setup.Languages[0]);
+        Agreement = new Agreement(this);
 
         serverSettings = Launch.ServerSettingsFor(Stage.Current.Platform) with
         {
@@ -56,8 +57,13 @@ sealed class TestGame : IDisposable
     }
 
     public LocalServer Server => inProcess.Server ?? throw new PlayFailure("The play's own server is not running.");
+
+    /// <summary>Whether the play has a server of its own, and no developer who gives the player things.</summary>
+    public bool IsServed => inProcess.Server is not null && !setup.IsForDevelopers;
+
     public Hand Hand { get; }
     public Camera Camera { get; }
+    public Agreement Agreement { get; }
     public IEnumerable<LogEntry> Logged => log;
 
     /// <summary>The books as a play has last noted them.</summary>

@@ -70,7 +70,11 @@ static class Verbs
         ("wait NUMBER frames", (game, line) => game.Steps(line.Number())),
         ("skip TIME", (game, line) => game.Skip(line.Time())),
 
-        ("picture WORD", (game, line) => game.Camera.Take(line.Word())),
+        ("picture WORD", (game, line) =>
+        {
+            game.Camera.Take(line.Word());
+            game.Agreement.Check();
+        }),
         ("strip WORD NUMBER every NUMBER frames", (game, line) => game.Camera.TakeStrip(line.Word(), line.Number(0), line.Number(1))),
         ("strips WORD NUMBER every NUMBER frames of each TARGET",
             (game, line) => game.Camera.TakeStrips(line.Word(), Eyes.Candidates(line.Target()), line.Number(0), line.Number(1))),
@@ -95,32 +99,32 @@ static class Verbs
         ("free the disk", (game, _) => game.Server.Player.SetDiskFull(false)),
         ("log out", (game, _) => game.Server.Player.LogOut()),
 
-        ("give TEXT", (game, line) => game.Server.Player.Give(line.Word())),
-        ("set TEXT", (game, line) => game.Server.Player.Set(line.Word())),
-        ("set stamina NUMBER", (game, line) => game.Server.Player.SetStamina(line.Number())),
-        ("send present TEXT", (game, line) => game.Server.Player.SendPresent(line.Word())),
-        ("set rate NUMBER", (game, line) => game.Server.Player.SetRate(line.Number())),
-        ("set match energy NUMBER", (game, line) => game.Server.Player.SetMatchEnergy(line.Number())),
-        ("set arena rate NUMBER", (game, line) => game.Server.Player.SetArenaRate(line.Number())),
-        ("set arena energy NUMBER", (game, line) => game.Server.Player.SetArenaEnergy(line.Number())),
-        ("form a quest party of TEXT", (game, line) => game.Server.Player.FormQuestParty(line.Word())),
-        ("form an arena party", (game, _) => game.Server.Player.FormArenaParty()),
-        ("form match parties", (game, _) => game.Server.Player.FormMatchParties()),
-        ("add NUMBER friends", (game, line) => game.Server.Player.AddFriends(line.Number())),
-        ("add NUMBER friend requests", (game, line) => game.Server.Player.AddFriends(line.Number(), accepted: false)),
-        ("fill the box", (game, _) => game.Server.Player.FillBox()),
-        ("fill the box but for NUMBER", (game, line) => game.Server.Player.FillBox(roomLeft: line.Number())),
-        ("lay TEXT in nest NUMBER", (game, line) => game.Server.Player.LayEgg(line.Word(), line.Number())),
-        ("clear quest NUMBER", (game, line) => game.Server.Player.ClearQuest(line.Number())),
-        ("clear the road before quest NUMBER", (game, line) => game.Server.Player.ClearRoadBefore(line.Number())),
+        ("give TEXT", Arranged((player, line) => player.Give(line.Word()))),
+        ("set TEXT", Arranged((player, line) => player.Set(line.Word()))),
+        ("set stamina NUMBER", Arranged((player, line) => player.SetStamina(line.Number()))),
+        ("send present TEXT", Arranged((player, line) => player.SendPresent(line.Word()))),
+        ("set rate NUMBER", Arranged((player, line) => player.SetRate(line.Number()))),
+        ("set match energy NUMBER", Arranged((player, line) => player.SetMatchEnergy(line.Number()))),
+        ("set arena rate NUMBER", Arranged((player, line) => player.SetArenaRate(line.Number()))),
+        ("set arena energy NUMBER", Arranged((player, line) => player.SetArenaEnergy(line.Number()))),
+        ("form a quest party of TEXT", Arranged((player, line) => player.FormQuestParty(line.Word()))),
+        ("form an arena party", Arranged((player, _) => player.FormArenaParty())),
+        ("form match parties", Arranged((player, _) => player.FormMatchParties())),
+        ("add NUMBER friends", Arranged((player, line) => player.AddFriends(line.Number()))),
+        ("add NUMBER friend requests", Arranged((player, line) => player.AddFriends(line.Number(), accepted: false))),
+        ("fill the box", Arranged((player, _) => player.FillBox())),
+        ("fill the box but for NUMBER", Arranged((player, line) => player.FillBox(roomLeft: line.Number()))),
+        ("lay TEXT in nest NUMBER", Arranged((player, line) => player.LayEgg(line.Word(), line.Number()))),
+        ("clear quest NUMBER", Arranged((player, line) => player.ClearQuest(line.Number()))),
+        ("clear the road before quest NUMBER", Arranged((player, line) => player.ClearRoadBefore(line.Number()))),
         ("start quest NUMBER", (game, line) => game.StartQuest(line.Number())),
         ("start quest NUMBER with party NUMBER", (game, line) => game.StartQuest(line.Number(0), line.Number(1))),
         ("start the last quest of dungeon NUMBER", (game, line) => game.StartLastQuestOf(line.Number())),
         ("start a match", (game, _) => game.StartMatch()),
         ("start a free match", (game, _) => game.StartMatch(PvPBattleType.FREE)),
         ("search until TEXT is found", (game, line) => game.SearchUntilFound(line.Word())),
-        ("own NUMBER TEXT", (game, line) => InsistOn(line.Number(), game.Server.Player.Count(line.Word()))),
-        ("own NUMBER monsters", (game, line) => InsistOn(line.Number(), game.Server.Player.Monsters.Length)),
+        ("own NUMBER TEXT", (game, line) => InsistOn(game, line.Number(), game.Server.Player.Count(line.Word()))),
+        ("own NUMBER monsters", (game, line) => InsistOn(game, line.Number(), game.Server.Player.Monsters.Length)),
         ("note the books", (game, _) => game.Audit = new AutoPlayAudit(game.Server)),
         ("the panel agrees with the books", (game, _) => game.Audit.Check()),
     ];
@@ -143,7 +147,14 @@ static class Verbs
 
     static void CutInHalf(string file) => File.WriteAllBytes(file, File.ReadAllBytes(file)[..(int)(new FileInfo(file).Length / 2)]);
 
-    static void InsistOn(int expected, int stored) => Insist(stored == expected, $"The server has {stored}.");
+    static void InsistOn(TestGame game, int expected, int stored)
+    {
+        Insist(stored == expected, $"The server has {stored}.");
+        game.Agreement.Check();
+    }
+
+    static Action<TestGame, Sentence> Arranged(Action<Arrange, Sentence> change) =>
+        (game, line) => game.Agreement.Arrange(player => change(player, line));
 
     static Fault FaultOf(Sentence line, int code = 0) => line.Word(1) switch
     {

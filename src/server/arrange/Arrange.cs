@@ -16,6 +16,8 @@ public sealed class Arrange
 
     public UserStarModel[] Stars => Ask(player => player.Stars.ToArray());
 
+    public UserItemModel[] Items => Ask(player => player.Items.ToArray());
+
     public UserMonsterPartyModel[] Parties => Ask(player => player.SavedParties.ToArray());
 
     public UserPresentModel[] WaitingPresents => Ask(player => player.PresentBox.Waiting.ToArray());
