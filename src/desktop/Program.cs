@@ -18,7 +18,7 @@ static class Program
         new(
             "play",
             "FILE… [--pictures DIR] [--language L] [--seed N] [--window [--hurry]] [--record FILE.wav] [--log] [--data DIR]"
-            + " [--server URL]: plays scripts",
+            + " [--server URL] [--values FILE]: plays scripts",
             ScratchFolder.For(PlayCommand.Run)),
         new("loudness", "FILE.wav… [--seconds]: how loud a recording or a tune is", LoudnessCommand.Run),
         new("serve", "[--port N] [--data DIR] [--dev]: the local server alone", ServeCommand.Run),

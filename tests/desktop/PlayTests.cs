@@ -13,15 +13,37 @@ public sealed class PlayTests
     static readonly SemaphoreSlim Cores = new(Environment.ProcessorCount);
     static readonly ConcurrentDictionary<string, Task<(int Code, string Output)>> Runs = [];
 
-    public static TheoryData<string> Plays =>
-        [.. from file in new DirectoryInfo(Folder).GetFiles("*.play") orderby file.Length descending, file.Name select file.Name];
+    public static TheoryData<string> Plays => [.. Names];
+
+    static IEnumerable<string> Names =>
+        from file in new DirectoryInfo(Folder).GetFiles("*.play") orderby file.Length descending, file.Name select file.Name;
 
     [Theory(SkipTestWithoutData = true), MemberData(nameof(Plays)), Trait("Pace", "Slow")]
     public async Task A_play_goes_as_written(string name)
     {
-        foreach (string play in Plays) _ = Runs.GetOrAdd(play, Run);
+        foreach (string play in Names) _ = Runs.GetOrAdd(play, Run);
         var (code, output) = await Runs[name];
         Assert.True(code == 0, output);
+    }
+
+    /// <summary>Otherwise nobody would notice if the value were no longer set.</summary>
+    [Fact, Trait("Pace", "Slow")]
+    public async Task Every_value_of_a_screen_is_shown_in_some_play_and_each_yes_or_no_both_ways()
+    {
+        var runs = await Task.WhenAll(Names.Select(play => Runs.GetOrAdd(play, Run)));
+        Assert.SkipWhen(runs.Any(run => run.Code != 0), "A play that has broken off has not seen all.");
+
+        var states = Names.SelectMany(play => File.ReadLines(ValuesOf(play)))
+            .Select(line => line.Split(' ')).ToLookup(words => words[0], words => words[1]);
+        var unseen = from value in states
+                     where !value.Contains("shown") && !(value.Contains("yes") && value.Contains("no"))
+                     select value.Key;
+        var known = from line in File.ReadLines(Path.Combine(Folder, "unseen.txt"))
+                    let words = line.Split(' ')
+                    from value in words.Skip(1)
+                    select $"{words[0]}.{value}";
+        string[] missing = [.. unseen.Except(known).Order()];
+        Assert.True(missing.Length == 0, $"Let a play show what these change, or add them to unseen.txt: {string.Join(", ", missing)}");
     }
 
     [Fact]
@@ -44,12 +66,14 @@ public sealed class PlayTests
     public void A_line_that_cannot_be_read_is_answered_with_what_could(string line, string hint) =>
         Assert.Contains(hint, Assert.Throws<PlayFailure>(() => Play.ReadStep(line)).Message);
 
+    static string ValuesOf(string play) => Path.Combine(Folder, Path.ChangeExtension(play, ".values"));
+
     static async Task<(int, string)> Run(string play)
     {
         await Cores.WaitAsync();
         try
         {
-            using var program = new ProgramProcess(["play", Path.Combine(Folder, play)]);
+            using var program = new ProgramProcess(["play", Path.Combine(Folder, play), "--values", ValuesOf(play)]);
             program.GiveWay();
             return await program.Outcome();
         }

@@ -11,7 +11,9 @@ sealed class PlayCommand(CommandLine line)
     readonly string? otherServer = line.Option("--server");
     readonly int? seed = line.Number("--seed");
     readonly string? recording = line.Option("--record");
+    readonly string? valuesFile = line.Option("--values");
     readonly bool showsLog = line.Flag("--log");
+    readonly ScreenValues values = new();
 
     readonly Showing showing = (line.Flag("--window"), line.Flag("--hurry")) switch
     {
@@ -27,7 +29,9 @@ sealed class PlayCommand(CommandLine line)
         if (line.Rest() is not [_, ..] files) throw new UsageException("Name a file to play.");
         if (command.recording is not null && (files.Count > 1 || command.showing != Showing.Unseen))
             throw new UsageException("One play can be recorded at a time, without a window, whose sound goes to the sound card.");
-        return files.Count(file => !command.PlayFile(file)) == 0 ? 0 : 1;
+        bool isAllPlayed = files.Count(file => !command.PlayFile(file)) == 0;
+        if (command.valuesFile is not null) command.values.Save(command.valuesFile);
+        return isAllPlayed ? 0 : 1;
     }
 
     bool PlayFile(string path)
@@ -62,6 +66,7 @@ sealed class PlayCommand(CommandLine line)
             try
             {
                 step.Do(game);
+                if (valuesFile is not null) values.Note();
             }
             catch (PlayFailure failure)
             {
