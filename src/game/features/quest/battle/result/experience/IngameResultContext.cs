@@ -11,6 +11,9 @@ public sealed partial class IngameResultContext : Context
     [PropertyName] public partial Collection<IngameMonsterExpContext> Monsters { get; }
     [PropertyName] public partial Collection<IngameStarExpContext> Stars { get; }
 
+    /// <summary>The game plays itself, and the strip at the foot of the screen leaves less room.</summary>
+    [PropertyName] public partial bool IsRepeating { get; set; } = ShellServices.AutoPlay is { IsPlaying: true };
+
     /// <summary>The stars have had their turn, and the player may look back and forth.</summary>
     [PropertyName] public partial bool CanSwitch { get; set; }
 
