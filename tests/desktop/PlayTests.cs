@@ -33,17 +33,13 @@ public sealed class PlayTests
         var runs = await Task.WhenAll(Names.Select(play => Runs.GetOrAdd(play, Run)));
         Assert.SkipWhen(runs.Any(run => run.Code != 0), "A play that has broken off has not seen all.");
 
-        var states = Names.SelectMany(play => File.ReadLines(ValuesOf(play)))
-            .Select(line => line.Split(' ')).ToLookup(words => words[0], words => words[1]);
-        var unseen = from value in states
-                     where !value.Contains("shown") && !(value.Contains("yes") && value.Contains("no"))
-                     select value.Key;
-        var known = from line in File.ReadLines(Path.Combine(Folder, "unseen.txt"))
-                    let words = line.Split(' ')
-                    from value in words.Skip(1)
-                    select $"{words[0]}.{value}";
-        string[] missing = [.. unseen.Except(known).Order()];
-        Assert.True(missing.Length == 0, $"Let a play show what these change, or add them to unseen.txt: {string.Join(", ", missing)}");
+        var seen = Names.SelectMany(play => File.ReadLines(ValuesOf(play))).ToHashSet();
+        var wanted = from line in seen
+                     let words = line.Split(' ')
+                     from state in words[1] is "yes" or "no" ? new[] { "yes", "no" } : ["shown"]
+                     select $"{words[0]} {state}";
+        string[] missing = [.. wanted.Except(seen).Except(File.ReadLines(Path.Combine(Folder, "unseen.txt"))).Order()];
+        Assert.True(missing.Length == 0, $"Let a play show these, or add them to unseen.txt:\n{string.Join('\n', missing)}");
     }
 
     [Fact]
