@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Reflection;
+using System.Text.RegularExpressions;
 
 namespace Quillmoor.Tests;
 
@@ -34,6 +35,31 @@ public sealed class LookupTests : CacheTest
         Assert.All(searches, search => Assert.Equal([2], search.Found));
     }
 
+    [Fact]
+    public void Each_choice_that_is_noted_is_read_again_and_leaves_the_others_alone()
+    {
+        var notes = (
+            from cache in new object[] { Caches.Pvp, Caches.Quest, Caches.MonsterBox }
+            from write in cache.GetType().GetMethods()
+            where write.GetParameters() is [var noted] && (noted.ParameterType.IsValueType || noted.ParameterType == typeof(string))
+            let name = Regex.Replace(write.Name, "^(Set|Update)", "")
+            let read = cache.GetType().GetMethods().FirstOrDefault(method =>
+                method.GetParameters().Length == 0 && method.ReturnType == write.GetParameters()[0].ParameterType
+                && Regex.Replace(method.Name, "^(Get|get_|Is)", "") == name)
+            where read is not null
+            select (cache, write, read, Type: read.ReturnType)).ToList();
+        Assert.True(notes.Count > 30);
+
+        // Each time another switch is the only one that is on.
+        for (int turn = 0; turn < notes.Count; turn++)
+        {
+            foreach (var (index, note) in notes.Index())
+                note.write.Invoke(note.cache, [Value(note.Type, (index + turn) % notes.Count)]);
+            Assert.All(notes.Index(), each => Assert.Equal(
+                Value(each.Item.Type, (each.Index + turn) % notes.Count), each.Item.read.Invoke(each.Item.cache, null)));
+        }
+    }
+
     /// <summary>Fills a table with three rows, no number of which is like another, asks for the second, and tells which came.</summary>
     static IEnumerable<int> FindSecond(object cache, Type type, MethodInfo fill, MethodInfo search)
     {
@@ -55,6 +81,12 @@ public sealed class LookupTests : CacheTest
         })) ?? Array.Empty<object>();
         return (found as IEnumerable ?? new[] { found }).Cast<object>().Select(row => Convert.ToInt32(numbers[0].GetValue(row)) / 100);
     }
+
+    static object Value(Type type, int number) =>
+        type == typeof(bool) ? number == 0
+        : type == typeof(string) ? $"{number}"
+        : type == typeof(DateTime) ? DateTime.UnixEpoch.AddDays(number)
+        : As(type, number);
 
     static object As(Type type, int number) => type.IsEnum ? Enum.ToObject(type, number) : Convert.ChangeType(number, type);
 }
