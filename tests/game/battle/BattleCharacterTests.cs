@@ -54,7 +54,7 @@ public class BattleCharacterTests : BattleTest
             speedBuff = 6,
         };
         var stats = Context.AddCharacter(BattleSide.Player, null, 1, species, new UserBattleMonsterModel(), star).OriginalParameter;
-        Assert.Equal((1, 2, 3, 4, 5, 6), (stats.Hp, stats.Attack, stats.Defense, stats.MagicAttack, stats.MagicDefense, stats.Speed));
+        Assert.Equal(new StatSet(1, 2, 3, 4, 5, 6), stats.Stats);
     }
 
     [Theory]

@@ -35,6 +35,8 @@ public sealed class DailyTests : ServerTest
         Wait(TimeSpan.FromHours(7));
         Assert.True(Mission(DailyQuest) is { count: 0, status: UserMissionStatus.NotAchieved });
         Assert.Equal(UserMissionStatus.Achieved, Mission(65).status);
+        WinQuest(1);
+        Assert.True(Mission(DailyQuest) is { count: 1, status: UserMissionStatus.Achieved });
     }
 
     [Fact]

@@ -143,6 +143,7 @@ public sealed class MonsterTests : ServerTest
     {
         Player.Set("Gold 1000000");
         var level = Server.Content.Monsters.FormationLevels.First(row => row is { formationId: 1, level: 1 });
+        Assert.True(ListParties("0").formationMaxLevel > level.level);
         var request = new FormationTryToLevelUpRequest { userFormationId = ListParties("0").userFormations[0].id };
 
         var tried = Client.Post<FormationTryToLevelUpResponse>("/formation/tryToLevelUp", request);
