@@ -110,6 +110,8 @@ public sealed class GachaTests : ServerTest
             Assert.Equal(LotsOf(gacha.lottery), LotsIn(odds.gachaPercentages));
             Assert.Equal(LotsOf(gacha.guaranteedLottery), LotsIn(odds.guaranteedGachasPercentages));
             Assert.Equal(LotsOf(gacha.ceilingLottery), LotsIn(odds.extraGachaPercentages));
+            GachaPercentageModel?[] tables = [odds.gachaPercentages, odds.guaranteedGachasPercentages, odds.extraGachaPercentages];
+            Assert.Empty(tables.SelectMany(LotsIn).Except(odds.gachaContents.Select(content => content.id)));
         }
 
         IEnumerable<ulong> LotsOf(string lottery) =>
