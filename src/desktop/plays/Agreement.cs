@@ -50,8 +50,7 @@ sealed class Agreement(TestGame game)
 
         var stored = game.Server.Player;
         ComparePlayer(known.User, stored.User);
-        // At home the header is ahead of the server, who hears of hatched eggs only now and then.
-        if (SceneLoader.Current?.SceneType != SceneType.MainMenu) CompareHeader(SystemManager.Instance.Header, stored.User);
+        CompareHeader(SystemManager.Instance.Header, stored.User);
 
         UserMonsterModel[] monsters = [.. stored.Monsters.Where(row => row.isInMonsterBox)];
         UserStarModel[] stars = [.. stored.Stars.Where(row => row.deleteFlag == 0)];
@@ -81,6 +80,9 @@ sealed class Agreement(TestGame game)
         if (!header.IsOpen) return;
         Compare("the gold in the header", header.Gold, stored.gold);
         Compare("the gems in the header", header.Gem, stored.gem.GetTotalGemCount());
+
+        // At home it is ahead of the server, who hears of hatched eggs only now and then.
+        if (SceneLoader.Current?.SceneType == SceneType.MainMenu) return;
         Compare("the rank in the header", header.Rank, stored.rank);
         Compare("the experience in the header", header.CurrentExp, stored.exp);
         Compare("the eggs in the header", header.EggCount, stored.totalHatchedEggCount);
