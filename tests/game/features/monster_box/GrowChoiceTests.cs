@@ -81,6 +81,22 @@ public sealed class GrowChoiceTests : BoxTest
         Assert.Equal(Texts.Get("GROW_HINT_TOKEN_AT_CAP"), Open().Hint);
     }
 
+    [Theory]
+    [InlineData(7, 2, 2, true)]
+    [InlineData(6, 2, 2, false)]
+    [InlineData(7, 1, 2, false)]
+    [InlineData(7, 2, 1, false)]
+    public void Only_at_the_last_level_limit_break_and_skill_level_can_one_grow_no_more(int level, int breaks, int skill, bool isFullyGrown)
+    {
+        Master.SetSkillLevels([new() { level = 1 }, new() { level = 2 }]);
+        Monster(1).level = level;
+        Monster(1).limitOverMonsterCount = breaks;
+        Monster(1).skillLevel = skill;
+        var page = new MonsterDetailContext();
+        page.Setup(Monster(1));
+        Assert.Equal((isFullyGrown, isFullyGrown), (page.IsFullyGrown, Open().Hint == Texts.Get("GROW_HINT_FULLY_GROWN")));
+    }
+
     static void TapEach(GrowContext page)
     {
         foreach (var cell in page.List.Cells) page.List.Invoke("SelectCell", cell);
