@@ -37,7 +37,7 @@ sealed class QuestEndpoints(Player player)
 
     [Get("/quest/getRejoinInfo")]
     public QuestGetRejoinInfoResponse RejoinInfo() =>
-        run.Resumable is { } progress
+        run.Resumable() is { } progress
             ? new() { isExists = true, userQuestProgress = progress, quest = QuestOf(progress.questId).row }
             : new();
 

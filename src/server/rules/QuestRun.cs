@@ -16,8 +16,13 @@ sealed class QuestRun(Player player)
         run => Tables.Quests.Has(run.questId) && player.SavedParties.Find(run.userMonsterPartyId) is not null);
 
     /// <summary>What a player may take up again: once its quest has ended, a win would not be taken.</summary>
-    public UserQuestProgressModel? Resumable =>
-        Current is { } run && Tables.Quests[run.questId].row.IsDuration(player.Now) && !IsFoughtElsewhere ? run : null;
+    public UserQuestProgressModel? Resumable()
+    {
+        if (Current is not { } run || !Tables.Quests[run.questId].row.IsDuration(player.Now) || IsFoughtElsewhere) return null;
+        // An update may have changed the quest since it began.
+        run.allWaveCount = UsualWaves(run.questId);
+        return run;
+    }
 
     /// <summary>The question may have stood open while the quest ended.</summary>
     public UserQuestProgressModel TakeUp()
@@ -47,15 +52,14 @@ sealed class QuestRun(Player player)
         Drop();
         player.Profile.questDevice = player.Transaction.Device;
         player.Profile.questBegunAt = player.Now;
-        var waves = Tables.WavesOf(quest.row.id).ToList();
         return player.QuestRuns.Add(new UserQuestProgressModel
         {
             id = player.QuestRuns.NewId(),
             questId = quest.row.id,
             userMonsterPartyId = party.id,
-            allWaveCount = waves.Count(wave => !wave.IsRare),
+            allWaveCount = UsualWaves(quest.row.id),
             currentWaveNum = 1,
-            rareWaveId = waves.Find(wave => wave.IsRare && player.Chance.Next(RareWaveOneIn) == 0)?.Id ?? 0,
+            rareWaveId = Tables.WavesOf(quest.row.id).FirstOrDefault(wave => wave.IsRare && player.Chance.Next(RareWaveOneIn) == 0)?.Id ?? 0,
             status = (int)UserMonsterPartyStatus.PROGRESSING,
         });
     }
@@ -88,6 +92,8 @@ sealed class QuestRun(Player player)
     // Repeat may be running on one device while the player looks in on another: either answer there would end it.
     bool IsFoughtElsewhere =>
         player.Profile.questDevice != player.Transaction.Device && (player.Now - player.Profile.questBegunAt).Duration() < LongestBattle;
+
+    int UsualWaves(int questId) => Tables.WavesOf(questId).Count(wave => !wave.IsRare);
 
     int CostOf(Quest quest) =>
         Tables.Dungeons[quest.row.dungeonId].BonusTime(player.Now) is { } bonus && bonus.Applies(player.Now)

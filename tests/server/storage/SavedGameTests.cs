@@ -36,6 +36,15 @@ public sealed class SavedGameTests : ServerTest
     }
 
     [Fact]
+    public void A_quest_left_in_an_older_build_goes_on_with_as_many_waves_as_it_has_now()
+    {
+        int waves = StartQuest(1).userQuestProgress.allWaveCount;
+        Restart(whileDown: () => Sql("UPDATE holdings SET json = json_set(json, '$.allWaveCount', 9) WHERE kind = 'quest run'"));
+
+        Assert.Equal(waves, Client.Get<QuestGetRejoinInfoResponse>("/quest/getRejoinInfo").userQuestProgress.allWaveCount);
+    }
+
+    [Fact]
     public void The_missions_of_bosses_that_an_older_game_has_beaten_stay_achieved_or_paid()
     {
         OpenFirstRelease("""

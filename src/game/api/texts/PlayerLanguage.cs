@@ -33,7 +33,7 @@ public static class PlayerLanguage
     public static IEnumerator Tell(bool isSilent)
     {
         var player = Caches.User.User;
-        int chosen = Preferences.GetInt(PreferenceKey, player.langType);
+        int chosen = Preferences.HasKey(PreferenceKey) ? (int)Chosen : player.langType;
         if (chosen == player.langType) yield break;
         yield return new UserChangeProfileApi { Request = { userName = player.name, langType = chosen }, IsSilent = isSilent }.SendRequest();
     }

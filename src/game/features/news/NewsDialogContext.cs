@@ -13,7 +13,7 @@ public sealed partial class NewsDialogContext : AwaitedContext
         NewsList.AddRange(News.GetNewNewsContents().Select(news => NewsListContentContext.Of(news, onSelect)));
 
     /// <summary>Days are those of UTC.</summary>
-    public static bool WasClosedToday => WireTime.Parse(Preferences.GetString(ClosedAtKey, ""))?.Date >= Time.UtcNow.Date;
+    public static bool WasClosedToday => WireTime.Parse(Preferences.GetString(ClosedAtKey, ""))?.Date == Time.UtcNow.Date;
 
     [PropertyName] public partial Collection<NewsListContentContext> NewsList { get; }
 

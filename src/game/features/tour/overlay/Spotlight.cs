@@ -8,16 +8,13 @@ public sealed class Spotlight : Component, IUpdate
 {
     const float Halo = 8;
 
-    // Behind words alone the veil is thin: they are about a screen that the newcomer sees for the first time.
-    const float ThinVeil = 0.25f;
-
     const float GlidePerSecond = 14;
 
     /// <summary>Below the header and the home's upper row of buttons.</summary>
     const float ExitTop = 204;
 
     Followed hole = new(null), finger = new(null);
-    bool isInDialog, isWordsAlone;
+    bool isInDialog;
 
     /// <summary>The opening that is seen: a little larger than its spot.</summary>
     public HoleMask? Veil { get; set; }
@@ -45,7 +42,6 @@ public sealed class Spotlight : Component, IUpdate
         finger = new(step.Finger);
         isInDialog = step.IsInDialog;
         if (step.Hole is not null) Veil?.IsRound = step.Hole.IsRound;
-        isWordsAlone = step is { Hole: null, TextKey: not "" };
         Gate?.Hole = default;
         Finger?.SetActive(false);
     }
@@ -70,8 +66,8 @@ public sealed class Spotlight : Component, IUpdate
     void Light(HoleMask veil, Rect? spot, bool isDimAlready)
     {
         veil.Hole = spot is { } lit ? Glide(veil.Hole, hole.OpeningFor(lit)) : default;
-        float strength = spot is not null ? 1 : isWordsAlone ? ThinVeil : 0;
-        veil.Object.Alpha = Glide(veil.Object.Alpha, isDimAlready ? 0 : strength, closeEnough: 0.01f);
+        // Words alone are about a screen that the newcomer sees for the first time, in all its colours.
+        veil.Object.Alpha = Glide(veil.Object.Alpha, spot is null || isDimAlready ? 0 : 1, closeEnough: 0.01f);
     }
 
     void Surround(HoleMask veil)
