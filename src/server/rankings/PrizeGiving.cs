@@ -1,40 +1,69 @@
 namespace Quillmoor.Server;
 
-/// <summary>Sends a player the prize for their place in each run that has closed, once, however long ago that was.</summary>
+/// <summary>
+/// Sends a player the prize for their place in each run that has closed, once, however long ago that was. A standing notes as "paid" the
+/// place whose prize was sent, and makes that negative if the run turns out to be still open.
+/// </summary>
 sealed class PrizeGiving(Player player)
 {
     Database Database => player.World.Database;
 
     public void PayWhatIsDue()
     {
+        ReopenWhatGoesOn();
         var due = Database.Rows(
-            row => (Id: row.GetInt64(0), Contest: row.GetString(1), Opens: Time(row.GetInt64(2)), Closes: Time(row.GetInt64(3))),
+            row => (
+                Id: row.GetInt64(0), Contest: row.GetString(1), Opens: Time(row.GetInt64(2)), Closes: Time(row.GetInt64(3)),
+                PlacePaid: -row.GetInt32(4)),
             """
-            SELECT id, contest, opens, closes FROM standings JOIN rankings ON rankings.id = ranking
-            WHERE player = ?1 AND paid = 0 AND closes <= ?2 ORDER BY closes
+            SELECT id, contest, opens, closes, paid FROM standings JOIN rankings ON rankings.id = ranking
+            WHERE player = ?1 AND paid <= 0 AND closes <= ?2 ORDER BY closes
             """,
             player.Id, player.Now.Ticks);
-        foreach (var (id, contest, opens, closes) in due)
+        foreach (var (id, contest, opens, closes, placePaid) in due)
         {
-            Database.Write("UPDATE standings SET paid = 1 WHERE ranking = ?1 AND player = ?2", id, player.Id);
-            if (player.Content.Others.FindContest(contest) is not null)
-                Pay(new Ranking(player.Transaction, contest, new Run(opens, closes, closes)));
+            // One that has left the tables has no prizes any more, whatever the place.
+            int place = player.Content.Others.FindContest(contest) is not null
+                ? Pay(new Ranking(player.Transaction, contest, new Run(opens, closes, closes)), placePaid)
+                : 1;
+            Database.Write("UPDATE standings SET paid = ?3 WHERE ranking = ?1 AND player = ?2", id, player.Id, place);
         }
     }
 
     static DateTime Time(long ticks) => new(ticks, DateTimeKind.Utc);
 
-    void Pay(Ranking ranking)
+    /// <summary>For runs that had closed by a clock that was ahead: the player may yet rise or fall in them.</summary>
+    void ReopenWhatGoesOn() => Database.Write(
+        """
+        UPDATE standings SET paid = -paid WHERE player = ?1 AND paid > 0
+            AND ranking IN (SELECT id FROM rankings WHERE opens <= ?2 AND closes > ?2)
+        """,
+        player.Id, player.Now.Ticks);
+
+    /// <param name="placePaid">Whose prize the player has had from this run already; 0 for none.</param>
+    /// <returns>The best place that is paid now.</returns>
+    int Pay(Ranking ranking, int placePaid)
     {
         int place = ranking.PlaceOf(player.AsPerson);
-        var prize = player.Content.Others.PrizeFor(ranking.Contest.name, place);
-        if (prize.Length == 0) return;
+        if (place == placePaid) return place;
+
+        bool isBetter = placePaid == 0 || place < placePaid;
+        var had = player.Content.Others.PrizeFor(ranking.Contest.name, placePaid);
+        Reward[] missing = isBetter ? [.. Beyond(had, player.Content.Others.PrizeFor(ranking.Contest.name, place))] : [];
 
         var contest = new Bilingual(ranking.Contest.nameJP, ranking.Contest.nameEN);
         var label = player.Texts.Get("PRESENT_RANKING", contest, Ordinal.Of(place));
-        foreach (var reward in prize) player.PresentBox.Send(reward, label, keeps: null);
-        player.News.Notify(player.Texts.Get("NOTICE_RANKING", contest, Ordinal.Of(place)));
+        foreach (var reward in missing) player.PresentBox.Send(reward, label, keeps: null);
+        if (missing.Length > 0) player.News.Notify(player.Texts.Get("NOTICE_RANKING", contest, Ordinal.Of(place)));
+        else if (had.Length > 0) player.News.Notify(player.Texts.Get("NOTICE_RANKING_PAID", contest, Ordinal.Of(place)));
+        return isBetter ? place : placePaid;
     }
+
+    static IEnumerable<Reward> Beyond(Reward[] had, Reward[] prize) =>
+        from reward in prize
+        let left = reward.Amount - had.Where(other => (other.Kind, other.Id) == (reward.Kind, reward.Id)).Sum(other => other.Amount)
+        where left > 0
+        select reward with { Amount = left };
 }
 
 /// <summary>A place as each language writes it, without the word for it that follows in Japanese.</summary>

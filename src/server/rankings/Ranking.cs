@@ -105,7 +105,7 @@ sealed class Ranking
             row => row.GetInt64(0),
             """
             UPDATE rankings SET moved = 0 WHERE moved != 0 AND closes < ?1
-                AND NOT EXISTS (SELECT 1 FROM standings WHERE ranking = rankings.id AND player > 0 AND NOT paid)
+                AND NOT EXISTS (SELECT 1 FROM standings WHERE ranking = rankings.id AND player > 0 AND paid <= 0)
             RETURNING id
             """,
             (transaction.Now - RivalsKept).Ticks);

@@ -49,5 +49,29 @@ public sealed class ClockTests : ServerTest
         int Bond() => Player.Monsters.Single(monster => monster.isToken).kizunaLevel;
     }
 
+    [Fact]
+    public void A_prize_that_a_clock_ahead_paid_too_early_is_made_up_to_that_of_the_real_place()
+    {
+        const int Last = 300, First = 3000;
+        Player.SetRate(0);
+        SeePrize("Ranked Season: for 201st place", Last);
+
+        Player.SetRate(3000);
+        SeePrize("Ranked Season: for 1st place", First - Last);
+
+        // What was paid for a better place than the real one is not taken back, and nothing is added.
+        Player.SetRate(0);
+        SeePrize("Ranked Season: for 1st place", First - Last);
+
+        void SeePrize(string message, int gems)
+        {
+            var untilTheClose = Server.Content.Calendar["season"].RunAt(Clock.GetUtcNow().UtcDateTime).Closes - Clock.GetUtcNow();
+            Wait(untilTheClose);
+            var prizes = Player.WaitingPresents.Where(present => present.messageEN.StartsWith("Ranked Season"));
+            Assert.Contains(prizes, present => present.messageEN == message && present.gameObjectAmount == gems);
+            Wait(-untilTheClose);
+        }
+    }
+
     TimeSpan? TreeWait() => WireTime.Parse(Town().user?.normalEggEndIncubateAt ?? "") - Clock.GetUtcNow().UtcDateTime;
 }
