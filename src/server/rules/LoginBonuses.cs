@@ -17,7 +17,7 @@ sealed class LoginBonuses(Player player)
 
     public LoginBonusReceiveResultModel[] Receive()
     {
-        int lastSeen = player.Profile.lastSeenDay;
+        int lastSeen = LastSeenDay();
         if (lastSeen > 0 && today - lastSeen >= DaysAwayForAComeback)
             foreach (var bonus in InSeason.Where(IsComeback)) Keep(bonus).count = 0;
 
@@ -25,8 +25,10 @@ sealed class LoginBonuses(Player player)
         foreach (var bonus in InSeason.Where(bonus => bonus.row is { type: LoginBonusType.Normal, loopFlag: false }))
             if (RecordOf(bonus) is { } earlier && earlier.day < FirstDayOf(bonus)) earlier.count = 0;
 
-        // A clock that is set back and then right again is no absence.
-        player.Profile.lastSeenDay = Math.Max(lastSeen, today);
+        player.Profile.lastSeenDay = today;
+
+        // Whoever was greeted by a clock that was ahead has never been away.
+        foreach (var bonus in InSeason.Where(bonus => IsComeback(bonus) && BeganAhead(bonus))) End(Keep(bonus), bonus);
 
         // After a clock that was ahead, the next reward is tomorrow's.
         foreach (var record in player.LoginBonusRecords.Where(record => record.day > today)) record.day = today;
@@ -34,6 +36,22 @@ sealed class LoginBonuses(Player player)
         var due = InSeason.Where(bonus => HasMore(bonus) && !WasPaidToday(bonus)).ToList();
         due.ForEach(Grant);
         return [.. due.Select(Describe)];
+    }
+
+    /// <summary>A clock that is set back and then right again is no absence: the days that were paid tell of it.</summary>
+    int LastSeenDay() => player.LoginBonusRecords
+        .SelectMany(record => record.paid.days)
+        .Where(day => day <= today)
+        .Append(player.Profile.lastSeenDay)
+        .Max();
+
+    bool BeganAhead(LoginBonus bonus) =>
+        RecordOf(bonus) is { } record && record.day > today && record.paid.days.TakeLast(record.count).All(day => day > today);
+
+    static void End(LoginBonusRecord record, LoginBonus bonus)
+    {
+        record.count = bonus.rewards.Length;
+        record.day = 0;
     }
 
     static bool IsComeback(LoginBonus bonus) => bonus.row.type == LoginBonusType.Comeback;

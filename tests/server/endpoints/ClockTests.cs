@@ -73,5 +73,24 @@ public sealed class ClockTests : ServerTest
         }
     }
 
+    [Theory]
+    [InlineData(30, 8)]
+    [InlineData(-30, 8)]
+    public void Who_comes_back_is_greeted_however_wrong_the_clock_was_before(int daysAhead, int daysAway)
+    {
+        Greetings();
+        Wait(TimeSpan.FromDays(daysAhead));
+        Greetings();
+        Wait(TimeSpan.FromDays(-daysAhead));
+        Assert.DoesNotContain(LoginBonusType.Comeback, Greetings());
+        Wait(TimeSpan.FromDays(1));
+        Assert.DoesNotContain(LoginBonusType.Comeback, Greetings());
+        Wait(TimeSpan.FromDays(daysAway));
+        Assert.Contains(LoginBonusType.Comeback, Greetings());
+
+        LoginBonusType[] Greetings() =>
+            [.. Client.Post<LoginBonusReceiveResponse>("/loginBonus/receive").receiveLoginBonusList.Select(bonus => bonus.loginBonus.type)];
+    }
+
     TimeSpan? TreeWait() => WireTime.Parse(Town().user?.normalEggEndIncubateAt ?? "") - Clock.GetUtcNow().UtcDateTime;
 }
