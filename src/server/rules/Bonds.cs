@@ -21,10 +21,12 @@ sealed class Bonds(Player player)
         log.entries = [.. log.entries, .. rises];
     }
 
-    /// <summary>For a monster that came while the clock was ahead: its bond would stand still until that day.</summary>
+    /// <summary>For a monster that came while the clock was ahead: until that day its bond would stand still, and its lock last.</summary>
     void MoveBack(UserMonsterModel monster)
     {
         var ahead = WireTime.Parse(LogOf(monster).LastOrDefault()?.datetime ?? monster.caughtAt) - player.Now;
+        if (WireTime.Parse(monster.bornAt) > player.Now) monster.bornAt = Earlier(monster.bornAt);
+        if (monster.tradeLockedUntil != "") monster.tradeLockedUntil = Earlier(monster.tradeLockedUntil);
         monster.caughtAt = Earlier(monster.caughtAt);
         foreach (var rise in LogOf(monster)) rise.datetime = Earlier(rise.datetime);
 

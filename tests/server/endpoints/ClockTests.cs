@@ -37,12 +37,14 @@ public sealed class ClockTests : ServerTest
     public void A_bond_that_began_while_the_clock_was_ahead_goes_on_growing()
     {
         Wait(TimeSpan.FromDays(300));
-        Player.GiveMonster(Server.Content.Monsters.Species.First(species => species.isToken).id, level: 1);
+        ulong token = Player.GiveMonster(Server.Content.Monsters.Species.First(species => species.isToken).id, level: 1).id;
+        Player.Ask(player => player.Box.Owned(token).tradeLockedUntil = WireTime.Format(player.Now.AddDays(3)));
         Wait(TimeSpan.FromDays(2));
         Assert.Equal(3, Bond());
 
         Wait(TimeSpan.FromDays(-302));
         Assert.Equal(3, Bond());
+        Assert.True(Player.Monsters.Single(monster => monster.isToken).GetRemainingLimitedAt(Clock.GetUtcNow().UtcDateTime) <= 72);
         Wait(TimeSpan.FromDays(1));
         Assert.Equal(4, Bond());
 
