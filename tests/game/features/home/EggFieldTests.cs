@@ -50,6 +50,22 @@ public sealed class EggFieldTests : HubTest
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_field_fills_in_time_though_the_clock_was_ahead_when_it_was_emptied(bool hasRestarted)
+    {
+        Game.Clock.Advance(TimeSpan.FromMinutes(50));
+        timers.Restart(1);
+        timers.Save();
+        Game.Clock.Advance(TimeSpan.FromMinutes(-50));
+        var present = hasRestarted ? new EggTimers() : timers;
+
+        Assert.False(present.IsDue(1));
+        Game.Clock.Advance(TimeSpan.FromSeconds(182));
+        Assert.True(present.IsDue(1));
+    }
+
+    [Theory]
     [InlineData("5283799002427387904", false)] // the year 2130, marked as UTC
     [InlineData("5242508834427387904", true)] // the year 2000
     [InlineData("soon", true)]
