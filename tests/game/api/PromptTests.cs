@@ -22,6 +22,20 @@ public class PromptTests : NetworkTest
     }
 
     [Fact]
+    public void A_review_that_was_asked_for_while_the_clock_was_ahead_counts_from_its_correction()
+    {
+        Preferences.SetString("LastStoreReviewTime", "01/01/2099 00:00:00");
+        StoreReviewManager.Review(StoreReviewTiming.GachaRainbow, ignoreLastStoreReviewTime: false);
+        Game.Seconds(1);
+        Assert.Null(Shell.OpenDialog);
+
+        Game.Clock.Advance(TimeSpan.FromDays(31));
+        StoreReviewManager.Review(StoreReviewTiming.GachaRainbow, ignoreLastStoreReviewTime: false);
+        Game.Seconds(1);
+        Assert.NotNull(Shell.OpenDialog);
+    }
+
+    [Fact]
     public void A_reminder_replaces_the_earlier_one_of_its_kind_unless_its_time_is_over()
     {
         List<string> reminders = [];

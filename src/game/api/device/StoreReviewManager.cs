@@ -19,14 +19,24 @@ public static class StoreReviewManager
 
         Log.Info("Show StoreReview 2");
         Stage.Find<IReviewAnalytics>()?.ShowStoreReview((int)timing);
-        Preferences.SetString(LastTimeKey, Time.UtcNow.ToString(CultureInfo.InvariantCulture));
-        Preferences.Save();
+        NoteTime();
         Log.Info("Show StoreReview Android");
         GlobalCoroutine.Instance.StartCoroutine(Ask());
     }
 
-    static bool HasAskedLately() => DateTime.TryParse(Preferences.GetString(LastTimeKey), CultureInfo.InvariantCulture, out var last)
-        && Time.UtcNow < last.AddMonths(IntervalMonth);
+    static bool HasAskedLately()
+    {
+        if (!DateTime.TryParse(Preferences.GetString(LastTimeKey), CultureInfo.InvariantCulture, out var last)) return false;
+        // The clock was ahead then, and has been put right: the month counts from now.
+        if (last > Time.UtcNow) NoteTime();
+        return Time.UtcNow < last.AddMonths(IntervalMonth);
+    }
+
+    static void NoteTime()
+    {
+        Preferences.SetString(LastTimeKey, Time.UtcNow.ToString(CultureInfo.InvariantCulture));
+        Preferences.Save();
+    }
 
     static IEnumerator Ask()
     {
