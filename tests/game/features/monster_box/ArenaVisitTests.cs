@@ -36,7 +36,7 @@ public sealed class ArenaVisitTests : IDisposable
         game.Do("tap MonsterBox", "tap Cell", "tap Evolution", "tap Evolve", "tap Yes");
         Assert.True(StandsInAParty());
 
-        game.Do("tap Next", "see #EVENTARENA_LIMIT_EXCLUDE", "tap #OK", "wait for Capacity");
+        game.Do("tap Next", "see #EVENTARENA_LIMIT_EXCLUDE", "tap #OK", "wait for Grow");
         Assert.False(StandsInAParty());
 
         bool StandsInAParty() => User.GetUserMonsterParties().Any(party => party.userMonsterIds.Contains(id));

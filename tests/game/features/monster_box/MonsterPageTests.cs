@@ -43,7 +43,7 @@ public sealed class MonsterPageTests : IDisposable
         game.Do("give \"Monster:1\"");
         OpenBox();
         game.Do("tap Search", "type \"Koeda\"", "wait 1s", "tap Cell", "tap Evolution", "tap Evolve", "tap Yes");
-        game.Do("wait for Next", "tap Next", "wait for Capacity", "wait 1s", "see Cell");
+        game.Do("wait for Next", "tap Next", "wait for Grow", "tap Back", "wait for Capacity", "wait 1s", "see Cell");
     }
 
     MonsterBoxStateManager OpenBox()

@@ -11,24 +11,19 @@ sealed class MonsterBoxStateList(MonsterBoxStateManager owner) : MonsterBoxState
         OnSelectBackEvent = () => WayBack.From(Owner.FromSceneType),
     };
 
+    // Whoever has evolved may stand on another page now.
+    bool opensAtSelected;
+
+    /// <summary>After a look at the helpers, or an evolution, the player goes on with the same monster.</summary>
+    bool IsStillBusyWithOne =>
+        Owner.PrevState is MonsterBoxStateType.Grow or MonsterBoxStateType.EvolutionResult && User.HasInBox(Owner.Selected.id);
+
     protected override void OnEnter(object? argument)
     {
-        Hub.Header.Open();
-        Page.ShowCapacity();
-
-        bool hasOnlyLooked = !Owner.ShouldUpdateList && Owner.PrevState is MonsterBoxStateType.Detail or MonsterBoxStateType.Grow;
-
-        // Whoever was searched for may just have become a star.
-        if (Owner.PrevState == MonsterBoxStateType.StarEvolutionResult) Page.List.FilteredName = "";
-
-        if (Owner.PrevState == MonsterBoxStateType.EvolutionResult) Page.List.ShowPageOf(Owner.Selected);
-        else if (!Page.List.IsUpToDate) Page.List.Load();
-        else if (!hasOnlyLooked) Page.List.Reload();
-        else Page.List.UpdateCells();
-
-        Owner.ShouldUpdateList = false;
         MonsterBox.SetKeepShowDetail(false);
-        Show(Page);
+        opensAtSelected |= Owner.PrevState == MonsterBoxStateType.EvolutionResult;
+        if (IsStillBusyWithOne) OpenPageOf(Owner.Selected);
+        else ShowList();
     }
 
     protected override void OnRefetched()
@@ -37,9 +32,31 @@ sealed class MonsterBoxStateList(MonsterBoxStateManager owner) : MonsterBoxState
         Page.List.Reload();
     }
 
-    void OnSelectMonster(MonsterBoxListContentContext cell)
+    void ShowList()
     {
-        cell.UserMonster.isNew = false;
-        Owner.ChangeState(MonsterBoxStateType.Detail, cell.UserMonster);
+        Hub.Header.Open();
+        Page.ShowCapacity();
+
+        bool hasOnlyLooked = !Owner.ShouldUpdateList && Owner.PrevState == MonsterBoxStateType.Detail;
+
+        // Whoever was searched for may just have become a star.
+        if (Owner.PrevState == MonsterBoxStateType.StarEvolutionResult) Page.List.FilteredName = "";
+
+        if (opensAtSelected && User.HasInBox(Owner.Selected.id)) Page.List.ShowPageOf(Owner.Selected);
+        else if (!Page.List.IsUpToDate) Page.List.Load();
+        else if (!hasOnlyLooked) Page.List.Reload();
+        else Page.List.UpdateCells();
+
+        opensAtSelected = false;
+        Owner.ShouldUpdateList = false;
+        Show(Page);
+    }
+
+    void OnSelectMonster(MonsterBoxListContentContext cell) => OpenPageOf(cell.UserMonster);
+
+    void OpenPageOf(UserMonsterModel monster)
+    {
+        monster.isNew = false;
+        Owner.ChangeState(MonsterBoxStateType.Detail, monster);
     }
 }
