@@ -32,6 +32,9 @@ sealed class VeteranAccount(Player player)
 
     Player Live()
     {
+        // A first day has no news, and friends ask from the second on.
+        player.Profile.joinedAt = player.Now.AddDays(-1);
+        player.Profile.askedOnDay = GameDay.Of(player.Now);
         FormParties();
         MakeStars();
         GrowBonds();

@@ -54,6 +54,8 @@ sealed class Player(Transaction transaction, long id)
     public PlayerRowsByRun<ReadMark> ReadNews =>
         field ??= OpenByRun<ReadMark>("read news", row => row.newsId, id => Content.Home.News.Find(id)?.publishAt);
 
+    public bool IsFirstDay => GameDay.Of(Profile.joinedAt) == GameDay.Of(Now);
+
     public Belongings Belongings => new(this);
     public Stamina Stamina => new(this);
     public Ranks Ranks => field ??= new Ranks(this);

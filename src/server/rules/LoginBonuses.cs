@@ -9,7 +9,7 @@ sealed class LoginBonuses(Player player)
 
     readonly int today = GameDay.Of(player.Now);
 
-    IEnumerable<LoginBonus> InSeason => player.Content.Home.LoginBonuses.Where(bonus => bonus.row.IsDuration(player.Now));
+    IEnumerable<LoginBonus> InSeason => player.Content.Home.LoginBonuses.Where(bonus => bonus.row.IsDuration(player.Now) && HasBegun(bonus));
 
     /// <summary>A series that was finished today is still shown.</summary>
     public LoginBonusReceiveResultModel[] Running() =>
@@ -53,6 +53,10 @@ sealed class LoginBonuses(Player player)
         record.count = bonus.rewards.Length;
         record.day = 0;
     }
+
+    // The welcome has a player's first day to itself: one window between the tour and the game is enough.
+    bool HasBegun(LoginBonus bonus) =>
+        !player.IsFirstDay || bonus.row.type == LoginBonusType.Rookie || RecordOf(bonus) is not null;
 
     static bool IsComeback(LoginBonus bonus) => bonus.row.type == LoginBonusType.Comeback;
 

@@ -70,7 +70,8 @@ sealed class NewsFeed(Player player)
         updatedAt = WireTime.Format(player.Now),
     });
 
-    bool IsUnread(NewsItem item) => player.ReadNews.Find(item.id) is null;
+    // On the first day everything is new, and the news can wait until tomorrow.
+    bool IsUnread(NewsItem item) => !player.IsFirstDay && player.ReadNews.Find(item.id) is null;
 
     string BodyOf(NewsItem item) => player.World.FillAddresses(player.Reads(item.bodyJP, item.bodyEN));
 

@@ -99,22 +99,24 @@ public sealed class DailyTests : ServerTest
     {
         var firstOfThePicnic = (LoginBonusType.Normal, 1);
         int presents = Player.WaitingPresents.Length;
-        for (int day = 1; day <= 8; day++)
+        Assert.Equal([(LoginBonusType.Rookie, 1)], LoginBonuses());
+        for (int day = 2; day <= 8; day++)
         {
-            Assert.Equal([(LoginBonusType.Normal, day), (LoginBonusType.Rookie, day)], LoginBonuses());
-            Assert.Empty(LoginBonuses());
             Wait(TimeSpan.FromDays(1));
+            Assert.Equal([(LoginBonusType.Normal, day - 1), (LoginBonusType.Rookie, day)], LoginBonuses());
+            Assert.Empty(LoginBonuses());
         }
-        Assert.Equal(presents + 16, Player.WaitingPresents.Length);
-        Assert.Equal([(LoginBonusType.Normal, 9)], LoginBonuses());
-
-        Wait(TimeSpan.FromDays(7));
-        Assert.Equal([(LoginBonusType.Normal, 10), (LoginBonusType.Comeback, 1), firstOfThePicnic], LoginBonuses());
+        Assert.Equal(presents + 15, Player.WaitingPresents.Length);
         Wait(TimeSpan.FromDays(1));
-        Assert.Equal([(LoginBonusType.Normal, 1), (LoginBonusType.Comeback, 2), (LoginBonusType.Normal, 2)], LoginBonuses());
+        Assert.Equal([(LoginBonusType.Normal, 8)], LoginBonuses());
+
+        Wait(TimeSpan.FromDays(8));
+        Assert.Equal([(LoginBonusType.Normal, 9), (LoginBonusType.Comeback, 1), firstOfThePicnic], LoginBonuses());
+        Wait(TimeSpan.FromDays(1));
+        Assert.Equal([(LoginBonusType.Normal, 10), (LoginBonusType.Comeback, 2), (LoginBonusType.Normal, 2)], LoginBonuses());
 
         Wait(TimeSpan.FromDays(28));
-        Assert.Equal([(LoginBonusType.Normal, 2), (LoginBonusType.Comeback, 1), firstOfThePicnic], LoginBonuses());
+        Assert.Equal([(LoginBonusType.Normal, 1), (LoginBonusType.Comeback, 1), firstOfThePicnic], LoginBonuses());
     }
 
     [Fact]
@@ -181,6 +183,8 @@ public sealed class DailyTests : ServerTest
         var welcome = Client.Get<UserNotificationListResponse>("/userNotification/list").userNotifications[^1];
         Assert.Matches("Ann.*Annさん", welcome.titleEN + welcome.titleJP);
 
+        Assert.DoesNotContain(Town().userNewsContents, mark => mark.isNew);
+        Wait(TimeSpan.FromDays(1));
         string[] allButOne = [.. Town().userNewsContents.Skip(1).Select(mark => mark.newsContentId)];
         Client.Post<object>(
             "/userNotification/readNewsContents", new UserNotificationReadNewsContentRequest { newsContentIds = allButOne });
