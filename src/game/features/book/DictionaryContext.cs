@@ -5,10 +5,12 @@ namespace Quillmoor.Screens;
 /// <summary>The pages of the monster book, in its own scene or in front of auto-play.</summary>
 public sealed partial class DictionaryContext : LocalListContext<SpeciesFacts, DictionaryMonsterContext>
 {
-    const int CellsAtAGlance = 9;
-
+    // A book is read from its first page, where a player's first friends are. The greatest stats come first.
     static readonly SortMenu Orders =
-        new([BookId, HP, Attack, Defense, MagicAttack, MagicDefense, Speed], "DictionarySortType", "DictionarySortReverse");
+        new([BookId, HP, Attack, Defense, MagicAttack, MagicDefense, Speed], "DictionarySortType", "DictionarySortReverse")
+        {
+            ReversedAtFirst = BookId,
+        };
 
     [EventMethod] public Action? SelectBack;
     [EventMethod] public Action? SelectMission;
@@ -26,7 +28,6 @@ public sealed partial class DictionaryContext : LocalListContext<SpeciesFacts, D
     {
         this.book = book;
         SelectCell = Choose;
-        PageShown = () => OffersOtherEnd = OpensOnStrangers;
         Filter = new DictionaryFilterInfo();
         NewFilterDialog = () => new DictionaryFilterContext();
     }
@@ -49,14 +50,6 @@ public sealed partial class DictionaryContext : LocalListContext<SpeciesFacts, D
     [PropertyName] public partial int MetCount { get; set; }
     [PropertyName] public partial int KindCount { get; set; }
     [PropertyName] public partial float Progress { get; set; }
-
-    /// <summary>The book begins with its highest numbers, and a player's first friends have the lowest.</summary>
-    [PropertyName] public partial bool OffersOtherEnd { get; set; }
-
-    bool OpensOnStrangers =>
-        this is { IsActiveNormalMonsterTab: true, PageNum: 1, IsReverse: false, FilteredAny: false, FilteredName: "" }
-        && SortKey.SortType == BookId
-        && !Cells.Take(CellsAtAGlance).Any(cell => cell.IsKnow);
 
     /// <summary>Ends when the first page is there.</summary>
     public IEnumerator GetMonsterBookList()

@@ -171,6 +171,7 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
     {
         SortKey = key;
         Sorting.Remember(key);
+        if (Sorting.ReversedAtFirst is not null) IsReverse = Sorting.RememberedReverse;
         Load();
     }
 

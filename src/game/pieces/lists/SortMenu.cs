@@ -16,7 +16,10 @@ public sealed record SortMenu(ImmutableArray<MonsterSortData> Keys, string Prefe
 
     public MonsterSortData RememberedKey => Keys.FirstOrDefault(key => key.Id == Preferences.GetInt(Preference, Default.Id), Default);
 
-    public bool RememberedReverse => ReversePreference is not null && Preferences.GetBool(ReversePreference);
+    /// <summary>The order that begins at its other end, for a player who has not chosen a direction.</summary>
+    public MonsterSortData? ReversedAtFirst { get; init; }
+
+    public bool RememberedReverse => ReversePreference is not null && Preferences.GetBool(ReversePreference, RememberedKey == ReversedAtFirst);
 
     public void Remember(MonsterSortData key) => Preferences.SaveInt(Preference, key.Id);
 
