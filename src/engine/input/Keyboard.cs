@@ -46,8 +46,12 @@ public sealed class Keyboard
             Key.Escape => ButtonKey.Back,
             _ => null,
         };
+        if (meant is not { } button) return;
+        bool isReady = key is Key.Enter && editing is { PausesAtEnter: true }
+            ? ButtonKeys.Find(button, Canvas.Current.Layers) is not null
+            : ButtonKeys.Press(button, Canvas.Current.Layers);
         // Where no button was ready for the key, the player goes on writing.
-        if (meant is { } button && !ButtonKeys.Press(button, Canvas.Current.Layers)) Focus = editing;
+        if (!isReady) Focus = editing;
     });
 
     /// <summary>A button inside the field, such as one that clears it, leaves it the focus.</summary>

@@ -33,6 +33,11 @@ public sealed class InputField : Component, IPointerDown, IDrag, IUpdate
     /// <summary>0 is no limit.</summary>
     public int MaxLength { get => editor.MaxLength; set => editor.MaxLength = value; }
 
+    /// <summary>
+    /// For words that can't be gone back to: the first Enter only ends the writing, and the next one presses the button.
+    /// </summary>
+    public bool PausesAtEnter { get; set; }
+
     public bool HasFocus { get; private set; }
 
     /// <summary>

@@ -74,6 +74,22 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
+    public void A_name_can_be_corrected_after_Enter_and_the_next_one_presses_the_button()
+    {
+        int clicks = 0;
+        new SceneObject("page").Box("next", 0, 200, 500, 80).Add(new Button { Key = ButtonKey.Next }).Clicked += () => clicks++;
+        name.TakesFocus = true;
+        name.PausesAtEnter = true;
+        keyboard.Press(Key.Enter);
+        stage.Steps();
+        Assert.Equal((0, null), (clicks, keyboard.Focus));
+
+        keyboard.Press(Key.Enter);
+        stage.Steps();
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
     public void A_tap_elsewhere_ends_the_edit_and_keeps_what_was_being_composed()
     {
         keyboard.Compose("あん");
