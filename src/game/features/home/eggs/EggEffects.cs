@@ -4,6 +4,7 @@ namespace Quillmoor.Screens;
 public sealed partial class EggMonsterContext : Context
 {
     [PropertyName] public partial string AssetName { get; set; } = "";
+    [PropertyName] public partial string Name { get; set; } = "";
 }
 
 /// <summary>The gold out of an egg, on its way into the purse.</summary>
@@ -37,7 +38,7 @@ sealed class EggEffects(MainMenuContext home)
     public void SendMonsterToBox(SceneObject nest, MonsterModel monster)
     {
         if (home.BoxAnchor is not { } box) return;
-        var face = Layer.AddView(new EggMonsterContext { AssetName = monster.iconAssetName }).Object;
+        var face = Layer.AddView(new EggMonsterContext { AssetName = monster.iconAssetName, Name = monster.GetName() }).Object;
         face.WorldPosition = nest.WorldPosition;
         new Sequence(Layer)
             .Append(face.TweenScale(1.5f, 0.7f).Eased(Ease.OutBack))
