@@ -23,7 +23,7 @@ sealed class Catalogue
             monster =>
             {
                 album.Add(monster.Pictures);
-                Studies.Add(monster.Silhouette);
+                Studies.AddRange([monster.Silhouette, monster.Joyful]);
             },
             star => album.Add(star.StarPictures));
 

@@ -19,7 +19,7 @@ public sealed class CatalogueTests
     [Fact]
     public void No_monster_is_cut_off_and_no_two_share_a_silhouette()
     {
-        var silhouettes = catalogue.Studies.Select(study => (study.Name, Pixels: PixelsOf(study, .5))).ToList();
+        var silhouettes = catalogue.Studies.Where(study => study.Folder == "silhouettes").Select(study => (study.Name, Pixels: PixelsOf(study, .5))).ToList();
         var cutOff = silhouettes.Where(each => TouchesEdge(each.Pixels)).Select(each => $"{each.Name} is cut off.");
         var twins = silhouettes.SelectMany((one, index) => silhouettes.Take(index)
             .Where(other => Difference(one.Pixels, other.Pixels) < .1)

@@ -86,9 +86,9 @@ sealed class Pen(SKCanvas canvas)
     }
 
     /// <summary>What is drawn until the scope ends is put together first, and then laid on as one.</summary>
-    public Scope Layer(Shape area, double opacity = 1)
+    public Scope Layer(Shape area, double opacity = 1, SKBlendMode blend = SKBlendMode.SrcOver)
     {
-        using var paint = new SKPaint { Color = Palette.White.Faded(opacity).Value };
+        using var paint = new SKPaint { Color = Palette.White.Faded(opacity).Value, BlendMode = blend };
         return new Scope(canvas, canvas.SaveLayer(area.Bounds, paint));
     }
 

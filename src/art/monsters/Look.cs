@@ -1,5 +1,16 @@
 namespace Quillmoor.Art;
 
+/// <summary>What a monster's face says at the moment.</summary>
+enum Mood
+{
+    Everyday,
+
+    /// <summary>Lids down: it blinks, dozes, is hit or has lost.</summary>
+    EyesClosed,
+
+    Joy,
+}
+
 /// <summary>What every part of one monster is drawn from: the pen, the recipe and the colours that follow from it.</summary>
 sealed class Look
 {
@@ -28,7 +39,10 @@ sealed class Look
 
     public int Stage { get; }
 
-    public bool HasEyesClosed { get; init; }
+    public Mood Mood { get; init; }
+
+    /// <summary>Where eyes and mouth have been drawn.</summary>
+    public List<Shape> Features { get; init; } = [];
 
     public Colour Coat { get; }
 

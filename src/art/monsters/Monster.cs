@@ -11,7 +11,8 @@ sealed class Monster
     const double Contour = 5.5, IconContour = 8;
     const int RarityOfAuras = 5;
 
-    readonly Figure figure, blinking, charm;
+    readonly Figure figure, blinking, joyful, charm;
+    readonly List<Shape> features = [];
     readonly ElementLook element;
     readonly RarityLook rarity;
     readonly double size;
@@ -28,7 +29,9 @@ sealed class Monster
         string mouth = family == "bird" ? "beak" : "cat";
         figure = new Figure(ink, pen => DrawBody(family, new Look(pen, recipe, element, rarity, stage)));
         recipe.InsistAllWasUsed($"the family {family}");
-        blinking = new Figure(ink, pen => DrawBody(family, new Look(pen, recipe, element, rarity, stage) { HasEyesClosed = true }));
+        blinking = new Figure(ink, pen => DrawBody(family, new Look(pen, recipe, element, rarity, stage) { Mood = Mood.EyesClosed }));
+        joyful = new Figure(ink, pen =>
+            DrawBody(family, new Look(pen, recipe, element, rarity, stage) { Mood = Mood.Joy, Features = features }));
         charm = new Figure(ink, pen => StarCharm.Draw(new Look(pen, recipe, element, rarity, stage), mouth));
     }
 
@@ -38,6 +41,7 @@ sealed class Monster
     [
         FullFigure("monsters"),
         Picture.Square($"blinks/{Name}", 200, Frame, pen => DrawFigure(pen, blinking)),
+        Picture.Square($"joys/{Name}", 400, Frame, DrawJoy),
         Picture.Square($"icons/monsters/{Name}", 120, IconTile.Side, DrawIcon),
         Picture.Square($"quests/{Name}", 120, IconTile.Side, DrawIcon),
         .. StarPictures,
@@ -53,6 +57,13 @@ sealed class Monster
     public Picture Silhouette => Picture.Square($"silhouettes/{Name}", 120, Frame, pen =>
     {
         using (Stand(pen)) figure.DrawSilhouette(pen, Palette.Plum, Contour);
+    });
+
+    /// <summary>As the game shows it in joy.</summary>
+    public Picture Joyful => Picture.Square($"joyful/{Name}", 240, Frame, pen =>
+    {
+        DrawFigure(pen, figure);
+        DrawJoy(pen);
     });
 
     public Picture FullFigure(string folder) => Picture.Square($"{folder}/{Name}", 400, Frame, pen => DrawFigure(pen, figure));
@@ -74,6 +85,17 @@ sealed class Monster
         double breadth = Math.Min(figure.Bounds.Width * .46, 180);
         pen.Fill(Oval(Body.Middle + 10, Body.Ground, breadth, 24), Wash.Glow(0x3A2A5E, .45));
         pose.Draw(pen, Contour);
+    }
+
+    /// <summary>Only eyes and mouth, with all that hangs over them. In the frame of the full figure, they fit on it.</summary>
+    void DrawJoy(Pen pen)
+    {
+        var area = Together(features);
+        using var place = Stand(pen);
+        using var face = pen.Layer(area);
+        joyful.Draw(pen, Contour);
+        using var mask = pen.Layer(area, blend: SKBlendMode.DstIn);
+        foreach (var feature in features) pen.Fill(feature, Palette.White, blur: 2);
     }
 
     /// <summary>Puts the feet on their level; what would stick out of the frame moves in, and shrinks if it must.</summary>

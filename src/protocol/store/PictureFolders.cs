@@ -12,7 +12,7 @@ public static class PictureFolders
     static readonly HashSet<string> Bundled = new(StringComparer.OrdinalIgnoreCase)
     {
         "background", "banners", "blinks", "dungeons", "eggs", "evolutionitems", "gacha", "icons/monsters", "icons/stars",
-        "interactivetutorials", "items", "loginbonus", "monsters", "presents", "pvp", "quest", "quests", "quill", "skill", "stars",
+        "interactivetutorials", "items", "joys", "loginbonus", "monsters", "presents", "pvp", "quest", "quests", "quill", "skill", "stars",
         "stories", "tickets", "tutorial",
     };
 

@@ -21,18 +21,43 @@ sealed class Eyes(Look look)
         ["sharp"] = (eyes, side) => eyes.Lidded(-.66, side * .26),
     };
 
+    /// <summary>In joy. A recipe that names none has what is usual for its eyes.</summary>
+    static readonly Dictionary<string, Action<Eyes, int>> Joys = new()
+    {
+        ["laugh"] = (eyes, _) => eyes.Laugh(),
+        ["beam"] = (eyes, _) => eyes.Beam(),
+        ["wink"] = (eyes, side) => (side < 0 ? eyes.Beam : (Action)eyes.Laugh)(),
+        ["squeeze"] = (eyes, side) => eyes.Lines(Svg("M-.95 -.75L.75 0L-.95 .75").Stretched(0, 0, -side, 1)),
+        ["triumph"] = (eyes, side) => eyes.Triumph(side),
+        ["bliss"] = (eyes, side) => eyes.Bliss(side),
+        ["glow"] = (eyes, _) => eyes.GlowingLaugh(),
+    };
+
     readonly Pen pen = look.Pen;
     readonly Ingredient wish = look.Recipe.OrPlain("eyes");
+    readonly string? joy = look.Recipe["joy"]?.Kind();
 
     /// <summary>On top of the head, like a frog's.</summary>
     public bool ArePerched => wish.Kind("dew") == "perched";
+
+    string UsualJoy => wish.Kind("dew") switch
+    {
+        "sharp" => "triumph",
+        "sleepy" => "bliss",
+        "glow" => "glow",
+        "happy" => "beam",
+        _ => "laugh",
+    };
 
     Colour Iris => wish.Colour("iris") ?? look.Element.Iris;
 
     public void Draw(Knot middle, double radiusX, double radiusY, int side)
     {
-        using var place = pen.Stretched(middle.X, middle.Y, radiusX, radiusY);
-        if (look.HasEyesClosed) Shut();
+        // An arch reaches higher than the eye, and on top of the head there is no room for that.
+        double drop = ArePerched && look.Mood == Mood.Joy ? radiusY * .35 : 0;
+        using var place = pen.Stretched(middle.X, middle.Y + drop, radiusX, radiusY);
+        if (look.Mood == Mood.Joy) Joys.Named(joy ?? UsualJoy, "joy")(this, side);
+        else if (look.Mood == Mood.EyesClosed) Shut();
         else wish.Pick(Kinds, "dew")(this, side);
     }
 
@@ -40,7 +65,7 @@ sealed class Eyes(Look look)
     void Shut()
     {
         using var lids = pen.Stretched(0, .3, 1, -.8);
-        if (look.HasEyesClosed && look.Coat.IsDark) pen.Line(Svg(Arch), Rim, .62);
+        if (look.Mood == Mood.EyesClosed && look.Coat.IsDark) pen.Line(Svg(Arch), Rim, .62);
         Happy();
     }
 
@@ -66,6 +91,38 @@ sealed class Eyes(Look look)
     }
 
     void Happy() => pen.Line(Svg(Arch), Pupil, .3);
+
+    void Laugh() => Lines(Svg("M-1.1 .5Q0 -1.2 1.1 .5"));
+
+    void Lines(Shape lines)
+    {
+        if (look.Coat.IsDark) pen.Line(lines, Rim, .66);
+        pen.Line(lines, Pupil, .34);
+    }
+
+    /// <summary>Wide open, with a star in it.</summary>
+    void Beam()
+    {
+        using var larger = pen.At(0, -.06, 1.12);
+        Dew();
+        pen.Fill(Motifs.Spark.At(-.26, -.34, .62), Palette.White);
+    }
+
+    /// <summary>A laugh under bold brows.</summary>
+    void Triumph(int side)
+    {
+        Laugh();
+        Lines(Svg("M-.9 -1.3L.8 -1.05").Stretched(0, 0, -side, 1));
+    }
+
+    /// <summary>With long lashes.</summary>
+    void Bliss(int side) => Lines(Svg("M-1.1 .2Q0 -.9 1.1 .2M1.05 .15L1.5 -.2M.7 -.25L1.05 -.65").Stretched(0, 0, side, 1));
+
+    void GlowingLaugh()
+    {
+        pen.Line(Svg(Arch), look.Coat.Ink.Faded(.7), .9);
+        pen.Line(Svg(Arch), Iris.Mix(Palette.White, .5), .5);
+    }
 
     void Glow()
     {

@@ -43,13 +43,18 @@ sealed record Face(double Drop = .1, double Turn = .06, double Size = 1, string 
         foreach (int side in BothSides)
         {
             double seen = side < 0 ? width * .94 : width;
-            new Eyes(look).Draw(perched ? Perch(head, side) : middle + (side * EyeGap * seen, 0), seen * .088, seen * .12, side);
-            using (look.Pen.Inside(head.Outline))
-                look.Pen.Fill(Oval(middle.X + side * .36 * seen, middle.Y + .15 * width, seen * .1, width * .065), Blush);
+            var eye = perched ? Perch(head, side) : middle + (side * EyeGap * seen, 0);
+            var cheek = Oval(middle.X + side * .36 * seen, middle.Y + .15 * width, seen * .1, width * .065);
+            new Eyes(look).Draw(eye, seen * .088, seen * .12, side);
+            using (look.Pen.Inside(head.Outline)) look.Pen.Fill(cheek, Blush);
+            AddFeature(Oval(eye.X, eye.Y, seen * .15, seen * .19));
         }
         var mouth = middle + (0, width * .112);
+        AddFeature(Oval(mouth.X, mouth.Y + width * .04, width * .15, width * .14));
         Mouths.Draw(look, mouth, width, Mouth);
         return mouth;
+
+        void AddFeature(Shape area) => look.Features.Add(area.Transformed(look.Pen.Matrix));
     }
 
     static Knot Perch(Head head, int side) => head.Point(side * PerchGap - .02, -.44);

@@ -7,24 +7,26 @@ static class Mouths
 
     static readonly Shape Smile = Svg("M-1.05 0Q0 1.1 1.05 0");
 
-    static readonly Dictionary<string, Action<Pen>> Kinds = new()
+    /// <summary>On everyday, and in joy.</summary>
+    static readonly Dictionary<string, (Action<Pen> Everyday, Action<Pen> Joy)> Kinds = new()
     {
-        ["none"] = _ => { },
-        ["cat"] = pen => pen.Line(Svg("M-1.15 .1Q-.6 .85 0 0Q.6 .85 1.15 .1"), Eyes.Pupil, LineWidth),
-        ["smile"] = pen => pen.Line(Smile, Eyes.Pupil, LineWidth),
-        ["flat"] = pen => pen.Line(Svg("M-.8 .2H.8"), Eyes.Pupil, LineWidth),
-        ["o"] = pen => pen.Fill(Oval(0, .3, .42, .52), 0x7A2940),
-        ["open"] = pen => Open(pen, fangs: false),
-        ["fang"] = pen => Open(pen, fangs: true),
-        ["tooth"] = Tooth,
-        ["grin"] = Grin,
-        ["beak"] = Beak,
+        ["none"] = (_ => { }, BesideSnout),
+        ["cat"] = (pen => pen.Line(Svg("M-1.15 .1Q-.6 .85 0 0Q.6 .85 1.15 .1"), Eyes.Pupil, LineWidth), OpenCat),
+        ["smile"] = (pen => pen.Line(Smile, Eyes.Pupil, LineWidth), pen => Laugh(pen, fangs: false)),
+        ["flat"] = (pen => pen.Line(Svg("M-.8 .2H.8"), Eyes.Pupil, LineWidth), pen => pen.Line(Smile.At(0, 0, 1.3), Eyes.Pupil, LineWidth)),
+        ["o"] = (pen => pen.Fill(Oval(0, .3, .42, .52), 0x7A2940), pen => Open(pen, fangs: false)),
+        ["open"] = (pen => Open(pen, fangs: false), pen => Laugh(pen, fangs: false)),
+        ["fang"] = (pen => Open(pen, fangs: true), pen => Laugh(pen, fangs: true)),
+        ["tooth"] = (Tooth, pen => Laugh(pen, fangs: true)),
+        ["grin"] = (Grin, Grin),
+        ["beak"] = (Beak, OpenBeak),
     };
 
     public static void Draw(Look look, Knot middle, double headWidth, string usual)
     {
         using var place = look.Pen.At(middle, headWidth / 20);
-        look.Recipe.OrPlain("mouth").Pick(Kinds, usual)(look.Pen);
+        var (everyday, joy) = look.Recipe.OrPlain("mouth").Pick(Kinds, usual);
+        (look.Mood == Mood.Joy ? joy : everyday)(look.Pen);
         if (look.Recipe["nose"] is not { } nose) return;
         look.Pen.Fill(Symmetric("0,-1.02 .62,-.78 0,-.1"), nose.KindAsColour(0x5A2F3A));
         look.Pen.Glint(-.16, -.76, .2, .12);
@@ -38,6 +40,35 @@ static class Mouths
         using var inside = pen.Inside(mouth);
         pen.Fill(Oval(0, 1.75, .85, .75), 0xFF8F8A);
         if (fangs) pen.Fill(Svg("M-.9 -.1l.3 .8l.3 -.8ZM.3 -.1l.3 .8l.3 -.8Z"), Palette.White);
+    }
+
+    static void Laugh(Pen pen, bool fangs)
+    {
+        using var larger = pen.At(0, -.1, 1.35);
+        Open(pen, fangs);
+    }
+
+    static void OpenCat(Pen pen)
+    {
+        using (pen.At(0, .5, .9)) Open(pen, fangs: false);
+        pen.Line(Svg("M-1.35 -.1Q-.7 .95 0 .1Q.7 .95 1.35 -.1"), Eyes.Pupil, LineWidth);
+    }
+
+    /// <summary>Below a trunk or a pig's snout, which hides the rest.</summary>
+    static void BesideSnout(Pen pen)
+    {
+        using var below = pen.At(.9, 1.5, 1.7);
+        Open(pen, fangs: false);
+    }
+
+    static void OpenBeak(Pen pen)
+    {
+        pen.Inlay(Blob("-1.2,0 0,.2 1.1,-.1 .75,1.7 -.35,2.1"), 0xFFAB2E, () =>
+        {
+            pen.Fill(Blob("-1,-.3 1,-.3 .5,1.25 -.25,1.6"), 0x7A2440);
+            pen.Fill(Oval(0, 1.5, .7, .62), 0xFF8F8A);
+        });
+        pen.Inlay(Blob("-1.7,-.1,.5 -.6,-1.1 .5,-1.1 1.45,-.2 0,.3"), 0xFFAB2E);
     }
 
     static void Tooth(Pen pen)

@@ -51,6 +51,13 @@ public sealed partial class BattleVisualController(BattleContext battle, BattleV
         while (Context.MonsterViews is [var view, ..]) RemoveMonster(view.Context.BattleId);
     }
 
+    /// <summary>Those of a side who still stand are glad, until they are told to be serious again.</summary>
+    public void SetGlad(BattleSide side, bool isGlad)
+    {
+        foreach (var unit in Context.MonsterViews.Select(view => view.Context).Where(unit => Seat.SideOf(unit.BattleId) == side))
+            unit.IsGlad = isGlad && !unit.IsDead;
+    }
+
     /// <summary>Makes every unit show what the rules say of it now, whether or not the way there was shown.</summary>
     public void UpdateStatus()
     {

@@ -17,6 +17,7 @@ public sealed partial class MonsterViewContext : Context
     [PropertyName] public partial bool IsDead { get; set; }
     [PropertyName] public partial bool IsBoss { get; set; }
     [PropertyName] public partial bool HasEyesClosed { get; set; }
+    [PropertyName] public partial bool IsGlad { get; set; }
     [PropertyName] public partial UnitCondition Condition { get; set; }
     [PropertyName] public partial int DamageValue { get; set; }
 

@@ -90,10 +90,14 @@ public class DuelBattle : BattleScreen, IDuelScreen
 
     public IEnumerator ShowPartyBeaten(BattleSide loser)
     {
-        var winner = hud.PlateOf(loser == BattleSide.Player ? BattleSide.Enemy : BattleSide.Player);
+        var winners = loser == BattleSide.Player ? BattleSide.Enemy : BattleSide.Player;
+        var winner = hud.PlateOf(winners);
         winner.WinCount = Duel.SideOf(loser).BeatenPartyCount;
         hud.PlateOf(loser).ShowLeaves(Duel.SideOf(loser));
-        if (PerformanceProgress(winner, Duel.SideOf(loser).IsAllDead()) is { } announcement) yield return announcement;
+        bool isAllDead = Duel.SideOf(loser).IsAllDead();
+        Controller.SetGlad(winners, true);
+        if (PerformanceProgress(winner, isAllDead) is { } announcement) yield return announcement;
+        if (!isAllDead) Controller.SetGlad(winners, false);
     }
 
     protected virtual IEnumerator PerformanceStart()

@@ -29,9 +29,10 @@ public sealed class WaveBanners(SceneObject scene, BattleVisualController field)
 
     public IEnumerator ShowDefeat() => Show(new IngameLoseContext(), SEType.LoseFailure, MusicUnderDefeat);
 
-    /// <summary>All of the party who stand hop on the spot, each a little differently.</summary>
+    /// <summary>All of the party who stand hop on the spot, each a little differently, and are glad.</summary>
     public void Hop(float seconds)
     {
+        field.SetGlad(BattleSide.Player, true);
         foreach (var view in field.Context.MonsterViews.Where(view => view.Context is { IsDead: false, IsOpponent: false }))
             view.Object.Jump(Chance.Looks.Range(15f, 25f), Chance.Looks.Range(3, 5), seconds);
     }

@@ -138,6 +138,7 @@ public abstract class WaveBattle : BattleScreen
         float front = land.FieldPositionFront;
         Tween.Float(stage, back, back - BackLayerWay, MarchSeconds, position => land.FieldPositionBack = position);
         yield return Tween.Float(stage, front, front - FrontLayerWay, MarchSeconds, position => land.FieldPositionFront = position);
+        Controller.SetGlad(BattleSide.Player, false);
     }
 
     static WaveType KindOf(WaveInfoModel wave) =>

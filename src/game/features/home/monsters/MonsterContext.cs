@@ -5,7 +5,15 @@ public sealed partial class MonsterContext : Context
 {
     [PropertyName] public partial string AssetPath { get; set; } = "";
 
-    [ViewEvent("trgHeart")] public partial void ShowHeart();
+    [PropertyName] public partial bool IsGlad { get; set; }
 
-    [EventMethod] void SelectMonster() => ShowHeart();
+    [ViewEvent("trgHeart")] public partial void ShowHeart(Action? done);
+
+    [EventMethod]
+    void SelectMonster()
+    {
+        // A leap that was still under way ends with the new one.
+        ShowHeart(() => IsGlad = false);
+        IsGlad = true;
+    }
 }

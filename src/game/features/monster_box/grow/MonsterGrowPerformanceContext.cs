@@ -9,19 +9,29 @@ public sealed partial class MonsterGrowPerformanceContext : PortraitContext
     [PropertyName] public partial Collection<FlyingMaterialContext> Materials { get; }
     [PropertyName] public partial bool IsPlaying { get; set; }
 
+    /// <summary>From its first bite on, and at good news.</summary>
+    [PropertyName] public partial bool IsGlad { get; set; }
+
     [ViewEvent] public partial void Play();
 
     /// <summary>Cuts to the last moment of <see cref="Play"/>.</summary>
     [ViewEvent] public partial void Skip();
 
-    /// <summary>A jump for joy, at good news.</summary>
+    /// <summary>A jump for joy.</summary>
     [ViewEvent] public partial void Cheer();
+
+    public void TakeGoodNews()
+    {
+        IsGlad = true;
+        Cheer();
+    }
 
     public IWait Feed(IReadOnlyList<OwnedFacts> materials)
     {
         int shown = Math.Min(materials.Count, MostShown);
         Materials.Refill(materials.Take(shown).Select((material, i) => new FlyingMaterialContext(material.AssetName, (i + 0.5f) / shown)));
         IsPlaying = true;
+        IsGlad = true;
         Play();
         return new WaitWhile(() => IsPlaying);
     }

@@ -19,7 +19,7 @@ sealed class MonsterBoxStateLimitOverResult(MonsterBoxStateManager owner) : Grow
 
         page.LimitOver.BreakTo(After.limitOverMonsterCount);
         page.IsBroken = true;
-        stage.Cheer();
+        stage.TakeGoodNews();
         page.IsResult = true;
     }
 }

@@ -20,7 +20,7 @@ sealed class MonsterBoxStateResult(MonsterBoxStateManager owner) : GrowResultSta
         page.MonsterExpGuage.ClimbTo(new(After.level, After.exp), StepSeconds);
         yield return page.LimitOver.ClimbTo(After.limitOverMonsterCount, StepSeconds, Scene.Object);
 
-        if (After.level > Before.level) stage.Cheer();
+        if (After.level > Before.level) stage.TakeGoodNews();
         yield return page.Stats.CountTo(StatSet.Of(After), After.bp, StepSeconds, Scene.Object);
         page.IsResult = true;
     }

@@ -15,6 +15,7 @@ sealed class MonsterBoxStateSkillResult(MonsterBoxStateManager owner) : GrowResu
         page.CountTries(MonsterBox.SkillLevelTotalTimes, MonsterBox.GetSkillLevelSuccess().Length, MonsterBox.GetIsAlreadyLevelMax());
         var caption = Show(new MonsterGrowSkillResultTextContext());
 
+        stage.IsGlad = false;
         SoundManager.Instance.PlaySE(SEType.WaveStart);
         var cutIn = Show(new MonsterSkillGrowCutInContext { ElementType = page.ElementType, TotalTimes = MonsterBox.SkillLevelTotalTimes });
         yield return new WaitForSecondsRealtime(CutInSeconds);
@@ -22,7 +23,7 @@ sealed class MonsterBoxStateSkillResult(MonsterBoxStateManager owner) : GrowResu
 
         page.Reveal();
         caption.Play(page.SuccessTimes);
-        if (page.IsSkillLevelUp) stage.Cheer();
+        if (page.IsSkillLevelUp) stage.TakeGoodNews();
         page.IsResult = true;
     }
 }

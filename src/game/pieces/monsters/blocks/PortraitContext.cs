@@ -9,6 +9,10 @@ public partial class PortraitContext : Context
     [PropertyName] public partial string Name { get; set; } = "";
     [PropertyName] public partial string AssetName { get; set; } = "";
     [PropertyName] public partial string FigurePath { get; set; } = "";
+
+    /// <summary>The joyful face, to be laid over the figure. A star has none.</summary>
+    [PropertyName] public partial string JoyPath { get; set; } = "";
+
     [PropertyName] public partial string IconPath { get; set; } = "";
     [PropertyName] public partial ElementType ElementType { get; set; }
     [PropertyName] public partial int Rarity { get; set; }
@@ -30,6 +34,7 @@ public partial class PortraitContext : Context
         Name = name == "" ? Nameless : name;
         AssetName = assetName;
         FigurePath = (isStar ? "stars/" : "monsters/") + assetName;
+        JoyPath = isStar ? "" : "joys/" + assetName;
         IconPath = "icons/" + FigurePath;
         ElementType = species.elementType;
         Rarity = species.rarity;

@@ -1,0 +1,39 @@
+namespace Quillmoor.Tests;
+
+public sealed class MonsterFaceTests : StoreTest
+{
+    // Each picture is known by its width.
+    static readonly string[] Names = ["monsters/koeda", "blinks/koeda", "joys/koeda"];
+
+    readonly SceneObject monster;
+
+    public MonsterFaceTests()
+    {
+        monster = new SceneObject("monster") { Width = 100, Height = 100 };
+        OpenStore(Names.Select((name, index) =>
+            ("sprites/" + name, AssetKind.Picture, Sprite.Generate(index + 1, 1, (_, _) => Color.White).ToPng())));
+    }
+
+    IEnumerable<string> Shown => monster.AllInChildren<Image>()
+        .Where(image => image is { Enabled: true, Sprite: not null, Blend: Blend.Normal })
+        .Select(image => Names[(int)image.Sprite!.PixelSize.X - 1]);
+
+    [Fact]
+    public void Joy_lies_over_the_figure_but_whoever_is_hit_winces()
+    {
+        monster.Add<UIMonsterPrefabBinder>().Value = "koeda";
+        var face = monster.Add<MonsterFace>();
+        face.IsGlad = true;
+        face.Value = "koeda";
+        Game.StepUntil(() => Shown.SequenceEqual(["monsters/koeda", "joys/koeda"]));
+
+        face.Wince();
+        Game.Steps();
+        Assert.Equal(["blinks/koeda"], Shown);
+        Game.StepUntil(() => Shown.Contains("joys/koeda"));
+
+        face.IsGlad = false;
+        Game.Steps();
+        Assert.Equal(["monsters/koeda"], Shown);
+    }
+}
