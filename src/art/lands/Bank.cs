@@ -22,6 +22,9 @@ sealed record Bank(string Edge, Colour Stone, Action<Pen, Colour> Face, Func<Kno
     /// <summary>Round backs, one behind the other.</summary>
     public const string Knolls = "70,0,0 130,30 190,36 246,18,0 300,54 380,62 440,40,0 486,58 530,62,0";
 
+    /// <summary>What a picture of <see cref="Faces"/> covers.</summary>
+    const double FaceStart = 84, FaceWidth = 450;
+
     /// <summary>Where the face ends below.</summary>
     static readonly Knot[] Foot = Knot.ParseAll("530,0,0 440,-6 350,0 262,-6 190,-2 140,-3");
 
@@ -44,17 +47,37 @@ sealed record Bank(string Edge, Colour Stone, Action<Pen, Colour> Face, Func<Kno
             land.Tall.Plant(pen, (x, y), size, index * variety);
         }
 
-        var face = Blob([.. edge, .. foot]);
+        BreakOff(pen, land, edge, [.. foot.Reverse()], () => Face(pen, Stone));
+    }
+
+    /// <summary>A step across the whole field: what lies beyond the line is so much higher.</summary>
+    public void DrawTerrace(Pen pen, Landscape at, Knot[] edge, double height)
+    {
+        Knot[] foot = [.. edge.Select(knot => knot + (0, height))];
+        // Begun from the same end, the next field's is its mirror image, and they meet.
+        double along = Math.Sign(edge[^1].X - edge[0].X), bottom = foot.Max(knot => knot.Y);
+        BreakOff(pen, at.Land, edge, foot, () =>
+        {
+            for (double x = -FaceStart; x < at.Width * 1.3; x += FaceWidth)
+                using (pen.Stretched(edge[0].X + along * x, bottom, along, 1))
+                    Face(pen, Stone);
+        });
+    }
+
+    void BreakOff(Pen pen, Land land, Knot[] edge, Knot[] foot, Action drawFace)
+    {
+        var ground = land.Ground;
+        var face = Blob([.. edge, .. foot.Reverse()]);
         pen.Fill(face.At(6, 12), ground[^1].Shade(.4).Faded(.5), blur: 8);
         pen.Fill(face, Wash.Down(Stone.Lit(.3), Stone, Stone.Shade(.9)));
         using (pen.Inside(face))
         {
-            Face(pen, Stone);
+            drawFace();
             pen.Line(Curve(edge.Select(knot => knot + (0, 9))), Stone.Shade(1.4).Faded(.45), 12, blur: 3);
         }
 
         pen.Fill(Rim(edge, 15), Wash.Down(ground[0].Lit(.8), ground[1]));
-        pen.Fill(Rim([.. foot.Reverse()], -12), ground[1].Mix(ground[0], .4));
+        pen.Fill(Rim(foot, -12), ground[1].Mix(ground[0], .4));
     }
 
     static double HeightAt(Knot[] edge, double x)

@@ -11,7 +11,7 @@ sealed class Battlefield(Land land)
 
     const double Middle = Width / 2;
 
-    readonly Landscape panorama = new(land, 2 * Width, Height, land.Horizon) { Zenith = 26, MoonAt = (.2, .6), Goal = Middle + 25 };
+    readonly Landscape panorama = new(land, 2 * Width, Height, land.Horizon) { Fields = 2, Zenith = 26, MoonAt = (.2, .6), Goal = Middle + 25 };
 
     // Each panel is a clearing of its own, between the two sides.
     readonly Landscape[] clearings =
@@ -26,6 +26,7 @@ sealed class Battlefield(Land land)
     {
         panorama.DrawSky(pen);
         land.Skyline(pen, panorama);
+        panorama.DrawDepths(pen);
         pen.Fill(Box(0, 60, 2 * Width, Horizon - 20), Wash.Down(Haze.Faded(0), Haze.Faded(.28)));
         using var haze = pen.Layer(Box(0, 0, 2 * Width, Horizon + 40), .9);
         int count = land.Tide > 0 ? 0 : (int)(12 * land.Density);
@@ -43,11 +44,16 @@ sealed class Battlefield(Land land)
     public void DrawGround(Pen pen)
     {
         var ground = land.Ground;
-        var edge = panorama.Ridge(Horizon, 4, 3);
-        pen.Fill(Landscape.Below(edge, Height), Wash.Down([ground[0].Mix(Haze, .35), .. ground], [0, .12f, .6f, 1]));
+        var edge = panorama.Brow(4);
+        var whole = Landscape.Below(edge, Height);
+        pen.Fill(whole, Wash.Down([ground[0].Mix(Haze, .35), .. ground], [0, .12f, .6f, 1]));
         pen.Line(Curve(edge), ground[0].Mix(Haze, .6), 4);
-        EachPanel(pen, _ => DrawLight(pen));
-        land.Texture(pen, panorama);
+        using (pen.Inside(whole))
+        {
+            EachPanel(pen, _ => DrawLight(pen));
+            land.Texture(pen, panorama);
+        }
+
         EachPanel(pen, panel => DrawClearing(pen, clearings[panel], panel));
     }
 
@@ -74,13 +80,7 @@ sealed class Battlefield(Land land)
     {
         land.Floor(pen, clearing);
         DrawUndergrowth(pen, clearing, variety);
-        foreach (int side in BothSides)
-        {
-            // The next panel leans the other way, so that high meets high.
-            double height = side == clearing.Lean ? .8 : 1.2;
-            using (pen.Stretched(Middle, Horizon + 34, side, 1)) land.Bank.Draw(pen, land, height, variety + side + 1);
-        }
-
+        clearing.DrawSides(pen, variety);
         land.Light(pen, clearing);
         foreach (int side in BothSides) DrawVerge(pen, clearing, side);
         clearing.DrawFind(pen);

@@ -42,19 +42,23 @@ static class Floors
         }
     }
 
-    /// <summary>The same path, over a bridge.</summary>
+    /// <summary>Rolling meadows, with a brook before the hills and a bridge over it.</summary>
     public static void PathAndBrook(Pen pen, Landscape at)
     {
-        Knot[] far = at.Ridge(at.Depth(.085), 7, 1.2), near = at.Ridge(at.Depth(.125), 9, 1.4);
-        var brook = Blob([.. far, .. near.Reverse()]);
+        Roll(pen, at, "-.64,.2 -.42,.19 -.2,.24 0,.3 .2,.33 .42,.29 .64,.28");
+        Roll(pen, at, "-.64,.6 -.42,.61 -.2,.57 0,.5 .2,.48 .42,.52 .64,.53");
+        Drift(pen, at, 90, "-.64,.24 -.4,.23 -.2,.28 -.1,.36 -.2,.46 -.42,.5 -.64,.5", 0xFFB4CC);
+        Drift(pen, at, 92, ".64,.54 .42,.54 .24,.5 .12,.55 .14,.68 .3,.8 .46,.84 .64,.84", 0xFFDC70);
+
+        var brook = Places.Brook(at);
         pen.Line(brook, at.Land.Ground[^1].Faded(.6), 9 * at.Zoom);
         pen.Fill(brook, Wash.Down(0x8CD4F0, 0xB8ECF4));
         using (pen.Inside(brook))
             foreach (var (index, spot) in at.Scatter(36, (int)(at.Width / at.Zoom / 34)).Index())
-                pen.Fill(Oval(spot.X * at.Width, at.Depth(.09 + .04 * spot.Y), (9 + index % 3 * 5) * at.Zoom, 1.8 * at.Zoom), White.Faded(.8));
+                pen.Fill(Oval(spot.X * at.Width, at.Depth(.01 + .06 * spot.Y), (9 + index % 3 * 5) * at.Zoom, 1.8 * at.Zoom), White.Faded(.8));
         Path(pen, at);
 
-        using var bridge = pen.At(at.Along(.1), at.Depth(.105), .62 * at.Zoom);
+        using var bridge = pen.At(at.Along(.045), at.Depth(.042), .56 * at.Zoom);
         pen.Fill(Blob("-46,-40,.2 0,-50 46,-40,.2 58,44,.2 0,34 -58,44,.2"), Wash.Down(0xE0B884, 0xC8986C));
         foreach (int row in Enumerable.Range(0, 6))
             pen.Line(Curve((-47 - row * 2, -28 + row * 13), (0, -38 + row * 13), (47 + row * 2, -28 + row * 13)), 0xA87C58, 3);
@@ -63,6 +67,45 @@ static class Floors
             pen.Line(Curve((side * 48, -62), (side * 56, -36), (side * 62, 20)), 0xF4D8A8, 8);
             foreach (var (x, y) in new[] { (47, -40), (61, 42) }) pen.Fill(Box(side * x - 5, y - 30, 10, 34, 4), 0xC08C60);
         }
+    }
+
+    /// <summary>A checked blanket, on which a whole party finds room.</summary>
+    public static void Blanket(Pen pen, Landscape at)
+    {
+        Roll(pen, at, "-.64,.1 -.3,.07 0,.11 .3,.13 .64,.1");
+        Colour cloth = 0xFFF4EC, check = 0xF8A8BC;
+        pen.Fill(Places.Blanket(at).At(5 * at.Zoom, 12 * at.Zoom), at.Land.Ground[^1].Shade(.5).Faded(.55), blur: 6 * at.Zoom);
+        pen.Fill(Places.Blanket(at), Wash.Down(cloth, cloth.Shade(.15)));
+        using (pen.Inside(Places.Blanket(at)))
+            foreach (int stripe in Enumerable.Range(0, 5))
+            {
+                pen.Fill(Places.OfBlanket(at, -.9 + stripe * .4, -.1, -.7 + stripe * .4, 1.1), check.Faded(.4));
+                pen.Fill(Places.OfBlanket(at, -1.2, .05 + stripe * .2, 1.2, .15 + stripe * .2), check.Faded(.4));
+            }
+
+        pen.Line(Places.Blanket(at), check.Lit(.4), 6 * at.Zoom);
+    }
+
+    /// <summary>The ground rises to a crest and falls behind it. The crest is in the sun, the hollow behind it in the shade.</summary>
+    static void Roll(Pen pen, Landscape at, string crest)
+    {
+        var ground = at.Land.Ground;
+        var line = at.OnGround(crest);
+        double size = line.Average(knot => knot.Y) / at.Depth(1) * at.Zoom;
+        foreach (var (until, tone) in new[] { (0, ground[^1].Shade(.3).Faded(.75)), (1.2, ground[0].Lit(.9).Faded(.85)) })
+            using (pen.Inside(Landscape.Below(line, at.Depth(until))))
+                pen.Line(Curve(line), tone, 120 * size, blur: 22 * size);
+        pen.Fill(at.Land.Bank.Rim(line, -9 * at.Zoom), ground[0].Lit(.6));
+    }
+
+    /// <summary>A part of the meadow that is all in flower.</summary>
+    static void Drift(Pen pen, Landscape at, int seed, string outline, Colour petals)
+    {
+        var place = Blob(at.OnGround(outline));
+        using var inside = pen.Inside(place);
+        Shape Blossom(int index) => Cloud(0, 0, 7 + index % 3 * 2, 4.6 + index % 2, 5, .6);
+        pen.Fill(at.Carpet(seed, 5000, index => Blossom(index).At(0, 3)), at.Land.Ground[^1].Faded(.4));
+        pen.Fill(at.Carpet(seed, 5000, Blossom), petals.Lit(.3));
     }
 
     /// <summary>Sun in patches, and a ring of toadstools.</summary>
@@ -79,104 +122,51 @@ static class Floors
         }
     }
 
-    /// <summary>The sea washes up the sand, and a creek runs out into it.</summary>
-    public static void Shore(Pen pen, Landscape at)
+    /// <summary>The tops of columns, side by side like a honeycomb. It glows between them, and they stand higher towards both sides.</summary>
+    public static void Causeway(Pen pen, Landscape at)
     {
-        var water = at.Land.Hills[^1];
-        var tide = Waterline(at);
-        var creek = Way(at, 30, 74);
-        pen.Line(Curve(tide), at.Land.Ground[^1].Faded(.5), 26 * at.Zoom);
-        pen.Line(creek, at.Land.Ground[^1].Faded(.4), 22 * at.Zoom);
-        pen.Line(creek, White.Faded(.9), 8 * at.Zoom);
-        pen.Line(Curve(tide), White, 11 * at.Zoom);
-        pen.Fill(creek, Wash.Down(water.Lit(.6), water.Mix(White, .5), water.Mix(White, .35)));
-        pen.Fill(Landscape.Below(tide, at.Horizon - 14 * at.Zoom), Wash.Down(water, water.Lit(1.2)));
-        foreach (var spot in at.Scatter(15, 12))
+        var ground = at.Land.Ground;
+        pen.Fill(Landscape.Below(Waters.Waterline(at), at.Horizon - 40 * at.Zoom), ((Colour)0xFFC060).Faded(.7), blur: 16 * at.Zoom);
+        Waters.Flood(pen, at, Wash.Down(0xFFD860, 0xFF8A40, 0xF86C3C), 0xFFF2A8, ground[^1].Shade(.8));
+        var stones = Honeycomb(at).Reverse().ToList();
+        var bed = Together(stones.Select(stone => Blob(stone.Corners)));
+        pen.Line(bed, 0xFF9C50, 16 * at.Zoom, blur: 8 * at.Zoom);
+        pen.Line(bed, Wash.Down(0xF88848, ground[^1].Mix(Night, .3)), 8 * at.Zoom);
+        pen.Fill(Way(at, 30, 130), Wash.Down(((Colour)0xFF9C48).Faded(.4), 0xFFA848), blur: 30 * at.Zoom);
+        foreach (var (tone, rise, corners) in stones)
         {
-            double depth = .04 + .92 * spot.X, size = (9 + 26 * depth) * at.Zoom;
-            pen.Fill(Oval(at.Along(depth) + (spot.Y - .5) * 90 * depth * at.Zoom, at.Depth(depth), size, size * .1), White.Faded(.7));
+            var stone = ground[1].Mix(ground[^1], .72 - .2 * tone);
+            Knot[] top = [.. corners.Select(corner => corner - (0, rise))];
+            pen.Fill(Blob(top[5], top[1], corners[2], corners[3], corners[4]), stone.Mix(Night, .3));
+            pen.Fill(Blob(top), Wash.Down(stone.Lit(.7), stone.Lit(.3), stone));
+            pen.Line(Blob(top), stone.Lit(1.2).Faded(.5), 2 * at.Zoom);
         }
     }
 
-    /// <summary>Where the ground ends at what lies before the skyline: a bay, with land on both sides.</summary>
-    static Knot[] Waterline(Landscape at)
+    /// <summary>Six-sided stones in perspective, each with one of four tones. The nearest come first, and of a row those in the middle.</summary>
+    static IEnumerable<(int Tone, double Rise, Knot[] Corners)> Honeycomb(Landscape at)
     {
-        double reach = .35 * (at.Depth(at.Land.Tide) - at.Horizon);
-        return [.. at.Ridge(at.Depth(at.Land.Tide), 7, 2)
-            .Select(knot => knot - (0, reach * (1 + Math.Cos(Math.Tau * at.Waves * knot.X / at.Width))))];
-    }
+        // Whatever is so many times as far away as the nearest is so much smaller.
+        const double Radius = .1, Farthest = 3.4, Size = .08;
+        for (int row = 0; row * 1.5 * Radius < Farthest - 1; row++)
+            for (int place = 0; place < 60; place++)
+            {
+                // To the left and to the right in turn, half a stone further in every other row.
+                double across = (place / 2 + row % 2 * .5) * (place % 2 * 2 - 1) * 1.732, away = .96 + row * 1.5 * Radius;
+                double aside = Math.Abs(across) * Size / away;
+                int chance = (row * 7 + place / 2 * 5) % 11;
+                if (aside > .62 || away + chance * .05 > Farthest || (across == 0 && place > 0)) continue;
+                // In the middle some are missing, and the lava stands open.
+                if (aside < .1 && (row * 2 + place) % 5 == 1) continue;
 
-    /// <summary>Fills all between the skyline and the ground with water, or whatever lies there.</summary>
-    static void Flood(Pen pen, Landscape at, Wash water, Colour gleam, Colour bank)
-    {
-        var shore = Waterline(at);
-        var lake = Landscape.Below(shore, at.Horizon + 4 * at.Zoom);
-        pen.Line(Curve(shore), bank, 16 * at.Zoom);
-        pen.Fill(lake, water);
-        using (pen.Inside(lake))
-            at.Strew(pen, 40, 46, (_, chance) => pen.Fill(Oval(0, -8 + at.Land.Tide * 640 * chance, 16 + 30 * chance, 2 + 1.4 * chance), gleam));
-        pen.Line(Curve(shore), gleam, 4 * at.Zoom);
-    }
-
-    /// <summary>A crack in the crust, with lesser ones on both sides, through which it glows.</summary>
-    public static void Fissures(Pen pen, Landscape at)
-    {
-        pen.Fill(Landscape.Below(Waterline(at), at.Horizon - 40 * at.Zoom), ((Colour)0xFFC060).Faded(.7), blur: 16 * at.Zoom);
-        Flood(pen, at, Wash.Down(0xFFD860, 0xFF8A40, 0xF86C3C), 0xFFF2A8, at.Land.Ground[^1].Shade(.8));
-        Knot[] spine = [.. at.Scatter(30, 11).Select((spot, index) =>
-        {
-            double depth = at.Land.Tide + index * index * .0102;
-            return new Knot(at.Width / 2 + (spot.Y - .5) * (30 + 210 * depth) * at.Zoom, at.Depth(depth), .1);
-        })];
-        foreach (var (index, spot) in at.Scatter(31, spine.Length - 3).Index())
-        {
-            int side = index % 2 * 2 - 1;
-            double reach = (26 + 17 * index) * (.6 + spot.Y) * at.Zoom;
-            var root = spine[index + 1];
-            Knot[] branch = [(0, 0), (.4, .1, .1), (.6, .36, .1), (1, .4)];
-            Crack(pen, at, [.. branch.Select(knot => root + knot with { X = side * knot.X } * reach)], .5 + index * .7, 0);
-        }
-
-        Crack(pen, at, spine, 1.5, 8);
-    }
-
-    static void Crack(Pen pen, Landscape at, Knot[] spine, double from, double to)
-    {
-        Shape Gap(double width) => Ribbon(spine, from * width * at.Zoom, to * width * at.Zoom);
-        pen.Fill(Gap(3), ((Colour)0xFF8A48).Faded(.5), blur: 10 * at.Zoom);
-        pen.Fill(Gap(1.5), at.Land.Ground[^1].Shade(.8));
-        pen.Fill(Gap(1), Wash.Down(0xFFC04C, 0xFF7A38));
-        pen.Fill(Gap(.5), 0xFFF0A0);
-    }
-
-    /// <summary>A frozen pond.</summary>
-    public static void Ice(Pen pen, Landscape at)
-    {
-        using var place = pen.Stretched(at.Width / 2, at.Depth(.4), at.Width * .37 * at.Lean, at.Across(.2));
-        var pond = Blob("-1,.1 -.8,-.5 -.3,-.62 0,-.9 .5,-.84 .94,-.4 .84,.2 .5,.56 0,.6 -.2,.9 -.74,.7");
-        pen.Fill(pond.At(0, .06), 0x9CC0E4);
-        pen.Fill(pond, Wash.Diagonal(0xC8EAFA, 0xACDAF4, 0xD4F0FC));
-        using var inside = pen.Inside(pond);
-        foreach (double x in new[] { -.5, -.28, .5 }) pen.Fill(Blob((x, -1, 0), (x + .16, -1, 0), (x - .3, 1, 0), (x - .46, 1, 0)), White.Faded(.4));
-        foreach (string crack in new[] { "-.8,.2 -.3,.06 .1,.3 .3,.7", "-.3,.06,0 -.2,-.3 -.34,-.7", ".1,.3,0 .5,.1 .9,.16" })
-            pen.Line(Curve(crack), White.Faded(.8), .012);
-    }
-
-    /// <summary>Pools that shine from below.</summary>
-    public static void Pools(Pen pen, Landscape at)
-    {
-        Flood(pen, at, Wash.Down(0x6C8CDC, 0x8CE4F0), White.Faded(.7), at.Land.Ground[^1]);
-        foreach (var (index, spot) in at.Scatter(32, 4).Index())
-        {
-            double depth = .3 + .19 * index, size = (44 + 130 * depth) * at.Zoom;
-            int side = index % 2 * 2 - 1;
-            using var place = pen.Stretched(at.Width / 2 + side * (20 + 70 * spot.Y) * at.Zoom, at.Depth(depth), size * side, size * .36);
-            var pool = Blob("-1,0 -.6,-.7 .1,-.6 .5,-.9 1,-.2 .7,.6 0,.5 -.5,.9");
-            pen.Fill(pool.At(0, 0, 1.5), Wash.Glow(0x9CF4F0, .6));
-            pen.Fill(pool.At(0, -.06, 1.08), at.Land.Ground[1].Shade(.5));
-            pen.Fill(pool, Wash.Down(0x84D4EC, 0xB8F8F0));
-            pen.Fill(Oval(-.3, -.2, .3, .08) + Oval(.3, .16, .2, .06), White.Faded(.7));
-        }
+                double rise = (chance % 4 == 3 ? 16 : 5) + Math.Clamp((int)(aside * 14 + chance % 3 * .4) - 1, 0, 4) * 17;
+                yield return (chance % 4, rise / away * at.Zoom, [.. Enumerable.Range(0, 6).Select(corner =>
+                {
+                    var knot = Knot.Around(60 * corner, .95);
+                    double distance = away - knot.Y * Radius;
+                    return new Knot(at.Width * (.5 + (across + knot.X) * Size / distance), at.Depth(1.15 / distance - .15), .14);
+                })]);
+            }
     }
 
     /// <summary>Small craters, in some of which a star is left.</summary>
@@ -195,104 +185,49 @@ static class Floors
         }
     }
 
-    /// <summary>Broad steps of stone, up to the gate.</summary>
-    public static void Steps(Pen pen, Landscape at)
+    /// <summary>A hillside in terraces, each behind its wall, and steps from one to the next.</summary>
+    public static void Terraces(Pen pen, Landscape at)
     {
         var stone = at.Land.Path;
-        foreach (int step in Enumerable.Range(0, 17))
+        foreach (var (index, depth) in new[] { .13, .4, .72 }.Index())
         {
-            double depth = .006 + step * step * .0039, half = (30 + 104 * depth) * at.Zoom;
-            double x = at.Along(depth) - half, y = at.Depth(depth), next = at.Depth(.006 + (step + 1) * (step + 1) * .0039) - y;
-            pen.Fill(Box(x, y, 2 * half, next, next * .2), stone.Mix(at.Land.Ground[^1], .45));
-            pen.Fill(Box(x, y, 2 * half, next * .72, next * .2), Wash.Down(stone.Mix(at.Land.Ground[1], .3), stone));
-        }
-    }
-
-    /// <summary>Ripples that the wind has drawn.</summary>
-    public static void Ripples(Pen pen, Landscape at)
-    {
-        // In a wide strip they are as low as the strip.
-        double height = at.Across(1) / at.Width;
-        foreach (var (index, depth) in new[] { .1, .34, .68 }.Index())
-        {
-            double swell = (16 + 30 * depth) * height;
-            var crest = at.Ridge(at.Depth(depth), swell, 1 + index * 1.9);
-            var foot = at.Ridge(at.Depth(depth + .1 + depth * .16), swell * .5, 1.3 + index * 1.9);
-            pen.Fill(Blob([.. crest, .. foot.Reverse()]), Wash.Down(at.Land.Ground[^1].Shade(.3).Faded(.6), at.Land.Ground[^1].Faded(0)));
-            pen.Line(Curve(crest), White.Faded(.7), (3 + 5 * depth) * at.Zoom);
-        }
-
-        foreach (int row in Enumerable.Range(1, 11))
-        {
-            double depth = row * row * .0085, thick = (3 + 15 * depth) * at.Zoom;
-            var crest = at.Ridge(at.Depth(depth), (4 + 24 * depth) * height, row * .35);
-            pen.Line(Curve(crest), at.Land.Ground[^1].Faded(.34), thick);
-            pen.Line(Curve(crest.Select(knot => knot - (0, thick * .8))), White.Faded(.4), thick * .7);
-        }
-    }
-
-    /// <summary>Planks over water, between water lilies.</summary>
-    public static void Boardwalk(Pen pen, Landscape at)
-    {
-        Flood(pen, at, Wash.Down(at.Land.Hills[0].Lit(.6), at.Land.Hills[^1].Lit(.4), 0xB4DCDC), White.Faded(.6), at.Land.Ground[^1].Faded(.6));
-        foreach (var (index, spot) in at.Scatter(34, 8).Index())
-        {
-            double depth = .15 + .11 * index, size = (70 + 120 * depth) * at.Zoom;
-            int side = index % 2 * 2 - 1;
-            using var place = pen.Stretched(at.Width / 2 + side * at.Width * (.18 + .12 * spot.Y), at.Depth(depth), size, size * .3);
-            pen.Fill(Oval(0, 0, 1, 1), Wash.Down(0x9CCCD0, 0xC8ECE8));
-            var lily = Oval(0, 0, .17, .2) - Svg("M0 0L.3 -.2V.1Z");
-            foreach (var leaf in Knot.ParseAll("-.4,-.1 .3,.3 .5,-.3")) pen.Fill(lily.At(leaf.X, leaf.Y), 0x7CBC90);
-        }
-
-        foreach (int plank in Enumerable.Range(0, 26))
-        {
-            double depth = .004 + plank * plank * .0016, half = (15 + 78 * depth) * at.Zoom, thick = (2 + 30 * Math.Sqrt(depth)) * .8 * at.Zoom;
-            using var place = pen.At(at.Along(depth), at.Depth(depth), 1, plank * 37 % 5 - 2);
-            pen.Fill(Box(-half, 0, 2 * half, thick * 1.25, thick * .25), 0x9C8478);
-            pen.Fill(Box(-half, 0, 2 * half, thick, thick * .25), Wash.Down(0xE8D4B4, 0xD0B494));
-        }
-    }
-
-    /// <summary>Floes, with dark water between them.</summary>
-    public static void Floes(Pen pen, Landscape at)
-    {
-        Flood(pen, at, Wash.Down(0x3C8CA8, 0x4C78B8), ((Colour)0x9CFFDC).Faded(.8), White);
-        string[] gaps =
-        [
-            "-.62,.1 -.3,.07 -.06,.13 .2,.09 .62,.14", "-.06,.13 -.1,.3 .08,.42 .02,.62 .14,1.05",
-            "-.62,.36 -.34,.32 -.1,.3", ".08,.42 .3,.36 .62,.4", "-.62,.7 -.3,.74 .02,.62",
-        ];
-        foreach (var (colour, thick, shift) in new (Colour, double, double)[] { (White, 22, 3), (0x88B4E4, 14, 0), (0xA8D0F4, 8, 2) })
-            foreach (string gap in gaps)
+            double height = (26 + 12 * index) * at.Zoom, half = (34 + 16 * index) * at.Zoom;
+            var edge = at.OnGround((-.64, depth - .04), (-.4, depth - .05), (0, depth), (.4, depth - .03), (.64, depth - .04));
+            at.Land.Bank.DrawTerrace(pen, at, edge, height);
+            foreach (int step in Enumerable.Range(0, 5))
             {
-                var line = Knot.ParseAll(gap).Select(knot => new Knot(at.Width * (.5 + at.Lean * knot.X), at.Depth(knot.Y) + shift * at.Zoom, .3));
-                pen.Line(Curve(line), colour, thick * at.Zoom);
+                double y = at.Depth(depth) + (step / 4.0 - .1) * height * 1.25, x = at.Width / 2 - half - step * 4;
+                pen.Fill(Box(x, y, 2 * half + step * 8, height * .5, 4), stone.Mix(at.Land.Ground[^1], .5));
+                pen.Fill(Box(x, y, 2 * half + step * 8, height * .22, 3), Wash.Down(stone.Lit(.4), stone));
             }
+        }
     }
 
-    /// <summary>Cloud to stand on, with the blue below showing through.</summary>
-    public static void Puffs(Pen pen, Landscape at)
+    /// <summary>Great dunes: the wind has left each with a winding crest, a bright side and a dark one.</summary>
+    public static void Dunes(Pen pen, Landscape at)
     {
-        Flood(pen, at, Wash.Down(at.Land.Hills[^1], 0xB4CCFC, 0x84B0F4), White.Faded(0), White.Faded(0));
-        at.Strew(pen, 41, 210, (_, chance) => pen.Fill(Cloud(0, 20 + 24 * chance, 46 + 30 * chance, 11, 8, .9), Wash.Down(White, 0xE4E8FF)));
-        var edge = Waterline(at);
-        foreach (var (index, knot) in edge.Index())
+        var (light, shade) = (at.Land.Ground[0].Lit(.8), at.Land.Ground[^1].Shade(.5));
+        // The crest, and back along the foot of its dark side.
+        (string Crest, string Foot)[] dunes =
+        [
+            (".64,.1 .42,.08 .26,.04 .12,.08 .06,.16 -.1,.22 -.28,.24 -.42,.3 -.64,.3",
+                "-.64,.42 -.42,.44 -.2,.42 0,.34 .12,.24 .24,.14 .42,.13 .64,.14"),
+            (".64,.42 .42,.42 .28,.38 .14,.42 .05,.52 -.08,.6 -.24,.62 -.42,.72 -.64,.73",
+                "-.64,.98 -.42,.96 -.18,.88 0,.76 .14,.6 .28,.5 .42,.52 .64,.52"),
+            (".64,.86 .42,.86 .3,.82 .18,.88 .1,1 .06,1.2", "-.1,1.2 .1,1.04 .24,.96 .42,.98 .64,.98"),
+        ];
+        foreach (var (index, dune) in dunes.Index())
         {
-            double size = (32 + index * 3 % 4 * 7) * at.Zoom;
-            pen.Fill(Cloud(knot.X, knot.Y + size * .3, size * 1.5, size * .7, 8, .9), Wash.Down(White, at.Land.Ground[0]));
-        }
+            var (crest, foot) = (at.OnGround(dune.Crest), at.OnGround(dune.Foot));
+            foreach (int ripple in Enumerable.Range(1, 6))
+            {
+                var line = Curve(crest.Select(knot => knot - (0, ripple * (8 + 8 * index) * at.Zoom)));
+                pen.Line(line, light.Faded(.75 - ripple * .1), (3 + 2 * index) * at.Zoom);
+            }
 
-        foreach (var (index, spot) in at.Scatter(35, 9).Index())
-        {
-            double depth = .1 + .1 * index, size = (60 + 150 * depth) * at.Zoom;
-            double x = at.Width * ((index * .38 + spot.Y * .2) % 1);
-            foreach (double wrap in Spread(3, at.Width))
-                using (pen.Stretched(x + wrap, at.Depth(depth), size, size * .3))
-                {
-                    pen.Fill(Cloud(0, 0, 1, 1, 9, .88), Wash.Down(0x9CC8FA, 0xC8E0FF));
-                    pen.Fill(Cloud(.03, .34, 1, .86, 9, .88), Wash.Down(White, 0xF4F0FF));
-                }
+            Knot from = (at.Width / 2 + at.Lean * 60, crest.Min(knot => knot.Y)), to = (at.Width / 2 - at.Lean * 60, foot.Max(knot => knot.Y));
+            pen.Fill(Blob([.. crest, .. foot]), Wash.Between(from, to, shade.Faded(.62), shade.Faded(.42), shade.Faded(.06)));
+            pen.Line(Curve(crest), light.Lit(.6), (2.5 + index) * at.Zoom);
         }
     }
 
@@ -300,6 +235,14 @@ static class Floors
     public static void Treasure(Pen pen, Landscape at)
     {
         Colour[] gems = [0xFF7C94, 0x7CD4F0, 0x8CE0A0];
+        foreach (var (index, foot) in at.OnGround("-.37,.2 .38,.33 -.4,.56 .41,.75").Index())
+        {
+            double size = (.42 + .13 * index) * at.Zoom;
+            using var place = pen.Stretched(foot.X, foot.Y, at.Lean * size, size);
+            pen.Fill(Oval(0, 8, 250, 34), at.Land.Ground[^1].Shade(.6).Faded(.5), blur: 6);
+            Wonders.HeapOfGold(pen);
+        }
+
         foreach (var (index, spot) in at.Scatter(42, 150).OrderBy(spot => spot.Y).Index())
         {
             // Most of it lies along the way to the heap.
@@ -318,15 +261,15 @@ static class Floors
     /// <summary>Flagstones, with the feathers of the festival between them.</summary>
     public static void Flagstones(Pen pen, Landscape at)
     {
-        var street = Way(at, 34, 250);
+        var street = Way(at, 360, 760);
         var stone = at.Land.Path;
-        pen.Fill(street, stone.Mix(at.Land.Ground[^1], .55));
+        pen.Fill(street, stone.Mix(at.Land.Ground[^1], .4));
         using (pen.Inside(street))
             foreach (int row in Enumerable.Range(0, 22))
             {
                 double depth = row * row * .0022, top = at.Depth(depth), height = at.Depth((row + 1) * (row + 1) * .0022) - top;
                 double width = (16 + 150 * depth) * at.Zoom;
-                foreach (var (column, x) in Spread(11, width).Index())
+                foreach (var (column, x) in Spread(27, width).Index())
                 {
                     var shade = stone.Mix(at.Land.Ground[1], (row * 5 + column * 3) % 4 * .12);
                     var flag = Box(at.Along(depth) + x + (row % 2 - .94) * width / 2, top, width * .94, height * .9, height * .25);
@@ -363,14 +306,6 @@ static class Floors
         pen.Line(rope, gap, 3 * at.Zoom);
     }
 
-    /// <summary>Rings on still water, around where the light falls.</summary>
-    public static void Rings(Pen pen, Landscape at)
-    {
-        Shape Ring(double size) => Oval(at.Width / 2, at.Depth(.36), at.Width * .078 * size, at.Across(.04) * size);
-        foreach (int ring in Enumerable.Range(1, 6)) pen.Line(Ring(ring), White.Faded(.75 - ring * .09), (9 - ring) * at.Zoom);
-        pen.Fill(Ring(.9), Wash.Glow(0xFFF6C8));
-    }
-
     /// <summary>A mown lawn around the sand of the match.</summary>
     public static void Lawn(Pen pen, Landscape at)
     {
@@ -388,17 +323,29 @@ static class Floors
         pen.Fill(Motifs.Paw.Stretched(at.Width / 2, at.Depth(.4), at.Width * .17, at.Across(.1)), at.Land.Path.Shade(.2).Faded(.8));
     }
 
-    /// <summary>The fair's round square, paved in rings.</summary>
-    public static void Paving(Pen pen, Landscape at)
+    /// <summary>The boards that mean the world. The lamps at their end shine on whoever stands there.</summary>
+    public static void Boards(Pen pen, Landscape at)
     {
-        using var place = pen.Stretched(at.Width / 2, at.Depth(.4), at.Width * .4, at.Across(.25));
-        foreach (var (index, radius) in new[] { 1, .8, .6, .4, .2 }.Index())
+        Colour wood = at.Land.Path.Mix(at.Land.Ground[1], .5);
+        Knot Seam(int board, double depth) => (at.Width / 2 + board * at.Width * (.04 + .055 * depth), at.Depth(depth), 0);
+        foreach (int board in Enumerable.Range(-13, 26))
         {
-            var stone = index % 2 == 0 ? at.Land.Path.Mix(at.Land.Ground[0], .35) : at.Land.Ground[0].Lit(.5);
-            pen.Fill(Circle(0, 0, radius), stone.Faded(.8));
-            foreach (double angle in Spread(20 - index * 4, 360.0 / (20 - index * 4)))
-                pen.Line(Curve(Knot.Around(angle, radius - .2), Knot.Around(angle, radius)), at.Land.Ground[^1].Faded(.3), .012);
+            var plank = Blob(Seam(board, .02), Seam(board + 1, .02), Seam(board + 1, 1.05), Seam(board, 1.05));
+            pen.Fill(plank, Wash.Down(wood.Lit(.1), wood.Lit(.7 - Math.Abs(board * 2 + 1) * 7 % 4 * .2), wood.Shade(.3)));
+            pen.Line(Curve(Seam(board, .02), Seam(board, 1.05)), wood.Shade(1.3).Faded(.6), 3 * at.Zoom);
+            double end = .14 + Math.Abs(board * 2 + 1) * 29 % 70 * .01;
+            pen.Line(Curve(Seam(board, end), Seam(board + 1, end)), wood.Shade(1.3).Faded(.6), 3 * at.Zoom);
         }
+
+        foreach (int side in BothSides)
+        {
+            var light = Oval(at.Width * (.5 + side * .19), at.Depth(.46), at.Width * .21, at.Across(.25));
+            pen.Fill(light, ((Colour)0xFFF4D0).Faded(.42), blur: 16 * at.Zoom);
+        }
+
+        foreach (double x in Spread(11, at.Width / 10))
+            using (pen.At(at.Width / 2 + x, at.Depth(.855), .36 * at.Zoom))
+                Scenery.Footlight(pen, wood.Shade(1.2));
     }
 
     /// <summary>What winds from the landmark to the viewer, half as wide as said at either end.</summary>

@@ -60,6 +60,21 @@ sealed record Land
     /// <summary>Where the ground of a battle ends on both sides.</summary>
     public required Bank Bank { get; init; }
 
+    /// <summary>How high it rises on either side. In the next field they change places, so that like meets like.</summary>
+    public (double Low, double High) Rise { get; init; } = (.8, 1.2);
+
+    /// <summary>What stands before the bank, and reaches out of the picture.</summary>
+    public Action<Pen, Land> Frame { get; init; } = Frames.None;
+
+    /// <summary>How much lower than in the middle the ground begins, at each share of the width from -.5 to .5.</summary>
+    public Func<double, double> Fall { get; init; } = _ => 0;
+
+    /// <summary>How far the way to the landmark swings to both sides, compared with a nearly straight one.</summary>
+    public double Winding { get; init; } = 1;
+
+    /// <summary>Where nothing grows, as there is water or something was laid out.</summary>
+    public Func<Landscape, Shape>? Bare { get; init; }
+
     /// <summary>What frames a screen in the lower corners.</summary>
     public Action<Pen, Colour> Verge { get; init; } = Scenery.Bush;
 
@@ -82,5 +97,16 @@ sealed record Land
     public int Seed { get; init; }
 
     /// <summary>Without what would draw the eye from something great that is put there.</summary>
-    public Land Quiet => this with { Landmark = null, Find = Finds.Nothing, Floor = Floors.Plain, Light = Lights.None, Tide = 0 };
+    public Land Quiet => this with
+    {
+        Landmark = null,
+        Find = Finds.Nothing,
+        Floor = Floors.Plain,
+        Light = Lights.None,
+        Frame = Frames.None,
+        Rise = (0, 0),
+        Fall = _ => 0,
+        Bare = null,
+        Tide = 0,
+    };
 }

@@ -5,6 +5,8 @@ namespace Quillmoor.Art;
 /// <param name="zoom">How large things are; 1 suits a battlefield.</param>
 sealed class Landscape(Land land, double width, double height, double horizon, double zoom = 1)
 {
+    Shape? bare;
+
     public Land Land => land;
     public double Width => width;
     public double Horizon => horizon;
@@ -19,6 +21,9 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
     /// <summary>Where the landmark stands, and what leads to it ends. Between title and buttons it shows on every screen.</summary>
     public double Goal { get; init; } = width * .53;
 
+    /// <summary>How many fields lie side by side in it.</summary>
+    public int Fields { get; init; } = 1;
+
     /// <summary>1, or -1 for a floor that winds the other way.</summary>
     public int Lean { get; init; } = 1;
 
@@ -26,9 +31,27 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
     {
         DrawDistance(pen);
         DrawGround(pen);
+        // Where the landmark stands at one end, a monster takes the middle, and there is no room for more.
+        if (Math.Abs(Goal - width / 2) < width / 10) DrawSides(pen, 0);
         DrawUndergrowth(pen);
         land.Light(pen, this);
         DrawFind(pen);
+    }
+
+    /// <summary>How the ground rises on both sides, and what frames it there.</summary>
+    public void DrawSides(Pen pen, int variety)
+    {
+        double size = width / Battlefield.Width;
+        foreach (int side in BothSides)
+        {
+            // The next field leans the other way, so that high meets high.
+            double height = side == Lean ? land.Rise.Low : land.Rise.High;
+            using var place = pen.Stretched(width / 2, horizon, side * size, size);
+            if (height > 0)
+                using (pen.At(0, 34))
+                    land.Bank.Draw(pen, land, height, variety + side + 1);
+            land.Frame(pen, land);
+        }
     }
 
     /// <summary>What is nearest lies in the shade, and frames the lower corners: two heaps, each so far from the middle.</summary>
@@ -44,8 +67,17 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
     {
         DrawSky(pen);
         land.Skyline(pen, this);
+        DrawDepths(pen);
         if (land.Tide == 0) DrawTall(pen);
         DrawLandmark(pen, Goal);
+    }
+
+    /// <summary>What is seen where the ground begins lower than in the middle.</summary>
+    public void DrawDepths(Pen pen)
+    {
+        double depth = land.Fall(.5) * zoom;
+        var mist = land.Hills[^1].Mix(land.Ground[0], .3);
+        if (depth > 0) pen.Fill(Box(0, horizon + 20 * zoom, width, depth + 20 * zoom), Wash.Down(mist, land.Hills[^1].Mix(land.Sky[0], .35)));
     }
 
     void DrawTall(Pen pen)
@@ -56,6 +88,7 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
             // They stand closer together on both sides of the landmark, to leave it free.
             double along = spot.X * width - Goal, room = along < 0 ? Goal : width - Goal;
             double x = Goal + Math.Sign(along) * double.Lerp(clear, room - 30 * zoom, Math.Abs(along) / room);
+            if (IsBare((x, Depth(land.Tide) + 8 * zoom))) continue;
             land.Tall.Plant(pen, (x, Depth(land.Tide) + 8 * zoom), (.3 + spot.Y * .26) * zoom, index);
         }
     }
@@ -74,7 +107,7 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
 
     public void DrawGround(Pen pen)
     {
-        var edge = Ridge(horizon, 7, 3);
+        var edge = Brow(7);
         pen.Fill(Below(edge, height), Wash.Down(land.Ground));
         pen.Line(Curve(edge), land.Ground[0].Lit(1.6), 5 * zoom);
         foreach (double depth in new[] { .42, .62 }) pen.Fill(Below(Ridge(Depth(depth), 18, depth * 9), height), land.Ground[^1].Faded(.16));
@@ -107,7 +140,8 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
         {
             double margin = 24 * zoom;
             Knot foot = (middle.X + (spot.X - .5) * 130 * size * zoom, middle.Y + (spot.Y - .5) * 44 * size * zoom);
-            if (foot.X < margin || foot.X > width - margin || IsOnWay(foot) || keepClear?.Invoke(foot) == true) continue;
+            if (foot.X < margin || foot.X > width - margin || IsOnWay(foot)) continue;
+            if (IsBare(foot) || keepClear?.Invoke(foot) == true) continue;
             kinds[(variety + index / 2) % kinds.Length].Plant(pen, foot, size * zoom * (.8 + .4 * spot.X), variety + index);
         }
     }
@@ -121,12 +155,18 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
     /// <summary>From 0 at the horizon to 1 at the lower edge.</summary>
     public double Depth(double share) => double.Lerp(horizon, height, share);
 
+    /// <summary>Places on the ground: across from the middle, -.5 to .5, and by their depth. Each floor has them mirrored as it leans.</summary>
+    public Knot[] OnGround(string places) => OnGround(Knot.ParseAll(places));
+
+    public Knot[] OnGround(params Knot[] places) =>
+        [.. places.Select(place => place with { X = width * (.5 + Lean * place.X), Y = Depth(place.Y) })];
+
     /// <summary>How far a thing that lies flat reaches towards the viewer, as a share of the width. In a wide strip it is flatter.</summary>
     public double Across(double share) => share * Math.Min(width, 1.7 * (height - horizon));
 
     /// <summary>The middle of the way that winds from the landmark to the viewer.</summary>
     public double Along(double depth) =>
-        double.Lerp(Goal, width / 2, Math.Min(1, depth * 2)) + Lean * (8 + 22 * depth) * zoom * Math.Cos(Math.Sqrt(depth) * 11 + 1);
+        double.Lerp(Goal, width / 2, Math.Min(1, depth * 2)) + Lean * land.Winding * (8 + 22 * depth) * zoom * Math.Cos(Math.Sqrt(depth) * 11 + 1);
 
     /// <summary>Whether it is there, or where it would be: nothing grows between two parties.</summary>
     public bool IsOnWay(Knot foot)
@@ -134,6 +174,8 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
         double depth = (foot.Y - horizon) / (height - horizon);
         return Math.Abs(foot.X - Along(depth)) < (24 + 110 * depth) * zoom;
     }
+
+    bool IsBare(Knot foot) => (bare ??= land.Bare?.Invoke(this))?.Path.Contains((float)foot.X, (float)foot.Y) == true;
 
     /// <summary>How often the land rises and falls. Whole waves fit into the width, so the edges match.</summary>
     public int Waves => Math.Max(1, (int)Math.Round(width / zoom / 700));
@@ -148,6 +190,10 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
             return new Knot(width * step / steps, y + swell * zoom * (Math.Sin(angle + phase * 2) + .45 * Math.Sin(2 * angle + phase * 5)));
         })];
     }
+
+    /// <summary>Where the ground begins.</summary>
+    public Knot[] Brow(double swell) =>
+        [.. Ridge(horizon, swell, 3).Select(knot => knot + (0, land.Fall((knot.X * Fields / width + Fields) % 1 - .5) * zoom))];
 
     public static Shape Below(Knot[] ridge, double bottom) => Blob([.. ridge, new(ridge[^1].X, bottom, 0), new(ridge[0].X, bottom, 0)]);
 

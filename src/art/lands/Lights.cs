@@ -117,13 +117,16 @@ static class Lights
     }
 
     /// <summary>Leaves on the ground, and some still on their way.</summary>
-    public static void FallingLeaves(Pen pen, Landscape at) => Fall(pen, at, Motifs.Leaf, 0xE8684C, 0xF49C40, 0xF0C448, 0xD8583C);
+    public static void FallingLeaves(Pen pen, Landscape at)
+    {
+        LeafShadows(pen, at);
+        Fall(pen, at, Motifs.Leaf, 0xE8684C, 0xF49C40, 0xF0C448, 0xD8583C);
+    }
 
     public static void FallingPetals(Pen pen, Landscape at) => Fall(pen, at, Motifs.Petal, 0xFFC0D8, White, 0xFFA8C8, 0xFFD8E4);
 
     static void Fall(Pen pen, Landscape at, Shape leaf, params Colour[] colours)
     {
-        LeafShadows(pen, at);
         pen.Fill(Oval(at.Width * .5, at.Depth(.3), at.Width * .42, (at.Depth(1) - at.Horizon) * .3), Wash.Glow(0xFFF0B4, .6));
         foreach (var (index, spot) in at.Scatter(67, 70).Index())
         {

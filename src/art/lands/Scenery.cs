@@ -135,6 +135,16 @@ static class Scenery
     public static void Drift(Pen pen, Colour heap) =>
         pen.Fill(Blob("-230,110,0 -150,14 -30,-64 90,-34 124,110,0"), Wash.Down(heap.Lit(1.4), heap, heap.Shade(.4)));
 
+    /// <summary>A lamp at the foot of a stage, seen from behind.</summary>
+    public static void Footlight(Pen pen, Colour shade)
+    {
+        pen.Fill(Circle(0, -20, 150), Wash.Glow(0xFFE8A0, .7));
+        var shell = Symmetric("0,-64 44,-52 76,-10 84,40,.2 0,50");
+        pen.Fill(shell, Wash.Down(0xFFE8A8, 0xE8B060, shade));
+        foreach (int rib in new[] { -46, -16, 16, 46 })
+            pen.Line(Curve((rib * .3, -60), (rib, -20), (rib * 1.2, 44)), shade.Mix(0xE8B060, .5).Faded(.7), 6);
+    }
+
     public static void CloudBank(Pen pen, Colour shadow)
     {
         foreach (var (x, y, size) in new[] { (-56, 34, 62), (48, 18, 72), (-8, 64, 96) })

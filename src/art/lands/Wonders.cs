@@ -58,13 +58,7 @@ static class Wonders
     public static void SleepingDragon(Pen pen, Colour scales)
     {
         pen.Fill(Circle(0, -90, 240), Wash.Glow(0xFFD070, .7));
-        var heap = Blob("-250,10,0 -170,-60 -90,-96 10,-120 100,-92 180,-50 250,10,0");
-        pen.Fill(heap, Wash.Down(0xFFE894, 0xF4B850, 0xD08C44));
-        Colour[] gold = [0xFFF8C8, 0xE8A444, 0xFFD468];
-        using (pen.Inside(heap))
-            foreach (int coin in Enumerable.Range(0, 90))
-                pen.Fill(Oval(-230 + coin * 53 % 460, -112 + coin * 29 % 120, 13, 6, coin * 31 % 50 - 25), gold[coin % 3]);
-
+        HeapOfGold(pen);
         foreach (var (x, y, size, turn) in new[]
             { (-126, -194, 42, -44), (-70, -232, 52, -24), (-2, -250, 58, 0), (66, -234, 52, 22), (124, -192, 42, 42), (172, -138, 30, 60) })
             pen.Fill(Motifs.Flame.At(x, y, size, turn), Wash.Down(0xFFC070, 0xF08850));
@@ -80,6 +74,16 @@ static class Wonders
         pen.Fill(wing, Wash.Diagonal(scales.Lit(.5), scales.Shade(.6), scales.Shade(1.2)));
         foreach (string bone in new[] { "-30,-196 50,-190 96,-84", "-30,-196 20,-150 34,-72" }) pen.Line(Curve(bone), scales.Lit(.9).Faded(.8), 5);
         using (pen.At(-74, -50)) DragonHead(pen, scales);
+    }
+
+    public static void HeapOfGold(Pen pen)
+    {
+        var heap = Blob("-250,10,0 -170,-60 -90,-96 10,-120 100,-92 180,-50 250,10,0");
+        pen.Fill(heap, Wash.Down(0xFFE894, 0xF4B850, 0xD08C44));
+        Colour[] gold = [0xFFF8C8, 0xE8A444, 0xFFD468];
+        using var inside = pen.Inside(heap);
+        foreach (int coin in Enumerable.Range(0, 90))
+            pen.Fill(Oval(-230 + coin * 53 % 460, -112 + coin * 29 % 120, 13, 6, coin * 31 % 50 - 25), gold[coin % 3]);
     }
 
     static void DragonHead(Pen pen, Colour scales)

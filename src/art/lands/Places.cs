@@ -1,0 +1,42 @@
+namespace Quillmoor.Art;
+
+/// <summary>The parts of a floor on which nothing grows, as there is water, or something was laid out.</summary>
+static class Places
+{
+    /// <summary>The beach runs from one side of the field down to the other.</summary>
+    public static readonly string Beach = "-.64,.05 -.4,.04 -.2,.075 -.05,.16 .04,.28 .14,.39 .28,.45 .42,.46 .64,.45";
+
+    /// <summary>A pool in the lower corner, under a ledge.</summary>
+    public static readonly string Ledge = "-.64,.92 -.42,.9 -.2,.8 -.08,.66 .05,.55 .2,.5 .3,.41 .42,.38 .64,.38";
+
+    public static Shape Pool(Landscape at) => Landscape.Below(at.OnGround(Ledge), at.Depth(1.2));
+
+    public static Shape Cove(Landscape at) => Beyond(at, Beach);
+
+    /// <summary>It runs close to the horizon, behind everybody.</summary>
+    public static Shape Brook(Landscape at) => Blob(at.OnGround(
+        "-.64,.05 -.3,.048 -.1,.02 .1,.03 .3,.012 .64,.014 .64,.036 .3,.034 .1,.056 -.1,.048 -.3,.08 -.64,.082"));
+
+    public static Shape Everywhere(Landscape at) => Box(0, at.Horizon, at.Width, at.Depth(1) - at.Horizon);
+
+    public static Shape Blanket(Landscape at) => OfBlanket(at, -1, 0, 1, 1);
+
+    /// <summary>A part of it: from -1 to 1 across, and from 0 to 1 along. It lies on uneven ground.</summary>
+    public static Shape OfBlanket(Landscape at, double left, double top, double right, double bottom)
+    {
+        Knot Place(double across, double along) =>
+            (at.Width * (.5 + across * (.27 + .09 * along)), at.Depth(.15 + .67 * along + .007 * Math.Sin(across * 4 + along * 8)));
+        double[] steps = [.. Enumerable.Range(0, 9).Select(step => step / 8.0)];
+        return Blob([
+            .. steps.Select(step => Place(double.Lerp(left, right, step), top)),
+            .. steps.Select(step => Place(double.Lerp(right, left, step), bottom)),
+        ]);
+    }
+
+    static Shape Beyond(Landscape at, string shore)
+    {
+        Knot[] line = at.OnGround(shore);
+        double top = at.Horizon - 14 * at.Zoom;
+        return Blob([.. line, new(line[^1].X, top, 0), new(line[0].X, top, 0)]);
+    }
+}

@@ -1,0 +1,200 @@
+using static Quillmoor.Art.Palette;
+
+namespace Quillmoor.Art;
+
+/// <summary>The floors that are water, ice or air for the most part. Like all <see cref="Floors"/> they stay pale and calm.</summary>
+static class Waters
+{
+    /// <summary>The sea washes up the sand, in shallow waves.</summary>
+    public static void Shore(Pen pen, Landscape at)
+    {
+        var (water, sand) = (at.Land.Hills[^1], at.Land.Ground[^1]);
+        var line = at.OnGround(Places.Beach);
+        var (cove, beach) = (Places.Cove(at), Curve(line));
+        Shape Wave(double distance) => Curve(line.Select(knot => knot + (at.Lean * distance * .7 * at.Zoom, -distance * .5 * at.Zoom)));
+
+        pen.Line(beach, sand.Faded(.5), 80 * at.Zoom);
+        pen.Line(Wave(-36), White.Faded(.5), 4 * at.Zoom);
+        pen.Fill(cove, Wash.Down(water, water.Lit(.5), water.Lit(.9)));
+        using (pen.Inside(cove))
+        {
+            // The ground shines through where it is shallow.
+            var shallow = sand.Mix(White, .6).Faded(.35);
+            foreach (int width in new[] { 360, 220, 110 }) pen.Line(beach, shallow, width * at.Zoom, blur: 7 * at.Zoom);
+            foreach (var (distance, thick) in new[] { (60, 7), (130, 5), (220, 4) }) pen.Line(Wave(distance), White.Faded(.7), thick * at.Zoom);
+        }
+
+        pen.Line(beach, White, 13 * at.Zoom);
+    }
+
+    /// <summary>Where the ground ends at what lies before the skyline: a bay, with land on both sides.</summary>
+    public static Knot[] Waterline(Landscape at)
+    {
+        double reach = .35 * (at.Depth(at.Land.Tide) - at.Horizon);
+        return [.. at.Ridge(at.Depth(at.Land.Tide), 7, 2)
+            .Select(knot => knot - (0, reach * (1 + Math.Cos(Math.Tau * at.Waves * knot.X / at.Width))))];
+    }
+
+    /// <summary>Fills all between the skyline and the ground with water, or whatever lies there.</summary>
+    public static void Flood(Pen pen, Landscape at, Wash water, Colour gleam, Colour bank)
+    {
+        var shore = Waterline(at);
+        var lake = Landscape.Below(shore, at.Horizon + 4 * at.Zoom);
+        pen.Line(Curve(shore), bank, 16 * at.Zoom);
+        pen.Fill(lake, water);
+        using (pen.Inside(lake))
+            at.Strew(pen, 40, 46, (_, chance) => pen.Fill(Oval(0, -8 + at.Land.Tide * 640 * chance, 16 + 30 * chance, 2 + 1.4 * chance), gleam));
+        pen.Line(Curve(shore), gleam, 4 * at.Zoom);
+    }
+
+    /// <summary>A pool that shines from below, under the ledge on which the others stand.</summary>
+    public static void Pool(Pen pen, Landscape at)
+    {
+        Flood(pen, at, Wash.Down(0x6C8CDC, 0x8CE4F0), White.Faded(.7), at.Land.Ground[^1]);
+        var shore = at.OnGround(Places.Ledge);
+        var pool = Places.Pool(at);
+        pen.Line(Curve(shore), ((Colour)0x9CF4F0).Faded(.6), 60 * at.Zoom, blur: 22 * at.Zoom);
+        pen.Fill(pool, Wash.Down(0x9CF0EC, 0x78C4E4, 0x6C90D0));
+        using (pen.Inside(pool))
+        {
+            foreach (int away in new[] { 60, 110, 180 })
+            {
+                var wave = Curve(shore.Select(knot => knot + (at.Lean * away * .3 * at.Zoom, away * at.Zoom)));
+                pen.Line(wave, White.Faded(.6 - away * .002), 4 * at.Zoom);
+            }
+
+            pen.Fill(Gleams(at, 200), White.Faded(.6));
+        }
+
+        at.Land.Bank.DrawTerrace(pen, at, [.. shore.Select(knot => knot - (0, 26 * at.Zoom))], 34 * at.Zoom);
+    }
+
+    /// <summary>Frozen pools, each of which has run over into the next.</summary>
+    public static void Cascade(Pen pen, Landscape at)
+    {
+        var step = new Bank("", 0xCCE8FA, Faces.Smooth, Rims.Ledge);
+        foreach (var (index, depth) in new[] { .1, .36, .68 }.Index())
+        {
+            double height = (24 + 16 * index) * at.Zoom;
+            var edge = at.OnGround([.. Enumerable.Range(-5, 11).Select(lobe => lobe % 2 == 0
+                ? new Knot(lobe * .125, depth + .045 + .05 * Math.Cos(lobe * Math.PI / 4), 1.3)
+                : new Knot(lobe * .125, depth + .05 * Math.Cos(lobe * Math.PI / 4), .2))]);
+            double back = depth - .1 - .05 * index;
+            var pool = Blob([.. edge, .. at.OnGround((.64, back), (.3, back), (-.3, back + .01), (-.64, back))]);
+            pen.Fill(pool, Wash.Down(0xE4F4FE, 0xB4DCF6, 0x9CD0F2));
+            using (pen.Inside(pool))
+                foreach (double x in new[] { -.34, -.28, .06, .12, .3 })
+                    pen.Line(Curve(at.OnGround((x, depth - .2), (x - .08, depth + .1))), White.Faded(.45), 24 * at.Zoom);
+
+            step.DrawTerrace(pen, at, edge, height);
+            var icicles = new Spline(edge, closed: false).Sample(7).Select((knot, number) => Symmetric("0,0,0 1,0,.3 .5,.5 0,1,.2")
+                .Stretched(knot.X, knot.Y + 2, (4 + index) * at.Zoom, height * (.3 + number * 5 % 7 * .1)));
+            pen.Fill(Together(icicles), White.Faded(.85));
+        }
+    }
+
+    /// <summary>Still water, and leaves so large that somebody can stand on them.</summary>
+    public static void LilyPads(Pen pen, Landscape at)
+    {
+        var (water, deep) = (at.Land.Path, at.Land.Ground[^1]);
+        pen.Fill(Box(0, at.Depth(.03), at.Width, at.Depth(1)), Wash.Down(water, water.Mix(deep, .35), water.Mix(deep, .6)));
+        pen.Fill(Gleams(at, 260), White.Faded(.6));
+        foreach (int row in Enumerable.Range(0, 7))
+            foreach (int column in Enumerable.Range(-3, 7))
+            {
+                double depth = .07 + row * (.1 + row * .0085), across = column + row % 2 * .5 + row * column * 7 % 5 * .06;
+                double size = (64 + 108 * depth) * at.Zoom * (1 - (row * 3 + column * 5 + 20) % 4 * .09);
+                double x = at.Width * (.5 + at.Lean * across * (.17 + .06 * depth));
+                using var place = pen.Stretched(x, at.Depth(depth), at.Lean * size, size * .33);
+                LilyPad(pen, 0x7CC08C, deep, isInFlower: (row * 5 + column * 3 + 30) % 7 == 0);
+            }
+    }
+
+    static void LilyPad(Pen pen, Colour green, Colour deep, bool isInFlower)
+    {
+        var pad = Circle(0, 0, 1) - Svg("M0 .1L.3 1.2H-.1Z");
+        pen.Fill(pad.At(.02, .2), deep.Faded(.55));
+        pen.Fill(pad, Wash.Down(green.Shade(.2), green.Shade(.7)));
+        pen.Fill(pad.At(0, .07, .9), Wash.Down(green.Lit(.8), green.Lit(.3)));
+        foreach (double angle in Spread(8, 40)) pen.Line(Curve((0, .07), Knot.Around(angle, .84) + (0, .07)), green.Shade(.2).Faded(.4), .022);
+        if (!isInFlower) return;
+        foreach (int petal in new[] { -44, 44, -20, 20, 0 })
+            pen.Fill(Motifs.Petal.Stretched(-.7, -.2, .32, .95, petal), Wash.Down(0xFFD0E4, White));
+    }
+
+    /// <summary>Floes, with dark water between them.</summary>
+    public static void Floes(Pen pen, Landscape at)
+    {
+        Flood(pen, at, Wash.Down(0x3C8CA8, 0x4C78B8), ((Colour)0x9CFFDC).Faded(.8), White);
+        string[] gaps =
+        [
+            "-.64,.17 -.42,.17 -.3,.13 -.12,.2 .06,.14 .24,.2 .42,.16 .64,.16",
+            "-.12,.2 -.16,.32 -.02,.42 -.04,.56 .08,.7 .02,.86 .1,1.1",
+            "-.64,.46 -.42,.46 -.3,.5 -.16,.44 -.02,.42", "-.02,.42 .14,.36 .3,.42 .42,.37 .64,.37",
+            ".08,.7 .24,.64 .42,.68 .64,.68", "-.64,.8 -.42,.8 -.22,.75 .02,.86",
+        ];
+        // The lit edge of the near floe, the side of the far one, and the water.
+        (Colour Colour, double Thick, double Shift)[] layers = [(White, 1.3, 5), (0x7CA8E0, 1.2, -2), (0x3878A8, 1, 4), (0x4C98BC, .6, 6)];
+        foreach (var (colour, thick, shift) in layers)
+            foreach (var gap in gaps.Select(at.OnGround))
+            {
+                double near = gap.Average(knot => knot.Y) / at.Depth(1);
+                var line = Curve(gap.Select(knot => (knot + (0, shift * at.Zoom)) with { Smoothness = .2 }));
+                pen.Line(line, colour, thick * (8 + 30 * near) * at.Zoom);
+            }
+    }
+
+    /// <summary>Cloud to stand on, with the blue below showing through.</summary>
+    public static void Clouds(Pen pen, Landscape at)
+    {
+        Flood(pen, at, Wash.Down(at.Land.Hills[^1], 0xB4CCFC, 0x84B0F4), White.Faded(0), White.Faded(0));
+        at.Strew(pen, 41, 210, (_, chance) => pen.Fill(Cloud(0, 20 + 24 * chance, 46 + 30 * chance, 11, 8, .9), Wash.Down(White, 0xE4E8FF)));
+        foreach (var (index, knot) in Waterline(at).Index())
+        {
+            double size = (32 + index * 3 % 4 * 7) * at.Zoom;
+            pen.Fill(Cloud(knot.X, knot.Y + size * .3, size * 1.5, size * .7, 8, .9), Wash.Down(White, at.Land.Ground[0]));
+        }
+
+        string[] edges =
+        [
+            "-.64,.12 -.4,.12 -.2,.17 0,.25 .2,.27 .4,.23 .64,.23",
+            "-.64,.55 -.4,.56 -.2,.52 0,.45 .2,.42 .4,.46 .64,.47",
+            "-.64,.76 -.4,.76 -.16,.81 .1,.85 .4,.8 .64,.8",
+        ];
+        foreach (var (index, edge) in edges.Select(at.OnGround).Index()) Gap(pen, edge, (56 + 30 * index) * at.Zoom);
+    }
+
+    /// <summary>Where one cloud ends, high above the next.</summary>
+    static void Gap(Pen pen, Knot[] edge, double height)
+    {
+        var sky = Blob([.. edge, .. edge.Reverse().Select(knot => knot + (0, height))]);
+        pen.Fill(sky, Wash.Down(0x5C98F0, 0x88B8FA, 0xB8D8FF));
+        Heap(.8, 1.2, White, 0xF4F0FF, ((Colour)0xF4F0FF).Faded(0));
+        Heap(1, .08, 0xC8D0FC, 0xA4B8F8);
+        Heap(1, -.08, White.Faded(0), White, White);
+
+        void Heap(double size, double sink, params Colour[] colours)
+        {
+            foreach (var (index, knot) in new Spline(edge, closed: false).Sample(2).Index())
+            {
+                double wide = height * size * (1.3 + index * 5 % 7 * .16), high = height * (.34 + index * 3 % 5 * .05);
+                pen.Fill(Cloud(knot.X, knot.Y + height * sink, wide, high, 8, .92), Wash.Down(colours));
+            }
+        }
+    }
+
+    /// <summary>Still water, over which rings run from the gate to the viewer.</summary>
+    public static void Rings(Pen pen, Landscape at)
+    {
+        using var water = pen.Inside(Places.Everywhere(at));
+        foreach (var (index, depth) in new[] { 1.02, .74, .5, .31, .17, .08 }.Index())
+        {
+            var ring = Oval(at.Goal, at.Horizon, at.Width * (.12 + .62 * depth), at.Depth(depth) - at.Horizon);
+            pen.Fill(ring, (index % 2 == 0 ? at.Land.Ground[0].Lit(.8) : at.Land.Ground[^1]).Faded(.34));
+            pen.Line(ring, White.Faded(.8), (2 + 6 * depth) * at.Zoom);
+        }
+    }
+
+    /// <summary>Where the light lies on still water.</summary>
+    static Shape Gleams(Landscape at, int count) => at.Carpet(88, count, index => Oval(0, 0, 28 + index * 7 % 30, 2.3));
+}
