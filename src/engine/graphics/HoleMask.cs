@@ -15,6 +15,12 @@ public sealed class HoleMask : Graphic
 
     public bool IsRound { get; set => Change(ref field, value); }
 
+    /// <summary>How the veil fades into a soft hole: a white picture with an opening in its middle.</summary>
+    public Sprite? Edge { get; set => Change(ref field, value); }
+
+    /// <summary>In the open, a sharp edge would cut through whatever stands there.</summary>
+    public bool IsSoft { get; set => Change(ref field, value); }
+
     public bool Covers(Vector2 local) => !Hole.Contains(local);
 
     protected internal override void Paint(Painter painter)
@@ -25,7 +31,9 @@ public sealed class HoleMask : Graphic
 
     void Lay(Painter painter, Color color, Blend blend)
     {
+        if (color.A == 0) return;
         if (Hole.IsEmpty) painter.Fill(Area, color, blend);
+        else if (IsSoft && Edge is not null) painter.FillAround(Area, Hole, Edge, color, blend);
         else painter.FillAround(Area, Hole, IsRound ? Corners.Round(Hole.Width / 2) : Corners.Leaf(CornerRadius), color, blend);
     }
 }

@@ -127,6 +127,18 @@ public sealed class RendererTests : IDisposable
         Assert.Equal([Blue, Blue, Red], [picture.PixelAt(50, 200), picture.PixelAt(101, 101), picture.PixelAt(200, 200)]);
     }
 
+    [Fact]
+    public void A_veil_fades_into_a_soft_hole_without_a_seam()
+    {
+        Paint(new SceneObject(), Red);
+        var edge = Sprite.Generate(40, 40, (x, y) => Color.White.WithAlpha(x is > 10 and < 30 && y is > 10 and < 30 ? 0 : 1));
+        var hole = new Rect(100.3f, 100.6f, 200.5f, 200.2f);
+        new SceneObject { SortOrder = 1 }.Add(new HoleMask { Tint = Blue.WithAlpha(0.5f), Edge = edge, IsSoft = true, Hole = hole });
+        var picture = Sprite.Decode(renderer.ScreenPng());
+        Assert.Equal(Red, picture.PixelAt(200, 200));
+        Assert.Single(Enumerable.Range(90, 20).Select(x => picture.PixelAt(x, 200)).Distinct());
+    }
+
     // The four quarters in reading order; # is painted.
     [Theory]
     [InlineData(FillKind.Rightwards, 0.5f, "#.#.")]

@@ -51,7 +51,7 @@ static class FirstPlayTour
         CreateTappableHighlightContext(QuestList, until: QuestDetailOpened),
         CreateTappableHighlightContext(QuestDetail, until: PartyChoiceOpened),
         CreateTextAndHighlightContext("20", QuestPartySelect, fingerOn: false),
-        CreateTextAndHighlightContext("21", QuestPartySelect),
+        CreateTextAndHighlightContext("21", QuestPartySelect) with { Finger = QuestPartyFront },
         CreateTextAndHighlightContext("22", QuestPartySelect, fingerOn: false),
 
         // The last question belongs to this step: after a no, or a start that fails, the finger is still where it must be.

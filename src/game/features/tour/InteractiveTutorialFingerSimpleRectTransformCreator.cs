@@ -6,6 +6,7 @@ public static class InteractiveTutorialFingerSimpleRectTransformCreator
     const float Length = 130, FromTheRight = 60;
 
     public static readonly TourSpot
+        QuestPartyFront = TourSpot.Of<QuestPartySelectContext>("FrontRow"),
         IngameSkillTurn = TourSpot.Of<MonsterViewContext>("Charge", unit => unit.BattleId == BattleTour.PupilId),
         MissionClaim = TourSpot.Of<MissionSceneContext>("Claim");
 

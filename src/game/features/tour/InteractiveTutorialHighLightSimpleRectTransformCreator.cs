@@ -8,7 +8,7 @@ public static class InteractiveTutorialHighLightSimpleRectTransformCreator
     public static readonly TourSpot
         FirstHatch = RoundOf<EggPlaceContext>("Nest", nest => nest.UserEggPlaceIndex == 0),
         SecondHatch = RoundOf<EggPlaceContext>("Nest", nest => nest.UserEggPlaceIndex == 1),
-        HatchAll = AllOf<MainMenuContext>("Nest"),
+        HatchAll = InTheOpen<MainMenuContext>("Nest"),
         Exp = AllOf<GlobalHeaderContext>("RankMedal", "ExpGauge"),
         ExpAndEnergy = AllOf<GlobalHeaderContext>("RankMedal", "StaminaGauge"),
         Gem = Of<GlobalHeaderContext>("Gems"),
@@ -27,12 +27,12 @@ public static class InteractiveTutorialHighLightSimpleRectTransformCreator
         QuestDetail = Of<QuestDetailContext>("ChooseParty"),
         QuestPartySelect = AllOf<QuestPartySelectContext>("Field", "FrontRow", "RearRow", "RecommendedBP"),
         QuestPartySelectBattleStart = Of<QuestPartySelectContext>("Start"),
-        IngameMonsters = Of<IngameWaveContext>("Fighters"),
+        IngameMonsters = InTheOpen<IngameWaveContext>("Fighters"),
         IngameBp = Of<IngameWaveContext>("OurPower"),
         IngameAutoButton = Of<IngameWaveContext>("Auto"),
         MainMission = AllOf<MissionSceneContext>("Main", "MainReward"),
         MissionReceive = Of<MissionSceneContext>("Mission"),
         MissionReceiveConfirmation = Of<ConfirmationOfReceiptContext>("Yes"),
         MissionBack = Of<MissionSceneContext>("Back"),
-        DrawnMonster = Of<GachaResultContext>("Drawn");
+        DrawnMonster = InTheOpen<GachaResultContext>("Drawn");
 }

@@ -17,6 +17,9 @@ public sealed class TourSpot
     /// <summary>Lit by a round light. Nothing that is written may stand beside it.</summary>
     public bool IsRound { get; private init; }
 
+    /// <summary>It is no more than a part of a scenery. A frame would cut through what stands around it.</summary>
+    public bool IsInTheOpen { get; private init; }
+
     /// <summary>It has at least so many elements, once all are on the screen.</summary>
     public int PartCount => names.Length;
 
@@ -37,6 +40,9 @@ public sealed class TourSpot
         new([name], model => model is T owner && fits(owner), most: 1) { IsRound = true };
 
     public static TourSpot AllOf<T>(params string[] names) => new(names, model => model is T, int.MaxValue);
+
+    /// <summary>All elements of this name, together in a soft light.</summary>
+    public static TourSpot InTheOpen<T>(string name) => new([name], model => model is T, int.MaxValue) { IsInTheOpen = true };
 
     bool IsOwned(SceneObject? element) =>
         element is not null && (isOwner(element.Get<ContextBehaviour>()?.BindContext) || IsOwned(element.Parent));

@@ -8,6 +8,9 @@ public sealed class Spotlight : Component, IUpdate
 {
     const float Halo = 8;
 
+    /// <summary>The part of a soft opening that is fully lit.</summary>
+    const float LitShare = 0.76f;
+
     const float GlidePerSecond = 14;
 
     /// <summary>Below the header and the home's upper row of buttons.</summary>
@@ -41,7 +44,12 @@ public sealed class Spotlight : Component, IUpdate
         hole = new(step.Hole);
         finger = new(step.Finger);
         isInDialog = step.IsInDialog;
-        if (step.Hole is not null) Veil?.IsRound = step.Hole.IsRound;
+        if (step.Hole is not null)
+        {
+            Veil?.IsRound = step.Hole.IsRound;
+            Veil?.IsSoft = step.Hole.IsInTheOpen;
+        }
+
         Gate?.Hole = default;
         Finger?.SetActive(false);
     }
@@ -65,15 +73,17 @@ public sealed class Spotlight : Component, IUpdate
 
     void Light(HoleMask veil, Rect? spot, bool isDimAlready)
     {
-        veil.Hole = spot is { } lit ? Glide(veil.Hole, hole.OpeningFor(lit)) : default;
+        var opening = spot is { } lit ? hole.OpeningFor(lit) : default;
+        if (veil.IsSoft) opening = Rect.Around(opening.Center, opening.Size / LitShare);
+        veil.Hole = spot is null ? default : Glide(veil.Hole, opening);
         // Words alone are about a screen that the newcomer sees for the first time, in all its colours.
         veil.Object.Alpha = Glide(veil.Object.Alpha, spot is null || isDimAlready ? 0 : 1, closeEnough: 0.01f);
     }
 
     void Surround(HoleMask veil)
     {
-        var opening = veil.Hole;
-        Rim?.SetActive(!opening.IsEmpty && !veil.IsRound);
+        var opening = veil.IsSoft ? Rect.Around(veil.Hole.Center, veil.Hole.Size * LitShare) : veil.Hole;
+        Rim?.SetActive(!opening.IsEmpty && !veil.IsRound && !veil.IsSoft);
         Ring?.SetActive(!opening.IsEmpty && veil.IsRound);
         if ((veil.IsRound ? Ring : Rim) is not { } rim) return;
         rim.X = opening.X;
