@@ -27,7 +27,7 @@ public class SpectacleTests : BattlefieldTest
 
     [Fact]
     public void Each_side_sees_only_the_first_result_that_reaches_it() => Assert.Equal(
-        "VFXHealingAll VFXFire",
+        "VFXFire VFXHealingAll",
         Shown(Blessing.None, Result("VFXHit", Damage, Them, 1), Result("", Status, Them, 3), Result("VFXCure", Heal, Us, 3)));
 
     [Theory]
@@ -45,6 +45,15 @@ public class SpectacleTests : BattlefieldTest
         Assert.InRange(Vector2.Distance(atRest, Holder.BackAnchor.Children.Single().WorldPosition), 0, 1);
     }
 
+    [Fact]
+    public void An_effect_is_as_much_larger_as_the_boss_that_it_strikes()
+    {
+        Field.MarkAsBoss(Foe.BattleId);
+        Shown(Blessing.None, Result("VFXHit", Damage, Them, 2));
+        float[] scales = [.. Holder.BackAnchor.Children.Select(effect => effect.Scale.X)];
+        Assert.Equal(FoeView.Object.Scale.X / Field.Context.MonsterViews[^1].Object.Scale.X, scales[0] / scales[1]);
+    }
+
     EffectResult Result(string look, EffectResultType type, BattleSide side, int targets) =>
         new([.. Context.GetFriendCharacters(side).Take(targets).Select(unit => new EffectTargetResult(unit.BattleId, type, 5))])
         {
@@ -54,6 +63,6 @@ public class SpectacleTests : BattlefieldTest
     string Shown(Blessing blessing, params EffectResult[] results)
     {
         new BattlePlayableSequence(Field, HeroView, results) { Element = ElementType.Fire }.TakeSpectacles(blessing);
-        return string.Join(' ', Holder.BackAnchor.Children.Concat(Holder.FrontAnchor.Children).Select(effect => effect.Name));
+        return string.Join(' ', Holder.BackAnchor.Children.Select(effect => effect.Name));
     }
 }

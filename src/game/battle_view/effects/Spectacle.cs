@@ -26,9 +26,6 @@ public sealed record Spectacle(string Kind, IReadOnlyList<MonsterView> Targets)
 
     public string EffectName => IsAcrossSide ? $"VFX{Kind}All" : $"VFX{Kind}";
 
-    /// <summary>Whether it is drawn behind the monsters, which a blessing or an element across the whole side would hide.</summary>
-    bool IsBehind => Kind is Healing or Strength || (IsAcrossSide && Kind != Weakness);
-
     /// <summary>Null for what a star adds, and for a result that reaches nobody on the field.</summary>
     public static Spectacle? Of(EffectResult result, MonsterView owner, ElementType element, Blessing blessing, BattleVisualContext field)
     {
@@ -44,20 +41,22 @@ public sealed record Spectacle(string Kind, IReadOnlyList<MonsterView> Targets)
         return new(blessing == Blessing.Healing || result.PerformancId == EffectResult.CurePerformance ? Healing : Strength, reached);
     }
 
+    /// <summary>Behind all monsters, so that one sees who takes it, and how.</summary>
     public void Show(BattleVisualHolder field)
     {
-        if (IsAcrossSide) ShowAt(field.FormationAnchor(IsOnOpponent).WorldPosition, field);
-        else foreach (var target in Targets) ShowAt(Lowered(target.CenterAtRest, field), field);
+        if (IsAcrossSide) ShowAt(field.FormationAnchor(IsOnOpponent).WorldPosition, scale: 1, field);
+        else foreach (var target in Targets) ShowAt(Lowered(target.CenterAtRest, field), target.Size, field);
     }
 
     Vector2 Lowered(Vector2 place, BattleVisualHolder field) =>
         place with { Y = Math.Min(place.Y, field.FormationAnchor(IsOnOpponent).WorldPosition.Y + HighestMiddle) };
 
-    void ShowAt(Vector2 place, BattleVisualHolder field)
+    void ShowAt(Vector2 place, float scale, BattleVisualHolder field)
     {
         if (VisualEffectManager.Instance.GetCache(EffectName) is not { } effect) return;
         effect.Model.IsOnOpponent = IsOnOpponent;
-        effect.PlayOn(IsBehind ? field.BackAnchor : field.FrontAnchor);
+        effect.PlayOn(field.BackAnchor);
         effect.Object.WorldPosition = place;
+        effect.Object.Scale = new Vector2(scale);
     }
 }

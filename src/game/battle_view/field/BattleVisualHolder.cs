@@ -6,13 +6,12 @@ namespace Quillmoor.Screens;
 /// <param name="MonsterAndBGAnchor">Land and units together: what shakes under a heavy blow.</param>
 /// <param name="Shade">Darkens the land, but not the units, while a skill plays.</param>
 /// <param name="BackAnchor">Large effects behind all units.</param>
-/// <param name="FrontAnchor">Large effects in front of them.</param>
 /// <param name="StatusAnchor">The plates, above all effects.</param>
 /// <param name="NumberAnchor">Damage and healing, above all plates.</param>
 /// <param name="CutinAnchor">Cut-ins, above everything.</param>
 public sealed record BattleVisualHolder(
     SceneObject PlayerFormationAnchor, SceneObject EnemyFormationAnchor, SceneObject MonsterAndBGAnchor,
-    SceneObject Shade, SceneObject BackAnchor, SceneObject FrontAnchor,
+    SceneObject Shade, SceneObject BackAnchor,
     SceneObject StatusAnchor, SceneObject NumberAnchor, SceneObject CutinAnchor)
 {
     public SceneObject FormationAnchor(bool isOpponent) => isOpponent ? EnemyFormationAnchor : PlayerFormationAnchor;

@@ -31,8 +31,11 @@ public sealed class MonsterView : Component
 
     public Animator Animator => Object.GetOrAdd<Animator>();
 
+    /// <summary>As a multiple of a usual figure's.</summary>
+    public float Size { get; private set; } = 1;
+
     /// <summary>How much further than a usual figure it reaches to either side.</summary>
-    public float Overhang { get; private set; }
+    public float Overhang => (Size - 1) * Object.Size.X / 2;
 
     UIMonsterPrefabBinder? Figure => Object.GetInChildren<UIMonsterPrefabBinder>();
 
@@ -55,7 +58,7 @@ public sealed class MonsterView : Component
     public void Take(Stand stand)
     {
         Home = stand.Home;
-        Overhang = (stand.Scale - 1) * Object.Size.X / 2;
+        Size = stand.Scale;
         Object.AnchoredPosition = Home;
         // The figure of a challenge's boss is enlarged already.
         Object.Scale = new Vector2(stand.Scale) / (Figure?.Figure.Object.Scale ?? Vector2.One);
