@@ -47,6 +47,13 @@ public class VisualEffectTests : BattlefieldTest
         Assert.True(Pools.GetCache("VFXBuff") is { IsDestroyed: false, Object.IsActive: true });
     }
 
+    [Fact]
+    public void States_that_come_together_share_a_sign()
+    {
+        for (int i = 0; i < 3; i++) Field.TakeAtOnce("VFXBuff", new(Foe.BattleId, Status));
+        Assert.Single(FoeView.Node("Center").Children);
+    }
+
     [Theory]
     [InlineData(Damage, 9, "VFXSmallDamage")]
     [InlineData(Damage, 10, "VFXMidiumDamage")]

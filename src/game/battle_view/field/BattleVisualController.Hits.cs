@@ -47,13 +47,18 @@ public sealed partial class BattleVisualController
 
     void ShowLook(string name, EffectTargetResult result, MonsterView target, int ownerBattleId)
     {
-        if (target.IsDestroyed || VisualEffectManager.Instance.GetCache(name) is not { } look) return;
+        if (target.IsDestroyed || (ownerBattleId == NoOwner && IsShowing(name, target))) return;
+        if (VisualEffectManager.Instance.GetCache(name) is not { } look) return;
         look.Model.ElementType = ElementOf(ownerBattleId);
         (look as VisualEffectElementStar)?.ElementType = (ElementType)result.Value;
         (look as VisualEffectSprite)?.Sprite = starIcon;
         look.Model.IsOnOpponent = target.Context.IsOpponent;
         look.PlayOn(target.Node("Center"));
     }
+
+    /// <summary>States that come together share a sign. Their icons tell them apart.</summary>
+    static bool IsShowing(string name, MonsterView target) =>
+        target.Node("Center").Children.Any(sign => sign.IsActive && sign.Name == name);
 
     /// <summary>A ball of the owner's element flies over in an arc.</summary>
     void Throw(MonsterView owner, MonsterView target, float seconds, Action landed)

@@ -5,11 +5,14 @@ namespace Quillmoor.Screens;
 /// <param name="confirmation">Who asks before a skill is used; without one the units decide alone.</param>
 public sealed class WaveLoop(WaveBattle battle, ISkillConfirmation? confirmation)
 {
-    const float PauseBeforeStartSkill = 0.2f, PauseBeforeTurn = 0.3f;
+    const float PauseBeforePartySkill = 0.2f, PauseBeforeTurn = 0.3f;
 
     readonly BattleContext context = battle.Context;
     readonly BattleLogic logic = battle.Logic;
     readonly BattlePacing pacing = battle.Pacing;
+
+    /// <summary>Somebody's passive skill has shown.</summary>
+    bool hasPassiveSkills;
 
     /// <summary>The skills that a living unit of the player could use now.</summary>
     public static List<Skill> ReadySkills(BattleContext context, BattleCharacter unit) => unit is { BattleSide: BattleSide.Player, IsDead: false }
@@ -20,7 +23,9 @@ public sealed class WaveLoop(WaveBattle battle, ISkillConfirmation? confirmation
     public IEnumerable<IEnumerator> Steps()
     {
         logic.StartPassiveSkill();
+        if (!ResultPlayer.IsSkipping) yield return pacing.WaitForPerformance();
         while (!context.IsEndTeamTurn()) yield return PassiveSkill();
+        if (!hasPassiveSkills) pacing.PassOverNextPause();
         if (battle.Guide is { } guide) yield return guide.PassiveSkillsShown(battle);
 
         logic.BattleStart();
@@ -29,16 +34,17 @@ public sealed class WaveLoop(WaveBattle battle, ISkillConfirmation? confirmation
         yield return End();
     }
 
+    /// <summary>No pause lies between them: all show theirs side by side, and there is time to take them in before the first turn.</summary>
     IEnumerator PassiveSkill()
     {
-        yield return BeginStep(PauseBeforeStartSkill);
-        if (!logic.ExecutePassiveSkill()) pacing.PassOverNextPause();
+        BeginStep();
+        hasPassiveSkills |= logic.ExecutePassiveSkill();
         yield return EndStep(isStartSkill: true);
     }
 
     IEnumerator PartySkill(int skillId)
     {
-        yield return BeginStep(PauseBeforeStartSkill);
+        yield return BeginStep(PauseBeforePartySkill);
         logic.ExecutePartySkill(skillId);
         yield return EndStep();
     }
@@ -66,8 +72,13 @@ public sealed class WaveLoop(WaveBattle battle, ISkillConfirmation? confirmation
 
     IEnumerator BeginStep(float pause)
     {
-        ReplayController.Recorder.NextTurn();
         if (!ResultPlayer.IsSkipping) yield return pacing.WaitForPerformance(pause);
+        BeginStep();
+    }
+
+    void BeginStep()
+    {
+        ReplayController.Recorder.NextTurn();
         battle.ShowRemainingTurns();
     }
 

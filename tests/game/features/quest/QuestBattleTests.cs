@@ -101,6 +101,16 @@ public sealed class QuestBattleTests : IDisposable
     }
 
     [Fact]
+    public void The_first_blow_falls_soon_after_the_wave_has_been_announced()
+    {
+        var scene = game.StartQuest(QuestId, Party);
+        game.WaitUntil("the wave", () => scene.CurrentState is IngameStateBattle);
+        double announced = Time.UnscaledElapsed;
+        game.WaitUntil("a blow", () => scene.Battle.Controller.Context.MonsterViews.Any(view => view.Context.StatusContext.HealthSlider < 1));
+        Assert.InRange(Time.UnscaledElapsed - announced, 0.5, 1.8);
+    }
+
+    [Fact]
     public void A_second_briefing_starts_from_an_empty_field()
     {
         var scene = game.StartQuest(QuestId, Party);
