@@ -9,11 +9,26 @@ public sealed class WaveBanners(SceneObject scene, BattleVisualController field)
     const float WinnersScale = 1.12f, WinnersStep = 24;
     const float MusicUnderClear = 0.85f, MusicUnderDefeat = 0.5f;
 
+    IngameDuskContext? dusk;
+    VisualEffectBase? triumph;
+
     public IngameBriefingContext Briefing { get; } = new();
     public IngameClearContext Clear { get; } = new();
 
     /// <summary>The caller closes it.</summary>
     public void OpenBriefing() => scene.OpenWindow(Briefing);
+
+    /// <summary>Gives the field back for another battle.</summary>
+    public void Lift()
+    {
+        dusk?.Close();
+        triumph?.Release();
+        dusk = null;
+        triumph = null;
+        var winners = field.Context.Holder.PlayerFormationAnchor;
+        winners.Scale = Vector2.One;
+        winners.Shift = default;
+    }
 
     /// <summary>The winners come forward and cheer in the light. Nobody needs their plates any more.</summary>
     public IEnumerator ShowClear()
@@ -22,8 +37,15 @@ public sealed class WaveBanners(SceneObject scene, BattleVisualController field)
         winners.TweenScale(WinnersScale, HushSeconds);
         winners.TweenShift(new Vector2(WinnersStep), HushSeconds);
         Hop(HushSeconds + BannerSeconds);
-        foreach (var view in field.Context.MonsterViews) view.FadePlate(HushSeconds);
-        VisualEffectManager.Instance.GetCache("VFXTriumph")?.PlayOn(field.Context.Holder.BackAnchor);
+        foreach (var view in field.Context.MonsterViews)
+        {
+            view.FadePlate(HushSeconds);
+            // After a skipped fight some have only just begun to fall.
+            if (view.Context.IsDead) view.Object.TweenAlpha(0, HushSeconds);
+        }
+
+        triumph = VisualEffectManager.Instance.GetCache("VFXTriumph");
+        triumph?.PlayOn(field.Context.Holder.BackAnchor);
         return Show(Clear, SEType.Clear, MusicUnderClear);
     }
 
@@ -42,6 +64,7 @@ public sealed class WaveBanners(SceneObject scene, BattleVisualController field)
         SoundManager.Instance.ScaleVolume(musicVolume, HushSeconds);
         yield return new WaitForSeconds(HushSeconds);
         SoundManager.Instance.PlaySE(sound);
+        dusk = scene.OpenWindow(new IngameDuskContext { IsWin = banner == Clear, IsChallenge = Clear.IsChallenge });
         scene.OpenWindow(banner);
         yield return new WaitForSeconds(BannerSeconds);
         banner.Close();

@@ -55,6 +55,7 @@ public abstract class WaveBattle : BattleScreen
         Before.RememberUser();
         Before.RememberParty(attempt.Party);
         Clear(attempt.Quest.limitTurnCount);
+        Banners.Lift();
         Hud.Show(attempt);
         Switches.Load();
         ReplayController.Recorder.SetAttackUser($"{User.User.id}", User.User.name);

@@ -111,11 +111,28 @@ public sealed class QuestBattleTests : IDisposable
     }
 
     [Fact]
+    public void A_fight_is_over_when_it_is_celebrated_even_if_it_was_skipped()
+    {
+        Preferences.SetInt("QUEST_IsSkip", 1);
+        var scene = game.StartQuest(QuestId, Party);
+        game.Do("wait for #INGAME_CLEAR", "wait 2 frames");
+        Assert.All(
+            scene.Battle.Controller.Context.MonsterViews.Where(view => view.Context.IsDead), fallen => Assert.Equal(0, fallen.Object.Alpha));
+
+        // From then on, nothing is seen of the field's foot until the result covers it.
+        game.WaitUntil("the result", () =>
+        {
+            game.Do("don't see Auto");
+            return scene.IngameResultHeadContext is not null;
+        });
+    }
+
+    [Fact]
     public void A_second_briefing_starts_from_an_empty_field()
     {
         var scene = game.StartQuest(QuestId, Party);
         game.Do("wait 2m for SkillConfirm", "tap Skip");
-        scene.FightToTheEnd(() => game.Steps());
+        game.Do("wait for #RESULT_WIN");
 
         scene.Scene.StopAllCoroutines();
         scene.Battle.Attempt.Progress.currentWaveNum = 1;
@@ -127,6 +144,7 @@ public sealed class QuestBattleTests : IDisposable
         Assert.Equal(battle.GetCharacters().Select(unit => unit.BattleId), views.Select(view => view.Context.BattleId));
         Assert.Equal((0, 0, "Wave1 begins"), (battle.TeamTurn, battle.MaxDamage, LogOf(scene)[0]));
         Assert.Single(LogOf(scene), row => row.EndsWith("begins", StringComparison.Ordinal));
+        Assert.Equal(Vector2.One, scene.Battle.Controller.Context.Holder.PlayerFormationAnchor.Scale);
     }
 
     [Fact]
