@@ -3,13 +3,10 @@ namespace Quillmoor.Shell;
 /// <summary>The tunes of victory and defeat.</summary>
 public static class ResultMusic
 {
-    /// <summary>The jingle still rings, and keeps them down by itself.</summary>
-    const float FadeInSeconds = 0.3f;
-
     public static void Play(bool isWin)
     {
         // A repeated battle is over in seconds: its own tune goes on, through the results and the battles that follow.
         if (ShellServices.AutoPlay is { IsPlaying: true }) return;
-        SoundManager.Instance.PlayBGM(isWin ? BGMType.Result : BGMType.Defeat, fadeoutDuration: 0.5f, FadeInSeconds);
+        SoundManager.Instance.PlayBGM(isWin ? BGMType.Result : BGMType.Defeat, fadeoutDuration: 0.5f, fadeinDuration: 0);
     }
 }

@@ -183,6 +183,21 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
+    public void The_tune_after_a_jingle_is_heard_from_its_first_beat()
+    {
+        string file = Path.Combine(stage.Folders.ReadOnly, "packed/builtin/sounds/se/clear.wav");
+        File.WriteAllBytes(file, TestWav.Pcm(new short[200], rate: 100));
+        var mixer = Stage.Service<Mixer>();
+        sound.PlaySE(SEType.Clear);
+        stage.Seconds(0.7f);
+        Assert.InRange(mixer.Hush, 1, 12);
+
+        sound.PlayBGM(BGMType.Main, 0, 0);
+        stage.Steps(2);
+        Assert.Equal((1, 0), (sound.GetBgmVolume(), mixer.Hush));
+    }
+
+    [Fact]
     public void Blessings_that_follow_each_other_climb_softly_and_begin_anew_after_a_pause()
     {
         List<float> speeds = [], volumes = [];

@@ -193,6 +193,8 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
                 : null;
             if (music is null) continue;
 
+            // A jingle keeps down the tune that it interrupts. The next one is heard from its first beat.
+            mixer.Hush = 0;
             var fadeIn = Fade(music, DefaultVolume, place > 0 ? Math.Max(fades.In, ReturnSeconds) : fades.In);
             yield return new WaitUntil(() => fadeIn.IsDone || CurrentType != started);
             fadeIn.Kill();
