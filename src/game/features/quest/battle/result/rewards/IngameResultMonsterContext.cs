@@ -17,6 +17,9 @@ public sealed partial class IngameResultMonsterContext : Context
     /// <summary>The panel of a run of battles lies over the foot of the page, and has these chances too.</summary>
     [PropertyName] public partial bool IsUnderRun { get; set; }
 
+    /// <summary>A new land and a second row of finds leave the special drops little room.</summary>
+    [PropertyName] public partial bool IsCrowded { get; set; }
+
     /// <summary>Some of the rewards have gone to the present box.</summary>
     [PropertyName] public partial bool HasPresent { get; set; }
 

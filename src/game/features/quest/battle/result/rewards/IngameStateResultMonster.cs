@@ -67,6 +67,7 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
         };
         window.Finds.Fill(
             [.. eggs.Select(IngameRewardEggMonsterContext.Of), .. response.Items().Select(IngameRewardEggMonsterContext.Of)]);
+        window.IsCrowded = opened is not null && !window.Finds.FitsOneRow;
 
         window.SpecialDrops.AddRange(response.specialDropProbabilities
             .Select(drop => QuestRewardSpecialDropContext.Of(drop.evolutionItemId, (double)drop.dropPpb / DropChance.PpbPerPercent))
