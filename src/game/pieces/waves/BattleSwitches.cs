@@ -23,13 +23,13 @@ public sealed class BattleSwitches
     /// <summary>The same for auto-play, which always skips.</summary>
     public static bool SavesSkillsInARun => StoredStrategy == BattleAIType.BossAggressive;
 
+    public static bool IsSkipping => Preferences.GetBool(SkipKey) || PlaysItself;
+
     static BattleAIType StoredStrategy => Preferences.GetInt(StrategyKey) == (int)BattleAIType.BossAggressive
         ? BattleAIType.BossAggressive
         : BattleAIType.Aggressive;
 
     static bool PlaysItself => ShellServices.AutoPlay is { IsPlaying: true };
-
-    static bool IsSkipping => Preferences.GetBool(SkipKey) || PlaysItself;
 
     static bool StoredAuto => Preferences.GetBool(AutoKey, fallback: true);
 

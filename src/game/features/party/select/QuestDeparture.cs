@@ -10,6 +10,9 @@ public sealed class QuestDeparture(QuestModel quest, PartyContext party)
 
     public bool IsTooWeak => !quest.IsDamageChallenge && party.TotalBP < quest.recommendedBp * TooWeak;
 
+    // Who skipped one battle may have forgotten it, and would miss the next boss.
+    bool WouldBeMissed => BattleSwitches.IsSkipping && Quest.GetUserQuestByQuestId(quest.id) is not { clearCount: > 0 };
+
     SceneType BattleScene => quest.IsDamageChallenge ? SceneType.DamageChallenge : SceneType.Ingame;
 
     /// <param name="hasChanged">Whether the player sees this party for the first time.</param>
@@ -24,6 +27,7 @@ public sealed class QuestDeparture(QuestModel quest, PartyContext party)
     void Confirm(bool hasChanged)
     {
         string question = Texts.Get(PartyTexts.SetOutQuestion);
+        if (WouldBeMissed) question = Texts.Get("PARTY_SKIPS") + "\n" + question;
         if (IsTooWeak) question = Texts.Get("PARTY_TOO_WEAK") + "\n" + question;
         if (hasChanged) question = Texts.Get("PARTY_CHANGED") + "\n" + question;
         Hub.OpenYesNoDialog(new() { text = question, selectYes = () => GlobalCoroutine.Instance.StartCoroutine(SetOut()) });
