@@ -29,6 +29,19 @@ public sealed class CatalogueTests
         Assert.True(faults.Length == 0, faults);
     }
 
+    // Not even those of one line: in a list, only the icons tell them apart.
+    [Fact]
+    public void No_two_icons_of_monsters_are_taken_for_each_other()
+    {
+        var icons = catalogue.Pictures.Where(picture => picture.Folder == "icons/monsters")
+            .Select(icon => (icon.Name, Pixels: PixelsOf(icon, .3))).ToList();
+        var twins = icons.SelectMany((one, index) => icons.Take(index)
+            .Where(other => MeanDifference(one.Pixels, other.Pixels) < 16)
+            .Select(other => $"{one.Name} looks like {other.Name}."));
+
+        Assert.Empty(twins);
+    }
+
     [Theory]
     [InlineData("back")]
     [InlineData("front")]
@@ -60,6 +73,15 @@ public sealed class CatalogueTests
             onlyOne += Math.Abs(first[alpha] - second[alpha]);
         }
         return onlyOne / either;
+    }
+
+    /// <summary>Of the values of all colours, each from 0 to 255.</summary>
+    static double MeanDifference(SKBitmap a, SKBitmap b)
+    {
+        ReadOnlySpan<byte> first = a.GetPixelSpan(), second = b.GetPixelSpan();
+        double sum = 0;
+        for (int value = 0; value < first.Length; value++) sum += Math.Abs(first[value] - second[value]);
+        return sum / first.Length * 4 / 3;
     }
 
     /// <summary>The share of rows in which the colour jumps from one picture to the next, and more than a blade of grass beside them explains.</summary>

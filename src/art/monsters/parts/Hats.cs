@@ -27,6 +27,8 @@ static class Hats
         ["straw"] = (look, wish) => Brimmed(look, Symmetric("0,-48 46,-32 60,14,.2 0,20"), 136, wish.ColourOr(0xF5D68C), Coral),
         ["wizard"] = (look, _) => Brimmed(look, Blob("-62,14,.2 -30,-66 20,-124 84,-112,.2 40,-84 64,14,.2"), 128, 0x4A3C94, Gold),
         ["sailor"] = (look, _) => Brimmed(look, Symmetric("0,-52 82,-36 62,14,.2 0,18"), 74, Cream, 0x3F66AC),
+        ["lid"] = Lid,
+        ["toque"] = Toque,
         ["nightcap"] = (look, _) => Knitted(look, Blob("-76,26,.2 -40,-44 40,-66 124,-16,.3 64,-16 78,26,.2"), (128, -8), 0x8F9FE8),
         ["bobble"] = (look, wish) => Knitted(look, Symmetric("0,-46 56,-24 78,26,.2 0,26"), (0, -58), wish.ColourOr(Coral)),
     };
@@ -62,6 +64,21 @@ static class Hats
         using var tilt = look.Pen.At(6, -4, 1, 6);
         look.Pen.Solid(shell, Cream, () =>
             look.Pen.Fill(Circle(34, 0, 16) + Circle(-42, 12, 13) + Circle(68, 28, 9), wish.ColourOr(0xFFC46B)));
+    }
+
+    static void Lid(Look look, Ingredient wish)
+    {
+        using var tilt = look.Pen.At(8, 4, 1, 8);
+        look.Pen.Solid(Circle(0, -34, 15), Gold);
+        look.Pen.Solid(Symmetric("0,-26 56,-12 94,30,.4 60,38 0,42"), wish.ColourOr(Coral), () =>
+            look.Pen.Line(Curve("-110,14 0,26 110,14"), Cream, 8));
+    }
+
+    static void Toque(Look look, Ingredient wish)
+    {
+        using var tilt = look.Pen.At(6, 4, 1, 8);
+        look.Pen.Solid(Cloud(0, -50, 78, 44, 7, .8), Cream);
+        look.Pen.Solid(Symmetric("0,-28 56,-24,.2 60,20,.2 0,30"), wish.ColourOr(Cream));
     }
 
     static void Stemmed(Look look, Shape hat, Colour colour)
