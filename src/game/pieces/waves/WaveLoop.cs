@@ -11,9 +11,6 @@ public sealed class WaveLoop(WaveBattle battle, ISkillConfirmation? confirmation
     readonly BattleLogic logic = battle.Logic;
     readonly BattlePacing pacing = battle.Pacing;
 
-    /// <summary>Somebody's passive skill has shown.</summary>
-    bool hasPassiveSkills;
-
     /// <summary>The skills that a living unit of the player could use now.</summary>
     public static List<Skill> ReadySkills(BattleContext context, BattleCharacter unit) => unit is { BattleSide: BattleSide.Player, IsDead: false }
         ? unit.Skills.FindAll(skill => skill.CanUsable() && skill.CanExecute(context, unit.BattleId, inThink: false))
@@ -25,7 +22,7 @@ public sealed class WaveLoop(WaveBattle battle, ISkillConfirmation? confirmation
         logic.StartPassiveSkill();
         if (!ResultPlayer.IsSkipping) yield return pacing.WaitForPerformance();
         while (!context.IsEndTeamTurn()) yield return PassiveSkill();
-        if (!hasPassiveSkills) pacing.PassOverNextPause();
+        pacing.PassOverNextPause();
         if (battle.Guide is { } guide) yield return guide.PassiveSkillsShown(battle);
 
         logic.BattleStart();
@@ -34,11 +31,11 @@ public sealed class WaveLoop(WaveBattle battle, ISkillConfirmation? confirmation
         yield return End();
     }
 
-    /// <summary>No pause lies between them: all show theirs side by side, and there is time to take them in before the first turn.</summary>
+    /// <summary>No pause follows: all show theirs side by side, and can be seen while the first comes forward to strike.</summary>
     IEnumerator PassiveSkill()
     {
         BeginStep();
-        hasPassiveSkills |= logic.ExecutePassiveSkill();
+        logic.ExecutePassiveSkill();
         yield return EndStep(isStartSkill: true);
     }
 

@@ -107,7 +107,7 @@ public sealed class QuestBattleTests : IDisposable
         game.WaitUntil("the wave", () => scene.CurrentState is IngameStateBattle);
         double announced = Time.UnscaledElapsed;
         game.WaitUntil("a blow", () => scene.Battle.Controller.Context.MonsterViews.Any(view => view.Context.StatusContext.HealthSlider < 1));
-        Assert.InRange(Time.UnscaledElapsed - announced, 0.5, 1.8);
+        Assert.InRange(Time.UnscaledElapsed - announced, 0.5, 1.5);
     }
 
     [Fact]
