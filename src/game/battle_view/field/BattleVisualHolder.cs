@@ -11,8 +11,7 @@ namespace Quillmoor.Screens;
 /// <param name="CutinAnchor">Cut-ins, above everything.</param>
 public sealed record BattleVisualHolder(
     SceneObject PlayerFormationAnchor, SceneObject EnemyFormationAnchor, SceneObject MonsterAndBGAnchor,
-    SceneObject Shade, SceneObject BackAnchor,
-    SceneObject StatusAnchor, SceneObject NumberAnchor, SceneObject CutinAnchor)
+    SceneObject Shade, SceneObject BackAnchor, SceneObject StatusAnchor, SceneObject NumberAnchor, SceneObject CutinAnchor)
 {
     public SceneObject FormationAnchor(bool isOpponent) => isOpponent ? EnemyFormationAnchor : PlayerFormationAnchor;
 }

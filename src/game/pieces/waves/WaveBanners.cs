@@ -19,7 +19,7 @@ public sealed class WaveBanners(SceneObject scene, BattleVisualController field)
     public void OpenBriefing() => scene.OpenWindow(Briefing);
 
     /// <summary>Gives the field back for another battle.</summary>
-    public void Lift()
+    public void Reset()
     {
         dusk?.Close();
         triumph?.Release();

@@ -55,7 +55,7 @@ public abstract class WaveBattle : BattleScreen
         Before.RememberUser();
         Before.RememberParty(attempt.Party);
         Clear(attempt.Quest.limitTurnCount);
-        Banners.Lift();
+        Banners.Reset();
         Hud.Show(attempt);
         Switches.Load();
         ReplayController.Recorder.SetAttackUser($"{User.User.id}", User.User.name);
