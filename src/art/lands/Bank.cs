@@ -51,14 +51,16 @@ sealed record Bank(string Edge, Colour Stone, Action<Pen, Colour> Face, Func<Kno
     }
 
     /// <summary>A step across the whole field: what lies beyond the line is so much higher.</summary>
-    public void DrawTerrace(Pen pen, Landscape at, Knot[] edge, double height)
+    public void DrawTerrace(Pen pen, Landscape at, Knot[] line, double height)
     {
-        Knot[] foot = [.. edge.Select(knot => knot + (0, height))];
+        // In a small picture, its stones and blades are small too.
+        using var size = pen.At(0, 0, at.Zoom);
+        Knot[] edge = [.. line.Select(knot => knot * (1 / at.Zoom))], foot = [.. edge.Select(knot => knot + (0, height))];
         // Begun from the same end, the next field's is its mirror image, and they meet.
         double along = Math.Sign(edge[^1].X - edge[0].X), bottom = foot.Max(knot => knot.Y);
         BreakOff(pen, at.Land, edge, foot, () =>
         {
-            for (double x = -FaceStart; x < at.Width * 1.3; x += FaceWidth)
+            for (double x = -FaceStart; x < at.Width * 1.3 / at.Zoom; x += FaceWidth)
                 using (pen.Stretched(edge[0].X + along * x, bottom, along, 1))
                     Face(pen, Stone);
         });

@@ -95,17 +95,25 @@ static class Floors
         foreach (var (until, tone) in new[] { (0, ground[^1].Shade(.3).Faded(.75)), (1.2, ground[0].Lit(.9).Faded(.85)) })
             using (pen.Inside(Landscape.Below(line, at.Depth(until))))
                 pen.Line(Curve(line), tone, 120 * size, blur: 22 * size);
-        pen.Fill(at.Land.Bank.Rim(line, -9 * at.Zoom), ground[0].Lit(.6));
+        using var blades = pen.At(0, 0, at.Zoom);
+        pen.Fill(at.Land.Bank.Rim([.. line.Select(knot => knot * (1 / at.Zoom))], -9), ground[0].Lit(.6));
     }
 
     /// <summary>A part of the meadow that is all in flower.</summary>
     static void Drift(Pen pen, Landscape at, int seed, string outline, Colour petals)
     {
         var place = Blob(at.OnGround(outline));
-        using var inside = pen.Inside(place);
-        Shape Blossom(int index) => Cloud(0, 0, 7 + index % 3 * 2, 4.6 + index % 2, 5, .6);
-        pen.Fill(at.Carpet(seed, 5000, index => Blossom(index).At(0, 3)), at.Land.Ground[^1].Faded(.4));
-        pen.Fill(at.Carpet(seed, 5000, Blossom), petals.Lit(.3));
+        var bounds = place.Bounds;
+        var blossoms = Together(at.Scatter(seed, 420)
+            .Select(spot => new Knot(bounds.MidX + at.Lean * (spot.X - .5) * bounds.Width, bounds.Top + spot.Y * bounds.Height))
+            .Where(spot => place.Path.Contains((float)spot.X, (float)spot.Y))
+            .Select((spot, index) =>
+            {
+                double size = (4 + 5 * spot.Y / at.Depth(1) + index % 3) * at.Zoom;
+                return Cloud(spot.X, spot.Y, size, size * .66, 5, .6);
+            }));
+        pen.Fill(blossoms.At(0, 3 * at.Zoom), at.Land.Ground[^1].Faded(.4));
+        pen.Fill(blossoms, petals.Lit(.3));
     }
 
     /// <summary>Sun in patches, and a ring of toadstools.</summary>
@@ -193,7 +201,7 @@ static class Floors
         {
             double height = (26 + 12 * index) * at.Zoom, half = (34 + 16 * index) * at.Zoom;
             var edge = at.OnGround((-.64, depth - .04), (-.4, depth - .05), (0, depth), (.4, depth - .03), (.64, depth - .04));
-            at.Land.Bank.DrawTerrace(pen, at, edge, height);
+            at.Land.Bank.DrawTerrace(pen, at, edge, height / at.Zoom);
             foreach (int step in Enumerable.Range(0, 5))
             {
                 double y = at.Depth(depth) + (step / 4.0 - .1) * height * 1.25, x = at.Width / 2 - half - step * 4;

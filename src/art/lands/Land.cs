@@ -106,6 +106,7 @@ sealed record Land
         Frame = Frames.None,
         Rise = (0, 0),
         Fall = _ => 0,
+        Winding = 1,
         Bare = null,
         Tide = 0,
     };

@@ -31,8 +31,7 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
     {
         DrawDistance(pen);
         DrawGround(pen);
-        // Where the landmark stands at one end, a monster takes the middle, and there is no room for more.
-        if (Math.Abs(Goal - width / 2) < width / 10) DrawSides(pen, 0);
+        DrawSides(pen, 0);
         DrawUndergrowth(pen);
         land.Light(pen, this);
         DrawFind(pen);
@@ -44,6 +43,9 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
         double size = width / Battlefield.Width;
         foreach (int side in BothSides)
         {
+            // In a small picture, the landmark may take one of them.
+            if (side * (Goal / width - .5) > .1) continue;
+
             // The next field leans the other way, so that high meets high.
             double height = side == Lean ? land.Rise.Low : land.Rise.High;
             using var place = pen.Stretched(width / 2, horizon, side * size, size);

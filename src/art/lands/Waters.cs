@@ -66,7 +66,7 @@ static class Waters
             pen.Fill(Gleams(at, 200), White.Faded(.6));
         }
 
-        at.Land.Bank.DrawTerrace(pen, at, [.. shore.Select(knot => knot - (0, 26 * at.Zoom))], 34 * at.Zoom);
+        at.Land.Bank.DrawTerrace(pen, at, [.. shore.Select(knot => knot - (0, 26 * at.Zoom))], 34);
     }
 
     /// <summary>Frozen pools, each of which has run over into the next.</summary>
@@ -86,7 +86,7 @@ static class Waters
                 foreach (double x in new[] { -.34, -.28, .06, .12, .3 })
                     pen.Line(Curve(at.OnGround((x, depth - .2), (x - .08, depth + .1))), White.Faded(.45), 24 * at.Zoom);
 
-            step.DrawTerrace(pen, at, edge, height);
+            step.DrawTerrace(pen, at, edge, height / at.Zoom);
             var icicles = new Spline(edge, closed: false).Sample(7).Select((knot, number) => Symmetric("0,0,0 1,0,.3 .5,.5 0,1,.2")
                 .Stretched(knot.X, knot.Y + 2, (4 + index) * at.Zoom, height * (.3 + number * 5 % 7 * .1)));
             pen.Fill(Together(icicles), White.Faded(.85));

@@ -53,7 +53,7 @@ sealed class Scenes(Album album)
     /// <summary>The landmark stands at x, as the monsters would hide it in the middle; at 0 there is none.</summary>
     static Action<Pen> Ground(Land land, double width, double height, double horizon, double zoom, double landmark)
     {
-        if (landmark > 0) return new Landscape(land, width, height, horizon, zoom) { Goal = landmark, MoonAt = (.68, .24) }.Draw;
+        if (landmark > 0) return new Landscape(land, width, height, horizon, zoom) { Goal = landmark, Lean = -1, MoonAt = (.68, .24) }.Draw;
         return IsScreen(width, height) ? Screen.Filled(land.Quiet, horizon, zoom) : new Landscape(land.Quiet, width, height, horizon, zoom).Draw;
     }
 
