@@ -80,8 +80,8 @@ sealed class Battlefield(Land land)
     {
         land.Floor(pen, clearing);
         DrawUndergrowth(pen, clearing, variety);
-        clearing.DrawSides(pen, variety);
         land.Light(pen, clearing);
+        clearing.DrawSides(pen, variety);
         foreach (int side in BothSides) DrawVerge(pen, clearing, side);
         clearing.DrawFind(pen);
     }

@@ -230,7 +230,7 @@ static class Floors
             foreach (int ripple in Enumerable.Range(1, 6))
             {
                 var line = Curve(crest.Select(knot => knot - (0, ripple * (8 + 8 * index) * at.Zoom)));
-                pen.Line(line, light.Faded(.75 - ripple * .1), (3 + 2 * index) * at.Zoom);
+                pen.Line(line, light.Faded(.55 - ripple * .08), (3 + 2 * index) * at.Zoom);
             }
 
             Knot from = (at.Width / 2 + at.Lean * 60, crest.Min(knot => knot.Y)), to = (at.Width / 2 - at.Lean * 60, foot.Max(knot => knot.Y));
@@ -324,7 +324,7 @@ static class Floors
             pen.Fill(Blob(Edge(stripe, .07, far), Edge(stripe + 1, .07, far), Edge(stripe + 1, .16, near), Edge(stripe, .16, near)), White.Faded(.2));
         }
 
-        var ring = Oval(at.Width / 2, at.Depth(.4), at.Width * .36, at.Across(.21));
+        var ring = Places.Ring(at);
         pen.Fill(ring, Wash.Down(at.Land.Path.Lit(.5), at.Land.Path.Lit(.2)));
         pen.Line(ring, White, 10 * at.Zoom);
         pen.Line(ring.At(at.Width * .1, at.Depth(.4) * .2, .8), White.Faded(.6), 4 * at.Zoom);

@@ -13,7 +13,7 @@ static class LandPictures
         Screen.Bleeding("lands/home", Home),
         new("lands/lawn", Width, Height, WholeScreen(Lands.All["meadow"].Quiet with { ScreenHorizon = 420 }).Draw),
         // Where the arena's own tent stands.
-        new("lands/fairground", Width, Height, WholeScreen(Lands.All["festival"] with { ScreenHorizon = 420, Landmark = null }).Draw),
+        new("lands/fairground", Width, Height, WholeScreen(Fairground).Draw),
         .. StarLand.Pictures,
         .. MarketStall.Pictures,
         Backdrop("lands/calm", 0xA9DFE8, 0xE8F5E0, 0xD6ECB0),
@@ -24,6 +24,8 @@ static class LandPictures
         .. ElementLook.All.Select(element => Plinth(element.Name, element.Main, element.Light)),
         Plinth("none", 0xC9B8CF, 0xF5EEF5),
     ];
+
+    static Land Fairground => Lands.All["festival"].Quiet with { ScreenHorizon = 420, Light = Lights.LanternLight };
 
     static Landscape WholeScreen(Land land) => new(land, Width, Height, land.ScreenHorizon, 1.3) { MoonAt = land.MoonAt };
 

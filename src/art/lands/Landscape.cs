@@ -79,7 +79,8 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
     {
         double depth = land.Fall(.5) * zoom;
         var mist = land.Hills[^1].Mix(land.Ground[0], .3);
-        if (depth > 0) pen.Fill(Box(0, horizon + 20 * zoom, width, depth + 20 * zoom), Wash.Down(mist, land.Hills[^1].Mix(land.Sky[0], .35)));
+        if (depth == 0) return;
+        pen.Fill(Box(0, horizon, width, depth + 40 * zoom), Wash.Down(mist.Faded(0), mist, mist, land.Hills[^1].Mix(land.Sky[0], .35)));
     }
 
     void DrawTall(Pen pen)
@@ -100,8 +101,9 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
     /// <summary>Something small beside the way to the landmark, for whoever looks.</summary>
     public void DrawFind(Pen pen)
     {
-        double depth = land.Tide + .07;
-        using (pen.At(Along(depth) - (64 + 50 * depth) * zoom, Depth(depth), .46 * zoom)) land.Find(pen);
+        double depth = land.Tide + .07, aside = (64 + 50 * depth) * zoom;
+        Knot way = (Along(depth), Depth(depth));
+        using (pen.At(way + (IsBare(way - (aside, 0)) ? aside : -aside, 0), .46 * zoom)) land.Find(pen);
     }
 
     /// <summary>It is 300 high, and reaches up to between title and buttons.</summary>

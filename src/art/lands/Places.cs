@@ -19,6 +19,9 @@ static class Places
 
     public static Shape Everywhere(Landscape at) => Box(0, at.Horizon, at.Width, at.Depth(1) - at.Horizon);
 
+    /// <summary>The sand of a match.</summary>
+    public static Shape Ring(Landscape at) => Oval(at.Width / 2, at.Depth(.4), at.Width * .36, at.Across(.21));
+
     public static Shape Blanket(Landscape at) => OfBlanket(at, -1, 0, 1, 1);
 
     /// <summary>A part of it: from -1 to 1 across, and from 0 to 1 along. It lies on uneven ground.</summary>

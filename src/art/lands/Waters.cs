@@ -80,12 +80,14 @@ static class Waters
                 ? new Knot(lobe * .125, depth + .045 + .05 * Math.Cos(lobe * Math.PI / 4), 1.3)
                 : new Knot(lobe * .125, depth + .05 * Math.Cos(lobe * Math.PI / 4), .2))]);
             double back = depth - .1 - .05 * index;
-            var pool = Blob([.. edge, .. at.OnGround((.64, back), (.3, back), (-.3, back + .01), (-.64, back))]);
+            var bank = at.OnGround((.64, back), (.4, back), (.2, back - .02), (-.04, back + .02), (-.24, back - .01), (-.64, back));
+            var pool = Blob([.. edge, .. bank]);
             pen.Fill(pool, Wash.Down(0xE4F4FE, 0xB4DCF6, 0x9CD0F2));
             using (pen.Inside(pool))
                 foreach (double x in new[] { -.34, -.28, .06, .12, .3 })
                     pen.Line(Curve(at.OnGround((x, depth - .2), (x - .08, depth + .1))), White.Faded(.45), 24 * at.Zoom);
 
+            pen.Line(pool, White.Faded(.7), 6 * at.Zoom);
             step.DrawTerrace(pen, at, edge, height / at.Zoom);
             var icicles = new Spline(edge, closed: false).Sample(7).Select((knot, number) => Symmetric("0,0,0 1,0,.3 .5,.5 0,1,.2")
                 .Stretched(knot.X, knot.Y + 2, (4 + index) * at.Zoom, height * (.3 + number * 5 % 7 * .1)));
@@ -128,8 +130,8 @@ static class Waters
         Flood(pen, at, Wash.Down(0x3C8CA8, 0x4C78B8), ((Colour)0x9CFFDC).Faded(.8), White);
         string[] gaps =
         [
-            "-.64,.17 -.42,.17 -.3,.13 -.12,.2 .06,.14 .24,.2 .42,.16 .64,.16",
-            "-.12,.2 -.16,.32 -.02,.42 -.04,.56 .08,.7 .02,.86 .1,1.1",
+            "-.64,.24 -.42,.24 -.3,.2 -.12,.26 .06,.21 .24,.27 .42,.22 .64,.22",
+            "-.12,.26 -.16,.34 -.02,.42 -.04,.56 .08,.7 .02,.86 .1,1.1",
             "-.64,.46 -.42,.46 -.3,.5 -.16,.44 -.02,.42", "-.02,.42 .14,.36 .3,.42 .42,.37 .64,.37",
             ".08,.7 .24,.64 .42,.68 .64,.68", "-.64,.8 -.42,.8 -.22,.75 .02,.86",
         ];
