@@ -48,7 +48,12 @@ sealed class Scenes(Album album)
         };
     }
 
-    Picture FigureOf(Ingredient wish) => album[(wish.Has("asleep") ? "blinks/" : "monsters/") + wish.Kind()];
+    Picture FigureOf(Ingredient wish)
+    {
+        string name = wish.Kind();
+        var figure = album[(wish.Has("asleep") ? "blinks/" : "monsters/") + name];
+        return wish.Has("glad") ? figure with { Draw = figure.Draw + album["joys/" + name].Draw } : figure;
+    }
 
     /// <summary>The landmark stands at x, as the monsters would hide it in the middle; at 0 there is none.</summary>
     static Action<Pen> Ground(Land land, double width, double height, double horizon, double zoom, double landmark)

@@ -19,21 +19,22 @@ static class FirstPlayTour
 
     static TourStep[] Eggs() =>
     [
-        .. Say("1", "2", "3", "4"),
+        Glad(CreateTextContext("1")),
+        .. Say("2", "3", "4"),
         Announce("5"),
         .. In(Chapter.HatchFirstEgg,
             CreateTextAndTappableHighlightContext("5", FirstHatch, until: HatchSeen),
-            CreateTextContext("6"),
+            Glad(CreateTextContext("6")),
             Announce("7")),
         .. In(Chapter.HatchSecondEgg,
             CreateTextAndTappableHighlightContext("7", SecondHatch, until: EggCracked),
             CreateTextAndHighlightContext("8", Exp) with { Lull = 1.2f },
             Announce("9")),
         .. In(Chapter.HatchUntilRankUp, CreateTextAndTappableHighlightContext("9", HatchAll, until: RankRisen, fingerOn: false)),
-        .. In(Chapter.HatchDuringRankUp, CreateTextAndHighlightContext("10", ExpAndEnergy)),
+        .. In(Chapter.HatchDuringRankUp, Glad(CreateTextAndHighlightContext("10", ExpAndEnergy))),
         .. In(Chapter.HatchAllEggs,
             CreateTextAndTappableHighlightContext("11", HatchAll, until: EnoughEggs, fingerOn: false),
-            CreateTextContext("12")),
+            Glad(CreateTextContext("12"))),
         .. In(Chapter.HatchRaremonInfo,
             CreateTextContext("13"),
             CreateTextAndTappableHighlightContext("13_2", RaremonInfoButton, until: WorldTreeOpened),
@@ -71,10 +72,10 @@ static class FirstPlayTour
             OnCharge("29"),
             OnCharge("30")),
         .. In(Chapter.IngameActiveSkillCharge, OnCharge("30_2")),
-        .. In(Chapter.IngameActiveSkill, CreateHighlightContext(IngameMonsters, until: SkillUsed), OnField("31"), OnField("32")),
+        .. In(Chapter.IngameActiveSkill, CreateHighlightContext(IngameMonsters, until: SkillUsed), Glad(OnField("31")), OnField("32")),
         .. In(Chapter.IngameResult,
             CreateHighlightContext(IngameMonsters, until: WinShown),
-            TurnPage("33", until: ExperienceShown) with { Lull = 1.8f },
+            Glad(TurnPage("33", until: ExperienceShown)) with { Lull = 1.8f },
             TurnPage("34", until: RewardsShown),
             CreateTextContext("35"),
             CreateTextContext("36"),
@@ -88,13 +89,13 @@ static class FirstPlayTour
             CreateTappableHighlightContext(MainMission, until: MainMissionsChosen),
             CreateTextAndTappableHighlightContext("39", MissionReceive, until: ReceiptOpened) with { Finger = MissionClaim },
             CreateTappableHighlightContext(MissionReceiveConfirmation, until: MissionsListed) with { IsInDialog = true },
-            CreateTextAndHighlightContext("40", Gem),
+            Glad(CreateTextAndHighlightContext("40", Gem)),
             CreateTextContext("41"),
             CreateTappableHighlightContext(MissionBack, until: HomeEntered) with { LeadsTo = SceneType.MainMenu }),
         .. In(Chapter.Gacha,
             CreateTextContext("42"),
             CreateTappableHighlightContext(GachaButton, until: FirstDrawShown) with { LeadsTo = SceneType.Gacha },
-            CreateTextAndHighlightContext("43", DrawnMonster, fingerOn: false),
+            Glad(CreateTextAndHighlightContext("43", DrawnMonster, fingerOn: false)),
             GoHome("44")),
         .. In(Chapter.AfterGacha,
         [
@@ -102,13 +103,15 @@ static class FirstPlayTour
             CreateTextAndHighlightContext("48", PresentButton),
             CreateTextAndHighlightContext("49", PartyButton),
             CreateTextAndHighlightContext("50", MonsterBoxButton),
-            Finish("51"),
+            Glad(Finish("51")),
         ]),
     ];
 
     static IEnumerable<TourStep> In(Chapter chapter, params TourStep[] steps) => steps.Select(step => step with { Chapter = chapter });
 
     static IEnumerable<TourStep> Say(params string[] texts) => texts.Select(CreateTextContext);
+
+    static TourStep Glad(TourStep step) => step with { IsGlad = true };
 
     static TourStep Announce(string text) => CreateTextContext(text) with { Button = TourButton.NextWithoutPlay };
 

@@ -43,6 +43,9 @@ public sealed record TourStep
     /// <summary>The hole lies in a window that dims the screen by itself, so the veil is left out.</summary>
     public bool IsInDialog { get; init; }
 
+    /// <summary>The guide is as glad as the player.</summary>
+    public bool IsGlad { get; init; }
+
     /// <summary>Seconds for which the guide keeps out of sight first, so that a happy moment can play to its end.</summary>
     public float Lull { get; init; }
 

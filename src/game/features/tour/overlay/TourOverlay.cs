@@ -78,6 +78,7 @@ sealed class TourOverlay(InteractiveTutorialContext context, RichTextStoryAnimat
         secondsInSight = 0;
         context.IsNextButtonFrontActive = next.Button != TourButton.None;
         context.IsTextActive = next.TextKey != "";
+        context.IconAssetName = next.IsGlad ? "glad" : "normal";
         context.CanLeave = false;
         context.CanGoOn = false;
         spotlight.Aim(next);
