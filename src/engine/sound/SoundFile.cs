@@ -70,23 +70,26 @@ sealed class StreamedSoundFile : ISoundFile
         int halfway = (number + Math.Min(MostAhead / 2, pieces.Length - 1)) % pieces.Length;
         if (isReadingAhead || (pieces[number] is not null && pieces[halfway] is not null)) return;
         isReadingAhead = true;
-        ThreadPool.UnsafeQueueUserWorkItem(_ =>
+        // Without a closure, which each call would make: the speaker's thread must leave no garbage, or it has to collect some.
+        ThreadPool.UnsafeQueueUserWorkItem(LoadFrom, number, preferLocal: false);
+    }
+
+    void LoadFrom(int number)
+    {
+        for (int way = MostAhead + 1; way < pieces.Length - MostBehind; way++)
         {
-            for (int way = MostAhead + 1; way < pieces.Length - MostBehind; way++)
-            {
-                ref byte[]? far = ref pieces[(number + way) % pieces.Length];
-                if (far is not null) spares.Push(far);
-                far = null;
-            }
-            for (int way = 0; way <= MostAhead && way < pieces.Length; way++)
-            {
-                int next = (number + way) % pieces.Length;
-                if (pieces[next] is not null) continue;
-                byte[] piece = spares.TryPop(out byte[]? spare) ? spare : new byte[PieceBytes];
-                Volatile.Write(ref pieces[next], Load(next, piece));
-            }
-            isReadingAhead = false;
-        }, null);
+            ref byte[]? far = ref pieces[(number + way) % pieces.Length];
+            if (far is not null) spares.Push(far);
+            far = null;
+        }
+        for (int way = 0; way <= MostAhead && way < pieces.Length; way++)
+        {
+            int next = (number + way) % pieces.Length;
+            if (pieces[next] is not null) continue;
+            byte[] piece = spares.TryPop(out byte[]? spare) ? spare : new byte[PieceBytes];
+            Volatile.Write(ref pieces[next], Load(next, piece));
+        }
+        isReadingAhead = false;
     }
 
     byte[] Load(int number, byte[] piece)

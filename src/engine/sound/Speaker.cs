@@ -62,7 +62,7 @@ sealed unsafe class Speaker : IDisposable
         if (wantedPace != pace && hasDevice)
         {
             if (pace == Closed) Open(wantedPace);
-            else change = Task.Run(() => Reopen(wantedPace));
+            else change = BeginReopening(wantedPace);
         }
         if (change.IsCompleted) mixer.IsHeard = pace != Closed;
     }
@@ -96,6 +96,9 @@ sealed unsafe class Speaker : IDisposable
             return count;
         }
     }
+
+    // Apart, because a method that has a closure makes it each time, needed or not.
+    Task BeginReopening(int newPace) => Task.Run(() => Reopen(newPace));
 
     /// <summary>Takes a while, as the card first plays what it has.</summary>
     void Reopen(int newPace)

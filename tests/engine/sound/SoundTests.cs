@@ -122,10 +122,18 @@ public sealed class SoundTests : IDisposable
         live.Mix(heard.AsSpan(0, 1));
         await disk.FallAsleepAfterTheEnd();
 
-        // A mixer that waits for the disk never returns.
+        // A mixer that waits for the disk never returns. One that leaves garbage has the sound wait for its collection.
         var cancel = TestContext.Current.CancellationToken;
-        await Task.Run(() => live.Mix(heard.AsSpan(1)), cancel).WaitAsync(TimeSpan.FromSeconds(20), cancel);
+        long garbage = await Task.Run(MixOn, cancel).WaitAsync(TimeSpan.FromSeconds(20), cancel);
         Assert.Equal(expected, heard);
+        Assert.Equal(0, garbage);
+
+        long MixOn()
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            live.Mix(heard.AsSpan(1));
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
     }
 
     [Fact]

@@ -43,13 +43,17 @@ public sealed class ViewWatcher : IFrameSystem, IDisposable
 
     public void Step()
     {
-        if (saved.Count == 0 || Time.FrameCount < dueFrame) return;
+        if (saved.Count > 0 && Time.FrameCount >= dueFrame) Show();
+    }
+
+    public void Dispose() => watcher.Dispose();
+
+    void Show()
+    {
         string[] files = [.. saved];
         saved.Clear();
         string? theme = Array.Find(files, file => Path.GetFileName(file) == Theme.Current.File);
         if (theme is not null) Theme.Current.Load(Path.Combine(watcher.Path, theme));
         ViewLibrary.Current.Reload(file => theme is not null || files.Contains(file));
     }
-
-    public void Dispose() => watcher.Dispose();
 }
