@@ -7,7 +7,7 @@ namespace Quillmoor.Engine;
 sealed unsafe class FramePacer
 {
     const ulong Second = 1_000_000_000;
-    const ulong LongestRest = Second;
+    const ulong LongestRest = 2 * Second;
     const int MillisecondsBetweenLooks = 5;
 
     ulong lastFrame = SDL_GetTicksNS();
@@ -51,15 +51,15 @@ sealed unsafe class FramePacer
     /// Sleeps through a few frames, which then follow each other at once: waking up costs more than a frame in which little happens.
     /// Whatever the player does ends it.
     /// </summary>
-    /// <returns>False while it still makes up for the last sleep.</returns>
+    /// <returns>Whether the player, or the system, has ended it. It is not asked again while the frames are made up for.</returns>
     public bool Rest(int framesPerSecond, int milliseconds)
     {
         if (sleptThrough > 0) return false;
-        SDL_WaitEventTimeout(null, milliseconds);
+        bool isWoken = SDL_WaitEventTimeout(null, milliseconds);
         ulong now = SDL_GetTicksNS();
         // No frames are made up for the time in which the computer itself was asleep.
         if (now - lastFrame > LongestRest) lastFrame = now - LongestRest;
         sleptThrough = (int)((now - lastFrame) * (ulong)framesPerSecond / Second);
-        return true;
+        return isWoken;
     }
 }

@@ -10,10 +10,10 @@ public sealed unsafe class GameWindow : IDisposable
     // After a stall the game goes on where it was instead of leaping ahead.
     const float LongestStep = 0.1f;
 
-    const int FramesBeforeRest = 10, NapsBeforeLongRest = 600;
+    const int FramesBeforeRest = 10, FramesBeforeLongRest = 60 * Time.UsualFrameRate;
 
     // Milliseconds between two looks for news. Nobody waits for a window that can't be seen, but its battles may still be heard.
-    const int Nap = 100, LongNap = 200, UnseenNap = 500;
+    const int Nap = 100, LongNap = 200, UnseenNap = 1000;
 
     const SDL_WindowFlags Unseen =
         SDL_WindowFlags.SDL_WINDOW_MINIMIZED | SDL_WindowFlags.SDL_WINDOW_HIDDEN | SDL_WindowFlags.SDL_WINDOW_OCCLUDED;
@@ -74,7 +74,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     bool IsFullScreen => SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
 
-    int NapTime => renderer.IsSeen ? stillFrames > NapsBeforeLongRest ? LongNap : Nap : stage.KeepsDisplayAwake ? LongNap : UnseenNap;
+    int NapTime => renderer.IsSeen ? stillFrames > FramesBeforeLongRest ? LongNap : Nap : stage.KeepsDisplayAwake ? LongNap : UnseenNap;
 
     /// <summary>True until the player closes the window, or the game asks to quit.</summary>
     public bool IsOpen => !stage.WantsToQuit;
@@ -111,10 +111,11 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Waits until a frame is due, has it stepped with the seconds that have passed, and shows it.</summary>
     public void Frame(Action<float> step)
     {
-        bool isMakingUp = IsPaced && IsAtRest && !pacer.Rest(Time.TargetFrameRate, NapTime);
+        bool mayHaveNews = !IsPaced || !IsAtRest || pacer.Rest(Time.TargetFrameRate, NapTime);
         float seconds = IsPaced ? pacer.WaitForFrame(FrameRate ?? Time.TargetFrameRate) : 1f / Time.TargetFrameRate;
         // Asking the system for news costs more than a frame in which little happens.
-        if (!isMakingUp) ReadEvents();
+        stillFrames++;
+        if (mayHaveNews) ReadEvents();
         if (hasNewSize) FitCanvas();
         renderer.IsSeen = (SDL_GetWindowFlags(window) & Unseen) == 0;
         step(Math.Min(seconds, LongestStep));
@@ -191,7 +192,7 @@ public sealed unsafe class GameWindow : IDisposable
     void ReadEvents()
     {
         SDL_Event next;
-        for (stillFrames++; SDL_PollEvent(&next); stillFrames = 0)
+        for (; SDL_PollEvent(&next); stillFrames = 0)
             switch (next.Type)
             {
                 case SDL_EventType.SDL_EVENT_QUIT or SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED: stage.Quit(); break;
