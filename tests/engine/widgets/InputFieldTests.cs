@@ -84,6 +84,13 @@ public sealed class InputFieldTests : IDisposable
         stage.Steps();
         Assert.Equal((0, null), (clicks, keyboard.Focus));
 
+        keyboard.Type("Ann");
+        keyboard.Press(Key.Enter);
+        keyboard.Press(Key.Backspace);
+        stage.Steps();
+        Assert.Equal((0, name, "An"), (clicks, keyboard.Focus, name.Text));
+
+        keyboard.Press(Key.Enter);
         keyboard.Press(Key.Enter);
         stage.Steps();
         Assert.Equal(1, clicks);
