@@ -79,6 +79,8 @@ sealed class Eyes(Look look)
             pen.Fill(Oval(0, .62, .92, .72), Wash.Down(Iris.Mix(Pupil, .55), Iris));
             pen.Fill(Oval(0, .92, .6, .4), Iris.Mix(Palette.White, .55).Faded(.85));
             pen.Fill(Oval(0, -.02, .46, .5), Pupil.Faded(.75));
+            // Without it, an amber eye would run into orange fur, and look half shut from afar.
+            pen.Line(ball, Pupil, .26);
         }
         pen.Fill(Oval(-.3, -.4, .42, .34, -14), Palette.White);
         pen.Fill(Oval(.4, .4, .17, .13), Palette.White);
