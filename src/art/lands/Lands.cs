@@ -286,7 +286,7 @@ static class Lands
             Skyline = Skylines.Sea,
             Landmark = new(Landmarks.RingGate, 0xE8C478),
             Texture = Textures.Daubs,
-            Floor = Waters.Rings,
+            Floor = Waters.StarRiver,
             Light = Lights.Reflections,
             Find = Finds.PaperBoat,
             Horizon = 206,

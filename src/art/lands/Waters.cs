@@ -163,17 +163,17 @@ static class Waters
             "-.64,.55 -.4,.56 -.2,.52 0,.45 .2,.42 .4,.46 .64,.47",
             "-.64,.76 -.4,.76 -.16,.81 .1,.85 .4,.8 .64,.8",
         ];
-        foreach (var (index, edge) in edges.Select(at.OnGround).Index()) Gap(pen, edge, (56 + 30 * index) * at.Zoom);
+        foreach (var (index, edge) in edges.Select(at.OnGround).Index()) Gap(pen, edge, (64 + 34 * index) * at.Zoom);
     }
 
     /// <summary>Where one cloud ends, high above the next.</summary>
     static void Gap(Pen pen, Knot[] edge, double height)
     {
         var sky = Blob([.. edge, .. edge.Reverse().Select(knot => knot + (0, height))]);
-        pen.Fill(sky, Wash.Down(0x5C98F0, 0x88B8FA, 0xB8D8FF));
-        Heap(.8, 1.2, White, 0xF4F0FF, ((Colour)0xF4F0FF).Faded(0));
-        Heap(1, .08, 0xC8D0FC, 0xA4B8F8);
-        Heap(1, -.08, White.Faded(0), White, White);
+        pen.Fill(sky, Wash.Down(0x4C88EC, 0x78ACF8, 0xB0D4FF));
+        Heap(.8, 1.3, 0xFFF4EC, 0xE8E4FF, ((Colour)0xE8E4FF).Faded(0));
+        Heap(1, .1, 0xD4CCFC, 0x9CB0F6);
+        Heap(1, -.1, White.Faded(0), White, 0xFFE6DC);
 
         void Heap(double size, double sink, params Colour[] colours)
         {
@@ -185,16 +185,26 @@ static class Waters
         }
     }
 
-    /// <summary>Still water, over which rings run from the gate to the viewer.</summary>
-    public static void Rings(Pen pen, Landscape at)
+    /// <summary>Still water, in which the sky lies once more, with a river of stars. Rings run over it from the gate.</summary>
+    public static void StarRiver(Pen pen, Landscape at)
     {
+        var sky = at.Land.Sky;
         using var water = pen.Inside(Places.Everywhere(at));
-        foreach (var (index, depth) in new[] { 1.02, .74, .5, .31, .17, .08 }.Index())
+        pen.Fill(Places.Everywhere(at), Wash.Down(sky[^1].Faded(.5), sky[1].Faded(.25), sky[1].Faded(.4), sky[0].Faded(.6)));
+        foreach (double depth in new[] { 1.02, .74, .5, .31, .17, .08 })
         {
             var ring = Oval(at.Goal, at.Horizon, at.Width * (.12 + .62 * depth), at.Depth(depth) - at.Horizon);
-            pen.Fill(ring, (index % 2 == 0 ? at.Land.Ground[0].Lit(.8) : at.Land.Ground[^1]).Faded(.34));
-            pen.Line(ring, White.Faded(.8), (2 + 6 * depth) * at.Zoom);
+            pen.Fill(ring, White.Faded(.06));
+            pen.Line(ring, White.Faded(.5), (2 + 5 * depth) * at.Zoom);
         }
+
+        var river = Blob(at.OnGround(
+            "-.03,0,0 .04,.1 .16,.2 .17,.32 .02,.42 -.12,.53 -.12,.68 .02,.84 .2,1.1,0 "
+            + "-.22,1.1,0 -.36,.84 -.38,.6 -.24,.45 -.04,.34 .03,.25 0,.14 -.07,0,0"));
+        pen.Fill(river, Wash.Down(0xFFE8C8, 0xFFD0DC, 0xE4D0FF), blur: 20 * at.Zoom);
+        using var inside = pen.Inside(river);
+        pen.Fill(at.Carpet(89, 2600, index => Circle(0, 0, 1.6 + index % 4 * .9)), White);
+        pen.Fill(at.Carpet(90, 260, _ => Motifs.Spark.At(0, 0, 13)), 0xFFF4C8);
     }
 
     /// <summary>Where the light lies on still water.</summary>
