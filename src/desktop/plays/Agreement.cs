@@ -15,8 +15,34 @@ sealed class Agreement(TestGame game)
     /// <summary>In all four seconds: the header takes its time to count gold up.</summary>
     const int Patience = 40, FramesBetweenLooks = 3;
 
+    /// <summary>While a play goes on: what is on its way may take so many seconds.</summary>
+    const int PatienceOnTheWay = 5, FramesBetweenGlances = 30;
+
     readonly HashSet<string> excused = [];
     readonly Dictionary<string, string> differences = [];
+
+    /// <summary>How many glances in a row have found each of them.</summary>
+    readonly Dictionary<(string, string), int> lasting = [];
+
+    Possessions? stored;
+    long writes;
+    int frames;
+
+    /// <summary>Called after each frame.</summary>
+    /// <exception cref="PlayFailure">They have differed for long.</exception>
+    public void Watch()
+    {
+        if (++frames % FramesBetweenGlances != 0) return;
+        Compare();
+        excused.IntersectWith(differences.Keys);
+        var found = differences.Where(each => !excused.Contains(each.Key)).Select(each => (each.Key, each.Value)).ToList();
+        foreach (var gone in lasting.Keys.Except(found).ToList()) lasting.Remove(gone);
+        foreach (var difference in found)
+        {
+            lasting[difference] = lasting.GetValueOrDefault(difference) + 1;
+            if (lasting[difference] > PatienceOnTheWay) Fail(difference.Key);
+        }
+    }
 
     /// <exception cref="PlayFailure">They differ, and go on to.</exception>
     public void Check()
@@ -26,7 +52,7 @@ sealed class Agreement(TestGame game)
             Compare();
             excused.IntersectWith(differences.Keys);
             if (differences.Keys.Except(excused).FirstOrDefault() is not { } first) return;
-            if (look == Patience) throw new PlayFailure($"The game and the server disagree on {first}: {differences[first]}.");
+            if (look == Patience) Fail(first);
             game.Steps(FramesBetweenLooks);
         }
     }
@@ -39,16 +65,30 @@ sealed class Agreement(TestGame game)
         change(game.Server.Player);
         Compare();
         excused.UnionWith(differences.Keys.Except(before));
+        game.PriceTags.LookIntoPurse();
     }
+
+    void Fail(string what) => throw new PlayFailure($"The game and the server disagree on {what}: {differences[what]}.");
 
     void Compare()
     {
         differences.Clear();
-        var known = Caches.User;
         // The title still has what an earlier login told, and the game asks anew behind it.
-        if (!game.IsServed || known.User.id == 0 || SceneLoader.Current?.SceneType == SceneType.Title) return;
+        if (!game.IsServed || Caches.User.User.id == 0 || SceneLoader.Current?.SceneType == SceneType.Title) return;
 
-        var stored = game.Server.Player;
+        // Most of the time nothing has been stored since the last look, and stamina alone grows by itself.
+        if (stored is not null && writes == game.Server.Player.Writes) CompareWith(stored);
+        if (stored is not null && writes == game.Server.Player.Writes && differences.Count == 0) return;
+        writes = game.Server.Player.Writes;
+        stored = game.Server.Player.Possessions;
+        differences.Clear();
+        if (stored is not null) CompareWith(stored);
+    }
+
+    void CompareWith(Possessions stored)
+    {
+        var known = Caches.User;
+        if (stored.User.id != known.User.id) return;
         ComparePlayer(known.User, stored.User);
         CompareHeader(SystemManager.Instance.Header, stored.User);
 
@@ -59,7 +99,7 @@ sealed class Agreement(TestGame game)
         CompareRows("star", known.GetUserStars().Where(row => row.deleteFlag == 0), stars, known.KnowsAllStars, row => row.id, Describe);
         CompareRows(
             "item", known.GetUserItems(), stored.Items, known.KnowsAllItems, row => row.itemId, row => row.amount > 0 ? $"{row.amount}" : null);
-        CompareLists(monsters, stars);
+        CompareScreens(monsters, stars);
 
         // The game makes up those that were never saved.
         var saved = stored.Parties.Select(KeyOf).ToHashSet();
@@ -89,17 +129,34 @@ sealed class Agreement(TestGame game)
         Compare("the stamina in the header", header.CurrentStamina, stored.energy);
     }
 
-    /// <summary>Nobody who has left stands in a list, and nobody with an earlier level.</summary>
-    void CompareLists(UserMonsterModel[] monsters, UserStarModel[] stars)
+    /// <summary>Nobody who has left stands in a list or has a page, and nobody with earlier numbers.</summary>
+    void CompareScreens(UserMonsterModel[] monsters, UserStarModel[] stars)
     {
-        foreach (var cell in Eyes.Models.OfType<MonsterCellContext>())
+        foreach (var model in Eyes.Models)
         {
-            if (cell.UserStar is { id: var star }) Compare($"star {star} in a list", cell.Level, LevelOfStar(star));
-            else Compare($"monster {cell.UserMonsterId} in a list", cell.Level, LevelOfMonster(cell.UserMonsterId));
+            if (model is MonsterCellContext { UserStar.id: var starId } starCell)
+            {
+                var star = Array.Find(stars, row => row.id == starId);
+                Compare($"star {starId} in a list", $"{starCell.Level}, BP {starCell.BP}", $"{star?.level}, BP {star?.bp}");
+            }
+            else if (model is MonsterCellContext cell)
+            {
+                var monster = Array.Find(monsters, row => row.id == cell.UserMonsterId);
+                Compare($"monster {cell.UserMonsterId} in a list", $"{cell.Level}, BP {cell.BP}", $"{monster?.level}, BP {monster?.bp}");
+            }
         }
 
-        int? LevelOfStar(ulong id) => Array.Find(stars, row => row.id == id)?.level;
-        int? LevelOfMonster(ulong id) => Array.Find(monsters, row => row.id == id)?.level;
+        // Below the window that tells how somebody has grown, the page still shows who they were.
+        foreach (var sheet in Eyes.ModelsInReach.OfType<MonsterSheetContext>())
+        {
+            if (Array.Find(monsters, monster => monster.id == sheet.UserMonsterId) is not { } row) continue;
+            string stats = string.Join(' ', sheet.Stats.Lines.Select(line => line.Value + line.Kizuna));
+            Compare(
+                $"monster {row.id} on its page",
+                $"{sheet.MonsterId} at {sheet.Level.Level}, BP {sheet.Stats.BP}, {stats}, skill {sheet.Skills.SkillLevel}",
+                $"{row.monsterId} at {row.level}, BP {row.bp}, "
+                + $"{row.hp} {row.attack} {row.defense} {row.magicAttack} {row.magicDefense} {row.speed}, skill {row.skillLevel}");
+        }
     }
 
     /// <param name="isWhole">Whether the game knows them all, and not only some.</param>

@@ -33,7 +33,14 @@ static partial class Eyes
     }
 
     /// <summary>The view models of all that is on the screen.</summary>
-    public static IEnumerable<Context> Models => Everything().Select(thing => thing.Get<ContextBehaviour>()?.BindContext).OfType<Context>();
+    public static IEnumerable<Context> Models => ModelsOf(Everything());
+
+    /// <summary>Those that no window keeps from being tapped.</summary>
+    public static IEnumerable<Context> ModelsInReach =>
+        ModelsOf(Everything().Where(thing => thing.Get<ContextBehaviour>() is not null && Hand.Reach(thing) is not null));
+
+    /// <summary>All texts that are open, also those that are covered or scrolled away.</summary>
+    public static IEnumerable<string> Words => Everything().Select(WordsOf).Where(words => words.Length > 0);
 
     public static bool See(Target target) => Choose(target, Renderer.Current.Shows) is not null;
 
@@ -45,6 +52,9 @@ static partial class Eyes
         var names = Everything().Where(thing => thing.Name.Length > 0 && Hand.Reach(thing) is not null).Select(thing => thing.Name);
         return $"  words: {string.Join(' ', words.Distinct()).ReplaceLineEndings(" ")}\n  names: {string.Join(' ', names.Distinct())}";
     }
+
+    static IEnumerable<Context> ModelsOf(IEnumerable<SceneObject> things) =>
+        things.Select(thing => thing.Get<ContextBehaviour>()?.BindContext).OfType<Context>();
 
     static IEnumerable<SceneObject> Everything() => Canvas.Current.Layers.Reverse().SelectMany(Shown);
 

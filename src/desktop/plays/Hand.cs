@@ -25,6 +25,7 @@ sealed class Hand(TestGame game)
 
     public void TapAt(Vector2 point)
     {
+        if (game.IsWatched) game.PriceTags.NoteTap();
         Pointer.Press(point);
         Lift(point);
     }
@@ -105,6 +106,7 @@ sealed class Hand(TestGame game)
 
     public void Press(Key key)
     {
+        if (game.IsWatched) game.PriceTags.NoteTap();
         (key is Key.Enter or Key.Space or Key.Escape ? Stage.Service<Keyboard>() : Focused()).Press(key);
         game.Steps(2);
     }

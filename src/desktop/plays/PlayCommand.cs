@@ -58,7 +58,7 @@ sealed class PlayCommand(CommandLine line)
         // What outlasts a play, or runs beside it, lives in the present.
         if (home is not null || otherServer is not null) setup = setup with { Date = TimeProvider.System.GetUtcNow() };
         using var recorder = recording is null ? null : new SoundRecorder(recording);
-        using var game = new TestGame(setup with { Recorder = recorder }, showing);
+        using var game = new TestGame(setup with { Recorder = recorder }, showing) { IsWatched = true };
         game.Camera.Folder = pictures;
         foreach (var step in play.Steps)
         {

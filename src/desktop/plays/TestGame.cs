@@ -42,6 +42,7 @@ sealed class TestGame : IDisposable
         Hand = new Hand(this);
         Camera = new Camera(this, setup.Languages[0]);
         Agreement = new Agreement(this);
+        PriceTags = new PriceTags(this);
 
         serverSettings = Launch.ServerSettingsFor(Stage.Current.Platform) with
         {
@@ -64,6 +65,11 @@ sealed class TestGame : IDisposable
     public Hand Hand { get; }
     public Camera Camera { get; }
     public Agreement Agreement { get; }
+    public PriceTags PriceTags { get; }
+
+    /// <summary>Whether each frame is held against what the server has stored. Only the lines of a play may change that then.</summary>
+    public bool IsWatched { get; init; }
+
     public IEnumerable<LogEntry> Logged => log;
 
     /// <summary>The books as a play has last noted them.</summary>
@@ -103,6 +109,9 @@ sealed class TestGame : IDisposable
             if (window is { IsOpen: false }) throw new PlayFailure("The window has been closed.");
             if (fault is not null)
                 throw new PlayFailure(fault.Exception is { } thrown ? $"The game has thrown {thrown}" : fault.Message);
+            if (!IsWatched) continue;
+            Agreement.Watch();
+            PriceTags.Watch();
         }
     }
 

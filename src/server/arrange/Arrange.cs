@@ -10,6 +10,16 @@ public sealed class Arrange
 
     internal Arrange(World world) => this.world = world;
 
+    /// <summary>Rises whenever something is stored.</summary>
+    public long Writes => world.Database.RowsWritten;
+
+    /// <summary>Null while nobody has an account.</summary>
+    public Possessions? Possessions => Look(player =>
+        new Possessions(player.User(), [.. player.Monsters], [.. player.Stars], [.. player.Items], [.. player.SavedParties]));
+
+    /// <summary>Null while nobody has an account.</summary>
+    public Purse? Purse => Look(player => new Purse((ulong)player.Id, player.Profile.gold, player.Profile.gems.GetTotalGemCount()));
+
     public UserModel User => Ask(player => player.User());
 
     public UserMonsterModel[] Monsters => Ask(player => player.Monsters.ToArray());
@@ -173,11 +183,18 @@ public sealed class Arrange
         return player;
     });
 
-    internal T Ask<T>(Func<Player, T> question) => world.InTransaction(transaction =>
-    {
-        long player = transaction.Sessions.LatestPlayer
-            ?? transaction.AllPlayers.LastOrDefault()?.Id
-            ?? throw new InvalidOperationException("Nobody has an account on this server yet.");
-        return question(transaction.Admit(player));
-    });
+    internal T Ask<T>(Func<Player, T> question) => world.InTransaction(transaction => question(transaction.Admit(
+        Latest(transaction) ?? throw new InvalidOperationException("Nobody has an account on this server yet."))));
+
+    /// <summary>Leaves what has fallen due to the client's next call.</summary>
+    T? Look<T>(Func<Player, T> question) where T : class =>
+        world.InTransaction(transaction => Latest(transaction) is { } player ? question(transaction.Player(player)) : null);
+
+    static long? Latest(Transaction transaction) => transaction.Sessions.LatestPlayer ?? transaction.AllPlayers.LastOrDefault()?.Id;
 }
+
+/// <summary>What a player has stored.</summary>
+public sealed record Possessions(
+    UserModel User, UserMonsterModel[] Monsters, UserStarModel[] Stars, UserItemModel[] Items, UserMonsterPartyModel[] Parties);
+
+public sealed record Purse(ulong Player, int Gold, int Gems);
