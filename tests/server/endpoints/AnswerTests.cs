@@ -63,6 +63,22 @@ public sealed class AnswerTests : ServerTest
         WorldTreeUpdateStatusResponse: hatchResults showBanAlertForAddCount
         """;
 
+    /// <summary>The fields that may always say the same.</summary>
+    const string Alike = """
+        ActivePvpBattleSeasonModel: startAt freeBattleStartAt rankingStartAt
+        GachaArticleModel: gachaId articleId
+        NewsContentOfNoticeModel: publishAt createdAt updatedAt
+        NewsContentOfUpdateModel: publishAt createdAt updatedAt
+        UserMonsterModel: bornAt caughtAt
+        UserNotificationListResponse: currentPageNum maxPageNum
+        UserNotificationModel: createdAt updatedAt
+        UserNotificationModel: title titleEN
+        UserPresentModel: createdAt updatedAt
+        UserPvpBattleWeeklyModel: userId weekId
+        UserQuestProgressModel: currentWaveNum status
+        UserTokenMonsterModel: activeAt createdAt updatedAt
+        """;
+
     /// <summary>Rows that are sent as the tables have them.</summary>
     static readonly Type[] tableRows =
     [
@@ -76,6 +92,8 @@ public sealed class AnswerTests : ServerTest
     readonly HashSet<FieldInfo> filled = [];
     readonly HashSet<string> told = [];
     int ownRows;
+    object? asked;
+    readonly ToldFields fields = new();
     readonly SortedSet<string> mistakes = [];
 
     public AnswerTests()
@@ -159,7 +177,9 @@ public sealed class AnswerTests : ServerTest
             group player.Missions.ProgressOf(mission).count by mission.Action into counts
             where counts.Sum() == 0
             select $"No mission counts {counts.Key}"));
+        mistakes.UnionWith(fields.Contradictions);
         Assert.Empty(mistakes);
+        Assert.Empty(fields.Twins(filled.Where(field => !tableRows.Contains(field.DeclaringType))).Except(Alike.Split('\n')));
         var expected = Silent.Split('\n').Select(line => line.Split(": ")).ToLookup(line => line[0], line => line[1].Split(' '));
         var silent =
             from type in heard.Except(tableRows)
@@ -194,6 +214,7 @@ public sealed class AnswerTests : ServerTest
     {
         object? answer;
         string[] changed = [];
+        int? gems = Player.Purse?.Gems;
         try
         {
             answer = Player.Ask(player =>
@@ -217,6 +238,7 @@ public sealed class AnswerTests : ServerTest
 
         told.Clear();
         ownRows = 0;
+        asked = request.FirstOrDefault();
         Hear(answer);
         bool asksForOwnPage = request.Any(record => record?.GetType().GetField("pageNum") is not null && IsOwn(record));
         if (asksForOwnPage && ownRows != 1) mistakes.Add($"{handler.DeclaringType!.Name}.{handler.Name} lists the player {ownRows} times");
@@ -224,6 +246,10 @@ public sealed class AnswerTests : ServerTest
             mistakes.Add($"{handler.DeclaringType!.Name}.{handler.Name} keeps to itself: {change}");
         switch (answer)
         {
+            case GacheExecuteResponse { consumedGems: var paid }
+                when paid.free + paid.paidAndroid + paid.paidApppay + paid.paidIos != gems - Player.Purse?.Gems:
+                mistakes.Add($"A draw tells of another price than the {gems - Player.Purse?.Gems} gems that it has taken");
+                break;
             // The next steps of a quest or a match have to name these.
             case QuestStartQuestResponse started:
                 choices["result"] = [Seal($"{started.userQuestProgress.id}:1:400:30:0")];
@@ -245,6 +271,7 @@ public sealed class AnswerTests : ServerTest
             return;
         }
         heard.Add(part.GetType());
+        fields.Hear(part, Player.Writes);
         if (part is UserMonsterModel or UserItemModel or UserEvolutionItemModel or UserStarModel) told.Add(Describe(part));
         if (part is UserModel user) told.Add($"{user.gold} gold");
         if (part is GemModel gems) told.Add($"{gems.GetTotalGemCount()} gems");
@@ -252,15 +279,23 @@ public sealed class AnswerTests : ServerTest
         foreach (var field in part.GetType().GetFields().Where(field => !field.IsStatic))
         {
             object? value = field.GetValue(part);
+            if (!IsEmpty(value) && AskedFor(field) is { } wanted && !value!.Equals(wanted))
+                mistakes.Add($"{asked!.GetType().Name} asks for {field.Name} {wanted}, and hears of {value} in {part.GetType().Name}");
             if (!IsEmpty(value)) filled.Add(field);
             if (FindMistake(part, field, value) is { } mistake) mistakes.Add($"{part.GetType().Name}.{field.Name} {mistake}: {value}");
             Hear(value);
         }
     }
 
+    /// <summary>What the request has named under the name of this field.</summary>
+    object? AskedFor(FieldInfo field) =>
+        field.Name.EndsWith("Id", StringComparison.Ordinal)
+        && asked?.GetType().GetField(field.Name) is { } named && named.FieldType == field.FieldType
+        && named.GetValue(asked) is { } wanted && !IsEmpty(wanted) ? wanted : null;
+
     static bool IsOwn(object record) => record.GetType().GetField("isOwn")?.GetValue(record) is true;
 
-    static bool IsEmpty(object? value) => value switch
+    internal static bool IsEmpty(object? value) => value switch
     {
         null or "" or ICollection { Count: 0 } => true,
         ValueType number => number.Equals(Activator.CreateInstance(number.GetType())),
@@ -273,11 +308,14 @@ public sealed class AnswerTests : ServerTest
             ? row.GetType().GetField(field.Name[..^ending.Length] + other)?.GetValue(row) as string : null;
 
         if (value is not string text) return null;
+        // The player reads English. A table's rows bring both languages along, Japanese under the bare name.
+        bool mayBeJapanese = Regex.IsMatch(field.Name, "(JP|Jp|Ja)$")
+            || (tableRows.Contains(row.GetType()) && !Regex.IsMatch(field.Name, "(EN|En)$"));
+        if (!mayBeJapanese && Regex.IsMatch(text, "[ぁ-ヿ一-龯]")) return "is Japanese";
         bool isSentence = text.Length > 12 && !char.IsDigit(text[0]);
         if (isSentence && OtherTexts(row, field).Any(other => (string?)other.GetValue(row) == text)) return "says the same as another field";
         if ((Counterpart("EN", "JP") ?? Counterpart("En", "Ja")) is { } japanese)
         {
-            if (Regex.IsMatch(text, "[ぁ-ヿ一-龯]")) return "is Japanese";
             if (text == "" != (japanese == "")) return "is in one language only";
             return text == japanese && text.Contains(' ') ? "is English for everybody" : null;
         }
