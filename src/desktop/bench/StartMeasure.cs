@@ -8,7 +8,7 @@ namespace Quillmoor.Desktop;
 /// <summary>How long the player waits after starting the program. Each start is a process of its own, timed from outside.</summary>
 sealed class StartMeasure : IMeasure
 {
-    const int Starts = 3;
+    const int Rounds = 8;
     const string Picture = "picture";
     const string StartButton = "start button";
 
@@ -38,13 +38,15 @@ sealed class StartMeasure : IMeasure
         var data = Directory.CreateTempSubdirectory("quillmoor-");
         try
         {
-            double empty = Enumerable.Range(0, Starts).Min(_ => Time("--empty")[Picture]);
-            var first = Enumerable.Range(0, Starts).Select(StartOf).ToList();
-            var later = Enumerable.Range(0, Starts).Select(StartOf).ToList();
-            double picture = later.Min(start => start[Picture]);
-            double button = later.Min(start => start[StartButton]);
-            double firstPicture = first.Min(start => start[Picture]);
-            double firstButton = first.Min(start => start[StartButton]);
+            // In turn, so that all of them meet the same quiet moments.
+            var rounds = Enumerable.Range(0, Rounds)
+                .Select(player => (Empty: Time("--empty"), First: StartOf(player), Later: StartOf(player)))
+                .ToList();
+            double empty = rounds.Min(round => round.Empty[Picture]);
+            double picture = rounds.Min(round => round.Later[Picture]);
+            double button = rounds.Min(round => round.Later[StartButton]);
+            double firstPicture = rounds.Min(round => round.First[Picture]);
+            double firstButton = rounds.Min(round => round.First[StartButton]);
 
             yield return new Figure("start to an empty window of the same libraries", empty, "s");
             yield return new Figure("start to the title picture", picture, "s", AtMost: 1);
