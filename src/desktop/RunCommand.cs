@@ -102,7 +102,8 @@ sealed class RunCommand(CommandLine line)
             Frame();
             HurryToTitle(window, starting, Frame);
 
-            // The player reads the title's note now, and waits for neither of these.
+            // The player reads the title's note now, and waits for none of these.
+            Boot.LoadClasses();
             WindowDressing.SetIcon(window);
             ViewWatcher.Start();
             while (window.IsOpen) Frame();

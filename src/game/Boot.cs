@@ -42,6 +42,9 @@ public static class Boot
     /// <summary>Has other threads read the view files, for which everything else waits.</summary>
     public static void ReadViews() => _ = ViewLibrary.Current;
 
+    /// <summary>Has another thread load what the title did without.</summary>
+    public static void LoadClasses() => Task.Run(ViewLibrary.Current.Types.LoadAll);
+
     /// <summary>What can be done before the server's address is known.</summary>
     public static void Prepare()
     {

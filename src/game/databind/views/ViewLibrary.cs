@@ -6,10 +6,7 @@ namespace Quillmoor.DataBind;
 sealed class ViewLibrary
 {
     readonly IReadOnlyList<string> folders;
-
-    // Other threads work on both until the first view is asked for.
-    readonly Task<TypeCatalog> types;
-    Task<ViewFiles> files;
+    Task<ViewFiles> files; // another thread reads them until the first view is asked for
 
     // Emptied when a file is saved.
     readonly Dictionary<string, (CompiledView Template, Compilation Compilation)> compiled = [];
@@ -20,7 +17,7 @@ sealed class ViewLibrary
     public ViewLibrary(IReadOnlyList<string> folders, params Assembly[] others)
     {
         this.folders = folders;
-        types = Task.Run(() => new TypeCatalog([.. others, typeof(ViewLibrary).Assembly, typeof(Component).Assembly]));
+        Types = new TypeCatalog([.. others, typeof(ViewLibrary).Assembly, typeof(Component).Assembly]);
         files = Task.Run(() => new ViewFiles(folders));
         TextStringManager.Instance.Changed += () =>
         {
@@ -37,7 +34,7 @@ sealed class ViewLibrary
 
     static string ReadOnly => Stage.Current.Platform.Folders.ReadOnly;
 
-    public TypeCatalog Types => types.GetAwaiter().GetResult();
+    public TypeCatalog Types { get; }
     public ViewFiles Files => files.GetAwaiter().GetResult();
 
     public CompiledView Find(string name) => Files.Views.ContainsKey(name) ? Compiled(name).Template : Missing(name, NoSuchView(name));
