@@ -95,14 +95,8 @@ public sealed partial class UserDataCache
     }
 
     /// <summary>Whether the player has the item that acts on eggs.</summary>
-    public bool GetHasRaremonEggItem()
-    {
-        var master = Caches.Master;
-        var eggItem = master.GetItems().FirstOrDefault(ActsOnEggs);
-        return eggItem is not null && GetUserItemByItemId(eggItem.id) is { amount: > 0 };
-
-        bool ActsOnEggs(ItemModel item) => master.GetItemEffect(item.itemEffectId) is { effectTarget: ItemEffectTarget.Egg };
-    }
+    public bool GetHasRaremonEggItem() =>
+        Caches.Master.FindEggItem() is { } eggItem && GetUserItemByItemId(eggItem.id) is { amount: > 0 };
 
     public UserEvolutionItemModel? GetUserEvolutionItem(int id) => evolutionItems.Find(item => item.evolutionItemId == id);
     public int GetUserEvolutionItemAmount(int id) => GetUserEvolutionItem(id)?.amount ?? 0;

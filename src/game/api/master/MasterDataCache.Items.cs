@@ -22,6 +22,15 @@ public sealed partial class MasterDataCache
     [UnusedByGame] public ItemModel? GetItemRandom() => items.Randamize().FirstOrDefault();
     public ItemEffectModel? GetItemEffect(int id) => itemEffects.Find(row => row.id == id);
 
+    /// <summary>The first item that acts on eggs. The home asks for it all the time, so it leaves no garbage.</summary>
+    public ItemModel? FindEggItem()
+    {
+        foreach (var item in items)
+            foreach (var effect in itemEffects)
+                if (effect.id == item.itemEffectId && effect.effectTarget == ItemEffectTarget.Egg) return item;
+        return null;
+    }
+
     public EvolutionItemModel? GetEvolutionItem(int id) => evolutionItems.Find(row => row.id == id);
     public List<EvolutionItemModel> GetEvolutionItems() => evolutionItems;
 
