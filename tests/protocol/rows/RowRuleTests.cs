@@ -145,6 +145,8 @@ public class RowRuleTests
             Assert.Equal([place], Enumerable.Range(0, StatSet.Count).Where(index => reading[index] > 0));
             Assert.Equal((reading[place], reading[place], reading[place]), (reading.Sum, reading.BP, reading.Highest));
         });
+        Assert.Equal(100, Only<UserStarModel>($"{stat}Buff").bp);
+        Assert.Equal(100, Only<StarModel>($"max{capital}Buff").GetBpByLevel(StarModel.MAX_LEVEL));
     }
 
     [Fact]
