@@ -65,6 +65,17 @@ public class ResultPlayerTests : BattlefieldTest
     }
 
     [Fact]
+    public void The_land_does_not_light_up_between_a_skills_cutin_and_the_skill()
+    {
+        Hero.MonsterModel.rarity = 5;
+        QueueSkill(Masters.AddSkill(Effects.Attack()).id);
+        Game.Start(player.PerformEffectResultQueue());
+
+        Game.StepUntil(() => !ShowsCutin);
+        Assert.Equal(1, Holder.Shade.Alpha);
+    }
+
+    [Fact]
     public void A_party_skill_hits_after_its_cutin_which_skipping_ends()
     {
         Logic.ExecutePartySkill(Masters.AddSkill(Effects.Attack()).id);

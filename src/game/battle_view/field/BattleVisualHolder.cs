@@ -13,5 +13,15 @@ public sealed record BattleVisualHolder(
     SceneObject PlayerFormationAnchor, SceneObject EnemyFormationAnchor, SceneObject MonsterAndBGAnchor,
     SceneObject Shade, SceneObject BackAnchor, SceneObject StatusAnchor, SceneObject NumberAnchor, SceneObject CutinAnchor)
 {
+    const float ShadeFadeSeconds = 0.3f;
+
     public SceneObject FormationAnchor(bool isOpponent) => isOpponent ? EnemyFormationAnchor : PlayerFormationAnchor;
+
+    /// <summary>The land lights up again by itself, whatever becomes of the skill. Asked again meanwhile, it stays dark.</summary>
+    public void DarkenLand(float seconds)
+    {
+        Shade.KillTweens();
+        Shade.TweenAlpha(1, ShadeFadeSeconds);
+        Tween.DelayedCall(Shade, seconds, () => Shade.TweenAlpha(0, ShadeFadeSeconds));
+    }
 }

@@ -6,7 +6,7 @@ namespace Quillmoor.Screens;
 public sealed class ResultPlayer(BattleContext battle, BattleVisualController field, Cutins cutins, BattleLog log, PlaybackOptions options)
 {
     const int RarityWithCutin = 4;
-    const float PassiveSeconds = 0.3f;
+    const float PassiveSeconds = 0.3f, CutinShadeSeconds = 3;
     const string StartTimeline = "Idle", CommonTimeline = "CommonAttack", SpecialTimeline = "SpecialAttack";
 
     /// <summary>While this says yes, the skill of a common monster gets a cut-in too.</summary>
@@ -70,8 +70,15 @@ public sealed class ResultPlayer(BattleContext battle, BattleVisualController fi
         {
             shown.IsSkillAction = true;
             if (owner.MonsterModel.rarity >= RarityWithCutin || ShowsEveryCutin?.Invoke() == true)
+            {
+                // Until the skill's own shade takes over: the land is not to light up in between.
+                field.Context.Holder.DarkenLand(CutinShadeSeconds);
                 yield return cutins.EmitSkillCutin(owner.MonsterModel, skill.GetName(), owner.BattleSide);
-            else shown.SkillName = skill.GetName();
+            }
+            else
+            {
+                shown.SkillName = skill.GetName();
+            }
         }
 
         string timeline = skill?.performanceType ?? CommonTimeline;

@@ -11,7 +11,7 @@ public sealed class BattlePlayableSequence(IBattleMediator mediator, MonsterView
     /// <summary>One effect may strike a unit several times, and the player should be able to count along. Real time.</summary>
     const float SecondsBetweenBlows = 0.11f;
 
-    const float ShadeFadeSeconds = 0.3f, UniqueMoveSeconds = 0.3f;
+    const float UniqueMoveSeconds = 0.3f;
 
     int actionIndex;
 
@@ -60,14 +60,7 @@ public sealed class BattlePlayableSequence(IBattleMediator mediator, MonsterView
         foreach (var spectacle in spectacles.DistinctBy(spectacle => spectacle.IsOnOpponent)) spectacle.Show(field.Holder);
     }
 
-    /// <summary>The land lights up again by itself, whatever becomes of the skill.</summary>
-    public void Shade(float duration)
-    {
-        var shade = mediator.Context.Holder.Shade;
-        shade.KillTweens();
-        shade.TweenAlpha(1, ShadeFadeSeconds);
-        Tween.DelayedCall(shade, duration, () => shade.TweenAlpha(0, ShadeFadeSeconds));
-    }
+    public void Shade(float duration) => mediator.Context.Holder.DarkenLand(duration);
 
     public void TakeUniqueEffect(UniqueEffectType type)
     {
