@@ -149,6 +149,12 @@ public class RowRuleTests
         Assert.Equal(100, Only<StarModel>($"max{capital}Buff").GetBpByLevel(StarModel.MAX_LEVEL));
     }
 
+    [Theory]
+    [InlineData(5, 20, 0.25f)]
+    [InlineData(5, 0, 1)]
+    public void The_gauge_of_a_rank_fills_up_to_the_next_and_is_full_at_the_last(int exp, int toNext, float filled) =>
+        Assert.Equal(filled, new PlayerRankModel { requiredExpToNext = toNext }.RateOf(exp));
+
     [Fact]
     public void A_copy_of_another_type_keeps_all_that_both_have()
     {
