@@ -1,29 +1,32 @@
-using System.Collections.Concurrent;
 using Quillmoor.Desktop;
 
 namespace Quillmoor.Tests;
 
 /// <summary>
-/// Every play in tests/plays, in each of its languages. One game a process: they run side by side as programs of their own.
+/// Every play in tests/plays, in each of its languages. One game a process: they run side by side in programs of their own, each of which
+/// plays a few, because its start alone takes as long as a short play.
 /// </summary>
 [Collection("Plays")]
 public sealed class PlayTests
 {
+    const int Programs = 24;
+
     static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "plays");
     static readonly SemaphoreSlim Cores = new(Environment.ProcessorCount);
-    static readonly ConcurrentDictionary<string, Task<(int Code, string Output)>> Runs = [];
+
+    static readonly string[] Names =
+        [.. from file in new DirectoryInfo(Folder).GetFiles("*.play") orderby file.Length descending, file.Name select file.Name];
+
+    /// <summary>What each program has printed.</summary>
+    static readonly Lazy<Task<string>[]> Runs = new(() => [.. Enumerable.Range(0, Programs).Select(Run)]);
 
     public static TheoryData<string> Plays => [.. Names];
-
-    static IEnumerable<string> Names =>
-        from file in new DirectoryInfo(Folder).GetFiles("*.play") orderby file.Length descending, file.Name select file.Name;
 
     [Theory(SkipTestWithoutData = true), MemberData(nameof(Plays)), Trait("Pace", "Slow")]
     public async Task A_play_goes_as_written(string name)
     {
-        foreach (string play in Names) _ = Runs.GetOrAdd(play, Run);
-        var (code, output) = await Runs[name];
-        Assert.True(code == 0, output);
+        string output = await Runs.Value[Array.IndexOf(Names, name) % Programs];
+        Assert.True(HasEnded(name, output), output);
     }
 
     /// <summary>Otherwise nobody would notice if the value were no longer set.</summary>
@@ -46,7 +49,7 @@ public sealed class PlayTests
     {
         var histories = from value in await AllValues()
                         where value.Words is [_, "=", _]
-                        group $"{value.Play} {value.Words[2]}" by value.Words[0];
+                        group $"{value.Program} {value.Words[2]}" by value.Words[0];
         var alike = from history in histories
                     let name = history.Key.Split('.')
                     group name[1] by (Screen: name[0], string.Join(' ', history)) into names
@@ -76,24 +79,36 @@ public sealed class PlayTests
     public void A_line_that_cannot_be_read_is_answered_with_what_could(string line, string hint) =>
         Assert.Contains(hint, Assert.Throws<PlayFailure>(() => Play.ReadStep(line)).Message);
 
-    /// <summary>The lines that the plays have noted.</summary>
-    static async Task<List<(string Play, string[] Words)>> AllValues()
+    /// <summary>The lines that the programs have noted.</summary>
+    static async Task<List<(int Program, string[] Words)>> AllValues()
     {
-        var runs = await Task.WhenAll(Names.Select(play => Runs.GetOrAdd(play, Run)));
-        Assert.SkipWhen(runs.Any(run => run.Code != 0), "A play that has broken off has not seen all.");
-        return [.. from play in Names from line in File.ReadLines(ValuesOf(play)) select (play, line.Split(' '))];
+        string output = string.Concat(await Task.WhenAll(Runs.Value));
+        Assert.SkipUnless(Array.TrueForAll(Names, name => HasEnded(name, output)), "A play that has broken off has not seen all.");
+        return
+        [
+            .. from program in Enumerable.Range(0, Programs)
+               from line in File.ReadLines(ValuesOf(program))
+               select (program, line.Split(' ')),
+        ];
     }
 
-    static string ValuesOf(string play) => Path.Combine(Folder, Path.ChangeExtension(play, ".values"));
+    static string ValuesOf(int program) => Path.Combine(Folder, $"{program}.values");
 
-    static async Task<(int, string)> Run(string play)
+    static bool HasEnded(string name, string output)
     {
+        var play = Play.Read(Path.Combine(Folder, name));
+        string[] lines = output.Split('\n', StringSplitOptions.TrimEntries);
+        return Array.TrueForAll(play.Setup.Languages, language => lines.Contains($"{play.Name} ({language}): {play.Steps.Count} steps played"));
+    }
+
+    static async Task<string> Run(int program)
+    {
+        string[] plays = [.. Names.Where((_, index) => index % Programs == program).Select(name => Path.Combine(Folder, name))];
         await Cores.WaitAsync();
         try
         {
-            using var program = new ProgramProcess(["play", Path.Combine(Folder, play), "--values", ValuesOf(play)]);
-            program.GiveWay();
-            return await program.Outcome();
+            using var process = new ProgramProcess(["play", .. plays, "--values", ValuesOf(program)], isOneOfMany: true);
+            return (await process.Outcome()).Output;
         }
         finally
         {

@@ -9,7 +9,8 @@ sealed class ProgramProcess : IDisposable
     readonly Process process;
 
     /// <param name="proxy">The address through which it is to reach a server that is not its own.</param>
-    public ProgramProcess(string[] arguments, string? proxy = null)
+    /// <param name="isOneOfMany">It keeps to one core, which costs a quarter less, and lets whoever else needs that go first.</param>
+    public ProgramProcess(string[] arguments, string? proxy = null, bool isOneOfMany = false)
     {
         string host = Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet";
         var start = new ProcessStartInfo(host, [typeof(Play).Assembly.Location, .. arguments])
@@ -18,7 +19,9 @@ sealed class ProgramProcess : IDisposable
             RedirectStandardError = true,
         };
         if (proxy is not null) (start.Environment["http_proxy"], start.Environment["no_proxy"]) = (proxy, "nothing.invalid");
+        if (isOneOfMany) start.Environment["DOTNET_PROCESSOR_COUNT"] = "1";
         process = Process.Start(start) ?? throw new InvalidOperationException("The program did not start.");
+        if (isOneOfMany) process.PriorityClass = ProcessPriorityClass.BelowNormal;
     }
 
     /// <summary>The server alone; it takes requests when this returns.</summary>
@@ -36,9 +39,6 @@ sealed class ProgramProcess : IDisposable
         await process.WaitForExitAsync();
         return (process.ExitCode, string.Concat(outputs));
     }
-
-    /// <summary>Lets whoever else needs the processor go first.</summary>
-    public void GiveWay() => process.PriorityClass = ProcessPriorityClass.BelowNormal;
 
     public void Kill()
     {
