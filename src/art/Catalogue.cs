@@ -23,7 +23,7 @@ sealed class Catalogue
             monster =>
             {
                 album.Add(monster.Pictures);
-                Studies.AddRange([monster.Silhouette, monster.Joyful]);
+                Studies.AddRange([monster.Silhouette, .. monster.Moods]);
             },
             star => album.Add(star.StarPictures));
 

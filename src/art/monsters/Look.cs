@@ -5,10 +5,13 @@ enum Mood
 {
     Everyday,
 
-    /// <summary>Lids down: it blinks, dozes, is hit or has lost.</summary>
+    /// <summary>Lids down: it blinks, dozes or has lost.</summary>
     EyesClosed,
 
     Joy,
+
+    /// <summary>It is struck.</summary>
+    Pain,
 }
 
 /// <summary>What every part of one monster is drawn from: the pen, the recipe and the colours that follow from it.</summary>

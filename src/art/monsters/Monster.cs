@@ -11,7 +11,7 @@ sealed class Monster
     const double Contour = 5.5, IconContour = 8;
     const int RarityOfAuras = 5;
 
-    readonly Figure figure, blinking, joyful, charm;
+    readonly Figure figure, blinking, joyful, struck, charm;
     readonly List<Shape> features = [];
     readonly ElementLook element;
     readonly RarityLook rarity;
@@ -32,6 +32,7 @@ sealed class Monster
         blinking = new Figure(ink, pen => DrawBody(family, new Look(pen, recipe, element, rarity, stage) { Mood = Mood.EyesClosed }));
         joyful = new Figure(ink, pen =>
             DrawBody(family, new Look(pen, recipe, element, rarity, stage) { Mood = Mood.Joy, Features = features }));
+        struck = new Figure(ink, pen => DrawBody(family, new Look(pen, recipe, element, rarity, stage) { Mood = Mood.Pain }));
         charm = new Figure(ink, pen => StarCharm.Draw(new Look(pen, recipe, element, rarity, stage), mouth));
     }
 
@@ -41,7 +42,8 @@ sealed class Monster
     [
         FullFigure("monsters"),
         Picture.Square($"blinks/{Name}", 200, Frame, pen => DrawFigure(pen, blinking)),
-        Picture.Square($"joys/{Name}", 400, Frame, DrawJoy),
+        Picture.Square($"joys/{Name}", 400, Frame, pen => DrawFace(pen, joyful)),
+        Picture.Square($"winces/{Name}", 200, Frame, pen => DrawFace(pen, struck)),
         Picture.Square($"icons/monsters/{Name}", 120, IconTile.Side, DrawIcon),
         Picture.Square($"quests/{Name}", 120, IconTile.Side, DrawIcon),
         .. StarPictures,
@@ -59,12 +61,14 @@ sealed class Monster
         using (Stand(pen)) figure.DrawSilhouette(pen, Palette.Plum, Contour);
     });
 
-    /// <summary>As the game shows it in joy.</summary>
-    public Picture Joyful => Picture.Square($"joyful/{Name}", 240, Frame, pen =>
-    {
-        DrawFigure(pen, figure);
-        DrawJoy(pen);
-    });
+    /// <summary>As the game shows it in joy, and when it is struck.</summary>
+    public IEnumerable<Picture> Moods =>
+        from mood in new[] { (Name: "joyful", Face: joyful), (Name: "struck", Face: struck) }
+        select Picture.Square($"{mood.Name}/{Name}", 240, Frame, pen =>
+        {
+            DrawFigure(pen, figure);
+            DrawFace(pen, mood.Face);
+        });
 
     public Picture FullFigure(string folder) => Picture.Square($"{folder}/{Name}", 400, Frame, pen => DrawFigure(pen, figure));
 
@@ -88,12 +92,12 @@ sealed class Monster
     }
 
     /// <summary>Only eyes and mouth, with all that hangs over them. In the frame of the full figure, they fit on it.</summary>
-    void DrawJoy(Pen pen)
+    void DrawFace(Pen pen, Figure mood)
     {
         var area = Together(features);
         using var place = Stand(pen);
         using var face = pen.Layer(area);
-        joyful.Draw(pen, Contour);
+        mood.Draw(pen, Contour);
         using var mask = pen.Layer(area, blend: SKBlendMode.DstIn);
         foreach (var feature in features) pen.Fill(feature, Palette.White, blur: 2);
     }

@@ -13,7 +13,7 @@ public static class PictureFolders
     {
         "background", "banners", "blinks", "dungeons", "eggs", "evolutionitems", "gacha", "icons/monsters", "icons/stars",
         "interactivetutorials", "items", "joys", "loginbonus", "monsters", "presents", "pvp", "quest", "quests", "quill", "skill", "stars",
-        "stories", "tickets", "tutorial",
+        "stories", "tickets", "tutorial", "winces",
     };
 
     public static bool IsBundled(string folder) => Bundled.Contains(folder);

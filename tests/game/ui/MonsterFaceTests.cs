@@ -3,7 +3,7 @@ namespace Quillmoor.Tests;
 public sealed class MonsterFaceTests : StoreTest
 {
     // Each picture is known by its width.
-    static readonly string[] Names = ["monsters/koeda", "blinks/koeda", "joys/koeda"];
+    static readonly string[] Names = ["monsters/koeda", "blinks/koeda", "joys/koeda", "winces/koeda"];
 
     readonly SceneObject monster;
 
@@ -22,14 +22,14 @@ public sealed class MonsterFaceTests : StoreTest
     public void Joy_lies_over_the_figure_but_whoever_is_hit_winces()
     {
         monster.Add<UIMonsterPrefabBinder>().Value = "koeda";
-        var face = monster.Add<MonsterFace>();
+        var face = monster.Add(new MonsterFace { Winces = true });
         face.IsGlad = true;
         face.Value = "koeda";
         Game.StepUntil(() => Shown.SequenceEqual(["monsters/koeda", "joys/koeda"]));
 
         face.Wince();
         Game.Steps();
-        Assert.Equal(["blinks/koeda"], Shown);
+        Assert.Equal(["monsters/koeda", "winces/koeda"], Shown);
         Game.StepUntil(() => Shown.Contains("joys/koeda"));
 
         face.IsGlad = false;

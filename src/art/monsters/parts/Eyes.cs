@@ -27,10 +27,10 @@ sealed class Eyes(Look look)
         ["laugh"] = (eyes, _) => eyes.Laugh(),
         ["beam"] = (eyes, _) => eyes.Beam(),
         ["wink"] = (eyes, side) => (side < 0 ? eyes.Beam : (Action)eyes.Laugh)(),
-        ["squeeze"] = (eyes, side) => eyes.Lines(Svg("M-.95 -.75L.75 0L-.95 .75").Stretched(0, 0, -side, 1)),
+        ["squeeze"] = (eyes, side) => eyes.Squeeze(side),
         ["triumph"] = (eyes, side) => eyes.Triumph(side),
         ["bliss"] = (eyes, side) => eyes.Bliss(side),
-        ["glow"] = (eyes, _) => eyes.GlowingLaugh(),
+        ["glow"] = (eyes, _) => eyes.Glowing(Svg(Arch)),
     };
 
     readonly Pen pen = look.Pen;
@@ -57,11 +57,12 @@ sealed class Eyes(Look look)
         double drop = ArePerched && look.Mood == Mood.Joy ? radiusY * .35 : 0;
         using var place = pen.Stretched(middle.X, middle.Y + drop, radiusX, radiusY);
         if (look.Mood == Mood.Joy) Joys.Named(joy ?? UsualJoy, "joy")(this, side);
+        else if (look.Mood == Mood.Pain) Wince(side);
         else if (look.Mood == Mood.EyesClosed) Shut();
         else wish.Pick(Kinds, "dew")(this, side);
     }
 
-    // Lids down, not an arch of joy: whoever dozes, is hit or has lost wears these.
+    // Lids down, not an arch of joy: whoever dozes or has lost wears these.
     void Shut()
     {
         using var lids = pen.Stretched(0, .3, 1, -.8);
@@ -96,6 +97,36 @@ sealed class Eyes(Look look)
 
     void Laugh() => Lines(Svg("M-1.1 .5Q0 -1.2 1.1 .5"));
 
+    /// <summary>Together they look like this: &gt; &lt;</summary>
+    void Squeeze(int side) => Lines(Squeezed(side));
+
+    static Shape Squeezed(int side) => Svg("M-.95 -.75L.75 0L-.95 .75").Stretched(0, 0, -side, 1);
+
+    /// <summary>Each kind of eyes takes a blow in its own way.</summary>
+    void Wince(int side)
+    {
+        switch (wish.Kind("dew"))
+        {
+            case "sharp":
+                Squeeze(side);
+                Lines(Svg("M-1.1 -1.35L.9 -.85").Stretched(0, 0, -side, 1));
+                break;
+            case "sleepy" or "shut":
+                Lines(Svg("M-1.2 -.35L.9 .25M-1.1 .75L.9 .25").Stretched(0, 0, -side, 1));
+                break;
+            case "glow":
+                Glowing(Squeezed(side));
+                break;
+            case "bead" or "perched":
+                Squeeze(side);
+                break;
+            default:
+                Squeeze(side);
+                Lines(Svg("M-.9 -1.05L.5 -1.4").Stretched(0, 0, -side, 1));
+                break;
+        }
+    }
+
     void Lines(Shape lines)
     {
         if (look.Coat.IsDark) pen.Line(lines, Rim, .66);
@@ -120,10 +151,10 @@ sealed class Eyes(Look look)
     /// <summary>With long lashes.</summary>
     void Bliss(int side) => Lines(Svg("M-1.1 .2Q0 -.9 1.1 .2M1.05 .15L1.5 -.2M.7 -.25L1.05 -.65").Stretched(0, 0, side, 1));
 
-    void GlowingLaugh()
+    void Glowing(Shape lines)
     {
-        pen.Line(Svg(Arch), look.Coat.Ink.Faded(.7), .9);
-        pen.Line(Svg(Arch), Iris.Mix(Palette.White, .5), .5);
+        pen.Line(lines, look.Coat.Ink.Faded(.7), .9);
+        pen.Line(lines, Iris.Mix(Palette.White, .5), .5);
     }
 
     void Glow()

@@ -7,26 +7,26 @@ static class Mouths
 
     static readonly Shape Smile = Svg("M-1.05 0Q0 1.1 1.05 0");
 
-    /// <summary>On everyday, and in joy.</summary>
-    static readonly Dictionary<string, (Action<Pen> Everyday, Action<Pen> Joy)> Kinds = new()
+    /// <summary>On everyday, in joy, and in pain.</summary>
+    static readonly Dictionary<string, (Action<Pen> Everyday, Action<Pen> Joy, Action<Pen> Pain)> Kinds = new()
     {
-        ["none"] = (_ => { }, BesideSnout),
-        ["cat"] = (pen => pen.Line(Svg("M-1.15 .1Q-.6 .85 0 0Q.6 .85 1.15 .1"), Eyes.Pupil, LineWidth), OpenCat),
-        ["smile"] = (pen => pen.Line(Smile, Eyes.Pupil, LineWidth), pen => Laugh(pen, fangs: false)),
-        ["flat"] = (pen => pen.Line(Svg("M-.8 .2H.8"), Eyes.Pupil, LineWidth), pen => pen.Line(Smile.At(0, 0, 1.3), Eyes.Pupil, LineWidth)),
-        ["o"] = (pen => pen.Fill(Oval(0, .3, .42, .52), 0x7A2940), pen => Open(pen, fangs: false)),
-        ["open"] = (pen => Open(pen, fangs: false), pen => Laugh(pen, fangs: false)),
-        ["fang"] = (pen => Open(pen, fangs: true), pen => Laugh(pen, fangs: true)),
-        ["tooth"] = (Tooth, pen => Laugh(pen, fangs: true)),
-        ["grin"] = (Grin, Grin),
-        ["beak"] = (Beak, OpenBeak),
+        ["none"] = (_ => { }, pen => BesideSnout(pen, pen => Open(pen, fangs: false)), pen => BesideSnout(pen, Ouch)),
+        ["cat"] = (pen => pen.Line(Svg("M-1.15 .1Q-.6 .85 0 0Q.6 .85 1.15 .1"), Eyes.Pupil, LineWidth), OpenCat, Ouch),
+        ["smile"] = (pen => pen.Line(Smile, Eyes.Pupil, LineWidth), pen => Laugh(pen, fangs: false), Ouch),
+        ["flat"] = (pen => pen.Line(Svg("M-.8 .2H.8"), Eyes.Pupil, LineWidth), pen => pen.Line(Smile.At(0, 0, 1.3), Eyes.Pupil, LineWidth), Ouch),
+        ["o"] = (pen => pen.Fill(Oval(0, .3, .42, .52), 0x7A2940), pen => Open(pen, fangs: false), Ouch),
+        ["open"] = (pen => Open(pen, fangs: false), pen => Laugh(pen, fangs: false), Ouch),
+        ["fang"] = (pen => Open(pen, fangs: true), pen => Laugh(pen, fangs: true), Clench),
+        ["tooth"] = (Tooth, pen => Laugh(pen, fangs: true), Clench),
+        ["grin"] = (Grin, Grin, Grin),
+        ["beak"] = (Beak, OpenBeak, OpenBeak),
     };
 
     public static void Draw(Look look, Knot middle, double headWidth, string usual)
     {
         using var place = look.Pen.At(middle, headWidth / 20);
-        var (everyday, joy) = look.Recipe.OrPlain("mouth").Pick(Kinds, usual);
-        (look.Mood == Mood.Joy ? joy : everyday)(look.Pen);
+        var (everyday, joy, pain) = look.Recipe.OrPlain("mouth").Pick(Kinds, usual);
+        (look.Mood switch { Mood.Joy => joy, Mood.Pain => pain, _ => everyday })(look.Pen);
         if (look.Recipe["nose"] is not { } nose) return;
         look.Pen.Fill(Symmetric("0,-1.02 .62,-.78 0,-.1"), nose.KindAsColour(0x5A2F3A));
         look.Pen.Glint(-.16, -.76, .2, .12);
@@ -55,10 +55,27 @@ static class Mouths
     }
 
     /// <summary>Below a trunk or a pig's snout, which hides the rest.</summary>
-    static void BesideSnout(Pen pen)
+    static void BesideSnout(Pen pen, Action<Pen> mouth)
     {
         using var below = pen.At(.9, 1.5, 1.7);
-        Open(pen, fangs: false);
+        mouth(pen);
+    }
+
+    /// <summary>Small, with its corners down.</summary>
+    static void Ouch(Pen pen)
+    {
+        var mouth = Svg("M-.95 1.5Q-1.05 .1 0 .05Q1.05 .1 .95 1.5Q0 1 -.95 1.5Z");
+        pen.Grown(mouth, Eyes.Pupil, LineWidth / 2);
+        pen.Fill(mouth, 0x7A2440);
+    }
+
+    /// <summary>On its teeth.</summary>
+    static void Clench(Pen pen)
+    {
+        var teeth = Svg("M-1.25 .45Q0 -.15 1.25 .45L1.1 1.35Q0 .9 -1.1 1.35Z");
+        pen.Grown(teeth, Eyes.Pupil, LineWidth / 2);
+        pen.Fill(teeth, Palette.White);
+        pen.Line(Svg("M-1.15 .9Q0 .4 1.15 .9M-.45 .25V1.1M.45 .25V1.1"), Eyes.Pupil, .14);
     }
 
     static void OpenBeak(Pen pen)

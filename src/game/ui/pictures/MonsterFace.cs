@@ -4,16 +4,19 @@ namespace Quillmoor.UI;
 public sealed class MonsterFace : Binder<string?>, IUpdate
 {
     const float BlinkSeconds = 0.12f, ShortestGaze = 2, LongestGaze = 5;
-    const float WinceSeconds = 0.16f, FlashSeconds = 0.12f, FlashStrength = 0.6f;
+    const float WinceSeconds = 0.3f, FlashSeconds = 0.12f, FlashStrength = 0.6f;
 
-    (Image Open, Image Closed, Image Joy, Image Flash)? pictures;
+    (Image Open, Image Closed, Image Joy, Image Pain, Image Flash)? pictures;
     string name = "";
 
     // In real seconds: a faster battle doesn't make monsters blink faster.
-    float untilBlink = NextGaze(), closedFor, flashFor;
+    float untilBlink = NextGaze(), closedFor, winceFor, flashFor;
 
     /// <summary>No for figures of more than 200 units: the picture with closed eyes has no more.</summary>
     public bool Blinks { get; set; } = true;
+
+    /// <summary>Yes for whoever can be struck: the face for that is fetched beforehand.</summary>
+    public bool Winces { get; set; }
 
     public bool KeepsEyesClosed { get; set; }
 
@@ -31,17 +34,19 @@ public sealed class MonsterFace : Binder<string?>, IUpdate
     public Color Tint { get; set; } = Color.White;
 
     /// <summary>Lights up, and screws up its eyes.</summary>
-    public void Wince() => (closedFor, flashFor) = (WinceSeconds, FlashSeconds);
+    public void Wince() => (winceFor, flashFor) = (WinceSeconds, FlashSeconds);
 
     public void Update()
     {
-        if (pictures is not var (open, closed, joy, flash)) return;
+        if (pictures is not var (open, closed, joy, pain, flash)) return;
         if (untilBlink <= 0) (untilBlink, closedFor) = (NextGaze(), Math.Max(closedFor, IsGlad ? 0 : BlinkSeconds));
 
-        closed.Enabled = (KeepsEyesClosed || closedFor > 0) && closed.Sprite is not null;
+        pain.Enabled = winceFor > 0;
+        closed.Enabled = (KeepsEyesClosed || closedFor > 0) && !pain.Enabled && closed.Sprite is not null;
         open.Enabled = !closed.Enabled;
-        joy.Enabled = IsGlad && open.Enabled;
+        joy.Enabled = IsGlad && open.Enabled && !pain.Enabled;
         joy.Tint = Tint;
+        pain.Tint = Tint;
         closed.Tint = Tint;
         open.Tint = Tint;
         flash.Sprite = flashFor > 0 ? closed.Sprite : null;
@@ -50,6 +55,7 @@ public sealed class MonsterFace : Binder<string?>, IUpdate
         float passed = Time.UnscaledDeltaTime;
         untilBlink -= passed;
         closedFor -= passed;
+        winceFor -= passed;
         flashFor -= passed;
     }
 
@@ -58,6 +64,7 @@ public sealed class MonsterFace : Binder<string?>, IUpdate
         pictures ??= MakePictures();
         name = System.IO.Path.GetFileName(value) ?? "";
         if (Blinks) pictures.Value.Closed.Object.GetOrAdd<PictureLoader>().Show("blinks/" + name);
+        if (Winces) pictures.Value.Pain.Object.GetOrAdd<PictureLoader>().Show("winces/" + name);
         ShowJoy();
     }
 
@@ -69,12 +76,13 @@ public sealed class MonsterFace : Binder<string?>, IUpdate
 
     static float NextGaze() => Chance.Looks.Range(ShortestGaze, LongestGaze);
 
-    (Image, Image, Image, Image) MakePictures()
+    (Image, Image, Image, Image, Image) MakePictures()
     {
         var figure = Object.Get<UIMonsterPrefabBinder>()?.Figure.Object
             ?? throw new InvalidOperationException($"'{Object}' has a face but no monster: it belongs inside a <Monster>.");
-        var (closed, joy) = (Cover(new Image { Enabled = false }), Cover(new Image { Enabled = false }));
-        return (figure.GetOrAdd<Image>(), closed, joy, Cover(new Image { Blend = Blend.Additive }));
+        return (figure.GetOrAdd<Image>(), Hidden(), Hidden(), Hidden(), Cover(new Image { Blend = Blend.Additive }));
+
+        Image Hidden() => Cover(new Image { Enabled = false });
 
         Image Cover(Image image) => new SceneObject("Face", figure) { Width = Length.Rest(), Height = Length.Rest() }.Add(image);
     }
