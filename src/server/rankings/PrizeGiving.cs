@@ -2,10 +2,13 @@ namespace Quillmoor.Server;
 
 /// <summary>
 /// Sends a player the prize for their place in each run that has closed, once, however long ago that was. A standing notes as "paid" the
-/// place whose prize was sent, and makes that negative if the run turns out to be still open.
+/// place whose prize was sent, plus one, and makes that negative if the run turns out to be still open.
 /// </summary>
 sealed class PrizeGiving(Player player)
 {
+    /// <summary>All that earlier versions noted. Such a standing stays as it is.</summary>
+    const int PaidForSomePlace = 1;
+
     Database Database => player.World.Database;
 
     public void PayWhatIsDue()
@@ -14,7 +17,7 @@ sealed class PrizeGiving(Player player)
         var due = Database.Rows(
             row => (
                 Id: row.GetInt64(0), Contest: row.GetString(1), Opens: Time(row.GetInt64(2)), Closes: Time(row.GetInt64(3)),
-                PlacePaid: -row.GetInt32(4)),
+                PlacePaid: Math.Max(0, -row.GetInt32(4) - 1)),
             """
             SELECT id, contest, opens, closes, paid FROM standings JOIN rankings ON rankings.id = ranking
             WHERE player = ?1 AND paid <= 0 AND closes <= ?2 ORDER BY closes
@@ -23,10 +26,10 @@ sealed class PrizeGiving(Player player)
         foreach (var (id, contest, opens, closes, placePaid) in due)
         {
             // One that has left the tables has no prizes any more, whatever the place.
-            int place = player.Content.Others.FindContest(contest) is not null
-                ? Pay(new Ranking(player.Transaction, contest, new Run(opens, closes, closes)), placePaid)
-                : 1;
-            Database.Write("UPDATE standings SET paid = ?3 WHERE ranking = ?1 AND player = ?2", id, player.Id, place);
+            int paid = player.Content.Others.FindContest(contest) is not null
+                ? Pay(new Ranking(player.Transaction, contest, new Run(opens, closes, closes)), placePaid) + 1
+                : PaidForSomePlace;
+            Database.Write("UPDATE standings SET paid = ?3 WHERE ranking = ?1 AND player = ?2", id, player.Id, paid);
         }
     }
 
@@ -35,10 +38,10 @@ sealed class PrizeGiving(Player player)
     /// <summary>For runs that had closed by a clock that was ahead: the player may yet rise or fall in them.</summary>
     void ReopenWhatGoesOn() => Database.Write(
         """
-        UPDATE standings SET paid = -paid WHERE player = ?1 AND paid > 0
+        UPDATE standings SET paid = -paid WHERE player = ?1 AND paid > ?3
             AND ranking IN (SELECT id FROM rankings WHERE opens <= ?2 AND closes > ?2)
         """,
-        player.Id, player.Now.Ticks);
+        player.Id, player.Now.Ticks, PaidForSomePlace);
 
     /// <param name="placePaid">Whose prize the player has had from this run already; 0 for none.</param>
     /// <returns>The best place that is paid now.</returns>

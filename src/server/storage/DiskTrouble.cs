@@ -20,6 +20,8 @@ public static class DiskTroubles
     public static DiskTrouble? Of(Exception failure) => (failure as SqliteException)?.SqliteErrorCode switch
     {
         SQLITE_FULL => DiskTrouble.Full,
+        // At the start there was no room for the file that SQLite makes beside a database.
+        SQLITE_IOERR when failure is SqliteException { SqliteExtendedErrorCode: SQLITE_IOERR_SHMSIZE } => DiskTrouble.Full,
         SQLITE_READONLY => DiskTrouble.ReadOnly,
         // What was sound at the start and is malformed now was only read badly.
         SQLITE_IOERR or SQLITE_CORRUPT => DiskTrouble.Failing,

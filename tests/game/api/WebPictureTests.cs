@@ -33,6 +33,14 @@ public class WebPictureTests : NetworkTest
         Assert.Equal(["Texture LoadImage failed (from cache)", "shown"], [Show(Url), Show(Url)]);
     }
 
+    [Fact]
+    public void A_picture_of_the_games_own_server_is_kept_though_its_port_changes()
+    {
+        Show("http://127.0.0.1:4001/news/festival.png");
+        Show("http://127.0.0.1:4002/news/festival.png");
+        Assert.Single(Network.Sent);
+    }
+
     string Show(string url)
     {
         string outcome = "no answer";

@@ -67,13 +67,34 @@ public sealed class ClockTests : ServerTest
 
         void SeePrize(string message, int gems)
         {
-            var untilTheClose = Server.Content.Calendar["season"].RunAt(Clock.GetUtcNow().UtcDateTime).Closes - Clock.GetUtcNow();
+            var untilTheClose = UntilTheSeasonCloses();
             Wait(untilTheClose);
             var prizes = Player.WaitingPresents.Where(present => present.messageEN.StartsWith("Ranked Season"));
             Assert.Contains(prizes, present => present.messageEN == message && present.gameObjectAmount == gems);
             Wait(-untilTheClose);
         }
     }
+
+    [Fact]
+    public void A_prize_that_an_earlier_version_paid_too_early_is_left_in_silence()
+    {
+        Player.SetRate(0);
+        var untilTheClose = UntilTheSeasonCloses();
+        Wait(untilTheClose);
+        // It noted no place.
+        Player.Ask(player => player.World.Database.Rows(row => row.GetInt32(0), "UPDATE standings SET paid = 1 WHERE paid > 0 RETURNING paid"));
+        int told = Told();
+
+        Wait(-untilTheClose);
+        Player.SetRate(1500);
+        Wait(untilTheClose);
+        Assert.Equal(told, Told());
+
+        int Told() => Player.WaitingPresents.Length + Player.Ask(player => player.Notifications.Count());
+    }
+
+    TimeSpan UntilTheSeasonCloses() =>
+        Server.Content.Calendar["season"].RunAt(Clock.GetUtcNow().UtcDateTime).Closes - Clock.GetUtcNow();
 
     [Theory]
     [InlineData(30, 8)]

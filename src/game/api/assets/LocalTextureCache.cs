@@ -11,7 +11,7 @@ public static class LocalTextureCache
     public static string RootDir => Path.Combine(Stage.Current.Platform.Folders.Data, FolderName, CacheVersion);
 
     public static string PathForUrl(string url) =>
-        Path.Combine(RootDir, Convert.ToHexStringLower(SHA1.HashData(Encoding.UTF8.GetBytes(url))) + Ext);
+        Path.Combine(RootDir, Convert.ToHexStringLower(SHA1.HashData(Encoding.UTF8.GetBytes(Lasting(url)))) + Ext);
 
     public static bool TryGetFilePath(string url, out string filePath) => File.Exists(filePath = PathForUrl(url));
 
@@ -43,6 +43,11 @@ public static class LocalTextureCache
         if (Directory.Exists(RootDir) && Failure(() => Directory.Delete(RootDir, recursive: true)) is { } reason)
             Log.Warning($"Cache clear failed: {reason}");
     }
+
+    /// <summary>The game's own server has another port at each start.</summary>
+    static string Lasting(string url) => Uri.TryCreate(url, UriKind.Absolute, out var address) && address.IsLoopback
+        ? address.GetComponents(UriComponents.PathAndQuery, UriFormat.UriEscaped)
+        : url;
 
     static IEnumerator Download(string url, Action<Sprite>? onSuccess, Action<string>? onError, int timeoutSec)
     {
