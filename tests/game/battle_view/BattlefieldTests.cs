@@ -115,4 +115,12 @@ public class BattlefieldTests : BattlefieldTest
         Field.UpdateStatus();
         Assert.Empty(Plate.PassiveIcons);
     }
+
+    [Fact]
+    public void Each_effect_has_its_icon_and_those_of_a_type_lie_half_over_each_other()
+    {
+        foreach (var type in new[] { PassiveEffectType.AttackUp, PassiveEffectType.Blind, PassiveEffectType.AttackUp }) Give(Foe, type);
+        Field.UpdateStatus();
+        Assert.Equal([-21, 21, -7], Plate.PassiveIcons.Select(icon => icon.X));
+    }
 }

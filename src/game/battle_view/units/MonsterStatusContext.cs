@@ -4,7 +4,11 @@ namespace Quillmoor.Screens;
 public sealed partial class MonsterStatusContext : Context
 {
     const float IconsSideBySide = 5.1f, ScaleInTwoRows = 0.78f;
-    const int IconsOnPage = 8;
+    const int IconsOnPage = 8, IconSide = 28;
+
+    /// <summary>How far an icon is from the one of its type that it covers, in icons.</summary>
+    const float Overlap = 0.5f;
+
     const string HastenedColor = "#FF9147", DelayedColor = "#77A8DD";
 
     [PropertyName] public partial ElementType ElementIcon { get; set; }
@@ -29,8 +33,7 @@ public sealed partial class MonsterStatusContext : Context
 
     [PropertyName] public partial Collection<PassiveIconContext> PassiveIcons { get; }
 
-    /// <summary>Icons that would overlap make two rows, or are smaller where there is no room for that.</summary>
-    [PropertyName] public partial int IconColumns { get; set; }
+    /// <summary>Icons that need more room than the plate has make two rows, or are smaller where there is no room for that.</summary>
     [PropertyName] public partial float IconScale { get; set; } = 1;
 
     /// <summary>See <see cref="Stand.HasRoomBelow"/>.</summary>
@@ -127,12 +130,38 @@ public sealed partial class MonsterStatusContext : Context
     void NameStates() =>
         States = NamesStates ? PassiveEffectUtility.NameAll(PassiveIcons.Select(icon => icon.Type), key => Texts.Get(key)) : "";
 
+    /// <summary>Effects of one type lie half over each other, so that a plate with many shows at a glance which.</summary>
     void ArrangeIcons()
     {
-        int count = Math.Min(PassiveIcons.Count, IconsOnPage);
-        (IconColumns, IconScale) = count <= IconsSideBySide ? (count, 1)
-            : HasRoomBelow ? ((count + 1) / 2, ScaleInTwoRows)
-            : (count, IconsSideBySide / count);
+        var pages = PassiveIcons.Chunk(IconsOnPage).Select(page => page.GroupBy(icon => icon.Type).ToArray()).ToArray();
+        float widest = pages.Select(WidthOf).DefaultIfEmpty().Max();
+        bool makesTwoRows = widest > IconsSideBySide && HasRoomBelow;
+        IconScale = makesTwoRows ? ScaleInTwoRows : Math.Min(1, IconsSideBySide / Math.Max(1, widest));
+        foreach (var page in pages)
+        {
+            int inFirstRow = page.Length;
+            while (makesTwoRows && WidthOf(page[..(inFirstRow - 1)]) >= WidthOf(page) / 2) inFirstRow--;
+            var (first, second) = (page[..inFirstRow], page[inFirstRow..]);
+            float left = -Math.Max(WidthOf(first), WidthOf(second)) / 2;
+            PlaceRow(first, left, 0);
+            PlaceRow(second, left, 1);
+        }
+    }
+
+    static float WidthOf(IGrouping<PassiveEffectType, PassiveIconContext>[] row) => row.Sum(alike => 1 + Overlap * (alike.Count() - 1));
+
+    static void PlaceRow(IGrouping<PassiveEffectType, PassiveIconContext>[] row, float left, int line)
+    {
+        foreach (var alike in row)
+        {
+            foreach (var (index, icon) in alike.Index())
+            {
+                icon.X = IconSide * (left + 0.5f + Overlap * index);
+                icon.Y = IconSide * line;
+            }
+
+            left += WidthOf([alike]);
+        }
     }
 }
 
@@ -143,4 +172,8 @@ public sealed partial class PassiveIconContext : Context
 
     /// <summary>The effect was not on the plate before.</summary>
     [PropertyName] public partial bool IsEnter { get; set; }
+
+    /// <summary>Where its middle and its top are, from the middle of the plate.</summary>
+    [PropertyName] public partial float X { get; set; }
+    [PropertyName] public partial float Y { get; set; }
 }
