@@ -14,6 +14,9 @@ public sealed record Spectacle(string Kind, IReadOnlyList<MonsterView> Targets)
     /// <summary>Above the middle of the formation. From higher up, an effect on one target would reach behind the head of the screen.</summary>
     const float HighestMiddle = 235;
 
+    /// <summary>Enough to stand out behind a lone boss of twice the usual size, and much quicker to draw than twice the size.</summary>
+    const float LargestScale = 1.5f;
+
     public static IEnumerable<string> Kinds =>
         [.. Enum.GetNames<ElementType>().Except([nameof(ElementType.None)]), Healing, Strength, Weakness];
 
@@ -45,7 +48,7 @@ public sealed record Spectacle(string Kind, IReadOnlyList<MonsterView> Targets)
     public void Show(BattleVisualHolder field)
     {
         if (IsAcrossSide) ShowAt(field.FormationAnchor(IsOnOpponent).WorldPosition, scale: 1, field);
-        else foreach (var target in Targets) ShowAt(Lowered(target.CenterAtRest, field), target.Size, field);
+        else foreach (var target in Targets) ShowAt(Lowered(target.CenterAtRest, field), Math.Min(target.Size, LargestScale), field);
     }
 
     Vector2 Lowered(Vector2 place, BattleVisualHolder field) =>
