@@ -9,6 +9,7 @@ namespace Quillmoor.Desktop;
 /// <summary>
 /// What the game believes that the player owns is what the server has stored: whoever changes something has told all who show it.
 /// They may differ only in what a play has changed behind the game's back, until the game has learned of it.
+/// Nor do the screens contradict themselves.
 /// </summary>
 sealed class Agreement(TestGame game)
 {
@@ -44,12 +45,15 @@ sealed class Agreement(TestGame game)
         }
     }
 
+    /// <summary>Also looks for what is wrong on the screens themselves, which takes longer.</summary>
     /// <exception cref="PlayFailure">They differ, and go on to.</exception>
     public void Check()
     {
         for (int look = 0; ; look++)
         {
             Compare();
+            if (Caches.User.User.id != 0)
+                foreach (var (what, one, other) in Plausibility.Contradictions) Compare(what, one, other);
             excused.IntersectWith(differences.Keys);
             if (differences.Keys.Except(excused).FirstOrDefault() is not { } first) return;
             if (look == Patience) Fail(first);
@@ -68,7 +72,7 @@ sealed class Agreement(TestGame game)
         game.PriceTags.LookIntoPurse();
     }
 
-    void Fail(string what) => throw new PlayFailure($"The game and the server disagree on {what}: {differences[what]}.");
+    void Fail(string what) => throw new PlayFailure($"The game contradicts itself or the server on {what}: {differences[what]}.");
 
     void Compare()
     {
@@ -144,6 +148,13 @@ sealed class Agreement(TestGame game)
                 var monster = Array.Find(monsters, row => row.id == cell.UserMonsterId);
                 Compare($"monster {cell.UserMonsterId} in a list", $"{cell.Level}, BP {cell.BP}", $"{monster?.level}, BP {monster?.bp}");
             }
+            else if (model is WalletEditContext wallet)
+            {
+                int now = wallet.InBoxCount - wallet.InUserMonsterIds.Count + wallet.OutUserMonsterIds.Count;
+                Compare("how many token monsters are in the box", now, monsters.Count(row => row.isToken));
+            }
+            else if (model is AutoPlayContext run and not EventArenaAutoPlayContext)
+                Compare("the greatest stamina in a run", run.StaminaMax, SystemManager.Instance.Header.MaxStamina);
         }
 
         // Below the window that tells how somebody has grown, the page still shows who they were.

@@ -42,6 +42,9 @@ static partial class Eyes
     /// <summary>All texts that are open, also those that are covered or scrolled away.</summary>
     public static IEnumerable<string> Words => Everything().Select(WordsOf).Where(words => words.Length > 0);
 
+    /// <summary>The components of that kind that are open, wherever they are.</summary>
+    public static IEnumerable<T> All<T>() where T : Component => Everything().Select(thing => thing.Get<T>()).OfType<T>();
+
     public static bool See(Target target) => Choose(target, Renderer.Current.Shows) is not null;
 
     /// <summary>For the report of a failure: the words that can be read, and the names of what can be tapped.</summary>
