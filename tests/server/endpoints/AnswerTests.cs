@@ -96,6 +96,9 @@ public sealed class AnswerTests : ServerTest
     readonly ToldFields fields = new();
     readonly SortedSet<string> mistakes = [];
 
+    /// <summary>Of the arena's matches, and of ranked ones.</summary>
+    readonly Dictionary<bool, object?> turnLimits = [];
+
     public AnswerTests()
     {
         string friendCode = Client.Post<FriendIssueCodeResponse>("/friend/issueCode").friendCode;
@@ -134,7 +137,11 @@ public sealed class AnswerTests : ServerTest
             ["missionId"] = All(content.Home.Missions, mission => (int)mission.row.id),
             ["missionIds"] = [string.Join(',', content.Home.Missions.Select(mission => mission.row.id))],
             ["monsterId"] = All(owned, id => id),
-            ["newsContentId"] = All(content.Home.News, item => item.newsContentId),
+            ["newsContentId"] =
+            [
+                .. All(content.Home.News, item => item.newsContentId),
+                PrizeArticle.IdOf(Season.Contest, Season.WeeklyContest, Season.RookieContest), PrizeArticle.IdOf(Arena.Contest),
+            ],
             ["pageNum"] = [1, 2],
             ["partyType"] = [string.Join(',', Enum.GetValues<MonsterPartyType>().Cast<int>())],
             ["pvpBattleEventId"] = [Player.ArenaStanding.pvpBattleEventId],
@@ -281,6 +288,9 @@ public sealed class AnswerTests : ServerTest
             object? value = field.GetValue(part);
             if (!IsEmpty(value) && AskedFor(field) is { } wanted && !value!.Equals(wanted))
                 mistakes.Add($"{asked!.GetType().Name} asks for {field.Name} {wanted}, and hears of {value} in {part.GetType().Name}");
+            bool isOfArena = part.GetType().Name.StartsWith("EventArena", StringComparison.Ordinal);
+            if (field.Name == "maxTurn" && !turnLimits.TryAdd(isOfArena, value) && !Equals(turnLimits[isOfArena], value))
+                mistakes.Add($"{part.GetType().Name} has a limit of {value} turns, and others of {turnLimits[isOfArena]}");
             if (!IsEmpty(value)) filled.Add(field);
             if (FindMistake(part, field, value) is { } mistake) mistakes.Add($"{part.GetType().Name}.{field.Name} {mistake}: {value}");
             Hear(value);
@@ -308,6 +318,7 @@ public sealed class AnswerTests : ServerTest
             ? row.GetType().GetField(field.Name[..^ending.Length] + other)?.GetValue(row) as string : null;
 
         if (value is not string text) return null;
+        if (text.Contains("=>")) return "has a tag that names nothing";
         // The player reads English. A table's rows bring both languages along, Japanese under the bare name.
         bool mayBeJapanese = Regex.IsMatch(field.Name, "(JP|Jp|Ja)$")
             || (tableRows.Contains(row.GetType()) && !Regex.IsMatch(field.Name, "(EN|En)$"));

@@ -155,6 +155,8 @@ public sealed class MatchTests : IDisposable
         Preferences.SetInt("PvP_GameSpeed", speed);
         Preferences.SetInt("PvP_IsAutoMode", 1);
         var match = game.StartMatch();
+        game.Steps();
+        Assert.Equal((speed, true), (match.PvpMenuContext.GameSpeed, match.PvpMenuContext.IsAutoMode));
         while (match.CurrentState is not PvpStateResult) game.Steps();
         return match;
     }
