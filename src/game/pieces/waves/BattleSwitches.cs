@@ -33,6 +33,8 @@ public sealed class BattleSwitches
 
     static bool StoredAuto => Preferences.GetBool(AutoKey, fallback: true);
 
+    public static void StopSkipping() => Preferences.SaveBool(SkipKey, false);
+
     public void Load()
     {
         hud.IsAuto = StoredAuto || PlaysItself;

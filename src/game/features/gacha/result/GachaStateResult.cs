@@ -9,6 +9,9 @@ public sealed class GachaStateResult(GachaStateManager owner) : GachaState(owner
     GachaResultContext page = new();
     ContextBehaviour? view;
 
+    /// <summary>Asked for when the player goes on: now they look at whom they have drawn.</summary>
+    bool isWorthAReview;
+
     static GachaModel Row => Gacha.Gacha;
 
     UserGachaTicketItemModel? Ticket => Owner.IsUseTicketGacha ? response.userGachaTicketItemList.FirstOrDefault() : null;
@@ -26,8 +29,7 @@ public sealed class GachaStateResult(GachaStateManager owner) : GachaState(owner
         ShowProgress();
         ShowWaysOn();
         ShowPrizes();
-        if (isPaidDraw && IsLuckyDraw() && IGachaGuide.Current is null)
-            StoreReviewManager.Review(StoreReviewTiming.GachaRainbow, ignoreLastStoreReviewTime: false);
+        isWorthAReview = isPaidDraw && IsLuckyDraw() && IGachaGuide.Current is null;
         Owner.IsStepUpGacha = false;
         Owner.IsExtraGacha = false;
 
@@ -122,6 +124,7 @@ public sealed class GachaStateResult(GachaStateManager owner) : GachaState(owner
     {
         if (Gacha.GachaFromType != GachaFromType.Ticket)
         {
+            if (isWorthAReview) StoreReviewManager.Review(StoreReviewTiming.GachaRainbow, ignoreLastStoreReviewTime: false);
             Owner.ChangeState(GachaStateType.List);
             return;
         }

@@ -10,8 +10,10 @@ public sealed class QuestDeparture(QuestModel quest, PartyContext party)
 
     public bool IsTooWeak => !quest.IsDamageChallenge && party.TotalBP < quest.recommendedBp * TooWeak;
 
-    // Who skipped one battle may have forgotten it, and would miss the next boss.
+    // Who skipped one battle may have forgotten it.
     bool WouldBeMissed => BattleSwitches.IsSkipping && Quest.GetUserQuestByQuestId(quest.id) is not { clearCount: > 0 };
+
+    bool ShowsBoss => WouldBeMissed && Master.EndsDungeon(quest);
 
     SceneType BattleScene => quest.IsDamageChallenge ? SceneType.DamageChallenge : SceneType.Ingame;
 
@@ -27,7 +29,7 @@ public sealed class QuestDeparture(QuestModel quest, PartyContext party)
     void Confirm(bool hasChanged)
     {
         string question = Texts.Get(PartyTexts.SetOutQuestion);
-        if (WouldBeMissed) question = Texts.Get("PARTY_SKIPS") + "\n" + question;
+        if (WouldBeMissed) question = Texts.Get(ShowsBoss ? "PARTY_SHOWS_BOSS" : "PARTY_SKIPS") + "\n" + question;
         if (IsTooWeak) question = Texts.Get("PARTY_TOO_WEAK") + "\n" + question;
         if (hasChanged) question = Texts.Get("PARTY_CHANGED") + "\n" + question;
         Hub.OpenYesNoDialog(new() { text = question, selectYes = () => GlobalCoroutine.Instance.StartCoroutine(SetOut()) });
@@ -48,6 +50,7 @@ public sealed class QuestDeparture(QuestModel quest, PartyContext party)
 
     IEnumerator SetOut()
     {
+        if (ShowsBoss) BattleSwitches.StopSkipping();
         yield return Hub.FadeController.FadeOut();
         bool hasStarted = false;
         yield return QuestAttempt.Start(quest, () => hasStarted = true);
