@@ -8,12 +8,15 @@ public sealed class QuestDeparture(QuestModel quest, PartyContext party)
     /// <summary>Of the recommended power. With less, defeat is likely.</summary>
     const float TooWeak = 0.8f;
 
+    /// <summary>The latest quest for which the game has stopped skipping.</summary>
+    const string ShownKey = "QUEST_Shown";
+
     public bool IsTooWeak => !quest.IsDamageChallenge && party.TotalBP < quest.recommendedBp * TooWeak;
 
-    // Who skipped one battle may have forgotten it.
-    bool WouldBeMissed => BattleSwitches.IsSkipping && Quest.GetUserQuestByQuestId(quest.id) is not { clearCount: > 0 };
-
-    bool ShowsBoss => WouldBeMissed && Master.EndsDungeon(quest);
+    // Who skipped one battle has often forgotten it, and would miss the next boss. Whoever then skips this quest, too, means it.
+    bool StopsSkipping => BattleSwitches.IsSkipping
+        && Quest.GetUserQuestByQuestId(quest.id) is not { clearCount: > 0 }
+        && Preferences.GetInt(ShownKey) != quest.id;
 
     SceneType BattleScene => quest.IsDamageChallenge ? SceneType.DamageChallenge : SceneType.Ingame;
 
@@ -29,7 +32,7 @@ public sealed class QuestDeparture(QuestModel quest, PartyContext party)
     void Confirm(bool hasChanged)
     {
         string question = Texts.Get(PartyTexts.SetOutQuestion);
-        if (WouldBeMissed) question = Texts.Get(ShowsBoss ? "PARTY_SHOWS_BOSS" : "PARTY_SKIPS") + "\n" + question;
+        if (StopsSkipping) question = Texts.Get("PARTY_STOPS_SKIPPING") + "\n" + question;
         if (IsTooWeak) question = Texts.Get("PARTY_TOO_WEAK") + "\n" + question;
         if (hasChanged) question = Texts.Get("PARTY_CHANGED") + "\n" + question;
         Hub.OpenYesNoDialog(new() { text = question, selectYes = () => GlobalCoroutine.Instance.StartCoroutine(SetOut()) });
@@ -50,7 +53,12 @@ public sealed class QuestDeparture(QuestModel quest, PartyContext party)
 
     IEnumerator SetOut()
     {
-        if (ShowsBoss) BattleSwitches.StopSkipping();
+        if (StopsSkipping)
+        {
+            Preferences.SaveInt(ShownKey, quest.id);
+            BattleSwitches.StopSkipping();
+        }
+
         yield return Hub.FadeController.FadeOut();
         bool hasStarted = false;
         yield return QuestAttempt.Start(quest, () => hasStarted = true);
