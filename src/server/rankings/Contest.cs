@@ -5,6 +5,9 @@ public sealed class Contest
 {
     const double SwingOfForm = 0.12;
 
+    /// <summary>A rate finds opponents. Where it says less about their strength, most matches are decided by whom one meets.</summary>
+    const double SwingOfRatedForm = 0.04;
+
     public string name = "";
     public string nameJP = "";
     public string nameEN = "";
@@ -33,7 +36,7 @@ public sealed class Contest
         // Those with a rate are there from the first minute: somebody must be, to be matched with.
         if (FixedChance.Of(name, rival.id, run.Id) >= turnout || start == 0 && played < run.Opens) return null;
 
-        double form = 1 + SwingOfForm * FixedChance.Swing(name + " form", rival.id, run.Id);
+        double form = 1 + (start == 0 ? SwingOfForm : SwingOfRatedForm) * FixedChance.Swing(name + " form", rival.id, run.Id);
         double goal = double.Lerp(least, most, rival.RelativeStrength * rival.RelativeStrength * form);
         double progress = Math.Max(0, (played - run.Opens) / (run.Closes - run.Opens));
         double luck = wobble * FixedChance.Swing(name + " luck", rival.id, played.Ticks);

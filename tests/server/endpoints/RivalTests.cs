@@ -36,4 +36,22 @@ public sealed class RivalTests
         Assert.All(Content.Others.Rivals.Select(rival => Scores("week", rival)), wins => Assert.Equal(wins.Order(), wins));
         Assert.True(Scores("season", Content.Others.Rivals.MaxBy(rival => rival.strength)!) is [> 1500 and < 1900, .., > 2200]);
     }
+
+    [Fact]
+    public void Whom_a_rate_brings_together_are_about_equally_strong()
+    {
+        var builder = new RivalTeams(Content.Monsters);
+        var contest = Content.Others.Contest("season");
+        var run = Content.Calendar["season"].RunAt(new DateTime(2030, 1, 1, 0, 0, 0, DateTimeKind.Utc));
+        var midway = run.Opens + (run.Closes - run.Opens) / 2;
+        double[] powers =
+        [
+            .. Content.Others.Rivals.OrderByDescending(rival => contest.ScoreOf(rival, run, midway))
+                .Select(rival => (double)builder.Of(rival, MonsterPartyType.PvpDefense, TeamRules.ThreeParties).Power),
+        ];
+
+        // An opponent is one of the eight nearest. The weaker half is left behind within days.
+        double spread = powers.Take(100).Chunk(8).Average(near => near.Max() / near.Min());
+        Assert.InRange(spread, 1, 1.35);
+    }
 }
