@@ -119,10 +119,17 @@ public sealed partial class QuestDetailContext : Context
 
         var effects = answer.partySkills.SelectMany(skill => skill.castEffectIds).Select(Master.GetEffect).OfType<EffectModel>();
         PartySkillEffects.Refill(effects.Select(effect => new QuestDetailPartySkillContext(effect)));
-        PartySkillText = string.Join('\n', answer.partySkills.Select(skill => skill.GetDescription()).Distinct());
+        PartySkillText = string.Join('\n', answer.partySkills.Select(TextOf).Distinct());
         TurnSkills.Refill(answer.questWaveTurnSkills.OrderBy(row => row.turn).Select(row => new QuestDetailTurnSkillContext(row)));
         HasPartySkill = PartySkillEffects.Count > 0;
         HasTurnSkill = TurnSkills.Count > 0;
+
+        // What begins halfway needs no answer before.
+        string TextOf(SkillModel skill)
+        {
+            int first = answer.questWaves.Where(wave => wave.partySkillId == skill.id).Min(wave => wave.waveNumber);
+            return first > 1 ? Texts.Format("QUEST_FROM_WAVE", first, skill.GetDescription()) : skill.GetDescription();
+        }
     }
 
     void ShowChallenge()
