@@ -9,6 +9,15 @@ public static class Retry
     static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(100);
 
     /// <param name="mayPass">Whether this trouble could be over after a moment.</param>
+    public static void Do(Action action, Predicate<Exception> mayPass) => Read(
+        () =>
+        {
+            action();
+            return true;
+        },
+        mayPass);
+
+    /// <param name="mayPass">Whether this trouble could be over after a moment.</param>
     public static T Read<T>(Func<T> read, Predicate<Exception> mayPass)
     {
         for (int attempt = 1; ; attempt++)

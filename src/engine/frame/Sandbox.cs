@@ -37,6 +37,7 @@ public class Sandbox : IDisposable
     public virtual void Dispose()
     {
         Stage.Current.Dispose();
-        home.Delete(recursive: true);
+        // Another thread may still be writing the game's last file.
+        Retry.Do(() => home.Delete(recursive: true), trouble => trouble is IOException);
     }
 }

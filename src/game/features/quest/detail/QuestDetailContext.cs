@@ -127,7 +127,7 @@ public sealed partial class QuestDetailContext : Context
         // What begins halfway needs no answer before.
         string TextOf(SkillModel skill)
         {
-            int first = answer.questWaves.Where(wave => wave.partySkillId == skill.id).Min(wave => wave.waveNumber);
+            int first = Array.Find(answer.questWaves, wave => wave.partySkillId == skill.id)?.waveNumber ?? 1;
             return first > 1 ? Texts.Format("QUEST_FROM_WAVE", first, skill.GetDescription()) : skill.GetDescription();
         }
     }
