@@ -6,7 +6,7 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     const float DefaultVolume = 1;
 
     /// <summary>Five units that are hit together make one sound, not one that is five times as loud.</summary>
-    const float TogetherSeconds = 0.09f;
+    const float TogetherSeconds = 0.1f;
 
     /// <summary>The most copies of one effect that are heard together.</summary>
     const int MostCopies = 3;
