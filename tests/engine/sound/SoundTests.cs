@@ -164,6 +164,8 @@ public sealed class SoundTests : IDisposable
         {
             await hasReadAll.Task;
             isAwake.Reset();
+            // What was read last has yet to reach the music.
+            await Task.Delay(TimeSpan.FromMilliseconds(100), TimeProvider.System);
         }
 
         public void Dispose() => isAwake.Set();
