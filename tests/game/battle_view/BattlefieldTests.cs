@@ -42,6 +42,22 @@ public class BattlefieldTests : BattlefieldTest
     }
 
     [Fact]
+    public void Whoever_is_hit_looks_hurt_until_its_last_number_has_faded()
+    {
+        for (int hit = 0; hit < 2; hit++)
+        {
+            Field.TakeAtOnce("", new(Foe.BattleId, Damage, 30));
+            Game.Seconds(0.5f);
+        }
+
+        var numbers = Holder.NumberAnchor.Children;
+        Game.StepUntil(() => numbers.Count(number => number.IsActive) == 1);
+        Assert.True(FoeView.Context.IsHurt);
+        Game.StepUntil(() => !numbers.Any(number => number.IsActive));
+        Assert.False(FoeView.Context.IsHurt);
+    }
+
+    [Fact]
     public void A_fall_that_was_skipped_shows_with_the_next_update()
     {
         Foe.Damage(Context, Hero, 100);
@@ -64,11 +80,11 @@ public class BattlefieldTests : BattlefieldTest
         Give(Foe, PassiveEffectType.Poison);
         var stun = Give(Foe, PassiveEffectType.Stun);
         Field.UpdateStatus();
-        Assert.Equal((UnitCondition.Dazed, true), (FoeView.Context.Condition, FoeView.Context.HasEyesClosed));
+        Assert.Equal(UnitCondition.Dazed, FoeView.Context.Condition);
 
         Foe.CurePassiveEffect(Context, stun);
         Field.UpdateStatus();
-        Assert.Equal((UnitCondition.Poisoned, false), (FoeView.Context.Condition, FoeView.Context.HasEyesClosed));
+        Assert.Equal(UnitCondition.Poisoned, FoeView.Context.Condition);
     }
 
     [Theory]

@@ -19,7 +19,7 @@ public sealed class MonsterFaceTests : StoreTest
         .Select(image => Names[(int)image.Sprite!.PixelSize.X - 1]);
 
     [Fact]
-    public void Joy_lies_over_the_figure_but_whoever_is_hit_winces()
+    public void Joy_lies_over_the_figure_but_whoever_is_hurt_winces()
     {
         monster.Add<UIMonsterPrefabBinder>().Value = "koeda";
         var face = monster.Add(new MonsterFace { Winces = true });
@@ -27,10 +27,13 @@ public sealed class MonsterFaceTests : StoreTest
         face.Value = "koeda";
         Game.StepUntil(() => Shown.SequenceEqual(["monsters/koeda", "joys/koeda"]));
 
-        face.Wince();
+        face.IsHurt = true;
         Game.Steps();
         Assert.Equal(["monsters/koeda", "winces/koeda"], Shown);
-        Game.StepUntil(() => Shown.Contains("joys/koeda"));
+
+        face.IsHurt = false;
+        Game.Steps();
+        Assert.Equal(["monsters/koeda", "joys/koeda"], Shown);
 
         face.IsGlad = false;
         Game.Steps();

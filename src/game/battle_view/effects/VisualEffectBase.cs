@@ -16,6 +16,7 @@ public partial class VisualEffectContext : Context
 public abstract class VisualEffectBase(VisualEffectContext model) : CacheObject
 {
     Coroutine? playing;
+    Action? over;
 
     public VisualEffectContext Model => model;
     [UnusedByGame] public bool IsEnd => playing is null or { IsDone: true };
@@ -29,6 +30,13 @@ public abstract class VisualEffectBase(VisualEffectContext model) : CacheObject
         model.Motif = model.ElementType == ElementType.None ? "effects/star" : $"effects/{model.ElementType}";
         if (Object.IsActive) PlayAutoRelease();
         else Release();
+    }
+
+    /// <summary>Calls once, when this showing is over. It may be so already, if its parent is hidden.</summary>
+    public void WhenOver(Action action)
+    {
+        if (IsUsable) action();
+        else over = action;
     }
 
     /// <summary>Plays it without giving it back to its pool.</summary>
@@ -53,6 +61,13 @@ public abstract class VisualEffectBase(VisualEffectContext model) : CacheObject
     protected override void OnDisable()
     {
         if (!IsUsable && !IsDestroyed) Release();
+    }
+
+    protected override void OnRelease()
+    {
+        var ended = over;
+        over = null;
+        ended?.Invoke();
     }
 
     void Follow(IEnumerator routine)

@@ -75,14 +75,15 @@ public sealed partial class BattleVisualController
         Tween.DelayedCall(target.Object, seconds, landed);
     }
 
-    void ShowNumber(string name, int value, MonsterView target) => ShowNumber(name, value, target.TakeNumberPlace());
+    VisualEffectBase? ShowNumber(string name, int value, MonsterView target) => ShowNumber(name, value, target.TakeNumberPlace());
 
-    void ShowNumber(string name, int value, Vector2 place)
+    VisualEffectBase? ShowNumber(string name, int value, Vector2 place)
     {
-        if (VisualEffectManager.Instance.GetCache(name) is not { } number) return;
+        if (VisualEffectManager.Instance.GetCache(name) is not { } number) return null;
         (number as VisualEffectNumber)?.Value = value;
         number.PlayOn(holder.NumberAnchor);
         number.Object.WorldPosition = place;
+        return number;
     }
 
     ElementType ElementOf(int battleId) => battle.GetCharacter(battleId)?.MonsterModel.elementType ?? ElementType.None;
@@ -109,7 +110,7 @@ public sealed partial class BattleVisualController
         if (!target.IsChallengeBoss) status.CurrentHealthCache = Math.Max(0, status.CurrentHealthCache - damage);
         ShowHealthAfter(delay, target, () =>
         {
-            ShowNumber(DamageNumber(damage), damage, target);
+            if (ShowNumber(DamageNumber(damage), damage, target) is { } number) target.HurtUntilOver(number);
             if (status.IsDead) target.AnimateDie();
             else target.AnimateDamage();
         });

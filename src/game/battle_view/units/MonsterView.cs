@@ -11,7 +11,7 @@ public sealed class MonsterView : Component
 
     readonly SceneObject plate;
     bool isDown;
-    int numbers;
+    int numbers, wounds;
 
     MonsterView(MonsterViewContext context, SceneObject plate)
     {
@@ -84,6 +84,14 @@ public sealed class MonsterView : Component
         return Node("Head").WorldPosition + place with { X = Context.IsOpponent ? -place.X : place.X };
     }
 
+    /// <summary>It looks hurt until the number that says so has faded.</summary>
+    public void HurtUntilOver(VisualEffectBase number)
+    {
+        wounds++;
+        Context.IsHurt = true;
+        number.WhenOver(() => Context.IsHurt = --wounds > 0);
+    }
+
     /// <summary>Whether the figure or its plate is at a point of the screen.</summary>
     public bool Covers(Vector2 point) => !Context.IsDead && (Object.CanvasRect.Contains(point) || plate.CanvasRect.Contains(point));
 
@@ -110,13 +118,13 @@ public sealed class MonsterView : Component
     public void AnimateDie()
     {
         Flinch("trgDie");
-        Context.ShowDead(isDown = true);
+        Context.IsDead = isDown = true;
     }
 
     public void AnimateRevive()
     {
         if (!isDown) return;
-        Context.ShowDead(isDown = false);
+        Context.IsDead = isDown = false;
         Move("trgRevive");
     }
 
@@ -124,7 +132,7 @@ public sealed class MonsterView : Component
 
     void Flinch(string trigger)
     {
-        if (!isDown) Object.GetInChildren<MonsterFace>()?.Wince();
+        if (!isDown) Object.GetInChildren<MonsterFace>()?.Flash();
         Move(trigger);
     }
 

@@ -16,7 +16,10 @@ public sealed partial class MonsterViewContext : Context
     [PropertyName] public partial bool IsOpponent { get; set; }
     [PropertyName] public partial bool IsDead { get; set; }
     [PropertyName] public partial bool IsBoss { get; set; }
-    [PropertyName] public partial bool HasEyesClosed { get; set; }
+
+    /// <summary>A number over it says how hard it was hit.</summary>
+    [PropertyName] public partial bool IsHurt { get; set; }
+
     [PropertyName] public partial bool IsGlad { get; set; }
     [PropertyName] public partial UnitCondition Condition { get; set; }
     [PropertyName] public partial int DamageValue { get; set; }
@@ -49,13 +52,7 @@ public sealed partial class MonsterViewContext : Context
     {
         StatusContext.Show(unit);
         Condition = ConditionOf(unit);
-        ShowDead(unit.IsDead);
-    }
-
-    public void ShowDead(bool isDead)
-    {
-        IsDead = isDead;
-        HasEyesClosed = isDead || Condition == UnitCondition.Dazed;
+        IsDead = unit.IsDead;
     }
 
     /// <summary>Of several ailments the one that keeps it from acting.</summary>

@@ -1,16 +1,16 @@
 namespace Quillmoor.UI;
 
-/// <summary>Beside a <see cref="UIMonsterPrefabBinder"/>: the monster blinks, can wince, and can be glad.</summary>
+/// <summary>Beside a <see cref="UIMonsterPrefabBinder"/>: the monster blinks, and can be hurt or glad.</summary>
 public sealed class MonsterFace : Binder<string?>, IUpdate
 {
     const float BlinkSeconds = 0.12f, ShortestGaze = 2, LongestGaze = 5;
-    const float WinceSeconds = 0.3f, FlashSeconds = 0.12f, FlashStrength = 0.6f;
+    const float FlashSeconds = 0.12f, FlashStrength = 0.6f;
 
     (Image Open, Image Closed, Image Joy, Image Pain, Image Flash)? pictures;
     string name = "";
 
     // In real seconds: a faster battle doesn't make monsters blink faster.
-    float untilBlink = NextGaze(), closedFor, winceFor, flashFor;
+    float untilBlink = NextGaze(), closedFor, flashFor;
 
     /// <summary>No for figures of more than 200 units: the picture with closed eyes has no more.</summary>
     public bool Blinks { get; set; } = true;
@@ -19,6 +19,9 @@ public sealed class MonsterFace : Binder<string?>, IUpdate
     public bool Winces { get; set; }
 
     public bool KeepsEyesClosed { get; set; }
+
+    /// <summary>Screws up its eyes, whatever else its face would show.</summary>
+    public bool IsHurt { get; set; }
 
     /// <summary>Shows its joyful face, with which it doesn't blink.</summary>
     public bool IsGlad
@@ -33,15 +36,15 @@ public sealed class MonsterFace : Binder<string?>, IUpdate
 
     public Color Tint { get; set; } = Color.White;
 
-    /// <summary>Lights up, and screws up its eyes.</summary>
-    public void Wince() => (winceFor, flashFor) = (WinceSeconds, FlashSeconds);
+    /// <summary>Lights up for a moment.</summary>
+    public void Flash() => flashFor = FlashSeconds;
 
     public void Update()
     {
         if (pictures is not var (open, closed, joy, pain, flash)) return;
         if (untilBlink <= 0) (untilBlink, closedFor) = (NextGaze(), Math.Max(closedFor, IsGlad ? 0 : BlinkSeconds));
 
-        pain.Enabled = winceFor > 0;
+        pain.Enabled = IsHurt;
         closed.Enabled = (KeepsEyesClosed || closedFor > 0) && !pain.Enabled && closed.Sprite is not null;
         open.Enabled = !closed.Enabled;
         joy.Enabled = IsGlad && open.Enabled && !pain.Enabled;
@@ -55,7 +58,6 @@ public sealed class MonsterFace : Binder<string?>, IUpdate
         float passed = Time.UnscaledDeltaTime;
         untilBlink -= passed;
         closedFor -= passed;
-        winceFor -= passed;
         flashFor -= passed;
     }
 
