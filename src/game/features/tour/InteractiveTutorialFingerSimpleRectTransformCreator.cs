@@ -3,21 +3,33 @@ namespace Quillmoor.Screens;
 /// <summary>Where the tour's finger stands. It points at the hole, unless a step names one of the smaller spots here.</summary>
 public static class InteractiveTutorialFingerSimpleRectTransformCreator
 {
-    const float Length = 130, FromTheRight = 60;
+    const float Length = 92, FromTheRight = 60, WidthOfList = 400, LeastRoomBelow = 130;
+
+    /// <summary>How far it reaches over the free end of a button, and, as a share of the height, over a picture that has its name below.</summary>
+    const float OverEnd = 72, OverPicture = 0.27f;
 
     public static readonly TourSpot
+        ExpGauge = TourSpot.Of<GlobalHeaderContext>("ExpGauge"),
+        EnergyGauge = TourSpot.Of<GlobalHeaderContext>("StaminaGauge"),
         QuestPartyFront = TourSpot.Of<QuestPartySelectContext>("FrontRow"),
         IngameSkillTurn = TourSpot.Of<MonsterViewContext>("Charge", unit => unit.BattleId == BattleTour.PupilId),
+        MissionTab = TourSpot.Of<MissionSceneContext>("Main", FingerWay.FromAbove),
         MissionClaim = TourSpot.Of<MissionSceneContext>("Claim");
 
     /// <summary>
-    /// The line from its tip to its end: it comes from below, unless the screen ends there. It only taps at the edge, for there are words
-    /// inside. Under a wide spot it keeps to the right, for the next one of a list has its name on the left.
+    /// The line from its tip to its end. Wherever it points, it hides no words, neither those of the spot nor those beside it.
+    /// Under one of a list it keeps to the right, for the next one has its name on the left.
     /// </summary>
-    public static (Rect Room, bool IsFromBelow) PointingAt(Rect spot)
+    public static (Rect Room, bool IsFromBelow) PointingAt(Rect spot, FingerWay way)
     {
-        bool fitsBelow = spot.Bottom + Length <= Canvas.Current.SafeArea.Bottom;
-        float tip = Math.Max(spot.Center.X, spot.Right - FromTheRight);
-        return (new Rect(tip, fitsBelow ? spot.Bottom : spot.Top - Length, 1, Length), fitsBelow);
+        if (spot.Bottom + LeastRoomBelow > Canvas.Current.SafeArea.Bottom) way = FingerWay.FromAbove;
+        float x = way == FingerWay.OnFreeEnd || spot.Width > WidthOfList ? spot.Right - FromTheRight : spot.Center.X;
+        float tip = way switch
+        {
+            FingerWay.FromAbove => spot.Top + OverPicture * spot.Height,
+            FingerWay.OnFreeEnd => spot.Bottom - OverEnd,
+            _ => spot.Bottom,
+        };
+        return way == FingerWay.FromAbove ? (new Rect(x, tip - Length, 1, Length), false) : (new Rect(x, tip, 1, Length), true);
     }
 }

@@ -1,5 +1,15 @@
 namespace Quillmoor.Screens;
 
+/// <summary>From where the tour's finger points. At the foot of the screen it always comes from above.</summary>
+public enum FingerWay
+{
+    FromBelow,
+    FromAbove,
+
+    /// <summary>It lies on a wide button, whose words stand in the middle.</summary>
+    OnFreeEnd,
+}
+
 /// <summary>Something that the tour points at, known by its name in a view file: so it is found in any window and language.</summary>
 public sealed class TourSpot
 {
@@ -13,6 +23,9 @@ public sealed class TourSpot
         this.isOwner = isOwner;
         this.most = most;
     }
+
+    /// <summary>From where the finger points at it.</summary>
+    public FingerWay Way { get; private init; }
 
     /// <summary>Lit by a round light. Nothing that is written may stand beside it.</summary>
     public bool IsRound { get; private init; }
@@ -34,6 +47,8 @@ public sealed class TourSpot
     /// <summary>The first element of this name within the view of such a view model.</summary>
     public static TourSpot Of<T>(string name, Func<T, bool>? fits = null) =>
         new([name], model => model is T owner && fits?.Invoke(owner) != false, most: 1);
+
+    public static TourSpot Of<T>(string name, FingerWay way) => new([name], model => model is T, most: 1) { Way = way };
 
     /// <summary>The same for something round.</summary>
     public static TourSpot RoundOf<T>(string name, Func<T, bool> fits) =>

@@ -29,6 +29,7 @@ public sealed class TourTests : IDisposable
     {
         Canvas.Current.Resize(width, height, new Insets(0, notch));
         Include("tour-eggs", "tour-to-start");
+        Assert.True(AreaOf("Finger").Intersect(AreaOf("Stars")).IsEmpty, "The finger hides the button under the one that it points at.");
         game.Do("can't tap Edit", "tap Start", "wait for Yes", "wait until Finger is gone");
         game.Do("tap Yes", "wait for #INTERACTIVE_TUTORIAL_TEXT23");
     }
@@ -97,6 +98,12 @@ public sealed class TourTests : IDisposable
         Include("to-home");
         game.Do("tap Guide until #Tutorial_Mission", "tap #CLOSE", "tap Yes", "tap Skip", "tap #YES until #RESULT_WIN", "tap #NEXT");
         Assert.False(Tour.IsPlayingInteractiveTutorial);
+    }
+
+    static Rect AreaOf(string name)
+    {
+        var element = Canvas.Current.Layers.SelectMany(layer => layer.SelfAndDescendants()).First(each => each.IsActive && each.Name == name);
+        return element.SelfAndDescendants().Select(part => part.CanvasRect).Aggregate((area, part) => area.Union(part));
     }
 
     void StartBattle()

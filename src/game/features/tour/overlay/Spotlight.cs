@@ -113,7 +113,7 @@ public sealed class Spotlight : Component, IUpdate
         Finger?.SetActive(target is not null);
         if (Finger is null || target is not { } spot) return null;
 
-        var (room, isFromBelow) = FingerPlace.PointingAt(spot);
+        var (room, isFromBelow) = FingerPlace.PointingAt(spot, finger.Way);
         Finger.X = room.X;
         Finger.Y = isFromBelow ? room.Top : room.Bottom;
         Finger.Turn = isFromBelow ? 0 : 180;
@@ -130,6 +130,8 @@ public sealed class Spotlight : Component, IUpdate
     sealed class Followed(TourSpot? spot)
     {
         SceneObject[] elements = [];
+
+        public FingerWay Way => spot?.Way ?? default;
 
         public Rect? Locate()
         {
