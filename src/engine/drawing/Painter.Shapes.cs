@@ -20,10 +20,10 @@ public sealed partial class Painter
     }
 
     /// <summary>Fills the area but for a hole.</summary>
-    public void FillAround(Rect area, Rect hole, Corners corners, Color color, Blend blend)
+    public void FillAround(Rect area, Rect hole, Corners corners, Color color)
     {
         recording.Add(new DrawCall(DrawKind.BeginHoleClip, toPixels, hole, Corners: corners));
-        Fill(area, color, blend);
+        Fill(area, color);
         EndClip();
     }
 

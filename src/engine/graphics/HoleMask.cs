@@ -10,9 +10,6 @@ public sealed class HoleMask : Graphic
     /// <summary>In the object's own units; empty for none.</summary>
     public Rect Hole { get; set => Change(ref field, value); }
 
-    /// <summary>The light in which all else lies. Under a tint alone, a lawn turns grey.</summary>
-    public Color? Dim { get; set => Change(ref field, value); }
-
     public bool IsRound { get; set => Change(ref field, value); }
 
     /// <summary>How the veil fades into a soft hole: a white picture with an opening in its middle.</summary>
@@ -25,15 +22,10 @@ public sealed class HoleMask : Graphic
 
     protected internal override void Paint(Painter painter)
     {
-        if (Dim is { } light) Lay(painter, light, Blend.Multiply);
-        Lay(painter, Tint ?? Dusk, Blend.Normal);
-    }
-
-    void Lay(Painter painter, Color color, Blend blend)
-    {
+        var color = Tint ?? Dusk;
         if (color.A == 0) return;
-        if (Hole.IsEmpty) painter.Fill(Area, color, blend);
-        else if (IsSoft && Edge is not null) painter.FillAround(Area, Hole, Edge, color, blend);
-        else painter.FillAround(Area, Hole, IsRound ? Corners.Round(Hole.Width / 2) : Corners.Leaf(CornerRadius), color, blend);
+        if (Hole.IsEmpty) painter.Fill(Area, color);
+        else if (IsSoft && Edge is not null) painter.FillAround(Area, Hole, Edge, color);
+        else painter.FillAround(Area, Hole, IsRound ? Corners.Round(Hole.Width / 2) : Corners.Leaf(CornerRadius), color);
     }
 }
