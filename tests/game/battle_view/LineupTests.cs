@@ -46,6 +46,30 @@ public class LineupTests : BattlefieldTest
         Assert.Equal(2 * FigureOf(HeroView).Width, FigureOf(boss).Width, tolerance: 10);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    public void Winners_gather_large_in_the_middle_and_hide_nobody(int count)
+    {
+        while (Field.Context.MonsterViews.Count(view => !view.Context.IsOpponent) < count)
+            Field.CreateMonster(new MonsterViewContext(), Add(BattleSide.Player));
+        Game.Steps(45);
+        Field.GatherWinners(0.1f);
+        Game.Steps(6);
+
+        Rect[] figures = [.. Field.Context.MonsterViews.Where(view => !view.Context.IsOpponent).Select(FigureOf)];
+        Assert.Equal(Visible.Center.X, figures.Average(figure => figure.Center.X), tolerance: 51);
+        foreach (var figure in figures)
+        {
+            Assert.True(Visible.Union(figure) == Visible, $"{figure} is cut.");
+            // They breathe.
+            Assert.DoesNotContain(figures, other => other != figure && !other.Grown(-10).Intersect(figure).IsEmpty);
+        }
+    }
+
     void AddBothSides()
     {
         Add(BattleSide.Player);

@@ -58,6 +58,20 @@ public sealed partial class BattleVisualController(BattleContext battle, BattleV
             unit.IsGlad = isGlad && !unit.IsDead;
     }
 
+    /// <summary>Those of the party who still stand come to the middle of the field and grow. Nobody else may be left there.</summary>
+    public void GatherWinners(float seconds)
+    {
+        var winners = Context.MonsterViews.Where(view => view.Context is { IsDead: false, IsOpponent: false }).OrderBy(view => view.Home.Y).ToList();
+        float middle = holder.BackAnchor.WorldPosition.X - holder.PlayerFormationAnchor.WorldPosition.X;
+        foreach (var (place, view) in winners.Index())
+        {
+            var stand = Lineup.OfWinner(place, winners.Count);
+            view.Object.TweenAnchoredPosition(stand.Home + new Vector2(middle, 0), seconds).Eased(Ease.InOutSine);
+            view.Object.TweenScale(stand.Scale, seconds);
+            view.Object.SiblingIndex = winners.Count - 1 - place;
+        }
+    }
+
     /// <summary>Makes every unit show what the rules say of it now, whether or not the way there was shown.</summary>
     public void UpdateStatus()
     {

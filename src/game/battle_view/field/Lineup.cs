@@ -17,6 +17,9 @@ public static class Lineup
 
     const float CrowdedScale = 0.73f, FollowerScale = 0.84f;
 
+    /// <summary>The feet of those who stand in front.</summary>
+    const float LowestWinner = -276;
+
     // Bosses are enemies, so their front is to the left.
     static readonly Stand Boss = new(new(10, -66), 1.45f), LoneBoss = new(new(-16, -130), 2);
     static readonly Vector2[] Followers = [new(-88, -274), new(-88, 244), new(76, -274), new(76, 244)];
@@ -35,5 +38,18 @@ public static class Lineup
         bool isCrowded = slots.Select(other => formation.Positions[other])
             .Any(place => place != home && place.X == home.X && Math.Abs(place.Y - home.Y) < RoomForAUnit);
         return new(home, isCrowded ? CrowdedScale : 1);
+    }
+
+    /// <summary>
+    /// Winners stand in the middle of the whole field, as for a photograph: up to three in front, the others above the gaps between them.
+    /// </summary>
+    /// <param name="place">From 0 on, first those in front.</param>
+    public static Stand OfWinner(int place, int count)
+    {
+        int inFront = count < 3 ? count : (count + 1) / 2;
+        var (row, placeInRow) = place < inFront ? (inFront, place) : (count - inFront, place - inFront);
+        var (scale, across, upwards) = inFront < 3 ? (1.7f, 300, 280) : (1.4f, 250, 252);
+        float rowsUp = count < 3 ? 0.5f : place < inFront ? 0 : 1;
+        return new(new((placeInRow - (row - 1) / 2f) * across, LowestWinner + rowsUp * upwards), scale);
     }
 }

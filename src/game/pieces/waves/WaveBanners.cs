@@ -5,7 +5,7 @@ namespace Quillmoor.Screens;
 /// </summary>
 public sealed class WaveBanners(SceneObject scene, BattleVisualController field)
 {
-    const float HushSeconds = 0.5f, BannerSeconds = 2;
+    const float HushSeconds = 0.5f, BannerSeconds = 2, GatherSeconds = 0.7f;
     const float WinnersScale = 1.12f, WinnersStep = 24;
     const float MusicUnderClear = 0.85f, MusicUnderDefeat = 0.5f;
 
@@ -34,8 +34,17 @@ public sealed class WaveBanners(SceneObject scene, BattleVisualController field)
     public IEnumerator ShowClear()
     {
         var winners = field.Context.Holder.PlayerFormationAnchor;
-        winners.TweenScale(WinnersScale, HushSeconds);
-        winners.TweenShift(new Vector2(WinnersStep), HushSeconds);
+        if (Clear.IsChallenge)
+        {
+            // The boss still has its half of the field.
+            winners.TweenScale(WinnersScale, HushSeconds);
+            winners.TweenShift(new Vector2(WinnersStep), HushSeconds);
+        }
+        else
+        {
+            field.GatherWinners(GatherSeconds);
+        }
+
         Hop(HushSeconds + BannerSeconds);
         foreach (var view in field.Context.MonsterViews)
         {
@@ -46,6 +55,7 @@ public sealed class WaveBanners(SceneObject scene, BattleVisualController field)
 
         triumph = VisualEffectManager.Instance.GetCache("VFXTriumph");
         triumph?.PlayOn(field.Context.Holder.BackAnchor);
+        if (Clear.IsChallenge) triumph?.Object.WorldPosition = winners.WorldPosition;
         return Show(Clear, SEType.Clear, MusicUnderClear);
     }
 
