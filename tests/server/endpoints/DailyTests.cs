@@ -21,10 +21,10 @@ public sealed class DailyTests : ServerTest
     [Fact]
     public void Missions_count_what_was_done_pay_once_and_daily_ones_start_afresh()
     {
-        const int TenEggs = 101, FestivalQuest = 301;
+        const int SixtyEggs = 103, FestivalQuest = 301;
         StartQuest(1);
         ReportHatches(500);
-        Assert.Equal((0, 0), (Mission(DailyQuest).count, Mission(TenEggs).count));
+        Assert.Equal((0, 0), (Mission(DailyQuest).count, Mission(SixtyEggs).count));
 
         WinQuest(1);
         Assert.Equal((1, 0), (Mission(DailyQuest).count, Mission(FestivalQuest).count));

@@ -4,7 +4,7 @@ public sealed class QuestTests : ServerTest
 {
     const int Festival = 101;
     const int Challenge = 121;
-    const int HatchingMission = 101;
+    const int HatchingMission = 103;
 
     QuestModel First => Server.Content.Quests.Quests[1].row;
 
