@@ -6,6 +6,9 @@ namespace Quillmoor.Screens;
 sealed class MonsterEvolutionOffer(EvolutionModel row) : EvolutionOffer(
     row.limitCount, row.endAt, Master.GetEvolutionMaterials(row.id).Select(need => (need.evolutionItemId, need.amount)))
 {
+    /// <summary>Where it would take more of one item, a better one is named.</summary>
+    const int MostItemsNamed = 9;
+
     public MonsterModel Before { get; } = Master.GetMonster(row.beforeMonsterId) ?? new();
     public MonsterModel After { get; } = Master.GetMonster(row.afterMonsterId) ?? new();
 
@@ -31,13 +34,30 @@ sealed class MonsterEvolutionOffer(EvolutionModel row) : EvolutionOffer(
         stats.ShowGainsSince(StatSet.Of(Before));
     }
 
-    public override int BattlePowerOf(UserMonsterModel monster) => StatSet.At(level: 1, monster, After, monster.Nature).BP;
+    public override int BattlePowerOf(UserMonsterModel monster) => BattlePowerAt(level: 1, monster);
 
     public override string QuestionFor(MonsterModel monster) => Texts.Format("EVOLUTION_ASK", Name);
 
-    /// <summary>It starts again from the first level, so what it gains shows only when it is back at the level that it has now.</summary>
-    public override string OutlookFor(UserMonsterModel monster) => monster.level == 1 ? "" : Texts.Format(
-        "EVOLUTION_OUTLOOK", monster.level, monster.bp, StatSet.At(monster.level, monster, After, monster.Nature).BP);
+    /// <summary>
+    /// It starts again from the first level, and weaker. What makes up for that is mostly in the player's bag already, so it is named.
+    /// </summary>
+    public override string OutlookFor(UserMonsterModel monster)
+    {
+        if (BattlePowerOf(monster) > monster.bp) return "";
+
+        var growth = new LevelContext();
+        growth.Show(After, new LevelProgress(Level: 1, Exp: 0), monster.MaxLevel);
+        foreach (var (item, exp) in Food)
+            for (int amount = 1; amount <= MostItemsNamed; amount++)
+            {
+                int power = BattlePowerAt(growth.LevelAfter(amount * exp), monster);
+                if (power <= monster.bp) continue;
+                int held = User.GetUserItemByItemId(item.id)?.amount ?? 0;
+                return Texts.Format("EVOLUTION_FOOD", item.GetName(), amount, held, monster.bp, power);
+            }
+
+        return Texts.Format("EVOLUTION_OUTLOOK", monster.level, monster.bp, BattlePowerAt(monster.level, monster));
+    }
 
     public override string ConsequenceFor(UserMonsterModel monster)
     {
@@ -57,4 +77,14 @@ sealed class MonsterEvolutionOffer(EvolutionModel row) : EvolutionOffer(
     }
 
     public override void Share() => SnsShareManager.Instance.ShareGetMonster(After);
+
+    /// <summary>What can be fed, and the experience that it gives: the commonest first.</summary>
+    static IEnumerable<(ItemModel Item, int Exp)> Food =>
+        from item in Master.GetItems()
+        let effect = Master.GetItemEffect(item.itemEffectId)
+        where effect is { effectTarget: ItemEffectTarget.MonsterExp }
+        orderby effect.value
+        select (item, (int)effect.value);
+
+    int BattlePowerAt(int level, UserMonsterModel monster) => StatSet.At(level, monster, After, monster.Nature).BP;
 }
