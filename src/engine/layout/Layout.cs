@@ -42,6 +42,10 @@ public abstract class Layout
         _ => Math.Min(place, child.MeasureWidth()),
     };
 
-    protected static float HeightIn(SceneObject child, float place, float width) =>
-        child.Height.IsRest ? Math.Max(0, place - child.Height.Spare) : child.MeasureHeight(width);
+    protected static float HeightIn(SceneObject child, float place, float width) => child.Height.Kind switch
+    {
+        LengthKind.Rest => Math.Max(0, place - child.Height.Spare),
+        LengthKind.Fit => Math.Min(place, child.MeasureHeight(width)),
+        _ => child.MeasureHeight(width),
+    };
 }

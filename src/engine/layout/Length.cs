@@ -1,14 +1,16 @@
 namespace Quillmoor.Engine;
 
 /// <summary>How a width or height comes about.</summary>
-public enum LengthKind { Unset, Units, Auto, Rest }
+public enum LengthKind { Unset, Units, Auto, Rest, Fit }
 
-/// <summary>A width or height: so many units, as large as the content, or what is left.</summary>
+/// <summary>A width or height: so many units, as large as the content, what is left, or (for heights) the smaller of these two.</summary>
 public readonly record struct Length(LengthKind Kind, float Value)
 {
     public static Length Auto => new(LengthKind.Auto, 0);
 
-    public bool IsRest => Kind == LengthKind.Rest;
+    public static Length Fit => new(LengthKind.Fit, 0);
+
+    public bool IsRest => Kind is LengthKind.Rest or LengthKind.Fit;
 
     /// <summary>How much a length of the kind "*-25" leaves free.</summary>
     public float Spare => IsRest ? Value : 0;
@@ -17,14 +19,15 @@ public readonly record struct Length(LengthKind Kind, float Value)
 
     public static implicit operator Length(float units) => new(LengthKind.Units, units);
 
-    /// <summary>Reads a number, "auto", "*" or "*-25".</summary>
+    /// <summary>Reads a number, "auto", "*", "*-25" or "fit".</summary>
     public static Length Parse(string word) => word switch
     {
         "auto" => Auto,
         "*" => Rest(),
+        "fit" => Fit,
         ['*', '-', .. var minus] when Words.TryNumber(minus, out float spare) => Rest(spare),
         _ when Words.TryNumber(word, out float units) && units >= 0 => units,
-        _ => throw new FormatException($"'{word}' is no size: write a number, auto, * or *-25"),
+        _ => throw new FormatException($"'{word}' is no size: write a number, auto, *, *-25 or fit"),
     };
 
     /// <summary>Reads a width and a height; the height may be left out.</summary>

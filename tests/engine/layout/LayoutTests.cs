@@ -68,6 +68,18 @@ public sealed class LayoutTests : IDisposable
         Assert.Equal(baselines[0], baselines[1]);
     }
 
+    [Theory]
+    [InlineData(70, 70)]
+    [InlineData(900, 260)]
+    public void A_height_that_fits_is_its_content_s_but_no_more_than_is_left(float content, float expected)
+    {
+        var column = Box(screen, "100 300", layout: new ColumnLayout { Gap = 10 });
+        Box(column, "100 30");
+        var paper = Box(column, "* fit", layout: new ScrollLayout());
+        Box(paper, $"100 {content}");
+        Assert.Equal(expected, paper.Size.Y);
+    }
+
     [Fact]
     public void A_column_stretches_all_but_pictures_and_grows_with_a_text_that_wraps()
     {
