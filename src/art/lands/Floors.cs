@@ -326,7 +326,7 @@ static class Floors
 
         var ring = Places.Ring(at);
         pen.Fill(ring, Wash.Down(at.Land.Path.Lit(.5), at.Land.Path.Lit(.2)));
-        pen.Line(ring, White, 10 * at.Zoom);
+        pen.Line(ring, White.Faded(.5), 8 * at.Zoom);
         pen.Line(ring.At(at.Width * .1, at.Depth(.4) * .2, .8), White.Faded(.6), 4 * at.Zoom);
         pen.Fill(Motifs.Paw.Stretched(at.Width / 2, at.Depth(.4), at.Width * .17, at.Across(.1)), at.Land.Path.Shade(.2).Faded(.8));
     }
@@ -334,7 +334,7 @@ static class Floors
     /// <summary>The boards that mean the world. The lamps at their end shine on whoever stands there.</summary>
     public static void Boards(Pen pen, Landscape at)
     {
-        Colour wood = at.Land.Path.Mix(at.Land.Ground[1], .5);
+        Colour wood = 0xDBA0D0;
         Knot Seam(int board, double depth) => (at.Width / 2 + board * at.Width * (.04 + .055 * depth), at.Depth(depth), 0);
         foreach (int board in Enumerable.Range(-13, 26))
         {

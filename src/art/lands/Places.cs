@@ -20,7 +20,7 @@ static class Places
     public static Shape Everywhere(Landscape at) => Box(0, at.Horizon, at.Width, at.Depth(1) - at.Horizon);
 
     /// <summary>The sand of a match.</summary>
-    public static Shape Ring(Landscape at) => Oval(at.Width / 2, at.Depth(.4), at.Width * .36, at.Across(.21));
+    public static Shape Ring(Landscape at) => Oval(at.Width / 2, at.Depth(.4), at.Width * .42, at.Across(.235));
 
     public static Shape Blanket(Landscape at) => OfBlanket(at, -1, 0, 1, 1);
 
