@@ -133,10 +133,27 @@ public class BattlefieldTests : BattlefieldTest
     }
 
     [Fact]
-    public void Each_effect_has_its_icon_and_those_of_a_type_lie_half_over_each_other()
+    public void Each_effect_has_its_icon_and_those_of_a_type_lie_over_each_other()
     {
         foreach (var type in new[] { PassiveEffectType.AttackUp, PassiveEffectType.Blind, PassiveEffectType.AttackUp }) Give(Foe, type);
         Field.UpdateStatus();
-        Assert.Equal([-21, 21, -7], Plate.PassiveIcons.Select(icon => icon.X));
+        Assert.Equal([0, 1, 0], Plate.PassiveIcons.Select(icon => icon.Place));
+    }
+
+    [Fact]
+    public void A_plate_with_many_effects_stacks_each_family_and_needs_no_second_page()
+    {
+        foreach (var type in Enum.GetValues<PassiveEffectType>().Where(type => $"{type}".EndsWith("Boost"))) Give(Foe, type);
+        foreach (var type in new[] { PassiveEffectType.AttackUp, PassiveEffectType.SpeedUp, PassiveEffectType.Blind, PassiveEffectType.Guts })
+            Give(Foe, type);
+        Field.UpdateStatus();
+        Assert.Equal([0, 0, 0, 0, 0, 1, 1, 2, 3], Plate.PassiveIcons.Select(icon => icon.Place));
+
+        var strip = Holder.StatusAnchor.AllInChildren<PassiveEffectStatusViewBinder>().Single(strip => strip.Copies.Any());
+        for (int second = 0; second < 3; second++)
+        {
+            Game.Seconds(1);
+            Assert.All(strip.Copies, icon => Assert.True(icon.Object.IsActive));
+        }
     }
 }

@@ -85,6 +85,20 @@ public static class PassiveEffectTypeExtensions
     {
         public bool IsAilment => type is (>= PassiveEffectType.Stun and <= PassiveEffectType.Silence) or PassiveEffectType.Confusion;
 
+        /// <summary>One type for all that do the same to different values, and one for all resistances. Any other is a family of its own.</summary>
+        public PassiveEffectType Family => type switch
+        {
+            (>= PassiveEffectType.AttackUp and <= PassiveEffectType.BlockingRateUp)
+                or (>= PassiveEffectType.AddHitRate and <= PassiveEffectType.AddBlockingRate) => PassiveEffectType.AttackUp,
+            (>= PassiveEffectType.AttackDown and <= PassiveEffectType.BlockingRateDown)
+                or (>= PassiveEffectType.SubHitRate and <= PassiveEffectType.SubBlockingRate) => PassiveEffectType.AttackDown,
+            >= PassiveEffectType.AttackBoost and <= PassiveEffectType.SpeedBoost => PassiveEffectType.AttackBoost,
+            (>= PassiveEffectType.RegisterStun and <= PassiveEffectType.RegisterMagicDamage) or PassiveEffectType.RegisterConfusion
+                or PassiveEffectType.RegisterSwapAttackParams or PassiveEffectType.RegisterSwapDefenseParams
+                or PassiveEffectType.RegisterSwapAttackDefense => PassiveEffectType.RegisterStun,
+            _ => type,
+        };
+
         /// <summary>The resistance that keeps this type off a unit, if there is one.</summary>
         public PassiveEffectType? ResistedBy => type switch
         {

@@ -4,10 +4,13 @@ namespace Quillmoor.Screens;
 public sealed partial class MonsterStatusContext : Context
 {
     const float IconsSideBySide = 5.1f, ScaleInTwoRows = 0.78f;
-    const int IconsOnPage = 8, IconSide = 28;
+    const int StacksOnPage = 8, IconSide = 28;
 
-    /// <summary>How far an icon is from the one of its type that it covers, in icons.</summary>
-    const float Overlap = 0.5f;
+    /// <summary>With more icons than these, a family shares a stack.</summary>
+    const int MostApart = 4;
+
+    /// <summary>How far an icon is from the one in its stack that it covers, in icons.</summary>
+    const float Overlap = 0.16f;
 
     const string HastenedColor = "#FF9147", DelayedColor = "#77A8DD";
 
@@ -43,7 +46,7 @@ public sealed partial class MonsterStatusContext : Context
         set
         {
             field = value;
-            ArrangeIcons();
+            Arrange([.. PassiveIcons]);
         }
     }
 
@@ -112,28 +115,32 @@ public sealed partial class MonsterStatusContext : Context
     void ShowIcons(PassiveEffectType[] types)
     {
         var before = PassiveIcons.Select(icon => icon.Type).ToArray();
-        foreach (var (index, type) in types.Index())
+        PassiveIconContext[] icons =
+            [.. types.Select((_, index) => index < PassiveIcons.Count ? PassiveIcons[index] : new PassiveIconContext())];
+        foreach (var (icon, type) in icons.Zip(types))
         {
-            var icon = index < PassiveIcons.Count ? PassiveIcons[index] : new PassiveIconContext();
-
             // The view reads this one when the type changes.
             icon.IsEnter = !before.Contains(type);
             icon.Type = type;
-            if (index == PassiveIcons.Count) PassiveIcons.Add(icon);
         }
 
+        Arrange(icons);
+        PassiveIcons.AddRange([.. icons.Skip(PassiveIcons.Count)]);
         while (PassiveIcons.Count > types.Length) PassiveIcons.Remove(PassiveIcons[^1]);
-        ArrangeIcons();
         NameStates();
     }
 
     void NameStates() =>
         States = NamesStates ? PassiveEffectUtility.NameAll(PassiveIcons.Select(icon => icon.Type), key => Texts.Get(key)) : "";
 
-    /// <summary>Effects of one type lie half over each other, so that a plate with many shows at a glance which.</summary>
-    void ArrangeIcons()
+    /// <summary>Effects of one type lie over each other, and on a plate with many also those of a family: it stays calm, and has one page.</summary>
+    void Arrange(PassiveIconContext[] icons)
     {
-        var pages = PassiveIcons.Chunk(IconsOnPage).Select(page => page.GroupBy(icon => icon.Type).ToArray()).ToArray();
+        var stacks = icons.GroupBy(icon => icons.Length > MostApart ? icon.Type.Family : icon.Type).ToArray();
+        foreach (var (place, stack) in stacks.Index())
+            foreach (var icon in stack) icon.Place = place;
+
+        var pages = stacks.Chunk(StacksOnPage).ToArray();
         float widest = pages.Select(WidthOf).DefaultIfEmpty().Max();
         bool makesTwoRows = widest > IconsSideBySide && HasRoomBelow;
         IconScale = makesTwoRows ? ScaleInTwoRows : Math.Min(1, IconsSideBySide / Math.Max(1, widest));
@@ -172,6 +179,9 @@ public sealed partial class PassiveIconContext : Context
 
     /// <summary>The effect was not on the plate before.</summary>
     [PropertyName] public partial bool IsEnter { get; set; }
+
+    /// <summary>Icons that lie over each other share a place, and so a page.</summary>
+    [PropertyName] public partial int Place { get; set; }
 
     /// <summary>Where its middle and its top are, from the middle of the plate.</summary>
     [PropertyName] public partial float X { get; set; }

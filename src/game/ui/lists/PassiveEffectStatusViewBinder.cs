@@ -1,9 +1,12 @@
 namespace Quillmoor.UI;
 
-/// <summary>The icons of a unit's passive effects. More than there is room for take turns, a page at a time.</summary>
+/// <summary>
+/// The icons of a unit's passive effects. More than there is room for take turns, a page at a time. Items that have the same
+/// <c>Place</c> need room for one.
+/// </summary>
 public sealed class PassiveEffectStatusViewBinder : CollectionPrefabCollectionBinder, IUpdate
 {
-    const int IconsOnPage = 8;
+    const int PlacesOnPage = 8;
     const float FadeSeconds = 0.3f;
     static readonly TimeSpan PageTime = TimeSpan.FromSeconds(2);
 
@@ -13,7 +16,7 @@ public sealed class PassiveEffectStatusViewBinder : CollectionPrefabCollectionBi
     public void Update()
     {
         if (Time.UtcNow - turnedAt <= PageTime) return;
-        page = page < Math.Max(Count - 1, 0) / IconsOnPage ? page + 1 : 0;
+        page = page < Copies.Select(PageOf).DefaultIfEmpty().Max() ? page + 1 : 0;
         turnedAt = Time.UtcNow;
         OnCopiesChanged();
     }
@@ -26,7 +29,7 @@ public sealed class PassiveEffectStatusViewBinder : CollectionPrefabCollectionBi
         if (page != shownPage) (shownPage, turnedInFrame) = (page, Time.FrameCount);
         foreach (var (index, icon) in Copies.Index())
         {
-            icon.Object.SetActive(index / IconsOnPage == page);
+            icon.Object.SetActive(PageOf(icon, index) == page);
             if (turnedInFrame != Time.FrameCount) continue;
 
             // The icon as a whole fades: the picture inside it has an entry of its own.
@@ -35,4 +38,6 @@ public sealed class PassiveEffectStatusViewBinder : CollectionPrefabCollectionBi
             icon.Object.TweenAlpha(1, FadeSeconds);
         }
     }
+
+    static int PageOf(ContextBehaviour icon, int index) => (icon.Propertys["Place"]?.Value as int? ?? index) / PlacesOnPage;
 }
