@@ -19,9 +19,17 @@ sealed unsafe class WindowInput(SDL_Window* window)
     (Rect Field, float Caret) toldOfTyping;
     (ulong Time, Vector2 Place) lastRelease;
     bool isMouseInside;
-    long changesAtLastLook;
+    long changesAtLastLook, changesWhenTold;
 
-    public Viewport Viewport { get; set; }
+    public Viewport Viewport
+    {
+        get;
+        set
+        {
+            field = value;
+            changesWhenTold = 0;
+        }
+    }
 
     Vector2 CornerInPoints => Viewport.Corner / SDL_GetWindowPixelDensity(window);
 
@@ -78,8 +86,10 @@ sealed unsafe class WindowInput(SDL_Window* window)
             typingInto = keyboard.Focus;
             if (typingInto != null) SDL_StartTextInput(window);
             toldOfTyping = default;
+            changesWhenTold = 0;
         }
-        if (typingInto == null) return;
+        if (typingInto == null || Canvas.Current.Changes == changesWhenTold) return;
+        changesWhenTold = Canvas.Current.Changes;
 
         float scale = PointsPerUnit;
         var field = typingInto.Object.CanvasRect.Transformed(Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(CornerInPoints));
