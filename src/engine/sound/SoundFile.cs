@@ -60,7 +60,7 @@ sealed class StreamedSoundFile : ISoundFile
     {
         int number = at / Stride;
         if (!MayWait) ReadAhead(number);
-        byte[] piece = Volatile.Read(ref pieces[number]) ?? (MayWait ? pieces[number] = Load(number, new byte[PieceBytes]) : Silence);
+        byte[] piece = Volatile.Read(ref pieces[number]) ?? (MayWait ? pieces[number] = LoadAlone(number) : Silence);
         return piece.AsSpan(at - number * Stride, count);
     }
 
@@ -82,22 +82,33 @@ sealed class StreamedSoundFile : ISoundFile
             if (far is not null) spares.Push(far);
             far = null;
         }
+        Stream? file = null;
         for (int way = 0; way <= MostAhead && way < pieces.Length; way++)
         {
             int next = (number + way) % pieces.Length;
             if (pieces[next] is not null) continue;
             byte[] piece = spares.TryPop(out byte[]? spare) ? spare : new byte[PieceBytes];
-            Volatile.Write(ref pieces[next], Load(next, piece));
+            Volatile.Write(ref pieces[next], Load(next, piece, ref file));
         }
+        file?.Dispose();
         isReadingAhead = false;
     }
 
-    byte[] Load(int number, byte[] piece)
+    byte[] LoadAlone(int number)
+    {
+        Stream? file = null;
+        byte[] piece = Load(number, new byte[PieceBytes], ref file);
+        file?.Dispose();
+        return piece;
+    }
+
+    /// <param name="file">Is opened for the first piece that needs it.</param>
+    byte[] Load(int number, byte[] piece, ref Stream? file)
     {
         int count = 0;
         try
         {
-            using var file = open();
+            file ??= open();
             file.Position = (long)number * Stride;
             count = file.ReadAtLeast(piece, PieceBytes, throwOnEndOfStream: false);
         }
