@@ -8,5 +8,8 @@ public interface IFrameSystem
 {
     Phase Phase { get; }
 
+    /// <summary>Whether something runs in it that may show in any frame, though neither player nor clock bring it.</summary>
+    bool IsUnderWay => false;
+
     void Step();
 }

@@ -19,6 +19,9 @@ public sealed class Stage : IDisposable
         current = this;
     }
 
+    /// <summary>Another thread may want something of the game, which perhaps sleeps. Raised on that thread.</summary>
+    internal event Action? Called;
+
     public static Stage Current => current ?? throw new InvalidOperationException("No game is running: make a Stage first.");
 
     public Platform Platform { get; }
@@ -28,6 +31,18 @@ public sealed class Stage : IDisposable
 
     /// <summary>Keeps the screen saver away, while the game plays with no hand on it.</summary>
     public bool KeepsDisplayAwake { get; set; }
+
+    /// <summary>Whether a routine, a tween or an animation runs. If not, only the player and the clock bring anything new.</summary>
+    internal bool IsUnderWay
+    {
+        get
+        {
+            foreach (var systems in phases)
+                foreach (var system in systems)
+                    if (system.IsUnderWay) return true;
+            return false;
+        }
+    }
 
     internal FrameTime Time { get; } = new();
 
@@ -55,9 +70,18 @@ public sealed class Stage : IDisposable
     }
 
     /// <summary>From any thread: has the game's thread do something when the next frame takes in its arrivals.</summary>
-    public void Post(Action action) => posted.Enqueue(action);
+    public void Post(Action action)
+    {
+        posted.Enqueue(action);
+        Called?.Invoke();
+    }
 
-    public void Quit() => WantsToQuit = true;
+    /// <summary>From any thread, too.</summary>
+    public void Quit()
+    {
+        WantsToQuit = true;
+        Called?.Invoke();
+    }
 
     /// <summary>Plays one frame, which comes <paramref name="seconds"/> after the one before.</summary>
     public void Step(float seconds)

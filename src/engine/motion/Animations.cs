@@ -18,6 +18,7 @@ sealed class Animations : IFrameSystem
     public Animations() => advance = Advance;
 
     public Phase Phase => Phase.Motion;
+    public bool IsUnderWay => listed.Count > 0;
 
     public static void Wake(IAnimated animated)
     {

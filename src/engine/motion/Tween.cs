@@ -124,6 +124,7 @@ public abstract class Tween : IWait
         public List<Tween> Running { get; } = [];
 
         public Phase Phase => Phase.Motion;
+        public bool IsUnderWay => Running.Count > 0;
 
         public void Step()
         {

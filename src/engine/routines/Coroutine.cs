@@ -101,6 +101,7 @@ sealed class Routines : IFrameSystem
     readonly List<Coroutine> running = [];
 
     public Phase Phase => Phase.Routines;
+    public bool IsUnderWay => running.Count > 0;
 
     public void Start(Coroutine coroutine)
     {

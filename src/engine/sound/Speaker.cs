@@ -23,7 +23,10 @@ sealed unsafe class Speaker : IDisposable
     /// <summary>In milliseconds, for a card that asks a little late.</summary>
     const int LastBreath = 25;
 
-    const double SecondsBetweenLooks = 5, SilentSecondsBeforeClosing = 30;
+    /// <summary>A game that sleeps may look a second later.</summary>
+    const double SecondsBetweenLooks = 4;
+
+    const double SilentSecondsBeforeClosing = 30;
 
     readonly Mixer mixer;
     GCHandle<Mixer> handle;

@@ -12,6 +12,7 @@ sealed unsafe class FramePacer
 
     ulong lastFrame = SDL_GetTicksNS();
     int sleptThrough;
+    bool isWoken;
 
     /// <returns>The seconds since the last frame: exactly one frame's share, unless that frame took longer.</returns>
     public float WaitForFrame(int framesPerSecond)
@@ -47,19 +48,25 @@ sealed unsafe class FramePacer
         SDL_HasEvents((uint)SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, (uint)SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP)
         || SDL_HasEvents((uint)SDL_EventType.SDL_EVENT_KEY_DOWN, (uint)SDL_EventType.SDL_EVENT_KEY_UP);
 
+    /// <summary>Whether all frames that it has slept through are made up for.</summary>
+    public bool IsOnTime => sleptThrough == 0;
+
+    /// <summary>
+    /// Whether there is news from the player or the system since the last rest. It waits for the last of the frames that are made up for:
+    /// what a click sets off must not run ahead.
+    /// </summary>
+    public bool HasNews => isWoken && sleptThrough <= 1;
+
     /// <summary>
     /// Sleeps through a few frames, which then follow each other at once: waking up costs more than a frame in which little happens.
     /// Whatever the player does ends it.
     /// </summary>
-    /// <returns>Whether the player, or the system, has ended it. It is not asked again while the frames are made up for.</returns>
-    public bool Rest(int framesPerSecond, int milliseconds)
+    public void Rest(int framesPerSecond, int milliseconds)
     {
-        if (sleptThrough > 0) return false;
-        bool isWoken = SDL_WaitEventTimeout(null, milliseconds);
+        isWoken = SDL_WaitEventTimeout(null, milliseconds);
         ulong now = SDL_GetTicksNS();
         // No frames are made up for the time in which the computer itself was asleep.
         if (now - lastFrame > LongestRest) lastFrame = now - LongestRest;
         sleptThrough = (int)((now - lastFrame) * (ulong)framesPerSecond / Second);
-        return isWoken;
     }
 }

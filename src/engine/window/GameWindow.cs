@@ -12,6 +12,9 @@ public sealed unsafe class GameWindow : IDisposable
 
     const int FramesBeforeRest = 10, FramesBeforeLongRest = 60 * Time.UsualFrameRate;
 
+    /// <summary>Whatever blinks or takes turns by itself does so sooner.</summary>
+    const int FramesBeforeSleep = 6 * Time.UsualFrameRate;
+
     // Milliseconds between two looks for news. Nobody waits for a window that can't be seen, but its battles may still be heard.
     const int Nap = 100, LongNap = 200, UnseenNap = 1000;
 
@@ -58,6 +61,7 @@ public sealed unsafe class GameWindow : IDisposable
         pixels = new WindowPixels(window);
         input = new WindowInput(window);
         speaker = new Speaker(Stage.Service<Mixer>());
+        stage.Called += EndNap;
         clipboard.Window = this;
         FitCanvas();
     }
@@ -74,7 +78,13 @@ public sealed unsafe class GameWindow : IDisposable
 
     bool IsFullScreen => SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN);
 
-    int NapTime => renderer.IsSeen ? stillFrames > FramesBeforeLongRest ? LongNap : Nap : stage.KeepsDisplayAwake ? LongNap : UnseenNap;
+    int NapTime => !renderer.IsSeen ? stage.KeepsDisplayAwake ? LongNap : UnseenNap
+        : stillFrames > FramesBeforeSleep && !stage.IsUnderWay ? MillisecondsToFullSecond
+        : stillFrames > FramesBeforeLongRest ? LongNap
+        : Nap;
+
+    /// <summary>Only with it come a new day, a new hour and whatever else goes by the clock.</summary>
+    static int MillisecondsToFullSecond => 1000 - Time.UtcNow.Millisecond;
 
     /// <summary>True until the player closes the window, or the game asks to quit.</summary>
     public bool IsOpen => !stage.WantsToQuit;
@@ -111,13 +121,18 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Waits until a frame is due, has it stepped with the seconds that have passed, and shows it.</summary>
     public void Frame(Action<float> step)
     {
-        bool mayHaveNews = !IsPaced || !IsAtRest || pacer.Rest(Time.TargetFrameRate, NapTime);
+        bool rests = IsPaced && IsAtRest;
+        if (rests && pacer.IsOnTime) pacer.Rest(Time.TargetFrameRate, NapTime);
+        bool mayHaveNews = !rests || pacer.HasNews;
         float seconds = IsPaced ? pacer.WaitForFrame(FrameRate ?? Time.TargetFrameRate) : 1f / Time.TargetFrameRate;
         // Asking the system for news costs more than a frame in which little happens.
         stillFrames++;
-        if (mayHaveNews) ReadEvents();
+        if (mayHaveNews)
+        {
+            ReadEvents();
+            renderer.IsSeen = (SDL_GetWindowFlags(window) & Unseen) == 0;
+        }
         if (hasNewSize) FitCanvas();
-        renderer.IsSeen = (SDL_GetWindowFlags(window) & Unseen) == 0;
         step(Math.Min(seconds, LongestStep));
         input.FollowFocus();
         input.FollowMouse();
@@ -158,6 +173,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     public void Dispose()
     {
+        stage.Called -= EndNap;
         RememberSize();
         renderer.Detach();
         clipboard.Window = null;
@@ -165,6 +181,13 @@ public sealed unsafe class GameWindow : IDisposable
         pixels.Dispose();
         SDL_DestroyWindow(window);
         SDL_Quit();
+    }
+
+    /// <summary>From any thread.</summary>
+    static void EndNap()
+    {
+        var call = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_USER };
+        SDL_PushEvent(&call);
     }
 
     /// <summary>Fills the display, or goes back to the window that there was.</summary>
