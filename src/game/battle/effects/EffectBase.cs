@@ -61,6 +61,9 @@ public abstract class EffectBase(EffectModel row) : IEffect
         return results;
     }
 
+    public PassiveEffectType? FindWard(in EffectArgument argument, BattleCharacter target) =>
+        Resistance(argument, target) > 0 ? null : ResistedBy;
+
     /// <summary>The effect's own work on a unit that it has hit. Null if there is nothing to report.</summary>
     protected abstract EffectTargetResult? OnExecute(in EffectArgument argument, BattleCharacter target);
 
@@ -105,7 +108,7 @@ public abstract class EffectBase(EffectModel row) : IEffect
         if (!CanExecute(target)) return;
         if (!CheckHit(argument, target))
         {
-            results.Add(new(target.BattleId, EffectResultType.Miss) { Ward = Resistance(argument, target) > 0 ? null : ResistedBy });
+            results.Add(new(target.BattleId, EffectResultType.Miss) { Ward = FindWard(argument, target) });
             return;
         }
         if (OnExecute(argument, target) is not { } result) return;

@@ -18,5 +18,8 @@ public interface IEffect
     /// </summary>
     IReadOnlyList<BattleCharacter> FindLikelyTargets(in EffectArgument argument);
 
+    /// <summary>The ward that would keep it off that unit; null if there is none.</summary>
+    PassiveEffectType? FindWard(in EffectArgument argument, BattleCharacter target);
+
     List<EffectTargetResult> Execute(in EffectArgument argument);
 }

@@ -64,6 +64,18 @@ public sealed class Skill(int skillId, int recastTurn, IReadOnlyList<IEffect> ef
             ?.FindLikelyTargets(EffectArgument.For(context, owner)) ?? [];
     }
 
+    /// <summary>The wards that would keep some of its effects off these opponents.</summary>
+    public IEnumerable<PassiveEffectType> FindWards(BattleContext context, BattleCharacter owner, IEnumerable<BattleCharacter> targets)
+    {
+        var argument = EffectArgument.For(context, owner);
+        return from effect in Effects.Concat(AddEffects)
+               where effect.Side == EffectTargetSide.Opponent
+               from target in targets
+               let ward = effect.FindWard(argument, target)
+               where ward is not null
+               select ward.Value;
+    }
+
     public SkillResult Execute(BattleContext context, BattleCharacter owner, bool isByPassiveSkill = false)
     {
         var argument = EffectArgument.For(context, owner) with { IsByPassiveSkill = isByPassiveSkill };

@@ -18,10 +18,16 @@ public sealed partial class IngameSkillConfirmContext : Context
     [PropertyName] public partial string SkillDescription { get; set; } = "";
     [PropertyName] public partial int Recast { get; set; }
 
+    /// <summary>The same unit has just been told to save its other skill.</summary>
+    [PropertyName] public partial bool IsAnother { get; set; }
+
     /// <summary>Whom it will most likely reach.</summary>
     [PropertyName] public partial string Aim { get; set; } = "";
 
-    /// <summary>What is on the side that it is meant for, icons and names: the log, which tells them too, lies under the question.</summary>
+    /// <summary>
+    /// Whether its element suits them, and what is on the side that it is meant for, icons and names: the log, which tells that too, lies under
+    /// the question.
+    /// </summary>
     [PropertyName] public partial string States { get; set; } = "";
 
     [EventMethod("SelectYes")] void OnSelectYes() => Answered.SafeInvoke(true);

@@ -28,12 +28,14 @@ public sealed class SkillQuestion(WaveBattle battle, IngameWaveContext hud) : IS
     {
         var shown = ViewOf(unit);
         var targets = skill.FindLikelyTargets(context, unit);
-        bool isByLot = targets.Count == context.GetOpponentCharacters(unit.BattleSide).Count(opponent => !opponent.IsDead);
+        BattleCharacter[] opponents = [.. context.GetOpponentCharacters(unit.BattleSide).Where(opponent => !opponent.IsDead)];
+        bool isByLot = targets.Count == opponents.Length;
         var marked = isByLot ? [] : targets.Select(ViewOf).OfType<MonsterViewContext>().ToList();
 
         Describe(hud.SkillConfirm, unit.MonsterModel, skill);
+        hud.SkillConfirm.IsAnother = context.IsSkillManual;
         hud.SkillConfirm.Aim = targets.Count == 0 ? "" : Texts.Get(isByLot ? "INGAME_TARGETS_BY_LOT" : "INGAME_TARGETS");
-        hud.SkillConfirm.States = StatesBefore(unit, skill);
+        hud.SkillConfirm.States = StatesBefore(unit, skill, targets.Count > 0 ? targets : opponents);
         bool isAnswered = false;
         hud.SkillConfirm.Answered = Answer;
         shown?.IsSkillAction = true;
@@ -61,15 +63,34 @@ public sealed class SkillQuestion(WaveBattle battle, IngameWaveContext hud) : IS
 
     MonsterViewContext? ViewOf(BattleCharacter unit) => battle.Controller.Context.GetMonsterViewContext(unit.BattleId);
 
-    /// <summary>What is already on the side that the skill is meant for.</summary>
-    string StatesBefore(BattleCharacter owner, Skill skill)
+    /// <summary>What is already on the side that the skill is meant for. A ward that would stop something of it stands out.</summary>
+    string StatesBefore(BattleCharacter owner, Skill skill, IReadOnlyList<BattleCharacter> targets)
     {
         bool isForFriends = (SkillTypeIconType)(Master.GetSkill(skill.SkillId)?.type ?? 0)
             is SkillTypeIconType.Heal or SkillTypeIconType.Buff or SkillTypeIconType.Defense;
         var units = isForFriends ? context.GetFriendCharacters(owner.BattleSide) : context.GetOpponentCharacters(owner.BattleSide);
+        string[] wards = isForFriends
+            ? []
+            : [.. skill.FindWards(context, owner, targets).Select(ward => PassiveEffectUtility.GetAssetData(ward).TextTag)];
         string states = PassiveEffectUtility.NameAll(
-            units.Where(unit => !unit.IsDead).SelectMany(unit => unit.PassiveEffects).Select(effect => effect.Type), key => Texts.Get(key));
-        return states == "" ? "" : Texts.Format(isForFriends ? "INGAME_STATES_OURS" : "INGAME_STATES_THEIRS", states);
+            units.Where(unit => !unit.IsDead).SelectMany(unit => unit.PassiveEffects).Select(effect => effect.Type),
+            key => wards.Contains(key) ? $"<color=berry>{Texts.Get(key)}</color>" : Texts.Get(key));
+        if (states != "") states = Texts.Format(isForFriends ? "INGAME_STATES_OURS" : "INGAME_STATES_THEIRS", states);
+        return string.Join("    ", new[] { ElementOdds(owner, skill, targets), states }.Where(part => part != ""));
+    }
+
+    /// <summary>Empty unless it is the same for all whom a blow may hit.</summary>
+    static string ElementOdds(BattleCharacter owner, Skill skill, IReadOnlyList<BattleCharacter> targets)
+    {
+        if (!skill.Effects.Any(effect => effect is EffectCommonAttack)) return "";
+        var element = owner.CurrentParameter.ElementType;
+        var factors = targets.Select(target => BattleCalculator.ElementMagnification(element, target.CurrentParameter.ElementType));
+        return factors.Distinct().ToArray() switch
+        {
+            [> 1] => Texts.Get("INGAME_ELEMENT_STRONG"),
+            [< 1] => Texts.Get("INGAME_ELEMENT_WEAK"),
+            _ => "",
+        };
     }
 
     static void Describe(IngameSkillConfirmContext question, MonsterModel monster, Skill skill)
