@@ -8,6 +8,8 @@ sealed class ArenaAdmission(Player player, TeamRules rules)
 
     MonsterTables Tables => player.Content.Monsters;
 
+    IEnumerable<UserMonsterPartyModel> SavedParties => player.SavedParties.Where(party => PartyTypes.Contains(party.partyType));
+
     /// <summary>The monsters that the event admits. Unless it allows several of one group, only the first of each.</summary>
     public List<UserMonsterModel> Admitted(IEnumerable<UserMonsterModel> monsters)
     {
@@ -25,18 +27,15 @@ sealed class ArenaAdmission(Player player, TeamRules rules)
         if (Barred(party).Count > 0) throw Refusal.Notify(RefusalCode.ArenaRuleBroken, "The party breaks the event's rules.");
     }
 
-    /// <summary>Takes the monsters that are no longer admitted out of the parties: a new event has come, or they have evolved.</summary>
-    /// <returns>The monsters that were taken out.</returns>
-    public HashSet<UserMonsterModel> RemoveBarred()
+    /// <summary>Whether the monster stands in a party that it may not be in: a new event has come, or it has evolved.</summary>
+    public bool IsOutOfPlace(UserMonsterModel monster) => SavedParties.Any(party => Barred(party).Contains(monster));
+
+    /// <summary>Takes whoever is out of place out of the parties.</summary>
+    public void RemoveBarred()
     {
-        HashSet<UserMonsterModel> gone = [];
-        foreach (var party in player.SavedParties.Where(party => PartyTypes.Contains(party.partyType)))
-        {
-            var barred = Barred(party);
-            barred.ForEach(monster => Vacate(party, Array.IndexOf(party.userMonsterIds, monster.id)));
-            gone.UnionWith(barred);
-        }
-        return gone;
+        foreach (var party in SavedParties)
+            foreach (var monster in Barred(party))
+                Vacate(party, Array.IndexOf(party.userMonsterIds, monster.id));
     }
 
     static void Vacate(UserMonsterPartyModel party, int place)

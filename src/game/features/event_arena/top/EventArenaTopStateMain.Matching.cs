@@ -5,6 +5,8 @@ namespace Quillmoor.Screens;
 // The way through the parties to a battle, by hand or in auto-play.
 sealed partial class EventArenaTopStateMain
 {
+    static VersusParties Parties => VersusParties.EventArena;
+
     void SetOut(EventArenaEventModel arena, EventArenaBattleType battle)
     {
         Pvp.SetEventArenaBattleType(battle);
@@ -17,7 +19,7 @@ sealed partial class EventArenaTopStateMain
         {
             IsToMatching = isToMatching,
             SelectNext = () => WithRoomInTheBox(() => Run(OnSelectNext())),
-            SelectAuto = () => WithRoomInTheBox(() => ShowOver(EventArenaAutoPlay.CreateAutoPlaySetting(StartEventArenaAutoPlay))),
+            SelectAuto = () => WithRoomInTheBox(() => Run(OnSelectAuto())),
             SelectScene = LeaveFor,
         };
         page.SelectEdit = () => CreatePartyEdit(page, arena);
@@ -63,9 +65,28 @@ sealed partial class EventArenaTopStateMain
 
     IEnumerator OnSelectNext()
     {
-        var question = Hub.OpenYesNoDialog(new() { text = Texts.Get(PartyTexts.SetOutQuestion) });
+        var question = AskToSetOut(Parties.Attack1, Parties.Attack2);
         yield return question;
         if (question.IsYes) yield return MatchingProcess();
+    }
+
+    IEnumerator OnSelectAuto()
+    {
+        if (Parties.HasRoom(Parties.Attack1))
+        {
+            var question = AskToSetOut(Parties.Attack1);
+            yield return question;
+            if (!question.IsYes) yield break;
+        }
+        ShowOver(EventArenaAutoPlay.CreateAutoPlaySetting(StartEventArenaAutoPlay));
+    }
+
+    /// <summary>A new event may have emptied places since the player last looked.</summary>
+    static DialogParameter AskToSetOut(params MonsterPartyType[] attacks)
+    {
+        string question = Texts.Get(PartyTexts.SetOutQuestion);
+        if (attacks.All(Parties.HasRoom)) question = Texts.Get("EVENT_ARENA_HAS_ROOM") + "\n" + question;
+        return Hub.OpenYesNoDialog(new() { text = question });
     }
 
     void StartEventArenaAutoPlay(int potions)
@@ -110,7 +131,7 @@ sealed partial class EventArenaTopStateMain
     IEnumerator OpenBattlePartySelect()
     {
         // The server sends the one into battle that it has now.
-        yield return MonsterPartyListApi.Again(VersusParties.EventArena.Types).SendConnecting();
+        yield return MonsterPartyListApi.Again(Parties.Types).SendConnecting();
         Hub.Header.Close();
         Show(new EventArenaBattlePartySelectContext());
     }

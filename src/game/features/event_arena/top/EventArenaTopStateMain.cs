@@ -88,6 +88,9 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
 
         ShowEvent(arena);
         ShowRecord(arena, top.Answer);
+
+        // Whom a new event doesn't admit has just left them.
+        yield return MonsterPartyListApi.Again(Parties.Types).SendRequest();
         ListenToButtons(arena);
         TellOfDefence(top.Answer.defenceRate);
         yield return Hub.FadeController.FadeIn();

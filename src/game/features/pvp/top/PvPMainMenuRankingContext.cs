@@ -27,6 +27,8 @@ public sealed partial class PvPMainMenuRankingContext(Component host) : LeagueRa
 
     static int SeasonId => Pvp.GetMatchingUserPvpBattleSeasonId();
 
+    static (int, int) Week => (Pvp.GetWeeklyRankingSeasonId(), Pvp.GetWeeklyRankingWeekId());
+
     public override void Open()
     {
         base.Open();
@@ -40,6 +42,14 @@ public sealed partial class PvPMainMenuRankingContext(Component host) : LeagueRa
     {
         ShowCountdown(!season.IsDurationRateBattle(), season.GetRankingBattleRemainingTime());
         NextSeason = season.IsDurationRateBattle() ? "" : Announce(season);
+    }
+
+    /// <summary>Updates the weekly tab, also its rows if they are on show while a new week begins.</summary>
+    public void FollowWeek()
+    {
+        var before = Week;
+        UpdateDispWeeklyRanking();
+        if (this.IsOnScreen && Tab == PvpRankingTab.Weekly && Week != before) TurnTo(PvpRankingTab.Weekly);
     }
 
     /// <summary>Chooses the week that the weekly tab shows, and says how it stands.</summary>

@@ -101,7 +101,7 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : State
         Page.BannerAssetPath = PlayerLanguage.AssetVariant(running.Row.bannerAssetName);
         Page.ShowStanding(standing.rate, standing.rankOrder, standing.color);
         Rewards.ShowStanding(standing.rate, standing.rankOrder, standing.color);
-        Owner.PvPMainMenuRankingContext.UpdateDispWeeklyRanking();
+        Owner.PvPMainMenuRankingContext.FollowWeek();
         ShowEnergyInfo();
         FollowPeriods(running);
         Page.IsActivateSeasonBattle = true;
