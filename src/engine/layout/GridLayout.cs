@@ -1,6 +1,9 @@
 namespace Quillmoor.Engine;
 
-/// <summary>Equal columns; equal rows too if the grid has a height. A child smaller than its cell stands in the middle.</summary>
+/// <summary>
+/// Equal columns; equal rows too if the grid has a height. A child smaller than its cell stands in the middle. One with a zoom takes the
+/// height in which it shows.
+/// </summary>
 public sealed class GridLayout : Layout
 {
     public int Columns { get; set => Change(ref field, Math.Max(1, value)); } = 1;
@@ -44,7 +47,7 @@ public sealed class GridLayout : Layout
     {
         float height = 0;
         for (int i = first; i < Math.Min(members.Count, first + Columns); i++)
-            height = Math.Max(height, members[i].MeasureHeight(WidthIn(members[i], cellWidth, stretch: true)));
+            height = Math.Max(height, members[i].MeasureHeight(WidthIn(members[i], cellWidth, stretch: true)) * members[i].Zoom);
         return height;
     }
 

@@ -104,6 +104,16 @@ public sealed class LayoutTests : IDisposable
     }
 
     [Fact]
+    public void A_zoomed_child_of_a_grid_takes_the_height_in_which_it_shows()
+    {
+        var grid = Box(screen, "200 auto", layout: new GridLayout { Columns = 1, Gap = new Vector2(0, 4) });
+        Box(grid, "100 40").Zoom = 1.5f;
+        Box(grid, "100 40");
+        Assert.Equal("50 10 100x40 | 50 64 100x40", Places(grid));
+        Assert.Equal(104, grid.Size.Y);
+    }
+
+    [Fact]
     public void What_is_scrolled_out_of_a_clip_is_not_touched()
     {
         var layout = new ScrollLayout();

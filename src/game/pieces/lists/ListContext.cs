@@ -17,7 +17,7 @@ public sealed record ListQuery(string Words, MonsterFilter Filter, int SortId, b
 /// </summary>
 public abstract partial class ListContext<TCell> : PagedContext where TCell : Context
 {
-    const int SearchDelayFrames = 10;
+    const int SearchDelayFrames = 10, Few = 6;
 
     [EventMethod] public Action<TCell>? SelectCell;
     [EventMethod] public Action<TCell>? HoldCell;
@@ -41,6 +41,9 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
 
     [PropertyName] public partial Collection<TCell> Cells { get; }
     [PropertyName] public partial bool IsEmpty { get; set; }
+
+    /// <summary>There are so few in all that each can stand there larger.</summary>
+    [PropertyName] public partial bool IsFew { get; set; }
 
     /// <summary>The header has made way for a dialog of this list. What a page has put beside the title leaves with it.</summary>
     [PropertyName] public partial bool IsHeaderAway { get; set; }
@@ -125,6 +128,7 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
         if (isReloading) Cells.Renew(cells);
         else Cells.Refill(cells);
         IsEmpty = Cells.Count == 0;
+        IsFew = Cells.Count <= Few && lastPage <= 1 && !FilteredAny && FilteredName == "";
         PageShown.SafeInvoke();
     }
 
