@@ -24,6 +24,9 @@ public sealed record ServerSettings(string DataFolder, string ReadOnlyFolder, Ti
     /// <summary>Is told, on any thread, of each request that failed by a fault of the server's own.</summary>
     public Action<string> Report { get; init; } = Console.Error.WriteLine;
 
+    /// <summary>Is told, on any thread, of each request that was refused, but for a login that has run out and for forbidden words.</summary>
+    public Action<string> Refused { get; init; } = _ => { };
+
     /// <summary>Is told, on any thread, of trouble with the saved game that the server has got round.</summary>
     public Action<string> Warn { get; init; } = Console.Error.WriteLine;
 

@@ -22,6 +22,7 @@ sealed class TestGame : IDisposable
     static readonly ConcurrentDictionary<string, byte[]> KnownKeys = [];
 
     readonly ConcurrentQueue<LogEntry> log = new();
+    readonly ConcurrentQueue<string> refusals = new();
     readonly PlaySetup setup;
     readonly Sandbox sandbox;
     readonly Showing showing;
@@ -47,6 +48,7 @@ sealed class TestGame : IDisposable
         serverSettings = Launch.ServerSettingsFor(Stage.Current.Platform) with
         {
             Report = fault => Log.Exception(new InvalidOperationException(fault)),
+            Refused = refusals.Enqueue,
             IsForDevelopers = setup.IsForDevelopers,
         };
         if (setup.OtherServer is null) StartFirstServer();
@@ -69,6 +71,9 @@ sealed class TestGame : IDisposable
 
     /// <summary>Whether each frame is held against what the server has stored. Only the lines of a play may change that then.</summary>
     public bool IsWatched { get; init; }
+
+    /// <summary>How many requests the server may yet refuse, because of what the game can't know.</summary>
+    public int ExpectedRefusals { get; set; }
 
     public IEnumerable<LogEntry> Logged => log;
 
@@ -110,6 +115,7 @@ sealed class TestGame : IDisposable
             if (fault is not null)
                 throw new PlayFailure(fault.Exception is { } thrown ? $"The game has thrown {thrown}" : fault.Message);
             if (!IsWatched) continue;
+            NoticeRefusals();
             Agreement.Watch();
             PriceTags.Watch();
         }
@@ -226,6 +232,13 @@ sealed class TestGame : IDisposable
     {
         string name = $"machine-{++machines}";
         return old with { Folders = old.Folders.Sub(name), Device = old.Device with { Id = name }, Seed = old.Seed + 1 };
+    }
+
+    void NoticeRefusals()
+    {
+        if (!refusals.TryDequeue(out string? refusal)) return;
+        if (ExpectedRefusals == 0) throw new PlayFailure($"The player was let do what the server refuses: {refusal}");
+        ExpectedRefusals--;
     }
 
     void MatchServer()

@@ -93,6 +93,7 @@ static class Verbs
         ("fail WORD with WORD NUMBER times", (game, line) => game.Server.Faults.Set(line.Word(), FaultOf(line), line.Number())),
         ("fail WORD with WORD always", (game, line) => game.Server.Faults.Set(line.Word(), FaultOf(line), Faults.Always)),
         ("fail WORD with WORD code NUMBER", (game, line) => game.Server.Faults.Set(line.Word(), FaultOf(line, line.Number()))),
+        ("expect a refusal", (game, _) => game.ExpectedRefusals++),
         ("delay WORD by TIME", (game, line) => game.Server.Faults.Set(line.Word(), new Fault.Slow(line.Time()))),
         ("mend the server", (game, _) => game.Server.Faults.Clear()),
         ("fill the disk", (game, _) => game.Server.Player.SetDiskFull(true)),

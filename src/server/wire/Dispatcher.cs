@@ -26,6 +26,7 @@ sealed class Dispatcher(World world, Dictionary<(string Method, string Path), En
         }
         catch (Refusal refusal)
         {
+            if (refusal.Type is not (ErrorType.Auth or ErrorType.NgWord)) world.Settings.Refused($"{call.Method} {call.Path}: {refusal.Message}");
             return Error(refusal.Type, refusal.Code, refusal.Message);
         }
         catch (Exception failure) when (DiskTroubles.Of(failure) is { } trouble)
