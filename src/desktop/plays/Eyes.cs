@@ -43,7 +43,7 @@ static partial class Eyes
     public static IEnumerable<string> Words => Everything().Select(WordsOf).Where(words => words.Length > 0);
 
     /// <summary>The components of that kind that are open, wherever they are.</summary>
-    public static IEnumerable<T> All<T>() where T : Component => Everything().Select(thing => thing.Get<T>()).OfType<T>();
+    public static IEnumerable<T> All<T>() where T : Component => Everything().SelectMany(thing => thing.Components).OfType<T>();
 
     public static bool See(Target target) => Choose(target, Renderer.Current.Shows) is not null;
 

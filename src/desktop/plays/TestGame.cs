@@ -84,6 +84,13 @@ sealed class TestGame : IDisposable
         set;
     }
 
+    /// <summary>The page as a play has last noted it.</summary>
+    public Impression Impression
+    {
+        get => field ?? throw new PlayFailure("Say 'note the page' first.");
+        set;
+    }
+
     public static TestGame Start(Account account = Account.New) => new(new PlaySetup { Account = account });
 
     /// <summary>Does what these lines of a play say.</summary>

@@ -126,6 +126,8 @@ static class Verbs
         ("search until TEXT is found", (game, line) => game.SearchUntilFound(line.Word())),
         ("own NUMBER TEXT", (game, line) => InsistOn(game, line.Number(), game.Server.Player.Count(line.Word()))),
         ("own NUMBER monsters", (game, line) => InsistOn(game, line.Number(), game.Server.Player.Monsters.Length)),
+        ("note the page", (game, _) => game.Impression = Impression.Of(game)),
+        ("the page is as noted", (game, _) => game.Impression.Compare(game)),
         ("note the books", (game, _) => game.Audit = new AutoPlayAudit(game.Server)),
         ("the panel agrees with the books", (game, _) => game.Audit.Check()),
     ];

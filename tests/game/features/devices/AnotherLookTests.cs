@@ -1,4 +1,5 @@
 using Quillmoor.Desktop;
+using Quillmoor.Screens;
 using Quillmoor.Server;
 using static Quillmoor.Api.Caches;
 
@@ -44,6 +45,35 @@ public sealed class AnotherLookTests : IDisposable
 
             Assert.Equal(OnTheServer(), OnTheDevice());
             game.Do(page is "Items" or "Presents" ? "tap Close" : "tap Back", "wait for Quest", "wait 1s", "tap Greeting until it is gone");
+        }
+    }
+
+    [Fact]
+    public void A_page_that_was_left_open_turns_into_what_one_would_find_there_now()
+    {
+        string[][] ways =
+        [
+            ["tap Missions"],
+            ["tap MonsterBox"],
+            ["tap MonsterBox", "tap 1st Cell"],
+            ["tap MonsterBox", "tap 1st Cell", "tap Grow"],
+            ["tap MonsterBox", "tap 1st Cell", "tap Evolution"],
+            ["tap Stars"],
+            ["tap Stars", "tap 1st Cell", "tap Grow"],
+            ["tap Party"],
+            ["tap Exchange", "tap NormalTab", "tap 2nd Offer"],
+        ];
+        foreach (string[] way in ways)
+        {
+            game.Do(way);
+            game.Do("wait 2s");
+            FeedWhoeverIsShown();
+            SaveParty();
+            game.Skip(TimeSpan.FromMinutes(6));
+
+            game.Do("point at 5 5", "wait 2s", "note the page", "tap Back until Quest", "wait 1s", "tap Greeting until it is gone");
+            game.Do(way);
+            game.Do("the page is as noted", "tap Back until Quest");
         }
     }
 
@@ -106,6 +136,16 @@ public sealed class AnotherLookTests : IDisposable
 
     void Feed() => other.Post<MonsterGrowMonsterResponse>(
         "/monster/grow", new MonsterGrowMonsterRequest { targetUserMonsterId = AnyMonster().id, materialUserMonsterIds = [AnyMonster().id] });
+
+    void FeedWhoeverIsShown()
+    {
+        ulong shown = Eyes.Models.OfType<MonsterSheetContext>().FirstOrDefault()?.UserMonsterId ?? AnyMonster().id;
+        var needed = game.Server.Player.Parties.SelectMany(party => party.userMonsterIds).Append(shown);
+        var weakest = game.Server.Player.Monsters.Where(monster => monster is { isInMonsterBox: true, isStar: false, isLock: false })
+            .OrderBy(monster => monster.bp).Select(monster => monster.id);
+        other.Post<MonsterGrowMonsterResponse>(
+            "/monster/grow", new MonsterGrowMonsterRequest { targetUserMonsterId = shown, materialUserMonsterIds = [.. weakest.Except(needed).Take(3)] });
+    }
 
     void Lock() => other.Post<MonsterChangeLockStatusResponse>(
         "/monster/changeLockStatus", new MonsterChangeLockStatusRequest { userMonsterId = AnyMonster().id });
