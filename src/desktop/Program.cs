@@ -17,7 +17,7 @@ static class Program
         new("sheets", "[FOLDER…] [--out DIR]: contact sheets of the pictures", ArtCommands.Sheets),
         new(
             "play",
-            "FILE… [--pictures DIR] [--language L] [--seed N] [--window [--hurry]] [--record FILE.wav] [--log] [--data DIR]"
+            "FILE… [--pictures DIR] [--language L] [--seed N] [--window [--hurry]] [--record FILE.wav] [--log] [--data DIR] [--reread]"
             + " [--server URL] [--values FILE]: plays scripts",
             ScratchFolder.For(PlayCommand.Run)),
         new("loudness", "FILE.wav… [--seconds]: how loud a recording or a tune is", LoudnessCommand.Run),

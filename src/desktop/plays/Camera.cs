@@ -13,9 +13,11 @@ sealed class Camera(TestGame game, string language)
 
     public string? Folder { get; set; }
 
+    public void Settle() => game.Wait(Settling);
+
     public void Take(string name)
     {
-        game.Wait(Settling);
+        Settle();
         if (Folder is not null) Save(Folder, name, Renderer.Current.CaptureScreen());
     }
 

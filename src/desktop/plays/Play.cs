@@ -3,7 +3,7 @@ using Quillmoor.Protocol;
 namespace Quillmoor.Desktop;
 
 /// <summary>A play has not gone as it was written, or can't be read.</summary>
-sealed class PlayFailure(string message) : Exception(message);
+class PlayFailure(string message) : Exception(message);
 
 /// <summary>One line of a play, and where it was written.</summary>
 sealed record PlayStep(string Place, string Text, Action<TestGame> Do);

@@ -12,6 +12,7 @@ sealed class PlayCommand(CommandLine line)
     readonly int? seed = line.Number("--seed");
     readonly string? recording = line.Option("--record");
     readonly string? valuesFile = line.Option("--values");
+    readonly bool rereads = line.Flag("--reread");
     readonly bool showsLog = line.Flag("--log");
     readonly ScreenValues values = new();
 
@@ -67,6 +68,10 @@ sealed class PlayCommand(CommandLine line)
             {
                 step.Do(game);
                 if (valuesFile is not null) values.Note();
+            }
+            catch (Misreading slip) when (rereads)
+            {
+                slip.Correct(step);
             }
             catch (PlayFailure failure)
             {

@@ -142,6 +142,15 @@ sealed class TestGame : IDisposable
 
     public void WaitFor(Target target, TimeSpan? patience = null) => WaitUntil($"{target} to show", () => Eyes.See(target), patience);
 
+    /// <summary>Insists on all that a thing shows: words, pictures and gauges.</summary>
+    public void Read(Target target, string expected)
+    {
+        WaitFor(target);
+        Camera.Settle();
+        string found = Eyes.Choose(target, Renderer.Current.Shows) is { } thing ? Impression.ReadOut(thing) : "";
+        if (found != expected) throw new Misreading(found);
+    }
+
     public void WaitUntil(string what, Func<bool> condition, TimeSpan? patience = null)
     {
         var end = sandbox.Clock.GetUtcNow() + (patience ?? Patience);

@@ -58,6 +58,7 @@ static class Verbs
         ("press WORD", (game, line) => game.Hand.Press(line.Choice<Key>())),
 
         ("see TARGET", (game, line) => game.WaitFor(line.Target(), TimeSpan.FromSeconds(2))),
+        ("read TARGET as TEXT", (game, line) => game.Read(line.Target(), line.Word())),
         ("don't see TARGET", (_, line) => Insist(!Eyes.See(line.Target()), $"{line.Target()} can be seen.")),
         ("can't tap TARGET", (game, line) => Insist(!game.Hand.CanTap(line.Target()), $"{line.Target()} can be tapped.")),
         ("have been in every scene",
