@@ -82,6 +82,18 @@ public abstract partial class RankingContext : PagedContext
         host.StartCoroutine(LoadAnew());
     });
 
+    /// <summary>The same for what time has changed, and not a tap: it waits for the page that is on its way.</summary>
+    protected void SwitchWhenFree(Action change)
+    {
+        host.StartCoroutine(Wait());
+
+        IEnumerator Wait()
+        {
+            while (IsBusy) yield return null;
+            SwitchTo(change);
+        }
+    }
+
     IEnumerator LoadPage(int pageNum, bool isOwn = false)
     {
         HasPage = false;

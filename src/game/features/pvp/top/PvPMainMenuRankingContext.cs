@@ -49,7 +49,7 @@ public sealed partial class PvPMainMenuRankingContext(Component host) : LeagueRa
     {
         var before = Week;
         UpdateDispWeeklyRanking();
-        if (this.IsOnScreen && Tab == PvpRankingTab.Weekly && Week != before) TurnTo(PvpRankingTab.Weekly);
+        if (this.IsOnScreen && Tab == PvpRankingTab.Weekly && Week != before) SwitchWhenFree(() => Show(Tab));
     }
 
     /// <summary>Chooses the week that the weekly tab shows, and says how it stands.</summary>
@@ -135,15 +135,15 @@ public sealed partial class PvPMainMenuRankingContext(Component host) : LeagueRa
         RookieBannerAssetPath = PlayerLanguage.AssetVariant(season.bannerRookieAssetName);
     }
 
-    void TurnTo(PvpRankingTab tab) => SwitchTo(() =>
+    void Show(PvpRankingTab tab)
     {
         Tab = tab;
         ForgetPageCount();
         NotExistOwn = false;
         if (tab == PvpRankingTab.Weekly) UpdateDispWeeklyRanking();
-    });
+    }
 
-    [EventMethod] void SelectRankingTab() => TurnTo(PvpRankingTab.Season);
-    [EventMethod] void SelectWeeklyRankingTab() => TurnTo(PvpRankingTab.Weekly);
-    [EventMethod] void SelectRookieRankingTab() => TurnTo(PvpRankingTab.Rookie);
+    [EventMethod] void SelectRankingTab() => SwitchTo(() => Show(PvpRankingTab.Season));
+    [EventMethod] void SelectWeeklyRankingTab() => SwitchTo(() => Show(PvpRankingTab.Weekly));
+    [EventMethod] void SelectRookieRankingTab() => SwitchTo(() => Show(PvpRankingTab.Rookie));
 }
