@@ -1,8 +1,8 @@
-namespace Quillmoor.Screens;
+namespace Quillmoor.UI;
 
 /// <summary>
-/// Has the renderer keep its pictures while the field shows. A battle scales and tints them at any moment and can't wait for a decoder,
-/// and the next battle often needs the same ones.
+/// Has the renderer keep its pictures while its page shows. A battle, or the show of a draw, scales and tints them at any moment and can't
+/// wait for a decoder, and what comes next often needs the same ones.
 /// </summary>
 public sealed class PictureKeeper : Component
 {
