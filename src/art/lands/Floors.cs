@@ -334,7 +334,7 @@ static class Floors
     /// <summary>The boards that mean the world. The lamps at their end shine on whoever stands there.</summary>
     public static void Boards(Pen pen, Landscape at)
     {
-        Colour wood = 0xDBA0D0;
+        Colour wood = 0xCFA6DE;
         Knot Seam(int board, double depth) => (at.Width / 2 + board * at.Width * (.04 + .055 * depth), at.Depth(depth), 0);
         foreach (int board in Enumerable.Range(-13, 26))
         {
