@@ -5,9 +5,6 @@ public enum Blend
 {
     Normal,
     Additive,
-
-    /// <summary>As if light of this colour fell on what lies below.</summary>
-    Multiply,
 }
 
 /// <summary>

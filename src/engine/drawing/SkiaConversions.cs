@@ -10,7 +10,6 @@ static class SkiaConversions
     public static SKBlendMode ToSkia(this Blend blend) => blend switch
     {
         Blend.Additive => SKBlendMode.Plus,
-        Blend.Multiply => SKBlendMode.Multiply,
         _ => SKBlendMode.SrcOver,
     };
 
