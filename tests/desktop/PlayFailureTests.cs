@@ -28,4 +28,15 @@ public class PlayFailureTests
         else BuiltInPictures.Instance.Find(name);
         Assert.Contains(name, Assert.Throws<PlayFailure>(() => game.Steps()).Message);
     }
+
+    /// <summary>As by a test whose constructor has thrown, which nobody disposes.</summary>
+    [Fact]
+    public void A_game_that_was_left_open_ends_with_its_server_when_the_next_begins()
+    {
+        var left = new TestGame(new PlaySetup { Page = Boot.EmptyPage });
+        using var next = new TestGame(new PlaySetup { Page = Boot.EmptyPage });
+        next.Steps();
+        Assert.Throws<PlayFailure>(() => left.Server);
+        Assert.Throws<ObjectDisposedException>(() => left.Steps());
+    }
 }

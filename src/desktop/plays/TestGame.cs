@@ -38,8 +38,9 @@ sealed class TestGame : IDisposable
     {
         this.setup = setup;
         this.showing = showing;
-        Log.Written += Note;
         sandbox = new Sandbox(Arranged, setup.Date);
+        Log.Written += Note;
+        sandbox.Ending += End;
         Hand = new Hand(this);
         Camera = new Camera(this, setup.Languages[0]);
         Agreement = new Agreement(this);
@@ -217,11 +218,12 @@ sealed class TestGame : IDisposable
 
     public void StartServer() => inProcess.Server ??= LocalServer.Start(serverSettings);
 
-    public void Dispose()
+    public void Dispose() => sandbox.Dispose();
+
+    void End()
     {
         window?.Dispose();
         StopServer();
-        sandbox.Dispose();
         Log.Written -= Note;
     }
 
