@@ -5,7 +5,8 @@ namespace Quillmoor.Screens;
 /// <summary>All the monsters in the box. Its page, order, filter and search last as long as the scene.</summary>
 sealed class MonsterBoxStateList(MonsterBoxStateManager owner) : MonsterBoxState(owner)
 {
-    MonsterBoxContext Page => field ??= new(new MonsterBoxListContext(Host) { SelectCell = OnSelectMonster, ControlHeader = true })
+    MonsterBoxContext Page => field ??= new(
+        new MonsterBoxListContext(Host) { SelectCell = OnSelectMonster, HoldCell = OnSelectMonster, ControlHeader = true })
     {
         OnSelectExpansionEvent = () => Hub.OpenMonsterBoxExpansionDialog(Page.ShowCapacity),
         OnSelectBackEvent = () => WayBack.From(Owner.FromSceneType),
