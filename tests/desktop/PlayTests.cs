@@ -29,18 +29,27 @@ public sealed class PlayTests
         Assert.True(HasEnded(name, output), output);
     }
 
-    /// <summary>Otherwise nobody would notice if the value were no longer set.</summary>
+    /// <summary>Otherwise nobody would notice if the value were no longer set, or the button did nothing.</summary>
     [Fact, Trait("Pace", "Slow")]
-    public async Task Every_value_of_a_screen_is_shown_in_some_play_and_each_yes_or_no_both_ways()
+    public async Task Every_value_is_shown_in_some_play_each_yes_or_no_both_ways_and_every_command_is_given()
     {
         var seen = (await AllValues()).Select(value => value.Words).Where(words => words is not [_, "=", _])
             .Select(words => string.Join(' ', words)).ToHashSet();
         var wanted = from line in seen
                      let words = line.Split(' ')
-                     from state in words[1] is "yes" or "no" ? new[] { "yes", "no" } : ["shown"]
+                     from state in words[1] switch
+                     {
+                         "yes" or "no" => new[] { "yes", "no" },
+                         "offered" or "done" => ["done"],
+                         _ => ["shown"],
+                     }
                      select $"{words[0]} {state}";
-        string[] missing = [.. wanted.Except(seen).Except(File.ReadLines(Path.Combine(Folder, "unseen.txt"))).Order()];
-        Assert.True(missing.Length == 0, $"Let a play show these, or add them to unseen.txt:\n{string.Join('\n', missing)}");
+        string[] missing = [.. wanted.Except(seen).Order()];
+        string[] known = [.. File.ReadLines(Path.Combine(Folder, "unseen.txt")).Where(line => !line.StartsWith('#'))];
+        string[] unknown = [.. missing.Except(known)];
+        Assert.True(unknown.Length == 0, $"Let a play show or do these, or add them to unseen.txt:\n{string.Join('\n', unknown)}");
+        string[] untrue = [.. known.Except(missing)];
+        Assert.True(untrue.Length == 0, $"Strike these from unseen.txt, for they are seen by now, or gone:\n{string.Join('\n', untrue)}");
     }
 
     /// <summary>Otherwise one could be given what belongs to the other, and nobody would notice.</summary>
@@ -66,7 +75,7 @@ public sealed class PlayTests
             from file in Directory.GetFiles(Folder, "*.play")
             let steps = Play.Read(file).Steps
             from pair in steps.Zip(steps.Skip(1))
-            where pair.Second.Text.StartsWith("fidget", StringComparison.Ordinal)
+            where pair.Second.IsByChance
             select pair.First.Text;
         string[] missing = [.. Itinerary.AllScenes.Select(scene => $"wait for scene {scene}").Except(starts)];
         Assert.True(missing.Length == 0, $"Some play needs this line right before a 'fidget': {string.Join(", ", missing)}");

@@ -47,6 +47,13 @@ static partial class Eyes
 
     public static bool See(Target target) => Choose(target, Renderer.Current.Shows) is not null;
 
+    /// <summary>Whether the button, tab or switch looks as if it were on; null if it can't be seen, or never is.</summary>
+    public static bool? SeeOn(Target target)
+    {
+        var thing = Choose(target, Renderer.Current.Shows);
+        return thing?.GetInParents<ButtonFace>()?.IsOn ?? thing?.GetInParents<SwitchFace>()?.IsOn;
+    }
+
     /// <summary>For the report of a failure: the words that can be read, and the names of what can be tapped.</summary>
     public static string Describe()
     {

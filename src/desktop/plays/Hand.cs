@@ -14,6 +14,9 @@ sealed class Hand(TestGame game)
 
     static Pointer Pointer => Stage.Service<Pointer>();
 
+    /// <summary>Just before each tap, press or key.</summary>
+    public event Action? Touching;
+
     /// <summary>A point at which a tap would reach the thing.</summary>
     public static Vector2? Reach(SceneObject thing) =>
         Spots.Select(spot => thing.ToCanvas(thing.Size * spot))
@@ -25,7 +28,7 @@ sealed class Hand(TestGame game)
 
     public void TapAt(Vector2 point)
     {
-        if (game.IsWatched) game.PriceTags.NoteTap();
+        Begin();
         Pointer.Press(point);
         Lift(point);
     }
@@ -68,6 +71,7 @@ sealed class Hand(TestGame game)
 
     public void HoldAt(Vector2 point, TimeSpan time)
     {
+        Begin();
         Pointer.Press(point);
         game.Wait(time);
         Lift(point);
@@ -76,6 +80,7 @@ sealed class Hand(TestGame game)
     public void Drag(Target target, Vector2 way, TimeSpan held = default)
     {
         var from = Middle(target);
+        Begin();
         Pointer.Press(from);
         game.Steps();
         game.Wait(held);
@@ -106,12 +111,15 @@ sealed class Hand(TestGame game)
 
     public void Press(Key key)
     {
-        if (game.IsWatched) game.PriceTags.NoteTap();
+        Begin();
         (key is Key.Enter or Key.Space or Key.Escape ? Stage.Service<Keyboard>() : Focused()).Press(key);
         game.Steps(2);
     }
 
     public bool CanTap(Target target) => Find(target) is not null;
+
+    /// <summary>Whether a step could touch the thing at once. Looking moves nothing.</summary>
+    public static bool IsWithinReach(Target target) => FindNear(target) is not null;
 
     /// <summary>The button that the thing is a part of, or one that is a part of the thing.</summary>
     static bool Hits(SceneObject thing, Vector2 point) => Pointer.Reaches(thing, point) || Pointer.TargetAt(point)?.IsInside(thing) == true;
@@ -120,6 +128,12 @@ sealed class Hand(TestGame game)
         Stage.Service<Keyboard>() is { Focus: not null } keyboard
             ? keyboard
             : throw new PlayFailure("No field has the focus: tap one first.");
+
+    void Begin()
+    {
+        Touching?.Invoke();
+        if (game.IsWatched) game.PriceTags.NoteTap();
+    }
 
     void Lift(Vector2 point)
     {
@@ -143,10 +157,12 @@ sealed class Hand(TestGame game)
 
     static Vector2? Find(Target target)
     {
-        if (Eyes.Choose(target, thing => Reach(thing) is not null || CanScrollTo(thing)) is not { } chosen) return null;
+        if (FindNear(target) is not { } chosen) return null;
         if (Reach(chosen) is null) chosen.GetInParents<ScrollView>()?.ScrollIntoView(chosen);
         return Reach(chosen);
     }
+
+    static SceneObject? FindNear(Target target) => Eyes.Choose(target, thing => Reach(thing) is not null || CanScrollTo(thing));
 
     /// <summary>Whether the thing is out of sight in a list that the player can get at.</summary>
     static bool CanScrollTo(SceneObject thing) =>

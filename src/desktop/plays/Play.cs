@@ -6,7 +6,11 @@ namespace Quillmoor.Desktop;
 class PlayFailure(string message) : Exception(message);
 
 /// <summary>One line of a play, and where it was written.</summary>
-sealed record PlayStep(string Place, string Text, Action<TestGame> Do);
+sealed record PlayStep(string Place, string Text, Action<TestGame> Do)
+{
+    /// <summary>What random taps lead to, and leave behind, may be something else after the next change of the game.</summary>
+    public bool IsByChance => Text.StartsWith("fidget", StringComparison.Ordinal);
+}
 
 /// <summary>A script of what a player does and sees; docs/plays.md has the language.</summary>
 sealed class Play

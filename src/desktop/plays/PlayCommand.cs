@@ -61,13 +61,17 @@ sealed class PlayCommand(CommandLine line)
         using var recorder = recording is null ? null : new SoundRecorder(recording);
         using var game = new TestGame(setup with { Recorder = recorder }, showing) { IsWatched = true };
         game.Camera.Folder = pictures;
-        foreach (var step in play.Steps)
+        bool isNoted = valuesFile is not null;
+        if (isNoted) values.Commands.Follow(game);
+        foreach (var (index, step) in play.Steps.Index())
         {
             recorder?.Note(step.Text);
             try
             {
+                isNoted &= !step.IsByChance;
+                values.Commands.Expect(isNoted ? play.Steps.Skip(index) : []);
                 step.Do(game);
-                if (valuesFile is not null) values.Note();
+                if (isNoted) values.Note();
             }
             catch (Misreading slip) when (rereads)
             {

@@ -26,8 +26,13 @@ sealed class ScreenValues
     readonly Dictionary<string, int> histories = [];
     readonly HashSet<string> filled = [];
 
+    public ScreenValues() => Commands = new ScreenCommands(noted);
+
+    public ScreenCommands Commands { get; }
+
     public void Note()
     {
+        Commands.Note();
         foreach (var model in Eyes.Models.Distinct())
         {
             if (!published.TryGetValue(model.GetType(), out var values)) published[model.GetType()] = values = [.. PublishedBy(model)];

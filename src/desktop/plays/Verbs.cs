@@ -12,6 +12,7 @@ namespace Quillmoor.Desktop;
 static class Verbs
 {
     static readonly TimeSpan LongPress = TimeSpan.FromSeconds(0.7);
+    static readonly TimeSpan Glance = TimeSpan.FromSeconds(2);
 
     /// <summary>What may stand at the head of a play, before the game starts.</summary>
     public static readonly (string Pattern, Func<PlaySetup, Sentence, PlaySetup> Apply)[] Settings =
@@ -57,7 +58,9 @@ static class Verbs
         ("type the key of a wallet with monster NUMBER", (game, line) => game.Hand.Type(game.Server.Player.MakeWalletWith(line.Number()))),
         ("press WORD", (game, line) => game.Hand.Press(line.Choice<Key>())),
 
-        ("see TARGET", (game, line) => game.WaitFor(line.Target(), TimeSpan.FromSeconds(2))),
+        ("see TARGET", (game, line) => game.WaitFor(line.Target(), Glance)),
+        ("see TARGET on", (game, line) => game.WaitUntil($"{line.Target()} to be on", () => Eyes.SeeOn(line.Target()) == true, Glance)),
+        ("see TARGET off", (game, line) => game.WaitUntil($"{line.Target()} to be off", () => Eyes.SeeOn(line.Target()) == false, Glance)),
         ("read TARGET as TEXT", (game, line) => game.Read(line.Target(), line.Word())),
         ("don't see TARGET", (_, line) => Insist(!Eyes.See(line.Target()), $"{line.Target()} can be seen.")),
         ("can't tap TARGET", (game, line) => Insist(!game.Hand.CanTap(line.Target()), $"{line.Target()} can be tapped.")),

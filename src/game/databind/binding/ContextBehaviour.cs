@@ -22,6 +22,9 @@ public class ContextBehaviour : Component, IContext
         static (model, path, entry) => model.RegisterMethodEvent(path, entry),
         static (model, path, entry) => model.UnregisterMethodEvent(path, entry));
 
+    /// <summary>Whenever a view raises an event, in any game of this process: on which view model, and its name.</summary>
+    public static event Action<IContext, string>? Raised;
+
     public IContext? BindContext { get; private set; }
     public bool HasContext => BindContext is not null;
 
@@ -79,7 +82,12 @@ public class ContextBehaviour : Component, IContext
     }
 
     /// <summary>Without a view model nothing happens, and the answer is yes: a tap on an unbound view is no mistake.</summary>
-    public virtual bool Invoke(string path, params object?[] arguments) => BindContext?.Invoke(path, arguments) ?? true;
+    public virtual bool Invoke(string path, params object?[] arguments)
+    {
+        if (BindContext is null) return true;
+        Raised?.Invoke(BindContext, path);
+        return BindContext.Invoke(path, arguments);
+    }
 
     protected override void OnDestroy() => Unbind();
 }
