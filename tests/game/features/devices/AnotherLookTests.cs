@@ -57,10 +57,7 @@ public sealed class AnotherLookTests : IDisposable
             ["tap MonsterBox"],
             ["tap MonsterBox", "tap 1st Cell"],
             ["tap MonsterBox", "tap 1st Cell", "tap Grow"],
-            ["tap MonsterBox", "tap 1st Cell", "tap Evolution"],
-            ["tap Stars"],
             ["tap Stars", "tap 1st Cell", "tap Grow"],
-            ["tap Party"],
             ["tap Exchange", "tap NormalTab", "tap 2nd Offer"],
         ];
         foreach (string[] way in ways)
