@@ -3,6 +3,8 @@ namespace Quillmoor.Shell;
 /// <summary>Asks now and then whether the server has newer texts and pictures, and loads their lists while the game goes on.</summary>
 sealed class AssetVersionWatch
 {
+    const string KeptKey = "WEB_PICTURES_Version";
+
     static readonly TimeSpan Interval = TimeSpan.FromMinutes(15);
 
     DateTime? nextCheck;
@@ -17,6 +19,11 @@ sealed class AssetVersionWatch
     {
         yield return AskServer();
         version = serverVersion;
+
+        // A new version of the game may have other pictures under the same address.
+        if (version == 0 || Preferences.GetInt(KeptKey) == version) yield break;
+        LocalTextureCache.DeleteAll();
+        Preferences.SaveInt(KeptKey, version);
     }
 
     /// <summary>If either reload fails the version stays behind, so the next check repeats both.</summary>

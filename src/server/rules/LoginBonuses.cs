@@ -27,13 +27,10 @@ sealed class LoginBonuses(Player player)
 
         player.Profile.lastSeenDay = today;
 
-        // Whoever was greeted by a clock that was ahead has never been away.
-        foreach (var bonus in InSeason.Where(bonus => IsComeback(bonus) && BeganAhead(bonus))) End(Keep(bonus), bonus);
-
         // After a clock that was ahead, the next reward is tomorrow's.
         foreach (var record in player.LoginBonusRecords.Where(record => record.day > today)) record.day = today;
 
-        var due = InSeason.Where(bonus => HasMore(bonus) && !WasPaidToday(bonus)).ToList();
+        var due = InSeason.Where(bonus => HasMore(bonus) && !WasPaidToday(bonus) && !BeganAhead(bonus)).ToList();
         due.ForEach(Grant);
         return [.. due.Select(Describe)];
     }
@@ -45,14 +42,12 @@ sealed class LoginBonuses(Player player)
         .Append(player.Profile.lastSeenDay)
         .Max();
 
+    /// <summary>
+    /// Whoever was greeted by a clock that was ahead has never been away. Should today's clock be behind instead, the series goes on with the
+    /// right one.
+    /// </summary>
     bool BeganAhead(LoginBonus bonus) =>
-        RecordOf(bonus) is { } record && record.day > today && record.paid.days.TakeLast(record.count).All(day => day > today);
-
-    static void End(LoginBonusRecord record, LoginBonus bonus)
-    {
-        record.count = bonus.rewards.Length;
-        record.day = 0;
-    }
+        IsComeback(bonus) && RecordOf(bonus) is { count: > 0 } record && record.paid.days.TakeLast(record.count).All(day => day > today);
 
     // The welcome has a player's first day to itself: one window between the tour and the game is enough.
     bool HasBegun(LoginBonus bonus) =>

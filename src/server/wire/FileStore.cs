@@ -13,6 +13,8 @@ sealed class FileStore(ServerSettings settings, string address)
 
     string TextSource => Path.Combine(settings.ContentFolder, "texts.csv");
 
+    string WebFolder => Path.Combine(settings.PackedFolder, "web");
+
     string BundleFolder => Path.Combine(settings.PackedFolder, "store");
 
     /// <summary>Rises when the texts or the packed files change: it is the minute in which the newest was written.</summary>
@@ -20,7 +22,11 @@ sealed class FileStore(ServerSettings settings, string address)
     {
         get
         {
-            string[] files = [TextSource, Path.Combine(BundleFolder, AssetBundleHash.FileName)];
+            string[] files =
+            [
+                TextSource, Path.Combine(BundleFolder, AssetBundleHash.FileName),
+                .. Directory.GetFiles(WebFolder, "*", SearchOption.AllDirectories),
+            ];
             return (int)(files.Max(File.GetLastWriteTimeUtc) - DateTime.UnixEpoch).TotalMinutes;
         }
     }
@@ -44,7 +50,7 @@ sealed class FileStore(ServerSettings settings, string address)
     {
         ["assets", _, BundleStore.PlatformFolder, var bundle] => Path.Combine(BundleFolder, bundle),
         ["pages", ..] => Path.Combine(settings.ContentFolder, name),
-        _ => Path.Combine(settings.PackedFolder, "web", name.ToLowerInvariant()),
+        _ => Path.Combine(WebFolder, name.ToLowerInvariant()),
     };
 
     StoreListing List(string prefix) => new(TextTable.StartsWith(prefix, StringComparison.Ordinal)

@@ -83,6 +83,20 @@ public sealed class PageTests : HubTest
         Assert.Empty(Hub.DialogContentParent.Children);
     }
 
+    [Fact]
+    public void Pictures_that_an_earlier_version_has_kept_are_fetched_anew()
+    {
+        Network.Usually = Replies.Success("""{"assetVersion":4}""");
+        string picture = LocalTextureCache.PathForUrl("http://127.0.0.1:4001/news/welcome.png");
+        foreach (bool isKept in new[] { false, true })
+        {
+            Directory.CreateDirectory(LocalTextureCache.RootDir);
+            File.WriteAllText(picture, "");
+            Game.Run(Hub.InitAssetVersionCheck());
+            Assert.Equal(isKept, File.Exists(picture));
+        }
+    }
+
     int RequestsAfter(int minutes)
     {
         Network.Sent.Clear();

@@ -111,6 +111,12 @@ public sealed class ClockTests : ServerTest
         Wait(TimeSpan.FromDays(daysAway));
         Assert.Contains(LoginBonusType.Comeback, Greetings());
 
+        // One start by a clock that is behind doesn't end the welcome.
+        Wait(TimeSpan.FromDays(-1));
+        Assert.DoesNotContain(LoginBonusType.Comeback, Greetings());
+        Wait(TimeSpan.FromDays(2));
+        Assert.Contains(LoginBonusType.Comeback, Greetings());
+
         LoginBonusType[] Greetings() =>
             [.. Client.Post<LoginBonusReceiveResponse>("/loginBonus/receive").receiveLoginBonusList.Select(bonus => bonus.loginBonus.type)];
     }

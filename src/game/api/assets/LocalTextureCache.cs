@@ -37,7 +37,6 @@ public static class LocalTextureCache
         foreach (string file in files.Where(file => File.GetLastWriteTimeUtc(file) < oldest)) Failure(() => File.Delete(file));
     }
 
-    [UnusedByGame]
     public static void DeleteAll()
     {
         if (Directory.Exists(RootDir) && Failure(() => Directory.Delete(RootDir, recursive: true)) is { } reason)
