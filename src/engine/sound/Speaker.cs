@@ -12,7 +12,7 @@ sealed unsafe class Speaker : IDisposable
     /// How many frames the card takes at once. Each time wakes up several threads: so few are for whoever taps and listens, and many for a
     /// game that nobody sees. Another number in between would cost the music a moment of silence.
     /// </summary>
-    public const int Sleepy = 8192;
+    public const int Sleepy = 32768;
 
     /// <summary>macOS always has a second portion in hand.</summary>
     public static readonly int Prompt = OperatingSystem.IsMacOS() ? 1024 : 2048;
