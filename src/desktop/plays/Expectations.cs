@@ -19,6 +19,7 @@ static class Expectations
         ("don't see TARGET", (_, line) => !Eyes.See(line.Target())),
         ("wait until TARGET is gone", (_, line) => !Eyes.See(line.Target())),
         ("can't tap TARGET", (_, line) => !Hand.IsWithinReach(line.Target())),
+        ("the browser shows TEXT", (game, line) => game.BrowserAddress.Contains(line.Word())),
         ("own NUMBER TEXT", (game, line) => game.Server.Player.Count(line.Word()) == line.Number()),
         ("own NUMBER monsters", (game, line) => game.Server.Player.Monsters.Length == line.Number()),
     ];

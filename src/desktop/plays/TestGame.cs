@@ -73,6 +73,9 @@ sealed class TestGame : IDisposable
     /// <summary>Whether each frame is held against what the server has stored. Only the lines of a play may change that then.</summary>
     public bool IsWatched { get; init; }
 
+    /// <summary>Where the last link has led.</summary>
+    public string BrowserAddress { get; private set; } = "";
+
     /// <summary>How many requests the server may yet refuse, because of what the game can't know.</summary>
     public int ExpectedRefusals { get; set; }
 
@@ -243,6 +246,7 @@ sealed class TestGame : IDisposable
         Seed = setup.Seed,
         Device = plain.Device with { Language = setup.Languages[0] },
         Folders = setup.Home is null ? plain.Folders : Folders.Under(setup.Home),
+        OpenLink = address => BrowserAddress = address.AbsoluteUri,
         Http = setup.OtherServer is null ? inProcess : Machine.WayToOtherServers(),
     };
 

@@ -64,6 +64,8 @@ static class Verbs
         ("read TARGET as TEXT", (game, line) => game.Read(line.Target(), line.Word())),
         ("don't see TARGET", (_, line) => Insist(!Eyes.See(line.Target()), $"{line.Target()} can be seen.")),
         ("can't tap TARGET", (game, line) => Insist(!game.Hand.CanTap(line.Target()), $"{line.Target()} can be tapped.")),
+        ("the browser shows TEXT",
+            (game, line) => Insist(game.BrowserAddress.Contains(line.Word()), $"The browser shows '{game.BrowserAddress}'.")),
         ("have been in every scene",
             (game, _) => Insist(!game.UnseenScenes().Any(), $"Not yet in {string.Join(", ", game.UnseenScenes())}.")),
         ("wait for TARGET", (game, line) => game.WaitFor(line.Target())),
