@@ -33,11 +33,12 @@ public sealed class ArenaVisitTests : IDisposable
         foreach (var item in game.Server.Content.Items.EvolutionItems) books.Give($"EvolutionItem:{item.id} 50");
         books.FormArenaParty();
         game.GoHome();
-        game.Do("tap MonsterBox", "tap Cell", "tap Evolution", "tap Evolve", "tap Yes");
+        game.Do("tap MonsterBox", "tap Cell", "tap Evolution", "tap Evolve");
         Assert.True(StandsInAParty());
 
-        game.Do("tap Next", "see #EVENTARENA_LIMIT_EXCLUDE", "tap #OK", "wait for Grow");
+        game.Do("tap Yes", "wait for Next");
         Assert.False(StandsInAParty());
+        game.Do("tap Next", "see #EVENTARENA_LIMIT_EXCLUDE", "tap #OK", "wait for Grow");
 
         bool StandsInAParty() => User.GetUserMonsterParties().Any(party => party.userMonsterIds.Contains(id));
     }

@@ -30,13 +30,7 @@ class MonsterBoxStateEvolutionResult(MonsterBoxStateManager owner) : MonsterBoxS
 
     IEnumerator Leave(EvolutionOutcome outcome)
     {
-        if (outcome.IsExcludedMonster)
-        {
-            yield return Hub.OpenCommonDialog(new() { text = Texts.Get("EVENTARENA_LIMIT_EXCLUDE") });
-
-            // Or the list would still mark it as the arena's, and keep it from being fed.
-            yield return MonsterPartyListApi.Of(VersusParties.EventArena.Types).SendConnecting();
-        }
+        if (outcome.IsExcludedMonster) yield return Hub.OpenCommonDialog(new() { text = Texts.Get("EVENTARENA_LIMIT_EXCLUDE") });
         Owner.ChangeState(MonsterBoxStateType.List);
     }
 }

@@ -73,7 +73,11 @@ sealed class MonsterEvolutionOffer(EvolutionModel row) : EvolutionOffer(
     {
         var evolve = new MonsterEvolutionApi { Request = { targetUserMonsterId = monster.id, evolutionId = row.id } };
         string outlook = OutlookFor(monster); // Before the answer changes the monster.
-        return evolve.SendConnecting(answer => onEvolved(new(this, Before, outlook, answer.isExcludedMonster)));
+        yield return evolve.SendConnecting(answer => onEvolved(new(this, Before, outlook, answer.isExcludedMonster)));
+
+        // Or the list would still mark it as the arena's, and keep it from being fed.
+        if (evolve is { Succeeded: true, Answer.isExcludedMonster: true })
+            yield return MonsterPartyListApi.Of(VersusParties.EventArena.Types).SendConnecting();
     }
 
     public override void Share() => SnsShareManager.Instance.ShareGetMonster(After);
