@@ -101,7 +101,8 @@ static class Shapes
         return new Shape(path.Detach());
     }
 
-    static double Eased(double[] values, double progress)
+    /// <summary>The value at a place from 0 to 1, if they are spread evenly over that and run softly into each other.</summary>
+    public static double Eased(double[] values, double progress)
     {
         if (values.Length == 1) return values[0];
         double place = progress * (values.Length - 1);

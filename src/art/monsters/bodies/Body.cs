@@ -14,6 +14,7 @@ abstract class Body(Look look)
         ["quad"] = look => new Quad(look),
         ["bird"] = look => new Bird(look),
         ["serpent"] = look => new Serpent(look),
+        ["dragon"] = look => new Dragon(look),
         ["finned"] = look => new Finned(look),
         ["wisp"] = look => new Wisp(look),
         ["shell"] = look => new Shelled(look),
