@@ -22,7 +22,7 @@ public sealed class RecipeTests
     [InlineData("monsters", Newcomer + "puff,shell spiral", "the family puff has no 'shell'. It knows: antlers, ")]
     [InlineData("monsters", Newcomer + "puff,tail puff; tail curl", "'tail' stands there twice")]
     [InlineData("monsters", Newcomer + "puff,coat blue", "'blue' is no colour")]
-    [InlineData("monsters", Newcomer + "dragon,", "no family 'dragon'")]
+    [InlineData("monsters", Newcomer + "lizard,", "no family 'lizard'")]
     [InlineData("monsters", "umipo,900,2,puff,", "stage 1 of line 900 must stand before")]
     [InlineData("monsters", "stranger,900,1,puff,", "no row of tables/Monster.csv")]
     [InlineData("items", "items/pie,toy pie", "no toy 'pie'")]
