@@ -1,4 +1,5 @@
 using Quillmoor.Desktop;
+using Quillmoor.Protocol;
 
 namespace Quillmoor.Tests;
 
@@ -20,5 +21,22 @@ public sealed class LoudnessTests
         Assert.Equal(expected, loudness.Whole, 0.3);
         Assert.Equal(expected, loudness.LoudestSecond.Lufs, 0.3);
         Assert.Equal(0, loudness.LimitedSamples);
+    }
+
+    [Fact]
+    public void Skills_land_clearly_above_plain_blows_and_a_victory_above_all()
+    {
+        const double Clearly = 3;
+        double plain = new[] { SEType.Attack, SEType.Spell }.Max(Strength), victory = Strength(SEType.Clear);
+        var elements = Enum.GetValues<ElementType>().Except([ElementType.None]);
+        var skills = elements.SelectMany(element => new[] { $"{element}", $"{element}All" }).Select(Enum.Parse<SEType>);
+        Assert.All(skills, skill => Assert.InRange(Strength(skill), plain + Clearly, victory));
+    }
+
+    /// <summary>Of the loudest half second of a built-in effect.</summary>
+    static double Strength(SEType effect)
+    {
+        string folder = Path.Combine(AppContext.BaseDirectory, "packed/builtin/sounds/se");
+        return Loudness.Of(AudioClip.Stream(Path.Combine(folder, $"{effect}.wav".ToLowerInvariant()))).LoudestBetween(0, double.MaxValue);
     }
 }

@@ -1,10 +1,10 @@
 namespace Quillmoor.Core;
 
-/// <summary>By how many decibels music makes way: for a jingle while it plays, for a blow a moment.</summary>
+/// <summary>By how many decibels music makes way: for a jingle while it plays, for a skill until it has landed, for a blow a moment.</summary>
 static class Ducking
 {
-    const float UnderJingle = 12, UnderBlow = 5;
-    const float BlowSeconds = 0.15f;
+    const float UnderJingle = 12, UnderSkill = 6, UnderBlow = 5;
+    const float SkillSeconds = 0.5f, BlowSeconds = 0.15f;
 
     /// <summary>The end of a jingle only rings on, and the music may return under it.</summary>
     const float RingingSeconds = 1.4f;
@@ -18,13 +18,21 @@ static class Ducking
         nameof(SEType.GetNew), nameof(SEType.GetRare), nameof(SEType.Evolution),
     ];
 
-    static readonly string[] Blows = [nameof(SEType.Attack), nameof(SEType.SpecialAttack), nameof(SEType.Spell)];
+    static readonly string[] Skills =
+    [
+        nameof(SEType.SpecialAttack),
+        nameof(SEType.Water), nameof(SEType.Fire), nameof(SEType.Grass), nameof(SEType.Light), nameof(SEType.Dark),
+        nameof(SEType.WaterAll), nameof(SEType.FireAll), nameof(SEType.GrassAll), nameof(SEType.LightAll), nameof(SEType.DarkAll),
+    ];
+
+    static readonly string[] Blows = [nameof(SEType.Attack), nameof(SEType.Spell)];
 
     public static float Under(AudioSource effect)
     {
         double heard = Time.UnscaledElapsed - effect.StartsAt;
         if (heard < 0) return 0;
         if (Jingles.Contains(effect.Clip.Name)) return heard < effect.Clip.Length - RingingSeconds ? UnderJingle : 0;
+        if (Skills.Contains(effect.Clip.Name)) return heard < SkillSeconds ? UnderSkill : 0;
         return heard < BlowSeconds && Blows.Contains(effect.Clip.Name) ? UnderBlow : 0;
     }
 
