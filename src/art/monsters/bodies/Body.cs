@@ -13,7 +13,7 @@ abstract class Body(Look look)
         ["biped"] = look => new Biped(look),
         ["quad"] = look => new Quad(look),
         ["bird"] = look => new Bird(look),
-        ["serpent"] = look => new Serpent(look),
+        ["serpent"] = Serpent.Posed,
         ["dragon"] = look => new Dragon(look),
         ["finned"] = look => new Finned(look),
         ["wisp"] = look => new Wisp(look),

@@ -3,7 +3,7 @@ namespace Quillmoor.Art;
 /// <summary>A great one that floats: its body hangs below the head like a crescent moon, and one hand holds a quill.</summary>
 sealed class Dragon(Look look) : Body(look)
 {
-    static readonly Coil Trunk = new(
+    static readonly LongBody Trunk = new(
         "206,200 186,246 196,302 226,346 270,378 322,388 374,376 418,344 448,296 458,240 446,190 434,156 438,122",
         44, 54, 60, 62, 60, 56, 50, 44, 37, 30, 23, 17, 13);
 

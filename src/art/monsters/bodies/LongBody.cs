@@ -1,7 +1,7 @@
 namespace Quillmoor.Art;
 
 /// <summary>A long body from the throat to the tail. Its belly is on the left of a throat that leads down.</summary>
-sealed class Coil(string spine, params double[] halfWidths)
+sealed class LongBody(string spine, params double[] halfWidths)
 {
     readonly Knot[] middle = [.. new Spline(Knot.ParseAll(spine), closed: false).Sample(12)];
 
