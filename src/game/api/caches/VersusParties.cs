@@ -28,8 +28,6 @@ public sealed record VersusParties(MonsterPartyType Attack1, MonsterPartyType At
     /// <summary>Whether somebody stands in each party of the type.</summary>
     public bool IsComplete(MonsterPartyType type) => Numbers.All(number => Find(type, number)?.userMonsterIds.Any(id => id != 0) ?? false);
 
-    public bool HasRoom(MonsterPartyType type) => Numbers.Any(number => Find(type, number) is not { } party || party.userMonsterIds.Contains(0UL));
-
     /// <summary>Whether the player can fight. Which of the attacks does so is chosen once the opponent is known.</summary>
     public bool HasAttack => IsComplete(Attack1) || IsComplete(Attack2);
 

@@ -18,8 +18,8 @@ sealed partial class EventArenaTopStateMain
         var page = new EventArenaPartySelectContext(Host, arena)
         {
             IsToMatching = isToMatching,
-            SelectNext = () => WithRoomInTheBox(() => Run(OnSelectNext())),
-            SelectAuto = () => WithRoomInTheBox(() => Run(OnSelectAuto())),
+            SelectNext = () => WithRoomInTheBox(() => Run(OnSelectNext(arena))),
+            SelectAuto = () => WithRoomInTheBox(() => Run(OnSelectAuto(arena))),
             SelectScene = LeaveFor,
         };
         page.SelectEdit = () => CreatePartyEdit(page, arena);
@@ -63,18 +63,18 @@ sealed partial class EventArenaTopStateMain
         else goOn();
     }
 
-    IEnumerator OnSelectNext()
+    IEnumerator OnSelectNext(EventArenaEventModel arena)
     {
-        var question = AskToSetOut(Parties.Attack1, Parties.Attack2);
+        var question = AskToSetOut(arena, Parties.Attack1, Parties.Attack2);
         yield return question;
         if (question.IsYes) yield return MatchingProcess();
     }
 
-    IEnumerator OnSelectAuto()
+    IEnumerator OnSelectAuto(EventArenaEventModel arena)
     {
-        if (Parties.HasRoom(Parties.Attack1))
+        if (HasRoom(arena, Parties.Attack1))
         {
-            var question = AskToSetOut(Parties.Attack1);
+            var question = AskToSetOut(arena, Parties.Attack1);
             yield return question;
             if (!question.IsYes) yield break;
         }
@@ -82,11 +82,22 @@ sealed partial class EventArenaTopStateMain
     }
 
     /// <summary>A new event may have emptied places since the player last looked.</summary>
-    static DialogParameter AskToSetOut(params MonsterPartyType[] attacks)
+    static DialogParameter AskToSetOut(EventArenaEventModel arena, params MonsterPartyType[] attacks)
     {
         string question = Texts.Get(PartyTexts.SetOutQuestion);
-        if (attacks.All(Parties.HasRoom)) question = Texts.Get("EVENT_ARENA_HAS_ROOM") + "\n" + question;
+        if (attacks.All(attack => HasRoom(arena, attack))) question = Texts.Get("EVENT_ARENA_HAS_ROOM") + "\n" + question;
         return Hub.OpenYesNoDialog(new() { text = question });
+    }
+
+    /// <summary>Whether the party has an empty place, and the box somebody who may take it.</summary>
+    static bool HasRoom(EventArenaEventModel arena, MonsterPartyType attack)
+    {
+        var rule = new EventArenaPartyRule(arena);
+        var admitted = rule.Narrow(new());
+        var party = new PartyDraft((VersusParties.Find(attack, number: 1) ?? new()).userMonsterIds, rule);
+        return !party.IsFull && MonsterFacts.Of(User.GetUserMonsters()).Any(monster =>
+            monster.IsOwned && monster.Passes("", admitted)
+            && !party.GetIsSelectedByUserMonsterId(monster.Id) && party.IsAvailable(monster.Owned));
     }
 
     void StartEventArenaAutoPlay(int potions)
