@@ -16,10 +16,11 @@ static class Screen
     });
 
     /// <summary>A land that fills such a picture to its edges.</summary>
-    public static Action<Pen> Filled(Land land, double horizon, double zoom = 1, Func<Knot, bool>? keepClear = null) => pen =>
+    /// <param name="moon">How far down the sky it stands: the share of the way to the horizon.</param>
+    public static Action<Pen> Filled(Land land, double horizon, double zoom = 1, double moon = .42, Func<Knot, bool>? keepClear = null) => pen =>
     {
         using var whole = pen.At(-SideMargin, -TopMargin);
-        var landscape = new Landscape(land, WholeWidth, WholeHeight, horizon + TopMargin, zoom) { Zenith = TopMargin };
+        var landscape = new Landscape(land, WholeWidth, WholeHeight, horizon + TopMargin, zoom) { Zenith = TopMargin, MoonAt = (.3, moon) };
         landscape.DrawDistance(pen);
         landscape.DrawGround(pen);
         landscape.DrawUndergrowth(pen, foot => keepClear?.Invoke((foot.X - SideMargin, foot.Y - TopMargin)) == true);

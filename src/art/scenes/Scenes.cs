@@ -37,7 +37,8 @@ sealed class Scenes(Album album)
         return wish.Name switch
         {
             "land" => Ground(
-                wish.Pick(Lands.All), width, height, wish.Number("horizon", height / 2), wish.Number("zoom", 1), wish.Number("landmark", 0)),
+                wish.Pick(Lands.All), width, height, wish.Number("horizon", height / 2), wish.Number("zoom", 1), wish.Number("landmark", 0),
+                wish.Number("moon", .42)),
             "tile" => Tile(Wash.Diagonal(wish.KindAsColour(Palette.Teal), wish.Colour("to") ?? Palette.Cream), width, height),
             "light" => Light(Place(), wish.Number("size", width), wish.KindAsColour(0xFFFBE0)),
             "worldtree" => WorldTree(Place(), wish.Size),
@@ -56,10 +57,12 @@ sealed class Scenes(Album album)
     }
 
     /// <summary>The landmark stands at x, as the monsters would hide it in the middle; at 0 there is none.</summary>
-    static Action<Pen> Ground(Land land, double width, double height, double horizon, double zoom, double landmark)
+    static Action<Pen> Ground(Land land, double width, double height, double horizon, double zoom, double landmark, double moon)
     {
         if (landmark > 0) return new Landscape(land, width, height, horizon, zoom) { Goal = landmark, Lean = -1, MoonAt = (.68, .24) }.Draw;
-        return IsScreen(width, height) ? Screen.Filled(land.Quiet, horizon, zoom) : new Landscape(land.Quiet, width, height, horizon, zoom).Draw;
+        return IsScreen(width, height)
+            ? Screen.Filled(land.Quiet, horizon, zoom, moon)
+            : new Landscape(land.Quiet, width, height, horizon, zoom) { MoonAt = (.3, moon) }.Draw;
     }
 
     static Action<Pen> Tile(Wash wash, double width, double height) => pen => pen.Fill(LeafBox(0, 0, width, height, height * .24), wash);
