@@ -11,7 +11,7 @@ sealed class Catalogue
         var glyphs = new Glyphs(book);
         Lettering = new Lettering(contentFolder);
 
-        album.Add([.. LandPictures.Pictures, .. Toys.Pictures, .. glyphs.Pictures, .. Effects.Pictures, Eggs.Nest]);
+        album.Add([.. LandPictures.Pictures, .. Toys.Pictures, .. glyphs.Pictures, .. Effects.Pictures, Eggs.Nest, .. Fractures.Cracks]);
         album.Add([.. new Badges(glyphs, Lettering).Pictures, .. new Marks(glyphs, Lettering).Pictures, .. new Logo(Lettering).Pictures]);
         album.Add(Pavilion.Pictures);
         book.Each("statuses", (StatusIcons.Row row) => album.Add(StatusIcons.Of(row, glyphs)));

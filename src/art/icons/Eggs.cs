@@ -3,9 +3,9 @@ namespace Quillmoor.Art;
 /// <summary>Eggs, all of one form, and the nest they lie in.</summary>
 static class Eggs
 {
-    const double Width = 100, Height = 108, Enlargement = 2;
+    public const double Width = 100, Height = 108, Enlargement = 2;
 
-    static readonly Shape Shell = Motifs.Egg.Stretched(50, 54, 104, 100);
+    public static readonly Shape Shell = Motifs.Egg.Stretched(50, 54, 104, 100);
 
     static readonly Dictionary<string, Shape> Patterns = new()
     {
@@ -30,12 +30,17 @@ static class Eggs
     public static Picture Of(string name, Ingredient egg)
     {
         var pattern = egg.Pick(Patterns);
-        Colour shell = egg.Colour("shell") ?? 0xFFF6E2, marks = egg.ColourOr(0xCFE8B4);
-        return new Picture(name, Width * Enlargement, Height * Enlargement, pen => new Figure(shell.Ink.Mix(shell, .12), figure =>
+        Colour shell = ShellOf(egg), marks = egg.ColourOr(0xCFE8B4);
+        return new Picture(name, Width * Enlargement, Height * Enlargement, pen => new Figure(InkOf(egg), figure =>
         {
             using var enlarged = figure.At(0, 0, Enlargement);
             figure.Solid(Shell, shell, () => figure.Fill(pattern, marks));
             figure.Glint(33, 30, 5, 11, 28);
         }).Draw(pen, 6));
     }
+
+    /// <summary>The colour of its contour.</summary>
+    public static Colour InkOf(Ingredient egg) => ShellOf(egg).Ink.Mix(ShellOf(egg), .12);
+
+    static Colour ShellOf(Ingredient egg) => egg.Colour("shell") ?? 0xFFF6E2;
 }

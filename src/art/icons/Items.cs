@@ -8,13 +8,14 @@ static class Items
         public string name = "", recipe = "";
     }
 
-    public static Picture Of(Row row)
+    /// <summary>An egg also has the pieces that it bursts into.</summary>
+    public static IEnumerable<Picture> Of(Row row)
     {
         var recipe = Recipe.Parse(row.recipe);
         var picture = recipe["egg"] is { } egg ? Eggs.Of(row.name, egg) : ToyOf(row.name, recipe.OrPlain("toy"));
         bool sparkles = recipe["sparkles"] is not null;
         recipe.InsistAllWasUsed("an item");
-        return sparkles ? Sparkling(picture) : picture;
+        return [sparkles ? Sparkling(picture) : picture, .. recipe["egg"] is { } shell ? Fractures.PiecesOf(picture, Eggs.InkOf(shell)) : []];
     }
 
     static Picture ToyOf(string name, Ingredient toy) => toy.Pick(Toys.All).Picture(name, toy.Colour("color"));

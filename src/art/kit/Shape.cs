@@ -33,6 +33,9 @@ sealed class Shape(SKPath path, double? girth = null)
 
     public static Shape operator -(Shape a, Shape b) => new(a.Path.Op(b.Path, SKPathOp.Difference) ?? a.Path);
 
+    /// <summary>What both have in common.</summary>
+    public static Shape operator &(Shape a, Shape b) => new(a.Path.Op(b.Path, SKPathOp.Intersect) ?? a.Path);
+
     public Shape At(double x, double y, double size = 1, double turn = 0) => Stretched(x, y, size, size, turn);
 
     /// <summary>Scaled, then turned clockwise by degrees, then moved. A negative width mirrors.</summary>
