@@ -6,7 +6,7 @@ namespace Quillmoor.Screens;
 sealed class MonsterEvolutionOffer(EvolutionModel row) : EvolutionOffer(
     row.limitCount, row.endAt, Master.GetEvolutionMaterials(row.id).Select(need => (need.evolutionItemId, need.amount)))
 {
-    /// <summary>Where it would take more of one item, a better one is named.</summary>
+    /// <summary>Where it would take more of one item, a better one is named, unless the player has that many.</summary>
     const int MostItemsNamed = 9;
 
     public MonsterModel Before { get; } = Master.GetMonster(row.beforeMonsterId) ?? new();
@@ -48,13 +48,15 @@ sealed class MonsterEvolutionOffer(EvolutionModel row) : EvolutionOffer(
         var growth = new LevelContext();
         growth.Show(After, new LevelProgress(Level: 1, Exp: 0), monster.MaxLevel);
         foreach (var (item, exp) in Food)
-            for (int amount = 1; amount <= MostItemsNamed; amount++)
+        {
+            int held = User.GetUserItemByItemId(item.id)?.amount ?? 0;
+            for (int amount = 1; amount <= Math.Max(held, MostItemsNamed); amount++)
             {
                 int power = BattlePowerAt(growth.LevelAfter(amount * exp), monster);
                 if (power <= monster.bp) continue;
-                int held = User.GetUserItemByItemId(item.id)?.amount ?? 0;
                 return Texts.Format("EVOLUTION_FOOD", item.GetName(), amount, held, monster.bp, power);
             }
+        }
 
         return Texts.Format("EVOLUTION_OUTLOOK", monster.level, monster.bp, BattlePowerAt(monster.level, monster));
     }
