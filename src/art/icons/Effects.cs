@@ -12,23 +12,22 @@ static class Effects
         Around("glow", 128, pen => pen.Fill(Circle(0, 0, 1), Wash.Glow(White))),
         Around("opening", 128, Opening),
         Around("ring", 128, pen => pen.Line(Circle(0, 0, .9), White, .1, blur: .012)),
+        Around("halo", 128, Halo),
         Around("shadow", 64, pen => pen.Fill(Circle(0, 0, 1), Wash.Glow(0x3A2A5E, .42))),
         Around("burst", 128, Hit),
         Around("bubble", 64, Bubble),
-        Plain("slash", 128, Blob("-.9,.8,0 -.1,-.26 .9,-.8,0 .1,.02")),
+        Around("slash", 128, Slash),
         Around("cloud", 200, Cloudlet),
         Plain("dot", 16, Circle(0, 0, .9)),
         Plain("spark", 48, Motifs.Spark.At(0, 0, 1.2)),
         Plain("star", 48, Star(0, .06, .95, .5)),
         Plain("heart", 48, Motifs.Heart.At(0, 0, 1.7)),
-        Plain("bolt", 96, Motifs.Bolt.At(0, 0, 1.9)),
-        Plain("arrow", 48, Marks.Arrow.At(0, 0, .95)),
-        Plain("plus", 48, Box(-.8, -.26, 1.6, .52, .2) + Box(-.26, -.8, .52, 1.6, .2)),
         Plain("puff", 96, Cloud(0, 0, .94, .8, 7)),
         Plain("shard", 64, Symmetric("0,-.92,0 .4,-.2,0 0,.92,0")),
         Plain("petal", 32, Symmetric("0,-.6,0 .26,-.86,.4 .56,-.2 0,.88,.2")),
         Plain("confetti", 24, LeafBox(-.8, -.5, 1.6, 1, .5)),
         .. ElementLook.All.Select(element => Around(element.Name, 64, pen => Motif(pen, element, (0, 0), 1.1))),
+        .. StateLights.Pictures,
         .. Spectacles.Pictures,
     ];
 
@@ -69,6 +68,20 @@ static class Effects
         pen.Grown(burst, 0xFFB02E, .07);
         pen.Fill(burst, 0xFFF6B8);
         pen.Fill(Circle(0, 0, .26), White);
+    }
+
+    /// <summary>A ring that shines on the ground around it.</summary>
+    static void Halo(Pen pen)
+    {
+        pen.Fill(Circle(0, 0, 1), Wash.Outwards(White.Faded(0), White.Faded(0), White.Faded(.14), White.Faded(.6), White.Faded(0)));
+        pen.Line(Circle(0, 0, .8), White, .08);
+    }
+
+    static void Slash(Pen pen)
+    {
+        var slash = Blob("-.86,.76,0 -.1,-.24 .86,-.76,0 .1,.02");
+        pen.Grown(slash, 0xFFB02E, .05);
+        pen.Fill(slash, Wash.Down(White, 0xFFF6B8));
     }
 
     static void Bubble(Pen pen)
