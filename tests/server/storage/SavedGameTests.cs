@@ -379,10 +379,15 @@ public sealed class SavedGameTests : ServerTest
     [Fact]
     public void A_deleted_account_does_not_come_back_from_a_copy()
     {
+        int ann = (int)Player.User.id;
         using var other = new PlainClient(Server.Address);
         string key = other.Register("Ben");
+        bool HasAnn(string copy) => Sql($"SELECT id FROM players WHERE id = {ann}", copy) is not null;
         Restart();
+        Assert.Contains(Copies, HasAnn);
+
         Client.Delete("/user/delete");
+        Assert.DoesNotContain(Copies, HasAnn);
         Restart(whileDown: () => File.Delete(Saved));
 
         AssertRefused(ServerErrorCode.AccountNotFound, () => Client.Post<UserLoginResponse>("/user/login", Client.Credentials(PrivateKey)));
@@ -644,9 +649,9 @@ public sealed class SavedGameTests : ServerTest
 
     string InData(string file) => Path.Combine(Folder.Path, "data", file);
 
-    object? Sql(string script)
+    object? Sql(string script, string? file = null)
     {
-        using var connection = new SqliteConnection($"Data Source={Saved};Pooling=false");
+        using var connection = new SqliteConnection($"Data Source={file ?? Saved};Pooling=false");
         connection.Open();
         using var command = new SqliteCommand(script, connection);
         return command.ExecuteScalar();
