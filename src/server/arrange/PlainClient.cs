@@ -22,6 +22,9 @@ public sealed class PlainClient(string address) : IDisposable
 
     public string Device { get; init; } = "plain-client";
 
+    /// <summary>The master data's version, as the last answer told it.</summary>
+    public int MasterVersion { get; private set; }
+
     public string Setting(string key) =>
         Post<GetCommonTableByNameResponse>("/master/getCommonTableByNames", new GetOperationConfigTableRequest())
             .commonTables.OperationConfigs.First(row => row.key == key).value;
@@ -74,6 +77,7 @@ public sealed class PlainClient(string address) : IDisposable
         response.Content.ReadAsStream().CopyTo(body);
         var envelope = ApiResponse.Parse(body.ToArray()) ?? throw new InvalidDataException("The answer has no envelope.");
         if (envelope.status != (int)StatusCode.Success) throw new RefusedException(envelope);
+        MasterVersion = envelope.masterDataLatestId;
         return WireJson.Read<TAnswer>(ResponseContent.Open(envelope.content, ApiHeaders.ContentKey(Token, Device)));
     }
 

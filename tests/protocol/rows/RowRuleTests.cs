@@ -88,6 +88,12 @@ public class RowRuleTests
         Assert.Equal(exp, Feeding.GetExp(ElementType.Fire, material, 1000, new MonsterGrowInfoModel { addExp = 100 }));
 
     [Theory]
+    [InlineData(ItemEffectTarget.SkillLevel, 3, true)]
+    [InlineData(ItemEffectTarget.LimitOver, 4, false)]
+    public void An_item_for_a_rarity_suits_that_and_all_below(ItemEffectTarget target, int rarity, bool suits) => Assert.Equal(
+        suits, new ItemEffectModel { effectTarget = target, effectSubTarget = 3 }.Suits(new ItemModel(), new MonsterModel { rarity = rarity }));
+
+    [Theory]
     [InlineData(1, 1, 10)]
     [InlineData(5, 0, 2)]
     [InlineData(10, 0, 1)]

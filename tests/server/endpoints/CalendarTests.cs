@@ -7,6 +7,7 @@ public sealed class CalendarTests : ServerTest
     const int PicnicQuest = 131;
     const int PicnicItem = 8;
     const int ChallengeQuest = 121;
+    const int Raffle = 6;
     const int Daybreak = 7;
     const int FestivalMission = 301;
     const int LimitedEvolution = 116;
@@ -107,8 +108,11 @@ public sealed class CalendarTests : ServerTest
     public void An_event_that_comes_round_is_fresh_and_a_clock_put_back_finds_the_old_run_as_it_was_left()
     {
         Player.Give("Gem:99 1000");
+        Player.Give("Item:12 100");
+        int Steps() => Client.Get<GachaListResponse>("/gacha/list").activeGachas.Single(gacha => gacha.id == Raffle).stepup!.userCount;
         int UseUp()
         {
+            Draw(Raffle, draws: 10);
             int gifts = Player.WaitingPresents.Length;
             WinQuest(Festival);
             CollectMission(FestivalMission);
@@ -117,7 +121,7 @@ public sealed class CalendarTests : ServerTest
         }
         void AssertUsedUp()
         {
-            Assert.Equal(1, Player.Clears(Festival));
+            Assert.Equal((1, 10), (Player.Clears(Festival), Steps()));
             AssertRefused(RefusalCode.MissionNotAchieved, () => CollectMission(FestivalMission));
             AssertRefused(RefusalCode.GachaLimitReached, () => Draw(Daybreak, draws: 1));
         }
@@ -127,7 +131,7 @@ public sealed class CalendarTests : ServerTest
         AssertUsedUp();
 
         Wait(TimeSpan.FromDays(28));
-        Assert.Equal(0, Player.Clears(Festival));
+        Assert.Equal((0, 0), (Player.Clears(Festival), Steps()));
         Clock.Advance(TimeSpan.FromDays(-28));
         AssertUsedUp();
 
@@ -146,9 +150,11 @@ public sealed class CalendarTests : ServerTest
         var first = Evolution();
         Wait(TimeSpan.FromDays(20));
         Assert.Equal(first, Evolution());
+        int heard = Client.MasterVersion;
 
         Wait(TimeSpan.FromDays(20));
         Assert.True(Evolution().Version > first.Version);
+        Assert.True(Client.MasterVersion > heard);
         Assert.Equal("2030-02-23 00:00:00", Evolution().Start);
     }
 

@@ -44,7 +44,8 @@ public sealed class ClockTests : ServerTest
 
         Wait(TimeSpan.FromDays(-302));
         Assert.Equal(3, Bond());
-        Assert.True(Player.Monsters.Single(monster => monster.isToken).GetRemainingLimitedAt(Clock.GetUtcNow().UtcDateTime) <= 72);
+        var (now, monster) = (Clock.GetUtcNow().UtcDateTime, Player.Monsters.Single(monster => monster.isToken));
+        Assert.True(monster.GetRemainingLimitedAt(now) <= 72 && WireTime.Parse(monster.bornAt) <= now);
         Wait(TimeSpan.FromDays(1));
         Assert.Equal(4, Bond());
 
