@@ -17,7 +17,7 @@ static class StateLights
         Light("plus", 48, Box(-.76, -.28, 1.52, .56, .2) + Box(-.28, -.76, .56, 1.52, .2), 0xD3F7AE, 0x5CC456, 0x2F8A4C),
         Light("bolt", 96, Motifs.Bolt.At(0, 0, 1.7), 0xFFF8C0, 0xFFC83D, 0xE8801A),
         Light("venom", 48, Circle(0, 0, .8), 0xE0C8FF, 0x9C70E4, 0x6A3EB4),
-        Light("pebble", 56, Blob("-.5,-.5,.3 .1,-.72,.3 .66,-.3,.3 .78,.3,.3 .3,.62,.3 -.5,.58,.3 -.8,.1,.3"), 0xFFF0D8, 0xD8B08A, 0x94685A),
+        Light("pebble", 56, Blob("-.5,-.5,.3 .1,-.7,.3 .66,-.3,.3 .8,.3,.3 .3,.6,.3 -.5,.6,.3 -.8,.1,.3"), 0xFFF0D8, 0xD8B08A, 0x94685A),
         Light("icicle", 64, Symmetric("0,-.86,0 .36,-.3,.1 .3,.7,.2 0,.82,.3"), White, 0xA8E0FF, 0x4FA4E8),
         Light("rose", 32, Symmetric("0,-.5,0 .26,-.76,.4 .54,-.2 0,.8,.2"), 0xFFC6D2, 0xF4688A, 0xB23653),
         Light("claws", 128, Claws, 0xFFB0C0, 0xF4607E, 0xB23653, .05),
