@@ -39,7 +39,9 @@ public sealed class CalendarTests : ServerTest
             Assert.Single(["arena_a", "arena_b", "arena_c"], arena => Server.Content.Calendar[arena].RunAt(evening).IsOpen(evening));
 
             var top = Client.Post<PvpBattleShowTopResponse>("/pvpBattle/showTop");
-            seasons.Add(Assert.Single(top.activePvpBattleSeasons!, season => season.IsDurationRateBattle(now)).id);
+            int season = Assert.Single(top.activePvpBattleSeasons!, season => season.IsDurationRateBattle(now)).id;
+            Assert.All(seasons, earlier => Assert.True(earlier <= season));
+            seasons.Add(season);
             Assert.Single(top.activePvpBattleWeeklys!, week => week.IsDurationWeekly(now));
             Wait(TimeSpan.FromDays(1));
         }
