@@ -38,7 +38,8 @@ sealed class MonsterBoxStateGrow(MonsterBoxStateManager owner) : MonsterBoxState
             yield break;
         }
 
-        var question = ShowOver(new GrowQuestionContext(page.Selection) { Warning = EvolvingWarning.For(Owner.Selected) });
+        string warning = page.IsExistSkillLevelPerformance ? EvolvingWarning.ForSkill(Owner.Selected) : EvolvingWarning.For(Owner.Selected);
+        var question = ShowOver(new GrowQuestionContext(page.Selection) { Warning = warning });
         yield return question;
         if (!question.IsYes) yield break;
 
