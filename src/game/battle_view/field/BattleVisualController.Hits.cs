@@ -6,6 +6,8 @@ public sealed partial class BattleVisualController
     const int NoOwner = -1;
     const float SpeedOfTheTimelines = 2;
 
+    static readonly Vector2 BelowPlate = new(0, -48);
+
     public void TakeTargetEffectResult(
         string performanceId, EffectTargetResult targetResult, float performanceDelay, int ownerBattleId,
         TakeEffectType takeEffectType, float moveDuration)
@@ -90,9 +92,9 @@ public sealed partial class BattleVisualController
 
     void ShowMiss(string performanceId, EffectTargetResult miss, MonsterView target, int ownerBattleId)
     {
-        // A skill may bring several ailments. In one place, their signs look like one.
+        // A skill may bring several ailments. In one place, their signs look like one; and where the states are, they leave the damage to be read.
         if (miss.Ward is not null || IsResisted(performanceId, target, ownerBattleId))
-            ShowNumber("VFXResisted", 0, target.Node("Head").WorldPosition);
+            ShowNumber("VFXResisted", 0, target.Object.WorldPosition + BelowPlate);
         else ShowNumber("VFXMiss", 0, target);
     }
 
