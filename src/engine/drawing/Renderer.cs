@@ -30,6 +30,7 @@ public sealed partial class Renderer : IFrameSystem, IDisposable
     PixelBuffer target;
     SKBitmap? ownPixels;
     long drawnChanges = -1;
+    bool isShared;
 
     public Renderer()
     {
@@ -116,7 +117,7 @@ public sealed partial class Renderer : IFrameSystem, IDisposable
     }
 
     /// <summary>Plays the last recorded frame into its bands once more: the bare drawing, which a step is measured against.</summary>
-    public void Replay() => workers.Run(changed.Count, IsWorthSharing());
+    public void Replay() => workers.Run(changed.Count, isShared);
 
     public void Dispose()
     {
@@ -145,7 +146,8 @@ public sealed partial class Renderer : IFrameSystem, IDisposable
         recording.Reopen(list.Items.Length);
         try
         {
-            workers.Run(changed.Count, IsWorthSharing(), meanwhile: record);
+            isShared = IsWorthSharing();
+            workers.Run(changed.Count, isShared, meanwhile: record);
         }
         finally
         {
