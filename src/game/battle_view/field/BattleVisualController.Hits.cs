@@ -6,7 +6,7 @@ public sealed partial class BattleVisualController
     const int NoOwner = -1;
     const float SpeedOfTheTimelines = 2;
 
-    static readonly Vector2 BelowPlate = new(0, -48);
+    static readonly Vector2 BelowPlate = new(0, -64);
 
     public void TakeTargetEffectResult(
         string performanceId, EffectTargetResult targetResult, float performanceDelay, int ownerBattleId,
