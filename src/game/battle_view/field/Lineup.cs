@@ -22,9 +22,12 @@ public static class Lineup
 
     // Bosses are enemies, so their front is to the left.
     static readonly Stand Boss = new(new(10, -66), 1.45f), LoneBoss = new(new(-16, -130), 2);
-    static readonly Vector2[] Followers = [new(-88, -274), new(-88, 244), new(76, -274), new(76, 244)];
+    static readonly Vector2[] Guards = [new(-88, -274), new(-88, 244), new(76, -274), new(76, 244)];
+    static readonly Vector2[] Followers = [.. Guards[2..], .. Guards[..2]];
 
-    /// <summary>A boss takes the middle of its side, and the others stand above and below it in the order of their slots.</summary>
+    /// <summary>
+    /// A boss takes the middle of its side, and the others stand above and below it in the order of their slots: behind it if it has the first.
+    /// </summary>
     /// <param name="formation">The side's places, by slot.</param>
     /// <param name="slots">Those that are taken.</param>
     /// <param name="slot">The one that is asked for.</param>
@@ -32,7 +35,11 @@ public static class Lineup
     public static Stand Of(FormationData formation, IReadOnlyList<int> slots, int slot, int? bossSlot)
     {
         if (slot == bossSlot) return slots.Count == 1 ? LoneBoss : Boss;
-        if (bossSlot is not null) return new(Followers[slots.Count(other => other < slot && other != bossSlot)], FollowerScale);
+        if (bossSlot is not null)
+        {
+            var others = bossSlot == 0 ? Followers : Guards;
+            return new(others[slots.Count(other => other < slot && other != bossSlot)], FollowerScale);
+        }
 
         var home = formation.Positions[slot];
         bool isCrowded = slots.Select(other => formation.Positions[other])
