@@ -56,6 +56,7 @@ sealed class HomeCheck(Findings findings)
         check.Dates(mission.startAt, mission.endAt);
         check.Gives(mission.reward);
         check.That(mission.row.requireCount > 0, "requireCount must be 1 or more.");
+        check.MayName(Tables.Missions, mission.after, "mission");
         foreach (int quest in mission.row.GetQuestIds()) check.Names(Content.Quests.Quests, quest, "quest");
     }
 

@@ -20,6 +20,9 @@ public sealed class Mission
     public string startAt = "";
     public string endAt = "";
 
+    /// <summary>The mission that a player achieves first; 0 for none.</summary>
+    public int after;
+
     public MissionActionType Action => row.actionType;
 
     public bool IsDaily => row.type == MissionType.Daily;

@@ -3,18 +3,21 @@ namespace Quillmoor.Server;
 /// <summary>Counts what a player really does, for every mission that is running, and pays each reward once.</summary>
 sealed class Missions(Player player)
 {
-    public IEnumerable<Mission> Running => player.Content.Home.Missions.Where(mission => mission.IsRunning(player.Now));
+    public IEnumerable<Mission> Running => Counting.Where(IsOpen);
 
     public bool AnyToCollect => Running.Any(mission => StatusOf(mission) == UserMissionStatus.Achieved);
 
+    /// <summary>Those too that the player doesn't see yet: nothing done is lost.</summary>
+    IEnumerable<Mission> Counting => player.Content.Home.Missions.Where(mission => mission.IsRunning(player.Now));
+
     public void Count(MissionActionType action, int times = 1)
     {
-        foreach (var mission in Running.Where(mission => mission.Action == action)) Keep(mission).count += times;
+        foreach (var mission in Counting.Where(mission => mission.Action == action)) Keep(mission).count += times;
     }
 
     public void CountQuest(int questId)
     {
-        foreach (var mission in Running.Where(mission => mission.CountsQuest(questId))) Keep(mission).count++;
+        foreach (var mission in Counting.Where(mission => mission.CountsQuest(questId))) Keep(mission).count++;
     }
 
     /// <summary>Takes a monster's count of kin before and after: some lines need two for one limit break.</summary>
@@ -50,6 +53,10 @@ sealed class Missions(Player player)
         status = StatusOf(mission),
         expireAt = WireTime.LastSecondBefore(mission.IsDaily ? WireTime.Format(GameDay.EndOf(player.Now)) : mission.endAt),
     };
+
+    /// <summary>Whoever has begun a mission by themselves need not wait for it.</summary>
+    bool IsOpen(Mission mission) =>
+        mission.after == 0 || CountOf(mission) > 0 || StatusOf(player.Content.Home.Missions[mission.after]) != UserMissionStatus.NotAchieved;
 
     UserMissionStatus StatusOf(Mission mission) =>
         WasPaid(mission) ? UserMissionStatus.ReceivedReward

@@ -39,6 +39,18 @@ public sealed class EvolutionTests : ServerTest
     }
 
     [Fact]
+    public void Nobody_is_asked_for_a_skill_level_before_the_first_evolution_takes_it_back()
+    {
+        bool IsAsked() => Client.Get<MissionMasterListResponse>("/mission/getMasterData").missions!
+            .Any(mission => mission.actionType == MissionActionType.SkillLevel);
+
+        Assert.False(IsAsked());
+        GiveEveryItem(9);
+        Evolve(Player.GiveMonster(Kogari, level: 20).id, Kogari);
+        Assert.True(IsAsked());
+    }
+
+    [Fact]
     public void A_refused_evolution_takes_nothing()
     {
         ulong young = Player.GiveMonster(Hoshimochi, level: 40).id;
