@@ -4,6 +4,9 @@ public sealed partial class SceneObject
 {
     const float LargestThatGrows = 240, Growth = 1.08f;
 
+    /// <summary>How far the marks on a card may stand out of it.</summary>
+    const float RoomForMarks = 6;
+
     /// <summary>No: this object and all inside it still cover what lies below, but do not hear the pointer.</summary>
     public bool Interactable
     {
@@ -30,6 +33,16 @@ public sealed partial class SceneObject
         if (Hover != Hover.Raised) return Matrix3x2.Identity;
         var size = PlacedRect.Size;
         float scale = Math.Max(size.X, size.Y) <= LargestThatGrows ? Growth : 1;
-        return Matrix3x2.CreateScale(scale, size / 2) * Matrix3x2.CreateTranslation(0, -Surface.PressDepth);
+        float growth = (scale - 1) * size.Y / 2;
+        float down = HasRoomAbove(growth + Surface.PressDepth + RoomForMarks) ? -Surface.PressDepth : growth;
+        return Matrix3x2.CreateScale(scale, size / 2) * Matrix3x2.CreateTranslation(0, down);
+    }
+
+    /// <summary>The first row of a list has none. It grows downwards, or the list's edge would cut it.</summary>
+    bool HasRoomAbove(float units)
+    {
+        var outer = Parent;
+        while (outer is { Clips: false }) outer = outer.Parent;
+        return outer is null || outer.FromCanvas(ToCanvas(new Vector2(0, -units))).Y >= 0;
     }
 }

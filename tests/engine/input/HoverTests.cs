@@ -51,6 +51,25 @@ public sealed class HoverTests : IDisposable
         Assert.Equal((null, Hover.None), (pointer.PointedAt, thing.Hover));
     }
 
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(4, false)]
+    [InlineData(40, true)]
+    public void What_rises_is_not_cut_by_the_edge_of_its_list(float y, bool rises)
+    {
+        var list = Box(screen, "300 300", "100 400");
+        list.Clips = true;
+        var card = Box(list, "200 200", $"0 {y}");
+        card.Add<Panel>().Tint = Color.White;
+        card.Add<Button>();
+
+        pointer.Move(new Vector2(150, 500));
+        stage.Steps(2);
+
+        Assert.Same(card, pointer.PointedAt);
+        Assert.Equal(rises, Vector2.Transform(Vector2.Zero, card.Raising()).Y < -0.01f);
+    }
+
     [Fact]
     public void A_pointer_that_rests_draws_and_allocates_nothing()
     {
