@@ -13,17 +13,20 @@ public sealed class LookupTests : CacheTest
         ["GetFunctionArticle.screen"] = "functionId",
         ["GetStarEvolutions.starId"] = "starEvolutionMonsterId",
         ["GetStars.monsterId"] = "beforeMonsterId",
+        ["GetMatchingUserMonsterParty.number"] = "partyNumber",
         ["GetUserEvolutionItem.id"] = "evolutionItemId",
         ["GetUserFormationByFormationId.id"] = "formationId",
         ["GetUserMonsterPartyByType.type"] = "partyType",
         ["GetUserMonsterPartyByTypeAndPartyNumber.type"] = "partyType",
+        ["GetUserPvpBattleSeasonBySeasonId.id"] = "pvpBattleSeasonId",
+        ["GetUserQuestByQuestId.id"] = "questId",
     };
 
     [Fact]
     public void Each_search_finds_the_rows_that_bear_the_numbers_and_no_others()
     {
         var searches =
-            from cache in new object[] { Caches.Master, Caches.User }
+            from cache in new object[] { Caches.Master, Caches.User, Caches.Quest, Caches.Pvp }
             from search in cache.GetType().GetMethods()
             where search.Name.StartsWith("Get", StringComparison.Ordinal) && search.Name != nameof(MasterDataCache.GetLimitOverOfMonster)
                 && search.GetParameters() is [_, ..] numbers && numbers.All(number => number.ParameterType.IsValueType)
