@@ -67,12 +67,13 @@ public class BattleContentTests
     [Fact]
     public void Whatever_a_waves_trick_does_has_a_sign()
     {
+        using var stage = new TestStage();
         var tricks = Content.Quests.Quests.SelectMany(quest => Content.Quests.WavesOfRun(quest.row.id, rareWaveId: 0))
             .Select(wave => Content.Monsters.Skills.Find(wave.questWave.partySkillId)).OfType<SkillModel>().Distinct();
         Assert.All(tricks.SelectMany(skill => skill.castEffectIds), id =>
         {
-            var type = Content.Monsters.Effects[id].type;
-            Assert.True(PassiveEffectUtility.GetAssetData(type).HasIcon || EffectUtility.GetAssetData(type).HasIcon, $"{type} has none.");
+            var effect = Content.Monsters.Effects[id];
+            Assert.True(new QuestDetailPartySkillContext(effect).EffectIcon != "", $"{effect.type} has none.");
         });
     }
 

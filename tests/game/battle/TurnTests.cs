@@ -143,9 +143,10 @@ public class TurnTests : BattleTest
     }
 
     [Fact]
-    public void A_challenge_boss_acts_only_in_the_turns_of_its_script()
+    public void A_challenge_boss_acts_only_in_the_turns_of_its_script_which_nothing_delays()
     {
         Foe.BecomeChallengeBoss(enemyIdIndex: 1);
+        Assert.StartsWith("0 acts: Miss on 100", Cast(Hero, Of(EffectType.SkillDelay, "2")));
         Context.CurrentWaveId = 7;
         Context.TurnSkills = [new() { questWaveId = 7, enemyId = 1, turn = 2, skillId = Masters.AddSkill(Attack("2")).id }];
         Assert.Equal(["", "100 acts: Damage 70 on 0", ""], [Turn(Foe), Turn(Foe), Turn(Foe)]);

@@ -129,6 +129,18 @@ public class ResultPlayerTests : BattlefieldTest
         Assert.Equal(pause, Game.Run(player.PerformEffectResultQueue()));
     }
 
+    [Theory]
+    [InlineData(PassiveResultTiming.Enter, "VFXPoisonEnter")]
+    [InlineData(PassiveResultTiming.Execute, "VFXPoisonExecute")]
+    [InlineData(PassiveResultTiming.Exit, null)]
+    public void A_state_has_one_sign_when_it_comes_and_another_when_it_acts(PassiveResultTiming timing, string? sign)
+    {
+        var touch = new EffectResult([new(Foe.BattleId, EffectResultType.Status)]);
+        Context.ResultQueue.Enqueue(new PassiveResult(Foe.BattleId, PassiveEffectType.Poison, timing, [touch]));
+        Game.Start(player.PerformEffectResultQueue());
+        Assert.Equal(sign, FoeView.Node("Center").Children.SingleOrDefault()?.Name);
+    }
+
     ResultPlayer PlayerWith(PlaybackOptions options) => new(Context, Field, new Cutins(Holder.CutinAnchor, () => hasTapped), log, options);
 
     void QueueSkill(int skillId)

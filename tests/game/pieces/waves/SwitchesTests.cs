@@ -25,6 +25,30 @@ public sealed class SwitchesTests : HubTest
     }
 
     [Fact]
+    public void The_next_battle_begins_with_the_choices_of_the_last()
+    {
+        Assert.Equal((false, true, BattleAIType.BossAggressive), ChoicesAfterABattleThatTurnsAllOver());
+        Assert.Equal((true, false, BattleAIType.Aggressive), ChoicesAfterABattleThatTurnsAllOver());
+
+        static (bool, bool, BattleAIType) ChoicesAfterABattleThatTurnsAllOver()
+        {
+            var last = Begin();
+            last.SelectAutoEvent.SafeInvoke();
+            last.SelectSkipEvent.SafeInvoke();
+            last.SelectStrategyEvent.SafeInvoke();
+            var next = Begin();
+            return (next.IsAuto, next.IsSkip, next.AIType);
+        }
+
+        static IngameWaveContext Begin()
+        {
+            var hud = new IngameWaveContext();
+            new BattleSwitches(hud, new BattleContext(new Rulebook(Caches.Master, Assert.Fail), new SeededChance(1))).Load();
+            return hud;
+        }
+    }
+
+    [Fact]
     public void A_tap_on_speed_changes_the_speed_that_it_shows()
     {
         var hud = new EventArenaMenuContext();
