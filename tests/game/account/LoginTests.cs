@@ -60,6 +60,14 @@ public sealed class LoginTests : HubTest
     }
 
     [Fact]
+    public void The_next_account_of_this_device_finds_no_monsters_of_the_last()
+    {
+        Caches.User.SetUserMonsters([new() { id = 7 }]);
+        Assert.True(DataDeletion.DeleteCacheData());
+        Assert.Equal((0, false), (Caches.User.GetUserMonsters().Length, Caches.User.KnowsAllMonsters));
+    }
+
+    [Fact]
     public void A_login_that_is_answered_after_the_data_were_deleted_saves_nothing()
     {
         Saved.PrivateKeys = ["01"];

@@ -28,7 +28,8 @@ public sealed class BookListTests : BoxTest
     [Fact]
     public void The_filter_goes_by_the_shortest_cast_time_and_the_search_narrows_it()
     {
-        Master.SetSkillLevels([new() { level = 1 }, new() { level = 2 }]);
+        foreach (var species in Master.Monsters) species.skillLevelGroupId = 9;
+        Master.SetSkillLevels([new() { skillLevelGroupId = 9, level = 1 }, new() { skillLevelGroupId = 9, level = 2 }]);
         var query = new ListQuery("", new() { FilterCt = CTFlag.Three }, (int)SortType.BookId, IsReverse: false);
 
         Assert.Equal("1,5", Listed(tokens: false, query));

@@ -50,6 +50,21 @@ public sealed class GachaPageTests : GachaTest
         Assert.Equal([6, 4], sent);
     }
 
+    [Fact]
+    public void Only_what_the_open_gacha_features_is_marked()
+    {
+        PickUpGachaContentModel[] featured =
+        [
+            .. new[] { GameObjectType.Monster, GameObjectType.Item, GameObjectType.EvolutionItem }
+                .Select(type => new PickUpGachaContentModel { gameObjectType = type, gameObjectId = 4 }),
+        ];
+        GachaPickUps.Remember(new() { pickUpGachaContents = featured });
+        Assert.All(featured, prize => Assert.True(GachaPickUps.Has(prize)));
+
+        GachaPickUps.Remember(new());
+        Assert.All(featured, prize => Assert.False(GachaPickUps.Has(prize)));
+    }
+
     [Theory]
     [InlineData(3, true, false)]
     [InlineData(3, false, true)]
