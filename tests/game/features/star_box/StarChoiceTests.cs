@@ -14,6 +14,18 @@ public sealed class StarChoiceTests : BoxTest
     }
 
     [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    public void Before_a_monster_becomes_a_star_its_player_hears_who_can_carry_it_and_of_a_leader_lost(ulong leaderId, bool isLeader)
+    {
+        User.LeaderId = leaderId;
+        Master.SetSkillLevels([new() { level = 1 }]);
+        string told = new StarEvolutionOffer(new(), new() { skillId = 1 }).ConsequenceFor(Monster(1));
+        Assert.Contains(Texts.Format("STAR_CARRIERS", 2), told);
+        Assert.Equal(isLeader, told.Contains(Monster(1).Species.GetName()));
+    }
+
+    [Theory]
     [InlineData("0", "-b---", "0", "a")]
     [InlineData("1", "-b---", "1", "ab")]
     [InlineData("02", "-b---", "2", "c")]
