@@ -13,7 +13,7 @@ sealed class LoginBonuses(Player player)
 
     /// <summary>A series that was finished today is still shown.</summary>
     public LoginBonusReceiveResultModel[] Running() =>
-        [.. InSeason.Where(bonus => HasMore(bonus) || RecordOf(bonus)?.day == today).Select(Describe)];
+        [.. InSeason.Where(bonus => (HasMore(bonus) || RecordOf(bonus)?.day == today) && !BeganAhead(bonus)).Select(Describe)];
 
     public LoginBonusReceiveResultModel[] Receive()
     {
@@ -43,11 +43,17 @@ sealed class LoginBonuses(Player player)
         .Max();
 
     /// <summary>
-    /// Whoever was greeted by a clock that was ahead has never been away. Should today's clock be behind instead, the series goes on with the
-    /// right one.
+    /// Whoever was greeted by a clock that was ahead has never been away: the days that were played later and lie before the greeting tell of it.
+    /// One such day may be a start by a clock that was behind, and the series goes on with the right one.
     /// </summary>
-    bool BeganAhead(LoginBonus bonus) =>
-        IsComeback(bonus) && RecordOf(bonus) is { count: > 0 } record && record.paid.days.TakeLast(record.count).All(day => day > today);
+    bool BeganAhead(LoginBonus bonus)
+    {
+        if (!IsComeback(bonus) || RecordOf(bonus) is not { count: > 0 } record) return false;
+        int first = record.paid.days.TakeLast(record.count).FirstOrDefault();
+        return first > today || player.LoginBonusRecords.Any(series => DaysBefore(first, series) > 1);
+    }
+
+    static int DaysBefore(int first, LoginBonusRecord series) => series.paid.days.SkipWhile(day => day != first).Count(day => day < first);
 
     // The welcome has a player's first day to itself: one window between the tour and the game is enough.
     bool HasBegun(LoginBonus bonus) =>

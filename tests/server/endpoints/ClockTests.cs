@@ -117,10 +117,28 @@ public sealed class ClockTests : ServerTest
         Assert.DoesNotContain(LoginBonusType.Comeback, Greetings());
         Wait(TimeSpan.FromDays(2));
         Assert.Contains(LoginBonusType.Comeback, Greetings());
-
-        LoginBonusType[] Greetings() =>
-            [.. Client.Post<LoginBonusReceiveResponse>("/loginBonus/receive").receiveLoginBonusList.Select(bonus => bonus.loginBonus.type)];
     }
+
+    [Fact]
+    public void A_clock_that_was_ahead_once_promises_no_welcome_to_somebody_who_plays_each_week()
+    {
+        Greetings();
+        Wait(TimeSpan.FromDays(30));
+        Assert.Contains(LoginBonusType.Comeback, Greetings());
+        Wait(TimeSpan.FromDays(-30));
+        for (int days = 0; days <= 35; days += 5)
+        {
+            Assert.DoesNotContain(LoginBonusType.Comeback, Greetings());
+            Assert.DoesNotContain(LoginBonusType.Comeback, Announced());
+            Wait(TimeSpan.FromDays(5));
+        }
+    }
+
+    LoginBonusType[] Greetings() => Types(Client.Post<LoginBonusReceiveResponse>("/loginBonus/receive").receiveLoginBonusList);
+
+    LoginBonusType[] Announced() => Types(Client.Get<LoginBonusListResponse>("/loginBonus/list").activeLoginBonusList);
+
+    static LoginBonusType[] Types(LoginBonusReceiveResultModel[] bonuses) => [.. bonuses.Select(bonus => bonus.loginBonus.type)];
 
     TimeSpan? TreeWait() => WireTime.Parse(Town().user?.normalEggEndIncubateAt ?? "") - Clock.GetUtcNow().UtcDateTime;
 }
