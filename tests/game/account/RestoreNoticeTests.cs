@@ -12,6 +12,9 @@ public sealed class RestoreNoticeTests : HubTest
     {
         RestoreNotice.Instance.SavedGameFrom = Time.UtcNow.AddMinutes(-minutes);
         Game.Start(RestoreNotice.Instance.Show());
-        Assert.Contains(age, Topmost<CommonDialogContext>(Hub.DialogContentParent).Text);
+
+        var notice = Topmost<CommonDialogContext>(Hub.DialogContentParent);
+        Assert.Equal(Texts.Get("RESTORED_TITLE"), notice.Title);
+        Assert.Contains(age, notice.Text);
     }
 }

@@ -21,6 +21,7 @@ public abstract class NetworkTest : IDisposable
     {
         Game.StepUntil(() => Shell.OpenDialog is not null);
         Assert.Equal(text, Shell.OpenDialog?.text);
+        Assert.NotEqual("", text);
         Shell.Press(firstButton);
     }
 

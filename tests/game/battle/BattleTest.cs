@@ -101,7 +101,8 @@ public abstract class BattleTest
         string head = result switch
         {
             SkillResult skill => $"{skill.OwnerBattleId} acts",
-            PassiveResult passive => $"{passive.PassiveEffectType} {passive.Timing} on {passive.OwnerBattleId}",
+            PassiveResult passive =>
+                $"{passive.PassiveEffectType} {passive.Timing}{(passive.IsAddEffect ? " by a star" : "")} on {passive.OwnerBattleId}",
             _ => result.Type.ToString(),
         };
         return outcome == "" ? head : $"{head}: {outcome}";

@@ -164,6 +164,10 @@ public class EndpointTests : CacheTest
 
         var texts = typeof(RowTexts).GetMethods(BindingFlags.Public | BindingFlags.Static);
         string[] english = Array.ConvertAll(texts, Read);
+        var fields = texts.Except([typeof(RowTexts).GetMethod(nameof(RowTexts.GetNameWithIndent))!])
+            .Select(text => (text.GetParameters()[0].ParameterType, Read(text)));
+        Assert.Equal(texts.Length - 1, fields.Distinct().Count());
+
         Receive<UserChangeProfileApi>("{'user':{'langType':2}}");
         Assert.All(texts.Zip(english), each =>
         {

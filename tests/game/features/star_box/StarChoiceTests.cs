@@ -14,6 +14,12 @@ public sealed class StarChoiceTests : BoxTest
     }
 
     [Theory]
+    [InlineData(false, "321")]
+    [InlineData(true, "123")]
+    public void Stars_can_be_listed_either_way_round(bool isReverse, string order) => Assert.Equal(
+        order, string.Concat(new UserStarListHelper().SortUserStars(stars, SortType.Get, isReverse, filter: null).Select(star => star.Id)));
+
+    [Theory]
     [InlineData(1, true)]
     [InlineData(2, false)]
     public void Before_a_monster_becomes_a_star_its_player_hears_who_can_carry_it_and_of_a_leader_lost(ulong leaderId, bool isLeader)
