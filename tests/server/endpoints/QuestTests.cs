@@ -39,6 +39,45 @@ public sealed class QuestTests : ServerTest
         Assert.Equal((presents + 1, 2), (Player.WaitingPresents.Length, Player.Clears(1)));
     }
 
+    [Fact]
+    public void What_a_page_promises_is_in_the_table_and_falls_as_often()
+    {
+        const int Wins = 60;
+        var quests = Server.Content.Quests;
+        bool HasNoCampaign(Quest quest) =>
+            quests.Dungeons[quest.row.dungeonId].row is { campaignEtherTimes: <= 1, campaignKappaTimes: <= 1 };
+        foreach (var quest in quests.Quests.Where(HasNoCampaign))
+        {
+            var page = Client.Get<QuestShowDetailResponse>($"/quest/showDetail?questId={quest.row.id}");
+            int eggs = page.clearRewards.Count(cell => cell.gameObjectType == GameObjectType.Egg);
+            IEnumerable<(int, double)> told =
+            [
+                .. page.questSpecialDrops.Select(drop => (drop.evolutionItemId, drop.baseDropPpm / 1e4)),
+                .. page.eventMonsters.Select(row => (row.monster.id, (double)row.appearProbability)),
+                .. page.tokenMonsterSupplyDatas.Select(token => (token.monsterId, token.probability * eggs)),
+            ];
+            Assert.Equal(
+                quest.clearRewards.Where(drop => drop.Reward.Kind is GameObjectType.EvolutionItem or GameObjectType.Monster)
+                    .Select(drop => (drop.Reward.Id, drop.Ppm / 1e4)).Order(),
+                told.Select(row => (row.Item1, Math.Round(row.Item2, 4))).Order());
+        }
+
+        Player.ClearQuest(1);
+        var drops = quests.Quests[1].clearRewards.Where(drop => drop.Ppm < Drop.Sure)
+            .ToDictionary(drop => $"{drop.Reward.Kind}:{drop.Reward.Id}");
+        var before = drops.Keys.ToDictionary(name => name, Player.Count);
+        for (int win = 0; win < Wins; win++)
+        {
+            Player.SetStamina(First.needEnergy);
+            WinQuest(1);
+        }
+        Assert.All(drops, drop =>
+        {
+            double share = (double)drop.Value.Ppm / Drop.Sure;
+            Assert.Equal(Wins * share, Player.Count(drop.Key) - before[drop.Key], 3 * Math.Sqrt(Wins * share * (1 - share)));
+        });
+    }
+
     // A new rank adds a full gauge of stamina. If a gauge of wins brought one, a run of Repeat would feed itself.
     [Theory]
     [InlineData(2)]
@@ -231,6 +270,6 @@ public sealed class QuestTests : ServerTest
         AssertRefused(ServerErrorCode.InvalidRequest, () => Fight(100, 99_999));
         Fight(6_000, 6_000);
         Fight(100, 100);
-        Assert.True(Own() is { ranking: > 1 and < 40, totalDamage: 6_000 });
+        Assert.True(Own() is { ranking: > 1 and < 40, totalDamage: 6_000, monsterIds: not "" });
     }
 }
