@@ -96,6 +96,9 @@ public sealed class AnswerTests : ServerTest
     readonly ToldFields fields = new();
     readonly SortedSet<string> mistakes = [];
 
+    /// <summary>What the player reads.</summary>
+    LanguageType language = LanguageType.En;
+
     /// <summary>Of the arena's matches, and of ranked ones.</summary>
     readonly Dictionary<bool, object?> turnLimits = [];
 
@@ -175,9 +178,7 @@ public sealed class AnswerTests : ServerTest
             where route is GetAttribute or PostAttribute && type.GetConstructors()[0].GetParameters()[0].ParameterType == typeof(Player)
             orderby route is GetAttribute // which often tell of what has been done
             select handler;
-        foreach (var handler in handlers)
-            foreach (object?[] request in handler.GetParameters() is [var parameter] ? Requests(parameter.ParameterType) : [[]])
-                Ask(handler, request);
+        foreach (var handler in handlers) AskAll(handler);
 
         mistakes.UnionWith(Player.Ask(player =>
             from mission in player.Missions.Running.ToList()
@@ -196,6 +197,16 @@ public sealed class AnswerTests : ServerTest
             orderby type.Name
             select $"{type.Name}: {unexpected}";
         Assert.True(!silent.Any(), $"No answer fills these. If that is meant, list them as Silent:\n{string.Join('\n', silent)}");
+
+        language = Player.Ask(player => player.Profile.language = LanguageType.Ja);
+        foreach (var handler in handlers.Where(handler => handler.IsDefined(typeof(GetAttribute)))) AskAll(handler);
+        Assert.Empty(mistakes);
+    }
+
+    void AskAll(MethodInfo handler)
+    {
+        foreach (object?[] request in handler.GetParameters() is [var parameter] ? Requests(parameter.ParameterType) : [[]])
+            Ask(handler, request);
     }
 
     /// <summary>One for each combination of what its fields may be.</summary>
@@ -312,17 +323,21 @@ public sealed class AnswerTests : ServerTest
         _ => false,
     };
 
-    static string? FindMistake(object row, FieldInfo field, object? value)
+    string? FindMistake(object row, FieldInfo field, object? value)
     {
         string? Counterpart(string ending, string other) => field.Name.EndsWith(ending, StringComparison.Ordinal)
             ? row.GetType().GetField(field.Name[..^ending.Length] + other)?.GetValue(row) as string : null;
 
         if (value is not string text) return null;
         if (text.Contains("=>")) return "has a tag that names nothing";
-        // The player reads English. A table's rows bring both languages along, Japanese under the bare name.
-        bool mayBeJapanese = Regex.IsMatch(field.Name, "(JP|Jp|Ja)$")
-            || (tableRows.Contains(row.GetType()) && !Regex.IsMatch(field.Name, "(EN|En)$"));
-        if (!mayBeJapanese && Regex.IsMatch(text, "[ぁ-ヿ一-龯]")) return "is Japanese";
+        // A table's rows bring both languages along, Japanese under the bare name.
+        bool isEnglishField = Regex.IsMatch(field.Name, "(EN|En)$");
+        bool mayBeJapanese = Regex.IsMatch(field.Name, "(JP|Jp|Ja)$") || (tableRows.Contains(row.GetType()) && !isEnglishField);
+        bool isJapanese = Regex.IsMatch(text, "[ぁ-ヿ一-龯]");
+        if (isJapanese && !mayBeJapanese && (language == LanguageType.En || isEnglishField)) return "is Japanese";
+        bool isForBoth = row.GetType().GetField(field.Name + "JP") is not null;
+        if (language == LanguageType.Ja && !isJapanese && !isEnglishField && !isForBoth && Regex.IsMatch(text, "[a-z] [a-z]+ "))
+            return "is English";
         bool isSentence = text.Length > 12 && !char.IsDigit(text[0]);
         if (isSentence && OtherTexts(row, field).Any(other => (string?)other.GetValue(row) == text)) return "says the same as another field";
         if ((Counterpart("EN", "JP") ?? Counterpart("En", "Ja")) is { } japanese)
