@@ -37,6 +37,25 @@ public sealed class CheatingTests : ServerTest
         Assert.InRange(foretold, 0, bits.Length / 3);
     }
 
+    // All other tests have a seed, and players have none.
+    [Fact]
+    public void Chance_without_a_seed_draws_each_of_four_alike()
+    {
+        var chance = new SecretChance();
+        int First()
+        {
+            int[] four = [0, 1, 2, 3];
+            chance.Shuffle(four);
+            return four[0];
+        }
+        Func<int>[] ways =
+            [() => chance.Next(4), () => chance.Next(-1, 3) + 1, () => (int)(chance.NextDouble() * 4), () => chance.Next() % 4, First];
+
+        // Seven deviations to either side.
+        foreach (var draw in ways)
+            Assert.All(Enumerable.Range(0, 4000).CountBy(_ => draw()), drawn => Assert.InRange(drawn.Value, 800, 1200));
+    }
+
     [Fact]
     public void Monsters_that_join_after_the_start_are_not_paid_for_the_battle()
     {
