@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using Microsoft.Data.Sqlite;
 using Quillmoor.Desktop;
 using Quillmoor.Server;
 
@@ -11,10 +12,13 @@ public sealed class StartFailureTests
     [InlineData(typeof(DamagedSaveException), "\"/saves/quillmoor\"")]
     [InlineData(typeof(UnauthorizedAccessException), "\"the disk has room\"")]
     [InlineData(typeof(CryptographicException), "\"/saves/quillmoor/quillmoor.log\"")]
-    public void The_player_reads_why_and_the_button_ends_the_game(Type trouble, string words)
+    [InlineData(typeof(SqliteException), "\"The disk reports errors\"", SQLitePCL.raw.SQLITE_IOERR)]
+    [InlineData(typeof(SqliteException), "\"Another program is using\"", SQLitePCL.raw.SQLITE_BUSY)]
+    public void The_player_reads_why_and_the_button_ends_the_game(Type trouble, string words, int? code = null)
     {
         using var game = new TestGame(new PlaySetup { Page = Boot.EmptyPage });
-        StartFailure.Explain(Assert.IsAssignableFrom<Exception>(Activator.CreateInstance(trouble, "somewhere")), "/saves/quillmoor");
+        object[] arguments = code is { } number ? ["somewhere", number] : ["somewhere"];
+        StartFailure.Explain(Assert.IsAssignableFrom<Exception>(Activator.CreateInstance(trouble, arguments)), "/saves/quillmoor");
 
         game.Do($"see {words}", "tap #CLOSE", "wait 1s");
         Assert.True(Stage.Current.WantsToQuit);

@@ -529,6 +529,9 @@ public sealed class SavedGameTests : ServerTest
         var party = SaveParty(MonsterPartyType.Quest, drawn?.id ?? 0);
         Assert.NotNull(party);
         WinQuest(1);
+
+        Restart();
+        Assert.False(Server.IsIncomplete, "What is lost is told again at each start.");
     }
 
     [Theory]
@@ -571,6 +574,22 @@ public sealed class SavedGameTests : ServerTest
         Assert.Equal(100000 - draws * 1000, Player.Count("Gem"));
         Player.SetDiskFull(false);
         Draw(gachaId: 1, draws: 10);
+    }
+
+    // A folder in a file's place is refused like a file that belongs to somebody else.
+    [Theory]
+    [InlineData(".saves")]
+    [InlineData(".seal")]
+    [InlineData(".spare")]
+    public void What_only_guards_the_game_may_be_out_of_reach(string ending)
+    {
+        Restart(whileDown: () =>
+        {
+            File.Delete(Saved + ending);
+            Directory.CreateDirectory(Saved + ending);
+        });
+
+        WinQuest(1);
     }
 
     [Fact]
