@@ -146,6 +146,7 @@ public class RowRuleTests
             StatSet.At(100, Only<UserMonsterModel>($"{stat}Unique"), new MonsterModel(), null) - plain,
             StatSet.At(100, new UserMonsterModel(), new MonsterModel(), raising) - plain,
         ];
+        Assert.Equal(2f, raising.GetFactors()[place]);
         Assert.All(readings, reading =>
         {
             Assert.Equal([place], Enumerable.Range(0, StatSet.Count).Where(index => reading[index] > 0));

@@ -109,6 +109,7 @@ public sealed class DailyTests : ServerTest
         Assert.Equal(presents + 15, Player.WaitingPresents.Length);
         Wait(TimeSpan.FromDays(1));
         Assert.Equal([(LoginBonusType.Normal, 8)], LoginBonuses());
+        Assert.Single(Client.Get<LoginBonusListResponse>("/loginBonus/list").activeLoginBonusList);
 
         Wait(TimeSpan.FromDays(8));
         Assert.Equal([(LoginBonusType.Normal, 9), (LoginBonusType.Comeback, 1), firstOfThePicnic], LoginBonuses());

@@ -90,6 +90,7 @@ public sealed class EggTests : ServerTest
             Assert.True(hatched is { monster: { } monster, egg: { } egg } && egg.rarity == monster.rarity);
         }
 
+        Assert.Equal(31, Client.Get<MissionUserListResponse>("/mission/getListByMissionId?missionIds=103").userMissions.Single().count);
         Assert.All(legends, legend => Assert.Equal(10, Player.Count($"Monster:{legend}")));
         var odds = Odds();
         Assert.DoesNotContain(odds.tokenMonsterSupplyDatas, token => legends.Contains(token.monsterId));

@@ -97,6 +97,7 @@ public sealed class GachaTests : ServerTest
             Assert.Empty(listed.Concat(odds.extraGachaPercentages?.gachaContentPercentages ?? []).Select(row => row.gachaContentId)
                 .Concat(steps.Select(row => row.gachaStepupContentId))
                 .Except(odds.gachaContents.Select(content => content.id)));
+            Assert.Equal(gacha.wishListCount, odds.gachaPercentages.gachaContentGroupPercentages.Sum(group => group.wishListCount));
             Assert.Single(Client.Get<GachaDetailResponse>($"/gacha/detail?gachaId={gacha.id}").gachaPrices);
         }
     }

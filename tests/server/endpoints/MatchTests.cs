@@ -143,6 +143,7 @@ public sealed class MatchTests : TwoPlayerTest
         Start(Ann, match);
         Assert.True(End(Ann, bens, PvPResultType.WON).isForceLose);
         Assert.True(End(Ann, match, (PvPResultType)3).isForceLose);
+        BothWait(TimeSpan.FromHours(2));
         var win = End(Ann, match, PvPResultType.WON);
         Assert.True(End(Ann, match, PvPResultType.WON) is { isForceLose: true, rateDiff: 0, rewardItems: [] });
         Assert.True(win.rateDiff > 0 && Standing(Ann).rate == 1000 + win.rateDiff + win.timeBonus);

@@ -30,6 +30,7 @@ public sealed class MonsterTests : ServerTest
 
         Assert.Equal(9, List("pageNum=1&sortType=2").userMonsters[0].monsterId);
         Assert.Equal(9, List("pageNum=2&sortType=2&isReverse=true").userMonsters[^1].monsterId);
+        Assert.Equal(2, List("").maxPageNum);
         Assert.Equal([9, 4, 7], List("sortType=1&elementType=2,1").userMonsters.Select(monster => monster.monsterId));
         Assert.Equal(4, List("filterWords=UMI").userMonsters.Single().monsterId);
         Assert.Equal(2, Client.Get<MonsterBoxDetailResponse>("/monster/getMonsterBoxDetail?monsterId=8").totalCount);
@@ -44,7 +45,7 @@ public sealed class MonsterTests : ServerTest
         int before = Enumerable.Range(1, 6).First(IsListed);
         Player.Give("Item:8 1");
 
-        Use(8, target: id);
+        Assert.Equal([(int)SkillLevelSuccessType.Success], Use(8, target: id).skillLevelSuccess);
         Assert.Equal((false, true), (IsListed(before), IsListed(before - 1)));
     }
 

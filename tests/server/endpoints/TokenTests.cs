@@ -91,6 +91,12 @@ public class TokenTests : TwoPlayerTest
 
         Assert.Equal(200, Move(ids[..2], []).user?.monsterCountInMonsterBox);
         Assert.Equal([ids[0], ids[2]], Move([ids[2]], [ids[0]]).userMonsters.Select(monster => monster.id));
+
+        // Until a token is issued, its number is not told.
+        int[] Numbers() => [.. Wallets().userTokenMonsters.Select(token => token.tokenId)];
+        Assert.Equal([0, 0, 0, 0], Numbers());
+        Clock.Advance(TimeSpan.FromMinutes(10));
+        Assert.Equal([1, 2, 3, 4], Numbers());
     }
 
     [Fact]
@@ -136,7 +142,7 @@ public class TokenTests : TwoPlayerTest
             Assert.Equal(all.Count, counts.Sum());
         }
 
-        foreach (string words in new[] { "sAMEk", "サメコ", "さめこ", "ｻﾒｺ" })
+        foreach (string words in new[] { "sAMEk", "サメコ", "さめこ", "ﾒｺ" })
             Assert.Equal(all.Count(monster => monster.monsterId == Sameko), All($"filterWords={words}").Count);
     }
 
