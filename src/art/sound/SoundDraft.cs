@@ -7,14 +7,14 @@ namespace Quillmoor.Art;
 /// <summary>A score that is yet to be recorded.</summary>
 sealed class SoundDraft(Score score, bool loops) : IDraft
 {
-    /// <summary>A short note of one instrument after another: it sounds different after any change to the code that plays them.</summary>
-    static readonly Lazy<byte[]> TuningNote = new(() =>
-    {
-        const double Seconds = 0.3;
-        var voices = Orchestra.All.Values.Select(instrument => new Voice(instrument, 1, 0.5f, 0));
-        Note[] notes = [.. voices.Index().Select(each => new Note(each.Item, 69, each.Index * Seconds, Seconds, Strength: 0.8f))];
-        return SHA256.HashData(new Recording(new Score("", notes, notes.Length * Seconds, 1, 0.2f)).ToWav(loops: true));
-    });
+    /// <summary>A short note of each instrument, which sounds different after any change to the code that plays it.</summary>
+    static readonly Lazy<Dictionary<Instrument, string>> TuningNotes = new(() => Orchestra.All.Values.AsParallel().ToDictionary(
+        instrument => instrument,
+        instrument =>
+        {
+            var note = new Note(new Voice(instrument, 1, 0.5f, 0), 69, Start: 0, Length: 0.3, Strength: 0.8f);
+            return Convert.ToHexString(SHA256.HashData(new Recording(new Score("", [note], 0.3, 1, 0.2f)).ToWav(loops: true)));
+        }));
 
     public AssetKind Kind => AssetKind.Sound;
 
@@ -22,12 +22,11 @@ sealed class SoundDraft(Score score, bool loops) : IDraft
     {
         get
         {
-            var names = Orchestra.All.ToDictionary(pair => pair.Value, pair => pair.Key);
             var text = new StringBuilder().Append(CultureInfo.InvariantCulture, $"{loops} {score.Seconds} {score.Loudness} {score.Room}");
             foreach (var (voice, pitch, start, length, strength) in score.Notes)
                 text.Append(CultureInfo.InvariantCulture,
-                    $"|{names[voice.Instrument]} {voice.Level} {strength} {voice.Pan} {pitch} {start} {length}");
-            return Convert.ToHexStringLower(SHA256.HashData([.. TuningNote.Value, .. Encoding.UTF8.GetBytes(text.ToString())]));
+                    $"|{TuningNotes.Value[voice.Instrument]} {voice.Level} {strength} {voice.Pan} {pitch} {start} {length}");
+            return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())));
         }
     }
 
