@@ -7,6 +7,8 @@ namespace Quillmoor.Art;
 /// <summary>A score that is yet to be recorded.</summary>
 sealed class SoundDraft(Score score, bool loops) : IDraft
 {
+    const string BattleSounds = "sounds/battle";
+
     /// <summary>A short note of each instrument, which sounds different after any change to the code that plays it.</summary>
     static readonly Lazy<Dictionary<Instrument, string>> TuningNotes = new(() => Orchestra.All.Values.AsParallel().ToDictionary(
         instrument => instrument,
@@ -30,15 +32,13 @@ sealed class SoundDraft(Score score, bool loops) : IDraft
         }
     }
 
-    /// <summary>Music and effects come with the program. Effects are in the store as well, where timelines ask for them by name.</summary>
+    /// <summary>All sounds come with the program. A battle's are in the store as well, where timelines ask for them by name.</summary>
     public static List<PackEntry> Entries(string recipes) =>
     [
         .. ScoresIn(recipes, "music").Select(score => Entry(Shelf.Builtin, $"sounds/bgm/{score.Name}.wav", score, loops: true)),
-        .. ScoresIn(recipes, "sounds").SelectMany(score => new[]
-        {
-            Entry(Shelf.Builtin, $"sounds/se/{score.Name}.wav", score, loops: false),
-            Entry(Shelf.Bundle, $"Sounds/SE/{score.Name}", score, loops: false),
-        }),
+        .. ScoresIn(recipes, "sounds").Concat(ScoresIn(recipes, BattleSounds))
+            .Select(score => Entry(Shelf.Builtin, $"sounds/se/{score.Name}.wav", score, loops: false)),
+        .. ScoresIn(recipes, BattleSounds).Select(score => Entry(Shelf.Bundle, $"Sounds/SE/{score.Name}", score, loops: false)),
     ];
 
     public static IEnumerable<Score> ScoresIn(string recipes, string folder) =>
