@@ -16,6 +16,19 @@ public sealed class RecipeTests
         Assert.Null(grown["hat"]);
     }
 
+    /// <summary>Its race gives a monster its voice, so it must not moo like a stone and look like a bird.</summary>
+    [Fact]
+    public void All_of_a_family_are_of_one_race()
+    {
+        var book = new RecipeBook(GameRecipes.Folder);
+        var races = book.Species().ToDictionary(species => species.modelAssetName, species => species.raceType);
+        HashSet<(string Family, int Race)> pairs = [];
+        book.Each("monsters", (MonsterRow row) => pairs.Add((row.family, races[row.asset])));
+
+        Assert.Equal(Body.Families.Keys.Order(), pairs.Select(pair => pair.Family).Order());
+        Assert.Distinct(pairs.Select(pair => pair.Race));
+    }
+
     [Theory]
     [InlineData("monsters", Newcomer + "puff,ears rabbit", "no ears 'rabbit'. There are: point, cat")]
     [InlineData("monsters", Newcomer + "puff,ears cat sise=2", "'sise=2' means nothing to 'ears'. It knows: at=, ")]
@@ -40,5 +53,11 @@ public sealed class RecipeTests
 
         Assert.StartsWith($"{table}.csv({lastLine}): ", message);
         Assert.Contains(expected, message);
+    }
+
+    sealed class MonsterRow
+    {
+        public int line = 0, stage = 1;
+        public string asset = "", family = "", recipe = "";
     }
 }

@@ -5,6 +5,8 @@ namespace Quillmoor.Tests;
 
 public sealed class LoudnessTests
 {
+    static readonly IReadOnlyList<SEType> Blows = [SEType.Attack, SEType.Peck, SEType.Flap, SEType.Lash, SEType.Bump, SEType.Knock];
+
     [Theory]
     [InlineData(997, -23, -23)] // the standard's own example
     [InlineData(997, -13, -13)]
@@ -27,10 +29,23 @@ public sealed class LoudnessTests
     public void Skills_land_clearly_above_plain_blows_and_a_victory_above_all()
     {
         const double Clearly = 3;
-        double plain = new[] { SEType.Attack, SEType.Spell }.Max(Strength), victory = Strength(SEType.Clear);
+        double plain = Blows.Append(SEType.Spell).Max(Strength), victory = Strength(SEType.Clear);
         var elements = Enum.GetValues<ElementType>().Except([ElementType.None]);
         var skills = elements.SelectMany(element => new[] { $"{element}", $"{element}All" }).Select(Enum.Parse<SEType>);
         Assert.All(skills, skill => Assert.InRange(Strength(skill), plain + Clearly, victory));
+    }
+
+    [Fact]
+    public void All_blows_are_alike_in_strength_and_so_are_all_voices()
+    {
+        const double Alike = 2;
+        var voices = Enum.GetValues<SEType>().Where(type => $"{type}".EndsWith("Call", StringComparison.Ordinal)).ToList();
+        Assert.Equal(12, voices.Count);
+        foreach (var family in new[] { Blows, voices })
+        {
+            double[] strengths = [.. family.Select(Strength)];
+            Assert.InRange(strengths.Max() - strengths.Min(), 0, Alike);
+        }
     }
 
     /// <summary>Of the loudest half second of a built-in effect.</summary>

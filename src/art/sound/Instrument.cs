@@ -50,6 +50,12 @@ sealed record Instrument(params Overtone[] Overtones)
     /// <summary>The octaves that it begins above its pitch, or below, and the time in which most of that way is gone.</summary>
     public (float Octaves, float Seconds) Bend { get; init; } = (0, 1);
 
+    /// <summary>By how many semitones a voice slides off its pitch, in equal steps from its first moment to its last.</summary>
+    public float[] Lilt { get; init; } = [0];
+
+    /// <summary>The vowels through which a mouth goes meanwhile. Most instruments have none.</summary>
+    public Vowel[] Mouth { get; init; } = [];
+
     /// <summary>Noise around a multiple of the note's pitch.</summary>
     public Overtone Breath { get; init; }
 
@@ -96,7 +102,8 @@ sealed record Instrument(params Overtone[] Overtones)
     double[] Course(int pitch, int samples, int player)
     {
         double own = Pitch.Hertz(pitch) * (1 + Apart * Place(player));
-        return [.. Enumerable.Range(0, samples / Stretch + 1).Select(step => own * Drift(step / 1000.0, player))];
+        int steps = samples / Stretch;
+        return [.. Enumerable.Range(0, steps + 1).Select(step => own * Drift(step / 1000.0, player) * Slide((float)step / steps))];
     }
 
     /// <summary>0, -1, 1, -2, 2 …</summary>
@@ -106,6 +113,16 @@ sealed record Instrument(params Overtone[] Overtones)
     {
         double vibrato = Math.Tau * (5.2 + 0.4 * player) * time + player;
         return Math.Pow(2, Bend.Octaves * Math.Exp(-time / Bend.Seconds)) * (1 + Vibrato * Math.Min(1, 2.5 * time) * Math.Sin(vibrato));
+    }
+
+    float Slide(float share) => MathF.Pow(2, Along(Lilt, share, float.Lerp) / 12);
+
+    static T Along<T>(T[] points, float share, Func<T, T, float, T> between)
+    {
+        if (points.Length == 1) return points[0];
+        float place = share * (points.Length - 1);
+        int last = Math.Min((int)place, points.Length - 2);
+        return between(points[last], points[last + 1], Smooth(place - last));
     }
 
     /// <summary>How loud an overtone begins.</summary>
@@ -129,7 +146,9 @@ sealed record Instrument(params Overtone[] Overtones)
         Complex tone = beginning;
         for (int step = 0; step * Stretch < wave.Length && level > Inaudible; step++, level *= sinking)
         {
-            float glide = (level * Life(overtone, step, player) - gain) / Stretch;
+            float spoken = Mouth.Length == 0 ? 1
+                : Along(Mouth, (float)step * Stretch / wave.Length, Vowel.Between).Gain(hertz[step] * overtone.Ratio);
+            float glide = (level * spoken * Life(overtone, step, player) - gain) / Stretch;
             double angle = Math.Tau * hertz[step] * overtone.Ratio / Rate, pace = 2 * Math.Cos(angle);
 
             // Each sample of a sine follows from the two before it, which is the quickest way to millions of them.

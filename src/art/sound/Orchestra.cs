@@ -48,7 +48,26 @@ static class Orchestra
         ["gust"] = new() { Attack = 0.14f, Bend = (-2, 0.15f), Breath = new(1, 1, 0.6f), Release = 0.2f },
         ["surf"] = new() { Attack = 0.1f, Bend = (1, 0.3f), Breath = new(2, 1, 0.45f), Release = 0.4f },
         ["roar"] = new(new Overtone(0.5f, 0.12f, 0.3f)) { Attack = 0.06f, Bend = (-1, 0.1f), Breath = new(2, 2.4f, 0.5f), Release = 0.3f },
+
+        // Monsters: a syllable each.
+        ["mya"] = Throat([-4, 1, 1, -1, -6], [Vowel.M, Vowel.E, Vowel.A, Vowel.O, Vowel.U]),
+        ["wao"] = Throat([-4, 0, 3, 1], [Vowel.U, Vowel.A, Vowel.A, Vowel.O]),
+        ["pyu"] = Throat([-7, -1, 2, 3], [Vowel.O, Vowel.I, Vowel.U, Vowel.U]) with { Attack = 0.01f, Touch = new(2, 0.1f, 0.008f) },
+        ["kyui"] = Throat([-5, 3, -1, 4], [Vowel.U, Vowel.E, Vowel.U, Vowel.I]) with { Attack = 0.015f },
+        ["piyo"] = Throat([-4, 1, 0], [Vowel.U, Vowel.E]) with { Attack = 0.012f },
+        ["poyo"] = Throat([-5, 2, -3, 3, 0, 1, 0], [Vowel.O, Vowel.O, Vowel.E, Vowel.O, Vowel.U, Vowel.U, Vowel.M]) with
+        { Touch = new(1, 0.1f, 0.01f) },
+        ["ru"] = Throat([0, -1.5f], [Vowel.U, Vowel.O]) with { Attack = 0.01f, Release = 0.02f },
+        ["ri"] = Throat([-2, 1, 0], [Vowel.U, Vowel.O]) with { Attack = 0.015f, Release = 0.03f },
+        ["po"] = Throat([3, 0, -2], [Vowel.O, Vowel.U]) with { Attack = 0.008f, Touch = new(1.5f, 0.2f, 0.008f) },
+        ["hoo"] = Throat([-3, 0, 1, -1, -4], [Vowel.U, Vowel.O, Vowel.U]) with
+        { Attack = 0.05f, Release = 0.15f, Vibrato = 0.012f, Breath = new(2, 0.05f) },
     };
+
+    /// <param name="lilt">In semitones, as in <see cref="Instrument.Lilt"/>.</param>
+    /// <param name="mouth">The vowels that it speaks.</param>
+    static Instrument Throat(float[] lilt, Vowel[] mouth) =>
+        new(Series(9, level: 0.8f, slope: 0.9f, decay: 0.35f)) { Attack = 0.022f, Release = 0.09f, Lilt = lilt, Mouth = mouth };
 
     /// <summary>The overtones of a string or a pipe. The lower the slope, the brighter; the high ones die away first.</summary>
     static Overtone[] Series(int count, float level, float slope, float decay = float.PositiveInfinity) =>

@@ -29,7 +29,11 @@ public sealed partial class BattleVisualController
         foreach (var effect in effectResults) Prepare(effect, ownerBattleId);
         yield return new WaitForFrames(FramesBeforeSkill);
 
-        var sequence = new BattlePlayableSequence(this, owner, effectResults) { Element = ElementOf(ownerBattleId) };
+        var sequence = new BattlePlayableSequence(this, owner, effectResults)
+        {
+            Element = ElementOf(ownerBattleId),
+            Blow = battle.GetCharacter(ownerBattleId)?.MonsterModel.NextBlow() ?? SEType.Attack,
+        };
         if (timeline is not null && !owner.IsDestroyed) yield return Direct(timeline, sequence);
         sequence.Finish();
     }

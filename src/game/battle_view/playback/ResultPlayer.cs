@@ -6,7 +6,7 @@ namespace Quillmoor.Screens;
 public sealed class ResultPlayer(BattleContext battle, BattleVisualController field, Cutins cutins, BattleLog log, PlaybackOptions options)
 {
     const int RarityWithCutin = 4;
-    const float PassiveSeconds = 0.3f, CutinShadeSeconds = 3;
+    const float PassiveSeconds = 0.3f, CutinShadeSeconds = 3, SecondsBeforeCall = 0.2f;
     const string StartTimeline = "Idle", CommonTimeline = "CommonAttack", SpecialTimeline = "SpecialAttack";
 
     /// <summary>While this says yes, the skill of a common monster gets a cut-in too.</summary>
@@ -69,6 +69,7 @@ public sealed class ResultPlayer(BattleContext battle, BattleVisualController fi
         if (skill is not null && IsCalledOut(skill.id))
         {
             shown.IsSkillAction = true;
+            owner.MonsterModel.Call(SecondsBeforeCall);
             if (owner.MonsterModel.rarity >= RarityWithCutin || ShowsEveryCutin?.Invoke() == true)
             {
                 // Until the skill's own shade takes over: the land is not to light up in between.

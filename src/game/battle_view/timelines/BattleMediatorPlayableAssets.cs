@@ -29,12 +29,13 @@ sealed class BattleMediatorTriggerPlayableAsset(TimelineClip clip) : BattleMedia
     public override void Play(BattlePlayableSequence sequence) => sequence.Owner.Animator.SetTrigger(clip.Text("name") ?? "");
 }
 
-/// <summary>Plays a built-in sound.</summary>
+/// <summary>Plays a built-in sound. An attack sounds like its owner's paw, wing or tail.</summary>
 sealed class BattleMediatorSEPlayableAsset(TimelineClip clip) : BattleMediatorPlayableAssetBase
 {
     readonly SEType seType = clip.Choice("type", SEType.Attack);
 
-    public override void Play(BattlePlayableSequence sequence) => SoundManager.Instance.PlaySE(seType);
+    public override void Play(BattlePlayableSequence sequence) =>
+        SoundManager.Instance.PlaySE(seType == SEType.Attack ? sequence.Blow : seType);
 }
 
 /// <summary>Plays a downloaded sound.</summary>

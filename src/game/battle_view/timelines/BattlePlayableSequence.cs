@@ -20,6 +20,9 @@ public sealed class BattlePlayableSequence(IBattleMediator mediator, MonsterView
     /// <summary>The owner's element, which colours what the timeline shows on it.</summary>
     public ElementType Element { get; init; }
 
+    /// <summary>How the owner's blows sound.</summary>
+    public SEType Blow { get; init; } = SEType.Attack;
+
     /// <summary>Shows the next result, if one is left.</summary>
     public void TakeEffectResult(float performanceDelay, TakeEffectType takeEffectType, float moveDuration)
     {

@@ -25,7 +25,11 @@ static class Ducking
         nameof(SEType.WaterAll), nameof(SEType.FireAll), nameof(SEType.GrassAll), nameof(SEType.LightAll), nameof(SEType.DarkAll),
     ];
 
-    static readonly string[] Blows = [nameof(SEType.Attack), nameof(SEType.Spell)];
+    static readonly string[] Blows =
+    [
+        nameof(SEType.Attack), nameof(SEType.Peck), nameof(SEType.Flap), nameof(SEType.Lash), nameof(SEType.Bump), nameof(SEType.Knock),
+        nameof(SEType.Spell),
+    ];
 
     public static float Under(AudioSource effect)
     {

@@ -27,13 +27,20 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     /// <summary>A tune that is taken up anywhere is not to burst in.</summary>
     const float ReturnSeconds = 0.5f;
 
+    static readonly float[] OfABlow = [-0.7f, -0.3f, 0, 0.4f, 0.7f];
+
     /// <summary>
     /// By how many semitones an effect may be off, at random, so that it doesn't tire when it is heard forty times a minute.
     /// The notes of a spell stay in the keys of the battles' tunes.
     /// </summary>
     static readonly Dictionary<SEType, float[]> Takes = new()
     {
-        [SEType.Attack] = [-0.7f, -0.3f, 0, 0.4f, 0.7f],
+        [SEType.Attack] = OfABlow,
+        [SEType.Peck] = OfABlow,
+        [SEType.Flap] = OfABlow,
+        [SEType.Lash] = OfABlow,
+        [SEType.Bump] = OfABlow,
+        [SEType.Knock] = OfABlow,
         [SEType.Spell] = [-2, 0, 3],
         [SEType.Cure] = [-2, 0, 3],
         [SEType.Fall] = [-1.5f, -0.7f, 0, 0.7f],
@@ -120,10 +127,13 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
 
     public void SetBgmVolume(float volume) => music?.Volume = volume;
 
+    /// <param name="type">What to play.</param>
+    /// <param name="delay">After so many seconds.</param>
+    /// <param name="semitones">By how many it is higher than its recording.</param>
     /// <returns>Null if there is no such sound.</returns>
-    public AudioSource? PlaySE(SEType type, float delay = 0)
+    public AudioSource? PlaySE(SEType type, float delay = 0, float semitones = 0)
     {
-        float semitones = type == SEType.Buff ? NextOfClimb()
+        semitones += type == SEType.Buff ? NextOfClimb()
             : Takes.TryGetValue(type, out float[]? takes) ? takes[Chance.Looks.Range(0, takes.Length)]
             : 0;
         return PlayEffect(builtIn.Effect(type), null, delay, MathF.Pow(2, semitones / 12), VolumeOf(type));

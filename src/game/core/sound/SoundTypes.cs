@@ -16,4 +16,6 @@ public enum SEType
     Spell, Water, WaterAll, Fire, FireAll, Grass, GrassAll, Light, LightAll, Dark, DarkAll,
     Healing, HealingAll, Strength, StrengthAll, Weakness, WeaknessAll, Cure, Fall, FoeFall, Medal, Unlock, NewNature,
     GachaEggShake, Afterglow,
+    Peck, Flap, Lash, Bump, Knock,
+    BipedCall, BirdCall, BugCall, CapCall, FinnedCall, GolemCall, PuffCall, QuadCall, SerpentCall, ShellCall, WispCall, DragonCall,
 }

@@ -37,6 +37,7 @@ public static class HatchShow
         void OnSkip()
         {
             fanfare?.Stop();
+            hatched.SecondsUntilCall = 0;
             hatched.ChangeSpeedAnimate(SkipSpeed);
         }
     }

@@ -10,7 +10,12 @@ public sealed partial class HatchedMonsterContext : Context
     /// <summary>For a show that is one of several: if this is set, there is a button that skips them all.</summary>
     [EventMethod] public Action? SelectGachaSkip;
 
+    MonsterModel? monster;
+
     public SEType Fanfare { get; set; } = SEType.GetNew;
+
+    /// <summary>How long after it has leapt out it says hello: when the fanfare has been heard.</summary>
+    public float SecondsUntilCall { get; set; } = 1.4f;
 
     [PropertyName] public partial int PerformanceEggRarity { get; set; } = 1;
     [PropertyName] public partial string PerformanceEggAssetName { get; set; } = "";
@@ -41,6 +46,7 @@ public sealed partial class HatchedMonsterContext : Context
 
     public static HatchedMonsterContext OfMonster(MonsterModel monster, string eggAssetName, int eggRarity, bool isNew) => new()
     {
+        monster = monster,
         PerformanceEggAssetName = eggAssetName,
         PerformanceEggRarity = eggRarity,
         PerformanceIsToken = monster.isToken,
@@ -81,5 +87,10 @@ public sealed partial class HatchedMonsterContext : Context
     [ViewEvent] private partial void Play(Action done);
     [ViewEvent] private partial void PlayRarity();
 
-    [EventMethod(Owed = true)] void Reveal() => IsRevealed = true;
+    [EventMethod(Owed = true)]
+    void Reveal()
+    {
+        IsRevealed = true;
+        monster?.Call(SecondsUntilCall);
+    }
 }

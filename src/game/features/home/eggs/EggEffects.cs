@@ -40,6 +40,7 @@ sealed class EggEffects(MainMenuContext home)
         if (home.BoxAnchor is not { } box) return;
         var face = Layer.AddView(new EggMonsterContext { AssetName = monster.iconAssetName, Name = monster.GetName() }).Object;
         face.WorldPosition = nest.WorldPosition;
+        monster.Call(delay: 0.6f);
         new Sequence(Layer)
             .Append(face.TweenScale(1.5f, 0.7f).Eased(Ease.OutBack))
             .Append(face.TweenWorldPosition(box.WorldPosition, 0.8f).Eased(Ease.InBack))

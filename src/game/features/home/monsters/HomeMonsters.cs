@@ -11,6 +11,6 @@ static class HomeMonsters
         if (spots.Any(spot => spot.Children.Count > 0)) return; // They are out already.
 
         foreach (var (monster, spot) in QuestParties.ChosenSpecies.Zip(spots))
-            spot.AddView(new MonsterContext { AssetPath = monster.iconAssetName });
+            spot.AddView(new MonsterContext(monster));
     }
 }

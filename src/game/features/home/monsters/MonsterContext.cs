@@ -1,9 +1,9 @@
 namespace Quillmoor.Screens;
 
-/// <summary>A party monster on the home field. A tap makes it happy.</summary>
-public sealed partial class MonsterContext : Context
+/// <summary>A party monster on the home field. A pat makes it happy, and it says so.</summary>
+public sealed partial class MonsterContext(MonsterModel monster) : Context
 {
-    [PropertyName] public partial string AssetPath { get; set; } = "";
+    [PropertyName] public partial string AssetPath { get; set; } = monster.iconAssetName;
 
     [PropertyName] public partial bool IsGlad { get; set; }
 
@@ -15,5 +15,6 @@ public sealed partial class MonsterContext : Context
         // A leap that was still under way ends with the new one.
         ShowHeart(() => IsGlad = false);
         IsGlad = true;
+        monster.Call();
     }
 }

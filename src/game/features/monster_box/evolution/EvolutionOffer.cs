@@ -45,6 +45,11 @@ abstract class EvolutionOffer(int limitCount, string endAt, IEnumerable<(int Ite
 
     public abstract IEnumerator Send(UserMonsterModel monster, Action<EvolutionOutcome> onEvolved);
 
+    /// <summary>What has come of it says hello, if it has a voice.</summary>
+    public virtual void Call(float delay)
+    {
+    }
+
     public abstract void Share();
 }
 

@@ -5,6 +5,9 @@ class MonsterBoxStateEvolutionResult(MonsterBoxStateManager owner) : MonsterBoxS
 {
     const float PauseBeforeShow = 1;
 
+    /// <summary>Its card has risen by then, and the tune of the evolution holds its breath.</summary>
+    const float SecondsUntilCall = 6.8f;
+
     protected override void OnEnter(object? argument) => Run(OnProcess(Expect<EvolutionOutcome>(argument)));
 
     IEnumerator OnProcess(EvolutionOutcome outcome)
@@ -26,6 +29,7 @@ class MonsterBoxStateEvolutionResult(MonsterBoxStateManager owner) : MonsterBoxS
         Owner.CloseDetail();
         show.IsPlaying = true;
         show.Play(done: () => show.IsEnd = true);
+        outcome.Offer.Call(SecondsUntilCall);
     }
 
     IEnumerator Leave(EvolutionOutcome outcome)

@@ -82,6 +82,8 @@ sealed class MonsterEvolutionOffer(EvolutionModel row) : EvolutionOffer(
             yield return MonsterPartyListApi.Of(VersusParties.EventArena.Types).SendConnecting();
     }
 
+    public override void Call(float delay) => After.Call(delay);
+
     public override void Share() => SnsShareManager.Instance.ShareGetMonster(After);
 
     /// <summary>What can be fed, and the experience that it gives: the commonest first.</summary>

@@ -1,0 +1,51 @@
+namespace Quillmoor.Core;
+
+/// <summary>What is heard of a monster itself. Its build gives it its voice and its blow, its size and element how high it calls.</summary>
+public static class MonsterSounds
+{
+    /// <summary>The centimetres of a monster that calls as high as the recording.</summary>
+    const float UsualSize = 80;
+
+    /// <summary>In semitones: how much lower a monster calls that is twice as large, how far size can take it, and its whims.</summary>
+    const float Deepening = 1.5f, Furthest = 5, Whim = 0.4f;
+
+    /// <summary>The voice of each <see cref="MonsterModel.raceType"/>, from 1, and the two ways in which it strikes.</summary>
+    static readonly (SEType Call, SEType Blow, SEType OtherBlow)[] Builds =
+    [
+        (SEType.BipedCall, SEType.Lash, SEType.Knock),
+        (SEType.BirdCall, SEType.Peck, SEType.Flap),
+        (SEType.BugCall, SEType.Flap, SEType.Peck),
+        (SEType.CapCall, SEType.Bump, SEType.Knock),
+        (SEType.FinnedCall, SEType.Lash, SEType.Bump),
+        (SEType.GolemCall, SEType.Knock, SEType.Bump),
+        (SEType.PuffCall, SEType.Bump, SEType.Attack),
+        (SEType.QuadCall, SEType.Attack, SEType.Bump),
+        (SEType.SerpentCall, SEType.Lash, SEType.Peck),
+        (SEType.ShellCall, SEType.Knock, SEType.Bump),
+        (SEType.WispCall, SEType.Flap, SEType.Lash),
+        (SEType.DragonCall, SEType.Lash, SEType.Attack),
+    ];
+
+    extension(MonsterModel monster)
+    {
+        /// <summary>The sound of its next blow.</summary>
+        public SEType NextBlow() => Chance.Looks.Range(0, 2) == 0 ? monster.Build.Blow : monster.Build.OtherBlow;
+
+        /// <summary>It says hello in its own voice, never quite the same way twice.</summary>
+        public void Call(float delay = 0) =>
+            SoundManager.Instance.PlaySE(monster.Build.Call, delay, monster.Pitch + Chance.Looks.Range(-Whim, Whim));
+
+        (SEType Call, SEType Blow, SEType OtherBlow) Build => Builds[Math.Clamp(monster.raceType, 1, Builds.Length) - 1];
+
+        /// <summary>In semitones above the recording.</summary>
+        float Pitch =>
+            Math.Clamp(-Deepening * MathF.Log2(monster.size / UsualSize), -Furthest, Furthest) + monster.elementType switch
+            {
+                ElementType.Light => 2,
+                ElementType.Fire => 1,
+                ElementType.Water => -1,
+                ElementType.Dark => -2,
+                _ => 0,
+            };
+    }
+}
