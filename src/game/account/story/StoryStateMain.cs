@@ -8,7 +8,16 @@ sealed class StoryStateMain(StoryStateManager owner) : StateBase<StoryStateManag
     const float CrossFadeReach = 1.5f;
     const float SecondsBeforeText = 1;
 
+    /// <summary>The title's tune is still dying away when the first page appears.</summary>
+    const float SecondsBeforeFirstPhrase = 1.5f;
+    const float PhraseFadeSeconds = 0.3f;
+
+    /// <summary>One thought, page by page.</summary>
+    static readonly SEType[] Phrases =
+        [SEType.StoryFeathers, SEType.StoryQuill, SEType.StoryDew, SEType.StoryKnock, SEType.StoryYours];
+
     int currentStoryIndex;
+    AudioSource? phrase;
 
     StoryContext Story => Owner.StoryContext;
     int MaxStoryIndex => Owner.Stories.Length - 1;
@@ -57,8 +66,17 @@ sealed class StoryStateMain(StoryStateManager owner) : StateBase<StoryStateManag
         Story.PageNumber = currentStoryIndex + 1;
         Story.IsNextButtonActive = false;
         if (next <= MaxStoryIndex) PictureOf(next).AssetName = Owner.Stories[next].iconAssetName;
+        HushPhrase();
+        phrase = SoundManager.Instance.PlaySE(
+            Phrases[currentStoryIndex % Phrases.Length], delay: currentStoryIndex == 0 ? SecondsBeforeFirstPhrase : 0);
         RichTextAnimator?.Init();
         Tween.DelayedCall(Scene.Object, SecondsBeforeText, () => RichTextAnimator?.Play()).Unscaled();
+    }
+
+    void HushPhrase()
+    {
+        if (phrase is not { } last) return;
+        Tween.Float(Scene.Object, last.Volume, 0, PhraseFadeSeconds, volume => last.Volume = volume).OnComplete(last.Stop);
     }
 
     void CrossFade(StoryPictureContext from, StoryPictureContext to)
@@ -73,6 +91,7 @@ sealed class StoryStateMain(StoryStateManager owner) : StateBase<StoryStateManag
     {
         Story.SelectSkipEvent = null;
         Story.SelectNextEvent = null;
+        HushPhrase();
         AnalyticsEvents.FinishStory(Owner.StoryGroup, isSkipped);
         StoryStateManager.GoHome();
     }

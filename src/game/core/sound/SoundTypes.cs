@@ -18,4 +18,5 @@ public enum SEType
     GachaEggShake, Afterglow,
     Peck, Flap, Lash, Bump, Knock,
     BipedCall, BirdCall, BugCall, CapCall, FinnedCall, GolemCall, PuffCall, QuadCall, SerpentCall, ShellCall, WispCall, DragonCall,
+    StoryFeathers, StoryQuill, StoryDew, StoryKnock, StoryYours,
 }
