@@ -44,6 +44,7 @@ sealed class DisplayList
         alpha = Math.Min(alpha, 1);
 
         var within = shown.Zoom == 1 ? around : Zoomed(around, shown.Zoom);
+        if (shown.Bend is { } bend) within = Bent(within, bend);
         var snapped = Snapped(toPixels, within.PixelsPerUnit);
         for (var graphic = shown.FirstGraphic; graphic is not null; graphic = graphic.NextOfObject)
             if (graphic.Enabled) Add(graphic, snapped, alpha, within);
@@ -73,13 +74,15 @@ sealed class DisplayList
     {
         var (own, look) = graphic.Outline(canvasSize);
         // Snapping and soft edges reach a little beyond what a graphic knows of.
-        var bounds = own.Grown(1).Transformed(toPixels).Grown(2).Intersect(within.Visible);
+        var reach = within.Bend?.Reach(own) ?? own;
+        var bounds = reach.Grown(1).Transformed(toPixels).Grown(2).Intersect(within.Visible);
         if (own.IsEmpty || bounds.IsEmpty) return;
 
         var print = Fingerprint.Of(within.Print).With(look).With(toPixels).With(alpha, 0);
         var piece = within.Piece ?? (graphic.IsSeamless && Painter.IsUpright(toPixels, within.PixelsPerUnit) ? default : bounds);
         items.Add(new Item(
-            graphic, toPixels, alpha, within.Clip, within.Ends, bounds, piece, print.Value, within.PixelsPerUnit, within.IsLit));
+            graphic, toPixels, alpha, within.Clip, within.Ends, bounds, piece, print.Value, within.PixelsPerUnit, within.IsLit,
+            within.Bend));
     }
 
     Within Inside(SceneObject clipping, in Matrix3x2 toPixels, in Within around)
@@ -104,6 +107,9 @@ sealed class DisplayList
     static Within Zoomed(Within within, float zoom) =>
         within with { PixelsPerUnit = within.PixelsPerUnit * zoom, Print = Fingerprint.Of(within.Print).With(zoom, 0).Value };
 
+    static Within Bent(Within within, Bend bend) =>
+        within with { Bend = bend, Print = Fingerprint.Of(within.Print).With((ulong)bend.Version).Value };
+
     static Within Softened(Within within, SoftEnds ends) =>
         within with { Ends = ends, Print = Fingerprint.Of(within.Print).With(ends.SolidTop, ends.SolidBottom).Value };
 
@@ -119,12 +125,13 @@ sealed class DisplayList
     /// names the piece that must be drawn at once.
     /// </summary>
     public readonly record struct Item(Graphic Graphic, Matrix3x2 ToPixels, float Alpha, int Clip, SoftEnds? Ends, Rect Bounds, Rect Piece,
-        ulong Fingerprint, float PixelsPerUnit, bool IsLit);
+        ulong Fingerprint, float PixelsPerUnit, bool IsLit, Bend? Bend);
 
     /// <summary>A clip, and the one around it.</summary>
     public readonly record struct Clip(int Outer, Rect Area, Corners Corners, Matrix3x2 ToPixels);
 
     /// <summary>What an object gets from those around it. The print is of all that this changes in its look.</summary>
     readonly record struct Within(
-        int Clip, Rect Visible, ulong Print, float PixelsPerUnit, SoftEnds? Ends = null, bool IsLit = false, Rect? Piece = null);
+        int Clip, Rect Visible, ulong Print, float PixelsPerUnit, SoftEnds? Ends = null, bool IsLit = false, Rect? Piece = null,
+        Bend? Bend = null);
 }

@@ -38,7 +38,7 @@ enum DrawKind
     /// <summary>The subject is an image, which is copied pixel for pixel to the area's corner.</summary>
     Copy,
 
-    /// <summary>The subject is an image, which is scaled to the area.</summary>
+    /// <summary>The subject is an image, which is scaled to the area, and may be bent.</summary>
     Picture,
 }
 
@@ -48,7 +48,8 @@ readonly record struct Ink(Color Color, float Width = 0, Blend Blend = Blend.Nor
 /// <summary>One thing that the <see cref="Painter"/> has decided on, for a <see cref="Pen"/> to carry out.</summary>
 /// <param name="Sweep">Degrees, clockwise from the top.</param>
 readonly record struct DrawCall(
-    DrawKind Kind, Matrix3x2 ToPixels, Rect Area, Ink Ink = default, object? Subject = null, Corners Corners = default, float Sweep = 0)
+    DrawKind Kind, Matrix3x2 ToPixels, Rect Area, Ink Ink = default, object? Subject = null, Corners Corners = default, float Sweep = 0,
+    Bend? Bend = null)
 {
     /// <summary>Whether a part of it can be drawn alone, and no pixel differs from having drawn it whole.</summary>
     public bool IsSeamless => Kind switch

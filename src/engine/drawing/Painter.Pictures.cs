@@ -32,8 +32,8 @@ public sealed partial class Painter
         bool isEnlarged = Scale > pixelsPerUnit * 1.1f;
         var image = Prepared(sprite, isEnlarged ? SizeToScaleFrom(sprite, area.Size) : PixelSize(area.Size), tint);
         var opacity = Color.White with { A = tint?.A ?? 255 };
-        Stamp(image, area, InkOf(opacity, blend: blend));
-        if (IsLit) Stamp(image, area, InkOf(opacity.Faded(Brightening), blend: Blend.Additive));
+        Stamp(image, area, InkOf(opacity, blend: blend), bend);
+        if (IsLit) Stamp(image, area, InkOf(opacity.Faded(Brightening), blend: Blend.Additive), bend);
     }
 
     /// <summary>One of many small sprites whose size changes all the time, such as a particle. The turn is in degrees, clockwise.</summary>
@@ -123,11 +123,12 @@ public sealed partial class Painter
         return sprites[new SpriteStamp(sprite, (int)size.X, (int)size.Y, tint)];
     }
 
-    void Stamp(SKImage image, Rect area, in Ink ink)
+    void Stamp(SKImage image, Rect area, in Ink ink, Bend? bend = null)
     {
-        if (!IsUpright(toPixels, pixelsPerUnit) || Vector2.Round(area.Size * pixelsPerUnit) != new Vector2(image.Width, image.Height))
+        bool isFitting = Vector2.Round(area.Size * pixelsPerUnit) == new Vector2(image.Width, image.Height);
+        if (bend is not null || !isFitting || !IsUpright(toPixels, pixelsPerUnit))
         {
-            recording.Add(new DrawCall(DrawKind.Picture, toPixels, area, ink, image));
+            recording.Add(new DrawCall(DrawKind.Picture, toPixels, area, ink, image, Bend: bend));
             return;
         }
         var corner = Vector2.Round(Vector2.Transform(area.Corner, toPixels));

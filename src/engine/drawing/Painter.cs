@@ -19,6 +19,7 @@ public sealed partial class Painter : IDisposable
 
     float pixelsPerUnit;
     Matrix3x2 toPixels;
+    Bend? bend;
 
     internal Painter(Recording recording) => this.recording = recording;
 
@@ -71,6 +72,7 @@ public sealed partial class Painter : IDisposable
         toPixels = item.ToPixels;
         Alpha = item.Alpha;
         IsLit = item.IsLit;
+        bend = item.Bend;
         item.Graphic.Paint(this);
     }
 

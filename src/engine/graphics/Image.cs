@@ -65,7 +65,7 @@ public sealed class Image : Graphic, IContent
             ImageFit.Bleed => Rect.Around(area.Center, sprite.Size * Math.Max(1, covering)),
             _ => area,
         };
-        bool isClipped = FillAmount < 1 || ChosenFit is ImageFit.Cover or ImageFit.Bleed;
+        bool isClipped = FillAmount < 1 || StandsOut(place.Size - area.Size);
         if (isClipped) BeginClip(painter, area.Intersect(place));
         painter.Sprite(sprite, place, Tint, Blend);
         if (isClipped) painter.EndClip();
@@ -73,6 +73,9 @@ public sealed class Image : Graphic, IContent
 
     // Something often still points into a scene that has gone: the last press, the latest routine. That must not hold its pictures.
     protected override void OnDestroy() => Sprite = null;
+
+    // By a hair it doesn't count: rounding does that.
+    static bool StandsOut(Vector2 by) => Math.Max(by.X, by.Y) > 0.01f;
 
     void BeginClip(Painter painter, Rect area)
     {

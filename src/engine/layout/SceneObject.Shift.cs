@@ -27,6 +27,18 @@ public sealed partial class SceneObject
     /// <summary>Degrees, clockwise.</summary>
     public float Turn { get; set => ChangeLook(ref field, value); }
 
+    /// <summary>Bends the pictures on the object and inside it, each as a whole. Set it again whenever knots were pushed.</summary>
+    public Bend? Bend
+    {
+        get;
+        set
+        {
+            field = value;
+            long version = Repaint();
+            if (value is not null) value.Version = version;
+        }
+    }
+
     /// <summary>Of the object and all inside it.</summary>
     public float Alpha { get; set => ChangeLook(ref field, value); } = 1;
 

@@ -80,6 +80,30 @@ public sealed class RendererTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(90)]
+    public void A_bend_takes_the_pushed_part_of_a_picture_along_and_leaves_the_rest(float turn)
+    {
+        Paint(screen, Red);
+        var figure = Box(screen, "160 160", "100 100");
+        figure.Add(new Image { Sprite = Sprite.Generate(160, 160, (x, _) => x is >= 70 and < 90 ? Blue : Color.Clear) });
+        figure.Turn = turn;
+        var bend = new Bend();
+        for (int knot = 0; knot < Bend.Knots * Bend.Knots / 2; knot++) bend[knot % Bend.Knots, knot / Bend.Knots] = new Vector2(0.25f, 0);
+        figure.Bend = bend;
+
+        var picture = renderer.CaptureScreen();
+        Assert.Equal([Red, Blue], new[] { 80, 120 }.Select(x => Shown(x, 20)));
+        Assert.Equal([Blue, Red], new[] { 80, 120 }.Select(x => Shown(x, 140)));
+
+        Color Shown(int x, int y)
+        {
+            var place = figure.ToCanvas(new Vector2(x, y));
+            return picture.PixelAt((int)place.X, (int)place.Y);
+        }
+    }
+
+    [Theory]
     [InlineData(750, 1334)]
     [InlineData(413, 700)]
     public void Drawing_only_what_changed_gives_the_same_pixels_as_drawing_all(int width, int height)
@@ -96,10 +120,14 @@ public sealed class RendererTests : IDisposable
         Box(screen, "301 41", "22.5 700").Add(new Gauge { Value = 0.4f });
         var speck = Box(screen, "3 3", "25 702");
         Paint(speck, Red);
+        var figure = Box(screen, "160 160", "30 500");
+        figure.Add(new Image { Sprite = Sprite.Generate(160, 160, (x, y) => new Color((byte)x, (byte)y, 0)) });
+        var lean = new Bend();
+        for (int column = 0; column < Bend.Knots; column++) lean[column, 0] = new Vector2(0.1f, 0);
 
         Action[] changes =
         [
-            () => speck.X = 29,
+            () => speck.X = 29, () => figure.Bend = lean,
             () => label.Text = "Tap\nthe egg", () => button.IsPressed = true, () => gauge.Value = 0.2f, () => veil.SiblingIndex = 0,
             () => card.Zoom = 0.7f, () => card.Turn = 20, () => card.Clips = true, () => card.Alpha = 0.5f, () => label.Enabled = false,
             () => button.Object.SetActive(false), () => button.IsDisabled = true, () => button.Object.SetActive(true), card.Destroy,

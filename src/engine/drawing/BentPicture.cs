@@ -1,0 +1,97 @@
+using System.Buffers;
+using System.Runtime.CompilerServices;
+using System.Runtime.Intrinsics;
+using SkiaSharp;
+
+namespace Quillmoor.Engine;
+
+/// <summary>
+/// Draws a picture that a <see cref="Bend"/> bends, however it is turned and scaled. Skia would cut it into triangles for that,
+/// which takes five times as long.
+/// </summary>
+static unsafe class BentPicture
+{
+    // For the corners of such blocks of pixels it is worked out which point of the picture shows there; between them it glides.
+    const int Block = 16;
+
+    /// <param name="toSheet">From the units of the area, which the picture fills, to the sheet's pixels.</param>
+    public static void Draw(SKCanvas sheet, SKImage picture, Rect area, in Matrix3x2 toSheet, Bend bend, SKPaint paint)
+    {
+        var clip = sheet.DeviceClipBounds;
+        var place = bend.Reach(area).Transformed(toSheet).Intersect(new Rect(clip.Left, clip.Top, clip.Width, clip.Height));
+        if (place.IsEmpty || !Matrix3x2.Invert(toSheet, out var toArea)) return;
+
+        // The blocks lie alike whichever part is drawn, so that the parts fit together.
+        int left = (int)place.Left / Block, top = (int)place.Top / Block;
+        int columns = (int)MathF.Ceiling(place.Right / Block) - left, rows = (int)MathF.Ceiling(place.Bottom / Block) - top;
+        var format = new SKImageInfo(columns * Block, rows * Block, SKColorType.Bgra8888, SKAlphaType.Premul);
+        uint[] bent = ArrayPool<uint>.Shared.Rent(format.Width * format.Height);
+        fixed (uint* first = bent)
+        {
+            using var pixels = picture.PeekPixels();
+            var source = new Source((uint*)pixels.GetPixels(), pixels.Width, pixels.Height);
+            for (int row = 0; row < rows; row++)
+                for (int column = 0; column < columns; column++)
+                    source.Fill(
+                        first + (row * format.Width + column) * Block, format.Width,
+                        PointAt(column, row), PointAt(column + 1, row), PointAt(column, row + 1), PointAt(column + 1, row + 1));
+
+            using var image = SKImage.FromPixels(format, (nint)first);
+            sheet.DrawImage(image, left * Block, top * Block, SKSamplingOptions.Default, paint);
+        }
+        ArrayPool<uint>.Shared.Return(bent);
+
+        Vector2 PointAt(int column, int row)
+        {
+            var corner = new Vector2(left + column, top + row) * Block + new Vector2(0.5f);
+            var point = (Vector2.Transform(corner, toArea) - area.Corner) / area.Size;
+            // What has come here was pushed about as far as what lies here.
+            return (point - bend.At(point)) * new Vector2(picture.Width, picture.Height) - new Vector2(0.5f);
+        }
+    }
+
+    /// <summary>A picture's pixels.</summary>
+    readonly struct Source(uint* pixels, int width, int height)
+    {
+        // Positions are counted in such parts of a pixel.
+        const int One = 1 << 16;
+
+        /// <summary>Fills a block, at whose corners these points of the picture show.</summary>
+        public void Fill(uint* block, int pitch, Vector2 topLeft, Vector2 topRight, Vector2 bottomLeft, Vector2 bottomRight)
+        {
+            Vector2 from = topLeft * One, down = (bottomLeft - topLeft) * One / Block;
+            Vector2 step = (topRight - topLeft) * One / Block, change = ((bottomRight - bottomLeft) * One / Block - step) / Block;
+            for (int row = 0; row < Block; row++, from += down, step += change)
+                FillRow(block + row * pitch, pixels, width, height, (int)from.X, (int)from.Y, (int)step.X, (int)step.Y);
+        }
+
+        // Static, or the processor would fetch the fields anew for each pixel.
+        static void FillRow(uint* row, uint* pixels, int width, int height, int x, int y, int stepX, int stepY)
+        {
+            for (int i = 0; i < Block; i++, x += stepX, y += stepY)
+            {
+                int column = x >> 16, line = y >> 16;
+                // Negative ones become very large.
+                bool isInside = (uint)column < (uint)(width - 1) && (uint)line < (uint)(height - 1);
+                row[i] = isInside ? Mix(pixels + line * width + column, width, x >> 9 & 127, y >> 9 & 127) : 0;
+            }
+        }
+
+        /// <summary>Mixes a pixel with the next and the two below, by how many 128ths the position lies to the right and down.</summary>
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        static uint Mix(uint* pixel, int width, int right, int down)
+        {
+            ulong upper = *(ulong*)pixel, lower = *(ulong*)(pixel + width);
+            if ((upper | lower) == 0) return 0;
+            var pair = Mix(Wide(upper), Wide(lower), down);
+            var next = Vector128.Shuffle(pair.AsInt64(), Vector128.Create(1L, 0)).AsInt16();
+            var mixed = Mix(pair, next, right).AsUInt16();
+            return Vector128.Narrow(mixed, mixed).AsUInt32().ToScalar();
+        }
+
+        static Vector128<short> Mix(Vector128<short> one, Vector128<short> other, int share) => one + ((other - one) * (short)share >> 7);
+
+        /// <summary>Two pixels, with room to multiply each of their bytes.</summary>
+        static Vector128<short> Wide(ulong pixels) => Vector128.WidenLower(Vector128.CreateScalar(pixels).AsByte()).AsInt16();
+    }
+}
