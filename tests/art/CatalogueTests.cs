@@ -42,6 +42,17 @@ public sealed class CatalogueTests
         Assert.Empty(twins);
     }
 
+    [Fact]
+    public void A_tail_is_looser_than_the_body_and_at_its_tip_more_than_at_its_root()
+    {
+        using var fox = PixelsOf(Find("sways/hinomiya"), PictureDraft.PixelsPerUnit);
+        int[] looseness = [.. new[] { 7, 10, 13 }.Select(x => (int)fox.GetPixel(x, 7).Red)];
+
+        Assert.Equal(looseness.Order(), looseness);
+        Assert.InRange(looseness[0], 0, 20);
+        Assert.InRange(looseness[2], 128, 255);
+    }
+
     [Theory]
     [InlineData("back")]
     [InlineData("front")]

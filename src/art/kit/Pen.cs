@@ -17,8 +17,13 @@ sealed class Pen(SKCanvas canvas)
     /// </summary>
     readonly HashSet<SKPath> outlines = new(new SameOutline());
 
-    /// <summary>The shapes that the one contour of a <see cref="Figure"/> will go around.</summary>
-    public List<Shape> Silhouette { get; } = [];
+    /// <summary>The shapes that the one contour of a <see cref="Figure"/> will go around, and where they hang from its body.</summary>
+    public List<(Shape Outline, Knot? Joint)> Silhouette { get; } = [];
+
+    /// <summary>
+    /// What is placed, such as an ear or a tail, hangs from the point where that was done first. What is drawn plainly is the body.
+    /// </summary>
+    public Knot? Joint { get => Matrix.IsIdentity ? null : field; private set; }
 
     public SKMatrix Matrix => canvas.TotalMatrix;
 
@@ -65,6 +70,7 @@ sealed class Pen(SKCanvas canvas)
     /// <summary>Until the scope ends, everything is placed as by <see cref="Shape.Stretched"/>.</summary>
     public Scope Stretched(double x, double y, double width, double height, double turn = 0)
     {
+        Joint ??= (x, y);
         var scope = new Scope(canvas, canvas.Save());
         canvas.Concat(Shape.Placement(x, y, width, height, turn));
         return scope;

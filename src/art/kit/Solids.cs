@@ -17,7 +17,7 @@ static class Solids
         /// <param name="inside">Draws patches and patterns, which are cut to the shape and lit with it.</param>
         public void Solid(Shape shape, Colour colour, Action? inside = null, Dip? dip = null)
         {
-            pen.Silhouette.Add(shape.Transformed(pen.Matrix));
+            pen.Silhouette.Add((shape.Transformed(pen.Matrix), pen.Joint));
             pen.Inlay(shape, colour, inside, dip);
         }
 

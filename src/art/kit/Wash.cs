@@ -24,6 +24,10 @@ sealed class Wash(Action<SKPaint, SKRect> load)
         SKPoint.Empty, 1, Values(colours), null, SKShaderTileMode.Clamp,
         Shape.Placement(bounds.MidX, bounds.MidY, bounds.Width / 2, bounds.Height / 2, 0)));
 
+    /// <summary>From a point to a circle around it, and beyond that the last colour.</summary>
+    public static Wash From(Knot middle, double radius, params Colour[] colours) =>
+        Of(_ => SKShader.CreateRadialGradient(middle, (float)radius, Values(colours), SKShaderTileMode.Clamp));
+
     public static Wash Glow(Colour colour, double opacity = 1) =>
         Outwards(colour.Faded(opacity), colour.Faded(opacity * .55), colour.Faded(0));
 

@@ -44,6 +44,7 @@ sealed class Monster
         Picture.Square($"blinks/{Name}", 200, Frame, pen => DrawFigure(pen, blinking)),
         Picture.Square($"joys/{Name}", 400, Frame, pen => DrawFace(pen, joyful)),
         Picture.Square($"winces/{Name}", 200, Frame, pen => DrawFace(pen, struck)),
+        Looseness,
         Picture.Square($"icons/monsters/{Name}", 120, IconTile.Side, DrawIcon),
         Picture.Square($"quests/{Name}", 120, IconTile.Side, DrawIcon),
         .. StarPictures,
@@ -54,6 +55,12 @@ sealed class Monster
         Picture.Square($"stars/{Name}", 200, StarCharm.Side, pen => charm.Draw(pen, 7)),
         Picture.Square($"icons/stars/{Name}", 120, IconTile.Side, DrawCharmIcon),
     ];
+
+    /// <summary>How much each part of the figure may sway in the game. A pixel stands for a knot of the net that bends it.</summary>
+    Picture Looseness => Picture.Square($"sways/{Name}", 8, Frame, pen =>
+    {
+        using (Stand(pen)) figure.DrawLooseness(pen, Contour);
+    });
 
     /// <summary>A monster must be recognisable by this alone.</summary>
     public Picture Silhouette => Picture.Square($"silhouettes/{Name}", 120, Frame, pen =>

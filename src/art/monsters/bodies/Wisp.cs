@@ -50,7 +50,7 @@ sealed class Wisp : Body
         {
             int sway = index % 2 == 0 ? 1 : -1;
             var tentacle = Ribbon([(0, 70), (sway * -10, 124), (sway * 8 + x * .1, 164), (x * .3, 190 - sway * 10)], 15, 12, 6);
-            Pen.Solid(tentacle.At(Head.X + x, Head.Y), sway > 0 ? Look.Belly : Look.Dye);
+            using (Pen.At(Head.X + x, Head.Y)) Pen.Solid(tentacle, sway > 0 ? Look.Belly : Look.Dye);
         }
     }
 

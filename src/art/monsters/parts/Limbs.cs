@@ -37,8 +37,9 @@ static class Limbs
     {
         if (look.Recipe["holds"] is not { } wish) return;
         var toy = wish.Pick(Toys.All);
-        if (Poles.Contains(wish.Kind())) toy.Join(look.Pen, hand + Knot.Around(-20, 72), 260 * wish.Size, -20, wish.Colour("color"));
-        else toy.Join(look.Pen, hand + (-26, -4), 132 * wish.Size, -8, wish.Colour("color"));
-        look.Pen.Solid(Circle(hand.X + 2, hand.Y + 6, 19), look.Coat.Mix(look.Dye, .25));
+        using var grip = look.Pen.At(hand);
+        if (Poles.Contains(wish.Kind())) toy.Join(look.Pen, Knot.Around(-20, 72), 260 * wish.Size, -20, wish.Colour("color"));
+        else toy.Join(look.Pen, (-26, -4), 132 * wish.Size, -8, wish.Colour("color"));
+        look.Pen.Solid(Circle(2, 6, 19), look.Coat.Mix(look.Dye, .25));
     }
 }
