@@ -7,6 +7,7 @@ public sealed class MonsterFace : Binder<string?>, IUpdate
     const float FlashSeconds = 0.12f, FlashStrength = 0.6f;
 
     (Image Open, Image Closed, Image Joy, Image Pain, Image Flash)? pictures;
+    Sway? body;
     string name = "";
 
     // In real seconds: a faster battle doesn't make monsters blink faster.
@@ -44,6 +45,7 @@ public sealed class MonsterFace : Binder<string?>, IUpdate
         if (pictures is not var (open, closed, joy, pain, flash)) return;
         if (untilBlink <= 0) (untilBlink, closedFor) = (NextGaze(), Math.Max(closedFor, IsGlad ? 0 : BlinkSeconds));
 
+        body?.IsLimp = IsHurt || KeepsEyesClosed;
         pain.Enabled = IsHurt;
         closed.Enabled = (KeepsEyesClosed || closedFor > 0) && !pain.Enabled && closed.Sprite is not null;
         open.Enabled = !closed.Enabled;
@@ -82,6 +84,7 @@ public sealed class MonsterFace : Binder<string?>, IUpdate
     {
         var figure = Object.Get<UIMonsterPrefabBinder>()?.Figure.Object
             ?? throw new InvalidOperationException($"'{Object}' has a face but no monster: it belongs inside a <Monster>.");
+        body = figure.Get<Sway>();
         return (figure.GetOrAdd<Image>(), Hidden(), Hidden(), Hidden(), Cover(new Image { Blend = Blend.Additive }));
 
         Image Hidden() => Cover(new Image { Enabled = false });

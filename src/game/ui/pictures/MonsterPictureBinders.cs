@@ -6,7 +6,7 @@ public sealed class UIMonsterPrefabBinder : Binder<string?>
     const float BossScale = 1.5f;
 
     // In a monster's picture the feet stand this far down; its shadow lies below them.
-    const float FeetHeight = 0.93f;
+    internal const float FeetHeight = 0.93f;
 
     bool isMirrored;
 
@@ -30,6 +30,7 @@ public sealed class UIMonsterPrefabBinder : Binder<string?>
             SiblingIndex = 0,
         };
         var figure = monster.Add<PictureLoader>();
+        monster.Add<Sway>();
         figure.Shown += _ => monster.Flip = isMirrored && !figure.IsMirroredArt;
         return figure;
     }

@@ -15,6 +15,9 @@ public sealed class PictureLoader : Component
     /// <summary>The picture that was asked for last has arrived.</summary>
     public event Action<Sprite>? Shown;
 
+    /// <summary>The name that was asked for last.</summary>
+    public string Name => wanted.Name;
+
     /// <summary>What shows was drawn facing the other way, and needs no flipping for that.</summary>
     public bool IsMirroredArt { get; private set; }
 

@@ -1,0 +1,111 @@
+namespace Quillmoor.UI;
+
+/// <summary>
+/// Has the monster's picture on its element, or the first inside it, live: it breathes and sways on its feet, and its head is a little
+/// late wherever it goes. What hangs from it, such as ears, wings and a tail, sways more and is later still.
+/// </summary>
+public sealed class Sway : Component, IUpdate
+{
+    const float ShortestCalm = 2, LongestCalm = 7;
+
+    // All lengths are shares of the picture, and all speeds shares in a second.
+    const float BreathDepth = 0.03f, CalmSpeed = 0.05f;
+
+    static readonly Vector2 Head = new(0.5f, 0.25f);
+    static readonly Vector2 Slump = new(0, 0.02f), Droop = new(0, 0.05f), Flick = new(0.2f, -0.35f);
+
+    readonly Bend bend = new();
+    readonly float[] looseness = new float[Bend.Knots * Bend.Knots];
+    readonly Spring body = new(stiffness: 150, friction: 9), limbs = new(stiffness: 90, friction: 5);
+    float time = Chance.Looks.Range(0f, 10f), pace, untilFlick = NextCalm();
+    PictureLoader? figure;
+    string? measured;
+    bool isMonster;
+    Vector2? headBefore;
+
+    /// <summary>Lets its head sink and its ears hang.</summary>
+    public bool IsLimp { get; set; }
+
+    public void Update()
+    {
+        figure ??= Object.GetInChildren<PictureLoader>();
+        if (figure is null) return;
+        if (figure.Name != measured) Measure(figure.Name);
+
+        float passed = Time.UnscaledDeltaTime;
+        time += pace * passed;
+        untilFlick -= passed;
+        if (untilFlick < 0)
+        {
+            if (!IsLimp) limbs.Speed += Flick;
+            untilFlick = NextCalm();
+        }
+        var lag = Lag(figure.Object);
+        body.Follow(IsLimp ? Slump : default, 0.15f * lag, passed);
+        limbs.Follow(IsLimp ? Droop : default, 0.25f * lag, passed);
+
+        // Mere breathing is so slow that every second frame is enough, which spares a laptop's battery.
+        if (body.Speed.Length() + limbs.Speed.Length() > CalmSpeed || Time.FrameCount % 2 == 0) Push();
+    }
+
+    static float NextCalm() => Chance.Looks.Range(ShortestCalm, LongestCalm);
+
+    /// <summary>From where the head is to where it was in the last frame, as the figure sees it, which may lie, turn or grow.</summary>
+    Vector2 Lag(SceneObject figure)
+    {
+        var head = Head * figure.Size;
+        var lag = headBefore is { } before ? figure.FromCanvas(before) - head : default;
+        headBefore = figure.ToCanvas(head);
+        return figure.Size.X > 0 ? lag / figure.Size.X : default;
+    }
+
+    void Push()
+    {
+        float breath = BreathDepth * MathF.Sin(3.6f * time);
+        // A star hangs on its cord.
+        float lean = isMonster ? body.Offset.X + 0.012f * MathF.Sin(1.8f * time) : 0;
+        for (int row = 0; row < Bend.Knots; row++)
+            for (int column = 0; column < Bend.Knots; column++)
+            {
+                var place = new Vector2(column + 0.5f, row + 0.5f) / Bend.Knots;
+                float height = Math.Max(0, UIMonsterPrefabBinder.FeetHeight - place.Y), loose = looseness[row * Bend.Knots + column];
+                // Tips are later than roots, and what stands out to the sides goes up and down.
+                float wave = MathF.Sin(2.6f * time - 1.6f * loose);
+                var swing = limbs.Offset + wave * new Vector2(0.03f, 0.13f * Math.Abs(place.X - 0.5f));
+                bend[column, row] = new Vector2(height * height * lean, height * (body.Offset.Y - breath)) + loose * swing;
+            }
+        Object.Bend = bend;
+    }
+
+    /// <summary>Finds out how loosely each part hangs, and how heavy the monster is, which makes it slow.</summary>
+    void Measure(string name)
+    {
+        measured = name;
+        string mapName = name.Replace("monsters/", "sways/");
+        isMonster = mapName != name && Pictures.Exists(mapName);
+        var map = isMonster ? BuiltInPictures.Instance.Find(mapName) : null;
+        float weight = 0;
+        for (int i = 0; i < looseness.Length; i++)
+        {
+            var part = map?.PixelAt(i % Bend.Knots, i / Bend.Knots) ?? Color.Black;
+            looseness[i] = part.R / 255f;
+            weight += part.B / 255f / looseness.Length;
+        }
+        pace = 1.5f - 1.4f * weight;
+    }
+
+    /// <summary>Something on a spring, which comes to rest where it belongs.</summary>
+    sealed class Spring(float stiffness, float friction)
+    {
+        const float Furthest = 0.05f;
+
+        public Vector2 Offset { get; private set; }
+        public Vector2 Speed { get; set; }
+
+        public void Follow(Vector2 rest, Vector2 lag, float seconds)
+        {
+            Speed -= ((Offset - rest) * stiffness + Speed * friction) * seconds;
+            Offset = Vector2.Clamp(Offset + lag + Speed * seconds, new Vector2(-Furthest), new Vector2(Furthest));
+        }
+    }
+}
