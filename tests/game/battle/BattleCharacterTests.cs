@@ -76,7 +76,9 @@ public class BattleCharacterTests : BattleTest
         var star = new UserStarModel { starEvolutionMonsterId = 1, hpBuff = 7, limitOverMonsterCount = limitOvers };
         var unit = Context.AddCharacter(BattleSide.Player, null, 1, species, new UserBattleMonsterModel { hp = 50 }, star);
 
-        var last = (unit.PassiveSkill ?? unit.Skills[0]).Execute(Context, unit).EffectResults[^1];
+        var effects = (unit.PassiveSkill ?? unit.Skills[0]).Execute(Context, unit).EffectResults;
+        var last = effects[^1];
+        Assert.Equal(isAdded, effects[^2].IsAddEffect);
         Logic.ProcessPassiveEffectReserve();
         Assert.Equal((57, ailment, isAdded), (unit.MaxHp, Foe.PassiveEffects[0].Type, Foe.PassiveEffects[0].IsAddEffect));
         Assert.Equal(
