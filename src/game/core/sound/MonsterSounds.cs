@@ -7,7 +7,7 @@ public static class MonsterSounds
     const float UsualSize = 80;
 
     /// <summary>In semitones: how much lower a monster calls that is twice as large, how far size can take it, and its whims.</summary>
-    const float Deepening = 1.5f, Furthest = 5, Whim = 0.4f;
+    const float Deepening = 1.5f, Furthest = 4, Whim = 0.4f;
 
     /// <summary>The voice of each <see cref="MonsterModel.raceType"/>, from 1, and the two ways in which it strikes.</summary>
     static readonly (SEType Call, SEType Blow, SEType OtherBlow)[] Builds =
@@ -41,10 +41,10 @@ public static class MonsterSounds
         float Pitch =>
             Math.Clamp(-Deepening * MathF.Log2(monster.size / UsualSize), -Furthest, Furthest) + monster.elementType switch
             {
-                ElementType.Light => 2,
-                ElementType.Fire => 1,
-                ElementType.Water => -1,
-                ElementType.Dark => -2,
+                ElementType.Light => 3,
+                ElementType.Fire => 1.5f,
+                ElementType.Water => -1.5f,
+                ElementType.Dark => -3,
                 _ => 0,
             };
     }
