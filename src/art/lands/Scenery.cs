@@ -51,9 +51,11 @@ static class Scenery
         pen.Fill(Circle(-6, -30, 4) + Circle(8, -26, 3), White.Faded(.8));
     }
 
-    public static void Tree(Pen pen, Colour leaves)
+    public static void Tree(Pen pen, Colour leaves) => Tree(pen, leaves, 0xB88A62);
+
+    static void Tree(Pen pen, Colour leaves, Colour bark)
     {
-        pen.Soft(Blob("-34,10,.3 -16,-40 -20,-100 22,-100 18,-40 38,10,.3 14,4 0,12 -14,4"), 0xB88A62);
+        pen.Soft(Blob("-34,10,.3 -16,-40 -20,-100 22,-100 18,-40 38,10,.3 14,4 0,12 -14,4"), bark);
         Foliage(pen, (-92, -118), 68, leaves.Shade(.45));
         Foliage(pen, (90, -122), 70, leaves.Shade(.6));
         Foliage(pen, (-46, -176), 78, leaves);
@@ -151,13 +153,14 @@ static class Scenery
             pen.Fill(Cloud(x, y, size, size * .66, 9, .9), Wash.Down(White, shadow.Lit(1.6), shadow.Lit(.6)));
     }
 
-    /// <summary>The tree on which eggs ripen.</summary>
-    public static void WorldTree(Pen pen)
+    /// <summary>The tree on which eggs ripen. At night they are its lamps.</summary>
+    public static void WorldTree(Pen pen, bool isNight = false)
     {
-        Tree(pen, 0x86CF78);
+        Tree(pen, isNight ? 0x5A7CB4 : 0x86CF78, isNight ? 0x7C6CA4 : 0xB88A62);
         Colour[] shells = [0xFFF3C9, 0xFFD9A8, 0xFFF3C9, 0xD8EEFF, 0xFFE08A, 0xFFD0D8];
         foreach (var (egg, shell) in Knot.ParseAll("-70,-104 -26,-150 36,-120 84,-96 8,-196 66,-176").Zip(shells))
         {
+            if (isNight) pen.Fill(Circle(egg.X, egg.Y, 64), Wash.Glow(0xFFE8A8, .62));
             pen.Fill(Circle(egg.X, egg.Y, 22), Wash.Glow(0xFFFBD0, .7));
             pen.Fill(Motifs.Egg.At(egg.X, egg.Y, 21), Wash.Diagonal(White, shell, shell.Shade(.6)));
         }

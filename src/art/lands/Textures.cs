@@ -53,6 +53,7 @@ static class Textures
     {
         Shape Stroke(int index) => Motifs.Daub.Stretched(0, 0, (index % 2 * 2 - 1) * (60 + index % 5 * 22), 10 + index % 3 * 6);
         pen.Fill(at.Carpet(84, 160, Stroke), at.Land.Ground[^1].Faded(.16));
-        pen.Fill(at.Carpet(85, 160, Stroke), at.Land.Ground[0].Lit(1.2).Faded(.3));
+        // At night nothing lies in the sun.
+        pen.Fill(at.Carpet(85, 160, Stroke), at.Land.Ground[0].Lit(1.2).Faded(at.Land.Ground[^1].IsDark ? .11 : .3));
     }
 }

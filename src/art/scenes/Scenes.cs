@@ -41,7 +41,7 @@ sealed class Scenes(Album album)
                 wish.Number("moon", .42)),
             "tile" => Tile(Wash.Diagonal(wish.KindAsColour(Palette.Teal), wish.Colour("to") ?? Palette.Cream), width, height),
             "light" => Light(Place(), wish.Number("size", width), wish.KindAsColour(0xFFFBE0)),
-            "worldtree" => WorldTree(Place(), wish.Size),
+            "worldtree" => WorldTree(Place(), wish.Size, wish.Has("night")),
             "monster" => Standing(FigureOf(wish), Place(), wish.Number("size", 200), wish.Has("flipped")),
             "picture" => Placed(album[wish.Kind()], Place(), wish.Number("size", 100), wish.Number("turn", 0), wish.Has("flipped")),
             "cell" => CellEnd(width, height),
@@ -83,11 +83,12 @@ sealed class Scenes(Album album)
         pen.Fill(Circle(middle.X, middle.Y, width / 2), Wash.Glow(colour, .9));
     };
 
-    static Action<Pen> WorldTree(Knot foot, double size) => pen =>
+    static Action<Pen> WorldTree(Knot foot, double size, bool isNight) => pen =>
     {
         using var place = pen.At(foot, size);
-        pen.Fill(Oval(6, 8, 150, 30), Wash.Glow(0x3F8A4A, .45));
-        Scenery.WorldTree(pen);
+        pen.Fill(Oval(6, 8, 150, 30), Wash.Glow(isNight ? 0x2C2C78 : 0x3F8A4A, .45));
+        if (isNight) pen.Fill(Oval(0, 24, 210, 44), Wash.Glow(0xFFE8A8, .4));
+        Scenery.WorldTree(pen, isNight);
     };
 
     static Action<Pen> Standing(Picture monster, Knot feet, double size, bool flipped) =>
