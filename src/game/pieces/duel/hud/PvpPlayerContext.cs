@@ -36,6 +36,7 @@ public sealed partial class PvpPlayerContext : Context
         Leaves.Refill(side.PvpBattleParties.Select((party, place) => new PartyLeafContext
         {
             LeaderAssetName = party.Units.FirstOrDefault()?.MonsterModel.iconAssetName ?? "",
+            Place = place,
             Beat = place % 2,
         }));
     }
@@ -64,6 +65,9 @@ public sealed partial class PartyLeafContext : Context
     [PropertyName] public partial string LeaderAssetName { get; set; } = "";
     [PropertyName] public partial bool IsActive { get; set; }
     [PropertyName] public partial bool IsBeaten { get; set; }
+
+    /// <summary>From 0 on, in the order in which the parties fight.</summary>
+    [PropertyName] public partial int Place { get; set; }
 
     /// <summary>0 or 1: the winners hop in two alternating groups.</summary>
     [PropertyName] public partial int Beat { get; set; }
