@@ -23,6 +23,8 @@ sealed class Marks(Glyphs glyphs, Lettering lettering)
         Picture.Square("marks/finger", 96, 90, Finger),
         Picture.Square("marks/heart", 56, 60, Fondness),
         new("marks/stand", 160, 56, Stand),
+        Ribbon("marks/ribbon-won", 0xF25F7C, 0x8C2348, 0xFFE08A),
+        Ribbon("marks/ribbon-lost", 0x8A70BC, 0x3C2864, 0xCFC0EC),
         .. Tourney.Pictures,
     ];
 
@@ -63,6 +65,24 @@ sealed class Marks(Glyphs glyphs, Lettering lettering)
         pen.Fill(bubble, Cream);
         pen.Fill(Motifs.Heart.At(30, 25, 25), 0xFF7F92);
     }
+
+    /// <summary>A band for great words, with its ends folded back.</summary>
+    static Picture Ribbon(string name, Colour cloth, Colour shade, Colour hem) => new(name, 690, 160, pen =>
+    {
+        var band = Blob("76,26,0 210,14 345,10 480,14 614,26,0 614,124,0 480,112 345,108 210,112 76,124,0");
+        Shape end = Blob("132,48,0 20,58,0 52,100,0 14,146,0 132,138,0"), fold = Blob("76,124,0 132,119,0 132,138,0");
+        var ends = Together(BothSides.Select(side => end.Stretched(345 - side * 345, 0, side, 1)));
+        var folds = Together(BothSides.Select(side => fold.Stretched(345 - side * 345, 0, side, 1)));
+        pen.Fill(Together([ends, band]).At(0, 9), Night.Faded(.4), blur: 5);
+        foreach (var part in new[] { ends, band }) pen.Line(part, shade, 9);
+        pen.Fill(ends, Wash.Down(cloth.Mix(shade, .3), cloth.Mix(shade, .6)));
+        pen.Fill(folds, shade);
+        pen.Line(band, shade, 9);
+        pen.Fill(band, Wash.Down(cloth.Lit(.6), cloth, cloth.Mix(shade, .2)));
+        using var inside = pen.Inside(band);
+        foreach (int y in new[] { 12, -12 })
+            pen.Line(band.At(0, y), hem, 4);
+    });
 
     static void Stand(Pen pen)
     {

@@ -8,6 +8,9 @@ public class LineupTests : BattlefieldTest
     /// <summary>What the counters above and the log below leave of the narrowest window.</summary>
     static readonly Rect Visible = Rect.FromEdges(0, 80, 750, 866);
 
+    /// <summary>What the words above leave of it once the log has made way.</summary>
+    static readonly Rect VisibleAtTheEnd = Rect.FromEdges(0, 300, 750, 1334);
+
     public static MatrixTheoryData<int, bool> Formations => new([1, 2, 3, 4], [false, true]);
 
     [Theory]
@@ -58,13 +61,14 @@ public class LineupTests : BattlefieldTest
             Field.CreateMonster(new MonsterViewContext(), Add(BattleSide.Player));
         Game.Steps(45);
         Field.GatherWinners(0.1f);
+        Holder.Frame.Scale = new(1334 / 944f);
         Game.Steps(6);
 
         Rect[] figures = [.. Field.Context.MonsterViews.Where(view => !view.Context.IsOpponent).Select(FigureOf)];
-        Assert.Equal(Visible.Center.X, figures.Average(figure => figure.Center.X), tolerance: 51);
+        Assert.Equal(VisibleAtTheEnd.Center.X, figures.Average(figure => figure.Center.X), tolerance: 51);
         foreach (var figure in figures)
         {
-            Assert.True(Visible.Union(figure) == Visible, $"{figure} is cut.");
+            Assert.True(VisibleAtTheEnd.Union(figure) == VisibleAtTheEnd, $"{figure} is cut.");
             // They breathe.
             Assert.DoesNotContain(figures, other => other != figure && !other.Grown(-10).Intersect(figure).IsEmpty);
         }

@@ -8,6 +8,7 @@ public sealed partial class BattleFieldContext : Context
     [PropertyName] public partial float FieldPositionBack { get; set; }
     [PropertyName] public partial float FieldPositionFront { get; set; }
 
+    [PropertyName] public partial SceneObject? Frame { get; }
     [PropertyName] public partial SceneObject? SelfMonsterAnchor { get; }
     [PropertyName] public partial SceneObject? OpponentMonsterAnchor { get; }
     [PropertyName] public partial SceneObject? MonsterAndBGAnchor { get; }
@@ -19,7 +20,7 @@ public sealed partial class BattleFieldContext : Context
 
     /// <summary>To be asked once the view stands.</summary>
     public BattleVisualHolder GetHolder() => new(
-        Given(SelfMonsterAnchor), Given(OpponentMonsterAnchor), Given(MonsterAndBGAnchor),
+        Given(Frame), Given(SelfMonsterAnchor), Given(OpponentMonsterAnchor), Given(MonsterAndBGAnchor),
         Given(Shade), Given(BackAnchor), Given(SkillStatusAnchor), Given(NumberAnchor), Given(CutinAnchor));
 
     static SceneObject Given(SceneObject? place) => place ?? throw new InvalidOperationException("No view shows this battlefield yet.");

@@ -59,15 +59,16 @@ public sealed partial class BattleVisualController(BattleContext battle, BattleV
     }
 
     /// <summary>Those of the party who still stand come to the middle of the field and grow. Nobody else may be left there.</summary>
-    public void GatherWinners(float seconds)
+    /// <param name="size">Less than 1 where they have less room than in a usual window.</param>
+    public void GatherWinners(float seconds, float size = 1)
     {
         var winners = Context.MonsterViews.Where(view => view.Context is { IsDead: false, IsOpponent: false }).OrderBy(view => view.Home.Y).ToList();
         float middle = holder.BackAnchor.WorldPosition.X - holder.PlayerFormationAnchor.WorldPosition.X;
         foreach (var (place, view) in winners.Index())
         {
             var stand = Lineup.OfWinner(place, winners.Count);
-            view.Object.TweenAnchoredPosition(stand.Home + new Vector2(middle, 0), seconds).Eased(Ease.InOutSine);
-            view.Object.TweenScale(stand.Scale, seconds);
+            view.Object.TweenAnchoredPosition(stand.Home * size + new Vector2(middle, 0), seconds).Eased(Ease.InOutSine);
+            view.Object.TweenScale(stand.Scale * size, seconds);
             view.Object.SiblingIndex = winners.Count - 1 - place;
         }
     }

@@ -1,6 +1,7 @@
 namespace Quillmoor.Screens;
 
 /// <summary>The places of a battlefield. All but the one that shakes are points on the field's middle line or counted from it.</summary>
+/// <param name="Frame">All of it, down to where the log begins. It grows around the middle of its upper edge.</param>
 /// <param name="PlayerFormationAnchor">The middle of the player's formation, and the parent of its units.</param>
 /// <param name="EnemyFormationAnchor">The same for the other side. Neither is mirrored.</param>
 /// <param name="MonsterAndBGAnchor">Land and units together: what shakes under a heavy blow.</param>
@@ -10,7 +11,7 @@ namespace Quillmoor.Screens;
 /// <param name="NumberAnchor">Damage and healing, above all plates.</param>
 /// <param name="CutinAnchor">Cut-ins, above everything.</param>
 public sealed record BattleVisualHolder(
-    SceneObject PlayerFormationAnchor, SceneObject EnemyFormationAnchor, SceneObject MonsterAndBGAnchor,
+    SceneObject Frame, SceneObject PlayerFormationAnchor, SceneObject EnemyFormationAnchor, SceneObject MonsterAndBGAnchor,
     SceneObject Shade, SceneObject BackAnchor, SceneObject StatusAnchor, SceneObject NumberAnchor, SceneObject CutinAnchor)
 {
     const float ShadeFadeSeconds = 0.3f;

@@ -17,13 +17,20 @@ public static class Lineup
 
     const float CrowdedScale = 0.73f, FollowerScale = 0.84f;
 
-    /// <summary>The feet of those who stand in front.</summary>
-    const float LowestWinner = -276;
-
     // Bosses are enemies, so their front is to the left.
     static readonly Stand Boss = new(new(10, -66), 1.45f), LoneBoss = new(new(-16, -130), 2);
     static readonly Vector2[] Guards = [new(-88, -274), new(-88, 244), new(76, -274), new(76, 244)];
     static readonly Vector2[] Followers = [.. Guards[2..], .. Guards[..2]];
+
+    /// <summary>For each number of winners, how large they are and where they stand, first those in front.</summary>
+    static readonly (float Scale, Vector2[] Homes)[] Winners =
+    [
+        (2.5f, [new(0, -230)]),
+        (1.72f, [new(-112, -300), new(112, 4)]),
+        (1.42f, [new(-130, -280), new(130, -280), new(0, 10)]),
+        (1.42f, [new(-130, -280), new(130, -280), new(-130, 10), new(130, 10)]),
+        (1.22f, [new(-156, -306), new(156, -306), new(0, -105), new(-156, 96), new(156, 96)]),
+    ];
 
     /// <summary>
     /// A boss takes the middle of its side, and the others stand above and below it in the order of their slots: behind it if it has the first.
@@ -48,15 +55,12 @@ public static class Lineup
     }
 
     /// <summary>
-    /// Winners stand in the middle of the whole field, as for a photograph: up to three in front, the others above the gaps between them.
+    /// Winners stand around the middle of the whole field, as for a photograph, and fill what a usual window shows of it once it has grown.
     /// </summary>
     /// <param name="place">From 0 on, first those in front.</param>
     public static Stand OfWinner(int place, int count)
     {
-        int inFront = count < 3 ? count : (count + 1) / 2;
-        var (row, placeInRow) = place < inFront ? (inFront, place) : (count - inFront, place - inFront);
-        var (scale, across, upwards) = inFront < 3 ? (1.7f, 300, 280) : (1.4f, 250, 252);
-        float rowsUp = count < 3 ? 0.5f : place < inFront ? 0 : 1;
-        return new(new((placeInRow - (row - 1) / 2f) * across, LowestWinner + rowsUp * upwards), scale);
+        var (scale, homes) = Winners[count - 1];
+        return new(homes[place], scale);
     }
 }

@@ -3,10 +3,17 @@ namespace Quillmoor.Screens;
 /// <summary>
 /// What stands over the field as a battle against waves begins, and as it ends: then the music ducks, and a jingle sounds.
 /// </summary>
-public sealed class WaveBanners(SceneObject scene, BattleVisualController field)
+public sealed class WaveBanners(SceneObject scene, BattleVisualController field, WaveHudContext hud)
 {
     const float HushSeconds = 0.5f, BannerSeconds = 2, GatherSeconds = 0.7f;
-    const float WinnersScale = 1.12f, WinnersStep = 24;
+
+    /// <summary>How much the field grows in a usual window, for which <see cref="Lineup.OfWinner"/> has its places.</summary>
+    const float UsualZoom = 1334 / 944f;
+
+    /// <summary>While the game plays itself, a strip covers the foot of the screen.</summary>
+    const float AboveStrip = 0.72f;
+
+    const float LandWidth = 1040, WayOff = 520, SheetEdge = 12;
     const float MusicUnderClear = 0.85f, MusicUnderDefeat = 0.5f;
 
     IngameDuskContext? dusk;
@@ -25,41 +32,39 @@ public sealed class WaveBanners(SceneObject scene, BattleVisualController field)
         triumph?.Release();
         dusk = null;
         triumph = null;
-        var winners = field.Context.Holder.PlayerFormationAnchor;
-        winners.Scale = Vector2.One;
-        winners.Shift = default;
+        var places = field.Context.Holder;
+        places.Frame.Scale = Vector2.One;
+        places.MonsterAndBGAnchor.Shift = default;
+        hud.Counters?.Alpha = 1;
+        hud.Sheet?.Shift = default;
     }
 
     /// <summary>The winners come forward and cheer in the light. Nobody needs their plates any more.</summary>
     public IEnumerator ShowClear()
     {
-        var winners = field.Context.Holder.PlayerFormationAnchor;
-        if (Clear.IsChallenge)
-        {
-            // The boss still has its half of the field.
-            winners.TweenScale(WinnersScale, HushSeconds);
-            winners.TweenShift(new Vector2(WinnersStep), HushSeconds);
-        }
-        else
-        {
-            field.GatherWinners(GatherSeconds);
-        }
-
+        float zoom = FillScreen();
+        Leave(isOpponent: true); // a challenge's bosses, who never fall
+        float room = ShellServices.AutoPlay is { IsPlaying: true } ? AboveStrip : 1;
+        field.GatherWinners(GatherSeconds, room * UsualZoom / zoom);
         Hop(HushSeconds + BannerSeconds);
-        foreach (var view in field.Context.MonsterViews)
-        {
-            view.FadePlate(HushSeconds);
-            // After a skipped fight some have only just begun to fall.
-            if (view.Context.IsDead) view.Object.TweenAlpha(0, HushSeconds);
-        }
 
         triumph = VisualEffectManager.Instance.GetCache("VFXTriumph");
         triumph?.PlayOn(field.Context.Holder.BackAnchor);
-        if (Clear.IsChallenge) triumph?.Object.WorldPosition = winners.WorldPosition;
         return Show(Clear, SEType.Clear, MusicUnderClear);
     }
 
-    public IEnumerator ShowDefeat() => Show(new IngameLoseContext(), SEType.LoseFailure, MusicUnderDefeat);
+    /// <summary>Whoever of the party still stands runs away, and the field is the enemy's.</summary>
+    public IEnumerator ShowDefeat()
+    {
+        float zoom = FillScreen();
+        Leave(isOpponent: false);
+        var places = field.Context.Holder;
+        float aside = places.EnemyFormationAnchor.WorldPosition.X - places.BackAnchor.WorldPosition.X;
+        float spare = (LandWidth - places.Frame.Size.X / zoom) / 2;
+        places.MonsterAndBGAnchor.TweenShift(new Vector2(-Math.Min(aside, spare), 0), GatherSeconds);
+        dusk = scene.OpenWindow(new IngameDuskContext());
+        return Show(new IngameLoseContext(), SEType.LoseFailure, MusicUnderDefeat);
+    }
 
     /// <summary>All of the party who stand hop on the spot, each a little differently, and are glad.</summary>
     public void Hop(float seconds)
@@ -69,12 +74,38 @@ public sealed class WaveBanners(SceneObject scene, BattleVisualController field)
             view.Object.Jump(Chance.Looks.Range(15f, 25f), Chance.Looks.Range(3, 5), seconds);
     }
 
+    /// <summary>The field grows down to the edge of the screen while counters, plates and log make way. Returns how large it becomes.</summary>
+    float FillScreen()
+    {
+        foreach (var view in field.Context.MonsterViews)
+        {
+            view.FadePlate(HushSeconds);
+            // After a skipped fight some have only just begun to fall.
+            if (view.Context.IsDead) view.Object.TweenAlpha(0, HushSeconds);
+        }
+
+        hud.Counters?.TweenAlpha(0, HushSeconds);
+        var frame = field.Context.Holder.Frame;
+        if (hud.Sheet is not { } sheet) return 1;
+        float bottom = sheet.CanvasRect.Bottom + (sheet.GetInParents<CanvasSafeAreaAdjuster>()?.Insets.Bottom ?? 0);
+        float zoom = (bottom - frame.CanvasRect.Top) / frame.Size.Y;
+        frame.TweenScale(zoom, GatherSeconds);
+        sheet.TweenShift(new Vector2(0, bottom - sheet.CanvasRect.Top + SheetEdge), GatherSeconds);
+        return zoom;
+    }
+
+    void Leave(bool isOpponent)
+    {
+        var way = new Vector2(isOpponent ? WayOff : -WayOff, 0);
+        foreach (var view in field.Context.MonsterViews.Where(view => !view.Context.IsDead && view.Context.IsOpponent == isOpponent))
+            view.RunOff(way, GatherSeconds);
+    }
+
     IEnumerator Show(Context banner, SEType sound, float musicVolume)
     {
         SoundManager.Instance.ScaleVolume(musicVolume, HushSeconds);
         yield return new WaitForSeconds(HushSeconds);
         SoundManager.Instance.PlaySE(sound);
-        dusk = scene.OpenWindow(new IngameDuskContext { IsWin = banner == Clear, IsChallenge = Clear.IsChallenge });
         scene.OpenWindow(banner);
         yield return new WaitForSeconds(BannerSeconds);
         banner.Close();

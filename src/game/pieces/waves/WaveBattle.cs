@@ -20,7 +20,7 @@ public abstract class WaveBattle : BattleScreen
     {
         Hud = hud;
         Switches = new BattleSwitches(hud, Context);
-        Banners = new WaveBanners(scene, Controller);
+        Banners = new WaveBanners(scene, Controller, hud);
         sides = new WaveSpawner(this);
     }
 
