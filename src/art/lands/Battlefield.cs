@@ -9,13 +9,23 @@ sealed class Battlefield(Land land)
     /// <summary>One panel, wider than the widest window.</summary>
     public const double Width = 1040, Height = 960;
 
+    /// <summary>Nobody's feet are further up than that.</summary>
+    public const double Hindmost = 258;
+
     const double Middle = Width / 2;
 
-    readonly Landscape panorama = new(land, 2 * Width, Height, land.Horizon) { Fields = 2, Zenith = 26, MoonAt = (.2, .6), Goal = Middle + 25 };
+    readonly Landscape panorama = new(land, 2 * Width, Height, land.Horizon)
+        { Fields = 2, Zenith = 26, MoonAt = (.2, .6), Goal = Middle + 25, IsBattlefield = true };
 
     // Each panel is a clearing of its own, between the two sides.
     readonly Landscape[] clearings =
-        [.. BothSides.Select(lean => new Landscape(land, Width, Height, land.Horizon) { Goal = Middle, Lean = lean, Zenith = 60 })];
+        [.. BothSides.Select(lean => new Landscape(land, Width, Height, land.Horizon)
+        {
+            Goal = Middle,
+            Lean = lean,
+            Zenith = 60,
+            IsBattlefield = true,
+        })];
 
     double Horizon => land.Horizon;
 
@@ -55,6 +65,19 @@ sealed class Battlefield(Land land)
         }
 
         EachPanel(pen, panel => DrawClearing(pen, clearings[panel], panel));
+        foreach (var (index, border) in Spread(3, Width).Index()) DrawBorder(pen, Width + border, index % 2);
+    }
+
+    /// <summary>Two fields meet as mirror images. What stands before their border hides that from a party on the march.</summary>
+    void DrawBorder(Pen pen, double x, int variety)
+    {
+        if (land.Lushness == 0) return;
+        foreach (var (aside, nearer, size) in new[] { (-66, 50, .62), (40, 84, .95) })
+        {
+            Knot foot = (x + aside * (variety * 2 - 1), Horizon + nearer);
+            pen.Fill(Oval(foot.X, foot.Y, 150 * size, 16 * size), land.Ground[^1].Shade(.5).Faded(.5), blur: 5);
+            land.Tall.Plant(pen, foot, size, variety);
+        }
     }
 
     static void EachPanel(Pen pen, Action<int> draw)

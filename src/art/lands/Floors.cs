@@ -164,8 +164,8 @@ static class Floors
                 double aside = Math.Abs(across) * Size / away;
                 int chance = (row * 7 + place / 2 * 5) % 11;
                 if (aside > .62 || away + chance * .05 > Farthest || (across == 0 && place > 0)) continue;
-                // In the middle some are missing, and the lava stands open.
-                if (aside < .1 && (row * 2 + place) % 5 == 1) continue;
+                // Some are missing, and the lava stands open between the two sides.
+                if (aside + Size / away < .09 && (row * 2 + place) % 5 == 1) continue;
 
                 double rise = (chance % 4 == 3 ? 16 : 5) + Math.Clamp((int)(aside * 14 + chance % 3 * .4) - 1, 0, 4) * 17;
                 yield return (chance % 4, rise / away * at.Zoom, [.. Enumerable.Range(0, 6).Select(corner =>
@@ -197,7 +197,8 @@ static class Floors
     public static void Terraces(Pen pen, Landscape at)
     {
         var stone = at.Land.Path;
-        foreach (var (index, depth) in new[] { .13, .4, .72 }.Index())
+        // Each wall runs between two rows of a party.
+        foreach (var (index, depth) in new[] { .13, .34, .65 }.Index())
         {
             double height = (26 + 12 * index) * at.Zoom, half = (34 + 16 * index) * at.Zoom;
             var edge = at.OnGround((-.64, depth - .04), (-.4, depth - .05), (0, depth), (.4, depth - .03), (.64, depth - .04));

@@ -15,6 +15,7 @@ static class Frames
     /// <summary>The oldest trees, whose roots reach far into the field.</summary>
     public static void Giants(Pen pen, Land land)
     {
+        using var place = pen.At(0, -30);
         var (bark, shade) = (land.Tall.Colours[0].Shade(.9), land.Ground[^1].Shade(.9));
         pen.Fill(Box(190, -300, 340, 1100), Wash.Between((190, 0), (420, 0), shade.Faded(0), shade.Faded(.55)));
         foreach (string root in new[] { "350,50 270,76 214,74 160,96", "350,66 300,120 236,140 214,180", "400,66 392,170 346,250 330,330" })
@@ -28,7 +29,7 @@ static class Frames
         using (pen.Inside(trunk))
             foreach (int x in new[] { 336, 360, 384, 410 })
                 pen.Line(Curve((x * 1.9 - 346, 70), (x, -20), (x + 6, -160), (x - 8, -420)), bark.Shade(1.2).Faded(.45), 6);
-        foreach (var (x, y, size, depth) in new[] { (452, -196, 92, .8), (300, -232, 80, .5), (372, -214, 84, .2), (214, -252, 62, .7) })
+        foreach (var (x, y, size, depth) in new[] { (452, -150, 92, .8), (300, -186, 80, .5), (372, -168, 84, .2), (214, -206, 62, .7) })
             Scenery.Foliage(pen, (x, y), size, land.Hills[^1].Shade(depth));
     }
 
@@ -55,6 +56,7 @@ static class Frames
     /// <summary>Velvet, held back by a cord.</summary>
     public static void Curtain(Pen pen, Land land)
     {
+        using var place = pen.At(0, -44);
         var cloth = land.Tall.Colours[^1].Mix(land.Hills[^1], .3).Shade(.6);
         var drape = Blob("70,-420,0 90,-250,.3 150,-200 230,-176 288,-130 318,-56 322,-10,.3 296,30 284,84,.2 330,90 400,82 530,88,0 530,-420,0");
         pen.Fill(drape.At(-10, 12), land.Ground[^1].Shade(.8).Faded(.5), blur: 9);
@@ -74,6 +76,7 @@ static class Frames
     /// <summary>The houses of a street, with light behind their paper doors.</summary>
     public static void Houses(Pen pen, Land land)
     {
+        using var place = pen.At(0, -16);
         var (wood, tiles) = ((Colour)0x8C5850, land.Hills[^1]);
         pen.Fill(Box(262, -140, 300, 196), Wash.Between((262, 0), (520, 0), wood.Lit(.5), wood, wood.Shade(.7)));
         foreach (int x in new[] { 280, 346, 430 })
@@ -100,6 +103,7 @@ static class Frames
     /// <summary>The stands go all around, and are full.</summary>
     public static void Crowd(Pen pen, Land land)
     {
+        using var stands = pen.At(0, -20);
         Colour stone = 0xF4DCBC;
         Colour[] coats = [0xF8B8A8, 0xFCE0A0, 0xB8D8F0, 0xC8E0A8, 0xE4C8E8];
         Knot[] Rail(int tier) =>

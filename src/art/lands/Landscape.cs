@@ -24,6 +24,9 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
     /// <summary>How many fields lie side by side in it.</summary>
     public int Fields { get; init; } = 1;
 
+    /// <summary>Two sides stand on it, so whatever carries nobody lies behind them or between them.</summary>
+    public bool IsBattlefield { get; init; }
+
     /// <summary>1, or -1 for a floor that winds the other way.</summary>
     public int Lean { get; init; } = 1;
 
@@ -48,7 +51,8 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
 
             // The next field leans the other way, so that high meets high.
             double height = side == Lean ? land.Rise.Low : land.Rise.High;
-            using var place = pen.Stretched(width / 2, horizon, side * size, size);
+            // In a battle, whoever stands highest has his feet before the bank, not on its face.
+            using var place = pen.Stretched(width / 2, horizon - (IsBattlefield ? 16 : 0), side * size, size);
             if (height > 0)
                 using (pen.At(0, 34))
                     land.Bank.Draw(pen, land, height, variety + side + 1);

@@ -3,15 +3,22 @@ namespace Quillmoor.Art;
 /// <summary>The parts of a floor on which nothing grows, as there is water, or something was laid out.</summary>
 static class Places
 {
-    /// <summary>The beach runs from one side of the field down to the other.</summary>
-    public static readonly string Beach = "-.64,.05 -.4,.04 -.2,.075 -.05,.16 .04,.28 .14,.39 .28,.45 .42,.46 .64,.45";
+    /// <summary>The beach runs from one side of the land down to the other. In a battle, the sea lies behind everybody.</summary>
+    public static Knot[] Beach(Landscape at) => at.OnGround(at.IsBattlefield
+        ? "-.64,.09 -.42,.08 -.26,.062 -.1,.07 .1,.056 .3,.044 .64,.045"
+        : "-.64,.05 -.4,.04 -.2,.075 -.05,.16 .04,.28 .14,.39 .28,.45 .42,.46 .64,.45");
 
     /// <summary>A pool in the lower corner, under a ledge.</summary>
     public static readonly string Ledge = "-.64,.92 -.42,.9 -.2,.8 -.08,.66 .05,.55 .2,.5 .3,.41 .42,.38 .64,.38";
 
-    public static Shape Pool(Landscape at) => Landscape.Below(at.OnGround(Ledge), at.Depth(1.2));
+    /// <summary>In a battle it is a stream between the two sides.</summary>
+    public static Shape Pool(Landscape at) => at.IsBattlefield
+        ? Blob(at.OnGround(
+            "-.018,.02 -.008,.14 -.038,.28 -.018,.44 -.05,.62 -.036,.78 -.08,.89 -.22,.94 -.3,1.1 "
+            + ".3,1.1 .24,.95 .1,.88 .054,.78 .026,.62 .046,.44 .01,.28 .032,.14 .018,.02"))
+        : Landscape.Below(at.OnGround(Ledge), at.Depth(1.2));
 
-    public static Shape Cove(Landscape at) => Beyond(at, Beach);
+    public static Shape Cove(Landscape at) => Beyond(at, Beach(at));
 
     /// <summary>It runs close to the horizon, behind everybody.</summary>
     public static Shape Brook(Landscape at) => Blob(at.OnGround(
@@ -36,9 +43,8 @@ static class Places
         ]);
     }
 
-    static Shape Beyond(Landscape at, string shore)
+    static Shape Beyond(Landscape at, Knot[] line)
     {
-        Knot[] line = at.OnGround(shore);
         double top = at.Horizon - 14 * at.Zoom;
         return Blob([.. line, new(line[^1].X, top, 0), new(line[0].X, top, 0)]);
     }

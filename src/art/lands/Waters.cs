@@ -9,18 +9,26 @@ static class Waters
     public static void Shore(Pen pen, Landscape at)
     {
         var (water, sand) = (at.Land.Hills[^1], at.Land.Ground[^1]);
-        var line = at.OnGround(Places.Beach);
+        var line = Places.Beach(at);
         var (cove, beach) = (Places.Cove(at), Curve(line));
-        Shape Wave(double distance) => Curve(line.Select(knot => knot + (at.Lean * distance * .7 * at.Zoom, -distance * .5 * at.Zoom)));
+        double size = at.IsBattlefield ? .4 : at.Zoom;
+        Shape Wave(double distance) => Curve(line.Select(knot => knot + (at.Lean * distance * .7 * size, -distance * .5 * size)));
 
         pen.Line(beach, sand.Faded(.5), 80 * at.Zoom);
         pen.Line(Wave(-36), White.Faded(.5), 4 * at.Zoom);
+        if (at.IsBattlefield)
+        {
+            // The sand is still wet where the last waves have been.
+            pen.Line(beach, sand.Shade(.3).Faded(.35), 130, blur: 12);
+            foreach (int distance in new[] { -110, -210 }) pen.Line(Wave(distance), White.Faded(.6), 3);
+        }
+
         pen.Fill(cove, Wash.Down(water, water.Lit(.5), water.Lit(.9)));
         using (pen.Inside(cove))
         {
             // The ground shines through where it is shallow.
             var shallow = sand.Mix(White, .6).Faded(.35);
-            foreach (int width in new[] { 360, 220, 110 }) pen.Line(beach, shallow, width * at.Zoom, blur: 7 * at.Zoom);
+            foreach (int width in new[] { 360, 220, 110 }) pen.Line(beach, shallow, width * size, blur: 7 * at.Zoom);
             foreach (var (distance, thick) in new[] { (60, 7), (130, 5), (220, 4) }) pen.Line(Wave(distance), White.Faded(.7), thick * at.Zoom);
         }
 
@@ -30,6 +38,11 @@ static class Waters
     /// <summary>Where the ground ends at what lies before the skyline: a bay, with land on both sides.</summary>
     public static Knot[] Waterline(Landscape at)
     {
+        // In a battle it is narrow, and nobody stands in it.
+        if (at.IsBattlefield)
+            return [.. at.Ridge(Math.Min(Battlefield.Hindmost, at.Depth(at.Land.Tide)), 2, 2).Select(knot =>
+                knot + (0, Math.Max(0, at.Depth(at.Land.Tide) - Battlefield.Hindmost) * Math.Exp(-Math.Pow((knot.X - at.Width / 2) / 66, 2))))];
+
         double reach = .35 * (at.Depth(at.Land.Tide) - at.Horizon);
         return [.. at.Ridge(at.Depth(at.Land.Tide), 7, 2)
             .Select(knot => knot - (0, reach * (1 + Math.Cos(Math.Tau * at.Waves * knot.X / at.Width))))];
@@ -50,7 +63,10 @@ static class Waters
     /// <summary>A pool that shines from below, under the ledge on which the others stand.</summary>
     public static void Pool(Pen pen, Landscape at)
     {
+        if (at.IsBattlefield) Stream(pen, at);
         Flood(pen, at, Wash.Down(0x6C8CDC, 0x8CE4F0), White.Faded(.7), at.Land.Ground[^1]);
+        if (at.IsBattlefield) return;
+
         var shore = at.OnGround(Places.Ledge);
         var pool = Places.Pool(at);
         pen.Line(Curve(shore), ((Colour)0x9CF4F0).Faded(.6), 60 * at.Zoom, blur: 22 * at.Zoom);
@@ -69,16 +85,29 @@ static class Waters
         at.Land.Bank.DrawTerrace(pen, at, [.. shore.Select(knot => knot - (0, 26 * at.Zoom))], 34);
     }
 
+    /// <summary>Where the pool runs off between two sides.</summary>
+    static void Stream(Pen pen, Landscape at)
+    {
+        var (stream, stone) = (Places.Pool(at), at.Land.Bank.Stone);
+        pen.Line(stream, ((Colour)0x9CF4F0).Faded(.6), 60, blur: 22);
+        pen.Line(stream, Wash.Down(stone.Lit(.5), stone.Shade(.5)), 13);
+        pen.Fill(stream, Wash.Down(0xB4F8F0, 0x84D4EC, 0x6C90D0));
+        using var water = pen.Inside(stream);
+        pen.Line(stream.At(0, -6), stone.Shade(.9).Faded(.6), 14);
+        pen.Fill(Gleams(at, 500), White.Faded(.7));
+    }
+
     /// <summary>Frozen pools, each of which has run over into the next.</summary>
     public static void Cascade(Pen pen, Landscape at)
     {
         var step = new Bank("", 0xCCE8FA, Faces.Smooth, Rims.Ledge);
-        foreach (var (index, depth) in new[] { .1, .36, .68 }.Index())
+        // Each runs over where nobody stands.
+        foreach (var (index, depth) in new[] { .1, .31, .62 }.Index())
         {
-            double height = (24 + 16 * index) * at.Zoom;
+            double height = (24 + 12 * index) * at.Zoom, swing = index == 1 ? .02 : .035;
             var edge = at.OnGround([.. Enumerable.Range(-5, 11).Select(lobe => lobe % 2 == 0
-                ? new Knot(lobe * .125, depth + .045 + .05 * Math.Cos(lobe * Math.PI / 4), 1.3)
-                : new Knot(lobe * .125, depth + .05 * Math.Cos(lobe * Math.PI / 4), .2))]);
+                ? new Knot(lobe * .125, depth + (1 + Math.Cos(lobe * Math.PI / 4)) * swing, 1.3)
+                : new Knot(lobe * .125, depth + Math.Cos(lobe * Math.PI / 4) * swing, .2))]);
             double back = depth - .1 - .05 * index;
             var bank = at.OnGround((.64, back), (.4, back), (.2, back - .02), (-.04, back + .02), (-.24, back - .01), (-.64, back));
             var pool = Blob([.. edge, .. bank]);
@@ -101,6 +130,12 @@ static class Waters
         var (water, deep) = (at.Land.Path, at.Land.Ground[^1]);
         pen.Fill(Box(0, at.Depth(.03), at.Width, at.Depth(1)), Wash.Down(water, water.Mix(deep, .35), water.Mix(deep, .6)));
         pen.Fill(Gleams(at, 260), White.Faded(.6));
+        if (at.IsBattlefield)
+        {
+            LilyPlaces(pen, at);
+            return;
+        }
+
         foreach (int row in Enumerable.Range(0, 7))
             foreach (int column in Enumerable.Range(-3, 7))
             {
@@ -112,9 +147,26 @@ static class Waters
             }
     }
 
-    static void LilyPad(Pen pen, Colour green, Colour deep, bool isInFlower)
+    /// <summary>One leaf for each place of a formation and its neighbour, and small ones around them.</summary>
+    static void LilyPlaces(Pen pen, Landscape at)
     {
-        var pad = Circle(0, 0, 1) - Svg("M0 .1L.3 1.2H-.1Z");
+        var deep = at.Land.Ground[^1];
+        foreach (var (index, spot) in at.OnGround("0,.17 -.43,.2 .44,.2 .02,.37 -.45,.4 .45,.37 -.015,.53 .01,.7 -.46,.6 .46,.64 0,.88").Index())
+            using (pen.Stretched(spot.X, spot.Y, at.Lean * (26 + spot.Y * .04), 8 + spot.Y * .012))
+                LilyPad(pen, 0x7CC08C, deep, isInFlower: index % 3 == 0);
+
+        foreach (var (row, y) in new[] { 286, 441, 549, 656, 810 }.Index())
+            foreach (int side in BothSides)
+            {
+                double size = 142 + 6 * row - (row + side + 1) % 3 * 5;
+                using var place = pen.Stretched(at.Width / 2 + side * (204 + row % 2 * 8), y, size, size * .28);
+                LilyPad(pen, 0x7CC08C, deep, isInFlower: false, notch: side * at.Lean * (row * 67 % 150 - 70));
+            }
+    }
+
+    static void LilyPad(Pen pen, Colour green, Colour deep, bool isInFlower, double notch = 0)
+    {
+        var pad = Circle(0, 0, 1) - Svg("M0 .1L.3 1.2H-.1Z").At(0, 0, 1, notch);
         pen.Fill(pad.At(.02, .2), deep.Faded(.55));
         pen.Fill(pad, Wash.Down(green.Shade(.2), green.Shade(.7)));
         pen.Fill(pad.At(0, .07, .9), Wash.Down(green.Lit(.8), green.Lit(.3)));
@@ -130,10 +182,10 @@ static class Waters
         Flood(pen, at, Wash.Down(0x3C8CA8, 0x4C78B8), ((Colour)0x9CFFDC).Faded(.8), White);
         string[] gaps =
         [
-            "-.64,.24 -.42,.24 -.3,.2 -.12,.26 .06,.21 .24,.27 .42,.22 .64,.22",
-            "-.12,.26 -.16,.34 -.02,.42 -.04,.56 .08,.7 .02,.86 .1,1.1",
-            "-.64,.46 -.42,.46 -.3,.5 -.16,.44 -.02,.42", "-.02,.42 .14,.36 .3,.42 .42,.37 .64,.37",
-            ".08,.7 .24,.64 .42,.68 .64,.68", "-.64,.8 -.42,.8 -.22,.75 .02,.86",
+            "-.64,.17 -.42,.17 -.3,.14 -.12,.18 .06,.14 .24,.19 .42,.15 .64,.15",
+            "-.04,.16 -.05,.28 -.01,.41 -.04,.54 .04,.7 -.02,.84 .06,1.1",
+            "-.64,.48 -.42,.48 -.3,.5 -.16,.48 -.01,.41", "-.01,.41 .14,.35 .3,.38 .42,.35 .64,.35",
+            ".04,.7 .24,.66 .42,.7 .64,.7", "-.64,.7 -.42,.7 -.22,.65 -.1,.68 -.02,.84",
         ];
         // The lit edge of the near floe, the side of the far one, and the water.
         (Colour Colour, double Thick, double Shift)[] layers = [(White, 1.3, 5), (0x7CA8E0, 1.2, -2), (0x3878A8, 1, 4), (0x4C98BC, .6, 6)];
@@ -159,9 +211,9 @@ static class Waters
 
         string[] edges =
         [
-            "-.64,.12 -.4,.12 -.2,.17 0,.25 .2,.27 .4,.23 .64,.23",
-            "-.64,.55 -.4,.56 -.2,.52 0,.45 .2,.42 .4,.46 .64,.47",
-            "-.64,.76 -.4,.76 -.16,.81 .1,.85 .4,.8 .64,.8",
+            "-.64,.14 -.4,.14 -.2,.16 0,.2 .2,.18 .4,.15 .64,.15",
+            "-.64,.43 -.4,.43 -.2,.42 -.08,.4 .06,.32 .2,.3 .4,.3 .64,.31",
+            "-.64,.57 -.4,.57 -.16,.58 .1,.59 .4,.57 .64,.57",
         ];
         foreach (var (index, edge) in edges.Select(at.OnGround).Index()) Gap(pen, edge, (64 + 34 * index) * at.Zoom);
     }
