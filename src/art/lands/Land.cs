@@ -42,6 +42,9 @@ sealed record Land
 
     public Growth? Landmark { get; init; }
 
+    /// <summary>The same without what the game itself moves in a battle, if there is anything.</summary>
+    public Growth? StillLandmark { get; init; }
+
     public Action<Pen, Landscape> Texture { get; init; } = Textures.Turf;
 
     public Action<Pen, Landscape> Floor { get; init; } = Floors.Plain;
@@ -100,6 +103,7 @@ sealed record Land
     public Land Quiet => this with
     {
         Landmark = null,
+        StillLandmark = null,
         Find = Finds.Nothing,
         Floor = Floors.Plain,
         Light = Lights.None,

@@ -14,6 +14,10 @@ static class LandPictures
         new("lands/lawn", Width, Height, WholeScreen(Lands.All["meadow"].Quiet with { ScreenHorizon = 420 }).Draw),
         // Where the arena's own tent stands.
         new("lands/fairground", Width, Height, WholeScreen(Fairground).Draw),
+        new("lands/sails", 220, 220, pen =>
+        {
+            using (pen.At(110, 110)) Landmarks.Sails(pen);
+        }),
         .. StarLand.Pictures,
         .. MarketStall.Pictures,
         Backdrop("lands/calm", 0xA9DFE8, 0xE8F5E0, 0xD6ECB0),
@@ -72,7 +76,7 @@ static class LandPictures
         // The road begins there.
         using (pen.Layer(Box(620, 190, 120, 110), .75))
         using (pen.At(682, 286, .27))
-            Landmarks.Windmill(pen, 0xF08A6C);
+            Landmarks.WindmillTower(pen, 0xF08A6C);
         pen.Fill(Oval(410, 520, 400, 250), Wash.Glow(0xEEF9B4));
         pen.Fill(Oval(112, 410, 160, 36), Wash.Glow(0x3F8A4A, .45));
         using (pen.At(104, 400)) Scenery.WorldTree(pen);

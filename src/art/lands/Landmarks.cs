@@ -9,20 +9,32 @@ static class Landmarks
 {
     public static void Windmill(Pen pen, Colour roof)
     {
+        WindmillTower(pen, roof);
+        using (pen.At(0, -198)) Sails(pen);
+    }
+
+    /// <summary>Without its sails, which turn around a point 198 above its foot.</summary>
+    public static void WindmillTower(Pen pen, Colour roof)
+    {
         pen.Fill(Symmetric("0,-44 76,-35 170,8,0 0,8,0"), Wash.Down(0xA8D890, 0x8CCB74));
         pen.Fill(Blob("-46,-30,0 -30,-190,0 30,-190,0 46,-30,0"), Wash.Between((-46, 0), (46, 0), 0xFFFDF4, 0xF4E2CC, 0xDCBC9C));
         pen.Fill(Box(-13, -72, 26, 44, 13), 0xB07A54);
         pen.Fill(Circle(0, -112, 9), 0xB07A54);
         pen.Fill(Symmetric("0,-240,.6 30,-214 44,-184,.2 0,-178"), Wash.Down(roof.Lit(.6), roof));
+    }
+
+    /// <summary>Around the origin, and 110 long.</summary>
+    public static void Sails(Pen pen)
+    {
         foreach (int turn in new[] { 22, 112, 202, 292 })
         {
-            using var sail = pen.At(0, -198, 1, turn);
+            using var sail = pen.At(0, 0, 1, turn);
             pen.Fill(Box(-3, -104, 6, 104, 3), 0xA87450);
             pen.Fill(Box(3, -102, 28, 76, 5), Wash.Between((3, 0), (31, 0), White, 0xFCE8CC));
             foreach (int y in new[] { -84, -64, -44 }) pen.Fill(Box(3, y, 28, 3), 0xD8AC80);
         }
 
-        pen.Fill(Circle(0, -198, 9), 0xC98A55);
+        pen.Fill(Circle(0, 0, 9), 0xC98A55);
     }
 
     public static void Lighthouse(Pen pen, Colour stripes)

@@ -17,6 +17,7 @@ static class Lands
             Tall = new(Scenery.Tree, 0x86CF78, 0x74C474),
             Small = [Wildflowers, Tufts(0x6FB856, 0x7FC562)],
             Landmark = new(Landmarks.Windmill, 0xF08A6C),
+            StillLandmark = new(Landmarks.WindmillTower, 0xF08A6C),
             Floor = Floors.PathAndBrook,
             Bare = Places.Brook,
             Winding = 3.4,

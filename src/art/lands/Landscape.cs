@@ -100,7 +100,8 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
         }
     }
 
-    public void DrawLandmark(Pen pen, double x) => land.Landmark?.Plant(pen, (x, horizon + 6 * zoom), LandmarkSize, 0);
+    public void DrawLandmark(Pen pen, double x) =>
+        (IsBattlefield ? land.StillLandmark ?? land.Landmark : land.Landmark)?.Plant(pen, (x, horizon + 6 * zoom), LandmarkSize, 0);
 
     /// <summary>Something small beside the way to the landmark, for whoever looks.</summary>
     public void DrawFind(Pen pen)
