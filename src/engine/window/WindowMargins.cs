@@ -5,12 +5,12 @@ namespace Quillmoor.Engine;
 /// <summary>What a window shows beside the canvas: a scene, out of focus and in the dusk, on which the canvas throws its shadow.</summary>
 static class WindowMargins
 {
-    // The scene is blurred while it is this small, which costs next to nothing.
-    const int BlurredWidth = 160;
-    const float Blur = 1.2f, ShadowReach = 22;
+    // The scene is blurred while it is this small, which costs little. Any smaller, and its pixels would show.
+    const int BlurredWidth = 480;
+    const float Blur = 2.8f, Overlap = 4 * Blur, ShadowReach = 22;
 
     static readonly SKColor Dusk = new(0x43, 0x30, 0x4F), Shadow = new(0x1F, 0x10, 0x3A, 0xC0);
-    static readonly SKColor Twilight = new(0xA8, 0x98, 0xC8);
+    static readonly SKColor Twilight = new(0xEA, 0xE4, 0xF8);
 
     /// <param name="scene">A picture file; without one the margins are plain.</param>
     public static void Paint(PixelBuffer window, Viewport viewport, string? scene)
@@ -24,7 +24,7 @@ static class WindowMargins
         sheet.Clear(Dusk);
 
         using var blurred = scene is null ? null : Blurred(scene, format.Height * BlurredWidth / format.Width + 1);
-        if (blurred is not null) sheet.DrawImage(blurred, format.Rect, new SKSamplingOptions(SKFilterMode.Linear));
+        if (blurred is not null) sheet.DrawImage(blurred, format.Rect, new SKSamplingOptions(SKCubicResampler.Mitchell));
         using var soft = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, ShadowReach);
         using var shadow = new SKPaint { Color = Shadow, MaskFilter = soft };
         sheet.DrawRect(canvas, shadow);
@@ -39,8 +39,12 @@ static class WindowMargins
         using var paint = new SKPaint { ImageFilter = blur };
         return Offscreen.Render(BlurredWidth, height, sheet =>
         {
-            sheet.Scale(Math.Max((float)BlurredWidth / picture.Width, (float)height / picture.Height));
-            sheet.DrawImage(picture, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
+            // As a layer's, the blur isn't scaled down with the picture. Beyond the edges it has to find some of it too.
+            sheet.SaveLayer(paint);
+            sheet.Translate(-Overlap, -Overlap);
+            sheet.Scale(Math.Max((BlurredWidth + 2 * Overlap) / picture.Width, (height + 2 * Overlap) / picture.Height));
+            sheet.DrawImage(picture, 0, 0, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            sheet.Restore();
             sheet.DrawColor(Twilight, SKBlendMode.Multiply);
         });
     }
