@@ -15,7 +15,13 @@ sealed class Battlefield(Land land)
     const double Middle = Width / 2;
 
     readonly Landscape panorama = new(land, 2 * Width, Height, land.Horizon)
-        { Fields = 2, Zenith = 26, MoonAt = (.2, .6), Goal = Middle + 25, IsBattlefield = true };
+    {
+        Fields = 2,
+        Zenith = 26,
+        MoonAt = (.2, .6),
+        Goal = Middle + 25,
+        IsBattlefield = true,
+    };
 
     // Each panel is a clearing of its own, between the two sides.
     readonly Landscape[] clearings =
