@@ -24,6 +24,7 @@ public sealed class MatchTests : TwoPlayerTest
         Assert.Equal(gold + 800, win.user?.gold);
 
         var second = Begin(Ann);
+        Wait(TimeSpan.FromSeconds(1));
         var loss = End(Ann, second, PvPResultType.LOST);
         Assert.NotEqual(first.userId, second.userId);
         Assert.True(win is { rateDiff: > 0, timeBonus: 2 } && loss is { rateDiff: < 0, timeBonus: 0, rewardItems: [] });
