@@ -16,7 +16,7 @@ sealed class SoundMeasure : IMeasure
     /// <summary>In decibels. Nothing in a battle is louder than its end.</summary>
     const double Triumph = 1.5;
 
-    const int DungeonsEnd = 10;
+    const int DungeonsEnd = 5;
 
     /// <summary>Without a page the game starts as for a player, with its title.</summary>
     static readonly (string Name, double Level, string? Page, Action<TestGame> Play)[] Scenes =
