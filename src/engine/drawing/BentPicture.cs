@@ -31,10 +31,17 @@ static unsafe class BentPicture
             using var pixels = picture.PeekPixels();
             var source = new Source((uint*)pixels.GetPixels(), pixels.Width, pixels.Height);
             for (int row = 0; row < rows; row++)
+            {
+                Vector2 topLeft = PointAt(0, row), bottomLeft = PointAt(0, row + 1);
                 for (int column = 0; column < columns; column++)
-                    source.Fill(
-                        first + (row * format.Width + column) * Block, format.Width,
-                        PointAt(column, row), PointAt(column + 1, row), PointAt(column, row + 1), PointAt(column + 1, row + 1));
+                {
+                    Vector2 topRight = PointAt(column + 1, row), bottomRight = PointAt(column + 1, row + 1);
+                    uint* block = first + (row * format.Width + column) * Block;
+                    source.Fill(block, format.Width, topLeft, topRight, bottomLeft, bottomRight);
+                    topLeft = topRight;
+                    bottomLeft = bottomRight;
+                }
+            }
 
             using var image = SKImage.FromPixels(format, (nint)first);
             sheet.DrawImage(image, left * Block, top * Block, SKSamplingOptions.Default, paint);

@@ -9,7 +9,7 @@ public sealed class Sway : Component, IUpdate
     const float ShortestCalm = 2, LongestCalm = 7;
 
     // All lengths are shares of the picture, and all speeds shares in a second.
-    const float BreathDepth = 0.03f, CalmSpeed = 0.05f;
+    const float BreathDepth = 0.03f;
 
     static readonly Vector2 Head = new(0.5f, 0.25f);
     static readonly Vector2 Slump = new(0, 0.02f), Droop = new(0, 0.05f), Flick = new(0.2f, -0.35f);
@@ -43,9 +43,7 @@ public sealed class Sway : Component, IUpdate
         var lag = Lag(figure.Object);
         body.Follow(IsLimp ? Slump : default, 0.15f * lag, passed);
         limbs.Follow(IsLimp ? Droop : default, 0.25f * lag, passed);
-
-        // Mere breathing is so slow that every second frame is enough, which spares a laptop's battery.
-        if (body.Speed.Length() + limbs.Speed.Length() > CalmSpeed || Time.FrameCount % 2 == 0) Push();
+        Push();
     }
 
     static float NextCalm() => Chance.Looks.Range(ShortestCalm, LongestCalm);
