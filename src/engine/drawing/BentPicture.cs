@@ -1,5 +1,5 @@
-using System.Buffers;
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using System.Runtime.Intrinsics;
 using SkiaSharp;
 
@@ -14,6 +14,8 @@ static unsafe class BentPicture
     // For the corners of such blocks of pixels it is worked out which point of the picture shows there; between them it glides.
     const int Block = 16;
 
+    [ThreadStatic] static Sketch? lastSketch;
+
     /// <param name="toSheet">From the units of the area, which the picture fills, to the sheet's pixels.</param>
     public static void Draw(SKCanvas sheet, SKImage picture, Rect area, in Matrix3x2 toSheet, Bend bend, SKPaint paint)
     {
@@ -24,29 +26,24 @@ static unsafe class BentPicture
         // The blocks lie alike whichever part is drawn, so that the parts fit together.
         int left = (int)place.Left / Block, top = (int)place.Top / Block;
         int columns = (int)MathF.Ceiling(place.Right / Block) - left, rows = (int)MathF.Ceiling(place.Bottom / Block) - top;
-        var format = new SKImageInfo(columns * Block, rows * Block, SKColorType.Bgra8888, SKAlphaType.Premul);
-        uint[] bent = ArrayPool<uint>.Shared.Rent(format.Width * format.Height);
-        fixed (uint* first = bent)
+        var sketch = SketchOf(columns * Block, rows * Block);
+        picture.PeekPixels(sketch.Picture);
+        var source = new Source((uint*)sketch.Picture.GetPixels(), picture.Width, picture.Height);
+        for (int row = 0; row < rows; row++)
         {
-            using var pixels = picture.PeekPixels();
-            var source = new Source((uint*)pixels.GetPixels(), pixels.Width, pixels.Height);
-            for (int row = 0; row < rows; row++)
+            Vector2 topLeft = PointAt(0, row), bottomLeft = PointAt(0, row + 1);
+            for (int column = 0; column < columns; column++)
             {
-                Vector2 topLeft = PointAt(0, row), bottomLeft = PointAt(0, row + 1);
-                for (int column = 0; column < columns; column++)
-                {
-                    Vector2 topRight = PointAt(column + 1, row), bottomRight = PointAt(column + 1, row + 1);
-                    uint* block = first + (row * format.Width + column) * Block;
-                    source.Fill(block, format.Width, topLeft, topRight, bottomLeft, bottomRight);
-                    topLeft = topRight;
-                    bottomLeft = bottomRight;
-                }
+                Vector2 topRight = PointAt(column + 1, row), bottomRight = PointAt(column + 1, row + 1);
+                uint* block = sketch.Pixels + (row * sketch.Width + column) * Block;
+                source.Fill(block, sketch.Width, topLeft, topRight, bottomLeft, bottomRight);
+                topLeft = topRight;
+                bottomLeft = bottomRight;
             }
-
-            using var image = SKImage.FromPixels(format, (nint)first);
-            sheet.DrawImage(image, left * Block, top * Block, SKSamplingOptions.Default, paint);
         }
-        ArrayPool<uint>.Shared.Return(bent);
+        var filled = SKRect.Create(columns * Block, rows * Block);
+        var target = SKRect.Create(left * Block, top * Block, filled.Width, filled.Height);
+        sheet.DrawImage(sketch.Image, filled, target, SKSamplingOptions.Default, paint);
 
         Vector2 PointAt(int column, int row)
         {
@@ -55,6 +52,36 @@ static unsafe class BentPicture
             // What has come here was pushed about as far as what lies here.
             return (point - bend.At(point)) * new Vector2(picture.Width, picture.Height) - new Vector2(0.5f);
         }
+    }
+
+    static Sketch SketchOf(int width, int height)
+    {
+        if (lastSketch is { } last && last.Width >= width && last.Height >= height) return last;
+        return lastSketch = new Sketch(Math.Max(width, lastSketch?.Width ?? 0), Math.Max(height, lastSketch?.Height ?? 0));
+    }
+
+    /// <summary>What a thread bends pictures into, kept for the next one: it would be much garbage.</summary>
+    sealed class Sketch
+    {
+        readonly uint[] pixels;
+
+        public Sketch(int width, int height)
+        {
+            pixels = GC.AllocateUninitializedArray<uint>(width * height, pinned: true);
+            Width = width;
+            Height = height;
+            Image = SKImage.FromPixels(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul), (nint)Pixels);
+        }
+
+        public int Width { get; }
+        public int Height { get; }
+        public uint* Pixels => (uint*)Marshal.UnsafeAddrOfPinnedArrayElement(pixels, 0);
+
+        /// <summary>Shows the pixels as they are at the moment.</summary>
+        public SKImage Image { get; }
+
+        /// <summary>Looks at the pixels of the picture that is bent.</summary>
+        public SKPixmap Picture { get; } = new();
     }
 
     /// <summary>A picture's pixels.</summary>
