@@ -41,7 +41,7 @@ sealed class Monster
     public IEnumerable<Picture> Pictures =>
     [
         FullFigure("monsters"),
-        Picture.Square($"blinks/{Name}", 200, Frame, pen => DrawFigure(pen, blinking)),
+        Picture.Square($"blinks/{Name}", 200, Frame, pen => DrawFace(pen, blinking)),
         Picture.Square($"joys/{Name}", 400, Frame, pen => DrawFace(pen, joyful)),
         Picture.Square($"winces/{Name}", 200, Frame, pen => DrawFace(pen, struck)),
         Looseness,
@@ -73,11 +73,11 @@ sealed class Monster
         from mood in new[] { (Name: "joyful", Face: joyful), (Name: "struck", Face: struck) }
         select Picture.Square($"{mood.Name}/{Name}", 240, Frame, pen =>
         {
-            DrawFigure(pen, figure);
+            DrawFigure(pen);
             DrawFace(pen, mood.Face);
         });
 
-    public Picture FullFigure(string folder) => Picture.Square($"{folder}/{Name}", 400, Frame, pen => DrawFigure(pen, figure));
+    public Picture FullFigure(string folder) => Picture.Square($"{folder}/{Name}", 400, Frame, DrawFigure);
 
     /// <summary>Where the middle of a figure's picture of this size lies when its feet are at a point.</summary>
     public static Knot MiddleAbove(Knot feet, double size) => feet - (0, size * (FeetShare - .5));
@@ -89,13 +89,13 @@ sealed class Monster
         portrait = body.Portrait;
     }
 
-    void DrawFigure(Pen pen, Figure pose)
+    void DrawFigure(Pen pen)
     {
         if (rarity.Rarity >= RarityOfAuras) DrawAura(pen);
         using var place = Stand(pen);
         double breadth = Math.Min(figure.Bounds.Width * .46, 180);
         pen.Fill(Oval(Body.Middle + 10, Body.Ground, breadth, 24), Wash.Glow(0x3A2A5E, .45));
-        pose.Draw(pen, Contour);
+        figure.Draw(pen, Contour);
     }
 
     /// <summary>Only eyes and mouth, with all that hangs over them. In the frame of the full figure, they fit on it.</summary>

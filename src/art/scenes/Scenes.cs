@@ -51,9 +51,10 @@ sealed class Scenes(Album album)
 
     Picture FigureOf(Ingredient wish)
     {
-        string name = wish.Kind();
-        var figure = album[(wish.Has("asleep") ? "blinks/" : "monsters/") + name];
-        return wish.Has("glad") ? figure with { Draw = figure.Draw + album["joys/" + name].Draw } : figure;
+        var figure = album["monsters/" + wish.Kind()];
+        if (!wish.Has("asleep") && !wish.Has("glad")) return figure;
+        var face = album[(wish.Has("asleep") ? "blinks/" : "joys/") + wish.Kind()];
+        return figure with { Draw = figure.Draw + (pen => face.Place(pen, (figure.Width / 2, figure.Height / 2), figure.Width)) };
     }
 
     /// <summary>The landmark stands at x, as the monsters would hide it in the middle; at 0 there is none.</summary>

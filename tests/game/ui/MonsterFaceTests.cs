@@ -24,7 +24,6 @@ public sealed class MonsterFaceTests : StoreTest
         monster.Add<UIMonsterPrefabBinder>().Value = "koeda";
         var face = monster.Add(new MonsterFace { Winces = true });
         face.IsGlad = true;
-        face.Value = "koeda";
         Game.StepUntil(() => Shown.SequenceEqual(["monsters/koeda", "joys/koeda"]));
 
         face.IsHurt = true;

@@ -1,20 +1,19 @@
 namespace Quillmoor.UI;
 
-/// <summary>Beside a <see cref="UIMonsterPrefabBinder"/>: the monster blinks, and can be hurt or glad.</summary>
-public sealed class MonsterFace : Binder<string?>, IUpdate
+/// <summary>On a monster's picture, or around the first: the monster blinks, and can be hurt or glad.</summary>
+public sealed class MonsterFace : Component, IUpdate
 {
+    const string Figures = "monsters/";
     const float BlinkSeconds = 0.12f, ShortestGaze = 2, LongestGaze = 5;
     const float FlashSeconds = 0.12f, FlashStrength = 0.6f;
 
+    PictureLoader? figure;
     (Image Open, Image Closed, Image Joy, Image Pain, Image Flash)? pictures;
     Sway? body;
     string name = "";
 
     // In real seconds: a faster battle doesn't make monsters blink faster.
     float untilBlink = NextGaze(), closedFor, flashFor;
-
-    /// <summary>No for figures of more than 200 units: the picture with closed eyes has no more.</summary>
-    public bool Blinks { get; set; } = true;
 
     /// <summary>Yes for whoever can be struck: the face for that is fetched beforehand.</summary>
     public bool Winces { get; set; }
@@ -42,19 +41,21 @@ public sealed class MonsterFace : Binder<string?>, IUpdate
 
     public void Update()
     {
+        figure ??= Object.Get<UIMonsterPrefabBinder>()?.Figure ?? Object.GetInChildren<PictureLoader>();
+        if (figure is null) return;
+        if (figure.Name != name) Meet(figure);
         if (pictures is not var (open, closed, joy, pain, flash)) return;
         if (untilBlink <= 0) (untilBlink, closedFor) = (NextGaze(), Math.Max(closedFor, IsGlad ? 0 : BlinkSeconds));
 
         body?.IsLimp = IsHurt || KeepsEyesClosed;
         pain.Enabled = IsHurt;
-        closed.Enabled = (KeepsEyesClosed || closedFor > 0) && !pain.Enabled && closed.Sprite is not null;
-        open.Enabled = !closed.Enabled;
-        joy.Enabled = IsGlad && open.Enabled && !pain.Enabled;
+        closed.Enabled = (KeepsEyesClosed || closedFor > 0) && !pain.Enabled;
+        joy.Enabled = IsGlad && !closed.Enabled && !pain.Enabled;
         joy.Tint = Tint;
         pain.Tint = Tint;
         closed.Tint = Tint;
         open.Tint = Tint;
-        flash.Sprite = flashFor > 0 ? closed.Sprite : null;
+        flash.Sprite = flashFor > 0 ? open.Sprite : null;
         flash.Object.Alpha = FlashStrength * Math.Max(0, flashFor) / FlashSeconds;
 
         float passed = Time.UnscaledDeltaTime;
@@ -63,32 +64,36 @@ public sealed class MonsterFace : Binder<string?>, IUpdate
         flashFor -= passed;
     }
 
-    protected override void OnValueChanged(string? value)
+    static float NextGaze() => Chance.Looks.Range(ShortestGaze, LongestGaze);
+
+    void Meet(PictureLoader monster)
     {
-        pictures ??= MakePictures();
-        name = System.IO.Path.GetFileName(value) ?? "";
-        if (Blinks) pictures.Value.Closed.Object.GetOrAdd<PictureLoader>().Show("blinks/" + name);
-        if (Winces) pictures.Value.Pain.Object.GetOrAdd<PictureLoader>().Show("winces/" + name);
+        name = monster.Name;
+        pictures ??= MakePictures(monster.Object);
+        Show(pictures.Value.Closed, "blinks/");
+        if (Winces) Show(pictures.Value.Pain, "winces/");
         ShowJoy();
     }
 
     // Most monsters on a screen never need it.
     void ShowJoy()
     {
-        if (IsGlad) pictures?.Joy.Object.GetOrAdd<PictureLoader>().Show("joys/" + name);
+        if (IsGlad && pictures is { } made) Show(made.Joy, "joys/");
     }
 
-    static float NextGaze() => Chance.Looks.Range(ShortestGaze, LongestGaze);
+    /// <summary>A face lies beside the figure, in a folder of its own. A star has none.</summary>
+    void Show(Image face, string folder) =>
+        face.Object.GetOrAdd<PictureLoader>().Show(name.Contains(Figures) ? name.Replace(Figures, folder) : "");
 
-    (Image, Image, Image, Image, Image) MakePictures()
+    (Image, Image, Image, Image, Image) MakePictures(SceneObject monster)
     {
-        var figure = Object.Get<UIMonsterPrefabBinder>()?.Figure.Object
-            ?? throw new InvalidOperationException($"'{Object}' has a face but no monster: it belongs inside a <Monster>.");
-        body = figure.Get<Sway>();
-        return (figure.GetOrAdd<Image>(), Hidden(), Hidden(), Hidden(), Cover(new Image { Blend = Blend.Additive }));
+        body = monster.Get<Sway>();
+        return (
+            monster.GetOrAdd<Image>(), Hidden("Blink"), Hidden("Joy"), Hidden("Pain"), Cover("Flash", new Image { Blend = Blend.Additive }));
 
-        Image Hidden() => Cover(new Image { Enabled = false });
+        Image Hidden(string face) => Cover(face, new Image { Enabled = false });
 
-        Image Cover(Image image) => new SceneObject("Face", figure) { Width = Length.Rest(), Height = Length.Rest() }.Add(image);
+        Image Cover(string face, Image image) =>
+            new SceneObject(face, monster) { Width = Length.Rest(), Height = Length.Rest() }.Add(image);
     }
 }
