@@ -28,6 +28,7 @@ sealed class Catalogue
             star => album.Add(star.StarPictures));
 
         // These are put together of the pictures above.
+        book.Each("cast", (Cast.Row row) => album.Add(Cast.Of(row, album)));
         book.Each("banners", (Banners.Row row) => album.Add(new Banners(album, Lettering).Of(row)));
         book.Each("scenes", (Scenes.Row row) => album.Add(new Scenes(album).Of(row)));
         book.Each("prizes", (PrizeTables.Row row) => album.Add(new PrizeTables(book, album, Lettering).Of(row)));

@@ -8,6 +8,9 @@ public static class Boot
     public const string EmptyPage = "empty";
     const string FirstPicture = "title/special";
 
+    /// <summary>The monsters on the title, and their faces.</summary>
+    static readonly string[] TitleCast = ["title/monsters/", "title/joys/", "title/blinks/"];
+
     /// <summary>What developers can open in place of the game, with <c>--open</c> or a play's <c>open</c>.</summary>
     public static readonly IReadOnlyDictionary<string, Action> Pages = new Dictionary<string, Action>
     {
@@ -33,6 +36,8 @@ public static class Boot
         // The title begins with the first picture, which is there already, but may be too coarse.
         if (!SparingPictures.IsHalfEnough()) BuiltInPictures.Instance.ReadAhead(FirstPicture, scale);
         BuiltInPictures.Instance.ReadAhead("title/scene", scale);
+        foreach (string folder in TitleCast)
+            foreach (string name in Pictures.NamesIn(folder)) BuiltInPictures.Instance.ReadAhead(folder + name, scale);
         BuiltInPictures.Instance.ReadAhead(PlayerLanguage.Chosen == LanguageType.Ja ? "title/logo_ja" : "title/logo_en", scale);
         BuiltInPictures.Instance.ReadAhead("toys/feather");
         BuiltInPictures.Instance.ReadAhead("effects/petal");

@@ -11,7 +11,8 @@ public static class Pictures
     /// <summary>The pictures that the pack holds in a folder, such as "toys/".</summary>
     public static string[] NamesIn(string folder) =>
         Path.GetDirectoryName(PackedFile(folder + "any")) is { } packed && Directory.Exists(packed)
-            ? [.. Directory.GetFiles(packed).Select(file => Path.GetFileNameWithoutExtension(file)).Order(StringComparer.Ordinal)]
+            ? [.. Directory.GetFiles(packed).Select(file => Path.GetFileNameWithoutExtension(file))
+                .Where(name => !name.EndsWith(PictureFolders.HalfSize, StringComparison.Ordinal)).Order(StringComparer.Ordinal)]
             : [];
 
     internal static bool IsOnTheWeb(string name) =>

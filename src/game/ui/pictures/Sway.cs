@@ -79,8 +79,8 @@ public sealed class Sway : Component, IUpdate
     void Measure(string name)
     {
         measured = name;
-        string mapName = name.Replace("monsters/", "sways/");
-        isMonster = mapName != name && Pictures.Exists(mapName);
+        string mapName = "sways/" + System.IO.Path.GetFileName(name);
+        isMonster = name.Contains("monsters/") && Pictures.Exists(mapName);
         var map = isMonster ? BuiltInPictures.Instance.Find(mapName) : null;
         float weight = 0;
         for (int i = 0; i < looseness.Length; i++)
