@@ -12,6 +12,9 @@ enum Mood
 
     /// <summary>It is struck.</summary>
     Pain,
+
+    /// <summary>It gathers all its strength for its skill.</summary>
+    Fierce,
 }
 
 /// <summary>What every part of one monster is drawn from: the pen, the recipe and the colours that follow from it.</summary>

@@ -11,7 +11,7 @@ sealed class Monster
     const double Contour = 5.5, IconContour = 8;
     const int RarityOfAuras = 5;
 
-    readonly Figure figure, blinking, joyful, struck, charm;
+    readonly Figure figure, blinking, joyful, struck, fierce, charm;
     readonly List<Shape> features = [];
     readonly ElementLook element;
     readonly RarityLook rarity;
@@ -33,6 +33,7 @@ sealed class Monster
         joyful = new Figure(ink, pen =>
             DrawBody(family, new Look(pen, recipe, element, rarity, stage) { Mood = Mood.Joy, Features = features }));
         struck = new Figure(ink, pen => DrawBody(family, new Look(pen, recipe, element, rarity, stage) { Mood = Mood.Pain }));
+        fierce = new Figure(ink, pen => DrawBody(family, new Look(pen, recipe, element, rarity, stage) { Mood = Mood.Fierce }));
         charm = new Figure(ink, pen => StarCharm.Draw(new Look(pen, recipe, element, rarity, stage), mouth));
     }
 
@@ -44,6 +45,7 @@ sealed class Monster
         Picture.Square($"blinks/{Name}", 200, Frame, pen => DrawFace(pen, blinking)),
         Picture.Square($"joys/{Name}", 400, Frame, pen => DrawFace(pen, joyful)),
         Picture.Square($"winces/{Name}", 200, Frame, pen => DrawFace(pen, struck)),
+        Picture.Square($"glares/{Name}", 400, Frame, pen => DrawFace(pen, fierce)),
         Looseness,
         Picture.Square($"icons/monsters/{Name}", 120, IconTile.Side, DrawIcon),
         Picture.Square($"quests/{Name}", 120, IconTile.Side, DrawIcon),
@@ -68,9 +70,9 @@ sealed class Monster
         using (Stand(pen)) figure.DrawSilhouette(pen, Palette.Plum, Contour);
     });
 
-    /// <summary>As the game shows it in joy, and when it is struck.</summary>
+    /// <summary>As the game shows it in joy, when it is struck, and before its skill.</summary>
     public IEnumerable<Picture> Moods =>
-        from mood in new[] { (Name: "joyful", Face: joyful), (Name: "struck", Face: struck) }
+        from mood in new[] { (Name: "joyful", Face: joyful), (Name: "struck", Face: struck), (Name: "fierce", Face: fierce) }
         select Picture.Square($"{mood.Name}/{Name}", 240, Frame, pen =>
         {
             DrawFigure(pen);

@@ -11,7 +11,7 @@ public static class PictureFolders
 
     static readonly HashSet<string> Bundled = new(StringComparer.OrdinalIgnoreCase)
     {
-        "background", "banners", "blinks", "dungeons", "eggs", "evolutionitems", "gacha", "icons/monsters", "icons/stars",
+        "background", "banners", "blinks", "dungeons", "eggs", "evolutionitems", "gacha", "glares", "icons/monsters", "icons/stars",
         "interactivetutorials", "items", "joys", "loginbonus", "monsters", "presents", "pvp", "quest", "quests", "quill", "shells", "skill",
         "stars", "stories", "tickets", "tutorial", "winces",
     };

@@ -59,6 +59,7 @@ sealed class Eyes(Look look)
         if (look.Mood == Mood.Joy) Joys.Named(joy ?? UsualJoy, "joy")(this, side);
         else if (look.Mood == Mood.Pain) Wince(side);
         else if (look.Mood == Mood.EyesClosed) Shut();
+        else if (look.Mood == Mood.Fierce) Glare(side);
         else wish.Pick(Kinds, "dew")(this, side);
     }
 
@@ -126,6 +127,30 @@ sealed class Eyes(Look look)
                 break;
         }
     }
+
+    /// <summary>Fixed on the foe, under a lid that falls towards the nose.</summary>
+    void Glare(int side)
+    {
+        switch (wish.Kind("dew"))
+        {
+            case "glow":
+                using (pen.Inside(BelowLid(side))) Glow();
+                Glowing(Brow(side));
+                break;
+            case "bead":
+                Bead();
+                Lines(Brow(side));
+                break;
+            default:
+                using (pen.Inside(BelowLid(side))) Dew();
+                Lines(Brow(side));
+                break;
+        }
+    }
+
+    static Shape Brow(int side) => Svg("M-1.3 -.95Q-.2 -.8 1.05 .02").Stretched(0, 0, -side, 1);
+
+    static Shape BelowLid(int side) => Svg("M-1.6 -1.05Q-.2 -.8 1.6 .4V2H-1.6Z").Stretched(0, 0, -side, 1);
 
     void Lines(Shape lines)
     {

@@ -7,26 +7,28 @@ static class Mouths
 
     static readonly Shape Smile = Svg("M-1.05 0Q0 1.1 1.05 0");
 
-    /// <summary>On everyday, in joy, and in pain.</summary>
-    static readonly Dictionary<string, (Action<Pen> Everyday, Action<Pen> Joy, Action<Pen> Pain)> Kinds = new()
+    /// <summary>On everyday, in joy, in pain, and before a skill.</summary>
+    static readonly Dictionary<string, (Action<Pen> Everyday, Action<Pen> Joy, Action<Pen> Pain, Action<Pen> Fierce)> Kinds = new()
     {
-        ["none"] = (_ => { }, pen => BesideSnout(pen, pen => Open(pen, fangs: false)), pen => BesideSnout(pen, Ouch)),
-        ["cat"] = (pen => pen.Line(Svg("M-1.15 .1Q-.6 .85 0 0Q.6 .85 1.15 .1"), Eyes.Pupil, LineWidth), OpenCat, Ouch),
-        ["smile"] = (pen => pen.Line(Smile, Eyes.Pupil, LineWidth), pen => Laugh(pen, fangs: false), Ouch),
-        ["flat"] = (pen => pen.Line(Svg("M-.8 .2H.8"), Eyes.Pupil, LineWidth), pen => pen.Line(Smile.At(0, 0, 1.3), Eyes.Pupil, LineWidth), Ouch),
-        ["o"] = (pen => pen.Fill(Oval(0, .3, .42, .52), 0x7A2940), pen => Open(pen, fangs: false), Ouch),
-        ["open"] = (pen => Open(pen, fangs: false), pen => Laugh(pen, fangs: false), Ouch),
-        ["fang"] = (pen => Open(pen, fangs: true), pen => Laugh(pen, fangs: true), Clench),
-        ["tooth"] = (Tooth, pen => Laugh(pen, fangs: true), Clench),
-        ["grin"] = (Grin, Grin, Grin),
-        ["beak"] = (Beak, OpenBeak, OpenBeak),
+        ["none"] = (
+            _ => { }, pen => BesideSnout(pen, pen => Open(pen, fangs: false)), pen => BesideSnout(pen, Ouch), pen => BesideSnout(pen, Clench)),
+        ["cat"] = (pen => pen.Line(Svg("M-1.15 .1Q-.6 .85 0 0Q.6 .85 1.15 .1"), Eyes.Pupil, LineWidth), OpenCat, Ouch, Roar),
+        ["smile"] = (pen => pen.Line(Smile, Eyes.Pupil, LineWidth), pen => Laugh(pen, fangs: false), Ouch, Clench),
+        ["flat"] = (
+            pen => pen.Line(Svg("M-.8 .2H.8"), Eyes.Pupil, LineWidth), pen => pen.Line(Smile.At(0, 0, 1.3), Eyes.Pupil, LineWidth), Ouch, Clench),
+        ["o"] = (pen => pen.Fill(Oval(0, .3, .42, .52), 0x7A2940), pen => Open(pen, fangs: false), Ouch, Roar),
+        ["open"] = (pen => Open(pen, fangs: false), pen => Laugh(pen, fangs: false), Ouch, Roar),
+        ["fang"] = (pen => Open(pen, fangs: true), pen => Laugh(pen, fangs: true), Clench, Roar),
+        ["tooth"] = (Tooth, pen => Laugh(pen, fangs: true), Clench, Roar),
+        ["grin"] = (Grin, Grin, Grin, Grin),
+        ["beak"] = (Beak, OpenBeak, OpenBeak, OpenBeak),
     };
 
     public static void Draw(Look look, Knot middle, double headWidth, string usual)
     {
         using var place = look.Pen.At(middle, headWidth / 20);
-        var (everyday, joy, pain) = look.Recipe.OrPlain("mouth").Pick(Kinds, usual);
-        (look.Mood switch { Mood.Joy => joy, Mood.Pain => pain, _ => everyday })(look.Pen);
+        var (everyday, joy, pain, fierce) = look.Recipe.OrPlain("mouth").Pick(Kinds, usual);
+        (look.Mood switch { Mood.Joy => joy, Mood.Pain => pain, Mood.Fierce => fierce, _ => everyday })(look.Pen);
         if (look.Recipe["nose"] is not { } nose) return;
         look.Pen.Fill(Symmetric("0,-1.02 .62,-.78 0,-.1"), nose.KindAsColour(0x5A2F3A));
         look.Pen.Glint(-.16, -.76, .2, .12);
@@ -76,6 +78,17 @@ static class Mouths
         pen.Grown(teeth, Eyes.Pupil, LineWidth / 2);
         pen.Fill(teeth, Palette.White);
         pen.Line(Svg("M-1.15 .9Q0 .4 1.15 .9M-.45 .25V1.1M.45 .25V1.1"), Eyes.Pupil, .14);
+    }
+
+    /// <summary>Wide, with its corners down and all its teeth.</summary>
+    static void Roar(Pen pen)
+    {
+        var mouth = Svg("M-1.3 .25Q0 -.65 1.3 .25Q1.5 1.75 .95 1.75Q0 1.35 -.95 1.75Q-1.5 1.75 -1.3 .25Z");
+        pen.Grown(mouth, Eyes.Pupil, LineWidth / 2);
+        pen.Fill(mouth, 0x7A2440);
+        using var inside = pen.Inside(mouth);
+        pen.Fill(Oval(0, 1.7, .7, .55), 0xFF8F8A);
+        pen.Fill(Svg("M-1.1 -.3V.3L-.75 1L-.45 .1ZM1.1 -.3V.3L.75 1L.45 .1Z"), Palette.White);
     }
 
     static void OpenBeak(Pen pen)

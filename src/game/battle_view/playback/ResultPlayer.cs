@@ -74,7 +74,9 @@ public sealed class ResultPlayer(BattleContext battle, BattleVisualController fi
             {
                 // Until the skill's own shade takes over: the land is not to light up in between.
                 field.Context.Holder.DarkenLand(CutinShadeSeconds);
+                shown.IsInCutin = true;
                 yield return cutins.EmitSkillCutin(owner.MonsterModel, skill.GetName(), owner.BattleSide);
+                shown.IsInCutin = false;
             }
             else
             {

@@ -12,7 +12,7 @@ public sealed class Sway : Component, IUpdate
     const float BreathDepth = 0.03f;
 
     static readonly Vector2 Head = new(0.5f, 0.25f);
-    static readonly Vector2 Slump = new(0, 0.02f), Droop = new(0, 0.05f), Flick = new(0.2f, -0.35f);
+    static readonly Vector2 Slump = new(0, 0.02f), Droop = new(0, 0.05f), Spread = new(0, -0.05f), Flick = new(0.2f, -0.35f);
 
     readonly Bend bend = new();
     readonly float[] looseness = new float[Bend.Knots * Bend.Knots];
@@ -25,6 +25,9 @@ public sealed class Sway : Component, IUpdate
 
     /// <summary>Lets its head sink and its ears hang.</summary>
     public bool IsLimp { get; set; }
+
+    /// <summary>Spreads its wings and pricks up its ears.</summary>
+    public bool IsTense { get; set; }
 
     public void Update()
     {
@@ -42,7 +45,7 @@ public sealed class Sway : Component, IUpdate
         }
         var lag = Lag(figure.Object);
         body.Follow(IsLimp ? Slump : default, 0.15f * lag, passed);
-        limbs.Follow(IsLimp ? Droop : default, 0.25f * lag, passed);
+        limbs.Follow(IsLimp ? Droop : IsTense ? Spread : default, 0.25f * lag, passed);
         Push();
     }
 
