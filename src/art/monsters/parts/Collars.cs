@@ -16,16 +16,25 @@ static class Collars
         ["leaves"] = Leaves,
     };
 
-    /// <summary>The collar, and the gem that every rare monster has.</summary>
+    /// <summary>The collar, and the brooch that every rare monster has: its stone is cut in the shape of its element.</summary>
     public static void Draw(Look look, Knot throat, double size)
     {
         look.Attach("collar", Kinds, throat, size);
         if (look.Rarity.Rarity < RarityOfGems) return;
         using var place = look.Pen.At(throat + (0, 20));
-        look.Pen.Solid(Circle(0, 0, 20), Gold);
-        look.Pen.Inlay(Symmetric("0,-14,.5 12,0 0,14,.5"), look.SecondDye.Lit(.3));
-        look.Pen.Glint(-4, -5, 3, 4, 20);
+        look.Pen.Solid(SettingOf(look.Rarity.Rarity), Gold);
+        // Topaz would be lost on gold.
+        var stone = look.SecondDye == ElementLook.Of(ElementType.Light).Main ? look.Element.Light : look.SecondDye.Lit(.3);
+        look.Pen.Inlay(look.Element.Motif.At(0, 0, 14), stone);
+        look.Pen.Glint(-5, -4, 2.5, 3.5, 20);
     }
+
+    static Shape SettingOf(int rarity) => rarity switch
+    {
+        RarityOfGems => Circle(0, 0, 20),
+        RarityOfGems + 1 => Cloud(0, 0, 24, 24, 6, .8),
+        _ => Star(0, 0, 28, .72),
+    };
 
     public static void Bow(Pen pen, Knot middle, double turn, Colour colour)
     {
