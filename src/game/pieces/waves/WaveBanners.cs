@@ -33,7 +33,7 @@ public sealed class WaveBanners(SceneObject scene, BattleVisualController field,
         dusk = null;
         triumph = null;
         var places = field.Context.Holder;
-        places.Frame.Scale = Vector2.One;
+        places.Frame.Zoom = 1;
         places.MonsterAndBGAnchor.Shift = default;
         hud.Counters?.Alpha = 1;
         hud.Sheet?.Shift = default;
@@ -89,7 +89,8 @@ public sealed class WaveBanners(SceneObject scene, BattleVisualController field,
         if (hud.Sheet is not { } sheet) return 1;
         float bottom = sheet.CanvasRect.Bottom + (sheet.GetInParents<CanvasSafeAreaAdjuster>()?.Insets.Bottom ?? 0);
         float zoom = (bottom - frame.CanvasRect.Top) / frame.Size.Y;
-        frame.TweenScale(zoom, GatherSeconds);
+        // Once it has grown, its pictures are made for that size, as they draw faster then.
+        frame.TweenScale(zoom, GatherSeconds).OnComplete(() => (frame.Zoom, frame.Scale) = (zoom, Vector2.One));
         sheet.TweenShift(new Vector2(0, bottom - sheet.CanvasRect.Top + SheetEdge), GatherSeconds);
         return zoom;
     }
