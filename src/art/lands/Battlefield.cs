@@ -33,6 +33,9 @@ sealed class Battlefield(Land land)
             IsBattlefield = true,
         })];
 
+    /// <summary>The field on the left.</summary>
+    public Landscape First => clearings[0];
+
     double Horizon => land.Horizon;
 
     Colour Haze => land.Sky[^1];
@@ -78,7 +81,7 @@ sealed class Battlefield(Land land)
     void DrawBorder(Pen pen, double x, int variety)
     {
         if (land.Lushness == 0) return;
-        foreach (var (aside, nearer, size) in new[] { (-66, 50, .62), (40, 84, .95) })
+        foreach (var (aside, nearer, size) in new[] { (-66, 50, .62), (56, 84, .95) })
         {
             Knot foot = (x + aside * (variety * 2 - 1), Horizon + nearer);
             pen.Fill(Oval(foot.X, foot.Y, 150 * size, 16 * size), land.Ground[^1].Shade(.5).Faded(.5), blur: 5);

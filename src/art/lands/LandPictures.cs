@@ -18,6 +18,10 @@ static class LandPictures
         {
             using (pen.At(110, 110)) Landmarks.Sails(pen);
         }),
+        new("lands/surf", Battlefield.Width, 90, pen =>
+        {
+            using (pen.At(0, -225)) Waters.Surf(pen, new Battlefield(Lands.All["sea"]).First);
+        }),
         .. StarLand.Pictures,
         .. MarketStall.Pictures,
         Backdrop("lands/calm", 0xA9DFE8, 0xE8F5E0, 0xD6ECB0),

@@ -56,7 +56,10 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
             if (height > 0)
                 using (pen.At(0, 34))
                     land.Bank.Draw(pen, land, height, variety + side + 1);
-            land.Frame(pen, land);
+
+            // Neighbours meet at their outer end. One is narrower, or they would be mirror images.
+            double breadth = variety == 0 ? 1 : .8;
+            using (pen.Stretched(Battlefield.Width / 2 * (1 - breadth), 0, breadth, 1)) land.Frame(pen, land);
         }
     }
 

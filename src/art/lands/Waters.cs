@@ -35,6 +35,14 @@ static class Waters
         pen.Line(beach, White, 13 * at.Zoom);
     }
 
+    /// <summary>The last wave of a battle's beach, which comes and goes.</summary>
+    public static void Surf(Pen pen, Landscape at)
+    {
+        var line = Places.Beach(at);
+        pen.Fill(Blob([.. line, .. line.Reverse().Select(knot => knot - (0, 22))]), White.Faded(.3));
+        pen.Line(Curve(line), White.Faded(.9), 7);
+    }
+
     /// <summary>Where the ground ends at what lies before the skyline: a bay, with land on both sides.</summary>
     public static Knot[] Waterline(Landscape at)
     {
