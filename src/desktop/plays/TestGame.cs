@@ -38,6 +38,7 @@ sealed class TestGame : IDisposable
     {
         this.setup = setup;
         this.showing = showing;
+        SparingPictures.WaitUntilDrawn = showing == Showing.Unseen;
         sandbox = new Sandbox(Arranged, setup.Date);
         Log.Written += Note;
         sandbox.Ending += End;

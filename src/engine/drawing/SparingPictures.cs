@@ -12,6 +12,15 @@ public static class SparingPictures
     /// <summary>Of the screen. 0 while nothing is drawn, which needs no pixels.</summary>
     internal static float PixelsPerUnit { get; set; }
 
+    /// <summary>
+    /// Has those that are read while nothing is drawn wait with decoding until something is. For a game that nobody may ever see;
+    /// one that opens its window later would hold up its first frames.
+    /// </summary>
+    public static bool WaitUntilDrawn { get; set; }
+
+    /// <summary>Whether a picture that is read now need not be decoded yet.</summary>
+    public static bool CanWait => WaitUntilDrawn && PixelsPerUnit == 0;
+
     /// <summary>Whether the screen shows a picture at half its size or less, even when it is enlarged so much. Any thread may ask.</summary>
     public static bool IsHalfEnough(float zoom = 1) => zoom * PixelsPerUnit <= Sprite.ArtPixelsPerUnit / 2;
 

@@ -20,6 +20,9 @@ public sealed class Sprite
     bool? isStencil;
     bool isSilhouette;
 
+    // Read while nobody looked, and not decoded since.
+    bool isWaiting;
+
     // The file of a picture that may go without its pixels, and one of half its size, if there is one.
     PictureFile source, half;
 
@@ -27,9 +30,11 @@ public sealed class Sprite
     (SpriteStamp Stamp, SKImage Pixels)? scaledAhead;
 
     internal Sprite(SKImage pixels, string name, float pixelsPerUnit)
+        : this(new Vector2(pixels.Width, pixels.Height), name, pixelsPerUnit) => Decoded = pixels;
+
+    Sprite(Vector2 pixelSize, string name, float pixelsPerUnit)
     {
-        PixelSize = new Vector2(pixels.Width, pixels.Height);
-        Decoded = pixels;
+        PixelSize = pixelSize;
         Name = name;
         PixelsPerUnit = pixelsPerUnit;
     }
@@ -105,15 +110,25 @@ public sealed class Sprite
     public static Sprite? TryDecodeSparingly(
         PictureFile file, string name, float? pixelsPerUnit = null, PictureFile half = default, bool isHalfEnough = false)
     {
-        var sprite = half.IsEmpty ? TryDecode(file, name) : Doubled(TryDecode(half, name));
+        bool canWait = SparingPictures.CanWait;
+        var sprite = canWait ? TryMeasure(file, name) : half.IsEmpty ? TryDecode(file, name) : Doubled(TryDecode(half, name));
         if (sprite is null) return null;
         sprite.source = file;
         sprite.half = half;
-        if (pixelsPerUnit is { } scale) sprite.ScaleAhead(scale);
-        if (isHalfEnough) sprite.Halve();
+        sprite.isWaiting = canWait;
+        if (pixelsPerUnit is { } scale && !canWait) sprite.ScaleAhead(scale);
+        if (isHalfEnough && !canWait) sprite.Halve();
         // Last, because from then on another thread may free its pixels at any moment.
         SparingPictures.Add(sprite);
         return sprite;
+    }
+
+    /// <summary>Reads no more than how large it is.</summary>
+    static Sprite? TryMeasure(PictureFile file, string name)
+    {
+        using var bytes = file.Open();
+        using var codec = bytes is null || bytes.IsEmpty ? null : SKCodec.Create(bytes);
+        return codec is null ? null : new Sprite(new Vector2(codec.Info.Width, codec.Info.Height), name, ArtPixelsPerUnit);
     }
 
     /// <summary>Makes a picture pixel by pixel, from x and y.</summary>
@@ -233,7 +248,8 @@ public sealed class Sprite
 
     SKImage DecodeAgain(PictureFile file)
     {
-        WasDecodedAgain = true;
+        WasDecodedAgain = !isWaiting;
+        isWaiting = false;
         var picture = TryDecode(file, Name) ?? Missing();
         if (!isSilhouette) return picture.GiveAwayPixels();
         var silhouette = picture.ToSilhouette();

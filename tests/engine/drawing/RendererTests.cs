@@ -283,6 +283,31 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
+    public void A_picture_that_waits_until_it_is_drawn_has_its_size_before_and_looks_the_same()
+    {
+        byte[] file = Sprite.Generate(1100, 1000, (x, _) => x < 550 ? Red : Blue).ToPng();
+        SparingPictures.WaitUntilDrawn = true;
+        try
+        {
+            var sprite = Sprite.TryDecodeSparingly(file, "figure", pixelsPerUnit: 1, isHalfEnough: true);
+            Assert.Equal((new Vector2(550, 500), false), (sprite?.Size, sprite?.HasPixels));
+            Assert.Null(Sprite.TryDecodeSparingly(new byte[] { 1, 2, 3 }, "noise"));
+
+            var figure = Box(screen, "110 100");
+            figure.Add(new Image { Sprite = sprite, Fit = ImageFit.Stretch });
+            var picture = renderer.Capture(figure);
+            Assert.Equal([Red, Blue], [picture.PixelAt(5, 50), picture.PixelAt(105, 50)]);
+
+            renderer.AttachOwnPixels();
+            Assert.True(Sprite.TryDecodeSparingly(file, "figure")?.HasPixels);
+        }
+        finally
+        {
+            SparingPictures.WaitUntilDrawn = false;
+        }
+    }
+
+    [Fact]
     public void A_picture_whose_file_has_gone_takes_nothing_else_off_the_screen()
     {
         string file = Path.GetTempFileName();

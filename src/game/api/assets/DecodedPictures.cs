@@ -24,7 +24,8 @@ static class DecodedPictures
         lock (Gate)
         {
             // One that has freed its pixels might have to be decoded in the middle of a frame. This thread has the time.
-            if (Known.TryGetValue(key, out var earlier) && earlier.TryGetTarget(out var picture) && picture.HasPixels) return picture;
+            if (Known.TryGetValue(key, out var earlier) && earlier.TryGetTarget(out var picture)
+                && (picture.HasPixels || SparingPictures.CanWait)) return picture;
 
             picture = Sprite.TryDecodeSparingly(file, name, isHalfEnough: SparingPictures.IsHalfEnough(LargestZoom));
             if (picture is not null) Known[key] = new(picture);

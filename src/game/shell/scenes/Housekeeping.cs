@@ -67,6 +67,13 @@ sealed class Housekeeping : IFrameSystem
         Task.Run(NativeHeap.Trim);
     }
 
+    /// <summary>A play has memory enough, and no time to give back what the next scene would only take again.</summary>
+    void TidyUpWithoutWindow()
+    {
+        SparingPictures.FreePixels();
+        if (++unseenCovers % UnseenCoversBetweenCollections == 0) CollectInBackground();
+    }
+
     void MakeRoom()
     {
         renderer.Sweep();
@@ -75,6 +82,11 @@ sealed class Housekeeping : IFrameSystem
 
     void TidyUp()
     {
+        if (!renderer.IsDrawing)
+        {
+            TidyUpWithoutWindow();
+            return;
+        }
         settledAt = Time.UnscaledElapsed + SecondsToSettle;
         renderer.Sweep();
         if (!IsSeen)
