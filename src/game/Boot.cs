@@ -8,8 +8,8 @@ public static class Boot
     public const string EmptyPage = "empty";
     const string FirstPicture = "title/special";
 
-    /// <summary>The monsters on the title, and their faces.</summary>
-    static readonly string[] TitleCast = ["title/monsters/", "title/joys/", "title/blinks/"];
+    /// <summary>The monsters on the title, some of which are glad from the start.</summary>
+    static readonly string[] TitleCast = ["title/monsters/", "title/joys/"];
 
     /// <summary>What developers can open in place of the game, with <c>--open</c> or a play's <c>open</c>.</summary>
     public static readonly IReadOnlyDictionary<string, Action> Pages = new Dictionary<string, Action>

@@ -12,7 +12,7 @@ static class Shelving
         if (bundled) yield return new PackEntry(Shelf.Bundle, PictureFolders.BundlePrefix + picture.Name, draft);
         if (onTheWeb) yield return new PackEntry(Shelf.Web, picture.Name + ".png", draft);
         if (!bundled && !onTheWeb) yield return new PackEntry(Shelf.Builtin, picture.Name + ".png", draft);
-        if (picture.Folder is "lands" or "title" or "title/monsters")
+        if (picture.Folder is "lands" || picture.Folder.StartsWith("title", StringComparison.Ordinal))
         {
             // Most screens need no more, and this has a quarter of the pixels to decode.
             var half = new Lazy<IDraft>(() => new PictureDraft(picture, pixelsPerUnit: 1));

@@ -4,13 +4,14 @@ namespace Quillmoor.UI;
 public sealed class MonsterFace : Component, IUpdate
 {
     const string Figures = "monsters/";
-    const float BlinkSeconds = 0.12f, ShortestGaze = 2, LongestGaze = 5;
+    const float BlinkSeconds = 0.12f, ShortestGaze = 2, LongestGaze = 5, SecondsToFetch = 1;
     const float FlashSeconds = 0.12f, FlashStrength = 0.6f;
 
     PictureLoader? figure;
     (Image Open, Image Closed, Image Joy, Image Pain, Image Flash)? pictures;
     Sway? body;
     string name = "";
+    bool canBlink;
 
     // In real seconds: a faster battle doesn't make monsters blink faster.
     float untilBlink = NextGaze(), closedFor, flashFor;
@@ -45,6 +46,11 @@ public sealed class MonsterFace : Component, IUpdate
         if (figure is null) return;
         if (figure.Name != name) Meet(figure);
         if (pictures is not var (open, closed, joy, pain, flash)) return;
+        if (!canBlink && (KeepsEyesClosed || untilBlink < SecondsToFetch))
+        {
+            canBlink = true;
+            Show(closed, "blinks/");
+        }
         if (untilBlink <= 0) (untilBlink, closedFor) = (NextGaze(), Math.Max(closedFor, IsGlad ? 0 : BlinkSeconds));
 
         body?.IsLimp = IsHurt || KeepsEyesClosed;
@@ -70,7 +76,7 @@ public sealed class MonsterFace : Component, IUpdate
     {
         name = monster.Name;
         pictures ??= MakePictures(monster.Object);
-        Show(pictures.Value.Closed, "blinks/");
+        (canBlink, closedFor) = (false, 0);
         if (Winces) Show(pictures.Value.Pain, "winces/");
         ShowJoy();
     }

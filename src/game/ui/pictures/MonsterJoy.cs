@@ -33,7 +33,7 @@ public sealed class MonsterJoy : Component
         while (true)
         {
             yield return new WaitForSecondsRealtime(Chance.Looks.Range(ShortestMood, LongestMood));
-            if (Face is not { } face) continue;
+            if (Face is not { KeepsEyesClosed: false } face) continue;
             face.IsGlad = !face.IsGlad;
             if (face.IsGlad) Hop();
         }
