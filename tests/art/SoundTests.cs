@@ -24,6 +24,21 @@ public sealed class SoundTests
             score.Notes.Select(note => (note.Pitch, Math.Round(note.Start, 3), Math.Round(note.Length, 3))));
     }
 
+    [Fact]
+    public void Equal_notes_are_no_copies_of_one_wave()
+    {
+        const int Second = Instrument.Rate, Heard = Second / 4, Latest = Second / 100;
+        var score = ScoreReader.Read("test", "piece Test\nbar 1000\nroom 0\nvoice a flute\na: c5 . | c5 .").Single();
+        double[] left = [.. new Recording(score).Samples.Where((_, i) => i % 2 == 0).Select(sample => (double)sample)];
+        double Product(int one, int other) => Enumerable.Range(0, Heard).Sum(i => left[one + i] * left[other + i]);
+
+        // Wherever the second is laid over the first.
+        int first = Second / 10;
+        double likeness = Enumerable.Range(first + Second - Latest, 2 * Latest)
+            .Max(second => Product(first, second) / Math.Sqrt(Product(first, first) * Product(second, second)));
+        Assert.InRange(likeness, 0.5, 0.99);
+    }
+
     [Theory]
     [InlineData("C", 60, 64, 67)]
     [InlineData("Cm", 60, 63, 67)]

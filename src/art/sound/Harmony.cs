@@ -8,7 +8,7 @@ static partial class Pitch
     [GeneratedRegex(@"^([a-g][#b]?)(\d)$")]
     private static partial Regex Written { get; }
 
-    public static double Hertz(int pitch) => 440 * Math.Pow(2, (pitch - 69) / 12.0);
+    public static double Hertz(double pitch) => 440 * Math.Pow(2, (pitch - 69) / 12);
 
     /// <summary>Reads "c4", "f#5" or "bb3".</summary>
     public static int? TryParse(string word) =>

@@ -39,6 +39,12 @@ sealed record Instrument(params Overtone[] Overtones)
     /// </summary>
     static readonly float[] Section = [0.59f, -0.53f, 0.53f, 0.21f, 0.21f], Alone = [1];
 
+    /// <summary>Nobody plays a note twice alike: by how many semitones each take is off, and how much harder it is played.</summary>
+    static readonly (double Tuning, float Force)[] Differences = [(0, 1), (0.04, 0.9f), (-0.03, 1.08f)];
+
+    /// <summary>How many takes of a note there are. The players of a section differ as it is.</summary>
+    public int Takes => IsSection ? 1 : Differences.Length;
+
     public float Attack { get; init; } = 0.004f;
 
     /// <summary>How long it takes to fall silent after its note.</summary>
@@ -63,7 +69,7 @@ sealed record Instrument(params Overtone[] Overtones)
     public Overtone Touch { get; init; }
 
     /// <summary>A softer note is also duller: its overtones lose this share of that difference once more, for each octave.</summary>
-    public float Temper { get; init; } = 1;
+    public float Temper { get; init; } = 0.4f;
 
     /// <summary>Each octave of overtones takes so many attacks more to come in.</summary>
     public float Bloom { get; init; }
@@ -77,21 +83,27 @@ sealed record Instrument(params Overtone[] Overtones)
     /// <summary>How far to the right a note is heard that is an octave higher: keys and harp strings lie side by side.</summary>
     public float Breadth { get; init; }
 
-    /// <param name="strength">1 is the usual. It is heard in the colour; the loudness is the caller's.</param>
+    /// <summary>How hard a note of this strength is played. Notes within a decibel of that can share their takes.</summary>
+    public float ForceOf(float strength) => MathF.Pow(10, MathF.Round(20 * Temper * MathF.Log10(strength)) / 20);
+
+    /// <param name="force">1 is the usual. It is heard in the colour; the loudness is the caller's.</param>
+    /// <param name="take">Which of its <see cref="Takes"/>.</param>
     /// <param name="fromRight">From there, players of a section are heard at other moments of their swelling and sinking.</param>
-    public float[] Play(int pitch, double seconds, float strength = 1, bool fromRight = false)
+    public float[] Play(int pitch, double seconds, float force = 1, int take = 0, bool fromRight = false)
     {
         var wave = new float[(int)((seconds + Release) * Rate)];
+        var (tuning, effort) = Differences[take];
+        force *= effort;
         foreach (var (player, share) in (IsSection ? Section : Alone).Index())
         {
-            double[] hertz = Course(pitch, wave.Length, player);
+            double[] hertz = Course(pitch + tuning, wave.Length, player);
             var beginning = fromRight ? Complex.FromPolarCoordinates(share, Place(player) * Math.PI / 2) : share;
-            foreach (var overtone in Overtones) AddSine(wave, hertz, overtone, LevelOf(overtone, pitch, strength), player, beginning);
+            foreach (var overtone in Overtones) AddSine(wave, hertz, overtone, LevelOf(overtone, pitch, force), player + take, beginning);
         }
 
-        Noise.Add(wave, Course(pitch, wave.Length, player: 0), Breath, seed: pitch);
+        Noise.Add(wave, Course(pitch, wave.Length, player: 0), Breath, seed: pitch + 1000 * take);
         for (int i = 0; i < Attack * Rate && i < wave.Length; i++) wave[i] *= Smooth(i / (Attack * Rate));
-        Noise.Add(wave, [1000], Touch with { Level = Touch.Level * strength }, seed: ~pitch);
+        Noise.Add(wave, [1000], Touch with { Level = Touch.Level * force }, seed: ~pitch - 1000 * take);
         for (int i = 0; i < wave.Length; i++) wave[i] *= Smooth((wave.Length - 1 - i) / (Release * Rate));
         return wave;
     }
@@ -99,7 +111,7 @@ sealed record Instrument(params Overtone[] Overtones)
     static float Smooth(float share) => share >= 1 ? 1 : share * share * (3 - 2 * share);
 
     /// <summary>The pitch at each stretch.</summary>
-    double[] Course(int pitch, int samples, int player)
+    double[] Course(double pitch, int samples, int player)
     {
         double own = Pitch.Hertz(pitch) * (1 + Apart * Place(player));
         int steps = samples / Stretch;
@@ -126,10 +138,10 @@ sealed record Instrument(params Overtone[] Overtones)
     }
 
     /// <summary>How loud an overtone begins.</summary>
-    float LevelOf(Overtone overtone, int pitch, float strength)
+    float LevelOf(Overtone overtone, int pitch, float force)
     {
         double hertz = Pitch.Hertz(pitch) * overtone.Ratio, height = hertz / Ceiling;
-        float dulled = MathF.Pow(strength, Temper * overtone.OctavesUp) * (float)Math.Max(0, 1 - height * height);
+        float dulled = MathF.Pow(force, overtone.OctavesUp) * (float)Math.Max(0, 1 - Math.Pow(height, 4));
         return overtone.Level * dulled * Resonance(hertz);
     }
 

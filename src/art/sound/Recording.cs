@@ -73,13 +73,17 @@ sealed class Recording
     static void Perform(Score score, float[][] sides)
     {
         var hand = new Random(score.Notes.Count);
-        var groups = score.Notes.GroupBy(note => (note.Voice.Instrument, note.Pitch, Length: Math.Round(note.Length, 4), note.Strength));
-        foreach (var alike in groups)
+        var groups =
+            from note in score.Notes
+            let instrument = note.Voice.Instrument
+            group note by (instrument, note.Pitch, Length: Math.Round(note.Length, 4), Force: instrument.ForceOf(note.Strength)) into alike
+            from takes in alike.Index().GroupBy(each => each.Index % alike.Key.instrument.Takes, each => each.Item)
+            select (alike.Key, Take: takes.Key, Notes: takes);
+        foreach (var ((instrument, pitch, length, force), take, notes) in groups)
         {
-            var (instrument, pitch, length, strength) = alike.Key;
-            float[] fromLeft = instrument.Play(pitch, length, strength);
-            float[] fromRight = instrument.IsSection ? instrument.Play(pitch, length, strength, fromRight: true) : fromLeft;
-            foreach (var note in alike)
+            float[] fromLeft = instrument.Play(pitch, length, force, take);
+            float[] fromRight = instrument.IsSection ? instrument.Play(pitch, length, force, take, fromRight: true) : fromLeft;
+            foreach (var note in notes)
             {
                 // Seats near the middle are a little farther apart, so that two melodies are heard as two.
                 float place = MathF.Sin(note.Voice.Pan * MathF.PI / 2);

@@ -9,13 +9,13 @@ sealed class SoundDraft(Score score, bool loops) : IDraft
 {
     const string BattleSounds = "sounds/battle";
 
-    /// <summary>A short note of each instrument, which sounds different after any change to the code that plays it.</summary>
+    /// <summary>A short note of each instrument, in all its takes. Any change to the code that plays it makes it sound different.</summary>
     static readonly Lazy<Dictionary<Instrument, string>> TuningNotes = new(() => Orchestra.All.Values.AsParallel().ToDictionary(
         instrument => instrument,
         instrument =>
         {
             var note = new Note(new Voice(instrument, 1, 0.5f, 0), 69, Start: 0, Length: 0.3, Strength: 0.8f);
-            return Convert.ToHexString(SHA256.HashData(new Recording(new Score("", [note], 0.3, 1, 0.2f)).ToWav(loops: true)));
+            return Convert.ToHexString(SHA256.HashData(new Recording(new Score("", [note, note, note], 0.3, 1, 0.2f)).ToWav(loops: true)));
         }));
 
     public AssetKind Kind => AssetKind.Sound;
