@@ -25,6 +25,23 @@ public sealed class SoundTests
     }
 
     [Fact]
+    public void Marks_make_all_louder_or_softer_and_the_last_swell_leads_to_the_beginning()
+    {
+        const string Marked = "chords: p C | < C | C | f C | C > C | C";
+        var score = ScoreReader.Read("test", $"piece Test\nbar 1000\nvoice a flute\n{Marked}\na: c5 . . .").Single();
+        double[] decibels = [.. score.Notes.Select(note => Math.Round(20 * Math.Log10(note.Strength / score.Notes[3].Strength), 1))];
+        Assert.Equal([-5, -5, -2.5, 0, 0, -1.7], decibels);
+    }
+
+    [Fact]
+    public void A_voice_grows_towards_the_middle_of_a_phrase()
+    {
+        var score = ScoreReader.Read("test", "piece Test\nbar 1000\nvoice a flute\na: c5 | c5 | c5 | c5 | .").Single();
+        float[] strengths = [.. score.Notes.Select(note => note.Strength)];
+        Assert.True(strengths[0] < strengths[1] && strengths[1] < strengths[2] && strengths[2] > strengths[3]);
+    }
+
+    [Fact]
     public void Equal_notes_are_no_copies_of_one_wave()
     {
         const int Second = Instrument.Rate, Heard = Second / 4, Latest = Second / 100;
@@ -66,7 +83,7 @@ public sealed class SoundTests
             from file in files
             from line in File.ReadLines(file)
             where line.StartsWith("chords:", StringComparison.Ordinal) && line.Count(letter => letter == '|') + 1 >= BarsOfAStrain
-            let chords = line.Split(' ', StringSplitOptions.RemoveEmptyEntries).Skip(1).Where(word => word != "|").Select(Chord.Parse).ToList()
+            let chords = line.Split(' ').Skip(1).Where(word => char.IsAsciiLetterUpper(word[0])).Select(Chord.Parse).ToList()
             let inAnyKey = string.Join(' ', chords.Select(chord => $"{(chord.Root - chords[0].Root + 12) % 12}{(chord.IsMinor ? "m" : "")}"))
             group Path.GetFileName(file) by inAnyKey;
         Assert.All(strains, tunes => Assert.Single(tunes.Distinct()));
@@ -105,6 +122,8 @@ public sealed class SoundTests
     [InlineData("b: c4", "No voice")]
     [InlineData("voice b kazoo", "musicbox")]
     [InlineData("a: c4 | d4", "2 bars don't fit into 3")]
+    [InlineData("chords: f C | < F | p G", "'<' can't lead to 'p'")]
+    [InlineData("chords: p | C", "'p' needs a chord")]
     public void A_mistake_names_its_line(string line, string expected)
     {
         var mistake =
@@ -152,8 +171,9 @@ public sealed class SoundTests
     }
 
     [Fact, Trait("Pace", "Slow")]
-    public void Music_is_loud_and_bright_and_has_no_hole_or_clipping_where_it_loops()
+    public void Music_breathes_is_bright_and_has_no_hole_step_or_clipping_where_it_loops()
     {
+        const int Moment = 3 * Instrument.Rate;
         var pieces = SoundDraft.ScoresIn(Path.Combine(AppContext.BaseDirectory, "content", "recipes"), "music").ToList();
         Assert.NotEmpty(pieces);
         foreach (var recording in pieces.Select(score => new Recording(score)))
@@ -166,6 +186,10 @@ public sealed class SoundTests
             double[] left = [.. recording.Samples.Take(seam).Where((_, i) => i % 2 == 0).Select(sample => sample / 32768.0)];
             Assert.InRange(Decibels(left), -25, -19);
             Assert.InRange(Decibels(Above(2000, left)) - Decibels(left), -20, -9);
+            Assert.InRange(Decibels(left.Take(Moment)) - Decibels(left.TakeLast(Moment)), -6, 6);
+
+            double[] moments = [.. left.Chunk(Moment).Where(part => part.Length == Moment).Select(Decibels).Order()];
+            Assert.InRange(moments[^1] - moments[moments.Length / 10], 5, 14);
         }
     }
 

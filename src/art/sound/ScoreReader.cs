@@ -13,10 +13,14 @@ sealed class ScoreReader
     /// <summary>By how many decibels an octave a voice grows as it climbs, and softens as it sinks.</summary>
     const float Climbing = 3;
 
+    /// <summary>By how many decibels a voice grows towards the middle of a phrase that lasts so many seconds, and lets go again.</summary>
+    const float Swelling = 3, LongPhrase = 4;
+
     const double GraceSeconds = 0.07;
 
     readonly Dictionary<string, Voice> voices = [];
     readonly List<Note> notes = [];
+    readonly Dynamics dynamics = new();
     string name = "";
     double barSeconds = 1, sectionStart, swing = 0.5;
     double? beats;
@@ -57,11 +61,13 @@ sealed class ScoreReader
             float octaves = (float)(note.Pitch - middles[note.Voice]) / 12;
             return note with
             {
-                Strength = note.Strength * MathF.Pow(10, Climbing / 20 * octaves),
+                Strength = note.Strength * Gain(Climbing * octaves + dynamics.At(note.Start, End)),
                 Voice = note.Voice with { Pan = Math.Clamp(note.Voice.Pan + note.Voice.Instrument.Breadth * octaves, -1, 1) },
             };
         })];
     }
+
+    static float Gain(float decibels) => MathF.Pow(10, decibels / 20);
 
     static string[] Words(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
@@ -108,7 +114,8 @@ sealed class ScoreReader
     void BeginSection(string[][] bars)
     {
         sectionStart = End;
-        chords = [.. bars.Select(bar => bar.Select(Chord.Parse).ToArray())];
+        chords = [.. bars.Select((bar, index) =>
+            dynamics.Take(bar, sectionStart + index * barSeconds, barSeconds).Select(Chord.Parse).ToArray())];
         sectionBars = chords.Length;
     }
 
@@ -119,7 +126,7 @@ sealed class ScoreReader
         else if (bars.Length == 0 || chords.Length % bars.Length != 0)
             throw new FormatException($"{bars.Length} bars don't fit into {chords.Length}.");
 
-        int sounding = 0;
+        int sounding = 0, phrase = notes.Count;
         for (int bar = 0; bar < Math.Max(bars.Length, chords.Length); bar++)
         {
             string[] steps = bars[bar % bars.Length];
@@ -131,9 +138,30 @@ sealed class ScoreReader
                 double end = sectionStart + (bar + Swung((step + 1) * beatsInBar / steps.Length) / beatsInBar) * barSeconds;
                 float strength = step == 0 ? 1 : beat == Math.Floor(beat) ? OnBeat : OffBeat;
                 var chord = chords.Length == 0 ? null : chords[bar][step * chords[bar].Length / steps.Length];
+                if (word == ".")
+                {
+                    Swell(phrase);
+                    phrase = notes.Count;
+                }
+
                 if (word == "-") HoldLast(sounding, end);
                 else sounding = Strike(word, voice, chord, start, end, strength);
             }
+        }
+
+        Swell(phrase);
+    }
+
+    /// <summary>Shapes what a voice has played since its last rest.</summary>
+    void Swell(int first)
+    {
+        if (first == notes.Count) return;
+        double start = notes[first].Start, seconds = notes[^1].Start + notes[^1].Length - start;
+        float most = Swelling * (float)Math.Min(1, seconds / LongPhrase);
+        for (int i = first; i < notes.Count; i++)
+        {
+            float height = (float)Math.Sin(Math.PI * (notes[i].Start - start) / seconds) - 0.5f;
+            notes[i] = notes[i] with { Strength = notes[i].Strength * Gain(most * height) };
         }
     }
 
