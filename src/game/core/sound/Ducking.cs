@@ -1,10 +1,12 @@
 namespace Quillmoor.Core;
 
-/// <summary>By how many decibels music makes way: for a jingle while it plays, for a skill until it has landed, for a blow a moment.</summary>
+/// <summary>
+/// By how many decibels music makes way: for a jingle while it plays, for a skill until it has landed, for a blow or a voice a moment.
+/// </summary>
 static class Ducking
 {
-    const float UnderJingle = 12, UnderSkill = 6, UnderBlow = 5;
-    const float SkillSeconds = 0.5f, BlowSeconds = 0.15f;
+    const float UnderJingle = 12, UnderSkill = 7.5f, UnderBlow = 6.5f, UnderVoice = 2;
+    const float SkillSeconds = 0.5f, BlowSeconds = 0.15f, VoiceSeconds = 0.3f;
 
     /// <summary>The end of a jingle only rings on, and the music may return under it.</summary>
     const float RingingSeconds = 1.4f;
@@ -37,7 +39,8 @@ static class Ducking
         if (heard < 0) return 0;
         if (Jingles.Contains(effect.Clip.Name)) return heard < effect.Clip.Length - RingingSeconds ? UnderJingle : 0;
         if (Skills.Contains(effect.Clip.Name)) return heard < SkillSeconds ? UnderSkill : 0;
-        return heard < BlowSeconds && Blows.Contains(effect.Clip.Name) ? UnderBlow : 0;
+        if (Blows.Contains(effect.Clip.Name)) return heard < BlowSeconds ? UnderBlow : 0;
+        return heard < VoiceSeconds && effect.Clip.Name.EndsWith("Call", StringComparison.Ordinal) ? UnderVoice : 0;
     }
 
     /// <summary>Goes down at once and comes back slowly, so that it is not heard itself.</summary>
