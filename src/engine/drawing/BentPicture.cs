@@ -14,13 +14,17 @@ static unsafe class BentPicture
     // For the corners of such blocks of pixels it is worked out which point of the picture shows there; between them it glides.
     const int Block = 16;
 
+    static readonly ConditionalWeakTable<SKImage, StrongBox<Rect>> DrawnParts = [];
+
     [ThreadStatic] static Sketch? lastSketch;
 
     /// <param name="toSheet">From the units of the area, which the picture fills, to the sheet's pixels.</param>
     public static void Draw(SKCanvas sheet, SKImage picture, Rect area, in Matrix3x2 toSheet, Bend bend, SKPaint paint)
     {
         var clip = sheet.DeviceClipBounds;
-        var place = bend.Reach(area).Transformed(toSheet).Intersect(new Rect(clip.Left, clip.Top, clip.Width, clip.Height));
+        var drawn = DrawnParts.GetValue(picture, FindDrawnPart).Value;
+        var reach = Rect.Around(area.Corner + drawn.Center * area.Size, (drawn.Size - Vector2.One) * area.Size + bend.Reach(area).Size);
+        var place = reach.Transformed(toSheet).Intersect(new Rect(clip.Left, clip.Top, clip.Width, clip.Height));
         if (place.IsEmpty || !Matrix3x2.Invert(toSheet, out var toArea)) return;
 
         // The blocks lie alike whichever part is drawn, so that the parts fit together.
@@ -52,6 +56,29 @@ static unsafe class BentPicture
             // What has come here was pushed about as far as what lies here.
             return (point - bend.At(point)) * new Vector2(picture.Width, picture.Height) - new Vector2(0.5f);
         }
+    }
+
+    /// <summary>Around all that can be seen of a picture whose corners are 0,0 and 1,1. Of a face that lies over a figure, it is little.</summary>
+    static StrongBox<Rect> FindDrawnPart(SKImage picture)
+    {
+        using var pixmap = picture.PeekPixels();
+        var pixels = pixmap.GetPixelSpan<uint>();
+        int left = picture.Width, right = 0, top = picture.Height, bottom = 0;
+        for (int row = 0; row < picture.Height; row++)
+        {
+            var line = pixels.Slice(row * picture.Width, picture.Width);
+            int first = line.IndexOfAnyExcept(0u);
+            if (first < 0) continue;
+            left = Math.Min(left, first);
+            right = Math.Max(right, line.LastIndexOfAnyExcept(0u));
+            top = Math.Min(top, row);
+            bottom = row;
+        }
+        // Mixed with its neighbours, a pixel shows a little beyond itself.
+        var corner = new Vector2(left - 1, top - 1);
+        var size = Vector2.Max(new Vector2(right + 2, bottom + 2) - corner, Vector2.Zero);
+        var whole = new Vector2(picture.Width, picture.Height);
+        return new StrongBox<Rect>(new Rect(corner / whole, size / whole));
     }
 
     static Sketch SketchOf(int width, int height)
