@@ -8,7 +8,7 @@ public static partial class FormValidater
     public const int MaxUserNameLength = 10;
 
     public static string DetectUserName(string? name) =>
-        (string.IsNullOrWhiteSpace(name) ? "未入力です。\n" : "") + (name?.Length > MaxUserNameLength ? "ユーザー名が長過ぎます。\n" : "");
+        (PlayerName.Clean(name ?? "") == "" ? "未入力です。\n" : "") + (name?.Length > MaxUserNameLength ? "ユーザー名が長過ぎます。\n" : "");
 
     [UnusedByGame] public static string DetectEmail(string email) => EmailAddress.IsMatch(email) ? "" : "メールアドレスの形式が不正です。";
 

@@ -50,6 +50,7 @@ public class FormulaTests
     [Theory]
     [InlineData("", "未入力です。\n")]
     [InlineData("           ", "未入力です。\nユーザー名が長過ぎます。\n")]
+    [InlineData("\u3164", "未入力です。\n")]
     [InlineData("0123456789", "")]
     public void A_name_has_one_to_ten_characters(string name, string fault) => Assert.Equal(fault, FormValidater.DetectUserName(name));
 

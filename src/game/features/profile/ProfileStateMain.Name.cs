@@ -22,6 +22,7 @@ sealed partial class ProfileStateMain
     IEnumerator SelectConfirmChangeUserName() =>
         NewUserNameText.Length > FormValidater.MaxUserNameLength ? OpenInvalidUserNameWindow("CHANGE_USER_NAME_MAX_CHAR_EXCEEDED")
         : NewName == Account.UserName ? OpenInvalidUserNameWindow("CHANGE_USER_NAME_UNCHANGED")
+        : NewName == "" ? OpenInvalidUserNameWindow("CHANGE_USER_NAME_NG_WORD_INCLUDED")
         : !Stage.Service<Fonts>().CanShow(NewName) ? OpenInvalidUserNameWindow(AccountTexts.UnwritableName)
         : CheckNgWord();
 
