@@ -43,7 +43,7 @@ static class CellReader
     {
         string prefix = enumeration.Name + ".";
         string name = cell.StartsWith(prefix, StringComparison.Ordinal) ? cell[prefix.Length..] : cell;
-        return Enum.TryParse(enumeration, name, out object? member)
+        return Enum.TryParse(enumeration, name, out object? member) && Enum.IsDefined(enumeration, member)
             ? member
             : throw new FormatException($"'{cell}' is none of {string.Join(", ", Enum.GetNames(enumeration))}.");
     }

@@ -41,6 +41,7 @@ public sealed class TableFolderTests
     [InlineData("id,colour\n1,red", "Fair.csv(1): there is no column 'colour'")]
     [InlineData("id,name\n1,\"two\nlines\"\n\n1.5,x", "Fair.csv(5): id: '1.5' is not a whole number")]
     [InlineData("days\nSomeday", "Fair.csv(2): days: 'Someday' is none of Sunday")]
+    [InlineData("days\n9", "Fair.csv(2): days: '9' is none of Sunday")]
     [InlineData("id,name\n1,one, two", "Fair.csv(2): 3 cells under 2 columns")]
     [InlineData("name\n\"open", "Fair.csv(2): a quote is opened")]
     [InlineData("id\n7\n7", "Fair.csv(3): 7 stands in an earlier row too")]
