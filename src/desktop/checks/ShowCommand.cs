@@ -17,7 +17,7 @@ static class ShowCommand
         if (line.Rest() is not [var view, ..] words) throw new UsageException("Say which view to show.");
         var values = words.Skip(1).Select(NamedValue).ToDictionary();
 
-        using var game = new TestGame(new PlaySetup { Page = Boot.EmptyPage, Languages = [language] });
+        using var game = new TestGame(new PlaySetup { Page = Boot.EmptyPage, Languages = [language], AreValuesInvented = true });
         try
         {
             var preview = new ViewPreview(view, values, items);

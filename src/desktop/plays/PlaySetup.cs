@@ -25,6 +25,9 @@ sealed record PlaySetup
     /// <summary>Game and server start as with --dev.</summary>
     public bool IsForDevelopers { get; init; }
 
+    /// <summary>Invented values name pictures that nobody has drawn: that isn't the game's fault.</summary>
+    public bool AreValuesInvented { get; init; }
+
     /// <summary>A folder that outlasts the play, in place of a temporary one.</summary>
     public string? Home { get; init; }
 

@@ -285,6 +285,6 @@ sealed class TestGame : IDisposable
     {
         log.Enqueue(entry);
         if (log.Count > MostNoted) log.TryDequeue(out _);
-        if (entry.Exception is not null || entry.IsMissingContent) fault ??= entry;
+        if (entry.Exception is not null || (entry.IsMissingContent && !setup.AreValuesInvented)) fault ??= entry;
     }
 }
