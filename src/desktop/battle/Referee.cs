@@ -8,9 +8,9 @@ namespace Quillmoor.Desktop;
 /// <summary>Fights the battles of simulated players, with the monsters, stars and formations that they own.</summary>
 sealed class Referee(Sparring sparring) : IReferee
 {
-    public QuestBout Fight(Team team, QuestTables tables, Quest quest, int rareWaveId, int seed, bool isDecided = false)
+    public QuestBout Fight(Team team, QuestTables tables, Quest quest, int rareWaveId, int seed, bool shunsHarm = false)
     {
-        var outcome = sparring.Fight(SideOf(team), Course.Of(tables, quest, rareWaveId), seed, isDecided: isDecided);
+        var outcome = sparring.Fight(SideOf(team), Course.Of(tables, quest, rareWaveId), seed, shunsHarm: shunsHarm);
         return new QuestBout(outcome.IsWin, outcome.Actions, outcome.Fallen);
     }
 

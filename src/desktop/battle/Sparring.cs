@@ -36,10 +36,10 @@ sealed class Sparring(MonsterTables tables, Action<string> report)
 
     /// <summary>The first party of a player's own.</summary>
     /// <param name="element">Whom they all take after for this once; null leaves them as they are.</param>
-    /// <param name="isDecided">Whether a player says No to healing that hurts.</param>
-    public Outcome Fight(PvpUserParty side, Course course, int seed, ElementType? element = null, bool isDecided = false)
+    /// <param name="shunsHarm">Whether the player says No to healing that hurts.</param>
+    public Outcome Fight(PvpUserParty side, Course course, int seed, ElementType? element = null, bool shunsHarm = false)
     {
-        return Fight(course, seed, AddParty, isDecided);
+        return Fight(course, seed, AddParty, shunsHarm);
 
         void AddParty(BattleContext context)
         {
@@ -49,7 +49,7 @@ sealed class Sparring(MonsterTables tables, Action<string> report)
         }
     }
 
-    /// <summary>Two parties by the rules of the arena.</summary>
+    /// <summary>Two parties, whose skills charge as in the arena. What an event adds is left out.</summary>
     public Outcome Duel(IReadOnlyList<MonsterAtLevel> party, IReadOnlyList<MonsterAtLevel> rivals, int seed)
     {
         var context = new BattleContext(rules, new SeededChance(seed)) { LimitTeamTurn = DuelTurnLimit, IsSkillRecastByTurn = true };
@@ -60,18 +60,20 @@ sealed class Sparring(MonsterTables tables, Action<string> report)
         return new Outcome(battle.Fight(), context.TeamTurn, battle.ActionCount, ChallengeDamage: 0);
     }
 
-    Outcome Fight(Course course, int seed, Action<BattleContext> addParty, bool isDecided = false)
+    Outcome Fight(Course course, int seed, Action<BattleContext> addParty, bool shunsHarm = false)
     {
         var context = new BattleContext(rules, new SeededChance(seed)) { LimitTeamTurn = course.TurnLimit, TurnSkills = course.TurnSkills };
-        var battle = new AutoBattle(context, Watch, isDecided ? new NoHarmfulHealing(context, tables) : null);
+        var battle = new AutoBattle(context, Watch, shunsHarm ? new NoHarmfulHealing(context, tables) : null);
         addParty(context);
 
         bool isWin = true;
-        for (int number = 1; isWin && number <= course.Waves.Length; number++)
+        foreach (var wave in course.Waves)
         {
-            var wave = course.Waves[number - 1];
-            AddWave(context, wave, number, course.IsDamageChallenge);
+            context.Reset(BattleSide.Enemy);
+            context.AddWave(wave, course.IsDamageChallenge);
+            context.ResultQueue.Enqueue(new PartyChangeResult(BattleSide.Enemy, wave.questWave.waveNumber));
             isWin = battle.Fight(wave.questWave.partySkillId);
+            if (!isWin) break;
         }
         int fallen = context.GetFriendCharacters(BattleSide.Player).Count(unit => unit.IsDead);
         return new Outcome(isWin, context.TeamTurn, battle.ActionCount, context.SumDamage, fallen);
@@ -84,22 +86,6 @@ sealed class Sparring(MonsterTables tables, Action<string> report)
             if (rules.FindMonster(party[slot].MonsterId) is { } species)
                 context.AddCharacter(side, formation, slot, species, Raise(species, party[slot].Level), userStar: null);
         context.ResultQueue.Enqueue(new PartyChangeResult(side, 1));
-    }
-
-    void AddWave(BattleContext context, WaveInfoModel wave, int number, bool isDamageChallenge)
-    {
-        context.Reset(BattleSide.Enemy);
-        context.IsBoss = wave.bossWaveFlag;
-        context.CurrentWaveId = wave.questWave.id;
-        foreach (var enemy in wave.enemies)
-        {
-            if (rules.FindMonster(enemy.monsterId) is not { } species) continue;
-            var adjust = Array.Find(wave.enemyParameterAdjusts, row => row.id == enemy.enemyParameterAdjustId);
-            int slot = wave.questWave.GetFormationIndex(enemy.id);
-            var unit = context.AddCharacter(BattleSide.Enemy, number, wave.questWave.formationId, slot, species, enemy.level, adjust);
-            if (isDamageChallenge) unit.BecomeChallengeBoss(enemyIdIndex: slot + 1);
-        }
-        context.ResultQueue.Enqueue(new PartyChangeResult(BattleSide.Enemy, number));
     }
 
     static UserBattleMonsterModel Raise(MonsterModel species, int level)

@@ -81,7 +81,7 @@ sealed partial class AdviceTrial(GameContent content, Sparring sparring, Team[][
         return ParallelEnumerable.Range(0, parties.Length * Battles).Average(seed =>
         {
             var nearest = parties[seed / Battles].MinBy(party => Math.Abs(party.Power - power));
-            return sparring.Fight(Referee.SideOf(At(power, nearest.Team, nearest.Power)), course, seed, element, isDecided: true).IsWin ? 1 : 0;
+            return sparring.Fight(Referee.SideOf(At(power, nearest.Team, nearest.Power)), course, seed, element, shunsHarm: true).IsWin ? 1 : 0;
         });
     }
 

@@ -58,6 +58,23 @@ public sealed class BattleContext(Rulebook rules, IBattleChance chance)
         AddCharacter(BattleCharacterFactory.CreateWild(
             rules, new Seat(battleSide, waveNo, formationIndex), formationId, monster, level, enemyParameterAdjust));
 
+    /// <summary>A wave's enemies step onto the field.</summary>
+    /// <param name="areChallengeBosses">They lose no health, follow the wave's script, and keep their charge to themselves.</param>
+    public void AddWave(WaveInfoModel wave, bool areChallengeBosses)
+    {
+        var row = wave.questWave;
+        IsBoss = wave.bossWaveFlag;
+        CurrentWaveId = row.id;
+        foreach (var (index, enemy) in wave.enemies.Index())
+        {
+            if (rules.FindMonster(enemy.monsterId) is not { } monster) continue;
+            var adjustment = wave.enemyParameterAdjusts.FirstOrDefault(adjust => adjust.id == enemy.enemyParameterAdjustId);
+            int slot = areChallengeBosses ? row.GetFormationIndex(enemy.id) : index;
+            var unit = AddCharacter(BattleSide.Enemy, row.waveNumber, row.formationId, slot, monster, enemy.level, adjustment);
+            if (areChallengeBosses) unit.BecomeChallengeBoss(row.GetEnemyIdIndex(enemy.id));
+        }
+    }
+
     public BattleCharacter AddCharacter(BattleCharacter battleCharacter)
     {
         units.Add(battleCharacter);
@@ -136,6 +153,7 @@ public sealed class BattleContext(Rulebook rules, IBattleChance chance)
 
     public void NextOrder() => orderIndex++;
 
+    /// <summary>Whether nobody has acted yet in this team turn, whichever it is.</summary>
     public bool IsFirstTeamTurn() => orderIndex == 0;
 
     public bool IsEndTeamTurn() => orderIndex >= order.Count;

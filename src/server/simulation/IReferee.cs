@@ -9,8 +9,8 @@ public readonly record struct QuestBout(bool IsWin, int Actions, int Fallen);
 public interface IReferee
 {
     /// <summary>The team's first party against the quest.</summary>
-    /// <param name="isDecided">Whether a player says No to healing that hurts. Else every skill is used as soon as it is ready.</param>
-    QuestBout Fight(Team team, QuestTables tables, Quest quest, int rareWaveId, int seed, bool isDecided = false);
+    /// <param name="shunsHarm">Whether the player says No to healing that hurts. Else every skill is used as soon as it is ready.</param>
+    QuestBout Fight(Team team, QuestTables tables, Quest quest, int rareWaveId, int seed, bool shunsHarm = false);
 
     /// <summary>In the arena if there is an event. Its bonus monsters are left out: they only ever help the attacker.</summary>
     bool WinsMatch(Team attack, Team defence, int turnLimit, EventArenaEventModel? arena, int seed);

@@ -28,21 +28,10 @@ sealed class WaveSpawner(WaveBattle battle)
         return battle.Spawner.LoadSkills(BattleSide.Player);
     }
 
-    /// <param name="areChallengeBosses">They lose no health, follow the wave's script, and keep their charge to themselves.</param>
     public IEnumerator UpdateWaveinfo(WaveInfoModel wave, bool areChallengeBosses)
     {
         var row = wave.questWave;
-        context.IsBoss = wave.bossWaveFlag;
-        context.CurrentWaveId = row.id;
-        foreach (var (index, enemy) in wave.enemies.Index())
-        {
-            if (context.Rules.FindMonster(enemy.monsterId) is not { } monster) continue;
-            var adjustment = wave.enemyParameterAdjusts.FirstOrDefault(adjust => adjust.id == enemy.enemyParameterAdjustId);
-            int slot = areChallengeBosses ? row.GetFormationIndex(enemy.id) : index;
-            var unit = context.AddCharacter(BattleSide.Enemy, row.waveNumber, row.formationId, slot, monster, enemy.level, adjustment);
-            if (areChallengeBosses) unit.BecomeChallengeBoss(row.GetEnemyIdIndex(enemy.id));
-        }
-
+        context.AddWave(wave, areChallengeBosses);
         battle.Hud.OpponentBP = battle.Spawner.Show(BattleSide.Enemy, row.formationId, EnemyFormationLevel, areChallengeBosses);
         if (wave.bossWaveFlag) MarkBoss();
         Record(row);
