@@ -96,7 +96,7 @@ sealed record Land
     /// </summary>
     public Knot MoonAt { get; init; } = (.64, .42);
 
-    /// <summary>The same for every picture of this land, and different in each.</summary>
+    /// <summary>The same for every picture of this land.</summary>
     public int Seed { get; init; }
 
     /// <summary>Without what would draw the eye from something great that is put there.</summary>

@@ -2,7 +2,7 @@ using static Quillmoor.Art.Palette;
 
 namespace Quillmoor.Art;
 
-/// <summary>All lands by name, in the order of the road; those of its events come last.</summary>
+/// <summary>All lands by name.</summary>
 static class Lands
 {
     public static readonly IReadOnlyDictionary<string, Land> All = new Dictionary<string, Land>

@@ -210,8 +210,7 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
     public static Shape Below(Knot[] ridge, double bottom) => Blob([.. ridge, new(ridge[^1].X, bottom, 0), new(ridge[0].X, bottom, 0)]);
 
     /// <summary>
-    /// Places in the unit square, one in each of so many columns, so that they neither clump nor line up.
-    /// No two lands have the same.
+    /// Places in the unit square, one in each of so many columns, so that they neither clump nor line up. They are the land's own.
     /// </summary>
     public Knot[] Scatter(int seed, int count)
     {

@@ -9,13 +9,6 @@ static class Lights
     {
     }
 
-    /// <summary>Clouds pass, and their shadows with them.</summary>
-    public static void CloudShadows(Pen pen, Landscape at)
-    {
-        var shade = at.Land.Ground[^1].Shade(.6).Faded(.26);
-        at.Lay(pen, 60, 4, _ => pen.Fill(Cloud(0, 0, 210, 190, 8, .84) + Cloud(150, 50, 130, 110, 7, .86), shade, blur: 12));
-    }
-
     /// <summary>The shadow of great trees beside the field, which nobody sees. The sun finds its way through them in coins.</summary>
     public static void LeafShadows(Pen pen, Landscape at)
     {

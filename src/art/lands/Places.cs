@@ -8,10 +8,9 @@ static class Places
         ? "-.64,.09 -.42,.08 -.26,.062 -.1,.07 .1,.056 .3,.044 .64,.045"
         : "-.64,.05 -.4,.04 -.2,.075 -.05,.16 .04,.28 .14,.39 .28,.45 .42,.46 .64,.45");
 
-    /// <summary>A pool in the lower corner, under a ledge.</summary>
     public static readonly string Ledge = "-.64,.92 -.42,.9 -.2,.8 -.08,.66 .05,.55 .2,.5 .3,.41 .42,.38 .64,.38";
 
-    /// <summary>In a battle it is a stream between the two sides.</summary>
+    /// <summary>It lies in the lower corner, under a ledge. In a battle it is a stream between the two sides.</summary>
     public static Shape Pool(Landscape at) => at.IsBattlefield
         ? Blob(at.OnGround(
             "-.018,.02 -.008,.14 -.038,.28 -.018,.44 -.05,.62 -.036,.78 -.08,.89 -.22,.94 -.3,1.1 "

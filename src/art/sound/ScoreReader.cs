@@ -88,10 +88,10 @@ sealed class ScoreReader
         {
             case ["tempo", var perMinute, "in", var count]:
                 beats = Number(count);
-                barSeconds = 60 / Number(perMinute) * Number(count);
+                SetBar(60 / Number(perMinute) * Number(count));
                 break;
             case ["swing", var share]: swing = Number(share); break;
-            case ["bar", var milliseconds]: barSeconds = Number(milliseconds) / 1000; break;
+            case ["bar", var milliseconds]: SetBar(Number(milliseconds) / 1000); break;
             case ["loudness", var share]: loudness = Number(share); break;
             case ["room", var share]: room = Number(share); break;
             case ["voice", var voice, var instrument, .. var settings]:
@@ -101,6 +101,12 @@ sealed class ScoreReader
                 throw new FormatException(
                     "A line is one of: piece, tempo N in N, swing, bar, loudness, room, voice, chords:, or a voice's name with a colon.");
         }
+    }
+
+    void SetBar(float seconds)
+    {
+        if (sectionBars > 0) throw new FormatException("The length of a bar stands before the first of them.");
+        barSeconds = seconds;
     }
 
     static Voice With(Voice voice, string setting) => setting.Split('=') switch

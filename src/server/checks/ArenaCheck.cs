@@ -20,9 +20,7 @@ sealed class ArenaCheck(Findings findings)
         var row = plan.row;
         check.Bilingual(row.nameJP, row.nameEN);
         check.Bilingual(row.ruleTextJa, row.ruleTextEn);
-        check.Within(plan.maxEnergy, 1, 99, "the energy");
-        check.Within(row.requiredSecondsForRecoveryEnergy, 1, TimeSpan.SecondsPerDay, "the time for a point of energy");
-        check.Within(row.maxTurn, 1, 999, "maxTurn");
+        MatchCheck.CheckLimits(plan.maxEnergy, row.requiredSecondsForRecoveryEnergy, row.maxTurn, check);
         check.MayName(Content.Monsters.Skills, row.partySkillId, "skill");
         check.That(row is { startAt: not "", endAt: not "", displayStartAt: not "", displayEndAt: not "" }, "it needs its four dates.");
         check.That(plan.streakBonuses.Length > 0, "it needs the bonus of a first win, which may be 0.");

@@ -26,12 +26,18 @@ sealed class MatchCheck(Findings findings)
         }
     }
 
+    /// <summary>Of matches in the arena, too.</summary>
+    public static void CheckLimits(int energy, int secondsForEnergy, int turns, RowCheck check)
+    {
+        check.Within(energy, 1, 99, "the energy");
+        check.Within(secondsForEnergy, 1, TimeSpan.SecondsPerDay, "the time for a point of energy");
+        check.Within(turns, 1, 999, "maxTurn");
+    }
+
     void CheckSeason(SeasonPlan plan, RowCheck check)
     {
         var row = plan.row;
-        check.Within(plan.maxEnergy, 1, 99, "the energy");
-        check.Within(row.requiredSecondsForRecoveryEnergy, 1, TimeSpan.SecondsPerDay, "the time for a point of energy");
-        check.Within(row.maxTurn, 1, 999, "maxTurn");
+        CheckLimits(plan.maxEnergy, row.requiredSecondsForRecoveryEnergy, row.maxTurn, check);
         if (!check.That(Content.Calendar.Has(plan.weeks), $"the calendar has no event '{plan.weeks}'.")) return;
         bool isDated = row is { startAt: not "", endAt: not "", rankingStartAt: not "", rankingEndAt: not "" };
         if (!check.That(isDated, "it needs its four dates.")) return;

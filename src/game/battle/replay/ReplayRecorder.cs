@@ -40,7 +40,11 @@ public sealed class ReplayRecorder(IBattleMasters masters)
         ReplayData.SkillModelDatas.Add(new(row.id, row.name, row.nameEN));
     }
 
-    public void NextTurn() => ReplayData.TurnDatas.Add(currentTurnData = new([]));
+    public void NextTurn()
+    {
+        ReplayData.TurnDatas.Add(currentTurnData = new([]));
+        currentActionData = null;
+    }
 
     public void NextAction() => currentTurnData?.ActionDatas.Add(currentActionData = new([]));
 

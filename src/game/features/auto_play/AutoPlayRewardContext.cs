@@ -12,7 +12,7 @@ public sealed partial class AutoPlayRewardContext : Context
     [PropertyName] public partial int Rarity { get; set; }
     [PropertyName] public partial bool IsToken { get; set; }
 
-    /// <summary>A monster with the limit breaks of the rarest lines.</summary>
+    /// <summary>Of a kind that can be a token monster, whether or not this one is.</summary>
     [PropertyName] public partial bool IsSMon { get; set; }
     [PropertyName] public partial bool IsItem { get; set; }
 
@@ -25,7 +25,7 @@ public sealed partial class AutoPlayRewardContext : Context
         PicturePath = "monsters/" + monster.iconAssetName,
         Rarity = monster.rarity,
         IsToken = hatch.monster is { id: not 0 },
-        IsSMon = monster.limitOverId is 2 or 5,
+        IsSMon = monster.isToken,
     };
 
     public static AutoPlayRewardContext Of(RewardItemModel item) => new()

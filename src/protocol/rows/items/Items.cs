@@ -23,7 +23,7 @@ public sealed partial class ItemEffectModel
     public ItemEffectType effectType;
     public ItemEffectTarget effectTarget;
     public float value;
-    public int effectSubTarget; // ItemEffectSubTarget
+    public int effectSubTarget; // ItemEffectSubTarget; a NatureItemScope where natures change
 
     /// <summary>The stamina or battle energy that one such item restores to a gauge of that size.</summary>
     public int PointsRestored(int maximum) => (int)Math.Ceiling(effectType == ItemEffectType.AddRatio ? value * maximum : value);

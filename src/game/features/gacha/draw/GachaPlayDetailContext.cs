@@ -67,7 +67,7 @@ public sealed partial class GachaPlayDetailContext : Context
             Label = AssetUtility.GetNameByParam(cost.Kind, cost.Id),
             IconPath = cost.IconPath,
             Before = Write(cost.Held),
-            After = Write(cost.Held - cost.Amount),
+            After = cost.Shortfall > 0 ? "" : Write(cost.Held - cost.Amount),
             IsChanged = cost.Amount > 0,
         };
 

@@ -21,7 +21,7 @@ public sealed partial class PickUpContentContext : GachaPrizeContext
 
     [PropertyName] public partial string ItemDescription { get; set; }
 
-    /// <summary>The highest that the monster can reach.</summary>
+    /// <summary>The highest that the monster can reach without a limit break.</summary>
     [PropertyName] public partial int Level { get; set; }
 
     /// <summary>The stats are shown, not the skills.</summary>

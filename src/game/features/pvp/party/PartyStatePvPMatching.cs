@@ -19,7 +19,7 @@ public sealed class PartyStatePvPMatching(PartyStateManager owner) : StateBase<P
     IEnumerator Matching()
     {
         var search = PvpMatching.Search();
-        var shortest = Run(Pause());
+        var shortest = new WaitForSeconds(ShortestSeconds);
         yield return search.SendRequest();
         if (!search.Succeeded)
         {
@@ -29,10 +29,5 @@ public sealed class PartyStatePvPMatching(PartyStateManager owner) : StateBase<P
 
         yield return shortest;
         Owner.ChangeState(PartyStateType.PvpPartySelect);
-    }
-
-    static IEnumerator Pause()
-    {
-        yield return new WaitForSeconds(ShortestSeconds);
     }
 }

@@ -3,6 +3,7 @@ namespace Quillmoor.Screens;
 /// <summary>The lobby of ranked matches: which battles are open, how many are left today, and the ways to everything around them.</summary>
 public sealed partial class PvPMainMenuContext : LeagueTopContext
 {
+    // The season's rated matches, whose battles are no event of the calendar.
     [EventMethod] public Action? SelectEventBattle;
     [EventMethod] public Action? SelectDisableEventBattle;
     [EventMethod] public Action? SelectFreeBattle;

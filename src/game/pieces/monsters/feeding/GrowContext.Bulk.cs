@@ -4,9 +4,6 @@ public abstract partial class GrowContext
 {
     const int HighestCommonRarity = 3;
 
-    // Monsters under these limit-over rules are too precious for "choose all".
-    static readonly int[] PreciousLimitOverIds = [2, 5];
-
     enum BulkChoice { None, AllElement, SameElement, SameLv1, SameAll }
 
     [PropertyName] public partial bool IsSelectedAllElement { get; set; }
@@ -14,8 +11,8 @@ public abstract partial class GrowContext
     [PropertyName] public partial bool IsSelectedSameLv1 { get; set; }
     [PropertyName] public partial bool IsSelectedSameAll { get; set; }
 
-    static bool IsCommon(MonsterMaterialContext cell) =>
-        cell.Rarity <= HighestCommonRarity && !PreciousLimitOverIds.Contains(cell.Monster.limitOverId);
+    // Token monsters are too precious for "choose all".
+    static bool IsCommon(MonsterMaterialContext cell) => cell.Rarity <= HighestCommonRarity && !cell.Monster.isToken;
 
     string WhyNobody(bool isEnough)
     {
