@@ -161,15 +161,21 @@ sealed record Instrument(params Overtone[] Overtones)
             float spoken = Mouth.Length == 0 ? 1
                 : Along(Mouth, (float)step * Stretch / wave.Length, Vowel.Between).Gain(hertz[step] * overtone.Ratio);
             float glide = (level * spoken * Life(overtone, step, player) - gain) / Stretch;
-            double angle = Math.Tau * hertz[step] * overtone.Ratio / Rate, pace = 2 * Math.Cos(angle);
+            double angle = Math.Tau * hertz[step] * overtone.Ratio / Rate;
 
-            // Each sample of a sine follows from the two before it, which is the quickest way to millions of them.
-            double now = tone.Imaginary, next = (tone * Complex.FromPolarCoordinates(1, angle)).Imaginary;
-            foreach (ref float sample in wave.AsSpan(step * Stretch, Math.Min(Stretch, wave.Length - step * Stretch)))
+            // Each sample of a sine follows from the two before it, which is the quickest way to millions of them,
+            // and quicker still for every other sample by itself, so that neither waits for the one before.
+            Complex turn = Complex.FromPolarCoordinates(1, angle), twice = turn * turn, second = tone * turn;
+            double even = tone.Imaginary, odd = second.Imaginary, pace = 2 * twice.Real;
+            double nextEven = (tone * twice).Imaginary, nextOdd = (second * twice).Imaginary;
+            var samples = wave.AsSpan(step * Stretch, Math.Min(Stretch, wave.Length - step * Stretch));
+            for (int i = 1; i < samples.Length; i += 2)
             {
-                sample += gain * (float)now;
-                gain += glide;
-                (now, next) = (next, pace * next - now);
+                samples[i - 1] += gain * (float)even;
+                samples[i] += (gain + glide) * (float)odd;
+                gain += 2 * glide;
+                (even, nextEven) = (nextEven, pace * nextEven - even);
+                (odd, nextOdd) = (nextOdd, pace * nextOdd - odd);
             }
 
             tone *= Complex.FromPolarCoordinates(1, Stretch * angle);
