@@ -28,7 +28,7 @@ public static class SafeFile
             {
                 file.Write(content);
                 file.Write(rest);
-                file.Flush(flushToDisk: true);
+                file.FlushForGood();
             }
             File.Move(draft, path, overwrite: true);
         }

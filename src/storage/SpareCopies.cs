@@ -108,6 +108,6 @@ public sealed class SpareCopies(string file, TimeProvider clock)
     static void FlushToDisk(string draft)
     {
         using var written = new FileStream(draft, FileMode.Open, FileAccess.Write);
-        written.Flush(flushToDisk: true);
+        written.FlushForGood();
     }
 }

@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using Quillmoor.Api;
 using Quillmoor.Engine;
 using Quillmoor.Server;
+using Quillmoor.Storage;
 
 namespace Quillmoor.Desktop;
 
@@ -39,6 +40,7 @@ sealed class TestGame : IDisposable
         this.setup = setup;
         this.showing = showing;
         SparingPictures.WaitUntilDrawn = showing == Showing.Unseen;
+        DiskFlush.IsNeeded = setup.Home is not null;
         sandbox = new Sandbox(Arranged, setup.Date);
         Log.Written += Note;
         sandbox.Ending += End;

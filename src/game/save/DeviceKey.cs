@@ -84,7 +84,7 @@ sealed class DeviceKey(string path)
         using (var file = new FileStream(path, options))
         {
             file.Write(key);
-            file.Flush(flushToDisk: true);
+            file.FlushForGood();
         }
         return key;
     }

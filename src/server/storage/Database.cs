@@ -22,7 +22,7 @@ sealed class Database : IDisposable
         connection = Connect(file);
         try
         {
-            Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA foreign_keys = ON");
+            Run($"PRAGMA journal_mode = WAL; PRAGMA synchronous = {(DiskFlush.IsNeeded ? "FULL" : "OFF")}; PRAGMA foreign_keys = ON");
             // Each journal needs its mark, so SQLite must not begin one by itself.
             Run("PRAGMA wal_autocheckpoint = 0");
             InTransaction(() => Schema.Upgrade(this));

@@ -78,7 +78,7 @@ public sealed class InstallationKeys
         using (var stream = new FileStream(draft, options))
         {
             stream.Write(Encoding.UTF8.GetBytes(text));
-            stream.Flush(flushToDisk: true);
+            stream.FlushForGood();
         }
         File.Move(draft, file, overwrite: true);
     }

@@ -282,6 +282,14 @@ public sealed class SavedGameTests : ServerTest
     }
 
     [Fact]
+    public void What_is_saved_is_on_the_disk_before_the_player_hears_of_it()
+    {
+        const int Full = 2;
+        using var database = new Database(InData("lasting.db"));
+        Assert.Equal(Full, database.Number("PRAGMA synchronous"));
+    }
+
+    [Fact]
     public void A_journal_is_told_from_the_one_before_though_another_program_was_reading_that()
     {
         string file = InData("read.db");
