@@ -1,4 +1,5 @@
 using Quillmoor.Server;
+using Quillmoor.Storage;
 
 namespace Quillmoor.Tests;
 
@@ -13,6 +14,9 @@ public abstract class LocalServerCallTests : IDisposable
 {
     const string Rename = "/user/changeProfile";
 
+    // Making a key pair takes longer than most of these tests.
+    static readonly Lazy<string> SharedKey = new(() => RsaKeyPair.Generate().PrivatePem);
+
     readonly InProcessHandler way = new();
     readonly TestStage game;
     readonly RecordingShell shell;
@@ -23,6 +27,7 @@ public abstract class LocalServerCallTests : IDisposable
         game = new TestStage(platform => platform with { Http = way });
         shell = new RecordingShell();
         string data = Path.Combine(game.Folders.Data, "server");
+        foreach (string file in (string[])["parameters.pem", "log.pem"]) SafeFile.Write(Path.Combine(data, "keys", file), SharedKey.Value);
         server = LocalServer.Start(new ServerSettings(data, game.Folders.ReadOnly, game.Clock, Seed: 7) { OpensLater = isShort });
         if (isShort) way.Server = server;
         Stage.Provide(new GameSettings { ApiUrl = server.Address, AssetUrl = server.StoreAddress });
