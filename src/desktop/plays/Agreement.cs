@@ -158,7 +158,7 @@ sealed class Agreement(TestGame game)
         }
 
         // Below the window that tells how somebody has grown, the page still shows who they were.
-        foreach (var sheet in Eyes.ModelsInReach.OfType<MonsterSheetContext>())
+        foreach (var sheet in Eyes.ModelsInReach<MonsterSheetContext>())
         {
             if (Array.Find(monsters, monster => monster.id == sheet.UserMonsterId) is not { } row) continue;
             string stats = string.Join(' ', sheet.Stats.Lines.Select(line => line.Value + line.Kizuna));

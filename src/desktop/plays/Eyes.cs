@@ -35,9 +35,9 @@ static partial class Eyes
     /// <summary>The view models of all that is on the screen.</summary>
     public static IEnumerable<Context> Models => ModelsOf(Everything());
 
-    /// <summary>Those that no window keeps from being tapped.</summary>
-    public static IEnumerable<Context> ModelsInReach =>
-        ModelsOf(Everything().Where(thing => thing.Get<ContextBehaviour>() is not null && Hand.Reach(thing) is not null));
+    /// <summary>Those of that kind that no window keeps from being tapped.</summary>
+    public static IEnumerable<T> ModelsInReach<T>() where T : Context =>
+        ModelsOf(Everything().Where(thing => thing.Get<ContextBehaviour>()?.BindContext is T && Hand.Reach(thing) is not null)).Cast<T>();
 
     /// <summary>All texts that are open, also those that are covered or scrolled away.</summary>
     public static IEnumerable<string> Words => Everything().Select(WordsOf).Where(words => words.Length > 0);
