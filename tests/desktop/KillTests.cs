@@ -6,7 +6,7 @@ using Quillmoor.Server;
 namespace Quillmoor.Tests;
 
 /// <summary>Game and server as two processes, each killed at the worst moment: a call is saved, and its answer has not arrived.</summary>
-[Trait("Pace", "Slow")]
+[Collection("Processes"), Trait("Pace", "Slow")]
 public sealed class KillTests : IDisposable
 {
     const string SavingPath = "/presentBox/receivePresent";

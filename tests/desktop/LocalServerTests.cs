@@ -5,7 +5,7 @@ using Quillmoor.Server;
 namespace Quillmoor.Tests;
 
 /// <summary>The server as the program carries it: beside the game's endpoints, and as a process of its own.</summary>
-[Trait("Pace", "Slow")]
+[Collection("Processes"), Trait("Pace", "Slow")]
 public sealed class LocalServerTests : IDisposable
 {
     const byte NewObject = 0x73;

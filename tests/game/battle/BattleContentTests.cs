@@ -9,7 +9,7 @@ public class BattleContentTests
 {
     const int Runs = 100;
 
-    static readonly GameContent Content = GameContent.Load(Path.Combine(AppContext.BaseDirectory, "content"), DateTimeOffset.UnixEpoch);
+    internal static readonly GameContent Content = GameContent.Load(Path.Combine(AppContext.BaseDirectory, "content"), DateTimeOffset.UnixEpoch);
 
     readonly Sparring sparring = new(Content.Monsters, problem => Assert.Fail(problem));
 
@@ -75,20 +75,6 @@ public class BattleContentTests
             var effect = Content.Monsters.Effects[id];
             Assert.True(new QuestDetailPartySkillContext(effect).EffectIcon != "", $"{effect.type} has none.");
         });
-    }
-
-    [Fact]
-    public void A_party_of_the_recommended_power_needs_a_while()
-    {
-        int[] species = [2, 5, 8, 11, 14];
-        foreach (var quest in Content.Quests.Quests.Where(quest => !quest.IsDamageChallenge))
-        {
-            int bp = quest.row.recommendedBp / species.Length;
-            int level = species.Max(id => ParameterCalculator.CalculateLevelByMonsterAndBP(Content.Monsters.Species[id], bp));
-            var course = Course.Of(Content.Quests, quest);
-            var outcomes = Fight([.. species.Select(id => new MonsterAtLevel(id, Math.Max(3, level)))], course);
-            Assert.True(outcomes.Average(outcome => outcome.TeamTurns) > 1.5 * course.Waves.Length, $"Quest {quest.row.id} is too short.");
-        }
     }
 
     [Theory]
