@@ -6,10 +6,7 @@ namespace Quillmoor;
 public static class Boot
 {
     public const string EmptyPage = "empty";
-    const string FirstPicture = "title/special";
-
-    /// <summary>The monsters on the title, some of which are glad from the start.</summary>
-    static readonly string[] TitleCast = ["title/monsters/", "title/joys/"];
+    const string FirstPicture = "title/special", TitleCast = "title/monsters/";
 
     /// <summary>What developers can open in place of the game, with <c>--open</c> or a play's <c>open</c>.</summary>
     public static readonly IReadOnlyDictionary<string, Action> Pages = new Dictionary<string, Action>
@@ -36,8 +33,7 @@ public static class Boot
         // The title begins with the first picture, which is there already, but may be too coarse.
         if (!SparingPictures.IsHalfEnough()) BuiltInPictures.Instance.ReadAhead(FirstPicture, scale);
         BuiltInPictures.Instance.ReadAhead("title/scene", scale);
-        foreach (string folder in TitleCast)
-            foreach (string name in Pictures.NamesIn(folder)) BuiltInPictures.Instance.ReadAhead(folder + name, scale);
+        foreach (string monster in Pictures.NamesIn(TitleCast)) BuiltInPictures.Instance.ReadAhead(TitleCast + monster, scale);
         BuiltInPictures.Instance.ReadAhead(PlayerLanguage.Chosen == LanguageType.Ja ? "title/logo_ja" : "title/logo_en", scale);
         BuiltInPictures.Instance.ReadAhead("toys/feather");
         BuiltInPictures.Instance.ReadAhead("effects/petal");
