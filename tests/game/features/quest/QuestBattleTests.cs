@@ -6,8 +6,9 @@ namespace Quillmoor.Tests;
 [Trait("Pace", "Slow")]
 public sealed class QuestBattleTests : IDisposable
 {
-    // Three waves, the last with a boss and a party skill; the second party needs some turns for them.
-    const int QuestId = 10, Party = 2;
+    // Three waves, the last with a boss and a party skill; this party needs some turns for them.
+    const int QuestId = 10, Party = 1;
+    const string Members = "2@44 5@44 8@44 11@44 14@44";
 
     TestGame game = NewGame();
 
@@ -162,7 +163,12 @@ public sealed class QuestBattleTests : IDisposable
         Assert.Equal((1, 30, rows), (Time.Scale, Time.TargetFrameRate, scene.LogContents.Count));
     }
 
-    static TestGame NewGame() => new(new PlaySetup { Account = Account.Veteran, Page = Boot.EmptyPage });
+    static TestGame NewGame()
+    {
+        var game = new TestGame(new PlaySetup { Account = Account.Veteran, Page = Boot.EmptyPage });
+        game.Do($"form a quest party of \"{Members}\"");
+        return game;
+    }
 
     IngameStateManager Fight()
     {
