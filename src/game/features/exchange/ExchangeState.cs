@@ -17,6 +17,13 @@ abstract class ExchangeState(ExchangeStateManager owner) : StateBase<ExchangeSta
     {
         Hub.Header.Close();
         yield return ShowOver(question);
+        int monstersAfter = Caches.User.User.monsterCountInMonsterBox - userMonsterIds.Length + 1;
+        if (question is { IsYes: true, Product.IsMonster: true } && Caches.User.IsTooMuchForMonsterBox(monstersAfter))
+        {
+            Hub.OpenMonsterBoxFullDialog();
+            Hub.Header.Open();
+            yield break;
+        }
 
         var trade = new ExchangeExecuteApi
         {

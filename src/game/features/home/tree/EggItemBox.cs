@@ -1,9 +1,21 @@
+using static Quillmoor.Api.Caches;
+
 namespace Quillmoor.Screens;
 
 /// <summary>The items that make the world tree hatch a monster at once.</summary>
 sealed class EggItemBox(MainMenuStateManager home) : ConsumableBox(ItemEffectTarget.Egg)
 {
     protected override ulong TargetOf(ItemEffectModel effect) => (ulong)effect.effectSubTarget;
+
+    protected override void Prepare(ItemBoxContentContext cell, ItemEffectModel effect)
+    {
+        var use = cell.SelectUseItem;
+        cell.SelectUseItem = item =>
+        {
+            if (User.IsMonsterBoxFull) Hub.OpenMonsterBoxFullDialog();
+            else use.SafeInvoke(item);
+        };
+    }
 
     protected override void OnTold(ItemConsumeResponse answer)
     {

@@ -11,7 +11,11 @@ sealed class StarBoxStateRevert(StarBoxStateManager owner) : StarBoxState(owner)
         {
             SelectBack = () => Owner.ChangeState(StarBoxStateType.Detail),
         });
-        offer.SelectEvolution = () => Ask(offer);
+        offer.SelectEvolution = () =>
+        {
+            if (User.IsMonsterBoxFull) Hub.OpenMonsterBoxFullDialog();
+            else Ask(offer);
+        };
     }
 
     protected override void OnRefetched()
