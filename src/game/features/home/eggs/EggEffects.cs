@@ -43,6 +43,7 @@ sealed class EggEffects(MainMenuContext home)
         monster.Call(delay: 0.6f);
         new Sequence(Layer)
             .Append(face.TweenScale(1.5f, 0.7f).Eased(Ease.OutBack))
+            .AppendInterval(0.5f)
             .Append(face.TweenWorldPosition(box.WorldPosition, 0.8f).Eased(Ease.InBack))
             .Join(face.TweenScale(1, 0.8f))
             .OnComplete(() =>
