@@ -67,7 +67,7 @@ public sealed partial class GachaPlayDetailContext : Context
             Label = AssetUtility.GetNameByParam(cost.Kind, cost.Id),
             IconPath = cost.IconPath,
             Before = Write(cost.Held),
-            After = cost.Shortfall > 0 ? "" : Write(cost.Held - cost.Amount),
+            After = Write(cost.Held - cost.Amount),
             IsChanged = cost.Amount > 0,
         };
 
@@ -112,7 +112,7 @@ public sealed partial class GachaPurseContext : Context
     [PropertyName] public partial string IconPath { get; set; } = "";
     [PropertyName] public partial string Before { get; set; } = "";
 
-    /// <summary>Empty if there is no after.</summary>
+    /// <summary>Isn't shown when there is too little.</summary>
     [PropertyName] public partial string After { get; set; } = "";
 
     [PropertyName] public partial bool IsChanged { get; set; }
