@@ -26,4 +26,22 @@ public sealed class SwayTests : StoreTest
         Assert.InRange(bend[0, 0].X, -1, -0.01f);
         Assert.InRange(bend[Bend.Knots - 1, 0].X, -1, bend[0, 0].X - 0.01f);
     }
+
+    [Theory, InlineData(true), InlineData(false)]
+    public void Only_a_stiff_monster_stops_breathing(bool isStiff)
+    {
+        OpenStore(("sprites/monsters/koeda", AssetKind.Picture, Sprite.Generate(100, 100, (_, _) => Color.White).ToPng()));
+        var monster = new SceneObject("monster") { Width = 100, Height = 100 };
+        var figure = monster.Add<UIMonsterPrefabBinder>();
+        var face = monster.Add<MonsterFace>();
+        figure.Value = "koeda";
+        Game.StepUntil(() => figure.Figure.Object.Bend is not null);
+        face.IsStiff = isStiff;
+        Game.Steps(2);
+        float head = figure.Figure.Object.Bend![0, 0].Y;
+
+        Game.Steps(5);
+
+        Assert.Equal(isStiff, figure.Figure.Object.Bend![0, 0].Y == head);
+    }
 }

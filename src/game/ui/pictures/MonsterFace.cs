@@ -21,6 +21,9 @@ public sealed class MonsterFace : Component, IUpdate
 
     public bool KeepsEyesClosed { get; set; }
 
+    /// <summary>Neither blinks nor breathes nor sways.</summary>
+    public bool IsStiff { get; set; }
+
     /// <summary>Screws up its eyes, whatever else its face would show.</summary>
     public bool IsHurt { get; set; }
 
@@ -54,6 +57,7 @@ public sealed class MonsterFace : Component, IUpdate
         if (untilBlink <= 0) (untilBlink, closedFor) = (NextGaze(), Math.Max(closedFor, IsGlad ? 0 : BlinkSeconds));
 
         body?.IsLimp = IsHurt || KeepsEyesClosed;
+        body?.IsStiff = IsStiff;
         pain.Enabled = IsHurt;
         closed.Enabled = (KeepsEyesClosed || closedFor > 0) && !pain.Enabled;
         joy.Enabled = IsGlad && !closed.Enabled && !pain.Enabled;
@@ -65,7 +69,7 @@ public sealed class MonsterFace : Component, IUpdate
         flash.Object.Alpha = FlashStrength * Math.Max(0, flashFor) / FlashSeconds;
 
         float passed = Time.UnscaledDeltaTime;
-        untilBlink -= passed;
+        if (!IsStiff) untilBlink -= passed;
         closedFor -= passed;
         flashFor -= passed;
     }

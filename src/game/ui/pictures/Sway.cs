@@ -29,11 +29,17 @@ public sealed class Sway : Component, IUpdate
     /// <summary>Spreads its wings and pricks up its ears.</summary>
     public bool IsTense { get; set; }
 
+    /// <summary>Stiffens as it stands, breath and all.</summary>
+    public bool IsStiff { get; set; }
+
     public void Update()
     {
         figure ??= Object.GetInChildren<PictureLoader>();
         if (figure is null) return;
         if (figure.Name != measured) Measure(figure.Name);
+
+        var lag = Lag(figure.Object);
+        if (IsStiff) return;
 
         float passed = Time.UnscaledDeltaTime;
         time += pace * passed;
@@ -43,7 +49,6 @@ public sealed class Sway : Component, IUpdate
             if (!IsLimp) limbs.Speed += Flick;
             untilFlick = NextCalm();
         }
-        var lag = Lag(figure.Object);
         body.Follow(IsLimp ? Slump : default, 0.15f * lag, passed);
         limbs.Follow(IsLimp ? Droop : IsTense ? Spread : default, 0.25f * lag, passed);
         Push();
