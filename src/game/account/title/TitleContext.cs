@@ -7,6 +7,9 @@ public partial class TitleContext : EntranceContext
     public Action? SelectLogout;
     public Action? SelectProfile;
 
+    /// <summary>Nothing of the splash lies over it any more.</summary>
+    [PropertyName] public partial bool IsUncovered { get; set; } = true;
+
     [PropertyName] public partial bool IsInitialized { get; set; }
     [PropertyName] public partial bool IsShowProfile { get; set; }
     [PropertyName] public partial bool ShowStartButton { get; set; }

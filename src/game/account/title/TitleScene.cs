@@ -53,12 +53,15 @@ public sealed class TitleScene : SceneBase
 
     IEnumerator ShowSplash(TitleContext title, SceneObject stand)
     {
+        title.IsUncovered = false;
         var splash = Object.OpenWindow(new SplashContext());
         var reading = new Sequence(Object).AppendInterval(NoteSeconds);
         yield return new WaitUntil(() => title.IsInitialized);
         stand.AddView(title);
         yield return new WaitUntil(() => reading.IsDone || !splash.IsNoteShown);
-        splash.Close();
+        splash.IsLeaving = true;
+        yield return new WaitUntil(() => splash.Holder is not { IsDestroyed: false });
+        title.IsUncovered = true;
     }
 
     void PushStart()
