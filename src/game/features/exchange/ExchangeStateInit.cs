@@ -15,7 +15,6 @@ sealed class ExchangeStateInit(ExchangeStateManager owner) : ExchangeState(owner
         if (!User.KnowsAllItems) yield return new TownGetInfoApi().SendRequest();
         yield return Owner.LoadParties();
         Scene.Object.OpenWindow(Owner.ExchangeContext);
-        yield return Hub.FadeController.FadeIn();
-        Owner.ChangeState(ExchangeStateType.List);
+        Scene.StartCoroutine(Owner.ChangeBehindCover(ExchangeStateType.List));
     }
 }

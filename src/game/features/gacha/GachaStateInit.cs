@@ -27,7 +27,7 @@ public sealed class GachaStateInit(GachaStateManager owner) : GachaState(owner)
 
         if (IGachaGuide.Current is { } guide) Run(ExecuteTutorialGacha(book, guide));
         else if (Gacha.GachaFromType == GachaFromType.Ticket) Run(ExecuteTicketGacha(book));
-        else Run(ShowList());
+        else Scene.StartCoroutine(Owner.ChangeBehindCover(GachaStateType.List));
     }
 
     void UpdateNotNewMonsterIds(MonsterBookListResponse book) =>
@@ -43,12 +43,6 @@ public sealed class GachaStateInit(GachaStateManager owner) : GachaState(owner)
 
     static bool IsUnseen(UserMonsterModel owned) =>
         Gacha.GachaFromType == GachaFromType.Ticket && Gacha.GachaTicketResultContents.Any(result => result.userMonster?.id == owned.id);
-
-    IEnumerator ShowList()
-    {
-        yield return Hub.FadeController.FadeIn();
-        Owner.ChangeState(GachaStateType.List);
-    }
 
     IEnumerator ExecuteTutorialGacha(Coroutine book, IGachaGuide guide)
     {

@@ -9,7 +9,7 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
     LoginBonusReceiveResultModel[] bonuses = [];
     LoginBonusContext? receipt;
     TutorialContext? lessons;
-    Coroutine? greeting;
+    Coroutine? greeting, uncovering;
 
     protected override void OnEnter(object? argument)
     {
@@ -52,8 +52,7 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
 
         Owner.Tree.ShowCountdown();
         if (greets) greeting = Scene.StartCoroutine(Greet());
-        yield return Hub.FadeController.FadeIn();
-        Owner.ChangeState(MainMenuStateType.Main);
+        uncovering = Scene.StartCoroutine(Owner.ChangeBehindCover(MainMenuStateType.Main));
     }
 
     static void TakePlayer(UserGetInfoResponse answer)
@@ -180,7 +179,7 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
     // Last, because a yes leads into the battle. Late bonuses may still be open when this scene has ended.
     IEnumerator OfferRejoin(QuestModel quest)
     {
-        while (!Home.IsListening || greeting is { IsDone: false }) yield return null;
+        while (!Home.IsListening || uncovering is { IsDone: false } || greeting is { IsDone: false }) yield return null;
         if (receipt is { KeepWaiting: true } lateBonuses) lateBonuses.RegisterEvent(nameof(Context.Close), () => QuestRejoin.Offer(quest));
         else QuestRejoin.Offer(quest);
     }

@@ -22,13 +22,11 @@ public sealed class PartyStateInit(PartyStateManager owner) : StateBase<PartySta
         else if (Owner.FromSceneType == SceneType.Quest)
         {
             // Laid over the quest scene, the screen was never covered.
-            ChooseParty();
+            Owner.ChangeState(PartyStateType.Select);
         }
         else
         {
-            Hub.FadeController.FadeIn(completeCallback: ChooseParty);
+            Scene.StartCoroutine(Owner.ChangeBehindCover(PartyStateType.Select));
         }
     }
-
-    void ChooseParty() => Owner.ChangeState(PartyStateType.Select);
 }

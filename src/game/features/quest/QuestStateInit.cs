@@ -19,7 +19,7 @@ sealed class QuestStateInit(QuestStateManager owner) : StateBase<QuestStateManag
         Scene.StartCoroutine(
             argument is DungeonModel land && Master.GetDungeonWarning(land.id) is null ? EnterLand(land)
             : QuestToReturnTo(from) is { } quest ? ReturnTo(quest, from)
-            : StartAtDungeons());
+            : Owner.ChangeBehindCover(QuestStateType.DungeonList));
     }
 
     static QuestModel? QuestToReturnTo(QuestFromType from) => from switch
@@ -29,12 +29,6 @@ sealed class QuestStateInit(QuestStateManager owner) : StateBase<QuestStateManag
             Quest.GetQuest(Quest.SelectedQuestId),
         _ => null,
     };
-
-    IEnumerator StartAtDungeons()
-    {
-        yield return Hub.FadeController.FadeIn();
-        Owner.ChangeState(QuestStateType.DungeonList);
-    }
 
     IEnumerator EnterLand(DungeonModel land)
     {

@@ -17,6 +17,8 @@ public abstract class StateManager<TOwner, TKey>(SceneBase scene) : IStateContex
     where TOwner : IStateOwner
     where TKey : struct, Enum
 {
+    const float LongestWaitForPictures = 1;
+
     readonly OrderedDictionary<TKey, StateBase<TOwner>> states = [];
 
     public SceneBase Scene => scene;
@@ -60,6 +62,22 @@ public abstract class StateManager<TOwner, TKey>(SceneBase scene) : IStateContex
     {
         yield return Hub.FadeController.FadeIn();
         ChangeState(next);
+    }
+
+    /// <summary>
+    /// A routine for the scene, as it outlasts the state that starts it: changes the state behind the cover, and fades the scene in when
+    /// the new page has its content and its pictures.
+    /// </summary>
+    public IEnumerator ChangeBehindCover(TKey next)
+    {
+        ChangeState(next);
+        yield return new WaitWhile(() => Hub.Connecting.IsActive);
+
+        // New cells ask for their pictures a frame later. One from the web may take long, and the page can be used without it.
+        yield return new WaitForFrames(2);
+        var patience = new WaitForSecondsRealtime(LongestWaitForPictures);
+        yield return new WaitWhile(() => patience.KeepWaiting && scene.Object.AllInChildren<PictureLoader>().Any(picture => picture.IsLoading));
+        yield return Hub.FadeController.FadeIn();
     }
 
     [UnusedByGame] public void Finish() => OnFinish.SafeInvoke();

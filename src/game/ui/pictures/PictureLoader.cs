@@ -18,6 +18,8 @@ public sealed class PictureLoader : Component
     /// <summary>The name that was asked for last.</summary>
     public string Name => wanted.Name;
 
+    public bool IsLoading => loading is { IsDone: false };
+
     /// <summary>What shows was drawn facing the other way, and needs no flipping for that.</summary>
     public bool IsMirroredArt { get; private set; }
 
