@@ -12,6 +12,9 @@ sealed class Battlefield(Land land)
     /// <summary>Nobody's feet are further up than that.</summary>
     public const double Hindmost = 258;
 
+    /// <summary>So far to the right of the way's end the landmark stands.</summary>
+    public const double LandmarkAside = 25;
+
     const double Middle = Width / 2;
 
     readonly Landscape panorama = new(land, 2 * Width, Height, land.Horizon)
@@ -19,7 +22,7 @@ sealed class Battlefield(Land land)
         Fields = 2,
         Zenith = 26,
         MoonAt = (.2, .6),
-        Goal = Middle + 25,
+        Goal = Middle + LandmarkAside,
         IsBattlefield = true,
     };
 

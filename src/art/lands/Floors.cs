@@ -296,18 +296,20 @@ static class Floors
         }
     }
 
-    /// <summary>A rope as thick as an arm, for a tug-of-war.</summary>
+    /// <summary>A rope as thick as an arm, for a tug-of-war. It comes down from the lowest coil on the mooring post.</summary>
     public static void Rope(Pen pen, Landscape at)
     {
         var (hemp, gap) = (at.Land.Path, at.Land.Path.Mix(0x94706C, .7));
-        var spine = Enumerable.Range(0, 14).Select(step => step * step / 144.0).Select(depth => new Knot(at.Along(depth), at.Depth(depth)));
-        var rope = Ribbon([.. spine], 5 * at.Zoom, 26 * at.Zoom);
+        double post = at.Goal + (at.IsBattlefield ? Battlefield.LandmarkAside : 0), aside = post - at.Along(0);
+        double Along(double depth) => at.Along(depth) + aside * Math.Max(0, 1 - 5 * depth);
+        var spine = Enumerable.Range(0, 14).Select(step => step * step / 144.0).Select(depth => new Knot(Along(depth), at.Depth(depth)));
+        var rope = Ribbon([(post, at.Horizon - 70 * at.LandmarkSize), .. spine], 5 * at.Zoom, 26 * at.Zoom);
         pen.Fill(rope.At(7 * at.Zoom, 5 * at.Zoom), at.Land.Ground[^1].Shade(.6).Faded(.5), blur: 3);
         pen.Fill(rope, hemp);
         using (pen.Inside(rope))
             foreach (int turn in Enumerable.Range(0, 60))
             {
-                double depth = turn * turn / 3300.0, half = (6 + 26 * depth) * at.Zoom, x = at.Along(depth), y = at.Depth(depth);
+                double depth = turn * turn / 3300.0, half = (6 + 26 * depth) * at.Zoom, x = Along(depth), y = at.Depth(depth);
                 var groove = Curve((x - half, y + half * .5), (x, y + half * .1), (x + half, y - half * .7));
                 pen.Line(groove, gap, (1.4 + 5 * depth) * at.Zoom);
             }

@@ -115,7 +115,7 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
     }
 
     /// <summary>It is 300 high, and reaches up to between title and buttons.</summary>
-    double LandmarkSize => Math.Min((horizon - Zenith) * .0023, zoom * .8);
+    public double LandmarkSize => Math.Min((horizon - Zenith) * .0023, zoom * .8);
 
     public void DrawGround(Pen pen)
     {
