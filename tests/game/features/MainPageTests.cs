@@ -14,7 +14,7 @@ public sealed class MainPageTests : IDisposable
     {
         var cover = SystemManager.Instance.FadeController;
         game.GoHome();
-        foreach (string way in (string[])["Gacha", "Back", "Quest", "Back", "Party", "Back", "Exchange"])
+        foreach (string way in (string[])["Gacha", "Back", "Quest", "Back", "Party", "Back", "Exchange", "Back", "Missions"])
         {
             var left = SceneLoader.Current;
             game.Do($"tap {way}");

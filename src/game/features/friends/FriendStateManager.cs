@@ -54,6 +54,6 @@ sealed class FriendStateInit(FriendStateManager owner) : FriendState(owner)
     protected override void OnEnter(object? argument)
     {
         ShowTitle(FriendTexts.ListTitle);
-        Run(Owner.ChangeAfterFadeIn(Owner.InitType == FriendInitType.Leader ? FriendStateType.Leader : FriendStateType.List));
+        Scene.StartCoroutine(Owner.ChangeBehindCover(Owner.InitType == FriendInitType.Leader ? FriendStateType.Leader : FriendStateType.List));
     }
 }

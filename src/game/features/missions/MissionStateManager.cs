@@ -22,16 +22,11 @@ sealed class MissionStateManager(SceneBase scene, SceneType fromSceneType) : Sta
 /// <summary>Puts up the screen, and uncovers it.</summary>
 sealed class MissionStateInit(MissionStateManager owner) : StateBase<MissionStateManager>(owner)
 {
-    protected override void OnEnter(object? argument) => Run(Arrive());
-
-    IEnumerator Arrive()
+    protected override void OnEnter(object? argument)
     {
         Scene.Object.OpenWindow(Owner.Page);
         Hub.Header.ShowTitle(Texts.Get("MISSION_TITLE"), "mission");
         Hub.CloseMenu();
-        yield return Hub.FadeController.FadeIn();
-
-        IMissionGuide.Current?.MissionListOpened();
-        Owner.ChangeState(MissionStateType.Main);
+        Scene.StartCoroutine(Owner.ChangeBehindCover(MissionStateType.Main).Then(() => IMissionGuide.Current?.MissionListOpened()));
     }
 }
