@@ -91,8 +91,8 @@ public sealed class Stage : IDisposable
         {
             if (phase == Phase.Arrivals) TakeInPosted();
 
-            // What updates and routines have just made starts before it is drawn.
-            if (phase == Phase.Motion) Find<Starts>()?.Step();
+            // What updates and routines have just made, or a motion shows for the first time, starts before it is drawn.
+            if (phase is Phase.Motion or Phase.Layout) Find<Starts>()?.Step();
 
             // By index: a system may be the first to ask for another.
             var systems = phases[(int)phase];
