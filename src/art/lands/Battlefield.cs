@@ -28,16 +28,17 @@ sealed class Battlefield(Land land)
 
     // Each panel is a clearing of its own, between the two sides.
     readonly Landscape[] clearings =
-        [.. BothSides.Select(lean => new Landscape(land, Width, Height, land.Horizon)
+        [.. new[] { false, true }.Select(isNext => new Landscape(land, Width, Height, land.Horizon)
         {
             Goal = Middle,
-            Lean = lean,
+            Lean = -1,
+            IsNext = isNext,
             Zenith = 60,
             IsBattlefield = true,
         })];
 
-    /// <summary>The field on the left.</summary>
-    public Landscape First => clearings[0];
+    /// <summary>The field on the left, and the next.</summary>
+    public IReadOnlyList<Landscape> Clearings => clearings;
 
     double Horizon => land.Horizon;
 
@@ -72,43 +73,31 @@ sealed class Battlefield(Land land)
         pen.Line(Curve(edge), ground[0].Mix(Haze, .6), 4);
         using (pen.Inside(whole))
         {
-            EachPanel(pen, _ => DrawLight(pen));
+            DrawLight(pen);
             land.Texture(pen, panorama);
         }
 
-        EachPanel(pen, panel => DrawClearing(pen, clearings[panel], panel));
-        foreach (var (index, border) in Spread(3, Width).Index()) DrawBorder(pen, Width + border, index % 2);
-    }
-
-    /// <summary>Two fields meet as mirror images. What stands before their border hides that from a party on the march.</summary>
-    void DrawBorder(Pen pen, double x, int variety)
-    {
-        if (land.Lushness == 0) return;
-        foreach (var (aside, nearer, size) in new[] { (-66, 50, .62), (56, 84, .95) })
-        {
-            Knot foot = (x + aside * (variety * 2 - 1), Horizon + nearer);
-            pen.Fill(Oval(foot.X, foot.Y, 150 * size, 16 * size), land.Ground[^1].Shade(.5).Faded(.5), blur: 5);
-            land.Tall.Plant(pen, foot, size, variety);
-        }
-    }
-
-    static void EachPanel(Pen pen, Action<int> draw)
-    {
         foreach (int panel in new[] { 0, 1 })
             using (pen.At(panel * Width, 0))
             using (pen.Inside(Box(0, 0, Width, Height)))
-                draw(panel);
+                DrawClearing(pen, clearings[panel], panel);
+        foreach (var (index, border) in Spread(3, Width).Index()) DrawBorder(pen, Width + border, index % 2);
+        clearings[0].DrawFind(pen);
     }
 
-    /// <summary>The sun falls into the middle, and leaves what frames it in the shade.</summary>
+    /// <summary>The sun lies on the whole way. Only where two fields meet, something casts its shadow.</summary>
     void DrawLight(Pen pen)
     {
         Colour light = land.Clearing, shade = land.Ground[^1].Shade(.7);
-        using var ground = pen.Inside(Box(0, Horizon + 6, Width, Height));
-        pen.Fill(Oval(Middle, 540, 520, 400), Wash.Outwards(light.Faded(.85), light.Faded(.75), light.Faded(.4), light.Faded(0)));
+        using var ground = pen.Inside(Box(0, Horizon + 6, 2 * Width, Height));
         pen.Fill(
-            Oval(Middle, 480, 760, 620),
-            Wash.Outwards(shade.Faded(0), shade.Faded(0), shade.Faded(0), shade.Faded(.24), shade.Faded(.6), shade.Faded(.7)));
+            Box(0, Horizon, 2 * Width, Height - Horizon),
+            Wash.Down(light.Faded(0), light.Faded(.5), light.Faded(.72), light.Faded(.6), light.Faded(.25), light.Faded(0)));
+        foreach (double field in Spread(2, Width)) pen.Fill(Oval(Width + field, 540, 520, 330), Wash.Glow(light, .6));
+        foreach (var (index, border) in Spread(3, Width).Index())
+            foreach (var (aside, y, size) in new[] { (-70, 372, 250), (60, 500, 330), (-50, 660, 390), (90, 840, 460) })
+                pen.Fill(Oval(Width + border + aside * (index % 2 * 2 - 1), y, size, size * .34), Wash.Glow(shade, .42));
+        pen.Fill(Box(0, 600, 2 * Width, Height - 600), Wash.Down(shade.Faded(0), shade.Faded(.2), shade.Faded(.55)));
     }
 
     void DrawClearing(Pen pen, Landscape clearing, int variety)
@@ -116,9 +105,7 @@ sealed class Battlefield(Land land)
         land.Floor(pen, clearing);
         DrawUndergrowth(pen, clearing, variety);
         land.Light(pen, clearing);
-        clearing.DrawSides(pen, variety);
-        foreach (int side in BothSides) DrawVerge(pen, clearing, side);
-        clearing.DrawFind(pen);
+        clearing.DrawSides(pen);
     }
 
     void DrawUndergrowth(Pen pen, Landscape clearing, int variety)
@@ -130,10 +117,25 @@ sealed class Battlefield(Land land)
         }
     }
 
-    void DrawVerge(Pen pen, Landscape clearing, int side)
+    /// <summary>What stands where two fields meet. A party on the march passes it, so its two halves are never alike.</summary>
+    void DrawBorder(Pen pen, double x, int variety)
     {
-        clearing.DrawVerge(pen, side, (392, 858), (286, 914));
-        foreach (var (index, foot) in Knot.ParseAll("352,812 392,850 300,868 430,806 196,876").Index())
-            land.Small[index % land.Small.Length].Plant(pen, (Middle + side * foot.X, foot.Y), 1.6, index);
+        int side = variety * 2 - 1;
+        if (land.Lushness > 0)
+            foreach (var (aside, nearer, size) in new[] { (-66, 50, .62), (56, 84, .95) })
+            {
+                Knot foot = (x + aside * side, Horizon + nearer);
+                pen.Fill(Oval(foot.X, foot.Y, 150 * size, 16 * size), land.Ground[^1].Shade(.5).Faded(.5), blur: 5);
+                land.Tall.Plant(pen, foot, size, variety);
+            }
+
+        // What is nearest lies in the shade, and frames the lower corners of either field.
+        using var border = pen.Stretched(x, 0, side, 1);
+        panorama.DrawHeap(pen, (-148, 856), 1, 1, isNear: false);
+        panorama.DrawHeap(pen, (104, 872), -.9, .84, isNear: false);
+        foreach (var (index, foot) in Knot.ParseAll("-164,806 -84,812 -128,850 -220,868 66,836 150,852 -324,876").Index())
+            land.Small[index % land.Small.Length].Plant(pen, foot, 1.6, index);
+        foreach (var (aside, y, width) in new[] { (-256, 914, 1.1), (-6, 908, 1.2), (236, 922, -1) })
+            panorama.DrawHeap(pen, (aside, y), width, .6, isNear: true);
     }
 }

@@ -45,10 +45,10 @@ static class Floors
     /// <summary>Rolling meadows, with a brook before the hills and a bridge over it.</summary>
     public static void PathAndBrook(Pen pen, Landscape at)
     {
-        Roll(pen, at, "-.64,.2 -.42,.19 -.2,.24 0,.3 .2,.33 .42,.29 .64,.28");
-        Roll(pen, at, "-.64,.6 -.42,.61 -.2,.57 0,.5 .2,.48 .42,.52 .64,.53");
-        Drift(pen, at, 90, "-.64,.24 -.4,.23 -.2,.28 -.1,.36 -.2,.46 -.42,.5 -.64,.5", 0xFFB4CC);
-        Drift(pen, at, 92, ".64,.54 .42,.54 .24,.5 .12,.55 .14,.68 .3,.8 .46,.84 .64,.84", 0xFFDC70);
+        Roll(pen, at, "-.42,.19 -.2,.24 0,.3 .2,.33 .42,.29");
+        Roll(pen, at, "-.42,.61 -.2,.57 0,.5 .2,.48 .42,.52");
+        Drift(pen, at, 90, "-.48,.3 -.38,.24 -.2,.28 -.1,.36 -.2,.46 -.38,.48 -.47,.4", 0xFFB4CC);
+        Drift(pen, at, 92, ".47,.62 .38,.55 .24,.5 .12,.55 .14,.68 .3,.8 .44,.78", 0xFFDC70);
 
         var brook = Places.Brook(at);
         pen.Line(brook, at.Land.Ground[^1].Faded(.6), 9 * at.Zoom);
@@ -72,7 +72,7 @@ static class Floors
     /// <summary>A checked blanket, on which a whole party finds room.</summary>
     public static void Blanket(Pen pen, Landscape at)
     {
-        Roll(pen, at, "-.64,.1 -.3,.07 0,.11 .3,.13 .64,.1");
+        Roll(pen, at, "-.42,.09 -.2,.075 0,.11 .2,.13 .42,.11");
         Colour cloth = 0xFFF4EC, check = 0xF8A8BC;
         pen.Fill(Places.Blanket(at).At(5 * at.Zoom, 12 * at.Zoom), at.Land.Ground[^1].Shade(.5).Faded(.55), blur: 6 * at.Zoom);
         pen.Fill(Places.Blanket(at), Wash.Down(cloth, cloth.Shade(.15)));
@@ -90,7 +90,7 @@ static class Floors
     static void Roll(Pen pen, Landscape at, string crest)
     {
         var ground = at.Land.Ground;
-        var line = at.OnGround(crest);
+        var line = at.Line(crest);
         double size = line.Average(knot => knot.Y) / at.Depth(1) * at.Zoom;
         foreach (var (until, tone) in new[] { (0, ground[^1].Shade(.3).Faded(.75)), (1.2, ground[0].Lit(.9).Faded(.85)) })
             using (pen.Inside(Landscape.Below(line, at.Depth(until))))
@@ -136,45 +136,50 @@ static class Floors
         var ground = at.Land.Ground;
         pen.Fill(Landscape.Below(Waters.Waterline(at), at.Horizon - 40 * at.Zoom), ((Colour)0xFFC060).Faded(.7), blur: 16 * at.Zoom);
         Waters.Flood(pen, at, Wash.Down(0xFFD860, 0xFF8A40, 0xF86C3C), 0xFFF2A8, ground[^1].Shade(.8));
-        var stones = Honeycomb(at).Reverse().ToList();
+        Stone[] stones = [.. Stones(at, .15).Where(stone => stone.Chance != 4 || Math.Abs(stone.Aside) > .1)];
         var bed = Together(stones.Select(stone => Blob(stone.Corners)));
         pen.Line(bed, 0xFF9C50, 16 * at.Zoom, blur: 8 * at.Zoom);
         pen.Line(bed, Wash.Down(0xF88848, ground[^1].Mix(Night, .3)), 8 * at.Zoom);
         pen.Fill(Way(at, 30, 130), Wash.Down(((Colour)0xFF9C48).Faded(.4), 0xFFA848), blur: 30 * at.Zoom);
-        foreach (var (tone, rise, corners) in stones)
+        foreach (var (chance, aside, size, corners) in stones)
         {
-            var stone = ground[1].Mix(ground[^1], .72 - .2 * tone);
-            Knot[] top = [.. corners.Select(corner => corner - (0, rise))];
+            var stone = ground[1].Mix(ground[^1], .72 - .2 * (chance % 4));
+            double rise = (chance % 4 == 3 ? .22 : .1) + Math.Clamp(Math.Abs(aside) * 1.4 - .2, 0, .4);
+            Knot[] top = [.. corners.Select(corner => corner - (0, rise * size))];
             pen.Fill(Blob(top[5], top[1], corners[2], corners[3], corners[4]), stone.Mix(Night, .3));
             pen.Fill(Blob(top), Wash.Down(stone.Lit(.7), stone.Lit(.3), stone));
             pen.Line(Blob(top), stone.Lit(1.2).Faded(.5), 2 * at.Zoom);
         }
     }
 
-    /// <summary>Six-sided stones in perspective, each with one of four tones. The nearest come first, and of a row those in the middle.</summary>
-    static IEnumerable<(int Tone, double Rise, Knot[] Corners)> Honeycomb(Landscape at)
-    {
-        // Whatever is so many times as far away as the nearest is so much smaller.
-        const double Radius = .1, Farthest = 3.4, Size = .08;
-        for (int row = 0; row * 1.5 * Radius < Farthest - 1; row++)
-            for (int place = 0; place < 60; place++)
-            {
-                // To the left and to the right in turn, half a stone further in every other row.
-                double across = (place / 2 + row % 2 * .5) * (place % 2 * 2 - 1) * 1.732, away = .96 + row * 1.5 * Radius;
-                double aside = Math.Abs(across) * Size / away;
-                int chance = (row * 7 + place / 2 * 5) % 11;
-                if (aside > .62 || away + chance * .05 > Farthest || (across == 0 && place > 0)) continue;
-                // Some are missing, and the lava stands open between the two sides.
-                if (aside + Size / away < .09 && (row * 2 + place) % 5 == 1) continue;
+    /// <summary>One of the stones that cover a ground.</summary>
+    /// <param name="Chance">From 0 to 10.</param>
+    /// <param name="Aside">Its place across, from -.5 to .5.</param>
+    /// <param name="Size">Its width.</param>
+    readonly record struct Stone(int Chance, double Aside, double Size, Knot[] Corners);
 
-                double rise = (chance % 4 == 3 ? 16 : 5) + Math.Clamp((int)(aside * 14 + chance % 3 * .4) - 1, 0, 4) * 17;
-                yield return (chance % 4, rise / away * at.Zoom, [.. Enumerable.Range(0, 6).Select(corner =>
+    /// <summary>
+    /// Six-sided stones in rows, the farthest first. They grow towards the viewer, but no joint leads there, so they run on in the next field.
+    /// </summary>
+    static IEnumerable<Stone> Stones(Landscape at, double from)
+    {
+        const double Growth = .0023;
+        for (int row = (int)Math.Sqrt(from / Growth); row * row * Growth < 1.1; row++)
+        {
+            double depth = (row + .5) * (row + .5) * Growth, high = at.Depth(2 * (row + .5) * Growth) - at.Horizon;
+            int count = (int)Math.Round(at.Width / ((24 + 130 * depth) * at.Zoom));
+            double wide = at.Width / count;
+            for (int place = -1; place <= count; place++)
+            {
+                int chance = (row * 7 + (place + count) % count * 5) % 11;
+                double x = (place + row % 2 * .5 + .25) * wide;
+                yield return new(chance, x / at.Width - .5, wide, [.. Enumerable.Range(0, 6).Select(corner =>
                 {
-                    var knot = Knot.Around(60 * corner, .95);
-                    double distance = away - knot.Y * Radius;
-                    return new Knot(at.Width * (.5 + (across + knot.X) * Size / distance), at.Depth(1.15 / distance - .15), .14);
+                    var knot = Knot.Around(60 * corner + (chance * 3 + corner * 5) % 7 * 3 - 9, .97);
+                    return new Knot(x + knot.X * wide / 1.732, at.Depth(depth) + knot.Y * high / 1.5, .14);
                 })]);
             }
+        }
     }
 
     /// <summary>Small craters, in some of which a star is left.</summary>
@@ -201,7 +206,7 @@ static class Floors
         foreach (var (index, depth) in new[] { .13, .34, .65 }.Index())
         {
             double height = (26 + 12 * index) * at.Zoom, half = (34 + 16 * index) * at.Zoom;
-            var edge = at.OnGround((-.64, depth - .04), (-.4, depth - .05), (0, depth), (.4, depth - .03), (.64, depth - .04));
+            var edge = at.Line((-.42, depth - .02), (-.15, depth - .035), (.15, depth + .005), (.42, depth - .01));
             at.Land.Bank.DrawTerrace(pen, at, edge, height / at.Zoom);
             foreach (int step in Enumerable.Range(0, 5))
             {
@@ -217,25 +222,22 @@ static class Floors
     {
         var (light, shade) = (at.Land.Ground[0].Lit(.8), at.Land.Ground[^1].Shade(.5));
         // The crest, and back along the foot of its dark side.
-        (string Crest, string Foot)[] dunes =
+        (string Crest, string Foot, double From, double To)[] dunes =
         [
-            (".64,.1 .42,.08 .26,.04 .12,.08 .06,.16 -.1,.22 -.28,.24 -.42,.3 -.64,.3",
-                "-.64,.42 -.42,.44 -.2,.42 0,.34 .12,.24 .24,.14 .42,.13 .64,.14"),
-            (".64,.42 .42,.42 .28,.38 .14,.42 .05,.52 -.08,.6 -.24,.62 -.42,.72 -.64,.73",
-                "-.64,.98 -.42,.96 -.18,.88 0,.76 .14,.6 .28,.5 .42,.52 .64,.52"),
-            (".64,.86 .42,.86 .3,.82 .18,.88 .1,1 .06,1.2", "-.1,1.2 .1,1.04 .24,.96 .42,.98 .64,.98"),
+            ("-.42,.3 -.28,.24 -.1,.22 .06,.16 .12,.08 .26,.04 .42,.08", "-.42,.44 -.2,.42 0,.34 .12,.24 .24,.14 .42,.13", .06, .5),
+            ("-.42,.72 -.24,.62 -.08,.6 .05,.52 .14,.42 .28,.38 .42,.42", "-.42,.96 -.18,.88 0,.76 .14,.6 .28,.5 .42,.52", .38, 1.06),
         ];
         foreach (var (index, dune) in dunes.Index())
         {
-            var (crest, foot) = (at.OnGround(dune.Crest), at.OnGround(dune.Foot));
+            var (crest, foot) = (at.Line(dune.Crest), at.Line(dune.Foot));
             foreach (int ripple in Enumerable.Range(1, 6))
             {
                 var line = Curve(crest.Select(knot => knot - (0, ripple * (8 + 8 * index) * at.Zoom)));
                 pen.Line(line, light.Faded(.55 - ripple * .08), (3 + 2 * index) * at.Zoom);
             }
 
-            Knot from = (at.Width / 2 + at.Lean * 60, crest.Min(knot => knot.Y)), to = (at.Width / 2 - at.Lean * 60, foot.Max(knot => knot.Y));
-            pen.Fill(Blob([.. crest, .. foot]), Wash.Between(from, to, shade.Faded(.62), shade.Faded(.42), shade.Faded(.06)));
+            Knot from = (0, at.Depth(dune.From)), to = (0, at.Depth(dune.To));
+            pen.Fill(Blob([.. crest, .. foot.Reverse()]), Wash.Between(from, to, shade.Faded(.62), shade.Faded(.42), shade.Faded(.06)));
             pen.Line(Curve(crest), light.Lit(.6), (2.5 + index) * at.Zoom);
         }
     }
@@ -245,12 +247,13 @@ static class Floors
     {
         Colour[] gems = [0xFF7C94, 0x7CD4F0, 0x8CE0A0];
         foreach (var (index, foot) in at.OnGround("-.37,.2 .38,.33 -.4,.56 .41,.75").Index())
-        {
-            double size = (.42 + .13 * index) * at.Zoom;
-            using var place = pen.Stretched(foot.X, foot.Y, at.Lean * size, size);
-            pen.Fill(Oval(0, 8, 250, 34), at.Land.Ground[^1].Shade(.6).Faded(.5), blur: 6);
-            Wonders.HeapOfGold(pen);
-        }
+            foreach (double wrap in Spread(3, at.Width))
+            {
+                double size = (.42 + .13 * index) * at.Zoom;
+                using var place = pen.Stretched(foot.X + wrap, foot.Y, at.Lean * size, size);
+                pen.Fill(Oval(0, 8, 250, 34), at.Land.Ground[^1].Shade(.6).Faded(.5), blur: 6);
+                Wonders.HeapOfGold(pen);
+            }
 
         foreach (var (index, spot) in at.Scatter(42, 150).OrderBy(spot => spot.Y).Index())
         {
@@ -267,24 +270,16 @@ static class Floors
         }
     }
 
-    /// <summary>Flagstones, with the feathers of the festival between them.</summary>
+    /// <summary>Flagstones as they were found, worn round by many feet, with the feathers of the festival on them.</summary>
     public static void Flagstones(Pen pen, Landscape at)
     {
-        var street = Way(at, 360, 760);
         var stone = at.Land.Path;
-        pen.Fill(street, stone.Mix(at.Land.Ground[^1], .4));
-        using (pen.Inside(street))
-            foreach (int row in Enumerable.Range(0, 22))
-            {
-                double depth = row * row * .0022, top = at.Depth(depth), height = at.Depth((row + 1) * (row + 1) * .0022) - top;
-                double width = (16 + 150 * depth) * at.Zoom;
-                foreach (var (column, x) in Spread(27, width).Index())
-                {
-                    var shade = stone.Mix(at.Land.Ground[1], (row * 5 + column * 3) % 4 * .12);
-                    var flag = Box(at.Along(depth) + x + (row % 2 - .94) * width / 2, top, width * .94, height * .9, height * .25);
-                    pen.Fill(flag, Wash.Down(shade.Lit(.4), shade));
-                }
-            }
+        pen.Fill(Box(0, at.Depth(.02), at.Width, at.Depth(1)), stone.Mix(at.Land.Ground[^1], .34));
+        foreach (var (chance, _, size, corners) in Stones(at, .01))
+        {
+            var shade = stone.Mix(at.Land.Ground[1], chance % 4 * .12);
+            pen.Fill(Blob(corners), Wash.Down(shade.Lit(.4), shade));
+        }
 
         foreach (var (index, spot) in at.Scatter(43, 16).Index())
         {
@@ -320,11 +315,10 @@ static class Floors
     /// <summary>A mown lawn around the sand of the match.</summary>
     public static void Lawn(Pen pen, Landscape at)
     {
-        foreach (int stripe in new[] { -5, -3, -1, 1, 3 })
+        foreach (int stripe in new[] { 1, 3, 5, 7 })
         {
-            Knot Edge(int column, double spread, double y) => (at.Width * (.5 + at.Lean * column * spread), y, 0);
-            double far = at.Horizon + 8, near = at.Depth(1);
-            pen.Fill(Blob(Edge(stripe, .07, far), Edge(stripe + 1, .07, far), Edge(stripe + 1, .16, near), Edge(stripe, .16, near)), White.Faded(.2));
+            double far = at.Depth(stripe * stripe * .0156), near = at.Depth((stripe + 1) * (stripe + 1) * .0156);
+            pen.Fill(Box(0, far, at.Width, near - far), White.Faded(.2));
         }
 
         var ring = Places.Ring(at);
@@ -338,20 +332,23 @@ static class Floors
     public static void Boards(Pen pen, Landscape at)
     {
         Colour wood = 0xCFA6DE;
-        Knot Seam(int board, double depth) => (at.Width / 2 + board * at.Width * (.04 + .055 * depth), at.Depth(depth), 0);
-        foreach (int board in Enumerable.Range(-13, 26))
+        // All run the same way, so that the next field's go on.
+        const int Boards = 16;
+        Knot Seam(int board, double depth) => (at.Width * ((double)board / Boards + .3 * (.5 - depth)), at.Depth(depth), 0);
+        foreach (int board in Enumerable.Range(-4, Boards + 8))
         {
+            int chance = (board + Boards) % Boards * 29 % 70;
             var plank = Blob(Seam(board, .02), Seam(board + 1, .02), Seam(board + 1, 1.05), Seam(board, 1.05));
-            pen.Fill(plank, Wash.Down(wood.Lit(.1), wood.Lit(.7 - Math.Abs(board * 2 + 1) * 7 % 4 * .2), wood.Shade(.3)));
+            pen.Fill(plank, Wash.Down(wood.Lit(.1), wood.Lit(.7 - chance % 4 * .2), wood.Shade(.3)));
             pen.Line(Curve(Seam(board, .02), Seam(board, 1.05)), wood.Shade(1.3).Faded(.6), 3 * at.Zoom);
-            double end = .14 + Math.Abs(board * 2 + 1) * 29 % 70 * .01;
+            double end = .14 + chance * .01;
             pen.Line(Curve(Seam(board, end), Seam(board + 1, end)), wood.Shade(1.3).Faded(.6), 3 * at.Zoom);
         }
 
         foreach (int side in BothSides)
         {
-            var light = Oval(at.Width * (.5 + side * .19), at.Depth(.46), at.Width * .21, at.Across(.25));
-            pen.Fill(light, ((Colour)0xFFF4D0).Faded(.42), blur: 16 * at.Zoom);
+            var light = Oval(at.Width * (.5 + side * .19), at.Depth(.46), at.Width * .21, at.Across(.2));
+            pen.Fill(light, Wash.Glow(0xFFF4D0, .9));
         }
 
         foreach (double x in Spread(11, at.Width / 10))

@@ -8,17 +8,20 @@ namespace Quillmoor.Art;
 /// </summary>
 static class Frames
 {
-    public static void None(Pen pen, Land land)
+    public static void None(Pen pen, Land land, bool isNext)
     {
     }
 
     /// <summary>The oldest trees, whose roots reach far into the field.</summary>
-    public static void Giants(Pen pen, Land land)
+    public static void Giants(Pen pen, Land land, bool isNext)
     {
         using var place = pen.At(0, -30);
         var (bark, shade) = (land.Tall.Colours[0].Shade(.9), land.Ground[^1].Shade(.9));
         pen.Fill(Box(190, -300, 340, 1100), Wash.Between((190, 0), (420, 0), shade.Faded(0), shade.Faded(.55)));
-        foreach (string root in new[] { "350,50 270,76 214,74 160,96", "350,66 300,120 236,140 214,180", "400,66 392,170 346,250 330,330" })
+        string[] roots = isNext
+            ? ["350,56 286,70 236,100 190,98", "372,66 340,150 352,196 322,236", "430,66 452,120 436,170 462,204"]
+            : ["350,50 270,76 214,74 160,96", "350,66 300,120 236,140 214,180", "400,66 392,170 346,250 330,330"];
+        foreach (string root in roots)
         {
             pen.Fill(Ribbon(root, 22, 16, 4).At(-4, 10), shade.Faded(.6), blur: 5);
             pen.Fill(Ribbon(root, 22, 14, 3), Wash.Down(bark.Lit(.8), bark, bark.Shade(.5)));
@@ -34,7 +37,7 @@ static class Frames
     }
 
     /// <summary>The mouth of a cave.</summary>
-    public static void Mouth(Pen pen, Land land)
+    public static void Mouth(Pen pen, Land land, bool isNext)
     {
         var rock = land.Sky[0].Mix(land.Ground[^1], .3).Shade(.3);
         var arch = Blob(
@@ -54,7 +57,7 @@ static class Frames
     }
 
     /// <summary>Velvet, held back by a cord.</summary>
-    public static void Curtain(Pen pen, Land land)
+    public static void Curtain(Pen pen, Land land, bool isNext)
     {
         using var place = pen.At(0, -44);
         var cloth = land.Tall.Colours[^1].Mix(land.Hills[^1], .3).Shade(.6);
@@ -74,7 +77,7 @@ static class Frames
     }
 
     /// <summary>The houses of a street, with light behind their paper doors.</summary>
-    public static void Houses(Pen pen, Land land)
+    public static void Houses(Pen pen, Land land, bool isNext)
     {
         using var place = pen.At(0, -16);
         var (wood, tiles) = ((Colour)0x8C5850, land.Hills[^1]);
@@ -101,13 +104,13 @@ static class Frames
     }
 
     /// <summary>The stands go all around, and are full.</summary>
-    public static void Crowd(Pen pen, Land land)
+    public static void Crowd(Pen pen, Land land, bool isNext)
     {
         using var stands = pen.At(0, -20);
         Colour stone = 0xF4DCBC;
         Colour[] coats = [0xF8B8A8, 0xFCE0A0, 0xB8D8F0, 0xC8E0A8, 0xE4C8E8];
         Knot[] Rail(int tier) =>
-            [.. Knot.ParseAll("176,2 260,22 340,62 430,130 530,216").Select((knot, index) => knot + (tier * 9, -tier * (30 + 9 * index)))];
+            [.. Knot.ParseAll("176,2 250,20 330,52 420,76 530,80").Select((knot, index) => knot + (tier * 9, -tier * (30 + 8 * Math.Min(index, 3))))];
         pen.Fill(Blob([.. Rail(0), .. Rail(4).Reverse()]), Wash.Down(stone, stone.Shade(.5)));
         foreach (int tier in new[] { 4, 3, 2, 1, 0 })
         {
@@ -121,11 +124,13 @@ static class Frames
     }
 
     /// <summary>Clouds, of which only the highest reach up here.</summary>
-    public static void CloudSea(Pen pen, Land land)
+    public static void CloudSea(Pen pen, Land land, bool isNext)
     {
         var shade = land.Hills[0];
-        foreach (var (x, y, size) in new[]
-            { (470, 6, 92), (386, 40, 74), (318, 62, 46), (500, 96, 120), (420, 118, 64), (520, 330, 130), (440, 372, 66), (520, 560, 150) })
+        (int X, int Y, int Size)[] clouds = isNext
+            ? [(430, 14, 64), (350, 44, 46), (436, 92, 60), (426, 236, 66), (356, 262, 36), (414, 480, 78)]
+            : [(400, 6, 86), (318, 50, 50), (410, 88, 80), (420, 318, 72), (352, 352, 42), (398, 560, 92)];
+        foreach (var (x, y, size) in clouds)
             pen.Fill(Cloud(x, y, size * 1.3, size * .5, 9, .9), Wash.Down(White, shade.Lit(.5), shade.Faded(.7)));
     }
 }

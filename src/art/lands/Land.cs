@@ -66,8 +66,8 @@ sealed record Land
     /// <summary>How high it rises on either side. In the next field they change places, so that like meets like.</summary>
     public (double Low, double High) Rise { get; init; } = (.8, 1.2);
 
-    /// <summary>What stands before the bank, and reaches out of the picture.</summary>
-    public Action<Pen, Land> Frame { get; init; } = Frames.None;
+    /// <summary>What stands before the bank, and reaches out of the picture. In the next field of a battle it may look a little different.</summary>
+    public Action<Pen, Land, bool> Frame { get; init; } = Frames.None;
 
     /// <summary>How much lower than in the middle the ground begins, at each share of the width from -.5 to .5.</summary>
     public Func<double, double> Fall { get; init; } = _ => 0;

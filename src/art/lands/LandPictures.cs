@@ -18,10 +18,7 @@ static class LandPictures
         {
             using (pen.At(110, 110)) Landmarks.Sails(pen);
         }),
-        new("lands/surf", Battlefield.Width, 90, pen =>
-        {
-            using (pen.At(0, -225)) Waters.Surf(pen, new Battlefield(Lands.All["sea"]).First);
-        }),
+        .. new Battlefield(Lands.All["sea"]).Clearings.Zip(["surf", "backwash"], Surf),
         .. StarLand.Pictures,
         .. MarketStall.Pictures,
         Backdrop("lands/calm", 0xA9DFE8, 0xE8F5E0, 0xD6ECB0),
@@ -32,6 +29,11 @@ static class LandPictures
         .. ElementLook.All.Select(element => Plinth(element.Name, element.Main, element.Light)),
         Plinth("none", 0xC9B8CF, 0xF5EEF5),
     ];
+
+    static Picture Surf(Landscape beach, string name) => new("lands/" + name, Battlefield.Width, 90, pen =>
+    {
+        using (pen.At(0, -225)) Waters.Surf(pen, beach);
+    });
 
     static Land Fairground => Lands.All["festival"].Quiet with { ScreenHorizon = 420, Light = Lights.LanternLight };
 

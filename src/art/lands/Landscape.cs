@@ -30,18 +30,21 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
     /// <summary>1, or -1 for a floor that winds the other way.</summary>
     public int Lean { get; init; } = 1;
 
+    /// <summary>It is the second field of a battle, which the first one runs into at both ends.</summary>
+    public bool IsNext { get; init; }
+
     public void Draw(Pen pen)
     {
         DrawDistance(pen);
         DrawGround(pen);
-        DrawSides(pen, 0);
+        DrawSides(pen);
         DrawUndergrowth(pen);
         land.Light(pen, this);
         DrawFind(pen);
     }
 
     /// <summary>How the ground rises on both sides, and what frames it there.</summary>
-    public void DrawSides(Pen pen, int variety)
+    public void DrawSides(Pen pen)
     {
         double size = width / Battlefield.Width;
         foreach (int side in BothSides)
@@ -49,26 +52,31 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
             // In a small picture, the landmark may take one of them.
             if (side * (Goal / width - .5) > .1) continue;
 
-            // The next field leans the other way, so that high meets high.
-            double height = side == Lean ? land.Rise.Low : land.Rise.High;
+            // In the next field they change places, so that high meets high.
+            double height = side == Lean == !IsNext ? land.Rise.Low : land.Rise.High;
             // In a battle, whoever stands highest has his feet before the bank, not on its face.
             using var place = pen.Stretched(width / 2, horizon - (IsBattlefield ? 16 : 0), side * size, size);
             if (height > 0)
                 using (pen.At(0, 34))
-                    land.Bank.Draw(pen, land, height, variety + side + 1);
+                    land.Bank.Draw(pen, land, height, IsNext ? 1 : 0, side + (IsNext ? 2 : 1));
 
             // Neighbours meet at their outer end. One is narrower, or they would be mirror images.
-            double breadth = variety == 0 ? 1 : .8;
-            using (pen.Stretched(Battlefield.Width / 2 * (1 - breadth), 0, breadth, 1)) land.Frame(pen, land);
+            double breadth = IsNext ? .8 : 1;
+            using (pen.Stretched(Battlefield.Width / 2 * (1 - breadth), 0, breadth, 1)) land.Frame(pen, land, IsNext);
         }
     }
 
     /// <summary>What is nearest lies in the shade, and frames the lower corners: two heaps, each so far from the middle.</summary>
     public void DrawVerge(Pen pen, int side, Knot heap, Knot nearer)
     {
+        DrawHeap(pen, (width / 2 + side * heap.X, heap.Y), side, 1, isNear: false);
+        DrawHeap(pen, (width / 2 + side * nearer.X, nearer.Y), side * 1.1, .6, isNear: true);
+    }
+
+    public void DrawHeap(Pen pen, Knot foot, double wide, double high, bool isNear)
+    {
         var shade = land.Ground[^1].Mix(Palette.Night, .1).Shade(.5);
-        using (pen.Stretched(width / 2 + side * heap.X, heap.Y, side * zoom, zoom)) land.Verge(pen, shade.Mix(land.Ground[1], .4));
-        using (pen.Stretched(width / 2 + side * nearer.X, nearer.Y, side * 1.1 * zoom, .6 * zoom)) land.Verge(pen, shade);
+        using (pen.Stretched(foot.X, foot.Y, wide * zoom, high * zoom)) land.Verge(pen, isNear ? shade : shade.Mix(land.Ground[1], .4));
     }
 
     /// <summary>Sky, skyline, landmark and the tall things around it.</summary>
@@ -173,12 +181,29 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
     public Knot[] OnGround(params Knot[] places) =>
         [.. places.Select(place => place with { X = width * (.5 + Lean * place.X), Y = Depth(place.Y) })];
 
+    /// <summary>
+    /// A line from one edge to the other, given from -.42 to .42. In the next field of a battle it goes on from where it ended here, and falls
+    /// where it rose here. So neither repeats the other, nor are they mirror images.
+    /// </summary>
+    public Knot[] Line(string places) => Line(Knot.ParseAll(places));
+
+    /// <inheritdoc cref="Line(string)"/>
+    public Knot[] Line(params Knot[] places)
+    {
+        double ends = places[0].Y + places[^1].Y;
+        IEnumerable<Knot> Field(int number) =>
+            places.Select(place => place with { X = place.X + number, Y = IsNext == (number == 0) ? ends - place.Y : place.Y });
+        // With two knots of either neighbour, both draw the same curve where they meet.
+        return OnGround([.. Field(-1).TakeLast(2), .. Field(0), .. Field(1).Take(2)]);
+    }
+
     /// <summary>How far a thing that lies flat reaches towards the viewer, as a share of the width. In a wide strip it is flatter.</summary>
     public double Across(double share) => share * Math.Min(width, 1.7 * (height - horizon));
 
     /// <summary>The middle of the way that winds from the landmark to the viewer.</summary>
     public double Along(double depth) =>
-        double.Lerp(Goal, width / 2, Math.Min(1, depth * 2)) + Lean * land.Winding * (8 + 22 * depth) * zoom * Math.Cos(Math.Sqrt(depth) * 11 + 1);
+        double.Lerp(Goal, width / 2, Math.Min(1, depth * 2))
+        + (IsNext ? -Lean : Lean) * land.Winding * (8 + 22 * depth) * zoom * Math.Cos(Math.Sqrt(depth) * 11 + 1);
 
     /// <summary>Whether it is there, or where it would be: nothing grows between two parties.</summary>
     public bool IsOnWay(Knot foot)

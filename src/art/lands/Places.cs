@@ -4,9 +4,9 @@ namespace Quillmoor.Art;
 static class Places
 {
     /// <summary>The beach runs from one side of the land down to the other. In a battle, the sea lies behind everybody.</summary>
-    public static Knot[] Beach(Landscape at) => at.OnGround(at.IsBattlefield
-        ? "-.64,.09 -.42,.08 -.26,.062 -.1,.07 .1,.056 .3,.044 .64,.045"
-        : "-.64,.05 -.4,.04 -.2,.075 -.05,.16 .04,.28 .14,.39 .28,.45 .42,.46 .64,.45");
+    public static Knot[] Beach(Landscape at) => at.Line(at.IsBattlefield
+        ? "-.42,.072 -.26,.06 -.1,.066 .1,.054 .3,.046 .42,.048"
+        : "-.42,.04 -.2,.075 -.05,.16 .04,.28 .14,.39 .28,.45 .42,.46");
 
     public static readonly string Ledge = "-.64,.92 -.42,.9 -.2,.8 -.08,.66 .05,.55 .2,.5 .3,.41 .42,.38 .64,.38";
 
@@ -20,8 +20,10 @@ static class Places
     public static Shape Cove(Landscape at) => Beyond(at, Beach(at));
 
     /// <summary>It runs close to the horizon, behind everybody.</summary>
-    public static Shape Brook(Landscape at) => Blob(at.OnGround(
-        "-.64,.05 -.3,.048 -.1,.02 .1,.03 .3,.012 .64,.014 .64,.036 .3,.034 .1,.056 -.1,.048 -.3,.08 -.64,.082"));
+    public static Shape Brook(Landscape at) => Blob([
+        .. at.Line("-.42,.046 -.3,.048 -.1,.02 .1,.03 .3,.012 .42,.016"),
+        .. at.Line("-.42,.074 -.3,.08 -.1,.048 .1,.056 .3,.034 .42,.04").Reverse(),
+    ]);
 
     public static Shape Everywhere(Landscape at) => Box(0, at.Horizon, at.Width, at.Depth(1) - at.Horizon);
 

@@ -108,7 +108,7 @@ static class Waters
     /// <summary>Frozen pools, each of which has run over into the next.</summary>
     public static void Cascade(Pen pen, Landscape at)
     {
-        var step = new Bank("", 0xCCE8FA, Faces.Smooth, Rims.Ledge);
+        var step = new Bank([], 0xCCE8FA, Faces.Smooth, Rims.Ledge);
         // Each runs over where nobody stands.
         foreach (var (index, depth) in new[] { .1, .31, .62 }.Index())
         {
@@ -117,8 +117,8 @@ static class Waters
                 ? new Knot(lobe * .125, depth + (1 + Math.Cos(lobe * Math.PI / 4)) * swing, 1.3)
                 : new Knot(lobe * .125, depth + Math.Cos(lobe * Math.PI / 4) * swing, .2))]);
             double back = depth - .1 - .05 * index;
-            var bank = at.OnGround((.64, back), (.4, back), (.2, back - .02), (-.04, back + .02), (-.24, back - .01), (-.64, back));
-            var pool = Blob([.. edge, .. bank]);
+            var bank = at.Line((-.42, back), (-.24, back - .01), (-.04, back + .01), (.2, back - .01), (.42, back));
+            var pool = Blob([.. edge, .. bank.Reverse()]);
             pen.Fill(pool, Wash.Down(0xE4F4FE, 0xB4DCF6, 0x9CD0F2));
             using (pen.Inside(pool))
                 foreach (double x in new[] { -.34, -.28, .06, .12, .3 })
@@ -159,7 +159,7 @@ static class Waters
     static void LilyPlaces(Pen pen, Landscape at)
     {
         var deep = at.Land.Ground[^1];
-        foreach (var (index, spot) in at.OnGround("0,.17 -.43,.2 .44,.2 .02,.37 -.45,.4 .45,.37 -.015,.53 .01,.7 -.46,.6 .46,.64 0,.88").Index())
+        foreach (var (index, spot) in at.OnGround("0,.17 -.43,.2 .44,.19 .02,.37 -.44,.41 .43,.36 -.015,.53 .01,.7 -.44,.62 .42,.69 0,.88").Index())
             using (pen.Stretched(spot.X, spot.Y, at.Lean * (26 + spot.Y * .04), 8 + spot.Y * .012))
                 LilyPad(pen, 0x7CC08C, deep, isInFlower: index % 3 == 0);
 
@@ -190,10 +190,10 @@ static class Waters
         Flood(pen, at, Wash.Down(0x3C8CA8, 0x4C78B8), ((Colour)0x9CFFDC).Faded(.8), White);
         string[] gaps =
         [
-            "-.64,.17 -.42,.17 -.3,.14 -.12,.18 .06,.14 .24,.19 .42,.15 .64,.15",
+            "-.64,.16 -.5,.16 -.3,.14 -.12,.18 .06,.14 .24,.19 .5,.16 .64,.16",
             "-.04,.16 -.05,.28 -.01,.41 -.04,.54 .04,.7 -.02,.84 .06,1.1",
-            "-.64,.48 -.42,.48 -.3,.5 -.16,.48 -.01,.41", "-.01,.41 .14,.35 .3,.38 .42,.35 .64,.35",
-            ".04,.7 .24,.66 .42,.7 .64,.7", "-.64,.7 -.42,.7 -.22,.65 -.1,.68 -.02,.84",
+            "-.64,.42 -.5,.42 -.32,.48 -.16,.48 -.01,.41", "-.01,.41 .14,.35 .32,.37 .5,.42 .64,.42",
+            ".04,.7 .24,.66 .5,.69 .64,.69", "-.64,.69 -.5,.69 -.22,.65 -.1,.68 -.02,.84",
         ];
         // The lit edge of the near floe, the side of the far one, and the water.
         (Colour Colour, double Thick, double Shift)[] layers = [(White, 1.3, 5), (0x7CA8E0, 1.2, -2), (0x3878A8, 1, 4), (0x4C98BC, .6, 6)];
@@ -219,11 +219,11 @@ static class Waters
 
         string[] edges =
         [
-            "-.64,.14 -.4,.14 -.2,.16 0,.2 .2,.18 .4,.15 .64,.15",
-            "-.64,.43 -.4,.43 -.2,.42 -.08,.4 .06,.32 .2,.3 .4,.3 .64,.31",
-            "-.64,.57 -.4,.57 -.16,.58 .1,.59 .4,.57 .64,.57",
+            "-.42,.14 -.2,.12 0,.145 .2,.17 .42,.15",
+            "-.42,.43 -.12,.42 0,.36 .12,.3 .42,.3",
+            "-.42,.6 -.2,.615 0,.6 .2,.585 .42,.6",
         ];
-        foreach (var (index, edge) in edges.Select(at.OnGround).Index()) Gap(pen, edge, (64 + 34 * index) * at.Zoom);
+        foreach (var (index, edge) in edges.Select(at.Line).Index()) Gap(pen, edge, (64 + 34 * index) * at.Zoom);
     }
 
     /// <summary>Where one cloud ends, high above the next.</summary>
@@ -239,7 +239,8 @@ static class Waters
         {
             foreach (var (index, knot) in new Spline(edge, closed: false).Sample(2).Index())
             {
-                double wide = height * size * (1.3 + index * 5 % 7 * .16), high = height * (.34 + index * 3 % 5 * .05);
+                // The next field begins ten further on, with the same sizes.
+                double wide = height * size * (1.3 + index * 2 % 5 * .22), high = height * (.34 + index * 3 % 5 * .05);
                 pen.Fill(Cloud(knot.X, knot.Y + height * sink, wide, high, 8, .92), Wash.Down(colours));
             }
         }
@@ -251,7 +252,8 @@ static class Waters
         var sky = at.Land.Sky;
         using var water = pen.Inside(Places.Everywhere(at));
         pen.Fill(Places.Everywhere(at), Wash.Down(sky[^1].Faded(.5), sky[1].Faded(.25), sky[1].Faded(.4), sky[0].Faded(.6)));
-        foreach (double depth in new[] { 1.02, .74, .5, .31, .17, .08 })
+        // In a battle, none reaches into the next field.
+        foreach (double depth in new[] { 1.02, .74, .5, .31, .17, .08 }.Where(depth => depth < .6 || !at.IsBattlefield))
         {
             var ring = Oval(at.Goal, at.Horizon, at.Width * (.12 + .62 * depth), at.Depth(depth) - at.Horizon);
             pen.Fill(ring, White.Faded(.06));
