@@ -5,6 +5,8 @@ namespace Quillmoor.Screens;
 /// <summary>Lists what a draw gave, counts it towards the ceiling or the next step, and offers what follows from it.</summary>
 public sealed class GachaStateResult(GachaStateManager owner) : GachaState(owner)
 {
+    const float LeavingSeconds = 0.25f;
+
     GacheExecuteResponse response = new();
     GachaResultContext page = new();
     ContextBehaviour? view;
@@ -42,7 +44,12 @@ public sealed class GachaStateResult(GachaStateManager owner) : GachaState(owner
     protected override void OnExit()
     {
         Owner.GachaResultContext = null;
-        view?.Object.Destroy();
+        if (view?.Object is not { } left) return;
+
+        // The scene's own backdrop is pale: until the next acorn or the list is there, the result stays before it.
+        left.Interactable = false;
+        left.SetParent(Hub.ContentParent);
+        left.TweenAlpha(0, LeavingSeconds).Eased(Ease.InCubic).OnComplete(left.Destroy);
     }
 
     static void Count(int draws)
