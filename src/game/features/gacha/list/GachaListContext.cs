@@ -11,10 +11,16 @@ public sealed partial class GachaListContext : Context
     [PropertyName] public partial bool IsEmpty { get; set; }
     [PropertyName] public partial bool IsNotReceivedPresentsExist { get; set; }
 
-    /// <summary>Scrolls to the card of a gacha, if it is still there.</summary>
-    public void GoBackTo(int gachaId)
+    ScrollView? Scroll => CardList?.GetInParents<ScrollView>();
+
+    /// <summary>How far the list is scrolled.</summary>
+    public Vector2 Position => Scroll?.Position ?? default;
+
+    /// <summary>Stands as it was left, and in any case so that a gacha's card can be seen, if it is still there.</summary>
+    public void GoBackTo(Vector2 position, int gachaId)
     {
+        Scroll?.Position = position;
         int place = Gachas.TakeWhile(card => (card as GachaContext)?.Row.id != gachaId).Count();
-        if (CardList is { } list && place < Gachas.Count) list.GetInParents<ScrollView>()?.ScrollIntoView(list.Children[place]);
+        if (CardList is { } list && place < Gachas.Count) Scroll?.ScrollIntoView(list.Children[place]);
     }
 }

@@ -7,8 +7,9 @@ public sealed class GachaStateList(GachaStateManager owner) : GachaState(owner)
 {
     GachaListContext page = new();
 
-    /// <summary>The gacha that the player has looked at last.</summary>
+    /// <summary>The gacha that the player has looked at last, and where the list stood then.</summary>
     int visited;
+    Vector2 leftAt;
 
     protected override void OnEnter(object? argument)
     {
@@ -23,6 +24,8 @@ public sealed class GachaStateList(GachaStateManager owner) : GachaState(owner)
         Run(Load(isSilent: false));
     }
 
+    protected override void OnExit() => leftAt = page.Position;
+
     protected override void OnHour() => Run(Load(isSilent: true));
 
     protected override void OnUpdate() => page.IsNotReceivedPresentsExist = Hub.IsNotReceivedPresentsExist;
@@ -33,21 +36,24 @@ public sealed class GachaStateList(GachaStateManager owner) : GachaState(owner)
         Hours.Restart();
         bool isNew = page.Gachas.Count == 0;
         var list = new GachaListApi { IsSilent = isSilent };
-        yield return list.SendRequest(ShowGachas);
-        if (!list.Succeeded) Hours.TryAgain();
+        yield return list.SendRequest();
+        if (!list.Succeeded)
+        {
+            Hours.TryAgain();
+            yield break;
+        }
 
-        // The cards have their places after a frame. Whoever is reading the list stays where they are.
-        yield return null;
-        if (isNew) page.GoBackTo(visited);
-        if (list.Succeeded) yield return new ExchangeListApi { IsSilent = isSilent }.SendRequest(AddExchange);
-        page.IsEmpty = list.Succeeded && page.Gachas.Count == 0;
-    }
-
-    void ShowGachas(GachaListResponse answer) =>
+        var exchange = new ExchangeListApi { IsSilent = isSilent };
+        yield return exchange.SendRequest();
         page.Gachas.Renew([
-            .. answer.activeGachas.OrderByDescending(row => row.priority).Select(CardOf),
-            .. page.Gachas.Where(card => card is GachaExchangeContext),
+            .. list.Answer.activeGachas.OrderByDescending(row => row.priority).Select(CardOf),
+            .. exchange.Succeeded ? [CardOf(exchange.Answer)] : page.Gachas.Where(card => card is GachaExchangeContext),
         ]);
+        page.IsEmpty = page.Gachas.Count == 0;
+
+        // Whoever is reading the list stays where they are.
+        if (isNew) page.GoBackTo(leftAt, visited);
+    }
 
     GachaContext CardOf(GachaModel listed) => new(Master.GetGacha(listed.id) ?? listed)
     {
@@ -55,11 +61,7 @@ public sealed class GachaStateList(GachaStateManager owner) : GachaState(owner)
         SelectGachaProvisionRatioEvent = OnSelectGachaProvidingRatio,
     };
 
-    void AddExchange(ExchangeListResponse answer) =>
-        page.Gachas.Renew([
-            .. page.Gachas.Where(card => card is GachaContext),
-            new GachaExchangeContext(answer.exchangeList) { SelectExchangeEvent = OnSelectExchange },
-        ]);
+    static GachaExchangeContext CardOf(ExchangeListResponse answer) => new(answer.exchangeList) { SelectExchangeEvent = OnSelectExchange };
 
     static void OnSelectBack() => Hub.GoTo(SceneType.MainMenu);
 
