@@ -20,5 +20,5 @@ public abstract partial class QuestCellContext : MultiplePrefabContext
     /// <summary>Shakes its head.</summary>
     [ViewEvent] public partial void Refuse();
 
-    protected void StandAt(int index) => Turn = Math.Min(index, LastToWait);
+    public void StandAt(int index) => Turn = Math.Clamp(index, 0, LastToWait);
 }

@@ -14,7 +14,16 @@ public sealed partial class QuestDungeonListContext : Context
     /// <summary>Its children are the views of the dungeons.</summary>
     [PropertyName] public partial SceneObject? CellList { get; }
 
+    /// <summary>How far the list is scrolled.</summary>
+    public Vector2 Position
+    {
+        get => CellList?.GetInParents<ScrollView>()?.Position ?? default;
+        set => CellList?.GetInParents<ScrollView>()?.Position = value;
+    }
+
     public void ScrollToRoadsEnd() => CellList?.ScrollToReached(Dungeons.Count(cell => !cell.IsLock));
+
+    public void RiseInSight() => CellList?.RiseInSight(Dungeons);
 
     [EventMethod("SelectMain")] void OnSelectMain() => SelectTab.SafeInvoke(DungeonType.Main);
 

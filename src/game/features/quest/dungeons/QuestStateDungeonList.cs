@@ -8,6 +8,9 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
     readonly PeriodWatch minutes = new(TimeSpan.FromMinutes(1));
     QuestDungeonListContext page = new();
 
+    /// <summary>Where the player has left the list for a dungeon, until it is shown again.</summary>
+    Vector2? leftAt;
+
     protected override void OnEnter(object? argument)
     {
         QuestStateManager.ShowTitle();
@@ -21,6 +24,8 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
         if (!minutes.HasTurned()) return;
         foreach (var cell in page.Dungeons) cell.Event?.FollowTime();
     }
+
+    protected override void OnExit() => leftAt = page.Position;
 
     protected override void OnHour() => Run(UpdateDungeonList(page.CurrentDungeonType, isSilent: true));
 
@@ -55,12 +60,19 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
         yield return DungeonMissionsContext.Fetch(isSilent);
         AnalyticsEvents.SelectDungeonTab(tab.ToString().ToLowerInvariant());
         bool isNew = page.Dungeons.Count == 0;
-        page.Dungeons.Renew(DungeonContext.ListOf(list.Answer));
+        var cells = DungeonContext.ListOf(list.Answer);
+
+        // Those that stand there already don't rise again.
+        foreach (var (old, cell) in page.Dungeons.Zip(cells)) cell.Turn = old.Turn;
+        page.Dungeons.Renew(cells);
         page.IsEmpty = page.Dungeons.Count == 0;
 
-        // The new cells have their places after a frame. Whoever is reading the list stays where they are.
-        yield return null;
-        if (isNew && page.CurrentDungeonType == DungeonType.Main) page.ScrollToRoadsEnd();
+        // Whoever is reading the list stays where they are.
+        if (!isNew) yield break;
+        if (leftAt is { } position) page.Position = position;
+        else if (tab == DungeonType.Main) page.ScrollToRoadsEnd();
+        leftAt = null;
+        page.RiseInSight();
     }
 
     void OnSelectDungeon(DungeonContext cell)

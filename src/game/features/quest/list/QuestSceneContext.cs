@@ -21,5 +21,6 @@ public sealed partial class QuestSceneContext : Context
     {
         int cleared = Quests.TakeWhile(cell => cell is not QuestContext { IsClear: false }).Count();
         if (cleared < Quests.Count) CellList?.ScrollToReached(cleared + 1);
+        CellList?.RiseInSight(Quests);
     }
 }

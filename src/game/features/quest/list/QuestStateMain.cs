@@ -51,9 +51,6 @@ sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManag
         list.Quests.AddRange(cells);
         list.IsEmpty = quests.Succeeded && cells.Count == 0;
         if (cells.Find(cell => cell.IsLock) is { } locked) Quest.UpdateNextQuestId(locked.Id);
-
-        // The new cells have their places after a frame.
-        yield return null;
         list.ScrollToRoadsEnd();
 
         // The tour lets nobody go back and open the list again.
