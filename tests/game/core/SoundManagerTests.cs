@@ -217,6 +217,14 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
+    public void Buttons_take_up_the_key_of_the_lobbys_tune_and_voices_stay_as_they_are()
+    {
+        sound.PlayBGM(BGMType.PvPMainMenu, 0, 0);
+        Assert.Equal(1.12f, sound.PlaySE(SEType.Tap)?.Speed ?? 0, 0.01f);
+        Assert.Equal(1, sound.PlaySE(SEType.Grow, semitones: 0)?.Speed);
+    }
+
+    [Fact]
     public void A_missing_sound_is_silent_and_reported_once()
     {
         Assert.Null(sound.PlaySE(SEType.Win));

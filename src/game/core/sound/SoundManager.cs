@@ -48,6 +48,11 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     };
 
     /// <summary>
+    /// By how many semitones effects are higher over a tune. They are written in C, whose notes most tunes share; the lobby's is in D.
+    /// </summary>
+    static readonly Dictionary<BGMType, float> Keys = new() { [BGMType.PvPMainMenu] = 2 };
+
+    /// <summary>
     /// What tells of something that happens all the time is softer when it comes again, and as loud as ever after so many seconds.
     /// </summary>
     static readonly Dictionary<SEType, float> Rests = new()
@@ -129,14 +134,14 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
 
     /// <param name="type">What to play.</param>
     /// <param name="delay">After so many seconds.</param>
-    /// <param name="semitones">By how many it is higher than its recording.</param>
+    /// <param name="semitones">By how many it is higher than its recording. Without it, that goes by the effect and the tune.</param>
     /// <returns>Null if there is no such sound.</returns>
-    public AudioSource? PlaySE(SEType type, float delay = 0, float semitones = 0)
+    public AudioSource? PlaySE(SEType type, float delay = 0, float? semitones = null)
     {
-        semitones += type == SEType.Buff ? NextOfClimb()
+        float higher = semitones ?? (type == SEType.Buff ? NextOfClimb()
             : Takes.TryGetValue(type, out float[]? takes) ? takes[Chance.Looks.Range(0, takes.Length)]
-            : 0;
-        return PlayEffect(builtIn.Effect(type), null, delay, MathF.Pow(2, semitones / 12), VolumeOf(type));
+            : Keys.GetValueOrDefault(CurrentType));
+        return PlayEffect(builtIn.Effect(type), null, delay, MathF.Pow(2, higher / 12), VolumeOf(type));
     }
 
     /// <summary>Plays an effect that <see cref="LoadSE"/> has fetched, and holds its bundle while it sounds.</summary>
