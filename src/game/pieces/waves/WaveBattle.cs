@@ -137,8 +137,9 @@ public abstract class WaveBattle : BattleScreen
         var stage = Controller.Context.Holder.MonsterAndBGAnchor;
         float back = land.FieldPositionBack;
         float front = land.FieldPositionFront;
-        Tween.Float(stage, back, back - BackLayerWay, MarchSeconds, position => land.FieldPositionBack = position);
-        yield return Tween.Float(stage, front, front - FrontLayerWay, MarchSeconds, position => land.FieldPositionFront = position);
+        Tween.Float(stage, back, back - BackLayerWay, MarchSeconds, position => land.FieldPositionBack = position).Eased(Ease.InOutSine);
+        yield return Tween.Float(stage, front, front - FrontLayerWay, MarchSeconds, position => land.FieldPositionFront = position)
+            .Eased(Ease.InOutSine);
         Controller.SetGlad(BattleSide.Player, false);
     }
 
