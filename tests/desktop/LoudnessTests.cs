@@ -7,6 +7,8 @@ public sealed class LoudnessTests
 {
     static readonly IReadOnlyList<SEType> Blows = [SEType.Attack, SEType.Peck, SEType.Flap, SEType.Lash, SEType.Bump, SEType.Knock];
 
+    static readonly IReadOnlyList<SEType> Orbs = [SEType.Spell, SEType.FireOrb, SEType.GrassOrb, SEType.LightOrb, SEType.DarkOrb];
+
     [Theory]
     [InlineData(997, -23, -23)] // the standard's own example
     [InlineData(997, -13, -13)]
@@ -29,19 +31,19 @@ public sealed class LoudnessTests
     public void Skills_land_clearly_above_plain_blows_and_a_victory_above_all()
     {
         const double Clearly = 3;
-        double plain = Blows.Append(SEType.Spell).Max(Strength), victory = Strength(SEType.Clear);
+        double plain = Blows.Concat(Orbs).Max(Strength), victory = Strength(SEType.Clear);
         var elements = Enum.GetValues<ElementType>().Except([ElementType.None]);
         var skills = elements.SelectMany(element => new[] { $"{element}", $"{element}All" }).Select(Enum.Parse<SEType>);
         Assert.All(skills, skill => Assert.InRange(Strength(skill), plain + Clearly, victory));
     }
 
     [Fact]
-    public void All_blows_are_alike_in_strength_and_so_are_all_voices()
+    public void All_blows_are_alike_in_strength_and_so_are_all_orbs_and_voices()
     {
         const double Alike = 2;
         var voices = Enum.GetValues<SEType>().Where(type => $"{type}".EndsWith("Call", StringComparison.Ordinal)).ToList();
         Assert.Equal(12, voices.Count);
-        foreach (var family in new[] { Blows, voices })
+        foreach (var family in new[] { Blows, Orbs, voices })
         {
             double[] strengths = [.. family.Select(Strength)];
             Assert.InRange(strengths.Max() - strengths.Min(), 0, Alike);

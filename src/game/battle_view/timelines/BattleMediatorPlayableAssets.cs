@@ -29,13 +29,18 @@ sealed class BattleMediatorTriggerPlayableAsset(TimelineClip clip) : BattleMedia
     public override void Play(BattlePlayableSequence sequence) => sequence.Owner.Animator.SetTrigger(clip.Text("name") ?? "");
 }
 
-/// <summary>Plays a built-in sound. An attack sounds like its owner's paw, wing or tail.</summary>
+/// <summary>Plays a built-in sound. An attack sounds like its owner's paw, wing or tail, and a spell like its owner's element.</summary>
 sealed class BattleMediatorSEPlayableAsset(TimelineClip clip) : BattleMediatorPlayableAssetBase
 {
     readonly SEType seType = clip.Choice("type", SEType.Attack);
 
     public override void Play(BattlePlayableSequence sequence) =>
-        SoundManager.Instance.PlaySE(seType == SEType.Attack ? sequence.Blow : seType);
+        SoundManager.Instance.PlaySE(seType switch
+        {
+            SEType.Attack => sequence.Blow,
+            SEType.Spell => MonsterSounds.OrbOf(sequence.Element),
+            _ => seType,
+        });
 }
 
 /// <summary>Plays a downloaded sound.</summary>

@@ -30,7 +30,7 @@ static class Ducking
     static readonly string[] Blows =
     [
         nameof(SEType.Attack), nameof(SEType.Peck), nameof(SEType.Flap), nameof(SEType.Lash), nameof(SEType.Bump), nameof(SEType.Knock),
-        nameof(SEType.Spell),
+        nameof(SEType.Spell), nameof(SEType.FireOrb), nameof(SEType.GrassOrb), nameof(SEType.LightOrb), nameof(SEType.DarkOrb),
     ];
 
     public static float Under(AudioSource effect)

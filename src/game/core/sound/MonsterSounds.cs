@@ -26,6 +26,16 @@ public static class MonsterSounds
         (SEType.DragonCall, SEType.Lash, SEType.Attack),
     ];
 
+    /// <summary>The sound of what a mage throws.</summary>
+    public static SEType OrbOf(ElementType element) => element switch
+    {
+        ElementType.Fire => SEType.FireOrb,
+        ElementType.Grass => SEType.GrassOrb,
+        ElementType.Light => SEType.LightOrb,
+        ElementType.Dark => SEType.DarkOrb,
+        _ => SEType.Spell,
+    };
+
     extension(MonsterModel monster)
     {
         /// <summary>The sound of its next blow.</summary>

@@ -29,9 +29,11 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
 
     static readonly float[] OfABlow = [-0.7f, -0.3f, 0, 0.4f, 0.7f];
 
+    // The notes stay in the keys of the battles' tunes.
+    static readonly float[] OfAChime = [-2, 0, 3];
+
     /// <summary>
     /// By how many semitones an effect may be off, at random, so that it doesn't tire when it is heard forty times a minute.
-    /// The notes of a spell stay in the keys of the battles' tunes.
     /// </summary>
     static readonly Dictionary<SEType, float[]> Takes = new()
     {
@@ -41,8 +43,12 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
         [SEType.Lash] = OfABlow,
         [SEType.Bump] = OfABlow,
         [SEType.Knock] = OfABlow,
-        [SEType.Spell] = [-2, 0, 3],
-        [SEType.Cure] = [-2, 0, 3],
+        [SEType.Spell] = OfAChime,
+        [SEType.FireOrb] = OfAChime,
+        [SEType.GrassOrb] = OfAChime,
+        [SEType.LightOrb] = OfAChime,
+        [SEType.DarkOrb] = OfAChime,
+        [SEType.Cure] = OfAChime,
         [SEType.Fall] = [-1.5f, -0.7f, 0, 0.7f],
         [SEType.FoeFall] = [-1.5f, 0, 1, 2],
     };

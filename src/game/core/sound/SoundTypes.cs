@@ -19,4 +19,5 @@ public enum SEType
     Peck, Flap, Lash, Bump, Knock,
     BipedCall, BirdCall, BugCall, CapCall, FinnedCall, GolemCall, PuffCall, QuadCall, SerpentCall, ShellCall, WispCall, DragonCall,
     StoryFeathers, StoryQuill, StoryDew, StoryKnock, StoryYours,
+    FireOrb, GrassOrb, LightOrb, DarkOrb,
 }
