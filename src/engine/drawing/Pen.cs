@@ -53,7 +53,7 @@ sealed class Pen(SKCanvas sheet, Vector2 corner) : IDisposable
         switch (call.Kind, call.Subject)
         {
             case (DrawKind.Copy, SKImage image): sheet.DrawImage(image, area.Left, area.Top, Sharp, Dip(call.Ink)); break;
-            case (DrawKind.Picture, SKImage image) when call.Bend is { } bend: DrawBent(image, bend, call); break;
+            case (DrawKind.Picture, SKImage image) when IsWarped(call) && WarpedPicture.CanDraw(image): DrawWarped(image, call); break;
             case (DrawKind.Picture, SKImage image): sheet.DrawImage(image, area, Smooth, Dip(call.Ink)); break;
             case (DrawKind.Glyphs, SKTextBlob glyphs): sheet.DrawText(glyphs, area.Left, area.Top, Dip(call.Ink)); break;
             case (DrawKind.Polygon, Vector2[] points): DrawPolygon(points, call.Ink); break;
@@ -73,11 +73,13 @@ sealed class Pen(SKCanvas sheet, Vector2 corner) : IDisposable
         }
     }
 
-    void DrawBent(SKImage image, Bend bend, in DrawCall call)
+    static bool IsWarped(in DrawCall call) => call.Bend is not null || call.ToPixels.M12 != 0 || call.ToPixels.M21 != 0;
+
+    void DrawWarped(SKImage image, in DrawCall call)
     {
         Use(Matrix3x2.CreateTranslation(corner));
         var toSheet = call.ToPixels with { Translation = call.ToPixels.Translation - corner };
-        BentPicture.Draw(sheet, image, call.Area, toSheet, bend, Dip(call.Ink));
+        WarpedPicture.Draw(sheet, image, call.Area, toSheet, call.Bend, Dip(call.Ink));
     }
 
     void DrawPolygon(Vector2[] points, in Ink ink)

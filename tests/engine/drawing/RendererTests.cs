@@ -104,6 +104,23 @@ public sealed class RendererTests : IDisposable
     }
 
     [Theory]
+    [InlineData(40, 40, 30)]
+    [InlineData(1, 40, 30)]
+    [InlineData(40, 40, 0)]
+    public void A_turned_or_bent_picture_shows_up_to_its_edges(int width, int height, float turn)
+    {
+        var figure = Box(screen, $"{width} {height}", "100 100");
+        figure.Add(new Image { Sprite = Flat(width, height, Blue) });
+        figure.Turn = turn;
+        if (turn == 0) figure.Bend = new Bend();
+
+        var picture = renderer.CaptureScreen();
+        float ground = picture.PixelAt(0, 0).R;
+        float covered = Enumerable.Range(60, 120).Sum(x => Enumerable.Range(60, 120).Sum(y => 1 - picture.PixelAt(x, y).R / ground));
+        Assert.InRange(covered, 0.98f * width * height, 1.02f * width * height);
+    }
+
+    [Theory]
     [InlineData(750, 1334)]
     [InlineData(413, 700)]
     public void Drawing_only_what_changed_gives_the_same_pixels_as_drawing_all(int width, int height)

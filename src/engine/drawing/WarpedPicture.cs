@@ -1,0 +1,209 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
+using SkiaSharp;
+
+namespace Quillmoor.Engine;
+
+/// <summary>
+/// Draws a picture that is turned, or that a <see cref="Bend"/> bends. Skia takes three times as long to turn one; it would cut one that is
+/// bent into triangles, which takes five times as long.
+/// </summary>
+static unsafe class WarpedPicture
+{
+    // For the corners of such blocks of pixels it is worked out which point of the picture shows there; between them it glides.
+    const int Block = 16;
+
+    static readonly ConditionalWeakTable<SKImage, Source> Sources = [];
+
+    [ThreadStatic] static Sketch? lastSketch;
+
+    /// <summary>Not one whose pixels all lie in a line: each is mixed with those beside and below it.</summary>
+    public static bool CanDraw(SKImage picture) => picture is { Width: > 1, Height: > 1 };
+
+    /// <param name="toSheet">From the units of the area, which the picture fills, to the sheet's pixels.</param>
+    public static void Draw(SKCanvas sheet, SKImage picture, Rect area, in Matrix3x2 toSheet, Bend? bend, SKPaint paint)
+    {
+        var clip = sheet.DeviceClipBounds;
+        var source = Sources.GetValue(picture, static picture => new Source(picture));
+        var (drawn, full) = (source.Drawn, bend?.Reach(area) ?? area);
+        var reach = Rect.Around(area.Corner + drawn.Center * area.Size, (drawn.Size - Vector2.One) * area.Size + full.Size);
+        var place = reach.Transformed(toSheet).Intersect(new Rect(clip.Left, clip.Top, clip.Width, clip.Height));
+        if (place.IsEmpty || !Matrix3x2.Invert(toSheet, out var toArea)) return;
+
+        // The blocks lie alike whichever part is drawn, so that the parts fit together.
+        int left = (int)place.Left / Block, top = (int)place.Top / Block;
+        int columns = (int)MathF.Ceiling(place.Right / Block) - left, rows = (int)MathF.Ceiling(place.Bottom / Block) - top;
+        var sketch = SketchOf(columns * Block, rows * Block);
+        for (int row = 0; row < rows; row++)
+        {
+            Vector2 topLeft = PointAt(0, row), bottomLeft = PointAt(0, row + 1);
+            for (int column = 0; column < columns; column++)
+            {
+                Vector2 topRight = PointAt(column + 1, row), bottomRight = PointAt(column + 1, row + 1);
+                uint* block = sketch.Pixels + (row * sketch.Width + column) * Block;
+                source.Fill(block, sketch.Width, topLeft, topRight, bottomLeft, bottomRight);
+                topLeft = topRight;
+                bottomLeft = bottomRight;
+            }
+        }
+        var filled = SKRect.Create(columns * Block, rows * Block);
+        var target = SKRect.Create(left * Block, top * Block, filled.Width, filled.Height);
+        sheet.DrawImage(sketch.Image, filled, target, SKSamplingOptions.Default, paint);
+
+        Vector2 PointAt(int column, int row)
+        {
+            var corner = new Vector2(left + column, top + row) * Block + new Vector2(0.5f);
+            var point = (Vector2.Transform(corner, toArea) - area.Corner) / area.Size;
+            // What has come here was pushed about as far as what lies here.
+            if (bend is not null) point -= bend.At(point);
+            return point * source.Size - new Vector2(0.5f);
+        }
+    }
+
+    static Sketch SketchOf(int width, int height)
+    {
+        if (lastSketch is { } last && last.Width >= width && last.Height >= height) return last;
+        return lastSketch = new Sketch(Math.Max(width, lastSketch?.Width ?? 0), Math.Max(height, lastSketch?.Height ?? 0));
+    }
+
+    /// <summary>What a thread warps pictures into, kept for the next one: it would be much garbage.</summary>
+    sealed class Sketch
+    {
+        readonly uint[] pixels;
+
+        public Sketch(int width, int height)
+        {
+            pixels = GC.AllocateUninitializedArray<uint>(width * height, pinned: true);
+            Width = width;
+            Height = height;
+            Image = SKImage.FromPixels(new SKImageInfo(width, height, SKColorType.Bgra8888, SKAlphaType.Premul), (nint)Pixels);
+        }
+
+        public int Width { get; }
+        public int Height { get; }
+        public uint* Pixels => (uint*)Marshal.UnsafeAddrOfPinnedArrayElement(pixels, 0);
+
+        /// <summary>Shows the pixels as they are at the moment.</summary>
+        public SKImage Image { get; }
+    }
+
+    /// <summary>A picture's pixels, which lie where they are for as long as it lives.</summary>
+    sealed class Source
+    {
+        // Positions are counted in such parts of a pixel.
+        const int One = 1 << 16, MostPixels = int.MaxValue / One;
+
+        readonly uint* pixels;
+        readonly int width, height;
+
+        public Source(SKImage picture)
+        {
+            using var pixmap = picture.PeekPixels();
+            pixels = (uint*)pixmap.GetPixels();
+            (width, height) = (picture.Width, picture.Height);
+            Size = new Vector2(width, height);
+            Drawn = FindDrawn(pixmap.GetPixelSpan<uint>());
+        }
+
+        public Vector2 Size { get; }
+
+        /// <summary>Around all that can be seen, if its corners are 0,0 and 1,1. Of a face that lies over a figure, it is little.</summary>
+        public Rect Drawn { get; }
+
+        /// <summary>Fills a block, at whose corners these points of the picture show.</summary>
+        public void Fill(uint* block, int pitch, Vector2 topLeft, Vector2 topRight, Vector2 bottomLeft, Vector2 bottomRight)
+        {
+            var furthest = Vector2.Max(
+                Vector2.Max(Vector2.Abs(topLeft), Vector2.Abs(topRight)), Vector2.Max(Vector2.Abs(bottomLeft), Vector2.Abs(bottomRight)));
+            if (!(Math.Max(furthest.X, furthest.Y) < MostPixels))
+            {
+                // The whole picture has shrunk to less than a pixel.
+                for (int row = 0; row < Block; row++) new Span<uint>(block + row * pitch, Block).Clear();
+                return;
+            }
+
+            bool isInside = IsInside(topLeft) && IsInside(topRight) && IsInside(bottomLeft) && IsInside(bottomRight);
+            Vector2 from = topLeft * One, down = (bottomLeft - topLeft) * One / Block;
+            Vector2 step = (topRight - topLeft) * One / Block, change = ((bottomRight - bottomLeft) * One / Block - step) / Block;
+            var sheetPixel = Vector2.SquareRoot(step * step + down * down) / One;
+            for (int row = 0; row < Block; row++, block += pitch, from += down, step += change)
+            {
+                if (isInside) FillRow(block, pixels, width, (int)from.X, (int)from.Y, (int)step.X, (int)step.Y);
+                else FillRowAtEdge(block, (int)from.X, (int)from.Y, (int)step.X, (int)step.Y, sheetPixel);
+            }
+        }
+
+        // With room for what rounding adds up to.
+        bool IsInside(Vector2 point) => point.X > 0.1f && point.Y > 0.1f && point.X < width - 1.1f && point.Y < height - 1.1f;
+
+        // Static, or the processor would fetch the fields anew for each pixel.
+        static void FillRow(uint* row, uint* pixels, int width, int x, int y, int stepX, int stepY)
+        {
+            for (int i = 0; i < Block; i++, x += stepX, y += stepY) row[i] = Mix(pixels, width, x, y);
+        }
+
+        void FillRowAtEdge(uint* row, int x, int y, int stepX, int stepY, Vector2 sheetPixel)
+        {
+            int right = (width - 1) * One, bottom = (height - 1) * One;
+            // The outermost pixels reach half a pixel beyond their middles. There the picture ends, softly over one pixel of the sheet.
+            var end = (Vector2.One + sheetPixel) * One / 2;
+            int endX = (int)end.X, endY = (int)end.Y;
+            for (int i = 0; i < Block; i++, x += stepX, y += stepY)
+            {
+                int beyondX = Math.Max(-x, x - right), beyondY = Math.Max(-y, y - bottom);
+                if ((uint)x < (uint)right && (uint)y < (uint)bottom) row[i] = Mix(pixels, width, x, y);
+                else if (beyondX >= endX || beyondY >= endY) row[i] = 0;
+                else
+                {
+                    var share = Vector2.Min((end - new Vector2(beyondX, beyondY)) / sheetPixel / One, Vector2.One);
+                    uint outermost = Mix(pixels, width, Math.Clamp(x, 0, right - 1), Math.Clamp(y, 0, bottom - 1));
+                    row[i] = Faded(outermost, share.X * share.Y);
+                }
+            }
+        }
+
+        static uint Faded(uint pixel, float share)
+        {
+            uint part = (uint)(256 * share);
+            return ((pixel & 0xFF00FF) * part >> 8 & 0xFF00FF) | ((pixel >> 8 & 0xFF00FF) * part & 0xFF00FF00);
+        }
+
+        /// <summary>Mixes the pixel at a position with the next and the two below, by how far it lies to the right and down.</summary>
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        static uint Mix(uint* pixels, int width, int x, int y)
+        {
+            uint* pixel = pixels + (y >> 16) * width + (x >> 16);
+            ulong upper = *(ulong*)pixel, lower = *(ulong*)(pixel + width);
+            if ((upper | lower) == 0) return 0;
+            var pair = Mix(Wide(upper), Wide(lower), y >> 9 & 127);
+            var next = Vector128.Shuffle(pair.AsInt64(), Vector128.Create(1L, 0)).AsInt16();
+            var mixed = Mix(pair, next, x >> 9 & 127).AsUInt16();
+            return Vector128.Narrow(mixed, mixed).AsUInt32().ToScalar();
+        }
+
+        static Vector128<short> Mix(Vector128<short> one, Vector128<short> other, int share) => one + ((other - one) * (short)share >> 7);
+
+        /// <summary>Two pixels, with room to multiply each of their bytes.</summary>
+        static Vector128<short> Wide(ulong pixels) => Vector128.WidenLower(Vector128.CreateScalar(pixels).AsByte()).AsInt16();
+
+        Rect FindDrawn(ReadOnlySpan<uint> pixels)
+        {
+            int left = width, right = 0, top = height, bottom = 0;
+            for (int row = 0; row < height; row++)
+            {
+                var line = pixels.Slice(row * width, width);
+                int first = line.IndexOfAnyExcept(0u);
+                if (first < 0) continue;
+                left = Math.Min(left, first);
+                right = Math.Max(right, line.LastIndexOfAnyExcept(0u));
+                top = Math.Min(top, row);
+                bottom = row;
+            }
+            // Mixed with its neighbours, a pixel shows a little beyond itself.
+            var corner = new Vector2(left - 1, top - 1);
+            var size = Vector2.Max(new Vector2(right + 2, bottom + 2) - corner, Vector2.Zero);
+            return new Rect(corner / Size, size / Size);
+        }
+    }
+}
