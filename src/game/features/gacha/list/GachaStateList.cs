@@ -36,6 +36,8 @@ public sealed class GachaStateList(GachaStateManager owner) : GachaState(owner)
         Hours.Restart();
         bool isNew = page.Gachas.Count == 0;
         var list = new GachaListApi { IsSilent = isSilent };
+        var exchange = new ExchangeListApi { IsSilent = isSilent };
+        var offers = Run(exchange.SendRequest());
         yield return list.SendRequest();
         if (!list.Succeeded)
         {
@@ -43,8 +45,7 @@ public sealed class GachaStateList(GachaStateManager owner) : GachaState(owner)
             yield break;
         }
 
-        var exchange = new ExchangeListApi { IsSilent = isSilent };
-        yield return exchange.SendRequest();
+        yield return offers;
         page.Gachas.Renew([
             .. list.Answer.activeGachas.OrderByDescending(row => row.priority).Select(CardOf),
             .. exchange.Succeeded ? [CardOf(exchange.Answer)] : page.Gachas.Where(card => card is GachaExchangeContext),
