@@ -52,18 +52,23 @@ public abstract partial class RankingContext : PagedContext
         }));
     }
 
-    /// <summary>Shows the first page, and forgets the rows of whatever tab or day was shown before.</summary>
+    /// <summary>Shows the first page, in place of whatever tab or day was shown before. Without an answer nothing of that stays.</summary>
     public IEnumerator LoadAnew()
     {
-        RankingContents.Clear();
-        OwnRow = null;
-        HasOwnPlace = false;
-        IsWait = false;
-        SetPage(1, 1);
-        yield return LoadPage(1);
+        HasPage = false;
+        yield return Ask(1, isOwn: false, page =>
+        {
+            Forget();
+            Show(page);
+        });
+        if (!HasPage)
+        {
+            Forget();
+            yield break;
+        }
 
         // The server sends a player who has a place only on the page where they stand.
-        if (HasPage && OwnRow is null && MaxPageNum > 1) yield return Ask(1, isOwn: true, PinOwnRow);
+        if (OwnRow is null && MaxPageNum > 1) yield return Ask(1, isOwn: true, PinOwnRow);
     }
 
     /// <summary>Whether the server also lists others without a place. In most rankings such a row is always the reader's own.</summary>
@@ -124,6 +129,15 @@ public abstract partial class RankingContext : PagedContext
         {
             IsBusy = false;
         }
+    }
+
+    void Forget()
+    {
+        RankingContents.Clear();
+        OwnRow = null;
+        HasOwnPlace = false;
+        IsWait = false;
+        SetPage(1, 1);
     }
 
     void Show(RankingPage page)
