@@ -33,7 +33,7 @@ sealed class QuestEndpoints(Player player)
     }
 
     [Delete("/quest/deleteProgress")]
-    public void GiveUp() => run.Drop();
+    public void GiveUp() => run.GiveUp();
 
     [Get("/quest/getRejoinInfo")]
     public QuestGetRejoinInfoResponse RejoinInfo() =>

@@ -40,7 +40,7 @@ sealed class Profile
     /// <summary>The minute of the last request.</summary>
     public DateTime seenAt;
 
-    /// <summary>Where and when the latest quest was begun.</summary>
+    /// <summary>Where and when the latest quest was begun or taken up again.</summary>
     public string questDevice = "";
     public DateTime questBegunAt;
 

@@ -28,9 +28,10 @@ sealed class QuestRun(Player player)
     public UserQuestProgressModel TakeUp()
     {
         var run = RequireCurrent();
-        return Tables.Quests[run.questId].row.IsDuration(player.Now)
-            ? run
-            : throw Refusal.Notify(ServerErrorCode.QuestNotOpen, "The quest has ended.");
+        if (!Tables.Quests[run.questId].row.IsDuration(player.Now))
+            throw Refusal.Notify(ServerErrorCode.QuestNotOpen, "The quest has ended.");
+        FightHere();
+        return run;
     }
 
     public UserQuestProgressModel RequireCurrent() =>
@@ -50,8 +51,7 @@ sealed class QuestRun(Player player)
         player.QuestLog.Enter(quest);
 
         Drop();
-        player.Profile.questDevice = player.Transaction.Device;
-        player.Profile.questBegunAt = player.Now;
+        FightHere();
         return player.QuestRuns.Add(new UserQuestProgressModel
         {
             id = player.QuestRuns.NewId(),
@@ -78,6 +78,12 @@ sealed class QuestRun(Player player)
         return player.Parties.Owned(run.userMonsterPartyId);
     }
 
+    /// <summary>After a defeat, or a no to the question. By then the player may have set out anew on another device.</summary>
+    public void GiveUp()
+    {
+        if (!IsFoughtElsewhere) Drop();
+    }
+
     public void Drop()
     {
         foreach (var run in player.QuestRuns) player.QuestRuns.Remove(run);
@@ -92,6 +98,12 @@ sealed class QuestRun(Player player)
     // Repeat may be running on one device while the player looks in on another: either answer there would end it.
     bool IsFoughtElsewhere =>
         player.Profile.questDevice != player.Transaction.Device && (player.Now - player.Profile.questBegunAt).Duration() < LongestBattle;
+
+    void FightHere()
+    {
+        player.Profile.questDevice = player.Transaction.Device;
+        player.Profile.questBegunAt = player.Now;
+    }
 
     int UsualWaves(int questId) => Tables.WavesOf(questId).Count(wave => !wave.IsRare);
 

@@ -12,15 +12,22 @@ public sealed class QuestTests : ServerTest
         rewards.Where(reward => reward.gameObjectType == kind).Sum(reward => reward.gameObjectAmount);
 
     [Fact]
-    public void A_quest_is_offered_again_on_another_device_only_when_its_battle_must_be_over()
+    public void A_quest_belongs_to_the_device_that_fights_it_until_that_battle_must_be_over()
     {
         using var other = new PlainClient(Server.Address) { Device = "other", Token = Client.Token };
         static bool IsOffered(PlainClient device) => device.Get<QuestGetRejoinInfoResponse>("/quest/getRejoinInfo").isExists;
 
-        StartQuest(1);
+        int run = StartQuest(1).userQuestProgress.id;
         Assert.Equal((true, false), (IsOffered(Client), IsOffered(other)));
         Wait(TimeSpan.FromMinutes(20));
         Assert.True(IsOffered(other));
+
+        other.Post<QuestRejoinResponse>("/quest/rejoin");
+        Assert.Equal((false, true), (IsOffered(Client), IsOffered(other)));
+
+        // The first device has lost its own battle by now, or says no to a question that has stood there since.
+        Client.Delete("/quest/deleteProgress");
+        EndQuest(1, $"{run}:1:400:30");
     }
 
     [Fact]
