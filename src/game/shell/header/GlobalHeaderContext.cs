@@ -6,6 +6,9 @@ public sealed partial class GlobalHeaderContext : Context
     [EventMethod] public Action? SelectNotification;
     [EventMethod] public Action? SelectHumberger;
 
+    /// <summary>What the screen is called while a page that lies over it has the title; null at other times.</summary>
+    (string Title, string IconAssetName)? covered;
+
     int secondsToFull = -1;
 
     public int Gold
@@ -79,10 +82,24 @@ public sealed partial class GlobalHeaderContext : Context
     /// <summary>Names the screen and opens the header. The icon is a picture of the folder headers.</summary>
     public void ShowTitle(string title, [PictureName("headers/")] string iconAssetName)
     {
-        Title = title;
-        IconAssetName = iconAssetName;
+        if (covered is null) (Title, IconAssetName) = (title, iconAssetName);
+        else covered = (title, iconAssetName);
         IsTitle = true;
         Open();
+    }
+
+    /// <summary>Names a page that lies over the screen. What the screen is called by then shows after <see cref="UncoverTitle"/>.</summary>
+    public void CoverTitle(string title, [PictureName("headers/")] string iconAssetName)
+    {
+        var screen = (Title, IconAssetName);
+        ShowTitle(title, iconAssetName);
+        covered = screen;
+    }
+
+    public void UncoverTitle()
+    {
+        (Title, IconAssetName) = covered ?? (Title, IconAssetName);
+        covered = null;
     }
 
     /// <summary>With what has grown back since the server told it.</summary>

@@ -22,17 +22,17 @@ sealed class HelpPage
     void Open(GetHelpResponse help)
     {
         var header = Hub.Header;
-        var before = (header.Title, header.IconAssetName, header.IsMainMenuScene);
-        bool wasOpen = header.IsOpen;
+        bool wasOpen = header.IsOpen, wasHome = header.IsMainMenuScene;
 
         Hub.CloseMenu();
         header.IsMainMenuScene = false;
-        header.ShowTitle(Texts.Get(ShellTexts.HelpTitle), "help");
+        header.CoverTitle(Texts.Get(ShellTexts.HelpTitle), "help");
         var page = Hub.ContentParent.OpenWindow(new HelpContext(help) { SelectBack = Dismiss });
         leave = () =>
         {
             page.Close();
-            (header.Title, header.IconAssetName, header.IsMainMenuScene) = before;
+            header.UncoverTitle();
+            header.IsMainMenuScene = wasHome;
             if (!wasOpen) header.Close();
         };
     }
