@@ -6,6 +6,9 @@ sealed class Defences(League league)
     const int MostInOneAbsence = 3;
     const int LookedAtEachWay = 6;
 
+    /// <summary>As in real battles, a team that is stronger by a tenth holds against four attacks in five.</summary>
+    const double Steepness = 14;
+
     static readonly TimeSpan BetweenAttacks = TimeSpan.FromHours(8);
 
     Player Player => league.Player;
@@ -42,7 +45,7 @@ sealed class Defences(League league)
 
         var attacker = rivals[(int)(Luck("attacker") * rivals.Count)];
         var attack = attacker.TeamOf(league.Terms.AttackTypes[0], league.Terms.Teams);
-        bool held = Luck("defence") < 1 / (1 + Math.Pow((double)attack.Power / defence.Power, 4));
+        bool held = Luck("defence") < 1 / (1 + Math.Pow((double)attack.Strength / defence.Strength, Steepness));
         int attackerRate = league.RateOf(attacker);
         var change = RateChange.Of(attackerRate, rate, attackerWon: !held);
         league.MoveRate(attacker, change.Attacker);

@@ -61,7 +61,10 @@ public sealed record Team(
         Math.Pow(powers.Sum(power => Math.Pow(power, exponent)), 1 / exponent);
 
     IEnumerable<double> PowersIn(UserMonsterPartyModel party) =>
-        Monsters.Where(monster => party.userMonsterIds.Contains(monster.id)).Select(monster => Math.Max(0.0, monster.bp - IdlePower));
+        from place in party.userMonsterIds.Zip(party.equippedUserStarEvolutionMonsterIds)
+        let monster = Array.Find(Monsters, monster => monster.id == place.First)
+        where monster is not null
+        select Math.Max(0.0, monster.bp - IdlePower) + (Array.Find(Stars, star => star.id == place.Second)?.bp ?? 0);
 }
 
 /// <summary>What a team must be like to take part. The lists are written as an arena event has them; an empty one allows all.</summary>

@@ -266,6 +266,26 @@ public sealed class MatchTests : TwoPlayerTest
     }
 
     [Fact]
+    public void A_party_that_the_attackers_could_not_beat_holds_against_them()
+    {
+        const int Days = 5;
+        var guards = new[] { 54, 57, 90, 12, 22 }.Select(species => Player.GiveMonster(species, level: 50).id);
+        var party = new UserMonsterPartyModel { partyType = MonsterPartyType.PvpAttack1, partyNumber = 1, formationId = 1 };
+        party.PlaceMonsters([.. guards]);
+        SaveParty(party);
+
+        // Theirs have the same power in all, spread over three parties.
+        for (int day = 0; day < Days; day++)
+        {
+            Player.SetRate(1300);
+            Top(Ann);
+            BothWait(TimeSpan.FromDays(1));
+            Top(Ann);
+        }
+        Assert.InRange(Log(Ann, attacks: false).Count(match => match.result == PvPResultType.WON), 3 * Days - 1, 3 * Days);
+    }
+
+    [Fact]
     public void The_pages_of_a_ranking_hold_everyone_once_in_order_and_equal_scores_share_a_place()
     {
         Player.AddAccounts(45, lowestRate: 1200, highestRate: 1201);
