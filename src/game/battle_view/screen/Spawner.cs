@@ -6,7 +6,7 @@ namespace Quillmoor.Screens;
 public sealed class Spawner(BattleContext battle, BattleVisualController field) : IDisposable
 {
     const string MonsterIconAssetPath = "icons/monsters", SkillIconAssetPath = "skill";
-    const float WayOffTheField = 420, WithdrawSeconds = 0.35f;
+    const float WayOffTheField = 420;
 
     readonly HeldIcons icons = new();
 
@@ -55,7 +55,7 @@ public sealed class Spawner(BattleContext battle, BattleVisualController field) 
         var way = new Vector2(side == BattleSide.Player ? -WayOffTheField : WayOffTheField, 0);
         Tween? running = null;
         foreach (var view in field.Context.MonsterViews.Where(view => Seat.SideOf(view.Context.BattleId) == side && !view.Context.IsDead))
-            running = view.RunOff(way, WithdrawSeconds);
+            running = view.RunOff(way);
         if (running is not null) yield return running;
         Remove(side);
     }

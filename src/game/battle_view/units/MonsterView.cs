@@ -6,6 +6,8 @@ public sealed class MonsterView : Component
     /// <summary>For so many seconds a number is in the way of the next.</summary>
     const float NumberSeconds = 0.9f;
 
+    const float RunSeconds = 0.7f;
+
     /// <summary>From the top of the head, towards the other side and upwards. None lies on the face.</summary>
     static readonly Vector2[] NumberPlaces = [new(0, -10), new(84, -44), new(0, -104), new(84, -92)];
 
@@ -66,11 +68,12 @@ public sealed class MonsterView : Component
         Context.StatusContext.HasRoomBelow = stand.HasRoomBelow;
     }
 
-    /// <summary>Leaves the field for good. The plate fades before the unit has left it behind.</summary>
-    public Tween RunOff(Vector2 way, float seconds)
+    /// <summary>Turns round and leaves the field for good. The plate fades before the unit has left it behind.</summary>
+    public Tween RunOff(Vector2 way)
     {
-        FadePlate(seconds / 2);
-        return Object.TweenAnchoredPosition(Home + way, seconds).Eased(Ease.InBack);
+        FadePlate(RunSeconds / 2);
+        Move("trgLeave");
+        return Object.TweenAnchoredPosition(Home + way, RunSeconds).Eased(Ease.InCubic);
     }
 
     /// <summary>For good.</summary>

@@ -99,7 +99,7 @@ public sealed class WaveBanners(SceneObject scene, BattleVisualController field,
     {
         var way = new Vector2(isOpponent ? WayOff : -WayOff, 0);
         foreach (var view in field.Context.MonsterViews.Where(view => !view.Context.IsDead && view.Context.IsOpponent == isOpponent))
-            view.RunOff(way, GatherSeconds);
+            view.RunOff(way);
     }
 
     IEnumerator Show(Context banner, SEType sound, float musicVolume)
