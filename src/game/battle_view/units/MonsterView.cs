@@ -79,6 +79,13 @@ public sealed class MonsterView : Component
     /// <summary>For good.</summary>
     public void FadePlate(float seconds) => Tween.Float(plate, 1, 0, seconds, alpha => plate.Alpha = alpha);
 
+    /// <summary>Whoever is announced on a band isn't seen twice: it lands on the field afterwards, and its plate comes with it.</summary>
+    public void SetAnnounced(bool isAnnounced)
+    {
+        Context.IsInCutin = isAnnounced;
+        plate.Alpha = isAnnounced ? 0 : 1;
+    }
+
     /// <summary>Where on the screen its next number is to stand, clear of those that still show.</summary>
     public Vector2 TakeNumberPlace()
     {

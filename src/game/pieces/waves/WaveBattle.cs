@@ -99,8 +99,10 @@ public abstract class WaveBattle : BattleScreen
         // Every quest ends with a boss wave. The boss's tune is for those at the end of a dungeon.
         if (Attempt.Wave.bossWaveFlag && Master.EndsDungeon(Attempt.Quest))
             SoundManager.Instance.PlayBGM(BGMType.Boss, fadeoutDuration: 0.5f, fadeinDuration: 0);
-        var boss = Controller.Context.MonsterViews.Select(view => view.Context).FirstOrDefault(unit => unit is { IsBoss: true });
-        yield return Cutins.CreateWaveCutin(KindOf(Attempt.Wave), $"Wave{number}", boss?.AssetPath ?? "");
+        var boss = Controller.Context.MonsterViews.FirstOrDefault(view => view.Context.IsBoss);
+        boss?.SetAnnounced(true);
+        yield return Cutins.CreateWaveCutin(KindOf(Attempt.Wave), $"Wave{number}", boss?.Context.AssetPath ?? "");
+        boss?.SetAnnounced(false);
     }
 
     /// <summary>Fights the wave to its end without asking the player. Each step takes a frame at least, also when skipped.</summary>
