@@ -144,9 +144,9 @@ static class Floors
         foreach (var (chance, aside, size, corners) in stones)
         {
             var stone = ground[1].Mix(ground[^1], .72 - .2 * (chance % 4));
-            double rise = (chance % 4 == 3 ? .22 : .1) + Math.Clamp(Math.Abs(aside) * 1.4 - .2, 0, .4);
+            double rise = (chance % 4 == 3 ? .15 : .07) + Math.Clamp(Math.Abs(aside) * 1.2 - .25, 0, .3);
             Knot[] top = [.. corners.Select(corner => corner - (0, rise * size))];
-            pen.Fill(Blob(top[5], top[1], corners[2], corners[3], corners[4]), stone.Mix(Night, .3));
+            pen.Fill(Blob(top[5], top[1], corners[2], corners[3], corners[4]), stone.Mix(Night, .22));
             pen.Fill(Blob(top), Wash.Down(stone.Lit(.7), stone.Lit(.3), stone));
             pen.Line(Blob(top), stone.Lit(1.2).Faded(.5), 2 * at.Zoom);
         }
