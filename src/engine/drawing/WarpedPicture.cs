@@ -35,6 +35,9 @@ static unsafe class WarpedPicture
         int left = (int)place.Left / Block, top = (int)place.Top / Block;
         int columns = (int)MathF.Ceiling(place.Right / Block) - left, rows = (int)MathF.Ceiling(place.Bottom / Block) - top;
         var sketch = SketchOf(columns * Block, rows * Block);
+        // Of the blocks around the edge, only a part is wanted.
+        int firstColumn = (int)place.Left - left * Block, endColumn = (int)MathF.Ceiling(place.Right) - left * Block;
+        int firstRow = (int)place.Top - top * Block, endRow = (int)MathF.Ceiling(place.Bottom) - top * Block;
         for (int row = 0; row < rows; row++)
         {
             Vector2 topLeft = PointAt(0, row), bottomLeft = PointAt(0, row + 1);
@@ -42,13 +45,16 @@ static unsafe class WarpedPicture
             {
                 Vector2 topRight = PointAt(column + 1, row), bottomRight = PointAt(column + 1, row + 1);
                 uint* block = sketch.Pixels + (row * sketch.Width + column) * Block;
-                source.Fill(block, sketch.Width, topLeft, topRight, bottomLeft, bottomRight);
+                var (x, endX) = (Math.Max(0, firstColumn - column * Block), Math.Min(Block, endColumn - column * Block));
+                var (y, endY) = (Math.Max(0, firstRow - row * Block), Math.Min(Block, endRow - row * Block));
+                var wanted = new PixelArea(x, y, endX - x, endY - y);
+                source.Fill(block, sketch.Width, wanted, topLeft, topRight, bottomLeft, bottomRight);
                 topLeft = topRight;
                 bottomLeft = bottomRight;
             }
         }
-        var filled = SKRect.Create(columns * Block, rows * Block);
-        var target = SKRect.Create(left * Block, top * Block, filled.Width, filled.Height);
+        var filled = new SKRect(firstColumn, firstRow, endColumn, endRow);
+        var target = SKRect.Create(left * Block + firstColumn, top * Block + firstRow, filled.Width, filled.Height);
         sheet.DrawImage(sketch.Image, filled, target, SKSamplingOptions.Default, paint);
 
         Vector2 PointAt(int column, int row)
@@ -97,11 +103,15 @@ static unsafe class WarpedPicture
         readonly uint* pixels;
         readonly int width, height;
 
+        // The middles of the last pixels.
+        readonly int right, bottom;
+
         public Source(SKImage picture)
         {
             using var pixmap = picture.PeekPixels();
             pixels = (uint*)pixmap.GetPixels();
             (width, height) = (picture.Width, picture.Height);
+            (right, bottom) = ((width - 1) * One, (height - 1) * One);
             Size = new Vector2(width, height);
             Drawn = FindDrawn(pixmap.GetPixelSpan<uint>());
         }
@@ -111,56 +121,73 @@ static unsafe class WarpedPicture
         /// <summary>Around all that can be seen, if its corners are 0,0 and 1,1. Of a face that lies over a figure, it is little.</summary>
         public Rect Drawn { get; }
 
-        /// <summary>Fills a block, at whose corners these points of the picture show.</summary>
-        public void Fill(uint* block, int pitch, Vector2 topLeft, Vector2 topRight, Vector2 bottomLeft, Vector2 bottomRight)
+        /// <summary>Fills the wanted part of a block, at whose corners these points of the picture show.</summary>
+        public void Fill(
+            uint* block, int pitch, PixelArea wanted, Vector2 topLeft, Vector2 topRight, Vector2 bottomLeft, Vector2 bottomRight)
         {
+            uint* row = block + wanted.Top * pitch + wanted.Left, end = row + wanted.Height * pitch;
             var furthest = Vector2.Max(
                 Vector2.Max(Vector2.Abs(topLeft), Vector2.Abs(topRight)), Vector2.Max(Vector2.Abs(bottomLeft), Vector2.Abs(bottomRight)));
             if (!(Math.Max(furthest.X, furthest.Y) < MostPixels))
             {
                 // The whole picture has shrunk to less than a pixel.
-                for (int row = 0; row < Block; row++) new Span<uint>(block + row * pitch, Block).Clear();
+                for (; row < end; row += pitch) new Span<uint>(row, wanted.Width).Clear();
                 return;
             }
 
-            bool isInside = IsInside(topLeft) && IsInside(topRight) && IsInside(bottomLeft) && IsInside(bottomRight);
-            Vector2 from = topLeft * One, down = (bottomLeft - topLeft) * One / Block;
-            Vector2 step = (topRight - topLeft) * One / Block, change = ((bottomRight - bottomLeft) * One / Block - step) / Block;
+            Vector2 down = (bottomLeft - topLeft) * One / Block, step = (topRight - topLeft) * One / Block;
+            var change = ((bottomRight - bottomLeft) * One / Block - step) / Block;
             var sheetPixel = Vector2.SquareRoot(step * step + down * down) / One;
-            for (int row = 0; row < Block; row++, block += pitch, from += down, step += change)
+
+            // Whole numbers, as turning one into the other for each row would take as long as some of its pixels.
+            var (stepX, stepY, changeX, changeY) = ((int)step.X, (int)step.Y, (int)change.X, (int)change.Y);
+            var (x, y, downX, downY) = ((int)(topLeft.X * One), (int)(topLeft.Y * One), (int)down.X, (int)down.Y);
+            stepX += wanted.Top * changeX;
+            stepY += wanted.Top * changeY;
+            x += wanted.Top * downX + wanted.Left * stepX;
+            y += wanted.Top * downY + wanted.Left * stepY;
+            downX += wanted.Left * changeX;
+            downY += wanted.Left * changeY;
+            int last = wanted.Width - 1;
+            for (; row < end; row += pitch)
             {
-                if (isInside) FillRow(block, pixels, width, (int)from.X, (int)from.Y, (int)step.X, (int)step.Y);
-                else FillRowAtEdge(block, (int)from.X, (int)from.Y, (int)step.X, (int)step.Y, sheetPixel);
+                bool isInside = IsInside(x, y) && IsInside(x + last * stepX, y + last * stepY);
+                if (isInside) FillRow(row, wanted.Width, pixels, width, x, y, stepX, stepY);
+                else FillRowAtEdge(row, wanted.Width, x, y, stepX, stepY, sheetPixel);
+                x += downX;
+                y += downY;
+                stepX += changeX;
+                stepY += changeY;
             }
         }
 
-        // With room for what rounding adds up to.
-        bool IsInside(Vector2 point) => point.X > 0.1f && point.Y > 0.1f && point.X < width - 1.1f && point.Y < height - 1.1f;
+        /// <summary>Whether the position lies between the middles of pixels. Negative ones become very large.</summary>
+        bool IsInside(int x, int y) => (uint)x < (uint)right && (uint)y < (uint)bottom;
 
         // Static, or the processor would fetch the fields anew for each pixel.
-        static void FillRow(uint* row, uint* pixels, int width, int x, int y, int stepX, int stepY)
+        static void FillRow(uint* row, int count, uint* pixels, int width, int x, int y, int stepX, int stepY)
         {
-            for (int i = 0; i < Block; i++, x += stepX, y += stepY) row[i] = Mix(pixels, width, x, y);
+            for (int i = 0; i < count; i++, x += stepX, y += stepY) row[i] = Mix(pixels, width, x, y);
         }
 
-        void FillRowAtEdge(uint* row, int x, int y, int stepX, int stepY, Vector2 sheetPixel)
+        void FillRowAtEdge(uint* row, int count, int x, int y, int stepX, int stepY, Vector2 sheetPixel)
         {
-            int right = (width - 1) * One, bottom = (height - 1) * One;
             // The outermost pixels reach half a pixel beyond their middles. There the picture ends, softly over one pixel of the sheet.
             var end = (Vector2.One + sheetPixel) * One / 2;
             int endX = (int)end.X, endY = (int)end.Y;
-            for (int i = 0; i < Block; i++, x += stepX, y += stepY)
+            for (int i = 0; i < count; i++, x += stepX, y += stepY)
             {
                 int beyondX = Math.Max(-x, x - right), beyondY = Math.Max(-y, y - bottom);
-                if ((uint)x < (uint)right && (uint)y < (uint)bottom) row[i] = Mix(pixels, width, x, y);
-                else if (beyondX >= endX || beyondY >= endY) row[i] = 0;
-                else
-                {
-                    var share = Vector2.Min((end - new Vector2(beyondX, beyondY)) / sheetPixel / One, Vector2.One);
-                    uint outermost = Mix(pixels, width, Math.Clamp(x, 0, right - 1), Math.Clamp(y, 0, bottom - 1));
-                    row[i] = Faded(outermost, share.X * share.Y);
-                }
+                row[i] = IsInside(x, y) ? Mix(pixels, width, x, y)
+                    : beyondX >= endX || beyondY >= endY ? 0
+                    : Outermost(x, y, share: (end - new Vector2(beyondX, beyondY)) / sheetPixel / One);
             }
+        }
+
+        uint Outermost(int x, int y, Vector2 share)
+        {
+            share = Vector2.Min(share, Vector2.One);
+            return Faded(Mix(pixels, width, Math.Clamp(x, 0, right - 1), Math.Clamp(y, 0, bottom - 1)), share.X * share.Y);
         }
 
         static uint Faded(uint pixel, float share)
