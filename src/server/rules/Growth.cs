@@ -1,5 +1,3 @@
-using static Quillmoor.Protocol.ParameterCalculator;
-
 namespace Quillmoor.Server;
 
 /// <summary>Experience, levels and the stats that follow from them, of monsters and of stars.</summary>
@@ -43,33 +41,25 @@ sealed class Growth(MonsterTables tables)
 
     public void UpdateStats(UserMonsterModel monster)
     {
-        var species = tables.Species[monster.monsterId];
-        var nature = tables.Natures.Find(monster.nature);
-        var (effort, level) = (monster.effort, monster.level);
-        monster.hp = monster.hpCorrectionByKizuna
-            + CalculateHp(species.hp, monster.hpUnique, effort, level, nature);
-        monster.attack = monster.attackCorrectionByKizuna
-            + CalculateAttack(species.attack, monster.attackUnique, effort, level, nature);
-        monster.defense = monster.defenseCorrectionByKizuna
-            + CalculateDefense(species.defense, monster.defenseUnique, effort, level, nature);
-        monster.magicAttack = monster.magicAttackCorrectionByKizuna
-            + CalculateMagicAttack(species.magicAttack, monster.magicAttackUnique, effort, level, nature);
-        monster.magicDefense = monster.magicDefenseCorrectionByKizuna
-            + CalculateMagicDefense(species.magicDefense, monster.magicDefenseUnique, effort, level, nature);
-        monster.speed = monster.speedCorrectionByKizuna
-            + CalculateSpeed(species.speed, monster.speedUnique, effort, level, nature);
-        monster.bp = CalculateBp(monster.hp, monster.attack, monster.defense, monster.magicAttack, monster.magicDefense, monster.speed);
+        var stats = StatSet.At(monster.level, monster, tables.Species[monster.monsterId], tables.Natures.Find(monster.nature));
+        monster.hp = stats.Hp;
+        monster.attack = stats.Attack;
+        monster.defense = stats.Defense;
+        monster.magicAttack = stats.MagicAttack;
+        monster.magicDefense = stats.MagicDefense;
+        monster.speed = stats.Speed;
+        monster.bp = stats.BP;
     }
 
     public void UpdateBuffs(UserStarModel star)
     {
-        var kind = KindOf(star);
-        star.hpBuff = kind.GetHpByLevel(star.level);
-        star.attackBuff = kind.GetAttackByLevel(star.level);
-        star.defenseBuff = kind.GetDefenseByLevel(star.level);
-        star.magicAttackBuff = kind.GetMagicAttackByLevel(star.level);
-        star.magicDefenseBuff = kind.GetMagicDefenseByLevel(star.level);
-        star.speedBuff = kind.GetSpeedByLevel(star.level);
+        var buffs = StatSet.Of(KindOf(star), star.level);
+        star.hpBuff = buffs.Hp;
+        star.attackBuff = buffs.Attack;
+        star.defenseBuff = buffs.Defense;
+        star.magicAttackBuff = buffs.MagicAttack;
+        star.magicDefenseBuff = buffs.MagicDefense;
+        star.speedBuff = buffs.Speed;
     }
 
     StarModel KindOf(UserStarModel star) => tables.Stars[star.starEvolutionMonsterId];
