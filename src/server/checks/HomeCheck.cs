@@ -3,9 +3,6 @@ namespace Quillmoor.Server;
 /// <summary>Items, missions, login bonuses, what there is to read, the starting kits, and what the first-play tour counts on.</summary>
 sealed class HomeCheck(Findings findings)
 {
-    const int TourMission = 65;
-    const int TourGacha = 10000;
-
     GameContent Content => findings.Content;
 
     HomeTables Tables => Content.Home;
@@ -82,9 +79,11 @@ sealed class HomeCheck(Findings findings)
             Content.Ranks.Find(1)?.requiredExpToNext is >= 3 and <= 10 && Content.Ranks.Find(2)?.requiredExpToNext > 4,
             "the tour needs rank 1 to take 3 to 10 experience, and rank 2 more than 4.");
         findings.Whole(Tables.Missions.Table).That(
-            Tables.Missions.Find(TourMission) is { row.requireCount: 1 } mission && mission.CountsQuest(firstQuest)
-                && Content.Gachas.Gachas.Find(TourGacha)?.price is { } price && mission.reward with { Amount = price.Amount } == price
+            Tables.Missions.Find(TourGoals.MissionId) is { row.requireCount: 1 } mission && mission.CountsQuest(firstQuest)
+                && Content.Gachas.Gachas.Find(TourGoals.GachaId)?.price is { } price
+                && mission.reward with { Amount = price.Amount } == price
                 && mission.reward.Amount >= price.Amount,
-            $"the tour needs the first quest to achieve mission {TourMission}, and its reward to pay a draw of gacha {TourGacha}.");
+            $"the tour needs the first quest to achieve mission {TourGoals.MissionId}, "
+                + $"and its reward to pay a draw of gacha {TourGoals.GachaId}.");
     }
 }

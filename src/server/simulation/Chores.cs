@@ -3,8 +3,6 @@ namespace Quillmoor.Server;
 /// <summary>What a simulated player does at home during one visit: eggs, missions, presents, draws and trades.</summary>
 sealed class Chores(Player player, PlayClock clock)
 {
-    public const int FirstGacha = 10000;
-
     const int UsualGacha = 1;
     const int GoldGacha = 5;
     const int GoldPutBy = 15_000;

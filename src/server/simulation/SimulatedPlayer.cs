@@ -105,7 +105,7 @@ public sealed class SimulatedPlayer : IDisposable
         chores.Hatch();
         TrySetOut(player);
         chores.Collect();
-        chores.Draw(Chores.FirstGacha, draws: 1);
+        chores.Draw(TourGoals.GachaId, draws: 1);
         drawn.AddRange(chores.Drawn);
         clock.Spend(ScreenTime.Tour);
     }

@@ -5,8 +5,6 @@ namespace Quillmoor.Screens;
 /// <summary>Chooses how the scene begins: with the list, the tour's first draw, or what tickets from the present box have drawn.</summary>
 public sealed class GachaStateInit(GachaStateManager owner) : GachaState(owner)
 {
-    const int FirstGachaId = 10000;
-
     /// <summary>Tickets are drawn when they are received; this dresses their results as a draw's answer.</summary>
     public static GacheExecuteResponse AnswerOf(GachaTicketResultModel[] tickets) => new()
     {
@@ -47,7 +45,7 @@ public sealed class GachaStateInit(GachaStateManager owner) : GachaState(owner)
     IEnumerator ExecuteTutorialGacha(Coroutine book, IGachaGuide guide)
     {
         yield return book;
-        var detail = new GachaDetailApi { Request = { gachaId = FirstGachaId } };
+        var detail = new GachaDetailApi { Request = { gachaId = TourGoals.GachaId } };
         yield return detail.SendRequest(GachaPickUps.Remember);
         Gacha.UpdateGachaFromType(GachaFromType.Tutorial);
         if (detail.Succeeded && GachaCost.Of(GachaStateManager.GachaPlayCountOne) is { } cost) yield return Owner.Draw(cost);

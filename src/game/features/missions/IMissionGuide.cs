@@ -3,9 +3,6 @@ namespace Quillmoor.Screens;
 /// <summary>Whoever leads a newcomer to their first reward: the mission screen tells it what happens.</summary>
 public interface IMissionGuide
 {
-    /// <summary>The main mission that it points at. No other is listed until it is claimed.</summary>
-    const int FirstMissionId = 65;
-
     /// <summary>The guide, while its way leads through the missions.</summary>
     static IMissionGuide? Current => Stage.Find<IMissionGuide>() is { IsLeadingToMission: true } guide ? guide : null;
 

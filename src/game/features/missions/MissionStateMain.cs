@@ -96,8 +96,8 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
     static List<MissionContext> RowsOf(MissionType tab)
     {
         var rows = MissionContext.ListOf(MissionsOf(tab), keepsFinished: tab == MissionType.Limited);
-        if (IMissionGuide.Current is not null && rows.Exists(row => row.Mission.id == IMissionGuide.FirstMissionId))
-            rows.RemoveAll(row => row.Mission.id != IMissionGuide.FirstMissionId);
+        if (IMissionGuide.Current is not null && rows.Exists(row => row.Mission.id == TourGoals.MissionId))
+            rows.RemoveAll(row => row.Mission.id != TourGoals.MissionId);
         return rows;
     }
 
