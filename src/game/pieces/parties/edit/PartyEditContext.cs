@@ -164,8 +164,9 @@ public abstract partial class PartyEditContext : PartyContext
     IEnumerable<UserMonsterModel> LosingTheirStar()
     {
         var saved = User.GetUserMonsterPartyByTypeAndPartyNumber(partyType, CurrentPartyNumber) ?? new();
+        ulong[] kept = FillIn(new()).equippedUserStarEvolutionMonsterIds;
         return saved.userMonsterIds.Zip(saved.equippedUserStarEvolutionMonsterIds)
-            .Where((pair, place) => pair.Second != 0 && draft.MonsterIds[place] != pair.First)
+            .Where(pair => pair.Second != 0 && !kept.Contains(pair.Second))
             .Select(pair => Members.FirstOrDefault(member => member.id == pair.First))
             .OfType<UserMonsterModel>();
     }
