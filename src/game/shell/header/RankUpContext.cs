@@ -28,7 +28,7 @@ public sealed partial class RankUpContext : AwaitedContext
     /// <summary>Counts a rank that the server has granted.</summary>
     public static void Report(UserModel player)
     {
-        AnalyticsEvents.PlayerLevelUp(player.rank, player.energy, Caches.Master.GetPlayerRank(player.rank)?.maxEnergy ?? 0);
+        AnalyticsEvents.PlayerLevelUp(player.rank, player.energy, MaxStaminaOf(player));
         Hub.Attribution.RankUp(player.rank);
     }
 
