@@ -1,6 +1,8 @@
 namespace Quillmoor.Screens;
 
-/// <summary>All that must be agreed with the server, and fetched from it, before anybody logs in. No step gives up.</summary>
+/// <summary>
+/// All that must be agreed with the server, and fetched from it, before anybody logs in. No step of <see cref="Prepare"/> gives up.
+/// </summary>
 static class StartUp
 {
     const int RETRY_COUNT_MAX = 5;
