@@ -10,6 +10,7 @@ public sealed partial class PvpDataCache
     MonsterPartyType selectMonsterPartyType;
     PvPBattleType pvpBattleType;
     EventArenaBattleType eventArenaBattleType;
+    int selectedUserMonsterPartyId;
     string targetUserId = "";
     int weeklyRankingSeasonId;
     int weeklyRankingWeekId;
@@ -20,9 +21,8 @@ public sealed partial class PvpDataCache
     DateTime rateBattleCountRecoverUtc;
     string seasonRewardContentfulId = "";
 
-    public int SelectedUserMonsterPartyId { get; private set; }
-
-    public void UpdateSelectedMonsterPartyId(int id) => SelectedUserMonsterPartyId = id;
+    [UnusedByGame] public int SelectedUserMonsterPartyId => selectedUserMonsterPartyId;
+    public void UpdateSelectedMonsterPartyId(int id) => selectedUserMonsterPartyId = id;
 
     [UnusedByGame] public bool GetIsPvpBattle() => isPvpBattle;
     public void SetIsPvpBattle(bool value) => isPvpBattle = value;
