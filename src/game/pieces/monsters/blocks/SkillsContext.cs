@@ -5,6 +5,8 @@ namespace Quillmoor.Screens;
 /// <summary>A monster's skills and their level. Each level after the first takes a turn off the first active skill alone.</summary>
 public sealed partial class SkillsContext : Context
 {
+    SkillModel? first;
+
     [PropertyName] public partial bool HasSkill { get; set; }
     [PropertyName] public partial string ActiveSkill_1_Name { get; set; } = "";
     [PropertyName] public partial string ActiveSkill_1_Detail { get; set; } = "";
@@ -57,10 +59,11 @@ public sealed partial class SkillsContext : Context
 
     /// <summary>Puts the cast time of a higher skill level beside the present one.</summary>
     public void ReachTo(int laterLevel) =>
-        After_ActiveSkill_1_CastTime = laterLevel > SkillLevel ? ActiveSkill_1_CastTime - (laterLevel - SkillLevel) : 0;
+        After_ActiveSkill_1_CastTime = laterLevel > SkillLevel ? first?.CastTimeAt(laterLevel) ?? 0 : 0;
 
     void ShowFirst(SkillModel? skill)
     {
+        first = skill;
         HasSkill = skill is not null;
         ActiveSkill_1_Name = skill?.GetName() ?? "";
         ActiveSkill_1_Detail = skill?.GetDescription() ?? "";
