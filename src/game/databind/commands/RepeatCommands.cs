@@ -36,6 +36,8 @@ public class ButtonLongPressContinuousClickEventCommand : Command, IPointerDown,
             {
                 OnRepeat();
                 OnContinuousClickExecuted.SafeInvoke();
+
+                // This frame isn't counted: as a player feels it, a repeat comes every 6 frames, and later every 4.
                 yield return null;
             }
             yield return null;
