@@ -1,6 +1,9 @@
 namespace Quillmoor.Screens;
 
-/// <summary>A small picture of the exchange: a material, a candidate, a slot for a monster, or a product that the gacha shows.</summary>
+/// <summary>
+/// A small picture: in the exchange a material, a candidate, a slot for a monster, or a product, which the gacha shows too; before a
+/// feeding, one of those who will leave.
+/// </summary>
 public sealed partial class ExchangeMaterialContentContext : Context
 {
     /// <summary>What the mark for "and more" stands for.</summary>
