@@ -25,7 +25,6 @@ sealed class Evolving(Player player)
         var species = Tables.Species[offer.afterMonsterId];
         monster.monsterId = species.id;
         monster.size = species.size;
-        monster.exp = 0;
         monster.skillLevel = 1;
         monster.limitOverMonsterCount = Tables.LimitOverOf(species.id).CountFrom(monster.limitOverMonsterCount);
         player.Growth.StartAt(monster, level: 1);

@@ -11,6 +11,7 @@ sealed class Growth(MonsterTables tables)
     public void StartAt(UserMonsterModel monster, int level)
     {
         monster.level = Math.Min(level, CapOf(monster));
+        monster.exp = 0;
         monster.totalExp = LevelsOf(monster).Where(row => row.Level > 1 && row.Level <= monster.level).Sum(row => row.NeedExp);
         UpdateStats(monster);
     }
