@@ -9,14 +9,25 @@ sealed class SoundDraft(Score score, bool loops) : IDraft
 {
     const string BattleSounds = "sounds/battle";
 
-    /// <summary>A short note of each instrument, in all its takes. Any change to the code that plays it makes it sound different.</summary>
+    /// <summary>
+    /// Each instrument, from a low, long and soft note to a high, short and loud one. Any change to how it plays makes one of them sound
+    /// different.
+    /// </summary>
     static readonly Lazy<Dictionary<Instrument, string>> TuningNotes = new(() => Orchestra.All.Values.AsParallel().ToDictionary(
         instrument => instrument,
-        instrument =>
-        {
-            var note = new Note(new Voice(instrument, 1, 0.5f, 0), 69, Start: 0, Length: 0.3, Strength: 0.8f);
-            return Convert.ToHexString(SHA256.HashData(new Recording(new Score("", [note, note, note], 0.3, 1, 0.2f)).ToWav(loops: true)));
-        }));
+        instrument => Hash([.. Enumerable.Range(0, 6)
+            .SelectMany(octave => instrument.Play(33 + 12 * octave, 1.2 / (1 + octave), 0.4f * (1 + octave), octave % instrument.Takes))
+            .SelectMany(sample => BitConverter.GetBytes((short)(1000 * sample)))])));
+
+    /// <summary>The same for how notes are mixed, as far as something short can show it: a quiet recording and a loud one.</summary>
+    static readonly Lazy<string> SoundCheck = new(() =>
+    {
+        Note Play(string instrument, double start, double length) =>
+            new(new Voice(Orchestra.All[instrument], 1, 0.5f, 0), Pitch: 57, start, length, Strength: 1);
+        Note[] notes = [Play("strings", 0, 3), Play("drum", 1, 0.2), Play("drum", 2, 0.2)];
+        return string.Concat(new[] { 0.5f, 2 }
+            .Select(loudness => Hash(new Recording(new Score("", notes, Seconds: 4, loudness, Room: 0.2f)).ToWav(loops: true))));
+    });
 
     public AssetKind Kind => AssetKind.Sound;
 
@@ -24,11 +35,12 @@ sealed class SoundDraft(Score score, bool loops) : IDraft
     {
         get
         {
-            var text = new StringBuilder().Append(CultureInfo.InvariantCulture, $"{loops} {score.Seconds} {score.Loudness} {score.Room}");
+            var text = new StringBuilder(SoundCheck.Value)
+                .Append(CultureInfo.InvariantCulture, $"{loops} {score.Seconds} {score.Loudness} {score.Room}");
             foreach (var (voice, pitch, start, length, strength) in score.Notes)
                 text.Append(CultureInfo.InvariantCulture,
                     $"|{TuningNotes.Value[voice.Instrument]} {voice.Level} {strength} {voice.Pan} {pitch} {start} {length}");
-            return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())));
+            return Hash(Encoding.UTF8.GetBytes(text.ToString()));
         }
     }
 
@@ -47,6 +59,8 @@ sealed class SoundDraft(Score score, bool loops) : IDraft
             : [];
 
     public byte[] Make() => new Recording(score).ToWav(loops);
+
+    static string Hash(byte[] bytes) => Convert.ToHexStringLower(SHA256.HashData(bytes));
 
     static PackEntry Entry(Shelf shelf, string name, Score score, bool loops) => new(shelf, name, new(() => new SoundDraft(score, loops)));
 }
