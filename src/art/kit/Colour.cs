@@ -17,7 +17,8 @@ readonly record struct Colour(SKColor Value)
 
     public bool IsGreen => Hsl.Hue is > 60 and < 180;
 
-    public bool IsDark => Hsl.Lightness < .6 && Hsl.Hue > 215;
+    /// <summary>Whether dark lines would be lost in it. Blue and purple are darker than their lightness says.</summary>
+    public bool IsDark => Hsl.Lightness < (Hsl.Hue > 215 ? .6 : .4);
 
     /// <summary>The colour of lines around this one: never black, never grey.</summary>
     public Colour Ink
