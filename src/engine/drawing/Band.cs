@@ -35,7 +35,7 @@ sealed class Band : IDisposable
 
     readonly List<int> itemsToDraw = [];
     Columns changed;
-    TimeSpan effortPerColumn = UnknownEffort / Columns.Most, effortBefore = UnknownEffort / Columns.Most;
+    TimeSpan effortPerColumn = UnknownEffort / Columns.Most;
 
     public Band(PixelBuffer buffer, int top)
     {
@@ -54,8 +54,8 @@ sealed class Band : IDisposable
     /// <summary>All that the next drawing changes lies in it.</summary>
     public PixelArea ChangedArea => AreaOf(changed);
 
-    /// <summary>How long the next drawing should take, going by the quicker of the last two: any other program may hold one up.</summary>
-    public TimeSpan Effort => (effortPerColumn < effortBefore ? effortPerColumn : effortBefore) * changed.Count;
+    /// <summary>How long the next drawing should take, going by the last.</summary>
+    public TimeSpan Effort => effortPerColumn * changed.Count;
 
     public void RemoveItems() => wanted.Clear();
 
@@ -83,7 +83,7 @@ sealed class Band : IDisposable
     {
         long start = Stopwatch.GetTimestamp();
         for (var left = changed; !left.IsEmpty; left -= left.FirstRun()) Draw(left.FirstRun(), list, recording);
-        (effortBefore, effortPerColumn) = (effortPerColumn, Stopwatch.GetElapsedTime(start) / changed.Count);
+        effortPerColumn = Stopwatch.GetElapsedTime(start) / changed.Count;
     }
 
     public void Invalidate() => isDrawn = false;

@@ -184,11 +184,15 @@ public sealed partial class Renderer : IFrameSystem, IDisposable
         }
     }
 
+    /// <summary>
+    /// Whether there is enough to do beside the slowest band, which takes one core anyway. It may also only seem slow, because another
+    /// program held it up.
+    /// </summary>
     bool IsWorthSharing()
     {
         var effort = TimeSpan.Zero;
         foreach (var band in changed) effort += band.Effort;
-        return effort > WorthSharing;
+        return effort - changed[0].Effort > WorthSharing;
     }
 
     /// <summary>Records what shows where something has changed, while the drawing has already begun.</summary>
