@@ -34,6 +34,7 @@ public abstract partial class NewsTabsContext : PagedContext
     public void Refresh()
     {
         MarkTabs();
+        if (IsBusy) return; // Messages are on their way, and the answers to two requests would stand below each other.
         if (NotificationType == NotificationType.Notifications) ShowTab(NotificationType, PageNum);
         else ShowNews(PageNum, Rows.Renew);
     }
