@@ -12,18 +12,6 @@ abstract class FriendState(FriendStateManager owner) : StateBase<FriendStateMana
         Hub.Header.Close();
         ShowOver(details).SelectClose = Hub.Header.Open;
     }
-
-    /// <summary>Pauses for the time of a fade, then changes the state. A real one would block the fade-out of a player who leaves.</summary>
-    protected void ChangeAfterPause(FriendStateType next, object? argument = null)
-    {
-        Run(Change());
-
-        IEnumerator Change()
-        {
-            yield return new WaitForSecondsRealtime(FadeController.UsualSeconds);
-            Owner.ChangeState(next, argument);
-        }
-    }
 }
 
 /// <summary>The friend scene's states, and what it was opened for.</summary>

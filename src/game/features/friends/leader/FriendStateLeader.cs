@@ -14,7 +14,7 @@ sealed class FriendStateLeader(FriendStateManager owner) : FriendState(owner)
         var page = Show(new FriendLeadMonsterContext(look.Succeeded ? look.Answer.userMonster.ToMonster() : null));
         page.IsEmpty = look.Succeeded && page.Leader is null;
         page.OnSelectBackEvent = Owner.Leave;
-        page.OnSelectChangeEvent = () => ChangeAfterPause(FriendStateType.LeaderSelect, page.Leader?.UserMonsterId);
+        page.OnSelectChangeEvent = () => Owner.ChangeState(FriendStateType.LeaderSelect, page.Leader?.UserMonsterId);
         page.OnSelectClearEvent = () => Run(ClearLeaderMonsterProcess(page));
     }
 

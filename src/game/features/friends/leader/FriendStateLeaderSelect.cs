@@ -24,5 +24,5 @@ sealed class FriendStateLeaderSelect(FriendStateManager owner) : FriendState(own
         BackToLeader();
     }
 
-    void BackToLeader() => ChangeAfterPause(FriendStateType.Leader);
+    void BackToLeader() => Owner.ChangeState(FriendStateType.Leader);
 }
