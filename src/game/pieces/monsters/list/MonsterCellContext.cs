@@ -67,6 +67,8 @@ public partial class MonsterCellContext : Context, INamedCell
     /// <summary>Where it doesn't, the factor beside the HP is always 1.</summary>
     protected virtual bool ShowsNatureOfHp => true;
 
+    string StatLabel => Texts.Get($"STATUS_{sortType.ToSortTypeName()}");
+
     /// <summary>Shows the values as they are now. The marks stay.</summary>
     public virtual void Update()
     {
@@ -98,7 +100,7 @@ public partial class MonsterCellContext : Context, INamedCell
         IsSortByLevel = sortType == SortType.Level;
         IsViewParam = sortType.IsAdditional();
         IsAdditionalData = IsViewParam;
-        TypeText = sortType.ToSortTypeName();
+        TypeText = IsViewParam ? StatLabel : "";
         MainValue = stat.Value;
         IvValue = stat.Individual;
         CcValue = $"×{(sortType == SortType.HP && !ShowsNatureOfHp ? 1 : stat.NatureFactor)}";
@@ -110,7 +112,7 @@ public partial class MonsterCellContext : Context, INamedCell
         (TypeText, MainValue) = sortType switch
         {
             SortType.BP => (Texts.Get("STATUS_BP"), BP),
-            _ when sortType.IsAdditional() => (Texts.Get($"STATUS_{sortType.ToSortTypeName()}"), Facts.Stat(sortType).Value),
+            _ when sortType.IsAdditional() => (StatLabel, Facts.Stat(sortType).Value),
             _ => (Texts.Get("STATUS_LV"), Level),
         };
     }
