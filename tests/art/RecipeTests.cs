@@ -33,6 +33,7 @@ public sealed class RecipeTests
     [InlineData("monsters", Newcomer + "puff,ears rabbit", "no ears 'rabbit'. There are: point, cat")]
     [InlineData("monsters", Newcomer + "puff,ears cat sise=2", "'sise=2' means nothing to 'ears'. It knows: at=, ")]
     [InlineData("monsters", Newcomer + "puff,shell spiral", "the family puff has no 'shell'. It knows: antlers, ")]
+    [InlineData("monsters", Newcomer + "puff,pose lying", "'lying' means nothing to 'pose'. It knows: cheering, lean=, ")]
     [InlineData("monsters", Newcomer + "puff,tail puff; tail curl", "'tail' stands there twice")]
     [InlineData("monsters", Newcomer + "puff,coat blue", "'blue' is no colour")]
     [InlineData("monsters", Newcomer + "lizard,", "no family 'lizard'")]

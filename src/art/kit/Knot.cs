@@ -14,6 +14,8 @@ readonly record struct Knot(double X, double Y, double Smoothness = 1)
 
     public static implicit operator Knot((double X, double Y, double Smoothness) knot) => new(knot.X, knot.Y, knot.Smoothness);
 
+    public static implicit operator Knot(SKPoint point) => new(point.X, point.Y);
+
     public static implicit operator SKPoint(Knot knot) => new((float)knot.X, (float)knot.Y);
 
     public static Knot operator +(Knot a, Knot b) => a with { X = a.X + b.X, Y = a.Y + b.Y };
@@ -27,6 +29,14 @@ readonly record struct Knot(double X, double Y, double Smoothness = 1)
     {
         var (sin, cos) = Math.SinCos(double.DegreesToRadians(degrees));
         return new(sin * radius, -cos * radius);
+    }
+
+    /// <summary>Turned clockwise by degrees around another point.</summary>
+    public Knot Turned(double degrees, Knot pivot)
+    {
+        var (sin, cos) = Math.SinCos(double.DegreesToRadians(degrees));
+        var arm = this - pivot;
+        return this with { X = pivot.X + arm.X * cos - arm.Y * sin, Y = pivot.Y + arm.X * sin + arm.Y * cos };
     }
 
     /// <summary>Reads "x,y x,y,smoothness …".</summary>

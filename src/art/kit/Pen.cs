@@ -17,13 +17,16 @@ sealed class Pen(SKCanvas canvas)
     /// </summary>
     readonly HashSet<SKPath> outlines = new(new SameOutline());
 
+    /// <summary>The placements in which the body itself is drawn.</summary>
+    readonly HashSet<SKMatrix> stances = [SKMatrix.Identity];
+
     /// <summary>The shapes that the one contour of a <see cref="Figure"/> will go around, and where they hang from its body.</summary>
     public List<(Shape Outline, Knot? Joint)> Silhouette { get; } = [];
 
     /// <summary>
     /// What is placed, such as an ear or a tail, hangs from the point where that was done first. What is drawn plainly is the body.
     /// </summary>
-    public Knot? Joint { get => Matrix.IsIdentity ? null : field; private set; }
+    public Knot? Joint { get => stances.Contains(Matrix) ? null : field; private set; }
 
     public SKMatrix Matrix => canvas.TotalMatrix;
 
@@ -70,9 +73,21 @@ sealed class Pen(SKCanvas canvas)
     /// <summary>Until the scope ends, everything is placed as by <see cref="Shape.Stretched"/>.</summary>
     public Scope Stretched(double x, double y, double width, double height, double turn = 0)
     {
-        Joint ??= (x, y);
+        Joint ??= Matrix.MapPoint(new Knot(x, y));
         var scope = new Scope(canvas, canvas.Save());
         canvas.Concat(Shape.Placement(x, y, width, height, turn));
+        return scope;
+    }
+
+    /// <summary>Until the scope ends, all is turned clockwise around a point, and raised. What is drawn plainly there is still the body.</summary>
+    public Scope Leaning(Knot pivot, double degrees, double rise = 0)
+    {
+        var scope = new Scope(canvas, canvas.SaveCount);
+        if (degrees == 0 && rise == 0) return scope;
+        canvas.Save();
+        canvas.Translate(0, (float)-rise);
+        canvas.RotateDegrees((float)degrees, (float)pivot.X, (float)pivot.Y);
+        stances.Add(Matrix);
         return scope;
     }
 

@@ -87,8 +87,8 @@ sealed class Monster
     void DrawBody(string family, Look look)
     {
         var body = Body.Families.Named(family, "family")(look);
-        body.Draw();
-        portrait = body.Portrait;
+        using (body.InPose()) body.Draw();
+        portrait = (body.HeadPlace.MapPoint(body.Portrait.Middle), body.Portrait.Side);
     }
 
     void DrawFigure(Pen pen)

@@ -3,6 +3,8 @@ namespace Quillmoor.Art;
 /// <summary>An egg with a beak. Its wings are folded, raised, or spread to soar.</summary>
 sealed class Bird(Look look) : Body(look)
 {
+    const string Folded = "folded";
+
     static readonly Shape Wing = Blob("-17,0 10,-26 35,2 42,53 29,114,.35 13,95,.7 2,100,.4 -8,74,.7 -17,72,.4 -22,35");
     static readonly Shape Foot = Blob("-34,28,.5 -22,12 0,2 22,12 34,28,.5 12,24,.4 0,34,.5 -12,24,.4");
 
@@ -19,9 +21,9 @@ sealed class Bird(Look look) : Body(look)
 
     public override void Draw()
     {
-        var pose = Look.Recipe["pose"];
-        Tails.Draw(Look, Head.Point(.34, .34), usual: "feathers", turn: pose is null ? 0 : 8);
-        if (pose is not null) AtShoulders(() => pose.Pick(OpenWings)(Look));
+        bool folded = Pose.Kind(Folded) == Folded;
+        Tails.Draw(Look, Head.Point(.34, .34), usual: "feathers", turn: folded ? 0 : 8);
+        if (!folded) AtShoulders(() => Pose.Pick(OpenWings)(Look));
         DrawBehindHead();
         foreach (int side in BothSides) Pen.Solid(Foot.At(Middle + side * 48, Ground - 30), 0xFF9D2E);
         DrawHead(() =>
@@ -29,7 +31,7 @@ sealed class Bird(Look look) : Body(look)
             Patterns.Belly(Look, Oval(Head.X - 12, Head.Y + Head.Height * .26, Head.Width * .355, Head.Height * .27));
             Patterns.OnFlank(Look, Head.Outline);
         });
-        if (pose is null) AtShoulders(() => Pen.Solid(Wing.At(4, 14, .92, -14), Look.Coat, dip: Look.Dipped((0, 30), (30, 130))));
+        if (folded) AtShoulders(() => Pen.Solid(Wing.At(4, 14, .92, -14), Look.Coat, dip: Look.Dipped((0, 30), (30, 130))));
         DrawFeatures(new Face(Drop: -.11, Size: 1.02, Mouth: "beak"));
         Collars.Draw(Look, Head.Point(-.04, .13), 1.15);
         Limbs.Held(Look, Head.Point(-.5, .26));

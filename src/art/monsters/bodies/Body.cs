@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Quillmoor.Art;
 
 /// <summary>
@@ -28,12 +30,30 @@ abstract class Body(Look look)
     /// <summary>The square that an icon shows.</summary>
     public virtual (Knot Middle, double Side) Portrait => (Head.Point(0, -.08), Math.Max(Head.Width, Head.Height) * 1.36);
 
+    /// <summary>Where leaning and tilting have brought the head, once it is drawn.</summary>
+    public SKMatrix HeadPlace { get; private set; } = SKMatrix.Identity;
+
+    /// <summary>Whether it swims or floats, and so leans around its middle and not on its feet.</summary>
+    protected virtual bool Floats => false;
+
     protected Look Look => look;
 
     protected Pen Pen => look.Pen;
 
+    protected Ingredient Pose => look.Recipe.OrPlain("pose");
+
     /// <summary>Paints from back to front.</summary>
     public abstract void Draw();
+
+    /// <summary>Until the scope ends, the whole monster leans and is in the air as its recipe says. On the ground, it lifts a foot for that.</summary>
+    public Pen.Scope InPose()
+    {
+        double lean = Pose.Number("lean", 0), rise = Pose.Number("rise", 0);
+        return Pen.Leaning(Floats || rise > 0 ? (Middle, 300) : (Middle + Math.Sign(lean) * 56, Ground), lean, rise);
+    }
+
+    /// <summary>Until the scope ends, all is tilted as the head is.</summary>
+    protected Pen.Scope WithHead() => Pen.Leaning((Head.X, Head.Bottom), Pose.Number("tilt", 0));
 
     protected void DrawBehindHead()
     {
@@ -47,6 +67,7 @@ abstract class Body(Look look)
     /// <summary>The head with its pattern, one dot on the brow for each stage of evolution, and its dewdrop of light.</summary>
     protected void DrawHead(Action? inside = null)
     {
+        HeadPlace = Pen.Matrix;
         Pen.Solid(Head.Outline, look.Coat, () =>
         {
             inside?.Invoke();
@@ -74,5 +95,8 @@ abstract class Body(Look look)
         DrawShadowOfHead();
     });
 
-    protected void DrawShadowOfHead() => Pen.Fill(Head.Outline.At(4, 17), look.Coat.Ink.Faded(.3), blur: 8);
+    protected void DrawShadowOfHead()
+    {
+        using (WithHead()) Pen.Fill(Head.Outline.At(4, 17), look.Coat.Ink.Faded(.3), blur: 8);
+    }
 }

@@ -17,6 +17,7 @@ sealed class Bug(Look look) : Body(look)
         foreach (double x in Spread(3, 56)) Pen.Solid(Ribbon("0,390 8,422 -4,446", 11, 10).At(300 + x, 0), Look.Body.Shade(1.3));
         DrawUnderHead(Abdomen, Look.Body, () => Patterns.OnFlank(Look, Abdomen));
         Wings.Near(Look, (330, 296));
+        using var head = WithHead();
         DrawBehindHead();
         Antlers.Feelers(Look, Head, usual: "ball");
         Collars.Draw(Look, (212, 368), .85);

@@ -20,6 +20,8 @@ sealed class Dragon(Look look) : Body(look)
     /// <summary>With its antlers.</summary>
     public override (Knot Middle, double Side) Portrait => (Head.Point(.03, -.2), Head.Width * 1.5);
 
+    protected override bool Floats => true;
+
     Colour Mane => Look.Recipe.OrPlain("mane").ColourOr(Look.Dye);
 
     public override void Draw()
@@ -36,6 +38,7 @@ sealed class Dragon(Look look) : Body(look)
         }, Look.Tipped((450, 250), (430, 60)));
         Pen.Solid(Cloud(tail.X, tail.Y, 30, 22, 7, .8), Mane);
         Pen.Limb(NearArm, Look.Coat, (272, 304), (258, 336), Look.Dipped((262, 320), (226, 356)));
+        using var head = WithHead();
         DrawBehindHead();
         Collars.Draw(Look, (206, 290), 1);
         DrawHead();

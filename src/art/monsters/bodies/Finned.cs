@@ -27,6 +27,8 @@ sealed class Finned : Body
 
     public override Head Head { get; }
 
+    protected override bool Floats => true;
+
     public override (Knot Middle, double Side) Portrait => (Head.Point(.08, -.14), Head.Width * 1.5);
 
     public override void Draw()

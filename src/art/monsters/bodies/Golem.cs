@@ -19,7 +19,7 @@ sealed class Golem(Look look) : Body(look)
     void DrawArm(int side)
     {
         double size = Look.Recipe.OrPlain("fists").Size;
-        bool raised = Look.Recipe["pose"]?.Has("raised") == true;
+        bool raised = Limbs.IsRaised(Look, side);
         Knot fist = raised ? (72, -60) : (46, Math.Min(100, (Ground - Head.Y - 24) / size - 46));
         using var shoulder = Pen.Stretched(Head.X + side * Head.Width * .44, Head.Y + 16, side * size, size);
         Pen.Solid(Ribbon([(0, 0), raised ? (56, 2) : (38, 30), fist], 27, 27, 31), Look.Coat);

@@ -15,6 +15,6 @@ sealed class Puff(Look look) : Body(look)
         DrawHead(() => Patterns.Belly(Look, Oval(Head.X - 12, Head.Y + Head.Height * .3, Head.Width * .33, Head.Height * .23)));
         DrawFeatures(new Face(Drop: .02));
         Collars.Draw(Look, Head.Point(-.05, .32), 1.15);
-        Limbs.Held(Look, Head.Point(-.5, .24));
+        Limbs.Held(Look, Head.Point(-.5, Limbs.IsRaised(Look, -1) ? -.02 : .24));
     }
 }

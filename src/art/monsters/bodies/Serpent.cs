@@ -25,6 +25,7 @@ abstract class Serpent(Look look, Knot chin) : Body(look)
     {
         Wings.Pair(Look, (246, 304), 44, mayRise: false);
         DrawTrunk();
+        using var head = WithHead();
         DrawBehindHead();
         Collars.Draw(Look, chin + (12, 12), .8);
         DrawHead();

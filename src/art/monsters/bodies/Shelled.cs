@@ -38,6 +38,7 @@ sealed class Shelled(Look look) : Body(look)
         DrawLoad(Look, (326, 204));
         var shell = Look.Recipe.OrPlain("shell");
         shell.Pick(Shells, "plates")(this, shell.ColourOr(Look.Dye));
+        using var head = WithHead();
         DrawBehindHead();
         Antlers.Feelers(Look, Head, usual: "none");
         Collars.Draw(Look, (176, 388), .8);
@@ -66,8 +67,8 @@ sealed class Shelled(Look look) : Body(look)
     void DrawLegs()
     {
         Tails.Draw(Look, (430, 404), Look.Recipe["tail"] is null ? .4 : 1, usual: "taper", turn: 20);
-        foreach (double x in new[] { 270, 362 }) Limbs.Leg(Look, x, 370, Ground - 10, 26, Look.Coat.Shade(.8));
-        foreach (double x in new[] { 226, 404 }) Limbs.Leg(Look, x, 374, Ground + 2, 29, Look.Coat);
+        foreach (double x in new[] { 270, 362 }) Limbs.Leg(Look, (x, 370), (x, Ground - 10), 26, Look.Coat.Shade(.8));
+        foreach (double x in new[] { 226, 404 }) Limbs.Leg(Look, (x, 374), (x, Ground + 2), 29, Look.Coat);
     }
 
     void DrawDome(Shape dome, Colour colour, Action inside)

@@ -37,7 +37,7 @@ sealed class Toadstool(Look look) : Body(look)
         new Face(Drop: .12).Draw(Look, Head);
         DrawCap(Look, rim);
         Collars.Draw(Look, Head.Point(-.04, .42), .85);
-        Limbs.Held(Look, Head.Point(-.58, .26));
+        Limbs.Held(Look, Head.Point(-.58, Limbs.IsRaised(Look, -1) ? .08 : .26));
     }
 
     static void Cap(Look look, Shape outline, Colour colour, Shape markings) => look.Pen.Solid(outline, colour, () =>

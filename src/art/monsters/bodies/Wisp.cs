@@ -26,6 +26,8 @@ sealed class Wisp : Body
 
     public override Head Head { get; }
 
+    protected override bool Floats => true;
+
     public override void Draw()
     {
         bool trails = hem.Kind("") == Tentacles;

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Quillmoor.Art;
 
 /// <summary>Legs, feet, and the hand that holds something.</summary>
@@ -6,14 +8,21 @@ static class Limbs
     /// <summary>The toys that are held upright by their lower end.</summary>
     static readonly HashSet<string> Poles = ["sword", "wand", "staff", "mallet", "spade", "trident", "leaf"];
 
-    public static void Leg(Look look, double x, double top, double ground, double halfWidth, Colour colour)
+    /// <summary>A leg that stands. Its foot is flat on the ground, also where it has made a step.</summary>
+    public static void Leg(Look look, Knot hip, Knot foot, double halfWidth, Colour colour)
     {
-        double length = ground - top, ankle = length - halfWidth * .38;
+        double length = foot.Y - hip.Y, ankle = length - halfWidth * .38;
         var outline = Blob(
             (-.8, 0), (-.86, length / 2), (-1.12, ankle), (-.7, length), (.5, length), (.95, ankle), (.84, length / 2), (.9, 0));
-        look.Pen.Limb(outline.Stretched(x, top, halfWidth, 1), colour, (x, top + 4), (x, top + Math.Min(44, length * .5)),
-            look.Dipped((x, top + length * .45), (x, ground + 8)));
+        var stance = new SKMatrix((float)halfWidth, (float)((foot.X - hip.X) / length), (float)hip.X, 0, 1, (float)hip.Y, 0, 0, 1);
+        look.Pen.Limb(outline.Transformed(stance), colour, hip + (0, 4), hip + (0, Math.Min(44, length * .5)),
+            look.Dipped(hip + (foot - hip) * .45, foot + (0, 8)));
     }
+
+    /// <summary>A leg that doesn't stand: it is bent in its knee, and ends in a round paw.</summary>
+    public static void BentLeg(Look look, Knot hip, Knot knee, Knot paw, double halfWidth, Colour colour) =>
+        look.Pen.Limb(Ribbon([hip, knee, paw], halfWidth, halfWidth * .94, halfWidth * .98, halfWidth * .84), colour,
+            hip, hip + (knee - hip) * .7, look.Dipped(knee, paw + (paw - knee) * .3));
 
     /// <summary>Two feet whose soles touch a line.</summary>
     public static void Feet(Look look, Knot between, double gap, double halfLength)
@@ -24,12 +33,23 @@ static class Limbs
                 dip: look.Dipped((0, y - halfHeight * 1.2), (0, between.Y)));
     }
 
+    /// <summary>Whether the arm on this side is up: the left one, which may hold something, the right one, or both.</summary>
+    public static bool IsRaised(Look look, int side)
+    {
+        var pose = look.Recipe.OrPlain("pose");
+        bool left = pose.Has("raising"), right = pose.Has("waving"), both = pose.Has("cheering");
+        return both || (side < 0 ? left : right);
+    }
+
     /// <summary>Little arms at both sides of a round body.</summary>
     public static void Flippers(Look look, Head body, double down, double size)
     {
         foreach (int side in BothSides)
-            using (look.Pen.At(body.Point(side * .5, down), size, side * -34))
-                look.Pen.Solid(Oval(0, 0, 21, 35), look.Coat);
+        {
+            bool raised = IsRaised(look, side);
+            using (look.Pen.At(body.Point(side * (raised ? .53 : .5), raised ? down - .16 : down), size, side * (raised ? 46 : -34)))
+                look.Pen.Solid(Oval(0, 0, 21, raised ? 42 : 35), look.Coat);
+        }
     }
 
     /// <summary>The toy that the recipe names, with a paw on it.</summary>
