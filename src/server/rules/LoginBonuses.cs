@@ -23,7 +23,7 @@ sealed class LoginBonuses(Player player)
 
         // An event's series begins anew each time that the event comes round.
         foreach (var bonus in InSeason.Where(bonus => bonus.row is { type: LoginBonusType.Normal, loopFlag: false }))
-            if (RecordOf(bonus) is { } earlier && earlier.day < FirstDayOf(bonus)) earlier.count = 0;
+            if (RecordOf(bonus) is { } earlier && Math.Max(earlier.day, LastPaidDay(earlier)) < FirstDayOf(bonus)) earlier.count = 0;
 
         player.Profile.lastSeenDay = today;
 
@@ -36,11 +36,9 @@ sealed class LoginBonuses(Player player)
     }
 
     /// <summary>A clock that is set back and then right again is no absence: the days that were paid tell of it.</summary>
-    int LastSeenDay() => player.LoginBonusRecords
-        .SelectMany(record => record.paid.days)
-        .Where(day => day <= today)
-        .Append(player.Profile.lastSeenDay)
-        .Max();
+    int LastSeenDay() => player.LoginBonusRecords.Select(LastPaidDay).Append(player.Profile.lastSeenDay).Max();
+
+    int LastPaidDay(LoginBonusRecord record) => record.paid.days.Where(day => day <= today).DefaultIfEmpty().Max();
 
     /// <summary>
     /// Whoever was greeted by a clock that was ahead has never been away: the days that were played later and lie before the greeting tell of it.

@@ -134,6 +134,22 @@ public sealed class ClockTests : ServerTest
         }
     }
 
+    [Fact]
+    public void An_events_gifts_go_on_after_a_start_by_a_clock_that_was_behind()
+    {
+        while (GiftOfThePicnic() != 1) Wait(TimeSpan.FromDays(1));
+        Wait(TimeSpan.FromDays(1));
+        Assert.Equal(2, GiftOfThePicnic());
+
+        Wait(TimeSpan.FromDays(-30));
+        Greetings();
+        Wait(TimeSpan.FromDays(31));
+        Assert.Equal(3, GiftOfThePicnic());
+    }
+
+    int? GiftOfThePicnic() => Client.Post<LoginBonusReceiveResponse>("/loginBonus/receive").receiveLoginBonusList
+        .FirstOrDefault(bonus => bonus.loginBonus.nameEN == "Picnic Lunch")?.receiveCount;
+
     LoginBonusType[] Greetings() => Types(Client.Post<LoginBonusReceiveResponse>("/loginBonus/receive").receiveLoginBonusList);
 
     LoginBonusType[] Announced() => Types(Client.Get<LoginBonusListResponse>("/loginBonus/list").activeLoginBonusList);
