@@ -16,13 +16,13 @@ sealed class Quad : Body
 
     static readonly Dictionary<string, Stance> Stances = new()
     {
-        ["standing"] = new(),
+        ["standing"] = new(NearFront: "-.1,1", FarFront: ".08,1", NearHind: ".1,1", FarHind: "-.08,1"),
         ["strolling"] = new(NearFront: "-.24,1", FarFront: "-.02,.5 .16,.82", NearHind: ".2,1", FarHind: "-.22,1"),
         ["pawing"] = new(NearFront: "-.36,.42 -.2,.76", FarFront: "-.12,1", Slope: 3),
         ["rearing"] = new(NearFront: "-.42,.24 -.36,.58", FarFront: "-.9,-.08 -1.12,.24", NearHind: ".06,1", FarHind: "-.34,1", Slope: 26),
         ["charging"] = new(NearFront: "-.3,1", FarFront: "-.7,.3 -.8,.7", NearHind: ".4,1", FarHind: "-.1,1", Slope: -14, HeadDown: 30),
         ["sitting"] = new(NearFront: "-.02,1", FarFront: "-.6,1", Slope: 44, Sits: true),
-        ["lying"] = new(NearFront: "-.3,.66 -1.4,.7", FarFront: "-.4,.6 -2.3,.62", Sits: true),
+        ["lying"] = new(NearFront: "-.3,.66 -1.4,.7", FarFront: "-.6,.66 -1.9,.6", Sits: true),
     };
 
     readonly Stance stance;
@@ -88,7 +88,7 @@ sealed class Quad : Body
         Knot hip = (middle.X + 44, Ground - 50);
         Pen.Solid(Oval(hip.X - 58, Ground - 17, 36, 18), Look.Coat, dip: Look.Dipped(hip, (hip.X - 90, Ground)));
         Pen.Limb(Blob(hip + (-62, 14), hip + (-36, -36), hip + (14, -52), hip + (54, -14), hip + (44, 34), hip + (-8, 50)), Look.Body,
-            hip + (48, -20), hip + (-6, 2));
+            hip + (52, -44), hip + (18, -12));
     }
 
     void DrawTrunk()

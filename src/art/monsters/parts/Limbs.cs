@@ -21,7 +21,7 @@ static class Limbs
 
     /// <summary>A leg that doesn't stand: it is bent in its knee, and ends in a round paw.</summary>
     public static void BentLeg(Look look, Knot hip, Knot knee, Knot paw, double halfWidth, Colour colour) =>
-        look.Pen.Limb(Ribbon([hip, knee, paw], halfWidth, halfWidth * .94, halfWidth * .98, halfWidth * .84), colour,
+        look.Pen.Limb(Ribbon([hip, knee, paw], halfWidth, halfWidth * .94, halfWidth * .9) + Circle(paw.X, paw.Y, halfWidth * 1.02), colour,
             hip, hip + (knee - hip) * .7, look.Dipped(knee, paw + (paw - knee) * .3));
 
     /// <summary>Two feet whose soles touch a line.</summary>
