@@ -46,6 +46,8 @@ sealed class Monster
         Picture.Square($"joys/{Name}", 400, Frame, pen => DrawFace(pen, joyful)),
         Picture.Square($"winces/{Name}", 200, Frame, pen => DrawFace(pen, struck)),
         Picture.Square($"glares/{Name}", 400, Frame, pen => DrawFace(pen, fierce)),
+        // The same for the battlefield, where ten of them may be in memory.
+        Picture.Square($"scowls/{Name}", 200, Frame, pen => DrawFace(pen, fierce)),
         Looseness,
         Picture.Square($"icons/monsters/{Name}", 120, IconTile.Side, DrawIcon),
         Picture.Square($"quests/{Name}", 120, IconTile.Side, DrawIcon),

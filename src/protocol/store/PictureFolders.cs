@@ -12,8 +12,8 @@ public static class PictureFolders
     static readonly HashSet<string> Bundled = new(StringComparer.OrdinalIgnoreCase)
     {
         "background", "banners", "blinks", "dungeons", "eggs", "evolutionitems", "gacha", "glares", "icons/monsters", "icons/stars",
-        "interactivetutorials", "items", "joys", "loginbonus", "monsters", "presents", "pvp", "quest", "quests", "quill", "shells", "skill",
-        "stars", "stories", "tickets", "tutorial", "winces",
+        "interactivetutorials", "items", "joys", "loginbonus", "monsters", "presents", "pvp", "quest", "quests", "quill", "scowls", "shells",
+        "skill", "stars", "stories", "tickets", "tutorial", "winces",
     };
 
     public static bool IsBundled(string folder) => Bundled.Contains(folder);

@@ -50,6 +50,21 @@ public class ResultPlayerTests : BattlefieldTest
         Assert.False(ShowsCutin || HeroView.Context.IsSkillAction);
     }
 
+    [Theory]
+    [InlineData(EffectResultType.Heal, BattleSide.Player, true)]
+    [InlineData(EffectResultType.Damage, BattleSide.Enemy, false)]
+    [InlineData(EffectResultType.Miss, BattleSide.Enemy, false)]
+    [InlineData(EffectResultType.Damage, BattleSide.Player, false)]
+    public void Only_who_harms_nobody_smiles_over_its_skill(EffectResultType type, BattleSide side, bool smiles)
+    {
+        QueueSkill(SkillFactory.NORMAL_ATTACK_SKILL_ID, new((side == BattleSide.Player ? Hero : Foe).BattleId, type, 30));
+
+        var playing = Game.Start(player.PerformEffectResultQueue());
+        Assert.Equal((smiles, !smiles), (HeroView.Context.IsGlad, HeroView.Context.IsFierce));
+        Game.StepUntil(() => playing.IsDone);
+        Assert.False(HeroView.Context.IsGlad || HeroView.Context.IsFierce);
+    }
+
     [Fact]
     public void A_tap_ends_a_skills_cutin_but_not_the_skill()
     {
@@ -143,11 +158,11 @@ public class ResultPlayerTests : BattlefieldTest
 
     ResultPlayer PlayerWith(PlaybackOptions options) => new(Context, Field, new Cutins(Holder.CutinAnchor, () => hasTapped), log, options);
 
-    void QueueSkill(int skillId)
+    void QueueSkill(int skillId, EffectTargetResult? result = null)
     {
         Caches.Master.SetSkills([.. Masters.Skills]);
-        var blow = new EffectResult([new(Foe.BattleId, EffectResultType.Damage, 30)]);
-        Context.ResultQueue.Enqueue(new SkillResult(Hero.BattleId, new Skill(skillId, 0, []), [blow]));
+        var effect = new EffectResult([result ?? new(Foe.BattleId, EffectResultType.Damage, 30)]);
+        Context.ResultQueue.Enqueue(new SkillResult(Hero.BattleId, new Skill(skillId, 0, []), [effect]));
     }
 
     static string Headline(Context row) => row is LogContentActionContext action ? action.Text : ((LogContentSystemContext)row).Text;

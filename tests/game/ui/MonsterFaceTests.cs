@@ -3,7 +3,7 @@ namespace Quillmoor.Tests;
 public sealed class MonsterFaceTests : StoreTest
 {
     // Each picture is known by its width.
-    static readonly string[] Names = ["monsters/koeda", "blinks/koeda", "joys/koeda", "winces/koeda"];
+    static readonly string[] Names = ["monsters/koeda", "blinks/koeda", "joys/koeda", "winces/koeda", "scowls/koeda"];
 
     readonly SceneObject monster;
 
@@ -17,6 +17,17 @@ public sealed class MonsterFaceTests : StoreTest
     IEnumerable<string> Shown => monster.AllInChildren<Image>()
         .Where(image => image is { Enabled: true, Sprite: not null, Blend: Blend.Normal })
         .Select(image => Names[(int)image.Sprite!.PixelSize.X - 1]);
+
+    [Fact]
+    public void Whoever_is_fierce_scowls_until_it_is_glad()
+    {
+        monster.Add<UIMonsterPrefabBinder>().Value = "koeda";
+        var face = monster.Add(new MonsterFace { IsFierce = true });
+        Game.StepUntil(() => Shown.SequenceEqual(["monsters/koeda", "scowls/koeda"]));
+
+        face.IsGlad = true;
+        Game.StepUntil(() => Shown.SequenceEqual(["monsters/koeda", "joys/koeda"]));
+    }
 
     [Fact]
     public void Joy_lies_over_the_figure_but_whoever_is_hurt_winces()

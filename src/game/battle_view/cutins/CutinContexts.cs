@@ -29,6 +29,9 @@ public sealed partial class SkillCutinContext : Context
     [PropertyName] public partial ElementType ElementType { get; set; }
     [PropertyName] public partial bool IsPlayer { get; set; }
 
+    /// <summary>It is about to heal or strengthen, and harms nobody.</summary>
+    [PropertyName] public partial bool IsKind { get; set; }
+
     /// <summary>The few monsters that come on a band of their own.</summary>
     [PropertyName] public partial bool IsSpecial { get; set; }
 

@@ -18,7 +18,8 @@ public sealed class Cutins(SceneObject anchor, Func<bool> takeTap)
     /// <summary>Ends the skill cut-in that shows now, or else the next one.</summary>
     [UnusedByGame] public void Next() => isNextRequested = true;
 
-    public IEnumerator EmitSkillCutin(MonsterModel monster, string skillName, BattleSide side)
+    /// <param name="isKind">The skill harms nobody, and the monster smiles.</param>
+    public IEnumerator EmitSkillCutin(MonsterModel monster, string skillName, BattleSide side, bool isKind = false)
     {
         SoundManager.Instance.PlaySE(SEType.Skill);
         var cutin = new SkillCutinContext
@@ -27,6 +28,7 @@ public sealed class Cutins(SceneObject anchor, Func<bool> takeTap)
             SkillName = skillName,
             ElementType = monster.elementType,
             IsPlayer = side == BattleSide.Player,
+            IsKind = isKind,
             IsSpecial = SpecialMonsterIds.Contains(monster.id),
         };
         var view = Views.Load("SkillCutin", cutin, anchor).Object;

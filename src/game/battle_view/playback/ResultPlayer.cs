@@ -66,6 +66,9 @@ public sealed class ResultPlayer(BattleContext battle, BattleVisualController fi
         if (battle.GetCharacter(result.OwnerBattleId) is not { } owner) yield break;
         var shown = field.Context.GetMonsterViewContext(owner.BattleId) ?? new MonsterViewContext();
         var skill = Master.GetSkill(result.Skill.SkillId);
+        bool isKind = !HarmsAnybody(result, owner.BattleSide);
+        shown.IsGlad = isKind;
+        shown.IsFierce = !isKind;
         if (skill is not null && IsCalledOut(skill.id))
         {
             shown.IsSkillAction = true;
@@ -75,7 +78,7 @@ public sealed class ResultPlayer(BattleContext battle, BattleVisualController fi
                 // Until the skill's own shade takes over: the land is not to light up in between.
                 field.Context.Holder.DarkenLand(CutinShadeSeconds);
                 shown.IsInCutin = true;
-                yield return cutins.EmitSkillCutin(owner.MonsterModel, skill.GetName(), owner.BattleSide);
+                yield return cutins.EmitSkillCutin(owner.MonsterModel, skill.GetName(), owner.BattleSide, isKind);
                 shown.IsInCutin = false;
             }
             else
@@ -89,7 +92,13 @@ public sealed class ResultPlayer(BattleContext battle, BattleVisualController fi
         yield return field.PlaySkill(timeline, owner.BattleId, result.EffectResults);
         shown.IsSkillAction = false;
         shown.SkillName = "";
+        shown.IsGlad = false;
+        shown.IsFierce = false;
     }
+
+    static bool HarmsAnybody(SkillResult result, BattleSide side) =>
+        result.EffectResults.SelectMany(effect => effect.TargetResults)
+            .Any(target => target.IsDamage || Seat.SideOf(target.TargetBattleId) != side);
 
     bool IsCalledOut(int skillId) => options.ConfusedAttackHasCutin
         ? skillId is not (SkillFactory.NORMAL_ATTACK_SKILL_ID or SkillFactory.NORMAL_MAGIC_ATTACK_SKILL_ID)

@@ -84,6 +84,8 @@ public sealed class BattlePlayableSequence(IBattleMediator mediator, MonsterView
     public void Move(float duration, MoveLocator locator, string? locatorOption, Vector2 offset, Ease curve)
     {
         var to = GetLocatorPosition(locator, locatorOption) + offset with { X = owner.Context.IsOpponent ? -offset.X : offset.X };
+        // On the way home it is itself again.
+        if (locator == MoveLocator.Origin && offset == default) owner.Context.IsFierce = false;
         owner.Object.KillTweens(complete: true);
         owner.Object.TweenAnchoredPosition(to, duration).Eased(curve);
     }

@@ -20,7 +20,12 @@ public sealed partial class MonsterViewContext : Context
     /// <summary>A number over it says how hard it was hit.</summary>
     [PropertyName] public partial bool IsHurt { get; set; }
 
+    /// <summary>It has won, or is helping its own side.</summary>
     [PropertyName] public partial bool IsGlad { get; set; }
+
+    /// <summary>It is harming somebody.</summary>
+    [PropertyName] public partial bool IsFierce { get; set; }
+
     [PropertyName] public partial UnitCondition Condition { get; set; }
     [PropertyName] public partial int DamageValue { get; set; }
 

@@ -1,6 +1,6 @@
 namespace Quillmoor.UI;
 
-/// <summary>On a monster's picture, or around the first: the monster blinks, and can be hurt or glad.</summary>
+/// <summary>On a monster's picture, or around the first: the monster blinks, and can be hurt, glad or fierce.</summary>
 public sealed class MonsterFace : Component, IUpdate
 {
     const string Figures = "monsters/";
@@ -8,7 +8,7 @@ public sealed class MonsterFace : Component, IUpdate
     const float FlashSeconds = 0.12f, FlashStrength = 0.6f;
 
     PictureLoader? figure;
-    (Image Open, Image Closed, Image Joy, Image Pain, Image Flash)? pictures;
+    (Image Open, Image Closed, Image Mood, Image Pain, Image Flash)? pictures;
     Sway? body;
     string name = "";
     bool canBlink;
@@ -34,11 +34,24 @@ public sealed class MonsterFace : Component, IUpdate
         set
         {
             field = value;
-            ShowJoy();
+            ShowMood();
+        }
+    }
+
+    /// <summary>Scowls unless it is glad, and spreads its wings and ears.</summary>
+    public bool IsFierce
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowMood();
         }
     }
 
     public Color Tint { get; set; } = Color.White;
+
+    bool HasMood => IsGlad || IsFierce;
 
     /// <summary>Lights up for a moment.</summary>
     public void Flash() => flashFor = FlashSeconds;
@@ -48,20 +61,21 @@ public sealed class MonsterFace : Component, IUpdate
         figure ??= Object.Get<UIMonsterPrefabBinder>()?.Figure ?? Object.GetInChildren<PictureLoader>();
         if (figure is null) return;
         if (figure.Name != name) Meet(figure);
-        if (pictures is not var (open, closed, joy, pain, flash)) return;
+        if (pictures is not var (open, closed, mood, pain, flash)) return;
         if (!canBlink && (KeepsEyesClosed || untilBlink < SecondsToFetch))
         {
             canBlink = true;
             Show(closed, "blinks/");
         }
-        if (untilBlink <= 0) (untilBlink, closedFor) = (NextGaze(), Math.Max(closedFor, IsGlad ? 0 : BlinkSeconds));
+        if (untilBlink <= 0) (untilBlink, closedFor) = (NextGaze(), Math.Max(closedFor, HasMood ? 0 : BlinkSeconds));
 
         body?.IsLimp = IsHurt || KeepsEyesClosed;
+        body?.IsTense = IsFierce;
         body?.IsStiff = IsStiff;
         pain.Enabled = IsHurt;
         closed.Enabled = (KeepsEyesClosed || closedFor > 0) && !pain.Enabled;
-        joy.Enabled = IsGlad && !closed.Enabled && !pain.Enabled;
-        joy.Tint = Tint;
+        mood.Enabled = HasMood && !closed.Enabled && !pain.Enabled;
+        mood.Tint = Tint;
         pain.Tint = Tint;
         closed.Tint = Tint;
         open.Tint = Tint;
@@ -82,13 +96,13 @@ public sealed class MonsterFace : Component, IUpdate
         pictures ??= MakePictures(monster.Object);
         (canBlink, closedFor) = (false, 0);
         if (Winces) Show(pictures.Value.Pain, "winces/");
-        ShowJoy();
+        ShowMood();
     }
 
-    // Most monsters on a screen never need it.
-    void ShowJoy()
+    // Most monsters on a screen never need one.
+    void ShowMood()
     {
-        if (IsGlad && pictures is { } made) Show(made.Joy, "joys/");
+        if (HasMood && pictures is { } made) Show(made.Mood, IsGlad ? "joys/" : "scowls/");
     }
 
     /// <summary>A face lies beside the figure, in a folder of its own. A star has none.</summary>
@@ -99,7 +113,7 @@ public sealed class MonsterFace : Component, IUpdate
     {
         body = monster.Get<Sway>();
         return (
-            monster.GetOrAdd<Image>(), Hidden("Blink"), Hidden("Joy"), Hidden("Pain"), Cover("Flash", new Image { Blend = Blend.Additive }));
+            monster.GetOrAdd<Image>(), Hidden("Blink"), Hidden("Mood"), Hidden("Pain"), Cover("Flash", new Image { Blend = Blend.Additive }));
 
         Image Hidden(string face) => Cover(face, new Image { Enabled = false });
 
