@@ -62,6 +62,7 @@ sealed partial class FriendStateList(FriendStateManager owner) : FriendState(own
 
     void BeginTab(FriendTab tab, [TextKey] string titleKey)
     {
+        searching?.Stop();
         ShowTitle(titleKey);
         page.BeginTab(tab);
     }
