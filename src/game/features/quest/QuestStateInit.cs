@@ -5,8 +5,6 @@ namespace Quillmoor.Screens;
 /// <summary>Decides where the player lands, by where they have come from.</summary>
 sealed class QuestStateInit(QuestStateManager owner) : StateBase<QuestStateManager>(owner)
 {
-    const float BuildingSeconds = 1;
-
     protected override void OnEnter(object? argument)
     {
         Hub.Header.IsStamina = true;
@@ -33,9 +31,7 @@ sealed class QuestStateInit(QuestStateManager owner) : StateBase<QuestStateManag
     IEnumerator EnterLand(DungeonModel land)
     {
         Owner.DungeonId = land.id;
-        Owner.ChangeState(QuestStateType.Main);
-        yield return new WaitForSeconds(BuildingSeconds);
-        Hub.FadeController.FadeIn();
+        return Owner.ChangeBehindCover(QuestStateType.Main);
     }
 
     IEnumerator ReturnTo(QuestModel quest, QuestFromType from)
@@ -47,7 +43,7 @@ sealed class QuestStateInit(QuestStateManager owner) : StateBase<QuestStateManag
         else
             Owner.ChangeState(QuestStateType.Detail, new QuestContext(quest) { IsDamageChallenge = quest.IsDamageChallenge && !toParty });
 
-        yield return new WaitForSeconds(BuildingSeconds);
+        yield return SceneLoader.AwaitPage();
 
         // A run sets out again from behind the cover, however long the server takes.
         yield return new WaitWhile(() => AutoPlayController.IsPlaying);

@@ -3,6 +3,8 @@ namespace Quillmoor.Shell;
 /// <summary>The one place where scenes change. It takes one request at a time and drops those that come meanwhile.</summary>
 public sealed class SceneLoader : Component
 {
+    const float LongestWaitForPictures = 1;
+
     bool isProcessing;
 
     /// <summary>The scene that the latest request has led to, or is about to.</summary>
@@ -22,6 +24,24 @@ public sealed class SceneLoader : Component
             ? throw new ArgumentOutOfRangeException(nameof(type), $"未定義のシーンタイプです {type}")
         : type == SceneType.Pvp ? "PVP"
         : type.ToString();
+
+    /// <summary>Ends when the page on top has its content and its pictures, for whoever is to lift the cover then.</summary>
+    public static IEnumerator AwaitPage()
+    {
+        do
+        {
+            yield return new WaitWhile(() => Hub.Connecting.IsActive);
+
+            // New cells ask for their pictures a frame later, and a page may lay another over itself, which makes calls of its own.
+            yield return new WaitForFrames(2);
+        }
+        while (Hub.Connecting.IsActive);
+
+        // One from the web may take long, and the page can be used without it.
+        var patience = new WaitForSecondsRealtime(LongestWaitForPictures);
+        yield return new WaitWhile(() =>
+            patience.KeepWaiting && Current is { } scene && scene.Object.AllInChildren<PictureLoader>().Any(picture => picture.IsLoading));
+    }
 
     /// <summary>Replaces all scenes. With <paramref name="passOnExit"/> the one on top does its exit work first.</summary>
     public void LoadScene(SceneType sceneType, object? argument = null, bool passOnExit = true) =>

@@ -17,8 +17,6 @@ public abstract class StateManager<TOwner, TKey>(SceneBase scene) : IStateContex
     where TOwner : IStateOwner
     where TKey : struct, Enum
 {
-    const float LongestWaitForPictures = 1;
-
     readonly OrderedDictionary<TKey, StateBase<TOwner>> states = [];
 
     public SceneBase Scene => scene;
@@ -71,12 +69,7 @@ public abstract class StateManager<TOwner, TKey>(SceneBase scene) : IStateContex
     public IEnumerator ChangeBehindCover(TKey next)
     {
         ChangeState(next);
-        yield return new WaitWhile(() => Hub.Connecting.IsActive);
-
-        // New cells ask for their pictures a frame later. One from the web may take long, and the page can be used without it.
-        yield return new WaitForFrames(2);
-        var patience = new WaitForSecondsRealtime(LongestWaitForPictures);
-        yield return new WaitWhile(() => patience.KeepWaiting && scene.Object.AllInChildren<PictureLoader>().Any(picture => picture.IsLoading));
+        yield return SceneLoader.AwaitPage();
         yield return Hub.FadeController.FadeIn();
     }
 

@@ -19,6 +19,7 @@ public sealed class QuestSceneTests : IDisposable
     public void The_scene_opens_where_the_player_has_left_off()
     {
         game.Do("tap 1st Dungeon", "tap 1st QuestCell", "wait for Enemy");
+        var cover = SystemManager.Instance.FadeController;
         (QuestFromType From, int Next, string Sight)[] ways =
         [
             (QuestFromType.IngameResult, 2, "QuestCell"),
@@ -32,9 +33,12 @@ public sealed class QuestSceneTests : IDisposable
         {
             Caches.Quest.UpdateQuestSelect(from);
             Caches.Quest.UpdateNextQuestId(next);
+            game.Do("delay /quest/* by 5s");
             SystemManager.Instance.GoTo(SceneType.Quest);
-            game.Do("wait 3s", $"see {sight}");
-            Assert.False(SystemManager.Instance.FadeController.IsCovering);
+            game.WaitUntil("the cover to come", () => cover.IsOpaque);
+            game.WaitUntil("the cover to lift", () => !cover.IsOpaque);
+            game.Do($"see {sight}");
+            game.WaitUntil("the cover to be gone", () => !cover.IsCovering);
         }
     }
 
