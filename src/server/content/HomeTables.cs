@@ -10,6 +10,9 @@ public sealed class HomeTables(TableFolder tables)
     public Table<HelpPage> HelpPages { get; } = tables.Read<HelpPage>("HelpTitle");
     public Catalog<Article> Articles { get; } = tables.Read<Article>("Article", article => article.id);
     public Table<StoryModel> Stories { get; } = tables.Read<StoryModel>("Story");
+
+    /// <summary>The missions that are steps of one row, by its id.</summary>
+    public ILookup<string, Mission> MissionRows => field ??= Missions.ToLookup(mission => mission.RowId);
 }
 
 /// <summary>A line of Mission.csv.</summary>
@@ -24,6 +27,8 @@ public sealed class Mission
     public int after;
 
     public MissionActionType Action => row.actionType;
+
+    public string RowId => field ??= row.MissionGroupID;
 
     public bool IsDaily => row.type == MissionType.Daily;
 

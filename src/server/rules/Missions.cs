@@ -10,15 +10,9 @@ sealed class Missions(Player player)
     /// <summary>Those too that the player doesn't see yet: nothing done is lost.</summary>
     IEnumerable<Mission> Counting => player.Content.Home.Missions.Where(mission => mission.IsRunning(player.Now));
 
-    public void Count(MissionActionType action, int times = 1)
-    {
-        foreach (var mission in Counting.Where(mission => mission.Action == action)) Keep(mission).count += times;
-    }
+    public void Count(MissionActionType action, int times = 1) => Count(mission => mission.Action == action, times);
 
-    public void CountQuest(int questId)
-    {
-        foreach (var mission in Counting.Where(mission => mission.CountsQuest(questId))) Keep(mission).count++;
-    }
+    public void CountQuest(int questId) => Count(mission => mission.CountsQuest(questId), times: 1);
 
     /// <summary>Takes a monster's count of kin before and after: some lines need two for one limit break.</summary>
     public void CountLimitOver(LimitOverModel rule, int before, int after) =>
@@ -54,6 +48,12 @@ sealed class Missions(Player player)
         expireAt = WireTime.LastSecondBefore(mission.IsDaily ? WireTime.Format(GameDay.EndOf(player.Now)) : mission.endAt),
     };
 
+    void Count(Func<Mission, bool> isMeant, int times)
+    {
+        // All are brought level before the first goes on.
+        foreach (var record in Counting.Where(isMeant).Select(Keep).ToList()) record.count += times;
+    }
+
     /// <summary>Whoever has begun a mission by themselves need not wait for it.</summary>
     bool IsOpen(Mission mission) =>
         mission.after == 0 || CountOf(mission) > 0 || StatusOf(player.Content.Home.Missions[mission.after]) != UserMissionStatus.NotAchieved;
@@ -70,8 +70,13 @@ sealed class Missions(Player player)
     {
         MissionActionType.FillMonsterBook => player.Book.Count(),
         MissionActionType.HaveFriends => player.Friends.All.Count,
-        _ => RecordOf(mission)?.count ?? 0,
+        _ => CountOfRow(mission),
     };
+
+    /// <summary>All steps of a row count the same. One that the tables have added since is level with the others.</summary>
+    int CountOfRow(Mission mission) => player.Content.Home.MissionRows[mission.RowId]
+        .Where(step => step.startAt == mission.startAt)
+        .Max(step => RecordOf(step)?.count ?? 0);
 
     int DayOf(Mission mission) => mission.IsDaily ? GameDay.Of(player.Now) : 0;
 
@@ -80,13 +85,14 @@ sealed class Missions(Player player)
 
     MissionRecord Keep(Mission mission)
     {
+        int count = CountOfRow(mission);
         var record = player.MissionRecords.FindOrAdd(mission.row.id, () => new MissionRecord { missionId = mission.row.id });
         if (record.day != DayOf(mission))
         {
             record.day = DayOf(mission);
-            record.count = 0;
             record.received = false;
         }
+        record.count = count;
         return record;
     }
 }

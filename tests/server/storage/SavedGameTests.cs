@@ -66,6 +66,24 @@ public sealed class SavedGameTests : ServerTest
     }
 
     [Fact]
+    public void A_step_that_a_new_build_adds_to_a_mission_has_counted_as_much_as_the_others()
+    {
+        int[] added = [12, 143];
+        int[] Counts() => [.. Client.Get<MissionAllUserListResponse>("/mission/getAllUserMission").userMissions
+            .IntersectBy(added, mission => mission.missionId).Select(mission => mission.count)];
+
+        WinQuest(1);
+        Restart(whileDown: () => Sql($"DELETE FROM holdings WHERE kind = 'mission' AND key IN ({string.Join(',', added)})"));
+        Assert.Equal([1, 1], Counts());
+        WinQuest(1);
+        Assert.Equal([2, 2], Counts());
+        Wait(TimeSpan.FromDays(1));
+        Assert.Equal([0, 2], Counts());
+        WinQuest(1);
+        Assert.Equal([1, 3], Counts());
+    }
+
+    [Fact]
     public void An_older_game_that_has_lost_to_a_boss_may_try_again_though_new_quests_stand_before_it()
     {
         var quests = Server.Content.Quests;

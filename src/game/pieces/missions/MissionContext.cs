@@ -47,7 +47,7 @@ public sealed partial class MissionContext : MissionGroupContext
     {
         var shown = FirstWith(UserMissionStatus.Achieved) ?? FirstWith(UserMissionStatus.NotAchieved) ?? steps.LastOrDefault();
 
-        // A step stops counting when it is achieved; the last one has counted furthest.
+        // A server need not go on counting a step that is achieved; the last one has counted furthest.
         return shown is not null && Master.GetMission(shown.missionId) is { } mission ? new(mission, shown, steps[^1].count) : null;
 
         UserMissionModel? FirstWith(UserMissionStatus status) => steps.Find(step => step.status == status);
