@@ -35,6 +35,12 @@ sealed class QuestCheck(Findings findings)
             check.Names(Content.Monsters.Species, row.monsterId, "monster");
         });
 
+        var lands = findings.Whole(Tables.Dungeons.Table);
+        foreach (var (before, next) in Tables.DungeonsOf(DungeonType.Main).Zip(Tables.DungeonsOf(DungeonType.Main).Skip(1)))
+            lands.That(
+                next.row.id > before.row.id,
+                $"dungeon {before.row.id} stands before {next.row.id}: a new one goes to the end, or players who are past it are locked out.");
+
         var road = findings.Whole(Tables.Quests.Table);
         foreach (var (before, next) in Tables.MainRoad.Zip(Tables.MainRoad.Skip(1)))
             road.That(

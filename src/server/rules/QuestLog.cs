@@ -3,6 +3,7 @@ namespace Quillmoor.Server;
 /// <summary>
 /// Which quests a player has cleared, and so which are open: each opens when the one before it is cleared, and so do main dungeons.
 /// A quest that was entered stays open, won or lost, when the tables put a new one before it: the game's list shows it so.
+/// A main dungeon would be locked again, so <see cref="QuestCheck"/> wants new ones at the end.
 /// </summary>
 sealed class QuestLog(Player player)
 {

@@ -32,6 +32,7 @@ public sealed class ContentCheckTests
     [InlineData("Mission.csv", "MissionActionType.MakeStar", "MissionActionType.Evolve", "no mission leads to MakeStar")]
     [InlineData("Quest.csv", "Monster:1383 1", "Monster:1 1", "no player can obtain it")]
     [InlineData("Quest.csv", "majotake.png,2,4,870", "majotake.png,1,4,870", "quest 7 is marked easier than the one before it")]
+    [InlineData("Dungeon.csv", "dunes.png,91", "dunes.png,100", "dungeon 9 stands before 1")]
     [InlineData("Evolution.csv", "Asanagi,10,11", "Asanagi,10,12", "no player can obtain it")]
     [InlineData("Gacha.csv", "Gem:99 100", "Gem:98 100", "no player can pay Gem:98 100")]
     [InlineData("Gacha.csv", "moor_ceiling", "moor_tenth", "nothing draws from it")]
