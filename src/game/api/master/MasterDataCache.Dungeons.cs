@@ -23,15 +23,10 @@ public sealed partial class MasterDataCache
 
     public DungeonModel? GetDungeon(int id) => dungeons.Find(row => row.id == id);
 
-    /// <summary>
-    /// The main dungeon whose lock a quest's first clear opens. Null for most quests, and before the list of dungeons was fetched.
-    /// </summary>
-    public DungeonModel? GetDungeonOpenedBy(QuestModel quest)
-    {
-        if (!EndsDungeon(quest)) return null;
-        return dungeons.Where(row => row.type == DungeonType.Main).OrderByDescending(row => (row.displayPriority, row.id))
-            .SkipWhile(row => row.id != quest.dungeonId).Skip(1).FirstOrDefault();
-    }
+    /// <summary>The main dungeon that waits for this one. Null after the last, and for an event's.</summary>
+    public DungeonModel? GetDungeonAfter(DungeonModel dungeon) =>
+        dungeons.Where(row => row.type == DungeonType.Main).OrderByDescending(row => (row.displayPriority, row.id))
+            .SkipWhile(row => row != dungeon).Skip(1).FirstOrDefault();
 
     /// <summary>Whether it is its dungeon's last. No before the list of dungeons was fetched.</summary>
     public bool EndsDungeon(QuestModel quest) => GetDungeon(quest.dungeonId)?.GetQuestIdList().LastOrDefault() == quest.id;

@@ -21,6 +21,26 @@ public sealed class AfterTheBattleTests : HubTest
         Assert.Equal(next, QuestReport.NextQuestId(questId, dungeon));
     }
 
+    [Theory]
+    [InlineData(3, new[] { 1, 2 }, false, true)]
+    [InlineData(2, new[] { 1 }, false, false)]
+    [InlineData(3, new[] { 1, 2, 3 }, false, false)]
+    [InlineData(3, new[] { 1, 2 }, true, false)] // it was completed before the tables gave it quest 3
+    [InlineData(3, new[] { 1 }, false, false)] // quest 2 is new, and 3 was open already
+    [InlineData(2, new[] { 1, 3 }, false, true)]
+    public void A_win_opens_the_next_dungeon_if_it_completes_its_own(int questId, int[] cleared, bool wasComplete, bool opens)
+    {
+        Caches.Master.UpdateDungeons(
+        [
+            new() { id = 1, type = DungeonType.Main, displayPriority = 9, questIds = "1,2,3" },
+            new() { id = 2, type = DungeonType.Main, displayPriority = 8 },
+        ]);
+        Caches.User.UpdateUserDungeons([new() { dungeonId = 1, clearCount = wasComplete ? 1 : 0 }]);
+        Caches.Quest.UpdateUserQuest([.. cleared.Select(id => new UserQuestModel { id = id, questId = id, clearCount = 1 })]);
+
+        Assert.Equal(opens ? 2 : null, new QuestModel { id = questId, dungeonId = 1 }.OpenedDungeon()?.id);
+    }
+
     [Fact]
     public void The_newest_version_of_a_tip_that_has_begun_shows_once()
     {

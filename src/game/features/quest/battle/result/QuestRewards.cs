@@ -13,6 +13,17 @@ public static class QuestRewards
     /// <summary>The wins before the one whose result shows: the record was fetched before this clear was counted.</summary>
     public static int EarlierClears(this QuestModel quest) => Caches.Quest.GetUserQuestByQuestId(quest.id)?.clearCount ?? 0;
 
+    /// <summary>The main dungeon that this win has opened, by completing the one before it. Null for most.</summary>
+    public static DungeonModel? OpenedDungeon(this QuestModel quest)
+    {
+        // A dungeon that was completed stays so, and the next one open, when the tables give it a new quest.
+        bool wasComplete = Caches.User.UserDungeons.Exists(row => row.dungeonId == quest.dungeonId && row.clearCount > 0);
+        if (wasComplete || IsCleared(quest.id) || Caches.Master.GetDungeon(quest.dungeonId) is not { } dungeon) return null;
+        return dungeon.GetQuestIdList().All(id => id == quest.id || IsCleared(id)) ? Caches.Master.GetDungeonAfter(dungeon) : null;
+
+        static bool IsCleared(int questId) => Caches.Quest.GetUserQuestByQuestId(questId) is { clearCount: > 0 };
+    }
+
     /// <summary>Gems and tickets are sent as presents, and the answer says nothing of them.</summary>
     public static bool BringsPresent(this QuestModel quest) => quest.EarlierClears() == 0
         && PackedList.Integers(quest.firstClearRewardIds).Any(id =>

@@ -54,7 +54,7 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
 
     IngameResultMonsterContext Describe(QuestEndQuestResponse response, RewardEgg[] eggs)
     {
-        var opened = Won.EarlierClears() == 0 ? Master.GetDungeonOpenedBy(Won) : null;
+        var opened = Won.OpenedDungeon();
         var window = new IngameResultMonsterContext
         {
             HasNextQuest = Quest.NextQuestId != Won.id,
