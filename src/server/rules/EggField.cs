@@ -10,15 +10,14 @@ sealed class EggField(Player player)
     public const string FieldLottery = "field";
     public const int SecondsBetweenPlainEggs = 180;
 
-    const int FieldPlaces = 14;
     const int HatchesForAFilledEgg = 4;
 
     // Only a device knows when its nests fill again, so a player who changes to another one finds a second full field.
-    const int LargestAdvance = FieldPlaces;
-    const int MostMissing = FieldPlaces + LargestAdvance;
+    const int LargestAdvance = Nests.OnTheField;
+    const int MostMissing = Nests.OnTheField + LargestAdvance;
 
     // The first-play tour counts on the first field holding plain eggs only.
-    const int HatchesOfTheTour = FieldPlaces + 1;
+    const int HatchesOfTheTour = Nests.OnTheField + 1;
 
     TokenStock Tokens => new(player);
 
@@ -52,7 +51,7 @@ sealed class EggField(Player player)
     /// <summary>Lays so many filled eggs on the field, or as many as it has room for.</summary>
     public void Scatter(int eggs)
     {
-        for (int egg = 0; egg < Math.Min(FieldPlaces, eggs); egg++) LayOnTheField();
+        for (int egg = 0; egg < Math.Min(Nests.OnTheField, eggs); egg++) LayOnTheField();
     }
 
     /// <summary>Hatches those of the eggs that the player has and that are ready.</summary>
@@ -92,12 +91,12 @@ sealed class EggField(Player player)
 
         // However long the player was away, a full field bears no more. The client's timers run up to a second short.
         double waited = Math.Max(0, (player.Now - profile.hatchesReportedAt).TotalSeconds);
-        double stillMissing = Math.Max(0, profile.eggsMissing - FieldPlaces * waited / (SecondsBetweenPlainEggs - 1));
+        double stillMissing = Math.Max(0, profile.eggsMissing - Nests.OnTheField * waited / (SecondsBetweenPlainEggs - 1));
         long plainEggs = rise - ownEggsHatched;
         long tooMany = (long)Math.Ceiling(stillMissing + plainEggs - MostMissing);
         if (tooMany > 0)
         {
-            if (plainEggs > FieldPlaces) return false;
+            if (plainEggs > Nests.OnTheField) return false;
             rise -= tooMany;
         }
         if (rise == 0) return true;
@@ -150,7 +149,7 @@ sealed class EggField(Player player)
     void LayOnTheField()
     {
         var taken = player.Eggs.Where(egg => egg.type == UserEggType.HATCH_COUNT).Select(egg => egg.place);
-        int[] free = [.. Enumerable.Range(0, FieldPlaces).Except(taken)];
+        int[] free = [.. Enumerable.Range(0, Nests.OnTheField).Except(taken)];
         if (free.Length > 0) Lay(UserEggType.HATCH_COUNT, free[player.Chance.Next(free.Length)], Draw(Odds(FieldLottery)), TimeSpan.Zero);
     }
 

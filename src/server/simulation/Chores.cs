@@ -6,7 +6,6 @@ sealed class Chores(Player player, PlayClock clock)
     const int UsualGacha = 1;
     const int GoldGacha = 5;
     const int GoldPutBy = 15_000;
-    const int Nests = 14;
     const int LeastRoom = 20;
 
     /// <summary>The species that gachas and tickets have given.</summary>
@@ -15,8 +14,8 @@ sealed class Chores(Player player, PlayClock clock)
     public void Hatch()
     {
         var eggs = player.EggField.Hatch([.. player.Eggs.Select(egg => egg.id)]);
-        player.EggField.AcceptCount(player.Profile.hatchedEggs + Nests, eggs.Count);
-        clock.Spend(Nests * ScreenTime.Tap + eggs.Count * ScreenTime.Reveal);
+        player.EggField.AcceptCount(player.Profile.hatchedEggs + Nests.OnTheField, eggs.Count);
+        clock.Spend(Nests.OnTheField * ScreenTime.Tap + eggs.Count * ScreenTime.Reveal);
     }
 
     public void RingBells()

@@ -6,10 +6,10 @@ namespace Quillmoor.Screens;
 /// </summary>
 sealed class EggField
 {
-    public const int MaxPlaceEggsCount = 15;
+    public const int MaxPlaceEggsCount = Nests.UnderTheTree + Nests.OnTheField;
 
     /// <summary>So many nests come before the field's own, and never get a plain egg.</summary>
-    public const int MaxUserEggsCount = 1;
+    public const int MaxUserEggsCount = Nests.UnderTheTree;
 
     readonly EggPlaceContext[] places = [.. Enumerable.Range(0, MaxPlaceEggsCount).Select(index => new EggPlaceContext(index))];
     readonly FilledEggs eggs;
