@@ -5,10 +5,6 @@ namespace Quillmoor.Tests;
 
 public sealed class LoudnessTests
 {
-    static readonly IReadOnlyList<SEType> Blows = [SEType.Attack, SEType.Peck, SEType.Flap, SEType.Lash, SEType.Bump, SEType.Knock];
-
-    static readonly IReadOnlyList<SEType> Orbs = [SEType.Spell, SEType.FireOrb, SEType.GrassOrb, SEType.LightOrb, SEType.DarkOrb];
-
     [Theory]
     [InlineData(997, -23, -23)] // the standard's own example
     [InlineData(997, -13, -13)]
@@ -31,7 +27,7 @@ public sealed class LoudnessTests
     public void Skills_land_clearly_above_plain_blows_and_a_victory_above_all()
     {
         const double Clearly = 3;
-        double plain = Blows.Concat(Orbs).Max(Strength), victory = Strength(SEType.Clear);
+        double plain = MonsterSounds.Blows.Concat(MonsterSounds.Orbs).Max(Strength), victory = Strength(SEType.Clear);
         var elements = Enum.GetValues<ElementType>().Except([ElementType.None]);
         var skills = elements.SelectMany(element => new[] { $"{element}", $"{element}All" }).Select(Enum.Parse<SEType>);
         Assert.All(skills, skill => Assert.InRange(Strength(skill), plain + Clearly, victory));
@@ -43,7 +39,7 @@ public sealed class LoudnessTests
         const double Alike = 2;
         var voices = Enum.GetValues<SEType>().Where(type => $"{type}".EndsWith("Call", StringComparison.Ordinal)).ToList();
         Assert.Equal(12, voices.Count);
-        foreach (var family in new[] { Blows, Orbs, voices })
+        foreach (var family in new[] { MonsterSounds.Blows, MonsterSounds.Orbs, voices })
         {
             double[] strengths = [.. family.Select(Strength)];
             Assert.InRange(strengths.Max() - strengths.Min(), 0, Alike);

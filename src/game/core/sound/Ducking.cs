@@ -27,11 +27,7 @@ static class Ducking
         nameof(SEType.WaterAll), nameof(SEType.FireAll), nameof(SEType.GrassAll), nameof(SEType.LightAll), nameof(SEType.DarkAll),
     ];
 
-    static readonly string[] Blows =
-    [
-        nameof(SEType.Attack), nameof(SEType.Peck), nameof(SEType.Flap), nameof(SEType.Lash), nameof(SEType.Bump), nameof(SEType.Knock),
-        nameof(SEType.Spell), nameof(SEType.FireOrb), nameof(SEType.GrassOrb), nameof(SEType.LightOrb), nameof(SEType.DarkOrb),
-    ];
+    static readonly string[] Blows = [.. MonsterSounds.Blows.Concat(MonsterSounds.Orbs).Select(type => type.ToString())];
 
     public static float Under(AudioSource effect)
     {

@@ -26,6 +26,12 @@ public static class MonsterSounds
         (SEType.DragonCall, SEType.Lash, SEType.Attack),
     ];
 
+    /// <summary>All that is heard when a monster strikes.</summary>
+    public static IReadOnlyList<SEType> Blows { get; } = [.. Builds.SelectMany(build => new[] { build.Blow, build.OtherBlow }).Distinct()];
+
+    /// <summary>All that a mage throws.</summary>
+    public static IReadOnlyList<SEType> Orbs { get; } = [.. Enum.GetValues<ElementType>().Select(OrbOf).Distinct()];
+
     /// <summary>The sound of what a mage throws.</summary>
     public static SEType OrbOf(ElementType element) => element switch
     {

@@ -35,23 +35,13 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     /// <summary>
     /// By how many semitones an effect may be off, at random, so that it doesn't tire when it is heard forty times a minute.
     /// </summary>
-    static readonly Dictionary<SEType, float[]> Takes = new()
-    {
-        [SEType.Attack] = OfABlow,
-        [SEType.Peck] = OfABlow,
-        [SEType.Flap] = OfABlow,
-        [SEType.Lash] = OfABlow,
-        [SEType.Bump] = OfABlow,
-        [SEType.Knock] = OfABlow,
-        [SEType.Spell] = OfAChime,
-        [SEType.FireOrb] = OfAChime,
-        [SEType.GrassOrb] = OfAChime,
-        [SEType.LightOrb] = OfAChime,
-        [SEType.DarkOrb] = OfAChime,
-        [SEType.Cure] = OfAChime,
-        [SEType.Fall] = [-1.5f, -0.7f, 0, 0.7f],
-        [SEType.FoeFall] = [-1.5f, 0, 1, 2],
-    };
+    static readonly Dictionary<SEType, float[]> Takes = new(
+    [
+        .. MonsterSounds.Blows.Select(blow => KeyValuePair.Create(blow, OfABlow)),
+        .. MonsterSounds.Orbs.Append(SEType.Cure).Select(chime => KeyValuePair.Create(chime, OfAChime)),
+        new(SEType.Fall, [-1.5f, -0.7f, 0, 0.7f]),
+        new(SEType.FoeFall, [-1.5f, 0, 1, 2]),
+    ]);
 
     /// <summary>
     /// By how many semitones effects are higher over a tune. They are written in C, whose notes most tunes share; the lobby's is in D.
