@@ -17,14 +17,18 @@ public static class SafeFile
 
     /// <summary>If there is a link, the file that it leads to is written.</summary>
     /// <param name="rest">Is written right behind the content, so that a caller need not copy the two together.</param>
-    public static void Write(string path, ReadOnlySpan<byte> content, ReadOnlySpan<byte> rest = default)
+    /// <param name="forOwnerOnly">Whether other users of the computer may not read it. On Windows the folder sees to that.</param>
+    public static void Write(string path, ReadOnlySpan<byte> content, ReadOnlySpan<byte> rest = default, bool forOwnerOnly = false)
     {
         if (new FileInfo(path) is { LinkTarget: not null } link) path = link.ResolveLinkTarget(returnFinalTarget: true)?.FullName ?? path;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path)) ?? ".");
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (forOwnerOnly && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+
         string draft = $"{path}.{Environment.CurrentManagedThreadId}.tmp";
         try
         {
-            using (var file = new FileStream(draft, FileMode.Create, FileAccess.Write))
+            using (var file = new FileStream(draft, options))
             {
                 file.Write(content);
                 file.Write(rest);
@@ -39,7 +43,8 @@ public static class SafeFile
         }
     }
 
-    public static void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
+    public static void Write(string path, string text, bool forOwnerOnly = false) =>
+        Write(path, Encoding.UTF8.GetBytes(text), forOwnerOnly: forOwnerOnly);
 
     /// <summary>Moves a file that is no longer to be used out of the way, to a name that is free, and gives that name.</summary>
     /// <param name="companions">The endings of files that belong to it and go with it.</param>

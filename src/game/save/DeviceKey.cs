@@ -76,16 +76,7 @@ sealed class DeviceKey(string path)
     {
         if (File.Exists(path)) SafeFile.KeepAside(path);
         byte[] key = RandomNumberGenerator.GetBytes(KeySize);
-        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
-        // On Windows the data folder itself belongs to the user alone.
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-
-        new FileInfo(path).Directory?.Create();
-        using (var file = new FileStream(path, options))
-        {
-            file.Write(key);
-            file.FlushForGood();
-        }
+        SafeFile.Write(path, key, forOwnerOnly: true);
         return key;
     }
 }

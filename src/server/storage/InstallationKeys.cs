@@ -1,5 +1,4 @@
 using System.Security.Cryptography;
-using System.Text;
 
 namespace Quillmoor.Server;
 
@@ -65,21 +64,7 @@ public sealed class InstallationKeys
             }
         }
         string text = create();
-        WriteWhole(file, text);
+        SafeFile.Write(file, text, forOwnerOnly: true);
         return parse(text);
-    }
-
-    static void WriteWhole(string file, string text)
-    {
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-
-        string draft = file + ".new";
-        using (var stream = new FileStream(draft, options))
-        {
-            stream.Write(Encoding.UTF8.GetBytes(text));
-            stream.FlushForGood();
-        }
-        File.Move(draft, file, overwrite: true);
     }
 }
