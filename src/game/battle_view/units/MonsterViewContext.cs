@@ -32,14 +32,14 @@ public sealed partial class MonsterViewContext : Context
     /// <summary>The unit is about to use its skill, or using it.</summary>
     [PropertyName] public partial bool IsSkillAction { get; set; }
 
+    /// <summary>What it calls out meanwhile, if no cut-in has done so.</summary>
+    [PropertyName] public partial string SkillName { get; set; } = "";
+
     /// <summary>It fills the screen at the moment, and is not at its place.</summary>
     [PropertyName] public partial bool IsInCutin { get; set; }
 
     /// <summary>The skill that the player is asked about will most likely hit it.</summary>
     [PropertyName] public partial bool IsLikelyTarget { get; set; }
-
-    /// <summary>What it calls out meanwhile, if no cut-in has done so.</summary>
-    [PropertyName] public partial string SkillName { get; set; } = "";
 
     public void Introduce(BattleCharacter unit)
     {
