@@ -36,9 +36,14 @@ public sealed class MonsterTables(TableFolder tables)
     /// <summary>Whether the species' first skill, at its highest level, has the cast time of the star's skill.</summary>
     public bool Fits(StarModel star, int monsterId)
     {
-        var species = Species[monsterId];
-        int highestLevel = SkillLevels.Where(row => row.skillLevelGroupId == species.skillLevelGroupId).Max(row => (int?)row.level) ?? 1;
-        return Skills.Find(species.activeSkillId1)?.CastTimeAt(highestLevel) == Skills[star.skillId].castTime;
+        var skill = Skills.Find(Species[monsterId].activeSkillId1);
+        return skill?.CastTimeAt(HighestSkillLevel(monsterId)) == Skills[star.skillId].castTime;
+    }
+
+    public int HighestSkillLevel(int monsterId)
+    {
+        int group = Species[monsterId].skillLevelGroupId;
+        return SkillLevels.Where(row => row.skillLevelGroupId == group).Max(row => (int?)row.level) ?? 1;
     }
 
     public bool IsFirstForm(int monsterId) => Evolutions.All(offer => offer.afterMonsterId != monsterId);

@@ -76,7 +76,6 @@ sealed class RivalTeamBuilder(MonsterTables tables, Rival rival, MonsterPartyTyp
         double Luck(string topic) => FixedChance.Of(topic, rival.id, species.id);
         int Talent(string stat) => (int)(double.Lerp(Luck(stat), 1, Strength / 2) * (MonsterBox.BestIndividualValue + 1));
 
-        int topSkillLevel = tables.SkillLevels.Where(row => row.skillLevelGroupId == species.skillLevelGroupId).Max(row => row.level);
         var monster = new UserMonsterModel
         {
             id = OwnId(monsters.Count),
@@ -85,7 +84,7 @@ sealed class RivalTeamBuilder(MonsterTables tables, Rival rival, MonsterPartyTyp
             isToken = species.isToken,
             isInMonsterBox = true,
             nature = tables.Natures.MaxBy(nature => FixedChance.Of("nature", rival.id, species.id, nature.id))?.id ?? 0,
-            skillLevel = 1 + (int)Math.Round((topSkillLevel - 1) * Strength * Strength),
+            skillLevel = 1 + (int)Math.Round((tables.HighestSkillLevel(species.id) - 1) * Strength * Strength),
             limitOverMonsterCount = (int)(tables.LimitOverOf(species.id).maxMonsterCount * Strength * Strength),
             hpUnique = Talent("hp"),
             attackUnique = Talent("attack"),

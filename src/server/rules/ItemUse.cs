@@ -87,9 +87,7 @@ sealed class ItemUse(Player player, ItemModel item, ItemConsumeRequest request)
 
     void RaiseSkill(UserMonsterModel monster)
     {
-        int group = Tables.Species[monster.monsterId].skillLevelGroupId;
-        int highest = Tables.SkillLevels.Where(row => row.skillLevelGroupId == group).Max(row => row.level);
-        if (monster.skillLevel + request.amount > highest) throw Wasted();
+        if (monster.skillLevel + request.amount > Tables.HighestSkillLevel(monster.monsterId)) throw Wasted();
 
         monster.skillLevel += request.amount;
         answer.skillLevelSuccess = [.. Enumerable.Repeat((int)SkillLevelSuccessType.Success, request.amount)];
