@@ -7,7 +7,7 @@ public sealed class Wave
 
     public int questId;
     public int waveNumber;
-    public int formationId = 1;
+    public int formationId = FormationModel.FirstId;
     public QuestWaveType waveType = QuestWaveType.Normal;
     public bool boss;
     public int partySkillId;

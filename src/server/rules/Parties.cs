@@ -5,8 +5,6 @@ namespace Quillmoor.Server;
 /// </summary>
 sealed class Parties(Player player)
 {
-    public const int FirstFormation = 1;
-
     public UserMonsterPartyModel Owned(int id) => player.SavedParties.Find(id) ?? throw Refusal.Invalid("The player has no such party.");
 
     public IEnumerable<UserMonsterPartyModel> Of(MonsterPartyType type) => player.PartyLinks.Find((long)type) is { } link
@@ -43,7 +41,7 @@ sealed class Parties(Player player)
     /// <summary>Saves the first five of these monsters as a party.</summary>
     public UserMonsterPartyModel Line(MonsterPartyType type, int number, IEnumerable<UserMonsterModel> monsters)
     {
-        var party = new UserMonsterPartyModel { partyType = type, partyNumber = number, formationId = FirstFormation };
+        var party = new UserMonsterPartyModel { partyType = type, partyNumber = number, formationId = FormationModel.FirstId };
         party.PlaceMonsters([.. monsters.Select(monster => monster.id)]);
         return Save(party);
     }

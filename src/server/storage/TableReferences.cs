@@ -23,7 +23,7 @@ static class TableReferences
         public bool FallBack(object savedRow)
         {
             if (savedRow is not UserMonsterPartyModel party || content.Monsters.Formations.Has(party.formationId)) return false;
-            party.formationId = Parties.FirstFormation;
+            party.formationId = FormationModel.FirstId;
             return true;
         }
 

@@ -35,7 +35,7 @@ public sealed class PvpUserParty
     public bool IsAllDead() => BeatenPartyCount == PvpBattleParties.Length;
 
     public UserBattleMonsterPartyModel? GetUserMosnterPartyByNumber(int number) =>
-        UserMonsterParties.Length == 0 ? new() { formationId = 1 } : Array.Find(UserMonsterParties, party => party.partyNumber == number);
+        UserMonsterParties.Length == 0 ? new() { formationId = FormationModel.FirstId } : Array.Find(UserMonsterParties, party => party.partyNumber == number);
 
     public UserBattleFormationModel? GetUserFormationByFormationId(int formationId) =>
         Array.Find(UserFormations, formation => formation.formationId == formationId);

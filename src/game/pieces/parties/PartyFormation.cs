@@ -5,8 +5,6 @@ namespace Quillmoor.Screens;
 /// <summary>A formation at the level to which the player has raised it: what it is called, and what it does for each place.</summary>
 public sealed class PartyFormation
 {
-    public const int FirstId = 1;
-
     readonly FormationLevelModel? ownLevel;
 
     // What the screens say of a formation whose level is not in the table.
@@ -16,7 +14,7 @@ public sealed class PartyFormation
     {
         Model = model;
         ownLevel = LevelOf(model.id);
-        shownLevel = ownLevel ?? LevelOf(FirstId) ?? new();
+        shownLevel = ownLevel ?? LevelOf(FormationModel.FirstId) ?? new();
     }
 
     public FormationModel Model { get; }
@@ -29,7 +27,7 @@ public sealed class PartyFormation
 
     /// <summary>A party that was never saved stands in the first formation.</summary>
     public static PartyFormation Of(PartyLineup? party) =>
-        new(Master.GetFormation(party?.formationId ?? FirstId) ?? Master.GetFormations()[0]);
+        new(Master.GetFormation(party?.formationId ?? FormationModel.FirstId) ?? Master.GetFormations()[0]);
 
     /// <summary>The stat that this place has raised.</summary>
     public ParameterType BonusAt(int placeIndex) => MainEffect(Model.GetFormationSide(placeIndex)).Type;

@@ -4,6 +4,9 @@ namespace Quillmoor.Protocol;
 [Updatable]
 public sealed partial class FormationModel
 {
+    /// <summary>In which a party stands until the player chooses another.</summary>
+    public const int FirstId = 1;
+
     public int id;
     public string name = "";
     public int vanguardNumber;

@@ -15,7 +15,7 @@ static class FirstParty
         {
             partyType = MonsterPartyType.Quest,
             partyNumber = 1,
-            formationId = PartyFormation.FirstId,
+            formationId = FormationModel.FirstId,
         };
         party.PlaceMonsters([.. strongest.Answer.userMonsters.Select(monster => monster.id)]);
         var save = new MonsterPartySaveApi();

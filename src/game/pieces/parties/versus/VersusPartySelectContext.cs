@@ -77,7 +77,7 @@ public abstract partial class VersusPartySelectContext : PartySelectContext
     IEnumerator SaveEmptyParty()
     {
         var type = CurrentPartyType;
-        var save = new MonsterPartySaveApi { Request = { partyType = type, partyNumber = 1, formationId = PartyFormation.FirstId } };
+        var save = new MonsterPartySaveApi { Request = { partyType = type, partyNumber = 1, formationId = FormationModel.FirstId } };
         yield return save.SendConnecting();
         if (!save.Succeeded) yield break;
 
