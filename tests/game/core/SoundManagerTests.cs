@@ -110,6 +110,20 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
+    public void Every_other_battle_begins_at_the_bar_that_its_score_marks()
+    {
+        Assert.All(SoundManager.Halfway, tune =>
+        {
+            string score = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content/recipes/music", $"{tune.Key}.score"));
+            int[] bars = [.. score.Split("Every other battle begins here").Select(CountBars)];
+            Assert.Equal((float)bars[0] / bars.Sum(), tune.Value);
+        });
+
+        static int CountBars(string part) =>
+            part.Split('\n').Where(line => line.StartsWith("chords:", StringComparison.Ordinal)).Sum(line => line.Split('|').Length);
+    }
+
+    [Fact]
     public void Home_goes_on_where_it_was_left()
     {
         List<float> beginnings = [];

@@ -15,7 +15,7 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     /// Most battles end before half of their tune has been heard. So every other one begins at the bar in which the flute takes it up,
     /// after this share of all.
     /// </summary>
-    static readonly Dictionary<BGMType, float> Halfway = new()
+    internal static readonly Dictionary<BGMType, float> Halfway = new()
     {
         [BGMType.Ingame] = 20f / 52,
         [BGMType.IngameTiptoe] = 20f / 52,
