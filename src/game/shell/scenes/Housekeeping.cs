@@ -28,22 +28,23 @@ sealed class Housekeeping : IFrameSystem
 
     bool IsSeen => renderer.IsDrawing && renderer.IsSeen;
 
-    static bool IsWayHome => Hub.SceneLoader.LoadingScene == SceneType.MainMenu;
+    /// <summary>Also on the way there.</summary>
+    static bool IsHome => Hub.SceneLoader.LoadingScene == SceneType.MainMenu;
 
     public void Step()
     {
         bool isCovered = Hub.FadeController.IsOpaque;
-        if (isCovered && shown != Scenes.Active && IsWayHome && IsSeen) MakeRoom();
+        if (isCovered && shown != Scenes.Active && IsHome && IsSeen) MakeRoom();
         if (wasCovered && !isCovered) TidyUp();
         shown = Scenes.Active;
         wasCovered = isCovered;
         if (Time.UnscaledElapsed > settledAt)
         {
             settledAt = double.MaxValue;
-            if (IsWayHome && IsSeen) MakeRoom();
+            if (IsHome && IsSeen) MakeRoom();
             Task.Run(NativeHeap.Trim);
         }
-        if (IsWayHome && IsSeen) TidyUpAfterWindows();
+        if (IsHome && IsSeen) TidyUpAfterWindows();
 
         pixelsKept = Math.Min(pixelsKept, PixelWeight.Held);
         if (PixelWeight.Held - pixelsKept < PixelsWorthCollecting) return;
@@ -96,7 +97,7 @@ sealed class Housekeeping : IFrameSystem
         }
 
         // The collector doesn't see pixels, and would let those that were never drawn lie for many minutes.
-        if (IsWayHome) Compact();
+        if (IsHome) Compact();
         else CollectInBackground();
         Task.Run(() =>
         {
