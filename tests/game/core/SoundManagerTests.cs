@@ -32,6 +32,15 @@ public sealed class SoundManagerTests : IDisposable
         Assert.Equal(1, sound.GetBgmVolume());
     }
 
+    [Fact]
+    public void Music_fades_no_faster_in_a_battle_at_double_speed()
+    {
+        Time.Scale = 2;
+        sound.PlayBGM(BGMType.Main, 1, 0);
+        stage.Seconds(0.5f);
+        Assert.Equal(0.25f, sound.GetBgmVolume(), 0.01f);
+    }
+
     [Theory]
     [InlineData(0.5f)]
     [InlineData(1.5f)]

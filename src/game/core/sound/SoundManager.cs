@@ -223,7 +223,7 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     }
 
     Tween Fade(AudioSource source, float to, float duration) =>
-        Tween.Float(Object, source.Volume, to, duration, volume => source.Volume = volume);
+        Tween.Float(Object, source.Volume, to, duration, volume => source.Volume = volume).Unscaled();
 
     float NextOfClimb()
     {
