@@ -78,7 +78,9 @@ sealed class Quad : Body
     void DrawLeg(Knot hip, string way, double ground, double halfWidth, Colour colour)
     {
         var knots = Array.ConvertAll(Knot.ParseAll(way), knot => hip + knot * (ground - hip.Y));
-        if (knots is [var knee, var paw]) Limbs.BentLeg(Look, hip, knee, paw, halfWidth, colour);
+        // A short, stout leg would push its paw into the ground.
+        if (knots is [var knee, var paw])
+            Limbs.BentLeg(Look, hip, knee, paw with { Y = Math.Min(paw.Y, ground - halfWidth) }, halfWidth, colour);
         else Limbs.Leg(Look, hip, knots[0], halfWidth, colour);
     }
 
