@@ -11,7 +11,7 @@ public sealed partial class AbilitiesContext(MonsterModel species) : Context
     [PropertyName] public partial AbilityContext SpeedAbility { get; set; } = new(species.speed);
 }
 
-/// <summary>One of them. What is too much for its bar begins a second one on top.</summary>
+/// <summary>One of them. A full bar turns gold, and what is too much for it shows in a deeper gold at its end.</summary>
 public sealed partial class AbilityContext(int value) : Context
 {
     const float GaugeSwitchbackPoint = 150;
