@@ -18,6 +18,7 @@ static class Effects
         Around("bubble", 64, Bubble),
         Around("slash", 128, Slash),
         Around("cloud", 200, Cloudlet),
+        Around("comet", 160, Comet),
         Plain("dot", 16, Circle(0, 0, .9)),
         Plain("spark", 48, Motifs.Spark.At(0, 0, 1.2)),
         Plain("star", 48, Star(0, .06, .95, .5)),
@@ -59,6 +60,13 @@ static class Effects
     static void Cloudlet(Pen pen)
     {
         using (pen.At(0, .3, .0105)) Scenery.Cloudlet(pen, White);
+    }
+
+    static void Comet(Pen pen)
+    {
+        Colour light = 0xFFF6D0;
+        pen.Fill(Blob("-.86,.5,0 .96,-.62,0 -.78,.62,0"), Wash.Between((-.82, .56), (.96, -.62), light.Faded(.9), light.Faded(0)));
+        pen.Fill(Star(-.8, .54, .15), light);
     }
 
     static void Hit(Pen pen)

@@ -152,7 +152,7 @@ static class Lands
             Path = 0xF0ECD8,
             Tall = new(Scenery.Nightbell, 0xC8B4FF, 0xFFD4F0),
             Small = [Tufts(0x5864A8), Glimmers(0xFFF0A8), Flowers(0xDCD0FF)],
-            Air = Skies.Starfall,
+            Air = Skies.Moonlight,
             MoonAt = (.17, .42),
             Landmark = new(Wonders.FallenStar, 0xFFE48C),
             Floor = Floors.Craters,

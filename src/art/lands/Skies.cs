@@ -75,19 +75,6 @@ static class Skies
     /// <summary>No sky, but a light from somewhere.</summary>
     public static void Gleam(Pen pen, Landscape at) => Sun(pen, at, .55, .9, 340);
 
-    /// <summary>A night in which stars fall.</summary>
-    public static void Starfall(Pen pen, Landscape at)
-    {
-        Moonlight(pen, at);
-        at.Strew(pen, 12, 260, (_, chance) =>
-        {
-            using var trail = pen.At(0, -110 - 130 * chance, .7 + .5 * chance);
-            Colour light = 0xFFF6D0;
-            pen.Fill(Blob("0,0,0 150,-96,0 8,8,0"), Wash.Between((0, 0), (150, -96), light.Faded(.9), light.Faded(0)));
-            pen.Fill(Star(2, 2, 13), light);
-        });
-    }
-
     /// <summary>A whale of stars, as large as the sky is wide.</summary>
     public static void StarWhale(Pen pen, Landscape at)
     {
