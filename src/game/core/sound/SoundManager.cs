@@ -64,6 +64,9 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
 
     const float SoftestRepeat = 0.4f;
 
+    /// <summary>An element that greets a rare monster only accompanies the fanfare.</summary>
+    const float SkillUnderJingle = 0.45f;
+
     /// <summary>Up to eight blessings open a wave, one close upon the other: in semitones, they climb.</summary>
     static readonly float[] Climb = [0, 2, 5, 7, 9, 7, 9, 12];
 
@@ -234,6 +237,8 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
 
     float VolumeOf(SEType type)
     {
+        if (Ducking.IsSkill(type) && effects.Exists(effect => effect.Instance.IsPlaying && Ducking.IsJingle(effect.Instance)))
+            return SkillUnderJingle;
         if (!Rests.TryGetValue(type, out float rest)) return 1;
         double since = Time.UnscaledElapsed - lastHeard.GetValueOrDefault(type, double.NegativeInfinity);
         lastHeard[type] = Time.UnscaledElapsed;

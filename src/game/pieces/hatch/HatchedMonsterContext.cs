@@ -10,12 +10,20 @@ public sealed partial class HatchedMonsterContext : Context
     /// <summary>For a show that is one of several: if this is set, there is a button that skips them all.</summary>
     [EventMethod] public Action? SelectGachaSkip;
 
+    const float HurriedSpeed = 100;
+
     MonsterModel? monster;
 
     public SEType Fanfare { get; set; } = SEType.GetNew;
 
     /// <summary>How long after it has leapt out it says hello: when the fanfare has been heard.</summary>
-    public float SecondsUntilCall { get; set; } = 1.4f;
+    public float SecondsUntilCall { get; private set; } = 1.4f;
+
+    /// <summary>
+    /// What players collect for has a grander show: the light goes out before it, and the monster leaps out as light, with its element
+    /// sweeping the screen, before one sees who it is.
+    /// </summary>
+    [PropertyName] public partial bool IsGrand { get; set; }
 
     [PropertyName] public partial int PerformanceEggRarity { get; set; } = 1;
     [PropertyName] public partial string PerformanceEggAssetName { get; set; } = "";
@@ -41,6 +49,12 @@ public sealed partial class HatchedMonsterContext : Context
     /// <summary>The egg has burst.</summary>
     [PropertyName] public partial bool IsRevealed { get; set; }
 
+    /// <summary>One sees who has come out.</summary>
+    [PropertyName] public partial bool IsSeen { get; set; }
+
+    /// <summary>Where the element's large effect plays.</summary>
+    [PropertyName] public partial SceneObject? SweepAnchor { get; }
+
     /// <summary>OK and share are offered.</summary>
     [PropertyName] public partial bool IsAfterAnimation { get; set; }
 
@@ -56,6 +70,7 @@ public sealed partial class HatchedMonsterContext : Context
         ElementType = monster.elementType,
         Description = monster.GetDescription(),
         IsNew = isNew,
+        IsGrand = monster.rarity >= GachaResultModel.LowestRare || monster.isToken,
         ShowRare = monster.isToken && !isNew,
         Fanfare = monster.isToken ? SEType.GetRare : SEType.GetNew,
         HATCH_TEXT = Texts.Format("HATCH_MONSTER_TEXT", monster.GetName()),
@@ -81,8 +96,18 @@ public sealed partial class HatchedMonsterContext : Context
         PlayRarity();
     }
 
-    /// <summary>1 is the normal speed; 100 plays the rest almost at once.</summary>
-    [ViewEvent("Skip")] public partial void ChangeSpeedAnimate(float speed);
+    /// <summary>Plays the rest almost at once, and lets the monster speak without waiting for the fanfare.</summary>
+    public void Hurry()
+    {
+        IsGrand = false;
+        SecondsUntilCall = 0;
+        ChangeSpeedAnimate(HurriedSpeed);
+    }
+
+    /// <summary>The light goes out, and for a moment nothing happens.</summary>
+    [ViewEvent] public partial void HoldBreath(Action done);
+
+    [ViewEvent("Skip")] private partial void ChangeSpeedAnimate(float speed);
 
     [ViewEvent] private partial void Play(Action done);
     [ViewEvent] private partial void PlayRarity();
@@ -90,7 +115,15 @@ public sealed partial class HatchedMonsterContext : Context
     [EventMethod(Owed = true)]
     void Reveal()
     {
+        if (IsGrand) Views.Load($"VFX{ElementType}All", new VisualEffectContext { IsOnOpponent = true }, SweepAnchor);
+        else See();
         IsRevealed = true;
+    }
+
+    [EventMethod(Owed = true)]
+    void See()
+    {
+        IsSeen = true;
         monster?.Call(SecondsUntilCall);
     }
 }

@@ -7,7 +7,7 @@ namespace Quillmoor.Screens;
 public sealed class GachaShow(SceneObject parent, GacheExecuteResponse answer, IReadOnlySet<int> knownMonsterIds)
 {
     const float EggSeconds = 0.1f, PauseSeconds = 0.5f, ShakeSeconds = 1.2f;
-    const float FanfareSeconds = 2.6f;
+    const float FanfareSeconds = 2.6f, GrandSeconds = 1;
     const float HurriedSpeed = 4;
 
     readonly GachaProductionContext stage = new() { PerformanceId = Math.Clamp(answer.productionId, 1, 3) };
@@ -89,7 +89,7 @@ public sealed class GachaShow(SceneObject parent, GacheExecuteResponse answer, I
         hatched.Fanfare = SEType.GetNew;
         hatched.ShowRare = false;
         // The player may look at it for long, and there is no music.
-        var afterglow = Sound.PlaySE(SEType.Afterglow, delay: FanfareSeconds);
+        var afterglow = Sound.PlaySE(SEType.Afterglow, delay: hatched.IsGrand ? GrandSeconds + FanfareSeconds : FanfareSeconds);
         yield return HatchShow.Play(hatched);
         afterglow?.Stop();
         egg.PlayHatch();
