@@ -67,8 +67,9 @@ sealed class Shelled(Look look) : Body(look)
     void DrawLegs()
     {
         Tails.Draw(Look, (430, 404), Look.Recipe["tail"] is null ? .4 : 1, usual: "taper", turn: 20);
-        foreach (double x in new[] { 270, 362 }) Limbs.Leg(Look, (x, 370), (x, Ground - 10), 26, Look.Coat.Shade(.8));
-        foreach (double x in new[] { 226, 404 }) Limbs.Leg(Look, (x, 374), (x, Ground + 2), 29, Look.Coat);
+        double step = Pose.Has("strolling") ? 20 : 5;
+        foreach (int side in BothSides) Limbs.Leg(Look, (316 + side * 46, 370), (316 + side * (46 - step), Ground - 10), 26, Look.Coat.Shade(.8));
+        foreach (int side in BothSides) Limbs.Leg(Look, (315 + side * 89, 374), (315 + side * (89 + step), Ground + 2), 29, Look.Coat);
     }
 
     void DrawDome(Shape dome, Colour colour, Action inside)
