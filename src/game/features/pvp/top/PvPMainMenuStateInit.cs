@@ -5,8 +5,6 @@ namespace Quillmoor.Screens;
 /// <summary>Puts up the lobby and uncovers it. A player who has left from their parties finds those again.</summary>
 sealed class PvPMainMenuStateInit(PvPMainMenuStateManager owner) : StateBase<PvPMainMenuStateManager>(owner)
 {
-    const float SecondsForTheParties = 1;
-
     protected override void OnEnter(object? argument)
     {
         Owner.PvPMainMenuContext.Season = Master.GetOperationConfigIntValue("season");
@@ -37,7 +35,7 @@ sealed class PvPMainMenuStateInit(PvPMainMenuStateManager owner) : StateBase<PvP
     {
         Owner.ChangeState(PvPMainMenuStateType.Main);
         Hub.SceneLoader.AddScene(SceneType.Party, SceneType.PvPMainMenu);
-        yield return new WaitForSeconds(SecondsForTheParties);
+        yield return SceneLoader.AwaitPage();
         Hub.FadeController.FadeIn();
     }
 }
