@@ -7,6 +7,23 @@ public enum CommonAttackType
     Magic = 2,
 }
 
+/// <summary>What kind of body a monster has, by which it moves: its <c>raceType</c>.</summary>
+public enum MonsterBuild
+{
+    Biped = 1,
+    Bird,
+    Bug,
+    Cap,
+    Finned,
+    Golem,
+    Puff,
+    Quad,
+    Serpent,
+    Shell,
+    Wisp,
+    Dragon,
+}
+
 /// <summary>The stat that a new bond level raised.</summary>
 [UnusedByGame]
 public enum KizunaStatusUpType

@@ -4,6 +4,9 @@ public class SkillTimelineTests : BattlefieldTest
 {
     int Health => FoeView.Context.StatusContext.CurrentHealth;
 
+    public static MatrixTheoryData<string, MonsterBuild, int> Blows =>
+        new(["CommonAttack", "SkillAttack"], Enum.GetValues<MonsterBuild>(), [1, 3]);
+
     public static TheoryData<string> Shipped() =>
         [.. Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "content", "recipes", "timelines")).Order()];
 
@@ -19,6 +22,28 @@ public class SkillTimelineTests : BattlefieldTest
 
         Assert.Equal((40, before), (Health, PoseOf(HeroView)));
         Assert.Equal((0, 0, 0), (Holder.MonsterAndBGAnchor.X, Holder.MonsterAndBGAnchor.Y, Holder.Shade.Alpha));
+    }
+
+    [Theory]
+    [MemberData(nameof(Blows))]
+    public void Each_build_reaches_its_target_as_the_blow_lands_and_ends_as_it_stood(string timeline, MonsterBuild build, int speed)
+    {
+        const float Reach = 60;
+        var striker = Add(BattleSide.Player);
+        striker.MonsterModel.raceType = (int)build;
+        var view = Field.CreateMonster(new MonsterViewContext(), striker);
+        Game.Steps(40);
+        string before = PoseOf(view);
+
+        Time.Scale = speed;
+        string file = Path.Combine(AppContext.BaseDirectory, "content", "recipes", "timelines", $"{timeline}.xml");
+        var playing = Game.Start(Field.PlaySkill(Timeline.TryParse(File.ReadAllText(file), timeline), striker.BattleId, [Blow(10)]));
+        Game.StepUntil(() => Health < 100);
+        Assert.InRange(view.Node("stance").X, Reach, 2 * Reach);
+
+        Game.StepUntil(() => playing.IsDone);
+        Game.Steps(30);
+        Assert.Equal(before, PoseOf(view));
     }
 
     [Fact]
@@ -67,6 +92,16 @@ public class SkillTimelineTests : BattlefieldTest
     }
 
     [Fact]
+    public void A_huge_owner_stops_further_from_its_target()
+    {
+        HeroView.Take(new Stand(HeroView.Home, Scale: 2));
+        new BattlePlayableSequence(Field, HeroView, [Blow(5)]).Move(0.1f, MoveLocator.MainTarget, null, new Vector2(-100, 0), default);
+        Game.Steps(10);
+
+        Assert.Equal(FoeView.Object.WorldPosition - new Vector2(100 + HeroView.Object.Size.X / 2, 0), HeroView.Object.WorldPosition);
+    }
+
+    [Fact]
     public void A_blow_at_nobody_goes_forward_all_the_same()
     {
         float home = HeroView.Object.WorldPosition.X;
@@ -78,7 +113,7 @@ public class SkillTimelineTests : BattlefieldTest
     static string WithClips(string clips) => $"""<Timeline time="1000"><Track name="BattlePlayable">{clips}</Track></Timeline>""";
 
     static string PoseOf(MonsterView view) => string.Join(' ',
-        new[] { view.Object, view.Node("body") }.Select(part => (part.AnchoredPosition, part.X, part.Y, part.Scale, part.Turn)));
+        new[] { view.Object, view.Node("stance"), view.Node("body"), view.Node("figure") }.Select(part => (part.AnchoredPosition, part.X, part.Y, part.Scale, part.Turn)));
 
     EffectTargetResult Hit(int damage) => new(Foe.BattleId, EffectResultType.Damage, damage);
 

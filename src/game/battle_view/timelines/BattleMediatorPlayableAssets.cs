@@ -23,10 +23,10 @@ sealed class BattleMediatorMovePlayableAsset(TimelineClip clip) : BattleMediator
         sequence.Move(clip.Seconds, moveLocator, clip.Text("node"), offset, curve);
 }
 
-/// <summary>Starts one of the owner's own motions.</summary>
+/// <summary>Starts one of the owner's own motions, in the manner of its build.</summary>
 sealed class BattleMediatorTriggerPlayableAsset(TimelineClip clip) : BattleMediatorPlayableAssetBase
 {
-    public override void Play(BattlePlayableSequence sequence) => sequence.Owner.Animator.SetTrigger(clip.Text("name") ?? "");
+    public override void Play(BattlePlayableSequence sequence) => sequence.Owner.Act(clip.Text("name") ?? "");
 }
 
 /// <summary>Plays a built-in sound. An attack sounds like its owner's paw, wing or tail, and a spell like its owner's element.</summary>

@@ -111,7 +111,12 @@ public sealed class BattlePlayableSequence(IBattleMediator mediator, MonsterView
             .OrderBy(view => view.Context.IsOpponent == owner.Context.IsOpponent)
             .FirstOrDefault();
 
-    static Vector2 Before(MonsterView view) => view.Home + new Vector2(view.Context.IsOpponent ? -view.Overhang : view.Overhang, 0);
+    /// <summary>Where a large unit stands, or strikes, the two keep apart.</summary>
+    Vector2 Before(MonsterView target)
+    {
+        float room = target.Overhang + owner.Overhang;
+        return target.Home + new Vector2(target.Context.IsOpponent ? -room : room, 0);
+    }
 
     Vector2 SideOf(MonsterView view) => mediator.Context.Holder.FormationAnchor(view.Context.IsOpponent).AnchoredPosition;
 }

@@ -123,6 +123,13 @@ public sealed class MonsterView : Component
 
     [UnusedByGame] public void AnimateAttack() => Move("trgAttack");
 
+    /// <summary>Plays a motion as its build does it: a bird's "trgAttackBird", if the view has that, and else "trgAttack".</summary>
+    public void Act(string trigger)
+    {
+        string own = trigger + Context.Build;
+        Animator.SetTrigger(Animator.Has(own) ? own : trigger);
+    }
+
     public void AnimateDamage() => Flinch("trgDamage");
 
     public void AnimateDie()

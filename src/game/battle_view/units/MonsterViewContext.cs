@@ -8,6 +8,7 @@ public sealed partial class MonsterViewContext : Context
 {
     public int BattleId { get; private set; }
     public int FormationIndex { get; private set; }
+    public MonsterBuild Build { get; private set; }
     public SceneObject? EffectAnchor { get; set; }
 
     [PropertyName] public partial MonsterStatusContext StatusContext { get; set; } = new();
@@ -46,6 +47,7 @@ public sealed partial class MonsterViewContext : Context
         BattleId = unit.BattleId;
         FormationIndex = unit.FormationIndex;
         IsOpponent = unit.BattleSide == BattleSide.Enemy;
+        Build = (MonsterBuild)unit.MonsterModel.raceType;
         AssetPath = unit.MonsterModel.iconAssetName;
         AnimatorTrigger = "trgBattle";
         UpdateStatus(unit);
