@@ -60,6 +60,9 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
         // While the game repeats a quest, it wins every few seconds.
         [SEType.Win] = 20,
         [SEType.Clear] = 20,
+        // Ten eggs fall and crack within a second. Together they must not drown the fanfare for whoever hatches after them.
+        [SEType.GachaEgg] = 1,
+        [SEType.GachaEggIncubate] = 1,
     };
 
     const float SoftestRepeat = 0.4f;
