@@ -193,6 +193,17 @@ public sealed class SoundTests
         }
     }
 
+    [Theory]
+    [InlineData("Attack"), InlineData("Peck"), InlineData("Flap"), InlineData("Lash"), InlineData("Bump"), InlineData("Knock")]
+    public void A_blow_is_heard_on_small_speakers_too(string name)
+    {
+        const double LowestHertz = 300, MostDecibelsLost = 5;
+        var score = SoundDraft.ScoresIn(Path.Combine(AppContext.BaseDirectory, "content", "recipes"), "sounds/battle")
+            .Single(score => score.Name == name);
+        double[] left = [.. new Recording(score).Samples.Where((_, i) => i % 2 == 0).Select(sample => (double)sample)];
+        Assert.InRange(Decibels(left) - Decibels(Above(LowestHertz, left)), 0, MostDecibelsLost);
+    }
+
     /// <summary>What the first voice of each section plays.</summary>
     static Score Melody(string file)
     {
