@@ -55,6 +55,7 @@ static class Orchestra
         ["sigh"] = new(new(1, 0.7f, 0.25f), new(2, 0.15f, 0.15f), new(3, 0.06f, 0.1f))
         { Attack = 0.015f, Bend = (0.5f, 0.09f), Vibrato = 0.02f },
         ["gust"] = new() { Attack = 0.14f, Bend = (-2, 0.15f), Breath = new(1, 1, 0.6f), Release = 0.2f },
+        ["wind"] = new() { Attack = 2, Lilt = [-5, 0, -2, 3, -5], Breath = new(1, 1, float.PositiveInfinity), Release = 3 },
         ["surf"] = new() { Attack = 0.1f, Bend = (1, 0.3f), Breath = new(2, 1, 0.45f), Release = 0.4f },
         ["roar"] = new(new Overtone(0.5f, 0.12f, 0.3f)) { Attack = 0.06f, Bend = (-1, 0.1f), Breath = new(2, 2.4f, 0.5f), Release = 0.3f },
 

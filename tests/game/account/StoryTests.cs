@@ -6,7 +6,10 @@ public sealed class StoryTests : HubTest
     public void Each_page_brings_a_phrase_of_its_own_and_the_one_before_dies_away()
     {
         List<AudioSource> phrases = [];
-        Stage.Service<Mixer>().Started += phrases.Add;
+        Stage.Service<Mixer>().Started += source =>
+        {
+            if (source.Clip.Name != nameof(SEType.StoryWind)) phrases.Add(source);
+        };
         Network.Next(Replies.Success("""{"stories":[{"textTag":"STORY_TEXT1"},{"textTag":"STORY_TEXT2"},{"textTag":"STORY_TEXT3"}]}"""));
         StartAt(SceneType.Story);
         var story = Assert.IsType<StoryContext>(SceneLoader.Current?.Object.GetInChildren<ContextBehaviour>()?.BindContext);
@@ -23,5 +26,19 @@ public sealed class StoryTests : HubTest
         story.SelectSkipEvent.SafeInvoke();
         Game.Seconds(0.5f);
         Assert.False(phrases[^1].IsPlaying);
+    }
+
+    [Fact]
+    public void The_wind_blows_for_as_long_as_a_page_is_read()
+    {
+        List<AudioSource> sounds = [];
+        Stage.Service<Mixer>().Started += sounds.Add;
+        Network.Next(Replies.Success("""{"stories":[{"textTag":"STORY_TEXT1"}]}"""));
+        StartAt(SceneType.Story);
+        for (int second = 0; second < 30; second++)
+        {
+            Game.Seconds(1);
+            Assert.Contains(sounds, sound => sound.IsPlaying);
+        }
     }
 }

@@ -12,6 +12,9 @@ sealed class StoryStateMain(StoryStateManager owner) : StateBase<StoryStateManag
     const float SecondsBeforeFirstPhrase = 1.5f;
     const float PhraseFadeSeconds = 0.3f;
 
+    /// <summary>The next breath of wind sets in while the one before dies away.</summary>
+    const float BreathSeconds = 6.5f;
+
     /// <summary>One thought, page by page.</summary>
     static readonly SEType[] Phrases =
         [SEType.StoryFeathers, SEType.StoryQuill, SEType.StoryDew, SEType.StoryKnock, SEType.StoryYours];
@@ -33,6 +36,7 @@ sealed class StoryStateMain(StoryStateManager owner) : StateBase<StoryStateManag
         Story.SelectSkipEvent = OnSelectSkip;
         Story.SelectHurry = OnHurry;
         Hub.FadeController.FadeIn();
+        Run(BlowWind());
     }
 
     protected override void OnUpdate() =>
@@ -71,6 +75,17 @@ sealed class StoryStateMain(StoryStateManager owner) : StateBase<StoryStateManag
             Phrases[currentStoryIndex % Phrases.Length], delay: currentStoryIndex == 0 ? SecondsBeforeFirstPhrase : 0);
         RichTextAnimator?.Init();
         Tween.DelayedCall(Scene.Object, SecondsBeforeText, () => RichTextAnimator?.Play()).Unscaled();
+    }
+
+    /// <summary>A page may be read for long after its phrase. Each breath is a little higher or lower than the last.</summary>
+    static IEnumerator BlowWind()
+    {
+        const float Whim = 1.5f;
+        while (true)
+        {
+            SoundManager.Instance.PlaySE(SEType.StoryWind, semitones: Chance.Looks.Range(-Whim, Whim));
+            yield return new WaitForSecondsRealtime(BreathSeconds);
+        }
     }
 
     void HushPhrase()
