@@ -30,6 +30,12 @@ public sealed partial class PvpDataCache
     public bool GetIsToPvpMatching() => isToPvpMatching;
     public void SetIsToPvpMatching(bool value) => isToPvpMatching = value;
 
+    /// <summary>
+    /// The lobby's own calls are on their way. The first of them takes back a match that hasn't started, and the last tells of one that
+    /// was left: the search for an opponent waits until they have ended.
+    /// </summary>
+    public bool IsLobbyAsking { get; set; }
+
     public bool GetIsFromPvPPartySelect() => isFromPvPPartySelect;
     public void SetIsFromPvPPartySelect(bool value) => isFromPvPPartySelect = value;
 

@@ -181,6 +181,14 @@ public sealed class ArenaGameTests : IDisposable
     }
 
     [Fact]
+    public void A_match_that_is_looked_for_while_the_lobby_still_asks_is_not_taken_back()
+    {
+        Enter(SureWin);
+        game.Do("wait 1s", "delay /pvpBattleEvent/showTop by 6s", "skip 1h", "tap Battle", "tap Start", "tap Yes");
+        game.Do("wait for BattleStart", "wait 6s", "tap BattleStart", "wait for Speed");
+    }
+
+    [Fact]
     public void The_operations_switch_closes_every_way_to_the_arena()
     {
         game.GoHome();

@@ -74,6 +74,17 @@ public sealed class LobbyTests : IDisposable
         game.Do("tap Missions", "wait for Mission", "tap Back", "wait for \"1290\"", "wait 1s", "don't see #OK");
     }
 
+    [Fact]
+    public void However_slow_the_line_a_match_that_was_left_is_told_of_before_the_next_is_made()
+    {
+        game.GoToLobby();
+        game.StartMatch();
+        game.Do("wait for #DUEL_FIGHTING", "restart");
+        game.GoHome();
+        game.Do("delay /pvpBattle/getRewardInfo by 5s", "tap PvP", "tap RatedBattle", "tap Start", "tap Yes", "wait for #SYSTEM_MESSAGE67");
+        game.Do("tap #OK", "wait for BattleStart");
+    }
+
     [Theory]
     [InlineData("getRewardInfo", "Rewards", "OwnBand")]
     [InlineData("getRankingInfo", "Ranking", "OwnRow")]

@@ -68,6 +68,14 @@ public sealed class PvpPartyTests : IDisposable
     }
 
     [Fact]
+    public void A_match_that_is_looked_for_while_the_lobby_still_asks_is_not_taken_back()
+    {
+        game.Do("wait 1s", "delay /pvpBattle/showTop by 6s", "skip 1h");
+        OpenParties();
+        game.Do("tap Start", "tap Yes", "wait for BattleStart", "wait 6s", "tap BattleStart", "wait for #DUEL_FIGHTING");
+    }
+
+    [Fact]
     public void A_friendly_match_meets_the_friend_and_cannot_start_with_an_empty_attack()
     {
         var friends = new PvpFriendListApi { Request = { pvpBattleSeasonId = Pvp.GetMatchingUserPvpBattleSeasonId() } };

@@ -113,6 +113,7 @@ sealed partial class EventArenaTopStateMain
     {
         bool isAutoPlay = AutoPlayController.IsPlaying;
         isMeeting = !isAutoPlay;
+        using (new ConnectingScope()) yield return new WaitWhile(() => Pvp.IsLobbyAsking);
         var search = EventArenaMatching.Search();
         yield return search.SendConnecting();
 

@@ -55,7 +55,8 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
     IEnumerator FetchPlace(EventArenaEventModel arena)
     {
         var top = new EventArenaShowTopApi { IsSilent = true };
-        yield return top.SendRequest();
+        Pvp.IsLobbyAsking = true;
+        yield return top.SendRequest(cleanUp: () => Pvp.IsLobbyAsking = false);
         if (!top.Succeeded)
         {
             Hours.TryAgain();

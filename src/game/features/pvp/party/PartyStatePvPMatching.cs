@@ -18,8 +18,9 @@ public sealed class PartyStatePvPMatching(PartyStateManager owner) : StateBase<P
 
     IEnumerator Matching()
     {
-        var search = PvpMatching.Search();
         var shortest = new WaitForSeconds(ShortestSeconds);
+        yield return new WaitWhile(() => Pvp.IsLobbyAsking);
+        var search = PvpMatching.Search();
         yield return search.SendRequest();
         if (!search.Succeeded)
         {

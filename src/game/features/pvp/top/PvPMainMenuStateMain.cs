@@ -18,7 +18,7 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : State
         SoundManager.Instance.PlayBGM(BGMType.PvPMainMenu, fadeoutDuration: 0.5f, fadeinDuration: 0);
         ListenToNavigation();
         ListenToBattles();
-        Run(OnProcess());
+        Run(BeforeAnyMatch(OnProcess()));
     }
 
     protected override void OnUpdate()
@@ -29,7 +29,7 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : State
     // To ask while the parties lie over the lobby would take back a match that is being made.
     protected override void OnHour()
     {
-        if (Page.IsInitialized && SceneLoader.Current == Scene) Run(Renew());
+        if (Page.IsInitialized && SceneLoader.Current == Scene) Run(BeforeAnyMatch(Renew()));
         else Hours.TryAgain();
     }
 
@@ -41,6 +41,19 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : State
         if (!second.HasTurned()) return;
         if (season is not null && season.Row.IsDurationSeason()) FollowPeriods(season);
         else OnSeasonEnd();
+    }
+
+    static IEnumerator BeforeAnyMatch(IEnumerator calls)
+    {
+        Pvp.IsLobbyAsking = true;
+        try
+        {
+            yield return calls;
+        }
+        finally
+        {
+            Pvp.IsLobbyAsking = false;
+        }
     }
 
     IEnumerator OnProcess()
