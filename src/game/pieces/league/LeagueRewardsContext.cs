@@ -43,12 +43,12 @@ public abstract partial class LeagueRewardsContext([PictureName("lands/")] strin
         });
     }
 
-    /// <summary>Turns to the band of that rate as well.</summary>
+    /// <summary>Turns to the band of that rate as well, unless the player has chosen to look at another.</summary>
     public override void ShowRate(int rate)
     {
         base.ShowRate(rate);
         playerRate = rate;
-        ShowOwnBand();
+        if (ShownBand is not { IsShowYourRating: false, Band: var chosen } || chosen.Holds(rate)) ShowOwnBand();
     }
 
     protected void ShowBands(PvpRewardInfoModel[] allRewardData)
