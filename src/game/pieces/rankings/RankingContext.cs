@@ -9,6 +9,9 @@ public sealed record RankingPage(int Number, int LastNumber, IReadOnlyList<Ranki
 /// </summary>
 public abstract partial class RankingContext : PagedContext
 {
+    /// <summary>The rows of the last tab may stand so long under the next: on a quick line the paper would only flash by.</summary>
+    const float QuickSeconds = 0.2f;
+
     readonly Component host;
 
     /// <param name="host">Runs the calls, which end with it.</param>
@@ -56,6 +59,7 @@ public abstract partial class RankingContext : PagedContext
     public IEnumerator LoadAnew()
     {
         HasPage = false;
+        host.StartCoroutine(ForgetIfSlow());
         yield return Ask(1, isOwn: false, page =>
         {
             Forget();
@@ -129,6 +133,12 @@ public abstract partial class RankingContext : PagedContext
         {
             IsBusy = false;
         }
+    }
+
+    IEnumerator ForgetIfSlow()
+    {
+        yield return new WaitForSeconds(QuickSeconds);
+        if (IsBusy && !HasPage) Forget();
     }
 
     void Forget()
