@@ -91,6 +91,24 @@ public class SkillTimelineTests : BattlefieldTest
         Assert.Equal(FoeView.Object.WorldPosition - new Vector2(100, 0), HeroView.Object.WorldPosition);
     }
 
+    [Theory]
+    [InlineData("""<Move to="MainTarget" after="300" time="500"/>""", true)]
+    [InlineData("""<Move to="Origin" forward="44" after="300" time="500"/>""", false)]
+    public void Whoever_runs_at_a_foe_passes_before_all_plates_and_is_back_in_its_row_afterwards(string clips, bool isInFront)
+    {
+        Field.CreateMonster(new MonsterViewContext(), Add(BattleSide.Player));
+        var before = HeroView.Object.WorldPosition;
+        var row = Holder.PlayerFormationAnchor.Children.ToList();
+
+        var playing = Game.Start(Play(WithClips(clips), []));
+        Game.StepUntil(() => HeroView.Object.GetInChildren<TimelineDirector>() is not null);
+        Assert.Equal((isInFront, before), (HeroView.Object.IsInside(Holder.FrontAnchor), HeroView.Object.WorldPosition));
+
+        Game.StepUntil(() => playing.IsDone);
+        Assert.Equal(row, Holder.PlayerFormationAnchor.Children);
+        Assert.Empty(Holder.FrontAnchor.Children);
+    }
+
     [Fact]
     public void A_huge_owner_stops_further_from_its_target()
     {

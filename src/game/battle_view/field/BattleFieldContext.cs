@@ -15,13 +15,14 @@ public sealed partial class BattleFieldContext : Context
     [PropertyName] public partial SceneObject? Shade { get; }
     [PropertyName] public partial SceneObject? BackAnchor { get; }
     [PropertyName] public partial SceneObject? SkillStatusAnchor { get; }
+    [PropertyName] public partial SceneObject? FrontAnchor { get; }
     [PropertyName] public partial SceneObject? NumberAnchor { get; }
     [PropertyName] public partial SceneObject? CutinAnchor { get; }
 
     /// <summary>To be asked once the view stands.</summary>
     public BattleVisualHolder GetHolder() => new(
         Given(Frame), Given(SelfMonsterAnchor), Given(OpponentMonsterAnchor), Given(MonsterAndBGAnchor),
-        Given(Shade), Given(BackAnchor), Given(SkillStatusAnchor), Given(NumberAnchor), Given(CutinAnchor));
+        Given(Shade), Given(BackAnchor), Given(SkillStatusAnchor), Given(FrontAnchor), Given(NumberAnchor), Given(CutinAnchor));
 
     static SceneObject Given(SceneObject? place) => place ?? throw new InvalidOperationException("No view shows this battlefield yet.");
 }

@@ -34,9 +34,37 @@ public sealed partial class BattleVisualController
             Element = ElementOf(ownerBattleId),
             Blow = battle.GetCharacter(ownerBattleId)?.MonsterModel.NextBlow() ?? SEType.Attack,
         };
-        if (timeline is not null && !owner.IsDestroyed) yield return Direct(timeline, sequence);
+        if (timeline is not null && !owner.IsDestroyed)
+        {
+            var showing = Direct(timeline, sequence);
+            yield return SendsOwnerOver(timeline) && !owner.Context.IsBoss ? InFront(owner, showing) : showing;
+        }
+
         sequence.Finish();
     }
+
+    /// <summary>Meanwhile the unit passes before its friends and their plates. A boss is too large to be lost, and its ring would darken them.</summary>
+    IEnumerator InFront(MonsterView view, IEnumerator routine)
+    {
+        var side = holder.FormationAnchor(view.Context.IsOpponent);
+        int rank = view.Object.SiblingIndex;
+        var front = new SceneObject("Actor", holder.FrontAnchor) { WorldPosition = side.WorldPosition, SiblingIndex = 0 };
+        view.Object.SetParent(front);
+        try
+        {
+            yield return routine;
+        }
+        finally
+        {
+            view.Object.SetParent(side);
+            view.Object.SiblingIndex = rank;
+            front.Destroy();
+        }
+    }
+
+    /// <summary>Whoever only steps forward to cast stays among its friends.</summary>
+    static bool SendsOwnerOver(Timeline timeline) =>
+        timeline.Track(ClipTrack)?.Clips.Any(clip => clip.Kind == "Move" && clip.Text("to") is not (null or nameof(MoveLocator.Origin))) == true;
 
     static IEnumerator PreLoad(string timeline)
     {

@@ -8,11 +8,13 @@ namespace Quillmoor.Screens;
 /// <param name="Shade">Darkens the land, but not the units, while a skill plays.</param>
 /// <param name="BackAnchor">Large effects behind all units.</param>
 /// <param name="StatusAnchor">The plates, above all effects.</param>
+/// <param name="FrontAnchor">Whoever is on its way to the other side, and above it the blows that land.</param>
 /// <param name="NumberAnchor">Damage and healing, above all plates.</param>
 /// <param name="CutinAnchor">Cut-ins, above everything.</param>
 public sealed record BattleVisualHolder(
     SceneObject Frame, SceneObject PlayerFormationAnchor, SceneObject EnemyFormationAnchor, SceneObject MonsterAndBGAnchor,
-    SceneObject Shade, SceneObject BackAnchor, SceneObject StatusAnchor, SceneObject NumberAnchor, SceneObject CutinAnchor)
+    SceneObject Shade, SceneObject BackAnchor, SceneObject StatusAnchor, SceneObject FrontAnchor, SceneObject NumberAnchor,
+    SceneObject CutinAnchor)
 {
     const float ShadeFadeSeconds = 0.3f;
 
