@@ -95,11 +95,10 @@ public class VisualEffectTests : BattlefieldTest
     [Fact]
     public void A_thrown_hit_shows_its_look_on_arrival_and_leaves_nothing_in_the_air()
     {
-        var center = FoeView.Node("Center");
         Field.TakeTargetEffectResult("VFXHit", new(Foe.BattleId, Status), 0, Hero.BattleId, TakeEffectType.Move, 0.5f);
         Assert.Equal("VFXMissile", Numbers.Single().Name);
 
-        Assert.Equal(15, Game.StepUntil(() => center.Children.Count > 0));
+        Assert.Equal(15, Game.StepUntil(() => Holder.FrontAnchor.Children.Count > 0));
         Assert.Empty(Numbers);
     }
 }

@@ -55,7 +55,10 @@ public sealed partial class BattleVisualController
         (look as VisualEffectElementStar)?.ElementType = (ElementType)result.Value;
         (look as VisualEffectSprite)?.Sprite = starIcon;
         look.Model.IsOnOpponent = target.Context.IsOpponent;
-        look.PlayOn(target.Node("Center"));
+        look.PlayOn(EffectResult.IsBlow(name) ? holder.FrontAnchor : target.Node("Center"));
+        if (!EffectResult.IsBlow(name)) return;
+        look.Object.WorldPosition = target.Cheek;
+        look.Object.Scale = new Vector2(target.BlowSize);
     }
 
     /// <summary>States that come together share a sign. Their icons tell them apart.</summary>
@@ -70,7 +73,7 @@ public sealed partial class BattleVisualController
             missile.Model.ElementType = ElementOf(owner.Context.BattleId);
             missile.PlayOn(holder.NumberAnchor);
             missile.Object.WorldPosition = owner.Node("Center").WorldPosition;
-            missile.Object.TweenWorldPosition(target.Node("Center").WorldPosition, seconds).Eased(Ease.InSine).OnComplete(missile.Release);
+            missile.Object.TweenWorldPosition(target.Cheek, seconds).Eased(Ease.InSine).OnComplete(missile.Release);
             missile.Object.Jump(power: 70, jumps: 1, seconds);
         }
 

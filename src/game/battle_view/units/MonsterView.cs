@@ -29,6 +29,12 @@ public sealed class MonsterView : Component
     /// <summary>Where on the screen its middle is when it stands at its place, even while it lunges.</summary>
     public Vector2 CenterAtRest => Node("Center").WorldPosition - Object.WorldPosition + plate.WorldPosition;
 
+    /// <summary>Where on the screen a blow lands: on the side that it comes from, so that the face can be seen to take it.</summary>
+    public Vector2 Cheek => Node("Center").WorldPosition + new Vector2(Context.IsOpponent ? -34 : 34, -10) * BlowSize;
+
+    /// <summary>As a multiple of a usual blow's. One as large as a boss would hide whoever strikes it.</summary>
+    public float BlowSize => MathF.Sqrt(Size);
+
     public bool IsChallengeBoss { get; private set; }
 
     public Animator Animator => Object.GetOrAdd<Animator>();
