@@ -37,13 +37,14 @@ public sealed partial class BattleVisualController
         if (timeline is not null && !owner.IsDestroyed)
         {
             var showing = Direct(timeline, sequence);
+            // A boss is too large to be lost, and its ring would darken the plates.
             yield return SendsOwnerOver(timeline) && !owner.Context.IsBoss ? InFront(owner, showing) : showing;
         }
 
         sequence.Finish();
     }
 
-    /// <summary>Meanwhile the unit passes before its friends and their plates. A boss is too large to be lost, and its ring would darken them.</summary>
+    /// <summary>Meanwhile the unit passes before its friends and their plates.</summary>
     IEnumerator InFront(MonsterView view, IEnumerator routine)
     {
         var side = holder.FormationAnchor(view.Context.IsOpponent);
@@ -64,7 +65,8 @@ public sealed partial class BattleVisualController
 
     /// <summary>Whoever only steps forward to cast stays among its friends.</summary>
     static bool SendsOwnerOver(Timeline timeline) =>
-        timeline.Track(ClipTrack)?.Clips.Any(clip => clip.Kind == "Move" && clip.Text("to") is not (null or nameof(MoveLocator.Origin))) == true;
+        timeline.Track(ClipTrack)?.Clips
+            .Any(clip => clip.Kind == "Move" && clip.Text("to") is not (null or nameof(MoveLocator.Origin))) == true;
 
     static IEnumerator PreLoad(string timeline)
     {
