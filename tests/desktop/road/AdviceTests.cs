@@ -15,7 +15,7 @@ public class AdviceTests
     readonly GameContent content = Load();
 
     /// <summary>
-    /// Powers are not to be fitted to these players: find them with others, `advice --seed 500`. Luck puts a quest in twenty beyond the bounds
+    /// Powers are not to be fitted to these players: find them with others, `advice --seed 500`. Luck may put a quest in thirty beyond the bounds
     /// for so few.
     /// </summary>
     [Fact]
@@ -24,7 +24,7 @@ public class AdviceTests
         var trial = NewTrial();
         Quest[] quests = [.. trial.Judged];
         string[] faults = [.. quests.SelectMany(trial.FaultsOf)];
-        Assert.True(faults.Length <= quests.Length / 20, string.Join('\n', faults));
+        Assert.True(faults.Length <= quests.Length / 30, string.Join('\n', faults));
     }
 
     [Fact]
