@@ -95,11 +95,15 @@ public sealed class CatalogueTests
         return sum / first.Length * 4 / 3;
     }
 
-    /// <summary>The share of rows in which the colour jumps from one picture to the next, and more than a blade of grass beside them explains.</summary>
-    static double Seam(SKBitmap before, SKBitmap after) => Enumerable.Range(0, before.Height).Average(y =>
+    /// <summary>
+    /// The share of rows in which the colour jumps from one picture to the next, and more than a blade of grass beside them explains.
+    /// An outline that runs on across the border at a slant is found a little higher or lower on its other side.
+    /// </summary>
+    static double Seam(SKBitmap before, SKBitmap after) => Enumerable.Range(2, before.Height - 4).Average(y =>
     {
-        int Green(int x) => x < 0 ? before.GetPixel(before.Width + x, y).Green : after.GetPixel(x, y).Green;
-        int Jump(int x) => Math.Abs(Green(x) - Green(x - 1));
-        return Jump(0) > 16 + Jump(-1) + Jump(1) ? 1.0 : 0;
+        int last = before.Width - 1;
+        int Jump(SKBitmap picture, int x) => Math.Abs(picture.GetPixel(x, y).Green - picture.GetPixel(x + 1, y).Green);
+        int across = Enumerable.Range(y - 2, 5).Min(other => Math.Abs(before.GetPixel(last, y).Green - after.GetPixel(0, other).Green));
+        return across > 16 + Jump(before, last - 1) + Jump(after, 0) ? 1.0 : 0;
     });
 }

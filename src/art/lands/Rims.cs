@@ -21,6 +21,7 @@ static class Rims
         return Blob([.. above, .. below]);
     }
 
+    // Counted from the outer end, so that the last one is alike in both fields that meet there.
     static Shape Along(Knot[] line, int perKnot, Func<Knot, int, Shape> piece) =>
-        Together(new Spline(line, closed: false).Sample(perKnot).Select(piece));
+        Together(new Spline(line, closed: false).Sample(perKnot).Reverse().Select(piece));
 }
