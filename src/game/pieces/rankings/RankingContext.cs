@@ -60,19 +60,15 @@ public abstract partial class RankingContext : PagedContext
     {
         HasPage = false;
         host.StartCoroutine(ForgetIfSlow());
-        yield return Ask(1, isOwn: false, page =>
-        {
-            Forget();
-            Show(page);
-        });
-        if (!HasPage)
-        {
-            Forget();
-            yield break;
-        }
+        RankingPage? first = null, own = null;
+        yield return Ask(1, isOwn: false, page => first = page);
 
-        // The server sends a player who has a place only on the page where they stand.
-        if (OwnRow is null && MaxPageNum > 1) yield return Ask(1, isOwn: true, PinOwnRow);
+        // The server sends a player who has a place only on the page where they stand. Without it their row would blink.
+        if (first is { LastNumber: > 1 } && !first.Rows.Any(IsReaders)) yield return Ask(1, isOwn: true, page => own = page);
+
+        Forget();
+        if (first is not null) Show(first);
+        if (own is not null) PinOwnRow(own);
     }
 
     /// <summary>Whether the server also lists others without a place. In most rankings such a row is always the reader's own.</summary>

@@ -27,6 +27,19 @@ public sealed class RankingTests : IDisposable
         game.Do("tap Own", "see \"Player 21\"", "tap Top", "see \"Player 1\"", "see \"Player 27  (you)\"");
     }
 
+    [Fact]
+    public void The_own_row_does_not_blink_when_the_tab_changes()
+    {
+        var ranking = Open(ownPlace: 27, VersusParties.Pvp);
+        var before = ranking.RankingContents[0];
+        GlobalCoroutine.Run(ranking.LoadAnew());
+        while (ranking.RankingContents[0] == before)
+        {
+            game.Steps();
+            Assert.Equal(27, ranking.OwnRow?.Place);
+        }
+    }
+
     [Theory]
     [InlineData(3, 15)]
     [InlineData(1, 5)]
