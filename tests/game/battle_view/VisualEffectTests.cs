@@ -101,4 +101,15 @@ public class VisualEffectTests : BattlefieldTest
         Assert.Equal(15, Game.StepUntil(() => Holder.FrontAnchor.Children.Count > 0));
         Assert.Empty(Numbers);
     }
+
+    [Fact]
+    public void A_thrown_blow_that_misses_says_so_when_it_lands_beside_its_target()
+    {
+        Field.TakeTargetEffectResult("VFXHit", new(Foe.BattleId, Miss), 0, Hero.BattleId, TakeEffectType.Move, 0.5f);
+        Assert.Equal("VFXMissile", Numbers.Single().Name);
+
+        Game.StepUntil(() => Holder.FrontAnchor.Children.Count > 0);
+        Assert.Equal("VFXMiss", Numbers.Single().Name);
+        Assert.False(FoeView.Object.CanvasRect.Contains(Holder.FrontAnchor.Children[0].WorldPosition));
+    }
 }

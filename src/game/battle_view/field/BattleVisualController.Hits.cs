@@ -15,9 +15,15 @@ public sealed partial class BattleVisualController
         if (Context.GetMonsterView(targetResult.TargetBattleId) is not { } target) return;
         var owner = Context.GetMonsterView(ownerBattleId);
         bool isFixed = takeEffectType == TakeEffectType.Fix;
+        bool isMiss = targetResult.ResultType == EffectResultType.Miss;
         if (owner is not null && !isFixed && IsThrown(targetResult, owner, target))
         {
-            Throw(owner, target, moveDuration, () => ShowLook(performanceId, targetResult, target, ownerBattleId));
+            Throw(owner, target, WhereItLands(targetResult, target), moveDuration, () =>
+            {
+                ShowLook(performanceId, targetResult, target, ownerBattleId);
+                if (isMiss) ShowMiss(performanceId, targetResult, target, ownerBattleId);
+            });
+            if (isMiss) return;
 
             // The timelines' delays fit the speed of quests. In a slower battle the number must not come before the ball.
             if (Time.Scale < SpeedOfTheTimelines) performanceDelay *= SpeedOfTheTimelines;
@@ -27,7 +33,7 @@ public sealed partial class BattleVisualController
             ShowLook(performanceId, targetResult, target, ownerBattleId);
         }
 
-        if (targetResult.ResultType == EffectResultType.Miss) ShowMiss(performanceId, targetResult, target, ownerBattleId);
+        if (isMiss) ShowMiss(performanceId, targetResult, target, ownerBattleId);
         else TakeValue(targetResult, target, performanceDelay);
     }
 
@@ -45,6 +51,10 @@ public sealed partial class BattleVisualController
     bool IsResisted(string performanceId, MonsterView target, int ownerBattleId) =>
         !EffectResult.IsBlow(performanceId) && Context.GetMonsterViewContext(ownerBattleId)?.IsOpponent != target.Context.IsOpponent;
 
+    /// <summary>What misses falls short. A ward stops what would have hit.</summary>
+    static Vector2 WhereItLands(EffectTargetResult result, MonsterView target) =>
+        result is { ResultType: EffectResultType.Miss, Ward: null } ? target.Before : target.Cheek;
+
     static string DamageNumber(int damage) => damage switch { < 10 => "VFXSmallDamage", < 100 => "VFXMidiumDamage", _ => "VFXLargeDamage" };
 
     void ShowLook(string name, EffectTargetResult result, MonsterView target, int ownerBattleId)
@@ -57,7 +67,7 @@ public sealed partial class BattleVisualController
         look.Model.IsOnOpponent = target.Context.IsOpponent;
         look.PlayOn(EffectResult.IsBlow(name) ? holder.FrontAnchor : target.Node("Center"));
         if (!EffectResult.IsBlow(name)) return;
-        look.Object.WorldPosition = target.Cheek;
+        look.Object.WorldPosition = WhereItLands(result, target);
         look.Object.Scale = new Vector2(target.BlowSize);
     }
 
@@ -66,14 +76,14 @@ public sealed partial class BattleVisualController
         target.Node("Center").Children.Any(sign => sign.IsActive && sign.Name == name);
 
     /// <summary>A ball of the owner's element flies over in an arc.</summary>
-    void Throw(MonsterView owner, MonsterView target, float seconds, Action landed)
+    void Throw(MonsterView owner, MonsterView target, Vector2 place, float seconds, Action landed)
     {
         if (VisualEffectManager.Instance.GetCache("VFXMissile") is { } missile)
         {
             missile.Model.ElementType = ElementOf(owner.Context.BattleId);
             missile.PlayOn(holder.NumberAnchor);
             missile.Object.WorldPosition = owner.Node("Center").WorldPosition;
-            missile.Object.TweenWorldPosition(target.Cheek, seconds).Eased(Ease.InSine).OnComplete(missile.Release);
+            missile.Object.TweenWorldPosition(place, seconds).Eased(Ease.InSine).OnComplete(missile.Release);
             missile.Object.Jump(power: 70, jumps: 1, seconds);
         }
 
