@@ -16,11 +16,13 @@ public sealed partial class BattleVisualController
         var owner = Context.GetMonsterView(ownerBattleId);
         bool isFixed = takeEffectType == TakeEffectType.Fix;
         bool isMiss = targetResult.ResultType == EffectResultType.Miss;
-        if (owner is not null && !isFixed && IsThrown(targetResult, owner, target))
+        bool isThrown = owner is not null && !isFixed && IsThrown(targetResult, owner, target);
+        var place = WhereItLands(targetResult, target, isThrown);
+        if (owner is not null && isThrown)
         {
-            Throw(owner, target, WhereItLands(targetResult, target), moveDuration, () =>
+            Throw(owner, target, place, moveDuration, () =>
             {
-                ShowLook(performanceId, targetResult, target, ownerBattleId);
+                ShowLook(performanceId, targetResult, target, ownerBattleId, place);
                 if (isMiss) ShowMiss(performanceId, targetResult, target, ownerBattleId);
             });
             if (isMiss) return;
@@ -30,7 +32,7 @@ public sealed partial class BattleVisualController
         }
         else if (owner is not null || isFixed)
         {
-            ShowLook(performanceId, targetResult, target, ownerBattleId);
+            ShowLook(performanceId, targetResult, target, ownerBattleId, place);
         }
 
         if (isMiss) ShowMiss(performanceId, targetResult, target, ownerBattleId);
@@ -51,13 +53,13 @@ public sealed partial class BattleVisualController
     bool IsResisted(string performanceId, MonsterView target, int ownerBattleId) =>
         !EffectResult.IsBlow(performanceId) && Context.GetMonsterViewContext(ownerBattleId)?.IsOpponent != target.Context.IsOpponent;
 
-    /// <summary>What misses falls short. A ward stops what would have hit.</summary>
-    static Vector2 WhereItLands(EffectTargetResult result, MonsterView target) =>
-        result is { ResultType: EffectResultType.Miss, Ward: null } ? target.Before : target.Cheek;
+    /// <summary>What is thrown and misses falls short. Any other blow goes past: its striker stands before the target.</summary>
+    static Vector2 WhereItLands(EffectTargetResult result, MonsterView target, bool isThrown) =>
+        result is { ResultType: EffectResultType.Miss, Ward: null } ? target.Beside(isBehind: !isThrown) : target.Cheek;
 
     static string DamageNumber(int damage) => damage switch { < 10 => "VFXSmallDamage", < 100 => "VFXMidiumDamage", _ => "VFXLargeDamage" };
 
-    void ShowLook(string name, EffectTargetResult result, MonsterView target, int ownerBattleId)
+    void ShowLook(string name, EffectTargetResult result, MonsterView target, int ownerBattleId, Vector2 place)
     {
         if (target.IsDestroyed || (ownerBattleId == NoOwner && IsShowing(name, target))) return;
         if (VisualEffectManager.Instance.GetCache(name) is not { } look) return;
@@ -67,7 +69,7 @@ public sealed partial class BattleVisualController
         look.Model.IsOnOpponent = target.Context.IsOpponent;
         look.PlayOn(EffectResult.IsBlow(name) ? holder.FrontAnchor : target.Node("Center"));
         if (!EffectResult.IsBlow(name)) return;
-        look.Object.WorldPosition = WhereItLands(result, target);
+        look.Object.WorldPosition = place;
         look.Object.Scale = new Vector2(target.BlowSize);
     }
 
