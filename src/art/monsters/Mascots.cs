@@ -13,5 +13,5 @@ static class Mascots
 
     public static Picture Of(Row row) =>
         new Monster(row.name, row.family, Recipe.Parse(row.recipe), ElementLook.Of(row.element), RarityLook.Of(1), stage: 1, Size)
-            .FullFigure("mascots");
+            .Mascot;
 }

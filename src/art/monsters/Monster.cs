@@ -9,6 +9,7 @@ sealed class Monster
     const double Frame = 520, FeetShare = .93, FeetLevel = Frame * FeetShare, Margin = 10;
 
     const double Contour = 5.5, IconContour = 8;
+    const double ShadowMiddle = Body.Middle + 10;
     const int RarityOfAuras = 5;
 
     readonly Figure figure, blinking, joyful, struck, fierce, charm;
@@ -41,7 +42,7 @@ sealed class Monster
 
     public IEnumerable<Picture> Pictures =>
     [
-        FullFigure("monsters"),
+        FullFigure,
         Picture.Square($"blinks/{Name}", 200, Frame, pen => DrawFace(pen, blinking)),
         Picture.Square($"joys/{Name}", 400, Frame, pen => DrawFace(pen, joyful)),
         Picture.Square($"winces/{Name}", 200, Frame, pen => DrawFace(pen, struck)),
@@ -60,11 +61,19 @@ sealed class Monster
         Picture.Square($"icons/stars/{Name}", 120, IconTile.Side, DrawCharmIcon),
     ];
 
-    /// <summary>How much each part of the figure may sway in the game. A pixel stands for a knot of the net that bends it.</summary>
+    /// <summary>
+    /// How much each part of the figure may sway in the game. A pixel stands for a knot of the net that bends it.
+    /// The green of the lowest row is as broad as the shadow.
+    /// </summary>
     Picture Looseness => Picture.Square($"sways/{Name}", 8, Frame, pen =>
     {
-        using (Stand(pen)) figure.DrawLooseness(pen, Contour);
+        Colour shaded = 0x00FF00;
+        using var place = Stand(pen);
+        figure.DrawLooseness(pen, Contour);
+        pen.Fill(Box(ShadowMiddle - ShadowReach, Body.Ground, 2 * ShadowReach, Frame), shaded, blend: SKBlendMode.Plus);
     });
+
+    double ShadowReach => Math.Min(figure.Bounds.Width * .46, 180);
 
     /// <summary>A monster must be recognisable by this alone.</summary>
     public Picture Silhouette => Picture.Square($"silhouettes/{Name}", 120, Frame, pen =>
@@ -81,7 +90,17 @@ sealed class Monster
             DrawFace(pen, mood.Face);
         });
 
-    public Picture FullFigure(string folder) => Picture.Square($"{folder}/{Name}", 400, Frame, DrawFigure);
+    Picture FullFigure => Picture.Square($"monsters/{Name}", 400, Frame, DrawFigure) with
+    {
+        DrawShadow = Picture.Square($"shadows/{Name}", 400, Frame, DrawShadow).Draw,
+    };
+
+    /// <summary>For what stands still: the shadow is a part of it.</summary>
+    public Picture Mascot => Picture.Square($"mascots/{Name}", 400, Frame, pen =>
+    {
+        DrawShadow(pen);
+        DrawFigure(pen);
+    });
 
     /// <summary>Where the middle of a figure's picture of this size lies when its feet are at a point.</summary>
     public static Knot MiddleAbove(Knot feet, double size) => feet - (0, size * (FeetShare - .5));
@@ -96,10 +115,12 @@ sealed class Monster
     void DrawFigure(Pen pen)
     {
         if (rarity.Rarity >= RarityOfAuras) DrawAura(pen);
-        using var place = Stand(pen);
-        double breadth = Math.Min(figure.Bounds.Width * .46, 180);
-        pen.Fill(Oval(Body.Middle + 10, Body.Ground, breadth, 24), Wash.Glow(0x3A2A5E, .45));
-        figure.Draw(pen, Contour);
+        using (Stand(pen)) figure.Draw(pen, Contour);
+    }
+
+    void DrawShadow(Pen pen)
+    {
+        using (Stand(pen)) pen.Fill(Oval(ShadowMiddle, Body.Ground, ShadowReach, 24), Wash.Glow(0x3A2A5E, .45));
     }
 
     /// <summary>Only eyes and mouth, with all that hangs over them. In the frame of the full figure, they fit on it.</summary>

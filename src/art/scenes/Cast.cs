@@ -11,6 +11,6 @@ static class Cast
 
     public static IEnumerable<Picture> Of(Row row, Album album) =>
         from folder in new[] { "monsters", "blinks", "joys" }
-        let original = album[$"{folder}/{row.name}"]
+        let original = album[$"{folder}/{row.name}"] with { DrawShadow = null }
         select new Picture($"title/{original.Name}", row.size, row.size, pen => original.Place(pen, (row.size / 2.0, row.size / 2.0), row.size));
 }

@@ -47,7 +47,11 @@ sealed class DisplayList
         if (shown.Bend is { } bend) within = Bent(within, bend);
         var snapped = Snapped(toPixels, within.PixelsPerUnit);
         for (var graphic = shown.FirstGraphic; graphic is not null; graphic = graphic.NextOfObject)
-            if (graphic.Enabled) Add(graphic, snapped, alpha, within);
+        {
+            if (!graphic.Enabled) continue;
+            if (graphic is GroundShadow shadow) Add(shadow, shadow.OnGround(snapped), alpha, within with { Bend = null });
+            else Add(graphic, snapped, alpha, within);
+        }
 
         if (shown.Clips) AddChildren(shown, toPixels, alpha, Inside(shown, snapped, within));
         else if (shown.FirstShownChild is not null) AddChildren(shown, toPixels, alpha, within);

@@ -26,11 +26,14 @@ public sealed partial class SceneObject
     {
         FirstGraphic = null;
         for (int i = components.Count - 1; i >= 0; i--)
-        {
-            if (components[i] is not Graphic graphic) continue;
-            graphic.NextOfObject = FirstGraphic;
-            FirstGraphic = graphic;
-        }
+            if (components[i] is Graphic graphic and not GroundShadow) Prepend(graphic);
+        if (Get<GroundShadow>() is { } shadow) Prepend(shadow);
+    }
+
+    void Prepend(Graphic graphic)
+    {
+        graphic.NextOfObject = FirstGraphic;
+        FirstGraphic = graphic;
     }
 
     void ChainChildren()

@@ -88,15 +88,20 @@ public sealed partial class SceneObject
     public Rect CanvasRect => new Rect(Vector2.Zero, Size).Transformed(LocalToCanvas());
 
     /// <summary>From the object's own points, whose zero is its top left corner, to its parent's.</summary>
-    internal Matrix3x2 LocalToParent()
+    internal Matrix3x2 LocalToParent() => LocalToParent(Shift, Turn);
+
+    /// <summary>The same if it neither hopped nor turned.</summary>
+    internal Matrix3x2 LocalToParentOnGround() => LocalToParent(new Vector2(X, 0), turn: 0);
+
+    Matrix3x2 LocalToParent(Vector2 shift, float turn)
     {
-        var corner = PlacedRect.Corner + Shift - (Parent?.ScrollOffset ?? Vector2.Zero);
+        var corner = PlacedRect.Corner + shift - (Parent?.ScrollOffset ?? Vector2.Zero);
         var scale = Scale * Zoom;
-        if (scale == Vector2.One && Turn == 0 && !Flip) return Matrix3x2.CreateTranslation(corner);
+        if (scale == Vector2.One && turn == 0 && !Flip) return Matrix3x2.CreateTranslation(corner);
 
         var pivot = PivotPoint(PlacedRect.Size);
         var matrix = Matrix3x2.CreateScale(Flip ? -scale.X : scale.X, scale.Y, pivot);
-        if (Turn != 0) matrix *= Matrix3x2.CreateRotation(float.DegreesToRadians(Turn), pivot);
+        if (turn != 0) matrix *= Matrix3x2.CreateRotation(float.DegreesToRadians(turn), pivot);
         matrix.Translation += corner;
         return matrix;
     }

@@ -49,6 +49,22 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
+    public void A_shadow_lies_under_its_object_and_stays_on_the_ground_while_that_hops_and_turns()
+    {
+        var ground = Box(screen, "100 120", "100 100");
+        var body = Box(ground, "100 100", "0 0");
+        Paint(body, Blue);
+        body.Add(new GroundShadow { Sprite = Sprite.Generate(8, 8, (_, _) => Red), Place = new Rect(0, 0.9f, 1, 0.2f), Ground = ground });
+        var standing = renderer.CaptureScreen();
+        Assert.Equal((Blue, Red), (standing.PixelAt(150, 195), standing.PixelAt(150, 205)));
+
+        (body.Y, body.Turn) = (-60, 90);
+        var hopping = renderer.CaptureScreen();
+        Assert.Equal((Red, Red), (hopping.PixelAt(150, 197), hopping.PixelAt(150, 203)));
+        Assert.NotEqual(Red, hopping.PixelAt(95, 90));
+    }
+
+    [Fact]
     public void What_is_lifted_lies_on_what_comes_later_and_outside_its_clip_until_it_is_put_down()
     {
         var shelf = Box(screen, "20 20", "0 0");

@@ -5,7 +5,7 @@ public sealed class UIMonsterPrefabBinder : Binder<string?>
 {
     const float BossScale = 1.5f;
 
-    // In a monster's picture the feet stand this far down; its shadow lies below them.
+    // In a monster's picture the feet stand this far down.
     internal const float FeetHeight = 0.93f;
 
     bool isMirrored;

@@ -67,6 +67,7 @@ public sealed class PictureLoader : Component
     void Present(Sprite? sprite)
     {
         Object.GetOrAdd<Image>().Sprite = sprite;
+        MonsterShadow.Lay(Object, sprite is null ? "" : wanted.Name);
         if (sprite is not null) Shown.SafeInvoke(sprite);
     }
 

@@ -7,6 +7,7 @@ public sealed class UISilhouette : Component
     {
         var image = Object.GetOrAdd<Image>();
         image.Sprite = image.Sprite?.ToSilhouette();
+        Object.GetOrAdd<GroundShadow>().Enabled = false;
         Object.GetOrAdd<PictureLoader>().Shown += sprite => image.Sprite = sprite.ToSilhouette();
     }
 }
