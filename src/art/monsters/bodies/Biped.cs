@@ -59,7 +59,7 @@ sealed class Biped : Body
         }
         // A raised hand is in front of the cheek.
         if (stance.NearArm == Raised) DrawArm(stance.NearArm, 1);
-        Limbs.Held(Look, hand + (-4, -4));
+        Limbs.Held(Look, hand);
     }
 
     /// <returns>Where its hand is.</returns>

@@ -23,7 +23,7 @@ sealed class Bird(Look look) : Body(look)
     {
         bool folded = Pose.Kind(Folded) == Folded;
         Tails.Draw(Look, Head.Point(.34, .34), usual: "feathers", turn: folded ? 0 : 8);
-        if (!folded) AtShoulders(() => Pose.Pick(OpenWings)(Look));
+        if (!folded) AtShoulders(Limbs.FreeSides(Look), () => Pose.Pick(OpenWings)(Look));
         DrawBehindHead();
         foreach (int side in BothSides) Pen.Solid(Foot.At(Middle + side * 48, Ground - 30), 0xFF9D2E);
         DrawHead(() =>
@@ -31,15 +31,20 @@ sealed class Bird(Look look) : Body(look)
             Patterns.Belly(Look, Oval(Head.X - 12, Head.Y + Head.Height * .26, Head.Width * .355, Head.Height * .27));
             Patterns.OnFlank(Look, Head.Outline);
         });
-        if (folded) AtShoulders(() => Pen.Solid(Wing.At(4, 14, .92, -14), Look.Coat, dip: Look.Dipped((0, 30), (30, 130))));
+        if (folded) AtShoulders(Limbs.FreeSides(Look), () => DrawWing(.92, -14));
         DrawFeatures(new Face(Drop: -.11, Size: 1.02, Mouth: "beak"));
         Collars.Draw(Look, Head.Point(-.04, .13), 1.15);
-        Limbs.Held(Look, Head.Point(-.5, .26));
+        if (Look.Recipe["holds"] is null) return;
+        // The tip of its other wing lies on what it holds.
+        Limbs.HeldToy(Look, Head.Point(-.65, .23));
+        AtShoulders([-1], () => DrawWing(.8, -50));
     }
 
-    void AtShoulders(Action drawRight)
+    void DrawWing(double size, double turn) => Pen.Solid(Wing.At(4, 14, size, turn), Look.Coat, dip: Look.Dipped((0, 30), (30, 130)));
+
+    void AtShoulders(IEnumerable<int> sides, Action drawRight)
     {
-        foreach (int side in BothSides)
+        foreach (int side in sides)
             using (Pen.Stretched(Head.X + side * Head.Width * .42, Head.Y + 6, side, 1))
                 drawRight();
     }

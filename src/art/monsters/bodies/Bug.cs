@@ -20,9 +20,11 @@ sealed class Bug(Look look) : Body(look)
         using var head = WithHead();
         DrawBehindHead();
         Antlers.Feelers(Look, Head, usual: "ball");
+        Knot hand = (122, 388);
+        if (Look.Recipe["holds"] is not null) Limbs.BentLeg(Look, (272, 368), (186, 405), hand, 18, Look.Coat);
         Collars.Draw(Look, (212, 368), .85);
         DrawHead();
         DrawFeatures(new Face(Drop: .07, Turn: .08));
-        Limbs.Held(Look, (122, 378));
+        Limbs.Held(Look, hand);
     }
 }

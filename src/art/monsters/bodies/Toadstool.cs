@@ -31,13 +31,15 @@ sealed class Toadstool(Look look) : Body(look)
     public override void Draw()
     {
         Limbs.Flippers(Look, Head, .18, .8);
+        var hand = Head.Point(-.67, Limbs.IsRaised(Look, -1) ? .05 : .27);
+        Limbs.Reach(Look, Head.Point(-.34, .2), hand);
         Limbs.Feet(Look, (Middle, Ground + 4), 45, 35);
         var rim = Head.Point(0, -.3);
         DrawHead(() => Pen.Fill(Oval(rim.X, rim.Y + 6, 150, 30), Look.Coat.Ink.Faded(.3), blur: 8));
         new Face(Drop: .12).Draw(Look, Head);
         DrawCap(Look, rim);
         Collars.Draw(Look, Head.Point(-.04, .42), .85);
-        Limbs.Held(Look, Head.Point(-.58, Limbs.IsRaised(Look, -1) ? .08 : .26));
+        Limbs.Held(Look, hand);
     }
 
     static void Cap(Look look, Shape outline, Colour colour, Shape markings) => look.Pen.Solid(outline, colour, () =>

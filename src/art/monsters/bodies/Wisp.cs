@@ -35,6 +35,8 @@ sealed class Wisp : Body
         DrawBehindHead();
         if (trails) DrawTentacles();
         else if (Look.Recipe["wings"] is null) DrawArms();
+        var hand = Head.Point(-.65, .27);
+        Limbs.Reach(Look, Head.Point(-.34, .26), hand);
         DrawHead(() =>
         {
             Pen.Fill(Head.Outline, Wash.Between(Head.Point(0, .3), Head.Point(0, 1), Look.Dye.Faded(0), Look.Dye.Faded(.8)));
@@ -42,7 +44,7 @@ sealed class Wisp : Body
         });
         DrawFeatures(new Face(Drop: .08));
         Collars.Draw(Look, Head.Point(-.05, trails ? .32 : .42), 1.15);
-        Limbs.Held(Look, Head.Point(-.58, .3));
+        Limbs.Held(Look, hand);
     }
 
     void DrawTentacles()
@@ -58,7 +60,7 @@ sealed class Wisp : Body
 
     void DrawArms()
     {
-        foreach (int side in BothSides)
+        foreach (int side in Limbs.FreeSides(Look))
             Pen.Solid(Ribbon("96,56 130,68 146,44", 17, 16, 13).Stretched(Head.X, Head.Y, side * Head.Width / 232, 1), Look.Coat);
     }
 }

@@ -41,10 +41,13 @@ static class Limbs
         return both || (side < 0 ? left : right);
     }
 
-    /// <summary>Little arms at both sides of a round body.</summary>
+    /// <summary>The sides on which an arm or a wing holds nothing. What a monster holds, it holds on the left.</summary>
+    public static IEnumerable<int> FreeSides(Look look) => look.Recipe["holds"] is null ? BothSides : [1];
+
+    /// <summary>Little arms at both sides of a round body. The one that holds something is a <see cref="Reach"/>.</summary>
     public static void Flippers(Look look, Head body, double down, double size)
     {
-        foreach (int side in BothSides)
+        foreach (int side in FreeSides(look))
         {
             bool raised = IsRaised(look, side);
             using (look.Pen.At(body.Point(side * (raised ? .53 : .5), raised ? down - .16 : down), size, side * (raised ? 46 : -34)))
@@ -52,14 +55,29 @@ static class Limbs
         }
     }
 
+    /// <summary>The arm that holds something out from behind a round body.</summary>
+    public static void Reach(Look look, Knot shoulder, Knot hand)
+    {
+        if (look.Recipe["holds"] is null) return;
+        var elbow = (shoulder + hand) * .5 + (0, 5);
+        look.Pen.Solid(Ribbon([shoulder, elbow, hand], 18, 18, 16), look.Coat, dip: look.Dipped(shoulder, hand + (hand - elbow)));
+    }
+
     /// <summary>The toy that the recipe names, with a paw on it.</summary>
     public static void Held(Look look, Knot hand)
+    {
+        if (look.Recipe["holds"] is null) return;
+        HeldToy(look, hand);
+        look.Pen.Solid(Circle(hand.X, hand.Y, 19), look.Coat.Mix(look.Dye, .25));
+    }
+
+    /// <summary>The toy alone, for whoever has no paw to lay on it.</summary>
+    public static void HeldToy(Look look, Knot hand)
     {
         if (look.Recipe["holds"] is not { } wish) return;
         var toy = wish.Pick(Toys.All);
         using var grip = look.Pen.At(hand);
-        if (Poles.Contains(wish.Kind())) toy.Join(look.Pen, Knot.Around(-20, 72), 260 * wish.Size, -20, wish.Colour("color"));
-        else toy.Join(look.Pen, (-26, -4), 132 * wish.Size, -8, wish.Colour("color"));
-        look.Pen.Solid(Circle(2, 6, 19), look.Coat.Mix(look.Dye, .25));
+        if (Poles.Contains(wish.Kind())) toy.Join(look.Pen, Knot.Around(-20, 72) - (2, 6), 260 * wish.Size, -20, wish.Colour("color"));
+        else toy.Join(look.Pen, (-28, -10), 132 * wish.Size, -8, wish.Colour("color"));
     }
 }
