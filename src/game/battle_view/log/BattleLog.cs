@@ -5,13 +5,24 @@ public sealed class BattleLog(Collection<Context> onScreen)
 {
     public List<Context> Whole { get; } = [];
 
-    /// <summary>Empties the screen's log and heads it.</summary>
+    /// <summary>What the screen says before anything has happened. The whole log begins with the first wave.</summary>
+    public void Open(string title) => onScreen.Insert(0, BattleLogUtility.GetLogContentSystemContext(title));
+
+    /// <summary>Takes the last wave off the screen's log, and heads the next.</summary>
     public void BeginWave(string heading)
     {
-        onScreen.Clear();
-        if (Whole.Count > 0) Whole.Add(BattleLogUtility.GetEmptyLogContext());
+        if (Whole.Count > 0)
+        {
+            onScreen.Clear();
+            Whole.Add(BattleLogUtility.GetEmptyLogContext());
+        }
+
         Announce(heading);
     }
+
+    /// <summary>Shows under the heading on top who has come. Only the screen does, where nobody has acted yet.</summary>
+    public void Present(BattleSide side, IEnumerable<MonsterModel> newcomers) =>
+        onScreen.Insert(Math.Min(1, onScreen.Count), new LogContentArrivalContext(side, newcomers));
 
     public void Announce(string text) => Publish([BattleLogUtility.GetLogContentSystemContext(text)]);
 

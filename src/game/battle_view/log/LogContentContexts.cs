@@ -1,7 +1,7 @@
 namespace Quillmoor.Screens;
 
 /// <summary>The layouts of the battle log's rows, as the list counts its templates.</summary>
-public enum LogRowLayout { System, Player, Enemy, Block, SystemWithMargin }
+public enum LogRowLayout { System, Player, Enemy, Block, SystemWithMargin, Arrival }
 
 /// <summary>A row of the battle log that tells what somebody did.</summary>
 public partial class LogContentActionContext : Context, IScrollContentContext
@@ -41,4 +41,25 @@ public partial class LogContentSystemContext : Context, IScrollContentContext
 {
     [PropertyName] public partial int Index { get; set; }
     [PropertyName] public partial string Text { get; set; } = "";
+}
+
+/// <summary>A row of the battle log on the screen that shows who has come onto the field.</summary>
+public partial class LogContentArrivalContext : Context, IScrollContentContext
+{
+    public LogContentArrivalContext(BattleSide side, IEnumerable<MonsterModel> newcomers)
+    {
+        IsOpponent = side == BattleSide.Enemy;
+        Newcomers.Refill([.. newcomers.Select(monster => new LogNewcomerContext { Icon = monster.iconAssetName, Name = monster.GetName() })]);
+    }
+
+    public int Index => (int)LogRowLayout.Arrival;
+    [PropertyName] public partial bool IsOpponent { get; set; }
+    [PropertyName] public partial Collection<LogNewcomerContext> Newcomers { get; }
+}
+
+/// <summary>One of those who have come onto the field.</summary>
+public partial class LogNewcomerContext : Context
+{
+    [PropertyName] public partial string Icon { get; set; } = "";
+    [PropertyName] public partial string Name { get; set; } = "";
 }

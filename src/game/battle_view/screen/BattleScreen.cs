@@ -15,7 +15,7 @@ public abstract class BattleScreen : IDisposable
         Controller = new BattleVisualController(Context, holder);
         Cutins = new Cutins(holder.CutinAnchor, () => options.TapEndsCutin && hud.TakeClick());
         Player = new ResultPlayer(Context, Controller, Cutins, Log, options);
-        Spawner = new Spawner(Context, Controller);
+        Spawner = new Spawner(Context, Controller, Log);
         Pacing = new BattlePacing(hud);
         hud.PlateAt = Controller.Context.PlateAt;
     }

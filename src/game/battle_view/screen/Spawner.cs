@@ -3,7 +3,7 @@ using static Quillmoor.Api.Caches;
 namespace Quillmoor.Screens;
 
 /// <summary>Shows the units that the rules have on one side of the field, with their skills loaded, and takes them off again.</summary>
-public sealed class Spawner(BattleContext battle, BattleVisualController field) : IDisposable
+public sealed class Spawner(BattleContext battle, BattleVisualController field, BattleLog log) : IDisposable
 {
     const string MonsterIconAssetPath = "icons/monsters", SkillIconAssetPath = "skill";
     const float WayOffTheField = 420;
@@ -15,8 +15,10 @@ public sealed class Spawner(BattleContext battle, BattleVisualController field) 
     public int Show(BattleSide side, int formationId, int formationLevel, bool hidesCharge = false)
     {
         field.SetFormation(side, Master.GetFormation(formationId));
+        var units = battle.GetFriendCharacters(side);
+        log.Present(side, units.Select(unit => unit.MonsterModel));
         int power = 0;
-        foreach (var unit in battle.GetFriendCharacters(side))
+        foreach (var unit in units)
         {
             var shown = new MonsterViewContext();
             shown.StatusContext.IsHideCT = hidesCharge;

@@ -38,6 +38,7 @@ public class DuelBattle : BattleScreen, IDuelScreen
         SoundManager.Instance.PlayBGM(BGMType.PvP, fadeoutDuration: 0.5f, fadeinDuration: 0);
         Hub.IngameEffectSkip = false;
         Clear(maxTurn);
+        Log.Announce(StartLine);
         duel = new Duel(Logic, mine, opponent, terms);
 
         hud.Field.BackgroundImage = $"{land}_back";
@@ -58,7 +59,6 @@ public class DuelBattle : BattleScreen, IDuelScreen
         try
         {
             BeginTeamTurn();
-            Log.Announce(StartLine);
             yield return PerformanceStart();
             yield return Duel.Fight(this);
             ShowRemainingTurns();

@@ -57,6 +57,7 @@ public abstract class WaveBattle : BattleScreen
         Clear(attempt.Quest.limitTurnCount);
         Banners.Reset();
         Hud.Show(attempt);
+        Log.Open(attempt.Quest.GetName());
         Switches.Load();
         ReplayController.Recorder.SetAttackUser($"{User.User.id}", User.User.name);
         ReplayController.Recorder.SetDefenseUser($"{attempt.Quest.id}", attempt.Quest.nameJP);
