@@ -112,4 +112,16 @@ public class VisualEffectTests : BattlefieldTest
         Assert.Equal("VFXMiss", Numbers.Single().Name);
         Assert.False(FoeView.Object.CanvasRect.Contains(Holder.FrontAnchor.Children[0].WorldPosition));
     }
+
+    [Fact]
+    public void What_misses_a_lone_boss_bursts_on_nobody_before_it()
+    {
+        Field.MarkAsBoss(Foe.BattleId);
+        Field.TakeTargetEffectResult("VFXHit", new(Foe.BattleId, Miss), 0, Hero.BattleId, TakeEffectType.Move, 0);
+
+        Game.StepUntil(() => Holder.FrontAnchor.Children.Count > 0);
+        var star = Holder.FrontAnchor.Children[0];
+        const float halfAStar = 58, stepForward = 44, halfAFace = 40;
+        Assert.True(star.WorldPosition.X - halfAStar * star.Scale.X > HeroView.CenterAtRest.X + stepForward + halfAFace);
+    }
 }

@@ -16,8 +16,10 @@ public sealed partial class BattleVisualController
         var owner = Context.GetMonsterView(ownerBattleId);
         bool isFixed = takeEffectType == TakeEffectType.Fix;
         bool isMiss = targetResult.ResultType == EffectResultType.Miss;
-        bool isThrown = owner is not null && !isFixed && IsThrown(targetResult, owner, target);
-        var place = WhereItLands(targetResult, target, isThrown);
+        bool isAside = LandsAside(performanceId, targetResult);
+        bool isThrown = owner is not null && !isFixed && (isAside || IsThrown(targetResult, owner, target));
+        bool isFromRight = owner?.Context.IsOpponent ?? !target.Context.IsOpponent;
+        var place = isAside ? target.Beside(isRight: isFromRight == isThrown) : target.Cheek;
         if (owner is not null && isThrown)
         {
             Throw(owner, target, place, moveDuration, () =>
@@ -53,9 +55,11 @@ public sealed partial class BattleVisualController
     bool IsResisted(string performanceId, MonsterView target, int ownerBattleId) =>
         !EffectResult.IsBlow(performanceId) && Context.GetMonsterViewContext(ownerBattleId)?.IsOpponent != target.Context.IsOpponent;
 
-    /// <summary>What is thrown and misses falls short. Any other blow goes past: its striker stands before the target.</summary>
-    static Vector2 WhereItLands(EffectTargetResult result, MonsterView target, bool isThrown) =>
-        result is { ResultType: EffectResultType.Miss, Ward: null } ? target.Beside(isBehind: !isThrown) : target.Cheek;
+    /// <summary>
+    /// Of a blow that misses. A thrown one falls short, and any other goes past, for its striker stands before the target. What is resisted has arrived.
+    /// </summary>
+    static bool LandsAside(string performanceId, EffectTargetResult result) =>
+        EffectResult.IsBlow(performanceId) && result is { ResultType: EffectResultType.Miss, Ward: null };
 
     static string DamageNumber(int damage) => damage switch { < 10 => "VFXSmallDamage", < 100 => "VFXMidiumDamage", _ => "VFXLargeDamage" };
 
@@ -70,7 +74,7 @@ public sealed partial class BattleVisualController
         look.PlayOn(EffectResult.IsBlow(name) ? holder.FrontAnchor : target.Node("Center"));
         if (!EffectResult.IsBlow(name)) return;
         look.Object.WorldPosition = place;
-        look.Object.Scale = new Vector2(target.BlowSize);
+        look.Object.Scale = new Vector2(LandsAside(name, result) ? 1 : target.BlowSize);
     }
 
     /// <summary>States that come together share a sign. Their icons tell them apart.</summary>

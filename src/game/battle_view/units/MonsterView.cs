@@ -32,9 +32,12 @@ public sealed class MonsterView : Component
     /// <summary>Where on the screen a blow lands: on the side that it comes from, so that the face can be seen to take it.</summary>
     public Vector2 Cheek => Node("Center").WorldPosition + new Vector2(Context.IsOpponent ? -34 : 34, -10) * BlowSize;
 
-    /// <summary>Where a blow lands that misses it.</summary>
-    public Vector2 Beside(bool isBehind) =>
-        Node("Center").WorldPosition + new Vector2(Context.IsOpponent == isBehind ? 96 : -96, 10) * Size;
+    /// <summary>Where a blow lands that misses it: as near to a boss as to anybody, for the party stands close before it.</summary>
+    public Vector2 Beside(bool isRight)
+    {
+        float distance = 31 + 65 * Size;
+        return Node("Center").WorldPosition + new Vector2(isRight ? distance : -distance, 10 * Size);
+    }
 
     /// <summary>As a multiple of a usual blow's. One as large as a boss would hide whoever strikes it.</summary>
     public float BlowSize => MathF.Sqrt(Size);
