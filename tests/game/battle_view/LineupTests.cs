@@ -55,7 +55,7 @@ public class LineupTests : BattlefieldTest
     [InlineData(3)]
     [InlineData(4)]
     [InlineData(5)]
-    public void Winners_gather_large_in_the_middle_and_hide_nobody(int count)
+    public void Winners_gather_large_in_the_middle_and_hide_no_face(int count)
     {
         while (Field.Context.MonsterViews.Count(view => !view.Context.IsOpponent) < count)
             Field.CreateMonster(new MonsterViewContext(), Add(BattleSide.Player));
@@ -64,13 +64,14 @@ public class LineupTests : BattlefieldTest
         Holder.Frame.Scale = new(1334 / 944f);
         Game.Steps(6);
 
-        Rect[] figures = [.. Field.Context.MonsterViews.Where(view => !view.Context.IsOpponent).Select(FigureOf)];
+        Rect[] figures =
+            [.. Field.Context.MonsterViews.Where(view => !view.Context.IsOpponent).OrderBy(view => view.Object.SiblingIndex).Select(FigureOf)];
         Assert.Equal(VisibleAtTheEnd.Center.X, figures.Average(figure => figure.Center.X), tolerance: 51);
-        foreach (var figure in figures)
+        foreach (var (place, figure) in figures.Index())
         {
             Assert.True(VisibleAtTheEnd.Union(figure) == VisibleAtTheEnd, $"{figure} is cut.");
-            // They breathe.
-            Assert.DoesNotContain(figures, other => other != figure && !other.Grown(-10).Intersect(figure).IsEmpty);
+            var head = Rect.FromEdges(figure.Center.X - figure.Width * .15f, figure.Top, figure.Center.X + figure.Width * .15f, figure.Center.Y);
+            Assert.DoesNotContain(figures[(place + 1)..], inFront => !inFront.Intersect(head).IsEmpty);
         }
     }
 

@@ -22,14 +22,14 @@ public static class Lineup
     static readonly Vector2[] Guards = [new(-88, -274), new(-88, 244), new(76, -274), new(76, 244)];
     static readonly Vector2[] Followers = [.. Guards[2..], .. Guards[..2]];
 
-    /// <summary>For each number of winners, how large they are and where they stand, first those in front.</summary>
+    /// <summary>For each number of winners, how large they are and where they stand, first those in front, from left to right.</summary>
     static readonly (float Scale, Vector2[] Homes)[] Winners =
     [
         (2.5f, [new(0, -230)]),
         (1.72f, [new(-112, -300), new(112, 4)]),
-        (1.42f, [new(-130, -280), new(130, -280), new(0, 10)]),
-        (1.42f, [new(-130, -280), new(130, -280), new(-130, 10), new(130, 10)]),
-        (1.22f, [new(-156, -306), new(156, -306), new(0, -105), new(-156, 96), new(156, 96)]),
+        (1.5f, [new(-125, -275), new(125, -275), new(0, -55)]),
+        (1.5f, [new(-125, -285), new(125, -285), new(-125, -50), new(125, -50)]),
+        (1.3f, [new(-90, -275), new(90, -275), new(-150, -80), new(0, -80), new(150, -80)]),
     ];
 
     /// <summary>
