@@ -42,22 +42,35 @@ static class Floors
         }
     }
 
-    /// <summary>Rolling meadows, with a brook before the hills and a bridge over it.</summary>
+    /// <summary>Rolling meadows in flower, with a brook before the hills. A bridge leads over it, and in the next field stepping stones.</summary>
     public static void PathAndBrook(Pen pen, Landscape at)
     {
         Roll(pen, at, "-.42,.19 -.2,.24 0,.3 .2,.33 .42,.29");
         Roll(pen, at, "-.42,.61 -.2,.57 0,.5 .2,.48 .42,.52");
-        Drift(pen, at, 90, "-.48,.3 -.38,.24 -.2,.28 -.1,.36 -.2,.46 -.38,.48 -.47,.4", 0xFFB4CC);
-        Drift(pen, at, 92, ".47,.62 .38,.55 .24,.5 .12,.55 .14,.68 .3,.8 .44,.78", 0xFFDC70);
+        if (at.IsNext)
+        {
+            Drift(pen, at, 94, ".46,.2 .34,.14 .18,.17 .12,.25 .2,.34 .36,.37 .45,.3", 0xB4B8FF);
+            Drift(pen, at, 96, "-.45,.66 -.34,.58 -.2,.56 -.14,.64 -.2,.76 -.34,.84 -.44,.78", 0xFFF4EC);
+        }
+        else
+        {
+            Drift(pen, at, 90, "-.48,.3 -.38,.24 -.2,.28 -.1,.36 -.2,.46 -.38,.48 -.47,.4", 0xFFB4CC);
+            Drift(pen, at, 92, ".47,.62 .38,.55 .24,.5 .12,.55 .14,.68 .3,.8 .44,.78", 0xFFDC70);
+        }
 
+        Path(pen, at);
         var brook = Places.Brook(at);
         pen.Line(brook, at.Land.Ground[^1].Faded(.6), 9 * at.Zoom);
         pen.Fill(brook, Wash.Down(0x8CD4F0, 0xB8ECF4));
         using (pen.Inside(brook))
             foreach (var (index, spot) in at.Scatter(36, (int)(at.Width / at.Zoom / 34)).Index())
                 pen.Fill(Oval(spot.X * at.Width, at.Depth(.01 + .06 * spot.Y), (9 + index % 3 * 5) * at.Zoom, 1.8 * at.Zoom), White.Faded(.8));
-        Path(pen, at);
+        if (at.IsNext) SteppingStones(pen, at);
+        else Bridge(pen, at);
+    }
 
+    static void Bridge(Pen pen, Landscape at)
+    {
         using var bridge = pen.At(at.Along(.045), at.Depth(.042), .56 * at.Zoom);
         pen.Fill(Blob("-46,-40,.2 0,-50 46,-40,.2 58,44,.2 0,34 -58,44,.2"), Wash.Down(0xE0B884, 0xC8986C));
         foreach (int row in Enumerable.Range(0, 6))
@@ -69,11 +82,23 @@ static class Floors
         }
     }
 
+    static void SteppingStones(Pen pen, Landscape at)
+    {
+        foreach (int stone in Enumerable.Range(0, 4))
+        {
+            double depth = .01 + stone * .02;
+            using var place = pen.At(at.Along(depth) + (stone % 2 * 12 - 6) * at.Zoom, at.Depth(depth), (14 + 4 * stone) * at.Zoom);
+            pen.Fill(Oval(0, .22, 1.25, .5), White.Faded(.7));
+            pen.Fill(Oval(0, .1, 1.05, .46), 0xB89C8C);
+            pen.Fill(Oval(0, -.04, 1, .4), Wash.Down(0xFFF2DC, 0xE0CCB0));
+        }
+    }
+
     /// <summary>A checked blanket, on which a whole party finds room.</summary>
     public static void Blanket(Pen pen, Landscape at)
     {
         Roll(pen, at, "-.42,.09 -.2,.075 0,.11 .2,.13 .42,.11");
-        Colour cloth = 0xFFF4EC, check = 0xF8A8BC;
+        Colour cloth = 0xFFF4EC, check = at.IsNext ? 0x9CC4F0 : 0xF8A8BC;
         pen.Fill(Places.Blanket(at).At(5 * at.Zoom, 12 * at.Zoom), at.Land.Ground[^1].Shade(.5).Faded(.55), blur: 6 * at.Zoom);
         pen.Fill(Places.Blanket(at), Wash.Down(cloth, cloth.Shade(.15)));
         using (pen.Inside(Places.Blanket(at)))
@@ -186,7 +211,7 @@ static class Floors
     public static void Craters(Pen pen, Landscape at)
     {
         var ground = at.Land.Ground;
-        foreach (var (index, spot) in at.Scatter(33, 9).Index())
+        foreach (var (index, spot) in at.Scatter(at.IsNext ? 37 : 33, 9).Index())
         {
             double depth = .06 + .82 * spot.Y, size = (24 + 70 * depth) * at.Zoom;
             using var place = pen.Stretched(at.Width * (.12 + .76 * spot.X), at.Depth(depth), size, size * .4);
