@@ -12,7 +12,7 @@ sealed class Figure
 
     readonly SKPicture paint;
     readonly Colour ink;
-    readonly List<(Shape Outline, Knot? Joint)> silhouette = [];
+    readonly List<(Shape Outline, Knot? Joint, bool IsLeg)> silhouette = [];
 
     public Figure(Colour ink, Action<Pen> draw)
     {
@@ -34,7 +34,7 @@ sealed class Figure
 
     public void DrawSilhouette(Pen pen, Colour colour, double contour)
     {
-        foreach (var (outline, _) in silhouette) pen.Grown(outline, colour, contour);
+        foreach (var (outline, _, _) in silhouette) pen.Grown(outline, colour, contour);
     }
 
     /// <summary>
@@ -47,8 +47,11 @@ sealed class Figure
         {
             bool isFigure = growth == contour;
             Colour firm = isFigure ? 0x0000FF : 0x000000, loose = isFigure ? 0xFF00FF : 0xFF0000;
-            foreach (var (outline, joint) in silhouette)
-                pen.Grown(outline, joint is { } middle ? Wash.From(middle, FarFromJoint, firm, loose) : firm, growth);
+            Colour stepping = isFigure ? 0x00FFFF : 0x00FF00;
+            foreach (var (outline, joint, isLeg) in silhouette)
+                pen.Grown(
+                    outline, isLeg ? Wash.Down(firm, stepping) : joint is { } middle ? Wash.From(middle, FarFromJoint, firm, loose) : firm,
+                    growth);
         }
     }
 }

@@ -21,7 +21,7 @@ sealed class Pen(SKCanvas canvas)
     readonly HashSet<SKMatrix> stances = [SKMatrix.Identity];
 
     /// <summary>The shapes that the one contour of a <see cref="Figure"/> will go around, and where they hang from its body.</summary>
-    public List<(Shape Outline, Knot? Joint)> Silhouette { get; } = [];
+    public List<(Shape Outline, Knot? Joint, bool IsLeg)> Silhouette { get; } = [];
 
     /// <summary>
     /// What is placed, such as an ear or a tail, hangs from the point where that was done first. What is drawn plainly is the body.

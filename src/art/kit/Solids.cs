@@ -15,9 +15,10 @@ static class Solids
     {
         /// <summary>A lit solid that belongs to the figure's silhouette.</summary>
         /// <param name="inside">Draws patches and patterns, which are cut to the shape and lit with it.</param>
-        public void Solid(Shape shape, Colour colour, Action? inside = null, Dip? dip = null)
+        /// <param name="isLeg">It steps when the monster hops.</param>
+        public void Solid(Shape shape, Colour colour, Action? inside = null, Dip? dip = null, bool isLeg = false)
         {
-            pen.Silhouette.Add((shape.Transformed(pen.Matrix), pen.Joint));
+            pen.Silhouette.Add((shape.Transformed(pen.Matrix), pen.Joint, isLeg));
             pen.Inlay(shape, colour, inside, dip);
         }
 
@@ -42,10 +43,10 @@ static class Solids
         }
 
         /// <summary>A solid that fades in between two points, so that it grows out of the body behind it.</summary>
-        public void Limb(Shape shape, Colour colour, Knot root, Knot whole, Dip? dip = null, Action? inside = null)
+        public void Limb(Shape shape, Colour colour, Knot root, Knot whole, Dip? dip = null, Action? inside = null, bool isLeg = false)
         {
             using var layer = pen.Layer(Around(shape));
-            pen.Solid(shape, colour, inside, dip);
+            pen.Solid(shape, colour, inside, dip, isLeg);
             pen.Fill(Around(shape), Wash.Between(root, whole, Palette.White.Faded(0), Palette.White), blend: SKBlendMode.DstIn);
         }
     }

@@ -63,13 +63,16 @@ sealed class Monster
 
     /// <summary>
     /// How much each part of the figure may sway in the game. A pixel stands for a knot of the net that bends it.
-    /// The green of the lowest row is as broad as the shadow.
+    /// Legs are green, and the green of the lowest row is as broad as the shadow.
     /// </summary>
     Picture Looseness => Picture.Square($"sways/{Name}", 8, Frame, pen =>
     {
-        Colour shaded = 0x00FF00;
+        Colour shaded = 0x00FF00, allButGreen = 0xFF00FF;
+        using (Stand(pen)) figure.DrawLooseness(pen, Contour);
+        var lowestRow = Box(0, Frame * 15 / 16, Frame, Frame / 16);
+        using var clip = pen.Inside(lowestRow);
+        pen.Fill(lowestRow, allButGreen, blend: SKBlendMode.Modulate);
         using var place = Stand(pen);
-        figure.DrawLooseness(pen, Contour);
         pen.Fill(Box(ShadowMiddle - ShadowReach, Body.Ground, 2 * ShadowReach, Frame), shaded, blend: SKBlendMode.Plus);
     });
 

@@ -19,6 +19,17 @@ public sealed class GroundShadow : Graphic
     /// <summary>How far the sun throws it, in the ground's units.</summary>
     public Vector2 Throw { get; set => Change(ref field, value); }
 
+    /// <summary>How far the object has hopped off the ground, in its own heights.</summary>
+    public float Height
+    {
+        get
+        {
+            float way = 0;
+            for (var around = Object; around is not null && around != Ground; around = around.Parent) way -= around.Y;
+            return Object.PlacedRect.Height is > 0 and var own ? way / own : 0;
+        }
+    }
+
     protected internal override Rect Bounds =>
         Sprite is null ? default : new Rect(Place.Corner * Object.PlacedRect.Size, Place.Size * Object.PlacedRect.Size);
 

@@ -6,14 +6,7 @@ public sealed class SwayTests : StoreTest
     public void A_moved_monster_keeps_its_feet_while_its_head_is_late_and_what_hangs_from_it_later()
     {
         // Its right half hangs loosely.
-        var map = new FileInfo(Path.Combine(Game.Folders.ReadOnly, "packed/builtin/sways/koeda.png"));
-        map.Directory?.Create();
-        File.WriteAllBytes(map.FullName, Sprite.Generate(Bend.Knots, Bend.Knots, (x, _) => new Color((byte)(x < 8 ? 0 : 255), 0, 255)).ToPng());
-        OpenStore(("sprites/monsters/koeda", AssetKind.Picture, Sprite.Generate(100, 100, (_, _) => Color.White).ToPng()));
-        var monster = new SceneObject("monster") { Width = 100, Height = 100 };
-        var figure = monster.Add<UIMonsterPrefabBinder>();
-        figure.Value = "koeda";
-        Game.StepUntil(() => figure.Figure.Object.Bend is not null);
+        var (monster, figure) = ShowMonster((x, _) => new Color((byte)(x < 8 ? 0 : 255), 0, 255));
 
         for (int frame = 0; frame < 3; frame++)
         {
@@ -21,10 +14,34 @@ public sealed class SwayTests : StoreTest
             Game.Steps();
         }
 
-        var bend = figure.Figure.Object.Bend!;
+        var bend = figure.Bend!;
         Assert.Equal(0, bend[0, Bend.Knots - 1].X);
         Assert.InRange(bend[0, 0].X, -1, -0.01f);
         Assert.InRange(bend[Bend.Knots - 1, 0].X, -1, bend[0, 0].X - 0.01f);
+    }
+
+    [Fact]
+    public void With_each_hop_the_other_leg_leads_and_on_the_ground_both_stand()
+    {
+        const int Left = 3, Right = 12, Feet = Bend.Knots - 2;
+        var (monster, figure) = ShowMonster((x, y) => new Color(0, (byte)(x is Left or Right && y >= Feet ? 255 : 0), 255));
+        Game.StepUntil(() => figure.Get<GroundShadow>() is not null);
+
+        var first = StepAt(height: 20);
+        var landed = StepAt(height: 0);
+        var second = StepAt(height: 20);
+
+        Assert.Equal(0, first.Left + first.Right, 0.001f);
+        Assert.InRange(Math.Abs(first.Left), 0.03f, 0.1f);
+        Assert.Equal(0, landed.Left, 0.001f);
+        Assert.Equal(-first.Left, second.Left, 0.001f);
+
+        (float Left, float Right) StepAt(float height)
+        {
+            monster.Y = -height;
+            Game.Steps();
+            return (figure.Bend![Left, Feet].X, figure.Bend[Right, Feet].X);
+        }
     }
 
     [Theory, InlineData(true), InlineData(false)]
@@ -43,5 +60,18 @@ public sealed class SwayTests : StoreTest
         Game.Steps(5);
 
         Assert.Equal(isStiff, figure.Figure.Object.Bend![0, 0].Y == head);
+    }
+
+    (SceneObject Monster, SceneObject Figure) ShowMonster(Func<int, int, Color> knots)
+    {
+        var map = new FileInfo(Path.Combine(Game.Folders.ReadOnly, "packed/builtin/sways/koeda.png"));
+        map.Directory?.Create();
+        File.WriteAllBytes(map.FullName, Sprite.Generate(Bend.Knots, Bend.Knots, knots).ToPng());
+        OpenStore(("sprites/monsters/koeda", AssetKind.Picture, Sprite.Generate(100, 100, (_, _) => Color.White).ToPng()));
+        var monster = new SceneObject("monster") { Width = 100, Height = 100 };
+        var binder = monster.Add<UIMonsterPrefabBinder>();
+        binder.Value = "koeda";
+        Game.StepUntil(() => binder.Figure.Object.Bend is not null);
+        return (monster, binder.Figure.Object);
     }
 }

@@ -25,7 +25,7 @@ sealed class Bird(Look look) : Body(look)
         Tails.Draw(Look, Head.Point(.34, .34), usual: "feathers", turn: folded ? 0 : 8);
         if (!folded) AtShoulders(Limbs.FreeSides(Look), () => Pose.Pick(OpenWings)(Look));
         DrawBehindHead();
-        foreach (int side in BothSides) Pen.Solid(Foot.At(Middle + side * 48, Ground - 30), 0xFF9D2E);
+        foreach (int side in BothSides) Pen.Solid(Foot.At(Middle + side * 48, Ground - 30), 0xFF9D2E, isLeg: true);
         DrawHead(() =>
         {
             Patterns.Belly(Look, Oval(Head.X - 12, Head.Y + Head.Height * .26, Head.Width * .355, Head.Height * .27));

@@ -14,7 +14,7 @@ sealed class Bug(Look look) : Body(look)
         // Leaning back, it leaves sky between itself and the big head.
         Wings.Far(Look, (322, 290), turn: -34);
         Tails.Draw(Look, (412, 356), .8);
-        foreach (double x in Spread(3, 56)) Pen.Solid(Ribbon("0,390 8,422 -4,446", 11, 10).At(300 + x, 0), Look.Body.Shade(1.3));
+        foreach (double x in Spread(3, 56)) Pen.Solid(Ribbon("0,390 8,422 -4,446", 11, 10).At(300 + x, 0), Look.Body.Shade(1.3), isLeg: true);
         DrawUnderHead(Abdomen, Look.Body, () => Patterns.OnFlank(Look, Abdomen));
         Wings.Near(Look, (330, 296));
         using var head = WithHead();

@@ -16,13 +16,13 @@ static class Limbs
             (-.8, 0), (-.86, length / 2), (-1.12, ankle), (-.7, length), (.5, length), (.95, ankle), (.84, length / 2), (.9, 0));
         var stance = new SKMatrix((float)halfWidth, (float)((foot.X - hip.X) / length), (float)hip.X, 0, 1, (float)hip.Y, 0, 0, 1);
         look.Pen.Limb(outline.Transformed(stance), colour, hip + (0, 4), hip + (0, Math.Min(44, length * .5)),
-            look.Dipped(hip + (foot - hip) * .45, foot + (0, 8)));
+            look.Dipped(hip + (foot - hip) * .45, foot + (0, 8)), isLeg: true);
     }
 
     /// <summary>A leg that doesn't stand: it is bent in its knee, and ends in a round paw.</summary>
     public static void BentLeg(Look look, Knot hip, Knot knee, Knot paw, double halfWidth, Colour colour) =>
         look.Pen.Limb(Ribbon([hip, knee, paw], halfWidth, halfWidth * .94, halfWidth * .9) + Circle(paw.X, paw.Y, halfWidth * 1.02), colour,
-            hip, hip + (knee - hip) * .7, look.Dipped(knee, paw + (paw - knee) * .3));
+            hip, hip + (knee - hip) * .7, look.Dipped(knee, paw + (paw - knee) * .3), isLeg: true);
 
     /// <summary>Two feet whose soles touch a line.</summary>
     public static void Feet(Look look, Knot between, double gap, double halfLength)
@@ -30,7 +30,7 @@ static class Limbs
         double halfHeight = halfLength * .6, y = between.Y - halfHeight;
         foreach (int side in BothSides)
             look.Pen.Solid(Oval(between.X + side * gap, y + side, halfLength + side, halfHeight), look.Coat,
-                dip: look.Dipped((0, y - halfHeight * 1.2), (0, between.Y)));
+                dip: look.Dipped((0, y - halfHeight * 1.2), (0, between.Y)), isLeg: true);
     }
 
     /// <summary>Whether the arm on this side is up: the left one, which may hold something, the right one, or both.</summary>

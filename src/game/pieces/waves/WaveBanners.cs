@@ -71,7 +71,7 @@ public sealed class WaveBanners(SceneObject scene, BattleVisualController field,
     {
         field.SetGlad(BattleSide.Player, true);
         foreach (var view in field.Context.MonsterViews.Where(view => view.Context is { IsDead: false, IsOpponent: false }))
-            view.Object.Jump(Chance.Looks.Range(15f, 25f), Chance.Looks.Range(3, 5), seconds);
+            view.Node("stance").Jump(Chance.Looks.Range(15f, 25f), Chance.Looks.Range(3, 5), seconds);
     }
 
     /// <summary>The field grows down to the edge of the screen while counters, plates and log make way. Returns how large it becomes.</summary>

@@ -2,7 +2,8 @@ namespace Quillmoor.UI;
 
 /// <summary>
 /// Has the monster's picture on its element, or the first inside it, live: it breathes and sways on its feet, and its head is a little
-/// late wherever it goes. What hangs from it, such as ears, wings and a tail, sways more and is later still.
+/// late wherever it goes. What hangs from it, such as ears, wings and a tail, sways more and is later still. With each hop its legs
+/// take a step.
 /// </summary>
 public sealed class Sway : Component, IUpdate
 {
@@ -11,17 +12,23 @@ public sealed class Sway : Component, IUpdate
     // All lengths are shares of the picture, and all speeds shares in a second.
     const float BreathDepth = 0.03f;
 
+    const float HopOfFullStep = 0.08f;
+
     static readonly Vector2 Head = new(0.5f, 0.25f);
+    // The legs at one end reach forward and up, those at the other back and down.
+    static readonly Vector2 Stride = new(0.05f, 0.05f);
     static readonly Vector2 Slump = new(0, 0.02f), Droop = new(0, 0.05f), Spread = new(0, -0.05f), Flick = new(0.2f, -0.35f);
 
     readonly Bend bend = new();
-    readonly float[] looseness = new float[Bend.Knots * Bend.Knots];
+    readonly float[] looseness = new float[Bend.Knots * Bend.Knots], legs = new float[Bend.Knots * Bend.Knots];
     readonly Spring body = new(stiffness: 150, friction: 9), limbs = new(stiffness: 90, friction: 5);
     float time = Chance.Looks.Range(0f, 10f), pace, untilFlick = NextCalm();
     PictureLoader? figure;
     string? measured;
     bool isMonster;
     Vector2? headBefore;
+    float hop, lead = 1;
+    bool isFalling;
 
     /// <summary>Lets its head sink and its ears hang.</summary>
     public bool IsLimp { get; set; }
@@ -51,7 +58,7 @@ public sealed class Sway : Component, IUpdate
         }
         body.Follow(IsLimp ? Slump : default, 0.15f * lag, passed);
         limbs.Follow(IsLimp ? Droop : IsTense ? Spread : default, 0.25f * lag, passed);
-        Push();
+        Push(StepOf(figure.Object));
     }
 
     static float NextCalm() => Chance.Looks.Range(ShortestCalm, LongestCalm);
@@ -65,7 +72,17 @@ public sealed class Sway : Component, IUpdate
         return figure.Size.X > 0 ? lag / figure.Size.X : default;
     }
 
-    void Push()
+    /// <summary>From 0 on the ground to 1 or -1 in the air. With each landing, the other legs come to lead.</summary>
+    float StepOf(SceneObject figure)
+    {
+        float before = hop;
+        hop = figure.Get<GroundShadow>()?.Height ?? 0;
+        if (hop > before && isFalling) lead = -lead;
+        if (hop != before) isFalling = hop < before;
+        return lead * Math.Clamp(hop / HopOfFullStep, 0, 1);
+    }
+
+    void Push(float step)
     {
         float breath = BreathDepth * MathF.Sin(3.6f * time);
         // A star hangs on its cord.
@@ -78,7 +95,8 @@ public sealed class Sway : Component, IUpdate
                 // Tips are later than roots, and what stands out to the sides goes up and down.
                 float wave = MathF.Sin(2.6f * time - 1.6f * loose);
                 var swing = limbs.Offset + wave * new Vector2(0.03f, 0.13f * Math.Abs(place.X - 0.5f));
-                bend[column, row] = new Vector2(height * height * lean, height * (body.Offset.Y - breath)) + loose * swing;
+                var stride = legs[row * Bend.Knots + column] * step * Stride;
+                bend[column, row] = new Vector2(height * height * lean, height * (body.Offset.Y - breath)) + loose * swing + stride;
             }
         Object.Bend = bend;
     }
@@ -98,6 +116,25 @@ public sealed class Sway : Component, IUpdate
             weight += part.B / 255f / looseness.Length;
         }
         pace = 1.5f - 1.4f * weight;
+        FindLegs(map);
+    }
+
+    /// <summary>They are green in the map. Those left of their middle step against those right of it.</summary>
+    void FindLegs(Sprite? map)
+    {
+        const float Sharpness = 12;
+        float sum = 0, middle = 0;
+        for (int i = 0; i < legs.Length; i++)
+        {
+            // The lowest row tells of the shadow. What lies there goes with the feet.
+            var part = map?.PixelAt(i % Bend.Knots, Math.Min(i / Bend.Knots, Bend.Knots - 2)) ?? Color.Black;
+            legs[i] = part.G / 255f;
+            sum += part.G * part.B;
+            middle += part.G * part.B * (i % Bend.Knots);
+        }
+        if (sum == 0) return;
+        for (int i = 0; i < legs.Length; i++)
+            legs[i] *= Math.Clamp((i % Bend.Knots - middle / sum) * Sharpness / Bend.Knots, -1, 1);
     }
 
     /// <summary>Something on a spring, which comes to rest where it belongs.</summary>
