@@ -151,8 +151,9 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
         if (rules.taskKillCountLimit < 1) yield break;
 
         var notice = new LeavingNotice(check.Answer.taskKillCount, rules.taskKillCountLimit, rules.taskKillDecreaseRate);
-        yield return notice.Open();
+        // At once: if the page is renewed behind the notice, the penalty is off the rate that comes.
         Pvp.SetActiveUserEventArenaEventRate(notice.RateAfter(Standing.rate));
+        yield return notice.Open();
         Menu.ShowRate(Standing.rate);
     }
 

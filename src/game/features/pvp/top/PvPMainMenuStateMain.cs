@@ -135,8 +135,8 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : State
 
         var rules = check.Answer.pvpBattleSeason;
         var notice = new LeavingNotice(check.Answer.taskKillCount, rules.taskKillCountLimit, rules.taskKillDecreaseRate);
-        yield return notice.Open();
         Pvp.SetPlayerRate(notice.RateAfter(Pvp.GetPlayerRate()));
+        yield return notice.Open();
         Page.ShowRate(Pvp.GetPlayerRate());
         Rewards.ShowRate(Pvp.GetPlayerRate());
     }
