@@ -125,14 +125,14 @@ public sealed class MonsterListTests : BoxTest
     public void The_dialogs_switches_make_the_filter_that_the_server_is_told()
     {
         var dialog = new MonsterFilterContext();
-        foreach (string pressed in "Rarity1 Rarity3 Rarity5 Rarity5 ElementWater ElementFire Magic Physical CT6".Split(' '))
+        foreach (string pressed in "Rarity1 Rarity3 Rarity5 Rarity5 ElementWater ElementFire Magic Physical CT6 CT1".Split(' '))
             dialog.Invoke("Select" + pressed);
         dialog.Invoke("SelectResistanceBurn");
         dialog.Invoke("SelectResistancePoison");
 
         var filter = dialog.Filter;
         Assert.Equal(
-            ["1¬3", "2¬1", "6", "16¬25", ""],
+            ["1¬3", "2¬1", "1¬6", "16¬25", ""],
             [filter.GetRarity(), filter.GetElement(), filter.GetCT(), filter.GetResistance(), filter.GetLock()]);
         Assert.Equal((true, false), (dialog.PhysicalSelected, dialog.MagicSelected));
 

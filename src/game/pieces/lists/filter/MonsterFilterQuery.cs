@@ -8,11 +8,13 @@ public static class MonsterFilterQuery
     static readonly ImmutableArray<ElementType> Elements =
         [ElementType.Fire, ElementType.Water, ElementType.Light, ElementType.Dark, ElementType.Grass];
 
+    static readonly ImmutableArray<CTFlag> CastTimes = [CTFlag.One, CTFlag.Two, CTFlag.Three, CTFlag.Four, CTFlag.Five, CTFlag.Six];
+
     extension(MonsterFilter filter)
     {
         public string GetRarity() =>
             Join(Enumerable.Range(1, 6).Where(rarity => filter.FilterRarity.HasFlag((RarityFlag)(1 << (rarity - 1)))));
-        public string GetCT() => Join(Enumerable.Range(2, 5).Where(turns => filter.FilterCt.HasFlag((CTFlag)(1 << (turns - 2)))));
+        public string GetCT() => Join(Enumerable.Range(1, 6).Where(turns => filter.FilterCt.HasFlag(CastTimes[turns - 1])));
         public string GetElement() => Join(Elements.Cast<int>().Where(id => filter.FilterElement.HasFlag((ElementFlag)(1 << id))));
         [UnusedByGame] public string GetResistance() => Join(filter.ChosenResistances.Select(effect => (int)effect));
         public int GetSelling() => (int)filter.FilterSelling;
