@@ -59,7 +59,7 @@ static partial class NewsBody
     private static partial Regex PieceBorder { get; }
 
     // The caption may have parentheses of its own. A file store at home speaks no https, so its addresses are whole.
-    [GeneratedRegex(@"^!\[.*?\](?<details>\((?://images|https?://).*\))\n")]
+    [GeneratedRegex(@"^!\[.*?\](?<details>\((?://images|https?://).*\))(?:\n|\z)")]
     private static partial Regex PictureLine { get; }
 
     [GeneratedRegex(@"(?<=\().*?(?=\))")]

@@ -43,7 +43,7 @@ public class NewsTests : CacheTest
     [InlineData("Look:\n![a (big) egg](//images/a)\n\nEnd", "Look:\n|https://images/a 1.78|\nEnd")]
     [InlineData("![](http://127.0.0.1:80/a.png)(2:1)\n", "http://127.0.0.1:80/a.png 2.00|")]
     [InlineData("![](a.png)\n", "![](a.png)\n")]
-    [InlineData("![](//images/a)", "![](//images/a)")]
+    [InlineData("![](//images/a)", "https://images/a 1.78|")]
     [InlineData("![](//images/a)(wide)(4:0)\n", "https://images/a 1.78|", 2)]
     public void A_body_is_cut_into_texts_and_pictures(string body, string expected, int errors = 0)
     {
