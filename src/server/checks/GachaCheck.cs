@@ -39,6 +39,10 @@ sealed class GachaCheck(Findings findings)
             check.That(Content.RarityOf(reward) == group.rarity, $"{reward} is of rarity {Content.RarityOf(reward)}, not {group.rarity}.");
             if (inEggs && Content.TokenIn(reward) is not null)
                 check.Names(Content.Monsters.TokenSupplies, reward.Id, "token supply of monster");
+            else if (group.lottery == EggField.TreeLottery)
+                check.That(
+                    reward.Kind == GameObjectType.Item || reward.Kind == GameObjectType.Monster && group.rarity <= 5,
+                    $"the list of the tree's odds has no place for {reward}.");
         }
     }
 
