@@ -15,7 +15,10 @@ public readonly record struct PassiveGrant(
 }
 
 /// <summary>An ailment, buff or state that sits on a unit for some of its turns and is told what happens to it.</summary>
-/// <remarks>A hook never adds to or removes from a unit's list, which is being walked. It reserves the change instead.</remarks>
+/// <remarks>
+/// A hook never adds to or removes from a unit's list, which is being walked. It reserves the change instead. Only
+/// <see cref="OnEnhance"/> may change the list: it is called when nobody walks it.
+/// </remarks>
 public abstract class PassiveEffectBase(PassiveGrant grant)
 {
     public PassiveEffectType Type { get; } = grant.Type;
