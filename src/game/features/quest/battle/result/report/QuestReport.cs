@@ -64,6 +64,7 @@ public sealed class QuestReport(QuestAttempt attempt, BattleContext battle, bool
         var list = new QuestListApi { Request = { dungeonId = quest.dungeonId } };
         yield return list.SendRequest();
         int? next = list.Succeeded && !AutoPlayController.IsPlaying ? NextQuestId(quest.id, list.Answer) : quest.id;
+        // If the dungeon doesn't list the quest any more, what its list has said before the battle holds.
         Quest.UpdateNextQuestId(next ?? Quest.NextQuestId);
 
         bool isRemarkable = quest.battleLogSendDamageThreshold > 0 && battle.SumDamage >= quest.battleLogSendDamageThreshold;
