@@ -51,12 +51,7 @@ static class Finds
     {
         pen.Fill(Oval(6, 4, 52, 9), 0xA8C4E8);
         pen.Fill(Circle(0, -26, 34), Wash.Down(0xE8F2FF, 0x94B4E4));
-        foreach (int side in BothSides)
-        {
-            pen.Fill(Motifs.Petal.At(side * 15, -86, 28, side * 16), 0xB8D0F2);
-            pen.Fill(Circle(side * 9, -74, 4), 0x4C3C68);
-        }
-
+        foreach (int side in BothSides) pen.Fill(Motifs.Petal.At(side * 15, -86, 28, side * 16), 0xB8D0F2);
         pen.Fill(Circle(0, -72, 25), Wash.Down(White, 0xA8C4EC));
         foreach (int side in BothSides) pen.Fill(Circle(side * 9, -74, 4), 0x4C3C68);
         pen.Fill(Blob("-3,-68,0 3,-66,0 -20,-60,0"), 0xFF9C4C);
