@@ -1,17 +1,8 @@
 namespace Quillmoor.Screens;
 
-/// <summary>What the states of the exchange share: the way from one to the next, and the trade itself.</summary>
+/// <summary>What the states of the exchange share: the trade itself.</summary>
 abstract class ExchangeState(ExchangeStateManager owner) : StateBase<ExchangeStateManager>(owner)
 {
-    /// <summary>Closes the page, and opens the next when it has gone.</summary>
-    protected IEnumerator Leave(Context page, ExchangeStateType next, ExchangeContentContext? offer = null)
-    {
-        page.Close();
-        Owner.ExchangeContext.ShowFooter = false;
-        yield return Hub.FadeController.FadeIn();
-        Owner.ChangeState(next, offer);
-    }
-
     /// <summary>Asks, trades, and goes on to the result. After a no or a failure, all is as it was.</summary>
     protected IEnumerator ExchangeProcess(ExchangeQuestionContext question, ulong[] userMonsterIds)
     {

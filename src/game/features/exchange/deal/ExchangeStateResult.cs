@@ -11,13 +11,7 @@ sealed class ExchangeStateResult(ExchangeStateManager owner) : ExchangeState(own
         if (offer.Product.IsGachaTicket) Hub.IsNotReceivedPresentsExist = true;
 
         var result = ShowOver(new ExchangeResultContext(offer.ExchangeInfo.exchange));
-        var caption = ShowOver(new ExchangeResultTextContext());
-        caption.PlaySuccess(done: null);
-        result.OnSelectOKEvent = () =>
-        {
-            caption.Close();
-            Hub.Header.Open();
-            Run(Leave(result, ExchangeStateType.List));
-        };
+        ShowOver(new ExchangeResultTextContext()).PlaySuccess(done: null);
+        result.OnSelectOKEvent = () => Owner.ChangeState(ExchangeStateType.List);
     }
 }

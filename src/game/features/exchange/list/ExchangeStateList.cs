@@ -76,7 +76,7 @@ sealed class ExchangeStateList(ExchangeStateManager owner) : ExchangeState(owner
 
         if (!Owner.KnowsParties)
             using (new ConnectingScope()) yield return Owner.LoadParties();
-        if (Owner.KnowsParties) yield return Leave(Page, ExchangeStateType.MaterialSelect, offer);
+        if (Owner.KnowsParties) Owner.ChangeState(ExchangeStateType.MaterialSelect, offer);
     }
 
     static void OnSelectOdds(ExchangeContentContext offer) => Hub.OpenGachaTicketProvidingRatio(offer.GachaTicketId);

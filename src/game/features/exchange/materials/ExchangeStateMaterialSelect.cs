@@ -17,7 +17,7 @@ sealed class ExchangeStateMaterialSelect(ExchangeStateManager owner) : ExchangeS
         };
         page.OnSelectExchange = () => Run(OnSelectExchange(page));
         page.OnSelectBackEvent = () => Run(ChosenMaterials.Abandon(
-            page.SelectedCounts, leave: () => Run(Leave(page, ExchangeStateType.List))));
+            page.SelectedCounts, leave: () => Owner.ChangeState(ExchangeStateType.List)));
         choice = page;
         list = page.List;
         list.Load(onShown: () => Show(page));
