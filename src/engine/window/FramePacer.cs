@@ -64,7 +64,8 @@ sealed unsafe class FramePacer
     public void Rest(int framesPerSecond, int milliseconds)
     {
         isWoken = SDL_WaitEventTimeout(null, milliseconds);
-        ulong now = SDL_GetTicksNS();
+        // The last frame may have begun a moment before it was due.
+        ulong now = Math.Max(SDL_GetTicksNS(), lastFrame);
         // No frames are made up for the time in which the computer itself was asleep.
         if (now - lastFrame > LongestRest) lastFrame = now - LongestRest;
         sleptThrough = (int)((now - lastFrame) * (ulong)framesPerSecond / Second);
