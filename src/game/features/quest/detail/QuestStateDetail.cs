@@ -74,7 +74,7 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
             yield break;
         }
 
-        AnalyticsEvents.SelectQuest(quest.id);
+        if (!isRenewal) AnalyticsEvents.SelectQuest(quest.id);
         Select(quest);
         Quest.UpdateSelectedClearRewardItems(show.Answer.firstClearRewards);
         detail.Show(quest, show.Answer);

@@ -58,7 +58,7 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
         }
 
         yield return DungeonMissionsContext.Fetch(isSilent);
-        AnalyticsEvents.SelectDungeonTab(tab.ToString().ToLowerInvariant());
+        if (!isSilent) AnalyticsEvents.SelectDungeonTab(tab.ToString().ToLowerInvariant());
         bool isNew = page.Dungeons.Count == 0;
         var cells = DungeonContext.ListOf(list.Answer);
 
