@@ -31,10 +31,13 @@ sealed class BindingMeasure : IMeasure
         var grid = new SceneObject("Page") { Layout = new GridLayout { Columns = 5 } };
         var list = ShowList();
         double fromFile = Timing.Seconds(() => list.Refill(pages[0]));
+        RefillByHand(grid, pages[0]);
+        var fromView = Scenes.Roots.SelectMany(root => root.AllInChildren<ContextBehaviour>()).First(view => view.BindContext == list[0]);
+        CheckLikeness(fromView.Object, grid.Children[0]);
 
         // In turn: the compiler improves both for seconds, and whichever was timed first would look slower than it is.
         double ratio = Timing.RatioInTurn(() => list.Refill(pages[0]), () => RefillByHand(grid, pages[0]), Refills);
-        yield return new Figure("building and binding 30 monster cells, against making them by hand", ratio, AtMost: 2);
+        yield return new Figure($"building and binding {Cells} monster cells, against making them by hand", ratio, AtMost: 2);
 
         int turns = 0;
         double rebinding = Timing.Seconds(() =>
@@ -42,11 +45,22 @@ sealed class BindingMeasure : IMeasure
             var next = pages[++turns % 2];
             for (int i = 0; i < Cells; i++) list[i] = next[i];
         });
-        yield return new Figure("binding them to 30 other monsters, against building", rebinding / fromFile, AtMost: 0.1);
+        yield return new Figure($"binding them to {Cells} other monsters, against building", rebinding / fromFile, AtMost: 0.1);
         yield return new Figure("building and binding them", fromFile * 1000, "ms");
         yield return new Figure(
             "one value that changes, against binding all anew", Timing.Seconds(() => list[0].BP++) / rebinding, AtMost: 1.0 / Cells);
     }
+
+    /// <summary>When the view changes, the cell that is made by hand has to follow, or the comparison says nothing.</summary>
+    static void CheckLikeness(SceneObject fromFile, SceneObject byHand)
+    {
+        var (wanted, made) = (CountParts(fromFile), CountParts(byHand));
+        if (made != wanted)
+            throw new InvalidOperationException($"The view MonsterCell has {wanted} objects and graphics; {nameof(BuildByHand)} makes {made}.");
+    }
+
+    static (int Objects, int Graphics) CountParts(SceneObject cell) =>
+        (cell.SelfAndDescendants().Count(), cell.AllInChildren<Graphic>().Count());
 
     static Collection<MonsterCell> ShowList()
     {
@@ -74,55 +88,62 @@ sealed class BindingMeasure : IMeasure
         foreach (var monster in monsters) BuildByHand(new SceneObject("Cell", grid) { Width = 132, Height = 134 }, monster);
     }
 
+    /// <summary>What the view makes as well, without what it binds.</summary>
     static void BuildByHand(SceneObject cell, MonsterCell monster)
     {
         cell.Add<Button>();
-        AddPicture($"icons/monsters/{monster.AssetName}", new Place(9, 0), 114);
-        AddPicture($"blooms/{monster.Rarity}", new Place(-1, -6), 38);
-        AddPicture($"elements/{monster.ElementType}", new Place(2, -5, Align.End), 30);
-        AddPanel("veil", new Place(9, 0), 114).SetActive(!monster.IsAvailable);
-        AddPanel("ring", new Place(6, -3), 120).SetActive(monster.IsSelected);
-        AddPicture("marks/token", new Place(2, 34), 28).SetActive(monster.IsToken);
-        AddPicture("marks/lock", new Place(-2, 68), 34).SetActive(monster.IsLocked);
-        AddPicture("marks/tick", new Place(-2, 60, Align.End), 38).Add<Animator>().Object.SetActive(monster.IsSelected);
+        var card = new SceneObject("Card", cell) { Width = 132, Height = 134 };
+        AddPicture(card, $"icons/monsters/{monster.AssetName}", new Place(9, 0), 114);
+        AddPanel(card, "veil", new Place(9, 0), 114).SetActive(!monster.IsAvailable);
+        AddPanel(card, "ring", new Place(6, -3), 120).SetActive(monster.IsSelected);
+        AddPicture(card, "marks/token", new Place(2, 32), 28).SetActive(monster.IsToken);
+        AddPicture(card, $"blooms/{monster.Rarity}", new Place(-1, -6), 38);
+        AddPicture(card, $"elements/{monster.ElementType}", new Place(2, -5, Align.End), 30);
 
-        var left = new SceneObject("Row", cell) { Layout = new RowLayout(), At = new Place(-2, 68), Height = 34 };
+        var below = new SceneObject("Column", cell) { Layout = new ColumnLayout(), At = new Place(0, 132), Width = 132 };
+        AddText(below, "cell-name", monster.Name).SetActive(monster.IsNamed);
+        var talent = new SceneObject("Column", below) { Layout = new ColumnLayout(), Padding = new Insets(4, 0) };
+        AddText(talent, "cell-note", $"{Texts.Get(MonsterTexts.Talent)}{monster.IvValue}");
+        AddText(talent, "cell-note", $"{Texts.Get("MONSTERBOX_TEXT39")} {monster.CcValue}");
+        talent.SetActive(monster.IsAdditionalData);
+        AddText(cell, "strip", $"{Texts.Get("STATUS_BP")} {monster.BP}").At = new Place(4, 100);
+
+        var ring = AddSquare(cell, new Place(0, -6, Align.Center, Align.Center), 104);
+        var hold = AddSquare(ring, new Place(0, 0), 104).Add<Gauge>();
+        hold.SetStyle("hold");
+        hold.Object.SetActive(false);
+
+        var left = new SceneObject("Row", cell) { Layout = new RowLayout(), At = new Place(-2, 73), Height = 34 };
+        AddPicture(left, "marks/lock", new Place(0, 0), 34).SetActive(monster.IsLocked);
         AddText(left, "mark-new", Texts.Get("NEW")).SetActive(monster.IsNew);
         AddText(left, "mark-violet", monster.BonusText).SetActive(monster.BonusText.Length > 0);
         AddText(left, "mark-berry", $"{monster.LimitedHour}{Texts.Get("HOURS")}").SetActive(monster.IsLimited);
 
-        var right = new SceneObject("Row", cell) { Layout = new RowLayout(), At = new Place(-4, 68, Align.End), Height = 34 };
+        var right = new SceneObject("Row", cell) { Layout = new RowLayout(), At = new Place(-4, 73, Align.End), Height = 34 };
         AddText(right, "mark-dew", Texts.Get("MARK_QUEST")).SetActive(monster.IsInQuestParty);
         AddText(right, "mark-berry", $"{Texts.Get("MARK_PVP")}1").SetActive(monster.IsInPvpPartyOne);
         AddText(right, "mark-berry", $"{Texts.Get("MARK_PVP")}2").SetActive(monster.IsInPvpPartyTwo);
         AddText(right, "mark-berry", $"{Texts.Get("MARK_PVP")}3").SetActive(monster.IsInPvpPartyThree);
         AddText(right, "mark-violet", Texts.Get("MARK_ARENA")).SetActive(monster.IsInArenaParty);
 
-        var stat = new SceneObject("Row", cell) { Layout = new RowLayout { Gap = 2 }, At = new Place(4, 73), Width = 124, Height = 22 };
-        AddText(stat, "tiny", $"{Texts.Get(MonsterTexts.Talent)}{monster.IvValue}");
-        AddText(stat, "tiny-sun", monster.CcValue);
-        stat.SetActive(monster.IsAdditionalData);
-        AddText(cell, "strip", $"{monster.BP}").At = new Place(4, 96);
+        AddPicture(cell, "marks/tick", new Place(0, -16, Align.Center), 38).Add<Animator>().Object.SetActive(monster.IsSelected);
+    }
 
-        var hold = AddSquare(new Place(14, 9), 104).Add<Gauge>();
-        hold.SetStyle("hold");
-        hold.Object.SetActive(false);
+    static SceneObject AddSquare(SceneObject parent, Place place, float size) =>
+        new("Part", parent) { At = place, Width = size, Height = size };
 
-        SceneObject AddSquare(Place place, float size) => new("Part", cell) { At = place, Width = size, Height = size };
+    static SceneObject AddPicture(SceneObject parent, string name, Place place, float size)
+    {
+        var picture = AddSquare(parent, place, size);
+        picture.Add<Image>().Object.Add<PictureLoader>().Show(name);
+        return picture;
+    }
 
-        SceneObject AddPicture(string name, Place place, float size)
-        {
-            var picture = AddSquare(place, size);
-            picture.Add<Image>().Object.Add<PictureLoader>().Show(name);
-            return picture;
-        }
-
-        SceneObject AddPanel(string style, Place place, float size)
-        {
-            var panel = AddSquare(place, size).Add<Panel>();
-            panel.SetStyle(style);
-            return panel.Object;
-        }
+    static SceneObject AddPanel(SceneObject parent, string style, Place place, float size)
+    {
+        var panel = AddSquare(parent, place, size).Add<Panel>();
+        panel.SetStyle(style);
+        return panel.Object;
     }
 
     static SceneObject AddText(SceneObject parent, string style, string text)
