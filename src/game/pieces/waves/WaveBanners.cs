@@ -16,6 +16,9 @@ public sealed class WaveBanners(SceneObject scene, BattleVisualController field,
     const float LandWidth = 1040, WayOff = 520, SheetEdge = 12;
     const float MusicUnderClear = 0.85f, MusicUnderDefeat = 0.5f;
 
+    /// <summary>No blow of a skipped fight is heard. At its usual loudness, the fanfare would startle.</summary>
+    const float FanfareAfterSkip = 0.65f;
+
     IngameDuskContext? dusk;
     VisualEffectBase? triumph;
 
@@ -106,7 +109,8 @@ public sealed class WaveBanners(SceneObject scene, BattleVisualController field,
     {
         SoundManager.Instance.ScaleVolume(musicVolume, HushSeconds);
         yield return new WaitForSeconds(HushSeconds);
-        SoundManager.Instance.PlaySE(sound);
+        var jingle = SoundManager.Instance.PlaySE(sound);
+        if (sound == SEType.Clear && ResultPlayer.IsSkipping) jingle?.Volume *= FanfareAfterSkip;
         scene.OpenWindow(banner);
         yield return new WaitForSeconds(BannerSeconds);
         banner.Close();
