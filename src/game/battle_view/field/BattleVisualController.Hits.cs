@@ -6,6 +6,9 @@ public sealed partial class BattleVisualController
     const int NoOwner = -1;
     const float SpeedOfTheTimelines = 2;
 
+    /// <summary>Small enough to burst between two who stand behind.</summary>
+    const float SizeOfAMiss = 0.75f;
+
     static readonly Vector2 BelowPlate = new(0, -64);
 
     public void TakeTargetEffectResult(
@@ -74,7 +77,7 @@ public sealed partial class BattleVisualController
         look.PlayOn(EffectResult.IsBlow(name) ? holder.FrontAnchor : target.Node("Center"));
         if (!EffectResult.IsBlow(name)) return;
         look.Object.WorldPosition = place;
-        look.Object.Scale = new Vector2(LandsAside(name, result) ? 1 : target.BlowSize);
+        look.Object.Scale = new Vector2(LandsAside(name, result) ? SizeOfAMiss : target.BlowSize);
     }
 
     /// <summary>States that come together share a sign. Their icons tell them apart.</summary>
