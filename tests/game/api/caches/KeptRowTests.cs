@@ -22,14 +22,14 @@ public sealed class KeptRowTests : CacheTest
         "PvpBattleGetRankingInfoApi.pvpBattleSeason", "PvpBattleGetRookieRankingInfoApi.pvpBattleSeason",
         "PvpBattleGetTaskKillInfoApi.pvpBattleSeason", "PvpBattleGetWeeklyRankingInfoApi.pvpBattleSeason",
         "PvpGetRewardInfoApi.pvpBattleSeason",
-        "QuestEndQuestApi.userMonsterParty", "QuestShowDetailApi.questWaveTurnSkills", "QuestShowDetailApi.userQuest",
+        "QuestEndQuestApi.userMonsterParty", "QuestShowDetailApi.questWaveTurnSkills",
         "StarGrowTargetListApi.targetMonsters", "StarGrowTargetListApi.targetStars",
 
         // Only the page that asks shows them, or passes them on itself.
         "EventArenaEndBattleApi.rewardItems", "EventArenaShowTopApi.userPvpBattleEvents", "ItemConsumeApi.userPvpBattleEvents",
         "PvpBattleEndBattleApi.rewardItems", "PvpConsumeStaminaApi.userPvpBattleSeason",
         "QuestEndQuestApi.rewardItems", "QuestShowDetailApi.clearRewards", "QuestShowDetailApi.firstClearRewards",
-        "QuestShowDetailApi.normalClearRewards", "QuestShowDetailApi.tokenMonsterSupplyDatas",
+        "QuestShowDetailApi.normalClearRewards", "QuestShowDetailApi.tokenMonsterSupplyDatas", "QuestShowDetailApi.userQuest",
         "TokenGetUserTokenMonsterListApi.userMonsters", "TokenUpdateUserTokenMonsterListApi.userMonsters",
         "TownGetInfoApi.userMonsterParties", "WorldTreeGetMonsterSupplyDatasApi.tokenMonsterSupplyDatas",
 

@@ -76,6 +76,10 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
 
         if (!isRenewal) AnalyticsEvents.SelectQuest(quest.id);
         Select(quest);
+
+        // No list tells of a challenge, and what a list told may be from before the last clear. The call itself doesn't keep this:
+        // drops can be looked up over a battle's result, which goes by the record from before.
+        Quest.UpdateUserQuest([show.Answer.userQuest]);
         Quest.UpdateSelectedClearRewardItems(show.Answer.firstClearRewards);
         detail.Show(quest, show.Answer);
     }
