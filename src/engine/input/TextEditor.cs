@@ -24,9 +24,10 @@ sealed class TextEditor
         MoveTo(text.Length, false);
     }
 
+    /// <summary>Within a character, which only a pointer or a letter that joins its neighbour can hit, the caret goes behind it.</summary>
     public void MoveTo(int index, bool extendsSelection)
     {
-        Caret = Math.Clamp(index, 0, Text.Length);
+        Caret = StringInfo.ParseCombiningCharacters(Text).FirstOrDefault(start => start >= index, Text.Length);
         if (!extendsSelection) anchor = Caret;
     }
 

@@ -40,6 +40,21 @@ public sealed class InputFieldTests : IDisposable
         Assert.Equal((text, text), (name.Text, changes[^1]));
     }
 
+    [Theory]
+    [InlineData("🇯🇵")]
+    [InlineData("👍🏽")]
+    [InlineData("か\u3099")]
+    public void A_click_never_parts_a_character(string whole)
+    {
+        keyboard.Type(whole);
+        stage.Steps();
+        stage.Tap(new Vector2(name.CaretX / 2 + 6, 40));
+        keyboard.Type("x");
+        stage.Steps();
+
+        Assert.Contains(whole, name.Text);
+    }
+
     [Fact]
     public void A_composition_shows_but_counts_only_when_it_is_finished()
     {
