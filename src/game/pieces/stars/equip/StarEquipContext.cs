@@ -149,7 +149,15 @@ public sealed partial class StarEquipContext : Context
     [EventMethod]
     void SelectStarEquipSlot(StarEquipSlotContext slot)
     {
-        if (draft.TapSlot(slot.SlotIndex)) FilterAndSort();
+        if (draft.TapSlot(slot.SlotIndex))
+        {
+            FilterAndSort();
+        }
+        else
+        {
+            ShowDraft();
+            Refuse();
+        }
     }
 
     [EventMethod]
