@@ -21,14 +21,12 @@ public sealed class QuestTables(TableFolder tables)
     /// <summary>In the order in which they are shown and opened.</summary>
     public IEnumerable<Dungeon> DungeonsOf(DungeonType type) => Dungeons
         .Where(dungeon => dungeon.row.type == type)
-        .OrderByDescending(dungeon => dungeon.row.displayPriority)
-        .ThenByDescending(dungeon => dungeon.row.id);
+        .OrderBy(dungeon => dungeon.row.Order);
 
     /// <summary>In the order in which they are shown and opened.</summary>
     public IEnumerable<Quest> QuestsOf(int dungeonId) => Quests
         .Where(quest => quest.row.dungeonId == dungeonId)
-        .OrderByDescending(quest => quest.row.displayPriority)
-        .ThenBy(quest => quest.row.id);
+        .OrderBy(quest => quest.row.Order);
 
     /// <summary>The quest's place on its dungeon's list, as the list heads it: "Ember Peak 2".</summary>
     public (string Japanese, string English) PlaceOf(Quest quest)

@@ -25,7 +25,7 @@ public sealed partial class MasterDataCache
 
     /// <summary>The main dungeon that waits for this one. Null after the last, and for an event's.</summary>
     public DungeonModel? GetDungeonAfter(DungeonModel dungeon) =>
-        dungeons.Where(row => row.type == DungeonType.Main).OrderByDescending(row => (row.displayPriority, row.id))
+        dungeons.Where(row => row.type == DungeonType.Main).OrderBy(row => row.Order)
             .SkipWhile(row => row != dungeon).Skip(1).FirstOrDefault();
 
     /// <summary>Whether it is its dungeon's last. No before the list of dungeons was fetched.</summary>

@@ -68,7 +68,7 @@ public sealed class BPSimulationCommon
     }
 
     public QuestModel[] GetQuests(DungeonModel dungeon) =>
-        [.. Quests.Where(quest => quest.dungeonId == dungeon.id).OrderByDescending(quest => quest.displayPriority)];
+        [.. Quests.Where(quest => quest.dungeonId == dungeon.id).OrderBy(quest => quest.Order)];
 
     /// <summary>Without the rare ones: those take the place of a wave, and are not fought as well.</summary>
     public QuestWaveModel[] GetWaves(QuestModel quest) =>

@@ -29,6 +29,9 @@ public sealed partial class DungeonModel
     public string closeAt = "";
     public int damageRankingStatus; // 0: no damage challenge, 1: one that runs, 2: one that has ended
 
+    /// <summary>Sorts the dungeons of a type as they are shown and opened.</summary>
+    public (int, int) Order => (-displayPriority, -id);
+
     public bool IsDamageChallenge => damageRankingStatus != 0;
     public bool HasChallengeEnded => damageRankingStatus == ChallengeEnded;
     public bool IsRunning => isOpen && !HasChallengeEnded;

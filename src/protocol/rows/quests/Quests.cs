@@ -31,6 +31,9 @@ public sealed partial class QuestModel
     public string damageRankingRewardAssetName = "";
     public int battleLogSendDamageThreshold;
 
+    /// <summary>Sorts a dungeon's quests as they are shown and opened.</summary>
+    public (int, int) Order => (-displayPriority, id);
+
     public bool IsDamageChallenge => battleType == DamageChallengeType;
 
     public bool IsDuration(DateTime now) => Period.Of(startAt, endAt).IsUndatedOrContains(now);

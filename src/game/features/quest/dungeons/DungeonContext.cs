@@ -63,8 +63,7 @@ public sealed partial class DungeonContext : QuestCellContext
     public static List<DungeonContext> ListOf(DungeonActiveListResponse answer)
     {
         List<DungeonContext> cells = [];
-        var ordered = answer.dungeons.OrderByDescending(dungeon => (dungeon.IsRunning, dungeon.displayPriority, dungeon.id));
-        foreach (var dungeon in ordered)
+        foreach (var dungeon in answer.dungeons.OrderByDescending(dungeon => dungeon.IsRunning).ThenBy(dungeon => dungeon.Order))
         {
             var cell = new DungeonContext(dungeon, cells.LastOrDefault(), answer);
             cell.StandAt(cells.Count);

@@ -30,7 +30,7 @@ public sealed partial class QuestContext : QuestCellContext
     public static List<QuestContext> ListOf(QuestListResponse answer, string dungeonName)
     {
         List<QuestContext> cells = [];
-        foreach (var quest in answer.quests.OrderByDescending(quest => quest.displayPriority).ThenBy(quest => quest.id))
+        foreach (var quest in answer.quests.OrderBy(quest => quest.Order))
         {
             var record = answer.userQuests.FirstOrDefault(row => row.questId == quest.id);
             bool isLocked = record is null && cells is [.., { IsClear: false }];

@@ -14,8 +14,7 @@ public sealed class QuestReport(QuestAttempt attempt, BattleContext battle, bool
     public static int? NextQuestId(int questId, QuestListResponse dungeon)
     {
         if (dungeon.userQuests.FirstOrDefault(record => record.questId == questId) is { clearCount: > 0 }) return questId;
-        var inOrder = dungeon.quests.OrderByDescending(quest => quest.displayPriority).ThenBy(quest => quest.id);
-        int[] road = [.. inOrder.Select(quest => quest.id)];
+        int[] road = [.. dungeon.quests.OrderBy(quest => quest.Order).Select(quest => quest.id)];
         int place = Array.IndexOf(road, questId);
         return place < 0 ? null : road[Math.Min(place + 1, road.Length - 1)];
     }
