@@ -15,13 +15,9 @@ sealed class Playback
             if (step.Sound is { Length: > 0 }) sounds.Add(step);
             if (find(step.Of) is not { } target) continue;
             foreach (var (channel, values) in step.Changes)
-            {
-                var track = new Track(target, channel, values, step);
-                // A step that begins later shows its first value until then: what is to grow from nothing stays invisible.
-                if (values.Length > 1 && !Changes(track)) track.Write(values[0]);
-                tracks.Add(track);
-            }
+                tracks.Add(new Track(target, channel, values, step) { IsFirst = !Changes(target, channel) });
         }
+        Rewind();
     }
 
     public void Show(float time)
@@ -43,10 +39,10 @@ sealed class Playback
     public void Finish(Playback? successor = null)
     {
         foreach (var track in tracks)
-            if (successor?.Changes(track) != true) track.Show(float.PositiveInfinity);
+            if (successor?.Changes(track.Target, track.Channel) != true) track.Show(float.PositiveInfinity);
     }
 
-    bool Changes(Track other) => tracks.Exists(track => track.Target == other.Target && track.Channel == other.Channel);
+    bool Changes(SceneObject target, Channel channel) => tracks.Exists(track => track.Target == target && track.Channel == channel);
 
     sealed class Track(SceneObject target, Channel channel, float[] values, MotionStep step)
     {
@@ -56,10 +52,15 @@ sealed class Playback
         public SceneObject Target => target;
         public Channel Channel => channel;
 
+        /// <summary>No earlier step of the motion changes the same.</summary>
+        public bool IsFirst { get; init; }
+
         public void Rewind()
         {
             start = null;
             isOver = false;
+            // A step that begins later shows its first value until then: what is to grow from nothing stays invisible.
+            if (IsFirst && values.Length > 1) Write(values[0]);
         }
 
         public void Show(float time)
@@ -69,7 +70,7 @@ sealed class Playback
             Write(isOver ? values[^1] : ValueAt((time - step.After) / step.Seconds));
         }
 
-        public void Write(float value)
+        void Write(float value)
         {
             switch (channel)
             {

@@ -73,6 +73,15 @@ public sealed class MotionTests : IDisposable
         Assert.Equal(-14, animator.Object.Y, 1);
     }
 
+    [Fact]
+    public void A_loop_hides_what_comes_later_in_every_pass()
+    {
+        var animator = Animate(new Motion("Twinkle", [Step("alpha=0 1, after=500, time=500")]) { Loops = true });
+        animator.Play("Twinkle");
+        stage.Steps(30 + 10);
+        Assert.Equal(0, animator.Object.Alpha);
+    }
+
     [Theory]
     [InlineData(1, 6)]
     [InlineData(2, 0)]
