@@ -13,6 +13,10 @@ public class ContentCheckTests
     }
 
     [Fact]
+    public void A_table_that_can_not_be_read_hides_no_other_mistake() =>
+        Assert.Equal(["Buff.xml(3): a slip", "Skill.csv(7): 'x' is no number"], CheckCommand.MistakesOf(new UnreadableTable()));
+
+    [Fact]
     public void A_text_or_picture_that_the_code_names_must_exist()
     {
         using var sandbox = new Sandbox();
@@ -63,5 +67,16 @@ public class ContentCheckTests
         string? found = TextCheck.MistakesIn($"key,ja,en\nYES,はい,Yes\n{row}").SingleOrDefault();
         if (problem is null) Assert.Null(found);
         else Assert.Matches($@"^texts\.csv\(3\): .*{Regex.Escape(problem)}", found);
+    }
+
+    sealed class UnreadableTable : IContentCheck
+    {
+        public string Name => "unreadable";
+
+        public IEnumerable<string> Mistakes()
+        {
+            yield return "Buff.xml(3): a slip";
+            throw new TableException("Skill.csv", 7, "'x' is no number");
+        }
     }
 }

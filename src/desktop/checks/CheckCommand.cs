@@ -21,7 +21,7 @@ static class CheckCommand
         if (names.Except(Checks.Select(check => check.Name)).FirstOrDefault() is { } unknown)
             throw new UsageException($"There is no check '{unknown}'. There are: {string.Join(", ", Checks.Select(check => check.Name))}.");
 
-        string[] mistakes = [.. Checks.Where(check => names.Count == 0 || names.Contains(check.Name)).SelectMany(MistakesOf)];
+        string[] mistakes = [.. Checks.Where(check => names.Count == 0 || names.Contains(check.Name)).SelectMany(MistakesOf).Distinct()];
         foreach (string mistake in mistakes) Console.WriteLine(mistake);
         Console.WriteLine(mistakes.Length switch { 0 => "No mistakes.", 1 => "1 mistake.", var count => $"{count} mistakes." });
         return mistakes.Length == 0 ? 0 : 1;
@@ -30,8 +30,18 @@ static class CheckCommand
     public static string[] MistakesOf(IContentCheck check)
     {
         using var sandbox = new Sandbox();
-        TextStringManager.Instance.Read(Path.Combine(ContentSource.Folder, TextTableFile.SourceName));
-        return [.. check.Mistakes()];
+        List<string> mistakes = [];
+        try
+        {
+            TextStringManager.Instance.Read(Path.Combine(ContentSource.Folder, TextTableFile.SourceName));
+            foreach (string mistake in check.Mistakes()) mistakes.Add(mistake);
+        }
+        catch (TableException unreadable)
+        {
+            mistakes.Add(unreadable.Message);
+        }
+
+        return [.. mistakes];
     }
 
     static int ListUnused(CommandLine line)

@@ -10,18 +10,11 @@ sealed class EffectCheck : IContentCheck
 
     public IEnumerable<string> Mistakes()
     {
-        try
-        {
-            var effects = new TableFolder(Path.Combine(ContentSource.Folder, "tables")).Read<EffectModel>("Effect");
-            return from row in effects
-                   let problem = ProblemOf(row)
-                   where problem is not null
-                   select effects.Mistake(row, problem).Message;
-        }
-        catch (TableException unreadable)
-        {
-            return [unreadable.Message];
-        }
+        var effects = new TableFolder(Path.Combine(ContentSource.Folder, "tables")).Read<EffectModel>("Effect");
+        return from row in effects
+               let problem = ProblemOf(row)
+               where problem is not null
+               select effects.Mistake(row, problem).Message;
     }
 
     public static string? ProblemOf(EffectModel row)
