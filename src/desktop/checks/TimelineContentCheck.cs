@@ -1,3 +1,4 @@
+using Quillmoor.DataBind;
 using Quillmoor.Engine;
 using Quillmoor.Protocol;
 using Quillmoor.Screens;
@@ -13,36 +14,60 @@ sealed class TimelineContentCheck : IContentCheck
 
     public IEnumerable<string> Mistakes()
     {
+        var monster = Views.Load(nameof(MonsterView)).Object;
+        foreach (string mistake in Directory.GetFiles(Folder).Order().SelectMany(file => MistakesIn(file, monster))) yield return mistake;
+
         var tables = new TableFolder(Path.Combine(ContentSource.Folder, "tables"));
-        var (skills, effects) = (tables.Read<SkillModel>("Skill"), tables.Read<EffectModel>("Effect"));
-        return
-        [
-            .. Directory.GetFiles(Folder).Order().SelectMany(MistakesIn),
-            .. from skill in skills
-               where skill.performanceType != "" && !File.Exists(Path.Combine(Folder, $"{skill.performanceType}.xml"))
-               select skills.Mistake(skill, $"There is no recipes/timelines/{skill.performanceType}.xml.").Message,
-            .. from effect in effects
-               where effect.performanceType != "" && !VisualEffectManager.Exists(effect.performanceType)
-               select effects.Mistake(effect, $"No view file has an effect '{effect.performanceType}'.").Message,
-        ];
+        var skills = tables.Read<SkillModel>("Skill");
+        foreach (var skill in skills)
+            if (skill.performanceType != "" && !File.Exists(Path.Combine(Folder, $"{skill.performanceType}.xml")))
+                yield return skills.Mistake(skill, $"There is no recipes/timelines/{skill.performanceType}.xml.").Message;
+
+        var effects = tables.Read<EffectModel>("Effect");
+        foreach (var effect in effects)
+            if (effect.performanceType != "" && !VisualEffectManager.Exists(effect.performanceType))
+                yield return effects.Mistake(effect, $"No view file has an effect '{effect.performanceType}'.").Message;
     }
 
-    static List<string> MistakesIn(string file)
+    /// <param name="monster">The view that they all move.</param>
+    static List<string> MistakesIn(string file, SceneObject monster)
     {
         List<string> mistakes = [];
-        var timeline = Timeline.TryParse(File.ReadAllText(file), Path.GetFileName(file), mistakes.Add);
-        foreach (var clip in timeline?.Tracks.SelectMany(track => track.Clips) ?? [])
+        string name = Path.GetFileName(file);
+        if (Timeline.TryParse(File.ReadAllText(file), name, mistakes.Add) is not { } timeline) return mistakes;
+
+        foreach (string track in new[] { BattleVisualController.OwnerTrack, BattleVisualController.ClipTrack })
+            if (timeline.Track(track) is null) mistakes.Add($"{name}(1): There is no track '{track}'.");
+        foreach (var step in timeline.Tracks.SelectMany(track => track.Steps)) Try(step.Line, () => InsistOnPlace(step.Of));
+        foreach (var clip in timeline.Tracks.SelectMany(track => track.Clips))
+            Try(clip.Line, () =>
+            {
+                SkillClips.Read(clip);
+                InsistOnPlace(clip.Text("node"));
+                if (clip.Kind == "Trigger") InsistOnMotion(clip.Text("name") ?? "");
+            });
+        return mistakes;
+
+        void Try(int line, Action read)
         {
             try
             {
-                SkillClips.Read(clip);
+                read();
             }
             catch (FormatException mistake)
             {
-                mistakes.Add($"{timeline?.Name}({clip.Line}): {mistake.Message}");
+                mistakes.Add($"{name}({line}): {mistake.Message}");
             }
         }
 
-        return mistakes;
+        void InsistOnPlace(string? place)
+        {
+            if (place is not null && monster.FindRecursive(place) is null) throw new FormatException($"A monster's view has no '{place}'.");
+        }
+
+        void InsistOnMotion(string motion)
+        {
+            if (monster.Get<Animator>()?.Has(motion) != true) throw new FormatException($"A monster has no motion '{motion}'.");
+        }
     }
 }

@@ -50,6 +50,9 @@ public sealed record MotionStep
     /// </summary>
     public float Lead { get; init; }
 
+    /// <summary>Where a timeline's file has it.</summary>
+    public int Line { get; init; }
+
     /// <summary>Reads the attributes of a step in a file, where times are milliseconds.</summary>
     /// <exception cref="FormatException">An attribute is unknown, or its value of the wrong kind.</exception>
     public static MotionStep Parse(IEnumerable<(string Name, string Value)> attributes) =>

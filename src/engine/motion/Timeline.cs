@@ -24,7 +24,12 @@ public sealed record Timeline(string Name, float Seconds, IReadOnlyList<Timeline
             var root = XElement.Parse(text, LoadOptions.SetLineInfo);
             TimelineTrack[] tracks = [.. root.Elements().Select(ReadTrack)];
             reading = root;
-            float least = root.Attribute("time") is { } time ? MotionStep.Milliseconds(time.Value) : 0;
+            float least = root.Attributes().ToArray() switch
+            {
+                [] => 0,
+                [{ Name.LocalName: "time" } time] => MotionStep.Milliseconds(time.Value),
+                _ => throw new FormatException("A timeline has no settings but its 'time'."),
+            };
             return new Timeline(name, tracks.Select(track => track.Seconds).Append(least).Max(), tracks);
         }
         catch (Exception mistake) when (mistake is XmlException or FormatException)
@@ -37,15 +42,17 @@ public sealed record Timeline(string Name, float Seconds, IReadOnlyList<Timeline
         TimelineTrack ReadTrack(XElement track)
         {
             reading = track;
-            if (track.Name != "Track" || track.Attribute("name") is not { } trackName)
+            if (track.Name != "Track" || track.Attributes().ToArray() is not [{ Name.LocalName: "name" } trackName])
                 throw new FormatException("Expected <Track name=\"…\">.");
             return new TimelineTrack(
                 trackName.Value,
-                [.. track.Elements("Step").Select(step => MotionStep.Parse(AttributesOf(step)))],
+                [.. track.Elements("Step").Select(step => MotionStep.Parse(AttributesOf(step)) with { Line = LineOf(step) })],
                 [.. track.Elements().Where(clip => clip.Name != "Step").Select(ReadClip)]);
         }
 
-        TimelineClip ReadClip(XElement clip) => new(clip.Name.LocalName, AttributesOf(clip)) { Line = ((IXmlLineInfo)clip).LineNumber };
+        TimelineClip ReadClip(XElement clip) => new(clip.Name.LocalName, AttributesOf(clip)) { Line = LineOf(clip) };
+
+        static int LineOf(XElement element) => ((IXmlLineInfo)element).LineNumber;
 
         IEnumerable<(string, string)> AttributesOf(XElement element) =>
             (reading = element).Attributes().Select(attribute => (attribute.Name.LocalName, attribute.Value));
@@ -66,6 +73,7 @@ public sealed record TimelineTrack(string Name, IReadOnlyList<MotionStep> Steps,
 public sealed class TimelineClip
 {
     readonly Dictionary<string, string> settings;
+    readonly HashSet<string> known = [];
 
     public TimelineClip(string kind, IEnumerable<(string Name, string Value)> settings)
     {
@@ -80,7 +88,11 @@ public sealed class TimelineClip
     public float Seconds { get; }
     public int Line { get; init; }
 
-    public string? Text(string setting) => settings.GetValueOrDefault(setting);
+    public string? Text(string setting)
+    {
+        known.Add(setting);
+        return settings.GetValueOrDefault(setting);
+    }
 
     /// <exception cref="FormatException">The setting is there and is no number.</exception>
     public float Number(string setting, float fallback = 0) => Text(setting) is { } text ? Words.Number(text) : fallback;
@@ -90,4 +102,11 @@ public sealed class TimelineClip
         Text(setting) is not { } text ? fallback
         : Enum.TryParse(text, ignoreCase: true, out T choice) ? choice
         : throw new FormatException($"'{text}' is none of: {string.Join(", ", Enum.GetNames<T>())}.");
+
+    /// <exception cref="FormatException">There is a setting that nobody has asked for, such as a misspelt one.</exception>
+    public void InsistAllWasRead()
+    {
+        if (settings.Keys.Except(known).FirstOrDefault() is { } unknown)
+            throw new FormatException($"{Kind} has no '{unknown}'. It has: {string.Join(", ", known)}.");
+    }
 }

@@ -3,7 +3,8 @@ namespace Quillmoor.Screens;
 // A skill is shown by its timeline. Whatever becomes of that, every result reaches the field.
 public sealed partial class BattleVisualController
 {
-    const string OwnerTrack = "Owner", ClipTrack = "BattlePlayable";
+    public const string OwnerTrack = "Owner", ClipTrack = "BattlePlayable";
+
     const int FramesBeforeSkill = 5;
 
     /// <summary>The icon of the star whose effect is shown next.</summary>
@@ -64,9 +65,8 @@ public sealed partial class BattleVisualController
     }
 
     /// <summary>Whoever only steps forward to cast stays among its friends.</summary>
-    static bool SendsOwnerOver(Timeline timeline) =>
-        timeline.Track(ClipTrack)?.Clips
-            .Any(clip => clip.Kind == "Move" && clip.Text("to") is not (null or nameof(MoveLocator.Origin))) == true;
+    static bool SendsOwnerOver(Timeline timeline) => timeline.Track(ClipTrack)?.Clips
+        .Any(clip => SkillClips.TryRead(clip) is BattleMediatorMovePlayableAsset { LeavesItsSide: true }) == true;
 
     static IEnumerator PreLoad(string timeline)
     {

@@ -18,15 +18,19 @@ sealed class BattleMediatorMovePlayableAsset(TimelineClip clip) : BattleMediator
     readonly MoveLocator moveLocator = clip.Choice("to", MoveLocator.Origin);
     readonly Vector2 offset = new(clip.Number("forward"), clip.Number("up"));
     readonly Ease curve = clip.Text("ease") is { } ease ? Easing.Parse(ease) : default;
+    readonly string? node = clip.Text("node");
 
-    public override void Play(BattlePlayableSequence sequence) =>
-        sequence.Move(clip.Seconds, moveLocator, clip.Text("node"), offset, curve);
+    public bool LeavesItsSide => moveLocator != MoveLocator.Origin;
+
+    public override void Play(BattlePlayableSequence sequence) => sequence.Move(clip.Seconds, moveLocator, node, offset, curve);
 }
 
 /// <summary>Starts one of the owner's own motions, in the manner of its build.</summary>
 sealed class BattleMediatorTriggerPlayableAsset(TimelineClip clip) : BattleMediatorPlayableAssetBase
 {
-    public override void Play(BattlePlayableSequence sequence) => sequence.Owner.Act(clip.Text("name") ?? "");
+    readonly string name = clip.Text("name") ?? "";
+
+    public override void Play(BattlePlayableSequence sequence) => sequence.Owner.Act(name);
 }
 
 /// <summary>Plays a built-in sound. An attack sounds like its owner's paw, wing or tail, and a spell like its owner's element.</summary>
@@ -108,6 +112,7 @@ sealed class BattleMediatorVisuaslEffectPlayableAsset(TimelineClip clip) : Battl
     readonly string visualEffectName = clip.Text("vfx") is { } name && VisualEffectManager.Exists(name)
         ? name
         : throw new FormatException($"There is no effect '{clip.Text("vfx")}'.");
+    readonly string? node = clip.Text("node");
 
     public IEnumerator PreLoad()
     {
@@ -115,5 +120,5 @@ sealed class BattleMediatorVisuaslEffectPlayableAsset(TimelineClip clip) : Battl
         yield break;
     }
 
-    public override void Play(BattlePlayableSequence sequence) => sequence.TakeVisualEffect(visualEffectName, clip.Text("node"));
+    public override void Play(BattlePlayableSequence sequence) => sequence.TakeVisualEffect(visualEffectName, node);
 }

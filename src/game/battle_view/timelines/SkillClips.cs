@@ -17,11 +17,15 @@ public static class SkillClips
         ["VisualEffect"] = clip => new BattleMediatorVisuaslEffectPlayableAsset(clip),
     };
 
-    /// <exception cref="FormatException">The kind is unknown, or a setting of the wrong kind.</exception>
-    public static BattleMediatorPlayableAssetBase Read(TimelineClip clip) =>
-        Kinds.TryGetValue(clip.Kind, out var read)
-            ? read(clip)
-            : throw new FormatException($"There is no clip '{clip.Kind}'. There are: {string.Join(", ", Kinds.Keys)}.");
+    /// <exception cref="FormatException">The kind or a setting is unknown, or a setting of the wrong kind.</exception>
+    public static BattleMediatorPlayableAssetBase Read(TimelineClip clip)
+    {
+        if (!Kinds.TryGetValue(clip.Kind, out var read))
+            throw new FormatException($"There is no clip '{clip.Kind}'. There are: {string.Join(", ", Kinds.Keys)}.");
+        var asset = read(clip);
+        clip.InsistAllWasRead();
+        return asset;
+    }
 
     /// <summary>Fetches and builds what the clips will need.</summary>
     public static IEnumerator PreLoad(Timeline timeline)
@@ -31,7 +35,7 @@ public static class SkillClips
     }
 
     /// <summary>Null for a broken clip, which is reported when its turn comes.</summary>
-    static BattleMediatorPlayableAssetBase? TryRead(TimelineClip clip)
+    public static BattleMediatorPlayableAssetBase? TryRead(TimelineClip clip)
     {
         try
         {
