@@ -47,6 +47,8 @@ public class ViewCheckTests : ViewTest
     [InlineData("""<Box items="{Rows}"><Box model="FussyModel" size="99 40" tap="../Back"/></Box>""", "99 × 40 is too small")]
     [InlineData("""<Scroll><Column items="{Rows}" recycle="yes"><Text model="RowModel" text="{#CANCEL}" size="40"/></Column></Scroll>""",
         "does not fit 40 units")]
+    [InlineData("""<Scroll><Column items="{Rows}" recycle="yes" reverse="yes"><Box model="RowModel"/></Column></Scroll>""",
+        "no 'align' or 'reverse'")]
     [InlineData("""<Box size="99 99" tap="Back"/>""", "can't answer the pointer")]
     [InlineData("""<Button text="{#CLOSE}" size="300 84" tap="Back"/>""", "Escape should press")]
     [InlineData("""<Button text="{#OK}" size="300 84" tap="Back"/>""", "Enter should press")]

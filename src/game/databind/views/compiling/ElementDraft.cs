@@ -6,6 +6,7 @@ namespace Quillmoor.DataBind;
 sealed partial class ElementDraft(Compilation compilation, Node node, ElementPlan plan, ElementDraft? outer)
 {
     readonly List<string> understood = [];
+    readonly HashSet<string> taken = [];
 
     public Compilation Compilation => compilation;
     public Node Node => node;
@@ -24,8 +25,12 @@ sealed partial class ElementDraft(Compilation compilation, Node node, ElementPla
     public WrittenAttribute? Take(string name)
     {
         understood.Add(name);
-        return node.Take(name);
+        var attribute = node.Take(name);
+        if (attribute is not null) taken.Add(name);
+        return attribute;
     }
+
+    public bool HasTaken(string name) => taken.Contains(name);
 
     /// <summary>Takes an attribute, if it is there, and notes any mistake in reading it at its line.</summary>
     public void Read(string name, Action<WrittenAttribute> read)

@@ -88,9 +88,14 @@ static class ListCompiler
         return item => templates.ElementAtOrDefault(item.Propertys[name]?.Value as int? ?? (item as IScrollContentContext)?.Index ?? 0);
     }
 
-    static bool CanRecycle(ElementDraft list) => list.Node.Kind == ElementKinds.Column && list.Outer?.Node.Kind == ElementKinds.Scroll
-        ? true
-        : throw new FormatException("Only a Column that is the child of a Scroll can recycle.");
+    static bool CanRecycle(ElementDraft list)
+    {
+        if (list.Node.Kind != ElementKinds.Column || list.Outer?.Node.Kind != ElementKinds.Scroll)
+            throw new FormatException("Only a Column that is the child of a Scroll can recycle.");
+        if (list.HasTaken("align") || list.HasTaken("reverse"))
+            throw new FormatException("A Column that recycles has its rows as wide as itself, from top to bottom: no 'align' or 'reverse'.");
+        return true;
+    }
 
     static bool IsYes(WrittenAttribute attribute) => ValueKinds.Flag.Parse(attribute.Text) is true;
 
