@@ -18,6 +18,8 @@ public sealed partial class Calendar
     {
         if (table.FirstOrDefault(row => row.lasts.Span <= TimeSpan.Zero || row.lasts.Span + row.lingers.Span > row.every.Span) is { } wrong)
             throw table.Mistake(wrong, "a run must have ended when the next opens, and last for some time.");
+        if (table.FirstOrDefault(row => row.every.Span < TimeSpan.FromDays(1)) is { } hasty)
+            throw table.Mistake(hasty, "a run is known by the day of its opening, so an event comes round once a day at most.");
         events = table.By(row => row.name);
         runs = table.ToDictionary(row => row, row => row.RunAt(now));
     }

@@ -26,6 +26,7 @@ public sealed class ContentCheckTests
     [InlineData("Exchange.csv", "Item:4 1,Gold 3000,3", "Item:2 1,Gold 3000,0", "of its stamina, most of it through Gold")]
     [InlineData("Item.csv", "Stamina Drop,1", "Stamina Drop,99", "there is no item effect 99")]
     [InlineData("Lottery.csv", "feather,2,30,,Item:6 5", "feather,2,30,,Item:2 1", "of its stamina")]
+    [InlineData("Calendar.csv", "7d,,7d", "6h,,12h", "once a day at most")]
     [InlineData("Calendar.csv", "13d12h,12h", "13d12h,13h", "a run must have ended when the next opens")]
     [InlineData("PlayerRank.csv", "\n100,0,", "\n100,7055,", "the last rank takes 0 experience")]
     [InlineData("Mission.csv", "Gem 3000", "Jewel 3000", "is not like 'Gold 120'")]
