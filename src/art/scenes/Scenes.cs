@@ -36,9 +36,7 @@ sealed class Scenes(Album album)
         Knot Place() => (wish.Number("x", width / 2), wish.Number("y", height / 2));
         return wish.Name switch
         {
-            "land" => Ground(
-                wish.Pick(Lands.All), width, height, wish.Number("horizon", height / 2), wish.Number("zoom", 1), wish.Number("landmark", 0),
-                wish.Number("moon", .42)),
+            "land" => Ground(wish, wish.Pick(Lands.All), width, height),
             "tile" => Tile(Wash.Diagonal(wish.KindAsColour(Palette.Teal), wish.Colour("to") ?? Palette.Cream), width, height),
             "light" => Light(Place(), wish.Number("size", width), wish.KindAsColour(0xFFFBE0)),
             "worldtree" => WorldTree(Place(), wish.Size, wish.Has("night")),
@@ -58,9 +56,14 @@ sealed class Scenes(Album album)
     }
 
     /// <summary>The landmark stands at x, as the monsters would hide it in the middle; at 0 there is none.</summary>
-    static Action<Pen> Ground(Land land, double width, double height, double horizon, double zoom, double landmark, double moon)
+    static Action<Pen> Ground(Ingredient wish, Land land, double width, double height)
     {
-        if (landmark > 0) return new Landscape(land, width, height, horizon, zoom) { Goal = landmark, Lean = -1, MoonAt = (.68, .24) }.Draw;
+        double horizon = wish.Number("horizon", height / 2);
+        double zoom = wish.Number("zoom", 1);
+        double landmark = wish.Number("landmark", 0);
+        double moon = wish.Number("moon", landmark > 0 ? .24 : .42);
+        if (landmark > 0 && IsScreen(width, height)) throw new FormatException("a picture of the screen's size has no landmark.");
+        if (landmark > 0) return new Landscape(land, width, height, horizon, zoom) { Goal = landmark, Lean = -1, MoonAt = (.68, moon) }.Draw;
         return IsScreen(width, height)
             ? Screen.Filled(land.Quiet, horizon, zoom, moon)
             : new Landscape(land.Quiet, width, height, horizon, zoom) { MoonAt = (.3, moon) }.Draw;
