@@ -31,7 +31,8 @@ public sealed class Skill(int skillId, int recastTurn, IReadOnlyList<IEffect> ef
     /// <summary>Turns that delay has added to the charge it needs, less those that haste has taken off.</summary>
     public int CastTurnMagnification { get; set; }
 
-    int NeededTurn => recastTurn + CastTurnMagnification;
+    /// <summary>The charge that it needs now.</summary>
+    public int NeededTurn => recastTurn + CastTurnMagnification;
 
     public bool CanUsable() => Turn >= NeededTurn;
 

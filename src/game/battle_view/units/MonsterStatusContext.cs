@@ -99,7 +99,7 @@ public sealed partial class MonsterStatusContext : Context
 
     void ShowCharge(Skill skill)
     {
-        int needed = Math.Max(0, skill.RecastTurn + skill.CastTurnMagnification);
+        int needed = Math.Max(0, skill.NeededTurn);
         CastRate = needed == 0 ? 1 : (float)skill.Turn / needed;
         IsCharged = CastRate >= 1;
         IsCastTurnChanged = skill.CastTurnMagnification != 0;

@@ -59,6 +59,6 @@ public sealed partial class PvpMonsterIconContext : Context
     {
         IsDead = unit.IsDead;
         if (unit.Skills is [var skill, ..])
-            CastRate = skill.CanUsable() ? 1 : (float)skill.Turn / (skill.RecastTurn + skill.CastTurnMagnification);
+            CastRate = skill.CanUsable() ? 1 : (float)skill.Turn / skill.NeededTurn;
     }
 }
