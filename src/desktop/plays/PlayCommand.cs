@@ -20,6 +20,7 @@ sealed class PlayCommand(CommandLine line)
     {
         (true, true) => Showing.InWindowAtFullSpeed,
         (true, false) => Showing.InWindow,
+        (false, true) => throw new UsageException("--hurry is for a --window."),
         _ => Showing.Unseen,
     };
 

@@ -6,7 +6,9 @@ namespace Quillmoor.Desktop;
 static class RoadCommand
 {
     public const string Usage =
-        "[STYLE…] [--players N] [--seed FIRST] [--patience DAYS] [--quests] [--matches] [--weeks N]: simulated players on the road";
+        "[STYLE…] [--players N] [--seed FIRST] [--patience DAYS] [--quests | --matches | --weeks N]: simulated players on the road";
+
+    const int UsualPatience = 3;
 
     public static int Run(CommandLine line) =>
         BatchProcess.IsThisOne ? Run(line, Console.Out) : BatchProcess.Run(["road", .. line.Words]);
@@ -15,12 +17,16 @@ static class RoadCommand
     {
         int players = line.Number("--players") ?? 20;
         int firstSeed = line.Number("--seed") ?? 1;
-        int patience = line.Number("--patience") ?? 3;
+        int? patience = line.Number("--patience");
         bool listsEveryQuest = line.Flag("--quests");
         bool fightsMatches = line.Flag("--matches");
-        int weeksAfter = line.Number("--weeks") ?? 0;
+        int? weeksAfter = line.Number("--weeks");
         var styles = line.Rest().Count > 0 ? [.. line.Rest().Select(ReadStyle)] : PlayStyle.All;
         if (players < 1) throw new UsageException("--players needs 1 or more.");
+        if (weeksAfter < 1) throw new UsageException("--weeks needs 1 or more.");
+        if (new[] { listsEveryQuest, fightsMatches, weeksAfter is not null }.Count(isAsked => isAsked) > 1)
+            throw new UsageException("--quests, --matches and --weeks each print something else: choose one.");
+        if (fightsMatches && patience is not null) throw new UsageException("--matches takes no --patience.");
 
         var content = GameContent.Load(ContentSource.Folder, DateTimeOffset.UnixEpoch);
         var referee = new Referee(new Sparring(content.Monsters, Console.Error.WriteLine));
@@ -32,12 +38,12 @@ static class RoadCommand
                 new MatchReport(content, referee, style, seeds, output).Write();
                 continue;
             }
-            if (weeksAfter > 0)
+            if (weeksAfter is { } weeks)
             {
-                new AfterReport(content, referee, style, seeds, output).Write(weeksAfter, patience);
+                new AfterReport(content, referee, style, seeds, output).Write(weeks, patience ?? UsualPatience);
                 continue;
             }
-            Journey[] journeys = [.. seeds.Select(seed => Journey.Of(style, seed, referee, TimeSpan.MaxValue, patience))];
+            Journey[] journeys = [.. seeds.Select(seed => Journey.Of(style, seed, referee, TimeSpan.MaxValue, patience ?? UsualPatience))];
             new RoadReport(content, referee, journeys, output).Write(style.Name, listsEveryQuest);
         }
         return 0;
