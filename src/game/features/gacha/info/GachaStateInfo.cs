@@ -97,6 +97,7 @@ public sealed class GachaStateInfo(GachaStateManager owner) : GachaState(owner)
     {
         yield return new GachaSelectApi { Request = { gachaId = gacha.id, monsterIds = monsterIds } }.SendConnecting();
         page?.RedrawSelectView();
+        // Also after the server's refusal: the page shows the wishes that hold. A lost connection is tried again before it comes to that.
         window.Close();
     }
 
