@@ -91,6 +91,20 @@ public class SkillTimelineTests : BattlefieldTest
         Assert.Equal(FoeView.Object.WorldPosition - new Vector2(100, 0), HeroView.Object.WorldPosition);
     }
 
+    [Fact]
+    public void The_owner_runs_to_the_foe_that_its_blow_fells_and_not_to_the_one_that_a_later_effect_reaches()
+    {
+        var next = Field.CreateMonster(new MonsterViewContext(), Add(BattleSide.Enemy));
+        next.Take(new Stand(FoeView.Home + new Vector2(0, 200), Scale: 1));
+        var ailment = new EffectResult([new(next.Context.BattleId, EffectResultType.Status)]) { PerformancId = "" };
+
+        new BattlePlayableSequence(Field, HeroView, [Blow(100), ailment])
+            .Move(0.1f, MoveLocator.MainTarget, null, new Vector2(-100, 0), default);
+        Game.Steps(10);
+
+        Assert.Equal(FoeView.Object.WorldPosition - new Vector2(100, 0), HeroView.Object.WorldPosition);
+    }
+
     [Theory]
     [InlineData("""<Move to="MainTarget" after="300" time="500"/>""", true)]
     [InlineData("""<Move to="Origin" forward="44" after="300" time="500"/>""", false)]

@@ -102,9 +102,13 @@ public sealed class BattlePlayableSequence(IBattleMediator mediator, MonsterView
         _ => owner.Home,
     };
 
-    /// <summary>The first target of the last effect. What a skill does for its own side counts only if it strikes no opponent.</summary>
+    /// <summary>
+    /// Whom the first blow strikes: once that one has fallen, later effects go to somebody else. Without a blow, the first target of the last effect.
+    /// What a skill does for its own side counts only if it strikes no opponent.
+    /// </summary>
     MonsterView? MainTarget =>
-        effectResults.Reverse().SelectMany(effect => effect.TargetResults)
+        effectResults.Where(effect => EffectResult.IsBlow(effect.PerformancId)).Concat(effectResults.Reverse())
+            .SelectMany(effect => effect.TargetResults)
             .Select(result => mediator.Context.GetMonsterView(result.TargetBattleId))
             .OfType<MonsterView>()
             .Where(view => view != owner)
