@@ -36,11 +36,24 @@ public class SpectacleTests : BattlefieldTest
     public void A_blessing_shows_as_its_timeline_says_and_on_its_owner_if_it_names_nobody(Blessing blessing, int targets, string effect) =>
         Assert.Equal(effect, Shown(blessing, Result("", Status, Us, targets)));
 
+    [Theory]
+    [InlineData(MoveLocator.Origin, 1, "VFXFire VFXStrength")]
+    [InlineData(MoveLocator.MainTarget, 1, "VFXFire")]
+    [InlineData(MoveLocator.MainTarget, 2, "VFXFire VFXStrength")]
+    public void Whoever_strikes_at_the_other_side_leaves_no_effect_behind_at_its_place(MoveLocator to, int blessed, string effects)
+    {
+        EffectResult[] results = [Result("VFXHit", Damage, Them, 1), Result("", Status, Us, blessed)];
+        var sequence = new BattlePlayableSequence(Field, HeroView, results) { Element = ElementType.Fire };
+        sequence.Move(0.1f, to, null, new Vector2(44, 0), default);
+        sequence.TakeSpectacles(Blessing.None);
+        Assert.Equal(effects, Shown());
+    }
+
     [Fact]
-    public void What_a_lunging_unit_gains_shows_at_its_place_and_not_among_its_foes()
+    public void What_a_unit_gains_that_has_stepped_forward_shows_at_its_place()
     {
         var atRest = HeroView.Node("Center").WorldPosition;
-        HeroView.Object.AnchoredPosition += new Vector2(300, 100);
+        HeroView.Object.AnchoredPosition += new Vector2(44, 0);
         Shown(Blessing.Strength, Result("", Status, Us, 0));
         Assert.InRange(Vector2.Distance(atRest, Holder.BackAnchor.Children.Single().WorldPosition), 0, 1);
     }
@@ -63,6 +76,8 @@ public class SpectacleTests : BattlefieldTest
     string Shown(Blessing blessing, params EffectResult[] results)
     {
         new BattlePlayableSequence(Field, HeroView, results) { Element = ElementType.Fire }.TakeSpectacles(blessing);
-        return string.Join(' ', Holder.BackAnchor.Children.Select(effect => effect.Name));
+        return Shown();
     }
+
+    string Shown() => string.Join(' ', Holder.BackAnchor.Children.Select(effect => effect.Name));
 }

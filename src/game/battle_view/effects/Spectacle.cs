@@ -44,6 +44,13 @@ public sealed record Spectacle(string Kind, IReadOnlyList<MonsterView> Targets)
         return new(blessing == Blessing.Healing || result.PerformancId == EffectResult.CurePerformance ? Healing : Strength, reached);
     }
 
+    /// <summary>Null if nobody else is left.</summary>
+    public Spectacle? Without(MonsterView view)
+    {
+        MonsterView[] others = [.. Targets.Where(target => target != view)];
+        return others.Length == 0 ? null : this with { Targets = others };
+    }
+
     /// <summary>Behind all monsters, so that one sees who takes it, and how.</summary>
     public void Show(BattleVisualHolder field)
     {

@@ -14,6 +14,7 @@ public sealed class BattlePlayableSequence(IBattleMediator mediator, MonsterView
     const float UniqueMoveSeconds = 0.3f;
 
     int actionIndex;
+    bool isAway;
 
     public MonsterView Owner => owner;
 
@@ -52,7 +53,10 @@ public sealed class BattlePlayableSequence(IBattleMediator mediator, MonsterView
         effect.PlayOn(owner.Node(locatorName));
     }
 
-    /// <summary>One large effect for each side that the skill reaches: that of its first result there.</summary>
+    /// <summary>
+    /// One large effect for each side that the skill reaches: that of its first result there. None for an owner that is over at the other side: it would
+    /// blaze at an empty place, or among foes.
+    /// </summary>
     public void TakeSpectacles(Blessing blessing)
     {
         var field = mediator.Context;
@@ -60,6 +64,7 @@ public sealed class BattlePlayableSequence(IBattleMediator mediator, MonsterView
 
         // Wards do not report whom they have reached.
         if (blessing != Blessing.None) spectacles = spectacles.Append(new Spectacle($"{blessing}", [owner]));
+        if (isAway) spectacles = spectacles.Select(spectacle => spectacle.Without(owner)).OfType<Spectacle>();
         foreach (var spectacle in spectacles.DistinctBy(spectacle => spectacle.IsOnOpponent)) spectacle.Show(field.Holder);
     }
 
@@ -84,6 +89,7 @@ public sealed class BattlePlayableSequence(IBattleMediator mediator, MonsterView
     public void Move(float duration, MoveLocator locator, string? locatorOption, Vector2 offset, Ease curve)
     {
         var to = GetLocatorPosition(locator, locatorOption) + offset with { X = owner.Context.IsOpponent ? -offset.X : offset.X };
+        isAway = locator != MoveLocator.Origin;
         // On the way home it is itself again.
         if (locator == MoveLocator.Origin && offset == default) owner.Context.IsFierce = false;
         owner.Object.KillTweens(complete: true);
