@@ -70,6 +70,17 @@ public class PassiveEffectTests : BattleTest
         Assert.Equal(events, Turn(Hero));
     }
 
+    [Fact]
+    public void What_hinders_or_wounds_is_an_ailment_to_cures_mirrors_and_copies_too()
+    {
+        foreach (var type in Enum.GetValues<PassiveEffectType>())
+        {
+            var effect = PassiveEffectFactory.Create(new PassiveGrant(type, Foe, Hero, Turns: 1));
+            if (effect is PassiveEffectHindrance or PassiveEffectWound) Assert.True(type.IsAilment, $"{type} should be among the Ailments.");
+            Assert.Equal(effect is PassiveEffectEncasement, type.IsEncasement);
+        }
+    }
+
     [Theory]
     [InlineData(CommonAttackType.Physical, 30)]
     [InlineData(CommonAttackType.Magic, 60)]

@@ -17,8 +17,7 @@ abstract class EffectCure(EffectModel row, params PassiveEffectType[] passiveTyp
 }
 
 /// <summary>Cures every ailment.</summary>
-sealed class EffectStateRecovery(EffectModel row)
-    : EffectCure(row, Burn, Bledding, Poison, Stun, ElectricShock, Paralysis, Mineralization, Freezing, Blind, Silence, Death, Confusion);
+sealed class EffectStateRecovery(EffectModel row) : EffectCure(row, [.. PassiveEffectTypeExtensions.Ailments]);
 
 /// <summary>Cures one ailment.</summary>
 abstract class EffectCurePassiveBase(EffectModel row, PassiveEffectType passiveType) : EffectCure(row, passiveType);

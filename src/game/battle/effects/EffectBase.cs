@@ -23,7 +23,7 @@ public abstract class EffectBase(EffectModel row) : IEffect
 
     /// <summary>Whether the effect can do anything to a unit. Nothing gets through ice or stone.</summary>
     public virtual bool CanExecute(BattleCharacter target) =>
-        !target.IsDead && !target.HasAny([PassiveEffectType.Freezing, PassiveEffectType.Mineralization]);
+        !target.IsDead && !target.PassiveEffects.Exists(static effect => effect.Type.IsEncasement);
 
     public bool HasTarget(in EffectArgument argument) =>
         argument.Context.Lists.Candidates.Gather(argument, Side).KeepMatching(TargetTypeValue).KeepOpenTo(this).Count > 0;

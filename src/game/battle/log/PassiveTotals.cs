@@ -16,10 +16,8 @@ public sealed class PassiveTotals
         select new PassiveTotal(side.Key, type.Key, source.Key, [.. type.Distinct()]);
 
     /// <summary>Ice and stone keep rows of their own, since the effects that they drive out follow them.</summary>
-    public static bool ShouldBeTotaled(IResult result) => result is PassiveResult
-    {
-        Timing: PassiveResultTiming.Enter, PassiveEffectType: not (PassiveEffectType.Mineralization or PassiveEffectType.Freezing),
-    };
+    public static bool ShouldBeTotaled(IResult result) =>
+        result is PassiveResult { Timing: PassiveResultTiming.Enter } arrival && !arrival.PassiveEffectType.IsEncasement;
 
     /// <summary>Takes a result that <see cref="ShouldBeTotaled"/>.</summary>
     public void TotalPassiveResult(PassiveResult arrival) => arrivals.Add(arrival);

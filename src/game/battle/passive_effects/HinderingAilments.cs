@@ -1,6 +1,6 @@
 namespace Quillmoor.Battle;
 
-/// <summary>The owner loses every action.</summary>
+/// <summary>The owner can use no skill of its own. Unless an ailment says otherwise, it loses every action.</summary>
 abstract class PassiveEffectHindrance(PassiveGrant grant) : PassiveEffectBase(grant)
 {
     protected override BattleMessage OnAction(BattleContext context, BattleMessage message)
@@ -42,7 +42,7 @@ sealed class PassiveEffectSilence(PassiveGrant grant) : PassiveEffectHindrance(g
 }
 
 /// <summary>Whatever the owner meant to use, it lashes out at friend and foe.</summary>
-sealed class PassiveEffectConfusion(PassiveGrant grant) : PassiveEffectBase(grant)
+sealed class PassiveEffectConfusion(PassiveGrant grant) : PassiveEffectHindrance(grant)
 {
     protected override BattleMessage OnAction(BattleContext context, BattleMessage message) =>
         (message.IsSkill, Owner.MonsterModel.commonAttackType) switch

@@ -81,9 +81,20 @@ public enum PassiveEffectType
 /// <summary>How the types of passive effects are related.</summary>
 public static class PassiveEffectTypeExtensions
 {
+    /// <summary>What can be sent back, is never copied, and has a cure for all at once, which takes them off in this order.</summary>
+    public static ReadOnlySpan<PassiveEffectType> Ailments =>
+    [
+        PassiveEffectType.Burn, PassiveEffectType.Bledding, PassiveEffectType.Poison, PassiveEffectType.Stun,
+        PassiveEffectType.ElectricShock, PassiveEffectType.Paralysis, PassiveEffectType.Mineralization, PassiveEffectType.Freezing,
+        PassiveEffectType.Blind, PassiveEffectType.Silence, PassiveEffectType.Death, PassiveEffectType.Confusion,
+    ];
+
     extension(PassiveEffectType type)
     {
-        public bool IsAilment => type is (>= PassiveEffectType.Stun and <= PassiveEffectType.Silence) or PassiveEffectType.Confusion;
+        public bool IsAilment => Ailments.Contains(type);
+
+        /// <summary>Ice or stone, which nothing gets through.</summary>
+        public bool IsEncasement => type is PassiveEffectType.Mineralization or PassiveEffectType.Freezing;
 
         /// <summary>One type for all that do the same to different values, and one for all resistances. Any other is a family of its own.</summary>
         public PassiveEffectType Family => type switch

@@ -6,12 +6,6 @@ public sealed record StarSkill(StarModel Star, ElementType Element, int SkillId,
 /// <summary>A unit's skill: its effects, and how far it has charged.</summary>
 public sealed class Skill(int skillId, int recastTurn, IReadOnlyList<IEffect> effects)
 {
-    static ReadOnlySpan<PassiveEffectType> Hindrances =>
-    [
-        PassiveEffectType.ElectricShock, PassiveEffectType.Freezing, PassiveEffectType.Mineralization, PassiveEffectType.Paralysis,
-        PassiveEffectType.Silence, PassiveEffectType.Stun, PassiveEffectType.Confusion,
-    ];
-
     bool isAdvancedTurn;
 
     public int SkillId => skillId;
@@ -52,7 +46,8 @@ public sealed class Skill(int skillId, int recastTurn, IReadOnlyList<IEffect> ef
     /// <summary>Whether any effect would find a target. A unit that is making up its mind doesn't think of its own ailments.</summary>
     public bool CanExecute(BattleContext context, int ownerBattleId, bool inThink)
     {
-        if (context.GetCharacter(ownerBattleId) is not { } owner || (!inThink && owner.HasAny(Hindrances))) return false;
+        if (context.GetCharacter(ownerBattleId) is not { } owner) return false;
+        if (!inThink && owner.PassiveEffects.Exists(static effect => effect is PassiveEffectHindrance)) return false;
         var argument = EffectArgument.For(context, owner);
         return AnyHasTarget(Effects, argument) || AnyHasTarget(AddEffects, argument);
     }
