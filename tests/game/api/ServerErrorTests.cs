@@ -154,6 +154,20 @@ public class ServerErrorTests : NetworkTest
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_silent_call_whose_token_has_run_out_stays_silent_when_nobody_lets_it_in_again(bool isServerThere)
+    {
+        SaveData.Instance.UserData.PrivateKeys = ["01"];
+        NetworkManager.Instance.SetSession("old", "long ago");
+        Network.Usually = isServerThere ? Replies.Error(ErrorType.Auth) : Replies.Unreachable;
+        Game.Run(new BuyApi { IsSilent = true }.Screen());
+
+        Assert.Contains(Network.Sent, request => request.Path == "/user/login");
+        Assert.Empty(Shell.Dialogs);
+    }
+
+    [Theory]
     [InlineData("2030-01-02T00:00:00Z", 2)]
     [InlineData("long ago", 1)]
     public void A_banned_login_is_told_once_and_ends_a_call_that_runs_beside_the_screen(string expiry, int requests)

@@ -53,7 +53,7 @@ sealed partial class ApiCall
         // A server that refuses every token, or the login itself, must not keep the player waiting for ever.
         if (++refusedTokens > ReloginLimit || api is UserLoginApi)
         {
-            yield return RetryLimitHit();
+            if (!api.IsSilent) yield return RetryLimitHit();
             yield break;
         }
 
@@ -61,7 +61,12 @@ sealed partial class ApiCall
         next = RunKind.Plain;
     }
 
-    IEnumerator LogInAgain(string oldToken) => Relogin.Instance.Replace(oldToken, api.CreateReloginApi());
+    IEnumerator LogInAgain(string oldToken)
+    {
+        var login = api.CreateReloginApi();
+        login.IsSilent = api.IsSilent;
+        return Relogin.Instance.Replace(oldToken, login);
+    }
 
     IEnumerator OnServerError()
     {
