@@ -33,6 +33,22 @@ public class AssetBundleTests : StoreTest
     }
 
     [Fact]
+    public void What_is_needed_by_two_is_free_when_both_are()
+    {
+        Publish("tales/hill", "sun");
+        BundleStore.WriteLists(Store, new Dictionary<string, string[]>
+        {
+            ["tales/hill"] = ["tales/shared", "tales/moor"],
+            ["tales/moor"] = ["tales/shared"],
+        });
+        Start();
+        Game.Run(Load("tales/hill"));
+        AssetBundleManager.Unload(loaded[0].Asset);
+        Assert.Null(AssetBundleManager.LoadCache<string>("tales/moor", "Tale"));
+        Assert.Null(AssetBundleManager.LoadCache<string>("tales/shared", "Tale"));
+    }
+
+    [Fact]
     public void A_manager_of_ones_own_keeps_its_holds_apart_from_the_games()
     {
         var own = new AssetManager();

@@ -39,10 +39,9 @@ sealed class AssetBundleCache
 
     public void Dependent(string bundleName) => holders.GetValueOrDefault(bundleName)?.DependencyCounter += 1;
 
-    public void Undependent(string bundleName)
-    {
-        if (holders.TryGetValue(bundleName, out var holder) && --holder.DependencyCounter <= 0) holders.Remove(bundleName);
-    }
+    /// <summary>True when that was the bundle's last use.</summary>
+    public bool Undependent(string bundleName) =>
+        holders.TryGetValue(bundleName, out var holder) && --holder.DependencyCounter <= 0 && holders.Remove(bundleName);
 
     public void Clear() => holders.Clear();
 

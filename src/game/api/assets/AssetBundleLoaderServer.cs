@@ -87,8 +87,7 @@ sealed class AssetBundleLoaderServer(Setting setting)
 
     public void Unload(Asset asset)
     {
-        if (!Cache.Unload(asset)) return;
-        foreach (string needed in DependenciesOf(asset.AssetBundleName)) Cache.Undependent(needed);
+        if (Cache.Unload(asset)) LetGoOfNeeds(asset.AssetBundleName);
     }
 
     public void CancelLoad() => underRequest.Clear();
@@ -178,8 +177,19 @@ sealed class AssetBundleLoaderServer(Setting setting)
         }
         finally
         {
-            held.ForEach(Cache.Undependent);
+            held.ForEach(LetGo);
         }
+    }
+
+    /// <summary>For a bundle that needs this one no more. If nobody else does, it lets go of its own needs in turn.</summary>
+    void LetGo(string needed)
+    {
+        if (Cache.Undependent(needed)) LetGoOfNeeds(needed);
+    }
+
+    void LetGoOfNeeds(string bundleName)
+    {
+        foreach (string needed in DependenciesOf(bundleName)) LetGo(needed);
     }
 
     IReadOnlyList<string> DependenciesOf(string bundleName) => manifest?.GetAllDependencies(bundleName) ?? [];
