@@ -34,7 +34,7 @@ sealed record PackEntry(Shelf Shelf, string Name, Lazy<IDraft> Draft)
     {
         Shelf.Builtin => "builtin/",
         Shelf.Bundle => BundleFolder + "/",
-        _ => "web/",
+        Shelf.Web => "web/",
     } + Name.ToLowerInvariant();
 
     public byte[] Wrap(byte[] made) =>

@@ -9,8 +9,8 @@ static class SkiaConversions
 
     public static SKBlendMode ToSkia(this Blend blend) => blend switch
     {
+        Blend.Normal => SKBlendMode.SrcOver,
         Blend.Additive => SKBlendMode.Plus,
-        _ => SKBlendMode.SrcOver,
     };
 
     public static SKPoint ToSkia(this Vector2 point) => new(point.X, point.Y);

@@ -63,7 +63,7 @@ public sealed class Image : Graphic, IContent
             ImageFit.Contain => area.Fitted(sprite.Size),
             ImageFit.Cover => Rect.Around(area.Center, sprite.Size * covering),
             ImageFit.Bleed => Rect.Around(area.Center, sprite.Size * Math.Max(1, covering)),
-            _ => area,
+            ImageFit.Stretch => area,
         };
         bool isClipped = FillAmount < 1 || StandsOut(place.Size - area.Size);
         if (isClipped) BeginClip(painter, area.Intersect(place));

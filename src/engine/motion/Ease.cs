@@ -22,6 +22,7 @@ public static class Easing
     /// </summary>
     public static float At(this Ease ease, float t) => t <= 0 ? 0 : t >= 1 ? 1 : ease switch
     {
+        Ease.Linear => t,
         Ease.InQuad => t * t,
         Ease.InCubic => t * t * t,
         Ease.InQuart => t * t * t * t,
@@ -35,7 +36,6 @@ public static class Easing
         Ease.InOutQuad => InOut(Ease.InQuad, t),
         Ease.InOutCubic => InOut(Ease.InCubic, t),
         Ease.InOutSine => InOut(Ease.InSine, t),
-        _ => t,
     };
 
     public static Ease Parse(string text) =>

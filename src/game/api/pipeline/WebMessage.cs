@@ -16,7 +16,7 @@ public sealed record WebMessage(string Url)
         if (!Uri.TryCreate(Url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))
             throw new HttpRequestException("That is no web address.");
 
-        var verb = Method switch { HttpMethod.GET => HttpVerb.Get, HttpMethod.DELETE => HttpVerb.Delete, _ => HttpVerb.Post };
+        var verb = Method switch { HttpMethod.GET => HttpVerb.Get, HttpMethod.POST => HttpVerb.Post, HttpMethod.DELETE => HttpVerb.Delete };
         var request = new HttpRequestMessage(verb, address) { Content = Body.Length > 0 ? new ByteArrayContent(Body) : null };
         foreach (var (name, value) in Headers)
         {

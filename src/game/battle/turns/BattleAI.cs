@@ -19,7 +19,7 @@ static class BattleAIFactory
     {
         BattleAIType.BossAggressive => BossAggressive,
         BattleAIType.DamageChallengeBoss => DamageChallengeBoss,
-        _ => Aggressive,
+        _ => Aggressive, // also for a number that names none
     };
 }
 

@@ -26,9 +26,9 @@ public static class InteractiveTutorialFingerSimpleRectTransformCreator
         float x = way == FingerWay.OnFreeEnd || spot.Width > WidthOfList ? spot.Right - FromTheRight : spot.Center.X;
         float tip = way switch
         {
+            FingerWay.FromBelow => spot.Bottom,
             FingerWay.FromAbove => spot.Top + OverPicture * spot.Height,
             FingerWay.OnFreeEnd => spot.Bottom - OverEnd,
-            _ => spot.Bottom,
         };
         return way == FingerWay.FromAbove ? (new Rect(x, tip - Length, 1, Length), false) : (new Rect(x, tip, 1, Length), true);
     }

@@ -35,6 +35,6 @@ public sealed class FormationData
         FormationPicture.Battle => (new(80, 0), new(0, -244), 3.26f),
         FormationPicture.PartySelect => (new(0, 102), new(236, 0), 3),
         FormationPicture.PartyEdit => (new(0, 76), new(168, 0), 4),
-        _ => (new(0, 11), new(18, 0), 4),
+        FormationPicture.Icon => (new(0, 11), new(18, 0), 4),
     };
 }

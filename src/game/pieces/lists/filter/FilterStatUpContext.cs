@@ -14,7 +14,7 @@ public sealed partial class FilterStatUpContext(AmountType type) : FilterTargets
         AmountType.PhysicalAtk => (EffectType.AttackUp, Texts.Get("FILTER_PHYSICAL_ATK_MAG_TITLE")),
         AmountType.PhysicalDef => (EffectType.DefenseUp, Texts.Get("FILTER_PHYSICAL_DEF_MAG_TITLE")),
         AmountType.MagicAtk => (EffectType.MagicAttackUp, Texts.Get("FILTER_MAGIC_ATK_MAG_TITLE")),
-        _ => (EffectType.MagicDefenseUp, Texts.Get("FILTER_MAGIC_DEF_MAG_TITLE")),
+        AmountType.MagicDef => (EffectType.MagicDefenseUp, Texts.Get("FILTER_MAGIC_DEF_MAG_TITLE")),
     };
 
     public void Configure(TargetNumFlag targets, int amountNum)
