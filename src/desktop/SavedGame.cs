@@ -11,7 +11,7 @@ namespace Quillmoor.Desktop;
 /// </summary>
 static class SavedGame
 {
-    /// <summary>Set from the day on which the login was found missing, until the player has one again or deletes the data.</summary>
+    /// <summary>Set when the login was found missing, until the player deletes the data. It counts only while there is no login.</summary>
     const string LoginIsLost = "LoginIsLost";
 
     /// <returns>The server, which has started anew if only a spare copy of its database has the login's account.</returns>

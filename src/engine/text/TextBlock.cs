@@ -7,7 +7,7 @@ sealed class TextBlock
     readonly GlyphRuns runs = new();
     (string? Text, Lettering Lettering, int Lines, bool AllowTags) source;
 
-    // Emptied whenever the lines, the width or the alignment change.
+    // Where each letter begins in its line, for as long as placedFor is set: it is emptied whenever the lines or the width change.
     float[] xs = [];
     Align? placedFor;
     int drawnLetters = -1;
