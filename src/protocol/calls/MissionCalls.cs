@@ -62,6 +62,10 @@ public sealed class MissionReceiveRewardResponse
     public UserItemModel[] userItems = [];
     public UserMissionModel? receivedUserMission;
     public UserEvolutionItemModel[] userEvolutionItems = [];
+
+    /// <summary>What it has no place for goes to the present box.</summary>
+    public static bool HasPlaceFor(GameObjectType reward) =>
+        reward is not (GameObjectType.Monster or GameObjectType.Star or GameObjectType.GachaTicket);
 }
 
 /// <summary>Asks to report that the player has opened a mission's link.</summary>

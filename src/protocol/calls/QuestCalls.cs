@@ -37,6 +37,10 @@ public sealed class QuestEndQuestResponse
     public EvolutionItemRankingListModel? evolutionItemRankings;
     public bool userNewsContentsIsNew;
     public SpecialDropProbabilityModel[] specialDropProbabilities = [];
+
+    /// <summary>What the result screen has no cell for goes to the present box: a gift should be seen.</summary>
+    public static bool HasPlaceFor(GameObjectType reward) =>
+        reward is not (GameObjectType.Gem or GameObjectType.Star or GameObjectType.GachaTicket or GameObjectType.GachaTicketItem);
 }
 
 /// <summary>Asks to give up the unfinished quest.</summary>

@@ -38,8 +38,7 @@ sealed class BattleRewards(Player player, Bilingual label, UserMonsterModel[] mo
             case GameObjectType.Monster:
                 for (int egg = 0; egg < reward.Amount; egg++) Hatch(tokens.TakeOrAlternative(reward with { Amount = 1 }));
                 return;
-            case GameObjectType.Gem or GameObjectType.GachaTicket or GameObjectType.GachaTicketItem:
-                // The result screen has no cell for these, and a gift should be seen.
+            case var kind when !QuestEndQuestResponse.HasPlaceFor(kind):
                 player.PresentBox.Send(reward, label, keeps: null);
                 return;
             case GameObjectType.MonsterExp:

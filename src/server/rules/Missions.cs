@@ -33,10 +33,8 @@ sealed class Missions(Player player)
         record.received = true;
         if (mission.IsDaily) record.paid.Add(record.day);
 
-        // The answer has no place for a new monster.
-        if (mission.reward.Kind == GameObjectType.Monster)
-            player.PresentBox.Send(mission.reward, new(mission.row.nameJP, mission.row.nameEN), keeps: null);
-        else player.Belongings.Give(mission.reward);
+        if (MissionReceiveRewardResponse.HasPlaceFor(mission.reward.Kind)) player.Belongings.Give(mission.reward);
+        else player.PresentBox.Send(mission.reward, new(mission.row.nameJP, mission.row.nameEN), keeps: null);
     }
 
     public UserMissionModel ProgressOf(Mission mission) => new()

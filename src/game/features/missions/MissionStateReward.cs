@@ -44,7 +44,6 @@ sealed class MissionStateReward(MissionStateManager owner) : StateBase<MissionSt
         IMissionGuide.Current?.MissionListOpened();
     }
 
-    // The answer has no place for a monster, and a ticket is drawn as it leaves the present box. So the server sends both there.
     static string TitleFor(GameObjectType reward) =>
-        reward is GameObjectType.Monster or GameObjectType.GachaTicket ? "MISSION_SENT_AS_PRESENT" : MissionTexts.Complete;
+        MissionReceiveRewardResponse.HasPlaceFor(reward) ? MissionTexts.Complete : "MISSION_SENT_AS_PRESENT";
 }

@@ -24,8 +24,8 @@ public static class QuestRewards
         static bool IsCleared(int questId) => Caches.Quest.GetUserQuestByQuestId(questId) is { clearCount: > 0 };
     }
 
-    /// <summary>Gems and tickets are sent as presents, and the answer says nothing of them.</summary>
+    /// <summary>Gems and tickets, for example: the answer says nothing of them.</summary>
     public static bool BringsPresent(this QuestModel quest) => quest.EarlierClears() == 0
         && PackedList.Integers(quest.firstClearRewardIds).Any(id =>
-            Caches.Master.GetRewardItem(id)?.Kind is GameObjectType.Gem or GameObjectType.GachaTicket or GameObjectType.GachaTicketItem);
+            Caches.Master.GetRewardItem(id) is { } reward && !QuestEndQuestResponse.HasPlaceFor(reward.Kind));
 }
