@@ -17,9 +17,10 @@ public enum GameObjectType
     Star = 13,
 }
 
-/// <summary>What an item acts on.</summary>
+/// <summary>What an item acts on: nothing, if it is only paid with.</summary>
 public enum ItemEffectTarget
 {
+    None = 0,
     QuestEnergy = 1,
     PvpEnergy = 2,
     SkillLevel = 3,
@@ -29,7 +30,10 @@ public enum ItemEffectTarget
     ChangeNature = 7,
 }
 
-/// <summary>Narrows an item's target: to one league, or to one rarity. The two groups share their values.</summary>
+/// <summary>
+/// For energy <see cref="FreeBattle"/>, which serves both leagues; for skill levels and limit breaks the highest rarity that the item
+/// suits. The two groups share their values.
+/// </summary>
 public enum ItemEffectSubTarget
 {
     FreeBattle = 1,

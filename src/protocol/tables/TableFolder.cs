@@ -17,7 +17,8 @@ public sealed record TableField(string File, FieldInfo Field, bool IsFilled, boo
 
 /// <summary>
 /// Reads NAME.csv into rows. The first line names public fields of the row; a column whose name begins with # is a note.
-/// A missing column or an empty cell leaves the field as a new row has it; a text is never left null.
+/// A missing column or an empty cell leaves the field as a new row has it; a text is never left null. Where that is no member of the
+/// column's enumeration, the cell must be filled.
 /// </summary>
 /// <param name="readDate">Without it, dates are texts like any other.</param>
 public sealed class TableFolder(string folder, DateReader? readDate = null)
@@ -25,6 +26,8 @@ public sealed class TableFolder(string folder, DateReader? readDate = null)
     sealed record Column(FieldInfo Field, FieldInfo? Within)
     {
         public object Owner(object row) => Within?.GetValue(row) ?? row;
+
+        public object Read(object row) => Field.GetValue(Owner(row)) ?? throw new InvalidOperationException($"{Field.Name} holds nothing.");
 
         public void Write(object row, object value) => Field.SetValue(Owner(row), value);
 
@@ -94,6 +97,11 @@ public sealed class TableFolder(string folder, DateReader? readDate = null)
                 throw new TableException(file, record.Line, $"{column.Field.Name}: {mistake.Message}");
             }
         }
+
+        foreach (var column in columns)
+            if (column?.Field.FieldType is { IsEnum: true } kind && !Enum.IsDefined(kind, column.Read(row)))
+                throw new TableException(
+                    file, record.Line, $"{column.Field.Name} is empty. It must be one of {string.Join(", ", Enum.GetNames(kind))}.");
         return row;
     }
 }

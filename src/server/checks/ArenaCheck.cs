@@ -18,10 +18,12 @@ sealed class ArenaCheck(Findings findings)
     void CheckEvent(ArenaPlan plan, RowCheck check)
     {
         var row = plan.row;
-        check.Bilingual(row.nameJP, row.nameEN);
-        check.Bilingual(row.ruleTextJa, row.ruleTextEn);
         MatchCheck.CheckLimits(plan.maxEnergy, row.requiredSecondsForRecoveryEnergy, row.maxTurn, check);
         check.MayName(Content.Monsters.Skills, row.partySkillId, "skill");
+        check.Numbers(row.rarity, 1, Content.Items.EggsByRarity.Max(egg => egg.rarity), "rarity");
+        check.Numbers(row.elementType, (int)ElementType.Water, (int)ElementType.Dark, "elementType");
+        check.Numbers(row.attackType, (int)CommonAttackType.Physical, (int)CommonAttackType.Magic, "attackType");
+        check.Dates(row.startAt, row.endAt);
         check.That(row is { startAt: not "", endAt: not "", displayStartAt: not "", displayEndAt: not "" }, "it needs its four dates.");
         check.That(plan.streakBonuses.Length > 0, "it needs the bonus of a first win, which may be 0.");
         check.That(Content.Kit(StartingKit.New).monsters.Any(first => Admits(plan, first.MonsterId)), "a newcomer has nobody to enter.");

@@ -11,6 +11,7 @@ public static class ContentCheck
         try
         {
             findings = new Findings(GameContent.Load(contentFolder, now));
+            findings.Mistakes.AddRange(LanguageCheck.MistakesIn(Path.Combine(contentFolder, "tables")));
             new MonsterCheck(findings).Run();
             new QuestCheck(findings).Run();
             new GachaCheck(findings).Run();

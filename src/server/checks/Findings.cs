@@ -33,19 +33,32 @@ sealed class RowCheck(GameContent content, Action<string> report)
     /// <summary>0 stands for none.</summary>
     public bool MayName<TRow>(Catalog<TRow> catalog, int id, string what) where TRow : class => id == 0 || Names(catalog, id, what);
 
+    /// <summary>A monster's skill, which must be of that category; 0 stands for none.</summary>
+    public bool MayUse(int skillId, int category) => skillId == 0
+        || Names(content.Monsters.Skills, skillId, "skill")
+            && That(content.Monsters.Skills[skillId].categoryType == category, $"skill {skillId} must be of categoryType {category} here.");
+
     public bool Within(double value, double least, double most, string what) =>
         That(value >= least && value <= most, $"{what} is {value}; it must be from {least} to {most}.");
-
-    public bool Bilingual(string japanese, string english) => That(japanese != "" && english != "", "a text is missing in one language.");
 
     public bool Dates(string from, string until) => That(!(WireTime.Parse(until) <= WireTime.Parse(from)), "it ends before it begins.");
 
     public bool Lottery(string name) => That(content.Gachas.HasLottery(name), $"there is no lottery '{name}'.");
 
+    /// <summary>For a text such as "3,11": whatever isn't among those numbers would be passed over.</summary>
+    public bool Numbers(string list, int least, int most, string what) =>
+        That(
+            list == "" || list.Split(',').All(piece => WireNumber.Integer(piece) is { } number && number >= least && number <= most),
+            $"{what} is '{list}'; it must list numbers from {least} to {most}, as in \"{least},{most}\".");
+
     /// <summary>The reward exists and is of a kind that a player can hold, or of one of the further kinds.</summary>
     public bool Gives(Reward reward, params GameObjectType[] furtherKinds) => reward.Kind switch
     {
         _ when reward.Amount < 1 => That(false, $"{reward} gives nothing."),
+        GameObjectType.Gem when reward.Id is not (0 or GemModel.PAID_GEM_ID) =>
+            That(false, $"there are no gems {reward.Id}. An amount stands behind a space."),
+        GameObjectType.Gold or GameObjectType.UserExp or GameObjectType.MonsterExp when reward.Id != 0 =>
+            That(false, $"there is only one kind of {reward.Kind}. An amount stands behind a space."),
         GameObjectType.Gold or GameObjectType.Gem => true,
         GameObjectType.Monster => Names(content.Monsters.Species, reward.Id, "monster"),
         GameObjectType.Star => Names(content.Monsters.Stars, reward.Id, "star"),

@@ -18,6 +18,9 @@ sealed class GachaCheck(Findings findings)
             check.Names(Tables.Gachas, row.gachaId, "gacha");
             check.That(Tables.TicketItems.Count(other => other.gachaId == row.gachaId) == 1, "a gacha can show only one kind of ticket.");
             check.That(row.executeCount > 0 && Gacha.TenDraws % row.executeCount == 0, "a ticket pays for 1, 2, 5 or 10 draws.");
+            check.That(
+                row.executeCount == 1 || Tables.Gachas.Find(row.gachaId)?.Offers(Gacha.TenDraws) != false,
+                "its gacha never offers ten draws.");
         });
         findings.Whole(Tables.PrizeGroups).Lottery(EggField.TreeLottery);
         findings.Whole(Tables.PrizeGroups).Lottery(EggField.FieldLottery);
@@ -31,11 +34,16 @@ sealed class GachaCheck(Findings findings)
             check.That(sum == 100, $"the percentages of '{group.lottery}' add up to {sum}, not 100.");
         check.That(group.percent > 0 && group.prizes.Length > 0, "a row needs a chance and prizes.");
 
+        GameObjectType[] shown = [GameObjectType.Monster, GameObjectType.Item, GameObjectType.EvolutionItem];
+        if (group.lottery == EggField.FieldLottery) shown = [.. shown, GameObjectType.Gold];
+        bool isGift = Tables.Gachas.Any(gacha => gacha.bonusLottery == group.lottery);
         bool inEggs = group.lottery is EggField.TreeLottery or EggField.FieldLottery;
         foreach (var (reward, weight) in group.prizes)
         {
             check.That(weight > 0, $"{reward} can never fall.");
             if (!check.Gives(reward)) continue;
+            check.That(isGift || shown.Contains(reward.Kind), $"whoever draws {reward} is not shown it.");
+            check.That(!group.wishes || reward.Kind == GameObjectType.Monster, "only monsters can be wished for.");
             check.That(Content.RarityOf(reward) == group.rarity, $"{reward} is of rarity {Content.RarityOf(reward)}, not {group.rarity}.");
             if (inEggs && Content.TokenIn(reward) is not null)
                 check.Names(Content.Monsters.TokenSupplies, reward.Id, "token supply of monster");
@@ -49,7 +57,6 @@ sealed class GachaCheck(Findings findings)
     void CheckGacha(Gacha gacha, RowCheck check)
     {
         var row = gacha.row;
-        check.Bilingual(row.nameJP, row.nameEN);
         check.Dates(row.startAt, row.endAt);
         check.That(
             gacha.price.Kind is GameObjectType.Gem or GameObjectType.Gold or GameObjectType.Item, "a price is in gems, gold or an item.");
@@ -59,6 +66,10 @@ sealed class GachaCheck(Findings findings)
         check.That(
             gacha.ceilingLottery == "" ? row.ceilingTargetCount == 0 : row.ceilingTargetCount >= Gacha.TenDraws,
             "a ceiling needs a lottery and ten draws or more.");
+        check.That((gacha.bonusLottery == "") == (row.gachaBonusNameEn == ""), "a gift needs a name, and a name a gift.");
+        check.That(
+            gacha.Offers(Gacha.TenDraws) || gacha is { guaranteedLottery: "", bonusLottery: "" },
+            "only ten draws at once bring a guarantee or a gift.");
         check.That(row.gachaStepupId == 0 || Tables.StepsOf(gacha).Length > 0, $"there are no steps {row.gachaStepupId}.");
         check.That(row.gachaStepupId == 0 || row.ceilingTargetCount == 0, "the result screen can't show steps and a ceiling together.");
         if (!check.Lottery(gacha.lottery)) return;

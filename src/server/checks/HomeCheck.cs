@@ -12,6 +12,10 @@ sealed class HomeCheck(Findings findings)
         findings.Each(Tables.Missions, CheckMission);
         findings.Each(Content.StartingKits, CheckKit);
         findings.Each(Content.Items.Items, (row, check) => check.Names(Content.Items.Effects, row.itemEffectId, "item effect"));
+        findings.Each(Content.Items.Effects, CheckItemEffect);
+        findings.Whole(Content.Items.Items.Table).That(
+            Content.Items.Items.Count(item => Content.Items.Effects.Find(item.itemEffectId) is { effectTarget: ItemEffectTarget.Egg }) <= 1,
+            "the home has a button for one item that acts on eggs, and no more.");
         findings.Each(Content.Ranks, (row, check) =>
         {
             check.That(row.rank == 1 || Content.Ranks.Has(row.rank - 1), "the rank below it is missing.");
@@ -24,37 +28,66 @@ sealed class HomeCheck(Findings findings)
             check.That(
                 bonus.row.startAt != "" && bonus.row.endAt != "" && bonus.rewards.Length > 0,
                 "a login bonus needs both dates, and rewards.");
+            check.That(
+                bonus.row.type != LoginBonusType.Comeback || bonus.row.comebackAssetName != "",
+                "a comeback series needs its second picture.");
             foreach (var reward in bonus.rewards) check.Gives(reward);
         });
-        findings.Each(Tables.News, (item, check) =>
-        {
-            check.Bilingual(item.titleJP, item.titleEN);
-            check.Bilingual(item.bodyJP, item.bodyEN);
-            check.Dates(item.publishAt, item.withdrawAt);
-        });
-        findings.Each(Tables.HelpPages, (page, check) =>
-        {
-            check.Names(Tables.HelpChapters, page.categoryId, "help category");
-            check.Bilingual(page.textJP, page.textEN);
-        });
+        findings.Each(Tables.News, (item, check) => check.Dates(item.publishAt, item.withdrawAt));
+        findings.Each(Tables.HelpPages, (page, check) => check.Names(Tables.HelpChapters, page.categoryId, "help category"));
         findings.Each(Tables.Articles, CheckArticle);
+        findings.Each(Content.StreamControls, (row, check) =>
+            check.That(row.type == StreamControlType.MonsterBook, "the game withholds nothing but pages of the monster book."));
         CheckTour();
+    }
+
+    void CheckItemEffect(ItemEffectModel row, RowCheck check)
+    {
+        if (row.effectTarget == ItemEffectTarget.None) return;
+        bool isSound = row.effectTarget switch
+        {
+            ItemEffectTarget.PvpEnergy => row.effectSubTarget == (int)ItemEffectSubTarget.FreeBattle,
+            ItemEffectTarget.SkillLevel or ItemEffectTarget.LimitOver => Content.Items.EggsByRarity.Has(row.effectSubTarget),
+            ItemEffectTarget.ChangeNature => Enum.IsDefined((NatureItemScope)row.effectSubTarget),
+            _ => row.effectSubTarget == 0,
+        };
+        check.That(isSound, $"effectSubTarget {row.effectSubTarget} doesn't go with {row.effectTarget}: see docs/content.md.");
+
+        if (row.effectTarget is ItemEffectTarget.QuestEnergy or ItemEffectTarget.PvpEnergy)
+        {
+            check.That(row.value > 0, "it restores nothing.");
+            return;
+        }
+        bool countsItems = row.effectTarget is ItemEffectTarget.SkillLevel or ItemEffectTarget.Egg or ItemEffectTarget.ChangeNature;
+        check.That(row.effectType == ItemEffectType.Add, "only energy is restored by a share.");
+        check.Within(row.value, 1, countsItems ? 1 : int.MaxValue, $"for {row.effectTarget}, the value");
     }
 
     void CheckArticle(Article article, RowCheck check)
     {
+        check.That(
+            !Tables.Articles.Any(other => other.id < article.id
+                && (other.screens.Intersect(article.screens).Any()
+                    || other.gachas.Intersect(article.gachas).Any()
+                    || other.monsters.Intersect(article.monsters).Any())),
+            "an article before it stands in the same place, which has room for one.");
         foreach (int gacha in article.gachas) check.Names(Content.Gachas.Gachas, gacha, "gacha");
         foreach (int monster in article.monsters) check.Names(Content.Monsters.Species, monster, "monster");
     }
 
     void CheckMission(Mission mission, RowCheck check)
     {
-        check.Bilingual(mission.row.nameJP, mission.row.nameEN);
         check.Dates(mission.startAt, mission.endAt);
         check.Gives(mission.reward);
         check.That(mission.row.requireCount > 0, "requireCount must be 1 or more.");
         check.MayName(Tables.Missions, mission.after, "mission");
-        foreach (int quest in mission.row.GetQuestIds()) check.Names(Content.Quests.Quests, quest, "quest");
+        int[] quests = [.. mission.row.GetQuestIds()];
+        foreach (int quest in quests) check.Names(Content.Quests.Quests, quest, "quest");
+        check.That(
+            mission.Action == MissionActionType.OpenUrl
+                ? mission.row.condition != ""
+                : mission.row.condition == "" || mission.row.condition.Split(',').Length == quests.Length,
+            "a condition names quests, as in questId_1,questId_2, or the page to open.");
     }
 
     void CheckKit(StartingKit kit, RowCheck check)

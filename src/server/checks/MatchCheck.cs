@@ -13,6 +13,9 @@ sealed class MatchCheck(Findings findings)
             findings.Whole(Content.Others.Contests).That(Content.Others.FindContest(contest) is not null, $"seasons need '{contest}'.");
         findings.Each(seasons, CheckSeason);
         findings.Each(Content.Matches.RewardBands, CheckBand);
+        var crowns = findings.Whole(Content.ArenaRanks);
+        foreach (var (below, above) in Content.ArenaRanks.Zip(Content.ArenaRanks.Skip(1)))
+            crowns.That(above.minRate == below.maxRate + 1, $"rank {above.id} must begin where rank {below.id} ends.");
     }
 
     public static void CheckDrops(GameContent content, Drop[] drops, RowCheck check, params GameObjectType[] furtherKinds)
@@ -31,7 +34,7 @@ sealed class MatchCheck(Findings findings)
     {
         check.Within(energy, 1, 99, "the energy");
         check.Within(secondsForEnergy, 1, TimeSpan.SecondsPerDay, "the time for a point of energy");
-        check.Within(turns, 1, 999, "maxTurn");
+        check.Within(turns, 1, QuestModel.MostTurns, "maxTurn");
     }
 
     void CheckSeason(SeasonPlan plan, RowCheck check)
@@ -39,6 +42,7 @@ sealed class MatchCheck(Findings findings)
         var row = plan.row;
         CheckLimits(plan.maxEnergy, row.requiredSecondsForRecoveryEnergy, row.maxTurn, check);
         if (!check.That(Content.Calendar.Has(plan.weeks), $"the calendar has no event '{plan.weeks}'.")) return;
+        check.That(row.type == PvPBattleSeasonType.EVENT, "a season holds rated battles, so its type is EVENT.");
         bool isDated = row is { startAt: not "", endAt: not "", rankingStartAt: not "", rankingEndAt: not "" };
         if (!check.That(isDated, "it needs its four dates.")) return;
 
@@ -49,6 +53,7 @@ sealed class MatchCheck(Findings findings)
     void CheckBand(RewardBand band, RowCheck check)
     {
         check.That(Content.Others.FindContest(band.contest) is not null, $"there is no contest '{band.contest}'.");
+        check.That(Content.ArenaRanks.Any(crown => crown.maxRate == band.maxRate), "it must end where a crown of PvpBattleRank.csv does.");
         CheckDrops(Content, band.rewards, check, band.contest == Arena.Contest ? [GameObjectType.EvolutionItem] : []);
     }
 }

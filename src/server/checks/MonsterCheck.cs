@@ -17,7 +17,8 @@ sealed class MonsterCheck(Findings findings)
         findings.Each(Tables.Stars, CheckStar);
         findings.Each(Tables.Formations, CheckFormation);
         findings.Each(Tables.Groups, (row, check) => check.Names(Tables.Species, row.monsterId, "monster"));
-        findings.Each(Tables.TokenSupplies, (row, check) => check.Names(Tables.Species, row.monsterId, "monster"));
+        findings.Each(Tables.TokenSupplies, (row, check) =>
+            check.That(Tables.Species.Find(row.monsterId) is { isToken: true }, "only token monsters run out."));
         findings.Each(Tables.StarEvolutions, (row, check) => check.Names(Tables.Stars, row.starEvolutionMonsterId, "star"));
         findings.Each(Tables.Evolutions, (row, check) =>
         {
@@ -26,13 +27,17 @@ sealed class MonsterCheck(Findings findings)
                     StatSum(Tables.Species[row.afterMonsterId]) > StatSum(Tables.Species[row.beforeMonsterId]),
                     "evolving makes it weaker.");
         });
+        findings.Each(Tables.FormationLevels, CheckFormationLevel);
+        findings.Each(Tables.SkillLevels, (row, check) => check.That(row.rate is > 0 and <= 1, "the rate is a share of 1, such as 0.6."));
         findings.Each(Tables.EvolutionMaterials, (row, check) =>
         {
+            check.That(row.amount > 0, "the amount is missing.");
             check.Names(Tables.Evolutions, row.evolutionId, "evolution");
             check.Names(EvolutionItems, row.evolutionItemId, "evolution item");
         });
         findings.Each(Tables.StarMaterials, (row, check) =>
         {
+            check.That(row.amount > 0, "the amount is missing.");
             check.Names(Tables.StarEvolutions, row.starEvolutionId, "star evolution");
             check.Names(EvolutionItems, row.evolutionItemId, "evolution item");
         });
@@ -42,10 +47,17 @@ sealed class MonsterCheck(Findings findings)
 
     void CheckSpecies(MonsterModel row, RowCheck check)
     {
-        check.Bilingual(row.name, row.nameEN);
-        check.Names(Tables.Skills, row.activeSkillId1, "skill");
-        check.MayName(Tables.Skills, row.activeSkillId2, "skill");
-        check.MayName(Tables.Skills, row.passiveSkillId, "skill");
+        check.That(row.activeSkillId1 != 0, "it needs a first skill.");
+        check.MayUse(row.activeSkillId1, SkillModel.ActiveCategory);
+        check.MayUse(row.activeSkillId2, SkillModel.ActiveCategory);
+        check.MayUse(row.passiveSkillId, SkillModel.PassiveCategory);
+        if (Tables.Skills.Find(row.activeSkillId1) is { } first)
+            check.Within(
+                first.castTime, Tables.HighestSkillLevel(row.id), SkillModel.LongestCastTime,
+                "the castTime of its first skill, which loses a turn with each level,");
+        check.That(row.elementType != ElementType.None, "it needs an element.");
+        check.That(Enum.IsDefined((MonsterBuild)row.raceType), $"there is no raceType {row.raceType}.");
+        check.That(row.bp == StatSum(row), $"bp is {row.bp}, and its stats add up to {StatSum(row)}.");
         check.Names(findings.Content.Items.EggsByRarity, row.rarity, "egg of rarity");
         check.That(
             Tables.SkillLevels.Any(level => level.skillLevelGroupId == row.skillLevelGroupId), "its skill level group has no levels.");
@@ -61,7 +73,8 @@ sealed class MonsterCheck(Findings findings)
 
     void CheckSkill(SkillModel row, RowCheck check)
     {
-        check.Bilingual(row.name, row.nameEN);
+        check.Within(row.categoryType, SkillModel.PassiveCategory, SkillModel.ActiveCategory, "categoryType");
+        check.That(Enum.IsDefined((SkillTypeIconType)row.type), $"there is no type {row.type}.");
         check.That(row.castEffectIds.Length > 0, "the skill has no effect.");
         foreach (int effect in row.castEffectIds) check.Names(Tables.Effects, effect, "effect");
     }
@@ -71,7 +84,8 @@ sealed class MonsterCheck(Findings findings)
         check.Names(Tables.Species, row.beforeMonsterId, "monster");
         if (check.Names(Tables.Skills, row.skillId, "skill"))
             check.That(Tables.Species.Any(species => Tables.Fits(row, species.id)), "no monster has the cast time of its skill.");
-        check.Names(Tables.Skills, row.skillFullLimitOverId, "skill");
+        if (check.Names(Tables.Skills, row.skillFullLimitOverId, "skill") && Tables.Skills.Find(row.skillId) is { } skill)
+            check.MayUse(row.skillFullLimitOverId, skill.categoryType);
         CheckLevels(Tables.StarLevels.Where(level => level.growType == row.growType), StarModel.MAX_LEVEL, check);
     }
 
@@ -81,6 +95,17 @@ sealed class MonsterCheck(Findings findings)
             row.vanguardNumber + row.rearguardNumber == UserMonsterPartyModel.MonsterNumber,
             "the two rows must have five places together.");
         check.That(Tables.FormationLevels.Any(level => level.formationId == row.id && level.level == 1), "the formation has no level 1.");
+    }
+
+    void CheckFormationLevel(FormationLevelModel row, RowCheck check)
+    {
+        check.Names(Tables.Formations, row.formationId, "formation");
+        check.That(
+            new[] { row.castedVanguardEffects, row.castedRearguardEffects }
+                .All(effects => effects.Length > 0 && effects.All(effect => Enum.IsDefined(effect.Type) && effect.Percent > 0)),
+            "an effect is 1 (attack) or 2 (defence) and its percentage, as in 1_12.");
+        if (Tables.FormationLevels.Any(next => next.formationId == row.formationId && next.level == row.level + 1))
+            check.Within(row.levelUpSuccessRate, 1, 100, "levelUpSuccessRate");
     }
 
     static void CheckLevels(IEnumerable<ILevelModel> levels, int cap, RowCheck check) =>

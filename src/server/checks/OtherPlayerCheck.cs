@@ -11,14 +11,14 @@ sealed class OtherPlayerCheck(Findings findings)
     {
         findings.Each(Tables.Rivals, (rival, check) =>
         {
-            check.Bilingual(rival.nameJP, rival.nameEN);
             check.Within(rival.id, 1, int.MaxValue, "the id");
             check.Within(rival.strength, 1, Rival.Champion, "the strength");
             check.Names(Content.Monsters.Species, rival.leader, "monster");
         });
         findings.Each(Tables.Contests, (contest, check) =>
         {
-            check.Bilingual(contest.nameJP, contest.nameEN);
+            check.Within(contest.headStart, 0, 1, "headStart, a share,");
+            check.Within(contest.turnout, 0, 1, "turnout, a share,");
             if (contest.scoresOf != "") NamesContest(contest.scoresOf, check);
         });
         findings.Each(Tables.Prizes, (prize, check) =>
@@ -30,6 +30,9 @@ sealed class OtherPlayerCheck(Findings findings)
         {
             check.Names(Content.Quests.Dungeons, row.dungeonId, "dungeon");
             check.Names(Content.Items.EvolutionItems, row.evolutionItemId, "evolution item");
+            check.That(
+                Tables.Gatherings.Count(other => other.dungeonId == row.dungeonId || other.evolutionItemId == row.evolutionItemId) == 1,
+                "a dungeon ranks only one item, and an item is ranked in only one dungeon.");
             NamesContest(GatheringRanking.ContestOf(row), check);
             HasBothDates(row.startAt, row.endAt, check);
             check.That(TurnsWithTheDay(row.startAt) && TurnsWithTheDay(row.endAt), "what is ranked by the day needs whole days.");

@@ -3,6 +3,9 @@ namespace Quillmoor.Server;
 /// <summary>Dungeons, quests and waves.</summary>
 sealed class QuestCheck(Findings findings)
 {
+    /// <summary>A page has room for so many leaves.</summary>
+    const int MostDifficult = 7;
+
     GameContent Content => findings.Content;
 
     QuestTables Tables => Content.Quests;
@@ -12,15 +15,22 @@ sealed class QuestCheck(Findings findings)
         findings.Each(Tables.Dungeons, CheckDungeon);
         findings.Each(Tables.Quests, CheckQuest);
         findings.Each(Tables.Waves, CheckWave);
-        findings.Each(Tables.Warnings, (row, check) => check.Names(Tables.Dungeons, row.dungeonId, "dungeon"));
+        findings.Each(Tables.Warnings, (row, check) =>
+        {
+            check.Names(Tables.Dungeons, row.dungeonId, "dungeon");
+            check.That(Tables.Warnings.Count(other => other.dungeonId == row.dungeonId) == 1, "a dungeon gives only one warning.");
+        });
         findings.Each(Tables.Adjusts, (row, check) =>
         {
-            foreach (int skill in new[] { row.passiveSkillId, row.activeSkillId1, row.activeSkillId2 })
-                check.MayName(Content.Monsters.Skills, skill, "skill");
+            check.MayUse(row.passiveSkillId, SkillModel.PassiveCategory);
+            check.MayUse(row.activeSkillId1, SkillModel.ActiveCategory);
+            check.MayUse(row.activeSkillId2, SkillModel.ActiveCategory);
         });
         findings.Each(Tables.TurnSkills, (row, check) =>
         {
             check.Names(Content.Monsters.Skills, row.skillId, "skill");
+            check.That(
+                Tables.Quests.Find(row.questId) is { IsDamageChallenge: true }, "only the bosses of a damage challenge follow a script.");
             var wave = Tables.WavesOf(row.questId).FirstOrDefault(wave => wave.waveNumber == row.waveNumber);
             check.That(row.enemyId >= 1 && row.enemyId <= wave?.enemies.Length, "that wave has no enemy in that slot.");
         });
@@ -28,6 +38,7 @@ sealed class QuestCheck(Findings findings)
         {
             check.Names(Tables.Quests, row.questId, "quest");
             check.Names(Content.Items.EvolutionItems, row.evolutionItemId, "evolution item");
+            check.Within(row.baseDropPpm, 1, Drop.Sure, "baseDropPpm");
         });
         findings.Each(Tables.DropBonuses, (row, check) =>
         {
@@ -50,10 +61,12 @@ sealed class QuestCheck(Findings findings)
 
     void CheckDungeon(Dungeon dungeon, RowCheck check)
     {
-        check.Bilingual(dungeon.row.nameJP, dungeon.row.nameEN);
-        check.Bilingual(dungeon.letterJP, dungeon.letterEN);
         check.Dates(dungeon.row.openAt, dungeon.row.closeAt);
         check.That(Tables.QuestsOf(dungeon.row.id).Any(), "the dungeon has no quest.");
+        check.That(
+            dungeon.row.damageRankingStatus == (Tables.QuestsOf(dungeon.row.id).Any(quest => quest.IsDamageChallenge) ? 1 : 0),
+            "damageRankingStatus is 1 for a dungeon with damage challenges, and empty for any other.");
+        check.Numbers(dungeon.bonusHours, 1, EventPeriod.HoursPerDay, "bonusHours");
         check.That(
             dungeon.row.newsContentId == "" || Content.Home.News.Any(item => item.newsContentId == dungeon.row.newsContentId),
             $"there is no news '{dungeon.row.newsContentId}'.");
@@ -62,7 +75,6 @@ sealed class QuestCheck(Findings findings)
 
     void CheckQuest(Quest quest, RowCheck check)
     {
-        check.Bilingual(quest.row.nameJP, quest.row.nameEN);
         check.Dates(quest.row.startAt, quest.row.endAt);
         check.Names(Tables.Dungeons, quest.row.dungeonId, "dungeon");
         check.That(
@@ -70,9 +82,16 @@ sealed class QuestCheck(Findings findings)
             "its dungeon closes, so the quest needs startAt and endAt, too.");
         check.Within(quest.row.needEnergy, 0, Content.Ranks.Min(rank => rank.maxEnergy), "the stamina that it costs");
 
+        check.Within(quest.row.limitTurnCount, 1, QuestModel.MostTurns, "limitTurnCount");
+        check.Within(quest.row.battleType, 1, QuestModel.DamageChallengeType, "battleType");
+        check.Within(quest.row.difficultyLevel, 1, MostDifficult, "difficultyLevel");
+
         int[] waves = [.. Tables.WavesOf(quest.row.id).Where(wave => !wave.IsRare).Select(wave => wave.waveNumber)];
         check.Within(waves.Length, 1, Wave.MostInAQuest, "the number of its waves");
         check.That(waves.SequenceEqual(Enumerable.Range(1, waves.Length)), "its waves must be numbered 1, 2, 3 … without a gap.");
+        check.That(
+            Tables.WavesOf(quest.row.id).All(wave => wave.boss == (wave.waveNumber == waves.Length)),
+            "its last wave, and no other, must be the boss wave.");
         foreach (var drop in quest.clearRewards.Concat(quest.firstClearRewards))
         {
             if (check.Gives(drop.Reward, GameObjectType.UserExp, GameObjectType.MonsterExp)) CheckSupply(Content, drop.Reward, check);

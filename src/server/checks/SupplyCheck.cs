@@ -57,7 +57,9 @@ sealed class SupplyCheck(Findings findings)
 
         findings.Each(Content.Items.EvolutionItems, (row, check) => check.That(IsAskedFor(GameObjectType.EvolutionItem, row.id), Useless));
         findings.Each(Content.Items.Items, (row, check) => check.That(
-            Content.Items.Effects.Find(row.itemEffectId) is { effectTarget: not 0 } || IsAskedFor(GameObjectType.Item, row.id), Useless));
+            Content.Items.Effects.Find(row.itemEffectId) is { effectTarget: not ItemEffectTarget.None }
+                || IsAskedFor(GameObjectType.Item, row.id),
+            Useless));
         findings.Each(gachas.PrizeGroups, (group, check) => check.That(drawnFrom.Contains(group.lottery), "nothing draws from it."));
     }
 

@@ -38,6 +38,14 @@ public sealed class ContentCheckTests
     [InlineData("Evolution.csv", "Asanagi,10,11", "Asanagi,10,12", "no player can obtain it")]
     [InlineData("Gacha.csv", "Gem:99 100", "Gem:98 100", "no player can pay Gem:98 100")]
     [InlineData("Gacha.csv", "moor_ceiling", "moor_tenth", "nothing draws from it")]
+    [InlineData("Item.csv", "Stamina Drop,1", ",1", "nameEN is missing")]
+    [InlineData("ItemEffect.csv", "PvpEnergy,3,ItemEffectSubTarget.FreeBattle", "PvpEnergy,3,", "effectSubTarget 0 doesn't go with PvpEnergy")]
+    [InlineData("ItemEffect.csv", "ItemEffectTarget.MonsterExp,200,", "ItemEffectTarget.Egg,1,", "and no more")]
+    [InlineData("Mission.csv", "Gem 3000", "Gem:3000", "An amount stands behind a space")]
+    [InlineData("Mission.csv", ",questId_1,", ",1,", "a condition names quests")]
+    [InlineData("Lottery.csv", "Gold 500", "Gem 500", "whoever draws Gem 500 is not shown it")]
+    [InlineData("Monster.csv", "ElementType.Grass,8,1", "ElementType.Grass,8,", "commonAttackType is empty")]
+    [InlineData("Quest.csv", ",1580,10,2", ",1580,,2", "limitTurnCount is 0")]
     [InlineData("EvolutionItem.csv", "\n16,", "\n17,a,a,1,1,a.png,a,a\n16,", "it has no use")]
     public void A_mistake_is_found(string table, string before, string after, string finding)
     {

@@ -7,7 +7,7 @@ using Quillmoor.Server;
 
 namespace Quillmoor.Desktop;
 
-/// <summary>Finds what has been made and never comes up in the game: texts, pictures, sounds, kinds of effect, columns of tables.</summary>
+/// <summary>Finds what has been made and never comes up in the game: texts, pictures, sounds, kinds of effect, columns, settings.</summary>
 sealed partial class UnusedContent(ViewCheck views)
 {
     static readonly string Tables = Path.Combine(ContentSource.Folder, "tables");
@@ -30,7 +30,7 @@ sealed partial class UnusedContent(ViewCheck views)
             [
                 .. TextsIn(File.ReadAllText(Path.Combine(ContentSource.Folder, TextTableFile.SourceName))),
                 .. Pictures(), .. Sounds(),
-                .. ColumnsIn(Tables), .. Effects(),
+                .. ColumnsIn(Tables), .. Effects(), .. Settings(),
             ];
         }
         catch (TableException)
@@ -79,6 +79,19 @@ sealed partial class UnusedContent(ViewCheck views)
                from name in type.GetEnumNames()
                where !Regex.IsMatch(played, $@"\b{name}\b")
                select $"Nothing plays {type.Name}.{name}. Use it, or drop its recipe.";
+    }
+
+    /// <summary>The code may put a key together: of a beginning, or an end, and a version.</summary>
+    IEnumerable<string> Settings()
+    {
+        const int ShortestPart = 8;
+        string[] parts = [.. code.Texts.Where(text => text.Length >= ShortestPart)];
+        var settings = new TableFolder(Tables).Read<OperationConfigModel>("OperationConfig");
+        return from row in settings
+               where !code.Texts.Contains(row.key)
+                   && !Array.Exists(parts, row.key.StartsWith)
+                   && !Array.Exists(parts, row.key.EndsWith)
+               select settings.Mistake(row, $"nothing reads the setting '{row.key}'.").Message;
     }
 
     static IEnumerable<string> Effects()

@@ -5,6 +5,9 @@ public static class EffectFactory
 {
     const int MostStrikes = 99;
 
+    /// <summary>Whether it takes somebody's attack, which a party skill has not.</summary>
+    [UnusedByGame] public static bool NeedsAttacker(EffectModel row) => Create(row) is EffectCommonAttack;
+
     /// <exception cref="FormatException">The type is unknown, or the row's numbers make no sense.</exception>
     public static IEffect Create(EffectModel row)
     {

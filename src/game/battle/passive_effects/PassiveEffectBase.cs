@@ -10,8 +10,8 @@ namespace Quillmoor.Battle;
 public readonly record struct PassiveGrant(
     PassiveEffectType Type, BattleCharacter? Invoker, BattleCharacter Owner, int Turns, float Amount = 0f, bool IsByPassiveSkill = false)
 {
-    /// <summary>More turns than any battle has.</summary>
-    public const int WholeBattle = 99;
+    /// <summary>As many turns as a battle can have.</summary>
+    public const int WholeBattle = QuestModel.MostTurns;
 }
 
 /// <summary>An ailment, buff or state that sits on a unit for some of its turns and is told what happens to it.</summary>

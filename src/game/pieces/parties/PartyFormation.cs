@@ -19,9 +19,11 @@ public sealed class PartyFormation
 
     public FormationModel Model { get; }
     public int Level => shownLevel.level;
-    public string Name => Texts.Get($"FORMATION_ID{Model.id}");
+    public string Name => Texts.Get(NameKey(Model.id));
     public string VanguardEffectText => Describe(FormationSideType.Vanguard, "FORMATION_TYPE_VANGUARD");
     public string RearguardEffectText => Describe(FormationSideType.Rearguard, "FORMATION_TYPE_REARGUARD");
+
+    public static string NameKey(int formationId) => $"FORMATION_ID{formationId}";
 
     public static IEnumerable<PartyFormation> All => Master.GetFormations().Select(model => new PartyFormation(model));
 

@@ -7,6 +7,9 @@ public sealed partial class SkillModel
     public const int PassiveCategory = 1;
     public const int ActiveCategory = 2;
 
+    /// <summary>Of a monster's first skill: the filter has no button for more.</summary>
+    public const int LongestCastTime = 6;
+
     public int id;
     public string name = "";
     public string nameEN = "";

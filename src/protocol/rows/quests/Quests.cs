@@ -7,6 +7,9 @@ public sealed partial class QuestModel
     /// <summary>A value of <see cref="battleType"/>.</summary>
     public const int DamageChallengeType = 2;
 
+    /// <summary>No battle may take longer, be it a quest or a match.</summary>
+    public const int MostTurns = 99;
+
     public int id;
     public string name = "";
     public string nameJP = "";

@@ -18,7 +18,7 @@ public abstract partial class Facts
     static int? BitOfCastTime(int turns) => turns switch
     {
         1 => int.Log2((int)CTFlag.One),
-        <= 6 => turns - 2,
+        <= SkillModel.LongestCastTime => turns - 2,
         _ => null,
     };
 
