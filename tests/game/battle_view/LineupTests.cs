@@ -49,23 +49,20 @@ public class LineupTests : BattlefieldTest
         Assert.Equal(2 * FigureOf(HeroView).Width, FigureOf(boss).Width, tolerance: 10);
     }
 
+    public static MatrixTheoryData<int, BattleSide, bool> Winners => new([1, 2, 3, 4, 5], [BattleSide.Player, BattleSide.Enemy], [false, true]);
+
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    [InlineData(3)]
-    [InlineData(4)]
-    [InlineData(5)]
-    public void Winners_gather_large_in_the_middle_and_hide_no_face(int count)
+    [MemberData(nameof(Winners))]
+    public void Winners_gather_large_in_the_middle_and_hide_no_face(int count, BattleSide side, bool hasBoss)
     {
-        while (Field.Context.MonsterViews.Count(view => !view.Context.IsOpponent) < count)
-            Field.CreateMonster(new MonsterViewContext(), Add(BattleSide.Player));
+        while (Field.Standing(side).Count() < count) Field.CreateMonster(new MonsterViewContext(), Add(side));
+        if (hasBoss) Field.MarkAsBoss(Field.Standing(BattleSide.Enemy).First().Context.BattleId);
         Game.Steps(45);
-        Field.GatherWinners(0.1f);
+        Field.GatherWinners(side, 0.1f);
         Holder.Frame.Scale = new(1334 / 944f);
         Game.Steps(6);
 
-        Rect[] figures =
-            [.. Field.Context.MonsterViews.Where(view => !view.Context.IsOpponent).OrderBy(view => view.Object.SiblingIndex).Select(FigureOf)];
+        Rect[] figures = [.. Field.Standing(side).OrderBy(view => view.Object.SiblingIndex).Select(FigureOf)];
         Assert.Equal(VisibleAtTheEnd.Center.X, figures.Average(figure => figure.Center.X), tolerance: 51);
         foreach (var (place, figure) in figures.Index())
         {

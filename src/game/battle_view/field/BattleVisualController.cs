@@ -51,6 +51,9 @@ public sealed partial class BattleVisualController(BattleContext battle, BattleV
         while (Context.MonsterViews is [var view, ..]) RemoveMonster(view.Context.BattleId);
     }
 
+    public IEnumerable<MonsterView> Standing(BattleSide side) =>
+        Context.MonsterViews.Where(view => !view.Context.IsDead && Seat.SideOf(view.Context.BattleId) == side);
+
     /// <summary>Those of a side who still stand are glad, until they are told to be serious again.</summary>
     public void SetGlad(BattleSide side, bool isGlad)
     {
@@ -58,15 +61,16 @@ public sealed partial class BattleVisualController(BattleContext battle, BattleV
             unit.IsGlad = isGlad && !unit.IsDead;
     }
 
-    /// <summary>Those of the party who still stand come to the middle of the field and grow. Nobody else may be left there.</summary>
+    /// <summary>Those of a side who still stand come to the middle of the field and grow. Nobody else may be left there.</summary>
     /// <param name="size">Less than 1 where they have less room than in a usual window.</param>
-    public void GatherWinners(float seconds, float size = 1)
+    public void GatherWinners(BattleSide side, float seconds, float size = 1)
     {
-        var winners = Context.MonsterViews.Where(view => view.Context is { IsDead: false, IsOpponent: false }).OrderBy(view => view.Home.Y).ToList();
-        float middle = holder.BackAnchor.WorldPosition.X - holder.PlayerFormationAnchor.WorldPosition.X;
+        var winners = Standing(side).OrderBy(view => view.Context.IsBoss).ThenBy(view => view.Home.Y).ToList();
+        bool haveBoss = winners is [.., { Context.IsBoss: true }];
+        float middle = holder.BackAnchor.WorldPosition.X - holder.FormationAnchor(side == BattleSide.Enemy).WorldPosition.X;
         foreach (var (place, view) in winners.Index())
         {
-            var stand = Lineup.OfWinner(place, winners.Count);
+            var stand = Lineup.OfWinner(place, winners.Count, haveBoss);
             view.Object.TweenAnchoredPosition(stand.Home * size + new Vector2(middle, 0), seconds).Eased(Ease.InOutSine);
             view.Object.TweenScale(stand.Scale * size, seconds);
             view.Object.SiblingIndex = winners.Count - 1 - place;

@@ -32,6 +32,17 @@ public static class Lineup
         (1.3f, [new(-90, -275), new(90, -275), new(-150, -80), new(0, -80), new(150, -80)]),
     ];
 
+    /// <summary>The same for those who have won beside a boss. It stands behind them all, in the last place.</summary>
+    static readonly (float Scale, Vector2[] Homes)[] WinningFollowers =
+    [
+        (1.45f, [new(-128, -315), new(62, -100)]),
+        (1.3f, [new(-150, -315), new(150, -315), new(0, -95)]),
+        (1.15f, [new(0, -365), new(-164, -305), new(164, -305), new(0, -90)]),
+        (1.1f, [new(-75, -365), new(75, -365), new(-165, -265), new(165, -265), new(0, -90)]),
+    ];
+
+    const float WinningBoss = 2;
+
     /// <summary>
     /// A boss takes the middle of its side, and the others stand above and below it in the order of their slots: behind it if it has the first.
     /// </summary>
@@ -57,10 +68,11 @@ public static class Lineup
     /// <summary>
     /// Winners stand around the middle of the whole field, as for a photograph, and fill what a usual window shows of it once it has grown.
     /// </summary>
-    /// <param name="place">From 0 on, first those in front.</param>
-    public static Stand OfWinner(int place, int count)
+    /// <param name="place">From 0 on, first those in front, and last a boss.</param>
+    public static Stand OfWinner(int place, int count, bool hasBoss)
     {
-        var (scale, homes) = Winners[count - 1];
-        return new(homes[place], scale);
+        var (scale, homes) = hasBoss && count > 1 ? WinningFollowers[count - 2] : Winners[count - 1];
+        bool isBoss = hasBoss && count > 1 && place == count - 1;
+        return new(homes[place], isBoss ? WinningBoss : scale);
     }
 }

@@ -3,9 +3,6 @@ namespace Quillmoor.Screens;
 /// <summary>What lies over the field until the party arrives. All of it is in the view.</summary>
 public sealed class IngameBriefingContext : Context;
 
-/// <summary>The dusk that falls over a lost field. It stays until the result hides the field, which is not to be seen lit again.</summary>
-public sealed class IngameDuskContext : Context;
-
 /// <summary>The banner over a won quest.</summary>
 public sealed partial class IngameClearContext : Context
 {

@@ -13,14 +13,14 @@ public sealed class WaveBanners(SceneObject scene, BattleVisualController field,
     /// <summary>While the game plays itself, a strip covers the foot of the screen.</summary>
     const float AboveStrip = 0.72f;
 
-    const float LandWidth = 1040, WayOff = 520, SheetEdge = 12;
+    const float WayOff = 520, SheetEdge = 12;
     const float MusicUnderClear = 0.85f, MusicUnderDefeat = 0.5f;
 
     /// <summary>No blow of a skipped fight is heard. At its usual loudness, the fanfare would startle.</summary>
     const float FanfareAfterSkip = 0.65f;
 
-    IngameDuskContext? dusk;
-    VisualEffectBase? triumph;
+    /// <summary>What becomes of the light. It stays until the result hides the field, which is not to be seen as it was.</summary>
+    VisualEffectBase? light;
 
     public IngameBriefingContext Briefing { get; } = new();
     public IngameClearContext Clear { get; } = new();
@@ -31,13 +31,9 @@ public sealed class WaveBanners(SceneObject scene, BattleVisualController field,
     /// <summary>Gives the field back for another battle.</summary>
     public void Reset()
     {
-        dusk?.Close();
-        triumph?.Release();
-        dusk = null;
-        triumph = null;
-        var places = field.Context.Holder;
-        places.Frame.Zoom = 1;
-        places.MonsterAndBGAnchor.Shift = default;
+        light?.Release();
+        light = null;
+        field.Context.Holder.Frame.Zoom = 1;
         hud.Counters?.Alpha = 1;
         hud.Sheet?.Shift = default;
     }
@@ -45,36 +41,35 @@ public sealed class WaveBanners(SceneObject scene, BattleVisualController field,
     /// <summary>The winners come forward and cheer in the light. Nobody needs their plates any more.</summary>
     public IEnumerator ShowClear()
     {
-        float zoom = FillScreen();
-        Leave(isOpponent: true); // a challenge's bosses, who never fall
-        float room = ShellServices.AutoPlay is { IsPlaying: true } ? AboveStrip : 1;
-        field.GatherWinners(GatherSeconds, room * UsualZoom / zoom);
-        Hop(HushSeconds + BannerSeconds);
-
-        triumph = VisualEffectManager.Instance.GetCache("VFXTriumph");
-        triumph?.PlayOn(field.Context.Holder.BackAnchor);
+        GiveFieldTo(BattleSide.Player, "VFXTriumph");
         return Show(Clear, SEType.Clear, MusicUnderClear);
     }
 
-    /// <summary>Whoever of the party still stands runs away, and the field is the enemy's.</summary>
+    /// <summary>Night falls, and the winners have the field: nobody's face is under the words.</summary>
     public IEnumerator ShowDefeat()
     {
-        float zoom = FillScreen();
-        Leave(isOpponent: false);
-        var places = field.Context.Holder;
-        float aside = places.EnemyFormationAnchor.WorldPosition.X - places.BackAnchor.WorldPosition.X;
-        float spare = (LandWidth - places.Frame.Size.X / zoom) / 2;
-        places.MonsterAndBGAnchor.TweenShift(new Vector2(-Math.Min(aside, spare), 0), GatherSeconds);
-        dusk = scene.OpenWindow(new IngameDuskContext());
+        GiveFieldTo(BattleSide.Enemy, "VFXNightfall");
         return Show(new IngameLoseContext(), SEType.LoseFailure, MusicUnderDefeat);
     }
 
-    /// <summary>All of the party who stand hop on the spot, each a little differently, and are glad.</summary>
-    public void Hop(float seconds)
+    /// <summary>All of a side who stand hop on the spot, each a little differently, and are glad.</summary>
+    public void Hop(float seconds, BattleSide side = BattleSide.Player)
     {
-        field.SetGlad(BattleSide.Player, true);
-        foreach (var view in field.Context.MonsterViews.Where(view => view.Context is { IsDead: false, IsOpponent: false }))
+        field.SetGlad(side, true);
+        foreach (var view in field.Standing(side))
             view.Node("stance").Jump(Chance.Looks.Range(15f, 25f), Chance.Looks.Range(3, 5), seconds);
+    }
+
+    /// <summary>Of the others, some may still stand: a challenge's bosses, or a party that has run out of turns.</summary>
+    void GiveFieldTo(BattleSide winners, string newLight)
+    {
+        float zoom = FillScreen();
+        Leave(winners == BattleSide.Player ? BattleSide.Enemy : BattleSide.Player);
+        float room = ShellServices.AutoPlay is { IsPlaying: true } ? AboveStrip : 1;
+        field.GatherWinners(winners, GatherSeconds, room * UsualZoom / zoom);
+        Hop(HushSeconds + BannerSeconds, winners);
+        light = VisualEffectManager.Instance.GetCache(newLight);
+        light?.PlayOn(field.Context.Holder.BackAnchor);
     }
 
     /// <summary>The field grows down to the edge of the screen while counters, plates and log make way. Returns how large it becomes.</summary>
@@ -98,11 +93,10 @@ public sealed class WaveBanners(SceneObject scene, BattleVisualController field,
         return zoom;
     }
 
-    void Leave(bool isOpponent)
+    void Leave(BattleSide side)
     {
-        var way = new Vector2(isOpponent ? WayOff : -WayOff, 0);
-        foreach (var view in field.Context.MonsterViews.Where(view => !view.Context.IsDead && view.Context.IsOpponent == isOpponent))
-            view.RunOff(way);
+        var way = new Vector2(side == BattleSide.Enemy ? WayOff : -WayOff, 0);
+        foreach (var view in field.Standing(side)) view.RunOff(way);
     }
 
     IEnumerator Show(Context banner, SEType sound, float musicVolume)
