@@ -24,13 +24,13 @@ public sealed class LoudnessTests
     }
 
     [Fact]
-    public void Skills_land_clearly_above_plain_blows_and_a_victory_above_all()
+    public void Skills_and_bosses_land_clearly_above_plain_blows_and_a_victory_above_all()
     {
         const double Clearly = 3;
         double plain = MonsterSounds.Blows.Concat(MonsterSounds.Orbs).Max(Strength), victory = Strength(SEType.Clear);
         var elements = Enum.GetValues<ElementType>().Except([ElementType.None]);
         var skills = elements.SelectMany(element => new[] { $"{element}", $"{element}All" }).Select(Enum.Parse<SEType>);
-        Assert.All(skills, skill => Assert.InRange(Strength(skill), plain + Clearly, victory));
+        Assert.All(skills.Append(SEType.BossFall), heavy => Assert.InRange(Strength(heavy), plain + Clearly, victory));
     }
 
     [Fact]

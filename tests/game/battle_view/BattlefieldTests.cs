@@ -66,6 +66,47 @@ public class BattlefieldTests : BattlefieldTest
     }
 
     [Fact]
+    public void A_boss_takes_its_time_to_fall_and_can_be_brought_back_meanwhile()
+    {
+        Field.MarkAsBoss(Foe.BattleId);
+        Field.TakeAtOnce("", new(Foe.BattleId, Damage, 100));
+        var fall = FoeView.StartCoroutine(Field.WaitForBossToFall());
+        Assert.Equal(2.4f, Game.StepUntil(() => fall.IsDone) / 30f, tolerance: 0.1f);
+        Assert.Equal(0, FoeView.Node("body").Alpha);
+
+        Field.TakeAtOnce("", new(Foe.BattleId, Revive, 50));
+        Field.TakeAtOnce("", new(Foe.BattleId, Damage, 50));
+        Game.Seconds(1);
+        Field.TakeAtOnce("", new(Foe.BattleId, Revive, 50));
+        Game.Seconds(1);
+        var body = FoeView.Node("body");
+        Assert.Equal((1, 0, Vector2.Zero), (body.Alpha, body.Turn, body.Shift));
+    }
+
+    [Fact]
+    public void Nobody_waits_for_a_boss_while_the_fight_is_skipped()
+    {
+        Field.MarkAsBoss(Foe.BattleId);
+        Field.TakeAtOnce("", new(Foe.BattleId, Damage, 100));
+        var fall = FoeView.StartCoroutine(Field.WaitForBossToFall());
+        SystemManager.Instance.IngameEffectSkip = true;
+        Game.Steps(2);
+        Assert.True(fall.IsDone);
+
+        Field.TakeAtOnce("", new(Foe.BattleId, Revive, 50));
+        Field.TakeAtOnce("", new(Foe.BattleId, Damage, 50));
+        Assert.Equal("trgDie", FoeView.Animator.Current?.Name);
+    }
+
+    [Fact]
+    public void Whoever_falls_by_its_own_blow_does_not_hop_home()
+    {
+        Field.TakeAtOnce("", new(Foe.BattleId, Reflection, 100));
+        FoeView.Act("trgReturn");
+        Assert.Equal("trgDie", FoeView.Animator.Current?.Name);
+    }
+
+    [Fact]
     public void The_sides_face_each_other_and_who_stands_lower_is_drawn_in_front()
     {
         for (int i = 1; i < 5; i++) Field.CreateMonster(new MonsterViewContext(), Add(BattleSide.Player));

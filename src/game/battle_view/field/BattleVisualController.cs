@@ -36,6 +36,7 @@ public sealed partial class BattleVisualController(BattleContext battle, BattleV
     public void MarkAsBoss(int battleId)
     {
         Context.GetMonsterViewContext(battleId)?.IsBoss = true;
+        BossFall.Prepare();
         LineUp(isOpponent: true);
     }
 
@@ -49,6 +50,13 @@ public sealed partial class BattleVisualController(BattleContext battle, BattleV
     public void RemoveAllMonster()
     {
         while (Context.MonsterViews is [var view, ..]) RemoveMonster(view.Context.BattleId);
+    }
+
+    /// <summary>Until a boss that is falling has gone. Whoever skips the fight meanwhile waits no longer.</summary>
+    public IEnumerator WaitForBossToFall()
+    {
+        if (Context.MonsterViews.FirstOrDefault(view => view.IsFallingAsBoss) is not { } boss) yield break;
+        while (boss.IsFallingAsBoss && !ResultPlayer.IsSkipping) yield return null;
     }
 
     public IEnumerable<MonsterView> Standing(BattleSide side) =>

@@ -20,6 +20,13 @@ public sealed record BattleVisualHolder(
 
     public SceneObject FormationAnchor(bool isOpponent) => isOpponent ? EnemyFormationAnchor : PlayerFormationAnchor;
 
+    public void ShakeLand(float seconds, float strength, int vibrato)
+    {
+        // A shake ends where it began: one that begins in the middle of another would leave the field askew.
+        MonsterAndBGAnchor.KillTweens(complete: true);
+        MonsterAndBGAnchor.Shake(seconds, strength, vibrato);
+    }
+
     /// <summary>The land lights up again by itself, whatever becomes of the skill. Asked again meanwhile, it stays dark.</summary>
     public void DarkenLand(float seconds)
     {

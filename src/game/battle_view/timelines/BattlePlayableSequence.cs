@@ -77,13 +77,7 @@ public sealed class BattlePlayableSequence(IBattleMediator mediator, MonsterView
         Move(UniqueMoveSeconds, to, null, default, default);
     }
 
-    public void Shake(float duration, float strength, int vibrate)
-    {
-        var stage = mediator.Context.Holder.MonsterAndBGAnchor;
-        // A shake ends where it began: one that begins in the middle of another would leave the field askew.
-        stage.KillTweens(complete: true);
-        stage.Shake(duration, strength, vibrate);
-    }
+    public void Shake(float duration, float strength, int vibrate) => mediator.Context.Holder.ShakeLand(duration, strength, vibrate);
 
     /// <param name="offset">From the locator: x towards the other side, y upwards.</param>
     public void Move(float duration, MoveLocator locator, string? locatorOption, Vector2 offset, Ease curve)

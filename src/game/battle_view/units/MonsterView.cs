@@ -12,13 +12,15 @@ public sealed class MonsterView : Component
     static readonly Vector2[] NumberPlaces = [new(0, -10), new(84, -44), new(0, -104), new(84, -92)];
 
     readonly SceneObject plate;
+    readonly BattleVisualHolder field;
     bool isDown;
     int numbers, wounds;
 
-    MonsterView(MonsterViewContext context, SceneObject plate)
+    MonsterView(MonsterViewContext context, SceneObject plate, BattleVisualHolder field)
     {
         Context = context;
         this.plate = plate;
+        this.field = field;
     }
 
     public MonsterViewContext Context { get; }
@@ -44,6 +46,9 @@ public sealed class MonsterView : Component
 
     public bool IsChallengeBoss { get; private set; }
 
+    /// <summary>A boss is on its way to the ground, and all eyes are on it.</summary>
+    public bool IsFallingAsBoss => Animator is { IsPlaying: true, Current.Name: BossFall.Motion };
+
     public Animator Animator => Object.GetOrAdd<Animator>();
 
     /// <summary>As a multiple of a usual figure's.</summary>
@@ -59,7 +64,7 @@ public sealed class MonsterView : Component
         var side = field.FormationAnchor(context.IsOpponent);
         var plate = Views.Load("MonsterPlate", context, field.StatusAnchor).Object;
         var holder = Views.Load(nameof(MonsterView), side);
-        var view = holder.Object.Add(new MonsterView(context, plate));
+        var view = holder.Object.Add(new MonsterView(context, plate, field));
         view.SetReversingCondition(isMirrored: !context.IsOpponent);
         context.EffectAnchor = view.Node("Center");
         holder.Bind(context);
@@ -136,9 +141,13 @@ public sealed class MonsterView : Component
 
     [UnusedByGame] public void AnimateAttack() => Move("trgAttack");
 
-    /// <summary>Plays a motion as its build does it: a bird's "trgAttackBird", if the view has that, and else "trgAttack".</summary>
+    /// <summary>
+    /// Plays a motion as its build does it: a bird's "trgAttackBird", if the view has that, and else "trgAttack".
+    /// Whoever has fallen by its own blow goes on falling.
+    /// </summary>
     public void Act(string trigger)
     {
+        if (isDown) return;
         string own = trigger + Context.Build;
         Animator.SetTrigger(Animator.Has(own) ? own : trigger);
     }
@@ -147,7 +156,10 @@ public sealed class MonsterView : Component
 
     public void AnimateDie()
     {
-        Flinch("trgDie");
+        // Nobody watches a fight that is skipped.
+        bool isWatchedBoss = Context.IsBoss && !isDown && !ResultPlayer.IsSkipping;
+        Flinch(isWatchedBoss ? BossFall.Motion : "trgDie");
+        if (isWatchedBoss) BossFall.Show(this, field);
         Context.IsDead = isDown = true;
     }
 

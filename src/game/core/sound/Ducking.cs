@@ -1,13 +1,13 @@
 namespace Quillmoor.Core;
 
 /// <summary>
-/// By how many decibels music makes way: for a jingle while it plays, for a skill until it has landed, for a blow or a voice a moment.
+/// By how many decibels music makes way: for a jingle while it plays, for a skill or a boss until it has landed, for a blow or a voice a moment.
 /// For a held breath it is silent.
 /// </summary>
 static class Ducking
 {
     const float UnderJingle = 12, UnderSkill = 7.5f, UnderBlow = 6.5f, UnderVoice = 2, UnderBreath = 60;
-    const float SkillSeconds = 0.5f, BlowSeconds = 0.15f, VoiceSeconds = 0.3f, BreathSeconds = 0.7f;
+    const float SkillSeconds = 0.5f, BossSeconds = 1.1f, BlowSeconds = 0.15f, VoiceSeconds = 0.3f, BreathSeconds = 0.7f;
 
     /// <summary>The end of a jingle only rings on, and the music may return under it.</summary>
     const float RingingSeconds = 1.4f;
@@ -37,6 +37,7 @@ static class Ducking
         if (effect.Clip.Name == nameof(SEType.LightsOut)) return heard < BreathSeconds ? UnderBreath : 0;
         if (IsJingle(effect)) return heard < effect.Clip.Length - RingingSeconds ? UnderJingle : 0;
         if (Skills.Contains(effect.Clip.Name)) return heard < SkillSeconds ? UnderSkill : 0;
+        if (effect.Clip.Name == nameof(SEType.BossFall)) return heard < BossSeconds ? UnderSkill : 0;
         if (Blows.Contains(effect.Clip.Name)) return heard < BlowSeconds ? UnderBlow : 0;
         return heard < VoiceSeconds && effect.Clip.Name.EndsWith("Call", StringComparison.Ordinal) ? UnderVoice : 0;
     }

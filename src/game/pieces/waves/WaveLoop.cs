@@ -64,6 +64,7 @@ public sealed class WaveLoop(WaveBattle battle, ISkillConfirmation? confirmation
         logic.BattleEnd();
         battle.Controller.UpdateStatus();
         yield return battle.Player.PerformEffectResultQueue();
+        yield return battle.Controller.WaitForBossToFall();
         if (battle.Guide is { } guide) yield return guide.WaveDecided(battle);
     }
 
