@@ -65,6 +65,7 @@ sealed partial class Impression
         SwitchFace face => face.IsOn ? "a switch on" : "a switch off",
         Gauge gauge => $"a gauge at {gauge.Value:p0}",
         Marks marks => $"{marks.Value} marks",
+        Image face when face.Object.Parent?.Get<Image>()?.Sprite?.Name == face.Sprite?.Name => null, // a monster that blinks just now
         Image { Sprite.Name: var name } => Array.Exists(scenery, folder => name.StartsWith(folder, StringComparison.Ordinal)) ? null : name,
         IReadable { PlainText: "!" } => null, // a badge comes and goes
         IReadable text => Passing.Replace(text.PlainText, "…").ReplaceLineEndings(" "),
