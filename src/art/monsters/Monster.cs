@@ -50,6 +50,7 @@ sealed class Monster
         // The same for the battlefield, where ten of them may be in memory.
         Picture.Square($"scowls/{Name}", 200, Frame, pen => DrawFace(pen, fierce)),
         Looseness,
+        Mouth,
         Picture.Square($"icons/monsters/{Name}", 120, IconTile.Side, DrawIcon),
         Picture.Square($"quests/{Name}", 120, IconTile.Side, DrawIcon),
         .. StarPictures,
@@ -74,6 +75,12 @@ sealed class Monster
         pen.Fill(lowestRow, allButGreen, blend: SKBlendMode.Modulate);
         using var place = Stand(pen);
         pen.Fill(Box(ShadowMiddle - ShadowReach, Body.Ground, 2 * ShadowReach, Frame), shaded, blend: SKBlendMode.Plus);
+    });
+
+    /// <summary>A spot where it eats. The game takes its middle.</summary>
+    Picture Mouth => Picture.Square($"mouths/{Name}", 8, Frame, pen =>
+    {
+        using (Stand(pen)) pen.Fill(features[^1], Palette.White);
     });
 
     double ShadowReach => Math.Min(figure.Bounds.Width * .46, 180);

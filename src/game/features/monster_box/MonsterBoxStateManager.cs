@@ -28,6 +28,9 @@ sealed class MonsterBoxStateManager(SceneBase scene, SceneType fromSceneType)
     /// <summary>The stage that a feeding and the results share.</summary>
     public MonsterGrowPerformanceContext? MonsterGrowPerformanceContext { get; private set; }
 
+    /// <summary>What has just been used on the selected monster. The item's result begins with it.</summary>
+    public ItemGift? Gift { get; set; }
+
     /// <summary>Something has changed that decides what the list holds, or how it marks it.</summary>
     public bool ShouldUpdateList { get; set; }
 
@@ -44,6 +47,14 @@ sealed class MonsterBoxStateManager(SceneBase scene, SceneType fromSceneType)
         MonsterGrowPerformanceContext = new();
         MonsterGrowPerformanceContext.Introduce(Selected);
         return Scene.Object.OpenWindow(MonsterGrowPerformanceContext);
+    }
+
+    /// <summary>Lets one see the monster get its gift, if there is one.</summary>
+    public IEnumerator HandOver(MonsterGrowPerformanceContext stage)
+    {
+        if (Gift is not { } gift) yield break;
+        Gift = null;
+        yield return stage.Give(gift);
     }
 
     public void CloseDetail()

@@ -14,6 +14,9 @@ sealed class StarBoxStateManager(SceneBase scene) : StateManager<StarBoxStateMan
         set;
     }
 
+    /// <summary>The pictures of what the selected star is being fed. The result begins with them.</summary>
+    public IReadOnlyCollection<string> Materials { get; set; } = [];
+
     public static void ShowTitle()
     {
         Hub.Header.ShowTitle(Texts.Get("STARBOX_TITLE"), "starbox");

@@ -15,7 +15,7 @@ public sealed class GrowthItemBox(UserMonsterModel monster, LevelContext level, 
     ItemEffectTarget used;
 
     /// <summary>An item has been used, the player has been told, and the box is closed.</summary>
-    public required Action<ItemEffectTarget, ItemConsumeResponse> Used { get; init; }
+    public required Action<ItemGift, ItemConsumeResponse> Used { get; init; }
 
     /// <summary>The fewest items that reach the cap. A full gauge is not yet a level: that takes one point more.</summary>
     public static int CalculateMaxItemUsage(int expToCap, float expOfOne, int owned) =>
@@ -64,5 +64,5 @@ public sealed class GrowthItemBox(UserMonsterModel monster, LevelContext level, 
     string WarnOfEvolving() =>
         skills is not null && EvolvingWarning.For(monster) is { Length: > 0 } warning ? $"<size=80%><color=berry>{warning}" : "";
 
-    protected override void OnTold(ItemConsumeResponse answer) => Used(used, answer);
+    protected override void OnTold(ItemModel item, int amount, ItemConsumeResponse answer) => Used(new(item, amount, used), answer);
 }

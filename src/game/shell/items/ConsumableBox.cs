@@ -25,7 +25,7 @@ public abstract class ConsumableBox(params ItemEffectTarget[] offered)
     protected virtual void OnUsed() { }
 
     /// <summary>The player has been told, and the box is closed.</summary>
-    protected virtual void OnTold(ItemConsumeResponse answer) { }
+    protected virtual void OnTold(ItemModel item, int amount, ItemConsumeResponse answer) { }
 
     ItemBoxContentContext? Cell(ItemModel item, ItemBoxDialogContext box)
     {
@@ -66,7 +66,7 @@ public abstract class ConsumableBox(params ItemEffectTarget[] offered)
         OnUsed();
         yield return Hub.OpenCommonDialog(new() { text = Texts.Format(ShellTexts.ItemUsed, NameOf(item, amount)) });
         box.Close();
-        OnTold(use.Answer);
+        OnTold(item, amount, use.Answer);
     }
 
     // After a refusal all that the player owns is fetched again: another device may have used the items up.

@@ -17,7 +17,7 @@ sealed class EggItemBox(MainMenuStateManager home) : ConsumableBox(ItemEffectTar
         };
     }
 
-    protected override void OnTold(ItemConsumeResponse answer)
+    protected override void OnTold(ItemModel item, int amount, ItemConsumeResponse answer)
     {
         if (answer is not { monster: { } monster, egg: { } egg }) return;
         if (home.MainMenuContext.RaremonEggTrans is { } tag) new EggEffects(home.MainMenuContext).Shine(tag);

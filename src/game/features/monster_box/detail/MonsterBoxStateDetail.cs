@@ -78,12 +78,14 @@ sealed class MonsterBoxStateDetail(MonsterBoxStateManager owner) : MonsterBoxSta
         before.Update(Owner.Selected);
         new GrowthItemBox(Owner.Selected, page.Level, page.LimitOver, page.Skills)
         {
-            Used = (target, answer) => ShowResult(target, answer, before),
+            Used = (gift, answer) => ShowResult(gift, answer, before),
         }.Open();
     }
 
-    void ShowResult(ItemEffectTarget target, ItemConsumeResponse answer, UserMonsterModel before)
+    void ShowResult(ItemGift gift, ItemConsumeResponse answer, UserMonsterModel before)
     {
+        var target = gift.Target;
+        Owner.Gift = gift;
         Owner.ShouldUpdateList = true;
         MonsterBox.SetUsingItem(true);
         MonsterBox.SetSuccessType(MonsterGrowSuccessType.Success);

@@ -3,10 +3,13 @@ namespace Quillmoor.Screens;
 /// <summary>The stage on which a monster is fed, and on which it then stays while its results are shown.</summary>
 public sealed partial class MonsterGrowPerformanceContext : PortraitContext
 {
-    // More than these would only hide each other, and the monster.
-    const int MostShown = 16;
+    const int MostGiftsShown = 5;
+    const float SecondsBetweenGifts = 0.1f;
+
+    bool isCut;
 
     [PropertyName] public partial Collection<FlyingMaterialContext> Materials { get; }
+    [PropertyName] public partial Collection<FlyingGiftContext> Gifts { get; }
     [PropertyName] public partial bool IsPlaying { get; set; }
 
     /// <summary>From its first bite on, and at good news.</summary>
@@ -14,7 +17,13 @@ public sealed partial class MonsterGrowPerformanceContext : PortraitContext
 
     [ViewEvent] public partial void Play();
 
-    /// <summary>Cuts to the last moment of <see cref="Play"/>.</summary>
+    /// <summary>It opens its mouth for its <see cref="Gifts"/>, and chews.</summary>
+    [ViewEvent] public partial void Eat();
+
+    /// <summary>Its <see cref="Gifts"/> turn to light before its eyes.</summary>
+    [ViewEvent] public partial void TakeIn();
+
+    /// <summary>Cuts to the last moment of any of these.</summary>
     [ViewEvent] public partial void Skip();
 
     /// <summary>A jump for joy.</summary>
@@ -26,21 +35,43 @@ public sealed partial class MonsterGrowPerformanceContext : PortraitContext
         Cheer();
     }
 
-    public IWait Feed(IReadOnlyList<OwnedFacts> materials)
+    public IWait Feed(IEnumerable<OwnedFacts> materials)
     {
-        int shown = Math.Min(materials.Count, MostShown);
-        Materials.Refill(materials.Take(shown).Select((material, i) => new FlyingMaterialContext(material.AssetName, (i + 0.5f) / shown)));
-        IsPlaying = true;
+        Materials.Refill(FlyingMaterialContext.Ring([.. materials.Select(material => material.FigurePath)]));
+        Begin();
         IsGlad = true;
         Play();
         return new WaitWhile(() => IsPlaying);
     }
 
+    public IEnumerator Give(ItemGift gift)
+    {
+        Begin();
+        IsGlad = gift.IsFood;
+        if (gift.IsFood) Eat();
+        else TakeIn();
+        for (int i = 0; i < Math.Min(gift.Amount, MostGiftsShown) && !isCut; i++)
+        {
+            Gifts.Add(new(gift));
+            yield return new WaitForSeconds(SecondsBetweenGifts);
+        }
+        yield return new WaitWhile(() => IsPlaying);
+    }
+
+    void Begin()
+    {
+        Gifts.Clear();
+        isCut = false;
+        IsPlaying = true;
+    }
+
     [EventMethod("SelectSkip")]
     void OnSkip()
     {
-        if (Materials.Count == 0) return;
+        if (isCut) return;
+        isCut = true;
         Materials.Clear();
+        Gifts.Clear();
         Skip();
     }
 
@@ -52,14 +83,10 @@ public sealed partial class MonsterGrowPerformanceContext : PortraitContext
     }
 }
 
-/// <summary>A material on its way to the monster.</summary>
-/// <param name="assetName">Its face.</param>
-/// <param name="share">Where it starts on the circle around the monster, from 0 to 1.</param>
-public sealed partial class FlyingMaterialContext(string assetName, float share) : Context
+/// <summary>An item on its way to the monster's mouth.</summary>
+public sealed partial class FlyingGiftContext(ItemGift gift) : Context
 {
-    [PropertyName] public partial string AssetName { get; set; } = assetName;
-    [PropertyName] public partial float Angle { get; set; } = 180 + 360 * share;
-
-    /// <summary>Turns the face back.</summary>
-    [PropertyName] public partial float CounterAngle { get; set; } = -180 - 360 * share;
+    [PropertyName] public partial string Picture { get; set; } = gift.Picture;
+    [PropertyName] public partial bool IsFood { get; set; } = gift.IsFood;
+    [PropertyName] public partial ItemEffectTarget Target { get; set; } = gift.Target;
 }

@@ -3,12 +3,17 @@ namespace Quillmoor.Screens;
 /// <summary>Shows what an item has made of a monster's nature. It is handed a copy of the monster from before.</summary>
 sealed class MonsterBoxStateLChangeNatureResult(MonsterBoxStateManager owner) : MonsterBoxState(owner)
 {
-    protected override void OnEnter(object? argument)
+    protected override void OnEnter(object? argument) => Run(Process(Expect<UserMonsterModel>(argument)));
+
+    IEnumerator Process(UserMonsterModel before)
     {
-        var before = Expect<UserMonsterModel>(argument);
+        var stage = Owner.OpenGrowStage();
+        yield return Owner.HandOver(stage);
+
         var page = Show(new MonsterGrowChangeNatureResultContext(before, Owner.Selected));
         page.SelectOKEvent = () => Owner.ChangeState(MonsterBoxStateType.Detail);
         _ = Show(new MonsterGrowResultTextContext()).Play(MonsterGrowSuccessType.Success);
-        Run(page.Reveal());
+        yield return page.Reveal();
+        stage.Close();
     }
 }

@@ -16,7 +16,13 @@ abstract class GrowResultState(MonsterBoxStateManager owner) : MonsterBoxState(o
     protected override void OnEnter(object? argument)
     {
         Before = Expect<UserMonsterModel>(argument);
-        Run(Process(Owner.OpenGrowStage()));
+        Run(Begin(Owner.OpenGrowStage()));
+    }
+
+    IEnumerator Begin(MonsterGrowPerformanceContext stage)
+    {
+        yield return Owner.HandOver(stage);
+        yield return Process(stage);
     }
 
     protected abstract IEnumerator Process(MonsterGrowPerformanceContext stage);

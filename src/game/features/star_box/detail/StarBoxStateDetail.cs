@@ -45,11 +45,15 @@ sealed class StarBoxStateDetail(StarBoxStateManager owner) : StarBoxState(owner)
     {
         // The answer changes the star's row in place.
         var before = Owner.Selected.UserStar.DeepClone();
-        new GrowthItemBox(Owner.Selected.Owned, page.Level, page.LimitOver, skills: null) { Used = (_, _) => ShowResult(before) }.Open();
+        new GrowthItemBox(Owner.Selected.Owned, page.Level, page.LimitOver, skills: null)
+        {
+            Used = (gift, _) => ShowResult(gift, before),
+        }.Open();
     }
 
-    void ShowResult(UserStarModel before)
+    void ShowResult(ItemGift gift, UserStarModel before)
     {
+        Owner.Materials = [.. Enumerable.Repeat(gift.Picture, gift.Amount)];
         Caches.MonsterBox.SetSuccessType(MonsterGrowSuccessType.Success);
         Owner.ChangeState(StarBoxStateType.GrowResult, before);
     }

@@ -16,11 +16,26 @@ public sealed partial class StarBoxGrowResultContext : StarSheetContext
         Fill(before);
     }
 
+    [PropertyName] public partial Collection<FlyingMaterialContext> Materials { get; }
+
+    /// <summary>The materials are on their way. To stop that ends the show.</summary>
+    [PropertyName] public partial bool IsFeeding { get; set; }
+
     /// <summary>The card comes when the caption has played.</summary>
     [PropertyName] public partial bool IsCardShown { get; set; }
 
     /// <summary>The final values are shown.</summary>
     [PropertyName] public partial bool IsResult { get; set; }
+
+    [ViewEvent] public partial void PlayFeeding(Action done);
+
+    public IWait Feed(IReadOnlyCollection<string> pictures)
+    {
+        Materials.Refill(FlyingMaterialContext.Ring(pictures));
+        IsFeeding = true;
+        PlayFeeding(() => IsFeeding = false);
+        return new WaitWhile(() => IsFeeding);
+    }
 
     /// <param name="after">The star as the server has answered it.</param>
     /// <param name="owner">The climb ends with it.</param>
@@ -37,6 +52,8 @@ public sealed partial class StarBoxGrowResultContext : StarSheetContext
         ShowBuffs(StatSet.Of(after));
         IsResult = true;
     }
+
+    [EventMethod] void SelectSkip() => IsFeeding = false;
 
     void ShowNewCap()
     {

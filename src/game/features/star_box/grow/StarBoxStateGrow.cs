@@ -46,6 +46,7 @@ sealed class StarBoxStateGrow(StarBoxStateManager owner) : StarBoxState(owner)
         User.RemoveUserStars(page.MaterialStarIds);
         User.User.monsterCountInMonsterBox -= page.MaterialMonsterIds.Length;
         MonsterBox.SetSuccessType(grow.Answer.successType);
+        Owner.Materials = [.. page.Selection.Select(material => material.FigurePath)];
         Owner.ChangeState(StarBoxStateType.GrowResult, before);
     }
 }

@@ -10,6 +10,7 @@ sealed class StarBoxStateGrowResult(StarBoxStateManager owner) : StarBoxState(ow
     IEnumerator Process(UserStarModel before)
     {
         var page = Show(new StarBoxGrowResultContext(before) { SelectClose = () => Owner.ChangeState(StarBoxStateType.Detail) });
+        yield return page.Feed(Owner.Materials);
         yield return Show(new MonsterGrowResultTextContext()).Play(Caches.MonsterBox.GetSuccessType());
 
         page.IsCardShown = true;

@@ -23,6 +23,7 @@ public sealed class MonsterFacts : OwnedFacts
     public override int KindId => Owned.monsterId;
     public override bool IsOwned => User.HasInBox(Id);
     public override string AssetName => Species.iconAssetName;
+    public override string FigurePath => "monsters/" + AssetName;
     public override int Level => Owned.level;
     public override int BP => Owned.bp;
     public override bool IsNew => Owned.isNew;

@@ -19,6 +19,10 @@ public abstract class OwnedFacts(UserMonsterModel owned, MonsterModel species, s
     public abstract bool IsOwned { get; }
 
     public abstract string AssetName { get; }
+
+    /// <summary>The picture of the whole monster or star.</summary>
+    public abstract string FigurePath { get; }
+
     public abstract int Level { get; }
     public abstract int BP { get; }
     public abstract bool IsNew { get; }

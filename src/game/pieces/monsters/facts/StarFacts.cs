@@ -30,6 +30,7 @@ public sealed class StarFacts : OwnedFacts
     public override int KindId => UserStar.starEvolutionMonsterId;
     public override bool IsOwned => User.GetUserStar(Id) is { deleteFlag: 0 };
     public override string AssetName => Star.iconAssetName;
+    public override string FigurePath => "stars/" + AssetName;
     public override int Level => UserStar.level;
     public override int BP => UserStar.bp;
     public override bool IsNew => UserStar.isNew;
