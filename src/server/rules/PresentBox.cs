@@ -55,9 +55,7 @@ sealed class PresentBox(Player player)
 
     bool IsWaiting(UserPresentModel present) => present.receivedAt == "" && !(WireTime.Parse(present.expiredAt) <= player.Now);
 
-    bool Fits(UserPresentModel present) =>
-        Reward.Of(present) is not { Kind: GameObjectType.Monster or GameObjectType.GachaTicket }
-        || present.gameObjectAmount <= player.Box.Room;
+    bool Fits(UserPresentModel present) => !present.NeedsRoom || present.gameObjectAmount <= player.Box.Room;
 
     List<GachaTicketResultModel> Unwrap(Reward reward)
     {

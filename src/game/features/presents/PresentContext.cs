@@ -7,6 +7,7 @@ public sealed partial class PresentContext : Context
     {
         UserPresentId = present.id;
         Kind = present.Kind;
+        NeedsRoom = present.NeedsRoom;
         Amount = present.gameObjectAmount;
         IconPathName = AssetUtility.GetAssetNameByPresentModel(present);
         Name = present.Name;
@@ -20,6 +21,7 @@ public sealed partial class PresentContext : Context
 
     public int UserPresentId { get; }
     public GameObjectType Kind { get; }
+    public bool NeedsRoom { get; }
 
     [PropertyName] public partial string IconPathName { get; set; }
     [PropertyName] public partial string Name { get; set; }
@@ -30,8 +32,6 @@ public sealed partial class PresentContext : Context
 
     [PropertyName] public partial bool IsExistExpiredAt { get; set; }
     [PropertyName] public partial string ExpiredAt { get; set; } = "";
-
-    public bool NeedsRoom => Kind is GameObjectType.Monster or GameObjectType.GachaTicket;
 
     /// <summary>A ticket is drawn the moment it is taken, with its show: the player takes each by itself.</summary>
     public bool GoesInBulk => IsNotReceived && Kind != GameObjectType.GachaTicket;

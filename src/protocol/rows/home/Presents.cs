@@ -14,6 +14,9 @@ public sealed partial class UserPresentModel : CommonGameObjectParam
     public string expiredAt = "";
     public string createdAt = "";
     public string updatedAt = "";
+
+    /// <summary>It is a monster, or may become one as it is taken.</summary>
+    public bool NeedsRoom => gameObjectType is GameObjectType.Monster or GameObjectType.GachaTicket;
 }
 
 /// <summary>One page of the present box.</summary>
