@@ -9,25 +9,9 @@ public static class MonsterSounds
     /// <summary>In semitones: how much lower a monster calls that is twice as large, how far size can take it, and its whims.</summary>
     const float Deepening = 1.5f, Furthest = 4, Whim = 0.4f;
 
-    /// <summary>The voice of each <see cref="MonsterModel.raceType"/>, from 1, and the two ways in which it strikes.</summary>
-    static readonly (SEType Call, SEType Blow, SEType OtherBlow)[] Builds =
-    [
-        (SEType.BipedCall, SEType.Lash, SEType.Knock),
-        (SEType.BirdCall, SEType.Peck, SEType.Flap),
-        (SEType.BugCall, SEType.Flap, SEType.Peck),
-        (SEType.CapCall, SEType.Bump, SEType.Knock),
-        (SEType.FinnedCall, SEType.Lash, SEType.Bump),
-        (SEType.GolemCall, SEType.Knock, SEType.Bump),
-        (SEType.PuffCall, SEType.Bump, SEType.Attack),
-        (SEType.QuadCall, SEType.Attack, SEType.Bump),
-        (SEType.SerpentCall, SEType.Lash, SEType.Peck),
-        (SEType.ShellCall, SEType.Knock, SEType.Bump),
-        (SEType.WispCall, SEType.Flap, SEType.Lash),
-        (SEType.DragonCall, SEType.Lash, SEType.Attack),
-    ];
-
     /// <summary>All that is heard when a monster strikes.</summary>
-    public static IReadOnlyList<SEType> Blows { get; } = [.. Builds.SelectMany(build => new[] { build.Blow, build.OtherBlow }).Distinct()];
+    public static IReadOnlyList<SEType> Blows { get; } =
+        [.. Enum.GetValues<MonsterBuild>().Select(SoundsOf).SelectMany(build => new[] { build.Blow, build.OtherBlow }).Distinct()];
 
     /// <summary>All that a mage throws.</summary>
     public static IReadOnlyList<SEType> Orbs { get; } = [.. Enum.GetValues<ElementType>().Select(OrbOf).Distinct()];
@@ -42,6 +26,23 @@ public static class MonsterSounds
         _ => SEType.Spell,
     };
 
+    /// <summary>Its voice, and the two ways in which it strikes.</summary>
+    static (SEType Call, SEType Blow, SEType OtherBlow) SoundsOf(MonsterBuild build) => build switch
+    {
+        MonsterBuild.Biped => (SEType.BipedCall, SEType.Lash, SEType.Knock),
+        MonsterBuild.Bird => (SEType.BirdCall, SEType.Peck, SEType.Flap),
+        MonsterBuild.Bug => (SEType.BugCall, SEType.Flap, SEType.Peck),
+        MonsterBuild.Cap => (SEType.CapCall, SEType.Bump, SEType.Knock),
+        MonsterBuild.Finned => (SEType.FinnedCall, SEType.Lash, SEType.Bump),
+        MonsterBuild.Golem => (SEType.GolemCall, SEType.Knock, SEType.Bump),
+        MonsterBuild.Puff => (SEType.PuffCall, SEType.Bump, SEType.Attack),
+        MonsterBuild.Quad => (SEType.QuadCall, SEType.Attack, SEType.Bump),
+        MonsterBuild.Serpent => (SEType.SerpentCall, SEType.Lash, SEType.Peck),
+        MonsterBuild.Shell => (SEType.ShellCall, SEType.Knock, SEType.Bump),
+        MonsterBuild.Wisp => (SEType.WispCall, SEType.Flap, SEType.Lash),
+        MonsterBuild.Dragon => (SEType.DragonCall, SEType.Lash, SEType.Attack),
+    };
+
     extension(MonsterModel monster)
     {
         /// <summary>The sound of its next blow.</summary>
@@ -51,7 +52,9 @@ public static class MonsterSounds
         public void Call(float delay = 0) =>
             SoundManager.Instance.PlaySE(monster.Build.Call, delay, monster.Pitch + Chance.Looks.Range(-Whim, Whim));
 
-        (SEType Call, SEType Blow, SEType OtherBlow) Build => Builds[Math.Clamp(monster.raceType, 1, Builds.Length) - 1];
+        // The tables may be newer than the program.
+        (SEType Call, SEType Blow, SEType OtherBlow) Build =>
+            SoundsOf(Enum.IsDefined((MonsterBuild)monster.raceType) ? (MonsterBuild)monster.raceType : MonsterBuild.Biped);
 
         /// <summary>In semitones above the recording.</summary>
         float Pitch =>
