@@ -36,13 +36,12 @@ sealed class GachaCheck(Findings findings)
 
         GameObjectType[] shown = [GameObjectType.Monster, GameObjectType.Item, GameObjectType.EvolutionItem];
         if (group.lottery == EggField.FieldLottery) shown = [.. shown, GameObjectType.Gold];
-        bool isGift = Tables.Gachas.Any(gacha => gacha.bonusLottery == group.lottery);
         bool inEggs = group.lottery is EggField.TreeLottery or EggField.FieldLottery;
         foreach (var (reward, weight) in group.prizes)
         {
             check.That(weight > 0, $"{reward} can never fall.");
             if (!check.Gives(reward)) continue;
-            check.That(isGift || shown.Contains(reward.Kind), $"whoever draws {reward} is not shown it.");
+            check.That(shown.Contains(reward.Kind), $"neither the odds nor the draw can show {reward}.");
             check.That(!group.wishes || reward.Kind == GameObjectType.Monster, "only monsters can be wished for.");
             check.That(Content.RarityOf(reward) == group.rarity, $"{reward} is of rarity {Content.RarityOf(reward)}, not {group.rarity}.");
             if (inEggs && Content.TokenIn(reward) is not null)

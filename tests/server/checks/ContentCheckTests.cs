@@ -43,7 +43,7 @@ public sealed class ContentCheckTests
     [InlineData("ItemEffect.csv", "ItemEffectTarget.MonsterExp,200,", "ItemEffectTarget.Egg,1,", "and no more")]
     [InlineData("Mission.csv", "Gem 3000", "Gem:3000", "An amount stands behind a space")]
     [InlineData("Mission.csv", ",questId_1,", ",1,", "a condition names quests")]
-    [InlineData("Lottery.csv", "Gold 500", "Gem 500", "whoever draws Gem 500 is not shown it")]
+    [InlineData("Lottery.csv", "Gold 500", "Gem 500", "can show Gem 500")]
     [InlineData("Monster.csv", "ElementType.Grass,8,1", "ElementType.Grass,8,", "commonAttackType is empty")]
     [InlineData("Quest.csv", ",1580,10,2", ",1580,,2", "limitTurnCount is 0")]
     [InlineData("EvolutionItem.csv", "\n16,", "\n17,a,a,1,1,a.png,a,a\n16,", "it has no use")]
