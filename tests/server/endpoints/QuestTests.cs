@@ -133,6 +133,19 @@ public sealed class QuestTests : ServerTest
         Assert.DoesNotContain(tree.tokenMonsterSupplyDatas, token => token.monsterId == 118);
     }
 
+    // Neither answer has a place for one, so the game would know nothing of it.
+    [Theory]
+    [InlineData("Mission.csv", "questId_1,1,Gem 100", "questId_1,1,Star:3 1")]
+    [InlineData("Quest.csv", "Gem 20 | EvolutionItem:3 2", "Star:3 1 | EvolutionItem:3 2")]
+    public void A_star_that_a_mission_or_a_quest_gives_waits_among_the_presents(string table, string before, string after)
+    {
+        Folder.CopyTablesWith(table, before, after);
+        Restart(Folder.Path);
+        WinQuest(1);
+        CollectMission(TourGoals.MissionId);
+        Assert.Contains(Player.WaitingPresents, present => present.gameObjectType == GameObjectType.Star);
+    }
+
     [Fact]
     public void Quests_and_dungeons_open_one_after_the_other()
     {
