@@ -11,7 +11,12 @@ sealed class HomeCheck(Findings findings)
     {
         findings.Each(Tables.Missions, CheckMission);
         findings.Each(Content.StartingKits, CheckKit);
-        findings.Each(Content.Items.Items, (row, check) => check.Names(Content.Items.Effects, row.itemEffectId, "item effect"));
+        findings.Each(Content.Items.Items, (row, check) =>
+        {
+            check.Names(Content.Items.Effects, row.itemEffectId, "item effect");
+            check.Names(Content.Items.EggsByRarity, row.rarity, "rarity");
+        });
+        findings.Each(Content.Items.EvolutionItems, (row, check) => check.Names(Content.Items.EggsByRarity, row.rarity, "rarity"));
         findings.Each(Content.Items.Effects, CheckItemEffect);
         findings.Whole(Content.Items.Items.Table).That(
             Content.Items.Items.Count(item => Content.Items.Effects.Find(item.itemEffectId) is { effectTarget: ItemEffectTarget.Egg }) <= 1,

@@ -57,6 +57,10 @@ sealed class MonsterCheck(Findings findings)
                 "the castTime of its first skill, which loses a turn with each level,");
         check.That(row.elementType != ElementType.None, "it needs an element.");
         check.That(Enum.IsDefined((MonsterBuild)row.raceType), $"there is no raceType {row.raceType}.");
+        check.That(
+            row.iconAssetName == row.modelAssetName + ".png" && Tables.Species.Count(other => other.modelAssetName == row.modelAssetName) == 1,
+            "its asset names must be NAME and NAME.png, and no other monster's.");
+        check.That(row.size > 0, "it needs a size.");
         check.That(row.bp == StatSum(row), $"bp is {row.bp}, and its stats add up to {StatSum(row)}.");
         check.Names(findings.Content.Items.EggsByRarity, row.rarity, "egg of rarity");
         check.That(
