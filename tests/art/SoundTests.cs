@@ -56,6 +56,23 @@ public sealed class SoundTests
         Assert.InRange(likeness, 0.5, 0.99);
     }
 
+    [Fact]
+    public void A_room_moves_no_octave_of_chimes_to_one_side()
+    {
+        const int Lowest = 72, Octaves = 2;
+        double LeanOf(int pitch)
+        {
+            var chime = new Note(new Voice(Orchestra.All["bell"], 1, 0, 0), pitch, Start: 0, Length: 0.5, Strength: 1);
+            double[][] sides = [.. new Recording(new Score("", [chime], Seconds: 1, Loudness: 1, Room: 0.5f)).Samples
+                .Index().GroupBy(each => each.Index % 2, each => (double)each.Item).Select(side => side.ToArray())];
+            return Decibels(sides[1]) - Decibels(sides[0]);
+        }
+
+        double[] leans = [.. Enumerable.Range(Lowest, 12 * Octaves).Select(LeanOf)];
+        Assert.All(leans.Chunk(12), octave => Assert.InRange(octave.Average(), -1, 1));
+        Assert.InRange(leans.Max(Math.Abs), 0, 5);
+    }
+
     [Theory]
     [InlineData("C", 60, 64, 67)]
     [InlineData("Cm", 60, 63, 67)]

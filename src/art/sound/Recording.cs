@@ -23,8 +23,11 @@ sealed class Recording
 
     const float Silence = 0.0003f;
 
-    /// <summary>After how many samples walls and ceiling are first heard, left and right. Apart, they make the room wide.</summary>
-    static readonly int[][] Walls = [[353, 557, 787, 1087], [439, 661, 907, 1213]];
+    /// <summary>
+    /// After how many samples walls and ceiling are first heard, left and right. Apart, they make the room wide, but each tone louder on one
+    /// side. These were sought out, together with the echoes below, so that it is little and evens out within each octave.
+    /// </summary>
+    static readonly int[][] Walls = [[421, 547, 907, 1123], [359, 617, 839, 1171]];
 
     /// <summary>The lengths of the room's echoes, in samples. They share no divisor, so that no pitch stands out.</summary>
     static readonly int[] Echoes = [809, 919, 1031, 1151, 1259, 1381];
