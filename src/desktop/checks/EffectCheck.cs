@@ -32,14 +32,30 @@ sealed class EffectCheck : IContentCheck
             return $"targetType {row.targetType} ends in no filter: 1 element, 2 rarity or 3 race, and one of its values in two digits.";
         if (!Enum.IsDefined((EffectDamageType)row.attackType)) return $"attackType is {row.attackType}: 1 physical, 2 magic.";
         if (row.count < 1 || row.maxRange < 1 || row.hitRate < 1) return "count, maxRange and hitRate must be 1 or more, or it never hits.";
+        if (ErrorWith(row, row.option) is { } error) return $"with the option '{row.option}', {error}";
+
+        // A battle would take the number before a missing one for it, and pass over one too many.
+        const string NoNumber = "?";
+        if (ErrorWith(row, $"{row.option}_{NoNumber}") is not null) return $"the option '{row.option}' lacks a number: see docs/content.md.";
+        string allButLast = row.option[..(row.option.LastIndexOf('_') + 1)];
+        return row.option == "" || ErrorWith(row, allButLast + NoNumber) is not null
+            ? null
+            : $"the option '{row.option}' has a number that nothing reads.";
+    }
+
+    static string? ErrorWith(EffectModel row, string option)
+    {
+        var tried = new EffectModel();
+        tried.Update(row);
+        tried.option = option;
         try
         {
-            EffectFactory.Create(row);
+            EffectFactory.Create(tried);
             return null;
         }
         catch (Exception mistake) when (mistake is FormatException or OverflowException)
         {
-            return $"with the option '{row.option}', {mistake.Message}";
+            return mistake.Message;
         }
     }
 

@@ -17,7 +17,9 @@ public class BattleContentTests
     [InlineData("2_4", 1, 1, null)]
     [InlineData("4_2", 1, 1, "from 4 to 2 turns")]
     [InlineData("2", 7, 1, "names no side")]
-    [InlineData("2", 10105, 1, null)]
+    [InlineData("2", 1, 1, "lacks a number")]
+    [InlineData("2_2_0.5", 1, 1, "nothing reads")]
+    [InlineData("2_2", 10105, 1, null)]
     [InlineData("2", 10106, 1, "ends in no filter")]
     [InlineData("2", 1, 0, "never hits")]
     public void The_check_finds_effects_that_would_do_nothing(string option, int target, int hits, string? problem)
