@@ -38,7 +38,11 @@ sealed class HomeCheck(Findings findings)
                 "a comeback series needs its second picture.");
             foreach (var reward in bonus.rewards) check.Gives(reward);
         });
-        findings.Each(Tables.News, (item, check) => check.Dates(item.publishAt, item.withdrawAt));
+        findings.Each(Tables.News, (item, check) =>
+        {
+            check.Dates(item.publishAt, item.withdrawAt);
+            check.That(Tables.News.Count(other => other.newsContentId == item.newsContentId) == 1, "other news have its newsContentId.");
+        });
         findings.Each(Tables.HelpPages, (page, check) => check.Names(Tables.HelpChapters, page.categoryId, "help category"));
         findings.Each(Tables.Articles, CheckArticle);
         findings.Each(Content.StreamControls, (row, check) =>

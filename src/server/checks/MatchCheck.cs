@@ -53,6 +53,7 @@ sealed class MatchCheck(Findings findings)
     void CheckBand(RewardBand band, RowCheck check)
     {
         check.That(Content.Others.FindContest(band.contest) is not null, $"there is no contest '{band.contest}'.");
+        check.That(Content.Matches.BandsOf(band.contest).Count(other => other.maxRate == band.maxRate) == 1, "the rate has two rows.");
         check.That(Content.ArenaRanks.Any(crown => crown.maxRate == band.maxRate), "it must end where a crown of PvpBattleRank.csv does.");
         CheckDrops(Content, band.rewards, check, band.contest == Arena.Contest ? [GameObjectType.EvolutionItem] : []);
     }

@@ -58,13 +58,15 @@ sealed class MonsterCheck(Findings findings)
         check.That(row.elementType != ElementType.None, "it needs an element.");
         check.That(Enum.IsDefined((MonsterBuild)row.raceType), $"there is no raceType {row.raceType}.");
         check.That(
-            row.iconAssetName == row.modelAssetName + ".png" && Tables.Species.Count(other => other.modelAssetName == row.modelAssetName) == 1,
+            row.iconAssetName == row.modelAssetName + ".png"
+                && Tables.Species.Count(other => other.modelAssetName == row.modelAssetName) == 1,
             "its asset names must be NAME and NAME.png, and no other monster's.");
         check.That(row.size > 0, "it needs a size.");
         check.That(row.bp == StatSum(row), $"bp is {row.bp}, and its stats add up to {StatSum(row)}.");
         check.Names(findings.Content.Items.EggsByRarity, row.rarity, "egg of rarity");
         check.That(
             Tables.SkillLevels.Any(level => level.skillLevelGroupId == row.skillLevelGroupId), "its skill level group has no levels.");
+        check.That(Tables.BondLevels.Any(level => level.kizunaLevelGroupId == row.kizunaLevelGroupId), "its bond group has no levels.");
         if (check.Names(Tables.GrowInfos, row.rarity, "grow info of rarity")
             && check.Names(Tables.LimitOvers, row.limitOverId, "limit-over rule"))
             CheckLevels(Tables.Levels.Where(level => level.growType == row.growType), Tables.LevelCap(row.id, int.MaxValue), check);

@@ -24,6 +24,7 @@ sealed class OtherPlayerCheck(Findings findings)
         findings.Each(Tables.Prizes, (prize, check) =>
         {
             NamesContest(prize.contest, check);
+            check.That(Tables.PrizesOf(prize.contest).Count(other => other.lastPlace == prize.lastPlace) == 1, "the place has two rows.");
             foreach (var reward in prize.rewards) check.Gives(reward);
         });
         findings.Each(Tables.Gatherings, (row, check) =>

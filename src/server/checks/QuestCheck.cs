@@ -117,6 +117,7 @@ sealed class QuestCheck(Findings findings)
         check.That(
             Tables.WavesOf(wave.questId).Any(other => !other.IsRare && other.waveNumber == wave.waveNumber),
             "it has no normal wave to replace.");
+        check.That(Tables.WavesOf(wave.questId).Count(other => other.Id == wave.Id) == 1, "the quest has two such waves of that number.");
         foreach (var enemy in wave.enemies)
         {
             check.Names(Content.Monsters.Species, enemy.MonsterId, "monster");
