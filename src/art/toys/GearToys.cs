@@ -2,7 +2,7 @@ using static Quillmoor.Art.Palette;
 
 namespace Quillmoor.Art;
 
-/// <summary>Tools and arms. They stand upright, with the grip low in the middle.</summary>
+/// <summary>Tools, arms, and what else is carried about. What has a handle stands upright, with the grip low in the middle.</summary>
 static class GearToys
 {
     public static readonly Dictionary<string, Toy> All = new()
@@ -16,6 +16,11 @@ static class GearToys
         ["trident"] = new(Trident, Gold),
         ["anchor"] = new(Anchor, 0xA9BCE0),
         ["lantern"] = new(Lantern, 0xFFE27A),
+        ["spoon"] = new(Spoon, 0xD3E0F2),
+        ["dipper"] = new(HoneyDipper, 0xF0C08A),
+        ["reed"] = new(Reed, 0xA9694A),
+        ["fan"] = new(Fan, 0xFF8FB4),
+        ["pillow"] = new(Pillow, 0xAFCBFF),
     };
 
     static void Sword(Pen pen, Colour grip)
@@ -84,6 +89,47 @@ static class GearToys
         });
         pen.Solid(Box(84, 66, 88, 26, 12), 0xB5573F);
         pen.Solid(Box(88, 202, 80, 24, 11), 0xB5573F);
+    }
+
+    static void Spoon(Pen pen, Colour metal)
+    {
+        pen.Solid(Ribbon("128,232 128,180 128,96", 13, 9, 7) + Circle(128, 232, 13), metal);
+        pen.Solid(Oval(128, 66, 44, 56), metal);
+        pen.Inlay(Oval(128, 68, 30, 41), metal.Shade(.9));
+        pen.Glint(116, 54, 7, 14, 18);
+    }
+
+    static void HoneyDipper(Pen pen, Colour wood)
+    {
+        Handle(pen, wood, 8);
+        foreach (var ring in Knot.ParseAll("36,122 50,98 54,72")) pen.Solid(Oval(128, ring.Y, ring.X, 17), wood);
+        pen.Solid(Blob("128,12 166,26 184,62 172,84 156,70 146,82 142,116 128,116 120,82 104,72 90,96 76,84 72,62 90,26"), 0xFFB52E);
+        pen.Glint(102, 42, 7, 13, 38);
+    }
+
+    static void Reed(Pen pen, Colour plume)
+    {
+        pen.Solid(Ribbon("126,226 152,170 184,128 198,76", 7, 12, 10, 2), 0x6FC05A);
+        pen.Solid(Ribbon("128,240 128,14", 7, 4), 0x8FCF6A);
+        pen.Solid(Box(103, 38, 50, 98, 25), plume);
+        pen.Glint(117, 66, 5, 14);
+    }
+
+    static void Fan(Pen pen, Colour paper)
+    {
+        pen.Solid(Blob("196,186,.1 31,215,.2 31,139 70,69 137,24 214,19,.2"), paper, () =>
+        {
+            pen.Line(Svg("M196 186L8 160M196 186L25 104M196 186L57 56M196 186L102 21M196 186L156 0"), paper.Shade(.9), 6);
+            pen.Fill(Circle(196, 186, 88), Cream);
+        });
+        pen.Solid(Circle(196, 186, 17), Gold);
+    }
+
+    static void Pillow(Pen pen, Colour linen)
+    {
+        pen.Solid(Blob("22,50,.3 128,66 234,50,.3 222,128 234,206,.3 128,192 22,206,.3 34,128"), linen, () =>
+            pen.Fill(Motifs.Moon.At(118, 128, 84), Cream));
+        pen.Glint(58, 84, 8, 16, 60);
     }
 
     static void Handle(Pen pen, Colour colour, double halfWidth) => pen.Solid(Ribbon("128,236 128,80", halfWidth), colour);

@@ -6,7 +6,7 @@ namespace Quillmoor.Art;
 static class Limbs
 {
     /// <summary>The toys that are held upright by their lower end.</summary>
-    static readonly HashSet<string> Poles = ["sword", "wand", "staff", "mallet", "spade", "trident", "leaf"];
+    static readonly HashSet<string> Poles = ["sword", "wand", "staff", "mallet", "spade", "trident", "leaf", "spoon", "dipper", "reed"];
 
     /// <summary>A leg that stands. Its foot is flat on the ground, also where it has made a step.</summary>
     public static void Leg(Look look, Knot hip, Knot foot, double halfWidth, Colour colour)
