@@ -12,6 +12,10 @@ sealed class ArenaCheck(Findings findings)
         findings.Whole(Tables.Events).That(Tables.Events.Count > 0, "there must be an event.");
         findings.Whole(Content.Others.Contests).That(Content.Others.FindContest(Arena.Contest) is not null, "the arena needs its contest.");
         findings.Each(Tables.Events, CheckEvent);
+        var turns = Tables.Events.OrderBy(plan => WireTime.Parse(plan.row.startAt)).ToList();
+        foreach (var (before, next) in turns.Zip(turns.Skip(1)))
+            findings.Whole(Tables.Events).That(
+                next.row.displayStartAt == before.row.displayEndAt, $"'{next.name}' must be announced as '{before.name}' ends.");
         findings.Each(Tables.Bonuses, CheckBonus);
     }
 

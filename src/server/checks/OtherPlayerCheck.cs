@@ -17,6 +17,7 @@ sealed class OtherPlayerCheck(Findings findings)
         });
         findings.Each(Tables.Contests, (contest, check) =>
         {
+            check.That(Tables.PrizesOf(contest.name).Any(), "it has no prizes in ContestPrize.csv.");
             check.Within(contest.headStart, 0, 1, "headStart, a share,");
             check.Within(contest.turnout, 0, 1, "turnout, a share,");
             if (contest.scoresOf != "") NamesContest(contest.scoresOf, check);
@@ -42,6 +43,7 @@ sealed class OtherPlayerCheck(Findings findings)
         {
             if (!quest.IsDamageChallenge) return;
             NamesContest(DamageRanking.ContestOf(quest), check);
+            check.That(quest.row.damageRankingRewardAssetName != "", "a damage challenge needs the picture of its prizes.");
             HasBothDates(quest.row.startAt, quest.row.endAt, check);
         });
     }
