@@ -24,8 +24,8 @@ sealed class Recording
     const float Silence = 0.0003f;
 
     /// <summary>
-    /// After how many samples walls and ceiling are first heard, left and right. Apart, they make the room wide, but each tone louder on one
-    /// side. These were sought out, together with the echoes below, so that it is little and evens out within each octave.
+    /// After how many samples walls and ceiling are first heard, left and right. Apart, they make the room wide, but each tone louder on
+    /// one side. These were sought out, together with the echoes below, so that it is little and evens out within each octave.
     /// </summary>
     static readonly int[][] Walls = [[421, 547, 907, 1123], [359, 617, 839, 1171]];
 
