@@ -7,7 +7,9 @@ public sealed class SoundManagerTests : IDisposable
 
     public SoundManagerTests()
     {
-        foreach (string name in new[] { "bgm/title", "bgm/main", "bgm/quest", "bgm/ingame", "se/tap", "se/grow", "se/buff" })
+        string[] tunes = ["bgm/title", "bgm/main", "bgm/quest", "bgm/ingame"];
+        string[] effects = ["se/tap", "se/grow", "se/buff", "se/foefall", "se/bossfall"];
+        foreach (string name in tunes.Concat(effects))
         {
             var file = new FileInfo(Path.Combine(stage.Folders.ReadOnly, "packed/builtin/sounds", name + ".wav"));
             file.Directory?.Create();
@@ -189,6 +191,21 @@ public sealed class SoundManagerTests : IDisposable
         Assert.All(copies, copy => Assert.True(copy.IsPlaying));
         stage.Seconds(0.2f);
         Assert.Equal([false, true, true, true], copies.Select(copy => copy.IsPlaying));
+    }
+
+    [Theory]
+    [InlineData(SEType.BossFall, SEType.FoeFall)]
+    [InlineData(SEType.FoeFall, SEType.BossFall)]
+    public void A_boss_is_heard_for_all_who_fall_with_it(SEType first, SEType second)
+    {
+        List<AudioSource> falls = [];
+        Stage.Service<Mixer>().Started += falls.Add;
+        sound.PlaySE(first);
+        sound.PlaySE(second);
+        Assert.Equal(nameof(SEType.BossFall), Assert.Single(falls, fall => fall.IsPlaying).Clip.Name);
+
+        stage.Seconds(0.2f);
+        Assert.Equal(nameof(SEType.FoeFall), sound.PlaySE(SEType.FoeFall)?.Clip.Name);
     }
 
     [Fact]

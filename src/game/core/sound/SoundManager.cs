@@ -140,6 +140,10 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     /// <returns>Null if there is no such sound.</returns>
     public AudioSource? PlaySE(SEType type, float delay = 0, float? semitones = null)
     {
+        // A boss that falls is heard for all who fall with it, whoever of them comes first.
+        if (type == SEType.FoeFall && JustBegun(nameof(SEType.BossFall), delay) is { } boss) return boss;
+        if (type == SEType.BossFall) JustBegun(nameof(SEType.FoeFall), delay)?.Stop();
+
         float higher = semitones ?? (type == SEType.Buff ? NextOfClimb()
             : Takes.TryGetValue(type, out float[]? takes) ? takes[Chance.Looks.Range(0, takes.Length)]
             : Keys.GetValueOrDefault(CurrentType));
@@ -248,10 +252,17 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
         return float.Lerp(SoftestRepeat, 1, (float)Math.Min(1, since / rest));
     }
 
+    List<AudioSource> CopiesOf(string? name) =>
+        [.. effects.Select(effect => effect.Instance).Where(copy => copy.IsPlaying && copy.Clip.Name == name)];
+
+    /// <summary>The copy that begins together with what is to begin after that delay.</summary>
+    AudioSource? JustBegun(string? name, float delay) =>
+        CopiesOf(name).Find(copy => Math.Abs(copy.StartsAt - Time.UnscaledElapsed - delay) < TogetherSeconds);
+
     AudioSource? PlayEffect(AudioClip? clip, Asset? asset, float delay = 0, float speed = 1, float volume = 1)
     {
-        var copies = effects.Select(effect => effect.Instance).Where(copy => copy.IsPlaying && copy.Clip.Name == clip?.Name).ToList();
-        var twin = copies.Find(copy => Math.Abs(copy.StartsAt - Time.UnscaledElapsed - delay) < TogetherSeconds);
+        var copies = CopiesOf(clip?.Name);
+        var twin = JustBegun(clip?.Name, delay);
         if (clip is null || twin is not null)
         {
             if (asset is not null) AssetBundleManager.Unload(asset);
