@@ -8,7 +8,7 @@ public sealed class SoundManagerTests : IDisposable
     public SoundManagerTests()
     {
         string[] tunes = ["bgm/title", "bgm/main", "bgm/quest", "bgm/ingame"];
-        string[] effects = ["se/tap", "se/grow", "se/buff", "se/foefall", "se/bossfall"];
+        string[] effects = ["se/tap", "se/grow", "se/buff", "se/water", "se/knock", "se/foefall", "se/bossfall"];
         foreach (string name in tunes.Concat(effects))
         {
             var file = new FileInfo(Path.Combine(stage.Folders.ReadOnly, "packed/builtin/sounds", name + ".wav"));
@@ -206,6 +206,17 @@ public sealed class SoundManagerTests : IDisposable
 
         stage.Seconds(0.2f);
         Assert.Equal(nameof(SEType.FoeFall), sound.PlaySE(SEType.FoeFall)?.Clip.Name);
+    }
+
+    [Fact]
+    public void A_blow_is_softer_while_its_element_lands()
+    {
+        sound.PlaySE(SEType.Water);
+        stage.Seconds(0.2f);
+        Assert.Equal(0.5f, sound.PlaySE(SEType.Knock)?.Volume);
+
+        stage.Seconds(0.5f);
+        Assert.Equal(1, sound.PlaySE(SEType.Knock)?.Volume);
     }
 
     [Fact]

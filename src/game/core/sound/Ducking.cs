@@ -36,13 +36,17 @@ static class Ducking
         if (heard < 0) return 0;
         if (effect.Clip.Name == nameof(SEType.LightsOut)) return heard < BreathSeconds ? UnderBreath : 0;
         if (IsJingle(effect)) return heard < effect.Clip.Length - RingingSeconds ? UnderJingle : 0;
-        if (Skills.Contains(effect.Clip.Name)) return heard < SkillSeconds ? UnderSkill : 0;
+        if (IsLanding(effect)) return UnderSkill;
         if (effect.Clip.Name == nameof(SEType.BossFall)) return heard < BossSeconds ? UnderSkill : 0;
         if (Blows.Contains(effect.Clip.Name)) return heard < BlowSeconds ? UnderBlow : 0;
         return heard < VoiceSeconds && effect.Clip.Name.EndsWith("Call", StringComparison.Ordinal) ? UnderVoice : 0;
     }
 
     public static bool IsJingle(AudioSource effect) => Jingles.Contains(effect.Clip.Name);
+
+    /// <summary>Whether it is a skill that has just begun.</summary>
+    public static bool IsLanding(AudioSource effect) =>
+        Skills.Contains(effect.Clip.Name) && Time.UnscaledElapsed - effect.StartsAt is >= 0 and < SkillSeconds;
 
     public static bool IsSkill(SEType type) => Skills.Contains($"{type}");
 

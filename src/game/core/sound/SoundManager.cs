@@ -70,6 +70,9 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     /// <summary>An element that greets a rare monster only accompanies the fanfare.</summary>
     const float SkillUnderJingle = 0.45f;
 
+    /// <summary>A skill's blow lands in the middle of its element, which is loud enough for both.</summary>
+    const float BlowUnderSkill = 0.5f;
+
     /// <summary>Up to eight blessings open a wave, one close upon the other: in semitones, they climb.</summary>
     static readonly float[] Climb = [0, 2, 5, 7, 9, 7, 9, 12];
 
@@ -246,6 +249,8 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     {
         if (Ducking.IsSkill(type) && effects.Exists(effect => effect.Instance.IsPlaying && Ducking.IsJingle(effect.Instance)))
             return SkillUnderJingle;
+        if ((type == SEType.SpecialAttack || MonsterSounds.Blows.Contains(type)) && effects.Exists(effect => Ducking.IsLanding(effect.Instance)))
+            return BlowUnderSkill;
         if (!Rests.TryGetValue(type, out float rest)) return 1;
         double since = Time.UnscaledElapsed - lastHeard.GetValueOrDefault(type, double.NegativeInfinity);
         lastHeard[type] = Time.UnscaledElapsed;
