@@ -17,6 +17,10 @@ public sealed class QuestDataCache
     public int SelectedQuestId { get; private set; }
     public int SelectedUserMonsterPartyId { get; private set; }
     public RewardItemModel[] SelectedQuestRewardItems { get; private set; } = [];
+
+    /// <summary>All who wait in the selected quest. Empty until the server has told.</summary>
+    public EnemyModel[] SelectedQuestEnemies { get; private set; } = [];
+
     public int NextQuestId { get; private set; }
     public QuestFromType QuestSelect { get; private set; }
     public UserQuestProgressModel CurrentUserQuestProgress { get; private set; } = new();
@@ -58,5 +62,6 @@ public sealed class QuestDataCache
     public void UpdateSelectedQuestNeedEnergy(int energy) => normalEnergyCost = energy;
     public void UpdateSelectedMosnterPartyId(int id) => SelectedUserMonsterPartyId = id;
     public void UpdateSelectedClearRewardItems(RewardItemModel[] rewards) => SelectedQuestRewardItems = rewards;
+    public void UpdateSelectedQuestEnemies(EnemyModel[] enemies) => SelectedQuestEnemies = enemies;
     public void UpdateQuestSelect(QuestFromType from) => QuestSelect = from;
 }

@@ -187,6 +187,18 @@ public sealed class PartyTests : BoxTest
         Assert.Equal(bonus, DropBonus.Describe(new() { id = 1 }, Draft(party).Places.OfType<UserMonsterModel>()));
     }
 
+    [Theory]
+    [InlineData("125", "355", "<sprite name=elements/Fire>")]
+    [InlineData("125", "3555", "")] // Too few are Water.
+    [InlineData("125", "345", "")] // Fire beats as many.
+    [InlineData("145", "333", "")] // A single Fire does little harm.
+    [InlineData("125", "", "")]
+    public void A_party_is_warned_of_elements_that_the_enemies_beat(string party, string enemies, string warning)
+    {
+        var waiting = enemies.Select(species => new EnemyModel { monsterId = species - '0' });
+        Assert.Equal(warning, ElementWarning.Describe(Draft(party).Places.OfType<UserMonsterModel>(), waiting));
+    }
+
     static PartyDraft Draft(string party, PartyRule? rule = null) =>
         new([.. party.Select(id => (ulong)(id - '0'))], rule ?? new());
 

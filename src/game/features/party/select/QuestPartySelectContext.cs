@@ -17,6 +17,10 @@ public sealed partial class QuestPartySelectContext : PartySelectContext
     [PropertyName] public partial bool HasDifficulty { get; set; }
     [PropertyName] public partial int DifficultyLevel { get; set; }
     [PropertyName] public partial int RecommendedBP { get; set; }
+
+    /// <summary>What to leave at home, as pictures; see <see cref="ElementWarning"/>.</summary>
+    [PropertyName] public partial string WeakElements { get; set; } = "";
+
     [PropertyName] public partial int NeedEnergy { get; set; }
     [PropertyName] public partial bool IsBonusTime { get; set; }
     [PropertyName] public partial bool IsLimitedTime { get; set; }
@@ -41,7 +45,9 @@ public sealed partial class QuestPartySelectContext : PartySelectContext
         Show(party);
         IsPartyEditActive = IsLoaded;
         ViewAuto = PartyExist && quest is { IsDamageChallenge: false } && IQuestGuide.Current is null;
-        if (quest is not null) MagnificationBonusValue = DropBonus.Describe(quest, Members);
+        if (quest is null) return;
+        MagnificationBonusValue = DropBonus.Describe(quest, Members);
+        WeakElements = ElementWarning.Describe(Members, Caches.Quest.SelectedQuestEnemies);
     }
 
     public void ShowQuest(QuestModel quest)

@@ -14,6 +14,7 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
         Owner.ToParty = false;
         QuestStateManager.ShowTitle();
         Select(cell.Quest);
+        Quest.UpdateSelectedQuestEnemies([]);
         IQuestGuide.Current?.QuestDetailOpened();
 
         var detail = page = new QuestDetailContext(cell.Quest);
@@ -81,6 +82,7 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
         // drops can be looked up over a battle's result, which goes by the record from before.
         Quest.UpdateUserQuest([show.Answer.userQuest]);
         Quest.UpdateSelectedClearRewardItems(show.Answer.firstClearRewards);
+        Quest.UpdateSelectedQuestEnemies(show.Answer.enemies);
         detail.Show(quest, show.Answer);
     }
 
