@@ -14,6 +14,7 @@ static class PvpTexts
 
     public const string WeekEndsIn = "WEEKLY_RANKING_INFO_TEXT1";
     public const string WeekEndsToday = "WEEKLY_RANKING_LAST_DAY";
+    public const string WeekEndsSoon = "WEEKLY_RANKING_LAST_HOUR";
     public const string WeekEnded = "WEEKLY_RANKING_INFO_TEXT2";
     public const string NextWeek = "WEEKLY_RANKING_INFO_TEXT3";
     public const string NoWeeklyRanking = "WEEKLY_RANKING_INFO_TEXT4";

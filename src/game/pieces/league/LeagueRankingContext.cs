@@ -11,6 +11,9 @@ public abstract partial class LeagueRankingContext(Component host) : RankingCont
     [PropertyName("SEASON_COUNTDOWN_TEXT2")] public partial int DaysLeft { get; set; }
     [PropertyName("SEASON_COUNTDOWN_TEXT4")] public partial int HoursLeft { get; set; }
 
+    /// <summary>Only in the last hour, in which they take the place of the hours.</summary>
+    [PropertyName] public partial int MinutesLeft { get; set; }
+
     public override void Open()
     {
         Hub.Header.Close();
@@ -35,8 +38,10 @@ public abstract partial class LeagueRankingContext(Component host) : RankingCont
 
     protected void ShowCountdown(bool isOver, TimeSpan left)
     {
+        left = left.AtLeastAMinute();
         IsEndSeasonBattle = isOver;
         DaysLeft = left.Days;
         HoursLeft = left.Hours;
+        MinutesLeft = left.TotalHours < 1 ? left.Minutes : 0;
     }
 }

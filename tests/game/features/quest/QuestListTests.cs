@@ -56,6 +56,7 @@ public sealed class QuestListTests : CacheTest
     [Theory]
     [InlineData(true, "2029-12-01 00:00:00", "2030-01-02 11:05:30", "1d 3h 5m left")]
     [InlineData(true, "2029-12-01 00:00:00", "2030-01-01 11:05:30", "3h 5m left")]
+    [InlineData(true, "2029-12-01 00:00:00", "2030-01-01 08:00:30", "0h 1m left")]
     [InlineData(false, "2030-01-03 09:00:30", "2030-02-01 00:00:00", "Opens in 2d 1h 0m")]
     [InlineData(false, "2030-01-01 08:20:30", "2030-02-01 00:00:00", "Opens in 0h 20m")]
     [InlineData(true, "", "", "Open all day")]

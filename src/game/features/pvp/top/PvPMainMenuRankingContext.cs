@@ -38,10 +38,12 @@ public sealed partial class PvPMainMenuRankingContext(Component host) : LeagueRa
     public static string Announce(ActivePvpBattleSeasonModel running) =>
         Texts.Format("PVP_NEXT_SEASON", (Time.UtcNow + running.GetSeasonRemainingTime()).ToLanguageTime().ToDisplayShortTime());
 
+    /// <summary>To be called in each second.</summary>
     public void ShowCountdown(ActivePvpBattleSeasonModel season)
     {
         ShowCountdown(!season.IsDurationRateBattle(), season.GetRankingBattleRemainingTime());
         NextSeason = season.IsDurationRateBattle() ? "" : Announce(season);
+        if (Pvp.GetDisplayPvpBattleWeekly() is { } week && week.IsDurationWeekly()) ShowCountdown(week);
     }
 
     /// <summary>Updates the weekly tab, also its rows if they are on show while a new week begins.</summary>
@@ -65,8 +67,7 @@ public sealed partial class PvPMainMenuRankingContext(Component host) : LeagueRa
         }
         else if (week.IsDurationWeekly())
         {
-            var left = week.GetRemainingTime();
-            WEEKLY_RANKING_INFO_TEXT1 = Texts.Format(left.Days == 0 ? PvpTexts.WeekEndsToday : PvpTexts.WeekEndsIn, left.Days, left.Hours);
+            ShowCountdown(week);
         }
         else
         {
@@ -120,6 +121,18 @@ public sealed partial class PvPMainMenuRankingContext(Component host) : LeagueRa
 
         void ShowRates(int number, RankingModel[] rows) =>
             show(number, Array.ConvertAll(rows, row => new PvpMainMenuRankingContentContext(row, VersusParties.Pvp)));
+    }
+
+    void ShowCountdown(ActivePvpBattleWeeklyModel week)
+    {
+        var left = week.GetRemainingTime().AtLeastAMinute();
+        string key = left switch
+        {
+            { Days: > 0 } => PvpTexts.WeekEndsIn,
+            { Hours: > 0 } => PvpTexts.WeekEndsToday,
+            _ => PvpTexts.WeekEndsSoon,
+        };
+        WEEKLY_RANKING_INFO_TEXT1 = Texts.Format(key, left.Days, left.Hours, left.Minutes);
     }
 
     static string Announce(ActivePvpBattleWeeklyModel week) =>

@@ -48,8 +48,7 @@ public sealed partial class DungeonEventContext : Context
         if (WireTime.Parse(dungeon.openAt) is not { } opens || WireTime.Parse(dungeon.closeAt) is not { } closes)
             return Texts.Get(QuestTexts.OpenAllDay);
 
-        var left = (dungeon.isOpen ? closes : opens) - Time.UtcNow;
-        if (left < TimeSpan.Zero) left = TimeSpan.Zero;
+        var left = ((dungeon.isOpen ? closes : opens) - Time.UtcNow).AtLeastAMinute();
         string key = (dungeon.isOpen, left.Days > 0) switch
         {
             (true, true) => QuestTexts.DaysLeft,
