@@ -46,7 +46,7 @@ public sealed class VisualEffectParticle(VisualEffectContext model) : VisualEffe
 /// <summary>The damage or healing that pops up over a unit.</summary>
 public sealed class VisualEffectNumber(VisualEffectContext model) : VisualEffectAnimation(model)
 {
-    public int Value { set => Model.Value = value; }
+    [UnusedByGame] public int Value { set => Model.Value = value; }
 }
 
 /// <summary>An effect around a star's picture, which its user chooses.</summary>

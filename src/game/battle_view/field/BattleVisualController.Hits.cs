@@ -104,7 +104,7 @@ public sealed partial class BattleVisualController
     VisualEffectBase? ShowNumber(string name, int value, Vector2 place)
     {
         if (VisualEffectManager.Instance.GetCache(name) is not { } number) return null;
-        (number as VisualEffectNumber)?.Value = value;
+        number.Model.Value = value;
         number.PlayOn(holder.NumberAnchor);
         number.Object.WorldPosition = place;
         return number;
