@@ -53,6 +53,23 @@ public class ContentCheckTests
         Assert.Single(LongComponentCheck.MistakesIn("Shop", ["<Image><MonsterFace/>", "<UIItemBinder/></Image>"])));
 
     [Theory]
+    [InlineData("<Step sound='fire'/><SE type='Fire'/><SEAsset assetName='Fire'/>", null)]
+    [InlineData("<Step sound='Fier'/>", "There is no sound 'Fier'")]
+    [InlineData("<SEAsset assetName='Fier'/>", "There is no sound 'Fier'")]
+    [InlineData("<SEAsset/>", "There is no sound ''")]
+    [InlineData("<SE type='7'/>", "'7' is none of")]
+    public void A_mistake_in_a_timeline_is_found_with_its_line(string steps, string? problem)
+    {
+        using var sandbox = new Sandbox();
+        using var folder = new TemporaryFolder();
+        string file = Path.Combine(folder.Path, "Dance.xml");
+        File.WriteAllText(file, $"<Timeline><Track name='Owner'/><Track name='BattlePlayable'>\n{steps}</Track></Timeline>");
+        string? found = TimelineContentCheck.MistakesIn(file, Views.Load(nameof(MonsterView)).Object).SingleOrDefault();
+        if (problem is null) Assert.Null(found);
+        else Assert.StartsWith($"Dance.xml(2): {problem}", found);
+    }
+
+    [Theory]
     [InlineData("LEFT,あと{1}日と{0}時間,\"{0:00}h, {1}d\"", null)]
     [InlineData("LEFT,あと{0}日と{1}時間,{0}d", "its Japanese fills in [0 1], its English [0]")]
     [InlineData("WHY,理由：<Message>,Sorry.", "fills in [<Message>]")]

@@ -1,3 +1,4 @@
+using Quillmoor.Core;
 using Quillmoor.DataBind;
 using Quillmoor.Engine;
 using Quillmoor.Protocol;
@@ -30,7 +31,7 @@ sealed class TimelineContentCheck : IContentCheck
     }
 
     /// <param name="monster">The view that they all move.</param>
-    static List<string> MistakesIn(string file, SceneObject monster)
+    public static List<string> MistakesIn(string file, SceneObject monster)
     {
         List<string> mistakes = [];
         string name = Path.GetFileName(file);
@@ -38,13 +39,19 @@ sealed class TimelineContentCheck : IContentCheck
 
         foreach (string track in new[] { BattleVisualController.OwnerTrack, BattleVisualController.ClipTrack })
             if (timeline.Track(track) is null) mistakes.Add($"{name}(1): There is no track '{track}'.");
-        foreach (var step in timeline.Tracks.SelectMany(track => track.Steps)) Try(step.Line, () => InsistOnPlace(step.Of));
+        foreach (var step in timeline.Tracks.SelectMany(track => track.Steps))
+            Try(step.Line, () =>
+            {
+                InsistOnPlace(step.Of);
+                if (step.Sound is { } sound) InsistOnSound(sound, Words.Member<SEType>(sound) is not null);
+            });
         foreach (var clip in timeline.Tracks.SelectMany(track => track.Clips))
             Try(clip.Line, () =>
             {
                 SkillClips.Read(clip);
                 InsistOnPlace(clip.Text("node"));
                 if (clip.Kind == "Trigger") InsistOnMotion(clip.Text("name") ?? "");
+                if (clip.Kind == "SEAsset" && clip.Text("assetName") is var asset) InsistOnSound(asset, IsInStore(asset));
             });
         return mistakes;
 
@@ -69,5 +76,14 @@ sealed class TimelineContentCheck : IContentCheck
         {
             if (monster.Get<Animator>()?.Has(motion) != true) throw new FormatException($"A monster has no motion '{motion}'.");
         }
+
+        static void InsistOnSound(string? sound, bool exists)
+        {
+            if (!exists) throw new FormatException($"There is no sound '{sound}'.");
+        }
     }
+
+    /// <summary>Whether the last build has packed this sound for download.</summary>
+    static bool IsInStore(string? sound) => !string.IsNullOrEmpty(sound) && File.Exists(Path.Combine(
+        Stage.Current.Platform.Folders.ReadOnly, "packed", "store", SoundManager.GenerateSEAssetBundleName(sound).ToLowerInvariant()));
 }

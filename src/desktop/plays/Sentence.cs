@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Quillmoor.Engine;
 
 namespace Quillmoor.Desktop;
 
@@ -39,9 +40,8 @@ sealed partial class Sentence
 
     /// <exception cref="PlayFailure">The word names no member.</exception>
     public T Choice<T>(int index = 0) where T : struct, Enum =>
-        Enum.TryParse(Word(index).Replace("-", ""), ignoreCase: true, out T choice)
-            ? choice
-            : throw new PlayFailure($"'{Word(index)}' is none of: {string.Join(", ", Enum.GetNames<T>())}.");
+        Words.Member<T>(Word(index))
+            ?? throw new PlayFailure($"'{Word(index)}' is none of: {string.Join(", ", Enum.GetNames<T>())}.");
 
     T Value<T>(int index) => values.OfType<T>().ElementAt(index);
 

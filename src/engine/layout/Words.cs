@@ -15,4 +15,16 @@ public static class Words
 
     public static bool TryNumber(ReadOnlySpan<char> word, out float number) =>
         float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out number) && float.IsFinite(number);
+
+    /// <summary>The member of that name, in any case and with dashes or without; null if there is none.</summary>
+    public static T? Member<T>(string word) where T : struct, Enum => (T?)Member(typeof(T), word);
+
+    /// <inheritdoc cref="Member{T}"/>
+    public static object? Member(Type enumeration, string word)
+    {
+        // Enum.TryParse takes "7" as well, and "InQuad, OutQuad".
+        word = word.Replace("-", "");
+        string? name = Array.Find(Enum.GetNames(enumeration), name => name.Equals(word, StringComparison.OrdinalIgnoreCase));
+        return name is null ? null : Enum.Parse(enumeration, name);
+    }
 }

@@ -39,9 +39,8 @@ public static class Easing
     };
 
     public static Ease Parse(string text) =>
-        text is [>= 'A', ..] && Enum.TryParse(text.Replace("-", ""), ignoreCase: true, out Ease ease)
-            ? ease
-            : throw new FormatException($"'{text}' is no ease. There are: {string.Join(", ", Enum.GetNames<Ease>().Select(Written))}.");
+        Words.Member<Ease>(text)
+            ?? throw new FormatException($"'{text}' is no ease. There are: {string.Join(", ", Enum.GetNames<Ease>().Select(Written))}.");
 
     static string Written(string name) => string.Concat(name.Select(c => char.IsUpper(c) ? $"-{char.ToLowerInvariant(c)}" : $"{c}"))[1..];
 

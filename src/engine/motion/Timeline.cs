@@ -100,8 +100,7 @@ public sealed class TimelineClip
     /// <exception cref="FormatException">The setting is there and names no member.</exception>
     public T Choice<T>(string setting, T fallback) where T : struct, Enum =>
         Text(setting) is not { } text ? fallback
-        : Enum.TryParse(text, ignoreCase: true, out T choice) ? choice
-        : throw new FormatException($"'{text}' is none of: {string.Join(", ", Enum.GetNames<T>())}.");
+        : Words.Member<T>(text) ?? throw new FormatException($"'{text}' is none of: {string.Join(", ", Enum.GetNames<T>())}.");
 
     /// <exception cref="FormatException">There is a setting that nobody has asked for, such as a misspelt one.</exception>
     public void InsistAllWasRead()

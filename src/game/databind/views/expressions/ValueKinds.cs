@@ -116,9 +116,7 @@ static class ValueKinds
         : throw Spelling.Unknown("The theme has no colour", name, Theme.Current.Colors.Keys);
 
     static object MemberOf(Type enumeration, string word) =>
-        word is [>= 'A', ..] && Enum.TryParse(enumeration, word.Replace("-", ""), ignoreCase: true, out object? member)
-            ? member
-            : throw Spelling.Unknown($"{enumeration.Name} has no", word, Enum.GetNames(enumeration));
+        Words.Member(enumeration, word) ?? throw Spelling.Unknown($"{enumeration.Name} has no", word, Enum.GetNames(enumeration));
 
     static object? ParseByItself(Type type, string text) => type.GetMethod("Parse", [typeof(string)]) is { IsStatic: true } parse
         ? new EventProvider.MethodEvent(null, parse).Invoke([text])
