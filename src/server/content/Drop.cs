@@ -17,8 +17,8 @@ public sealed record Drop(Reward Reward, int Ppm)
     public static Drop Parse(string text) => text.Split('@') switch
     {
         [var reward] => new Drop(Reward.Parse(reward), Sure),
-        [var reward, [.. var percent, '%']] =>
-            new Drop(Reward.Parse(reward), (int)(decimal.Parse(percent, CultureInfo.InvariantCulture) * PpmPerPercent)),
+        [var reward, [.. var percent, '%']] when decimal.TryParse(percent, CultureInfo.InvariantCulture, out decimal chance) =>
+            new Drop(Reward.Parse(reward), (int)(chance * PpmPerPercent)),
         _ => throw new FormatException($"'{text}' is not like 'Item:6 2 @25%'."),
     };
 

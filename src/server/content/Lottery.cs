@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Quillmoor.Server;
 
 /// <summary>
@@ -10,7 +8,7 @@ public sealed record Prize(Reward Reward, int Weight)
     public static Prize Parse(string text) => text.Split('*', StringSplitOptions.TrimEntries) switch
     {
         [var reward] => new Prize(ParseReward(reward), 1),
-        [var reward, var weight] => new Prize(ParseReward(reward), int.Parse(weight, CultureInfo.InvariantCulture)),
+        [var reward, var times] when WireNumber.Integer(times) is > 0 and var weight => new Prize(ParseReward(reward), weight),
         _ => throw new FormatException($"'{text}' is not like '12', '12 *3' or 'Item:7 2 *3'."),
     };
 

@@ -14,6 +14,7 @@ public sealed class ContentCheckTests
     [InlineData("Lottery.csv", "first,5,20,", "first,5,25,", "add up to 105")]
     [InlineData("Lottery.csv", "137 | 138", "137 | 10", "Monster:10 1 is of rarity 1, not 5")]
     [InlineData("Lottery.csv", "world_tree,1,27,,10", "world_tree,1,27,,Gold 500", "no place for Gold 500")]
+    [InlineData("Lottery.csv", "137 | 138", "137 *x | 138", "'137 *x' is not like '12'")]
     [InlineData("TokenSupply.csv", "118,100,64", "118,100,", "token monster 118 needs an ordinary monster")]
     [InlineData("Gacha.csv", "moor_ceiling", "moor_roof", "there is no lottery 'moor_roof'")]
     [InlineData("Gacha.csv", "Gem 100,first", "Gem 101,first", "the tour needs")]
