@@ -14,6 +14,7 @@ sealed partial class ProfileStateMain(ProfileStateManager owner) : ProfileState(
         {
             UserName = Account.UserName,
             WalletAddress = Account.MainAddress.ToLowerInvariant(),
+            // The server spells both addresses alike.
             TokenCount = Owner.UserTokenMonsters.Count(token => token.ownerAddress == Account.MainAddress),
             KnowsTokens = Owner.UserWalletAddresses.Length > 0,
             Rank = User.User.rank,
