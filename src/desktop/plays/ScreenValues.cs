@@ -49,7 +49,9 @@ sealed class ScreenValues
         }
     }
 
-    /// <summary>Writes lines such as "GachaContext.IsLimit yes", and "GachaContext.LIMIT_TEXT = 1A2B" with a number for its history.</summary>
+    /// <summary>
+    /// Writes lines such as "GachaContext.IsLimit yes", and "GachaContext.LIMIT_TEXT = 1A2B" with a number for its history.
+    /// </summary>
     public void Save(string file) =>
         File.WriteAllLines(file, [.. noted.Order(), .. filled.Order().Select(name => $"{name} = {histories[name]:X}")]);
 

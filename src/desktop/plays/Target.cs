@@ -14,7 +14,7 @@ sealed record Target(TargetKind Kind, string Value)
     public override string ToString()
     {
         string which = Ordinal switch { null => "", Last => "the last ", var n => $"number {n} of " };
-        string what = Kind switch { TargetKind.Words => $"\"{Value}\"", TargetKind.Key => $"#{Value}", _ => Value };
+        string what = Kind switch { TargetKind.Words => $"\"{Value}\"", TargetKind.Key => $"#{Value}", TargetKind.Name => Value };
         return Beside is null ? which + what : $"{which}{what} beside {Beside}";
     }
 }

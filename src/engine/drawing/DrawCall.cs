@@ -57,6 +57,6 @@ readonly record struct DrawCall(
         DrawKind.Copy or DrawKind.EndClip or DrawKind.BeginFading or DrawKind.EndFading => true,
         DrawKind.BeginClip or DrawKind.Rect or DrawKind.RoundRect or DrawKind.Glyphs =>
             Corners == default && ToPixels.M12 == 0 && Ink.Shader is null,
-        _ => false,
+        DrawKind.BeginHoleClip or DrawKind.BeginSliceClip or DrawKind.Line or DrawKind.Arc or DrawKind.Polygon or DrawKind.Picture => false,
     };
 }

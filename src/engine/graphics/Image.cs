@@ -90,7 +90,8 @@ public sealed class Image : Graphic, IContent
             FillKind.Leftwards => new Insets(hidden.X, 0, 0, 0),
             FillKind.Upwards => new Insets(0, hidden.Y, 0, 0),
             FillKind.Downwards => new Insets(0, 0, 0, hidden.Y),
-            _ => new Insets(0, 0, hidden.X, 0),
+            // Of a full circle, nothing is hidden.
+            FillKind.Rightwards or FillKind.Clockwise or FillKind.Anticlockwise => new Insets(0, 0, hidden.X, 0),
         }));
     }
 }

@@ -39,13 +39,13 @@ public abstract class Layout
         LengthKind.Units => child.Width.Value,
         LengthKind.Rest => Math.Max(0, place - child.Width.Spare),
         LengthKind.Unset when stretch && child.Content is not { IsPicture: true } => Math.Min(place, child.MaxWidth),
-        _ => Math.Min(place, child.MeasureWidth()),
+        LengthKind.Unset or LengthKind.Auto or LengthKind.Fit => Math.Min(place, child.MeasureWidth()),
     };
 
     protected static float HeightIn(SceneObject child, float place, float width) => child.Height.Kind switch
     {
         LengthKind.Rest => Math.Max(0, place - child.Height.Spare),
         LengthKind.Fit => Math.Min(place, child.MeasureHeight(width)),
-        _ => child.MeasureHeight(width),
+        LengthKind.Unset or LengthKind.Units or LengthKind.Auto => child.MeasureHeight(width),
     };
 }

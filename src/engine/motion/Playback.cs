@@ -91,7 +91,7 @@ sealed class Playback
             Channel.Scale or Channel.ScaleX => target.Scale.X,
             Channel.ScaleY => target.Scale.Y,
             Channel.Turn => target.Turn,
-            _ => target.Alpha,
+            Channel.Alpha => target.Alpha,
         };
 
         float ValueAt(float share) =>

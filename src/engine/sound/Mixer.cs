@@ -102,7 +102,7 @@ public sealed class Mixer
     {
         AudioType.Master => 1,
         AudioType.BGM => Gain(group) * Factor(-Hush),
-        _ => Gain(group),
+        AudioType.SE => Gain(group),
     };
 
     float Gain(AudioType group) => GetLevel(group) <= SilentDecibels ? 0 : Factor(GetLevel(group));

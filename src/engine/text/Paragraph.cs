@@ -173,7 +173,7 @@ sealed class Paragraph
     static float Worth(Seam seam, float taken, float left, bool leavesOneWord)
     {
         if (seam > Seam.Word && (left > 1 || taken < ShortestLineBeforeAPause)) seam = Seam.Word;
-        float bonus = seam switch { Seam.Sentence => 1, Seam.Clause => 0.8f, Seam.Word => 0.6f, _ => 0 };
+        float bonus = seam switch { Seam.Sentence => 1, Seam.Clause => 0.8f, Seam.Word => 0.6f, Seam.Syllable or Seam.None => 0 };
         return taken + bonus - (leavesOneWord ? 5 * Math.Max(0, ShortestLastLine - left) : 0);
     }
 

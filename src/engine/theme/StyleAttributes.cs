@@ -16,7 +16,7 @@ sealed class StyleAttributes(ThemeReader theme)
         StyleKind.Radar => "fill line grid knob",
         StyleKind.Slider => "fill trough sunk knob",
         StyleKind.Switch => "fill trough sunk corners knob sound",
-        _ => $"{OfLettering} {OfSurface} hint caret",
+        StyleKind.Input => $"{OfLettering} {OfSurface} hint caret",
     };
 
     /// <exception cref="FormatException">The style has no such attribute, or the value doesn't fit it.</exception>

@@ -96,7 +96,7 @@ public static partial class Crypto
         {
             NumericDateClaim.Present => date,
             NumericDateClaim.Absent => null,
-            _ => throw Invalid($"\"{name}\" claim is present but not a valid NumericDate"),
+            NumericDateClaim.Malformed => throw Invalid($"\"{name}\" claim is present but not a valid NumericDate"),
         };
 
         static InvalidOperationException Invalid(string why, Exception? cause = null) => new($"invalid JWT: {why}", cause);

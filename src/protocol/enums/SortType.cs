@@ -26,6 +26,7 @@ public static class SortTypeUtil
     /// <summary>True for the orders by a single stat.</summary>
     public static bool IsAdditional(this SortType type) => type is >= SortType.HP and <= SortType.Speed;
 
+    /// <summary>Empty for the orders that go by no single stat.</summary>
     public static string ToSortTypeName(this SortType type) => type switch
     {
         SortType.HP => "HP",

@@ -44,7 +44,7 @@ public static class TokenSortTypeUtil
         TokenSortType.Mat or TokenSortType.IVMat or TokenSortType.KizunaMat => stats.MagicAttack,
         TokenSortType.Mdf or TokenSortType.IVMdf or TokenSortType.KizunaMdf => stats.MagicDefense,
         TokenSortType.Hp or TokenSortType.IVHp or TokenSortType.KizunaHp => stats.Hp,
-        _ => 0,
+        TokenSortType.New or TokenSortType.KizunaLv => 0,
     };
 
     public static string ToSortColumn(this TokenSortType type) => type switch
@@ -69,6 +69,5 @@ public static class TokenSortTypeUtil
         TokenSortType.KizunaMat => "magicAttackCorrectionByKizuna",
         TokenSortType.KizunaMdf => "magicDefenseCorrectionByKizuna",
         TokenSortType.KizunaHp => "hpCorrectionByKizuna",
-        _ => "",
     };
 }

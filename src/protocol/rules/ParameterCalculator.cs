@@ -42,7 +42,7 @@ public static class ParameterCalculator
             {
                 ParameterType.Attack => stats with { Attack = Raised(stats.Attack), MagicAttack = Raised(stats.MagicAttack) },
                 ParameterType.Defense => stats with { Defense = Raised(stats.Defense), MagicDefense = Raised(stats.MagicDefense) },
-                _ => stats,
+                _ => stats, // data may be newer than the program
             };
 
             int Raised(int stat) => (int)(factor * stat);

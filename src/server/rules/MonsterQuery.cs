@@ -60,7 +60,7 @@ sealed class MonsterQuery(Player player, UserMonsterListRequest request)
         SortType.MagicDefense => monsters.OrderByDescending(monster => monster.magicDefense),
         SortType.Speed => monsters.OrderByDescending(monster => monster.speed),
         SortType.BookId => monsters.OrderBy(monster => SpeciesOf(monster).bookId),
-        _ => monsters.OrderByDescending(monster => monster.id),
+        _ => monsters.OrderByDescending(monster => monster.id), // the newest first, also if the request names no order
     };
 
     ElementType? TargetElement => Tables.Species.Find(request.targetMonsterId)?.elementType;

@@ -48,6 +48,6 @@ sealed class TokenSearch(Transaction transaction, TokenMonsterListRequest reques
         TokenSortType.KizunaLv => monster.kizunaLevel,
         <= TokenSortType.Hp => order.StatIn(StatSet.Of(monster)),
         <= TokenSortType.IVHp => order.StatIn(StatSet.TalentsOf(monster)),
-        _ => order.StatIn(StatSet.BondOf(monster)),
+        <= TokenSortType.KizunaHp => order.StatIn(StatSet.BondOf(monster)),
     };
 }

@@ -28,7 +28,14 @@ static class Mouths
     {
         using var place = look.Pen.At(middle, headWidth / 20);
         var (everyday, joy, pain, fierce) = look.Recipe.OrPlain("mouth").Pick(Kinds, usual);
-        (look.Mood switch { Mood.Joy => joy, Mood.Pain => pain, Mood.Fierce => fierce, _ => everyday })(look.Pen);
+        Action<Pen> mouth = look.Mood switch
+        {
+            Mood.Everyday or Mood.EyesClosed => everyday,
+            Mood.Joy => joy,
+            Mood.Pain => pain,
+            Mood.Fierce => fierce,
+        };
+        mouth(look.Pen);
         if (look.Recipe["nose"] is not { } nose) return;
         look.Pen.Fill(Symmetric("0,-1.02 .62,-.78 0,-.1"), nose.KindAsColour(0x5A2F3A));
         look.Pen.Glint(-.16, -.76, .2, .12);

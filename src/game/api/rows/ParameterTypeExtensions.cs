@@ -7,6 +7,6 @@ public static class ParameterTypeExtensions
     {
         ParameterType.Attack => Texts.Get("FORMATION_BUFF_ATTACK"),
         ParameterType.Defense => Texts.Get("FORMATION_BUFF_DEFENSE"),
-        _ => "",
+        _ => "", // data may be newer than the program
     };
 }

@@ -11,7 +11,7 @@ public static class StatTexts
         TokenSortType.Mat or TokenSortType.IVMat or TokenSortType.KizunaMat => Texts.Get("STATUS_MAT"),
         TokenSortType.Mdf or TokenSortType.IVMdf or TokenSortType.KizunaMdf => Texts.Get("STATUS_MDF"),
         TokenSortType.Hp or TokenSortType.IVHp or TokenSortType.KizunaHp => Texts.Get("STATUS_HP"),
-        _ => "",
+        TokenSortType.New or TokenSortType.KizunaLv => "",
     };
 
     public static string VanguardEffectToTextString(this FormationLevelModel level) =>

@@ -18,6 +18,6 @@ public static class EffectUtil
         EffectTargetType.Element => monster.elementType == (ElementType)GetTargetProperty(value),
         EffectTargetType.Rarity => monster.rarity == GetTargetProperty(value),
         EffectTargetType.RaceType => monster.raceType == GetTargetProperty(value),
-        _ => true,
+        _ => true, // no filter
     };
 }

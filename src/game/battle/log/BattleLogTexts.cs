@@ -100,7 +100,7 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
             PassiveResultTiming.Enter => (EffectArrives, language == LanguageType.Ja ? " " + text(BattleTexts.EffectTookHold) : ""),
             PassiveResultTiming.Execute => (EffectActsOrLeaves, " " + text(BattleTexts.EffectAtWork)),
             PassiveResultTiming.Exit => (EffectActsOrLeaves, " " + text(BattleTexts.EffectWearsOff)),
-            _ => (EffectIsRenewed, ""),
+            PassiveResultTiming.Enhance => (EffectIsRenewed, ""),
         };
         string effect = Sign(result.PassiveEffectType) + verb;
         return Say(sentence, Seat.SideOf(result.OwnerBattleId), NameOf(result.OwnerBattleId), effect) + StarMark(result.IsAddEffect);
@@ -130,7 +130,7 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
             EffectResultType.Die => [Say(Falls, side, name)],
             EffectResultType.Heal when hit.Value > 0 => [Amount(IsHealed)],
             EffectResultType.Revive => [name + text(BattleTexts.Revived), Amount(IsHealed)],
-            _ => [],
+            EffectResultType.Miss or EffectResultType.Heal or EffectResultType.Status => [],
         };
 
         string Amount(Sentence sentence) => Say(sentence, side, name, hit.Value) + star;

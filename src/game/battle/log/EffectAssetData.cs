@@ -16,7 +16,7 @@ public sealed record EffectAssetData(
     {
         PassiveResultTiming.Enter => EnterVisualEffectPath,
         PassiveResultTiming.Execute => ExecuteVisualEffectPath,
-        _ => "",
+        PassiveResultTiming.Exit or PassiveResultTiming.Enhance => "",
     };
 }
 

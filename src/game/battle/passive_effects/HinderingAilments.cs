@@ -49,7 +49,7 @@ sealed class PassiveEffectConfusion(PassiveGrant grant) : PassiveEffectHindrance
         {
             (true, CommonAttackType.Physical) => BattleMessage.Use(SkillFactory.CONFUSED_ATTACK_SKILL_ID),
             (true, CommonAttackType.Magic) => BattleMessage.Use(SkillFactory.CONFUSED_MAGIC_ATTACK_SKILL_ID),
-            _ => message,
+            (false, _) => message,
         };
 }
 

@@ -83,7 +83,5 @@ public static class PassiveEffectFactory
         RegisterSwapAttackParams => new PassiveEffectRegisterSwapAttackParams(grant),
         RegisterSwapDefenseParams => new PassiveEffectRegisterSwapDefenseParams(grant),
         RegisterSwapAttackDefense => new PassiveEffectRegisterSwapAttackDefense(grant),
-
-        _ => throw new ArgumentException($"The passive effect {grant.Type} needs a line in {nameof(PassiveEffectFactory)}."),
     };
 }

@@ -75,7 +75,7 @@ public sealed class ReplayReader
                 or EffectResultType.HealReverseDamage => (before - hit.Value, true),
             EffectResultType.Heal => (before + hit.Value, false),
             EffectResultType.Revive => (hit.Value, false),
-            _ => ((int?)null, false),
+            _ => ((int?)null, false), // no health changes, or the replay is newer than the program
         };
         if (after is null) return;
         unitHp[hit.TargetBattleId] = after.Value;

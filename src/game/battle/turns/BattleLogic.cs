@@ -142,7 +142,7 @@ public sealed class BattleLogic(BattleContext context)
             BattleMessageType.Skill when !SkillFactory.IsCommonAttack(message.SkillId) => unit.FindSkill(message.SkillId),
             BattleMessageType.Skill or BattleMessageType.ActiveSkill => SkillFactory.Create(context.Rules, message.SkillId),
             BattleMessageType.PassiveSkill => unit.PassiveSkill,
-            _ => null,
+            BattleMessageType.None => null,
         };
         return skill is null ? null : new(skill, unit, IsByPassiveSkill: message.MessageType == BattleMessageType.PassiveSkill);
     }

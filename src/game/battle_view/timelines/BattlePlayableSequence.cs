@@ -99,7 +99,7 @@ public sealed class BattlePlayableSequence(IBattleMediator mediator, MonsterView
 
         // A blow at nobody goes straight across the field, as if somebody stood there.
         MoveLocator.MainTarget => owner.Home with { X = -2 * SideOf(owner).X - owner.Home.X },
-        _ => owner.Home,
+        MoveLocator.Origin => owner.Home,
     };
 
     /// <summary>

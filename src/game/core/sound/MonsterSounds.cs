@@ -23,7 +23,7 @@ public static class MonsterSounds
         ElementType.Grass => SEType.GrassOrb,
         ElementType.Light => SEType.LightOrb,
         ElementType.Dark => SEType.DarkOrb,
-        _ => SEType.Spell,
+        _ => SEType.Spell, // water, or no element
     };
 
     /// <summary>Its voice, and the two ways in which it strikes.</summary>
@@ -64,7 +64,7 @@ public static class MonsterSounds
                 ElementType.Fire => 1.5f,
                 ElementType.Water => -1.5f,
                 ElementType.Dark => -3,
-                _ => 0,
+                _ => 0, // grass, or no element
             };
     }
 }

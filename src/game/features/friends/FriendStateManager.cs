@@ -24,7 +24,7 @@ sealed class FriendStateManager(SceneBase scene, FriendInitType entry) : StateMa
     {
         FriendInitType.FromPvp => SceneType.PvPMainMenu,
         FriendInitType.FromEventArena => SceneType.EventArenaTop,
-        _ => SceneType.MainMenu,
+        FriendInitType.List or FriendInitType.Request or FriendInitType.Search or FriendInitType.Leader => SceneType.MainMenu,
     });
 
     protected override void Create()

@@ -25,7 +25,7 @@ sealed class QuestStateInit(QuestStateManager owner) : StateBase<QuestStateManag
         QuestFromType.IngameWin => Quest.GetQuest(Quest.NextQuestId),
         QuestFromType.IngameResult or QuestFromType.IngameLose or QuestFromType.QuestDetail or QuestFromType.PartySelect =>
             Quest.GetQuest(Quest.SelectedQuestId),
-        _ => null,
+        QuestFromType.MainMenu or QuestFromType.DamageChallengeResult => null,
     };
 
     IEnumerator EnterLand(DungeonModel land)

@@ -65,6 +65,7 @@ public sealed partial class TokenMonsterSearchContext : ListContext<TokenMonster
 
     static string LabelOf(TokenSortType type) => type switch
     {
+        TokenSortType.New => "SORT_NEW",
         TokenSortType.Spd => "SORT_TOTAL_SPD",
         TokenSortType.Atk => "SORT_TOTAL_ATK",
         TokenSortType.Def => "SORT_TOTAL_DEF",
@@ -84,6 +85,5 @@ public sealed partial class TokenMonsterSearchContext : ListContext<TokenMonster
         TokenSortType.KizunaMat => "SORT_KIZUNA_MAT",
         TokenSortType.KizunaMdf => "SORT_KIZUNA_MDF",
         TokenSortType.KizunaHp => "SORT_KIZUNA_HP",
-        _ => "SORT_NEW",
     };
 }

@@ -10,6 +10,6 @@ public static class EventArenaPeriods
         {
             (EventArenaOpening.Ready, { } time) => Texts.Format("EVENT_ARENA_START_AT", time),
             (EventArenaOpening.Enable, { } time) => Texts.Format("EVENT_ARENA_END_AT", time),
-            _ => "",
+            (EventArenaOpening.Disable or EventArenaOpening.End, _) or (_, null) => "",
         };
 }

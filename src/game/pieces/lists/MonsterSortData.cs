@@ -33,6 +33,5 @@ public readonly record struct MonsterSortData(int Id, string Tag)
         Recommend => "SORT_RECOMMEND",
         SameElement => "SORT_SAME_ELEMENT",
         BookId => "SORT_BOOK_ID",
-        _ => throw new ArgumentOutOfRangeException(nameof(type), type, "There is no such order."),
     });
 }

@@ -11,7 +11,7 @@ public static class PlatformHelper
         AndroidPlayer => "Android",
         IosPlayer => "iOS",
         Editor => "Editor",
-        _ => "Desktop",
+        DesktopPlayer => "Desktop",
     };
 
     public static bool IsMobilePlatform() => IsIOSPlatform() || IsAndroidPlatform();

@@ -127,6 +127,6 @@ sealed class Compilation(ViewFiles files, TypeCatalog types)
     {
         ModelMember.Value => $"give an element ref=\"{{{debt.Name}}}\".",
         ModelMember.Event => $"raise it, as with tap=\"{debt.Name}\" or a motion's done=\"{debt.Name}\".",
-        _ => $"play it with <Motion name=\"{debt.Name}\"> or a component.",
+        _ => $"play it with <Motion name=\"{debt.Name}\"> or a component.", // a view event: no list is owed
     };
 }

@@ -23,7 +23,7 @@ sealed partial class FriendStateList(FriendStateManager owner) : FriendState(own
         {
             FriendInitType.Request => ShowRequests(),
             FriendInitType.Search => ShowSearch(),
-            _ => ShowFriends(),
+            FriendInitType.List or FriendInitType.Leader or FriendInitType.FromPvp or FriendInitType.FromEventArena => ShowFriends(),
         };
         Show(page);
     }

@@ -49,7 +49,7 @@ public sealed partial class GachaPlayDetailContext : Context
             (GameObjectType.Gold, false) => Texts.Format(GachaTexts.DrawForGold, cost.Amount, draws),
             (GameObjectType.Item, true) => Texts.Format(GachaTexts.TooFewItems, name, cost.Shortfall),
             (GameObjectType.Item, false) => Texts.Format(GachaTexts.DrawForItems, name, cost.Amount, draws),
-            _ => Texts.Format(GachaTexts.DrawForGems, Texts.Format(gemPrice, cost.Amount), draws),
+            _ => Texts.Format(GachaTexts.DrawForGems, Texts.Format(gemPrice, cost.Amount), draws), // nothing else is ever the price
         };
     }
 

@@ -99,7 +99,7 @@ sealed class MonsterBoxStateDetail(MonsterBoxStateManager owner) : MonsterBoxSta
             ItemEffectTarget.SkillLevel => MonsterBoxStateType.SkillResult,
             ItemEffectTarget.LimitOver => MonsterBoxStateType.LimitOverResult,
             ItemEffectTarget.ChangeNature => MonsterBoxStateType.ChangeNatureResult,
-            _ => MonsterBoxStateType.Result,
+            _ => MonsterBoxStateType.Result, // experience: no other item is given to a monster
         };
         Owner.ChangeState(result, before);
     }

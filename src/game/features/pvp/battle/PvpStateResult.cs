@@ -5,7 +5,12 @@ namespace Quillmoor.Screens;
 /// <summary>Settles the match with the server, then shows its outcome and the new rate.</summary>
 public sealed class PvpStateResult(PvpStateManager owner) : PvpState(owner)
 {
-    static string ReplayKind => BattleType switch { PvPBattleType.FREE => "free", PvPBattleType.RATE => "season", _ => "friend" };
+    static string ReplayKind => BattleType switch
+    {
+        PvPBattleType.FREE => "free",
+        PvPBattleType.RATE => "season",
+        PvPBattleType.FRIEND => "friend",
+    };
 
     protected override void OnEnter(object? argument)
     {

@@ -14,7 +14,7 @@ public sealed class PvpStateSetup(PvpStateManager owner) : PvpState(owner)
     {
         PvPBattleType.FREE => ("PvpFree_IsAutoMode", "PvPFree_GameSpeed"),
         PvPBattleType.FRIEND => ("PvpFriend_IsAutoMode", "PvPFriend_GameSpeed"),
-        _ => ("PvP_IsAutoMode", "PvP_GameSpeed"),
+        PvPBattleType.RATE => ("PvP_IsAutoMode", "PvP_GameSpeed"),
     };
 
     protected override void OnEnter(object? argument)

@@ -92,7 +92,7 @@ public sealed partial class PvPMainMenuRankingContext(Component host) : LeagueRa
                 take(info.maxPageNum);
                 ShowSeason(info.pvpBattleSeason, info.rookieRankingUser);
             }),
-            _ => new PvpBattleGetWeeklyRankingInfoApi
+            PvpRankingTab.Weekly => new PvpBattleGetWeeklyRankingInfoApi
             {
                 Request = { pvpBattleSeasonId = Pvp.GetWeeklyRankingSeasonId(), weekId = Pvp.GetWeeklyRankingWeekId() },
             }.SendRequest(info => take(info.maxPageNum)),
@@ -109,7 +109,7 @@ public sealed partial class PvPMainMenuRankingContext(Component host) : LeagueRa
             PvpRankingTab.Rookie =>
                 new PvpBattleGetRookieRankingApi { Request = { pvpBattleSeasonId = SeasonId, pageNum = pageNum, isOwn = isOwn } }
                     .SendRequest(page => ShowRates(page.pageNum, page.rankingList)),
-            _ => new PvpBattleGetWeeklyRankingApi
+            PvpRankingTab.Weekly => new PvpBattleGetWeeklyRankingApi
             {
                 Request =
                 {

@@ -18,7 +18,7 @@ public sealed partial class DungeonContext : QuestCellContext
         {
             DungeonType.Main => above is { IsComplete: false },
             DungeonType.Event => false,
-            _ => true,
+            _ => true, // data may be newer than the program
         };
         if (IsLock && above is not null) LockReason = Texts.Format("QUEST_LOCKED_DUNGEON", above.Title);
         IsEvent = dungeon is { type: DungeonType.Event, isEvent: true };

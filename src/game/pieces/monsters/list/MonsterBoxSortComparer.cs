@@ -29,7 +29,7 @@ class MonsterBoxSortComparer : IComparer<OwnedFacts>
             SortType.Recommend or SortType.SameElement when target is null => (_, _) => 0,
             SortType.Recommend => CompareRecommend,
             SortType.SameElement => CompareSameElement,
-            _ => throw new ArgumentOutOfRangeException(nameof(sortType), sortType, "Owned monsters have no such order."),
+            SortType.BookId => throw new ArgumentOutOfRangeException(nameof(sortType), sortType, "Owned monsters have no such order."),
         };
     }
 

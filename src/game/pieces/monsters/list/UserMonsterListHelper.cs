@@ -61,7 +61,12 @@ public sealed class UserMonsterListHelper
                 rarity = filter.GetRarity(), castTime = filter.GetCT(), elementType = filter.GetElement(),
                 skillEffectType = filter.GetResistance(), isToken = filter.GetRareMonster(), isLock = filter.GetLock(),
                 targetMonsterId = targetGroup?[0] ?? 0,
-                monsterType = sameMonster switch { ESameMonsterFlag.Same => "same", ESameMonsterFlag.Different => "other", _ => "" },
+                monsterType = sameMonster switch
+                {
+                    ESameMonsterFlag.None => "",
+                    ESameMonsterFlag.Same => "same",
+                    ESameMonsterFlag.Different => "other",
+                },
             },
         };
         yield return list.SendRequest();
