@@ -2,16 +2,12 @@ using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
 
-/// <summary>Said before a monster is raised that could evolve, and would lose its levels by that.</summary>
+/// <summary>Said before a monster is raised that will lose its levels when it evolves.</summary>
 public static class EvolvingWarning
 {
-    /// <summary>Empty if it can't evolve now.</summary>
+    /// <summary>Also if the items are still to be found. Empty if it has no further form.</summary>
     public static string For(UserMonsterModel monster) =>
-        monster.CanEvolve ? Texts.Format("GROW_OR_EVOLVE", monster.Species.GetName()) : "";
-
-    /// <summary>Before spare ones of its kind are given away for a skill level, also if the items are still to be found.</summary>
-    public static string ForSkill(UserMonsterModel monster) =>
-        For(monster) is { Length: > 0 } now ? now
+        monster.CanEvolve ? Texts.Format("GROW_OR_EVOLVE", monster.Species.GetName())
         : !monster.isToken && Master.GetEvolutions(monster.monsterId).Exists(form => form.limitCount == 0 && form.IsInDuration())
             ? Texts.Format("TRAIN_OR_EVOLVE", monster.Species.GetName())
             : "";

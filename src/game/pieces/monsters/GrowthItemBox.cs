@@ -61,8 +61,11 @@ public sealed class GrowthItemBox(UserMonsterModel monster, LevelContext level, 
         return after > level.Level ? Texts.Format("ITEM_LEVEL_FORECAST", level.Level, after) : Texts.Format("ITEM_EXP_FORECAST", exp);
     }
 
+    /// <summary>In red only if it could evolve first: until then, to feed it is often right.</summary>
     string WarnOfEvolving() =>
-        skills is not null && EvolvingWarning.For(monster) is { Length: > 0 } warning ? $"<size=80%><color=berry>{warning}" : "";
+        skills is not null && EvolvingWarning.For(monster) is { Length: > 0 } warning
+            ? $"<size=80%>{(monster.CanEvolve ? "<color=berry>" : "")}{warning}"
+            : "";
 
     protected override void OnTold(ItemModel item, int amount, ItemConsumeResponse answer) => Used(new(item, amount, used), answer);
 }

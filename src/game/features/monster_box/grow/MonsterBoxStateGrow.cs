@@ -38,8 +38,7 @@ sealed class MonsterBoxStateGrow(MonsterBoxStateManager owner) : MonsterBoxState
             yield break;
         }
 
-        string warning = page.IsExistSkillLevelPerformance ? EvolvingWarning.ForSkill(Owner.Selected) : EvolvingWarning.For(Owner.Selected);
-        var question = ShowOver(new GrowQuestionContext(page.Selection) { Warning = warning });
+        var question = ShowOver(new GrowQuestionContext(page.Selection) { Warning = EvolvingWarning.For(Owner.Selected) });
         yield return question;
         if (!question.IsYes) yield break;
 
