@@ -29,6 +29,18 @@ public class EffectTests : BattleTest
         Assert.Equal("0 acts: Revive 499 on 1", Cast(Hero, Of(EffectType.CommonRevive, "0.5", target: 2, range: 5)));
     }
 
+    [Theory]
+    [InlineData(EffectType.Poison, RegisterPoison, true)]
+    [InlineData(EffectType.Poison, UntiPoison, true)]
+    [InlineData(EffectType.Burn, UntiPoison, false)]
+    [InlineData(EffectType.Burn, StateReflection, true)]
+    [InlineData(EffectType.AttackDown, StateReflection, false)]
+    public void A_player_is_warned_of_what_would_stop_an_effect_or_turn_it_round(EffectType type, PassiveEffectType state, bool isWarned)
+    {
+        Give(Foe, state, amount: 1);
+        Assert.Equal(isWarned ? [state] : [], NewSkill(3, Of(type, "2_2_0.25")).FindWards(Context, Hero, [Foe]));
+    }
+
     [Fact]
     public void Every_passive_effect_is_granted_by_the_effect_of_its_name_and_leaves_no_trace()
     {

@@ -5,6 +5,12 @@ abstract class EffectGrant(EffectModel row, PassiveEffectType passive, GrantTerm
 {
     protected override PassiveEffectType? ResistedBy => passive.ResistedBy;
 
+    /// <summary>The state by which that unit would gain from it; null if there is none.</summary>
+    public PassiveEffectType? FindReversal(BattleCharacter target) =>
+        target.CanReflectionPassiveEffect(passive) ? PassiveEffectType.StateReflection
+        : passive == PassiveEffectType.Poison && target.Has(PassiveEffectType.UntiPoison) ? PassiveEffectType.UntiPoison
+        : null;
+
     protected override EffectTargetResult? OnExecute(in EffectArgument argument, BattleCharacter target)
     {
         argument.Context.ReserveEnter(CreatePassiveEffect(argument, target), argument.IsAddEffect);

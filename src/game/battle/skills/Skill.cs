@@ -60,7 +60,7 @@ public sealed class Skill(int skillId, int recastTurn, IReadOnlyList<IEffect> ef
             ?.FindLikelyTargets(EffectArgument.For(context, owner)) ?? [];
     }
 
-    /// <summary>The wards that would keep some of its effects off these opponents.</summary>
+    /// <summary>The wards that would keep some of its effects off these opponents, or turn them against its side.</summary>
     public IEnumerable<PassiveEffectType> FindWards(BattleContext context, BattleCharacter owner, IEnumerable<BattleCharacter> targets)
     {
         var argument = EffectArgument.For(context, owner);
@@ -68,6 +68,7 @@ public sealed class Skill(int skillId, int recastTurn, IReadOnlyList<IEffect> ef
                where effect.Side == EffectTargetSide.Opponent
                from target in targets
                let ward = effect.FindWard(argument, target)
+                   ?? (effect as EffectGrant)?.FindReversal(target)
                where ward is not null
                select ward.Value;
     }

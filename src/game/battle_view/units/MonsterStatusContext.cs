@@ -14,6 +14,8 @@ public sealed partial class MonsterStatusContext : Context
 
     const string HastenedColor = "#FF9147", DelayedColor = "#77A8DD";
 
+    Skill? passiveSkill;
+
     [PropertyName] public partial ElementType ElementIcon { get; set; }
     [PropertyName("CurrentHealth")] public partial int ShownHealth { get; set; }
     [PropertyName] public partial float HealthSlider { get; set; }
@@ -94,6 +96,7 @@ public sealed partial class MonsterStatusContext : Context
         IsShowLimitOverMedal = LimitOverCount > 0;
         IsLimitOverMax = LimitOverCount >= unit.LimitOverMaxCount;
         if (unit.Skills is [var skill, ..]) ShowCharge(skill);
+        passiveSkill = unit.PassiveSkill;
         ShowIcons([.. unit.PassiveEffects.Select(effect => effect.Type).Where(type => PassiveEffectUtility.GetAssetData(type).HasIcon)]);
     }
 
@@ -130,8 +133,20 @@ public sealed partial class MonsterStatusContext : Context
         NameStates();
     }
 
-    void NameStates() =>
-        States = NamesStates ? PassiveEffectUtility.NameAll(PassiveIcons.Select(icon => icon.Type), key => Texts.Get(key)) : "";
+    void NameStates() => States = NamesStates
+        ? (PassiveEffectUtility.NameAll(PassiveIcons.Select(icon => icon.Type), key => Texts.Get(key)) + "\n" + DescribeInnate()).TrimEnd()
+        : "";
+
+    /// <summary>What the unit's passive skill does, while a state of it is at work whose name doesn't say that.</summary>
+    string DescribeInnate()
+    {
+        var unclear = PassiveIcons.Select(icon => icon.Type)
+            .Where(type => type.Family is not (PassiveEffectType.AttackUp or PassiveEffectType.RegisterStun))
+            .Select(PassiveEffectUtility.GetAssetData);
+        return passiveSkill is { } skill && skill.Effects.Any(effect => unclear.Contains(PassiveEffectUtility.GetAssetData(effect.Type)))
+            ? Caches.Master.GetSkill(skill.SkillId)?.GetDescription() ?? ""
+            : "";
+    }
 
     /// <summary>Effects of one type lie over each other, and on a plate with many also those of a family: it stays calm, and has one page.</summary>
     void Arrange(PassiveIconContext[] icons)
