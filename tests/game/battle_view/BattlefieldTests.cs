@@ -99,6 +99,23 @@ public class BattlefieldTests : BattlefieldTest
     }
 
     [Fact]
+    public void An_announced_boss_drops_onto_the_field_unless_the_fight_is_skipped()
+    {
+        var body = FoeView.Node("body");
+        FoeView.SetAnnounced(true);
+        FoeView.SetAnnounced(false);
+        Game.Steps(3);
+        Assert.InRange(body.Y, -480, -400);
+        Game.StepUntil(() => !FoeView.IsLanding);
+        Assert.Equal((0, Vector2.One, 1), (body.Y, body.Scale, Holder.StatusAnchor.Children[1].Alpha));
+
+        FoeView.SetAnnounced(true);
+        SystemManager.Instance.IngameEffectSkip = true;
+        FoeView.SetAnnounced(false);
+        Assert.Equal((false, 1), (FoeView.IsLanding, Holder.StatusAnchor.Children[1].Alpha));
+    }
+
+    [Fact]
     public void Whoever_falls_by_its_own_blow_does_not_hop_home()
     {
         Field.TakeAtOnce("", new(Foe.BattleId, Reflection, 100));

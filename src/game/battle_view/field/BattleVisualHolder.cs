@@ -27,6 +27,15 @@ public sealed record BattleVisualHolder(
         MonsterAndBGAnchor.Shake(seconds, strength, vibrato);
     }
 
+    /// <summary>An effect behind all units, at the place of one and as large as that one.</summary>
+    public void PlayBehind(MonsterView unit, string effect)
+    {
+        if (VisualEffectManager.Instance.GetCache(effect) is not { } look) return;
+        look.PlayOn(BackAnchor);
+        look.Object.WorldPosition = unit.CenterAtRest;
+        look.Object.Scale = new Vector2(unit.Size);
+    }
+
     /// <summary>The land lights up again by itself, whatever becomes of the skill. Asked again meanwhile, it stays dark.</summary>
     public void DarkenLand(float seconds)
     {

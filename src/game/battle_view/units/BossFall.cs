@@ -16,9 +16,6 @@ static class BossFall
     {
         Tween.DelayedCall(boss.Object, BurstSeconds, () => field.ShakeLand(seconds: 0.5f, strength: 16, vibrato: 24));
         Tween.DelayedCall(boss.Object, LandingSeconds, () => field.ShakeLand(seconds: 0.3f, strength: 9, vibrato: 20));
-        if (VisualEffectManager.Instance.GetCache(Look) is not { } look) return;
-        look.PlayOn(field.BackAnchor);
-        look.Object.WorldPosition = boss.CenterAtRest;
-        look.Object.Scale = new Vector2(boss.Size);
+        field.PlayBehind(boss, Look);
     }
 }

@@ -49,6 +49,9 @@ public sealed class MonsterView : Component
     /// <summary>A boss is on its way to the ground, and all eyes are on it.</summary>
     public bool IsFallingAsBoss => Animator is { IsPlaying: true, Current.Name: BossFall.Motion };
 
+    /// <summary>It has dropped onto the field, and is not yet ready to fight.</summary>
+    public bool IsLanding => Animator is { IsPlaying: true, Current.Name: BossLanding.Motion };
+
     public Animator Animator => Object.GetOrAdd<Animator>();
 
     /// <summary>As a multiple of a usual figure's.</summary>
@@ -97,11 +100,17 @@ public sealed class MonsterView : Component
     /// <summary>For good.</summary>
     public void FadePlate(float seconds) => Tween.Float(plate, 1, 0, seconds, alpha => plate.Alpha = alpha);
 
-    /// <summary>Whoever is announced on a band isn't seen twice: it lands on the field afterwards, and its plate comes with it.</summary>
+    /// <summary>Whoever is announced on a band isn't seen twice: it drops onto the field afterwards, and its plate comes with it.</summary>
     public void SetAnnounced(bool isAnnounced)
     {
+        if (Context.IsInCutin == isAnnounced) return;
         Context.IsInCutin = isAnnounced;
-        plate.Alpha = isAnnounced ? 0 : 1;
+        bool isWatched = !isAnnounced && !ResultPlayer.IsSkipping;
+        plate.Alpha = isAnnounced || isWatched ? 0 : 1;
+        if (!isWatched) return;
+        Move(BossLanding.Motion);
+        BossLanding.Show(this, field);
+        Tween.Float(plate, 0, 1, BossLanding.FallSeconds, alpha => plate.Alpha = alpha).Eased(Ease.InCubic);
     }
 
     /// <summary>Where on the screen its next number is to stand, clear of those that still show.</summary>

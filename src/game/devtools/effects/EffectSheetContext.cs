@@ -11,7 +11,7 @@ public partial class EffectSheetContext : Context
     {
         var sheet = new EffectSheetContext();
         var names = ViewLibrary.Current.Files.Views.Keys.Where(name => name.StartsWith("VFX", StringComparison.Ordinal))
-            .Except([.. Spectacle.EffectNames, "VFXMissile", "VFXBossFall", "VFXTriumph", "VFXNightfall"]);
+            .Except([.. Spectacle.EffectNames, "VFXMissile", "VFXBossFall", "VFXBossLanding", "VFXTriumph", "VFXNightfall"]);
         foreach (string name in names) sheet.Cells.Add(new EffectCellContext { Name = name });
         Time.Scale = 2;
         Views.Load("EffectSheet", sheet).StartCoroutine(sheet.Repeat());

@@ -11,6 +11,9 @@ public abstract class WaveBattle : BattleScreen
     const float BattleSpeed = 2, ArrivalSeconds = 1.1f;
     const float MarchSeconds = 1, BackLayerWay = 400, FrontLayerWay = 600;
 
+    /// <summary>Real time. A boss has left its band then, and lands on the field as the band closes; as soon as it stands, it calls.</summary>
+    const float SecondsOnBand = 1.36f, SecondsBeforeCall = 0.35f;
+
     readonly WaveSpawner sides;
     QuestAttempt? attempt;
 
@@ -101,9 +104,12 @@ public abstract class WaveBattle : BattleScreen
         if (Attempt.Wave.bossWaveFlag && Master.EndsDungeon(Attempt.Quest))
             SoundManager.Instance.PlayBGM(BGMType.Boss, fadeoutDuration: 0.5f, fadeinDuration: 0);
         var boss = Controller.Context.MonsterViews.FirstOrDefault(view => view.Context.IsBoss);
-        boss?.SetAnnounced(true);
+        var entrance = boss is null ? null : Announce(boss);
         yield return Cutins.CreateWaveCutin(KindOf(Attempt.Wave), $"Wave{number}", boss?.Context.AssetPath ?? "");
+        // Whoever has skipped the band finds the boss at its place.
+        entrance?.Kill();
         boss?.SetAnnounced(false);
+        yield return new WaitWhile(() => boss is { IsLanding: true } && !ResultPlayer.IsSkipping);
     }
 
     /// <summary>Fights the wave to its end without asking the player. Each step takes a frame at least, also when skipped.</summary>
@@ -144,6 +150,17 @@ public abstract class WaveBattle : BattleScreen
         yield return Tween.Float(stage, front, front - FrontLayerWay, MarchSeconds, position => land.FieldPositionFront = position)
             .Eased(Ease.InOutSine);
         Controller.SetGlad(BattleSide.Player, false);
+    }
+
+    Tween Announce(MonsterView boss)
+    {
+        BossLanding.Prepare();
+        boss.SetAnnounced(true);
+        return Tween.DelayedCall(boss.Object, SecondsOnBand, () =>
+        {
+            boss.SetAnnounced(false);
+            Context.GetCharacter(boss.Context.BattleId)?.MonsterModel.Call(SecondsBeforeCall);
+        }).Unscaled();
     }
 
     static WaveType KindOf(WaveInfoModel wave) =>
