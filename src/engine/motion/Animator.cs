@@ -40,6 +40,9 @@ public sealed class Animator : Component, IAnimated
 
     public bool Has(string name) => motions.ContainsKey(name);
 
+    /// <summary>The motion of that name, as it would play now. Null if there is none.</summary>
+    public Motion? Find(string name) => motions.GetValueOrDefault(name)?.Invoke();
+
     /// <summary>Plays the motion of that name, if there is one.</summary>
     public void SetTrigger(string name)
     {
@@ -66,7 +69,7 @@ public sealed class Animator : Component, IAnimated
     public void Play(Motion motion, Action? done = null)
     {
         var (cutShort, owed) = (playback, this.done);
-        playback = new Playback(motion.Steps, Find);
+        playback = new Playback(motion.Steps, FindTarget);
         cutShort?.Finish(playback);
         Current = motion;
         seconds = motion.Seconds;
@@ -160,7 +163,7 @@ public sealed class Animator : Component, IAnimated
         return owed;
     }
 
-    SceneObject? Find(string? name)
+    SceneObject? FindTarget(string? name)
     {
         var found = name is null ? Object : Finder is null ? Object.FindRecursive(name) : Finder(name);
         if (found is null) Log.Error($"A motion of '{Object}' moves '{name}', which is not there.");

@@ -58,6 +58,15 @@ public sealed record MotionStep
     public static MotionStep Parse(IEnumerable<(string Name, string Value)> attributes) =>
         attributes.Aggregate(new MotionStep(), (step, attribute) => step.With(attribute.Name, attribute.Value));
 
+    /// <summary>The same step, but nothing rises further than this above where it rests.</summary>
+    public MotionStep RisingAtMost(float height)
+    {
+        return this with { Changes = [.. Changes.Select(change => change with { Values = Lowered(change) })] };
+
+        float[] Lowered((Channel Channel, float[] Values) change) =>
+            change.Channel == Channel.Y ? [.. change.Values.Select(y => Math.Max(y, -height))] : change.Values;
+    }
+
     internal static float Milliseconds(string text) =>
         Words.Number(text) is >= 0 and var milliseconds ? milliseconds / 1000 : throw new FormatException($"A time can't be {text}.");
 

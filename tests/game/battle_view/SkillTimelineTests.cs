@@ -46,6 +46,34 @@ public class SkillTimelineTests : BattlefieldTest
         Assert.Equal(before, PoseOf(view));
     }
 
+    [Theory]
+    [InlineData("SpecialAttack", MonsterBuild.Dragon)]
+    [InlineData("CommonAttack", MonsterBuild.Bird)]
+    [InlineData("CommonAttack", MonsterBuild.Golem)]
+    public void Whoever_leaps_in_the_highest_place_keeps_its_head_below_the_counters(string timeline, MonsterBuild build)
+    {
+        const float Counters = 80;
+        var striker = Add(BattleSide.Player);
+        striker.MonsterModel.raceType = (int)build;
+        var view = Field.CreateMonster(new MonsterViewContext(), striker);
+        view.Take(new Stand(new Vector2(80, 244), Scale: 1));
+        FoeView.Take(new Stand(new Vector2(-80, 244), Scale: 1));
+        Game.Steps(40);
+        float before = HeadOf(view);
+
+        string file = Path.Combine(AppContext.BaseDirectory, "content", "recipes", "timelines", $"{timeline}.xml");
+        var playing = Game.Start(Field.PlaySkill(Timeline.TryParse(File.ReadAllText(file), timeline), striker.BattleId, [Blow(10)]));
+        float highest = before;
+        Game.StepUntil(() =>
+        {
+            highest = Math.Min(highest, HeadOf(view));
+            return playing.IsDone;
+        });
+        Assert.InRange(highest, Counters, before - 20);
+
+        static float HeadOf(MonsterView view) => Canvas.Current.Size.Y - view.Node("body").WorldPosition.Y - view.Height;
+    }
+
     [Fact]
     public void Clips_deliver_results_in_their_order_and_the_end_delivers_the_rest()
     {

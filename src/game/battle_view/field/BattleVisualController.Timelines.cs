@@ -74,11 +74,17 @@ public sealed partial class BattleVisualController
         if (SkillPlayableAssetManager.Instance.GetCache(timeline) is { } loaded) yield return SkillClips.PreLoad(loaded);
     }
 
+    /// <summary>However high its owner leaps, its head stays below the counters.</summary>
+    static Timeline InSight(Timeline timeline, float headroom) => timeline with
+    {
+        Tracks = [.. timeline.Tracks.Select(track => track with { Steps = [.. track.Steps.Select(step => step.RisingAtMost(headroom))] })],
+    };
+
     static IEnumerator Direct(Timeline timeline, BattlePlayableSequence sequence)
     {
         if (timeline.Track(OwnerTrack) is null) Log.Warning($"Ownerが設定されてない {timeline.Name}");
         if (timeline.Track(ClipTrack) is null) Log.Warning($"Mediatorが設定されてない {timeline.Name}");
-        var director = sequence.Owner.Object.Add(new TimelineDirector { Timeline = timeline });
+        var director = sequence.Owner.Object.Add(new TimelineDirector { Timeline = InSight(timeline, sequence.Headroom) });
         director.Bind(OwnerTrack, sequence.Owner.Object);
         director.ClipStarted += clip =>
         {

@@ -30,7 +30,7 @@ sealed class BattleMediatorTriggerPlayableAsset(TimelineClip clip) : BattleMedia
 {
     readonly string name = clip.Text("name") ?? "";
 
-    public override void Play(BattlePlayableSequence sequence) => sequence.Owner.Act(name);
+    public override void Play(BattlePlayableSequence sequence) => sequence.Owner.Act(name, sequence.Headroom);
 }
 
 /// <summary>Plays a built-in sound. An attack sounds like its owner's paw, wing or tail, and a spell like its owner's element.</summary>

@@ -13,6 +13,12 @@ public sealed class BattlePlayableSequence(IBattleMediator mediator, MonsterView
 
     const float UniqueMoveSeconds = 0.3f;
 
+    /// <summary>Above the middle of the formation: here the counters at the head of the screen end.</summary>
+    const float Ceiling = 452;
+
+    /// <summary>A boss reaches behind them as soon as it stands before somebody in the highest place. It may still hop.</summary>
+    const float LeastHeadroom = 30;
+
     int actionIndex;
     bool isAway;
 
@@ -23,6 +29,10 @@ public sealed class BattlePlayableSequence(IBattleMediator mediator, MonsterView
 
     /// <summary>How the owner's blows sound.</summary>
     public SEType Blow { get; init; } = SEType.Attack;
+
+    /// <summary>How far the owner can rise, from its place to its target's, before the counters hide its head.</summary>
+    public float Headroom =>
+        Math.Max(LeastHeadroom, Ceiling - owner.Height - Math.Max(owner.Home.Y, GetLocatorPosition(MoveLocator.MainTarget, null).Y));
 
     /// <summary>Shows the next result, if one is left.</summary>
     public void TakeEffectResult(float performanceDelay, TakeEffectType takeEffectType, float moveDuration)

@@ -57,6 +57,8 @@ public sealed class MonsterView : Component
     /// <summary>As a multiple of a usual figure's.</summary>
     public float Size { get; private set; } = 1;
 
+    public float Height => Object.Size.Y * Size;
+
     /// <summary>How much further than a usual figure it reaches to either side.</summary>
     public float Overhang => (Size - 1) * Object.Size.X / 2;
 
@@ -154,11 +156,13 @@ public sealed class MonsterView : Component
     /// Plays a motion as its build does it: a bird's "trgAttackBird", if the view has that, and else "trgAttack".
     /// Whoever has fallen by its own blow goes on falling.
     /// </summary>
-    public void Act(string trigger)
+    /// <param name="trigger">The motion's name, without the build.</param>
+    /// <param name="headroom">It rises no further.</param>
+    public void Act(string trigger, float headroom = float.PositiveInfinity)
     {
-        if (isDown) return;
-        string own = trigger + Context.Build;
-        Animator.SetTrigger(Animator.Has(own) ? own : trigger);
+        if (isDown || (Animator.Find(trigger + Context.Build) ?? Animator.Find(trigger)) is not { } motion) return;
+        float height = headroom / Object.Scale.Y;
+        Animator.Play(motion with { Steps = [.. motion.Steps.Select(step => step.RisingAtMost(height))] });
     }
 
     public void AnimateDamage() => Flinch("trgDamage");
