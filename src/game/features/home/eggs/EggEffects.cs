@@ -1,5 +1,14 @@
 namespace Quillmoor.Screens;
 
+/// <summary>An egg that has just been tapped.</summary>
+public sealed partial class EggShellContext : Context
+{
+    [PropertyName] public partial string AssetName { get; set; } = "";
+
+    /// <summary>It is to break in the show that follows, not in its nest.</summary>
+    [PropertyName] public partial bool HasShow { get; set; }
+}
+
 /// <summary>A monster that the player has already, on its way from the nest into the box.</summary>
 public sealed partial class EggMonsterContext : Context
 {
@@ -20,10 +29,14 @@ sealed class EggEffects(MainMenuContext home)
 
     SceneObject Layer => home.HatchingEffectTrans ?? throw new InvalidOperationException("The home's view is not bound.");
 
-    public void Crack(SceneObject nest)
+    public void Crack(SceneObject nest, EggShellContext shell)
     {
+        // The shell is as large as the egg was, which is smaller towards the back.
+        float size = Vector2.Distance(nest.ToCanvas(Vector2.Zero), nest.ToCanvas(Vector2.UnitX));
+        var pieces = Layer.AddView(shell).Object;
+        pieces.Zoom = size;
+        Flash(pieces, nest, Below * size, seconds: 1);
         Flash("FXEggCountAdd", nest, Above, seconds: 0.9f);
-        Flash("FXDummyHatching", nest, Below, seconds: 1);
     }
 
     public void Shine(SceneObject spot) => Flash("FXHatching", spot, Below, seconds: 1.5f);
@@ -38,17 +51,19 @@ sealed class EggEffects(MainMenuContext home)
     public void SendMonsterToBox(SceneObject nest, MonsterModel monster)
     {
         if (home.BoxAnchor is not { } box) return;
-        var face = Layer.AddView(new EggMonsterContext { AssetName = monster.iconAssetName, Name = monster.GetName() }).Object;
-        face.WorldPosition = nest.WorldPosition;
+        var child = Layer.AddView(new EggMonsterContext { AssetName = monster.iconAssetName, Name = monster.GetName() }).Object;
+        child.WorldPosition = nest.WorldPosition;
+        // Behind the shell, out of which it looks.
+        child.SiblingIndex = 0;
         monster.Call(delay: 0.6f);
         new Sequence(Layer)
-            .Append(face.TweenScale(1.5f, 0.7f).Eased(Ease.OutBack))
+            .Append(child.TweenScale(1.5f, 0.7f).Eased(Ease.OutBack))
             .AppendInterval(0.5f)
-            .Append(face.TweenWorldPosition(box.WorldPosition, 0.8f).Eased(Ease.InBack))
-            .Join(face.TweenScale(1, 0.8f))
+            .Append(child.TweenWorldPosition(box.WorldPosition, 0.8f).Eased(Ease.InBack))
+            .Join(child.TweenScale(1, 0.8f))
             .OnComplete(() =>
             {
-                face.Destroy();
+                child.Destroy();
                 Gulp(box);
             });
     }
@@ -59,9 +74,10 @@ sealed class EggEffects(MainMenuContext home)
         box.TweenScale(1.2f, 0.1f).Loops(2, yoyo: true);
     }
 
-    void Flash(string view, SceneObject spot, Vector2 offset, float seconds)
+    void Flash(string view, SceneObject spot, Vector2 offset, float seconds) => Flash(Views.Build(view, Layer), spot, offset, seconds);
+
+    static void Flash(SceneObject effect, SceneObject spot, Vector2 offset, float seconds)
     {
-        var effect = Views.Build(view, Layer);
         effect.WorldPosition = spot.WorldPosition + offset;
         Tween.DelayedCall(effect, seconds, effect.Destroy);
     }

@@ -19,9 +19,10 @@ sealed class EggHatching(MainMenuStateManager home)
     IEnumerator Hatch(EggPlaceContext place, SceneObject nest)
     {
         var egg = place.Egg;
+        var shell = new EggShellContext { AssetName = place.AssetPath, HasShow = egg is not null && HasShow(egg) };
         home.Field.Take(place);
         var newRank = home.Report.Count(egg);
-        effects.Crack(nest);
+        effects.Crack(nest, shell);
         Hub.PerformExpUpEffect();
         if (newRank is not null) yield return RankUp(newRank, egg);
 
@@ -77,10 +78,16 @@ sealed class EggHatching(MainMenuStateManager home)
         }
     }
 
+    /// <summary>Whether what is inside gets the whole screen.</summary>
+    bool HasShow(FilledEgg egg) =>
+        egg.IsOfTheTree || egg.Reward is { IsItem: true }
+        || home.Eggs.MonsterIn(egg) is { } monster && (monster.isToken || !home.NotNewMonsterIds.Contains(monster.id));
+
     void RevealMonster(MonsterModel monster, FilledEgg egg, SceneObject nest)
     {
+        bool hasShow = HasShow(egg);
         bool isNew = home.NotNewMonsterIds.Add(monster.id);
-        if (isNew || monster.isToken || egg.IsOfTheTree)
+        if (hasShow)
             home.ShowHatch(HatchedMonsterContext.OfMonster(monster, egg.Shell.iconAssetName, egg.Shell.rarity, isNew));
         else
             effects.SendMonsterToBox(nest, monster);
