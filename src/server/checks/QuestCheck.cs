@@ -33,6 +33,7 @@ sealed class QuestCheck(Findings findings)
                 Tables.Quests.Find(row.questId) is { IsDamageChallenge: true }, "only the bosses of a damage challenge follow a script.");
             var wave = Tables.WavesOf(row.questId).FirstOrDefault(wave => wave.waveNumber == row.waveNumber);
             check.That(row.enemyId >= 1 && row.enemyId <= wave?.enemies.Length, "that wave has no enemy in that slot.");
+            check.Within(row.turn, 1, Tables.Quests.Find(row.questId)?.row.limitTurnCount ?? QuestModel.MostTurns, "turn");
         });
         findings.Each(Tables.SpecialDrops, (row, check) =>
         {
@@ -97,6 +98,10 @@ sealed class QuestCheck(Findings findings)
             if (check.Gives(drop.Reward, GameObjectType.UserExp, GameObjectType.MonsterExp)) CheckSupply(Content, drop.Reward, check);
             check.That(drop.Ppm is > 0 and <= Drop.Sure, $"the chance of {drop.Reward} must be above 0% and at most 100%.");
         }
+        foreach (var reward in quest.clearRewards.Select(drop => drop.Reward))
+            check.That(
+                QuestEndQuestResponse.HasPlaceFor(reward.Kind),
+                $"a quest's result has no place for {reward}: only a first clear may bring it.");
     }
 
     public static void CheckSupply(GameContent content, Reward reward, RowCheck check)
