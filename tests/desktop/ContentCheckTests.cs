@@ -86,6 +86,30 @@ public class ContentCheckTests
         else Assert.Matches($@"^texts\.csv\(3\): .*{Regex.Escape(problem)}", found);
     }
 
+    [Theory]
+    [InlineData("<sprite name=elements/fire> <sprite name=status/{0}> {store}pages/contact.html?os=", null)]
+    [InlineData("<sprite name=elements/fier>", "There is no picture 'elements/fier'. Did you mean 'fire'")]
+    [InlineData("{store}pages/abuot.html", "there is no pages/abuot.html")]
+    public void A_picture_or_page_that_a_text_mentions_must_exist(string text, string? problem)
+    {
+        using var sandbox = new Sandbox();
+        string? found = MentionCheck.MistakesIn("News.csv", $"id,body\n1,{text}").SingleOrDefault();
+        if (problem is null) Assert.Null(found);
+        else Assert.StartsWith($"News.csv(2): {problem}", found);
+    }
+
+    [Theory]
+    [InlineData("EnableTokenMonsterSearch,True", "EnableTokenMonsterSearch,on", "must be True or False")]
+    [InlineData("Road_Evolve", "Road_Evolv", "no text Tutorial_Road_Evolv.")]
+    [InlineData("Road_Evolve", "Road_Evolv", "no picture 'tutorial/Road_Evolv_en'")]
+    public void A_mistake_in_a_setting_is_found(string before, string after, string problem)
+    {
+        using var sandbox = new Sandbox();
+        using var folder = new TemporaryFolder();
+        folder.CopyTablesWith("OperationConfig.csv", before, after);
+        Assert.Contains(SettingCheck.MistakesIn(folder["content/tables"]), mistake => mistake.Contains(problem));
+    }
+
     sealed class UnreadableTable : IContentCheck
     {
         public string Name => "unreadable";
