@@ -152,6 +152,16 @@ public sealed class MonsterListTests : BoxTest
         Assert.Equal(decided, dialog.Filter);
     }
 
+    [Fact]
+    public void Every_choice_but_an_amount_makes_a_list_filtered() => Assert.All(
+        typeof(MonsterFilter).GetProperties().Where(choice => choice.CanWrite),
+        choice =>
+        {
+            var filter = new MonsterFilter();
+            choice.SetValue(filter, choice.PropertyType == typeof(bool) ? true : 1);
+            Assert.Equal(!choice.Name.EndsWith("AmountNum"), filter.IsFilteredByAny);
+        });
+
     [Theory]
     [InlineData(RarityFlag.None, "23")]
     [InlineData(RarityFlag.Three | RarityFlag.One, "2")]
