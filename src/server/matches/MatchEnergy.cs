@@ -1,6 +1,9 @@
 namespace Quillmoor.Server;
 
-/// <summary>What a match costs: a point of energy, which comes back by itself, and for a rated one also one of the day's battles.</summary>
+/// <summary>
+/// What a match costs: a point of energy, which comes back by itself, and for a rated one also one of the day's battles.
+/// A match against a friend costs nothing.
+/// </summary>
 sealed class MatchEnergy(League league)
 {
     LeagueTerms Terms => league.Terms;
