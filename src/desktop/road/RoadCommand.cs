@@ -23,6 +23,7 @@ static class RoadCommand
         int? weeksAfter = line.Number("--weeks");
         var styles = line.Rest().Count > 0 ? [.. line.Rest().Select(ReadStyle)] : PlayStyle.All;
         if (players < 1) throw new UsageException("--players needs 1 or more.");
+        if (patience < 1) throw new UsageException("--patience needs 1 or more.");
         if (weeksAfter < 1) throw new UsageException("--weeks needs 1 or more.");
         if (new[] { listsEveryQuest, fightsMatches, weeksAfter is not null }.Count(isAsked => isAsked) > 1)
             throw new UsageException("--quests, --matches and --weeks each print something else: choose one.");

@@ -4,7 +4,7 @@ namespace Quillmoor.Screens;
 public sealed partial class MonsterStatusContext : Context
 {
     const float IconsSideBySide = 5.1f, ScaleInTwoRows = 0.78f;
-    const int StacksOnPage = 8, IconSide = 28;
+    const int IconSide = 28;
 
     /// <summary>With more icons than these, a family shares a stack.</summary>
     const int MostApart = 4;
@@ -155,7 +155,7 @@ public sealed partial class MonsterStatusContext : Context
         foreach (var (place, stack) in stacks.Index())
             foreach (var icon in stack) icon.Place = place;
 
-        var pages = stacks.Chunk(StacksOnPage).ToArray();
+        var pages = stacks.Chunk(PassiveEffectStatusViewBinder.PlacesOnPage).ToArray();
         float widest = pages.Select(WidthOf).DefaultIfEmpty().Max();
         bool makesTwoRows = widest > IconsSideBySide && HasRoomBelow;
         IconScale = makesTwoRows ? ScaleInTwoRows : Math.Min(1, IconsSideBySide / Math.Max(1, widest));

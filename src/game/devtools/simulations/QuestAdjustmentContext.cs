@@ -2,9 +2,10 @@ using static Quillmoor.Screens.BPSimulationCommon;
 
 namespace Quillmoor.Screens;
 
-/// <summary>The chosen quest with its enemies and targets, and beside them what the passes have made of it.</summary>
+/// <summary>The chosen quest with the enemies and targets of its first waves, and beside them what the passes have made of them.</summary>
 public sealed partial class QuestAdjustmentContext : SimulatorContext
 {
+    /// <summary>More have no room. The passes adjust them all the same.</summary>
     const int WavesShown = 3;
 
     [EventMethod] public Action? SelectAdjust;

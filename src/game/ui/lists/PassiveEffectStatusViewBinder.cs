@@ -6,7 +6,8 @@ namespace Quillmoor.UI;
 /// </summary>
 public sealed class PassiveEffectStatusViewBinder : CollectionPrefabCollectionBinder, IUpdate
 {
-    const int PlacesOnPage = 8;
+    public const int PlacesOnPage = 8;
+
     const float FadeSeconds = 0.3f;
     static readonly TimeSpan PageTime = TimeSpan.FromSeconds(2);
 
