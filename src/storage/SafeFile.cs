@@ -34,7 +34,8 @@ public static class SafeFile
                 file.Write(rest);
                 file.FlushForGood();
             }
-            File.Move(draft, path, overwrite: true);
+            // On Windows, a virus scanner or a backup that holds the old file for a moment refuses this.
+            Retry.Do(() => File.Move(draft, path, overwrite: true), trouble => trouble is IOException or UnauthorizedAccessException);
         }
         finally
         {

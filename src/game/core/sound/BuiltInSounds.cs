@@ -10,7 +10,7 @@ sealed class BuiltInSounds
     public AudioClip? Effect(SEType type)
     {
         if (effects.TryGetValue(type, out var earlier) && earlier.TryGetTarget(out var clip)) return clip;
-        clip = Read($"se/{type}.wav", file => AudioClip.FromWav(File.ReadAllBytes(file), $"{type}"));
+        clip = Read($"se/{type}.wav", file => AudioClip.FromWav(SafeFile.Read(file), $"{type}"));
         if (clip is not null) effects[type] = new(clip);
         return clip;
     }
