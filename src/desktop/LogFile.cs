@@ -13,11 +13,7 @@ sealed class LogFile : IDisposable
 
     public LogFile(string folder)
     {
-        string path = Path.Combine(Directory.CreateDirectory(folder).FullName, Name);
-        if (File.Exists(path)) File.Move(path, Path.Combine(folder, "quillmoor.previous.log"), overwrite: true);
-        // Unbuffered, so that a line which the disk has refused is not tried again when the file is closed.
-        var stream = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite, bufferSize: 0);
-        file = TextWriter.Synchronized(new StreamWriter(stream) { AutoFlush = true });
+        file = TextWriter.Synchronized(new StreamWriter(Open(folder)) { AutoFlush = true });
         Log.Written += Write;
         AppDomain.CurrentDomain.UnhandledException += WriteLastWords;
     }
@@ -28,6 +24,32 @@ sealed class LogFile : IDisposable
         Log.Written -= Write;
         file.Dispose();
     }
+
+    /// <summary>On Windows, a program that shows one of the logs may hold it. That is no reason not to play.</summary>
+    static Stream Open(string folder)
+    {
+        string path = Path.Combine(Directory.CreateDirectory(folder).FullName, Name);
+        try
+        {
+            if (File.Exists(path)) File.Move(path, Path.Combine(folder, "quillmoor.previous.log"), overwrite: true);
+        }
+        catch (Exception trouble) when (IsHeld(trouble))
+        {
+            // Then this run's log takes the place of the last.
+        }
+        try
+        {
+            // Unbuffered, so that a line which the disk has refused is not tried again when the file is closed.
+            return new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite, bufferSize: 0);
+        }
+        catch (Exception trouble) when (IsHeld(trouble))
+        {
+            ErrorOutput.WriteLine($"This run has no log: {trouble.Message}");
+            return Stream.Null;
+        }
+    }
+
+    static bool IsHeld(Exception trouble) => trouble is IOException or UnauthorizedAccessException;
 
     void WriteLastWords(object sender, UnhandledExceptionEventArgs crash) =>
         Append($"error: The game has crashed. {crash.ExceptionObject}");

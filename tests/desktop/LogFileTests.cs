@@ -23,4 +23,19 @@ public sealed class LogFileTests
         using (new LogFile(folder.Path)) Log.Info("next");
         Assert.Equal(3, File.ReadAllLines(folder["quillmoor.previous.log"]).Length);
     }
+
+    [Theory]
+    [InlineData("quillmoor.previous.log", true)]
+    [InlineData("quillmoor.log", false)]
+    public void A_log_that_another_program_holds_keeps_nobody_from_playing(string held, bool isWritten)
+    {
+        using var folder = new TemporaryFolder();
+        File.WriteAllText(folder["quillmoor.log"], "the last run's");
+        File.Delete(folder[held]);
+        // A folder of that name with something in it can't be replaced by a file anywhere, as one that is held can't be on Windows.
+        folder.Write($"{held}/page", "");
+        using (new LogFile(folder.Path)) Log.Info("this run's");
+
+        Assert.Equal(isWritten, File.Exists(folder["quillmoor.log"]) && File.ReadAllText(folder["quillmoor.log"]).Contains("this run's"));
+    }
 }
