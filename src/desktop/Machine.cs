@@ -81,10 +81,10 @@ static class Machine
     /// <summary>False if this computer has nothing to open it with.</summary>
     public static bool OpenInBrowser(Uri address)
     {
-        string opener = OperatingSystem.IsWindows() ? "explorer" : OperatingSystem.IsMacOS() ? "open" : "xdg-open";
         try
         {
-            Process.Start(opener, [address.AbsoluteUri]).Dispose();
+            // Whichever way the system has of its own: Windows' "explorer" misreads an address with a "=" in it.
+            Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
             return true;
         }
         catch (Win32Exception trouble)
