@@ -24,7 +24,7 @@ public sealed class GachaStateInit(GachaStateManager owner) : GachaState(owner)
         var book = Scene.StartCoroutine(new MonsterBookListApi().SendRequest(UpdateNotNewMonsterIds));
 
         if (IGachaGuide.Current is { } guide) Run(ExecuteTutorialGacha(book, guide));
-        else if (Gacha.GachaFromType == GachaFromType.Ticket) Run(ExecuteTicketGacha(book));
+        else if (Gacha.GachaTicketResultContents.Length > 0) Run(ExecuteTicketGacha(book));
         else Scene.StartCoroutine(Owner.ChangeBehindCover(GachaStateType.List));
     }
 
@@ -64,6 +64,9 @@ public sealed class GachaStateInit(GachaStateManager owner) : GachaState(owner)
         Gacha.UpdateGacha(new GachaModel { gachaType = GachaType.ONLY_ONETIME });
         GachaPickUps.Forget();
         Gacha.UpdateExecuteCount(Gacha.GachaTicketResultContents.Length);
-        Owner.ChangeState(GachaStateType.Production, AnswerOf(Gacha.GachaTicketResultContents));
+        var answer = AnswerOf(Gacha.GachaTicketResultContents);
+        // Shown once, also if an error ends the show and the player comes back later.
+        Gacha.UpdateGachaTicketResultContents([]);
+        Owner.ChangeState(GachaStateType.Production, answer);
     }
 }
