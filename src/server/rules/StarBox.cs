@@ -40,12 +40,14 @@ sealed class StarBox(Player player)
 
         var monster = MonsterOf(star);
         var species = Tables.Species[monster.monsterId];
-        var meal = Feeding.Sum(species.elementType, monster.limitOverMonsterCount, Tables.LimitOverOf(species.id), materials);
+        var rule = Tables.LimitOverOf(species.id);
+        var meal = Feeding.Sum(species.elementType, monster.limitOverMonsterCount, rule, materials);
         if (star.level >= player.Growth.CapOf(star) && meal.LimitOverCount == monster.limitOverMonsterCount)
             throw Refusal.Notify(RefusalCode.MaterialsWouldBeWasted, "The materials would change nothing.");
 
         // The limit breaks are the monster's as well, and stay with it when it is turned back.
         var success = feeding.DrawSuccess();
+        player.Missions.CountLimitOver(rule, monster.limitOverMonsterCount, meal.LimitOverCount);
         monster.limitOverMonsterCount = meal.LimitOverCount;
         star.limitOverMonsterCount = meal.LimitOverCount;
         player.Growth.Gain(star, Feeding.GetExp(meal, success));

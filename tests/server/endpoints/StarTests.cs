@@ -61,6 +61,8 @@ public sealed class StarTests : ServerTest
 
         var star = Assert.Single(Player.Stars);
         Assert.Equal((4, 4), (star.limitOverMonsterCount, answer.userMonster?.limitOverMonsterCount));
+        Assert.Equal(6, Player.Ask(player => player.Missions.Running
+            .Where(mission => mission.Action == MissionActionType.LimitOver).Max(mission => player.Missions.ProgressOf(mission).count)));
         Assert.True(star.totalExp > grownTwin?.totalExp * 0.8 && star.level > 10 && star.attackBuff > twin.attackBuff);
         Assert.Equal(StatSet.Of(Server.Content.Monsters.Stars[star.starEvolutionMonsterId], star.level), StatSet.Of(star));
         Assert.DoesNotContain(Player.Monsters, monster => monster.id == twin.userMonsterId || monster.id == last);
