@@ -101,6 +101,7 @@ static class Verbs
         ("fail WORD with WORD code NUMBER", (game, line) => game.Server.Faults.Set(line.Word(), FaultOf(line, line.Number()))),
         ("expect a refusal", (game, _) => game.ExpectedRefusals++),
         ("delay WORD by TIME", (game, line) => game.Server.Faults.Set(line.Word(), new Fault.Slow(line.Time()))),
+        ("delay the answer of WORD by TIME", (game, line) => game.Server.Faults.Set(line.Word(), new Fault.Late(line.Time()))),
         ("mend the server", (game, _) => game.Server.Faults.Clear()),
         ("fill the disk", (game, _) => game.Server.Player.SetDiskFull(true)),
         ("free the disk", (game, _) => game.Server.Player.SetDiskFull(false)),

@@ -15,6 +15,9 @@ public abstract record Fault
     /// <summary>The request is carried out once this much time has passed on the server's clock.</summary>
     public sealed record Slow(TimeSpan Delay) : Fault;
 
+    /// <summary>The request is carried out at once, but the answer takes this much time on the server's clock.</summary>
+    public sealed record Late(TimeSpan Delay) : Fault;
+
     /// <summary>Nothing is done; the answer is a page such as a proxy would send.</summary>
     public sealed record Garbage : Fault;
 }

@@ -35,6 +35,11 @@ sealed class RequestRouter(Dispatcher dispatcher, FileStore store, Faults faults
             case Fault.Slow slow:
                 await Task.Delay(slow.Delay, clock, http.RequestAborted);
                 goto default;
+            case Fault.Late late:
+                var reply = await Answer(call, http.Request);
+                await Task.Delay(late.Delay, clock, http.RequestAborted);
+                await Send(http, reply);
+                break;
             default:
                 await Send(http, await Answer(call, http.Request));
                 break;

@@ -13,7 +13,10 @@ public abstract class ApiBase
     public bool IgnoreErrorHandling => Declaration.IgnoreErrorHandling;
     public bool IgnoreRetry => Declaration.IgnoreRetry;
 
-    /// <summary>For a call that the game makes by itself, and again later: the player hears nothing of its failures.</summary>
+    /// <summary>
+    /// For a call that the game makes by itself, and again later. The player hears nothing of its failures, and it is asked
+    /// anew if something that the player does has overtaken it.
+    /// </summary>
     public bool IsSilent { get; set; }
 
     /// <summary>The last envelope that came.</summary>

@@ -15,7 +15,9 @@ sealed partial class ApiCall(ApiBase api, Action? onAnswer, Action? onNgWord)
     /// <summary>A run with the retry flag tells the server that it repeats a request, and counts towards the limit.</summary>
     enum RunKind { None, Plain, Flagged }
 
+    readonly AnswerOrder answers = Stage.Service<AnswerOrder>();
     RunKind current, next;
+    int heardBefore;
 
     public IEnumerator Send(bool retryFlag)
     {
@@ -47,6 +49,7 @@ sealed partial class ApiCall(ApiBase api, Action? onAnswer, Action? onNgWord)
             using var exchange = new WebExchange(message.ToHttp(), deadline);
             var clock = new ClockCheck();
             ApiLog.Request(api.Path);
+            heardBefore = answers.Heard;
             yield return exchange;
             clock.Compare(exchange.Date);
 
@@ -75,8 +78,20 @@ sealed partial class ApiCall(ApiBase api, Action? onAnswer, Action? onNgWord)
     IEnumerator Deliver()
     {
         // The answer may name rows that came with the new master data, so that is fetched first.
-        if (api.NeedsMasterData && Stage.Find<IApiDataHelper>() is { } master) yield return CheckNewMasterData(master);
+        if (api.NeedsMasterData && Stage.Find<IApiDataHelper>() is { } master)
+        {
+            using var turn = answers.Join();
+            yield return CheckNewMasterData(master);
+            yield return turn;
+        }
+        if (api.IsSilent && answers.Heard != heardBefore)
+        {
+            // It may tell of the time before what the player has done meanwhile.
+            next = RunKind.Plain;
+            yield break;
+        }
         api.AcceptAnswer();
+        if (!api.IsSilent) answers.Heard++;
         api.OnCompleted();
         onAnswer.SafeInvoke();
     }
