@@ -32,7 +32,7 @@ public static class Preferences
     public static void SaveInt(string key, int value)
     {
         SetInt(key, value);
-        if (!Save()) Repairs.Current.HasUnsavedSettings = true;
+        Repairs.Current.HasUnsavedSettings = !Save();
     }
 
     public static void SaveBool(string key, bool value) => SaveInt(key, value ? 1 : 0);
