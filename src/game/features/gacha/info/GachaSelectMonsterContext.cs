@@ -3,7 +3,7 @@ namespace Quillmoor.Screens;
 /// <summary>The window in which the player chooses their wishes.</summary>
 public sealed partial class GachaSelectMonsterContext : Context
 {
-    /// <summary>Gets the chosen monsters' ids, in the order in which they were chosen.</summary>
+    /// <summary>Gets the chosen monsters' ids; those that were not wished for before come last, as they were chosen.</summary>
     public Action<int[]>? Decided;
 
     readonly List<GachaSelectMonsterContentContext> selectedMonsters;
