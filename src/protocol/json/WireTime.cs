@@ -15,6 +15,9 @@ public static class WireTime
         DateTime.TryParseExact(text, OwnForms, CultureInfo.InvariantCulture, AsUtc, out var time)
         || DateTime.TryParse(text, CultureInfo.InvariantCulture, AsUtc, out time) ? time : null;
 
+    /// <summary>For dates that people write. The year comes first: 03/01 is a day in January to some, and in March to others.</summary>
+    public static DateTime? ParseWritten(string text) => text is [_, _, _, _, '-' or '/', ..] ? Parse(text) : null;
+
     public static string Format(DateTime utc) => utc.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
 
     /// <summary>For a token's expiry, which clients read as local time unless it names its zone.</summary>

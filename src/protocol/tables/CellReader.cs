@@ -14,7 +14,8 @@ static class CellReader
     {
         _ when type == typeof(string) => cell,
         _ when type == typeof(int) && char.IsAsciiLetter(cell[0]) => ReadQualifiedMember(cell),
-        _ when type == typeof(DateTime) => WireTime.Parse(cell) ?? throw new FormatException($"'{cell}' is not like '2030-01-31 15:00'."),
+        _ when type == typeof(DateTime) =>
+            WireTime.ParseWritten(cell) ?? throw new FormatException($"'{cell}' is not like '2030-01-31 15:00'."),
         { IsEnum: true } => ReadMember(cell, type),
         { IsPrimitive: true } => ReadPlainValue(cell, type),
         _ when type.GetElementType() is { } element => ReadList(cell, element),

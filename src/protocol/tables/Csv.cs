@@ -8,7 +8,10 @@ public sealed class TableException(string file, int line, string problem) : Exce
 /// <summary>The cells of one record, and the line on which it begins.</summary>
 public sealed record CsvRecord(int Line, IReadOnlyList<string> Cells);
 
-/// <summary>Comma-separated values as spreadsheets write them. Empty lines and lines that begin with # are left out.</summary>
+/// <summary>
+/// Comma-separated values as spreadsheets write them. Empty lines and notes, which begin with #, are left out. So are the empty cells
+/// by which a spreadsheet makes all lines as long as the longest, which may be a note.
+/// </summary>
 public sealed class Csv
 {
     readonly string text;
@@ -30,17 +33,20 @@ public sealed class Csv
         for (; at < text.Length; line++)
         {
             if (text[at] is '#' or '\n') at = text.IndexOf('\n', at) + 1;
-            else records.Add(ReadRecord());
+            else if (ReadRecord(columns: records is [var header, ..] ? header.Cells.Count : 0) is { } record) records.Add(record);
         }
         return records;
     }
 
-    CsvRecord ReadRecord()
+    /// <summary>Null if all of its cells are empty, or for a note that a spreadsheet has quoted.</summary>
+    CsvRecord? ReadRecord(int columns)
     {
         int firstLine = line;
         List<string> cells = [];
         do cells.Add(text[at] == '"' ? ReadQuotedCell() : ReadPlainCell());
         while (text[at++] == ',');
+        if (cells[0].StartsWith('#') || cells.TrueForAll(cell => cell == "")) return null;
+        while (cells.Count > columns && cells[^1] == "") cells.RemoveAt(cells.Count - 1);
         return new CsvRecord(firstLine, cells);
     }
 

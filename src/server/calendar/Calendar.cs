@@ -48,7 +48,8 @@ public sealed partial class Calendar
         }
         else
         {
-            var date = WireTime.Parse(text) ?? throw new FormatException($"'{text}' is no date like 'festival.closes+3d' or '2030-01-31'.");
+            var date = WireTime.ParseWritten(text)
+                ?? throw new FormatException($"'{text}' is no date like 'festival.closes+3d' or '2030-01-31'.");
             write(WireTime.Format(date));
         }
     }

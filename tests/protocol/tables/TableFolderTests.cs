@@ -37,6 +37,14 @@ public sealed class TableFolderTests
         Assert.Equal(("", 1f), (fairs[1].names.name, fairs[1].rate));
     }
 
+    // It makes all lines as long as the longest, quotes what has quotes in it, and leaves the lines of deleted rows.
+    [Fact]
+    public void A_spreadsheet_may_have_saved_the_table()
+    {
+        var fairs = Read("id,name,,\r\n# a remark, with, commas\r\n\"# a \"\"remark\"\"\",,,\r\n1,one,,\r\n,,,\r\n2,,,\r\n");
+        Assert.Equal([(1, "one"), (2, "")], fairs.Select(fair => (fair.id, fair.names.name)));
+    }
+
     [Theory]
     [InlineData("id,colour\n1,red", "Fair.csv(1): there is no column 'colour'")]
     [InlineData("id,name\n1,\"two\nlines\"\n\n1.5,x", "Fair.csv(5): id: '1.5' is not a whole number")]

@@ -49,6 +49,7 @@ public sealed class ContentCheckTests
     [InlineData("Quest.csv", ",1580,10,2", ",1580,,2", "limitTurnCount is 0")]
     [InlineData("Quest.csv", "summit_front,Gold 300 |", "summit_front,Gem 5 |", "a quest's result has no place for Gem 5")]
     [InlineData("QuestWaveTurnSkill.csv", "121,1,1,2,", "121,1,1,0,", "turn is 0")]
+    [InlineData("Calendar.csv", "picnic,2026-01-17 15:00", "picnic,01/02/2026 15:00", "is not like '2030-01-31 15:00'")]
     [InlineData("EvolutionItem.csv", "\n16,", "\n17,a,a,1,1,a.png,a,a\n16,", "it has no use")]
     public void A_mistake_is_found(string table, string before, string after, string finding)
     {
