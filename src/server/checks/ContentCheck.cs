@@ -22,6 +22,7 @@ public static class ContentCheck
             new MatchCheck(findings).Run();
             new ArenaCheck(findings).Run();
             new SupplyCheck(findings).Run();
+            new FigureCheck(findings).Run();
             if (pictures is not null) new PictureCheck(findings, pictures).Run();
             return findings.Mistakes;
         }

@@ -50,6 +50,10 @@ public sealed class ContentCheckTests
     [InlineData("Quest.csv", "summit_front,Gold 300 |", "summit_front,Gem 5 |", "a quest's result has no place for Gem 5")]
     [InlineData("QuestWaveTurnSkill.csv", "121,1,1,2,", "121,1,1,0,", "turn is 0")]
     [InlineData("Calendar.csv", "picnic,2026-01-17 15:00", "picnic,01/02/2026 15:00", "is not like '2030-01-31 15:00'")]
+    [InlineData("Effect.csv", "5,5,100,0.12,VFXCure", "5,5,100,0.2,VFXCure", "a description says 12")]
+    [InlineData("Gacha.csv", "moor_tenth,50,", "moor_tenth,60,", "doesn't say 60")]
+    [InlineData("ItemEffect.csv", "QuestEnergy,10,", "QuestEnergy,15,", "doesn't say 15")]
+    [InlineData("Mission.csv", "den.closes,竜の寝床で5回勝つ", "den.closes,竜の寝床で3回勝つ", "doesn't say 5")]
     [InlineData("EvolutionItem.csv", "\n16,", "\n17,a,a,1,1,a.png,a,a\n16,", "it has no use")]
     public void A_mistake_is_found(string table, string before, string after, string finding)
     {
