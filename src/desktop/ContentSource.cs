@@ -1,4 +1,5 @@
 using Quillmoor.Engine;
+using Quillmoor.Protocol;
 
 namespace Quillmoor.Desktop;
 
@@ -11,4 +12,10 @@ static class ContentSource
     public static string Home { get; } = SourceTree.Above(AppContext.BaseDirectory) ?? AppContext.BaseDirectory;
 
     public static string Folder { get; } = Path.Combine(Home, "content");
+
+    /// <summary>texts.csv and the tables: all that players may read, but for whole pages.</summary>
+    public static IEnumerable<(string Name, string Text)> Sheets =>
+        Directory.GetFiles(Path.Combine(Folder, "tables"), "*.csv").Order()
+            .Prepend(Path.Combine(Folder, TextTableFile.SourceName))
+            .Select(path => (Path.GetFileName(path), File.ReadAllText(path)));
 }

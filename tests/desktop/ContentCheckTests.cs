@@ -99,6 +99,18 @@ public class ContentCheckTests
     }
 
     [Theory]
+    [InlineData("<b>a</b><NewLine><Message> 1 < 2 <color=#FF0000>b", null)]
+    [InlineData("one<Newline>two", "<Newline> is no tag")]
+    [InlineData("\uFFFD\uFFFD", "the file isn't UTF-8")]
+    public void What_would_show_as_gibberish_is_found(string text, string? problem)
+    {
+        using var sandbox = new Sandbox();
+        string? found = WritingCheck.MistakesIn("News.csv", $"id,body\n1,{text}").SingleOrDefault();
+        if (problem is null) Assert.Null(found);
+        else Assert.StartsWith($"News.csv(2): {problem}", found);
+    }
+
+    [Theory]
     [InlineData("EnableTokenMonsterSearch,True", "EnableTokenMonsterSearch,on", "must be True or False")]
     [InlineData("Road_Evolve", "Road_Evolv", "no text Tutorial_Road_Evolv.")]
     [InlineData("Road_Evolve", "Road_Evolv", "no picture 'tutorial/Road_Evolv_en'")]

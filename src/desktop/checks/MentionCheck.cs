@@ -19,10 +19,7 @@ sealed partial class MentionCheck : IContentCheck
     [GeneratedRegex(@"(?<!\]\()\{store\}(?<name>[^\s?#]+)")]
     private static partial Regex Page { get; }
 
-    public IEnumerable<string> Mistakes() =>
-        Directory.GetFiles(Path.Combine(ContentSource.Folder, "tables"), "*.csv").Order()
-            .Prepend(Path.Combine(ContentSource.Folder, TextTableFile.SourceName))
-            .SelectMany(path => MistakesIn(Path.GetFileName(path), File.ReadAllText(path)));
+    public IEnumerable<string> Mistakes() => ContentSource.Sheets.SelectMany(sheet => MistakesIn(sheet.Name, sheet.Text));
 
     public static IEnumerable<string> MistakesIn(string file, string table) =>
         from row in Csv.Parse(table, file)

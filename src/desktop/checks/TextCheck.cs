@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Quillmoor.Protocol;
+using Quillmoor.Server;
 
 namespace Quillmoor.Desktop;
 
@@ -12,9 +13,6 @@ sealed partial class TextCheck : IContentCheck
 
     [GeneratedRegex(@"\{(?<name>\d+)(:[^{}]+)?\}|(?<name><Message>)")]
     private static partial Regex Placeholder { get; }
-
-    [GeneratedRegex(@"[\p{IsHiragana}\p{IsKatakana}]")]
-    private static partial Regex Kana { get; }
 
     public IEnumerable<string> Mistakes() => MistakesIn(File.ReadAllText(Path.Combine(ContentSource.Folder, FileName)));
 
@@ -34,7 +32,7 @@ sealed partial class TextCheck : IContentCheck
         if (row.Cells is not [_, var japanese, var english]) return $"{row.Cells.Count} cells under 3 columns. Quote a text with commas.";
         if (!TextTableFile.CanCarry(row)) return "the served table can't carry its straight quotes. Write “ and ”.";
         if (japanese == "" || english == "") return "a text is missing in one language.";
-        if (Kana.IsMatch(english)) return "there is Japanese in its English.";
+        if (LanguageCheck.Kana.IsMatch(english)) return "there is Japanese in its English.";
         if (HasStrayBrace(japanese) || HasStrayBrace(english)) return "a brace belongs to no placeholder. Write them like {0}.";
 
         var (inJapanese, inEnglish) = (PlaceholdersOf(japanese), PlaceholdersOf(english));

@@ -1,7 +1,9 @@
+using System.Text.RegularExpressions;
+
 namespace Quillmoor.Server;
 
 /// <summary>Whatever a table tells players, it tells them in both languages: in nameJP and nameEN, say.</summary>
-static class LanguageCheck
+public static partial class LanguageCheck
 {
     static readonly string[] EndingsOfJapanese = ["JP", "Jp", "Ja", ""];
     static readonly string[] EndingsOfEnglish = ["EN", "En", "Tag"];
@@ -9,7 +11,11 @@ static class LanguageCheck
     /// <summary>Most gachas come without a gift.</summary>
     const string Optional = "gachaBonusName";
 
-    public static IEnumerable<string> MistakesIn(string tableFolder) =>
+    /// <summary>Kana, which stand in every Japanese sentence and in no English one.</summary>
+    [GeneratedRegex(@"[\p{IsHiragana}\p{IsKatakana}]")]
+    public static partial Regex Kana { get; }
+
+    internal static IEnumerable<string> MistakesIn(string tableFolder) =>
         Directory.GetFiles(tableFolder, "*.csv").Order().SelectMany(path => MistakesIn(Path.GetFileName(path), File.ReadAllText(path)));
 
     static IEnumerable<string> MistakesIn(string file, string table)
@@ -18,10 +24,15 @@ static class LanguageCheck
         string[] titles = [.. records[0].Cells];
         return from record in records.Skip(1)
                from text in TextsIn(titles)
-               let isJapanese = record.Cells[text.Japanese] != ""
-               let isEnglish = record.Cells[text.English] != ""
-               where isJapanese != isEnglish || !isEnglish && text.Name != Optional
-               select new TableException(file, record.Line, $"{titles[isJapanese ? text.English : text.Japanese]} is missing.").Message;
+               let problem = (record.Cells[text.Japanese], record.Cells[text.English]) switch
+               {
+                   ("", "") when text.Name == Optional => null,
+                   ("", _) => $"{titles[text.Japanese]} is missing.",
+                   (_, "") => $"{titles[text.English]} is missing.",
+                   var (_, english) => Kana.IsMatch(english) ? $"there is Japanese in {titles[text.English]}." : null,
+               }
+               where problem is not null
+               select new TableException(file, record.Line, problem).Message;
     }
 
     static IEnumerable<(string Name, int Japanese, int English)> TextsIn(string[] titles) =>

@@ -54,6 +54,7 @@ public sealed class ContentCheckTests
     [InlineData("Gacha.csv", "moor_tenth,50,", "moor_tenth,60,", "doesn't say 60")]
     [InlineData("ItemEffect.csv", "QuestEnergy,10,", "QuestEnergy,15,", "doesn't say 15")]
     [InlineData("Mission.csv", "den.closes,竜の寝床で5回勝つ", "den.closes,竜の寝床で3回勝つ", "doesn't say 5")]
+    [InlineData("Mission.csv", "den.closes,竜の寝床で5回勝つ,Win 5", "den.closes,竜の寝床で5回勝つ,竜の寝床で5", "there is Japanese in nameEN")]
     [InlineData("EvolutionItem.csv", "\n16,", "\n17,a,a,1,1,a.png,a,a\n16,", "it has no use")]
     public void A_mistake_is_found(string table, string before, string after, string finding)
     {
