@@ -12,16 +12,12 @@ sealed class EffectCheck : IContentCheck
     public IEnumerable<string> Mistakes()
     {
         var content = GameContent.Load(ContentSource.Folder, TimeProvider.System.GetUtcNow());
-        var effects = content.Monsters.Effects.Table;
-        var ofParties = content.Quests.Waves.Select(wave => wave.partySkillId)
-            .Concat(content.Arena.Events.Select(plan => plan.row.partySkillId))
-            .SelectMany(id => content.Monsters.Skills.Find(id)?.castEffectIds ?? [])
-            .ToHashSet();
-        return from row in effects
-               let problem = ProblemOf(row)
-                   ?? (ofParties.Contains(row.id) && EffectFactory.NeedsAttacker(row) ? "a party skill can't attack." : null)
-               where problem is not null
-               select effects.Mistake(row, problem).Message;
+        return
+        [
+            .. MistakesIn(content.Monsters.Effects.Table, ProblemOf),
+            .. MistakesIn(content.Quests.Waves, wave => ProblemOfPartySkill(wave.partySkillId, content.Monsters)),
+            .. MistakesIn(content.Arena.Events, plan => ProblemOfPartySkill(plan.row.partySkillId, content.Monsters)),
+        ];
     }
 
     public static string? ProblemOf(EffectModel row)
@@ -38,10 +34,29 @@ sealed class EffectCheck : IContentCheck
         const string NoNumber = "?";
         if (ErrorWith(row, $"{row.option}_{NoNumber}") is not null) return $"the option '{row.option}' lacks a number: see docs/content.md.";
         string allButLast = row.option[..(row.option.LastIndexOf('_') + 1)];
-        return row.option == "" || ErrorWith(row, allButLast + NoNumber) is not null
-            ? null
-            : $"the option '{row.option}' has a number that nothing reads.";
+        if (row.option != "" && ErrorWith(row, allButLast + NoNumber) is null)
+            return $"the option '{row.option}' has a number that nothing reads.";
+
+        var side = EffectUtil.GetTargetSide(row.targetType);
+        if (side is EffectTargetSide.Friend or EffectTargetSide.Self && EffectFactory.NeedsAttacker(row))
+            return $"by targetType {row.targetType}, it attacks its own side.";
+        return side == EffectTargetSide.Opponent && row.type is (EffectType.CommonHeal or EffectType.OverHeal or EffectType.CommonRevive)
+            ? $"by targetType {row.targetType}, it heals the opponents."
+            : null;
     }
+
+    public static string? ProblemOfPartySkill(int skillId, MonsterTables tables) =>
+        (tables.Skills.Find(skillId)?.castEffectIds ?? [])
+            .Select(tables.Effects.Find)
+            .Any(effect => effect is not null && ProblemOf(effect) is null && EffectFactory.NeedsAttacker(effect))
+            ? $"skill {skillId} attacks, which a party skill can't."
+            : null;
+
+    static IEnumerable<string> MistakesIn<TRow>(Table<TRow> table, Func<TRow, string?> problemOf) where TRow : class =>
+        from row in table
+        let problem = problemOf(row)
+        where problem is not null
+        select table.Mistake(row, problem).Message;
 
     static string? ErrorWith(EffectModel row, string option)
     {

@@ -30,6 +30,24 @@ public class BattleContentTests
     }
 
     [Theory]
+    [InlineData(EffectType.CommonAttack, 2, "it attacks its own side")]
+    [InlineData(EffectType.CommonHeal, 1, "it heals the opponents")]
+    [InlineData(EffectType.CommonAttack, 4, null)]
+    public void The_check_finds_effects_that_help_the_wrong_side(EffectType type, int target, string? problem)
+    {
+        string? found = EffectCheck.ProblemOf(Effects.Of(type, "1", target));
+        if (problem is null) Assert.Null(found);
+        else Assert.EndsWith(problem + ".", found);
+    }
+
+    [Fact]
+    public void A_party_skill_can_not_attack()
+    {
+        Assert.Null(EffectCheck.ProblemOfPartySkill(601, Content.Monsters));
+        Assert.StartsWith("skill 301 attacks", EffectCheck.ProblemOfPartySkill(301, Content.Monsters));
+    }
+
+    [Theory]
     [InlineData(1, Runs)]
     [InlineData(2, Runs)]
     [InlineData(111, 0)]
