@@ -9,6 +9,7 @@ sealed class ExchangeCheck(Findings findings)
     public void Run() => findings.Each(findings.Content.Items.Exchanges, (offer, check) =>
     {
         check.Dates(offer.row.openAt, offer.row.closeAt);
+        check.That(offer.row.limitCount >= 0, "limitCount is negative; 0 stands for no limit.");
         check.Within(offer.materials.Length, 1, MostMaterials, "the number of materials");
         CheckThing(offer.product, check);
         check.That(offer.product is not { Kind: GameObjectType.Monster, Amount: > 1 }, "monsters are traded for one at a time.");

@@ -40,6 +40,9 @@ sealed class GachaCheck(Findings findings)
         foreach (var (reward, weight) in group.prizes)
         {
             check.That(weight > 0, $"{reward} can never fall.");
+            check.That(
+                group.prizes.Count(other => other.Reward == reward) == 1,
+                $"{reward} stands in it twice. Write *2 to make it twice as likely.");
             if (!check.Gives(reward)) continue;
             check.That(shown.Contains(reward.Kind), $"neither the odds nor the draw can show {reward}.");
             check.That(!group.wishes || reward.Kind == GameObjectType.Monster, "only monsters can be wished for.");

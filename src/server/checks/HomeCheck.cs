@@ -90,6 +90,7 @@ sealed class HomeCheck(Findings findings)
         check.Gives(mission.reward);
         check.That(mission.row.requireCount > 0, "requireCount must be 1 or more.");
         check.MayName(Tables.Missions, mission.after, "mission");
+        check.That(mission.after != mission.row.id, "it waits for itself.");
         int[] quests = [.. mission.row.GetQuestIds()];
         foreach (int quest in quests) check.Names(Content.Quests.Quests, quest, "quest");
         check.That(

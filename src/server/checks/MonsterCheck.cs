@@ -19,13 +19,24 @@ sealed class MonsterCheck(Findings findings)
         findings.Each(Tables.Groups, (row, check) => check.Names(Tables.Species, row.monsterId, "monster"));
         findings.Each(Tables.TokenSupplies, (row, check) =>
             check.That(Tables.Species.Find(row.monsterId) is { isToken: true }, "only token monsters run out."));
-        findings.Each(Tables.StarEvolutions, (row, check) => check.Names(Tables.Stars, row.starEvolutionMonsterId, "star"));
+        findings.Each(Tables.StarEvolutions, (row, check) =>
+        {
+            check.Names(Tables.Stars, row.starEvolutionMonsterId, "star");
+            check.That(Tables.PriceOf(row).Any(), "it has no price in StarEvolutionMaterial.csv.");
+        });
         findings.Each(Tables.Evolutions, (row, check) =>
         {
             if (check.Names(Tables.Species, row.beforeMonsterId, "monster") && check.Names(Tables.Species, row.afterMonsterId, "monster"))
                 check.That(
                     StatSum(Tables.Species[row.afterMonsterId]) > StatSum(Tables.Species[row.beforeMonsterId]),
                     "evolving makes it weaker.");
+            check.That(Tables.PriceOf(row).Any(), "it has no price in EvolutionMaterial.csv.");
+
+            // Who can evolve into several forms may leave the line with one of them.
+            var offers = Tables.Evolutions.Where(other => other.beforeMonsterId == row.beforeMonsterId);
+            check.That(
+                Tables.Kin(row.beforeMonsterId).Overlaps(offers.Select(other => other.afterMonsterId)),
+                "MonsterGroup.csv has its two forms in no group together.");
         });
         findings.Each(Tables.FormationLevels, CheckFormationLevel);
         findings.Each(Tables.SkillLevels, (row, check) => check.That(row.rate is > 0 and <= 1, "the rate is a share of 1, such as 0.6."));
@@ -47,7 +58,13 @@ sealed class MonsterCheck(Findings findings)
 
     void CheckSpecies(MonsterModel row, RowCheck check)
     {
+        check.That(
+            row.bookId > 0 && Tables.Species.Count(other => other.bookId == row.bookId) == 1,
+            "its bookId is empty, or another monster has it.");
+        check.That(
+            Tables.Species.Count(other => other.name == row.name || other.nameEN == row.nameEN) == 1, "another monster has its name.");
         check.That(row.activeSkillId1 != 0, "it needs a first skill.");
+        check.That(row.activeSkillId1 != row.activeSkillId2, "its two skills are the same.");
         check.MayUse(row.activeSkillId1, SkillModel.ActiveCategory);
         check.MayUse(row.activeSkillId2, SkillModel.ActiveCategory);
         check.MayUse(row.passiveSkillId, SkillModel.PassiveCategory);
@@ -81,7 +98,10 @@ sealed class MonsterCheck(Findings findings)
     {
         check.Within(row.categoryType, SkillModel.PassiveCategory, SkillModel.ActiveCategory, "categoryType");
         check.That(Enum.IsDefined((SkillTypeIconType)row.type), $"there is no type {row.type}.");
-        check.That(row.castEffectIds.Length > 0, "the skill has no effect.");
+        check.That(row.effectIds != "", "the skill has no effect.");
+        check.That(
+            string.Join('_', row.castEffectIds) == row.effectIds,
+            $"effectIds is '{row.effectIds}'; it must join numbers by _, as in 10_11.");
         foreach (int effect in row.castEffectIds) check.Names(Tables.Effects, effect, "effect");
     }
 

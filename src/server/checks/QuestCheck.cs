@@ -6,6 +6,12 @@ sealed class QuestCheck(Findings findings)
     /// <summary>A page has room for so many leaves.</summary>
     const int MostDifficult = 7;
 
+    /// <summary>Whoever writes 150 for half as much again is stopped by this.</summary>
+    const int HighestCampaign = 10;
+
+    /// <summary>A hundredth of a percent. Whoever writes 5 means percent.</summary>
+    const int LeastPpm = 100;
+
     GameContent Content => findings.Content;
 
     QuestTables Tables => Content.Quests;
@@ -39,7 +45,7 @@ sealed class QuestCheck(Findings findings)
         {
             check.Names(Tables.Quests, row.questId, "quest");
             check.Names(Content.Items.EvolutionItems, row.evolutionItemId, "evolution item");
-            check.Within(row.baseDropPpm, 1, Drop.Sure, "baseDropPpm");
+            check.Within(row.baseDropPpm, LeastPpm, Drop.Sure, "baseDropPpm");
         });
         findings.Each(Tables.DropBonuses, (row, check) =>
         {
@@ -63,6 +69,15 @@ sealed class QuestCheck(Findings findings)
     void CheckDungeon(Dungeon dungeon, RowCheck check)
     {
         check.Dates(dungeon.row.openAt, dungeon.row.closeAt);
+        check.That(
+            !(WireTime.Parse(dungeon.row.eventEndAt) < WireTime.Parse(dungeon.row.closeAt)),
+            "from eventEndAt on it is no longer listed, so that can't come before closeAt.");
+        float[] campaigns =
+        [
+            dungeon.row.campaignMonsterExpTimes, dungeon.row.campaignGoldTimes,
+            dungeon.row.campaignEtherTimes, dungeon.row.campaignKappaTimes,
+        ];
+        foreach (float times in campaigns) check.Within(times, 0, HighestCampaign, "a campaign, which multiplies,");
         check.That(Tables.QuestsOf(dungeon.row.id).Any(), "the dungeon has no quest.");
         check.That(
             dungeon.row.damageRankingStatus == (Tables.QuestsOf(dungeon.row.id).Any(quest => quest.IsDamageChallenge) ? 1 : 0),
@@ -81,6 +96,16 @@ sealed class QuestCheck(Findings findings)
         check.That(
             quest.row.endAt != "" || Tables.Dungeons.Find(quest.row.dungeonId)?.row.closeAt is null or "",
             "its dungeon closes, so the quest needs startAt and endAt, too.");
+        if (Tables.Dungeons.Find(quest.row.dungeonId)?.row is { } dungeon)
+            check.That(
+                !(WireTime.Parse(quest.row.startAt) < WireTime.Parse(dungeon.openAt))
+                    && !(WireTime.Parse(quest.row.endAt) > WireTime.Parse(dungeon.closeAt)),
+                "it can't be open while its dungeon is closed.");
+        check.That(
+            Tables.QuestsOf(quest.row.dungeonId).Count(other => other.row.displayPriority == quest.row.displayPriority) == 1,
+            "another quest of its dungeon has its displayPriority, so their order isn't clear.");
+        check.That(quest.row.recommendedBp > 0, "recommendedBp is missing.");
+        check.That(quest.row is { backgroundAssetName: not "", foregroundAssetName: not "" }, "it needs a background and a foreground.");
         check.Within(quest.row.needEnergy, 0, Content.Ranks.Min(rank => rank.maxEnergy), "the stamina that it costs");
 
         check.Within(quest.row.limitTurnCount, 1, QuestModel.MostTurns, "limitTurnCount");

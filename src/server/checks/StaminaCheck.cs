@@ -22,6 +22,8 @@ sealed class StaminaCheck(Findings findings)
     {
         var dungeon = Quests.Dungeons[quest.row.dungeonId];
         int cost = dungeon.bonusHours == "" ? quest.row.needEnergy : Math.Min(quest.row.needEnergy, dungeon.bonusEnergy);
+        if (!check.That(cost > 0, "it costs no stamina, so Repeat never ends.")) return;
+
         var worth = WorthAt(RankFor(quest));
         double WorthOf(Drop drop) => worth(drop.Reward) * drop.Ppm / Drop.Sure;
         double returned = quest.clearRewards.Sum(WorthOf) / cost;
