@@ -20,8 +20,8 @@ static partial class Plausibility
     public static IEnumerable<(string What, string One, string Other)> Contradictions =>
         NegativeAmounts().Concat(WrongGauges()).Concat(FilledEmptyLists());
 
-    /// <summary>Within a sentence: a change, such as "-17", stands alone.</summary>
-    [GeneratedRegex(@"^(?![-−]\d+$).*(?<![a-zA-Z\d])[-−]\d", RegexOptions.Singleline)]
+    /// <summary>Within a sentence: a change, such as "-17", stands alone, or is a percentage, as in "命中率-8%".</summary>
+    [GeneratedRegex(@"^(?![-−]\d+$).*(?<![a-zA-Z\d])[-−]\d+(?![\d%])", RegexOptions.Singleline)]
     private static partial Regex NegativeAmount { get; }
 
     [GeneratedRegex(@"^([\d,]+)\s*/\s*([\d,]+)$")]
