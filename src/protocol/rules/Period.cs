@@ -11,6 +11,9 @@ public readonly record struct Period(DateTime? Start, DateTime? End)
     /// <summary>Always open unless both bounds are set.</summary>
     public bool IsUndatedOrContains(DateTime now) => Start is null || End is null || Contains(now);
 
+    /// <summary>An outer bound that isn't set holds nothing back.</summary>
+    public bool LiesWithin(Period outer) => (outer.Start is null || Start >= outer.Start) && (outer.End is null || End <= outer.End);
+
     /// <summary>Each bound that is set holds by itself.</summary>
     public bool HasBegunAndNotEnded(DateTime now) => (Start is null || Start <= now) && (End is null || now < End);
 }

@@ -43,6 +43,10 @@ sealed class RowCheck(GameContent content, Action<string> report)
 
     public bool Dates(string from, string until) => That(!(WireTime.Parse(until) <= WireTime.Parse(from)), "it ends before it begins.");
 
+    /// <summary>Dates that were copied from another event would leave it closed while its place is open.</summary>
+    public bool DatesWithin(Period dates, string whose, params Period[] places) =>
+        That(places.Length == 0 || Array.Exists(places, dates.LiesWithin), $"its dates must lie within those of {whose}.");
+
     public bool Lottery(string name) => That(content.Gachas.HasLottery(name), $"there is no lottery '{name}'.");
 
     /// <summary>For a text such as "3,11": whatever isn't among those numbers would be passed over.</summary>

@@ -93,6 +93,9 @@ sealed class HomeCheck(Findings findings)
         check.That(mission.after != mission.row.id, "it waits for itself.");
         int[] quests = [.. mission.row.GetQuestIds()];
         foreach (int quest in quests) check.Names(Content.Quests.Quests, quest, "quest");
+        check.DatesWithin(
+            Period.Of(mission.startAt, mission.endAt), "one of its quests",
+            [.. quests.Select(Content.Quests.Quests.Find).OfType<Quest>().Select(quest => quest.Dates)]);
         check.That(
             mission.Action == MissionActionType.OpenUrl
                 ? mission.row.condition != ""

@@ -99,6 +99,7 @@ sealed class MonsterCheck(Findings findings)
         check.Within(row.categoryType, SkillModel.PassiveCategory, SkillModel.ActiveCategory, "categoryType");
         check.That(Enum.IsDefined((SkillTypeIconType)row.type), $"there is no type {row.type}.");
         check.That(row.effectIds != "", "the skill has no effect.");
+        check.That(row.iconAssetName != "", "the skill has no icon.");
         check.That(
             string.Join('_', row.castEffectIds) == row.effectIds,
             $"effectIds is '{row.effectIds}'; it must join numbers by _, as in 10_11.");

@@ -37,6 +37,8 @@ sealed class OtherPlayerCheck(Findings findings)
                 "a dungeon ranks only one item, and an item is ranked in only one dungeon.");
             NamesContest(GatheringRanking.ContestOf(row), check);
             HasBothDates(row.startAt, row.endAt, check);
+            if (Content.Quests.Dungeons.Find(row.dungeonId) is { } dungeon)
+                check.DatesWithin(Period.Of(row.startAt, row.endAt), "its dungeon", dungeon.Dates);
             check.That(TurnsWithTheDay(row.startAt) && TurnsWithTheDay(row.endAt), "what is ranked by the day needs whole days.");
         });
         findings.Each(Content.Quests.Quests, (quest, check) =>

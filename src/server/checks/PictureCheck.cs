@@ -19,6 +19,13 @@ sealed partial class PictureCheck(Findings findings, IReadOnlySet<string> pictur
         Sprites(Content.Items.EvolutionItems, row => ["evolutionitems/" + row.iconAssetName]);
         Sprites(Content.Items.EggsByRarity, row => ["eggs/" + row.iconAssetName]);
         Sprites(Content.Quests.Dungeons, dungeon => ["dungeons/" + dungeon.row.iconAssetName]);
+        findings.Each(Content.Quests.Dungeons, (dungeon, check) =>
+        {
+            string vista = "vistas/" + Path.ChangeExtension(dungeon.row.iconAssetName, null);
+            bool opensOnTheWay = dungeon.row.type == DungeonType.Main && Content.Quests.MainRoad.First().row.dungeonId != dungeon.row.id;
+            check.That(
+                !opensOnTheWay || IsPacked($"builtin/{vista}.png"), $"there is no picture {vista}, for when a player has found the way.");
+        });
         Sprites(Content.Quests.Quests, quest => ["quests/" + quest.row.iconAssetName, .. FieldOf(quest.row), .. PrizesOf(quest.row)]);
         Sprites(Content.Gachas.Gachas, gacha => ["gacha/" + gacha.row.bannerAssetName]);
         Sprites(Content.Gachas.Tickets, ticket => ["tickets/" + ticket.row.iconAssetName]);

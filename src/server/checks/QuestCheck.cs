@@ -46,6 +46,8 @@ sealed class QuestCheck(Findings findings)
             check.Names(Tables.Quests, row.questId, "quest");
             check.Names(Content.Items.EvolutionItems, row.evolutionItemId, "evolution item");
             check.Within(row.baseDropPpm, LeastPpm, Drop.Sure, "baseDropPpm");
+            if (Tables.Quests.Find(row.questId) is { } quest)
+                check.DatesWithin(Period.Of(row.startAt, row.endAt), "its quest", quest.Dates);
         });
         findings.Each(Tables.DropBonuses, (row, check) =>
         {
@@ -93,14 +95,7 @@ sealed class QuestCheck(Findings findings)
     {
         check.Dates(quest.row.startAt, quest.row.endAt);
         check.Names(Tables.Dungeons, quest.row.dungeonId, "dungeon");
-        check.That(
-            quest.row.endAt != "" || Tables.Dungeons.Find(quest.row.dungeonId)?.row.closeAt is null or "",
-            "its dungeon closes, so the quest needs startAt and endAt, too.");
-        if (Tables.Dungeons.Find(quest.row.dungeonId)?.row is { } dungeon)
-            check.That(
-                !(WireTime.Parse(quest.row.startAt) < WireTime.Parse(dungeon.openAt))
-                    && !(WireTime.Parse(quest.row.endAt) > WireTime.Parse(dungeon.closeAt)),
-                "it can't be open while its dungeon is closed.");
+        if (Tables.Dungeons.Find(quest.row.dungeonId) is { } dungeon) check.DatesWithin(quest.Dates, "its dungeon", dungeon.Dates);
         check.That(
             Tables.QuestsOf(quest.row.dungeonId).Count(other => other.row.displayPriority == quest.row.displayPriority) == 1,
             "another quest of its dungeon has its displayPriority, so their order isn't clear.");

@@ -79,7 +79,9 @@ public sealed class Dungeon
 
     public bool IsListed(DateTime now) => !(WireTime.Parse(row.eventEndAt) <= now);
 
-    public bool IsOpen(DateTime now) => IsListed(now) && Period.Of(row.openAt, row.closeAt).HasBegunAndNotEnded(now);
+    public Period Dates => Period.Of(row.openAt, row.closeAt);
+
+    public bool IsOpen(DateTime now) => IsListed(now) && Dates.HasBegunAndNotEnded(now);
 
     /// <summary>A damage challenge stays listed for a while after it has closed, to show its results.</summary>
     public int DamageRankingStatus(DateTime now) =>
@@ -103,6 +105,8 @@ public sealed class Quest
     [Inline] public QuestModel row = new();
     public Drop[] clearRewards = [];
     public Drop[] firstClearRewards = [];
+
+    public Period Dates => Period.Of(row.startAt, row.endAt);
 
     public bool IsDamageChallenge => row.IsDamageChallenge;
 }

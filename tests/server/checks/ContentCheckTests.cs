@@ -63,7 +63,9 @@ public sealed class ContentCheckTests
     [InlineData("Monster.csv", "\n2,2,", "\n2,1,", "another monster has it")]
     [InlineData("MonsterGroup.csv", "\n62,154", "", "has its two forms in no group together")]
     [InlineData("Quest.csv", ",1,970,picnic", ",1,971,picnic", "another quest of its dungeon has its displayPriority")]
-    [InlineData("Quest.csv", ",1,970,picnic.opens,picnic.closes", ",1,970,festival.opens,festival.closes", "while its dungeon is closed")]
+    [InlineData("Quest.csv", ",1,970,picnic.opens,picnic.closes", ",1,970,festival.opens,festival.closes", "within those of its dungeon")]
+    [InlineData("QuestSpecialDrop.csv", "picnic.opens,picnic.closes", "festival.opens,festival.closes", "within those of its quest")]
+    [InlineData("Mission.csv", "5,Gem 100,den.opens,den.closes", "5,Gem 100,picnic.opens,picnic.closes", "within those of one of its quests")]
     [InlineData("Skill.csv", ",2490_2491_", ",2490 | 2491_", "it must join numbers by _")]
     [InlineData("EvolutionItem.csv", "\n16,", "\n17,a,a,1,1,a.png,a,a\n16,", "it has no use")]
     public void A_mistake_is_found(string table, string before, string after, string finding)
