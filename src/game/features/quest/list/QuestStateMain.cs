@@ -43,7 +43,9 @@ sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManag
                 yield return new UserNotificationNewsContentListApi { IsSilent = isSilent }.SendRequest();
         }
 
-        cells = quests.Succeeded ? QuestContext.ListOf(quests.Answer, dungeon?.GetName() ?? "") : [];
+        string name = dungeon?.GetName() ?? "";
+        cells = quests.Succeeded ? QuestContext.ListOf(quests.Answer, name) : [];
+        if (cells is [var first, ..] && quests.Answer.userQuests is []) yield return Arrive(first.Quest, name);
         list.Land = QuestLands.Of(cells.FirstOrDefault()?.Quest);
         list.Quests.Clear();
         if (News.GetNewsContentOfUpdate(dungeon?.newsContentId ?? "") is { } news)
@@ -57,6 +59,18 @@ sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManag
         if (quests.Succeeded) yield break;
         yield return new WaitForSeconds(PeriodWatch.SecondsToNextTry);
         yield return UpdateQuestList(list, isSilent: true);
+    }
+
+    /// <summary>Shows the land itself, once, to a player who has never fought there. The tour doesn't stop for that.</summary>
+    IEnumerator Arrive(QuestModel first, string name)
+    {
+        string seen = $"LandSeen{first.dungeonId}";
+        if (IQuestGuide.Current is not null || Preferences.HasKey(seen)) yield break;
+        Preferences.SaveBool(seen, true);
+
+        // The land's own tune goes on into the first battle.
+        SoundManager.Instance.PlayBGM(QuestLands.TuneOf(first), fadeoutDuration: 0.5f, fadeinDuration: 0);
+        yield return Hub.OpenInPlaceOfHeader(new LandArrivalContext(QuestLands.Of(first), name), Scene.Object);
     }
 
     void OnSelectQuest(QuestContext cell)
@@ -78,6 +92,9 @@ sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManag
     {
         Owner.ToStateDetail = false;
         page.Close();
+
+        // Whoever has just arrived still hears the land's.
+        SoundManager.Instance.PlayBGM(BGMType.Quest, fadeoutDuration: 1, fadeinDuration: 0);
         Owner.ChangeState(QuestStateType.DungeonList);
     }
 }
