@@ -10,6 +10,11 @@ public sealed partial class QuestSceneContext : Context
     [PropertyName] public partial bool ShowHeader { get; set; }
 
     [PropertyName] public partial string Land { get; set; } = QuestLands.Neutral;
+
+    /// <summary>Those who doze below the list: the two whom one meets first in this land.</summary>
+    [PropertyName] public partial string LeftNapper { get; set; } = "";
+    [PropertyName] public partial string RightNapper { get; set; } = "";
+
     [PropertyName] public partial Collection<Context> Quests { get; }
     [PropertyName] public partial bool IsEmpty { get; set; }
 

@@ -47,6 +47,8 @@ sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManag
         cells = quests.Succeeded ? QuestContext.ListOf(quests.Answer, name) : [];
         if (cells is [var first, ..] && quests.Answer.userQuests is []) yield return Arrive(first.Quest, name);
         list.Land = QuestLands.Of(cells.FirstOrDefault()?.Quest);
+        list.LeftNapper = cells.ElementAtOrDefault(0)?.AssetPath ?? "";
+        list.RightNapper = cells.ElementAtOrDefault(1)?.AssetPath ?? "";
         list.Quests.Clear();
         if (News.GetNewsContentOfUpdate(dungeon?.newsContentId ?? "") is { } news)
             list.Quests.Add(NewsListContentContext.Of(news, row => Hub.OpenNewsContentDialog(row)));
