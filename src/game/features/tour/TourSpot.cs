@@ -59,6 +59,9 @@ public sealed class TourSpot
     /// <summary>All elements of this name, together in a soft light.</summary>
     public static TourSpot InTheOpen<T>(string name) => new([name], model => model is T, int.MaxValue) { IsInTheOpen = true };
 
+    /// <summary>All elements of this name, whatever screen they belong to.</summary>
+    public static TourSpot Anywhere(string name) => new([name], _ => true, int.MaxValue);
+
     bool IsOwned(SceneObject? element) =>
         element is not null && (isOwner(element.Get<ContextBehaviour>()?.BindContext) || IsOwned(element.Parent));
 }

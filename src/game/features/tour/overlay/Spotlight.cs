@@ -11,12 +11,16 @@ public sealed class Spotlight : Component, IUpdate
     /// <summary>The part of a soft opening that is fully lit.</summary>
     const float LitShare = 0.76f;
 
-    const float GlidePerSecond = 14;
+    const float GlidePerSecond = 14, ReturnSeconds = 0.2f;
 
     /// <summary>Below the header and the home's upper row of buttons.</summary>
     const float ExitTop = 204;
 
+    /// <summary>What the board would cut in two. It fades away while the guide speaks there and points at nothing in it.</summary>
+    static readonly TourSpot GivesWay = TourSpot.Anywhere("GivesWay");
+
     Followed hole = new(null), finger = new(null);
+    SceneObject[] givingWay = [];
     bool isInDialog;
 
     /// <summary>The opening that is seen: a little larger than its spot.</summary>
@@ -44,6 +48,7 @@ public sealed class Spotlight : Component, IUpdate
         hole = new(step.Hole);
         finger = new(step.Finger);
         isInDialog = step.IsInDialog;
+        givingWay = GivesWay.Find();
         if (step.Hole is not null)
         {
             Veil?.IsRound = step.Hole.IsRound;
@@ -63,8 +68,21 @@ public sealed class Spotlight : Component, IUpdate
         if (Exit is not null) KeepClear(Exit, spot is { } lit ? hole.OpeningFor(lit) : default);
 
         var hand = PlaceFinger(IsUnderDialog ? null : finger.Locate());
-        if (Board is not null) PlaceBoard(Board, spot is { } taken ? taken.Union(hand ?? taken) : hand);
+        if (Board is null) return;
+        var taken = spot is { } pointedAt ? pointedAt.Union(hand ?? pointedAt) : hand;
+        PlaceBoard(Board, taken);
+        MakeRoom(Board, taken);
     }
+
+    /// <summary>The guide has finished: what has given way comes back.</summary>
+    public void GiveBack()
+    {
+        foreach (var element in givingWay)
+            if (!element.IsDestroyed) element.TweenAlpha(1, ReturnSeconds);
+        givingWay = [];
+    }
+
+    protected override void OnDisable() => GiveBack();
 
     // A question or an error lies over the tour. Meanwhile the finger would point at what can't be tapped.
     static bool IsUnderDialog => Hub.DialogContentParent.Children.Any(dialog => dialog.IsActive);
@@ -124,6 +142,17 @@ public sealed class Spotlight : Component, IUpdate
     {
         float goal = BoardPlace.Default(board.Size.Y, taken);
         board.Y = board.IsActive && board.Y != 0 ? Glide(board.Y, goal) : goal;
+    }
+
+    void MakeRoom(SceneObject board, Rect? taken)
+    {
+        foreach (var element in givingWay)
+        {
+            if (element.IsDestroyed) continue;
+            var area = element.CanvasRect;
+            bool isInTheWay = board.IsActive && !area.Intersect(board.CanvasRect).IsEmpty && area.Intersect(taken ?? default).IsEmpty;
+            element.Alpha = Glide(element.Alpha, isInTheWay ? 0 : 1, closeEnough: 0.01f);
+        }
     }
 
     /// <summary>A spot's elements are looked for until they are there, and again when they have gone.</summary>

@@ -47,6 +47,7 @@ sealed class TourOverlay(InteractiveTutorialContext context, RichTextStoryAnimat
     public void Hide()
     {
         step = null;
+        spotlight.GiveBack();
         context.Close();
     }
 
