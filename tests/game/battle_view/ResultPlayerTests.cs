@@ -107,6 +107,21 @@ public class ResultPlayerTests : BattlefieldTest
     }
 
     [Fact]
+    public void Only_the_first_party_skill_of_a_battle_holds_it_up()
+    {
+        int skillId = Masters.AddSkill(Effects.Attack()).id;
+        int[] frames = [.. Enumerable.Range(0, 3).Select(_ =>
+        {
+            Logic.ExecutePartySkill(skillId);
+            return Game.Run(player.PerformEffectResultQueue());
+        })];
+
+        Assert.Equal([38, 0, 0], frames);
+        Assert.True(ShowsCutin);
+        Game.StepUntil(() => !ShowsCutin);
+    }
+
+    [Fact]
     public void A_duel_logs_a_result_before_showing_it_and_changes_parties_in_their_turn()
     {
         player = PlayerWith(PlaybackOptions.Duel);

@@ -8,6 +8,9 @@ public sealed class Cutins(SceneObject anchor, Func<bool> takeTap)
     const float WaveSeconds = 1.5f, PartySkillSeconds = 1.25f, SystemSeconds = 3;
     const string WaveCutinView = "WaveCutin", SystemCutinView = "SystemCutin";
 
+    /// <summary>In game time, like the label's motion.</summary>
+    const float LabelSeconds = 4;
+
     /// <summary>The game speed that the cut-ins' motions are written for.</summary>
     const float SpeedOfTheMotions = 2;
 
@@ -22,15 +25,7 @@ public sealed class Cutins(SceneObject anchor, Func<bool> takeTap)
     public IEnumerator EmitSkillCutin(MonsterModel monster, string skillName, BattleSide side, bool isKind = false)
     {
         SoundManager.Instance.PlaySE(SEType.Skill);
-        var cutin = new SkillCutinContext
-        {
-            AssetPath = monster.iconAssetName,
-            SkillName = skillName,
-            ElementType = monster.elementType,
-            IsPlayer = side == BattleSide.Player,
-            IsKind = isKind,
-            IsSpecial = SpecialMonsterIds.Contains(monster.id),
-        };
+        var cutin = Portray(monster, skillName, side, isKind);
         var view = Views.Load("SkillCutin", cutin, anchor).Object;
         bool isOver = false;
         cutin.Play(() => isOver = true);
@@ -47,21 +42,39 @@ public sealed class Cutins(SceneObject anchor, Func<bool> takeTap)
         return Show(WaveCutinView, cutin, WaveSeconds);
     }
 
-    /// <param name="skillName">What the enemies do together.</param>
+    /// <param name="leader">Announces what the enemies do together.</param>
     /// <param name="followsSpeed">Its seconds are those of the game, not real ones.</param>
-    public IEnumerator EmitPartySkillCutin(string skillName, bool followsSpeed)
+    public IEnumerator EmitPartySkillCutin(MonsterModel leader, string skillName, bool isKind, bool followsSpeed)
     {
         SoundManager.Instance.PlaySE(SEType.Skill);
-        var cutin = new IngameWaveCutinContext
+        return Show("PartySkillCutin", Portray(leader, skillName, BattleSide.Enemy, isKind), PartySkillSeconds, followsSpeed);
+    }
+
+    /// <summary>The same in a few words, while the battle goes on.</summary>
+    public void LabelPartySkill(string skillName)
+    {
+        SoundManager.Instance.PlaySE(SEType.Skill);
+        var label = new IngameWaveCutinContext
         {
             PartySkillHeader = Texts.Get(BattleTexts.EnemyPartySkillHeader),
             CutinMessage = skillName,
         };
-        return Show("PartySkillCutin", cutin, PartySkillSeconds, followsSpeed);
+        var view = Views.Load("PartySkillLabel", label, anchor).Object;
+        Tween.DelayedCall(view, LabelSeconds, view.Destroy);
     }
 
     public IEnumerator CreateSystemCutin(IngameSystemCutinContext.CutinType type, string text) =>
         Show(SystemCutinView, new IngameSystemCutinContext { CurrentCutinType = type, CutinMessage = text }, SystemSeconds);
+
+    static SkillCutinContext Portray(MonsterModel monster, string skillName, BattleSide side, bool isKind) => new()
+    {
+        AssetPath = monster.iconAssetName,
+        SkillName = skillName,
+        ElementType = monster.elementType,
+        IsPlayer = side == BattleSide.Player,
+        IsKind = isKind,
+        IsSpecial = SpecialMonsterIds.Contains(monster.id),
+    };
 
     IEnumerator Show(string name, Context cutin, float seconds, bool followsSpeed = false)
     {

@@ -6,8 +6,10 @@ namespace Quillmoor.Screens;
 public sealed class ResultPlayer(BattleContext battle, BattleVisualController field, Cutins cutins, BattleLog log, PlaybackOptions options)
 {
     const int RarityWithCutin = 4;
-    const float PassiveSeconds = 0.3f, CutinShadeSeconds = 3, SecondsBeforeCall = 0.2f;
+    const float PassiveSeconds = 0.3f, CutinShadeSeconds = 3, PartyShadeSeconds = 2, SecondsBeforeCall = 0.2f;
     const string StartTimeline = "Idle", CommonTimeline = "CommonAttack", SpecialTimeline = "SpecialAttack";
+
+    bool hasAnnouncedPartySkill;
 
     /// <summary>While this says yes, the skill of a common monster gets a cut-in too.</summary>
     public Func<bool>? ShowsEveryCutin { get; set; }
@@ -77,9 +79,7 @@ public sealed class ResultPlayer(BattleContext battle, BattleVisualController fi
             {
                 // Until the skill's own shade takes over: the land is not to light up in between.
                 field.Context.Holder.DarkenLand(CutinShadeSeconds);
-                shown.IsInCutin = true;
-                yield return cutins.EmitSkillCutin(owner.MonsterModel, skill.GetName(), owner.BattleSide, isKind);
-                shown.IsInCutin = false;
+                yield return ShowAway(owner, cutins.EmitSkillCutin(owner.MonsterModel, skill.GetName(), owner.BattleSide, isKind));
             }
             else
             {
@@ -96,7 +96,16 @@ public sealed class ResultPlayer(BattleContext battle, BattleVisualController fi
         shown.IsFierce = false;
     }
 
-    static bool HarmsAnybody(SkillResult result, BattleSide side) =>
+    /// <summary>Whoever fills the screen has left its place meanwhile.</summary>
+    IEnumerator ShowAway(BattleCharacter unit, IEnumerator cutin)
+    {
+        var shown = field.Context.GetMonsterViewContext(unit.BattleId);
+        shown?.IsInCutin = true;
+        yield return cutin;
+        shown?.IsInCutin = false;
+    }
+
+    static bool HarmsAnybody(IResult result, BattleSide side) =>
         result.EffectResults.SelectMany(effect => effect.TargetResults)
             .Any(target => target.IsDamage || Seat.SideOf(target.TargetBattleId) != side);
 
@@ -116,9 +125,24 @@ public sealed class ResultPlayer(BattleContext battle, BattleVisualController fi
     IEnumerator PerformancePartySkillResult(PartySkillResult result)
     {
         string name = Master.GetSkill(result.PartySkill.SkillId)?.GetName() ?? "";
-        yield return cutins.EmitPartySkillCutin(name, options.PartyCutinFollowsSpeed);
+        if (!hasAnnouncedPartySkill && LeaderOfEnemies() is { } leader)
+        {
+            hasAnnouncedPartySkill = true;
+            field.Context.Holder.DarkenLand(PartyShadeSeconds);
+            bool isKind = !HarmsAnybody(result, BattleSide.Enemy);
+            yield return ShowAway(leader, cutins.EmitPartySkillCutin(leader.MonsterModel, name, isKind, options.PartyCutinFollowsSpeed));
+        }
+        else
+        {
+            cutins.LabelPartySkill(name);
+        }
+
         foreach (var effect in result.EffectResults)
             foreach (var target in effect.TargetResults.Where(target => target.ResultType != EffectResultType.Status))
                 field.TakeAtOnce(effect.PerformancId, target);
     }
+
+    /// <summary>Whoever stands nearest to the middle, as a boss does. The band passes there, and is to hide few others.</summary>
+    BattleCharacter? LeaderOfEnemies() => battle.GetFriendCharacters(BattleSide.Enemy).Where(unit => !unit.IsDead)
+        .MinBy(unit => Math.Abs(field.Context.GetMonsterView(unit.BattleId)?.Home.Y ?? 0));
 }
