@@ -38,6 +38,9 @@ public sealed class InputField : Component, IPointerDown, IDrag, IUpdate
     /// </summary>
     public bool PausesAtEnter { get; set; }
 
+    /// <summary>For a value that is written anew rather than changed, such as an amount: whoever turns to the field has it all selected.</summary>
+    public bool SelectsAll { get; set; }
+
     public bool HasFocus { get; private set; }
 
     /// <summary>
@@ -62,8 +65,9 @@ public sealed class InputField : Component, IPointerDown, IDrag, IUpdate
 
     public void OnPointerDown(PointerEvent pointer)
     {
+        bool isEntered = !HasFocus;
         Stage.Service<Keyboard>().Focus = this;
-        PlaceCaret(pointer, extendsSelection: false);
+        if (!isEntered || !SelectsAll) PlaceCaret(pointer, extendsSelection: false);
     }
 
     public Hover HoverAt(Vector2 point) => Hover.Lit;
@@ -82,6 +86,7 @@ public sealed class InputField : Component, IPointerDown, IDrag, IUpdate
     internal void BeginEditing()
     {
         HasFocus = true;
+        if (SelectsAll) editor.Press(Key.SelectAll, extendsSelection: false);
         Show();
     }
 

@@ -112,6 +112,18 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
+    public void What_is_typed_takes_the_place_of_an_amount()
+    {
+        name.Text = "10";
+        name.SelectsAll = true;
+        stage.Tap(new Vector2(250, 400));
+        stage.Tap(new Vector2(250, 40));
+        keyboard.Type("5");
+        stage.Steps();
+        Assert.Equal("5", name.Text);
+    }
+
+    [Fact]
     public void A_tap_elsewhere_ends_the_edit_and_keeps_what_was_being_composed()
     {
         keyboard.Compose("あん");
