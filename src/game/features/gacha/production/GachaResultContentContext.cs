@@ -3,12 +3,13 @@ namespace Quillmoor.Screens;
 /// <summary>One egg of the ring, and what is in it.</summary>
 public sealed partial class GachaResultContentContext : GachaPrizeContext
 {
-    public GachaResultContentContext(GachaResultModel result, IReadOnlySet<int> knownMonsterIds) : base(result.gachaContent)
+    /// <param name="metMonsterIds">Gets this one, too: of two alike, only the first is new.</param>
+    public GachaResultContentContext(GachaResultModel result, ISet<int> metMonsterIds) : base(result.gachaContent)
     {
         Prize = result.gachaContent;
         bool isMonster = Prize.Kind == GameObjectType.Monster;
         Rarity = result.rarity;
-        IsNew = isMonster && !knownMonsterIds.Contains(Prize.gameObjectId);
+        IsNew = isMonster && metMonsterIds.Add(Prize.gameObjectId);
         EggAssetName = isMonster ? $"gacha_{Rarity:000}" : $"{Rarity:000}";
     }
 

@@ -11,6 +11,7 @@ public sealed class GachaShow(SceneObject parent, GacheExecuteResponse answer, I
     const float HurriedSpeed = 4;
 
     readonly GachaProductionContext stage = new() { PerformanceId = Math.Clamp(answer.productionId, 1, 3) };
+    readonly HashSet<int> met = [.. knownMonsterIds];
     bool isSkip;
 
     static SoundManager Sound => SoundManager.Instance;
@@ -60,7 +61,7 @@ public sealed class GachaShow(SceneObject parent, GacheExecuteResponse answer, I
     {
         foreach (var (index, result) in answer.resultContents.Index().TakeWhile(_ => !isSkip))
         {
-            var egg = new GachaResultContentContext(result, knownMonsterIds);
+            var egg = new GachaResultContentContext(result, met);
             egg.Place(index, answer.resultContents.Length);
             stage.Contents.Add(egg);
             Sound.PlaySE(SEType.GachaEgg);

@@ -34,9 +34,11 @@ public sealed partial class GachaResultContext : Context
 
     public void ShowResults(GachaResultModel[] results, IReadOnlySet<int> knownMonsterIds)
     {
+        // Of two alike, only the first is new.
+        HashSet<int> met = [.. knownMonsterIds];
         var cells = results
             .Where(result => result.gachaContent.IsMonsterOrItem)
-            .Select(result => new ResultContentContext(result, knownMonsterIds))
+            .Select(result => new ResultContentContext(result, met))
             .ToList();
         if (cells is [var only])
         {
@@ -52,9 +54,9 @@ public sealed partial class GachaResultContext : Context
 /// <summary>One result.</summary>
 public sealed partial class ResultContentContext : GachaPrizeContext
 {
-    public ResultContentContext(GachaResultModel result, IReadOnlySet<int> knownMonsterIds) : base(result.gachaContent)
+    public ResultContentContext(GachaResultModel result, ISet<int> metMonsterIds) : base(result.gachaContent)
     {
-        IsNew = result.gachaContent.Monster is { } monster && !knownMonsterIds.Contains(monster.id);
+        IsNew = result.gachaContent.Monster is { } monster && metMonsterIds.Add(monster.id);
         if (result.gachaContent.Kind == GameObjectType.EvolutionItem) Rarity = result.rarity;
         IsRare = Rarity >= GachaResultModel.LowestRare;
     }
