@@ -24,7 +24,14 @@ sealed class TokenStock(Player player)
                 WHERE player = taken.player AND kind = 'profile' AND key = 0 AND json ->> 'seenAt' < ?2)
             """;
         long? taken = player.World.Database.Number(TakenByPlayers, monsterId, WireTime.FormatWithZone(player.Now - Forgotten));
-        return (int)Math.Min(taken.GetValueOrDefault(), LimitOf(monsterId));
+        return (int)Math.Min(taken.GetValueOrDefault() + HeldByRivals(monsterId), LimitOf(monsterId));
+    }
+
+    // Theirs, too, were once taken from an egg, whatever they have become since.
+    int HeldByRivals(int monsterId)
+    {
+        var kin = Content.Monsters.Kin(monsterId);
+        return player.World.RivalTokens.On(player.Now).Count(token => kin.Contains(token.Monster.monsterId));
     }
 
     public bool IsLeft(Reward reward) => Content.TokenIn(reward) is null || Supplied(reward.Id) < LimitOf(reward.Id);

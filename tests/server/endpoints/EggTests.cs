@@ -82,7 +82,10 @@ public sealed class EggTests : ServerTest
         Player.Give("Item:9 31");
         WorldTreeGetMonsterSupplyDatasResponse Odds() =>
             Client.Get<WorldTreeGetMonsterSupplyDatasResponse>("/worldTree/getMonsterSupplyDatas");
-        int[] legends = [.. Odds().tokenMonsterSupplyDatas.Where(token => token.supplyLimit == 10).Select(token => token.monsterId)];
+        var supplies = Odds().tokenMonsterSupplyDatas.Where(token => token.supplyLimit == 10).ToList();
+        int[] legends = [.. supplies.Select(token => token.monsterId)];
+        void AssertHasTheRest() => Assert.All(
+            supplies, token => Assert.Equal(token.supplyLimit - token.suppliedCount, Player.Count($"Monster:{token.monsterId}")));
 
         for (int bell = 0; bell < 31; bell++)
         {
@@ -91,7 +94,7 @@ public sealed class EggTests : ServerTest
         }
 
         Assert.Equal(31, Client.Get<MissionUserListResponse>("/mission/getListByMissionId?missionIds=103").userMissions.Single().count);
-        Assert.All(legends, legend => Assert.Equal(10, Player.Count($"Monster:{legend}")));
+        AssertHasTheRest();
         var odds = Odds();
         Assert.DoesNotContain(odds.tokenMonsterSupplyDatas, token => legends.Contains(token.monsterId));
         Assert.Equal(
@@ -106,10 +109,10 @@ public sealed class EggTests : ServerTest
         Assert.Empty(Taken());
         Clock.Advance(TimeSpan.FromDays(2));
         newcomer.LogIn(key);
-        Assert.Equal(legends.Select(_ => 0), Taken());
+        Assert.Equal(supplies.Select(token => token.suppliedCount), Taken());
         Client.LogIn(PrivateKey);
         Town();
-        Assert.All(legends, legend => Assert.Equal(10, Player.Count($"Monster:{legend}")));
+        AssertHasTheRest();
         Assert.DoesNotContain(Odds().tokenMonsterSupplyDatas, token => legends.Contains(token.monsterId));
     }
 }

@@ -116,12 +116,13 @@ public sealed class QuestTests : ServerTest
     [InlineData(0, 64)]
     public void A_limited_monster_comes_with_the_first_clear_while_its_stock_lasts(int stock, int hatched)
     {
-        Folder.CopyTablesWith("TokenSupply.csv", "118,100,", $"118,{stock},");
+        int others = Player.Ask(player => player.World.RivalTokens.On(player.Now).Count(token => token.Monster.monsterId is 118 or 119));
+        Folder.CopyTablesWith("TokenSupply.csv", "118,100,", $"118,{others + stock},");
         Restart(Folder.Path);
         Array.ForEach([Festival, Festival + 1], Player.ClearQuest);
         LimitedMonsterSupplyDataModel? Promised() =>
             Client.Get<QuestShowDetailResponse>($"/quest/showDetail?questId={Festival + 2}").limitedMonsterSupplyData;
-        Assert.True(Promised() is { monsterId: 118, suppliedCount: 0, alternativeMonsterId: 64 });
+        Assert.True(Promised() is { monsterId: 118, alternativeMonsterId: 64 } promised && promised.suppliedCount == others);
 
         var won = WinQuest(Festival + 2);
 

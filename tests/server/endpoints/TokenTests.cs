@@ -44,6 +44,7 @@ public class TokenTests : TwoPlayerTest
     {
         Folder.CopyTablesWith("Lottery.csv", "world_tree,6,0.1,", "world_tree,6,100000000,");
         Restart(Folder.Path);
+        int before = Supplied();
         string key = Player.MakeWalletWith(Sameko);
         Clock.Advance(TimeSpan.FromHours(1));
 
@@ -53,10 +54,10 @@ public class TokenTests : TwoPlayerTest
         other.Token = other.Post<UserRegisterResponse>("/user/register", newcomer).token;
         Player.Give("Item:9 1");
         other.Post<ItemConsumeResponse>("/item/consume", new ItemConsumeRequest { itemId = 9, amount = 1 });
-        Assert.Equal(1, Supplied());
+        Assert.Equal(before + 1, Supplied());
 
         other.Delete("/user/delete");
-        Assert.Equal(0, Supplied());
+        Assert.Equal(before, Supplied());
         AddWallet(key);
         Assert.Equal(Sameko, Assert.Single(Wallets().userMonsters).monsterId);
     }
