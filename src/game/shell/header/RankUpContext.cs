@@ -12,6 +12,9 @@ public sealed partial class RankUpContext : AwaitedContext
     [PropertyName] public partial int AfterCurrentStamina { get; set; }
     [PropertyName] public partial int AfterMaxStamina { get; set; }
 
+    /// <summary>Some of what a new rank brings may have been lost: the player is told why.</summary>
+    [PropertyName] public partial bool IsStaminaAtLimit { get; set; }
+
     /// <summary>Stands higher, above the strip that covers the foot of the screen while the game plays itself.</summary>
     [PropertyName] public partial bool IsRaised { get; set; } = ShellServices.AutoPlay is { IsPlaying: true };
 
@@ -23,6 +26,7 @@ public sealed partial class RankUpContext : AwaitedContext
         AfterCurrentStamina = after.energy,
         BeforeMaxStamina = MaxStaminaOf(before),
         AfterMaxStamina = MaxStaminaOf(after),
+        IsStaminaAtLimit = after.energy >= StaminaCalculator.LimitOf(MaxStaminaOf(after)),
     };
 
     /// <summary>Counts a rank that the server has granted.</summary>
