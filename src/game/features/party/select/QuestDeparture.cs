@@ -8,15 +8,10 @@ public sealed class QuestDeparture(QuestModel quest, PartyContext party)
     /// <summary>Of the recommended power. With less, defeat is likely.</summary>
     const float TooWeak = 0.8f;
 
-    /// <summary>The latest quest for which the game has stopped skipping.</summary>
-    const string ShownKey = "QUEST_Shown";
-
     public bool IsTooWeak => !quest.IsDamageChallenge && party.TotalBP < quest.recommendedBp * TooWeak;
 
-    // Who skipped one battle has often forgotten it, and would miss the next boss. Whoever then skips this quest, too, means it.
-    bool StopsSkipping => BattleSwitches.IsSkipping
-        && Quest.GetUserQuestByQuestId(quest.id) is not { clearCount: > 0 }
-        && Preferences.GetInt(ShownKey) != quest.id;
+    // Who skipped one battle has often forgotten it. They would miss the next boss, or lose to the same one again without playing.
+    bool StopsSkipping => BattleSwitches.IsSkipping && Quest.GetUserQuestByQuestId(quest.id) is not { clearCount: > 0 };
 
     SceneType BattleScene => quest.IsDamageChallenge ? SceneType.DamageChallenge : SceneType.Ingame;
 
@@ -53,12 +48,7 @@ public sealed class QuestDeparture(QuestModel quest, PartyContext party)
 
     IEnumerator SetOut()
     {
-        if (StopsSkipping)
-        {
-            Preferences.SaveInt(ShownKey, quest.id);
-            BattleSwitches.StopSkipping();
-        }
-
+        if (StopsSkipping) BattleSwitches.StopSkipping();
         yield return Hub.FadeController.FadeOut();
         bool hasStarted = false;
         yield return QuestAttempt.Start(quest, () => hasStarted = true);
