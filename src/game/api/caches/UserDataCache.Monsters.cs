@@ -23,8 +23,12 @@ public sealed partial class UserDataCache
 
     public List<UserMonsterModel> GetUserMonsterList() => monsters;
 
-    public void SetUserMonsters(IEnumerable<UserMonsterModel> received)
+    /// <param name="isForBox">
+    /// Only the monster box asks who is new, and the server then forgets it. No later list takes the marks off the open page.
+    /// </param>
+    public void SetUserMonsters(IEnumerable<UserMonsterModel> received, bool isForBox = false)
     {
+        if (isForBox) monsters.ForEach(monster => monster.isNew = false);
         monsters.Refill(monsters.Renewed(received, row => row.id, Renew));
         KnowsAllMonsters = true;
     }
@@ -60,6 +64,6 @@ public sealed partial class UserDataCache
     {
         monster.Update(row);
         monster.tokenId = row.tokenId;
-        monster.isNew = row.isNew;
+        monster.isNew |= row.isNew;
     }
 }

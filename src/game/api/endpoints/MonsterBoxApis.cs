@@ -8,7 +8,7 @@ public sealed class GetAllUserMonsterApi : ApiBase<GetAllUserMonsterRequest, Get
 {
     protected override void OnSuccess(GetAllUserMonsterResponse answer)
     {
-        if (answer.userMonsters is not null) User.SetUserMonsters(answer.userMonsters);
+        if (answer.userMonsters is not null) User.SetUserMonsters(answer.userMonsters, isForBox: Request.userId != 0);
     }
 }
 
