@@ -55,7 +55,15 @@ static unsafe class WarpedPicture
         }
         var filled = new SKRect(firstColumn, firstRow, endColumn, endRow);
         var target = SKRect.Create(left * Block + firstColumn, top * Block + firstRow, filled.Width, filled.Height);
-        sheet.DrawImage(sketch.Image, filled, target, SKSamplingOptions.Default, paint);
+        // Skia copies a whole image faster than a part of one. The pixels are the same, unless it is faded.
+        if (paint.Color.Alpha < byte.MaxValue) sheet.DrawImage(sketch.Image, filled, target, SKSamplingOptions.Default, paint);
+        else
+        {
+            sheet.Save();
+            sheet.ClipRect(target);
+            sheet.DrawImage(sketch.Image, left * Block, top * Block, SKSamplingOptions.Default, paint);
+            sheet.Restore();
+        }
 
         Vector2 PointAt(int column, int row)
         {
@@ -167,7 +175,61 @@ static unsafe class WarpedPicture
         // Static, or the processor would fetch the fields anew for each pixel.
         static void FillRow(uint* row, int count, uint* pixels, int width, int x, int y, int stepX, int stepY)
         {
-            for (int i = 0; i < count; i++, x += stepX, y += stepY) row[i] = Mix(pixels, width, x, y);
+            for (int i = FillFours(row, count, pixels, width, x, y, stepX, stepY); i < count; i++)
+                row[i] = Mix(pixels, width, x + i * stepX, y + i * stepY);
+        }
+
+        /// <summary>
+        /// Fills as <see cref="Mix(uint*, int, int, int)"/> would, but four pixels at once, which takes little more than half the time.
+        /// </summary>
+        /// <returns>How many it has filled. Up to three may be left over, or all where the processor has no such wide numbers.</returns>
+        // What is published can't have such code compiled ahead. Without this attribute, the first seconds would run on slow code.
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+        static int FillFours(uint* row, int count, uint* pixels, int width, int x, int y, int stepX, int stepY)
+        {
+            if (!Vector256.IsHardwareAccelerated) return 0;
+            // How far each position lies beyond its pixel: its lower 16 bits, once for each of the four bytes of a colour.
+            var order = Vector256.Create((ushort)0, 0, 0, 0, 1, 1, 1, 1, 2, 2, 2, 2, 3, 3, 3, 3);
+            var beyondX = Vector256.Create((ushort)x) + order * (ushort)stepX;
+            var beyondY = Vector256.Create((ushort)y) + order * (ushort)stepY;
+            int i = 0;
+            for (; i <= count - 4; i += 4)
+            {
+                uint* first = PixelAt(pixels, width, x, y), second = PixelAt(pixels, width, x + stepX, y + stepY);
+                uint* third = PixelAt(pixels, width, x + 2 * stepX, y + 2 * stepY);
+                uint* fourth = PixelAt(pixels, width, x + 3 * stepX, y + 3 * stepY);
+                var upper = Vector256.Create(*(ulong*)first, *(ulong*)second, *(ulong*)third, *(ulong*)fourth);
+                var lower = Vector256.Create(
+                    *(ulong*)(first + width), *(ulong*)(second + width), *(ulong*)(third + width), *(ulong*)(fourth + width));
+                if ((upper | lower) == default) Vector128<uint>.Zero.Store(row + i);
+                else
+                {
+                    var (upperLeft, upperRight) = Wide(upper);
+                    var (lowerLeft, lowerRight) = Wide(lower);
+                    var down = (beyondY >> 9).AsInt16();
+                    var (left, right) = (Mix(upperLeft, lowerLeft, down), Mix(upperRight, lowerRight, down));
+                    var mixed = Mix(left, right, (beyondX >> 9).AsInt16()).AsUInt16();
+                    Vector128.Narrow(mixed.GetLower(), mixed.GetUpper()).AsUInt32().Store(row + i);
+                }
+                x += 4 * stepX;
+                y += 4 * stepY;
+                beyondX += Vector256.Create((ushort)(4 * stepX));
+                beyondY += Vector256.Create((ushort)(4 * stepY));
+            }
+            return i;
+        }
+
+        static uint* PixelAt(uint* pixels, int width, int x, int y) => pixels + ((uint)y >> 16) * (uint)width + ((uint)x >> 16);
+
+        static Vector256<short> Mix(Vector256<short> one, Vector256<short> other, Vector256<short> share) =>
+            one + ((other - one) * share >> 7);
+
+        /// <summary>Of four pairs of pixels the left ones, and the right ones, with room to multiply each of their bytes.</summary>
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
+        static (Vector256<short> Left, Vector256<short> Right) Wide(Vector256<ulong> pairs)
+        {
+            var (left, right) = Vector256.Widen(Vector256.Shuffle(pairs.AsUInt32(), Vector256.Create(0u, 2, 4, 6, 1, 3, 5, 7)).AsByte());
+            return (left.AsInt16(), right.AsInt16());
         }
 
         void FillRowAtEdge(uint* row, int count, int x, int y, int stepX, int stepY, Vector2 sheetPixel)
