@@ -58,7 +58,9 @@ public sealed class Sway : Component, IUpdate
         }
         body.Follow(IsLimp ? Slump : default, 0.15f * lag, passed);
         limbs.Follow(IsLimp ? Droop : IsTense ? Spread : default, 0.25f * lag, passed);
-        Push(StepOf(figure.Object));
+        float step = StepOf(figure.Object);
+        // The rest goes on out of sight, so that nothing jerks when the window comes back.
+        if (Renderer.Current.IsSeen) Push(step);
     }
 
     static float NextCalm() => Chance.Looks.Range(ShortestCalm, LongestCalm);
