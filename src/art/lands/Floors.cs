@@ -66,12 +66,16 @@ static class Floors
             foreach (var (index, spot) in at.Scatter(36, (int)(at.Width / at.Zoom / 34)).Index())
                 pen.Fill(Oval(spot.X * at.Width, at.Depth(.01 + .06 * spot.Y), (9 + index % 3 * 5) * at.Zoom, 1.8 * at.Zoom), White.Faded(.8));
         if (at.IsNext) SteppingStones(pen, at);
-        else Bridge(pen, at);
+        else
+        {
+            using var place = pen.At(at.Along(.045), at.Depth(.042), .56 * at.Zoom);
+            Bridge(pen);
+        }
     }
 
-    static void Bridge(Pen pen, Landscape at)
+    /// <summary>It stands on the origin, and leads away from the viewer.</summary>
+    public static void Bridge(Pen pen)
     {
-        using var bridge = pen.At(at.Along(.045), at.Depth(.042), .56 * at.Zoom);
         pen.Fill(Blob("-46,-40,.2 0,-50 46,-40,.2 58,44,.2 0,34 -58,44,.2"), Wash.Down(0xE0B884, 0xC8986C));
         foreach (int row in Enumerable.Range(0, 6))
             pen.Line(Curve((-47 - row * 2, -28 + row * 13), (0, -38 + row * 13), (47 + row * 2, -28 + row * 13)), 0xA87C58, 3);
@@ -112,7 +116,7 @@ static class Floors
     }
 
     /// <summary>The ground rises to a crest and falls behind it. The crest is in the sun, the hollow behind it in the shade.</summary>
-    static void Roll(Pen pen, Landscape at, string crest)
+    public static void Roll(Pen pen, Landscape at, string crest)
     {
         var ground = at.Land.Ground;
         var line = at.Line(crest);
@@ -125,11 +129,11 @@ static class Floors
     }
 
     /// <summary>A part of the meadow that is all in flower.</summary>
-    static void Drift(Pen pen, Landscape at, int seed, string outline, Colour petals)
+    public static void Drift(Pen pen, Landscape at, int seed, string outline, Colour petals, int count = 420)
     {
         var place = Blob(at.OnGround(outline));
         var bounds = place.Bounds;
-        var blossoms = Together(at.Scatter(seed, 420)
+        var blossoms = Together(at.Scatter(seed, count)
             .Select(spot => new Knot(bounds.MidX + at.Lean * (spot.X - .5) * bounds.Width, bounds.Top + spot.Y * bounds.Height))
             .Where(spot => place.Path.Contains((float)spot.X, (float)spot.Y))
             .Select((spot, index) =>
@@ -384,8 +388,7 @@ static class Floors
     /// <summary>What winds from the landmark to the viewer, half as wide as said at either end.</summary>
     static Shape Way(Landscape at, double far, double near)
     {
-        double[] bends = [0, .06, .17, .36, .64, 1.05];
-        IEnumerable<Knot> Edge(int side) => bends.Select(depth => new Knot(
+        IEnumerable<Knot> Edge(int side) => at.Bends.Select(depth => new Knot(
             at.Along(depth) + side * double.Lerp(far, near, depth) * at.Zoom, at.Depth(depth), depth is 0 or > 1 ? 0 : 1));
 
         return Blob([.. Edge(-1), .. Edge(1).Reverse()]);

@@ -10,7 +10,7 @@ static class LandPictures
     public static IEnumerable<Picture> Pictures =>
     [
         .. Lands.All.SelectMany(land => Of(land.Key, land.Value)),
-        Screen.Bleeding("lands/home", Home),
+        HomeGarden.Picture,
         new("lands/lawn", Width, Height, WholeScreen(Lands.All["meadow"].Quiet with { ScreenHorizon = 420 }).Draw),
         // Where the arena's own tent stands.
         new("lands/fairground", Width, Height, WholeScreen(Fairground).Draw),
@@ -74,21 +74,6 @@ static class LandPictures
             using (pen.At(-Battlefield.Width, 0)) draw(pen);
         }),
     ];
-
-    /// <summary>The clearing where the eggs lie, beside the world tree.</summary>
-    static void Home(Pen pen)
-    {
-        Screen.Filled(Lands.All["meadow"].Quiet with { Density = 0 }, 290, keepClear: foot => foot is { X: > 100 and < 750, Y: < 730 })(pen);
-        // The road begins there.
-        using (pen.Layer(Box(620, 190, 120, 110), .75))
-        using (pen.At(682, 286, .27))
-            Landmarks.WindmillTower(pen, 0xF08A6C);
-        pen.Fill(Oval(410, 520, 400, 250), Wash.Glow(0xEEF9B4));
-        pen.Fill(Oval(112, 410, 160, 36), Wash.Glow(0x3F8A4A, .45));
-        using (pen.At(104, 400)) Scenery.WorldTree(pen);
-        pen.Fill(
-            Svg("M610 -220L330 960H520L680 -220ZM720 -220L620 820H760L775 -220Z"), Wash.Down(Cream.Faded(.3), Cream.Faded(0)), blur: 20);
-    }
 
     /// <summary>What stands behind lists: sky fading to paper, pale leaves, a hill at the foot.</summary>
     static Picture Backdrop(string name, Colour sky, Colour haze, Colour hill) => new(name, Width, Height, pen =>

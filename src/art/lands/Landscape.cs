@@ -21,6 +21,9 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
     /// <summary>Where the landmark stands, and what leads to it ends. Between title and buttons it shows on every screen.</summary>
     public double Goal { get; init; } = width * .53;
 
+    /// <summary>The middle of the way from the horizon to the viewer, if it doesn't wind up to the landmark.</summary>
+    public Knot[]? Way { get; init; }
+
     /// <summary>How many fields lie side by side in it.</summary>
     public int Fields { get; init; } = 1;
 
@@ -201,9 +204,21 @@ sealed class Landscape(Land land, double width, double height, double horizon, d
     public double Across(double share) => share * Math.Min(width, 1.7 * (height - horizon));
 
     /// <summary>The middle of the way that winds from the landmark to the viewer.</summary>
-    public double Along(double depth) =>
-        double.Lerp(Goal, width / 2, Math.Min(1, depth * 2))
-        + (IsNext ? -Lean : Lean) * land.Winding * (8 + 22 * depth) * zoom * Math.Cos(Math.Sqrt(depth) * 11 + 1);
+    public double Along(double depth)
+    {
+        if (Way is { } way)
+        {
+            int next = Math.Clamp(Array.FindIndex(way, knot => knot.Y >= Depth(depth)), 1, way.Length - 1);
+            var (from, to) = (way[next - 1], way[next]);
+            return double.Lerp(from.X, to.X, (Depth(depth) - from.Y) / (to.Y - from.Y));
+        }
+
+        return double.Lerp(Goal, width / 2, Math.Min(1, depth * 2))
+            + (IsNext ? -Lean : Lean) * land.Winding * (8 + 22 * depth) * zoom * Math.Cos(Math.Sqrt(depth) * 11 + 1);
+    }
+
+    /// <summary>How deep the places are through which the way can be drawn as a curve.</summary>
+    public IEnumerable<double> Bends => Way?.Select(knot => (knot.Y - horizon) / (height - horizon)) ?? [0, .06, .17, .36, .64, 1.05];
 
     /// <summary>Whether it is there, or where it would be: nothing grows between two parties.</summary>
     public bool IsOnWay(Knot foot)
