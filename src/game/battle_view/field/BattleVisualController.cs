@@ -69,6 +69,13 @@ public sealed partial class BattleVisualController(BattleContext battle, BattleV
             unit.IsGlad = isGlad && !unit.IsDead;
     }
 
+    /// <summary>All of a side who stand hop on the spot, each a little differently, and are glad.</summary>
+    public void Hop(BattleSide side, float seconds)
+    {
+        SetGlad(side, true);
+        foreach (var view in Standing(side)) view.Node("stance").Jump(Chance.Looks.Range(15f, 25f), Chance.Looks.Range(3, 5), seconds);
+    }
+
     /// <summary>Those of a side who still stand come to the middle of the field and grow. Nobody else may be left there.</summary>
     /// <param name="size">Less than 1 where they have less room than in a usual window.</param>
     public void GatherWinners(BattleSide side, float seconds, float size = 1)

@@ -4,6 +4,11 @@ namespace Quillmoor.Screens;
 public abstract partial class BattleHudContext : Context
 {
     [PropertyName] public partial BattleFieldContext Field { get; set; } = new();
+
+    /// <summary>What leaves the screen to the field as the battle ends: the counters above, and the sheet with the switches below.</summary>
+    [PropertyName] public partial SceneObject? Counters { get; }
+    [PropertyName] public partial SceneObject? Sheet { get; }
+
     [PropertyName] public partial int RemainingTurn { get; set; }
     [PropertyName] public partial int LimitTurn { get; set; }
 

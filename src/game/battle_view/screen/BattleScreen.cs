@@ -6,10 +6,12 @@ public abstract class BattleScreen : IDisposable
     readonly BattleHudContext hud;
 
     /// <param name="hud">Its view must stand already.</param>
-    protected BattleScreen(BattleHudContext hud, PlaybackOptions options)
+    /// <param name="scene">Where the banners open.</param>
+    protected BattleScreen(BattleHudContext hud, SceneObject scene, PlaybackOptions options)
     {
         var holder = hud.Field.GetHolder();
         this.hud = hud;
+        Scene = scene;
         Logic = new BattleLogic(Context);
         Log = new BattleLog(hud.LogContents);
         Controller = new BattleVisualController(Context, holder);
@@ -17,6 +19,7 @@ public abstract class BattleScreen : IDisposable
         Player = new ResultPlayer(Context, Controller, Cutins, Log, options);
         Spawner = new Spawner(Context, Controller, Log);
         Pacing = new BattlePacing(hud);
+        Ending = new BattleEnding(scene, Controller, hud);
         hud.PlateAt = Controller.Context.PlateAt;
     }
 
@@ -28,6 +31,9 @@ public abstract class BattleScreen : IDisposable
     public ResultPlayer Player { get; }
     public Spawner Spawner { get; }
     public BattlePacing Pacing { get; }
+    public BattleEnding Ending { get; }
+
+    protected SceneObject Scene { get; }
 
     public void ShowRemainingTurns() => hud.RemainingTurn = hud.LimitTurn - Context.TeamTurn;
 
@@ -37,6 +43,7 @@ public abstract class BattleScreen : IDisposable
     protected void Clear(int turnLimit)
     {
         Controller.RemoveAllMonster();
+        Ending.Reset();
         Log.Clear();
         BattleLogUtility.Init();
         ReplayController.Init();

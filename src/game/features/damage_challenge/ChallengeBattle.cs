@@ -5,7 +5,7 @@ public sealed class ChallengeBattle : WaveBattle
 {
     public ChallengeBattle(DamageChallengeWaveContext hud, SceneObject scene) : base(hud, scene, PlaybackOptions.DamageChallenge)
     {
-        Banners.Clear.IsChallenge = true;
+        Ending.Clear.IsChallenge = true;
         Player.BatchShown = () => hud.ShowTotal(Context.SumDamage);
     }
 
@@ -15,7 +15,7 @@ public sealed class ChallengeBattle : WaveBattle
     {
         ShowRemainingTurns();
         Log.Announce("END");
-        if (Attempt.IsLastWave) yield return Banners.ShowClear();
+        if (Attempt.IsLastWave) yield return Ending.ShowClear();
         else SoundManager.Instance.PlaySE(SEType.Win);
     }
 }

@@ -18,8 +18,8 @@ public sealed class DamageChallengeStateManager(SceneBase scene, DamageChallenge
     public ChallengeBattle Battle { get; } = new(hud, scene.Object);
     public BattleContext BattleContext => Battle.Context;
     [UnusedByGame] public DamageChallengeWaveContext DamageChallengeWaveContext => hud;
-    [UnusedByGame] public IngameBriefingContext DamageChallengeBriefingContext => Battle.Banners.Briefing;
-    [UnusedByGame] public IngameClearContext DamageChallengeClearContext => Battle.Banners.Clear;
+    [UnusedByGame] public IngameBriefingContext DamageChallengeBriefingContext => Battle.Briefing;
+    [UnusedByGame] public IngameClearContext DamageChallengeClearContext => Battle.Ending.Clear;
 
     // Made when the battle has been settled.
     public IngameResultHeadContext DamageChallengeResultHeadContext => field ??= new(Battle.Attempt) { IsWin = true };

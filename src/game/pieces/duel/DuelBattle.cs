@@ -13,15 +13,12 @@ public class DuelBattle : BattleScreen, IDuelScreen
     const string StartLine = "BATTLE START", EndLine = "BATTLE END";
 
     readonly DuelHudContext hud;
-    readonly SceneObject scene;
     Duel? duel;
 
-    /// <param name="hud">Its view must stand already.</param>
-    /// <param name="scene">Where the banners open.</param>
-    public DuelBattle(DuelHudContext hud, SceneObject scene) : base(hud, PlaybackOptions.Duel)
+    /// <inheritdoc cref="BattleScreen(BattleHudContext, SceneObject, PlaybackOptions)"/>
+    public DuelBattle(DuelHudContext hud, SceneObject scene) : base(hud, scene, PlaybackOptions.Duel)
     {
         this.hud = hud;
-        this.scene = scene;
         Player.ChangeParty = ChangeParty;
     }
 
@@ -120,7 +117,7 @@ public class DuelBattle : BattleScreen, IDuelScreen
     /// <param name="seconds">Of the game, so a higher speed shortens them.</param>
     protected IEnumerator ShowBanner(Context banner, float seconds)
     {
-        scene.OpenWindow(banner);
+        Scene.OpenWindow(banner);
         yield return new WaitForSeconds(seconds);
         banner.Close();
     }

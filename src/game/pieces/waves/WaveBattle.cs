@@ -17,19 +17,17 @@ public abstract class WaveBattle : BattleScreen
     readonly WaveSpawner sides;
     QuestAttempt? attempt;
 
-    /// <param name="hud">Its view must stand already.</param>
-    /// <param name="scene">Where the banners open.</param>
-    protected WaveBattle(WaveHudContext hud, SceneObject scene, PlaybackOptions options) : base(hud, options)
+    /// <inheritdoc cref="BattleScreen(BattleHudContext, SceneObject, PlaybackOptions)"/>
+    protected WaveBattle(WaveHudContext hud, SceneObject scene, PlaybackOptions options) : base(hud, scene, options)
     {
         Hud = hud;
         Switches = new BattleSwitches(hud, Context);
-        Banners = new WaveBanners(scene, Controller, hud);
         sides = new WaveSpawner(this);
     }
 
     public WaveHudContext Hud { get; }
     public BattleSwitches Switches { get; }
-    public WaveBanners Banners { get; }
+    public IngameBriefingContext Briefing { get; } = new();
     public PlayerBeforeBattle Before { get; } = new();
     public QuestAttempt Attempt => attempt ?? throw new InvalidOperationException("The battle has not begun.");
 
@@ -58,7 +56,6 @@ public abstract class WaveBattle : BattleScreen
         Before.RememberUser();
         Before.RememberParty(attempt.Party);
         Clear(attempt.Quest.limitTurnCount);
-        Banners.Reset();
         Hud.Show(attempt);
         Log.Open(attempt.Quest.GetName());
         Switches.Load();
@@ -71,7 +68,7 @@ public abstract class WaveBattle : BattleScreen
     public IEnumerator Brief()
     {
         yield return Before.FetchBook();
-        Banners.OpenBriefing();
+        Scene.OpenWindow(Briefing);
         yield return Hub.FadeController.FadeIn();
     }
 
@@ -87,7 +84,7 @@ public abstract class WaveBattle : BattleScreen
 
         Time.Scale = BattleSpeed;
         yield return sides.CreateMyParty(Attempt.Party);
-        Banners.Briefing.Close();
+        Briefing.Close();
         if (!ResultPlayer.IsSkipping) yield return new WaitForSeconds(ArrivalSeconds);
     }
 
@@ -141,7 +138,7 @@ public abstract class WaveBattle : BattleScreen
     IEnumerator MarchOn()
     {
         sides.DismissEnemies();
-        Banners.Hop(MarchSeconds);
+        Controller.Hop(BattleSide.Player, MarchSeconds);
         var land = Hud.Field;
         var stage = Controller.Context.Holder.MonsterAndBGAnchor;
         float back = land.FieldPositionBack;

@@ -7,10 +7,6 @@ public abstract partial class WaveHudContext : BattleHudContext
     [EventMethod("SelectSkip")] public Action? SelectSkipEvent;
     public Action? SelectStrategyEvent;
 
-    /// <summary>What leaves the screen to the field as the battle ends: the counters above, and the log with its switches below.</summary>
-    [PropertyName] public partial SceneObject? Counters { get; }
-    [PropertyName] public partial SceneObject? Sheet { get; }
-
     [PropertyName] public partial int SelfBP { get; set; }
     [PropertyName] public partial int OpponentBP { get; set; }
     [PropertyName] public partial int WaveCurrent { get; set; }

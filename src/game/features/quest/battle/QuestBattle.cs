@@ -13,7 +13,7 @@ public sealed class QuestBattle : WaveBattle
         bool isWin = Logic.IsWin();
         Log.Announce(isWin ? "WIN" : "LOSE");
         if (!IsDecided) SoundManager.Instance.PlaySE(SEType.Win);
-        else yield return isWin ? Banners.ShowClear() : AnnounceDefeat();
+        else yield return isWin ? Ending.ShowClear() : AnnounceDefeat();
     }
 
     IEnumerator AnnounceDefeat()
@@ -25,6 +25,6 @@ public sealed class QuestBattle : WaveBattle
             yield return Cutins.CreateSystemCutin(IngameSystemCutinContext.CutinType.Filled, Texts.Get("INGAME_OUT_OF_TURNS"));
         }
 
-        yield return Banners.ShowDefeat();
+        yield return Ending.ShowDefeat();
     }
 }

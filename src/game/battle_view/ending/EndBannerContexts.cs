@@ -1,8 +1,5 @@
 namespace Quillmoor.Screens;
 
-/// <summary>What lies over the field until the party arrives. All of it is in the view.</summary>
-public sealed class IngameBriefingContext : Context;
-
 /// <summary>The banner over a won quest.</summary>
 public sealed partial class IngameClearContext : Context
 {

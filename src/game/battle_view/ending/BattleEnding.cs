@@ -1,9 +1,8 @@
 namespace Quillmoor.Screens;
 
-/// <summary>
-/// What stands over the field as a battle against waves begins, and as it ends: then the music ducks, and a jingle sounds.
-/// </summary>
-public sealed class WaveBanners(SceneObject scene, BattleVisualController field, WaveHudContext hud)
+/// <summary>A battle's last picture: the winners have the whole screen, the music ducks, and a jingle sounds under a banner.</summary>
+/// <param name="scene">Where the banners open.</param>
+public sealed class BattleEnding(SceneObject scene, BattleVisualController field, BattleHudContext hud)
 {
     const float HushSeconds = 0.5f, BannerSeconds = 2, GatherSeconds = 0.7f;
 
@@ -22,11 +21,7 @@ public sealed class WaveBanners(SceneObject scene, BattleVisualController field,
     /// <summary>What becomes of the light. It stays until the result hides the field, which is not to be seen as it was.</summary>
     VisualEffectBase? light;
 
-    public IngameBriefingContext Briefing { get; } = new();
     public IngameClearContext Clear { get; } = new();
-
-    /// <summary>The caller closes it.</summary>
-    public void OpenBriefing() => scene.OpenWindow(Briefing);
 
     /// <summary>Gives the field back for another battle.</summary>
     public void Reset()
@@ -52,14 +47,6 @@ public sealed class WaveBanners(SceneObject scene, BattleVisualController field,
         return Show(new IngameLoseContext(), SEType.LoseFailure, MusicUnderDefeat);
     }
 
-    /// <summary>All of a side who stand hop on the spot, each a little differently, and are glad.</summary>
-    public void Hop(float seconds, BattleSide side = BattleSide.Player)
-    {
-        field.SetGlad(side, true);
-        foreach (var view in field.Standing(side))
-            view.Node("stance").Jump(Chance.Looks.Range(15f, 25f), Chance.Looks.Range(3, 5), seconds);
-    }
-
     /// <summary>Of the others, some may still stand: a challenge's bosses, or a party that has run out of turns.</summary>
     void GiveFieldTo(BattleSide winners, string newLight)
     {
@@ -67,7 +54,7 @@ public sealed class WaveBanners(SceneObject scene, BattleVisualController field,
         Leave(winners == BattleSide.Player ? BattleSide.Enemy : BattleSide.Player);
         float room = ShellServices.AutoPlay is { IsPlaying: true } ? AboveStrip : 1;
         field.GatherWinners(winners, GatherSeconds, room * UsualZoom / zoom);
-        Hop(HushSeconds + BannerSeconds, winners);
+        field.Hop(winners, HushSeconds + BannerSeconds);
         light = VisualEffectManager.Instance.GetCache(newLight);
         light?.PlayOn(field.Context.Holder.BackAnchor);
     }
