@@ -6,6 +6,9 @@ public sealed class BattleEnding(SceneObject scene, BattleVisualController field
 {
     const float HushSeconds = 0.5f, BannerSeconds = 2, GatherSeconds = 0.7f;
 
+    /// <summary>Real time.</summary>
+    const float HopSeconds = 0.4f;
+
     /// <summary>How much the field grows in a usual window, for which <see cref="Lineup.OfWinner"/> has its places.</summary>
     const float UsualZoom = 1334 / 944f;
 
@@ -14,6 +17,9 @@ public sealed class BattleEnding(SceneObject scene, BattleVisualController field
 
     const float WayOff = 520, SheetEdge = 12;
     const float MusicUnderClear = 0.85f, MusicUnderDefeat = 0.5f;
+
+    /// <summary>Then it only rings on, and the result's tune sets in: also if the player still looks at the winners, or has gone on long ago.</summary>
+    const float FanfareSeconds = 1.6f;
 
     /// <summary>No blow of a skipped fight is heard. At its usual loudness, the fanfare would startle.</summary>
     const float FanfareAfterSkip = 0.65f;
@@ -33,18 +39,26 @@ public sealed class BattleEnding(SceneObject scene, BattleVisualController field
         hud.Sheet?.Shift = default;
     }
 
-    /// <summary>The winners come forward and cheer in the light. Nobody needs their plates any more.</summary>
+    /// <summary>The winners come forward and cheer in the light. Nobody needs their plates any more. A tap on the banner goes on.</summary>
     public IEnumerator ShowClear()
     {
+        // A battle at double speed ends at an ordinary one, or its best moment would be over in a second. Whoever skips is in a hurry.
+        if (!ResultPlayer.IsSkipping) Time.Scale = 1;
         GiveFieldTo(BattleSide.Player, "VFXTriumph");
-        return Show(Clear, SEType.Clear, MusicUnderClear);
+        yield return HushMusic(MusicUnderClear);
+        var fanfare = SoundManager.Instance.PlaySE(SEType.Clear);
+        if (ResultPlayer.IsSkipping) fanfare?.Volume *= FanfareAfterSkip;
+        ResultMusic.Play(isWin: true, fadeoutDuration: FanfareSeconds);
+        yield return Show(Clear);
     }
 
     /// <summary>Night falls, and the winners have the field: nobody's face is under the words.</summary>
     public IEnumerator ShowDefeat()
     {
         GiveFieldTo(BattleSide.Enemy, "VFXNightfall");
-        return Show(new IngameLoseContext(), SEType.LoseFailure, MusicUnderDefeat);
+        yield return HushMusic(MusicUnderDefeat);
+        SoundManager.Instance.PlaySE(SEType.LoseFailure);
+        yield return Show(new IngameLoseContext());
     }
 
     /// <summary>Of the others, some may still stand: a challenge's bosses, or a party that has run out of turns.</summary>
@@ -54,7 +68,8 @@ public sealed class BattleEnding(SceneObject scene, BattleVisualController field
         Leave(winners == BattleSide.Player ? BattleSide.Enemy : BattleSide.Player);
         float room = ShellServices.AutoPlay is { IsPlaying: true } ? AboveStrip : 1;
         field.GatherWinners(winners, GatherSeconds, room * UsualZoom / zoom);
-        field.Hop(winners, HushSeconds + BannerSeconds);
+        const float Seconds = HushSeconds + BannerSeconds;
+        field.Hop(winners, Seconds, (int)(Seconds / Time.Scale / HopSeconds));
         light = VisualEffectManager.Instance.GetCache(newLight);
         light?.PlayOn(field.Context.Holder.BackAnchor);
     }
@@ -86,14 +101,17 @@ public sealed class BattleEnding(SceneObject scene, BattleVisualController field
         foreach (var view in field.Standing(side)) view.RunOff(way);
     }
 
-    IEnumerator Show(Context banner, SEType sound, float musicVolume)
+    IEnumerator HushMusic(float volume)
     {
-        SoundManager.Instance.ScaleVolume(musicVolume, HushSeconds);
+        SoundManager.Instance.ScaleVolume(volume, HushSeconds);
         yield return new WaitForSeconds(HushSeconds);
-        var jingle = SoundManager.Instance.PlaySE(sound);
-        if (sound == SEType.Clear && ResultPlayer.IsSkipping) jingle?.Volume *= FanfareAfterSkip;
+    }
+
+    IEnumerator Show(Context banner)
+    {
         scene.OpenWindow(banner);
-        yield return new WaitForSeconds(BannerSeconds);
+        var time = new WaitForSeconds(BannerSeconds);
+        yield return new WaitWhile(() => time.KeepWaiting && banner is not IngameClearContext { IsOver: true });
         banner.Close();
     }
 }

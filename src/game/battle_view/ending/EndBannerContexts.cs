@@ -5,6 +5,17 @@ public sealed partial class IngameClearContext : Context
 {
     /// <summary>A challenge ends with this banner even when the whole party has fallen, so it has words of its own.</summary>
     [PropertyName] public partial bool IsChallenge { get; set; }
+
+    /// <summary>The player has seen enough.</summary>
+    public bool IsOver { get; private set; }
+
+    public override void Open()
+    {
+        IsOver = false;
+        base.Open();
+    }
+
+    [EventMethod] void SelectNext() => IsOver = true;
 }
 
 /// <summary>The banner over a lost quest.</summary>

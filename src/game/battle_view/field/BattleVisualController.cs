@@ -70,10 +70,12 @@ public sealed partial class BattleVisualController(BattleContext battle, BattleV
     }
 
     /// <summary>All of a side who stand hop on the spot, each a little differently, and are glad.</summary>
-    public void Hop(BattleSide side, float seconds)
+    /// <param name="times">Some of them hop once more.</param>
+    public void Hop(BattleSide side, float seconds, int times)
     {
         SetGlad(side, true);
-        foreach (var view in Standing(side)) view.Node("stance").Jump(Chance.Looks.Range(15f, 25f), Chance.Looks.Range(3, 5), seconds);
+        foreach (var view in Standing(side))
+            view.Node("stance").Jump(Chance.Looks.Range(15f, 25f), times + Chance.Looks.Range(0, 2), seconds);
     }
 
     /// <summary>Those of a side who still stand come to the middle of the field and grow. Nobody else may be left there.</summary>

@@ -138,7 +138,7 @@ public abstract class WaveBattle : BattleScreen
     IEnumerator MarchOn()
     {
         sides.DismissEnemies();
-        Controller.Hop(BattleSide.Player, MarchSeconds);
+        Controller.Hop(BattleSide.Player, MarchSeconds, times: 3);
         var land = Hud.Field;
         var stage = Controller.Context.Holder.MonsterAndBGAnchor;
         float back = land.FieldPositionBack;

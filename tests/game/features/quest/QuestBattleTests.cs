@@ -128,6 +128,20 @@ public sealed class QuestBattleTests : IDisposable
         });
     }
 
+    [Theory]
+    [InlineData(false, false, 2.5, 3.2)]
+    [InlineData(false, true, 0.5, 1)]
+    [InlineData(true, false, 1.25, 1.8)]
+    public void A_win_can_be_enjoyed_but_holds_up_nobody_who_taps_or_skips(bool skips, bool taps, double atLeast, double atMost)
+    {
+        Preferences.SetInt("QUEST_IsSkip", skips ? 1 : 0);
+        var scene = Fight();
+        double won = Time.UnscaledElapsed;
+        if (taps) game.Do("tap Cheer");
+        game.WaitUntil("the result", () => scene.IngameResultHeadContext is not null);
+        Assert.InRange(Time.UnscaledElapsed - won, atLeast, atMost);
+    }
+
     [Fact]
     public void A_second_briefing_starts_from_an_empty_field()
     {
