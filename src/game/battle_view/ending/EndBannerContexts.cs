@@ -1,10 +1,13 @@
 namespace Quillmoor.Screens;
 
-/// <summary>The banner over a won quest.</summary>
+/// <summary>The banner over a won battle.</summary>
 public sealed partial class IngameClearContext : Context
 {
     /// <summary>A challenge ends with this banner even when the whole party has fallen, so it has words of its own.</summary>
     [PropertyName] public partial bool IsChallenge { get; set; }
+
+    /// <summary>Another player's parties have been beaten, not a quest.</summary>
+    [PropertyName] public partial bool IsDuel { get; set; }
 
     /// <summary>The player has seen enough.</summary>
     public bool IsOver { get; private set; }

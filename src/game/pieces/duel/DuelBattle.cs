@@ -20,6 +20,7 @@ public class DuelBattle : BattleScreen, IDuelScreen
     {
         this.hud = hud;
         Player.ChangeParty = ChangeParty;
+        Ending.Clear.IsDuel = true;
     }
 
     public PlayerBeforeBattle Before { get; } = new();
@@ -66,6 +67,15 @@ public class DuelBattle : BattleScreen, IDuelScreen
         {
             Pvp.SetIsPvpBattle(false);
         }
+    }
+
+    /// <summary>Celebrates a win as quests do, unless the game plays itself: then, as after a defeat, the outcome is only heard.</summary>
+    public IEnumerator Conclude()
+    {
+        bool isWatched = ShellServices.AutoPlay is not { IsPlaying: true };
+        // Both last parties can fall at once, and others of the player's still win.
+        if (Duel.IsWin && isWatched && Controller.Standing(BattleSide.Player).Any()) yield return Ending.ShowClear();
+        else SoundManager.Instance.PlaySE(Duel.IsWin ? SEType.Clear : SEType.LoseFailure);
     }
 
     public virtual int? TakeChosenParty() => null;

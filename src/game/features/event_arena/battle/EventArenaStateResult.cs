@@ -61,6 +61,7 @@ public sealed class EventArenaStateResult(EventArenaStateManager owner) : EventA
         // After a win the page of rewards counts from the old rate once more.
         if (!IsWin) Pvp.SetActiveUserEventArenaEventRate(rate + change);
 
+        yield return Owner.Battle.Conclude();
         var window = Owner.ResultContext = PvpResultContext.Of(Owner.Battle, Owner.MenuContext);
         window.ToReward = IsWin && !EventArenaMatching.IsFriendly;
         window.CrownColor = Standing.color;

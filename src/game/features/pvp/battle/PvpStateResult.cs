@@ -24,8 +24,7 @@ public sealed class PvpStateResult(PvpStateManager owner) : PvpState(owner)
     void GoOn(PvpBattleEndBattleResponse? answer)
     {
         if (answer is null) LeaveForLobby();
-        else if (answer.isForceLose) Run(LoseByForce());
-        else ShowOutcome(answer);
+        else Run(answer.isForceLose ? LoseByForce() : ShowOutcome(answer));
     }
 
     static IEnumerator LoseByForce()
@@ -34,10 +33,11 @@ public sealed class PvpStateResult(PvpStateManager owner) : PvpState(owner)
         LeaveForLobby();
     }
 
-    void ShowOutcome(PvpBattleEndBattleResponse response)
+    IEnumerator ShowOutcome(PvpBattleEndBattleResponse response)
     {
         Hub.UpdateHeader();
         Report();
+        yield return Owner.Battle.Conclude();
 
         var window = PvpResultContext.Of(Owner.Battle, Owner.PvpMenuContext);
         window.ToReward = window.IsWin && BattleType != PvPBattleType.FRIEND;

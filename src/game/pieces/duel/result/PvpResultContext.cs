@@ -38,10 +38,9 @@ public sealed partial class PvpResultContext : RateContext
         return result;
     }
 
-    /// <summary>Sounds the outcome, and counts from the rate before the duel.</summary>
+    /// <summary>Begins the outcome's tune, and counts from the rate before the duel.</summary>
     public IEnumerator Announce(int rate, int change)
     {
-        SoundManager.Instance.PlaySE(IsWin ? SEType.Clear : SEType.LoseFailure);
         ResultMusic.Play(IsWin);
         PLAYER_RATE_TEXT = $"{rate}";
         RateDiff = change;
