@@ -20,8 +20,10 @@ public sealed partial class PvpPlayerContext : Context
     [PropertyName] public partial bool HasWon { get; set; }
     [PropertyName] public partial Collection<PartyLeafContext> Leaves { get; }
 
-    /// <summary>A side of one party is shown by its monsters after the duel, and has no score worth telling.</summary>
+    /// <summary>It has no score worth telling.</summary>
     [PropertyName] public partial bool HasOneParty { get; set; }
+
+    /// <summary>After the duel, the party that was on the field at its end.</summary>
     [PropertyName] public partial Collection<PartyLeafContext> Members { get; }
 
     public void Introduce(PvpUserParty side, int rate, int crownColor)
@@ -41,11 +43,10 @@ public sealed partial class PvpPlayerContext : Context
         }));
     }
 
-    /// <summary>Whether it has won, and for a side of one party, who is still standing.</summary>
-    public void ShowOutcome(PvpUserParty side, bool hasWon)
+    public void ShowOutcome(PvpBattleParty last, bool hasWon)
     {
         HasWon = hasWon;
-        Members.Refill(side.PvpBattleParties.Where(_ => HasOneParty).SelectMany(party => party.Units).Select((unit, place) =>
+        Members.Refill(last.Units.Select((unit, place) =>
             new PartyLeafContext { LeaderAssetName = unit.MonsterModel.iconAssetName, IsBeaten = unit.IsDead, Beat = place % 2 }));
     }
 

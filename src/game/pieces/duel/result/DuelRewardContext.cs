@@ -13,13 +13,9 @@ public abstract partial class DuelRewardContext : RateContext
     /// <summary>Gold and experience.</summary>
     [PropertyName] public partial Collection<QuestRewardContext> Rewards { get; }
 
-    /// <summary>Shown in the place of the finds, if there are none.</summary>
-    [PropertyName] public partial Collection<PartyLeafContext> Winners { get; }
-
     public void Fill(DuelRewards rewards, PvpPlayerContext winner)
     {
-        HasOneParty = winner.HasOneParty;
-        Winners.Refill(winner.HasOneParty ? winner.Members : winner.Leaves);
+        MyPlayer = winner;
         Finds.Fill(rewards.Finds);
         HasFinds = !Finds.IsEmpty;
         Rewards.Refill(rewards.Earnings);

@@ -3,8 +3,9 @@ namespace Quillmoor.Screens;
 /// <summary>How a duel has ended and what it does to the rate, or its whole log.</summary>
 public sealed partial class PvpResultContext : RateContext
 {
-    [PropertyName] public partial PvpPlayerContext MyPlayer { get; set; } = new();
     [PropertyName] public partial PvpPlayerContext OpponentPlayer { get; set; } = new();
+
+    [PropertyName] public partial bool HasOneParty { get; set; }
 
     /// <summary>The way on leads to rewards, not back to the lobby.</summary>
     [PropertyName] public partial bool ToReward { get; set; }
@@ -31,8 +32,8 @@ public sealed partial class PvpResultContext : RateContext
             IsWin = battle.Duel.IsWin,
             IsOutOfTurns = !battle.Duel.IsWin && !battle.Duel.MyParty.IsAllDead(),
         };
-        result.MyPlayer.ShowOutcome(battle.Duel.MyParty, result.IsWin);
-        result.OpponentPlayer.ShowOutcome(battle.Duel.OpponentParty, !result.IsWin);
+        result.MyPlayer.ShowOutcome(battle.Duel.PartyOf(BattleSide.Player), result.IsWin);
+        result.OpponentPlayer.ShowOutcome(battle.Duel.PartyOf(BattleSide.Enemy), !result.IsWin);
         result.HasOneParty = result.MyPlayer.HasOneParty;
         result.LogContents.Refill(battle.Log.Whole);
         return result;

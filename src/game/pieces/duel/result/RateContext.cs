@@ -1,6 +1,6 @@
 namespace Quillmoor.Screens;
 
-/// <summary>A page after a duel, headed by the player's crown and a rate that counts up or down.</summary>
+/// <summary>A page after a duel, headed by the player's party and a rate that counts up or down.</summary>
 public abstract partial class RateContext : Context
 {
     protected const float PauseBeforeCount = 1;
@@ -9,7 +9,7 @@ public abstract partial class RateContext : Context
     [EventMethod] public Action? SelectClick;
 
     [PropertyName] public partial bool IsWin { get; set; }
-    [PropertyName] public partial bool HasOneParty { get; set; }
+    [PropertyName] public partial PvpPlayerContext MyPlayer { get; set; } = new();
     [PropertyName] public partial string PLAYER_RATE_TEXT { get; set; } = "";
 
     /// <summary>A <see cref="CrownColorType"/>.</summary>
