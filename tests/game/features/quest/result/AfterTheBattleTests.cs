@@ -52,10 +52,15 @@ public sealed class AfterTheBattleTests : HubTest
             new() { key = "password_tips_version_info", value = "4,1,2020-01-01 00:00:00" },
         ]);
 
-        foreach (int questId in new[] { 5, 4, 4 }) QuestTips.TryShowQuestTips(questId);
-
+        var reading = new[] { 5, 4, 4 }.Select(questId => GlobalCoroutine.Instance.StartCoroutine(QuestTips.TryShowQuestTips(questId))).ToList();
+        Assert.Equal([true, false, true], reading.Select(tips => tips.IsDone));
         Assert.Single(Hub.OverContentParent.Children);
-        Assert.Equal(("Quest_en", 2), (Topmost<TutorialContext>(Hub.OverContentParent).AssetPath, Preferences.GetInt("QuestTutorial-4")));
+        var tip = Topmost<TutorialContext>(Hub.OverContentParent);
+        Assert.Equal(("Quest_en", 2), (tip.AssetPath, Preferences.GetInt("QuestTutorial-4")));
+
+        tip.Close();
+        Game.Steps(2);
+        Assert.True(reading[1].IsDone);
         Assert.False(Preferences.HasKey("PasswordTips"), "A tip without pages has not been seen.");
     }
 

@@ -21,9 +21,4 @@ public abstract class IngameResultState(IngameStateManager owner) : IngameState(
         open?.Close();
         return open is not null;
     }
-
-    protected void LeaveForQuests(QuestFromType route, DungeonModel? land = null)
-    {
-        if (CloseWindow()) QuestScene.ReturnBy(route, land);
-    }
 }

@@ -28,4 +28,9 @@ public sealed class IngameStateLostResult(IngameStateManager owner) : IngameResu
             effect.Suits(item, monster.Species) && monster.skillLevel < Master.GetMaxSkillLevel(monster.Species.skillLevelGroupId)));
 
     void OnSelectRetry() => LeaveForQuests(QuestFromType.IngameLose);
+
+    void LeaveForQuests(QuestFromType route)
+    {
+        if (CloseWindow()) QuestScene.ReturnBy(route);
+    }
 }

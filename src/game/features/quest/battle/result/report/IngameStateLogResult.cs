@@ -35,8 +35,7 @@ public sealed class IngameStateLogResult(IngameStateManager owner) : IngameResul
 
         ShowStep(new IngameLogResultContext(Owner.LogContents) { SelectNext = OnSelectNext });
         if (!Owner.IsWin) IBattleGuide.Current?.DefeatShown();
-        else if (IBattleGuide.Current is { } guide) guide.WinShown(OnSelectNext);
-        else QuestTips.TryShowQuestTips(Fought.Quest.id);
+        else IBattleGuide.Current?.WinShown(OnSelectNext);
 
         if (response is null) AutoPlayController.Run?.AutoPlayAddLoseCount();
         else AutoPlayController.Run?.AutoPlayAddWinCount(response.hatchResults, response.rewardItems);

@@ -36,14 +36,20 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
     void GoOnByItself()
     {
         if (QuestAutoPlay.Playing is { } run && AutoPlayController.CanPlaying && run.FindStop() is null) AutoPlayRetry(run);
-        else LeaveForQuests(QuestFromType.IngameWin);
+        else ReturnToQuests(QuestFromType.IngameWin);
     }
 
-    void AutoPlayRetry(QuestAutoPlay run)
+    void AutoPlayRetry(QuestAutoPlay run) => Leave(() =>
     {
-        if (!CloseWindow()) return;
         Quest.UpdateQuestSelect(QuestFromType.IngameWin);
         Run(run.SetOut(started: FightAgain, notStarted: () => Hub.SceneLoader.LoadScene(SceneType.Quest)));
+    });
+
+    void ReturnToQuests(QuestFromType route, DungeonModel? land = null) => Leave(() => QuestScene.ReturnBy(route, land));
+
+    void Leave(Action onwards)
+    {
+        if (CloseWindow()) Run(QuestTips.TryShowQuestTips(Won.id).Then(onwards));
     }
 
     void FightAgain()
@@ -61,9 +67,9 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
             HasPresent = Won.BringsPresent(),
             OpenedDungeon = opened?.GetName() ?? "",
             OpenedDungeonAsset = opened?.iconAssetName ?? "",
-            SelectQuest = () => LeaveForQuests(QuestFromType.IngameResult),
-            SelectRetry = () => LeaveForQuests(QuestFromType.IngameWin),
-            SelectOpenedDungeon = () => LeaveForQuests(QuestFromType.MainMenu, opened),
+            SelectQuest = () => ReturnToQuests(QuestFromType.IngameResult),
+            SelectRetry = () => ReturnToQuests(QuestFromType.IngameWin),
+            SelectOpenedDungeon = () => ReturnToQuests(QuestFromType.MainMenu, opened),
         };
         window.Finds.Fill(
             [.. eggs.Select(IngameRewardEggMonsterContext.Of), .. response.Items().Select(IngameRewardEggMonsterContext.Of)]);
