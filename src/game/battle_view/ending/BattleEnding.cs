@@ -18,7 +18,7 @@ public sealed class BattleEnding(SceneObject scene, BattleVisualController field
     const float WayOff = 520, SheetEdge = 12;
     const float MusicUnderClear = 0.85f, MusicUnderDefeat = 0.5f;
 
-    /// <summary>Then it only rings on, and the result's tune sets in: also if the player still looks at the winners, or has gone on long ago.</summary>
+    /// <summary>Of each phrase. Then it only rings on, and the result's tune sets in: also if the player still looks at the winners, or has gone on long ago.</summary>
     const float FanfareSeconds = 1.6f;
 
     /// <summary>No blow of a skipped fight is heard. At its usual loudness, the fanfare would startle.</summary>
@@ -48,7 +48,9 @@ public sealed class BattleEnding(SceneObject scene, BattleVisualController field
         yield return HushMusic(MusicUnderClear);
         var fanfare = SoundManager.Instance.PlaySE(SEType.Clear);
         if (ResultPlayer.IsSkipping) fanfare?.Volume *= FanfareAfterSkip;
-        ResultMusic.Play(isWin: true, fadeoutDuration: FanfareSeconds);
+        bool hasSecondPhrase = Clear.Land != "" && !ResultPlayer.IsSkipping;
+        if (hasSecondPhrase) SoundManager.Instance.PlaySE(SEType.ClearLand, delay: FanfareSeconds);
+        ResultMusic.Play(isWin: true, fadeoutDuration: hasSecondPhrase ? 2 * FanfareSeconds : FanfareSeconds);
         yield return Show(Clear);
     }
 

@@ -9,6 +9,9 @@ public sealed partial class IngameClearContext : Context
     /// <summary>Another player's parties have been beaten, not a quest.</summary>
     [PropertyName] public partial bool IsDuel { get; set; }
 
+    /// <summary>The name of the land whose last quest this was; mostly there is none.</summary>
+    [PropertyName] public partial string Land { get; set; } = "";
+
     /// <summary>The player has seen enough.</summary>
     public bool IsOver { get; private set; }
 

@@ -17,7 +17,7 @@ static class Ducking
 
     static readonly string[] Jingles =
     [
-        nameof(SEType.Clear), nameof(SEType.Win), nameof(SEType.LoseFailure),
+        nameof(SEType.Clear), nameof(SEType.ClearLand), nameof(SEType.Win), nameof(SEType.LoseFailure),
         nameof(SEType.GetNew), nameof(SEType.GetRare), nameof(SEType.Evolution),
     ];
 

@@ -20,5 +20,5 @@ public enum SEType
     BipedCall, BirdCall, BugCall, CapCall, FinnedCall, GolemCall, PuffCall, QuadCall, SerpentCall, ShellCall, WispCall, DragonCall,
     StoryFeathers, StoryQuill, StoryDew, StoryKnock, StoryYours,
     FireOrb, GrassOrb, LightOrb, DarkOrb,
-    LightsOut, StoryWind, BossFall, BossLanding,
+    LightsOut, StoryWind, BossFall, BossLanding, ClearLand,
 }

@@ -1,3 +1,5 @@
+using static Quillmoor.Api.Caches;
+
 namespace Quillmoor.Screens;
 
 /// <summary>The battle of an ordinary quest: it can be lost, and the tour may lead through it.</summary>
@@ -13,7 +15,13 @@ public sealed class QuestBattle : WaveBattle
         bool isWin = Logic.IsWin();
         Log.Announce(isWin ? "WIN" : "LOSE");
         if (!IsDecided) SoundManager.Instance.PlaySE(SEType.Win);
-        else yield return isWin ? Ending.ShowClear() : AnnounceDefeat();
+        else yield return isWin ? Celebrate() : AnnounceDefeat();
+    }
+
+    IEnumerator Celebrate()
+    {
+        Ending.Clear.Land = Master.EndsDungeon(Attempt.Quest) ? Master.GetDungeon(Attempt.Quest.dungeonId)?.GetName() ?? "" : "";
+        return Ending.ShowClear();
     }
 
     IEnumerator AnnounceDefeat()
