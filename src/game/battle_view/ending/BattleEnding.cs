@@ -18,7 +18,7 @@ public sealed class BattleEnding(SceneObject scene, BattleVisualController field
     const float WayOff = 520, SheetEdge = 12;
     const float MusicUnderClear = 0.85f, MusicUnderDefeat = 0.5f;
 
-    /// <summary>Of each phrase. Then it only rings on, and the result's tune sets in: also if the player still looks at the winners, or has gone on long ago.</summary>
+    /// <summary>Of each phrase. Then it only rings on, and the result's tune sets in, whether or not the player has gone on.</summary>
     const float FanfareSeconds = 1.6f;
 
     /// <summary>No blow of a skipped fight is heard. At its usual loudness, the fanfare would startle.</summary>
