@@ -178,9 +178,13 @@ public sealed class SimulatedPlayer : IDisposable
     /// <summary>What a player learns from watching a defeat is stood in for by a few battles that take no time.</summary>
     int BestFormation(Team team, Quest quest) => team.Formations
         .OrderBy(formation => Enumerable.Range(0, TrialsOfAFormation)
-            .Sum(_ => referee.Fight(team.In(formation), world.Content.Quests, quest, rareWaveId: 0, world.Chance.Next(), style.IsCareful).Fallen))
+            .Select(_ => referee.Fight(team.In(formation), world.Content.Quests, quest, rareWaveId: 0, world.Chance.Next(), style.IsCareful))
+            .Sum(Losses))
         .ThenByDescending(formation => formation.formationId == team.Parties[0].formationId)
         .First().formationId;
+
+    // Whoever runs out of turns has lost, though nobody may have fallen: a sturdier formation would only be slower.
+    static int Losses(QuestBout bout) => bout.IsWin ? bout.Fallen : PartyLineup.MonsterNumber;
 
     // The rows go on growing after the battle.
     static Team Copy(Team team) => team with
