@@ -100,6 +100,14 @@ public class BattleLogTests : BattleTest
     }
 
     [Fact]
+    public void States_that_wear_off_together_share_a_row()
+    {
+        var delay = new PassiveResult(0, SkillDelay, PassiveResultTiming.Exit, [new([new(0, EffectResultType.Status)])]);
+        Assert.True(BattleLogTexts.SharesRow(delay, delay));
+        Assert.Equal(English.Row(delay), English.Row([delay, delay]));
+    }
+
+    [Fact]
     public void A_blow_another_unit_and_another_moment_have_rows_of_their_own()
     {
         var boost = new PassiveResult(0, AttackBoost, PassiveResultTiming.Execute, []);

@@ -53,7 +53,10 @@ public sealed class BattleLogTexts(BattleContext context, LanguageType language,
     public static bool SharesRow(PassiveResult state, PassiveResult other) =>
         state.Timing is PassiveResultTiming.Execute or PassiveResultTiming.Exit
         && (state.OwnerBattleId, state.Timing, state.IsAddEffect) == (other.OwnerBattleId, other.Timing, other.IsAddEffect)
-        && state.EffectResults.Count + other.EffectResults.Count == 0;
+        && !HitsAnybody(state) && !HitsAnybody(other);
+
+    static bool HitsAnybody(PassiveResult state) =>
+        state.EffectResults.Any(effect => effect.TargetResults.Any(hit => hit.ResultType != EffectResultType.Status));
 
     /// <summary>Of more than two states only the signs are told: the arena's five boosts grow in every turn of every monster.</summary>
     public BattleLogRow? Row(IReadOnlyList<PassiveResult> sharing)
