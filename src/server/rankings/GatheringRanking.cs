@@ -31,6 +31,7 @@ sealed class GatheringRanking(Player player, DungeonEvolutionItemRankingModel ro
     public DungeonEvolutionItemRankingModel Describe()
     {
         var described = WireJson.Copy(row);
+        described.endAt = WireTime.LastSecondBefore(row.endAt);
         described.rewardRankingStartDate = GameDay.Write(FirstDay);
         described.rewardRankingEndDate = GameDay.Write(LastDay);
         return described;

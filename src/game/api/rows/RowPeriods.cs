@@ -12,6 +12,8 @@ public static class RowPeriods
     /// <summary>The last moment at which a quest can be started; null if it stays.</summary>
     public static DateTime? GetLastSecond(this QuestModel quest) => WireTime.Parse(quest.endAt)?.AddSeconds(-1);
 
+    public static bool HasEnded(this QuestModel quest) => quest.GetLastSecond() < Time.UtcNow;
+
     extension(UserMonsterModel monster)
     {
         public bool IsLimited() => monster.IsLimited(Time.UtcNow);

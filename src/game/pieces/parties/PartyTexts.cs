@@ -8,6 +8,7 @@ static class PartyTexts
     public const string OwnRank = "QUEST_TEXT55";
 
     public const string SetOutQuestion = "QUEST_TEXT11";
+    public const string QuestEnded = "QUEST_TEXT70";
     public const string PartiesIncomplete = "PVP_MAINMENU_TEXT11";
     public const string TradeLockTitle = "PARTY_TEXT17";
     public const string TradeLock = "PARTY_TEXT18";

@@ -18,7 +18,8 @@ public sealed class QuestDeparture(QuestModel quest, PartyContext party)
     /// <param name="hasChanged">Whether the player sees this party for the first time.</param>
     public void Ask(bool hasChanged)
     {
-        if (party.Members.Any(party.Rule.IsLimited)) ExplainLimit();
+        if (quest.HasEnded()) Hub.OpenCommonDialog(new() { text = Texts.Get(PartyTexts.QuestEnded) });
+        else if (party.Members.Any(party.Rule.IsLimited)) ExplainLimit();
         else if (User.IsMonsterBoxFull) Hub.OpenMonsterBoxFullDialog();
         else if (Hub.Header.CurrentStamina < Quest.SelectedQuestNeedEnergy) OfferStamina();
         else Confirm(hasChanged);

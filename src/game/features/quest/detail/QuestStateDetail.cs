@@ -34,7 +34,7 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
     IEnumerator Renew(QuestDetailContext detail)
     {
         yield return UpdateQuestDetail(detail, isRenewal: true);
-        if (!HasEnded(detail.Quest)) yield break;
+        if (!detail.Quest.HasEnded()) yield break;
         yield return TellOfTheEnd();
         detail.SelectBack.SafeInvoke();
     }
@@ -88,11 +88,9 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
 
     static void OnSelectNext(QuestModel quest)
     {
-        if (HasEnded(quest)) TellOfTheEnd();
+        if (quest.HasEnded()) TellOfTheEnd();
         else QuestStateManager.AddPartyScene();
     }
 
-    static bool HasEnded(QuestModel quest) => quest.GetLastSecond() < Time.UtcNow;
-
-    static IWait TellOfTheEnd() => Hub.OpenCommonDialog(new() { text = Texts.Get(QuestTexts.Ended) });
+    static IWait TellOfTheEnd() => Hub.OpenCommonDialog(new() { text = Texts.Get(PartyTexts.QuestEnded) });
 }

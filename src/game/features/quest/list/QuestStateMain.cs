@@ -24,7 +24,7 @@ sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManag
     // An event that has closed is no place to choose a quest in. What has opened is in the list of dungeons.
     protected override void OnHour()
     {
-        if (cells.Exists(cell => cell.Quest.GetLastSecond() < Time.UtcNow)) OnSelectBack();
+        if (cells.Exists(cell => cell.Quest.HasEnded())) OnSelectBack();
     }
 
     protected override void OnExit() => page.ShowHeader = false;
