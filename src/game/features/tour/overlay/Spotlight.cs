@@ -71,7 +71,7 @@ public sealed class Spotlight : Component, IUpdate
         if (Board is null) return;
         var taken = spot is { } pointedAt ? pointedAt.Union(hand ?? pointedAt) : hand;
         PlaceBoard(Board, taken);
-        MakeRoom(Board, taken);
+        MakeRoom(Board, spot);
     }
 
     /// <summary>The guide has finished: what has given way comes back.</summary>
@@ -144,13 +144,13 @@ public sealed class Spotlight : Component, IUpdate
         board.Y = board.IsActive && board.Y != 0 ? Glide(board.Y, goal) : goal;
     }
 
-    void MakeRoom(SceneObject board, Rect? taken)
+    void MakeRoom(SceneObject board, Rect? pointedAt)
     {
         foreach (var element in givingWay)
         {
             if (element.IsDestroyed) continue;
             var area = element.CanvasRect;
-            bool isInTheWay = board.IsActive && !area.Intersect(board.CanvasRect).IsEmpty && area.Intersect(taken ?? default).IsEmpty;
+            bool isInTheWay = board.IsActive && !area.Intersect(board.CanvasRect).IsEmpty && area.Intersect(pointedAt ?? default).IsEmpty;
             element.Alpha = Glide(element.Alpha, isInTheWay ? 0 : 1, closeEnough: 0.01f);
         }
     }
