@@ -72,7 +72,16 @@ sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManag
 
         // The land's own tune goes on into the first battle.
         SoundManager.Instance.PlayBGM(QuestLands.TuneOf(first), fadeoutDuration: 0.5f, fadeinDuration: 0);
-        yield return Hub.OpenInPlaceOfHeader(new LandArrivalContext(QuestLands.Of(first), name), Scene.Object);
+        var arrival = Hub.OpenInPlaceOfHeader(new LandArrivalContext(QuestLands.Of(first), name), Scene.Object);
+        try
+        {
+            yield return arrival;
+        }
+        finally
+        {
+            // An event may close meanwhile, and takes its land along.
+            if (arrival.IsOnScreen) arrival.Close();
+        }
     }
 
     void OnSelectQuest(QuestContext cell)
