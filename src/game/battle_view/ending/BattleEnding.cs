@@ -44,7 +44,8 @@ public sealed class BattleEnding(SceneObject scene, BattleVisualController field
     {
         // A battle at double speed ends at an ordinary one, or its best moment would be over in a second. Whoever skips is in a hurry.
         if (!ResultPlayer.IsSkipping) Time.Scale = 1;
-        GiveFieldTo(BattleSide.Player, "VFXTriumph");
+        // A challenge is over, too, when the whole party has fallen: then its boss, who never falls, is the one to cheer.
+        GiveFieldTo(field.Standing(BattleSide.Player).Any() ? BattleSide.Player : BattleSide.Enemy, "VFXTriumph");
         yield return HushMusic(MusicUnderClear);
         var fanfare = SoundManager.Instance.PlaySE(SEType.Clear);
         if (ResultPlayer.IsSkipping) fanfare?.Volume *= FanfareAfterSkip;

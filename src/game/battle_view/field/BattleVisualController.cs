@@ -5,6 +5,9 @@ namespace Quillmoor.Screens;
 /// <summary>The bridge from a battle's rules to its screen: puts units on the field, and shows what happens to them.</summary>
 public sealed partial class BattleVisualController(BattleContext battle, BattleVisualHolder holder) : IBattleMediator
 {
+    /// <summary>A challenge's boss is drawn larger than others. As the winner it would not fit the screen.</summary>
+    const float ChallengeBossShare = 0.8f;
+
     readonly List<int> specialEffectMonsterIds = PackedList.Integers(Master.GetOperationConfigString("BRISCA_MONSTER_IDS"));
 
     public BattleVisualContext Context { get; } = new(holder);
@@ -89,7 +92,7 @@ public sealed partial class BattleVisualController(BattleContext battle, BattleV
         {
             var stand = Lineup.OfWinner(place, winners.Count, haveBoss);
             view.Object.TweenAnchoredPosition(stand.Home * size + new Vector2(middle, 0), seconds).Eased(Ease.InOutSine);
-            view.Object.TweenScale(stand.Scale * size, seconds);
+            view.Object.TweenScale(stand.Scale * size * (view.IsChallengeBoss ? ChallengeBossShare : 1), seconds);
             view.Object.SiblingIndex = winners.Count - 1 - place;
         }
     }

@@ -66,6 +66,15 @@ public sealed partial class ChallengeTests : IDisposable
     }
 
     [Fact]
+    public void A_boss_that_has_beaten_the_whole_party_stays_on_the_last_picture()
+    {
+        game.Do("form a quest party of \"1@1\"");
+        var field = SetOut().Battle.Controller;
+        game.Do("wait 2m for #CHALLENGE_OVER", "wait 1s");
+        Assert.InRange(Assert.Single(field.Context.MonsterViews, view => !view.Context.IsDead).Object.WorldPosition.X, 300, 450);
+    }
+
+    [Fact]
     public void A_challenge_that_closes_during_the_battle_is_not_reported()
     {
         SetOut();
