@@ -26,7 +26,6 @@ public sealed partial class RankUpContext : AwaitedContext
         AfterCurrentStamina = after.energy,
         BeforeMaxStamina = MaxStaminaOf(before),
         AfterMaxStamina = MaxStaminaOf(after),
-        IsStaminaAtLimit = after.energy >= StaminaCalculator.LimitOf(MaxStaminaOf(after)),
     };
 
     /// <summary>Counts a rank that the server has granted.</summary>
@@ -38,6 +37,7 @@ public sealed partial class RankUpContext : AwaitedContext
 
     public override void Open()
     {
+        IsStaminaAtLimit = AfterCurrentStamina >= StaminaCalculator.LimitOf(AfterMaxStamina);
         SoundManager.Instance.PlaySE(SEType.Buff);
         base.Open();
     }
