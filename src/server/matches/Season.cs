@@ -33,6 +33,8 @@ sealed class Season(Player player, SeasonPlan plan) : League(player, TermsOf(pla
     public bool IsRookie(IPerson person) =>
         Ladder.ScoreOf(person) is null ? person.Rank <= Rookies.Contest.highestRank : Rookies.ScoreOf(person) is not null;
 
+    public Run RunOf(int week) => Weeks.RunAt(Terms.Run.Opens + (week - 1) * Weeks.every.Span);
+
     public Ranking WinsOf(int week) =>
         week >= 1 && week <= PresentWeek ? new Ranking(Player.Transaction, WeeklyContest, RunOf(week)) : throw PeriodOver();
 
@@ -117,6 +119,4 @@ sealed class Season(Player player, SeasonPlan plan) : League(player, TermsOf(pla
     {
         RatedPerDay = plan.row.rankingBattleMaxCount,
     };
-
-    Run RunOf(int week) => Weeks.RunAt(Terms.Run.Opens + (week - 1) * Weeks.every.Span);
 }

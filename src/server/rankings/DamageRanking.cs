@@ -3,11 +3,13 @@ namespace Quillmoor.Server;
 /// <summary>Each player's best attempt at a damage challenge.</summary>
 sealed class DamageRanking(Player player, Quest quest)
 {
-    readonly Ranking ranking = new(player.Transaction, ContestOf(quest), Run.Of(quest.row.startAt, quest.row.endAt));
+    readonly Ranking ranking = new(player.Transaction, ContestOf(quest), RunOf(quest));
 
     public int PageCount => ranking.PageCount;
 
     public static string ContestOf(Quest quest) => $"damage:{quest.row.id}";
+
+    public static Run RunOf(Quest quest) => Run.Of(quest.row.startAt, quest.row.endAt);
 
     public void Enter(int damage, UserMonsterModel[] party)
     {

@@ -11,8 +11,27 @@ sealed class PrizeGiving(Player player)
 
     Database Database => player.World.Database;
 
+    /// <summary>The runs in which players are ranked now, or next. A day's gathering is not among them: nothing can move its close.</summary>
+    IEnumerable<(string Contest, Run Run)> PresentRuns
+    {
+        get
+        {
+            var season = Season.Of(player);
+            return
+            [
+                (Season.Contest, season.Terms.Run),
+                (Season.RookieContest, season.Terms.Run),
+                (Season.WeeklyContest, season.RunOf(season.PresentWeek)),
+                (Arena.Contest, Arena.Of(player).Terms.Run),
+                .. player.Content.Quests.Quests.Where(quest => quest.IsDamageChallenge)
+                    .Select(quest => (DamageRanking.ContestOf(quest), DamageRanking.RunOf(quest))),
+            ];
+        }
+    }
+
     public void PayWhatIsDue()
     {
+        FollowTheTables();
         ReopenWhatGoesOn();
         var due = Database.Rows(
             row => (
@@ -34,6 +53,17 @@ sealed class PrizeGiving(Player player)
     }
 
     static DateTime Time(long ticks) => new(ticks, DateTimeKind.Utc);
+
+    /// <summary>They may have been given another close since a ranking was made.</summary>
+    void FollowTheTables()
+    {
+        foreach (var (contest, run) in PresentRuns)
+        {
+            Database.Write(
+                "UPDATE rankings SET closes = ?3 WHERE contest = ?1 AND opens / ?4 = ?2 AND closes != ?3",
+                contest, run.Id, run.Closes.Ticks, TimeSpan.TicksPerDay);
+        }
+    }
 
     /// <summary>For runs that had closed by a clock that was ahead: the player may yet rise or fall in them.</summary>
     void ReopenWhatGoesOn() => Database.Write(

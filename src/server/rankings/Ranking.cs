@@ -23,7 +23,8 @@ sealed class Ranking
         this.transaction = transaction;
         Contest = transaction.World.Content.Others.Contest(contest);
         Run = run;
-        id = Database.Number("SELECT id FROM rankings WHERE contest = ?1 AND opens = ?2", contest, run.Opens.Ticks) ?? Create();
+        id = Database.Number(
+            "SELECT id FROM rankings WHERE contest = ?1 AND opens / ?3 = ?2", contest, run.Id, TimeSpan.TicksPerDay) ?? Create();
         if (transaction.Now >= run.Opens) MoveRivals();
     }
 

@@ -71,6 +71,37 @@ public sealed class CalendarTests : ServerTest
         Assert.Equal(4, Prizes());
     }
 
+    [Theory]
+    [InlineData("season", "season", "season,2026-01-25 15:00,27d18h,6h", "season,2026-01-25 15:00,27d23h,1h")]
+    [InlineData("season", "season", "season,2026-01-25 15:00,27d18h,6h", "season,2026-01-25 14:00,27d18h,6h")]
+    [InlineData("rookie", "season", "season,2026-01-25 15:00,27d18h,6h", "season,2026-01-25 16:00,27d18h,6h")]
+    [InlineData("week", "week", "15:00,6d18h,6h,7d", "15:00,6d23h,1h,7d")]
+    [InlineData("arena", "arena_a", "arena_a,2026-01-10 15:00,6d12h,6h", "arena_a,2026-01-10 15:00,6d16h,2h")]
+    [InlineData("damage:121", "challenge", "13d12h,12h", "13d23h,1h")]
+    public void A_run_whose_dates_are_changed_while_it_is_on_keeps_its_scores_and_pays_at_the_new_close(
+        string contest, string name, string before, string after)
+    {
+        const int Score = 77_777;
+        Run PresentRun() => Server.Content.Calendar[name].RunAt(Clock.GetUtcNow().UtcDateTime);
+        T Ask<T>(Func<Player, Ranking, T> question) =>
+            Player.Ask(player => question(player, new Ranking(player.Transaction, contest, PresentRun())));
+        int Prizes() => Player.WaitingPresents.Count(present => present.messageEN.EndsWith(": for 1st place"));
+
+        Ask((player, ranking) =>
+        {
+            ranking.Set(player.AsPerson, Score);
+            return true;
+        });
+        Folder.CopyTablesWith("Calendar.csv", before, after);
+        Restart(Folder.Path);
+        Assert.Equal(Score, Ask((player, ranking) => ranking.ScoreOf(player.AsPerson)));
+
+        Wait(PresentRun().Closes - Clock.GetUtcNow() - TimeSpan.FromMinutes(1));
+        Assert.Equal(0, Prizes());
+        Wait(TimeSpan.FromMinutes(1));
+        Assert.NotEqual(0, Prizes());
+    }
+
     [Fact]
     public void Evolution_items_are_ranked_by_the_day_and_the_best_are_paid_when_it_turns()
     {
