@@ -13,9 +13,15 @@ public sealed partial class UserDataCache
     public UserMonsterPartyModel? GetUserMonsterPartyByTypeAndPartyNumber(MonsterPartyType type, int partyNumber) =>
         parties.Find(party => party.partyType == type && party.partyNumber == partyNumber);
 
+    /// <summary>Takes the whole lists of those types. What is missing there has been dropped, perhaps by another device.</summary>
+    public void SetUserMonsterParties(List<int> types, UserMonsterPartyModel[] received)
+    {
+        parties.RemoveAll(party => types.Contains((int)party.partyType) && !received.Any(row => KeyOf(row) == KeyOf(party)));
+        UpdateUserMonsterParties(received);
+    }
+
     public void UpdateUserMonsterParties(UserMonsterPartyModel[] received) => received.ForEach(UpdateUserMonsterParty);
-    public void UpdateUserMonsterParty(UserMonsterPartyModel? party) => parties.Merge(party, row => (row.partyType, row.partyNumber));
-    public void RemoveUserMonsterParty(MonsterPartyType type) => parties.RemoveAll(party => party.partyType == type);
+    public void UpdateUserMonsterParty(UserMonsterPartyModel? party) => parties.Merge(party, KeyOf);
 
     /// <summary>The type whose party this type uses; -1 when it has its own.</summary>
     public int GetUserMonsterPartyCopy(MonsterPartyType type) =>
@@ -34,4 +40,6 @@ public sealed partial class UserDataCache
     public UserFormationModel? GetUserFormationByFormationId(int id) => formations.Find(formation => formation.formationId == id);
     [UnusedByGame] public List<UserFormationModel> GetUserFormations() => formations;
     public void UpdateUserFormations(UserFormationModel[] received) => formations.MergeAll(received, row => row.id);
+
+    static (MonsterPartyType, int) KeyOf(UserMonsterPartyModel party) => (party.partyType, party.partyNumber);
 }

@@ -21,7 +21,7 @@ public sealed class MonsterPartyListApi : ApiBase<MonsterPartyListRequest, Monst
     {
         User.UpdateUserFormations(answer.userFormations);
         User.UpdateUserMonsters(answer.userMonsters);
-        User.UpdateUserMonsterParties(answer.userMonsterParties);
+        User.SetUserMonsterParties(PackedList.Integers(Request.partyType), answer.userMonsterParties);
         User.UpdateUserMonsterPartyCopies(answer.userMonsterPartyCopyList);
         User.UpdateUserStars(answer.userStarEvolutionMonsters);
     }

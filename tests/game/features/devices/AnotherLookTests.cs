@@ -13,6 +13,8 @@ public sealed class AnotherLookTests : IDisposable
 
     static readonly string[] pages = ["MonsterBox", "Party", "Formation", "Stars", "Exchange", "Gacha", "Missions", "Items", "Presents"];
 
+    static readonly MonsterPartyType[] partyTypes = Enum.GetValues<MonsterPartyType>();
+
     readonly TestGame game = TestGame.Start(Account.Veteran);
     readonly PlainClient other;
     readonly Random chance = new(3);
@@ -34,7 +36,11 @@ public sealed class AnotherLookTests : IDisposable
     [Fact]
     public void Whatever_page_it_opens_it_knows_what_the_other_has_done()
     {
-        Action[] acts = [Hatch, Feed, Lock, TakePresent, UseItem, Exchange, Draw, SaveParty, Evolve, RevertStar, EnlargeBox, Rename];
+        Action[] acts =
+        [
+            Hatch, Feed, Lock, TakePresent, UseItem, Exchange, Draw, () => SaveParty(Any(partyTypes)), LinkParty, Evolve, RevertStar, EnlargeBox,
+            Rename,
+        ];
         for (int round = 0; round < Rounds; round++)
         {
             for (int done = 0; done < ActsInARound;)
@@ -65,7 +71,7 @@ public sealed class AnotherLookTests : IDisposable
             game.Do(way);
             game.Do("wait 2s");
             FeedWhoeverIsShown();
-            SaveParty();
+            SaveParty(MonsterPartyType.Quest);
             game.Skip(TimeSpan.FromMinutes(6));
 
             game.Do("point at 5 5", "wait 2s", "note the page", "tap Back until Quest", "wait 1s", "tap Greeting until it is gone");
@@ -76,14 +82,14 @@ public sealed class AnotherLookTests : IDisposable
 
     static string[] OnTheDevice() => Describe(
         User.User, SystemManager.Instance.Header.Gold, User.GetUserMonsters(), User.GetUserItems(), User.GetUserStars(),
-        User.GetUserMonsterParties().Where(party => party.partyType == MonsterPartyType.Quest));
+        User.GetUserMonsterParties());
 
     string[] OnTheServer()
     {
         var town = Town;
         return Describe(
             other.Post<UserGetInfoResponse>("/user/getInfo").user!, town.user!.gold,
-            other.Get<GetAllUserMonsterResponse>("/user/getAllUserMonster").userMonsters!, town.userItems, Stars, town.userMonsterParties);
+            other.Get<GetAllUserMonsterResponse>("/user/getAllUserMonster").userMonsters!, town.userItems, Stars, Parties);
     }
 
     static string[] Describe(
@@ -95,7 +101,8 @@ public sealed class AnotherLookTests : IDisposable
             $"monster {row.id}: {row.monsterId} at {row.level}, {row.exp} exp, skill {row.skillLevel}, locked {row.isLock}, star {row.isStar}"),
         .. items.OrderBy(row => row.itemId).Select(row => $"item {row.itemId}: {row.amount}"),
         .. stars.OrderBy(row => row.id).Select(row => $"star {row.id}: {row.starEvolutionMonsterId} at {row.level}"),
-        .. parties.OrderBy(row => row.partyNumber).Select(row => $"party {row.partyNumber}: {string.Join(' ', row.userMonsterIds)}"),
+        .. parties.OrderBy(row => (row.partyType, row.partyNumber)).Select(row =>
+            $"{row.partyType} party {row.partyNumber}: {string.Join(' ', row.userMonsterIds)}"),
     ];
 
     /// <summary>False if the server refuses, as it will when somebody acts at random.</summary>
@@ -113,6 +120,9 @@ public sealed class AnotherLookTests : IDisposable
     }
 
     TownGetInfoResponse Town => other.Post<TownGetInfoResponse>("/town/getInfo");
+
+    UserMonsterPartyModel[] Parties => other.Post<MonsterPartyListResponse>(
+        "/monsterParty/list", new MonsterPartyListRequest { partyType = string.Join(',', partyTypes.Cast<int>()) }).userMonsterParties;
 
     UserStarModel[] Stars => other.Get<StarListResponse>("/star/list").userStarEvolutionMonsters!;
 
@@ -165,12 +175,14 @@ public sealed class AnotherLookTests : IDisposable
         other.Post<GacheExecuteResponse>("/gacha/execute", new GachaExecuteRequest { gachaId = gacha, gachaPriceId = price.id, executeCount = 1 });
     }
 
-    void SaveParty()
+    void SaveParty(MonsterPartyType type)
     {
-        var party = new UserMonsterPartyModel { partyNumber = chance.Next(1, 4), formationId = 1 };
+        var party = new UserMonsterPartyModel { partyType = type, partyNumber = chance.Next(1, 4), formationId = 1 };
         party.PlaceMonsters([AnyMonster().id, 0, 0, 0, 0]);
         other.Post<MonsterPartySaveResponse>("/monsterParty/save", party);
     }
+
+    void LinkParty() => other.Post<MonsterPartyCopyResponse>("/monsterParty/copy", new MonsterPartyCopyRequest { partyType = Any(partyTypes) });
 
     void Evolve()
     {

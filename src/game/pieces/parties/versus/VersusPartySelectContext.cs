@@ -70,7 +70,7 @@ public abstract partial class VersusPartySelectContext : PartySelectContext
         if (!copy.Succeeded) yield break;
 
         User.UpdateUserMonsterPartyCopy(new() { partyType = type, originalPartyType = parties.Attack1 });
-        yield return Reload(type);
+        yield return LoadParty();
     }
 
     // The server has no call for ending a link: any save to the type does it.
@@ -82,14 +82,7 @@ public abstract partial class VersusPartySelectContext : PartySelectContext
         if (!save.Succeeded) yield break;
 
         User.RemoveUserMonsterPartyCopy(type);
-        yield return Reload(type);
-    }
-
-    // The list only adds to the cache, so what the server has just dropped must go first.
-    IEnumerator Reload(MonsterPartyType changed)
-    {
-        User.RemoveUserMonsterParty(changed);
-        return LoadParty();
+        yield return LoadParty();
     }
 
     [EventMethod("SelectAttack1")] void OnSelectAttack1() => ChooseType(parties.Attack1);
