@@ -134,6 +134,27 @@ public class CallTests : NetworkTest
         Assert.Equal(["refreshed", "cached", "completed", "other"], buy.Trace);
     }
 
+    [Theory]
+    [InlineData(typeof(BuyApi), "shown 2", 0)]
+    [InlineData(typeof(GreetApi), "shown 1", 1)]
+    public void A_silent_call_that_the_player_has_overtaken_is_a_new_question_unless_it_can_be_asked_only_once(
+        Type endpoint, string shown, int doubts)
+    {
+        int doubted = 0;
+        CacheEvents.Instance.Doubted += () => doubted++;
+        var api = Assert.IsAssignableFrom<ShopApi>(Activator.CreateInstance(endpoint));
+        api.IsSilent = true;
+        buy.Success = _ => Caches.User.UpdateUser(new());
+        Network.Next(Replies.After(TimeSpan.FromSeconds(5), Replies.Success("""{"gold":1}""")), Replies.Success(), Replies.Success("""{"gold":2}"""));
+        var late = Game.Start(api.Screen());
+        Game.Run(buy.Screen());
+        Finish(late);
+
+        Assert.Equal(["cached", "completed", shown, "cleaned", "went on"], api.Trace);
+        Assert.Equal(doubts, doubted);
+        Assert.Distinct(Network.Sent.Select(request => request.Headers["Hash"]));
+    }
+
     [Fact]
     public void One_minute_covers_all_attempts_of_a_run()
     {

@@ -35,6 +35,12 @@ public abstract class ShopApi : ApiBase<ShopRequest, ShopResponse>
 [ApiPath("/shop/buy", HttpMethod.POST)]
 public sealed class BuyApi : ShopApi;
 
+[ApiPath("/shop/greet", HttpMethod.POST)]
+public sealed class GreetApi : ShopApi
+{
+    protected internal override bool CountsWhenLate => true;
+}
+
 [ApiPath("/shop/list", HttpMethod.GET, authorized: false)]
 public sealed class ListApi : ShopApi;
 

@@ -5,7 +5,10 @@ public sealed class CacheEvents : Singleton<CacheEvents>
 {
     public Action? UserChanged;
 
-    /// <summary>The server has refused what these caches allow: another device may have spent or changed something.</summary>
+    /// <summary>
+    /// The server has refused what these caches allow, so another device may have changed something; or a late answer has written
+    /// older rows into them.
+    /// </summary>
     public Action? Doubted;
 
     /// <summary>Counts how often all that the player owns has been fetched again, because another device may have changed it.</summary>

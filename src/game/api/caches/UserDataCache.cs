@@ -10,6 +10,10 @@ public sealed partial class UserDataCache
     EvolutionItemRankingListModel ownRankingPage = new();
 
     public UserModel User { get; } = new();
+
+    /// <summary>Counts the answers that have brought the player's record.</summary>
+    public int TimesTold { get; private set; }
+
     public MonsterBoxExpansionInfoModel MonsterBox { get; } = new();
 
     /// <summary>Not if that call has been refused so far.</summary>
@@ -37,6 +41,7 @@ public sealed partial class UserDataCache
         if (user is null) return;
         Caches.Master.UpdatePlayerRank(user.playerRanks);
         User.Update(user);
+        TimesTold++;
         CacheEvents.Instance.UserChanged.SafeInvoke();
     }
 

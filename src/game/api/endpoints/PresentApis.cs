@@ -23,7 +23,10 @@ public sealed class PresentBoxReceivePresentApi : ApiBase<PresentBoxReceivePrese
 
 /// <summary>Collects today's login bonuses.</summary>
 [ApiPath("/loginBonus/receive", HttpMethod.POST)]
-public sealed class LoginBonusReceiveApi : ApiBase<LoginBonusReceiveRequest, LoginBonusReceiveResponse>;
+public sealed class LoginBonusReceiveApi : ApiBase<LoginBonusReceiveRequest, LoginBonusReceiveResponse>
+{
+    protected internal override bool CountsWhenLate => true;
+}
 
 /// <summary>Lists the running login bonuses.</summary>
 [ApiPath("/loginBonus/list", HttpMethod.GET)]

@@ -13,6 +13,8 @@ public sealed class UserGetInfoApi : ApiBase<UserGetInfoRequest, UserGetInfoResp
 [ApiPath("/user/changeProfile", HttpMethod.POST)]
 public sealed class UserChangeProfileApi : ApiBase<UserChangeProfileRequest, UserChangeProfileResponse>
 {
+    protected internal override bool CountsWhenLate => true;
+
     protected override void OnSuccess(UserChangeProfileResponse answer)
     {
         if (answer.user is null) return;

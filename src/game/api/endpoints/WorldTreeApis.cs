@@ -6,6 +6,8 @@ namespace Quillmoor.Api;
 [ApiPath("/worldTree/updateStatus", HttpMethod.POST)]
 public sealed class WorldTreeUpdateStatusApi : ApiBase<WorldTreeUpdateStatusRequest, WorldTreeUpdateStatusResponse>
 {
+    protected internal override bool CountsWhenLate => true;
+
     protected override void OnSuccess(WorldTreeUpdateStatusResponse answer)
     {
         User.UpdateUser(answer.user);

@@ -33,8 +33,10 @@ public abstract class ApiBase
     public Action<StatusCode>? Failed { get; set; }
     public Action? Completed { get; set; }
 
-    /// <summary>The same in every attempt, so that the server carries out a repeated request only once.</summary>
-    internal string Hash { get; } = ApiHeaders.NewRequestHash();
+    /// <summary>
+    /// The same in every attempt, so that the server carries out a repeated request only once. A call that is asked anew gets another.
+    /// </summary>
+    internal string Hash { get; set; } = ApiHeaders.NewRequestHash();
 
     internal int RetryFlagCount { get; set; }
 
@@ -43,6 +45,12 @@ public abstract class ApiBase
     /// they would wait for themselves.
     /// </summary>
     protected internal virtual bool NeedsMasterData => true;
+
+    /// <summary>
+    /// For what the game does behind the player's back, and the server does or tells only once. It is never asked anew: its answer counts
+    /// when it is late, too. If it has then written an older record of the player over a newer, what they own is fetched again.
+    /// </summary>
+    protected internal virtual bool CountsWhenLate => false;
 
     protected internal virtual UserLoginApi CreateReloginApi() => new();
 

@@ -17,7 +17,7 @@ sealed partial class ApiCall(ApiBase api, Action? onAnswer, Action? onNgWord)
 
     readonly AnswerOrder answers = Stage.Service<AnswerOrder>();
     RunKind current, next;
-    int heardBefore;
+    int heardBefore, toldBefore;
 
     public IEnumerator Send(bool retryFlag)
     {
@@ -50,6 +50,7 @@ sealed partial class ApiCall(ApiBase api, Action? onAnswer, Action? onNgWord)
             var clock = new ClockCheck();
             ApiLog.Request(api.Path);
             heardBefore = answers.Heard;
+            toldBefore = Caches.User.TimesTold;
             yield return exchange;
             clock.Compare(exchange.Date);
 
@@ -84,14 +85,17 @@ sealed partial class ApiCall(ApiBase api, Action? onAnswer, Action? onNgWord)
             yield return CheckNewMasterData(master);
             yield return turn;
         }
-        if (api.IsSilent && answers.Heard != heardBefore)
+        if (api is { IsSilent: true, CountsWhenLate: false } && answers.Heard != heardBefore)
         {
             // It may tell of the time before what the player has done meanwhile.
+            api.Hash = ApiHeaders.NewRequestHash();
             next = RunKind.Plain;
             yield break;
         }
+        bool isOutdated = api.CountsWhenLate && Caches.User.TimesTold != toldBefore;
         api.AcceptAnswer();
         if (!api.IsSilent) answers.Heard++;
+        if (isOutdated) CacheEvents.Instance.Doubted.SafeInvoke();
         api.OnCompleted();
         onAnswer.SafeInvoke();
     }
