@@ -20,6 +20,8 @@ public sealed partial class Calendar
             throw table.Mistake(wrong, "a run must have ended when the next opens, and last for some time.");
         if (table.FirstOrDefault(row => row.every.Span < TimeSpan.FromDays(1)) is { } hasty)
             throw table.Mistake(hasty, "a run is known by the day of its opening, so an event comes round once a day at most.");
+        if (table.FirstOrDefault(row => !row.TurnsOnTheHour) is { } unheard)
+            throw table.Mistake(unheard, "open pages look only on the full hour, so an event opens, closes and ends on one.");
         events = table.By(row => row.name);
         runs = table.ToDictionary(row => row, row => row.RunAt(now));
     }
@@ -62,6 +64,7 @@ public sealed partial class Calendar
         var row = events.GetValueOrDefault(name) ?? throw new FormatException($"the calendar has no event '{name}'.");
         var offset = match.Groups["offset"].Success ? Duration.Parse(match.Groups["offset"].Value).Span : TimeSpan.Zero;
         if (match.Groups["sign"].Value == "-") offset = -offset;
+        if (offset.Ticks % TimeSpan.TicksPerHour != 0) throw new FormatException($"'{match.Value}' is no full hour, and open pages look only then.");
         Func<Run, DateTime> dateIn = match.Groups["moment"].Value switch
         {
             "opens" => run => run.Opens + offset,

@@ -13,6 +13,9 @@ public sealed class CalendarEvent
     public Duration lingers;
     public Duration every;
 
+    public bool TurnsOnTheHour =>
+        new[] { opened.TimeOfDay, lasts.Span, lingers.Span, every.Span }.All(time => time.Ticks % TimeSpan.TicksPerHour == 0);
+
     /// <summary>The run that has not yet ended: the one under way, or else the one to come.</summary>
     public Run RunAt(DateTime now)
     {

@@ -29,6 +29,8 @@ public sealed class ContentCheckTests
     [InlineData("Lottery.csv", "feather,2,30,,Item:6 5", "feather,2,30,,Item:2 1", "of its stamina")]
     [InlineData("Calendar.csv", "7d,,7d", "6h,,12h", "once a day at most")]
     [InlineData("Calendar.csv", "13d12h,12h", "13d12h,13h", "a run must have ended when the next opens")]
+    [InlineData("Calendar.csv", "picnic,2026-01-17 15:00", "picnic,2026-01-17 15:30", "on the full hour")]
+    [InlineData("Exchange.csv", "festival.ends", "festival.ends-30m", "is no full hour")]
     [InlineData("PlayerRank.csv", "\n100,0,", "\n100,7055,", "the last rank takes 0 experience")]
     [InlineData("Mission.csv", "Gem 3000", "Jewel 3000", "is not like 'Gold 120'")]
     [InlineData("Mission.csv", "120,Gem 3000", "9999,Gem 3000", "requireCount")]
