@@ -75,7 +75,6 @@ public sealed partial class UserDataCache
         OwnRanking = own;
     }
 
-    public UserItemModel? GetUserItem(int id) => items.Find(item => item.id == id);
     public UserItemModel? GetUserItemByItemId(int itemId) => items.Find(item => item.itemId == itemId);
     [UnusedByGame] public UserItemModel[] GetUserItems() => [.. items];
 
@@ -94,7 +93,7 @@ public sealed partial class UserDataCache
     {
         foreach (var item in received)
         {
-            if (item.amount == 0 && GetUserItem(item.id) is { } usedUp) items.Remove(usedUp);
+            if (item.amount == 0) items.RemoveAll(held => held.id == item.id);
             else items.Merge(item, row => row.id);
         }
     }
@@ -117,7 +116,7 @@ public sealed partial class UserDataCache
 
     public void UpdateUserEvolutionItem(UserEvolutionItemModel? item)
     {
-        if (item is { amount: 0 } && GetUserEvolutionItem(item.evolutionItemId) is { } usedUp) evolutionItems.Remove(usedUp);
+        if (item is { amount: 0 }) evolutionItems.RemoveAll(held => held.evolutionItemId == item.evolutionItemId);
         else evolutionItems.Merge(item, row => row.evolutionItemId);
     }
 

@@ -72,6 +72,7 @@ public class EndpointTests : CacheTest
         Receive<TownGetInfoApi>("{'userItems':[{'id':1,'amount':1}],'userEvolutionItems':[{'id':1,'evolutionItemId':8,'amount':3}]}");
 
         Receive<ItemConsumeApi>("{'userItem':{'id':1,'amount':0},'changedUserDataList':{'userEvolutionItems':[{'evolutionItemId':8}]}}");
+        Receive<ItemConsumeApi>("{'userItem':{'id':2,'amount':0}}");
 
         Assert.Empty(User.GetUserItems());
         Assert.Null(User.GetUserEvolutionItem(8));
