@@ -5,22 +5,25 @@ namespace Quillmoor.Screens;
 /// <summary>The missions about a dungeon's quests: a count on its cell, and a window that only shows them.</summary>
 public sealed partial class DungeonMissionsContext : Context
 {
-    readonly List<int>[] groups;
+    readonly DungeonModel dungeon;
 
-    DungeonMissionsContext(List<int>[] groups) => this.groups = groups;
+    DungeonMissionsContext(DungeonModel dungeon) => this.dungeon = dungeon;
 
     [PropertyName] public partial int Done { get; set; }
     [PropertyName] public partial int Count { get; set; }
     [PropertyName] public partial bool HasReward { get; set; }
     [PropertyName] public partial Collection<MissionContext> Missions { get; }
 
-    IEnumerable<int> MissionIds => groups.SelectMany(ids => ids);
+    /// <summary>Asked for each time: an event may have brought some, or taken them along.</summary>
+    IEnumerable<List<int>> Groups => dungeon.GetQuestIdList()
+        .SelectMany(quest => Master.QuestMissionDic.GetValueOrDefault(quest) ?? [])
+        .Distinct()
+        .Select(Master.GetMissionIdListByMissionGroupId);
 
     /// <summary>Null if the dungeon has no mission left to achieve or collect.</summary>
     public static DungeonMissionsContext? Of(DungeonModel dungeon)
     {
-        var groupIds = dungeon.GetQuestIdList().SelectMany(quest => Master.QuestMissionDic.GetValueOrDefault(quest) ?? []).Distinct();
-        var missions = new DungeonMissionsContext([.. groupIds.Select(Master.GetMissionIdListByMissionGroupId)]);
+        var missions = new DungeonMissionsContext(dungeon);
         missions.Refresh();
         return missions.Missions.Count > 0 ? missions : null;
     }
@@ -39,7 +42,7 @@ public sealed partial class DungeonMissionsContext : Context
 
     IEnumerator OpenMissionWindow()
     {
-        var list = new MissionUserListApi { Request = { missionIds = string.Join(PackedList.QuerySeparator, MissionIds) } };
+        var list = new MissionUserListApi { Request = { missionIds = string.Join(PackedList.QuerySeparator, Groups.SelectMany(ids => ids)) } };
         yield return list.SendConnecting();
         if (!list.Succeeded) yield break;
 
@@ -51,7 +54,7 @@ public sealed partial class DungeonMissionsContext : Context
 
     void Refresh()
     {
-        Missions.Renew(groups
+        Missions.Renew(Groups
             .OrderBy(ids => ids[0])
             .Select(ids => MissionContext.Of([.. RecordsOf(ids).Where(record => record.status != UserMissionStatus.ReceivedReward)]))
             .OfType<MissionContext>());
