@@ -59,13 +59,15 @@ public abstract partial class RankingContext : PagedContext
     public IEnumerator LoadAnew()
     {
         HasPage = false;
-        host.StartCoroutine(ForgetIfSlow());
+        var forgetting = host.StartCoroutine(ForgetIfSlow());
         RankingPage? first = null, own = null;
         yield return Ask(1, isOwn: false, page => first = page);
 
         // The server sends a player who has a place only on the page where they stand. Without it their row would blink.
         if (first is { LastNumber: > 1 } && !first.Rows.Any(IsReaders)) yield return Ask(1, isOwn: true, page => own = page);
 
+        // Or it would empty the page that is asked for next.
+        forgetting.Stop();
         Forget();
         if (first is not null) Show(first);
         if (own is not null) PinOwnRow(own);
@@ -134,7 +136,7 @@ public abstract partial class RankingContext : PagedContext
     IEnumerator ForgetIfSlow()
     {
         yield return new WaitForSeconds(QuickSeconds);
-        if (IsBusy && !HasPage) Forget();
+        Forget();
     }
 
     void Forget()

@@ -40,6 +40,21 @@ public sealed class RankingTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_page_that_is_asked_for_right_after_a_change_of_tab_leaves_the_rows_until_it_comes()
+    {
+        var ranking = Open(ownPlace: 27, VersusParties.Pvp);
+        GlobalCoroutine.Run(ranking.LoadAnew());
+        game.Steps(5);
+        ranking.FramesOfACall = 15;
+        ranking.SelectPage.SafeInvoke(2);
+        for (int frame = 0; frame < 15; frame++)
+        {
+            game.Steps();
+            Assert.NotEmpty(ranking.RankingContents);
+        }
+    }
+
     [Theory]
     [InlineData(3, 15)]
     [InlineData(1, 5)]
@@ -91,12 +106,13 @@ public sealed class RankingTests : IDisposable
         const int Players = 45, OnAPage = 20;
 
         public bool IsRefused { get; set; }
+        public int FramesOfACall { get; set; } = 1;
 
         protected override bool ListsUnrankedOthers => hasStranger;
 
         protected override IEnumerator Fetch(int pageNum, bool isOwn, Action<RankingPage> show)
         {
-            yield return null;
+            yield return new WaitForFrames(FramesOfACall);
             if (IsRefused) yield break;
 
             int number = isOwn ? PagesFor(ownPlace, OnAPage) : pageNum;
