@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Quillmoor.DataBind;
 
@@ -49,7 +50,10 @@ public sealed class TextMeshIntInputFieldSetter : FieldSetter
         };
     }
 
-    static int? Read(string text) => int.TryParse(WideLetters.ToPlain(text), CultureInfo.InvariantCulture, out int number) ? number : null;
+    /// <summary>One that is too large for an int is the largest.</summary>
+    static int? Read(string text) => BigInteger.TryParse(WideLetters.ToPlain(text), CultureInfo.InvariantCulture, out var number)
+        ? (int)BigInteger.Clamp(number, int.MinValue, int.MaxValue)
+        : null;
 
     void Write(string text)
     {
