@@ -62,6 +62,21 @@ public sealed class SwayTests : StoreTest
         Assert.Equal(isStiff, figure.Figure.Object.Bend![0, 0].Y == head);
     }
 
+    [Fact]
+    public void A_star_breathes_without_moving_the_ring_that_it_hangs_by()
+    {
+        var star = new SceneObject("star") { Width = 100, Height = 100 };
+        star.Add<PictureLoader>().Show("stars/koeda");
+        star.Add<Sway>();
+        Game.Steps(2);
+        float foot = star.Bend![8, Bend.Knots - 1].Y;
+
+        Game.Steps(10);
+
+        Assert.InRange(Math.Abs(star.Bend[8, 0].Y), 0, 0.001f);
+        Assert.NotEqual(foot, star.Bend[8, Bend.Knots - 1].Y, 0.002f);
+    }
+
     (SceneObject Monster, SceneObject Figure) ShowMonster(Func<int, int, Color> knots)
     {
         var map = new FileInfo(Path.Combine(Game.Folders.ReadOnly, "packed/builtin/sways/koeda.png"));

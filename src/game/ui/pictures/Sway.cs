@@ -87,18 +87,19 @@ public sealed class Sway : Component, IUpdate
     void Push(float step)
     {
         float breath = BreathDepth * MathF.Sin(3.6f * time);
-        // A star hangs on its cord.
         float lean = isMonster ? body.Offset.X + 0.012f * MathF.Sin(1.8f * time) : 0;
         for (int row = 0; row < Bend.Knots; row++)
             for (int column = 0; column < Bend.Knots; column++)
             {
                 var place = new Vector2(column + 0.5f, row + 0.5f) / Bend.Knots;
                 float height = Math.Max(0, UIMonsterPrefabBinder.FeetHeight - place.Y), loose = looseness[row * Bend.Knots + column];
+                // A monster stands on its feet. A star hangs by its ring, which stays on the cord.
+                float stretch = isMonster ? height * (body.Offset.Y - breath) : place.Y * (body.Offset.Y + breath);
                 // Tips are later than roots, and what stands out to the sides goes up and down.
                 float wave = MathF.Sin(2.6f * time - 1.6f * loose);
                 var swing = limbs.Offset + wave * new Vector2(0.03f, 0.13f * Math.Abs(place.X - 0.5f));
                 var stride = legs[row * Bend.Knots + column] * step * Stride;
-                bend[column, row] = new Vector2(height * height * lean, height * (body.Offset.Y - breath)) + loose * swing + stride;
+                bend[column, row] = new Vector2(height * height * lean, stretch) + loose * swing + stride;
             }
         Object.Bend = bend;
     }
