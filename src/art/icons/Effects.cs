@@ -10,7 +10,6 @@ static class Effects
     [
         Around("rays", 450, Sunburst),
         Around("glow", 128, pen => pen.Fill(Circle(0, 0, 1), Wash.Glow(White))),
-        Around("opening", 128, Opening),
         Around("ring", 128, pen => pen.Line(Circle(0, 0, .9), White, .1, blur: .012)),
         Around("halo", 128, Halo),
         Around("shadow", 64, pen => pen.Fill(Circle(0, 0, 1), Wash.Glow(0x3A2A5E, .42))),
@@ -51,12 +50,6 @@ static class Effects
     static void Sunburst(Pen pen) => Rays(pen, (0, 0), 1, Wash.Glow(0xFFF6C8));
 
     /// <summary>A veil with a soft hole. At its edges it is whole, so that more of it can go on there.</summary>
-    static void Opening(Pen pen)
-    {
-        pen.Fill(Box(-1, -1, 2, 2), White);
-        pen.Fill(Box(-.83, -.83, 1.66, 1.66, .5), White, blur: .06, blend: SKBlendMode.DstOut);
-    }
-
     static void Cloudlet(Pen pen)
     {
         using (pen.At(0, .3, .0105)) Scenery.Cloudlet(pen, White);

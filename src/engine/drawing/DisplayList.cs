@@ -62,16 +62,16 @@ sealed class DisplayList
         if (within.Visible.IsEmpty) return;
         for (var child = parent.FirstShownChild; child is not null; child = child.NextShownSibling)
         {
-            if (child.IsLifted) lifted.Enqueue((child, child.LocalToParent() * toPixels, within.PixelsPerUnit, alpha * child.Alpha));
+            if (child.IsLifted) lifted.Enqueue((child, child.LocalToParent() * toPixels, within.PixelsPerUnit, alpha * child.Opacity));
             else if (child.Hover != Hover.None) AddHovered(child, toPixels, alpha, within);
-            else Add(child, child.LocalToParent() * toPixels, alpha * child.Alpha, within);
+            else Add(child, child.LocalToParent() * toPixels, alpha * child.Opacity, within);
         }
     }
 
     void AddHovered(SceneObject hovered, in Matrix3x2 toPixels, float alpha, in Within within)
     {
         var lit = within with { IsLit = true, Print = Fingerprint.Of(within.Print).With((ulong)hovered.Hover).Value };
-        Add(hovered, hovered.Raising() * hovered.LocalToParent() * toPixels, alpha * hovered.Alpha, lit);
+        Add(hovered, hovered.Raising() * hovered.LocalToParent() * toPixels, alpha * hovered.Opacity, lit);
     }
 
     void Add(Graphic graphic, in Matrix3x2 toPixels, float alpha, in Within within)

@@ -45,20 +45,6 @@ public sealed partial class Painter
         recording.Add(new DrawCall(DrawKind.Picture, own * toPixels, Rect.Around(default, size), tinted, image));
     }
 
-    /// <summary>Fills the area but for a hole, into which the colour fades as a white sprite does.</summary>
-    public void FillAround(Rect area, Rect hole, Sprite edge, Color color)
-    {
-        // Between the pixels there would be a seam: both would paint it, or neither.
-        hole = hole.Transformed(toPixels);
-        hole = Rect.FromEdges(MathF.Round(hole.Left), MathF.Round(hole.Top), MathF.Round(hole.Right), MathF.Round(hole.Bottom));
-        if (Matrix3x2.Invert(toPixels, out var toUnits)) hole = hole.Transformed(toUnits);
-        FillAround(area, hole, corners: default, color);
-
-        // The hole may be of another size in every frame, so there is no copy for each.
-        var ink = InkOf(Color.White with { A = color.A });
-        recording.Add(new DrawCall(DrawKind.Picture, toPixels, hole, ink, Prepared(edge, edge.PixelSize, color)));
-    }
-
     public void Surface(in Surface surface, Rect area)
     {
         if (area.IsEmpty || !surface.Shows) return;

@@ -22,7 +22,7 @@ public sealed partial class Painter
     /// <summary>Fills the area but for a hole.</summary>
     public void FillAround(Rect area, Rect hole, Corners corners, Color color)
     {
-        recording.Add(new DrawCall(DrawKind.BeginHoleClip, toPixels, hole, Corners: corners));
+        BeginHoleClip(hole, corners);
         Fill(area, color);
         EndClip();
     }

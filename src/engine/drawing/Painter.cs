@@ -39,6 +39,10 @@ public sealed partial class Painter : IDisposable
     /// <summary>Paints only inside the rectangle, until <see cref="EndClip"/>.</summary>
     public void BeginClip(Rect area) => recording.Add(new DrawCall(DrawKind.BeginClip, toPixels, area));
 
+    /// <summary>Paints only outside the shape, until <see cref="EndClip"/>.</summary>
+    public void BeginHoleClip(Rect hole, Corners corners) =>
+        recording.Add(new DrawCall(DrawKind.BeginHoleClip, toPixels, hole, Corners: corners));
+
     /// <summary>Paints only inside a slice of the area, until <see cref="EndClip"/>: degrees, clockwise from the top.</summary>
     public void BeginSliceClip(Rect area, float sweep) =>
         recording.Add(new DrawCall(DrawKind.BeginSliceClip, toPixels, area, Sweep: sweep));

@@ -10,14 +10,6 @@ public sealed class HoleMask : Graphic
     /// <summary>In the object's own units; empty for none.</summary>
     public Rect Hole { get; set => Change(ref field, value); }
 
-    public bool IsRound { get; set => Change(ref field, value); }
-
-    /// <summary>How the veil fades into a soft hole: a white picture with an opening in its middle.</summary>
-    public Sprite? Edge { get; set => Change(ref field, value); }
-
-    /// <summary>In the open, a sharp edge would cut through whatever stands there.</summary>
-    public bool IsSoft { get; set => Change(ref field, value); }
-
     public bool Covers(Vector2 local) => !Hole.Contains(local);
 
     protected internal override void Paint(Painter painter)
@@ -25,7 +17,6 @@ public sealed class HoleMask : Graphic
         var color = Tint ?? Dusk;
         if (color.A == 0) return;
         if (Hole.IsEmpty) painter.Fill(Area, color);
-        else if (IsSoft && Edge is not null) painter.FillAround(Area, Hole, Edge, color);
-        else painter.FillAround(Area, Hole, IsRound ? Corners.Round(Hole.Width / 2) : Corners.Leaf(CornerRadius), color);
+        else painter.FillAround(Area, Hole, Corners.Leaf(CornerRadius), color);
     }
 }

@@ -42,6 +42,11 @@ public sealed partial class SceneObject
     /// <summary>Of the object and all inside it.</summary>
     public float Alpha { get; set => ChangeLook(ref field, value); } = 1;
 
+    /// <summary>Less than 1 pales the object while something else matters, whatever its own motions do with <see cref="Alpha"/>.</summary>
+    public float Emphasis { get; set => ChangeLook(ref field, value); } = 1;
+
+    internal float Opacity => Alpha * Emphasis;
+
     /// <summary>Mirrors left and right.</summary>
     public bool Flip { get; set => ChangeLook(ref field, value); }
 

@@ -189,15 +189,13 @@ public sealed class RendererTests : IDisposable
     }
 
     [Fact]
-    public void A_veil_fades_into_a_soft_hole_without_a_seam()
+    public void A_rim_goes_around_shapes_that_touch_as_one_and_lies_on_neither()
     {
+        var shapes = new Outline[] { new(new(100, 100, 100, 100), default), new(new(150, 120, 100, 60), default) };
+        new SceneObject { SortOrder = 1 }.Add(new Rim { Tint = Blue, Shapes = shapes });
         Paint(new SceneObject(), Red);
-        var edge = Sprite.Generate(40, 40, (x, y) => Color.White.WithAlpha(x is > 10 and < 30 && y is > 10 and < 30 ? 0 : 1));
-        var hole = new Rect(100.3f, 100.6f, 200.5f, 200.2f);
-        new SceneObject { SortOrder = 1 }.Add(new HoleMask { Tint = Blue.WithAlpha(0.5f), Edge = edge, IsSoft = true, Hole = hole });
         var picture = Sprite.Decode(renderer.ScreenPng());
-        Assert.Equal(Red, picture.PixelAt(200, 200));
-        Assert.Single(Enumerable.Range(90, 20).Select(x => picture.PixelAt(x, 200)).Distinct());
+        Assert.Equal([Blue, Red, Red, Blue], new[] { 102, 152, 198, 248 }.Select(x => picture.PixelAt(x, 150)));
     }
 
     // The four quarters in reading order; # is painted.

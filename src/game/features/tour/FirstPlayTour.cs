@@ -88,7 +88,7 @@ static class FirstPlayTour
             CreateTextAndTappableHighlightContext("38", MissionButton, until: MissionsListed) with { LeadsTo = SceneType.Mission },
             CreateTappableHighlightContext(MainMission, until: MainMissionsChosen) with { Finger = MissionTab },
             CreateTextAndTappableHighlightContext("39", MissionReceive, until: ReceiptOpened) with { Finger = MissionClaim },
-            CreateTappableHighlightContext(MissionReceiveConfirmation, until: MissionsListed) with { IsInDialog = true },
+            CreateTappableHighlightContext(MissionReceiveConfirmation, until: MissionsListed),
             Glad(CreateTextAndHighlightContext("40", Gem)),
             CreateTextContext("41"),
             CreateTappableHighlightContext(MissionBack, until: HomeEntered) with { LeadsTo = SceneType.MainMenu }),

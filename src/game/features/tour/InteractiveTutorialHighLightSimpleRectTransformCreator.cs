@@ -2,12 +2,12 @@ using static Quillmoor.Screens.TourSpot;
 
 namespace Quillmoor.Screens;
 
-/// <summary>What the tour can leave open in its veil.</summary>
+/// <summary>What the tour can mark, and leave open to taps.</summary>
 public static class InteractiveTutorialHighLightSimpleRectTransformCreator
 {
     public static readonly TourSpot
-        FirstHatch = RoundOf<EggPlaceContext>("Nest", nest => nest.UserEggPlaceIndex == 0),
-        SecondHatch = RoundOf<EggPlaceContext>("Nest", nest => nest.UserEggPlaceIndex == 1),
+        FirstHatch = Of<EggPlaceContext>("Nest", nest => nest.UserEggPlaceIndex == 0),
+        SecondHatch = Of<EggPlaceContext>("Nest", nest => nest.UserEggPlaceIndex == 1),
         HatchAll = InTheOpen<MainMenuContext>("Nest"),
         Exp = AllOf<GlobalHeaderContext>("RankMedal", "ExpGauge"),
         ExpAndEnergy = AllOf<GlobalHeaderContext>("RankMedal", "StaminaGauge"),

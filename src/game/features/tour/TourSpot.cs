@@ -27,10 +27,7 @@ public sealed class TourSpot
     /// <summary>From where the finger points at it.</summary>
     public FingerWay Way { get; private init; }
 
-    /// <summary>Lit by a round light. Nothing that is written may stand beside it.</summary>
-    public bool IsRound { get; private init; }
-
-    /// <summary>It is no more than a part of a scenery. A frame would cut through what stands around it.</summary>
+    /// <summary>It is no more than a part of a scenery. A line would cut through what stands around it.</summary>
     public bool IsInTheOpen { get; private init; }
 
     /// <summary>It has at least so many elements, once all are on the screen.</summary>
@@ -50,13 +47,9 @@ public sealed class TourSpot
 
     public static TourSpot Of<T>(string name, FingerWay way) => new([name], model => model is T, most: 1) { Way = way };
 
-    /// <summary>The same for something round.</summary>
-    public static TourSpot RoundOf<T>(string name, Func<T, bool> fits) =>
-        new([name], model => model is T owner && fits(owner), most: 1) { IsRound = true };
-
     public static TourSpot AllOf<T>(params string[] names) => new(names, model => model is T, int.MaxValue);
 
-    /// <summary>All elements of this name, together in a soft light.</summary>
+    /// <summary>All elements of this name, without a line around them.</summary>
     public static TourSpot InTheOpen<T>(string name) => new([name], model => model is T, int.MaxValue) { IsInTheOpen = true };
 
     /// <summary>All elements of this name, whatever screen they belong to.</summary>

@@ -40,9 +40,6 @@ public sealed record TourStep
     public TourSpot? Hole { get; init; }
     public TourSpot? Finger { get; init; }
 
-    /// <summary>The hole lies in a window that dims the screen by itself, so the veil is left out.</summary>
-    public bool IsInDialog { get; init; }
-
     /// <summary>The guide is as glad as the player.</summary>
     public bool IsGlad { get; init; }
 

@@ -43,6 +43,19 @@ public sealed class TourTests : IDisposable
     }
 
     [Fact]
+    public void While_the_guide_asks_for_a_tap_the_other_buttons_are_pale()
+    {
+        Include("tour-eggs");
+        game.Do("wait 1s");
+        var home = Canvas.Current.Layers.SelectMany(layer => layer.SelfAndDescendants()).ToList();
+        var (quest, party) = (home.First(each => each.Name == "Quest"), home.First(each => each.Name == "Party"));
+        Assert.Equal((1, 0.5f), (quest.Emphasis, party.Emphasis));
+
+        game.Do("fail /dungeon/activeList with notdisplay", "tap Quest", "wait for LeaveTour", "tap LeaveTour");
+        Assert.All(Canvas.Current.Layers.SelectMany(layer => layer.SelfAndDescendants()), each => Assert.Equal(1, each.Emphasis));
+    }
+
+    [Fact]
     public void An_early_tap_completes_the_words_or_shows_the_egg_that_they_ask_for()
     {
         game.Do("wait for #INTERACTIVE_TUTORIAL_TEXT1", "wait for GoOn", "tap Guide", "tap Guide", "see GoOn");

@@ -1,6 +1,6 @@
 namespace Quillmoor.Screens;
 
-/// <summary>What lies over the screen during the tour: a veil with a hole, a finger, and the guide with its words.</summary>
+/// <summary>What lies over the screen during the tour: a light around the spot, a finger, and the guide with its words.</summary>
 public sealed partial class InteractiveTutorialContext : Context
 {
     [PropertyName] public partial string IconAssetName { get; set; } = "normal";

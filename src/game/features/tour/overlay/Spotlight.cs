@@ -3,13 +3,14 @@ using FingerPlace = Quillmoor.Screens.InteractiveTutorialFingerSimpleRectTransfo
 
 namespace Quillmoor.Screens;
 
-/// <summary>Keeps the hole and the finger on what they point at, wherever that goes, and the guide's board out of their way.</summary>
+/// <summary>Keeps light, opening and finger on what they point at, wherever that goes, and the guide's board out of their way.</summary>
 public sealed class Spotlight : Component, IUpdate
 {
-    const float Halo = 8;
+    /// <summary>How far the light stands off, so that it also surrounds the toy on a capsule and the thickness of a button.</summary>
+    const float Gap = 12;
 
-    /// <summary>The part of a soft opening that is fully lit.</summary>
-    const float LitShare = 0.76f;
+    const float LeafRadius = 20;
+    const float Paleness = 0.5f;
 
     const float GlidePerSecond = 14, ReturnSeconds = 0.2f;
 
@@ -21,16 +22,14 @@ public sealed class Spotlight : Component, IUpdate
 
     Followed hole = new(null), finger = new(null);
     SceneObject[] givingWay = [];
-    bool isInDialog;
 
-    /// <summary>The opening that is seen: a little larger than its spot.</summary>
-    public HoleMask? Veil { get; set; }
+    /// <summary>The buttons that don't answer while the guide asks for another tap. Scenery and monsters keep their colours.</summary>
+    SceneObject[] quiet = [];
 
-    /// <summary>The line around that opening.</summary>
-    public SceneObject? Rim { get; set; }
+    bool hasToQuieten;
 
-    /// <summary>The same around a round one.</summary>
-    public SceneObject? Ring { get; set; }
+    /// <summary>The light around the spot.</summary>
+    public Rim? Rim { get; set; }
 
     /// <summary>The opening for taps: exactly the spot, so that no neighbour can be reached.</summary>
     public HoleMask? Gate { get; set; }
@@ -45,16 +44,12 @@ public sealed class Spotlight : Component, IUpdate
 
     public void Aim(TourStep step)
     {
+        if (step.Hole != hole.Spot) Rim?.Object.Alpha = 0;
         hole = new(step.Hole);
         finger = new(step.Finger);
-        isInDialog = step.IsInDialog;
         givingWay = GivesWay.Find();
-        if (step.Hole is not null)
-        {
-            Veil?.IsRound = step.Hole.IsRound;
-            Veil?.IsSoft = step.Hole.IsInTheOpen;
-        }
-
+        hasToQuieten = step.AsksForAction;
+        EndQuiet();
         Gate?.Hole = default;
         Finger?.SetActive(false);
     }
@@ -63,9 +58,14 @@ public sealed class Spotlight : Component, IUpdate
     {
         var spot = hole.Locate();
         Gate?.Hole = spot ?? default;
-        if (Veil is not null) Light(Veil, spot, isDimAlready: isInDialog || IsUnderDialog);
-        if (Veil is not null) Surround(Veil);
-        if (Exit is not null) KeepClear(Exit, spot is { } lit ? hole.OpeningFor(lit) : default);
+        bool isLit = spot is not null && !IsUnderDialog;
+        if (hasToQuieten && isLit && spot is { } opening)
+        {
+            hasToQuieten = false;
+            quiet = [.. ButtonsOutside(opening)];
+        }
+        if (Rim is not null) Light(Rim, isLit);
+        if (Exit is not null) KeepClear(Exit, spot?.Grown(Gap) ?? default);
 
         var hand = PlaceFinger(IsUnderDialog ? null : finger.Locate());
         if (Board is null) return;
@@ -82,33 +82,36 @@ public sealed class Spotlight : Component, IUpdate
         givingWay = [];
     }
 
-    protected override void OnDisable() => GiveBack();
+    protected override void OnDisable()
+    {
+        GiveBack();
+        EndQuiet();
+    }
 
     // A question or an error lies over the tour. Meanwhile the finger would point at what can't be tapped.
     static bool IsUnderDialog => Hub.DialogContentParent.Children.Any(dialog => dialog.IsActive);
 
     static float Ease => Math.Min(1, GlidePerSecond * Time.UnscaledDeltaTime);
 
-    void Light(HoleMask veil, Rect? spot, bool isDimAlready)
+    void Light(Rim rim, bool isLit)
     {
-        var opening = spot is { } lit ? hole.OpeningFor(lit) : default;
-        if (veil.IsSoft) opening = Rect.Around(opening.Center, opening.Size / LitShare);
-        veil.Hole = spot is null ? default : Glide(veil.Hole, opening);
-        // Words alone are about a screen that the newcomer sees for the first time, in all its colours.
-        veil.Object.Alpha = Glide(veil.Object.Alpha, spot is null || isDimAlready ? 0 : 1, closeEnough: 0.01f);
+        rim.Shapes = isLit ? hole.Outlines() : [];
+        float light = Glide(rim.Object.Alpha, isLit ? 1 : 0, closeEnough: 0.01f);
+        rim.Object.Alpha = light;
+        foreach (var button in quiet) button.Emphasis = 1 - light * Paleness;
     }
 
-    void Surround(HoleMask veil)
+    void EndQuiet()
     {
-        var opening = veil.IsSoft ? Rect.Around(veil.Hole.Center, veil.Hole.Size * LitShare) : veil.Hole;
-        Rim?.SetActive(!opening.IsEmpty && !veil.IsRound && !veil.IsSoft);
-        Ring?.SetActive(!opening.IsEmpty && veil.IsRound);
-        if ((veil.IsRound ? Ring : Rim) is not { } rim) return;
-        rim.X = opening.X;
-        rim.Y = opening.Y;
-        rim.Width = opening.Width;
-        rim.Height = opening.Height;
+        foreach (var button in quiet) button.Emphasis = 1;
+        quiet = [];
     }
+
+    /// <summary>A button may stand in a larger one, together with its name.</summary>
+    IEnumerable<SceneObject> ButtonsOutside(Rect opening) =>
+        Canvas.Current.Layers.SelectMany(layer => layer.AllInChildren<ButtonFace>())
+            .Select(face => face.Object.Parent is { } larger && larger.Get<Button>() is { IsPlace: false } ? larger : face.Object)
+            .Where(button => button.IsActive && !button.IsInside(Object) && button.CanvasRect.Intersect(opening).IsEmpty);
 
     static void KeepClear(SceneObject exit, Rect opening)
     {
@@ -118,12 +121,6 @@ public sealed class Spotlight : Component, IUpdate
     }
 
     static float Glide(float from, float to, float closeEnough = 1) => Math.Abs(to - from) < closeEnough ? to : float.Lerp(from, to, Ease);
-
-    static Rect Glide(Rect from, Rect to)
-    {
-        if (from.IsEmpty) from = Rect.Around(to.Center, to.Size * 0.6f);
-        return new Rect(Glide(from.X, to.X), Glide(from.Y, to.Y), Glide(from.Width, to.Width), Glide(from.Height, to.Height));
-    }
 
     /// <summary>Gives the room that it takes.</summary>
     Rect? PlaceFinger(Rect? target)
@@ -160,6 +157,8 @@ public sealed class Spotlight : Component, IUpdate
     {
         SceneObject[] elements = [];
 
+        public TourSpot? Spot => spot;
+
         public FingerWay Way => spot?.Way ?? default;
 
         public Rect? Locate()
@@ -175,20 +174,42 @@ public sealed class Spotlight : Component, IUpdate
             return area;
         }
 
-        /// <summary>A little larger than the spot, but not over what stands beside it: in a row of tools, their names all but touch.</summary>
-        public Rect OpeningFor(Rect area)
+        /// <summary>The line around each element, in its own shape. None leaves the screen.</summary>
+        public Outline[] Outlines() => spot is { IsInTheOpen: true } ? [] : [.. elements.Select(OutlineOf)];
+
+        static Outline OutlineOf(SceneObject element)
         {
-            float side = Halo;
-            if (elements is [{ Parent: { } row }, ..])
-                foreach (var neighbour in row.Children)
-                {
-                    if (!neighbour.IsActive) continue;
-                    var other = neighbour.CanvasRect;
-                    float gap = Math.Max(other.Left - area.Right, area.Left - other.Right);
-                    if (gap > -1) side = Math.Clamp(gap, 0, side);
-                }
-            if (spot is { IsRound: true }) return Rect.Around(area.Center, new Vector2(MathF.Max(area.Width, area.Height) + 4 * Halo));
-            return Rect.FromEdges(area.Left - side, area.Top - Halo, area.Right + side, area.Bottom + Halo);
+            var area = AreaAround(element).Intersect(new(default, Canvas.Current.Size));
+            if (CornersOf(element) is { } corners) return new(area, corners.Shrunk(-Gap));
+
+            // Around its middle, even where the screen leaves less room on one side.
+            var middle = element.CanvasRect.Center;
+            float radius = Math.Min(Math.Min(middle.X - area.Left, area.Right - middle.X), Math.Min(middle.Y - area.Top, area.Bottom - middle.Y));
+            return new(Rect.Around(middle, new Vector2(2 * radius)), Corners.Round(radius));
+        }
+
+        /// <summary>A little larger than the element, but not over what stands beside it: in a row of tools, their names all but touch.</summary>
+        static Rect AreaAround(SceneObject element)
+        {
+            var area = element.CanvasRect;
+            float side = Gap;
+            foreach (var neighbour in element.Parent?.Children ?? [])
+            {
+                var other = neighbour.CanvasRect;
+                if (!neighbour.IsActive || other.Top > area.Bottom || other.Bottom < area.Top) continue;
+                float gap = Math.Max(other.Left - area.Right, area.Left - other.Right);
+                if (gap > -1) side = Math.Clamp(gap, 0, side);
+            }
+            return Rect.FromEdges(area.Left - side, area.Top - Gap, area.Right + side, area.Bottom + Gap);
+        }
+
+        /// <summary>Those of the surface that fills most of it. Null for a circle: without a surface, what is square is something round.</summary>
+        static Corners? CornersOf(SceneObject element)
+        {
+            var size = element.Size;
+            var surface = element.AllInChildren<StyledGraphic>().FirstOrDefault(graphic =>
+                graphic.Object.IsActive && graphic.Style.Surface.Shows && graphic.Object.Size.X * graphic.Object.Size.Y > size.X * size.Y / 2);
+            return surface is not null ? surface.Style.Surface.Corners : size.X == size.Y ? null : Corners.Leaf(LeafRadius);
         }
     }
 }
