@@ -22,6 +22,7 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
         [BGMType.IngameSnow] = 36f / 92,
         [BGMType.IngameFestival] = 20f / 52,
         [BGMType.IngameWild] = 20f / 52,
+        [BGMType.IngameSky] = 20f / 52,
     };
 
     /// <summary>A tune that is taken up anywhere is not to burst in.</summary>

@@ -4,7 +4,7 @@ namespace Quillmoor.Core;
 public enum BGMType
 {
     None, Title, Main, Ingame, Quest, PvPMainMenu, PvP, Gacha, GachaProduction, Result, Boss, Defeat,
-    IngameTiptoe, IngameSnow, IngameFestival, IngameWild,
+    IngameTiptoe, IngameSnow, IngameFestival, IngameWild, IngameSky,
 }
 
 /// <summary>The sound effects that come with the program.</summary>

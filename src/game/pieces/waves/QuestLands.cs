@@ -11,10 +11,11 @@ static class QuestLands
     /// <summary>What is heard in the battle. A land that isn't named here sounds like the meadow.</summary>
     public static BGMType TuneOf(QuestModel quest) => Of(quest) switch
     {
-        "forest" or "night" or "fen" or "starsea" or "summit" => BGMType.IngameTiptoe,
+        "forest" or "night" or "fen" or "summit" => BGMType.IngameTiptoe,
         "snow" or "aurora" => BGMType.IngameSnow,
         "festival" or "lanterns" => BGMType.IngameFestival,
         "ember" or "cave" or "dunes" or "den" => BGMType.IngameWild,
+        "sky" or "starsea" => BGMType.IngameSky,
         _ => BGMType.Ingame,
     };
 }
