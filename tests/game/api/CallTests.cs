@@ -109,6 +109,33 @@ public class CallTests : NetworkTest
         Assert.Equal(["cleaned", "went on"], buy.Trace);
     }
 
+    [Theory]
+    [InlineData("no connection")]
+    [InlineData("no answer")]
+    [InlineData("a mangled answer")]
+    [InlineData("a proxy's page")]
+    [InlineData("a busy server")]
+    public void A_call_whose_caller_asks_the_player_ends_without_a_word_and_is_known_again(string fault)
+    {
+        buy.HasOwnQuestion = true;
+        Network.Usually = fault switch
+        {
+            "no connection" => Replies.Unreachable,
+            "no answer" => Replies.Silence,
+            "a mangled answer" => Replies.Mangled,
+            "a proxy's page" => Replies.Text("<html>502</html>"),
+            _ => Replies.Error(ErrorType.Retry),
+        };
+        for (int round = 0; round < 4; round++) Game.Run(buy.SendRequest());
+        Assert.False(buy.Succeeded);
+        Network.Usually = Replies.Success();
+        Game.Run(buy.SendRequest());
+
+        Assert.True(buy.Succeeded);
+        Assert.Empty(Shell.Dialogs);
+        Assert.Single(Network.Sent.DistinctBy(request => request.Headers["Hash"]));
+    }
+
     [Fact]
     public void Calls_that_fail_together_are_told_once_and_go_on_together()
     {

@@ -90,4 +90,7 @@ public sealed class QuestEndQuestForLoseApi : ApiBase<QuestEndQuestForLoseReques
 
 /// <summary>Uploads the replay of a battle.</summary>
 [ApiPath("/userData/addUserClientLog", HttpMethod.POST)]
-public sealed class SendBattleLogApi : ApiBase<SendBattleLogRequest, SendBattleLogResponse>;
+public sealed class SendBattleLogApi : ApiBase<SendBattleLogRequest, SendBattleLogResponse>
+{
+    protected internal override bool CountsWhenLate => true;
+}

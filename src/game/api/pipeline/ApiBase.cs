@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Quillmoor.Api;
 
-/// <summary>What all endpoints share, whatever they send and receive. An object is filled, and then sent once.</summary>
+/// <summary>What all endpoints share, whatever they send and receive. An object is filled, and then makes one call.</summary>
 public abstract class ApiBase
 {
     private protected ApiBase() => Declaration = PerseAttribute();
@@ -18,6 +18,12 @@ public abstract class ApiBase
     /// anew if something that the player does has overtaken it.
     /// </summary>
     public bool IsSilent { get; set; }
+
+    /// <summary>
+    /// For a call whose loss would cost the player something, so that its caller asks whether to send it again. It then ends without an
+    /// answer where others lead to the title in the end. The same object must be sent again: the server may have carried it out already.
+    /// </summary>
+    public bool HasOwnQuestion { get; set; }
 
     /// <summary>The last envelope that came.</summary>
     public ApiResponse Response { get; private set; } = new();

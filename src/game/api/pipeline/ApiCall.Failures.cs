@@ -27,13 +27,13 @@ sealed partial class ApiCall
         if (exchange.Result == WebResult.TimedOut)
         {
             Log.Info("TimeOut");
-            yield return OfferResend(TextStringManager.GetTimeOutText());
+            yield return OfferResend(new ErrorDialogParameter { text = TextStringManager.GetTimeOutText() });
         }
         else if (exchange.Result == WebResult.ConnectionError)
         {
-            yield return OfferResend(TextStringManager.GetConnectionErrorText());
+            yield return OfferResend(new ErrorDialogParameter { text = TextStringManager.GetConnectionErrorText() });
         }
-        else
+        else if (!api.HasOwnQuestion)
         {
             yield return GiveUp(TextStringManager.GetDataProcessingErrorText());
             Log.Info(IapLogRedactor.FormatDataProcessingError(api.Path));
@@ -44,7 +44,9 @@ sealed partial class ApiCall
     {
         Log.Error(IapLogRedactor.FormatParseError(api.Path));
         if (api.IsSilent) yield break;
-        yield return IsAutoPlaying ? GuardAutoPlay() : OfferResend(TextStringManager.GetApiUnknownErrorText());
+        yield return IsAutoPlaying
+            ? GuardAutoPlay()
+            : OfferResend(new ErrorDialogParameter { text = TextStringManager.GetApiUnknownErrorText() });
     }
 
     IEnumerator OnTokenRefused(string token)
@@ -65,6 +67,7 @@ sealed partial class ApiCall
     {
         var login = api.CreateReloginApi();
         login.IsSilent = api.IsSilent;
+        login.HasOwnQuestion = api.HasOwnQuestion;
         return Relogin.Instance.Replace(oldToken, login);
     }
 
@@ -84,8 +87,7 @@ sealed partial class ApiCall
 
         if (api.ErrorType == ErrorType.Retry)
         {
-            yield return FaultDialogs.BeforeRetry(ServerErrorDialogs.AskToRetry());
-            next = RunKind.Flagged;
+            yield return OfferResend(ServerErrorDialogs.AskToRetry());
         }
         else
         {
@@ -151,9 +153,10 @@ sealed partial class ApiCall
         yield return FaultDialogs.Tell(ServerErrorDialogs.RetryLimit());
     }
 
-    IEnumerator OfferResend(string text)
+    IEnumerator OfferResend(DialogParameter fault)
     {
-        yield return FaultDialogs.BeforeRetry(new ErrorDialogParameter { text = text });
+        if (api.HasOwnQuestion) yield break;
+        yield return FaultDialogs.BeforeRetry(fault);
         next = RunKind.Flagged;
     }
 

@@ -14,7 +14,7 @@ public sealed class EventArenaStateResult(EventArenaStateManager owner) : EventA
         // The switch stays within reach until the result covers it.
         Owner.MenuContext.SelectSkip = null;
         Time.Scale = 1;
-        Run(Owner.Battle.Settle(EndCall, EventArenaMatching.IsFriendly ? "friend" : "event", ask: Show, GoOn));
+        Run(Owner.Battle.Settle(EndCall(), EventArenaMatching.IsFriendly ? "friend" : "event", ask: Show, GoOn));
     }
 
     EventArenaEndBattleApi EndCall()

@@ -18,7 +18,7 @@ public sealed class PvpStateResult(PvpStateManager owner) : PvpState(owner)
         Owner.PvpMenuContext.SelectSkip = null;
         Owner.PvpMenuContext.IsLogMode = false;
         Time.Scale = 1;
-        Run(Owner.Battle.Settle(() => PvpMatching.End(Owner.Battle), ReplayKind, ask: Show, GoOn));
+        Run(Owner.Battle.Settle(PvpMatching.End(Owner.Battle), ReplayKind, ask: Show, GoOn));
     }
 
     void GoOn(PvpBattleEndBattleResponse? answer)

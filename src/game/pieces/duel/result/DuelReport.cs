@@ -17,27 +17,22 @@ public static class DuelReport
         }
 
         /// <summary>Reports the duel, and files its replay. A result that doesn't arrive can be sent again.</summary>
-        /// <param name="end">Makes the end call, anew for each attempt.</param>
         /// <param name="ask">Shows the question whether to send it again.</param>
         /// <param name="goOn">Gets the answer, or null if the player has given up. Doesn't run on the way to the title.</param>
         public IEnumerator Settle<TRequest, TAnswer>(
-            Func<ApiBase<TRequest, TAnswer>> end, string replayKind, Func<UnsentResultContext, UnsentResultContext> ask, Action<TAnswer?> goOn)
+            ApiBase<TRequest, TAnswer> end, string replayKind, Func<UnsentResultContext, UnsentResultContext> ask, Action<TAnswer?> goOn)
             where TRequest : ApiRequest, new()
             where TAnswer : BattleEndResponse, new()
         {
+            end.HasOwnQuestion = true;
             while (true)
             {
-                var call = end();
-                using (new ConnectingScope())
-                {
-                    yield return call.SendRequest();
-                    if (call.Succeeded) yield return UploadReplay(replayKind);
-                }
-
+                yield return end.SendConnecting();
                 if (ShellServices.IsGoingBackToTitle) yield break;
-                if (call.Succeeded)
+                if (end.Succeeded)
                 {
-                    goOn(call.Answer);
+                    UploadReplay(replayKind);
+                    goOn(end.Answer);
                     yield break;
                 }
 
@@ -50,18 +45,19 @@ public static class DuelReport
         }
     }
 
-    /// <summary>Sends the replay if the server wants it. Nothing depends on the answer.</summary>
-    static IEnumerator UploadReplay(string subType)
+    /// <summary>Sends the replay if the server wants it. Nobody waits for the answer.</summary>
+    static void UploadReplay(string subType)
     {
-        if (!ReplayController.IsSendEnable) yield break;
-        yield return new SendBattleLogApi
+        if (!ReplayController.IsSendEnable) return;
+        GlobalCoroutine.Run(new SendBattleLogApi
         {
             Request =
             {
                 logType = "pvp", subType = subType,
                 logData = ReplayController.EncodeString, referenceId = Pvp.GetMatchingUserPvpBattleSeasonId(),
             },
-        }.SendRequest();
+            IsSilent = true,
+        }.SendRequest());
     }
 
     /// <summary>The server has counted the duel as lost, whatever was reported. Ends with the player's OK.</summary>

@@ -5,6 +5,9 @@ namespace Quillmoor.Screens;
 /// <summary>What the server is asked and told when a battle has ended.</summary>
 public sealed class QuestReport(QuestAttempt attempt, BattleContext battle, bool isWin)
 {
+    /// <summary>One call, however often it is sent: the server settles an attempt only once.</summary>
+    QuestEndQuestApi EndCall => field ??= SealWin();
+
     /// <summary>The rewards of a win, once the server has accepted it.</summary>
     public QuestEndQuestResponse? Answer { get; private set; }
 
@@ -45,7 +48,9 @@ public sealed class QuestReport(QuestAttempt attempt, BattleContext battle, bool
             yield return Send();
         }
 
-        if (!ShellServices.IsGoingBackToTitle) settled();
+        if (ShellServices.IsGoingBackToTitle) yield break;
+        UploadReplay();
+        settled();
     }
 
     public void LogFinish()
@@ -55,35 +60,39 @@ public sealed class QuestReport(QuestAttempt attempt, BattleContext battle, bool
             attempt.Quest.id, isWin ? "win" : "lose", slots, slots.Sum(monster => monster?.bp ?? 0), Answer?.rewardItems, battle.TeamTurn);
     }
 
-    // Before the outcome is sent, which counts the clear. The outcome does not depend on these calls.
+    // Before the outcome is sent, which counts the clear. The outcome does not depend on these calls. Nor may a challenge's be lost with
+    // them: it can't be taken up again.
     IEnumerator Prepare()
     {
         var quest = attempt.Quest;
         yield return DungeonTab.Find(quest.dungeonId);
-        var list = new QuestListApi { Request = { dungeonId = quest.dungeonId } };
+        var list = new QuestListApi { Request = { dungeonId = quest.dungeonId }, IsSilent = quest.IsDamageChallenge };
         yield return list.SendRequest();
         int? next = list.Succeeded && !AutoPlayController.IsPlaying ? NextQuestId(quest.id, list.Answer) : quest.id;
         // If the dungeon doesn't list the quest any more, what its list has said before the battle holds.
         Quest.UpdateNextQuestId(next ?? Quest.NextQuestId);
+    }
 
+    /// <summary>Sends the replay if the server wants it. Nobody waits for the answer.</summary>
+    void UploadReplay()
+    {
+        var quest = attempt.Quest;
         bool isRemarkable = quest.battleLogSendDamageThreshold > 0 && battle.SumDamage >= quest.battleLogSendDamageThreshold;
-        if (!ReplayController.IsSendEnable && !isRemarkable) yield break;
-        yield return new SendBattleLogApi
+        if (!ReplayController.IsSendEnable && !isRemarkable) return;
+        GlobalCoroutine.Run(new SendBattleLogApi
         {
             Request = { logType = "quest", logData = ReplayController.EncodeString, referenceId = quest.id },
-        }.SendRequest();
+            IsSilent = true,
+        }.SendRequest());
     }
 
-    // May be repeated after a refusal: the server settles an attempt only once.
-    IEnumerator Send()
-    {
-        using var connecting = new ConnectingScope();
-        yield return isWin ? SendWin() : new QuestDeleteProgressApi().SendRequest();
-    }
+    IEnumerator Send() =>
+        isWin ? EndCall.SendConnecting(answer => Answer = answer) : new QuestDeleteProgressApi().SendConnecting();
 
-    IEnumerator SendWin()
+    QuestEndQuestApi SealWin()
     {
-        var end = new QuestEndQuestApi { Request = { questId = attempt.Quest.id } };
+        // Any other quest is taken up again after the title.
+        var end = new QuestEndQuestApi { Request = { questId = attempt.Quest.id }, HasOwnQuestion = attempt.Quest.IsDamageChallenge };
         List<int> summary = [attempt.Progress.id, (int)QuestResultType.WON, battle.GetPlayerTotalBP(), battle.MaxDamage];
         if (attempt.Quest.IsDamageChallenge)
         {
@@ -91,6 +100,6 @@ public sealed class QuestReport(QuestAttempt attempt, BattleContext battle, bool
             end.Request.totalDamage = battle.SumDamage;
         }
         end.Request.result = NetworkManager.Instance.ApiParamEncryptManager.ParamEncrypt(string.Join(':', summary));
-        return end.SendRequest(answer => Answer = answer);
+        return end;
     }
 }
