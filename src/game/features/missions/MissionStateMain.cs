@@ -7,6 +7,8 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
 {
     const int LIST_IN_PAGE = 30;
 
+    Coroutine? renewal;
+
     MissionSceneContext Page => Owner.Page;
 
     protected override void OnEnter(object? argument)
@@ -18,7 +20,11 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
         Run(ShowTab());
     }
 
-    protected override void OnHour() => Run(Renew());
+    protected override void OnHour()
+    {
+        renewal?.Stop();
+        renewal = Run(Renew());
+    }
 
     protected override void OnExit() => Page.IsBusy = true;
 
@@ -32,6 +38,7 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
 
     IEnumerator ShowTab()
     {
+        renewal?.Stop();
         var tab = Page.CurrentMissionType;
         Page.IsBusy = true;
         Page.IsEmpty = false;
@@ -49,21 +56,21 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
     // Whoever reads the list stays where they are.
     IEnumerator Renew()
     {
-        Page.IsBusy = true;
         Owner.FetchedTab = null;
         yield return Fetch(Page.CurrentMissionType, isSilent: true);
         Show(Page.PageNum, Page.Missions.Renew);
-        Page.IsBusy = false;
     }
 
     IEnumerator Fetch(MissionType tab, bool isSilent)
     {
+        using var connecting = isSilent ? null : new ConnectingScope();
+
         // The missions themselves: an event may have begun, or begun anew, since another page has asked for them.
         if (Owner.FetchedTab is null)
         {
             Hours.Restart();
             var list = new MissionMasterListApi { IsSilent = isSilent };
-            yield return list.SendConnecting();
+            yield return list.SendRequest();
             if (!list.Succeeded) Hours.TryAgain();
         }
 
@@ -72,7 +79,7 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
         // Those of the other tabs as well, which are marked if a reward waits there.
         string ids = string.Join(PackedList.QuerySeparator, missions.Select(mission => mission.id));
         var records = new MissionUserListApi { Request = { missionIds = ids }, IsSilent = isSilent };
-        yield return records.SendConnecting(_ => Owner.FetchedTab = tab);
+        yield return records.SendRequest(_ => Owner.FetchedTab = tab);
         if (!records.Succeeded) Hours.TryAgain();
     }
 

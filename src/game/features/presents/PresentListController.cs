@@ -7,6 +7,8 @@ sealed class PresentListController(PresentListContext box)
 {
     const int DefaultNumberPerPage = 20;
 
+    Coroutine? renewal;
+
     public void Open()
     {
         box.SelectNotReceivedPresentsEvent = OnSelectNotReceivedPresents;
@@ -18,7 +20,7 @@ sealed class PresentListController(PresentListContext box)
         box.OnEachHour(() =>
         {
             // Some have expired, others have come.
-            if (!box.IsBusy) GlobalCoroutine.Run(Fetch(box.CurrentReceiveType, box.PageNum, isSilent: true));
+            if (!box.IsBusy) renewal = GlobalCoroutine.Instance.StartCoroutine(Renew(box.CurrentReceiveType, box.PageNum));
         });
         OnSelectNotReceivedPresents();
     }
@@ -29,27 +31,32 @@ sealed class PresentListController(PresentListContext box)
 
     IEnumerator UpdatePresents(ReceiveType list, int page)
     {
+        renewal?.Stop();
         box.Presents.Clear();
         box.CurrentReceiveType = list;
         box.CanBulkReceive = false;
         box.IsReceivedPresentsEmpty = false;
         box.IsPresentsEmpty = false;
         box.IsLoading = true;
-        yield return Fetch(list, page, isSilent: false);
-    }
-
-    IEnumerator Fetch(ReceiveType list, int page, bool isSilent)
-    {
         box.IsBusy = true;
-        var presents = new PresentBoxListApi { Request = { pageNumber = page, receiveType = list }, IsSilent = isSilent };
-        yield return presents.SendRequest(
-            answer => Show(list == ReceiveType.NotReceived ? answer.notReceivedPresents : answer.receivedPresents, page),
-            cleanUp: () => box.IsBusy = box.IsLoading = false);
-        if (!presents.Succeeded && !isSilent) box.SetPage(1, 1);
+        var presents = AskFor(list, page);
+        yield return presents.SendRequest(answer => Show(answer, page), cleanUp: () => box.IsBusy = box.IsLoading = false);
+        if (!presents.Succeeded) box.SetPage(1, 1);
     }
 
-    void Show(PresentModel list, int page)
+    /// <summary>Behind the player's back: the box stays in use, and whoever turns to another page ends this.</summary>
+    IEnumerator Renew(ReceiveType list, int page)
     {
+        var presents = AskFor(list, page);
+        presents.IsSilent = true;
+        return presents.SendRequest(answer => Show(answer, page));
+    }
+
+    static PresentBoxListApi AskFor(ReceiveType list, int page) => new() { Request = { pageNumber = page, receiveType = list } };
+
+    void Show(PresentBoxListResponse answer, int page)
+    {
+        var list = box.CurrentReceiveType == ReceiveType.NotReceived ? answer.notReceivedPresents : answer.receivedPresents;
         int last = PagedContext.PagesFor(list.maxNumber, DefaultNumberPerPage);
         box.SetPage(Math.Min(page, last), last);
         int rows = Math.Min(DefaultNumberPerPage, list.maxNumber - (box.PageNum - 1) * DefaultNumberPerPage);

@@ -57,7 +57,7 @@ sealed class ExchangeStateList(ExchangeStateManager owner) : ExchangeState(owner
     IEnumerator Renew()
     {
         var list = new ExchangeListApi { IsSilent = true };
-        yield return list.SendConnecting(answer => Page.Fill(answer.exchangeList));
+        yield return list.SendRequest(answer => Page.Fill(answer.exchangeList));
         if (!list.Succeeded) Hours.TryAgain();
     }
 
@@ -70,7 +70,8 @@ sealed class ExchangeStateList(ExchangeStateManager owner) : ExchangeState(owner
             yield return ExchangeProcess(question, userMonsterIds: []);
 
             // Still here after a yes: the offer may have closed, or been used up on another machine.
-            if (IsCurrent && question.IsYes) yield return Renew();
+            if (IsCurrent && question.IsYes)
+                using (new ConnectingScope()) yield return Renew();
             yield break;
         }
 

@@ -32,7 +32,7 @@ public sealed class GachaStateList(GachaStateManager owner) : GachaState(owner)
 
     IEnumerator Load(bool isSilent)
     {
-        using var connecting = new ConnectingScope();
+        using var connecting = isSilent ? null : new ConnectingScope();
         Hours.Restart();
         bool isNew = page.Gachas.Count == 0;
         var list = new GachaListApi { IsSilent = isSilent };

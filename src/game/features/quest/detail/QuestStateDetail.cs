@@ -6,6 +6,7 @@ namespace Quillmoor.Screens;
 sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateManager>(owner)
 {
     QuestDetailContext? page;
+    Coroutine? renewal;
 
     protected override void OnEnter(object? argument)
     {
@@ -26,7 +27,7 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
 
     protected override void OnHour()
     {
-        if (page is not null && SceneLoader.Current == Scene) Run(Renew(page));
+        if (page is not null && SceneLoader.Current == Scene) renewal = Run(Renew(page));
         else Hours.TryAgain();
     }
 
@@ -66,7 +67,7 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
 
         Hours.Restart();
         var show = new QuestShowDetailApi { Request = { questId = detail.Quest.id }, IsSilent = isRenewal };
-        yield return show.SendConnecting();
+        yield return isRenewal ? show.SendRequest() : show.SendConnecting();
         if (!show.Succeeded || show.Answer.quest is not { } quest)
         {
             // A challenge is in no list, so without its first answer the page has nothing to show or to start.
@@ -86,8 +87,15 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
         detail.Show(quest, show.Answer);
     }
 
-    static void OnSelectNext(QuestModel quest)
+    void OnSelectNext(QuestModel quest)
     {
+        if (renewal is { IsDone: false })
+        {
+            // The party's screen shows what this page says now.
+            renewal.Stop();
+            Hours.TryAgain();
+        }
+
         if (quest.HasEnded()) TellOfTheEnd();
         else QuestStateManager.AddPartyScene();
     }

@@ -7,6 +7,7 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
 {
     readonly PeriodWatch minutes = new(TimeSpan.FromMinutes(1));
     QuestDungeonListContext page = new();
+    Coroutine? renewal;
 
     /// <summary>Where the player has left the list for a dungeon, until it is shown again.</summary>
     Vector2? leftAt;
@@ -27,10 +28,15 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
 
     protected override void OnExit() => leftAt = page.Position;
 
-    protected override void OnHour() => Run(UpdateDungeonList(page.CurrentDungeonType, isSilent: true));
+    protected override void OnHour()
+    {
+        renewal?.Stop();
+        renewal = Run(UpdateDungeonList(page.CurrentDungeonType, isSilent: true));
+    }
 
     void ShowTab(DungeonType tab)
     {
+        renewal?.Stop();
         DungeonTab.Chosen = tab;
         page.CurrentDungeonType = tab;
         page.Dungeons.Clear();
@@ -47,7 +53,7 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
         }
 
         if (tab == DungeonType.Event) Hub.OpenTutorialDialog(TipPages.Events.TakeCurrent());
-        using var connecting = new ConnectingScope();
+        using var connecting = isSilent ? null : new ConnectingScope();
         Hours.Restart();
         var list = new DungeonActiveListApi { Request = { type = tab }, IsSilent = isSilent };
         yield return list.SendRequest();

@@ -34,7 +34,7 @@ sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManag
         var dungeon = Master.GetDungeon(Owner.DungeonId);
         Hours.Restart();
         var quests = new QuestListApi { Request = { dungeonId = Owner.DungeonId }, IsSilent = isSilent };
-        using (new ConnectingScope())
+        using (isSilent ? null : new ConnectingScope())
         {
             yield return quests.SendRequest();
 

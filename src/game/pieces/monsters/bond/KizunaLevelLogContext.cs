@@ -20,13 +20,16 @@ public sealed partial class KizunaLevelLogContext : PortraitContext
         Hub.Header.Open();
         Introduce(monster);
         Bond.Show(monster);
-        return new GetKizunaLevelLogApi { Request = { userMonsterId = monster.id }, IsSilent = isSilent }.SendConnecting(answer =>
+        var log = new GetKizunaLevelLogApi { Request = { userMonsterId = monster.id }, IsSilent = isSilent };
+        return isSilent ? log.SendRequest(Take) : log.SendConnecting(Take);
+
+        void Take(GetKizunaLevelLogResponse answer)
         {
             // It may have risen since the monsters were fetched.
             monster.kizunaLevel = answer.kizunaLevelLog.Select(entry => entry.level).Append(monster.kizunaLevel).Max();
             Bond.Show(monster);
             Show(answer.kizunaLevelLog);
-        });
+        }
     }
 
     public void Show(KizunaLevelLogModel[] log)
