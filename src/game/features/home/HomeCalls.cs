@@ -37,7 +37,16 @@ sealed class HomeCalls
     public IEnumerator Renew()
     {
         refused.RemoveAll(lasting.Contains);
-        foreach (var send in lasting.ToArray()) yield return send();
+        var left = new Queue<Func<IEnumerator>>(lasting);
+        try
+        {
+            while (left.TryDequeue(out var send)) yield return send();
+        }
+        finally
+        {
+            // An egg's show may take the page away in the middle.
+            refused.AddRange(left);
+        }
     }
 
     public IEnumerator Repeat()
