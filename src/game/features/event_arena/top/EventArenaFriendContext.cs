@@ -5,7 +5,7 @@ public sealed class EventArenaFriendContext(Component host) : LeagueFriendsConte
 {
     protected override IEnumerator UpdateFriend() =>
         new EventArenaFriendListApi { Request = { pvpBattleEventId = Caches.Pvp.GetMatchingUserPvpBattleSeasonId() } }
-            .SendRequest(answer => Show(answer.userData, answer.friendList));
+            .SendConnecting(answer => Show(answer.userData, answer.friendList));
 
     protected override PvpMainMenuFriendContentContext MakeOwnRow(PvpFriendListUserModel own) => new EventArenaFriendContentContext(own);
 }

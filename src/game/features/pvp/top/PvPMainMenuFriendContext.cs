@@ -5,5 +5,5 @@ public sealed class PvPMainMenuFriendContext(Component host) : LeagueFriendsCont
 {
     protected override IEnumerator UpdateFriend() =>
         new PvpFriendListApi { Request = { pvpBattleSeasonId = Caches.Pvp.GetMatchingUserPvpBattleSeasonId() } }
-            .SendRequest(answer => Show(answer.userData, answer.friendList));
+            .SendConnecting(answer => Show(answer.userData, answer.friendList));
 }

@@ -58,9 +58,13 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : State
 
     IEnumerator OnProcess()
     {
-        yield return new MonsterBookListApi().SendRequest();
         var top = new PvpBattleShowTopApi();
-        yield return top.SendRequest();
+        using (new ConnectingScope())
+        {
+            yield return new MonsterBookListApi().SendRequest();
+            yield return top.SendRequest();
+        }
+
         if (!top.Succeeded)
         {
             // Without an answer there is nothing to show, and no reason to say that the season has ended.
@@ -74,7 +78,7 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : State
         {
             ShowSeason(season);
             if (top.Answer.defenceRate > 0) yield return TellOfDefence(top.Answer.defenceRate);
-            yield return Rewards.Load();
+            using (new ConnectingScope()) yield return Rewards.Load();
             yield return CheckTaskKill(season);
         }
         Page.IsInitialized = true;
@@ -130,7 +134,7 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : State
     IEnumerator CheckTaskKill(RunningSeason running)
     {
         var check = new PvpBattleGetTaskKillInfoApi { Request = { pvpBattleSeasonId = running.Row.id } };
-        yield return check.SendRequest();
+        yield return check.SendConnecting();
         if (!check.Succeeded || check.Answer.isTaskKilled == 0) yield break;
 
         var rules = check.Answer.pvpBattleSeason;
