@@ -46,6 +46,7 @@ public sealed class GachaStateList(GachaStateManager owner) : GachaState(owner)
         }
 
         yield return offers;
+        if (!exchange.Succeeded) Hours.TryAgain();
         page.Gachas.Renew([
             .. list.Answer.activeGachas.OrderByDescending(row => row.priority).Select(CardOf),
             .. exchange.Succeeded ? [CardOf(exchange.Answer)] : page.Gachas.Where(card => card is GachaExchangeContext),
