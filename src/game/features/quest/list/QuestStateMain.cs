@@ -72,7 +72,7 @@ sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManag
 
         // The land's own tune goes on into the first battle.
         SoundManager.Instance.PlayBGM(QuestLands.TuneOf(first), fadeoutDuration: 0.5f, fadeinDuration: 0);
-        var arrival = Hub.OpenInPlaceOfHeader(new LandArrivalContext(QuestLands.Of(first), name), Scene.Object);
+        var arrival = Hub.OpenInPlaceOfHeader(new LandArrivalContext(cells, QuestLands.Of(first), name), Scene.Object);
         try
         {
             yield return arrival;
