@@ -10,7 +10,10 @@ public class PartyStateEdit(PartyStateManager owner) : StateBase<PartyStateManag
 
     protected virtual PartyStateType Choice => PartyStateType.Select;
 
-    protected virtual PartyEditContext CreateEditor() => new QuestPartyEditContext(Host, Owner.CurrentPartyNumber, Owner.Quest);
+    protected virtual PartyEditContext CreateEditor() => new QuestPartyEditContext(Host, Owner.CurrentPartyNumber, Owner.Quest)
+    {
+        Land = Owner.PartySelectContext.Land,
+    };
 
     protected override void OnEnter(object? argument)
     {

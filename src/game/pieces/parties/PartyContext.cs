@@ -14,6 +14,9 @@ public abstract partial class PartyContext : Context
 
     [PropertyName] public partial bool HideStar { get; set; } = Caches.Master.GetOperationConfigBoolValue("HIDE_STAR");
 
+    /// <summary>Where its quest is fought, which shows behind it. Without a quest it stands on the meadow.</summary>
+    [PropertyName] public partial string Land { get; set; } = "";
+
     [PropertyName] public partial string FormationName { get; set; } = "";
     [PropertyName] public partial int FormationLevel { get; set; }
     [PropertyName] public partial int VanguardNumber { get; set; }

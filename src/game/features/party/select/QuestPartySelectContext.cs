@@ -54,6 +54,7 @@ public sealed partial class QuestPartySelectContext : PartySelectContext
     {
         this.quest = quest;
         FromQuest = true;
+        Land = QuestLands.Of(quest);
         Name = quest.GetName();
         AssetPath = quest.iconAssetName;
         HasDifficulty = !quest.IsDamageChallenge;
