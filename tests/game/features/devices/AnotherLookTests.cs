@@ -66,6 +66,8 @@ public sealed class AnotherLookTests : IDisposable
             ["tap Stars", "tap 1st Cell", "tap Grow"],
             ["tap Exchange", "tap NormalTab", "tap 2nd Offer"],
         ];
+        // Who is new is marked on the first visit only.
+        game.Do("tap MonsterBox", "wait 1s", "tap Back until Quest");
         foreach (string[] way in ways)
         {
             game.Do(way);

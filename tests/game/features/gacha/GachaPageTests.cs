@@ -76,7 +76,7 @@ public sealed class GachaPageTests : GachaTest
 
     [Theory]
     [InlineData("M6", "M3 M4", 3, 6, 4)]
-    [InlineData("M4", "M4 M3", 4, 3, 4)] // of equals, the last
+    [InlineData("M4", "M3 M4", 4, 3, 4)] // of two alike, the one that is new
     [InlineData(null, "", 5)]
     public void The_finest_of_several_results_stands_apart(string? finest, string others, params int[] drawn)
     {
