@@ -76,7 +76,7 @@ public sealed class MenuTests : HubTest
     public void The_item_box_lists_what_is_held_first()
     {
         Master.SetItems([new() { id = 1, displayOrder = 2 }, new() { id = 2, displayOrder = 3 }, new() { id = 3, displayOrder = 1 }]);
-        User.UpdateUserItems([new() { id = 70, itemId = 2, amount = 0 }]);
+        User.UpdateUserItems([new() { id = 70, itemId = 2, amount = 1 }]);
         Hub.OnSelectItemBox();
         Assert.Equal([2, 3, 1], Topmost<ItemBoxDialogContext>(Hub.OverContentParent).Items.Select(item => item.ItemId));
     }

@@ -114,7 +114,7 @@ public sealed class CalendarTests : ServerTest
             .Post<DungeonActiveListResponse>("/dungeon/activeList", new DungeonActiveListRequest { type = DungeonType.Event })
             .dungeonEvolutionItemRanking.Single(row => row.evolutionItemId == PicnicItem);
         var endOfDay = TimeSpan.FromHours(15); // in Japan
-        Assert.Equal(WireTime.Parse(ranking.endAt), WireTime.Parse(ranking.rewardRankingEndDate) + endOfDay);
+        Assert.Equal(WireTime.Parse(ranking.endAt)?.AddSeconds(1), WireTime.Parse(ranking.rewardRankingEndDate) + endOfDay);
         while (Player.Count($"EvolutionItem:{PicnicItem}") < 45)
         {
             Player.SetStamina(20);

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Quillmoor.Desktop;
+using Quillmoor.Server;
 
 namespace Quillmoor.Tests;
 
@@ -61,8 +62,8 @@ public sealed partial class ChallengeTests : IDisposable
     {
         game.Server.Content.Quests.Quests[Challenge].row.battleLogSendDamageThreshold = threshold;
         SetOut();
-        game.Do("fail /userData/addUserClientLog with notify", "tap Skip", "wait for #RESULT_LOG", "wait 1s");
-        game.Do(isSent ? "see #CLOSE" : "don't see #CLOSE");
+        game.Do("tap Skip", "wait for #RESULT_LOG", "wait 1s");
+        Assert.Equal(isSent ? 1 : 0, Replays.In(Launch.ServerFolderOf(Stage.Current.Platform.Folders)).Count);
     }
 
     [Fact]

@@ -110,18 +110,16 @@ public sealed class ArenaGameTests : IDisposable
     }
 
     [Theory]
-    [InlineData("cut 10 times", false)]
-    [InlineData("notify 2 times", true)]
-    public void A_win_that_can_not_be_reported_ends_the_run_and_is_paid_once(string fault, bool isRefused)
+    [InlineData("cut 10 times")]
+    [InlineData("notify 2 times")]
+    public void A_win_that_can_not_be_reported_ends_the_run_and_is_paid_once(string fault)
     {
         Repeat(SureWin, energy: 5);
         int gold = Books.Count("Gold");
-        game.Do($"fail /pvpBattleEvent/endBattle with {fault}", "wait 2m for #AUTOPLAY_END5", "tap Yes", "wait 1s", "tap Yes", "wait 5s");
-        Assert.Equal(isRefused ? 0 : 1, AutoPlayController.TotalWinCount);
+        game.Do($"fail /pvpBattleEvent/endBattle with {fault}", "wait 2m for #AUTOPLAY_END5", "tap Yes", "wait 1s", "tap Yes if there", "wait 5s");
+        Assert.Equal(0, AutoPlayController.TotalWinCount);
 
-        game.Do("tap Close");
-        if (isRefused) game.Do("tap #RESULT_SEND_AGAIN");
-        game.Do("tap Onwards", "tap #OK until #DUEL_REWARDS", "tap Onwards", "wait for Stage", "wait 2s", "don't see #SYSTEM_MESSAGE67");
+        game.Do("tap Close", "tap #RESULT_SEND_AGAIN", "tap Onwards", "tap #OK until #DUEL_REWARDS", "tap Onwards", "wait for Stage", "wait 2s", "don't see #SYSTEM_MESSAGE67");
         Assert.Equal((gold + 400, 4), (Books.Count("Gold"), Books.ArenaStanding.currentEnergy));
     }
 

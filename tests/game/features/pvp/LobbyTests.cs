@@ -81,8 +81,8 @@ public sealed class LobbyTests : IDisposable
         game.StartMatch();
         game.Do("wait for #DUEL_FIGHTING", "restart");
         game.GoHome();
-        game.Do("delay /pvpBattle/getRewardInfo by 5s", "tap PvP", "tap RatedBattle", "tap Start", "tap Yes", "wait for #SYSTEM_MESSAGE67");
-        game.Do("tap #OK", "wait for BattleStart");
+        game.Do("delay /pvpBattle/getRewardInfo by 5s", "tap PvP", "wait 2s", "can't tap RatedBattle", "wait for #SYSTEM_MESSAGE67");
+        game.Do("tap #OK", "tap RatedBattle", "tap Start", "tap Yes", "wait for BattleStart");
     }
 
     [Theory]
