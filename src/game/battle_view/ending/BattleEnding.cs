@@ -72,6 +72,8 @@ public sealed class BattleEnding(SceneObject scene, BattleVisualController field
         float room = ShellServices.AutoPlay is { IsPlaying: true } ? AboveStrip : 1;
         field.GatherWinners(winners, GatherSeconds, room * UsualZoom / zoom);
         const float Seconds = HushSeconds + BannerSeconds;
+        // Nobody cheers grey with poison.
+        foreach (var view in field.Standing(winners)) view.Context.Condition = UnitCondition.Well;
         field.Hop(winners, Seconds, (int)(Seconds / Time.Scale / HopSeconds));
         light = VisualEffectManager.Instance.GetCache(newLight);
         light?.PlayOn(field.Context.Holder.BackAnchor);

@@ -26,7 +26,7 @@ public static class Lineup
     static readonly (float Scale, Vector2[] Homes)[] Winners =
     [
         (2.5f, [new(0, -230)]),
-        (1.72f, [new(-112, -300), new(112, 4)]),
+        (1.72f, [new(-106, -200), new(106, -200)]),
         (1.5f, [new(-125, -275), new(125, -275), new(0, -55)]),
         (1.5f, [new(-125, -285), new(125, -285), new(-125, -50), new(125, -50)]),
         (1.3f, [new(-90, -275), new(90, -275), new(-150, -80), new(0, -80), new(150, -80)]),
