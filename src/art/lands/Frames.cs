@@ -17,7 +17,7 @@ static class Frames
     {
         using var place = pen.At(0, -30);
         var (bark, shade) = (land.Tall.Colours[0].Shade(.9), land.Ground[^1].Shade(.9));
-        pen.Fill(Box(190, -300, 340, 1100), Wash.Between((190, 0), (420, 0), shade.Faded(0), shade.Faded(.55)));
+        pen.Fill(Box(190, -300, 340, 1500), Wash.Between((190, 0), (420, 0), shade.Faded(0), shade.Faded(.55)));
         string[] roots = isNext
             ? ["350,56 286,70 236,100 190,98", "372,66 340,150 352,196 322,236", "430,66 452,120 436,170 462,204"]
             : ["350,50 270,76 214,74 160,96", "350,66 300,120 236,140 214,180", "400,66 392,170 346,250 330,330"];
