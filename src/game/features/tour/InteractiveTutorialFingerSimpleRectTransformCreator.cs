@@ -8,6 +8,9 @@ public static class InteractiveTutorialFingerSimpleRectTransformCreator
     /// <summary>How far it reaches over the free end of a button, and, as a share of the height, over a picture that has its name below.</summary>
     const float OverEnd = 72, OverPicture = 0.27f;
 
+    /// <summary>It bobs, and would reach the word of a label that is lower than this.</summary>
+    const float LeastLabel = 44;
+
     public static readonly TourSpot
         ExpGauge = TourSpot.Of<GlobalHeaderContext>("ExpGauge"),
         EnergyGauge = TourSpot.Of<GlobalHeaderContext>("StaminaGauge"),
@@ -24,10 +27,12 @@ public static class InteractiveTutorialFingerSimpleRectTransformCreator
     {
         if (spot.Bottom + LeastRoomBelow > Canvas.Current.SafeArea.Bottom) way = FingerWay.FromAbove;
         float x = way == FingerWay.OnFreeEnd || spot.Width > WidthOfList ? spot.Right - FromTheRight : spot.Center.X;
+        // Labels and tabs have a word in their middle.
+        bool isWide = spot.Width > 1.5f * spot.Height;
         float tip = way switch
         {
-            FingerWay.FromBelow => spot.Bottom,
-            FingerWay.FromAbove => spot.Top + OverPicture * spot.Height,
+            FingerWay.FromBelow => isWide ? Math.Max(spot.Bottom, spot.Top + LeastLabel) : spot.Bottom,
+            FingerWay.FromAbove => isWide ? spot.Top : spot.Top + OverPicture * spot.Height,
             FingerWay.OnFreeEnd => spot.Bottom - OverEnd,
         };
         return way == FingerWay.FromAbove ? (new Rect(x, tip - Length, 1, Length), false) : (new Rect(x, tip, 1, Length), true);
