@@ -22,6 +22,7 @@ public sealed partial class UserDataCache
 
     public void UpdateUserMonsterParties(UserMonsterPartyModel[] received) => received.ForEach(UpdateUserMonsterParty);
     public void UpdateUserMonsterParty(UserMonsterPartyModel? party) => parties.Merge(party, KeyOf);
+    [UnusedByGame] public void RemoveUserMonsterParty(MonsterPartyType type) => parties.RemoveAll(party => party.partyType == type);
 
     /// <summary>The type whose party this type uses; -1 when it has its own.</summary>
     public int GetUserMonsterPartyCopy(MonsterPartyType type) =>

@@ -75,6 +75,7 @@ public sealed partial class UserDataCache
         OwnRanking = own;
     }
 
+    [UnusedByGame] public UserItemModel? GetUserItem(int id) => items.Find(item => item.id == id);
     public UserItemModel? GetUserItemByItemId(int itemId) => items.Find(item => item.itemId == itemId);
     [UnusedByGame] public UserItemModel[] GetUserItems() => [.. items];
 
