@@ -13,6 +13,7 @@ public class PartyStateEdit(PartyStateManager owner) : StateBase<PartyStateManag
     protected virtual PartyEditContext CreateEditor() => new QuestPartyEditContext(Host, Owner.CurrentPartyNumber, Owner.Quest)
     {
         Land = Owner.PartySelectContext.Land,
+        Opposition = Owner.PartySelectContext.Opposition,
     };
 
     protected override void OnEnter(object? argument)

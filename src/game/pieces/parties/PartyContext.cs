@@ -25,6 +25,9 @@ public abstract partial class PartyContext : Context
 
     public PartyRule Rule { get; init; } = new();
 
+    /// <summary>Against whom it sets out, if that is known.</summary>
+    public Opposition Opposition { get; set; } = new([]);
+
     public IEnumerable<UserMonsterModel> Members => PartyMonsters.Select(place => place.UserMonster).OfType<UserMonsterModel>();
 
     /// <summary>Who stands where, and with which star: for telling whether the party has changed.</summary>
@@ -40,6 +43,7 @@ public abstract partial class PartyContext : Context
         VanguardEffectText = formation.VanguardEffectText;
         RearguardEffectText = formation.RearguardEffectText;
         foreach (var (index, place) in PartyMonsters.Index()) place.Show(formation, monsters[index], stars?[index]);
+        foreach (var place in PartyMonsters) place.Matchup = Opposition.MatchupOf(place.ElementType);
         MarkLimited();
         TotalBP = PartyMonsters.Sum(place => place.BpValue);
         PartyExist = Members.Any();

@@ -24,6 +24,9 @@ public partial class QuestMonsterPlaceContext : Context
 
     [PropertyName] public partial bool IsLimited { get; set; }
 
+    /// <summary>Against those whom the party is about to meet.</summary>
+    [PropertyName] public partial Matchup Matchup { get; set; }
+
     [PropertyName] public partial bool IsEnableStar { get; set; }
     [PropertyName] public partial string StarAssetPath { get; set; } = "";
 

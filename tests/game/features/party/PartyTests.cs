@@ -188,15 +188,14 @@ public sealed class PartyTests : BoxTest
     }
 
     [Theory]
-    [InlineData("125", "355", "<sprite name=elements/Fire>")]
-    [InlineData("125", "3555", "")] // Too few are Water.
-    [InlineData("125", "345", "")] // Fire beats as many.
-    [InlineData("145", "333", "")] // A single Fire does little harm.
-    [InlineData("125", "", "")]
-    public void A_party_is_warned_of_elements_that_the_enemies_beat(string party, string enemies, string warning)
+    [InlineData("355", "Even Weak Strong")]
+    [InlineData("3555", "Even Even Even")] // Too few are Water.
+    [InlineData("345", "Even Even Strong")] // Fire is beaten by as many as it beats.
+    [InlineData("", "Even Even Even")]
+    public void An_element_is_weak_or_strong_against_all_who_wait(string enemies, string matchups)
     {
-        var waiting = enemies.Select(species => new EnemyModel { monsterId = species - '0' });
-        Assert.Equal(warning, ElementWarning.Describe(Draft(party).Places.OfType<UserMonsterModel>(), waiting));
+        var opposition = new Opposition(enemies.Select(species => new EnemyModel { monsterId = species - '0' }));
+        Assert.Equal(matchups, string.Join(' ', new[] { ElementType.Light, ElementType.Fire, ElementType.Grass }.Select(opposition.MatchupOf)));
     }
 
     static PartyDraft Draft(string party, PartyRule? rule = null) =>

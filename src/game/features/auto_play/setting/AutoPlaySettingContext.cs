@@ -31,8 +31,8 @@ public sealed partial class AutoPlaySettingContext : Context
     [PropertyName] public partial string DescriptionText { get; set; } = "";
     [PropertyName] public partial string WarningText { get; set; } = "";
 
-    /// <summary>The party is likely to lose.</summary>
-    [PropertyName] public partial bool IsTooWeak { get; set; }
+    /// <summary>Why the party is likely to lose; empty if it isn't.</summary>
+    [PropertyName] public partial string PartyWarning { get; set; } = "";
 
     /// <summary>The player has chosen to keep skills for the boss, perhaps long ago and for an easier quest.</summary>
     [PropertyName] public partial bool SavesSkills { get; set; }

@@ -3,17 +3,26 @@ using static Quillmoor.Api.Caches;
 namespace Quillmoor.Screens;
 
 /// <summary>The steps from the start button to the battle: the checks, the last question, and the call that pays.</summary>
-public sealed class QuestDeparture(QuestModel quest, PartyContext party)
+public sealed class QuestDeparture(QuestModel quest, QuestPartySelectContext party)
 {
     /// <summary>Of the recommended power. With less, defeat is likely.</summary>
     const float TooWeak = 0.8f;
 
-    public bool IsTooWeak => !quest.IsDamageChallenge && party.TotalBP < quest.recommendedBp * TooWeak;
+    /// <summary>Why defeat is likely, or empty.</summary>
+    public string Warning =>
+        IsFarTooWeak(quest, party.TotalBP) ? Texts.Get("PARTY_TOO_WEAK")
+        : OnlyLooksReady ? Texts.Get("PARTY_WEAK_ELEMENTS")
+        : "";
+
+    bool OnlyLooksReady =>
+        !quest.IsDamageChallenge && party.TotalBP >= quest.recommendedBp && party.WorthBP < quest.recommendedBp;
 
     // Who skipped one battle has often forgotten it. They would miss the next boss, or lose to the same one again without playing.
     bool StopsSkipping => BattleSwitches.IsSkipping && Quest.GetUserQuestByQuestId(quest.id) is not { clearCount: > 0 };
 
     SceneType BattleScene => quest.IsDamageChallenge ? SceneType.DamageChallenge : SceneType.Ingame;
+
+    public static bool IsFarTooWeak(QuestModel quest, int power) => !quest.IsDamageChallenge && power < quest.recommendedBp * TooWeak;
 
     /// <param name="hasChanged">Whether the player sees this party for the first time.</param>
     public void Ask(bool hasChanged)
@@ -29,7 +38,7 @@ public sealed class QuestDeparture(QuestModel quest, PartyContext party)
     {
         string question = Texts.Get(PartyTexts.SetOutQuestion);
         if (StopsSkipping) question = Texts.Get("PARTY_STOPS_SKIPPING") + "\n" + question;
-        if (IsTooWeak) question = Texts.Get("PARTY_TOO_WEAK") + "\n" + question;
+        if (Warning != "") question = Warning + "\n" + question;
         if (hasChanged) question = Texts.Get("PARTY_CHANGED") + "\n" + question;
         Hub.OpenYesNoDialog(new() { text = question, selectYes = () => GlobalCoroutine.Instance.StartCoroutine(SetOut()) });
     }

@@ -18,8 +18,11 @@ public sealed partial class QuestPartySelectContext : PartySelectContext
     [PropertyName] public partial int DifficultyLevel { get; set; }
     [PropertyName] public partial int RecommendedBP { get; set; }
 
-    /// <summary>What to leave at home, as pictures; see <see cref="ElementWarning"/>.</summary>
-    [PropertyName] public partial string WeakElements { get; set; } = "";
+    /// <summary>What the party's power is worth against the quest's elements, to be compared with the recommended one.</summary>
+    [PropertyName] public partial int WorthBP { get; set; }
+
+    /// <summary>Of the party as a whole. Even if it makes less than a hundredth.</summary>
+    [PropertyName] public partial Matchup Matchup { get; set; }
 
     [PropertyName] public partial int NeedEnergy { get; set; }
     [PropertyName] public partial bool IsBonusTime { get; set; }
@@ -47,12 +50,14 @@ public sealed partial class QuestPartySelectContext : PartySelectContext
         ViewAuto = PartyExist && quest is { IsDamageChallenge: false } && IQuestGuide.Current is null;
         if (quest is null) return;
         MagnificationBonusValue = DropBonus.Describe(quest, Members);
-        WeakElements = ElementWarning.Describe(Members, Caches.Quest.SelectedQuestEnemies);
+        WorthBP = (int)PartyMonsters.Sum(place => Opposition.Weigh(place.ElementType, place.BpValue));
+        Matchup = Math.Abs(WorthBP - TotalBP) * 100 < TotalBP ? Matchup.Even : WorthBP < TotalBP ? Matchup.Weak : Matchup.Strong;
     }
 
     public void ShowQuest(QuestModel quest)
     {
         this.quest = quest;
+        Opposition = new(Caches.Quest.SelectedQuestEnemies);
         FromQuest = true;
         Land = QuestLands.Of(quest);
         Name = quest.GetName();

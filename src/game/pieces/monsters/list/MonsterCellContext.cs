@@ -58,6 +58,7 @@ public partial class MonsterCellContext : Context, INamedCell
     [PropertyName] public partial bool IsInArenaParty { get; set; }
     [PropertyName] public partial bool IsLimited { get; set; }
     [PropertyName] public partial int LimitedHour { get; set; }
+    [PropertyName] public partial Matchup Matchup { get; set; }
 
     /// <summary>What it would add to the party in an event; empty for nothing.</summary>
     [PropertyName] public partial string BonusText { get; set; } = "";

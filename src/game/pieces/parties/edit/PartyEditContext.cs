@@ -136,6 +136,7 @@ public abstract partial class PartyEditContext : PartyContext
             cell.IsSelected = draft.GetIsSelectedByUserMonsterId(monster.id);
             cell.IsAvailable = draft.IsAvailable(monster);
             cell.IsLimited = Rule.IsLimited(monster);
+            cell.Matchup = Opposition.MatchupOf(cell.ElementType);
         }
     }
 
