@@ -6,9 +6,26 @@ public sealed partial class IngameLostResultContext : Context
     [EventMethod] public Action? SelectQuest;
     [EventMethod] public Action? SelectRetry;
 
+    /// <summary>The members whom the enemies' elements beat, if they were so many that it mattered.</summary>
+    [PropertyName] public partial Collection<MonsterCellContext> WeakOnes { get; }
+    [PropertyName] public partial bool HasWeakOnes { get; set; }
+
+    /// <summary>Says which elements would have beaten the enemies'. Empty if none would.</summary>
+    [PropertyName] public partial string BetterElements { get; set; } = "";
+
     /// <summary>A switch that is easily forgotten has had its part in the defeat.</summary>
     [PropertyName] public partial bool HasSavedSkills { get; set; }
 
     /// <summary>The player holds a scroll that somebody in the party could read.</summary>
     [PropertyName] public partial bool HasSkillScroll { get; set; }
+
+    public void Blame(Opposition opposition, IEnumerable<UserMonsterModel> party)
+    {
+        var members = party.ToLookup(monster => opposition.MatchupOf(monster.Species.elementType));
+        HasWeakOnes = members[Matchup.Weak].Count() - members[Matchup.Strong].Count() > 1; // A single one does little harm.
+        if (!HasWeakOnes) return;
+        WeakOnes.Refill(members[Matchup.Weak].Select(monster => new MonsterCellContext(new MonsterFacts(monster), SortType.BP)));
+        string better = string.Concat(opposition.StrongElements.Select(element => $"<sprite name=elements/{element}>"));
+        if (better != "") BetterElements = Texts.Format("RESULT_BETTER_ELEMENTS", better);
+    }
 }

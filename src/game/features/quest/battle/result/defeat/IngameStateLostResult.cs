@@ -10,13 +10,18 @@ public sealed class IngameStateLostResult(IngameStateManager owner) : IngameResu
     IEnumerator OnProcess()
     {
         yield return new UserGetInfoApi().SendConnecting(_ => Hub.UpdateHeader());
-        ShowStep(new IngameLostResultContext
+        var advice = new IngameLostResultContext
         {
             SelectQuest = () => LeaveForQuests(QuestFromType.IngameResult),
             SelectRetry = OnSelectRetry,
-            HasSavedSkills = BattleSwitches.SavesSkills,
-            HasSkillScroll = !BattleSwitches.SavesSkills && HoldsUsefulScroll(), // one hint at a time
-        });
+        };
+        if (!QuestDeparture.IsFarTooWeak(Owner.Battle.Attempt.Quest, Owner.IngameWaveContext.SelfBP))
+            advice.Blame(new Opposition(Quest.WaveInfos.SelectMany(wave => wave.enemies)), QuestParties.ChosenMonsters);
+
+        // One hint at a time.
+        advice.HasSavedSkills = BattleSwitches.SavesSkills && !advice.HasWeakOnes;
+        advice.HasSkillScroll = !BattleSwitches.SavesSkills && !advice.HasWeakOnes && HoldsUsefulScroll();
+        ShowStep(advice);
         if (AutoPlayController.IsPlaying) OnSelectRetry();
     }
 
