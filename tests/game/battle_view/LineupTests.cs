@@ -8,8 +8,8 @@ public class LineupTests : BattlefieldTest
     /// <summary>What the counters above and the log below leave of the narrowest window.</summary>
     static readonly Rect Visible = Rect.FromEdges(0, 80, 750, 866);
 
-    /// <summary>What the words above leave of it once the log has made way.</summary>
-    static readonly Rect VisibleAtTheEnd = Rect.FromEdges(0, 300, 750, 1334);
+    /// <summary>What the words above leave of it once the log has made way. Wings beat, so nobody's tips begin at the very edge.</summary>
+    static readonly Rect VisibleAtTheEnd = Rect.FromEdges(8, 300, 742, 1334);
 
     public static MatrixTheoryData<int, bool> Formations => new([1, 2, 3, 4], [false, true]);
 

@@ -29,16 +29,16 @@ public static class Lineup
         (1.72f, [new(-106, -200), new(106, -200)]),
         (1.5f, [new(-125, -275), new(125, -275), new(0, -55)]),
         (1.5f, [new(-125, -285), new(125, -285), new(-125, -50), new(125, -50)]),
-        (1.3f, [new(-90, -275), new(90, -275), new(-150, -80), new(0, -80), new(150, -80)]),
+        (1.26f, [new(-90, -275), new(90, -275), new(-147, -80), new(0, -80), new(147, -80)]),
     ];
 
     /// <summary>The same for those who have won beside a boss. It stands behind them all, in the last place.</summary>
     static readonly (float Scale, Vector2[] Homes)[] WinningFollowers =
     [
         (1.45f, [new(-128, -315), new(62, -100)]),
-        (1.3f, [new(-150, -315), new(150, -315), new(0, -95)]),
-        (1.15f, [new(0, -365), new(-164, -305), new(164, -305), new(0, -90)]),
-        (1.1f, [new(-75, -365), new(75, -365), new(-165, -265), new(165, -265), new(0, -90)]),
+        (1.3f, [new(-143, -315), new(143, -315), new(0, -95)]),
+        (1.15f, [new(0, -365), new(-156, -305), new(156, -305), new(0, -90)]),
+        (1.1f, [new(-75, -365), new(75, -365), new(-160, -265), new(160, -265), new(0, -90)]),
     ];
 
     const float WinningBoss = 2;
