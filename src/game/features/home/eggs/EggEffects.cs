@@ -27,6 +27,18 @@ sealed class EggEffects(MainMenuContext home)
 {
     static readonly Vector2 Above = new(0, 50), Below = new(0, -30);
 
+    readonly List<SceneObject> onTheWay = [];
+
+    /// <summary>Whether a monster or gold is still on its way from a nest.</summary>
+    public bool AreUnderWay
+    {
+        get
+        {
+            onTheWay.RemoveAll(find => find.IsDestroyed);
+            return onTheWay.Count > 0;
+        }
+    }
+
     SceneObject Layer => home.HatchingEffectTrans ?? throw new InvalidOperationException("The home's view is not bound.");
 
     public void Crack(SceneObject nest, EggShellContext shell)
@@ -45,6 +57,7 @@ sealed class EggEffects(MainMenuContext home)
     {
         var coins = Layer.AddView(new EggGoldContext { Amount = amount }).Object;
         coins.WorldPosition = nest.WorldPosition + Below;
+        onTheWay.Add(coins);
         Hub.PerformGoldUpEffect(coins, goldAfterwards);
     }
 
@@ -52,6 +65,7 @@ sealed class EggEffects(MainMenuContext home)
     {
         if (home.BoxAnchor is not { } box) return;
         var child = Layer.AddView(new EggMonsterContext { AssetName = monster.iconAssetName, Name = monster.GetName() }).Object;
+        onTheWay.Add(child);
         child.WorldPosition = nest.WorldPosition;
         // Behind the shell, out of which it looks.
         child.SiblingIndex = 0;

@@ -40,9 +40,21 @@ sealed class EggHatching(MainMenuStateManager home)
         if (home.Eggs.IsOpen(egg)) Reveal(home.Eggs.Latest(egg), nest);
     }
 
+    // The window of the new rank would hide what has come out of the egg before. Nobody goes away from it meanwhile.
+    IEnumerator LetFindsArrive()
+    {
+        if (!effects.AreUnderWay) yield break;
+        home.MainMenuContext.IsListening = false;
+        yield return new WaitWhile(() => effects.AreUnderWay);
+        home.MainMenuContext.IsListening = true;
+    }
+
     IEnumerator RankUp(PlayerRankModel rank, FilledEgg? egg)
     {
-        var window = Hub.OverContentParent.OpenWindow(RankProgress.Announce(rank));
+        // What it tells is as of now: the server may grant the rank before it opens.
+        var announcement = RankProgress.Announce(rank);
+        yield return LetFindsArrive();
+        var window = Hub.OverContentParent.OpenWindow(announcement);
         IHomeGuide.Current?.ShowOpened();
         Hub.Header.Close();
 
