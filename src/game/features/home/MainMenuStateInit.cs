@@ -69,7 +69,6 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
     void TakeTown(TownGetInfoResponse town)
     {
         Home.HasNewNotification = User.User.hasNewNotification;
-        Home.HasAchievedMission = User.User.hasAchievedMission;
         Owner.Timers.ExpEggBirthIntervalSeconds = town.userWorldTree.expEggBirthIntervalSeconds;
         Owner.Eggs.Receive(town.userEggs, town.hatchResults);
         Owner.NotNewMonsterIds.UnionWith(town.userMonsterBooks.Select(page => page.monsterId));

@@ -30,6 +30,8 @@ sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner
         Owner.Report.SendIfDue();
         Owner.Tree.Update();
         Home.IsNotReceivedPresentsExist = Hub.IsNotReceivedPresentsExist;
+        // A report of hatched eggs brings word of a mission that they have achieved.
+        Home.HasAchievedMission = User.User.hasAchievedMission;
         if (minutes.HasTurned()) Run(Owner.Calls.Repeat());
     }
 
