@@ -91,7 +91,7 @@ sealed class Player(Transaction transaction, long id)
         endRecoveryEnergyAt = Stamina.FullAt,
         gold = Profile.gold,
         gem = Profile.gems,
-        totalHatchedEggCount = Profile.hatchedEggs,
+        totalHatchedEggCount = EggField.HatchedInAll,
         normalEggEndIncubateAt = EggField.TreeEggReadyAt,
         monsterCountInMonsterBox = Box.Count,
         hasNewNotification = News.HasUnread,

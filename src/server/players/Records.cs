@@ -24,6 +24,8 @@ sealed class Profile
 
     /// <summary>Stamina above the rank's maximum.</summary>
     public int spareStamina;
+
+    /// <summary>At home. <see cref="EggField.HatchedInAll"/> has the others, too.</summary>
     public int hatchedEggs;
     public DateTime hatchesReportedAt;
 

@@ -26,6 +26,9 @@ sealed class EggField(Player player)
 
     public Lottery TreeOdds => Odds(TreeLottery);
 
+    /// <summary>With those that bells and battles have given: what the header says must be what the missions count.</summary>
+    public int HatchedInAll => Math.Max(player.Profile.hatchedEggs, player.Missions.CountInAll(MissionActionType.GiveBirthMonster));
+
     /// <summary>Gives a new tree its first egg, ready to hatch.</summary>
     public void Plant(Reward? inside) => Lay(UserEggType.HATCH_NORMAL, place: 0, inside ?? Draw(TreeOdds), TimeSpan.Zero);
 
@@ -86,7 +89,7 @@ sealed class EggField(Player player)
     public bool AcceptCount(int total, int ownEggsHatched)
     {
         var profile = player.Profile;
-        long rise = (long)total - profile.hatchedEggs;
+        long rise = (long)total - HatchedInAll;
         if (rise <= 0) return true;
 
         // However long the player was away, a full field bears no more. The client's timers run up to a second short.
@@ -101,10 +104,10 @@ sealed class EggField(Player player)
         }
         if (rise == 0) return true;
 
-        total = profile.hatchedEggs + (int)rise;
+        int hatchedAtHome = profile.hatchedEggs + (int)rise;
         double missing = Math.Max(0, stillMissing + rise - ownEggsHatched);
-        int filledEggs = FilledEggsAfter(total) - FilledEggsAfter(profile.hatchedEggs);
-        profile.hatchedEggs = total;
+        int filledEggs = FilledEggsAfter(hatchedAtHome) - FilledEggsAfter(profile.hatchedEggs);
+        profile.hatchedEggs = hatchedAtHome;
         profile.hatchesReportedAt = player.Now;
         profile.eggsMissing = missing;
         player.Ranks.Gain((int)rise);

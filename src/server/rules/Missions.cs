@@ -18,6 +18,11 @@ sealed class Missions(Player player)
     public void CountLimitOver(LimitOverModel rule, int before, int after) =>
         Count(MissionActionType.LimitOver, rule.GetSteps(after) - rule.GetSteps(before));
 
+    /// <summary>How often the player has ever done that, as the missions without an end have counted it.</summary>
+    public int CountInAll(MissionActionType action) => player.Content.Home.Missions
+        .Where(mission => mission.Action == action && mission is { IsDaily: false, startAt: "" })
+        .Select(CountOf).DefaultIfEmpty().Max();
+
     /// <summary>Opening a page is the one thing that only the client can see.</summary>
     public void ReportOpened(Mission mission)
     {

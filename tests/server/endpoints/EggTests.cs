@@ -94,6 +94,7 @@ public sealed class EggTests : ServerTest
         }
 
         Assert.Equal(31, Client.Get<MissionUserListResponse>("/mission/getListByMissionId?missionIds=103").userMissions.Single().count);
+        Assert.Equal(31, Player.User.totalHatchedEggCount);
         AssertHasTheRest();
         var odds = Odds();
         Assert.DoesNotContain(odds.tokenMonsterSupplyDatas, token => legends.Contains(token.monsterId));

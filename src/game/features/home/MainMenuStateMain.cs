@@ -27,7 +27,8 @@ sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner
     protected override void OnUpdate()
     {
         Owner.Field.Refresh(laysEggs: Guide is not { HoldsEggsBack: true });
-        Owner.Report.SendIfDue();
+        // Its count must not leave out the egg that a bell is hatching at this moment.
+        if (!Hub.Connecting.IsActive) Owner.Report.SendIfDue();
         Owner.Tree.Update();
         Home.IsNotReceivedPresentsExist = Hub.IsNotReceivedPresentsExist;
         // A report of hatched eggs brings word of a mission that they have achieved.

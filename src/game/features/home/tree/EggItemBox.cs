@@ -17,6 +17,9 @@ sealed class EggItemBox(MainMenuStateManager home) : ConsumableBox(ItemEffectTar
         };
     }
 
+    // The header counts this egg as well.
+    protected override void OnUsed() => home.Report.ShowAll();
+
     protected override void OnTold(ItemModel item, int amount, ItemConsumeResponse answer)
     {
         if (answer is not { monster: { } monster, egg: { } egg }) return;
