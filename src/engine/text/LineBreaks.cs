@@ -24,7 +24,7 @@ static class LineBreaks
     const int LongestName = 12;
 
     /// <summary>What often comes second in a compound, and the kana in which its first verb ends: 受け取る, くり返す, 落とし物.</summary>
-    const string SecondParts = "取入返消継替越出込切合直戻回続付上変始終物", FirstVerbEnds = "えきけしせちねびみめりれ";
+    const string SecondParts = "取入返消継替越出込切捨合直戻回続付上変始終物主書弱中後", FirstVerbEnds = "えきけしせちねびべみめりれ";
 
     /// <summary>The seam in front of a letter, which is not the first.</summary>
     public static Seam Before(ReadOnlySpan<Letter> letters, int index)
@@ -57,10 +57,26 @@ static class LineBreaks
     static bool StartsPhrase(ReadOnlySpan<Letter> letters, int index)
     {
         Letter before = letters[index - 1], after = letters[index];
-        if (before.CodePoint == 'を' || IsAmong(NeverLast, after)) return true;
-        if (!IsHiragana(after)) return IsHiragana(before) && !Clings(after, before);
-        if (JoinsKanaNouns(letters, index)) return true;
-        return index > 1 && CanBearParticle(letters[index - 2]) && IsAmong(Particles, before) && !GoesOn(before, after);
+        if (before.CodePoint is 'を' or '・' || IsAmong(NeverLast, after)) return true;
+        if (!IsHiragana(after)) return IsHiragana(before) && !Clings(after, before) && !EndsInPrefix(letters[..index]);
+        if (IsPolite(letters[index..]) || JoinsKanaNouns(letters, index)) return true;
+        return EndsInParticle(letters[..index]) && !GoesOn(before, after);
+    }
+
+    /// <summary>もう一度|お試しください.</summary>
+    static bool IsPolite(ReadOnlySpan<Letter> phrase) =>
+        phrase.Length > 1 && phrase[0].CodePoint is 'お' or 'ご' && !IsHiragana(phrase[1]) && CanBearParticle(phrase[1]);
+
+    /// <summary>この端末, ひと休み.</summary>
+    static bool EndsInPrefix(ReadOnlySpan<Letter> phrase) => phrase.Length > 1
+        && (phrase[^1].CodePoint == 'の' && IsAmong("こそあど", phrase[^2]) || phrase[^1].CodePoint == 'と' && phrase[^2].CodePoint == 'ひ');
+
+    /// <summary>クエストに, クエストには.</summary>
+    static bool EndsInParticle(ReadOnlySpan<Letter> phrase)
+    {
+        if (phrase.Length < 2 || !IsAmong(Particles, phrase[^1])) return false;
+        return CanBearParticle(phrase[^2])
+            || phrase.Length > 2 && phrase[^1].CodePoint is 'は' or 'も' && IsAmong("にでと", phrase[^2]) && CanBearParticle(phrase[^3]);
     }
 
     /// <summary>ひだねの|つぼみ: の after a noun of three kana or more, and not one that only looks so: たのしい, そのまま.</summary>
@@ -80,6 +96,8 @@ static class LineBreaks
     {
         'が' => IsAmong("らりるれ", after), // 上がる, 広がり
         'に' => IsAmong("つよだ", after), // について, によって, にだけ
+        'は' => after.CodePoint == 'ず', // はずす
+        'も' => after.CodePoint == 'ら', // もらう
         _ => false,
     };
 
@@ -87,7 +105,7 @@ static class LineBreaks
     {
         ('お' or 'ご', _) => true,
         ('に', '入') => true, // 手に入る, 気に入る
-        ('の', '間') => true, // 3ターンの間
+        ('の', '間' or '実') => true, // 3ターンの間, ひなたの実
         ('い', '出' or '切') => true, // 思い出す, 使い切る
         ('う', '一') => true, // もう一度
         _ => IsAmong(FirstVerbEnds, before) && IsAmong(SecondParts, after),

@@ -23,15 +23,13 @@ sealed class Paragraph
 
     const float PictureWidth = 1.2f;
 
-    /// <summary>As a share of the width. Less than this looks left behind.</summary>
-    const float ShortestLastLine = 0.28f, ShortestLineBeforeAPause = 0.5f;
-
     /// <summary>From the best-looking to the one that holds most.</summary>
     static readonly (float Scale, bool IsTight)[] WaysToWrap = [(1, false), (1, true), (SmallestScale, false), (SmallestScale, true)];
 
     readonly List<Letter> letters = [];
     readonly List<TextLine> lines = [];
     Lettering lettering;
+    EvenLines? evenLines; // Most texts stay on one line.
     int mostLines;
     float fittedWidth = float.NaN;
 
@@ -125,32 +123,35 @@ sealed class Paragraph
         int start = 0;
         do
         {
-            int end = EndOfLine(start, width, isTight);
-            AddLine(start, end);
-            start = end;
+            int overflow = Overflow(start, width);
+            if (overflow == letters.Count || letters[overflow].IsLineFeed) AddLine(start, Math.Min(overflow + 1, letters.Count));
+            else if (isTight) AddLine(start, LastSeam(start, overflow));
+            else AddEvenLines(start, width);
+            start = lines[^1].End;
         }
         while (start < letters.Count);
     }
 
-    int EndOfLine(int start, float width, bool isTight)
+    void AddEvenLines(int start, float width)
     {
-        int overflow = Overflow(start, width);
-        if (overflow == letters.Count) return overflow;
-        if (letters[overflow].IsLineFeed) return overflow + 1;
-
-        // A word longer than the line is broken where it must be.
-        var (best, bestWorth) = (overflow, float.NegativeInfinity);
-        int endOfNext = Overflow(start, 2 * width), lastSpace = endOfNext - 1;
-        while (lastSpace >= start && !letters[lastSpace].IsSpace) lastSpace--;
-        float taken = 0, whole = WidthOf(start, endOfNext);
-        for (int i = start + 1; i <= overflow; i++)
+        int lineFeed = start;
+        while (lineFeed < letters.Count && !letters[lineFeed].IsLineFeed) lineFeed++;
+        int from = start;
+        foreach (int length in (evenLines ??= new EvenLines()).Of(Letters[start..lineFeed], width / Scale))
         {
-            taken += letters[i - 1].Advance * Scale;
-            var seam = LineBreaks.Before(Letters, i);
-            float worth = isTight ? taken : Worth(seam, taken / width, (whole - taken) / width, leavesOneWord: i > lastSpace);
-            if (seam != Seam.None && worth >= bestWorth) (best, bestWorth) = (i, worth);
+            int end = start + length;
+            if (end == lineFeed && end < letters.Count) end++;
+            AddLine(from, end);
+            from = end;
         }
-        return best;
+    }
+
+    /// <summary>Of those on a line that ends with the overflow at the latest. A word longer than the line is broken where it must be.</summary>
+    int LastSeam(int start, int overflow)
+    {
+        for (int i = overflow; i > start; i--)
+            if (LineBreaks.Before(Letters, i) != Seam.None) return i;
+        return overflow;
     }
 
     /// <summary>The first letter that has no room on a line, or its line feed. Spaces hang over the edge.</summary>
@@ -164,17 +165,6 @@ sealed class Paragraph
             if (all[i].IsLineFeed || (x > width && i > start && !all[i].IsSpace)) return i;
         }
         return all.Length;
-    }
-
-    /// <summary>
-    /// How well a line ends at a seam, given what it holds and what it leaves, both in lines. Full lines and whole words are good,
-    /// a lone word on the last line is bad, and a pause is best where it costs no further line and leaves no hole.
-    /// </summary>
-    static float Worth(Seam seam, float taken, float left, bool leavesOneWord)
-    {
-        if (seam > Seam.Word && (left > 1 || taken < ShortestLineBeforeAPause)) seam = Seam.Word;
-        float bonus = seam switch { Seam.Sentence => 1, Seam.Clause => 0.8f, Seam.Word => 0.6f, Seam.Syllable or Seam.None => 0 };
-        return taken + bonus - (leavesOneWord ? 5 * Math.Max(0, ShortestLastLine - left) : 0);
     }
 
     void AddLine(int start, int end)

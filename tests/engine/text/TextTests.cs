@@ -32,18 +32,18 @@ public sealed class TextTests : IDisposable
     [Theory]
     [InlineData("あいうえお", 100, 1, 1, "あいうえお")]
     [InlineData("あいうえお", 80, 2, 0.8, "あいうえお")]
-    [InlineData("あいうえおか", 80, 2, 1, "あいうえ|おか")]
+    [InlineData("あいうえおか", 80, 2, 1, "あいう|えおか")]
     [InlineData("あいうえおかきくけこ", 80, 2, 0.78, "あいうえお|かきくけこ")]
     [InlineData("あいうえおかきくけこさ", 80, 2, 0.78, "あいうえお|かきくけ…")]
     [InlineData("あいうえ。おか", 80, 0, 1, "あいう|え。おか")]
     [InlineData("あいう「え」", 80, 0, 1, "あいう|「え」")]
-    [InlineData("Hatch the egg", 100, 0, 1, "Hatch the |egg")]
-    [InlineData("Gather their rewards before they close.", 330, 0, 1, "Gather their rewards before |they close.")]
+    [InlineData("Hatch the egg", 100, 0, 1, "Hatch |the egg")]
+    [InlineData("Gather their rewards before they close.", 330, 0, 1, "Gather their rewards |before they close.")]
     [InlineData("It restores ten points. A little tart.", 260, 0, 1, "It restores ten points. |A little tart.")]
-    [InlineData("A monster can soon evolve, let it do that first.", 350, 0, 1, "A monster can soon evolve, let it do |that first.")]
+    [InlineData("A monster can soon evolve, let it do that first.", 350, 0, 1, "A monster can soon evolve, |let it do that first.")]
     [InlineData("Bring an element that is strong against all the others of it.", 540, 0, 1,
-        "Bring an element that is strong against all the others |of it.")]
-    [InlineData("Your monsters. You all grow up together.", 370, 0, 1, "Your monsters. You all grow |up together.")]
+        "Bring an element that is strong |against all the others of it.")]
+    [InlineData("Your monsters. You all grow up together.", 370, 0, 1, "Your monsters. |You all grow up together.")]
     [InlineData("あなたのコンピューターの中", 180, 0, 1, "あなたの|コンピューターの中")]
     [InlineData("あのコンピューターゲーム", 140, 2, 1, "あのコンピュー|ターゲーム")]
     [InlineData("割るとEXPが手に入ります", 190, 0, 1, "割るとEXPが|手に入ります")]
@@ -56,6 +56,10 @@ public sealed class TextTests : IDisposable
     [InlineData("ほえる練習をしているが、まだ「みゃ」としか言えない。", 478, 0, 1, "ほえる練習をしているが、|まだ「みゃ」としか言えない。")]
     [InlineData("これは「おまかせ交代」です", 200, 0, 1, "これは|「おまかせ交代」です")]
     [InlineData("これは「すぐに会いに行くから待っていて」", 250, 0, 1, "これは「すぐに会いに|行くから待っていて」")]
+    [InlineData("保存先に書き込めるかご確認ください", 260, 0, 1, "保存先に書き込めるか|ご確認ください")]
+    [InlineData("「ひなたの実」をこの端末に", 190, 0, 1, "「ひなたの実」を|この端末に")]
+    [InlineData("タマゴを4個かえすごとに、中身の入ったタマゴが1個混ざります。モンスターやアイテム、ゴールドが入っています。", 480, 0, 1,
+        "タマゴを4個かえすごとに、中身の入った|タマゴが1個混ざります。モンスターや|アイテム、ゴールドが入っています。")]
     [InlineData("毒 <nobr>まひ無効</nobr>", 80, 2, 1, "毒 |まひ無効")]
     [InlineData("It is full.<nobr>(CODE : 1)</nobr>", 150, 0, 1, "It is full.|(CODE : 1)")]
     [InlineData("Strengthen all", 90, 2, 0.78, "Strengthen |all")]
@@ -87,7 +91,7 @@ public sealed class TextTests : IDisposable
     public void A_link_is_found_on_each_line_that_it_runs_over()
     {
         var label = Words(null, "あい<link=terms>うえお</link>か", "80", lines: Label.AnyLines);
-        Vector2[] points = [new(30, 10), new(50, 10), new(10, 40), new(30, 40)];
+        Vector2[] points = [new(30, 10), new(50, 10), new(30, 40), new(50, 40)];
         Assert.Equal([null, "terms", "terms", null], points.Select(label.LinkAt));
     }
 
