@@ -57,20 +57,20 @@ public sealed class ClockTests : ServerTest
     {
         const int Last = 300, First = 3000;
         Player.SetRate(0);
-        SeePrize("Ranked Season: for 201st place", Last);
+        SeePrize("Rated Battles: for 201st place", Last);
 
         Player.SetRate(3000);
-        SeePrize("Ranked Season: for 1st place", First - Last);
+        SeePrize("Rated Battles: for 1st place", First - Last);
 
         // What was paid for a better place than the real one is not taken back, and nothing is added.
         Player.SetRate(0);
-        SeePrize("Ranked Season: for 1st place", First - Last);
+        SeePrize("Rated Battles: for 1st place", First - Last);
 
         void SeePrize(string message, int gems)
         {
             var untilTheClose = UntilTheSeasonCloses();
             Wait(untilTheClose);
-            var prizes = Player.WaitingPresents.Where(present => present.messageEN.StartsWith("Ranked Season"));
+            var prizes = Player.WaitingPresents.Where(present => present.messageEN.StartsWith("Rated Battles"));
             Assert.Contains(prizes, present => present.messageEN == message && present.gameObjectAmount == gems);
             Wait(-untilTheClose);
         }

@@ -232,7 +232,7 @@ public sealed class MatchTests : TwoPlayerTest
 
         BothWait(TimeSpan.FromDays(1));
         Restart();
-        Assert.Single(Player.WaitingPresents, present => present is { messageEN: "Ranked Season: for 1st place", gameObjectAmount: 3000 });
+        Assert.Single(Player.WaitingPresents, present => present is { messageEN: "Rated Battles: for 1st place", gameObjectAmount: 3000 });
         AssertRefused(ServerErrorCode.PvpPeriodOver, () => Search(Ann));
         Assert.True(Standing(Ann) is { rate: 2000, rankOrder: 0 });
     }
@@ -247,7 +247,7 @@ public sealed class MatchTests : TwoPlayerTest
         Assert.Equal(Prizes(Ann), Prizes(Ben));
 
         static int Prizes(PlainClient player) => player.Get<PresentBoxListResponse>("/presentBox/list?receiveType=1")
-            .notReceivedPresents.userPresents.Count(present => present.messageEN.StartsWith("Ranked Season"));
+            .notReceivedPresents.userPresents.Count(present => present.messageEN.StartsWith("Rated Battles"));
     }
 
     [Fact]
