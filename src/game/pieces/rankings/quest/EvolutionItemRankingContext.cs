@@ -5,14 +5,14 @@ namespace Quillmoor.Screens;
 /// <summary>Who has gathered the most of an event's evolution item, day by day, and the stock of the limited form it makes.</summary>
 public sealed partial class EvolutionItemRankingContext : RankingContext
 {
+    readonly DungeonEvolutionItemRankingModel ranking;
     readonly int itemId;
-    readonly List<string> days;
 
     public EvolutionItemRankingContext(Component host, DungeonEvolutionItemRankingModel ranking) : base(host)
     {
+        this.ranking = ranking;
         itemId = ranking.evolutionItemId;
-        days = DaysOf(ranking, Time.UtcNow);
-        DateText = days[0];
+        DateText = DaysOf(ranking, Time.UtcNow)[0];
 
         var item = Master.GetEvolutionItem(itemId);
         ItemName = item?.GetName() ?? "";
@@ -79,7 +79,9 @@ public sealed partial class EvolutionItemRankingContext : RankingContext
     SelectItemContext ChoiceOf(string day) =>
         new() { Text = day, IsCheck = day == DateText, OnSelectEvent = () => SwitchTo(() => DateText = day) };
 
-    [EventMethod("SelectDate")] void OnDate() => Hub.OpenSelectItemList(Texts.Get("DATE_CHANGE"), days.Select(ChoiceOf), opener: this);
+    [EventMethod("SelectDate")]
+    void OnDate() => Hub.OpenSelectItemList(Texts.Get("DATE_CHANGE"), DaysOf(ranking, Time.UtcNow).Select(ChoiceOf), opener: this);
+
     [EventMethod("SelectReward")] void OnReward() => Hub.OpenEvolutionRankingRewardDialog(itemId);
 }
 
