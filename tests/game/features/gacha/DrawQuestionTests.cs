@@ -57,6 +57,21 @@ public sealed class DrawQuestionTests : GachaTest
         Assert.Null(GachaCost.Of(1));
     }
 
+    [Fact]
+    public void Nothing_is_drawn_once_the_gacha_has_ended_behind_the_question()
+    {
+        Price(GameObjectType.Gold, 0, 500);
+        Gacha.Gacha.endAt = WireTime.Format(Time.UtcNow.AddMinutes(1));
+        bool isDrawn = false;
+        var question = Ask(draws: 1);
+        question.SelectDraw = () => isDrawn = true;
+        Assert.False(question.IsExpired);
+
+        Game.Clock.Advance(TimeSpan.FromMinutes(2));
+        question.Invoke("SelectDraw");
+        Assert.Equal((true, false), (question.IsExpired, isDrawn));
+    }
+
     static void Price(GameObjectType kind, int id, int amount)
     {
         Gacha.Gacha.gachaPriceIds = "1,9";

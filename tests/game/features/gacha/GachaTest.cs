@@ -7,7 +7,7 @@ public abstract class GachaTest : IDisposable
 {
     protected const int ItemId = 7;
 
-    readonly TestStage stage = new(platform => platform with { Device = platform.Device with { Language = "en" } });
+    protected TestStage Game { get; } = new(platform => platform with { Device = platform.Device with { Language = "en" } });
 
     protected GachaTest()
     {
@@ -15,7 +15,7 @@ public abstract class GachaTest : IDisposable
         Master.SetItems([new() { id = ItemId, rarity = 2, nameEN = "Berry" }]);
     }
 
-    public void Dispose() => stage.Dispose();
+    public void Dispose() => Game.Dispose();
 
     protected static GachaContentModel Content(int id, int amount = 1) => new()
     {

@@ -7,14 +7,12 @@ public sealed partial class GachaPlayDetailContext : Context
     public Action? SelectNoEvent;
     public Action? SelectReturnToGachaTopEvent;
 
+    readonly GachaModel gacha;
+
     public GachaPlayDetailContext(GachaModel gacha, GachaCost cost)
     {
-        IsExpired = WireTime.Parse(gacha.endAt) < Time.UtcNow;
-        if (IsExpired)
-        {
-            EXPIRED_SENTENCE = Texts.Format(GachaTexts.EndedAt, gacha.EndText);
-            return;
-        }
+        this.gacha = gacha;
+        if (TellOfTheEnd()) return;
 
         GACHA_PLAY_CONFIRMATION = Ask(cost);
         IsOneTimeGacha = cost.Draws == GachaStateManager.GachaPlayCountOne;
@@ -94,7 +92,21 @@ public sealed partial class GachaPlayDetailContext : Context
         };
     }
 
-    [EventMethod("SelectDraw")] void OnSelectDraw() => CloseAnd(SelectDraw);
+    /// <returns>Whether it has ended.</returns>
+    bool TellOfTheEnd()
+    {
+        IsExpired = gacha.HasEnded;
+        if (IsExpired) EXPIRED_SENTENCE = Texts.Format(GachaTexts.EndedAt, gacha.EndText);
+        return IsExpired;
+    }
+
+    // It may have ended while the question stood open.
+    [EventMethod("SelectDraw")]
+    void OnSelectDraw()
+    {
+        if (!TellOfTheEnd()) CloseAnd(SelectDraw);
+    }
+
     [EventMethod] void SelectNo() => CloseAnd(SelectNoEvent);
     [EventMethod] void SelectReturnToGachaTop() => CloseAnd(SelectReturnToGachaTopEvent);
 
