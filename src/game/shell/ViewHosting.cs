@@ -48,16 +48,18 @@ public static class ViewHosting
         public bool IsOnScreen => model.Holder is { IsDestroyed: false } view && view.Object.Get<UIBase>() is null or { IsOpen: true };
 
         /// <summary>
-        /// Does the work on each full hour for as long as the window is open: what <c>OnHour</c> is for a state's page.
+        /// Fetches what the window shows on each full hour, and within a minute after a refusal, for as long as it is open: what
+        /// <c>Fetch</c> is for a state's page.
         /// </summary>
-        public void OnEachHour(Action work) => GlobalCoroutine.Instance.StartCoroutine(model.FollowHours(work));
+        public void OnEachHour(Func<PageCalls, IEnumerator> fetch) =>
+            GlobalCoroutine.Instance.StartCoroutine(model.FollowHours(fetch));
 
-        IEnumerator FollowHours(Action work)
+        IEnumerator FollowHours(Func<PageCalls, IEnumerator> fetch)
         {
             var hours = PeriodWatch.FromNow(TimeSpan.FromHours(1));
             while (model.IsOnScreen)
             {
-                if (hours.HasTurned()) work();
+                if (hours.HasTurned()) GlobalCoroutine.Instance.StartCoroutine(fetch(new PageCalls(hours, isSilent: true)));
                 yield return null;
             }
         }

@@ -2,7 +2,7 @@ namespace Quillmoor.Tests;
 
 public sealed class StateTests : HubTest
 {
-    enum Page { Init, List, Detail }
+    enum Page { Init, List, Detail, News }
 
     [Fact]
     public void States_change_at_once_also_from_inside_an_entry_and_to_themselves()
@@ -34,6 +34,23 @@ public sealed class StateTests : HubTest
         Assert.DoesNotContain(book.Scene.Object.Children, page => !page.IsDestroyed);
     }
 
+    [Fact]
+    public void A_page_is_fetched_again_a_minute_after_a_refusal_and_then_on_the_hour()
+    {
+        var book = new Book();
+        Network.Next(Replies.Error(ErrorType.Notify), Replies.Error(ErrorType.Notify));
+        book.Init(Page.News);
+        string[] stages = [.. new[] { 0.5, 1, 1, 10, 60 }.Select(minutes =>
+        {
+            book.Told.Clear();
+            Game.Clock.Advance(TimeSpan.FromMinutes(minutes));
+            Settle();
+            return string.Join(' ', book.Told);
+        })];
+
+        Assert.Equal(["", "renewed", "renewed shown", "", "renewed shown"], stages);
+    }
+
     sealed class Shelf : SceneBase;
 
     sealed class Book() : StateManager<Book, Page>(new SceneObject().Add(new Shelf()))
@@ -51,6 +68,14 @@ public sealed class StateTests : HubTest
             Owner.Told.Add($"+{page}{argument}");
             if (page == Page.Init) Run(HandOver());
             if (page == Page.Detail) Run(Stay());
+            if (page == Page.News) Run(Load());
+        }
+
+        protected override IEnumerator Fetch(PageCalls calls)
+        {
+            if (page != Page.News) yield break;
+            Owner.Told.Add(calls.IsSilent ? "renewed" : "loaded");
+            yield return calls.Ask(new FriendListApi(), _ => Owner.Told.Add("shown"));
         }
 
         protected override void OnUpdate() => Owner.Updates++;

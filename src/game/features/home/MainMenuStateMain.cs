@@ -36,7 +36,8 @@ sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner
         if (minutes.HasTurned()) Run(Owner.Calls.Repeat());
     }
 
-    protected override void OnHour() => Run(Owner.Calls.Renew().Then(Owner.Report.ShowAll));
+    // Whatever of it is refused is asked for again each minute.
+    protected override IEnumerator Fetch(PageCalls calls) => Owner.Calls.Renew().Then(Owner.Report.ShowAll);
 
     protected override void OnExit() => Home.IsListening = false;
 

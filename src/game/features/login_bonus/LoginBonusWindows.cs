@@ -17,12 +17,14 @@ public static class LoginBonusWindows
             if (answer.activeLoginBonusList is not [_, ..] running) return;
             var calendar = hub.OverContentParent.OpenWindow(new LoginBonusViewContext(running));
             int today = GameDay.Of(Time.UtcNow);
+            calendar.OnEachHour(MakeWay);
 
-            // A new day makes way for its gift, whose receipt shows the days anew.
-            calendar.OnEachHour(() =>
+            // For the gift of a new day, whose receipt shows the days anew.
+            IEnumerator MakeWay(PageCalls calls)
             {
                 if (GameDay.Of(Time.UtcNow) != today) calendar.Close();
-            });
+                yield break;
+            }
         }));
 
         public void OpenLoginBonusDetail(LoginBonusContentModel reward) =>

@@ -7,8 +7,6 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
 {
     const int LIST_IN_PAGE = 30;
 
-    Coroutine? renewal;
-
     MissionSceneContext Page => Owner.Page;
 
     protected override void OnEnter(object? argument)
@@ -20,17 +18,13 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
         Run(ShowTab());
     }
 
-    protected override void OnHour()
-    {
-        renewal?.Stop();
-        renewal = Run(Renew());
-    }
-
     protected override void OnExit() => Page.IsBusy = true;
 
     void ChooseTab(MissionType tab)
     {
         Page.CurrentMissionType = tab;
+        Page.IsEmpty = false;
+        Page.Missions.Clear();
         Run(ShowTab());
         AnalyticsEvents.SelectMissionType(tab.ToString().ToLowerInvariant());
         if (tab != MissionType.Daily) IMissionGuide.Current?.MissionTabChosen();
@@ -38,57 +32,35 @@ sealed class MissionStateMain(MissionStateManager owner) : StateBase<MissionStat
 
     IEnumerator ShowTab()
     {
-        renewal?.Stop();
-        var tab = Page.CurrentMissionType;
         Page.IsBusy = true;
-        Page.IsEmpty = false;
-        if (Owner.FetchedTab != tab)
-        {
-            Page.Missions.Clear();
-            yield return Fetch(tab, isSilent: false);
-        }
-
-        // Without an answer, what the cache holds is better than nothing.
-        ShowPage(1);
+        if (Owner.FetchedTab == Page.CurrentMissionType) ShowPage(1);
+        else yield return Load();
         Page.IsBusy = false;
     }
 
-    // Whoever reads the list stays where they are.
-    IEnumerator Renew()
+    protected override IEnumerator Fetch(PageCalls calls)
     {
-        Owner.FetchedTab = null;
-        yield return Fetch(Page.CurrentMissionType, isSilent: true);
-        Show(Page.PageNum, Page.Missions.Renew);
-    }
-
-    IEnumerator Fetch(MissionType tab, bool isSilent)
-    {
-        using var connecting = isSilent ? null : new ConnectingScope();
-
         // The missions themselves: an event may have begun, or begun anew, since another page has asked for them.
-        if (Owner.FetchedTab is null)
+        if (calls.IsSilent) Owner.FetchedTab = null;
+        if (Owner.FetchedTab is null) yield return calls.Ask(new MissionMasterListApi());
+
+        if (Master.GetMissionList() is [_, ..] missions)
         {
-            Hours.Restart();
-            var list = new MissionMasterListApi { IsSilent = isSilent };
-            yield return list.SendRequest();
-            if (!list.Succeeded) Hours.TryAgain();
+            // Those of the other tabs as well, which are marked if a reward waits there.
+            string ids = string.Join(PackedList.QuerySeparator, missions.Select(mission => mission.id));
+            var tab = Page.CurrentMissionType;
+            yield return calls.Ask(new MissionUserListApi { Request = { missionIds = ids } }, _ => Owner.FetchedTab = tab);
         }
 
-        if (Master.GetMissionList() is not [_, ..] missions) yield break;
-
-        // Those of the other tabs as well, which are marked if a reward waits there.
-        string ids = string.Join(PackedList.QuerySeparator, missions.Select(mission => mission.id));
-        var records = new MissionUserListApi { Request = { missionIds = ids }, IsSilent = isSilent };
-        yield return records.SendRequest(_ => Owner.FetchedTab = tab);
-        if (!records.Succeeded) Hours.TryAgain();
+        // Without an answer, what the cache holds is better than nothing.
+        ShowPage(calls.IsSilent ? Page.PageNum : 1);
     }
 
-    void ShowPage(int number) => Show(number, Page.Missions.Refill);
-
-    void Show(int number, Action<IEnumerable<MissionContext>> fill)
+    void ShowPage(int number)
     {
+        if (number != Page.PageNum) Page.Missions.Clear();
         var rows = RowsOf(Page.CurrentMissionType);
-        fill(Page.TakePage(rows, Math.Min(number, PagedContext.PagesFor(rows.Count, LIST_IN_PAGE)), LIST_IN_PAGE));
+        Page.Missions.Renew(Page.TakePage(rows, Math.Min(number, PagedContext.PagesFor(rows.Count, LIST_IN_PAGE)), LIST_IN_PAGE));
         Page.IsEmpty = rows.Count == 0 && Owner.FetchedTab == Page.CurrentMissionType;
         Page.HasDailyReward = HasReward(MissionType.Daily);
         Page.HasMainReward = HasReward(MissionType.Main);

@@ -9,16 +9,10 @@ sealed class NotificationStateMain(NotificationStateManager owner) : StateBase<N
     {
         var back = Owner.FromSceneType == SceneType.PvPMainMenu ? SceneType.PvPMainMenu : SceneType.MainMenu;
         page = Show(new NotificationListContext(Host) { SelectBack = () => Hub.GoTo(back) });
-        Run(Renew());
+
+        // The home has fetched the news, perhaps long ago.
+        Renew();
     }
 
-    protected override void OnHour() => Run(Renew());
-
-    /// <summary>The home has fetched the news, perhaps long ago.</summary>
-    IEnumerator Renew()
-    {
-        var news = new UserNotificationNewsContentListApi { IsSilent = true };
-        yield return news.SendRequest(_ => page?.Refresh());
-        if (!news.Succeeded) Hours.TryAgain();
-    }
+    protected override IEnumerator Fetch(PageCalls calls) => calls.Ask(new UserNotificationNewsContentListApi(), _ => page?.Refresh());
 }

@@ -7,52 +7,53 @@ sealed class PresentListController(PresentListContext box)
 {
     const int DefaultNumberPerPage = 20;
 
-    Coroutine? renewal;
-
     public void Open()
     {
         box.SelectNotReceivedPresentsEvent = OnSelectNotReceivedPresents;
         box.SelectReceivedPresentsEvent = OnSelectReceivedPresents;
-        box.SelectPage = page => GlobalCoroutine.Run(UpdatePresents(box.CurrentReceiveType, page));
+        box.SelectPage = page => TurnTo(box.CurrentReceiveType, page);
         box.SelectReceiveEvent = OnSelectReceive;
         box.SelectBulkReceiveEvent = OnSelectBulkReceive;
         Hub.OverContentParent.OpenWindow(box);
-        box.OnEachHour(() =>
-        {
-            // Some have expired, others have come.
-            if (!box.IsBusy) renewal = GlobalCoroutine.Instance.StartCoroutine(Renew(box.CurrentReceiveType, box.PageNum));
-        });
+        box.OnEachHour(Renew);
         OnSelectNotReceivedPresents();
     }
 
-    void OnSelectNotReceivedPresents() => GlobalCoroutine.Run(UpdatePresents(ReceiveType.NotReceived, 1));
+    void OnSelectNotReceivedPresents() => TurnTo(ReceiveType.NotReceived, 1);
 
-    void OnSelectReceivedPresents() => GlobalCoroutine.Run(UpdatePresents(ReceiveType.Received, 1));
+    void OnSelectReceivedPresents() => TurnTo(ReceiveType.Received, 1);
 
-    IEnumerator UpdatePresents(ReceiveType list, int page)
+    void TurnTo(ReceiveType list, int page)
     {
-        renewal?.Stop();
         box.Presents.Clear();
         box.CurrentReceiveType = list;
         box.CanBulkReceive = false;
         box.IsReceivedPresentsEmpty = false;
         box.IsPresentsEmpty = false;
         box.IsLoading = true;
-        box.IsBusy = true;
-        var presents = AskFor(list, page);
-        yield return presents.SendRequest(answer => Show(answer, page), cleanUp: () => box.IsBusy = box.IsLoading = false);
-        if (!presents.Succeeded) box.SetPage(1, 1);
+        GlobalCoroutine.Run(UpdatePresents(page));
     }
 
-    /// <summary>Behind the player's back: the box stays in use, and whoever turns to another page ends this.</summary>
-    IEnumerator Renew(ReceiveType list, int page)
+    /// <summary>Whoever reads this page already stays where they are.</summary>
+    IEnumerator UpdatePresents(int page)
     {
-        var presents = AskFor(list, page);
-        presents.IsSilent = true;
-        return presents.SendRequest(answer => Show(answer, page));
+        box.IsBusy = true;
+        var presents = AskFor(page);
+        yield return presents.SendRequest(answer => Show(answer, page), cleanUp: () => box.IsBusy = box.IsLoading = false);
+        if (!presents.Succeeded && box.Presents.Count == 0) box.SetPage(1, 1);
     }
 
-    static PresentBoxListApi AskFor(ReceiveType list, int page) => new() { Request = { pageNumber = page, receiveType = list } };
+    /// <summary>Some have expired, others have come. The box stays in use, and its page may be turned meanwhile.</summary>
+    IEnumerator Renew(PageCalls calls)
+    {
+        var presents = AskFor(box.PageNum);
+        yield return calls.Ask(presents);
+        var asked = presents.Request;
+        if (presents.Succeeded && !box.IsBusy && (box.CurrentReceiveType, box.PageNum) == (asked.receiveType, asked.pageNumber))
+            Show(presents.Answer, asked.pageNumber);
+    }
+
+    PresentBoxListApi AskFor(int page) => new() { Request = { pageNumber = page, receiveType = box.CurrentReceiveType } };
 
     void Show(PresentBoxListResponse answer, int page)
     {
@@ -101,10 +102,12 @@ sealed class PresentListController(PresentListContext box)
             }
 
             showTaken(taken);
+            foreach (var present in taken) box.Presents.Remove(present);
         }
 
         // Also after a refusal: what has expired meanwhile leaves the list.
-        yield return UpdatePresents(ReceiveType.NotReceived, 1);
+        if (box.PageNum > 1) box.Presents.Clear();
+        yield return UpdatePresents(1);
     }
 
     static void ShowOne(PresentContext present) =>

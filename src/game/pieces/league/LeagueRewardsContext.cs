@@ -37,10 +37,7 @@ public abstract partial class LeagueRewardsContext([PictureName("lands/")] strin
     {
         Hub.Header.Close();
         base.Open();
-        this.OnEachHour(() =>
-        {
-            if (Tab == LeagueRewardTab.Mission) SelectMissionReward();
-        });
+        this.OnEachHour(FetchMissions);
     }
 
     /// <summary>Turns to the band of that rate as well, unless the player has chosen to look at another.</summary>
@@ -81,6 +78,8 @@ public abstract partial class LeagueRewardsContext([PictureName("lands/")] strin
         // A match may have counted since the last look.
         GlobalCoroutine.Run(new MissionAllUserListApi { IsSilent = true }.SendRequest().Then(ShowMissions));
     }
+
+    IEnumerator FetchMissions(PageCalls calls) => calls.Ask(new MissionAllUserListApi(), _ => ShowMissions());
 
     void ShowMissions()
     {

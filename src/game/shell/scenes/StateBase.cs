@@ -7,6 +7,8 @@ namespace Quillmoor.Shell;
 public abstract class StateBase<TOwner>(TOwner owner) where TOwner : IStateOwner
 {
     readonly List<Context> windows = [];
+    readonly PeriodWatch hours = PeriodWatch.FromNow(TimeSpan.FromHours(1));
+    Coroutine? renewal;
     RoutineHost? host;
     int? refetches;
 
@@ -14,12 +16,6 @@ public abstract class StateBase<TOwner>(TOwner owner) where TOwner : IStateOwner
 
     /// <summary>True from the start of <see cref="OnEnter"/> to the end of <see cref="OnExit"/>.</summary>
     public bool IsCurrent { get; private set; }
-
-    /// <summary>
-    /// Calls <see cref="OnHour"/>. A state whose page is fetched anew when it is entered says <c>Restart</c> then, and
-    /// <c>TryAgain</c> if that was refused.
-    /// </summary>
-    protected PeriodWatch Hours { get; } = PeriodWatch.FromNow(TimeSpan.FromHours(1));
 
     /// <summary>For the views and routines that outlast this state.</summary>
     protected SceneBase Scene => Owner.Scene;
@@ -43,7 +39,7 @@ public abstract class StateBase<TOwner>(TOwner owner) where TOwner : IStateOwner
 
     public void Update()
     {
-        if (Hours.HasTurned()) OnHour();
+        if (hours.HasTurned()) Renew();
         if (refetches != CacheEvents.Instance.Refetches) OnRefetched();
         refetches = CacheEvents.Instance.Refetches;
         OnUpdate();
@@ -66,16 +62,41 @@ public abstract class StateBase<TOwner>(TOwner owner) where TOwner : IStateOwner
     protected virtual void OnUpdate() { }
 
     /// <summary>
-    /// A full hour has begun since the page came, perhaps behind another state. Events, seasons and days turn only then: a page that
-    /// shows anything of them asks for it again.
+    /// Asks the server for what the page shows, and shows it. It runs for <see cref="Load"/>, and by itself on each full hour, perhaps
+    /// one that has begun behind another state: events, seasons and days turn only then. Whoever reads a list stays where they are if it
+    /// is given by <c>Renew</c>; to go to its top, <c>Clear</c> it before the load.
     /// </summary>
-    protected virtual void OnHour() { }
+    protected virtual IEnumerator Fetch(PageCalls calls)
+    {
+        yield break;
+    }
+
+    /// <summary>Whether the page may be fetched behind the player's back just now. If not, that is tried each minute.</summary>
+    protected virtual bool CanRenew => true;
 
     /// <summary>
     /// Another device may have changed what the player owns: it has been fetched again, perhaps behind another state. A page that shows
     /// any of it shows it anew.
     /// </summary>
-    protected virtual void OnRefetched() => OnHour();
+    protected virtual void OnRefetched() => Renew();
+
+    /// <summary>Fetches the page for a player who waits for it: one that opens, or turns to another list.</summary>
+    protected IEnumerator Load()
+    {
+        StopRenewal();
+        hours.Restart();
+        using (new ConnectingScope()) yield return Fetch(new PageCalls(hours, isSilent: false));
+    }
+
+    /// <summary>Fetches the page behind the player's back. What stands there stays in use meanwhile.</summary>
+    protected void Renew()
+    {
+        if (CanRenew && renewal is null or { IsDone: true }) renewal = Run(Fetch(new PageCalls(hours, isSilent: true)));
+        else hours.TryAgain();
+    }
+
+    /// <summary>For a player who turns the page or leaves it for a while: what was on its way to it must not come late.</summary>
+    protected void StopRenewal() => renewal?.Stop();
 
     /// <summary>The argument of a state that can't be entered without one.</summary>
     protected T Expect<T>(object? argument) where T : class =>

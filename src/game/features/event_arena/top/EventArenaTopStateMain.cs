@@ -37,31 +37,32 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
         Menu.ShowPhase(arena, Standing);
     }
 
-    protected override void OnHour()
-    {
-        if (activeEvent is { } arena && !isMeeting && parties is not { IsOnScreen: true } && !AutoPlayController.IsPlaying)
-            Run(FetchPlace(arena));
-        else Hours.TryAgain();
-    }
+    protected override bool CanRenew =>
+        activeEvent is not null && !isMeeting && parties is not { IsOnScreen: true } && !AutoPlayController.IsPlaying;
 
     protected override void OnRefetched()
     {
         if (parties is { IsOnScreen: true }) parties.Refresh();
         if (editor is { IsOnScreen: true }) editor.Renew();
-        OnHour();
+        Renew();
     }
 
     /// <summary>The others have fought on since the page came, up to the last minute.</summary>
-    IEnumerator FetchPlace(EventArenaEventModel arena)
+    protected override IEnumerator Fetch(PageCalls calls)
     {
-        var top = new EventArenaShowTopApi { IsSilent = true };
+        if (activeEvent is not { } arena) yield break;
+        var top = new EventArenaShowTopApi();
         Pvp.IsLobbyAsking = true;
-        yield return top.SendRequest(cleanUp: () => Pvp.IsLobbyAsking = false);
-        if (!top.Succeeded)
+        try
         {
-            Hours.TryAgain();
-            yield break;
+            yield return calls.Ask(top);
         }
+        finally
+        {
+            Pvp.IsLobbyAsking = false;
+        }
+
+        if (!top.Succeeded) yield break;
 
         ShowRecord(arena, top.Answer);
         while (parties is { IsOnScreen: true }) yield return null;

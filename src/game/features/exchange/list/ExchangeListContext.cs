@@ -11,23 +11,29 @@ public sealed partial class ExchangeListContext : Context
 
     bool knowsOffers;
 
+    public ExchangeListContext() => ShowRememberedTab();
+
     [PropertyName] public partial Collection<ExchangeContentContext> EventExchangeInfos { get; }
     [PropertyName] public partial Collection<ExchangeContentContext> NormalExchangeInfos { get; }
     [PropertyName] public partial bool IsActiveEventTab { get; set; }
     [PropertyName] public partial bool IsActiveNormalTab { get; set; }
     [PropertyName] public partial bool IsEmpty { get; set; }
 
-    /// <param name="offers">Null if they could not be fetched.</param>
-    public void Fill(ExchangeListModel[]? offers)
+    public void Fill(ExchangeListModel[] offers)
     {
-        knowsOffers = offers is not null;
-        EventExchangeInfos.Refill(CardsOf(ExchangeDispalyType.Event));
-        NormalExchangeInfos.Refill(CardsOf(ExchangeDispalyType.Normal));
-        var remembered = (ExchangeDispalyType)Preferences.GetInt(TabPreference, (int)ExchangeDispalyType.Event);
-        if (remembered is ExchangeDispalyType.Event or ExchangeDispalyType.Normal) ShowTab(remembered);
+        knowsOffers = true;
+        EventExchangeInfos.Renew(CardsOf(ExchangeDispalyType.Event));
+        NormalExchangeInfos.Renew(CardsOf(ExchangeDispalyType.Normal));
+        ShowRememberedTab();
 
         IEnumerable<ExchangeContentContext> CardsOf(ExchangeDispalyType tab) =>
-            (offers ?? []).Where(offer => offer.exchange.displayType == tab).Select(offer => new ExchangeContentContext(offer));
+            offers.Where(offer => offer.exchange.displayType == tab).Select(offer => new ExchangeContentContext(offer));
+    }
+
+    void ShowRememberedTab()
+    {
+        var remembered = (ExchangeDispalyType)Preferences.GetInt(TabPreference, (int)ExchangeDispalyType.Event);
+        if (remembered is ExchangeDispalyType.Event or ExchangeDispalyType.Normal) ShowTab(remembered);
     }
 
     void ShowTab(ExchangeDispalyType tab)

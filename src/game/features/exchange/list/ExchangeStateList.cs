@@ -22,7 +22,7 @@ sealed class ExchangeStateList(ExchangeStateManager owner) : ExchangeState(owner
         Run(Arrive());
     }
 
-    protected override void OnHour() => Run(Renew());
+    protected override IEnumerator Fetch(PageCalls calls) => calls.Ask(new ExchangeListApi(), answer => Page.Fill(answer.exchangeList));
 
     protected override void OnExit()
     {
@@ -45,20 +45,9 @@ sealed class ExchangeStateList(ExchangeStateManager owner) : ExchangeState(owner
 
     IEnumerator Arrive()
     {
-        Hours.Restart();
-        var list = new ExchangeListApi();
-        yield return list.SendConnecting();
-        if (!list.Succeeded) Hours.TryAgain();
-        Page.Fill(list.Succeeded ? list.Answer.exchangeList : null);
+        yield return Load();
         Owner.ExchangeContext.ShowFooter = true;
         Page.Open();
-    }
-
-    IEnumerator Renew()
-    {
-        var list = new ExchangeListApi { IsSilent = true };
-        yield return list.SendRequest(answer => Page.Fill(answer.exchangeList));
-        if (!list.Succeeded) Hours.TryAgain();
     }
 
     IEnumerator OnSelectExchange(ExchangeContentContext offer)
@@ -70,8 +59,7 @@ sealed class ExchangeStateList(ExchangeStateManager owner) : ExchangeState(owner
             yield return ExchangeProcess(question, userMonsterIds: []);
 
             // Still here after a yes: the offer may have closed, or been used up on another machine.
-            if (IsCurrent && question.IsYes)
-                using (new ConnectingScope()) yield return Renew();
+            if (IsCurrent && question.IsYes) yield return Load();
             yield break;
         }
 

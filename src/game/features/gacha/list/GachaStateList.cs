@@ -21,32 +21,23 @@ public sealed class GachaStateList(GachaStateManager owner) : GachaState(owner)
             SelectPresentListEvent = OnSelectPresentList,
         });
         Run(Hub.CheckNotReceivedPresents());
-        Run(Load(isSilent: false));
+        Run(Load());
     }
 
     protected override void OnExit() => leftAt = page.Position;
 
-    protected override void OnHour() => Run(Load(isSilent: true));
-
     protected override void OnUpdate() => page.IsNotReceivedPresentsExist = Hub.IsNotReceivedPresentsExist;
 
-    IEnumerator Load(bool isSilent)
+    protected override IEnumerator Fetch(PageCalls calls)
     {
-        using var connecting = isSilent ? null : new ConnectingScope();
-        Hours.Restart();
         bool isNew = page.Gachas.Count == 0;
-        var list = new GachaListApi { IsSilent = isSilent };
-        var exchange = new ExchangeListApi { IsSilent = isSilent };
-        var offers = Run(exchange.SendRequest());
-        yield return list.SendRequest();
-        if (!list.Succeeded)
-        {
-            Hours.TryAgain();
-            yield break;
-        }
+        var list = new GachaListApi();
+        var exchange = new ExchangeListApi();
+        var offers = Run(calls.Ask(exchange));
+        yield return calls.Ask(list);
+        if (!list.Succeeded) yield break;
 
         yield return offers;
-        if (!exchange.Succeeded) Hours.TryAgain();
         page.Gachas.Renew([
             .. list.Answer.activeGachas.OrderByDescending(row => row.priority).Select(CardOf),
             .. exchange.Succeeded ? [CardOf(exchange.Answer)] : page.Gachas.Where(card => card is GachaExchangeContext),
@@ -94,6 +85,6 @@ public sealed class GachaStateList(GachaStateManager owner) : GachaState(owner)
     {
         if (!Hub.IsNewGachaTicketItemExist) return;
         Hub.IsNewGachaTicketItemExist = false;
-        Run(Load(isSilent: false));
+        Run(Load());
     }
 }

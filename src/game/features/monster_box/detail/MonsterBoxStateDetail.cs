@@ -14,11 +14,11 @@ sealed class MonsterBoxStateDetail(MonsterBoxStateManager owner) : MonsterBoxSta
     }
 
     // A bond grows with the days, and some forms can be taken only for a while.
-    protected override void OnHour() => Run(new GetAllUserMonsterApi { IsSilent = true }.SendRequest(_ =>
+    protected override IEnumerator Fetch(PageCalls calls) => calls.Ask(new GetAllUserMonsterApi(), _ =>
     {
         Owner.ShouldUpdateList = true;
         OnRefetched();
-    }));
+    });
 
     protected override void OnRefetched()
     {

@@ -8,12 +8,11 @@ sealed class MonsterBoxStateKizunaLog(MonsterBoxStateManager owner) : MonsterBox
     protected override void OnEnter(object? argument)
     {
         page = new KizunaLevelLogContext { SelectBack = () => Owner.ChangeState(MonsterBoxStateType.Detail) };
-        Hours.Restart();
-        Run(page.Load(Owner.Selected));
+        Run(Load());
         Show(page);
     }
 
-    protected override void OnHour() => Run(page.Load(Owner.Selected, isSilent: true));
+    protected override IEnumerator Fetch(PageCalls calls) => page.Fetch(Owner.Selected, calls);
 
     protected override void OnExit() => MonsterBoxStateManager.ShowTitle();
 }

@@ -27,10 +27,20 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : State
     }
 
     // To ask while the parties lie over the lobby would take back a match that is being made.
-    protected override void OnHour()
+    protected override bool CanRenew => Page.IsInitialized && SceneLoader.Current == Scene;
+
+    /// <summary>Others have fought on since the lobby came, and the event arena may have opened or closed.</summary>
+    protected override IEnumerator Fetch(PageCalls calls)
     {
-        if (Page.IsInitialized && SceneLoader.Current == Scene) Run(BeforeAnyMatch(Renew()));
-        else Hours.TryAgain();
+        var top = new PvpBattleShowTopApi();
+        yield return BeforeAnyMatch(calls.Ask(top));
+        if (!top.Succeeded || Page.IsEndSeason) yield break;
+
+        ShowArena(top.Answer);
+        season = RunningSeason.In(top.Answer);
+        if (season is not null) ShowSeason(season);
+        if (defence is { IsOnScreen: true }) defence.Follow(Pvp.GetPlayerRate());
+        else if (top.Answer.defenceRate > 0) Run(TellOfDefence(top.Answer.defenceRate));
     }
 
     void UpdateEnergyRecoveryAt()
@@ -82,21 +92,6 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : State
             yield return CheckTaskKill(season);
         }
         Page.IsInitialized = true;
-    }
-
-    /// <summary>Others have fought on since the lobby came, and the event arena may have opened or closed.</summary>
-    IEnumerator Renew()
-    {
-        var top = new PvpBattleShowTopApi { IsSilent = true };
-        yield return top.SendRequest();
-        if (!top.Succeeded) Hours.TryAgain();
-        if (!top.Succeeded || Page.IsEndSeason) yield break;
-
-        ShowArena(top.Answer);
-        season = RunningSeason.In(top.Answer);
-        if (season is not null) ShowSeason(season);
-        if (defence is { IsOnScreen: true }) defence.Follow(Pvp.GetPlayerRate());
-        else if (top.Answer.defenceRate > 0) yield return TellOfDefence(top.Answer.defenceRate);
     }
 
     void ShowArena(PvpBattleShowTopResponse top)

@@ -6,7 +6,6 @@ namespace Quillmoor.Screens;
 sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateManager>(owner)
 {
     QuestDetailContext? page;
-    Coroutine? renewal;
 
     protected override void OnEnter(object? argument)
     {
@@ -22,20 +21,18 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
         detail.SelectBack = () => Owner.ChangeState(cell.IsDamageChallenge ? QuestStateType.DungeonList : QuestStateType.Main);
         detail.SelectNext = () => OnSelectNext(detail.Quest);
         Show(detail);
-        Run(UpdateQuestDetail(detail, isRenewal: false).Then(() => GoOn(toParty)));
+        Run(Load().Then(() => GoOn(toParty)));
     }
 
-    protected override void OnHour()
-    {
-        if (page is not null && SceneLoader.Current == Scene) renewal = Run(Renew(page));
-        else Hours.TryAgain();
-    }
+    // The party's screen shows what this page says.
+    protected override bool CanRenew => SceneLoader.Current == Scene;
 
     /// <summary>Its event may have closed, or begun anew, and a first clear pays in each run of it.</summary>
-    IEnumerator Renew(QuestDetailContext detail)
+    protected override IEnumerator Fetch(PageCalls calls)
     {
-        yield return UpdateQuestDetail(detail, isRenewal: true);
-        if (!detail.Quest.HasEnded()) yield break;
+        if (page is not { } detail) yield break;
+        yield return UpdateQuestDetail(detail, calls);
+        if (!calls.IsSilent || !detail.Quest.HasEnded()) yield break;
         yield return TellOfTheEnd();
         detail.SelectBack.SafeInvoke();
     }
@@ -60,23 +57,21 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
         Quest.UpdateSelectedQuestNeedEnergy(quest.needEnergy);
     }
 
-    IEnumerator UpdateQuestDetail(QuestDetailContext detail, bool isRenewal)
+    IEnumerator UpdateQuestDetail(QuestDetailContext detail, PageCalls calls)
     {
         // Should no answer come, another dungeon's bonus hours must not set this quest's price.
         if (Quest.DungeonBonusTime?.dungeonId != detail.Quest.dungeonId) Quest.DungeonBonusTime = null;
 
-        Hours.Restart();
-        var show = new QuestShowDetailApi { Request = { questId = detail.Quest.id }, IsSilent = isRenewal };
-        yield return isRenewal ? show.SendRequest() : show.SendConnecting();
+        var show = new QuestShowDetailApi { Request = { questId = detail.Quest.id } };
+        yield return calls.Ask(show);
         if (!show.Succeeded || show.Answer.quest is not { } quest)
         {
             // A challenge is in no list, so without its first answer the page has nothing to show or to start.
-            if (isRenewal) Hours.TryAgain();
-            else if (detail.Quest.IsDamageChallenge) Owner.ChangeState(QuestStateType.DungeonList);
+            if (!calls.IsSilent && detail.Quest.IsDamageChallenge) Owner.ChangeState(QuestStateType.DungeonList);
             yield break;
         }
 
-        if (!isRenewal) AnalyticsEvents.SelectQuest(quest.id);
+        if (!calls.IsSilent) AnalyticsEvents.SelectQuest(quest.id);
         Select(quest);
 
         // No list tells of a challenge, and what a list told may be from before the last clear. The call itself doesn't keep this:
@@ -89,13 +84,7 @@ sealed class QuestStateDetail(QuestStateManager owner) : StateBase<QuestStateMan
 
     void OnSelectNext(QuestModel quest)
     {
-        if (renewal is { IsDone: false })
-        {
-            // The party's screen shows what this page says now.
-            renewal.Stop();
-            Hours.TryAgain();
-        }
-
+        StopRenewal();
         if (quest.HasEnded()) TellOfTheEnd();
         else QuestStateManager.AddPartyScene();
     }

@@ -29,10 +29,10 @@ public sealed partial class DungeonMissionsContext : Context
     }
 
     /// <summary>Asks for the missions and the player's progress: an event may have begun since, or a battle have counted.</summary>
-    public static IEnumerator Fetch(bool isSilent)
+    public static IEnumerator Fetch(PageCalls calls)
     {
-        yield return new MissionMasterListApi { IsSilent = isSilent }.SendRequest();
-        yield return new MissionAllUserListApi { IsSilent = isSilent }.SendRequest();
+        yield return calls.Ask(new MissionMasterListApi());
+        yield return calls.Ask(new MissionAllUserListApi());
     }
 
     public void Show() => GlobalCoroutine.Run(OpenMissionWindow());
@@ -49,7 +49,7 @@ public sealed partial class DungeonMissionsContext : Context
         Refresh();
         if (Missions.Count == 0) yield break;
         Hub.OpenInPlaceOfHeader(this);
-        this.OnEachHour(() => GlobalCoroutine.Run(Fetch(isSilent: true).Then(Refresh)));
+        this.OnEachHour(calls => Fetch(calls).Then(Refresh));
     }
 
     void Refresh()

@@ -7,7 +7,6 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
 {
     readonly PeriodWatch minutes = new(TimeSpan.FromMinutes(1));
     QuestDungeonListContext page = new();
-    Coroutine? renewal;
 
     /// <summary>Where the player has left the list for a dungeon, until it is shown again.</summary>
     Vector2? leftAt;
@@ -28,23 +27,16 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
 
     protected override void OnExit() => leftAt = page.Position;
 
-    protected override void OnHour()
-    {
-        renewal?.Stop();
-        renewal = Run(UpdateDungeonList(page.CurrentDungeonType, isSilent: true));
-    }
-
     void ShowTab(DungeonType tab)
     {
-        renewal?.Stop();
         DungeonTab.Chosen = tab;
         page.CurrentDungeonType = tab;
         page.Dungeons.Clear();
         page.IsEmpty = false;
-        Run(UpdateDungeonList(tab, isSilent: false));
+        Run(Load());
     }
 
-    IEnumerator UpdateDungeonList(DungeonType tab, bool isSilent)
+    protected override IEnumerator Fetch(PageCalls calls)
     {
         if (IQuestGuide.Current is { } guide)
         {
@@ -52,19 +44,14 @@ sealed class QuestStateDungeonList(QuestStateManager owner) : StateBase<QuestSta
             yield return FirstParty.SetPartyForTutorial();
         }
 
+        var tab = page.CurrentDungeonType;
         if (tab == DungeonType.Event) Hub.OpenTutorialDialog(TipPages.Events.TakeCurrent());
-        using var connecting = isSilent ? null : new ConnectingScope();
-        Hours.Restart();
-        var list = new DungeonActiveListApi { Request = { type = tab }, IsSilent = isSilent };
-        yield return list.SendRequest();
-        if (!list.Succeeded)
-        {
-            Hours.TryAgain();
-            yield break;
-        }
+        var list = new DungeonActiveListApi { Request = { type = tab } };
+        yield return calls.Ask(list);
+        if (!list.Succeeded) yield break;
 
-        yield return DungeonMissionsContext.Fetch(isSilent);
-        if (!isSilent) AnalyticsEvents.SelectDungeonTab(tab.ToString().ToLowerInvariant());
+        yield return DungeonMissionsContext.Fetch(calls);
+        if (!calls.IsSilent) AnalyticsEvents.SelectDungeonTab(tab.ToString().ToLowerInvariant());
         bool isNew = page.Dungeons.Count == 0;
         var cells = DungeonContext.ListOf(list.Answer);
 

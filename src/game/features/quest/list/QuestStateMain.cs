@@ -15,52 +15,50 @@ sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManag
         if (!Owner.ToStateDetail)
         {
             page = Scene.Object.OpenWindow(new QuestSceneContext { SelectQuest = OnSelectQuest, SelectBack = OnSelectBack });
-            Run(UpdateQuestList(page, isSilent: false));
+            cells = [];
+            Run(Load());
         }
 
         page.ShowHeader = true;
     }
 
-    // An event that has closed is no place to choose a quest in. What has opened is in the list of dungeons.
-    protected override void OnHour()
-    {
-        if (cells.Exists(cell => cell.Quest.HasEnded())) OnSelectBack();
-    }
-
     protected override void OnExit() => page.ShowHeader = false;
 
-    IEnumerator UpdateQuestList(QuestSceneContext list, bool isSilent)
+    protected override IEnumerator Fetch(PageCalls calls)
     {
-        var dungeon = Master.GetDungeon(Owner.DungeonId);
-        Hours.Restart();
-        var quests = new QuestListApi { Request = { dungeonId = Owner.DungeonId }, IsSilent = isSilent };
-        using (isSilent ? null : new ConnectingScope())
+        // A list that has come stays as it is. But an event that has closed is no place to choose a quest in, and what has opened is
+        // among the dungeons.
+        if (cells.Count > 0)
         {
-            yield return quests.SendRequest();
-
-            // An event brings its news, and may have begun since the home was left.
-            if (dungeon is { newsContentId: not "" } && News.GetNewsContentOfUpdate(dungeon.newsContentId) is null)
-                yield return new UserNotificationNewsContentListApi { IsSilent = isSilent }.SendRequest();
+            if (cells.Exists(cell => cell.Quest.HasEnded())) OnSelectBack();
+            yield break;
         }
 
-        string name = dungeon?.GetName() ?? "";
-        cells = quests.Succeeded ? QuestContext.ListOf(quests.Answer, name) : [];
-        if (cells is [var first, ..] && quests.Answer.userQuests is []) yield return Arrive(first.Quest, name);
-        list.Land = QuestLands.Of(cells.FirstOrDefault()?.Quest);
-        list.LeftNapper = cells.ElementAtOrDefault(0)?.AssetPath ?? "";
-        list.RightNapper = cells.ElementAtOrDefault(1)?.AssetPath ?? "";
-        list.Quests.Clear();
-        if (News.GetNewsContentOfUpdate(dungeon?.newsContentId ?? "") is { } news)
-            list.Quests.Add(NewsListContentContext.Of(news, row => Hub.OpenNewsContentDialog(row)));
-        list.Quests.AddRange(cells);
-        list.IsEmpty = quests.Succeeded && cells.Count == 0;
-        if (cells.Find(cell => cell.IsLock) is { } locked) Quest.UpdateNextQuestId(locked.Id);
-        list.ScrollToRoadsEnd();
+        var list = new QuestListApi { Request = { dungeonId = Owner.DungeonId } };
+        yield return calls.Ask(list);
+        if (!list.Succeeded) yield break;
 
-        // The tour lets nobody go back and open the list again.
-        if (quests.Succeeded) yield break;
-        yield return new WaitForSeconds(PeriodWatch.SecondsToNextTry);
-        yield return UpdateQuestList(list, isSilent: true);
+        // An event brings its news, and may have begun since the home was left.
+        var dungeon = Master.GetDungeon(Owner.DungeonId);
+        if (dungeon is { newsContentId: not "" } && News.GetNewsContentOfUpdate(dungeon.newsContentId) is null)
+            yield return calls.Ask(new UserNotificationNewsContentListApi());
+        Run(ShowQuests(list.Answer, dungeon));
+    }
+
+    IEnumerator ShowQuests(QuestListResponse answer, DungeonModel? dungeon)
+    {
+        string name = dungeon?.GetName() ?? "";
+        cells = QuestContext.ListOf(answer, name);
+        if (cells is [var first, ..] && answer.userQuests is []) yield return Arrive(first.Quest, name);
+        page.Land = QuestLands.Of(cells.FirstOrDefault()?.Quest);
+        page.LeftNapper = cells.ElementAtOrDefault(0)?.AssetPath ?? "";
+        page.RightNapper = cells.ElementAtOrDefault(1)?.AssetPath ?? "";
+        page.Quests.Renew(News.GetNewsContentOfUpdate(dungeon?.newsContentId ?? "") is { } news
+            ? [NewsListContentContext.Of(news, row => Hub.OpenNewsContentDialog(row)), .. cells]
+            : cells);
+        page.IsEmpty = cells.Count == 0;
+        if (cells.Find(cell => cell.IsLock) is { } locked) Quest.UpdateNextQuestId(locked.Id);
+        page.ScrollToRoadsEnd();
     }
 
     /// <summary>Shows the land itself, once, to a player who has never fought there. The tour doesn't stop for that.</summary>

@@ -19,7 +19,7 @@ sealed class StarBoxStateDetail(StarBoxStateManager owner) : StarBoxState(owner)
     }
 
     // The bond of its monster grows with the days.
-    protected override void OnHour() => Run(new GetAllUserMonsterApi { IsSilent = true }.SendRequest(_ => OnRefetched()));
+    protected override IEnumerator Fetch(PageCalls calls) => calls.Ask(new GetAllUserMonsterApi(), _ => OnRefetched());
 
     protected override void OnRefetched()
     {

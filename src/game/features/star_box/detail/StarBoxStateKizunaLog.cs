@@ -8,12 +8,11 @@ sealed class StarBoxStateKizunaLog(StarBoxStateManager owner) : StarBoxState(own
     protected override void OnEnter(object? argument)
     {
         page = new KizunaLevelLogContext { SelectBack = () => Owner.ChangeState(StarBoxStateType.Detail) };
-        Hours.Restart();
-        Run(page.Load(Owner.Selected.Owned));
+        Run(Load());
         Show(page);
     }
 
-    protected override void OnHour() => Run(page.Load(Owner.Selected.Owned, isSilent: true));
+    protected override IEnumerator Fetch(PageCalls calls) => page.Fetch(Owner.Selected.Owned, calls);
 
     protected override void OnExit() => StarBoxStateManager.ShowTitle();
 }

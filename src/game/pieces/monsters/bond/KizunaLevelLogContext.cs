@@ -12,24 +12,19 @@ public sealed partial class KizunaLevelLogContext : PortraitContext
     [PropertyName] public partial bool IsEmpty { get; set; }
 
     /// <summary>Shows the monster and the header's title at once, and the log when it has come.</summary>
-    /// <param name="monster">Whose bond it is.</param>
-    /// <param name="isSilent">The page is there already, and only follows the days.</param>
-    public IEnumerator Load(UserMonsterModel monster, bool isSilent = false)
+    public IEnumerator Fetch(UserMonsterModel monster, PageCalls calls)
     {
         Hub.Header.ShowTitle(Texts.Get("KIZUNALOG_TITLE"), "kizunalog");
         Hub.Header.Open();
         Introduce(monster);
         Bond.Show(monster);
-        var log = new GetKizunaLevelLogApi { Request = { userMonsterId = monster.id }, IsSilent = isSilent };
-        return isSilent ? log.SendRequest(Take) : log.SendConnecting(Take);
-
-        void Take(GetKizunaLevelLogResponse answer)
+        return calls.Ask(new GetKizunaLevelLogApi { Request = { userMonsterId = monster.id } }, answer =>
         {
             // It may have risen since the monsters were fetched.
             monster.kizunaLevel = answer.kizunaLevelLog.Select(entry => entry.level).Append(monster.kizunaLevel).Max();
             Bond.Show(monster);
             Show(answer.kizunaLevelLog);
-        }
+        });
     }
 
     public void Show(KizunaLevelLogModel[] log)
