@@ -7,17 +7,17 @@ public sealed partial class FriendLeadMonsterContext : Context
     [EventMethod("SelectChange")] public Action? OnSelectChangeEvent;
     [EventMethod("SelectClear")] public Action? OnSelectClearEvent;
 
-    /// <param name="leader">Null for a player who has none, or of whom nothing is known.</param>
-    public FriendLeadMonsterContext(UserMonsterModel? leader)
-    {
-        if (leader is null) return;
-        var sheet = new MonsterSheetContext { HasHistory = false };
-        sheet.Fill(leader);
-        Leader = sheet;
-    }
-
+    /// <summary>Null for a player who has none, or of whom nothing is known.</summary>
     [PropertyName] public partial MonsterSheetContext? Leader { get; set; }
 
     /// <summary>Not before the server has said so: after a refused call nobody knows.</summary>
     [PropertyName] public partial bool IsEmpty { get; set; }
+
+    /// <param name="leader">Null for a player who has none.</param>
+    public void Show(UserMonsterModel? leader)
+    {
+        IsEmpty = leader is null;
+        if (leader is null) Leader = null;
+        else (Leader ??= new() { HasHistory = false }).Fill(leader);
+    }
 }

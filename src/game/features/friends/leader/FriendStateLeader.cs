@@ -3,31 +3,29 @@ namespace Quillmoor.Screens;
 /// <summary>Shows the leader that the server has for the player, and lets them change it or do without.</summary>
 sealed class FriendStateLeader(FriendStateManager owner) : FriendState(owner)
 {
-    protected override void OnEnter(object? argument) => Run(Arrive());
+    FriendLeadMonsterContext page = new();
 
-    IEnumerator Arrive()
+    protected override void OnEnter(object? argument)
     {
         ShowTitle(FriendTexts.LeaderTitle);
-        var look = new FriendGetLeaderMonsterApi { Request = { isOwn = true } };
-        yield return look.SendConnecting();
-
-        var page = Show(new FriendLeadMonsterContext(look.Succeeded ? look.Answer.userMonster.ToMonster() : null));
-        page.IsEmpty = look.Succeeded && page.Leader is null;
-        page.OnSelectBackEvent = Owner.Leave;
-        page.OnSelectChangeEvent = () => Owner.ChangeState(FriendStateType.LeaderSelect, page.Leader?.UserMonsterId);
-        page.OnSelectClearEvent = () => Run(ClearLeaderMonsterProcess(page));
+        page = new()
+        {
+            OnSelectBackEvent = Owner.Leave,
+            OnSelectChangeEvent = () => Owner.ChangeState(FriendStateType.LeaderSelect, page.Leader?.UserMonsterId),
+            OnSelectClearEvent = () => Run(ClearLeaderMonsterProcess()),
+        };
+        Run(Load().Then(() => Show(page)));
     }
 
-    static IEnumerator ClearLeaderMonsterProcess(FriendLeadMonsterContext page)
+    protected override IEnumerator Fetch(PageCalls calls) => calls.Ask(
+        new FriendGetLeaderMonsterApi { Request = { isOwn = true } }, answer => page.Show(answer.userMonster.ToMonster()));
+
+    IEnumerator ClearLeaderMonsterProcess()
     {
         var question = Hub.OpenYesNoDialog(new() { text = Texts.Get(FriendTexts.RemoveLeaderQuestion) });
         yield return question;
         if (!question.IsYes) yield break;
 
-        yield return new FriendSetLeaderMonsterApi { Request = { userMonsterId = 0 } }.SendConnecting(_ =>
-        {
-            page.Leader = null;
-            page.IsEmpty = true;
-        });
+        yield return new FriendSetLeaderMonsterApi { Request = { userMonsterId = 0 } }.SendConnecting(_ => page.Show(leader: null));
     }
 }

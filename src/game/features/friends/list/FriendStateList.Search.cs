@@ -5,14 +5,10 @@ sealed partial class FriendStateList
 {
     Coroutine? searching;
 
-    IEnumerator ShowSearch()
+    void ShowCode(FriendGetCodeResponse answer)
     {
-        BeginTab(FriendTab.Search, FriendTexts.SearchTitle);
-        return new FriendGetCodeApi().SendConnecting(answer =>
-        {
-            if (answer.isValidFriendCode) page.ShowCode(answer.friendCode, answer.friendCodeExpireAt);
-            else page.HasCode = false;
-        });
+        if (answer.isValidFriendCode) page.ShowCode(answer.friendCode, answer.friendCodeExpireAt);
+        else page.HasCode = false;
     }
 
     IEnumerator IssueProcess() =>

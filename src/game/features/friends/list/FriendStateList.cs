@@ -8,63 +8,69 @@ sealed partial class FriendStateList(FriendStateManager owner) : FriendState(own
     protected override void OnEnter(object? argument)
     {
         page.OnSelectBackEvent = Owner.Leave;
-        page.OnSelectFriendTabEvent = () => Run(ShowFriends());
-        page.OnSelectRequestTabEvent = () => Run(ShowRequests());
-        page.OnSelectSearchTabEvent = () => Run(ShowSearch());
+        page.OnSelectFriendTabEvent = () => Run(ShowTab(FriendTab.Friends));
+        page.OnSelectRequestTabEvent = () => Run(ShowTab(FriendTab.Requests));
+        page.OnSelectSearchTabEvent = () => Run(ShowTab(FriendTab.Search));
         page.OnSelectIssueEvent = () => Run(IssueProcess());
         page.OnSelectCopyEvent = OnSelectCopy;
         page.OnSelectSearchEvent = OnSelectSearch;
         Run(Arrive());
     }
 
+    protected override IEnumerator Fetch(PageCalls calls) => page.Tab switch
+    {
+        FriendTab.Friends => calls.Ask(new FriendListApi(), ShowFriends),
+        FriendTab.Requests => calls.Ask(new FriendRequestListApi(), ShowRequests),
+        FriendTab.Search => calls.Ask(new FriendGetCodeApi(), ShowCode),
+    };
+
     IEnumerator Arrive()
     {
-        yield return Owner.InitType switch
+        yield return ShowTab(Owner.InitType switch
         {
-            FriendInitType.Request => ShowRequests(),
-            FriendInitType.Search => ShowSearch(),
-            FriendInitType.List or FriendInitType.Leader or FriendInitType.FromPvp or FriendInitType.FromEventArena => ShowFriends(),
-        };
+            FriendInitType.Request => FriendTab.Requests,
+            FriendInitType.Search => FriendTab.Search,
+            FriendInitType.List or FriendInitType.Leader or FriendInitType.FromPvp or FriendInitType.FromEventArena => FriendTab.Friends,
+        });
         Show(page);
     }
 
-    IEnumerator ShowFriends()
-    {
-        BeginTab(FriendTab.Friends, FriendTexts.ListTitle);
-        yield return new FriendListApi().SendConnecting(answer =>
-        {
-            page.ShowCounts(answer);
-            page.Friends.AddRange(LatestFirst(answer).Select(user => new FriendContentContext(user)
-            {
-                SelectShow = () => Run(ShowLeaderMonsterDetail(user.id)),
-                SelectDelete = () => Run(OnSelectDelete(user)),
-            }));
-            page.IsFriendEmpty = page.Friends.Count == 0;
-        });
-    }
-
-    IEnumerator ShowRequests()
-    {
-        BeginTab(FriendTab.Requests, FriendTexts.RequestsTitle);
-        yield return new FriendRequestListApi().SendConnecting(answer =>
-        {
-            page.ShowCounts(answer);
-            if (answer.userFriendRequestCount >= answer.friendRequestLimit) page.Requests.Add(new FriendRequestNoteContentContext());
-            page.Requests.AddRange(LatestFirst(answer).Select(user => new FriendRequestContentContext(user)
-            {
-                SelectShow = () => Run(ShowLeaderMonsterDetail(user.id)),
-                SelectAccept = () => Run(AcceptProcess(user)),
-                SelectReject = () => Run(OnSelectReject(user)),
-            }));
-            page.IsFriendRequestEmpty = page.Requests.Count == 0;
-        });
-    }
-
-    void BeginTab(FriendTab tab, [TextKey] string titleKey)
+    IEnumerator ShowTab(FriendTab tab)
     {
         searching?.Stop();
-        ShowTitle(titleKey);
+        ShowTitle(tab switch
+        {
+            FriendTab.Friends => FriendTexts.ListTitle,
+            FriendTab.Requests => FriendTexts.RequestsTitle,
+            FriendTab.Search => FriendTexts.SearchTitle,
+        });
         page.BeginTab(tab);
+        return Load();
+    }
+
+    void ShowFriends(FriendListResponse answer)
+    {
+        page.ShowCounts(answer);
+        page.Friends.Renew(LatestFirst(answer).Select(user => new FriendContentContext(user)
+        {
+            SelectShow = () => Run(ShowLeaderMonsterDetail(user.id)),
+            SelectDelete = () => Run(OnSelectDelete(user)),
+        }));
+        page.IsFriendEmpty = page.Friends.Count == 0;
+    }
+
+    void ShowRequests(FriendRequestListResponse answer)
+    {
+        page.ShowCounts(answer);
+        var requests = LatestFirst(answer).Select(user => new FriendRequestContentContext(user)
+        {
+            SelectShow = () => Run(ShowLeaderMonsterDetail(user.id)),
+            SelectAccept = () => Run(AcceptProcess(user)),
+            SelectReject = () => Run(OnSelectReject(user)),
+        });
+        bool isFull = answer.userFriendRequestCount >= answer.friendRequestLimit;
+        page.Requests.Renew(isFull ? [new FriendRequestNoteContentContext(), .. requests] : requests);
+        page.IsFriendRequestEmpty = page.Requests.Count == 0;
     }
 
     static IEnumerable<FriendListUserModel> LatestFirst(FriendsResponse answer) =>
@@ -88,7 +94,7 @@ sealed partial class FriendStateList(FriendStateManager owner) : FriendState(own
         if (!question.IsYes) yield break;
 
         yield return new FriendDeleteApi { Request = { friendUserId = friend.id } }.SendConnecting();
-        yield return ShowFriends();
+        yield return Load();
     }
 
     IEnumerator AcceptProcess(FriendListUserModel asker)
@@ -98,7 +104,7 @@ sealed partial class FriendStateList(FriendStateManager owner) : FriendState(own
         if (!approval.Succeeded) yield break;
 
         if (!approval.Answer.approveResult) yield return Confirm(FriendConfirmContext.Refused(asker, approval.Answer));
-        yield return ShowRequests();
+        yield return Load();
     }
 
     IEnumerator OnSelectReject(FriendListUserModel player)
@@ -109,7 +115,7 @@ sealed partial class FriendStateList(FriendStateManager owner) : FriendState(own
         if (!question.IsYes) yield break;
 
         yield return new FriendRejectApi { Request = { requestedUserId = player.id } }.SendConnecting();
-        yield return ShowRequests();
+        yield return Load();
     }
 
     IEnumerator Confirm(FriendConfirmContext overlay)
