@@ -3,11 +3,10 @@ using static Quillmoor.Api.Caches;
 namespace Quillmoor.Screens;
 
 /// <summary>Fetches the event, tells what has happened since the last visit, follows the clock, and opens the panels.</summary>
-sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : StateBase<EventArenaTopStateManager>(owner)
+sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : LobbyState<EventArenaTopStateManager>(owner)
 {
     /// <summary>Null until it has come, when there is none, and once it has left its period of display.</summary>
     EventArenaEventModel? activeEvent;
-    PvpMainMenuDefenceSuccessContext? defence;
     readonly PeriodWatch second = new(TimeSpan.FromSeconds(1));
 
     /// <summary>A match is being made, or waits for its start. To fetch the event again would take it back.</summary>
@@ -40,33 +39,24 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
     protected override bool CanRenew =>
         activeEvent is not null && !isMeeting && parties is not { IsOnScreen: true } && !AutoPlayController.IsPlaying;
 
-    protected override void OnRefetched()
-    {
-        if (parties is { IsOnScreen: true }) parties.Refresh();
-        if (editor is { IsOnScreen: true }) editor.Renew();
-        Renew();
-    }
-
     /// <summary>The others have fought on since the page came, up to the last minute.</summary>
     protected override IEnumerator Fetch(PageCalls calls)
     {
         if (activeEvent is not { } arena) yield break;
         var top = new EventArenaShowTopApi();
-        Pvp.IsLobbyAsking = true;
-        try
-        {
-            yield return calls.Ask(top);
-        }
-        finally
-        {
-            Pvp.IsLobbyAsking = false;
-        }
-
+        yield return BeforeAnyMatch(calls.Ask(top));
         if (!top.Succeeded) yield break;
 
         ShowRecord(arena, top.Answer);
         while (parties is { IsOnScreen: true }) yield return null;
-        TellOfDefence(top.Answer.defenceRate);
+        TellOfDefence(top.Answer.defenceRate, Standing.rate);
+    }
+
+    protected override void OnRefetched()
+    {
+        if (parties is { IsOnScreen: true }) parties.Refresh();
+        if (editor is { IsOnScreen: true }) editor.Renew();
+        Renew();
     }
 
     IEnumerator OnProcess()
@@ -94,18 +84,12 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : S
         // Whom a new event doesn't admit has just left them.
         yield return MonsterPartyListApi.Again(Parties.Types).SendRequest();
         ListenToButtons(arena);
-        TellOfDefence(top.Answer.defenceRate);
+        var notice = TellOfDefence(top.Answer.defenceRate, Standing.rate);
         yield return Hub.FadeController.FadeIn();
-        yield return defence;
-        yield return CheckTaskKill(arena);
-    }
+        yield return notice;
 
-    void TellOfDefence(int defenceRate)
-    {
-        if (defence is { IsOnScreen: true })
-            defence.Follow(Standing.rate);
-        else if (defenceRate > 0)
-            defence = ShowOver(new PvpMainMenuDefenceSuccessContext(defenceRate) { RateBefore = Standing.rate - defenceRate });
+        // It may have ended meanwhile, and the player has been told.
+        if (activeEvent is not null) yield return CheckTaskKill(arena);
     }
 
     void ShowEvent(EventArenaEventModel arena)

@@ -3,10 +3,9 @@ using static Quillmoor.Api.Caches;
 namespace Quillmoor.Screens;
 
 /// <summary>Fetches the season, tells what has happened since the last visit, and keeps the lobby up with the clock.</summary>
-sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : StateBase<PvPMainMenuStateManager>(owner)
+sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : LobbyState<PvPMainMenuStateManager>(owner)
 {
     RunningSeason? season;
-    PvpMainMenuDefenceSuccessContext? defence;
     readonly PeriodWatch second = new(TimeSpan.FromSeconds(1));
 
     PvPMainMenuContext Page => Owner.PvPMainMenuContext;
@@ -39,8 +38,7 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : State
         ShowArena(top.Answer);
         season = RunningSeason.In(top.Answer);
         if (season is not null) ShowSeason(season);
-        if (defence is { IsOnScreen: true }) defence.Follow(Pvp.GetPlayerRate());
-        else if (top.Answer.defenceRate > 0) Run(TellOfDefence(top.Answer.defenceRate));
+        Run(TellOfDefence(top.Answer.defenceRate));
     }
 
     void UpdateEnergyRecoveryAt()
@@ -51,19 +49,6 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : State
         if (!second.HasTurned()) return;
         if (season is not null && season.Row.IsDurationSeason()) FollowPeriods(season);
         else OnSeasonEnd();
-    }
-
-    static IEnumerator BeforeAnyMatch(IEnumerator calls)
-    {
-        Pvp.IsLobbyAsking = true;
-        try
-        {
-            yield return calls;
-        }
-        finally
-        {
-            Pvp.IsLobbyAsking = false;
-        }
     }
 
     IEnumerator OnProcess()
@@ -87,7 +72,7 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : State
         if (season is not null)
         {
             ShowSeason(season);
-            if (top.Answer.defenceRate > 0) yield return TellOfDefence(top.Answer.defenceRate);
+            yield return TellOfDefence(top.Answer.defenceRate);
             using (new ConnectingScope()) yield return Rewards.Load();
             yield return CheckTaskKill(season);
         }
@@ -119,11 +104,10 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : State
         Page.IsActivateSeasonBattle = true;
     }
 
-    IEnumerator TellOfDefence(int defenceRate)
+    IEnumerator TellOfDefence(int gain)
     {
         while (Owner.Tips is { IsOnScreen: true }) yield return null;
-        defence = ShowOver(new PvpMainMenuDefenceSuccessContext(defenceRate) { RateBefore = Pvp.GetPlayerRate() - defenceRate });
-        yield return defence;
+        yield return TellOfDefence(gain, Pvp.GetPlayerRate());
     }
 
     IEnumerator CheckTaskKill(RunningSeason running)
