@@ -29,6 +29,9 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
     Coroutine? loading;
     bool isReloading;
 
+    /// <summary>Is told when the list that was asked for shows: also if a reload has taken its place meanwhile.</summary>
+    Action? whenShown;
+
     /// <param name="host">Runs the list's routines, which end with it.</param>
     /// <param name="sorting">The orders on offer.</param>
     protected ListContext(Component host, SortMenu sorting)
@@ -102,7 +105,11 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
     public bool IsUpToDate { get; private set; }
 
     /// <summary>Filters and sorts anew, and shows the first page.</summary>
-    public void Load(Action? onShown = null) => StartLoading(FilterAndSort(1, onShown));
+    public void Load(Action? onShown = null)
+    {
+        whenShown = onShown;
+        StartLoading(FilterAndSort(1));
+    }
 
     /// <summary>Filters and sorts anew, and stays on the page, or as near to it as there still is one. So does whoever reads it.</summary>
     public void Reload() => StartLoading(ShowAnew());
@@ -120,7 +127,7 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
 
     protected virtual MonsterBoxSortContext NewSortDialog() => new();
 
-    protected virtual void TurnTo(int page) => StartLoading(FilterAndSort(page, onShown: null));
+    protected virtual void TurnTo(int page) => StartLoading(FilterAndSort(page));
 
     protected void ShowPage(IEnumerable<TCell> cells, int page, int lastPage)
     {
@@ -144,7 +151,7 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
         isReloading = true;
         try
         {
-            yield return FilterAndSort(PageNum, onShown: null);
+            yield return FilterAndSort(PageNum);
         }
         finally
         {
@@ -152,11 +159,13 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
         }
     }
 
-    IEnumerator FilterAndSort(int page, Action? onShown)
+    IEnumerator FilterAndSort(int page)
     {
         using (new ConnectingScope(this.Connecting)) yield return Fetch(new ListQuery(FilteredName, Filter, SortKey.Id, IsReverse), page);
         IsUpToDate = true;
-        onShown.SafeInvoke();
+        var shown = whenShown;
+        whenShown = null;
+        shown.SafeInvoke();
     }
 
     void OnChangeFormValueForFilteredName()
@@ -168,7 +177,7 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
     IEnumerator WaitUntilChangeValueFinished()
     {
         for (int frame = 0; frame < SearchDelayFrames; frame++) yield return null;
-        yield return FilterAndSort(1, onShown: null);
+        yield return FilterAndSort(1);
     }
 
     void OnSelectSortType(MonsterSortData key)
