@@ -11,7 +11,7 @@ public sealed partial class PvpDataCache
 
     public List<UserPvpBattleWeeklyModel> UserPvpBattleWeeklys { get; private set; } = [];
 
-    [UnusedByGame] public List<ActivePvpBattleSeasonModel> GetActivePvpBattleSeasons() => seasons;
+    public List<ActivePvpBattleSeasonModel> GetActivePvpBattleSeasons() => seasons;
     public void UpdateActivePvpBattleSeasons(ActivePvpBattleSeasonModel[]? received) => seasons = [.. received ?? []];
 
     public List<UserPvpBattleSeasonModel> GetUserPvpBattleSeasons() => userSeasons;

@@ -12,7 +12,9 @@ public static class RowPeriods
     /// <summary>The last moment at which a quest can be started; null if it stays.</summary>
     public static DateTime? GetLastSecond(this QuestModel quest) => WireTime.Parse(quest.endAt)?.AddSeconds(-1);
 
+    // A page may lie open over the end of what it shows, so it looks at the clock before it asks the player whether to go on.
     public static bool HasEnded(this QuestModel quest) => quest.GetLastSecond() < Time.UtcNow;
+    public static bool HasEnded(this ExchangeModel offer) => WireTime.Parse(offer.closeAt) < Time.UtcNow;
 
     extension(UserMonsterModel monster)
     {
@@ -25,6 +27,14 @@ public static class RowPeriods
         public bool IsDurationSeason() => season.IsDurationSeason(Time.UtcNow);
         public bool IsDurationRateBattle() => season.IsDurationRateBattle(Time.UtcNow);
         public bool IsDurationFreeBattle() => season.IsDurationFreeBattle(Time.UtcNow);
+
+        public bool HasEnded(PvPBattleType battle) => battle switch
+        {
+            PvPBattleType.RATE => !season.IsDurationRateBattle(),
+            PvPBattleType.FREE => !season.IsDurationFreeBattle(),
+            _ => !season.IsDurationSeason(),
+        };
+
         public TimeSpan GetSeasonRemainingTime() => season.GetSeasonRemainingTime(Time.UtcNow);
         public TimeSpan GetRankingBattleRemainingTime() => season.GetRankingBattleRemainingTime(Time.UtcNow);
         [UnusedByGame] public TimeSpan GetFreeBattleRemainingTime() => season.GetFreeBattleRemainingTime(Time.UtcNow);
@@ -45,6 +55,8 @@ public static class RowPeriods
         public bool IsDurationBattle() => arena.IsDurationBattle(Time.UtcNow);
         public bool IsReady() => arena.IsReady(Time.UtcNow);
         public bool IsEndBattle() => arena.IsEndBattle(Time.UtcNow);
+        public bool HasEnded(EventArenaBattleType battle) =>
+            battle == EventArenaBattleType.RATE ? arena.IsEndBattle() : !arena.IsDurationSeason();
         public TimeSpan GetSeasonRemainingTime() => arena.GetSeasonRemainingTime(Time.UtcNow);
     }
 

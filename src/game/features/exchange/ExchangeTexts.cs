@@ -14,5 +14,6 @@ static class ExchangeTexts
     public const string TradeQuestion = "EXCHANGE_TEXT7";
     public const string TradeWarning = "EXCHANGE_TEXT8";
     public const string SomethingMissing = "EXCHANGE_TEXT12";
+    public const string Closed = "ERROR_MESSAGE30250";
     public const string TooFewItems = "EXCHANGE_TEXT16";
 }

@@ -18,8 +18,8 @@ sealed partial class EventArenaTopStateMain
         var page = new EventArenaPartySelectContext(Host, arena)
         {
             IsToMatching = isToMatching,
-            SelectNext = () => WithRoomInTheBox(() => Run(OnSelectNext(arena))),
-            SelectAuto = () => WithRoomInTheBox(() => Run(OnSelectAuto(arena))),
+            SelectNext = () => UnlessHindered(arena, () => Run(OnSelectNext(arena))),
+            SelectAuto = () => UnlessHindered(arena, () => Run(OnSelectAuto(arena))),
             SelectScene = LeaveFor,
         };
         page.SelectEdit = () => CreatePartyEdit(page, arena);
@@ -57,9 +57,11 @@ sealed partial class EventArenaTopStateMain
         }
     }
 
-    static void WithRoomInTheBox(Action goOn)
+    static void UnlessHindered(EventArenaEventModel arena, Action goOn)
     {
-        if (User.IsMonsterBoxFull) Hub.OpenMonsterBoxFullDialog();
+        if (arena.HasEnded(Pvp.GetEventArenaBattleType()))
+            Hub.OpenCommonDialog(new() { text = Texts.Get(DuelTexts.PeriodOver), selectOk = Hub.BackToEventArenaTop });
+        else if (User.IsMonsterBoxFull) Hub.OpenMonsterBoxFullDialog();
         else goOn();
     }
 

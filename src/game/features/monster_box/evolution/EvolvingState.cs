@@ -40,10 +40,7 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
         speciesBefore = Monster.monsterId;
         if (Offers.Count == 0)
         {
-            // The last one has ended since the page was filled, so the page is out of date too.
-            MonsterBox.SetKeepShowDetail(false);
-            Hub.OpenCommonDialog(new() { text = Texts.Get(MonsterBoxTexts.EvolutionClosed) });
-            Owner.ChangeState(MonsterBoxStateType.Detail);
+            TellOfTheEnd();
             return;
         }
 
@@ -67,6 +64,18 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
         }
 
         // It has left, or taken another form, on another device.
+        LeaveForNewDetail();
+    }
+
+    void TellOfTheEnd()
+    {
+        Hub.OpenCommonDialog(new() { text = Texts.Get(MonsterBoxTexts.EvolutionClosed) });
+        LeaveForNewDetail();
+    }
+
+    /// <summary>The monster's page, too, is from before.</summary>
+    void LeaveForNewDetail()
+    {
         MonsterBox.SetKeepShowDetail(false);
         Owner.ChangeState(MonsterBoxStateType.Detail);
     }
@@ -107,7 +116,12 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
         if (isMinted is { } hasToken && isLeft is { } hasForms)
         {
             var errors = FindErrors(offer, hasToken, hasForms);
-            Window.SelectEvolution = errors.Count > 0 ? () => SetupEvolutionErrorWindow(errors) : () => SetupEvolutionConfirmWindow(offer);
+            Window.SelectEvolution = () =>
+            {
+                if (offer.HasEnded) TellOfTheEnd();
+                else if (errors.Count > 0) SetupEvolutionErrorWindow(errors);
+                else SetupEvolutionConfirmWindow(offer);
+            };
             if (evolves) Window.SelectEvolution();
         }
 

@@ -31,10 +31,18 @@ public sealed class PartyStatePvPSelect(PartyStateManager owner) : StateBase<Par
         Owner.ChangeState(PartyStateType.PvPEdit);
     }
 
+    static bool HasSeasonEnded =>
+        Pvp.GetActivePvpBattleSeasons().Find(season => season.id == Pvp.GetMatchingUserPvpBattleSeasonId()) is { } season
+        && season.HasEnded(Pvp.GetPvpBattleType());
+
     // A defence is not asked for: a newcomer may attack before anybody can attack them.
     IEnumerator OnSelectNext()
     {
-        if (!VersusParties.Pvp.HasAttack)
+        if (HasSeasonEnded)
+        {
+            Hub.OpenCommonDialog(new() { text = Texts.Get(DuelTexts.PeriodOver), selectOk = Hub.BackToPvpTop });
+        }
+        else if (!VersusParties.Pvp.HasAttack)
         {
             Hub.OpenCommonDialog(new() { text = Texts.Get(PartyTexts.PartiesIncomplete) });
         }
