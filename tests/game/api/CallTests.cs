@@ -183,6 +183,20 @@ public class CallTests : NetworkTest
     }
 
     [Fact]
+    public void What_tells_nothing_of_the_player_overtakes_no_silent_call()
+    {
+        Network.Usually = Replies.Success();
+        Network.Next(Replies.After(TimeSpan.FromSeconds(5), Replies.Success("""{"gold":1}""")));
+        buy.IsSilent = true;
+        var late = Game.Start(buy.Screen());
+        Game.Run(new GetAssetVersionApi().SendRequest());
+        Game.Run(new GetCommonTableVersionsApi().SendRequest());
+        Finish(late);
+
+        Assert.Equal(3, Network.Sent.Count);
+    }
+
+    [Fact]
     public void One_minute_covers_all_attempts_of_a_run()
     {
         Network.Next(Replies.Unreachable, Replies.Silence);

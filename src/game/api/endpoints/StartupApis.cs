@@ -6,7 +6,10 @@ public sealed class GetServerTimeApi : ApiBase<GetServerTimeRequest, GetServerTi
 
 /// <summary>Reads the version of the newest assets.</summary>
 [ApiPath("/getAssetVersion", HttpMethod.GET, authorized: false, ignoreErrorHandling: true)]
-public sealed class GetAssetVersionApi : ApiBase<GetAssetVersionApiRequest, GetAssetVersionApiResponse>;
+public sealed class GetAssetVersionApi : ApiBase<GetAssetVersionApiRequest, GetAssetVersionApiResponse>
+{
+    protected internal override bool NeedsMasterData => false;
+}
 
 /// <summary>Fetches the pages of a story.</summary>
 [ApiPath("/tutorial/story", HttpMethod.GET)]

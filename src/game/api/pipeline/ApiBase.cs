@@ -47,7 +47,7 @@ public abstract class ApiBase
     internal int RetryFlagCount { get; set; }
 
     /// <summary>
-    /// Whether its answer waits for newer master data, which it may speak of. Not for what fetches that data, and what logs in for it:
+    /// Whether its answer waits for newer master data, whose rows it may name. Not for what fetches that data, and what logs in for it:
     /// they would wait for themselves.
     /// </summary>
     protected internal virtual bool NeedsMasterData => true;

@@ -94,7 +94,8 @@ sealed partial class ApiCall(ApiBase api, Action? onAnswer, Action? onNgWord)
         }
         bool isOutdated = api.CountsWhenLate && Caches.User.TimesTold != toldBefore;
         api.AcceptAnswer();
-        if (!api.IsSilent) answers.Heard++;
+        // What names no row tells nothing of the player, so it makes no other answer untrue.
+        if (api is { IsSilent: false, NeedsMasterData: true }) answers.Heard++;
         if (isOutdated) CacheEvents.Instance.Doubted.SafeInvoke();
         api.OnCompleted();
         onAnswer.SafeInvoke();
