@@ -55,6 +55,9 @@ sealed class RowCheck(GameContent content, Action<string> report)
             list == "" || list.Split(',').All(piece => WireNumber.Integer(piece) is { } number && number >= least && number <= most),
             $"{what} is '{list}'; it must list numbers from {least} to {most}, as in \"{least},{most}\".");
 
+    public bool Falls(Drop drop) =>
+        That(drop.Ppm is > 0 and <= Drop.Sure, $"the chance of {drop.Reward} must be above 0% and at most 100%.");
+
     /// <summary>The reward exists and is of a kind that a player can hold, or of one of the further kinds.</summary>
     public bool Gives(Reward reward, params GameObjectType[] furtherKinds) => reward.Kind switch
     {

@@ -22,10 +22,12 @@ sealed class MatchCheck(Findings findings)
     {
         GameObjectType[] shown =
             [GameObjectType.Gold, GameObjectType.UserExp, GameObjectType.Item, GameObjectType.Monster, .. furtherKinds];
-        foreach (var reward in drops.Select(drop => drop.Reward))
+        foreach (var drop in drops)
         {
+            var reward = drop.Reward;
             bool isShown = check.That(shown.Contains(reward.Kind), $"a match's result has no place for {reward}.");
             if (isShown && check.Gives(reward, GameObjectType.UserExp)) QuestCheck.CheckSupply(content, reward, check);
+            check.Falls(drop);
         }
     }
 

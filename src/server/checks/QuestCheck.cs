@@ -95,7 +95,11 @@ sealed class QuestCheck(Findings findings)
     {
         check.Dates(quest.row.startAt, quest.row.endAt);
         check.Names(Tables.Dungeons, quest.row.dungeonId, "dungeon");
-        if (Tables.Dungeons.Find(quest.row.dungeonId) is { } dungeon) check.DatesWithin(quest.Dates, "its dungeon", dungeon.Dates);
+        if (Tables.Dungeons.Find(quest.row.dungeonId) is { } dungeon)
+        {
+            check.DatesWithin(quest.Dates, "its dungeon", dungeon.Dates);
+            check.That(dungeon.bonusHours == "" || dungeon.bonusEnergy <= quest.row.needEnergy, "it costs more in its dungeon's bonus hours.");
+        }
         check.That(
             Tables.QuestsOf(quest.row.dungeonId).Count(other => other.row.displayPriority == quest.row.displayPriority) == 1,
             "another quest of its dungeon has its displayPriority, so their order isn't clear.");
@@ -116,7 +120,7 @@ sealed class QuestCheck(Findings findings)
         foreach (var drop in quest.clearRewards.Concat(quest.firstClearRewards))
         {
             if (check.Gives(drop.Reward, GameObjectType.UserExp, GameObjectType.MonsterExp)) CheckSupply(Content, drop.Reward, check);
-            check.That(drop.Ppm is > 0 and <= Drop.Sure, $"the chance of {drop.Reward} must be above 0% and at most 100%.");
+            check.Falls(drop);
         }
         foreach (var reward in quest.clearRewards.Select(drop => drop.Reward))
             check.That(
