@@ -16,6 +16,7 @@ sealed class Growth(MonsterTables tables)
         UpdateStats(monster);
     }
 
+    /// <summary>What goes beyond the cap raises no level, but isn't wasted: most of the total goes to whoever is fed with this one.</summary>
     public void Gain(UserMonsterModel monster, int exp)
     {
         if (monster.level >= CapOf(monster)) return;

@@ -57,7 +57,7 @@ sealed class Trainer(Player player, Roster roster, PlayClock clock)
         }
     }
 
-    /// <summary>Only their own kind feeds them, which also breaks their limits.</summary>
+    /// <summary>Only their own kind feeds them, which also breaks their limits. Unlike a monster's, their meals cost no gold.</summary>
     public void FeedStars()
     {
         var box = new StarBox(player);
@@ -66,8 +66,7 @@ sealed class Trainer(Player player, Roster roster, PlayClock clock)
             var species = Tables.Species[box.MonsterOf(star).monsterId];
             bool isGrown = star.level >= player.Growth.CapOf(star)
                 && star.limitOverMonsterCount >= Tables.LimitOverOf(species.id).maxMonsterCount;
-            int affordable = Gold / Tables.GrowInfos[species.rarity].requiredGold;
-            ulong[] meal = [.. box.KinOf(star).Intersect(roster.Spare).Take(affordable).Select(monster => monster.id)];
+            ulong[] meal = [.. box.KinOf(star).Intersect(roster.Spare).Select(monster => monster.id)];
             if (isGrown || meal.Length == 0) continue;
             box.Grow(star, meal, []);
             clock.Spend(ScreenTime.Feeding);

@@ -16,7 +16,8 @@ interface IPlayerRows
 /// <summary>
 /// The rows of one kind that a player owns, for the length of one request. Rows are read when first asked for and changed in place;
 /// what differs from the stored form is found by comparing, so neither a save nor an answer can forget a change.
-/// A row that can't be read, or names what has left the tables, is passed over. It stays stored, for a build that knows it again.
+/// A row that can't be read, or names what has left the tables, is passed over. It stays stored, for a build that knows it again,
+/// unless a new one takes its key.
 /// </summary>
 /// <param name="kind">The name under which the rows are stored; saved games depend on it.</param>
 sealed class PlayerRows<TRow>(World world, long player, string kind, Func<TRow, long> keyOf) : IPlayerRows, IEnumerable<TRow>

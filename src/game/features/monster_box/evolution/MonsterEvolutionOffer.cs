@@ -46,7 +46,7 @@ sealed class MonsterEvolutionOffer(EvolutionModel row) : EvolutionOffer(
         if (BattlePowerOf(monster) > monster.bp) return "";
 
         var growth = new LevelContext();
-        growth.Show(After, new LevelProgress(Level: 1, Exp: 0), monster.MaxLevel);
+        growth.Show(After, new LevelProgress(Level: 1, Exp: 0), After.GetMaxLevel(monster.limitOverMonsterCount));
         foreach (var (item, exp) in Food)
         {
             int held = User.GetUserItemByItemId(item.id)?.amount ?? 0;

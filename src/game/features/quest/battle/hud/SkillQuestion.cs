@@ -42,7 +42,7 @@ public sealed class SkillQuestion(WaveBattle battle, IngameWaveContext hud) : IS
         foreach (var target in marked) target.IsLikelyTarget = true;
         hud.IsShowSkillConfirm = true;
 
-        // A player who turns skipping on meanwhile leaves the choice to the unit.
+        // A player who turns skipping on meanwhile leaves the choice to the unit. After a no to another skill, it uses none.
         yield return new WaitUntil(() => isAnswered || hud.IsSkip);
         hud.SkillConfirm.Answered = null;
         shown?.IsSkillAction = false;
