@@ -34,6 +34,7 @@ sealed unsafe class Speaker : IDisposable
     int pace;
     bool hasDevice;
     string? driver; // null where there has never been any sound
+    int devicesInVain; // those that there were then: ALSA names one where there is no card
     Task change = Task.CompletedTask;
     double nextLook, lastHeard;
 
@@ -45,14 +46,18 @@ sealed unsafe class Speaker : IDisposable
         SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         Open(Prompt);
         mixer.IsHeard = hasDevice;
-        if (!hasDevice) Log.Info($"Playing without sound: {SDL_GetError()}");
+        if (!hasDevice)
+        {
+            Log.Info($"Playing without sound: {SDL_GetError()}");
+            devicesInVain = CountDevices();
+        }
         nextLook = Time.UnscaledElapsed + SecondsBetweenLooks;
     }
 
     /// <summary>To be called in every frame. It sees to it that the sound comes back with its server, and that silence costs nothing.</summary>
     public void Follow(int wantedPace)
     {
-        if (driver is null || !change.IsCompleted) return;
+        if (!change.IsCompleted) return;
         double now = Time.UnscaledElapsed;
         if (now >= nextLook)
         {
@@ -77,12 +82,21 @@ sealed unsafe class Speaker : IDisposable
         handle.Dispose();
     }
 
+    static int CountDevices()
+    {
+        int count;
+        SDL_free(SDL_GetAudioPlaybackDevices(&count));
+        return count;
+    }
+
     /// <summary>
+    /// Where there has never been any sound, headphones may be plugged in, and SDL hears of them by itself.
     /// A driver that has lost its server never finds it again: only a new one does. It has to be of the same kind. Another would take the
     /// card for itself, and leave none to the server.
     /// </summary>
     bool FindDevice()
     {
+        if (driver is null) return CountDevices() > devicesInVain;
         if (CountDevices() > 0) return true;
         SDL_DestroyAudioStream(stream);
         stream = null;
@@ -91,13 +105,6 @@ sealed unsafe class Speaker : IDisposable
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, driver);
         SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
         return CountDevices() > 0;
-
-        static int CountDevices()
-        {
-            int count;
-            SDL_free(SDL_GetAudioPlaybackDevices(&count));
-            return count;
-        }
     }
 
     // Apart, because a method that has a closure makes it each time, needed or not.
