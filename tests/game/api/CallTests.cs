@@ -164,6 +164,7 @@ public class CallTests : NetworkTest
     [Theory]
     [InlineData(typeof(BuyApi), "shown 2", 0)]
     [InlineData(typeof(GreetApi), "shown 1", 1)]
+    [InlineData(typeof(FileApi), "shown 1", 0)]
     public void A_silent_call_that_the_player_has_overtaken_is_a_new_question_unless_it_can_be_asked_only_once(
         Type endpoint, string shown, int doubts)
     {

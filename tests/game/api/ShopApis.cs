@@ -36,9 +36,15 @@ public abstract class ShopApi : ApiBase<ShopRequest, ShopResponse>
 public sealed class BuyApi : ShopApi;
 
 [ApiPath("/shop/greet", HttpMethod.POST)]
-public sealed class GreetApi : ShopApi
+public class GreetApi : ShopApi
 {
     protected internal override bool CountsWhenLate => true;
+}
+
+[ApiPath("/shop/file", HttpMethod.POST)]
+public sealed class FileApi : GreetApi
+{
+    protected internal override bool NeedsMasterData => false;
 }
 
 [ApiPath("/shop/list", HttpMethod.GET, authorized: false)]

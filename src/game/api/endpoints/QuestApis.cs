@@ -92,5 +92,7 @@ public sealed class QuestEndQuestForLoseApi : ApiBase<QuestEndQuestForLoseReques
 [ApiPath("/userData/addUserClientLog", HttpMethod.POST)]
 public sealed class SendBattleLogApi : ApiBase<SendBattleLogRequest, SendBattleLogResponse>
 {
+    protected internal override bool NeedsMasterData => false;
+
     protected internal override bool CountsWhenLate => true;
 }

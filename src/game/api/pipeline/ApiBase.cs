@@ -48,7 +48,7 @@ public abstract class ApiBase
 
     /// <summary>
     /// Whether its answer waits for newer master data, whose rows it may name. Not for what fetches that data, and what logs in for it:
-    /// they would wait for themselves.
+    /// they would wait for themselves. An answer that names no row tells nothing of the player, so it neither overtakes others nor is too old.
     /// </summary>
     protected internal virtual bool NeedsMasterData => true;
 

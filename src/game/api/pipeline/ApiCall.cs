@@ -93,9 +93,8 @@ sealed partial class ApiCall(ApiBase api, Action? onAnswer, Action? onNgWord)
             next = RunKind.Plain;
             yield break;
         }
-        bool isOutdated = api.CountsWhenLate && Caches.User.TimesTold != toldBefore;
+        bool isOutdated = api is { CountsWhenLate: true, NeedsMasterData: true } && Caches.User.TimesTold != toldBefore;
         api.AcceptAnswer();
-        // What names no row tells nothing of the player, so it makes no other answer untrue.
         if (api is { IsSilent: false, NeedsMasterData: true }) answers.Heard++;
         if (isOutdated) CacheEvents.Instance.Doubted.SafeInvoke();
         api.OnCompleted();
