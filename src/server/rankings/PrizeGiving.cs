@@ -54,7 +54,10 @@ sealed class PrizeGiving(Player player)
 
     static DateTime Time(long ticks) => new(ticks, DateTimeKind.Utc);
 
-    /// <summary>They may have been given another close since a ranking was made.</summary>
+    /// <summary>
+    /// They may have been given another close since a ranking was made. If they know of another run only, the one that goes on by its own
+    /// dates is over, and the made-up players stay where they have last been seen.
+    /// </summary>
     void FollowTheTables()
     {
         foreach (var (contest, run) in PresentRuns)
@@ -62,6 +65,12 @@ sealed class PrizeGiving(Player player)
             Database.Write(
                 "UPDATE rankings SET closes = ?3 WHERE contest = ?1 AND opens / ?4 = ?2 AND closes != ?3",
                 contest, run.Id, run.Closes.Ticks, TimeSpan.TicksPerDay);
+            Database.Write(
+                """
+                UPDATE rankings SET closes = ?3, moved = ?3
+                WHERE contest = ?1 AND opens / ?4 != ?2 AND opens <= ?3 AND closes > ?3
+                """,
+                contest, run.Id, player.Now.Ticks, TimeSpan.TicksPerDay);
         }
     }
 

@@ -102,6 +102,26 @@ public sealed class CalendarTests : ServerTest
         Assert.NotEqual(0, Prizes());
     }
 
+    [Theory]
+    [InlineData("season", "season", "2026-01-25 15:00,27d18h,6h,28d", "2026-01-25 15:00,7d,6h,28d")]
+    [InlineData("week", "week", "season,2026-01-25 15:00,27d18h,6h,28d", "season,2030-02-03 15:00,27d18h,6h,364d")]
+    [InlineData("arena", "arena_a", "arena_a,2026-01-10 15:00,6d12h", "arena_a,2026-01-10 15:00,2d")]
+    [InlineData("damage:121", "challenge", "2026-01-04 00:00,13d12h,12h,14d", "2030-02-04 00:00,13d12h,12h,364d")]
+    public void A_run_that_an_update_has_ended_pays_at_once_for_the_place_that_was_last_seen(
+        string contest, string name, string before, string after)
+    {
+        int place = Player.Ask(player =>
+        {
+            var ranking = new Ranking(player.Transaction, contest, Server.Content.Calendar[name].RunAt(player.Now));
+            ranking.Set(player.AsPerson, ranking.Page(player.AsPerson, number: 1, isOwn: false).Rows[10].Score);
+            return ranking.PlaceOf(player.AsPerson);
+        });
+        Folder.CopyTablesWith("Calendar.csv", before, after);
+        Restart(Folder.Path);
+        Wait(TimeSpan.FromMinutes(1));
+        Assert.Contains(Player.WaitingPresents, present => present.messageEN.EndsWith($": for {place}th place"));
+    }
+
     [Fact]
     public void Evolution_items_are_ranked_by_the_day_and_the_best_are_paid_when_it_turns()
     {
