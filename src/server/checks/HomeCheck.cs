@@ -90,7 +90,7 @@ sealed class HomeCheck(Findings findings)
         check.Gives(mission.reward);
         check.That(mission.row.requireCount > 0, "requireCount must be 1 or more.");
         check.MayName(Tables.Missions, mission.after, "mission");
-        check.That(mission.after != mission.row.id, "it waits for itself.");
+        check.That(!WaitsForItself(mission), "it waits for itself.");
         int[] quests = [.. mission.row.GetQuestIds()];
         foreach (int quest in quests) check.Names(Content.Quests.Quests, quest, "quest");
         check.DatesWithin(
@@ -101,6 +101,14 @@ sealed class HomeCheck(Findings findings)
                 ? mission.row.condition != ""
                 : mission.row.condition == "" || mission.row.condition.Split(',').Length == quests.Length,
             "a condition names quests, as in questId_1,questId_2, or the page to open.");
+    }
+
+    bool WaitsForItself(Mission mission)
+    {
+        var before = Tables.Missions.Find(mission.after);
+        for (int steps = 0; before is not null && before != mission && steps < Tables.Missions.Count(); steps++)
+            before = Tables.Missions.Find(before.after);
+        return before is not null;
     }
 
     void CheckKit(StartingKit kit, RowCheck check)

@@ -150,6 +150,7 @@ sealed class QuestCheck(Findings findings)
         foreach (var enemy in wave.enemies)
         {
             check.Names(Content.Monsters.Species, enemy.MonsterId, "monster");
+            check.That(enemy.Level > 0, "an enemy's level must be 1 or more.");
             check.MayName(Tables.Adjusts, enemy.AdjustId, "enemy adjustment");
         }
     }

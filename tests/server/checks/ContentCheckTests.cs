@@ -54,6 +54,8 @@ public sealed class ContentCheckTests
     [InlineData("Calendar.csv", "picnic,2026-01-17 15:00", "picnic,01/02/2026 15:00", "is not like '2030-01-31 15:00'")]
     [InlineData("Dungeon.csv", ",2,1.5,", ",2,150,", "a campaign, which multiplies, is 150")]
     [InlineData("Dungeon.csv", "\"3,11,12\",3,", "\"3,11,12\",5,", "it costs more in its dungeon's bonus hours")]
+    [InlineData("Mission.csv", "Evolve a monster,", "Evolve a monster,171", "it waits for itself")]
+    [InlineData("QuestWave.csv", "16@2 | 143@2", "16@0 | 143@2", "level must be 1 or more")]
     [InlineData("MatchReward.csv", "Monster:76 1 @20%", "Monster:76 1 @200%", "at most 100%")]
     [InlineData("Dungeon.csv", "picnic.closes,picnic.ends", "picnic.closes,picnic.opens", "can't come before closeAt")]
     [InlineData("Effect.csv", "5,5,100,0.12,VFXCure", "5,5,100,0.2,VFXCure", "a description says 12")]
