@@ -109,12 +109,14 @@ public sealed class SoundTests
     [Fact]
     public void A_tune_begins_again_at_the_end_of_its_score_while_its_last_notes_ring()
     {
-        const int ChunkHeader = 8, FirstLoopEnd = 48;
-        var recording = new Recording(ScoreReader.Read("test", "piece Test\nbar 1000\nvoice a bell\na: c5 e5").Single());
+        const int ChunkHeader = 8, FirstLoopEnd = 48, SecondLoopStart = 68;
+        var score = ScoreReader.Read("test", "piece Test\nbar 500\nvoice a bell\nchords: C\na: c5\nentry\nchords: C\na: e5").Single();
+        var recording = new Recording(score);
         byte[] file = recording.ToWav(loops: true);
 
         int loop = file.AsSpan().IndexOf("smpl"u8) + ChunkHeader;
         Assert.Equal(Instrument.Rate, BitConverter.ToInt32(file, loop + FirstLoopEnd) + 1);
+        Assert.Equal(Instrument.Rate / 2, BitConverter.ToInt32(file, loop + SecondLoopStart));
         Assert.True(recording.Samples.Length > 2 * Instrument.Rate);
     }
 
@@ -126,7 +128,7 @@ public sealed class SoundTests
         Score Begin(Note note) => score with { Notes = [note, .. score.Notes.Skip(1)] };
         Score[] scores =
         [
-            score, score with { Seconds = 2 }, score with { Loudness = 0.5f }, score with { Room = 0.5f },
+            score, score with { Seconds = 2 }, score with { Entry = 1 }, score with { Loudness = 0.5f }, score with { Room = 0.5f },
             Begin(first with { Pitch = 60 }), Begin(first with { Start = 0.1 }), Begin(first with { Length = 0.1 }),
             Begin(first with { Strength = 0.1f }), Begin(first with { Voice = voice with { Instrument = Orchestra.All["harp"] } }),
             Begin(first with { Voice = voice with { Level = 0.1f } }), Begin(first with { Voice = voice with { Pan = 0.5f } }),

@@ -34,6 +34,8 @@ sealed class Recording
 
     static readonly int[] Scatterers = [317, 167];
 
+    readonly int entryFrame;
+
     public Recording(Score score)
     {
         double end = score.Notes.Select(note => note.Start + note.Length + note.Voice.Instrument.Release).Append(score.Seconds).Max();
@@ -47,6 +49,7 @@ sealed class Recording
         float gain = GainFor(sides, score.Loudness);
         TurnDownPeaks(sides, PeakFor(score.Loudness) / gain);
         ScoreFrames = (int)Math.Round(score.Seconds * Rate);
+        entryFrame = (int)Math.Round(score.Entry * Rate);
         int audible = sides.Max(side => Array.FindLastIndex(side, sample => Math.Abs(sample * gain) > Silence));
         Samples = new short[2 * Math.Max(ScoreFrames, audible + 1)];
         for (int i = 0; i < Samples.Length; i++) Samples[i] = (short)MathF.Round(sides[i % 2][i / 2] * gain * short.MaxValue);
@@ -58,10 +61,15 @@ sealed class Recording
     /// <summary>Where the last bar ends, and the next pass of a loop begins.</summary>
     public int ScoreFrames { get; }
 
-    /// <summary>A WAV file; for a loop, with the chunk that says where it ends.</summary>
+    /// <summary>A WAV file; for a loop, with the chunk that says where it ends. A second loop in it begins at the score's entry.</summary>
     public byte[] ToWav(bool loops)
     {
-        int[] loop = [0, 0, 1_000_000_000 / Rate, 60, 0, 0, 0, 1, 0, /* the one loop: */ 0, 0, 0, ScoreFrames - 1, 0, 0];
+        int[] starts = entryFrame > 0 ? [0, entryFrame] : [0];
+        int[] loop =
+        [
+            0, 0, 1_000_000_000 / Rate, 60, 0, 0, 0, starts.Length, 0,
+            .. starts.SelectMany((start, index) => new[] { index, 0, start, ScoreFrames - 1, 0, 0 }),
+        ];
         int[] format = [/* PCM, stereo: */ 1 | 2 << 16, Rate, Rate * 4, /* 4 bytes a frame, 16 bits: */ 4 | 16 << 16];
         byte[] looping = loops ? Chunk("smpl"u8, Bytes(loop)) : [];
         return Chunk("RIFF"u8, [.. "WAVE"u8, .. Chunk("fmt "u8, Bytes(format)), .. looping, .. Chunk("data"u8, Bytes(Samples))]);

@@ -9,4 +9,8 @@ sealed record Voice(Instrument Instrument, float Level, float Pan, int Floor);
 sealed record Note(Voice Voice, int Pitch, double Start, double Length, float Strength);
 
 /// <summary>A piece of music or a sound effect, as notes. <paramref name="Loudness"/> is a share of the usual.</summary>
-sealed record Score(string Name, IReadOnlyList<Note> Notes, double Seconds, float Loudness, float Room);
+sealed record Score(string Name, IReadOnlyList<Note> Notes, double Seconds, float Loudness, float Room)
+{
+    /// <summary>The second at which music may begin too, or 0.</summary>
+    public double Entry { get; init; }
+}

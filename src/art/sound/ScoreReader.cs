@@ -22,7 +22,7 @@ sealed class ScoreReader
     readonly List<Note> notes = [];
     readonly Dynamics dynamics = new();
     string name = "";
-    double barSeconds = 1, sectionStart, swing = 0.5;
+    double barSeconds = 1, sectionStart, swing = 0.5, entry;
     double? beats;
     float loudness = 1, room = 0.2f;
     Chord[][] chords = [];
@@ -50,7 +50,8 @@ sealed class ScoreReader
             }
         }
 
-        return [.. pieces.Select(piece => new Score(piece.name, piece.Phrased(), piece.End, piece.loudness, piece.room))];
+        return [.. pieces.Select(piece =>
+            new Score(piece.name, piece.Phrased(), piece.End, piece.loudness, piece.room) { Entry = piece.entry })];
     }
 
     List<Note> Phrased()
@@ -94,12 +95,13 @@ sealed class ScoreReader
             case ["bar", var milliseconds]: SetBar(Number(milliseconds) / 1000); break;
             case ["loudness", var share]: loudness = Number(share); break;
             case ["room", var share]: room = Number(share); break;
+            case ["entry"]: entry = End; break;
             case ["voice", var voice, var instrument, .. var settings]:
                 voices[voice] = settings.Aggregate(new Voice(Orchestra.All.Named(instrument, "instrument"), 1, 0, MiddleC), With);
                 break;
             default:
                 throw new FormatException(
-                    "A line is one of: piece, tempo N in N, swing, bar, loudness, room, voice, chords:, or a voice's name with a colon.");
+                    "A line is one of: piece, tempo N in N, swing, bar, loudness, room, voice, entry, chords:, or a voice with a colon.");
         }
     }
 

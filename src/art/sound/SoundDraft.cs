@@ -36,7 +36,7 @@ sealed class SoundDraft(Score score, bool loops) : IDraft
         get
         {
             var text = new StringBuilder(SoundCheck.Value)
-                .Append(CultureInfo.InvariantCulture, $"{loops} {score.Seconds} {score.Loudness} {score.Room}");
+                .Append(CultureInfo.InvariantCulture, $"{loops} {score.Seconds} {score.Entry} {score.Loudness} {score.Room}");
             foreach (var (voice, pitch, start, length, strength) in score.Notes)
                 text.Append(CultureInfo.InvariantCulture,
                     $"|{TuningNotes.Value[voice.Instrument]} {voice.Level} {strength} {voice.Pan} {pitch} {start} {length}");

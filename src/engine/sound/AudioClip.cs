@@ -41,12 +41,18 @@ public sealed class AudioClip
     /// <summary>The seconds of one pass when it is looped.</summary>
     public float LoopLength => (float)LoopFrame / Rate;
 
+    /// <summary>The second at which music may begin too, or 0.</summary>
+    public float Entry { get; init; }
+
     /// <summary>A sound card can't wait for a disk. A recording can, and misses nothing.</summary>
     internal bool MayWait { set => file.MayWait = value; }
 
     int FrameBytes => channels * sizeof(short);
 
-    /// <summary>Keeps the bytes of a WAV file, PCM16. The end of its sampler loop, if any, is the <see cref="LoopFrame"/>.</summary>
+    /// <summary>
+    /// Keeps the bytes of a WAV file, PCM16. The end of its sampler loop, if any, is the <see cref="LoopFrame"/>; the start of a second one
+    /// is its <see cref="Entry"/>.
+    /// </summary>
     /// <exception cref="InvalidDataException">The bytes are no such file.</exception>
     public static AudioClip FromWav(ReadOnlyMemory<byte> file, string name = "") => WavReader.Read(new LoadedSoundFile(file), name);
 

@@ -6,7 +6,7 @@ namespace Quillmoor.Engine;
 static class WavReader
 {
     const int Pcm = 1;
-    const int FileHeader = 12, ChunkHeader = 8, FormatSize = 16, FirstLoopEnd = 48;
+    const int FileHeader = 12, ChunkHeader = 8, FormatSize = 16, FirstLoopEnd = 48, SecondLoopStart = 68;
 
     public static AudioClip Read(ISoundFile file, string name)
     {
@@ -28,10 +28,14 @@ static class WavReader
         if (sound.Length < channels * sizeof(short)) throw new InvalidDataException("The WAV file holds no sound.");
 
         var sampler = Chunk(file, "smpl"u8);
-        int? loopFrame = sampler.Length >= FirstLoopEnd + sizeof(int)
-            ? ReadInt32LittleEndian(file.Read(sampler.Start + FirstLoopEnd, sizeof(int))) + 1
+        int? FrameAt(int place) => sampler.Length >= place + sizeof(int)
+            ? ReadInt32LittleEndian(file.Read(sampler.Start + place, sizeof(int)))
             : null;
-        return new AudioClip(file, sound, channels, rate, loopFrame) { Name = name };
+        return new AudioClip(file, sound, channels, rate, FrameAt(FirstLoopEnd) + 1)
+        {
+            Name = name,
+            Entry = (FrameAt(SecondLoopStart) ?? 0) / (float)rate,
+        };
     }
 
     static (int Start, int Length) Chunk(ISoundFile file, ReadOnlySpan<byte> name)

@@ -121,20 +121,6 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
-    public void Every_other_battle_begins_at_the_bar_that_its_score_marks()
-    {
-        Assert.All(SoundManager.Halfway, tune =>
-        {
-            string score = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content/recipes/music", $"{tune.Key}.score"));
-            int[] bars = [.. score.Split("Every other battle begins here").Select(CountBars)];
-            Assert.Equal((float)bars[0] / bars.Sum(), tune.Value);
-        });
-
-        static int CountBars(string part) =>
-            part.Split('\n').Where(line => line.StartsWith("chords:", StringComparison.Ordinal)).Sum(line => line.Split('|').Length);
-    }
-
-    [Fact]
     public void Home_goes_on_where_it_was_left()
     {
         List<float> beginnings = [];
@@ -149,8 +135,10 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
-    public void Every_other_battle_begins_where_the_flute_takes_up_its_tune()
+    public void Every_other_battle_begins_at_the_entry_of_its_tune()
     {
+        string file = Path.Combine(stage.Folders.ReadOnly, "packed/builtin/sounds/bgm/ingame.wav");
+        File.WriteAllBytes(file, TestWav.Pcm(new short[100], rate: 100, loopFrame: 100, entryFrame: 40));
         List<float> beginnings = [];
         Stage.Service<Mixer>().Started += source => beginnings.Add(source.From);
         foreach (var type in new[] { BGMType.Ingame, BGMType.Title, BGMType.Ingame, BGMType.Title, BGMType.Ingame })
@@ -159,7 +147,7 @@ public sealed class SoundManagerTests : IDisposable
             stage.Seconds(0.7f);
         }
 
-        Assert.Equal([true, true, false, true, true], beginnings.Select(second => second == 0));
+        Assert.Equal([0, 0, 0.4f, 0, 0], beginnings);
     }
 
     [Fact]

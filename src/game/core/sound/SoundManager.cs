@@ -11,20 +11,6 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     /// <summary>The most copies of one effect that are heard together.</summary>
     const int MostCopies = 3;
 
-    /// <summary>
-    /// Most battles end before half of their tune has been heard. So every other one begins at the bar in which the flute takes it up,
-    /// after this share of all.
-    /// </summary>
-    internal static readonly Dictionary<BGMType, float> Halfway = new()
-    {
-        [BGMType.Ingame] = 20f / 52,
-        [BGMType.IngameTiptoe] = 20f / 52,
-        [BGMType.IngameSnow] = 36f / 92,
-        [BGMType.IngameFestival] = 20f / 52,
-        [BGMType.IngameWild] = 20f / 52,
-        [BGMType.IngameSky] = 20f / 52,
-    };
-
     /// <summary>A tune that is taken up anywhere is not to burst in.</summary>
     const float ReturnSeconds = 0.5f;
 
@@ -229,11 +215,12 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     /// <summary>Whether a tune goes on where it was left: in the places to which players come back all the time.</summary>
     static bool GoesOn(BGMType type) => type is BGMType.Main or BGMType.Quest or BGMType.PvPMainMenu or BGMType.Gacha;
 
+    /// <summary>Most battles end before half of their tune has been heard. So every other one begins at its entry.</summary>
     float BeginningOf(AudioClip tune)
     {
-        if (!Halfway.TryGetValue(CurrentType, out float share)) return 0;
+        if (tune.Entry == 0) return 0;
         wasBattleWhole = !wasBattleWhole;
-        return wasBattleWhole ? 0 : share * tune.LoopLength;
+        return wasBattleWhole ? 0 : tune.Entry;
     }
 
     Tween Fade(AudioSource source, float to, float duration) =>
