@@ -135,19 +135,23 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
-    public void Every_other_battle_begins_at_the_entry_of_its_tune()
+    public void Every_other_battle_in_a_land_begins_at_the_entry_of_its_tune()
     {
-        string file = Path.Combine(stage.Folders.ReadOnly, "packed/builtin/sounds/bgm/ingame.wav");
-        File.WriteAllBytes(file, TestWav.Pcm(new short[100], rate: 100, loopFrame: 100, entryFrame: 40));
+        foreach (string tune in new[] { "ingame", "ingamesnow" })
+        {
+            string file = Path.Combine(stage.Folders.ReadOnly, $"packed/builtin/sounds/bgm/{tune}.wav");
+            File.WriteAllBytes(file, TestWav.Pcm(new short[100], rate: 100, loopFrame: 100, entryFrame: 40));
+        }
         List<float> beginnings = [];
         Stage.Service<Mixer>().Started += source => beginnings.Add(source.From);
-        foreach (var type in new[] { BGMType.Ingame, BGMType.Title, BGMType.Ingame, BGMType.Title, BGMType.Ingame })
+        const BGMType Land = BGMType.IngameSnow;
+        foreach (var type in new[] { BGMType.Ingame, Land, BGMType.Title, Land, BGMType.Title, Land })
         {
             sound.PlayBGM(type, 0, 0);
             stage.Seconds(0.7f);
         }
 
-        Assert.Equal([0, 0, 0.4f, 0, 0], beginnings);
+        Assert.Equal([0, 0, 0, 0.4f, 0, 0], beginnings);
     }
 
     [Fact]

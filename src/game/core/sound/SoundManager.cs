@@ -73,7 +73,7 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     AudioSource? music;
     Coroutine? change;
     (float Out, float In) fades;
-    bool wasBattleWhole;
+    BGMType lastBegun;
     (double Second, int Step) blessing = (double.NegativeInfinity, 0);
 
     public static new SoundManager Instance =>
@@ -215,12 +215,15 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     /// <summary>Whether a tune goes on where it was left: in the places to which players come back all the time.</summary>
     static bool GoesOn(BGMType type) => type is BGMType.Main or BGMType.Quest or BGMType.PvPMainMenu or BGMType.Gacha;
 
-    /// <summary>Most battles end before half of their tune has been heard. So every other one begins at its entry.</summary>
+    /// <summary>
+    /// Most battles end before half of their tune has been heard. So every other one begins at its entry, but not the first in a land.
+    /// </summary>
     float BeginningOf(AudioClip tune)
     {
         if (tune.Entry == 0) return 0;
-        wasBattleWhole = !wasBattleWhole;
-        return wasBattleWhole ? 0 : tune.Entry;
+        bool wasBegun = lastBegun == CurrentType;
+        lastBegun = wasBegun ? BGMType.None : CurrentType;
+        return wasBegun ? tune.Entry : 0;
     }
 
     Tween Fade(AudioSource source, float to, float duration) =>
