@@ -153,7 +153,7 @@ public sealed class SoundTests
 
     [Theory]
     [InlineData("musicbox"), InlineData("bell"), InlineData("marimba"), InlineData("harp"), InlineData("pluck")]
-    [InlineData("bass"), InlineData("flute"), InlineData("horn"), InlineData("strings")]
+    [InlineData("bass"), InlineData("flute"), InlineData("horn"), InlineData("strings"), InlineData("reed"), InlineData("choir")]
     public void Instruments_are_in_tune_and_begin_and_end_in_silence(string name)
     {
         float[] wave = Orchestra.All[name].Play(pitch: 69, seconds: 1);

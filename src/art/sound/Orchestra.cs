@@ -41,6 +41,29 @@ static class Orchestra
             Breath = new(36, 0.03f),
         },
 
+        // A squeeze-box, or a bag with pipes, and a choir of small animals. Their vowels are those of the monsters' calls.
+        ["reed"] = new(Series(24, level: 0.8f, slope: 0.8f))
+        {
+            Attack = 0.025f,
+            Release = 0.07f,
+            Vibrato = 0.002f,
+            Bloom = 0.2f,
+            Shimmer = 0.12f,
+            Mouth = [Vowel.E],
+            Touch = new(3, 0.08f, 0.01f),
+        },
+        ["choir"] = new(Series(12, level: 0.8f, slope: 1))
+        {
+            Attack = 0.07f,
+            Release = 0.25f,
+            Vibrato = 0.006f,
+            Bloom = 0.3f,
+            Shimmer = 0.1f,
+            IsSection = true,
+            Mouth = [Vowel.U, Vowel.O, Vowel.O],
+            Breath = new(2, 0.04f),
+        },
+
         // Drums and noises.
         ["drum"] = new(new(1, 1, 0.09f), new(1.6f, 0.25f, 0.05f), new(2.3f, 0.12f, 0.03f))
         { Attack = 0.002f, Bend = (1.2f, 0.02f), Breath = new(6, 0.25f, 0.02f), Release = 0.15f, Touch = new(4, 0.3f, 0.005f) },

@@ -5,6 +5,7 @@ public enum BGMType
 {
     None, Title, Main, Ingame, Quest, PvPMainMenu, PvP, Gacha, GachaProduction, Result, Boss, Defeat,
     IngameTiptoe, IngameSnow, IngameFestival, IngameWild, IngameSky,
+    IngameSea, IngameNight, IngameCave, IngameAutumn, IngameDunes, IngameFen, IngameAurora, IngameStarsea,
 }
 
 /// <summary>The sound effects that come with the program.</summary>

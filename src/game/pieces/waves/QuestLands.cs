@@ -11,11 +11,19 @@ static class QuestLands
     /// <summary>What is heard in the battle. A land that isn't named here sounds like the meadow.</summary>
     public static BGMType TuneOf(QuestModel quest) => Of(quest) switch
     {
-        "forest" or "night" or "fen" or "summit" => BGMType.IngameTiptoe,
-        "snow" or "aurora" => BGMType.IngameSnow,
+        "forest" => BGMType.IngameTiptoe,
+        "sea" => BGMType.IngameSea,
+        "ember" or "den" => BGMType.IngameWild,
+        "snow" => BGMType.IngameSnow,
+        "night" or "summit" => BGMType.IngameNight,
+        "cave" => BGMType.IngameCave,
+        "autumn" or "blossom" => BGMType.IngameAutumn,
+        "dunes" => BGMType.IngameDunes,
         "festival" or "lanterns" => BGMType.IngameFestival,
-        "ember" or "cave" or "dunes" or "den" => BGMType.IngameWild,
-        "sky" or "starsea" => BGMType.IngameSky,
+        "fen" => BGMType.IngameFen,
+        "aurora" => BGMType.IngameAurora,
+        "sky" => BGMType.IngameSky,
+        "starsea" => BGMType.IngameStarsea,
         _ => BGMType.Ingame,
     };
 }
