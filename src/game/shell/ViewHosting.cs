@@ -51,12 +51,13 @@ public static class ViewHosting
         /// Fetches what the window shows on each full hour, and within a minute after a refusal, for as long as it is open: what
         /// <c>Fetch</c> is for a state's page.
         /// </summary>
-        public void OnEachHour(Func<PageCalls, IEnumerator> fetch) =>
-            GlobalCoroutine.Instance.StartCoroutine(model.FollowHours(fetch));
+        /// <param name="fetch">Asks for it, and shows it.</param>
+        /// <param name="hours">For a window that makes other <see cref="PageCalls"/> as well.</param>
+        public void OnEachHour(Func<PageCalls, IEnumerator> fetch, PeriodWatch? hours = null) =>
+            GlobalCoroutine.Instance.StartCoroutine(model.FollowHours(fetch, hours ?? PeriodWatch.FromNow(TimeSpan.FromHours(1))));
 
-        IEnumerator FollowHours(Func<PageCalls, IEnumerator> fetch)
+        IEnumerator FollowHours(Func<PageCalls, IEnumerator> fetch, PeriodWatch hours)
         {
-            var hours = PeriodWatch.FromNow(TimeSpan.FromHours(1));
             while (model.IsOnScreen)
             {
                 if (hours.HasTurned()) GlobalCoroutine.Instance.StartCoroutine(fetch(new PageCalls(hours, isSilent: true)));

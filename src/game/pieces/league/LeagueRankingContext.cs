@@ -20,18 +20,18 @@ public abstract partial class LeagueRankingContext(Component host) : RankingCont
         base.Open();
     }
 
-    protected sealed override IEnumerator Fetch(int pageNum, bool isOwn, Action<RankingPage> show)
+    protected sealed override IEnumerator Fetch(PageCalls calls, int pageNum, bool isOwn, Action<RankingPage> show)
     {
-        if (pageCount is null) yield return CountPages(count => pageCount = count);
-        if (pageCount is { } last) yield return FetchRows(pageNum, isOwn, (number, rows) => show(new(number, last, rows)));
+        if (pageCount is null || calls.IsSilent) yield return CountPages(calls, count => pageCount = count);
+        if (pageCount is { } last) yield return FetchRows(calls, pageNum, isOwn, (number, rows) => show(new(number, last, rows)));
     }
 
     /// <summary>Makes the call that counts, and hands over the number if it succeeds. Without one, no page is fetched.</summary>
-    protected abstract IEnumerator CountPages(Action<int> take);
+    protected abstract IEnumerator CountPages(PageCalls calls, Action<int> take);
 
     /// <summary>Makes the call for a page, and hands over its number and rows if it succeeds.</summary>
     /// <inheritdoc cref="Fetch"/>
-    protected abstract IEnumerator FetchRows(int pageNum, bool isOwn, Action<int, RankingRowContext[]> show);
+    protected abstract IEnumerator FetchRows(PageCalls calls, int pageNum, bool isOwn, Action<int, RankingRowContext[]> show);
 
     /// <summary>For another ranking in the same window.</summary>
     protected void ForgetPageCount() => pageCount = null;

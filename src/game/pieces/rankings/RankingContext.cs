@@ -13,6 +13,8 @@ public abstract partial class RankingContext : PagedContext
     const float QuickSeconds = 0.2f;
 
     readonly Component host;
+    readonly PeriodWatch hours = new(TimeSpan.FromHours(1));
+    Coroutine? renewal;
 
     /// <param name="host">Runs the calls, which end with it.</param>
     protected RankingContext(Component host)
@@ -44,6 +46,13 @@ public abstract partial class RankingContext : PagedContext
     /// <summary>Whether the latest page that was asked for has come.</summary>
     public bool HasPage { get; private set; }
 
+    public override void Open()
+    {
+        base.Open();
+        hours.Restart();
+        this.OnEachHour(Renew, hours);
+    }
+
     /// <summary>Opens its window as soon as the first page has come, and none if that fails.</summary>
     public void OpenOn(SceneObject layer)
     {
@@ -64,7 +73,7 @@ public abstract partial class RankingContext : PagedContext
         yield return Ask(1, isOwn: false, page => first = page);
 
         // The server sends a player who has a place only on the page where they stand. Without it their row would blink.
-        if (first is { LastNumber: > 1 } && !first.Rows.Any(IsReaders)) yield return Ask(1, isOwn: true, page => own = page);
+        if (LacksReader(first)) yield return Ask(1, isOwn: true, page => own = page);
 
         // Or it would empty the page that is asked for next.
         forgetting.Stop();
@@ -77,10 +86,11 @@ public abstract partial class RankingContext : PagedContext
     protected virtual bool ListsUnrankedOthers => false;
 
     /// <summary>Makes the call, and hands its page to <paramref name="show"/> if it succeeds.</summary>
+    /// <param name="calls">Asks for it.</param>
     /// <param name="pageNum">From 1.</param>
     /// <param name="isOwn">Asks for the page on which the player stands, whatever its number.</param>
     /// <param name="show">Takes the page.</param>
-    protected abstract IEnumerator Fetch(int pageNum, bool isOwn, Action<RankingPage> show);
+    protected abstract IEnumerator Fetch(PageCalls calls, int pageNum, bool isOwn, Action<RankingPage> show);
 
     /// <summary>For a tab or a choice of day: changes what <see cref="Fetch"/> asks for, unless a page is on its way.</summary>
     protected void SwitchTo(Action change) => Do(() =>
@@ -99,6 +109,22 @@ public abstract partial class RankingContext : PagedContext
             while (IsBusy) yield return null;
             SwitchTo(change);
         }
+    }
+
+    /// <summary>The others go on while somebody reads, who stays where they are.</summary>
+    IEnumerator Renew(PageCalls calls)
+    {
+        if (IsBusy) yield break;
+        yield return renewal = host.StartCoroutine(RenewPage(calls));
+    }
+
+    IEnumerator RenewPage(PageCalls calls)
+    {
+        RankingPage? now = null, own = null;
+        yield return Fetch(calls, PageNum, isOwn: false, page => now = page);
+        if (LacksReader(now)) yield return Fetch(calls, 1, isOwn: true, page => own = page);
+        if (now is not null) Show(now, RankingContents.Renew);
+        if (own is not null) PinOwnRow(own);
     }
 
     IEnumerator LoadPage(int pageNum, bool isOwn = false)
@@ -122,10 +148,12 @@ public abstract partial class RankingContext : PagedContext
 
     IEnumerator Ask(int pageNum, bool isOwn, Action<RankingPage> show)
     {
+        renewal?.Stop();
+        hours.Restart();
         IsBusy = true;
         try
         {
-            using (new ConnectingScope(this.Connecting)) yield return Fetch(pageNum, isOwn, show);
+            using (new ConnectingScope(this.Connecting)) yield return Fetch(new PageCalls(hours, isSilent: false), pageNum, isOwn, show);
         }
         finally
         {
@@ -148,11 +176,13 @@ public abstract partial class RankingContext : PagedContext
         SetPage(1, 1);
     }
 
-    void Show(RankingPage page)
+    void Show(RankingPage page) => Show(page, RankingContents.Refill);
+
+    void Show(RankingPage page, Action<IEnumerable<RankingRowContext>> fill)
     {
         HasPage = true;
         SetPage(page.Number, Math.Max(page.LastNumber, 1));
-        RankingContents.Refill(page.Rows.Where(row => !row.IsUnranked || !IsReaders(row)).OrderBy(row => (row.IsUnranked, row.Place)));
+        fill(page.Rows.Where(row => !row.IsUnranked || !IsReaders(row)).OrderBy(row => (row.IsUnranked, row.Place)));
         IsWait = RankingContents.Count == 0;
         PinOwnRow(page);
     }
@@ -162,6 +192,8 @@ public abstract partial class RankingContext : PagedContext
         OwnRow = page.Rows.LastOrDefault(IsReaders) ?? OwnRow;
         HasOwnPlace = OwnRow is { IsUnranked: false };
     }
+
+    bool LacksReader(RankingPage? page) => page is { LastNumber: > 1 } && !page.Rows.Any(IsReaders);
 
     bool IsReaders(RankingRowContext row) => row.IsOwn || row.IsUnranked && !ListsUnrankedOthers;
 

@@ -55,6 +55,22 @@ public sealed class RankingTests : IDisposable
         }
     }
 
+    [Fact]
+    public void Whoever_reads_for_hours_sees_the_others_go_on_and_stays_on_the_page()
+    {
+        var ranking = Open(ownPlace: 27, VersusParties.Pvp);
+        game.Do("tap NextPage", "see \"Player 21\"");
+        ranking.Gain = 7;
+        game.Do("skip 1h", "wait 1s");
+        Assert.Equal((2, 21, 1797), (ranking.PageNum, ranking.RankingContents[0].Place, ranking.RankingContents[0].Score));
+        Assert.Equal(1737, ranking.OwnRow?.Score);
+
+        // What is on its way then doesn't come after the page for which the player has asked.
+        ranking.FramesOfACall = 30;
+        game.Do("skip 1h", "wait 10 frames", "tap Top", "wait 2s");
+        Assert.Equal((1, 1), (ranking.PageNum, ranking.RankingContents[0].Place));
+    }
+
     [Theory]
     [InlineData(3, 15)]
     [InlineData(1, 5)]
@@ -107,10 +123,11 @@ public sealed class RankingTests : IDisposable
 
         public bool IsRefused { get; set; }
         public int FramesOfACall { get; set; } = 1;
+        public int Gain { get; set; }
 
         protected override bool ListsUnrankedOthers => hasStranger;
 
-        protected override IEnumerator Fetch(int pageNum, bool isOwn, Action<RankingPage> show)
+        protected override IEnumerator Fetch(PageCalls calls, int pageNum, bool isOwn, Action<RankingPage> show)
         {
             yield return new WaitForFrames(FramesOfACall);
             if (IsRefused) yield break;
@@ -126,7 +143,7 @@ public sealed class RankingTests : IDisposable
             {
                 ranking = place,
                 userName = $"Player {place}",
-                rate = 2000 - 10 * place,
+                rate = 2000 - 10 * place + Gain,
                 color = Math.Max(6 - place / 2, 1),
                 isOwn = place == ownPlace,
                 partyList = [new() { partyType = parties.Attack1, partyMonsterIdList = [1, 2, 0, 4, 5] }],

@@ -1,17 +1,17 @@
 namespace Quillmoor.Screens;
 
-/// <summary>The event's players by rate, under the time that was left when the window opened.</summary>
+/// <summary>The event's players by rate, under the time that is left.</summary>
 public sealed partial class EventArenaRankingContext : LeagueRankingContext
 {
     readonly Component host;
-    readonly int eventId;
+    readonly EventArenaEventModel arena;
 
     public EventArenaRankingContext(Component host, EventArenaEventModel arena) : base(host)
     {
         this.host = host;
-        eventId = arena.id;
+        this.arena = arena;
         EventName = PlayerLanguage.PickLines(arena.nameJP, arena.nameEN);
-        ShowCountdown(arena.IsEndBattle(), arena.GetSeasonRemainingTime());
+        ShowCountdown();
     }
 
     [PropertyName] public partial string EventName { get; set; }
@@ -24,12 +24,15 @@ public sealed partial class EventArenaRankingContext : LeagueRankingContext
         host.StartCoroutine(LoadAnew());
     }
 
-    protected override IEnumerator CountPages(Action<int> take) =>
-        new EventArenaGetRankingInfoApi { Request = { pvpBattleEventId = eventId } }.SendRequest(info => take(info.maxPageNum));
+    /// <summary>To be called in each second.</summary>
+    public void ShowCountdown() => ShowCountdown(arena.IsEndBattle(), arena.GetSeasonRemainingTime());
 
-    protected override IEnumerator FetchRows(int pageNum, bool isOwn, Action<int, RankingRowContext[]> show) =>
-        new EventArenaGetRankingApi { Request = { pvpBattleEventId = eventId, pageNum = pageNum, isOwn = isOwn } }
-            .SendRequest(page => show(page.pageNum, Array.ConvertAll(page.rankingList, Row)));
+    protected override IEnumerator CountPages(PageCalls calls, Action<int> take) =>
+        calls.Ask(new EventArenaGetRankingInfoApi { Request = { pvpBattleEventId = arena.id } }, info => take(info.maxPageNum));
+
+    protected override IEnumerator FetchRows(PageCalls calls, int pageNum, bool isOwn, Action<int, RankingRowContext[]> show) => calls.Ask(
+        new EventArenaGetRankingApi { Request = { pvpBattleEventId = arena.id, pageNum = pageNum, isOwn = isOwn } },
+        page => show(page.pageNum, Array.ConvertAll(page.rankingList, Row)));
 
     static RankingRowContext Row(RankingModel entry) => new PvpMainMenuRankingContentContext(entry, VersusParties.EventArena);
 }

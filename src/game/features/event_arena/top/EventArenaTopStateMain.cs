@@ -15,6 +15,7 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : L
     /// <summary>They lie over the lobby while the player prepares a match, or looks at them.</summary>
     EventArenaPartySelectContext? parties;
     EventArenaPartyEditContext? editor;
+    EventArenaRankingContext? ranking;
 
     EventArenaTopMenuContext Menu => Owner.EventArenaTopMenuContext;
 
@@ -34,6 +35,7 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : L
         }
 
         Menu.ShowPhase(arena, Standing);
+        ranking?.ShowCountdown();
     }
 
     protected override bool CanRenew =>
@@ -144,7 +146,7 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : L
 
     void OpenBattleLog() => ShowPanel(new EventArenaBattleLogContext(Host));
 
-    void OpenRanking(EventArenaEventModel arena) => ShowPanel(new EventArenaRankingContext(Host, arena));
+    void OpenRanking(EventArenaEventModel arena) => ShowPanel(ranking = new EventArenaRankingContext(Host, arena));
 
     void OpenRewardInfo(EventArenaEventModel arena) =>
         ShowPanel(new EventArenaRewardInfoContext(Host, arena) { SelectMission = () => LeaveFor(SceneType.Mission) });

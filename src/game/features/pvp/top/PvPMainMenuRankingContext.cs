@@ -76,47 +76,47 @@ public sealed partial class PvPMainMenuRankingContext(Component host) : LeagueRa
         }
     }
 
-    protected override IEnumerator CountPages(Action<int> take)
+    protected override IEnumerator CountPages(PageCalls calls, Action<int> take)
     {
         if (Tab == PvpRankingTab.Weekly && Pvp.GetWeeklyRankingWeekId() == NoWeek) yield break;
 
         yield return Tab switch
         {
-            PvpRankingTab.Season => new PvpBattleGetRankingInfoApi { Request = { pvpBattleSeasonId = SeasonId } }.SendRequest(info =>
+            PvpRankingTab.Season => calls.Ask(new PvpBattleGetRankingInfoApi { Request = { pvpBattleSeasonId = SeasonId } }, info =>
             {
                 take(info.maxPageNum);
                 ShowSeason(info.pvpBattleSeason, takesPart: true);
             }),
-            PvpRankingTab.Rookie => new PvpBattleGetRookieRankingInfoApi { Request = { pvpBattleSeasonId = SeasonId } }.SendRequest(info =>
+            PvpRankingTab.Rookie => calls.Ask(new PvpBattleGetRookieRankingInfoApi { Request = { pvpBattleSeasonId = SeasonId } }, info =>
             {
                 take(info.maxPageNum);
                 ShowSeason(info.pvpBattleSeason, info.rookieRankingUser);
             }),
-            PvpRankingTab.Weekly => new PvpBattleGetWeeklyRankingInfoApi
+            PvpRankingTab.Weekly => calls.Ask(new PvpBattleGetWeeklyRankingInfoApi
             {
                 Request = { pvpBattleSeasonId = Pvp.GetWeeklyRankingSeasonId(), weekId = Pvp.GetWeeklyRankingWeekId() },
-            }.SendRequest(info => take(info.maxPageNum)),
+            }, info => take(info.maxPageNum)),
         };
     }
 
-    protected override IEnumerator FetchRows(int pageNum, bool isOwn, Action<int, RankingRowContext[]> show)
+    protected override IEnumerator FetchRows(PageCalls calls, int pageNum, bool isOwn, Action<int, RankingRowContext[]> show)
     {
         return Tab switch
         {
-            PvpRankingTab.Season =>
-                new PvpBattleGetRankingApi { Request = { pvpBattleSeasonId = SeasonId, pageNum = pageNum, isOwn = isOwn } }
-                    .SendRequest(page => ShowRates(page.pageNum, page.rankingList)),
-            PvpRankingTab.Rookie =>
-                new PvpBattleGetRookieRankingApi { Request = { pvpBattleSeasonId = SeasonId, pageNum = pageNum, isOwn = isOwn } }
-                    .SendRequest(page => ShowRates(page.pageNum, page.rankingList)),
-            PvpRankingTab.Weekly => new PvpBattleGetWeeklyRankingApi
+            PvpRankingTab.Season => calls.Ask(
+                new PvpBattleGetRankingApi { Request = { pvpBattleSeasonId = SeasonId, pageNum = pageNum, isOwn = isOwn } },
+                page => ShowRates(page.pageNum, page.rankingList)),
+            PvpRankingTab.Rookie => calls.Ask(
+                new PvpBattleGetRookieRankingApi { Request = { pvpBattleSeasonId = SeasonId, pageNum = pageNum, isOwn = isOwn } },
+                page => ShowRates(page.pageNum, page.rankingList)),
+            PvpRankingTab.Weekly => calls.Ask(new PvpBattleGetWeeklyRankingApi
             {
                 Request =
                 {
                     pvpBattleSeasonId = Pvp.GetWeeklyRankingSeasonId(), weekId = Pvp.GetWeeklyRankingWeekId(),
                     pageNum = pageNum, isOwn = isOwn,
                 },
-            }.SendRequest(page => show(page.pageNum, Array.ConvertAll(page.rankingList, row => new PvpMainMenuRankingContentContext(row)))),
+            }, page => show(page.pageNum, Array.ConvertAll(page.rankingList, row => new PvpMainMenuRankingContentContext(row)))),
         };
 
         void ShowRates(int number, RankingModel[] rows) =>

@@ -19,9 +19,9 @@ public sealed partial class DamageChallengeRankingContext : RankingContext
     /// <summary>Empty for a challenge without a picture of its rewards.</summary>
     [PropertyName] public partial string RewardAssetPath { get; set; }
 
-    protected override IEnumerator Fetch(int pageNum, bool isOwn, Action<RankingPage> show) =>
-        new GetDamageRankingApi { Request = { questId = questId, pageNum = pageNum, isOwn = isOwn } }.SendRequest(answer => show(
-            new(answer.pageNum, answer.lastPageNum, [.. answer.rankingList.userRankings.Select(RowOf)])));
+    protected override IEnumerator Fetch(PageCalls calls, int pageNum, bool isOwn, Action<RankingPage> show) => calls.Ask(
+        new GetDamageRankingApi { Request = { questId = questId, pageNum = pageNum, isOwn = isOwn } },
+        answer => show(new(answer.pageNum, answer.lastPageNum, [.. answer.rankingList.userRankings.Select(RowOf)])));
 
     static RankingRowContext RowOf(DamageRankingModel entry) => new DamageChallengeRankingContentContext(entry);
 

@@ -40,17 +40,19 @@ public sealed partial class EvolutionItemRankingContext : RankingContext
         return [.. Enumerable.Range(first, count).Reverse().Select(day => GameDay.Write(day).Replace('-', '/'))];
     }
 
-    protected override IEnumerator Fetch(int pageNum, bool isOwn, Action<RankingPage> show) => new GetEvolutionItemRankingApi
+    protected override IEnumerator Fetch(PageCalls calls, int pageNum, bool isOwn, Action<RankingPage> show)
     {
-        Request = { evolutionItemId = itemId, pageNum = pageNum, isOwn = isOwn, date = DateText.Replace('/', '-') },
-    }.SendRequest(answer =>
-    {
-        var entries = answer.rankingList?.userRankings ?? [];
-        show(new(answer.pageNum, answer.lastPageNum, [.. entries.Select(RowOf)]));
-        IsShowStock = answer.rankingList is { isStarEvolution: true }
-            ? TryShowStock(answer.starEvolutionServerCount)
-            : TryShowStock(answer.evolutionServerCount);
-    });
+        string date = DateText.Replace('/', '-');
+        var day = new GetEvolutionItemRankingApi { Request = { evolutionItemId = itemId, pageNum = pageNum, isOwn = isOwn, date = date } };
+        return calls.Ask(day, answer =>
+        {
+            var entries = answer.rankingList?.userRankings ?? [];
+            show(new(answer.pageNum, answer.lastPageNum, [.. entries.Select(RowOf)]));
+            IsShowStock = answer.rankingList is { isStarEvolution: true }
+                ? TryShowStock(answer.starEvolutionServerCount)
+                : TryShowStock(answer.evolutionServerCount);
+        });
+    }
 
     RankingRowContext RowOf(EvolutionItemRankingModel entry) => new EvolutionItemRankingContentContext(entry, EvolutionItemIcon);
 
