@@ -7,6 +7,8 @@ sealed class PresentListController(PresentListContext box)
 {
     const int DefaultNumberPerPage = 20;
 
+    readonly PeriodWatch hours = PeriodWatch.FromNow(TimeSpan.FromHours(1));
+
     public void Open()
     {
         box.SelectNotReceivedPresentsEvent = OnSelectNotReceivedPresents;
@@ -15,7 +17,7 @@ sealed class PresentListController(PresentListContext box)
         box.SelectReceiveEvent = OnSelectReceive;
         box.SelectBulkReceiveEvent = OnSelectBulkReceive;
         Hub.OverContentParent.OpenWindow(box);
-        box.OnEachHour(Renew);
+        box.OnEachHour(Renew, hours);
         OnSelectNotReceivedPresents();
     }
 
@@ -40,7 +42,9 @@ sealed class PresentListController(PresentListContext box)
         box.IsBusy = true;
         var presents = AskFor(page);
         yield return presents.SendRequest(answer => Show(answer, page), cleanUp: () => box.IsBusy = box.IsLoading = false);
-        if (!presents.Succeeded && box.Presents.Count == 0) box.SetPage(1, 1);
+        if (presents.Succeeded) yield break;
+        hours.TryAgain();
+        if (box.Presents.Count == 0) box.SetPage(1, 1);
     }
 
     /// <summary>Some have expired, others have come. The box stays in use, and its page may be turned meanwhile.</summary>

@@ -17,7 +17,15 @@ public sealed partial class FriendLeadMonsterContext : Context
     public void Show(UserMonsterModel? leader)
     {
         IsEmpty = leader is null;
-        if (leader is null) Leader = null;
-        else (Leader ??= new() { HasHistory = false }).Fill(leader);
+        if (leader is null)
+        {
+            Leader = null;
+            return;
+        }
+
+        // The page may be open already, and there is no picture for a sheet without a monster.
+        var sheet = Leader ?? new() { HasHistory = false };
+        sheet.Fill(leader);
+        Leader = sheet;
     }
 }
