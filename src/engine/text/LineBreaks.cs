@@ -31,13 +31,17 @@ static class LineBreaks
     {
         Letter before = letters[index - 1], after = letters[index];
         if (after.IsSpace || (before.Markup.IsWhole && after.Markup.IsWhole)) return Seam.None;
-        if (before.IsSpace) return index > 1 ? Pause(letters[index - 2]) ?? Seam.Word : Seam.Word;
+        if (before.IsSpace) return index > 1 ? AfterSpace(letters[index - 2], after) : Seam.Word;
         if (IsAmong(NeverFirst, after) || IsAmong(NeverLast, before) || before.CodePoint == Letter.PictureMark) return Seam.None;
-        if (before.CodePoint is '-' or '/') return after.CodePoint is >= '0' and <= '9' or '/' ? Seam.None : Seam.Syllable;
+        if (before.CodePoint is '-' or '/') return IsDigit(after) || after.CodePoint == '/' ? Seam.None : Seam.Syllable;
         if (IsAmong(SentenceEnds, before) && IsAmong(NeverLast, after)) return Seam.Sentence;
         if (before.CodePoint < FirstWideCharacter && after.CodePoint < FirstWideCharacter) return Seam.None;
         return Pause(before) ?? (StartsPhrase(letters, index) && !IsWithinName(letters, index) ? Seam.Word : Seam.Syllable);
     }
+
+    /// <summary>A word keeps its number, and a number its particle: level 1, 01/06 00:00 に.</summary>
+    static Seam AfterSpace(in Letter word, in Letter next) =>
+        Pause(word) ?? (word.CodePoint < FirstWideCharacter && (IsDigit(next) || IsHiragana(next)) ? Seam.Syllable : Seam.Word);
 
     /// <summary>A name in quotation marks stays whole, such as that of a button: 「おまかせ交代」.</summary>
     static bool IsWithinName(ReadOnlySpan<Letter> letters, int index)
@@ -67,9 +71,13 @@ static class LineBreaks
     static bool IsPolite(ReadOnlySpan<Letter> phrase) =>
         phrase.Length > 1 && phrase[0].CodePoint is 'お' or 'ご' && !IsHiragana(phrase[1]) && CanBearParticle(phrase[1]);
 
-    /// <summary>この端末, ひと休み.</summary>
-    static bool EndsInPrefix(ReadOnlySpan<Letter> phrase) => phrase.Length > 1
-        && (phrase[^1].CodePoint == 'の' && IsAmong("こそあど", phrase[^2]) || phrase[^1].CodePoint == 'と' && phrase[^2].CodePoint == 'ひ');
+    /// <summary>この端末, ひと休み. But not クエストなどの.</summary>
+    static bool EndsInPrefix(ReadOnlySpan<Letter> phrase) => phrase.Length > 1 && phrase[^1].CodePoint switch
+    {
+        'の' => IsAmong("こそあど", phrase[^2]) && !(phrase.Length > 2 && phrase[^3].CodePoint == 'な'),
+        'と' => phrase[^2].CodePoint == 'ひ',
+        _ => false,
+    };
 
     /// <summary>クエストに, クエストには.</summary>
     static bool EndsInParticle(ReadOnlySpan<Letter> phrase)
@@ -108,8 +116,11 @@ static class LineBreaks
         ('の', '間' or '実') => true, // 3ターンの間, ひなたの実
         ('い', '出' or '切') => true, // 思い出す, 使い切る
         ('う', '一') => true, // もう一度
+        ('び', '山') or ('じ', '谷') => true, // おきび山, もみじ谷
         _ => IsAmong(FirstVerbEnds, before) && IsAmong(SecondParts, after),
     };
+
+    static bool IsDigit(in Letter letter) => letter.CodePoint is >= '0' and <= '9';
 
     static bool IsHiragana(in Letter letter) => letter.CodePoint is >= 'ぁ' and <= 'ゖ';
 

@@ -44,6 +44,10 @@ public sealed class TextTests : IDisposable
     [InlineData("Bring an element that is strong against all the others of it.", 540, 0, 1,
         "Bring an element that is strong |against all the others of it.")]
     [InlineData("Your monsters. You all grow up together.", 370, 0, 1, "Your monsters. |You all grow up together.")]
+    [InlineData("Oh, what a beauty! Only level 1 for now, but take it on a few quests and watch it grow.", 382, 0, 1,
+        "Oh, what a beauty! Only level 1 |for now, but take it on a few |quests and watch it grow.")]
+    [InlineData("イベントアリーナは 01/06 00:00 に始まります。", 349, 0, 1, "イベントアリーナは |01/06 00:00 に始まります。")]
+    [InlineData("おきび山などのクリアでもらえます", 200, 0, 1, "おきび山などの|クリアでもらえます")]
     [InlineData("あなたのコンピューターの中", 180, 0, 1, "あなたの|コンピューターの中")]
     [InlineData("あのコンピューターゲーム", 140, 2, 1, "あのコンピュー|ターゲーム")]
     [InlineData("割るとEXPが手に入ります", 190, 0, 1, "割るとEXPが|手に入ります")]
