@@ -107,6 +107,16 @@ public sealed class SoundTests
     }
 
     [Fact]
+    public void A_land_is_greeted_by_a_melody_from_its_first_two_bars_on()
+    {
+        const double TwoBars = 3.5;
+        const int FewestPitches = 4;
+        var files = Directory.GetFiles(Path.Combine(GameRecipes.Folder, "recipes", "music")).Where(file => IsOfALand(Path.GetFileName(file)));
+        Assert.All(files, file => Assert.InRange(
+            Melody(file).Notes.Where(note => note.Start < TwoBars).DistinctBy(note => note.Pitch).Count(), FewestPitches, int.MaxValue));
+    }
+
+    [Fact]
     public void A_tune_begins_again_at_the_end_of_its_score_while_its_last_notes_ring()
     {
         const int ChunkHeader = 8, FirstLoopEnd = 48, SecondLoopStart = 68;
@@ -195,8 +205,9 @@ public sealed class SoundTests
         const int Moment = 3 * Instrument.Rate;
         var pieces = SoundDraft.ScoresIn(Path.Combine(AppContext.BaseDirectory, "content", "recipes"), "music").ToList();
         Assert.NotEmpty(pieces);
-        foreach (var recording in pieces.Select(score => new Recording(score)))
+        foreach (var score in pieces)
         {
+            var recording = new Recording(score);
             int seam = 2 * recording.ScoreFrames;
             int[] overlap = [.. recording.Samples.Skip(seam).Zip(recording.Samples, (tail, head) => Math.Abs(tail + head))];
             Assert.InRange(overlap.Max(), 1000, short.MaxValue * 0.8);
@@ -206,6 +217,9 @@ public sealed class SoundTests
             Assert.InRange(Decibels(left), -25, -19);
             Assert.InRange(Decibels(Above(2000, left)) - Decibels(left), -20, -9);
             Assert.InRange(Decibels(left.Take(Moment)) - Decibels(left.TakeLast(Moment)), -6, 6);
+
+            // With its first bars, a land greets whoever arrives.
+            if (IsOfALand(score.Name)) Assert.InRange(Decibels(left.Take(Moment)) - Decibels(left), -1, 6);
 
             double[] moments = [.. left.Chunk(Moment).Where(part => part.Length == Moment).Select(Decibels).Order()];
             Assert.InRange(moments[^1] - moments[moments.Length / 10], 5, 14);
@@ -222,6 +236,8 @@ public sealed class SoundTests
         double[] left = [.. new Recording(score).Samples.Where((_, i) => i % 2 == 0).Select(sample => (double)sample)];
         Assert.InRange(Decibels(left) - Decibels(Above(LowestHertz, left)), 0, MostDecibelsLost);
     }
+
+    static bool IsOfALand(string tune) => tune.StartsWith("Ingame", StringComparison.Ordinal);
 
     /// <summary>What the first voice of each section plays.</summary>
     static Score Melody(string file)
