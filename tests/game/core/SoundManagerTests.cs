@@ -135,6 +135,21 @@ public sealed class SoundManagerTests : IDisposable
     }
 
     [Fact]
+    public void Home_goes_on_where_a_cross_fade_has_ended_it()
+    {
+        List<float> beginnings = [];
+        sound.PlayBGM(BGMType.Main, 0, 0);
+        stage.Seconds(0.5f);
+        sound.CrossFadeBGM(BGMType.Title, 0.2f);
+        stage.Seconds(0.5f);
+        Stage.Service<Mixer>().Started += source => beginnings.Add(source.From);
+        sound.PlayBGM(BGMType.Main, 0, 0);
+        stage.Seconds(0.5f);
+
+        Assert.Equal(0.7f, Assert.Single(beginnings), 0.1f);
+    }
+
+    [Fact]
     public void Every_other_battle_in_a_land_begins_at_the_entry_of_its_tune()
     {
         foreach (string tune in new[] { "ingame", "ingamesnow" })

@@ -101,16 +101,15 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
     }
 
     /// <summary>Fades this music in while the playing one fades out. It takes the place of a change that is under way.</summary>
-    [UnusedByGame]
     public void CrossFadeBGM(BGMType type, float duration)
     {
         if (builtIn.Music(type) is not { } clip) return;
         StopCoroutine(change);
         var old = music;
         CurrentType = type;
-        music = mixer.Play(clip, AudioType.BGM, volume: old is null ? DefaultVolume : 0, loops: true);
+        music = mixer.Play(clip, AudioType.BGM, volume: old is null ? DefaultVolume : 0, loops: true, from: BeginningOf(clip));
         if (old is null) return;
-        Fade(old, 0, duration).OnComplete(old.Stop);
+        Fade(old, 0, duration).OnComplete(() => Leave(old));
         Fade(music, DefaultVolume, duration);
     }
 
@@ -193,8 +192,7 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
             if (music is { } old)
             {
                 yield return Fade(old, 0, fades.Out);
-                old.Stop();
-                if (Enum.TryParse(old.Clip.Name, out BGMType left)) leftAt[left] = old.Place;
+                Leave(old);
             }
 
             started = CurrentType;
@@ -210,6 +208,12 @@ public sealed class SoundManager : SingletonBehaviour<SoundManager>, IUpdate, IS
             yield return new WaitUntil(() => fadeIn.IsDone || CurrentType != started);
             fadeIn.Kill();
         }
+    }
+
+    void Leave(AudioSource tune)
+    {
+        tune.Stop();
+        if (Enum.TryParse(tune.Clip.Name, out BGMType type)) leftAt[type] = tune.Place;
     }
 
     /// <summary>Whether a tune goes on where it was left: in the places to which players come back all the time.</summary>

@@ -68,8 +68,8 @@ sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManag
         if (IQuestGuide.Current is not null || Preferences.HasKey(seen)) yield break;
         Preferences.SaveBool(seen, true);
 
-        // The land's own tune goes on into the first battle.
-        SoundManager.Instance.PlayBGM(QuestLands.TuneOf(first), fadeoutDuration: 0.5f, fadeinDuration: 0);
+        // The land is heard as soon as it is seen, and its own tune goes on into the first battle.
+        SoundManager.Instance.CrossFadeBGM(QuestLands.TuneOf(first), duration: 0.25f);
         var arrival = Hub.OpenInPlaceOfHeader(new LandArrivalContext(cells, QuestLands.Of(first), name), Scene.Object);
         try
         {
