@@ -24,11 +24,9 @@ public static class QuestParties
     public static UserMonsterPartyModel? Chosen => Find(ChosenNumber);
 
     /// <summary>Who stands in the chosen party, in the order of its places.</summary>
-    public static IEnumerable<UserMonsterModel> ChosenMonsters =>
-        (Chosen?.userMonsterIds ?? []).Select(Caches.User.GetUserMonster).OfType<UserMonsterModel>();
-
-    public static IEnumerable<MonsterModel> ChosenSpecies =>
-        ChosenMonsters.Select(monster => Caches.Master.GetMonster(monster.monsterId)).OfType<MonsterModel>();
+    public static IEnumerable<MonsterModel> ChosenSpecies => (Chosen?.userMonsterIds ?? [])
+        .Select(Caches.User.GetUserMonster).OfType<UserMonsterModel>()
+        .Select(monster => Caches.Master.GetMonster(monster.monsterId)).OfType<MonsterModel>();
 
     /// <summary>Null until the player has saved a party under this number.</summary>
     public static UserMonsterPartyModel? Find(int number) =>

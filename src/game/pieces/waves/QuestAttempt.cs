@@ -3,6 +3,9 @@ namespace Quillmoor.Screens;
 /// <summary>One attempt at a quest, as the server has granted it: who fights whom, and how far they have come.</summary>
 public sealed record QuestAttempt(QuestModel Quest, UserMonsterPartyModel Party, UserQuestProgressModel Progress, WaveInfoModel[] Waves)
 {
+    /// <summary>Who fights, in the order of their places.</summary>
+    public IEnumerable<UserMonsterModel> Members => Party.userMonsterIds.Select(Caches.User.GetUserMonster).OfType<UserMonsterModel>();
+
     public int WaveNumber => Progress.currentWaveNum;
 
     public int TotalWaveCount => Progress.allWaveCount;

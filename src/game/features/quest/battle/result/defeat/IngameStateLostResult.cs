@@ -5,6 +5,8 @@ namespace Quillmoor.Screens;
 /// <summary>Comforts the player with advice, and offers another try or the way back.</summary>
 public sealed class IngameStateLostResult(IngameStateManager owner) : IngameResultState(owner)
 {
+    QuestAttempt Lost => Owner.Battle.Attempt;
+
     protected override void OnEnter(object? argument) => Run(OnProcess());
 
     IEnumerator OnProcess()
@@ -15,8 +17,8 @@ public sealed class IngameStateLostResult(IngameStateManager owner) : IngameResu
             SelectQuest = () => LeaveForQuests(QuestFromType.IngameResult),
             SelectRetry = OnSelectRetry,
         };
-        if (!QuestDeparture.IsFarTooWeak(Owner.Battle.Attempt.Quest, Owner.IngameWaveContext.SelfBP))
-            advice.Blame(new Opposition(Quest.WaveInfos.SelectMany(wave => wave.enemies)), QuestParties.ChosenMonsters);
+        if (!QuestDeparture.IsFarTooWeak(Lost.Quest, Owner.IngameWaveContext.SelfBP))
+            advice.Blame(new Opposition(Lost.Waves.SelectMany(wave => wave.enemies)), Lost.Members);
 
         // One hint at a time.
         advice.HasSavedSkills = BattleSwitches.SavesSkills && !advice.HasWeakOnes;
@@ -26,10 +28,10 @@ public sealed class IngameStateLostResult(IngameStateManager owner) : IngameResu
     }
 
     // A skill level decides much, and no battle power shows it.
-    static bool HoldsUsefulScroll() => Master.GetItems().Any(item =>
+    bool HoldsUsefulScroll() => Master.GetItems().Any(item =>
         Master.GetItemEffect(item.itemEffectId) is { effectTarget: ItemEffectTarget.SkillLevel } effect
         && User.GetUserItemByItemId(item.id) is { amount: > 0 }
-        && QuestParties.ChosenMonsters.Any(monster =>
+        && Lost.Members.Any(monster =>
             effect.Suits(item, monster.Species) && monster.skillLevel < Master.GetMaxSkillLevel(monster.Species.skillLevelGroupId)));
 
     void OnSelectRetry() => LeaveForQuests(QuestFromType.IngameLose);

@@ -8,14 +8,13 @@ public sealed partial class IngameResultHeadContext : Context
     public IngameResultHeadContext(QuestAttempt attempt)
     {
         var quest = attempt.Quest;
-        var party = attempt.Party.userMonsterIds.Select(User.GetUserMonster).OfType<UserMonsterModel>();
         Land = QuestLands.Of(quest);
         QuestImageUrl = $"{NetworkManager.Instance.Asset}quests/{quest.iconAssetName}";
         QuestTitle = quest.GetName();
         QuestDifficulty = quest.difficultyLevel;
         IsChallenge = quest.IsDamageChallenge;
         ShowDifficulty = !IsChallenge;
-        Party.Refill(party.Select(owned => Master.GetMonster(owned.monsterId)).OfType<MonsterModel>()
+        Party.Refill(attempt.Members.Select(owned => Master.GetMonster(owned.monsterId)).OfType<MonsterModel>()
             .Select((monster, place) => new IngameResultFigureContext { AssetName = monster.iconAssetName, Beat = place % 2 }));
     }
 
