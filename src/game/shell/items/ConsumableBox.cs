@@ -21,6 +21,8 @@ public abstract class ConsumableBox(params ItemEffectTarget[] offered)
     /// <summary>A line under the question, for what isn't plain from the item's text.</summary>
     protected virtual string ForetellUse(ItemEffectModel effect, int amount) => "";
 
+    protected virtual IEnumerator Send(ItemConsumeApi use) => use.SendConnecting();
+
     /// <summary>The server has agreed, and the player is about to be told.</summary>
     protected virtual void OnUsed() { }
 
@@ -56,7 +58,7 @@ public abstract class ConsumableBox(params ItemEffectTarget[] offered)
     {
         Log.Info($"UseItem: {item.GetName()}");
         var use = new ItemConsumeApi { Request = { itemId = item.id, amount = amount, targetId = TargetOf(effect) } };
-        yield return use.SendConnecting();
+        yield return Send(use);
         if (!use.Succeeded)
         {
             yield return FillAgain(box);

@@ -49,7 +49,7 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
         // Either way: the clock may have been put right.
         if ((Time.UtcNow - intervalStart).Duration() <= WorldTreeApiInterval) return;
         RestartInterval();
-        if (unreportedCount > 0 && !isCallingWorldTreeUpdateStatusApi) Request();
+        if (!isCallingWorldTreeUpdateStatusApi) Request();
     }
 
     public void Request() => host.StartCoroutine(Send(ReportOccasion.Ordinary));
@@ -57,7 +57,7 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
     public IEnumerator Send(ReportOccasion occasion)
     {
         while (isCallingWorldTreeUpdateStatusApi && !Hub.ResetRequestFlag) yield return null;
-        if (Hub.ResetRequestFlag) yield break;
+        if (Hub.ResetRequestFlag || occasion == ReportOccasion.Ordinary && unreportedCount == 0) yield break;
 
         isCallingWorldTreeUpdateStatusApi = true;
         RestartInterval();

@@ -17,6 +17,14 @@ sealed class EggItemBox(MainMenuStateManager home) : ConsumableBox(ItemEffectTar
         };
     }
 
+    // A count of eggs that was on its way meanwhile would leave this one out, and another would bring no experience.
+    protected override IEnumerator Send(ItemConsumeApi use)
+    {
+        using var connecting = new ConnectingScope();
+        yield return home.Report.Send(ReportOccasion.Ordinary);
+        yield return base.Send(use);
+    }
+
     // The header counts this egg as well.
     protected override void OnUsed() => home.Report.ShowAll();
 
