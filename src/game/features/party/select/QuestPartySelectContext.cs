@@ -21,7 +21,7 @@ public sealed partial class QuestPartySelectContext : PartySelectContext
     /// <summary>What the party's power is worth against the quest's elements, to be compared with the recommended one.</summary>
     [PropertyName] public partial int WorthBP { get; set; }
 
-    /// <summary>Of the party as a whole. Even if it makes less than a hundredth.</summary>
+    /// <summary>Of the party as a whole. Even if it makes no more than a hundredth, as for an empty one.</summary>
     [PropertyName] public partial Matchup Matchup { get; set; }
 
     [PropertyName] public partial int NeedEnergy { get; set; }
@@ -51,7 +51,7 @@ public sealed partial class QuestPartySelectContext : PartySelectContext
         if (quest is null) return;
         MagnificationBonusValue = DropBonus.Describe(quest, Members);
         WorthBP = (int)PartyMonsters.Sum(place => Opposition.Weigh(place.ElementType, place.BpValue));
-        Matchup = Math.Abs(WorthBP - TotalBP) * 100 < TotalBP ? Matchup.Even : WorthBP < TotalBP ? Matchup.Weak : Matchup.Strong;
+        Matchup = Math.Abs(WorthBP - TotalBP) * 100 <= TotalBP ? Matchup.Even : WorthBP < TotalBP ? Matchup.Weak : Matchup.Strong;
     }
 
     public void ShowQuest(QuestModel quest)
