@@ -11,11 +11,10 @@ public sealed class QuestDeparture(QuestModel quest, QuestPartySelectContext par
     /// <summary>Why defeat is likely, or empty.</summary>
     public string Warning =>
         IsFarTooWeak(quest, party.TotalBP) ? Texts.Get("PARTY_TOO_WEAK")
-        : OnlyLooksReady ? Texts.Get("PARTY_WEAK_ELEMENTS")
+        : IsTooWeakHere ? Texts.Get("PARTY_WEAK_ELEMENTS")
         : "";
 
-    bool OnlyLooksReady =>
-        !quest.IsDamageChallenge && party.TotalBP >= quest.recommendedBp && party.WorthBP < quest.recommendedBp;
+    bool IsTooWeakHere => !quest.IsDamageChallenge && party.Matchup == Matchup.Weak && party.WorthBP < quest.recommendedBp;
 
     // Who skipped one battle has often forgotten it. They would miss the next boss, or lose to the same one again without playing.
     bool StopsSkipping => BattleSwitches.IsSkipping && Quest.GetUserQuestByQuestId(quest.id) is not { clearCount: > 0 };
