@@ -31,10 +31,11 @@ public sealed partial class PvpDataCache
     public void SetIsToPvpMatching(bool value) => isToPvpMatching = value;
 
     /// <summary>
-    /// The lobby's own calls are on their way. The first of them takes back a match that hasn't started, and the last tells of one that
+    /// A lobby's own calls are on their way. The first of them takes back a match that hasn't started, and the last tells of one that
     /// was left: the search for an opponent waits until they have ended.
     /// </summary>
-    public bool IsLobbyAsking { get; set; }
+    public bool IsLobbyAsking => LobbiesAsking > 0;
+    public int LobbiesAsking { get; set; }
 
     public bool GetIsFromPvPPartySelect() => isFromPvPPartySelect;
     public void SetIsFromPvPPartySelect(bool value) => isFromPvPPartySelect = value;

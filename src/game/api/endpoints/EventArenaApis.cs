@@ -6,13 +6,11 @@ namespace Quillmoor.Api;
 [ApiPath("/pvpBattleEvent/showTop", HttpMethod.POST)]
 public sealed class EventArenaShowTopApi : ApiBase<EventArenaShowTopRequest, EventArenaShowTopResponse>
 {
-    int toldBefore;
-
-    protected override void OnOvertaken(EventArenaShowTopResponse answer) => toldBefore += answer.defenceRate;
+    protected override void OnOvertaken(EventArenaShowTopResponse answer) => Pvp.EventArenaDefence.Add(answer.defenceRate);
 
     protected override void OnSuccess(EventArenaShowTopResponse answer)
     {
-        answer.defenceRate += toldBefore;
+        Pvp.EventArenaDefence.Add(answer.defenceRate);
         if (answer.monsterSpecificBuffList.Length > 0) Pvp.SetEventArenaSpecialBuff(answer.monsterSpecificBuffList);
         if (answer.monsterWinResultBuffList.Length > 0) Pvp.SetEventArenaHoldingMonsterBuff(answer.monsterWinResultBuffList);
     }

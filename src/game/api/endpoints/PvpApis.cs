@@ -6,13 +6,11 @@ namespace Quillmoor.Api;
 [ApiPath("/pvpBattle/showTop", HttpMethod.POST)]
 public sealed class PvpBattleShowTopApi : ApiBase<PvpBattleShowTopRequest, PvpBattleShowTopResponse>
 {
-    int toldBefore;
-
-    protected override void OnOvertaken(PvpBattleShowTopResponse answer) => toldBefore += answer.defenceRate;
+    protected override void OnOvertaken(PvpBattleShowTopResponse answer) => Pvp.Defence.Add(answer.defenceRate);
 
     protected override void OnSuccess(PvpBattleShowTopResponse answer)
     {
-        answer.defenceRate += toldBefore;
+        Pvp.Defence.Add(answer.defenceRate);
         if (answer.activePvpBattleSeasons is not null) Pvp.UpdateActivePvpBattleSeasons(answer.activePvpBattleSeasons);
         Pvp.UpdateUserPvpBattleSeasons(answer.userPvpBattleSeasons);
         if (answer.activePvpBattleWeeklys is not null) Pvp.UpdateActivePvpBattleWeeklys(answer.activePvpBattleWeeklys);

@@ -46,12 +46,12 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : L
     {
         if (activeEvent is not { } arena) yield break;
         var top = new EventArenaShowTopApi();
-        yield return BeforeAnyMatch(calls.Ask(top));
+        yield return AskToTheEnd(calls.Ask(top));
         if (!top.Succeeded) yield break;
 
         ShowRecord(arena, top.Answer);
         while (parties is { IsOnScreen: true }) yield return null;
-        TellOfDefence(top.Answer.defenceRate, Standing.rate);
+        TellOfDefence(Pvp.EventArenaDefence, Standing.rate);
     }
 
     protected override void OnRefetched()
@@ -86,7 +86,7 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : L
         // Whom a new event doesn't admit has just left them.
         yield return MonsterPartyListApi.Again(Parties.Types).SendRequest();
         ListenToButtons(arena);
-        var notice = TellOfDefence(top.Answer.defenceRate, Standing.rate);
+        var notice = TellOfDefence(Pvp.EventArenaDefence, Standing.rate);
         yield return Hub.FadeController.FadeIn();
         yield return notice;
 

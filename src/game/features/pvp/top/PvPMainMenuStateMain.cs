@@ -32,13 +32,13 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : Lobby
     protected override IEnumerator Fetch(PageCalls calls)
     {
         var top = new PvpBattleShowTopApi();
-        yield return BeforeAnyMatch(calls.Ask(top));
+        yield return AskToTheEnd(calls.Ask(top));
         if (!top.Succeeded || Page.IsEndSeason) yield break;
 
         ShowArena(top.Answer);
         season = RunningSeason.In(top.Answer);
         if (season is not null) ShowSeason(season);
-        Run(TellOfDefence(top.Answer.defenceRate));
+        Run(TellOfDefenceAfterTips());
     }
 
     void UpdateEnergyRecoveryAt()
@@ -72,7 +72,7 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : Lobby
         if (season is not null)
         {
             ShowSeason(season);
-            yield return TellOfDefence(top.Answer.defenceRate);
+            yield return TellOfDefenceAfterTips();
             using (new ConnectingScope()) yield return Rewards.Load();
             yield return CheckTaskKill(season);
         }
@@ -104,10 +104,10 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : Lobby
         Page.IsActivateSeasonBattle = true;
     }
 
-    IEnumerator TellOfDefence(int gain)
+    IEnumerator TellOfDefenceAfterTips()
     {
         while (Owner.Tips is { IsOnScreen: true }) yield return null;
-        yield return TellOfDefence(gain, Pvp.GetPlayerRate());
+        yield return TellOfDefence(Pvp.Defence, Pvp.GetPlayerRate());
     }
 
     IEnumerator CheckTaskKill(RunningSeason running)
