@@ -9,6 +9,8 @@ public sealed class PeriodWatch(TimeSpan period)
     long last;
     DateTime nextTry = DateTime.MaxValue;
 
+    long Present => Time.UtcNow.Ticks / period.Ticks;
+
     /// <summary>One that first turns when the present period has ended.</summary>
     public static PeriodWatch FromNow(TimeSpan period)
     {
@@ -20,17 +22,17 @@ public sealed class PeriodWatch(TimeSpan period)
     /// <summary>True for the first to ask in each period.</summary>
     public bool HasTurned()
     {
-        var time = Time.UtcNow;
-        long now = time.Ticks / period.Ticks;
-        if (now == last && time < nextTry) return false;
-
-        last = now;
-        nextTry = DateTime.MaxValue;
+        if (Present == last && Time.UtcNow < nextTry) return false;
+        Restart();
         return true;
     }
 
     /// <summary>What is due is being done now: there is nothing left to do in this period.</summary>
-    public void Restart() => HasTurned();
+    public void Restart()
+    {
+        last = Present;
+        nextTry = DateTime.MaxValue;
+    }
 
     /// <summary>What was due has failed, as a call does that is refused: it is due again soon.</summary>
     public void TryAgain() => nextTry = Time.UtcNow.AddSeconds(SecondsToNextTry);

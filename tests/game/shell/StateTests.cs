@@ -51,6 +51,27 @@ public sealed class StateTests : HubTest
         Assert.Equal(["", "renewed", "renewed shown", "", "renewed shown"], stages);
     }
 
+    [Fact]
+    public void A_page_that_loads_while_the_hour_turns_is_renewed_after_that_and_not_beside_it()
+    {
+        var book = new Book();
+        Network.Next(Replies.Error(ErrorType.Notify), Replies.After(TimeSpan.FromSeconds(50), Replies.Success()));
+        book.Init(Page.News);
+        Settle();
+        Game.Clock.Advance(TimeSpan.FromMinutes(59.5));
+        book.Told.Clear();
+        book.ChangeState(Page.News);
+        string[] stages = [.. new[] { 0, 40, 20, 50 }.Select(seconds =>
+        {
+            book.Told.Clear();
+            Game.Clock.Advance(TimeSpan.FromSeconds(seconds));
+            Settle();
+            return string.Join(' ', book.Told);
+        })];
+
+        Assert.Equal(["", "", "shown renewed shown", ""], stages);
+    }
+
     sealed class Shelf : SceneBase;
 
     sealed class Book() : StateManager<Book, Page>(new SceneObject().Add(new Shelf()))

@@ -10,6 +10,7 @@ public abstract class StateBase<TOwner>(TOwner owner) where TOwner : IStateOwner
     readonly PeriodWatch hours = PeriodWatch.FromNow(TimeSpan.FromHours(1));
     Coroutine? renewal;
     RoutineHost? host;
+    int loads;
     int? refetches;
 
     public TOwner Owner { get; } = owner;
@@ -85,14 +86,29 @@ public abstract class StateBase<TOwner>(TOwner owner) where TOwner : IStateOwner
     {
         StopRenewal();
         hours.Restart();
-        using (new ConnectingScope()) yield return Fetch(new PageCalls(hours, isSilent: false));
+        loads++;
+        try
+        {
+            using (new ConnectingScope()) yield return Fetch(new PageCalls(hours, isSilent: false));
+        }
+        finally
+        {
+            loads--;
+        }
     }
 
     /// <summary>Fetches the page behind the player's back. What stands there stays in use meanwhile.</summary>
     protected void Renew()
     {
-        if (CanRenew && renewal is null or { IsDone: true }) renewal = Run(Fetch(new PageCalls(hours, isSilent: true)));
+        if (CanRenew && renewal is null or { IsDone: true }) renewal = Run(FetchAgain());
         else hours.TryAgain();
+    }
+
+    // What a load that is under way brings may be out of date already.
+    IEnumerator FetchAgain()
+    {
+        yield return new WaitWhile(() => loads > 0);
+        yield return Fetch(new PageCalls(hours, isSilent: true));
     }
 
     /// <summary>For a player who turns the page or leaves it for a while: what was on its way to it must not come late.</summary>
