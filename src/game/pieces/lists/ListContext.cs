@@ -29,6 +29,9 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
     Coroutine? loading;
     bool isReloading;
 
+    /// <summary>The one that the latest load is to show.</summary>
+    int nextPage = 1;
+
     /// <summary>Is told when the list that was asked for shows: also if a reload has taken its place meanwhile.</summary>
     Action? whenShown;
 
@@ -108,11 +111,14 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
     public void Load(Action? onShown = null)
     {
         whenShown = onShown;
-        StartLoading(FilterAndSort(1));
+        StartLoading(FilterAndSort(), page: 1);
     }
 
-    /// <summary>Filters and sorts anew, and stays on the page, or as near to it as there still is one. So does whoever reads it.</summary>
-    public void Reload() => StartLoading(ShowAnew());
+    /// <summary>
+    /// Filters and sorts anew, and stays on the page, or as near to it as there still is one. So does whoever reads it. A load that it
+    /// overtakes still leads to the page that was asked for.
+    /// </summary>
+    public void Reload() => StartLoading(ShowAnew(), IsUpToDate ? PageNum : nextPage);
 
     public void StopLoading() => host.StopCoroutine(loading);
 
@@ -127,7 +133,7 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
 
     protected virtual MonsterBoxSortContext NewSortDialog() => new();
 
-    protected virtual void TurnTo(int page) => StartLoading(FilterAndSort(page));
+    protected virtual void TurnTo(int page) => StartLoading(FilterAndSort(), page);
 
     protected void ShowPage(IEnumerable<TCell> cells, int page, int lastPage)
     {
@@ -139,10 +145,11 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
         PageShown.SafeInvoke();
     }
 
-    void StartLoading(IEnumerator routine)
+    void StartLoading(IEnumerator routine, int page)
     {
         StopLoading();
         IsUpToDate = false;
+        nextPage = page;
         loading = host.StartCoroutine(routine);
     }
 
@@ -151,7 +158,7 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
         isReloading = true;
         try
         {
-            yield return FilterAndSort(PageNum);
+            yield return FilterAndSort();
         }
         finally
         {
@@ -159,9 +166,10 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
         }
     }
 
-    IEnumerator FilterAndSort(int page)
+    IEnumerator FilterAndSort()
     {
-        using (new ConnectingScope(this.Connecting)) yield return Fetch(new ListQuery(FilteredName, Filter, SortKey.Id, IsReverse), page);
+        var query = new ListQuery(FilteredName, Filter, SortKey.Id, IsReverse);
+        using (new ConnectingScope(this.Connecting)) yield return Fetch(query, nextPage);
         IsUpToDate = true;
         var shown = whenShown;
         whenShown = null;
@@ -171,13 +179,13 @@ public abstract partial class ListContext<TCell> : PagedContext where TCell : Co
     void OnChangeFormValueForFilteredName()
     {
         IsEnteredAnyStrings = FilteredName != "";
-        StartLoading(WaitUntilChangeValueFinished());
+        StartLoading(WaitUntilChangeValueFinished(), page: 1);
     }
 
     IEnumerator WaitUntilChangeValueFinished()
     {
         for (int frame = 0; frame < SearchDelayFrames; frame++) yield return null;
-        yield return FilterAndSort(1);
+        yield return FilterAndSort();
     }
 
     void OnSelectSortType(MonsterSortData key)

@@ -58,6 +58,18 @@ public sealed class ListTests : BoxTest
     }
 
     [Fact]
+    public void A_reload_that_overtakes_a_load_leads_to_its_first_page()
+    {
+        var list = Loaded(61);
+        Press(list, "SelectNext");
+        int best = 0;
+        list.UpdateForRecommend(onShown: () => best = list.PageNum);
+        list.Reload();
+        Game.Steps(3);
+        Assert.Equal(1, best);
+    }
+
+    [Fact]
     public void An_overtaken_load_shows_nothing_and_leaves_no_indicator()
     {
         var list = Loaded(5);
