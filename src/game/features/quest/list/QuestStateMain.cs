@@ -8,6 +8,11 @@ sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManag
     QuestSceneContext page = new();
     List<QuestContext> cells = [];
 
+    DungeonModel? Dungeon => Master.GetDungeon(Owner.DungeonId);
+
+    /// <summary>An event brings its news, and may have begun since the home was left.</summary>
+    bool LacksNews => Dungeon is { newsContentId: not "" and var id } && News.GetNewsContentOfUpdate(id) is null;
+
     protected override void OnEnter(object? argument)
     {
         QuestStateManager.ShowTitle();
@@ -31,6 +36,7 @@ sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManag
         if (cells.Count > 0)
         {
             if (cells.Exists(cell => cell.Quest.HasEnded())) OnSelectBack();
+            else if (LacksNews) yield return calls.Ask(new UserNotificationNewsContentListApi(), _ => ShowRows());
             yield break;
         }
 
@@ -38,28 +44,27 @@ sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManag
         yield return calls.Ask(list);
         if (!list.Succeeded) yield break;
 
-        // An event brings its news, and may have begun since the home was left.
-        var dungeon = Master.GetDungeon(Owner.DungeonId);
-        if (dungeon is { newsContentId: not "" } && News.GetNewsContentOfUpdate(dungeon.newsContentId) is null)
-            yield return calls.Ask(new UserNotificationNewsContentListApi());
-        Run(ShowQuests(list.Answer, dungeon));
+        if (LacksNews) yield return calls.Ask(new UserNotificationNewsContentListApi());
+        Run(ShowQuests(list.Answer));
     }
 
-    IEnumerator ShowQuests(QuestListResponse answer, DungeonModel? dungeon)
+    IEnumerator ShowQuests(QuestListResponse answer)
     {
-        string name = dungeon?.GetName() ?? "";
+        string name = Dungeon?.GetName() ?? "";
         cells = QuestContext.ListOf(answer, name);
         if (cells is [var first, ..] && answer.userQuests is []) yield return Arrive(first.Quest, name);
         page.Land = QuestLands.Of(cells.FirstOrDefault()?.Quest);
         page.LeftNapper = cells.ElementAtOrDefault(0)?.AssetPath ?? "";
         page.RightNapper = cells.ElementAtOrDefault(1)?.AssetPath ?? "";
-        page.Quests.Renew(News.GetNewsContentOfUpdate(dungeon?.newsContentId ?? "") is { } news
-            ? [NewsListContentContext.Of(news, row => Hub.OpenNewsContentDialog(row)), .. cells]
-            : cells);
+        ShowRows();
         page.IsEmpty = cells.Count == 0;
         if (cells.Find(cell => cell.IsLock) is { } locked) Quest.UpdateNextQuestId(locked.Id);
         page.ScrollToRoadsEnd();
     }
+
+    void ShowRows() => page.Quests.Renew(News.GetNewsContentOfUpdate(Dungeon?.newsContentId ?? "") is { } news
+        ? [NewsListContentContext.Of(news, row => Hub.OpenNewsContentDialog(row)), .. cells]
+        : cells);
 
     /// <summary>Shows the land itself, once, to a player who has never fought there. The tour doesn't stop for that.</summary>
     IEnumerator Arrive(QuestModel first, string name)
