@@ -50,6 +50,13 @@ public sealed partial class FriendListContext : Context
         IsFriendRequestEmpty = false;
     }
 
+    /// <summary>Takes somebody off both lists at once: on a slow line, the lists themselves take a minute.</summary>
+    public void Drop(string userId)
+    {
+        Friends.Renew(Friends.Where(friend => friend.UserId != userId));
+        Requests.Renew(Requests.Where(row => (row as FriendCardContext)?.UserId != userId));
+    }
+
     public void ShowCounts(FriendsResponse answer)
     {
         FRIEND_TEXT9 = CountText(answer.userFriendCount, answer.friendListLimit);

@@ -93,7 +93,7 @@ sealed partial class FriendStateList(FriendStateManager owner) : FriendState(own
         yield return question;
         if (!question.IsYes) yield break;
 
-        yield return new FriendDeleteApi { Request = { friendUserId = friend.id } }.SendConnecting();
+        yield return new FriendDeleteApi { Request = { friendUserId = friend.id } }.SendConnecting(_ => page.Drop(friend.id));
         yield return Load();
     }
 
@@ -103,7 +103,8 @@ sealed partial class FriendStateList(FriendStateManager owner) : FriendState(own
         yield return approval.SendConnecting();
         if (!approval.Succeeded) yield break;
 
-        if (!approval.Answer.approveResult) yield return Confirm(FriendConfirmContext.Refused(asker, approval.Answer));
+        if (approval.Answer.approveResult) page.Drop(asker.id);
+        else yield return Confirm(FriendConfirmContext.Refused(asker, approval.Answer));
         yield return Load();
     }
 
@@ -114,7 +115,7 @@ sealed partial class FriendStateList(FriendStateManager owner) : FriendState(own
         yield return question;
         if (!question.IsYes) yield break;
 
-        yield return new FriendRejectApi { Request = { requestedUserId = player.id } }.SendConnecting();
+        yield return new FriendRejectApi { Request = { requestedUserId = player.id } }.SendConnecting(_ => page.Drop(player.id));
         yield return Load();
     }
 
