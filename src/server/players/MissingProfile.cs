@@ -19,6 +19,8 @@ static class MissingProfile
         profile.exp = told.exp;
         profile.gold = told.gold;
         profile.gems = told.gem ?? profile.gems;
+
+        // Nobody knows any more how many of them came at home. It only shifts when the next filled egg comes.
         profile.hatchedEggs = told.totalHatchedEggCount;
         profile.boxExpansions = MonsterBox.ExpansionsFor(told.monsterCountInMonsterBox);
         return profile;
