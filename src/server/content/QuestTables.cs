@@ -33,7 +33,7 @@ public sealed class QuestTables(TableFolder tables)
     {
         var dungeon = Dungeons[quest.row.dungeonId].row;
         int number = QuestsOf(dungeon.id).TakeWhile(other => other != quest).Count() + 1;
-        return ($"{dungeon.nameJP} {number}", $"{dungeon.nameEN} {number}");
+        return ($"{dungeon.PlaceJP} {number}", $"{dungeon.PlaceEN} {number}");
     }
 
     /// <summary>All waves that the quest can bring, the rare ones too.</summary>

@@ -32,6 +32,16 @@ public class RowRuleTests
     }
 
     [Theory]
+    [InlineData("Sky's End (Very Hard)", "Sky's End")]
+    [InlineData("空の果て（高難度）", "空の果て")]
+    [InlineData("Cloud Stair", "Cloud Stair")]
+    public void A_place_goes_by_its_name_without_the_remark_of_the_list(string listed, string place)
+    {
+        var dungeon = new DungeonModel { nameJP = listed, nameEN = listed };
+        Assert.Equal((place, place), (dungeon.PlaceJP, dungeon.PlaceEN));
+    }
+
+    [Theory]
     [InlineData(Future, true, 2)]
     [InlineData(Past, false, -1)]
     [InlineData("", false, 0)]

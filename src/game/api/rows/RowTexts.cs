@@ -31,6 +31,7 @@ public static partial class RowTexts
     public static string GetDescription(this StepUpPercentageModel step) => Pick(step.descriptionJP, step.descriptionEN);
 
     public static string GetName(this DungeonModel dungeon) => Pick(dungeon.nameJP, dungeon.nameEN);
+    public static string GetPlace(this DungeonModel dungeon) => Pick(dungeon.PlaceJP, dungeon.PlaceEN);
     public static string GetName(this QuestModel quest) => Pick(quest.nameJP, quest.nameEN);
 
     public static string GetTitle(this DungeonWarningModel warning) => Pick(warning.titleJP, warning.titleEN);

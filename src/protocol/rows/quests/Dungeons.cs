@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Quillmoor.Protocol;
 
 /// <summary>A series of quests.</summary>
@@ -32,9 +34,16 @@ public sealed partial class DungeonModel
     /// <summary>Sorts the dungeons of a type as they are shown and opened.</summary>
     public (int, int) Order => (-displayPriority, -id);
 
+    /// <summary>Its names as a place: "Sky's End", where the list of dungeons says "Sky's End (Very Hard)".</summary>
+    public string PlaceJP => Remark.Replace(nameJP, "");
+    public string PlaceEN => Remark.Replace(nameEN, "");
+
     public bool IsDamageChallenge => damageRankingStatus != 0;
     public bool HasChallengeEnded => damageRankingStatus == ChallengeEnded;
     public bool IsRunning => isOpen && !HasChallengeEnded;
+
+    [GeneratedRegex(@"\s*[(（][^)）]*[)）]$")]
+    private static partial Regex Remark { get; }
 }
 
 /// <summary>What the player is told before entering a dungeon.</summary>

@@ -20,7 +20,7 @@ public sealed class QuestBattle : WaveBattle
 
     IEnumerator Celebrate()
     {
-        Ending.Clear.Land = Master.EndsDungeon(Attempt.Quest) ? Master.GetDungeon(Attempt.Quest.dungeonId)?.GetName() ?? "" : "";
+        Ending.Clear.Land = Master.EndsDungeon(Attempt.Quest) ? Master.GetDungeon(Attempt.Quest.dungeonId)?.GetPlace() ?? "" : "";
         return Ending.ShowClear();
     }
 

@@ -92,7 +92,7 @@ public sealed partial class QuestDetailContext : Context
     void ShowHeading()
     {
         Name = Quest.GetName();
-        DungeonName = Master.GetDungeon(Quest.dungeonId)?.GetName() ?? "";
+        DungeonName = Master.GetDungeon(Quest.dungeonId)?.GetPlace() ?? "";
         AssetPath = Quest.iconAssetName;
         Land = QuestLands.Of(Quest);
         NeedEnergy = Quest.needEnergy;

@@ -50,7 +50,7 @@ sealed class QuestStateMain(QuestStateManager owner) : StateBase<QuestStateManag
 
     IEnumerator ShowQuests(QuestListResponse answer)
     {
-        string name = Dungeon?.GetName() ?? "";
+        string name = Dungeon?.GetPlace() ?? "";
         cells = QuestContext.ListOf(answer, name);
         if (cells is [var first, ..] && answer.userQuests is []) yield return Arrive(first.Quest, name);
         page.Land = QuestLands.Of(cells.FirstOrDefault()?.Quest);

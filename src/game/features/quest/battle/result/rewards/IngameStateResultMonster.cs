@@ -65,7 +65,7 @@ public sealed class IngameStateResultMonster(IngameStateManager owner) : IngameR
         {
             HasNextQuest = Quest.NextQuestId != Won.id,
             HasPresent = Won.BringsPresent(),
-            OpenedDungeon = opened?.GetName() ?? "",
+            OpenedDungeon = opened?.GetPlace() ?? "",
             OpenedDungeonAsset = opened?.iconAssetName ?? "",
             SelectQuest = () => ReturnToQuests(QuestFromType.IngameResult),
             SelectRetry = () => ReturnToQuests(QuestFromType.IngameWin),
