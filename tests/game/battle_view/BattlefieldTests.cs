@@ -1,3 +1,5 @@
+using Quillmoor.Desktop;
+using Quillmoor.Server;
 using static Quillmoor.Battle.EffectResultType;
 
 namespace Quillmoor.Tests;
@@ -143,6 +145,21 @@ public class BattlefieldTests : BattlefieldTest
         Foe.CurePassiveEffect(Context, stun);
         Field.UpdateStatus();
         Assert.Equal(UnitCondition.Poisoned, FoeView.Context.Condition);
+    }
+
+    [Fact]
+    public void Every_land_has_a_shade_to_darken_towards()
+    {
+        var land = new BattleFieldContext();
+        Views.Load("BattleField", land, new SceneObject("Scene"));
+        var shades = land.GetHolder().Shade.Children;
+        var quests = GameContent.Load(ContentSource.Folder, DateTimeOffset.UnixEpoch).Quests.Quests;
+        Assert.All(quests.Select(quest => quest.row.backgroundAssetName).Distinct().Append($"{PvpStateManager.Land}_back"), name =>
+        {
+            land.BackgroundImage = name;
+            Game.Steps();
+            Assert.Single(shades, shade => shade.IsActive);
+        });
     }
 
     [Theory]
