@@ -34,6 +34,9 @@ public static partial class RowTexts
     public static string GetPlace(this DungeonModel dungeon) => Pick(dungeon.PlaceJP, dungeon.PlaceEN);
     public static string GetName(this QuestModel quest) => Pick(quest.nameJP, quest.nameEN);
 
+    /// <summary>Empty in English: tips are written in Japanese only.</summary>
+    public static string GetTip(this QuestModel quest) => PickLines(quest.tips, english: "");
+
     public static string GetTitle(this DungeonWarningModel warning) => Pick(warning.titleJP, warning.titleEN);
     public static string GetText(this DungeonWarningModel warning) => PickLines(warning.messageJP, warning.messageEN);
 

@@ -23,6 +23,10 @@ public sealed class QuestDeparture(QuestModel quest, QuestPartySelectContext par
 
     public static bool IsFarTooWeak(QuestModel quest, int power) => !quest.IsDamageChallenge && power < quest.recommendedBp * TooWeak;
 
+    /// <summary>Both figures; empty if the power is enough.</summary>
+    public static string DescribeShortfall(QuestModel quest, int power) =>
+        !quest.IsDamageChallenge && power < quest.recommendedBp ? Texts.Format("PARTY_BELOW_BP", power, quest.recommendedBp) : "";
+
     /// <param name="hasChanged">Whether the player sees this party for the first time.</param>
     public void Ask(bool hasChanged)
     {

@@ -68,8 +68,7 @@ public sealed partial class QuestDetailContext : Context
         ShowEnemies(answer);
         if (quest.IsDamageChallenge) ShowChallenge();
 
-        // Tips are written in Japanese only.
-        Tips = PlayerLanguage.PickLines(quest.tips, english: "");
+        Tips = quest.GetTip();
         HasTips = Tips != "";
         ShowPartyRanking = DungeonTab.Chosen == DungeonType.Event && !quest.IsDamageChallenge;
         Drops = new DropSectionContext(answer, quest.dungeonId);
@@ -119,17 +118,10 @@ public sealed partial class QuestDetailContext : Context
 
         var effects = answer.partySkills.SelectMany(skill => skill.castEffectIds).Select(Master.GetEffect).OfType<EffectModel>();
         PartySkillEffects.Refill(effects.Select(effect => new QuestDetailPartySkillContext(effect)));
-        PartySkillText = string.Join('\n', answer.partySkills.Select(TextOf).Distinct());
+        PartySkillText = EnemyPartySkills.Describe(answer.questWaves);
         TurnSkills.Refill(answer.questWaveTurnSkills.OrderBy(row => row.turn).Select(row => new QuestDetailTurnSkillContext(row)));
         HasPartySkill = PartySkillEffects.Count > 0;
         HasTurnSkill = TurnSkills.Count > 0;
-
-        // What begins halfway needs no answer before.
-        string TextOf(SkillModel skill)
-        {
-            int first = Array.Find(answer.questWaves, wave => wave.partySkillId == skill.id)?.waveNumber ?? 1;
-            return first > 1 ? Texts.Format("QUEST_FROM_WAVE", first, skill.GetDescription()) : skill.GetDescription();
-        }
     }
 
     void ShowChallenge()

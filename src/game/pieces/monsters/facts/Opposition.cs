@@ -16,7 +16,9 @@ public sealed class Opposition(IEnumerable<EnemyModel> enemies)
 
     readonly ElementType[] waiting = [.. enemies.Select(enemy => Master.GetMonster(enemy.monsterId)?.elementType ?? ElementType.None)];
 
-    public IEnumerable<ElementType> StrongElements => Elements.Where(element => MatchupOf(element) == Matchup.Strong);
+    /// <summary>The elements that do well against them, as a text shows them. Empty if none does.</summary>
+    public string StrongIcons => string.Concat(
+        Elements.Where(element => MatchupOf(element) == Matchup.Strong).Select(element => $"<sprite name=elements/{element}>"));
 
     /// <summary>Weak is whom a third of them beat, and more than it beats; strong is the reverse.</summary>
     public Matchup MatchupOf(ElementType element)

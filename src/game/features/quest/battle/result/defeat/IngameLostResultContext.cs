@@ -6,6 +6,9 @@ public sealed partial class IngameLostResultContext : Context
     [EventMethod] public Action? SelectQuest;
     [EventMethod] public Action? SelectRetry;
 
+    /// <summary>What is true of this quest alone. Empty if there is nothing to say.</summary>
+    [PropertyName] public partial string AboutQuest { get; set; } = "";
+
     /// <summary>The members whom the enemies' elements beat, if they were so many that it mattered.</summary>
     [PropertyName] public partial Collection<MonsterCellContext> WeakOnes { get; }
     [PropertyName] public partial bool HasWeakOnes { get; set; }
@@ -13,11 +16,8 @@ public sealed partial class IngameLostResultContext : Context
     /// <summary>Says which elements would have beaten the enemies'. Empty if none would.</summary>
     [PropertyName] public partial string BetterElements { get; set; } = "";
 
-    /// <summary>A switch that is easily forgotten has had its part in the defeat.</summary>
-    [PropertyName] public partial bool HasSavedSkills { get; set; }
-
-    /// <summary>The player holds a scroll that somebody in the party could read.</summary>
-    [PropertyName] public partial bool HasSkillScroll { get; set; }
+    /// <summary>What else the player could change at once; empty if it isn't needed.</summary>
+    [PropertyName] public partial string Hint { get; set; } = "";
 
     public void Blame(Opposition opposition, IEnumerable<UserMonsterModel> party)
     {
@@ -25,7 +25,6 @@ public sealed partial class IngameLostResultContext : Context
         HasWeakOnes = members[Matchup.Weak].Count() - members[Matchup.Strong].Count() > 1; // A single one does little harm.
         if (!HasWeakOnes) return;
         WeakOnes.Refill(members[Matchup.Weak].Select(monster => new MonsterCellContext(new MonsterFacts(monster), SortType.BP)));
-        string better = string.Concat(opposition.StrongElements.Select(element => $"<sprite name=elements/{element}>"));
-        if (better != "") BetterElements = Texts.Format("RESULT_BETTER_ELEMENTS", better);
+        if (opposition.StrongIcons is var better and not "") BetterElements = Texts.Format("RESULT_BETTER_ELEMENTS", better);
     }
 }

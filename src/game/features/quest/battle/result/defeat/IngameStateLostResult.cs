@@ -1,5 +1,3 @@
-using static Quillmoor.Api.Caches;
-
 namespace Quillmoor.Screens;
 
 /// <summary>Comforts the player with advice, and offers another try or the way back.</summary>
@@ -12,27 +10,20 @@ public sealed class IngameStateLostResult(IngameStateManager owner) : IngameResu
     IEnumerator OnProcess()
     {
         yield return new UserGetInfoApi().SendConnecting(_ => Hub.UpdateHeader());
-        var advice = new IngameLostResultContext
+        int power = Owner.IngameWaveContext.SelfBP;
+        var opposition = new Opposition(Lost.Waves.SelectMany(wave => wave.enemies));
+        var advice = new DefeatAdvice(Lost, opposition, power);
+        var page = new IngameLostResultContext
         {
             SelectQuest = () => LeaveForQuests(QuestFromType.IngameResult),
             SelectRetry = OnSelectRetry,
         };
-        if (!QuestDeparture.IsFarTooWeak(Lost.Quest, Owner.IngameWaveContext.SelfBP))
-            advice.Blame(new Opposition(Lost.Waves.SelectMany(wave => wave.enemies)), Lost.Members);
-
-        // One hint at a time.
-        advice.HasSavedSkills = BattleSwitches.SavesSkills && !advice.HasWeakOnes;
-        advice.HasSkillScroll = !BattleSwitches.SavesSkills && !advice.HasWeakOnes && HoldsUsefulScroll();
-        ShowStep(advice);
+        if (!QuestDeparture.IsFarTooWeak(Lost.Quest, power)) page.Blame(opposition, Lost.Members);
+        page.AboutQuest = advice.DescribeQuest(namesElements: !page.HasWeakOnes);
+        if (!page.HasWeakOnes) page.Hint = advice.Hint; // One thing at a time.
+        ShowStep(page);
         if (AutoPlayController.IsPlaying) OnSelectRetry();
     }
-
-    // A skill level decides much, and no battle power shows it.
-    bool HoldsUsefulScroll() => Master.GetItems().Any(item =>
-        Master.GetItemEffect(item.itemEffectId) is { effectTarget: ItemEffectTarget.SkillLevel } effect
-        && User.GetUserItemByItemId(item.id) is { amount: > 0 }
-        && Lost.Members.Any(monster =>
-            effect.Suits(item, monster.Species) && monster.skillLevel < Master.GetMaxSkillLevel(monster.Species.skillLevelGroupId)));
 
     void OnSelectRetry() => LeaveForQuests(QuestFromType.IngameLose);
 
