@@ -63,7 +63,7 @@ public sealed class PartyStateSelect(PartyStateManager owner) : StateBase<PartyS
     {
         DescriptionText = Texts.Get("AUTOPLAY_DESCRIPTION"),
         WarningText = Texts.Get("AUTOPLAY_WARNING"),
-        PartyWarning = new QuestDeparture(quest, Page).Warning,
+        PartyWarning = new QuestDeparture(quest, Page).WarningBeforeRun,
         SavesSkills = BattleSwitches.SavesSkillsInARun,
         UseAmountDisplay = autoPlaySetting?.UseAmount ?? 0,
         SelectStart = potions => OnSelectAutoStart(quest, potions),

@@ -14,10 +14,17 @@ public sealed class QuestDeparture(QuestModel quest, QuestPartySelectContext par
         : IsTooWeakHere ? Texts.Get("PARTY_WEAK_ELEMENTS")
         : "";
 
+    /// <summary>The same before a run. That goes on by itself, so it names whatever is missing, until the quest is won.</summary>
+    public string WarningBeforeRun => HasWon || party.WorthBP >= quest.recommendedBp
+        ? Warning
+        : $"{Warning}\n{DescribeShortfall(quest, party.TotalBP)}".Trim();
+
+    bool HasWon => Quest.GetUserQuestByQuestId(quest.id) is { clearCount: > 0 };
+
     bool IsTooWeakHere => !quest.IsDamageChallenge && party.Matchup == Matchup.Weak && party.WorthBP < quest.recommendedBp;
 
     // Who skipped one battle has often forgotten it. They would miss the next boss, or lose to the same one again without playing.
-    bool StopsSkipping => BattleSwitches.IsSkipping && Quest.GetUserQuestByQuestId(quest.id) is not { clearCount: > 0 };
+    bool StopsSkipping => BattleSwitches.IsSkipping && !HasWon;
 
     SceneType BattleScene => quest.IsDamageChallenge ? SceneType.DamageChallenge : SceneType.Ingame;
 
