@@ -3,9 +3,26 @@ namespace Quillmoor.Screens;
 /// <summary>What the states of the exchange share: the trade itself.</summary>
 abstract class ExchangeState(ExchangeStateManager owner) : StateBase<ExchangeStateManager>(owner)
 {
-    /// <summary>Asks, trades, and goes on to the result. After a no or a failure, all is as it was.</summary>
+    /// <summary>
+    /// Asks, trades, and goes on to the result. After a no or a failure, all is as it was. If the offer has closed, the player is told so
+    /// instead, and finds the list as it is now.
+    /// </summary>
     protected IEnumerator ExchangeProcess(ExchangeQuestionContext question, ulong[] userMonsterIds)
     {
+        if (question.Offer.ExchangeInfo.exchange.HasEnded())
+        {
+            // The market's offers begin anew as soon as they have ended.
+            var list = new ExchangeListApi();
+            yield return list.SendConnecting();
+            if (!list.Succeeded) yield break;
+            if (!Array.Exists(list.Answer.exchangeList, offer => offer.exchange.id == question.Offer.ExchangeId))
+            {
+                Hub.OpenCommonDialog(new() { text = Texts.Get(ExchangeTexts.Closed) });
+                Owner.ChangeState(ExchangeStateType.List);
+                yield break;
+            }
+        }
+
         Hub.Header.Close();
         yield return ShowOver(question);
         int monstersAfter = Caches.User.User.monsterCountInMonsterBox - userMonsterIds.Length + 1;

@@ -35,20 +35,6 @@ sealed class ExchangeStateMaterialSelect(ExchangeStateManager owner) : ExchangeS
     IEnumerator OnSelectExchange(ExchangeMaterialSelectContext page)
     {
         if (!page.CanExchange) yield break;
-        if (page.Offer.ExchangeInfo.exchange.HasEnded())
-        {
-            // The market's offers begin anew as soon as they have ended.
-            var list = new ExchangeListApi();
-            yield return list.SendConnecting();
-            if (!list.Succeeded) yield break;
-            if (!Array.Exists(list.Answer.exchangeList, offer => offer.exchange.id == page.Offer.ExchangeId))
-            {
-                Hub.OpenCommonDialog(new() { text = Texts.Get(ExchangeTexts.Closed) });
-                Owner.ChangeState(ExchangeStateType.List);
-                yield break;
-            }
-        }
-
         var question = new ExchangeConfirmContext(page.Offer, [.. page.Selection.Slots.OfType<UserMonsterModel>()]);
         yield return ExchangeProcess(question, [.. page.Selection.Chosen.Select(monster => monster.id)]);
     }
