@@ -13,7 +13,10 @@ public sealed partial class MainMenuContext : Context
     public Action? SelectArticle;
 
     /// <summary>No button works while the home is being furnished, or while a hatch is shown.</summary>
-    public bool IsListening { get; set; }
+    public bool IsListening { get => field && !IsAwaitingFinds; set; }
+
+    /// <summary>What has come out of an egg is still on its way, and the window of a new rank waits for it.</summary>
+    public bool IsAwaitingFinds { get; set; }
 
     [PropertyName] public partial Collection<EggPlaceContext> Eggs { get; }
     [PropertyName] public partial bool HasRaremonEgg { get; set; }

@@ -44,9 +44,9 @@ sealed class EggHatching(MainMenuStateManager home)
     IEnumerator LetFindsArrive()
     {
         if (!effects.AreUnderWay) yield break;
-        home.MainMenuContext.IsListening = false;
+        home.MainMenuContext.IsAwaitingFinds = true;
         yield return new WaitWhile(() => effects.AreUnderWay);
-        home.MainMenuContext.IsListening = true;
+        home.MainMenuContext.IsAwaitingFinds = false;
     }
 
     IEnumerator RankUp(PlayerRankModel rank, FilledEgg? egg)
