@@ -103,12 +103,13 @@ sealed class HomeCheck(Findings findings)
             "a condition names quests, as in questId_1,questId_2, or the page to open.");
     }
 
+    /// <summary>Only those in the ring, not whoever waits for one of them.</summary>
     bool WaitsForItself(Mission mission)
     {
         var before = Tables.Missions.Find(mission.after);
         for (int steps = 0; before is not null && before != mission && steps < Tables.Missions.Count(); steps++)
             before = Tables.Missions.Find(before.after);
-        return before is not null;
+        return before == mission;
     }
 
     void CheckKit(StartingKit kit, RowCheck check)
