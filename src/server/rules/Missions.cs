@@ -18,7 +18,7 @@ sealed class Missions(Player player)
     public void CountLimitOver(LimitOverModel rule, int before, int after) =>
         Count(MissionActionType.LimitOver, rule.GetSteps(after) - rule.GetSteps(before));
 
-    /// <summary>How often the player has ever done that, as the missions without an end have counted it.</summary>
+    /// <summary>How often the player has ever done that, as the missions that have been there from the first day have counted it.</summary>
     public int CountInAll(MissionActionType action) => player.Content.Home.Missions
         .Where(mission => mission.Action == action && mission is { IsDaily: false, startAt: "" })
         .Select(CountOf).DefaultIfEmpty().Max();
