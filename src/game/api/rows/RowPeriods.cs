@@ -30,9 +30,9 @@ public static class RowPeriods
 
         public bool HasEnded(PvPBattleType battle) => battle switch
         {
-            PvPBattleType.RATE => !season.IsDurationRateBattle(),
-            PvPBattleType.FREE => !season.IsDurationFreeBattle(),
-            _ => !season.IsDurationSeason(),
+            PvPBattleType.RATE => HasPassed(season.rankingEndAt),
+            PvPBattleType.FREE => HasPassed(season.freeBattleEndAt),
+            _ => HasPassed(season.endAt),
         };
 
         public TimeSpan GetSeasonRemainingTime() => season.GetSeasonRemainingTime(Time.UtcNow);
@@ -56,7 +56,7 @@ public static class RowPeriods
         public bool IsReady() => arena.IsReady(Time.UtcNow);
         public bool IsEndBattle() => arena.IsEndBattle(Time.UtcNow);
         public bool HasEnded(EventArenaBattleType battle) =>
-            battle == EventArenaBattleType.RATE ? arena.IsEndBattle() : !arena.IsDurationSeason();
+            HasPassed(battle == EventArenaBattleType.RATE ? arena.endAt : arena.displayEndAt);
         public TimeSpan GetSeasonRemainingTime() => arena.GetSeasonRemainingTime(Time.UtcNow);
     }
 
@@ -73,6 +73,9 @@ public static class RowPeriods
         [UnusedByGame] public int GetStartHour() => (period.startHour + PlayerLanguage.HoursAhead) % EventPeriod.HoursPerDay;
         public int GetEndHour() => (period.endHour + PlayerLanguage.HoursAhead) % EventPeriod.HoursPerDay;
     }
+
+    /// <summary>Of an end, which is the first moment after its period. What has none doesn't end.</summary>
+    static bool HasPassed(string endAt) => WireTime.Parse(endAt) <= Time.UtcNow;
 
     static string Show(string at) => WireTime.Parse(at)?.ToLanguageTime().ToDisplayShortTime() ?? "";
 }
