@@ -15,6 +15,7 @@ public abstract partial class LeagueRewardsContext([PictureName("lands/")] strin
     /// <summary>Leads to the missions.</summary>
     [EventMethod] public Action? SelectMission;
 
+    readonly PeriodWatch hours = PeriodWatch.FromNow(TimeSpan.FromHours(1));
     RateBand[] bands = [];
     int playerRate;
 
@@ -37,7 +38,7 @@ public abstract partial class LeagueRewardsContext([PictureName("lands/")] strin
     {
         Hub.Header.Close();
         base.Open();
-        this.OnEachHour(FetchMissions);
+        this.OnEachHour(FetchMissions, hours);
     }
 
     /// <summary>Turns to the band of that rate as well, unless the player has chosen to look at another.</summary>
@@ -76,7 +77,7 @@ public abstract partial class LeagueRewardsContext([PictureName("lands/")] strin
         Tab = LeagueRewardTab.Mission;
         ShowMissions();
         // A match may have counted since the last look.
-        GlobalCoroutine.Run(new MissionAllUserListApi { IsSilent = true }.SendRequest().Then(ShowMissions));
+        GlobalCoroutine.Run(FetchMissions(new(hours, isSilent: true)));
     }
 
     IEnumerator FetchMissions(PageCalls calls) => calls.Ask(new MissionAllUserListApi(), _ => ShowMissions());
