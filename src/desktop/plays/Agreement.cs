@@ -8,7 +8,8 @@ namespace Quillmoor.Desktop;
 
 /// <summary>
 /// What the game believes that the player owns is what the server has stored: whoever changes something has told all who show it.
-/// They may differ only in what a play has changed behind the game's back, until the game has learned of it.
+/// They may differ only in what a play has changed behind the game's back, until the game has learned of it: when it has fetched again all
+/// that the player owns, no page may go on to show what was before.
 /// Nor do the screens contradict themselves.
 /// </summary>
 sealed class Agreement(TestGame game)
@@ -20,6 +21,7 @@ sealed class Agreement(TestGame game)
     const int PatienceOnTheWay = 5, FramesBetweenGlances = 30;
 
     readonly HashSet<string> excused = [];
+    int refetches;
     readonly Dictionary<string, string> differences = [];
 
     /// <summary>How many glances in a row have found each of them.</summary>
@@ -76,6 +78,8 @@ sealed class Agreement(TestGame game)
 
     void Compare()
     {
+        if (refetches != CacheEvents.Instance.Refetches) excused.Clear();
+        refetches = CacheEvents.Instance.Refetches;
         differences.Clear();
         // The title still has what an earlier login told, and the game asks anew behind it.
         if (!game.IsServed || Caches.User.User.id == 0 || SceneLoader.Current?.SceneType == SceneType.Title) return;
@@ -104,6 +108,7 @@ sealed class Agreement(TestGame game)
         CompareRows(
             "item", known.GetUserItems(), stored.Items, known.KnowsAllItems, row => row.itemId, row => row.amount > 0 ? $"{row.amount}" : null);
         CompareScreens(monsters, stars);
+        CompareAmounts(stored);
 
         // The game makes up those that were never saved.
         var saved = stored.Parties.Select(KeyOf).ToHashSet();
@@ -167,6 +172,20 @@ sealed class Agreement(TestGame game)
                 $"{sheet.MonsterId} at {sheet.Level.Level}, BP {sheet.Stats.BP}, {stats}, skill {sheet.Skills.SkillLevel}",
                 $"{row.monsterId} at {row.level}, BP {row.bp}, "
                 + $"{row.hp} {row.attack} {row.defense} {row.magicAttack} {row.magicDefense} {row.speed}, skill {row.skillLevel}");
+        }
+    }
+
+    /// <summary>Wherever a page tells what the player could spend.</summary>
+    void CompareAmounts(Possessions stored)
+    {
+        foreach (var model in Eyes.Models)
+        {
+            if (model is ItemBoxContentContext item)
+                Compare($"item {item.ItemId} in a box", item.CountText, $"{Array.Find(stored.Items, row => row.itemId == item.ItemId)?.amount ?? 0}");
+            else if (model is FormationUpgradeContext formation)
+                Compare("the gold on a formation's page", formation.OwnedGold, stored.User.gold);
+            else if (model is GrowContext meal)
+                Compare("the gold beside a meal", meal.Gold, stored.User.gold);
         }
     }
 

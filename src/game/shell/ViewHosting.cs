@@ -48,20 +48,50 @@ public static class ViewHosting
         public bool IsOnScreen => model.Holder is { IsDestroyed: false } view && view.Object.Get<UIBase>() is null or { IsOpen: true };
 
         /// <summary>
-        /// Fetches what the window shows on each full hour, and within a minute after a refusal, for as long as it is open: what
-        /// <c>Fetch</c> is for a state's page.
+        /// Fetches what the window shows on each full hour, within a minute after a refusal, and when another device may have changed what
+        /// the player owns, for as long as it is open: what <c>Fetch</c> is for a state's page.
         /// </summary>
         /// <param name="fetch">Asks for it, and shows it.</param>
         /// <param name="hours">For a window that makes other <see cref="PageCalls"/> as well.</param>
-        public void OnEachHour(Func<PageCalls, IEnumerator> fetch, PeriodWatch? hours = null) =>
-            GlobalCoroutine.Instance.StartCoroutine(model.FollowHours(fetch, hours ?? PeriodWatch.FromNow(TimeSpan.FromHours(1))));
-
-        IEnumerator FollowHours(Func<PageCalls, IEnumerator> fetch, PeriodWatch hours)
+        public void OnEachHour(Func<PageCalls, IEnumerator> fetch, PeriodWatch? hours = null)
         {
-            while (model.IsOnScreen)
+            var watch = hours ?? PeriodWatch.FromNow(TimeSpan.FromHours(1));
+            GlobalCoroutine.Instance.StartCoroutine(Follow());
+            model.OnRefetched(Renew);
+
+            void Renew() => GlobalCoroutine.Instance.StartCoroutine(fetch(new PageCalls(watch, isSilent: true)));
+
+            IEnumerator Follow()
             {
-                if (hours.HasTurned()) GlobalCoroutine.Instance.StartCoroutine(fetch(new PageCalls(hours, isSilent: true)));
-                yield return null;
+                while (model.IsOnScreen)
+                {
+                    if (watch.HasTurned()) Renew();
+                    yield return null;
+                }
+            }
+        }
+
+        /// <summary>
+        /// Shows anew, in an open window, what the player owns: it has been fetched again, as another device may have changed it. A state's
+        /// page has a method of that name.
+        /// </summary>
+        public void OnRefetched(Action show)
+        {
+            GlobalCoroutine.Instance.StartCoroutine(Follow());
+
+            IEnumerator Follow()
+            {
+                int shown = CacheEvents.Instance.Refetches;
+                while (model.IsOnScreen)
+                {
+                    int latest = CacheEvents.Instance.Refetches;
+
+                    // The page below comes first: the window may go by what stands there.
+                    yield return null;
+                    if (latest == shown || !model.IsOnScreen) continue;
+                    shown = latest;
+                    show();
+                }
             }
         }
 

@@ -8,12 +8,12 @@ public sealed partial class FormationSelectContext : Context
     [EventMethod] public Action<FormationSelectContentContext>? SelectFormation;
     [EventMethod] public Action? SelectBack;
 
-    public FormationSelectContext() => Formations.AddRange(Master.GetFormations()
+    [PropertyName] public partial Collection<FormationSelectContentContext> Formations { get; }
+
+    public void Fill() => Formations.Renew(Master.GetFormations()
         .Select(formation => FormationStep.Of(User.GetUserFormationByFormationId(formation.id)))
         .OfType<FormationStep>()
         .Select(step => new FormationSelectContentContext(step)));
-
-    [PropertyName] public partial Collection<FormationSelectContentContext> Formations { get; }
 }
 
 /// <summary>One of them: its level, all that it does, and what a try at the next level costs.</summary>

@@ -5,12 +5,15 @@ sealed class FormationStateInfo(FormationStateManager owner) : StateBase<Formati
 {
     ulong selectedUserFormationId;
 
+    FormationStep? NextStep =>
+        FormationStep.Of(Caches.User.GetUserFormation(selectedUserFormationId)) is { Next: not null } step ? step : null;
+
     FormationUpgradeContext Page => Owner.FormationUpgradeContext;
 
     protected override void OnEnter(object? argument)
     {
         selectedUserFormationId = argument as ulong? ?? 0;
-        if (FormationStep.Of(Caches.User.GetUserFormation(selectedUserFormationId)) is not { Next: not null } step)
+        if (NextStep is not { } step)
         {
             BackToList();
             return;
@@ -22,6 +25,12 @@ sealed class FormationStateInfo(FormationStateManager owner) : StateBase<Formati
         Page.Show(step, Caches.User.User.gold);
         Page.SelectUpgrade = () => Owner.ChangeState(FormationStateType.Upgrade, selectedUserFormationId);
         Page.SelectBack = BackToList;
+    }
+
+    protected override void OnRefetched()
+    {
+        if (NextStep is { } step) Page.Show(step, Caches.User.User.gold);
+        else BackToList();
     }
 
     protected override void OnExit()

@@ -40,11 +40,17 @@ sealed class FormationStateInit(FormationStateManager owner) : StateBase<Formati
 /// <summary>All formations, to choose one from.</summary>
 sealed class FormationStateSelect(FormationStateManager owner) : StateBase<FormationStateManager>(owner)
 {
+    FormationSelectContext page = new();
+
     protected override void OnEnter(object? argument)
     {
         Hub.Header.ShowTitle(Texts.Get("FORMATION_TITLE"), "formation");
-        Show(new FormationSelectContext { SelectFormation = OnSelectFormation, SelectBack = () => WayBack.From(Owner.FromSceneType) });
+        page = new() { SelectFormation = OnSelectFormation, SelectBack = () => WayBack.From(Owner.FromSceneType) };
+        page.Fill();
+        Show(page);
     }
+
+    protected override void OnRefetched() => page.Fill();
 
     void OnSelectFormation(FormationSelectContentContext row)
     {

@@ -14,13 +14,7 @@ sealed class ProfileStateInit(ProfileStateManager owner) : ProfileState(owner)
 
     IEnumerator OnProcess()
     {
-        // They differ if the game was closed before the answer to a change of name had come.
-        if (Account.UserName != User.User.name)
-        {
-            Account.UserName = User.User.name;
-            SaveData.Instance.SaveNow();
-        }
-
+        TakeOverName();
         yield return Owner.FetchWallets();
 
         var leader = new FriendGetLeaderMonsterApi { Request = { isOwn = true } };

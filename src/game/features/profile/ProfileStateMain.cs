@@ -12,13 +12,10 @@ sealed partial class ProfileStateMain(ProfileStateManager owner) : ProfileState(
         NewUserNameText = "";
         ProfileContext = Show(new ProfileContext
         {
-            UserName = Account.UserName,
             WalletAddress = Account.MainAddress.ToLowerInvariant(),
             // The server spells both addresses alike.
             TokenCount = Owner.UserTokenMonsters.Count(token => token.ownerAddress == Account.MainAddress),
             KnowsTokens = Owner.UserWalletAddresses.Length > 0,
-            Rank = User.User.rank,
-            EggCount = User.User.totalHatchedEggCount,
             Leader = Owner.Leader?.iconAssetName ?? "",
             SelectChangeUserName = OnSelectUserName,
             SelectPrivateKey = OnSelectPrivateKey,
@@ -27,7 +24,21 @@ sealed partial class ProfileStateMain(ProfileStateManager owner) : ProfileState(
             SelectDeleteAccount = () => Run(OnSelectDeleteAccount()),
             SelectBack = () => Hub.GoTo(SceneType.MainMenu),
         });
+        ShowPlayer();
         Hub.TryShowPasswordTips();
+    }
+
+    protected override void OnRefetched()
+    {
+        TakeOverName();
+        ShowPlayer();
+    }
+
+    void ShowPlayer()
+    {
+        ProfileContext.UserName = Account.UserName;
+        ProfileContext.Rank = User.User.rank;
+        ProfileContext.EggCount = User.User.totalHatchedEggCount;
     }
 
     void OnSelectCopy()

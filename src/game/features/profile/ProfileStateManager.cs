@@ -32,4 +32,12 @@ sealed class ProfileStateManager(SceneBase scene) : StateManager<ProfileStateMan
 abstract class ProfileState(ProfileStateManager owner) : StateBase<ProfileStateManager>(owner)
 {
     protected static UserData Account => SaveData.Instance.UserData;
+
+    /// <summary>They differ after a change of name on another device, or if the game was closed before the answer to one had come.</summary>
+    protected static void TakeOverName()
+    {
+        if (Account.UserName == Caches.User.User.name) return;
+        Account.UserName = Caches.User.User.name;
+        SaveData.Instance.SaveNow();
+    }
 }

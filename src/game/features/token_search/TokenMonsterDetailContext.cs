@@ -1,7 +1,7 @@
 namespace Quillmoor.Screens;
 
 /// <summary>The page about anybody's token monster.</summary>
-public sealed partial class TokenMonsterDetailContext : MonsterSheetContext
+public sealed partial class TokenMonsterDetailContext : MonsterWindowContext
 {
     public TokenMonsterDetailContext(UserMonsterModel tokenMonster)
     {

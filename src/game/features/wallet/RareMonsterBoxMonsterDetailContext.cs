@@ -1,7 +1,7 @@
 namespace Quillmoor.Screens;
 
 /// <summary>The page about a token monster in one of the player's wallets, with what makes it a token.</summary>
-public sealed partial class RareMonsterBoxMonsterDetailContext : MonsterSheetContext
+public sealed partial class RareMonsterBoxMonsterDetailContext : MonsterWindowContext
 {
     const int LongestWholeAddress = 13;
 

@@ -21,9 +21,7 @@ sealed class WalletStateInit(WalletStateManager owner) : StateBase<WalletStateMa
             yield break;
         }
 
-        Owner.UserWalletAddresses = list.Answer.userWalletAddresses;
-        Owner.UserTokenMonsters = list.Answer.userTokenMonsters;
-        Owner.TakeMonsters(list.Answer.userMonsters);
+        Owner.Take(list.Answer);
         Hub.FadeController.FadeIn();
         Owner.ChangeState(WalletStateType.List);
     }

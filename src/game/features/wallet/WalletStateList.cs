@@ -3,15 +3,28 @@ namespace Quillmoor.Screens;
 /// <summary>Shows the token monsters where they are.</summary>
 sealed class WalletStateList(WalletStateManager owner) : StateBase<WalletStateManager>(owner)
 {
+    WalletListContext page = new();
+
     protected override void OnEnter(object? argument)
     {
-        var page = new WalletListContext
+        page = new()
         {
-            HasMonsters = Owner.UserMonsters.Count > 0,
             OnSelectMoveNextEvent = () => Owner.ChangeState(WalletStateType.Edit),
             OnSelectBackEvent = WalletStateManager.GoHome,
         };
-        Owner.UpdateMonsters(page);
+        Fill();
         Show(page);
+    }
+
+    protected override IEnumerator Fetch(PageCalls calls) => calls.Ask(new TokenGetUserTokenMonsterListApi(), answer =>
+    {
+        Owner.Take(answer);
+        Fill();
+    });
+
+    void Fill()
+    {
+        page.HasMonsters = Owner.UserMonsters.Count > 0;
+        Owner.UpdateMonsters(page);
     }
 }

@@ -5,13 +5,20 @@ enum WalletStateType { Init, List, Edit }
 /// <summary>The wallets with their token monsters, which both pages show in the same groups.</summary>
 sealed class WalletStateManager(SceneBase scene) : StateManager<WalletStateManager, WalletStateType>(scene)
 {
-    public UserWalletAddressModel[] UserWalletAddresses { get; set; } = [];
-    public UserTokenMonsterModel[] UserTokenMonsters { get; set; } = [];
+    public UserWalletAddressModel[] UserWalletAddresses { get; private set; } = [];
+    public UserTokenMonsterModel[] UserTokenMonsters { get; private set; } = [];
 
     /// <summary>The monsters behind the tokens, by their id.</summary>
     public Dictionary<ulong, UserMonsterModel> UserMonsters { get; } = [];
 
     public static void GoHome() => Hub.GoTo(SceneType.MainMenu, seconds: FadeController.ShortSeconds);
+
+    public void Take(TokenGetUserTokenMonsterListResponse answer)
+    {
+        UserWalletAddresses = answer.userWalletAddresses;
+        UserTokenMonsters = answer.userTokenMonsters;
+        TakeMonsters(answer.userMonsters);
+    }
 
     public void TakeMonsters(IEnumerable<UserMonsterModel> monsters)
     {
@@ -21,8 +28,8 @@ sealed class WalletStateManager(SceneBase scene) : StateManager<WalletStateManag
     public void UpdateMonsters(WalletPageContext page)
     {
         int walletNumber = 0;
-        foreach (var wallet in UserWalletAddresses)
-            page.Monsters.Add(new WalletSeparatorContext(wallet, wallet.isMain ? walletNumber : ++walletNumber, CellsOf(wallet)));
+        page.Monsters.Renew(UserWalletAddresses.Select(
+            wallet => new WalletSeparatorContext(wallet, wallet.isMain ? walletNumber : ++walletNumber, CellsOf(wallet))));
     }
 
     protected override void Create()

@@ -21,6 +21,8 @@ public sealed class GrowthItemBox(UserMonsterModel monster, LevelContext level, 
     public static int CalculateMaxItemUsage(int expToCap, float expOfOne, int owned) =>
         expOfOne <= 0 ? owned : (int)Math.Min(owned, MathF.Floor(expToCap / expOfOne) + 1);
 
+    protected override bool HasTarget => skills is null ? User.GetUserMonster(monster.id) is { isStar: true } : User.HasInBox(monster.id);
+
     protected override ulong TargetOf(ItemEffectModel effect)
     {
         used = effect.effectTarget;

@@ -9,7 +9,14 @@ public abstract class ConsumableBox(params ItemEffectTarget[] offered)
     {
         var box = Hub.CreateItemBoxContext();
         box.Show(ShellTexts.UseItemTitle, item => Cell(item, box));
+        box.OnRefetched(() =>
+        {
+            if (!HasTarget) box.Close();
+        });
     }
+
+    /// <summary>Another device may have taken away whom the items are for.</summary>
+    protected virtual bool HasTarget => true;
 
     protected virtual ulong TargetOf(ItemEffectModel effect) => 0;
 
@@ -59,23 +66,11 @@ public abstract class ConsumableBox(params ItemEffectTarget[] offered)
         Log.Info($"UseItem: {item.GetName()}");
         var use = new ItemConsumeApi { Request = { itemId = item.id, amount = amount, targetId = TargetOf(effect) } };
         yield return Send(use);
-        if (!use.Succeeded)
-        {
-            yield return FillAgain(box);
-            yield break;
-        }
+        if (!use.Succeeded) yield break;
 
         OnUsed();
         yield return Hub.OpenCommonDialog(new() { text = Texts.Format(ShellTexts.ItemUsed, NameOf(item, amount)) });
         box.Close();
         OnTold(item, amount, use.Answer);
-    }
-
-    // After a refusal all that the player owns is fetched again: another device may have used the items up.
-    IEnumerator FillAgain(ItemBoxDialogContext box)
-    {
-        int refetches = CacheEvents.Instance.Refetches;
-        yield return new WaitUntil(() => !box.IsOnScreen || CacheEvents.Instance.Refetches != refetches);
-        if (box.IsOnScreen) box.Fill(item => Cell(item, box));
     }
 }

@@ -69,6 +69,12 @@ public sealed partial class ItemBoxContentContext : Context
         }
     }
 
+    /// <summary>Takes up the amount that was chosen before the box was filled anew, as far as there still are so many.</summary>
+    public void ChooseAgain(int amount)
+    {
+        if (IsSelectableAmount && amount > InputRangeMin) UseAmountDisplay = Math.Min(amount, InputRangeMax);
+    }
+
     /// <summary>From now on every change of the amount's field goes to <see cref="InputAmount"/>.</summary>
     public void AttachOnChangeFormValueForAmountDisplay() =>
         UseAmountDisplayProperty.OnValueChangedEvent += _ => InputAmount.SafeInvoke(this, UseAmountDisplay);

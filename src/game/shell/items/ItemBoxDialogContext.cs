@@ -14,19 +14,22 @@ public sealed partial class ItemBoxDialogContext : Context
     [PropertyName] public partial string Hint { get; set; } = "";
     [PropertyName] public partial bool IsEmpty { get; set; }
 
-    /// <summary>Opens the box with these items in the order of their table, first those that the player holds.</summary>
+    /// <summary>Opens the box with these items in the order of their table, first those that the player holds. It stays true to them.</summary>
     public void Show([TextKey] string titleKey, Func<ItemModel, ItemBoxContentContext?> cellOf)
     {
         Title = Texts.Get(titleKey);
         EmptyText = Texts.Get(ShellTexts.NoItems);
         Fill(cellOf);
         Open();
+        this.OnRefetched(() => Fill(cellOf));
     }
 
-    public void Fill(Func<ItemModel, ItemBoxContentContext?> cellOf)
+    void Fill(Func<ItemModel, ItemBoxContentContext?> cellOf)
     {
+        var chosen = Items.ToDictionary(cell => cell.ItemId, cell => cell.UseAmount);
         var cells = Caches.Master.GetItems().OrderBy(item => item.displayOrder).Select(cellOf).OfType<ItemBoxContentContext>();
-        Items.Refill(cells.OrderByDescending(cell => cell.DoesHave));
+        Items.Renew(cells.OrderByDescending(cell => cell.DoesHave));
+        foreach (var cell in Items) cell.ChooseAgain(chosen.GetValueOrDefault(cell.ItemId));
         IsEmpty = Items.Count == 0;
     }
 

@@ -19,20 +19,8 @@ public sealed partial class SystemManager
     public void OnSelectEvolutionItemBox()
     {
         var box = new EvolutionItemBoxContext();
-        box.Items.AddRange(
-            from item in Master.GetEvolutionItems()
-            let held = User.GetUserEvolutionItemAmount(item.id)
-            where held > 0
-            orderby item.displayOrder
-            select new EvolutionItemBoxContentContext
-            {
-                AssetName = item.iconAssetName,
-                ItemName = item.GetName(),
-                Rarity = item.rarity,
-                HoldNum = held,
-            });
-        box.IsEmpty = box.Items.Count == 0;
-        OverContentParent.OpenWindow(box);
+        box.Fill();
+        OverContentParent.OpenWindow(box).OnRefetched(box.Fill);
     }
 
     /// <summary>Lets the player pick one of the choices; <paramref name="onCloseCallback"/> runs only if they pick none.</summary>

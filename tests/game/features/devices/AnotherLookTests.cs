@@ -65,6 +65,9 @@ public sealed class AnotherLookTests : IDisposable
             ["tap MonsterBox", "tap 1st Cell", "tap Grow"],
             ["tap Stars", "tap 1st Cell", "tap Grow"],
             ["tap Exchange", "tap NormalTab", "tap 2nd Offer"],
+            ["tap Formation", "tap 2nd Card"],
+            ["tap Friends", "tap FriendLeadMonster", "tap Change"],
+            ["tap Gacha", "tap 1st Card"],
         ];
         // Who is new is marked on the first visit only.
         game.Do("tap MonsterBox", "wait 1s", "tap Back until Quest");
@@ -74,6 +77,7 @@ public sealed class AnotherLookTests : IDisposable
             game.Do("wait 2s");
             FeedWhoeverIsShown();
             SaveParty(MonsterPartyType.Quest);
+            IsTaken(TrainFormation);
             game.Skip(TimeSpan.FromMinutes(6));
 
             game.Do("point at 5 5", "wait 2s", "note the page", "tap Back until Quest", "wait 1s", "tap Greeting until it is gone");
@@ -195,6 +199,9 @@ public sealed class AnotherLookTests : IDisposable
 
     void RevertStar() => other.Post<StarRevertResponse>(
         "/star/revert", new StarRevertRequest { userStarEvolutionMonsterId = Stars.FirstOrDefault()?.id ?? 0 });
+
+    void TrainFormation() => other.Post<FormationTryToLevelUpResponse>(
+        "/formation/tryToLevelUp", new FormationTryToLevelUpRequest { userFormationId = User.GetUserFormationByFormationId(2)?.id ?? 0 });
 
     void EnlargeBox() => other.Post<MonsterBoxExpansionResponse>(
         "/user/monsterBoxCountExpansionByGem", new MonsterBoxExpansionRequest { expansionCount = 1 });

@@ -23,9 +23,7 @@ public sealed partial class AutoPlaySettingContext : Context
         ItemName = potion.GetName();
         ItemDescription = potion.GetDescription();
         ItemRarity = potion.rarity;
-        ItemAmount = User.GetUserItemByItemId(potion.id)?.amount ?? 0;
-        InputRangeMax = ItemAmount;
-        AutoPlayItemAmountCheck();
+        ShowHeld();
     }
 
     [PropertyName] public partial string DescriptionText { get; set; } = "";
@@ -54,6 +52,20 @@ public sealed partial class AutoPlaySettingContext : Context
     [PropertyName] public partial int InputRangeMax { get; set; }
     [PropertyName] public partial bool IsPlusActive { get; set; }
     [PropertyName] public partial bool IsMinusActive { get; set; }
+
+    public override void Open()
+    {
+        base.Open();
+        this.OnRefetched(ShowHeld);
+    }
+
+    void ShowHeld()
+    {
+        ItemAmount = User.GetUserItemByItemId(AutoPlayController.PotionItemId)?.amount ?? 0;
+        InputRangeMax = ItemAmount;
+        IsBoxFull = User.IsMonsterBoxFull;
+        AutoPlayItemAmountCheck();
+    }
 
     void AutoPlayItemAmountCheck()
     {

@@ -11,9 +11,11 @@ public sealed partial class FriendLeadMonsterSelectContext(FriendLeadMonsterSele
 /// <summary>The monsters in the box, with a tick on the present leader.</summary>
 public sealed class FriendLeadMonsterSelectListContext : LocalListContext<MonsterFacts, MonsterBoxListContentContext>
 {
-    public FriendLeadMonsterSelectListContext(Component host, ulong? leaderId) : base(
+    public FriendLeadMonsterSelectListContext(Component host) : base(
         host, new SortMenu(MonsterSortData.All, "LeadMonsterSortType"), new MonsterSource(),
-        (monster, sortType) => new(monster, sortType) { IsSelected = monster.Id == leaderId, IsLocked = monster.IsLock })
-    {
-    }
+        (monster, sortType) => new(monster, sortType) { IsLocked = monster.IsLock }) =>
+        PageShown = () => Cells.ForEach(cell => cell.IsSelected = cell.UserMonsterId == LeaderId);
+
+    /// <summary>Null for a player who has none.</summary>
+    public ulong? LeaderId { get; set; }
 }

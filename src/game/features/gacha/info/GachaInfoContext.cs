@@ -72,7 +72,7 @@ public sealed partial class GachaInfoContext : Context
     public void ShowDetail(GachaDetailResponse detail)
     {
         var featured = detail.pickUpGachaContents.Where(prize => prize.IsMonsterOrItem);
-        PickUpContents.Refill(featured.Select(prize => new PickUpContentContext(prize)));
+        PickUpContents.Renew(featured.Select(prize => new PickUpContentContext(prize)));
         HasPickUps = PickUpContents.Count > 0;
         OneTimePrice = GachaPriceContext.Of(GachaCost.Of(GachaStateManager.GachaPlayCountOne, Ticket));
         TenTimesPrice = GachaPriceContext.Of(GachaCost.Of(GachaStateManager.GachaPlayCountTen, Ticket));

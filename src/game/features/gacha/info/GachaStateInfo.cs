@@ -18,6 +18,12 @@ public sealed class GachaStateInfo(GachaStateManager owner) : GachaState(owner)
         Run(page is null || Gacha.GachaFromType == GachaFromType.Top ? Build(card) : ShowAgain(page, card));
     }
 
+    /// <summary>It shows what the player has to pay with.</summary>
+    protected override IEnumerator Fetch(PageCalls calls)
+    {
+        if (page is { IsOnScreen: true, Card.Row.HasEnded: false } open) yield return calls.Ask(DetailOf(open.Card), detail => ShowDetail(open, detail));
+    }
+
     protected override void OnExit() => page?.Close();
 
     static GachaDetailApi DetailOf(GachaContext card) => new() { Request = { gachaId = card.Row.id } };
@@ -44,11 +50,13 @@ public sealed class GachaStateInfo(GachaStateManager owner) : GachaState(owner)
     static IEnumerator ShowAgain(GachaInfoContext page, GachaContext card)
     {
         page.Open();
-        yield return DetailOf(card).SendRequest(detail =>
-        {
-            GachaPickUps.Remember(detail);
-            page.ShowDetail(detail);
-        });
+        yield return DetailOf(card).SendRequest(detail => ShowDetail(page, detail));
+    }
+
+    static void ShowDetail(GachaInfoContext page, GachaDetailResponse detail)
+    {
+        GachaPickUps.Remember(detail);
+        page.ShowDetail(detail);
     }
 
     GachaInfoContext PageOf(GachaContext card) => new(card.Row)

@@ -8,10 +8,18 @@ public sealed partial class MonsterBoxExpansionDialogContext : Context
     public Action? Expanded;
 
     readonly MonsterBoxExpansionInfoModel box = User.MonsterBox;
-    readonly int maxExpansionCount;
+    int maxExpansionCount;
     int expansionCount;
 
-    public MonsterBoxExpansionDialogContext()
+    public MonsterBoxExpansionDialogContext() => Fill();
+
+    public override void Open()
+    {
+        base.Open();
+        this.OnRefetched(Fill);
+    }
+
+    void Fill()
     {
         int gems = User.User.gem.GetTotalGemCount();
         GemAmountText = $"×{gems}";
@@ -22,17 +30,17 @@ public sealed partial class MonsterBoxExpansionDialogContext : Context
         int affordable = box.requiredGem > 0 ? gems / box.requiredGem : 0;
         maxExpansionCount = Math.Max(0, Math.Min(affordable, box.limitExpansionCount - box.nowExpansionCount));
         IsShortOfGems = gems < box.requiredGem;
-        SetMonsterBoxExtensionCapacityValue(0);
+        SetMonsterBoxExtensionCapacityValue(expansionCount);
     }
 
-    [PropertyName] public partial string MainText { get; set; }
-    [PropertyName] public partial string WarningText { get; set; }
-    [PropertyName] public partial string GemAmountText { get; set; }
+    [PropertyName] public partial string MainText { get; set; } = "";
+    [PropertyName] public partial string WarningText { get; set; } = "";
+    [PropertyName] public partial string GemAmountText { get; set; } = "";
     [PropertyName] public partial bool IsShortOfGems { get; set; }
     [PropertyName] public partial string UseGemAmountText { get; set; } = "";
     [PropertyName] public partial bool IsActivePlus { get; set; }
     [PropertyName] public partial bool IsActiveMinus { get; set; }
-    [PropertyName] public partial string CapacityBeforeText { get; set; }
+    [PropertyName] public partial string CapacityBeforeText { get; set; } = "";
     [PropertyName] public partial string CapacityAfterText { get; set; } = "";
 
     void SetMonsterBoxExtensionCapacityValue(int wanted)

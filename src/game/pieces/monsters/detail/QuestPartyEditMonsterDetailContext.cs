@@ -1,7 +1,7 @@
 namespace Quillmoor.Screens;
 
 /// <summary>A closer look at an owned monster: its level, its stats and its skills.</summary>
-public sealed partial class QuestPartyEditMonsterDetailContext : MonsterSheetContext
+public sealed partial class QuestPartyEditMonsterDetailContext : MonsterWindowContext
 {
     public static void Show(UserMonsterModel monster, Context opener)
     {

@@ -1,7 +1,7 @@
 namespace Quillmoor.Screens;
 
 /// <summary>A closer look at a monster in a list to choose from. The player's own materials can be locked here.</summary>
-public sealed partial class MonsterBoxMonsterMaterialDetailsContext : MonsterSheetContext
+public sealed partial class MonsterBoxMonsterMaterialDetailsContext : MonsterWindowContext
 {
     /// <summary>It has been closed. The monster's row tells whether it is locked now.</summary>
     public Action? SelectClose;
@@ -12,11 +12,16 @@ public sealed partial class MonsterBoxMonsterMaterialDetailsContext : MonsterShe
     {
         Fill(monster);
         ShowLock = showLock;
-        Lock.Show(monster);
     }
 
     [PropertyName] public partial bool ShowLock { get; set; }
     [PropertyName] public partial LockContext Lock { get; set; } = new();
+
+    public override void Fill(UserMonsterModel monster, bool splitsBond = false)
+    {
+        base.Fill(monster, splitsBond);
+        Lock.Show(monster);
+    }
 
     [EventMethod("SelectClose")]
     void OnSelectClose()

@@ -64,6 +64,12 @@ public sealed partial class StarEquipContext : Context
     {
         FilterAndSort();
         base.Open();
+        this.OnRefetched(() =>
+        {
+            draft.RemoveLost();
+            HasStars = User.HasStars;
+            FilterAndSort();
+        });
     }
 
     public override void Close()

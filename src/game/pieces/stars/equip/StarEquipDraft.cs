@@ -54,6 +54,14 @@ public sealed class StarEquipDraft(IReadOnlyList<int> castTimes, IEnumerable<ulo
         return true;
     }
 
+    /// <summary>Takes off those that the player no longer has.</summary>
+    public void RemoveLost()
+    {
+        foreach (ref ulong star in equippedStarIds.AsSpan())
+            if (Caches.User.GetUserStar(star) is not { deleteFlag: 0 }) star = 0;
+        if (SelectedStar is { IsOwned: false }) SelectedStar = null;
+    }
+
     bool Fits(StarFacts star, int slot) =>
         savedStarIds[slot] == star.Id || (castTimes[slot] != 0 && star.CastTime == castTimes[slot]);
 
