@@ -128,6 +128,17 @@ public sealed class PartyTests : BoxTest
         Assert.Equal(recommended, Lineup(draft));
     }
 
+    // Monsters 1, 2 and 6 are of one group.
+    [Theory]
+    [InlineData("t0", true)]
+    [InlineData("t1", false)]
+    public void Kin_may_take_the_place_of_the_member_that_is_the_target(string tap, bool isAvailable)
+    {
+        var draft = Draft("13457");
+        Edit(draft, tap);
+        Assert.Equal((isAvailable, isAvailable), (draft.IsAvailable(Monster(2)), draft.Pick(Monster(2)) == PickResult.Placed));
+    }
+
     [Fact]
     public void Power_follows_the_place_and_the_star_and_the_labels_follow_the_table()
     {

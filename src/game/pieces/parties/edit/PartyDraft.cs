@@ -46,9 +46,9 @@ public sealed class PartyDraft
 
     public bool GetIsSelectedByUserMonsterId(ulong id) => PlaceOf(id) != NoPlace;
 
-    /// <summary>Whether the monster is a member, or the rule lets it join those who are.</summary>
+    /// <summary>Whether the monster is a member, or the rule lets it join those who would stay.</summary>
     public bool IsAvailable(UserMonsterModel monster) =>
-        GetIsSelectedByUserMonsterId(monster.id) || (IsFree(monster) && (rule.AllowsKin || !PlacesOfKin(monster).Any()));
+        GetIsSelectedByUserMonsterId(monster.id) || (IsFree(monster) && !MeetsKin(monster));
 
     /// <summary>Puts the monster on the target. Without one, a member leaves the party and nobody joins.</summary>
     public PickResult Pick(UserMonsterModel monster)
@@ -63,7 +63,7 @@ public sealed class PartyDraft
             }
         }
         else if (!IsFree(monster)) return PickResult.InOtherParty;
-        else if (!rule.AllowsKin && PlacesOfKin(monster).Any(place => place != SelectedMonsterViewIndex)) return PickResult.KinInParty;
+        else if (MeetsKin(monster)) return PickResult.KinInParty;
         else if (SelectedMonsterViewIndex == NoPlace) return PickResult.NoTarget;
 
         PlaceMonster(SelectedMonsterViewIndex, monster);
@@ -145,6 +145,10 @@ public sealed class PartyDraft
     void Aim(int place) => SelectedMonsterViewIndex = MarkedPlace = place;
 
     bool IsFree(UserMonsterModel monster) => rule.OtherPartyOf(monster) == 0;
+
+    /// <summary>Kin on the target is no hindrance: the monster would replace it.</summary>
+    bool MeetsKin(UserMonsterModel monster) =>
+        !rule.AllowsKin && PlacesOfKin(monster).Any(place => place != SelectedMonsterViewIndex);
 
     int PlaceOf(ulong id) => Array.FindIndex(places, member => member?.id == id);
 
