@@ -22,15 +22,10 @@ static class ButtonKeys
     /// <summary>Says whether there is one.</summary>
     public static bool Press(ButtonKey key, IEnumerable<SceneObject> among)
     {
-        var meant = Find(key, among);
+        var buttons = FrontToBack(among).Where(button => button.Key.HasFlag(key) && CanBeTapped(button.Object)).ToList();
+        var meant = buttons.Find(button => button.Key == key) ?? buttons.FirstOrDefault();
         meant?.Click();
         return meant is not null;
-    }
-
-    public static Button? Find(ButtonKey key, IEnumerable<SceneObject> among)
-    {
-        var buttons = FrontToBack(among).Where(button => button.Key.HasFlag(key) && CanBeTapped(button.Object)).ToList();
-        return buttons.Find(button => button.Key == key) ?? buttons.FirstOrDefault();
     }
 
     public static bool CanBeTapped(SceneObject target) => Stage.Service<Pointer>().TargetAt(target.CanvasRect.Center) == target;

@@ -8,9 +8,6 @@ public sealed class Keyboard
 {
     readonly InputQueue queue = Stage.Service<InputQueue>();
 
-    /// <summary>The field in which Enter has ended the writing. The next letter goes there.</summary>
-    InputField? paused;
-
     public InputField? Focus
     {
         get;
@@ -19,7 +16,6 @@ public sealed class Keyboard
             if (field == value) return;
             var before = field;
             field = value;
-            paused = null;
             before?.EndEditing();
             value?.BeginEditing();
         }
@@ -29,23 +25,13 @@ public sealed class Keyboard
     InputField? Listener => Focus is not null && ButtonKeys.CanBeTapped(Focus.Object) ? Focus : null;
 
     /// <summary>Finished words; they take the place of a composition.</summary>
-    public void Type(string text) => queue.Add(() =>
-    {
-        Resume();
-        Listener?.Insert(text);
-    });
+    public void Type(string text) => queue.Add(() => Listener?.Insert(text));
 
     /// <summary>Words that an input method is still working on; an empty text withdraws them.</summary>
-    public void Compose(string text) => queue.Add(() =>
-    {
-        Resume();
-        Listener?.Compose(text);
-    });
+    public void Compose(string text) => queue.Add(() => Listener?.Compose(text));
 
     public void Press(Key key, bool extendsSelection = false) => queue.Add(() =>
     {
-        if (key is not (Key.Enter or Key.Space or Key.Escape)) Resume();
-
         // The input method takes the keys while it composes, and a space in a field is a letter.
         var editing = Listener;
         bool reachesButtons = editing is null || (editing is { TakesFocus: true, IsComposing: false } && key != Key.Space);
@@ -61,19 +47,9 @@ public sealed class Keyboard
             _ => null,
         };
         if (meant is not { } button) return;
-        bool pauses = key is Key.Enter && editing is { PausesAtEnter: true };
-        bool isReady = pauses
-            ? ButtonKeys.Find(button, Canvas.Current.Layers) is not null
-            : ButtonKeys.Press(button, Canvas.Current.Layers);
         // Where no button was ready for the key, the player goes on writing.
-        if (!isReady) Focus = editing;
-        else if (pauses) paused = editing;
+        if (!ButtonKeys.Press(button, Canvas.Current.Layers)) Focus = editing;
     });
-
-    void Resume()
-    {
-        if (Focus is null && paused is { IsActiveAndEnabled: true } field && ButtonKeys.CanBeTapped(field.Object)) Focus = field;
-    }
 
     /// <summary>A button inside the field, such as one that clears it, leaves it the focus.</summary>
     internal void KeepFocusOnlyOn(SceneObject? pressed)

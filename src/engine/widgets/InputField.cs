@@ -33,18 +33,14 @@ public sealed class InputField : Component, IPointerDown, IDrag, IUpdate
     /// <summary>0 is no limit.</summary>
     public int MaxLength { get => editor.MaxLength; set => editor.MaxLength = value; }
 
-    /// <summary>
-    /// For words that can't be gone back to: the first Enter only ends the writing, and the next one presses the button.
-    /// </summary>
-    public bool PausesAtEnter { get; set; }
-
     /// <summary>For a value that is written anew rather than changed, such as an amount: whoever turns to the field has it all selected.</summary>
     public bool SelectsAll { get; set; }
 
     public bool HasFocus { get; private set; }
 
     /// <summary>
-    /// For the field that a page is about: it has the focus when it appears, and hands Enter and Escape on to the buttons.
+    /// For the field that a page is about: it has the focus when it appears, and hands Enter and Escape on to the buttons. Of several side
+    /// by side, the first one has it.
     /// </summary>
     public bool TakesFocus
     {
@@ -118,7 +114,8 @@ public sealed class InputField : Component, IPointerDown, IDrag, IUpdate
 
     protected override void OnEnable()
     {
-        if (TakesFocus) Stage.Service<Keyboard>().Focus = this;
+        var keyboard = Stage.Service<Keyboard>();
+        if (TakesFocus && keyboard.Focus?.Object.Parent != Object.Parent) keyboard.Focus = this;
         Show();
     }
 

@@ -89,23 +89,35 @@ public sealed class InputFieldTests : IDisposable
     }
 
     [Fact]
-    public void A_name_can_be_corrected_after_Enter_and_the_next_one_presses_the_button()
+    public void The_Enter_that_ends_a_composition_presses_no_button_and_the_next_one_does()
     {
         int clicks = 0;
         new SceneObject("page").Box("next", 0, 200, 500, 80).Add(new Button { Key = ButtonKey.Next }).Clicked += () => clicks++;
         name.TakesFocus = true;
-        name.PausesAtEnter = true;
+        keyboard.Compose("りゅう");
         keyboard.Press(Key.Enter);
+        keyboard.Type("龍");
         stage.Steps();
-        Assert.Equal((0, null), (clicks, keyboard.Focus));
-
-        keyboard.Type("Ann");
-        keyboard.Press(Key.Enter);
-        keyboard.Press(Key.Backspace);
-        stage.Steps();
-        Assert.Equal((0, name, "An"), (clicks, keyboard.Focus, name.Text));
+        Assert.Equal((0, name, "龍"), (clicks, keyboard.Focus, name.Text));
 
         keyboard.Press(Key.Enter);
+        stage.Steps();
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void Of_the_fields_of_a_page_the_first_has_the_focus_and_each_hands_Enter_on()
+    {
+        int clicks = 0;
+        var page = new SceneObject("page");
+        page.Box("next", 0, 400, 500, 80).Add(new Button { Key = ButtonKey.Next }).Clicked += () => clicks++;
+        var first = page.Box("first", 0, 200, 500, 80).Add(new InputField { TakesFocus = true });
+        var second = page.Box("second", 0, 300, 500, 80).Add(new InputField { TakesFocus = true });
+        stage.Steps();
+        Assert.Equal(first, keyboard.Focus);
+
+        stage.Tap(new Vector2(250, 340));
+        Assert.Equal(second, keyboard.Focus);
         keyboard.Press(Key.Enter);
         stage.Steps();
         Assert.Equal(1, clicks);

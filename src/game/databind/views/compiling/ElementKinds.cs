@@ -113,7 +113,6 @@ static class ElementKinds
         Of<InputField, string>("hint", ValueKinds.Wording, (input, hint) => input.Hint = hint),
         Of<InputField, int>("limit", ValueKinds.Whole, (input, letters) => input.MaxLength = letters),
         Of<InputField, bool>("focus", ValueKinds.Flag, (input, takesFocus) => input.TakesFocus = takesFocus),
-        Of<InputField, bool>("pause", ValueKinds.Flag, (input, pauses) => input.PausesAtEnter = pauses),
         Of<InputField, bool>("select", ValueKinds.Flag, (input, selectsAll) => input.SelectsAll = selectsAll),
         Of<FieldFace, Sprite?>("icon", ValueKinds.Icon, (face, icon) => face.Icon = icon));
 
