@@ -28,7 +28,7 @@ public static class EventArenaBonusWindows
 
     public static void OpenHoldingBonusMonsterDialog()
     {
-        var window = Window("HOLDING_TARGET_MONSTER", "HOLDING_BONUS_DESCRIPTION");
+        var window = Window("HOLDING_TARGET_MONSTER", "HOLDING_BONUS_NOTE");
         foreach (var buff in Pvp.GetEventArenaHoldingMonsterBuffList())
         {
             if (Heading(buff.monsterId) is not { } heading) continue;

@@ -91,9 +91,7 @@ public sealed partial class EventArenaTopMenuContext : LeagueTopContext
 
     [EventMethod] void SelectStage() => EventArenaBonusWindows.OpenBonusMonsterWindow();
     [EventMethod] void SelectHoldingBonusMonster() => EventArenaBonusWindows.OpenHoldingBonusMonsterDialog();
-    [EventMethod]
-    void SelectHoldingBonusInfo() =>
-        Hub.OpenCommonDialog(new() { text = Texts.Get("HOLDING_BONUS_DESCRIPTION") + "\n" + Texts.Get("HOLDING_BONUS_WHO") });
+    [EventMethod] void SelectHoldingBonusInfo() => Hub.OpenCommonDialog(new() { text = Texts.Get("HOLDING_BONUS_DESCRIPTION") });
 }
 
 /// <summary>A bonus monster on the tent's stage.</summary>
