@@ -82,7 +82,7 @@ sealed class ItemUse(Player player, ItemModel item, ItemConsumeRequest request)
         }
         if (monster.level >= player.Growth.CapOf(monster)) throw Wasted();
         player.Growth.Gain(monster, Strength);
-        player.Missions.Count(MissionActionType.GrowMonster);
+        player.Missions.Count(MissionActionType.GrowMonster, request.amount);
     }
 
     void RaiseSkill(UserMonsterModel monster)

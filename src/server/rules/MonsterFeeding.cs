@@ -28,7 +28,7 @@ sealed class MonsterFeeding(Player player)
         target.limitOverMonsterCount = meal.LimitOverCount;
         player.Growth.Gain(target, Feeding.GetExp(meal, success));
         int[] tries = [.. TrySkillLevels(target, meal.SkillTries).Cast<int>()];
-        player.Missions.Count(MissionActionType.GrowMonster);
+        player.Missions.Count(MissionActionType.GrowMonster, materialIds.Length);
 
         var user = player.User();
         return new() { userMonster = target, gold = user.gold, successType = success, user = user, skillLevelSuccess = tries };

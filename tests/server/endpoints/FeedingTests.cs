@@ -57,7 +57,7 @@ public sealed class FeedingTests : ServerTest
     }
 
     [Fact]
-    public void Tries_end_at_the_highest_skill_level_and_missions_count_the_feeding_its_levels_and_its_limit_breaks()
+    public void Tries_end_at_the_highest_skill_level_and_missions_count_each_helper_and_each_level_and_limit_break()
     {
         ulong target = Player.GiveMonster(Kogari, 1).id;
         ulong[] kin = [.. Enumerable.Range(0, 25).Select(_ => Player.GiveMonster(Kogari, 1).id)];
@@ -66,7 +66,16 @@ public sealed class FeedingTests : ServerTest
 
         Assert.Equal((3, 4), (answer.userMonster?.skillLevel, answer.userMonster?.limitOverMonsterCount));
         Assert.Equal((2, 1), (answer.skillLevelSuccess.Sum(), answer.skillLevelSuccess[^1]));
-        Assert.All(new ulong[] { 21, 161, 171, 291 }, mission => CollectMission(mission));
+        Assert.All(new ulong[] { 21, 161, 163, 171, 291 }, mission => CollectMission(mission));
+    }
+
+    [Fact]
+    public void Missions_count_each_berry()
+    {
+        const int Sunberry = 6;
+        Player.Give($"Item:{Sunberry} 20");
+        Use(Sunberry, amount: 20, Player.GiveMonster(Kogari, 1).id);
+        CollectMission(163);
     }
 
     [Fact]
