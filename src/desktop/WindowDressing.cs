@@ -23,7 +23,7 @@ static class WindowDressing
     /// <summary>A reminder stands in the title bar, and makes the window ask for attention.</summary>
     sealed class TitleBarReminders(GameWindow window) : IReminderDisplay
     {
-        public void Show(Reminder reminder) => window.Announce($"{reminder.Title} – {reminder.Body}");
+        public bool TryShow(Reminder reminder) => window.Announce($"{reminder.Title} – {reminder.Body}");
 
         public void Clear() => window.Announce(null);
     }

@@ -141,12 +141,15 @@ public sealed unsafe class GameWindow : IDisposable
         Present();
     }
 
-    /// <summary>Shows news in the title bar and asks for attention, unless the player is looking anyway. Null takes it back.</summary>
-    public void Announce(string? news)
+    /// <summary>
+    /// Shows news in the title bar and asks for attention, unless the player is looking at the game: then it says no. Null takes it back.
+    /// </summary>
+    public bool Announce(string? news)
     {
         bool tells = news is not null && !SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
         SDL_SetWindowTitle(window, tells ? $"{news} – {title}" : title);
         if (tells) SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+        return tells;
     }
 
     /// <summary>The game goes on, but nobody sees or draws it.</summary>

@@ -5,6 +5,7 @@ enum Depth
 {
     Content = 100,
     Header,
+    Reminder,
     Menu,
     OverContent,
     TouchFilter,

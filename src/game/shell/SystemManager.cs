@@ -6,6 +6,8 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
     readonly AssetVersionWatch assetVersion = new();
     readonly ReturnWatch player = new();
     readonly Repairs repairs = Repairs.Current;
+    readonly Reminders reminders = Stage.Service<Reminders>();
+    readonly ToastContext reminderToast = new();
     double waveWaitOverride = -1;
     bool hasToldOfSettings;
 
@@ -67,6 +69,7 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
         UpdateStamina();
         UpdateAssetVersionCheck();
         TellOfUnsavedSettings();
+        TellReminder();
         if (player.HasReturned()) LookAgain();
     }
 
@@ -90,6 +93,7 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
         NewLayer(Depth.Connecting).AddView(Connecting);
         NewLayer(Depth.OverConnecting).AddView(OverConnecting);
         Views.Build("TouchEffect", UITouch);
+        NewSafeLayer(Depth.Reminder).AddView(reminderToast, "ReminderToast");
         SetUpHeader();
         SceneLoader.Loaded += _ =>
         {
@@ -114,6 +118,13 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
         if (!repairs.HasUnsavedSettings || hasToldOfSettings || FadeController.IsCovering) return;
         hasToldOfSettings = true;
         OpenCommonDialog(new() { title = Texts.Get("SETTINGS_UNSAVED_TITLE"), text = Texts.Get("SETTINGS_UNSAVED"), isTrouble = true });
+    }
+
+    /// <summary>What the player is doing goes first: it waits until battles, shows and windows are over.</summary>
+    void TellReminder()
+    {
+        if (!reminders.AnyUntold || reminderToast.IsShown || FadeController.IsCovering || HasOpenWindow) return;
+        reminderToast.Show(reminders.TakeUntold().Body);
     }
 
     /// <summary>A layer that keeps clear of notches and system bars.</summary>

@@ -54,7 +54,11 @@ public class PromptTests : NetworkTest
 
     sealed class Display(List<string> shown) : IReminderDisplay
     {
-        public void Show(Reminder reminder) => shown.Add(reminder.Kind);
+        public bool TryShow(Reminder reminder)
+        {
+            shown.Add(reminder.Kind);
+            return true;
+        }
 
         public void Clear() => shown.Clear();
     }

@@ -6,14 +6,16 @@ public sealed record Reminder(string Kind, string Title, string Body, DateTime F
 /// <summary>Shows reminders outside the game's picture. The program provides it when it has a window.</summary>
 public interface IReminderDisplay
 {
-    void Show(Reminder reminder);
+    /// <summary>Not to a player who is looking at the game: then it says no.</summary>
+    bool TryShow(Reminder reminder);
+
     void Clear();
 }
 
 /// <summary>Waits for the reminders' times. No service of a desktop does that for us, so they ring only while the game runs.</summary>
 sealed class Reminders : IFrameSystem
 {
-    readonly List<Reminder> scheduled = [];
+    readonly List<Reminder> scheduled = [], untold = [];
 
     public Phase Phase => Phase.Updates;
 
@@ -23,7 +25,21 @@ sealed class Reminders : IFrameSystem
         scheduled.Add(reminder);
     }
 
-    public void Cancel(string kind) => scheduled.RemoveAll(reminder => reminder.Kind == kind);
+    public void Cancel(string kind)
+    {
+        scheduled.RemoveAll(reminder => reminder.Kind == kind);
+        untold.RemoveAll(reminder => reminder.Kind == kind);
+    }
+
+    /// <summary>Whether the time of one has come that nobody outside the game could show: the game tells it itself.</summary>
+    public bool AnyUntold => untold.Count > 0;
+
+    public Reminder TakeUntold()
+    {
+        var next = untold[0];
+        untold.RemoveAt(0);
+        return next;
+    }
 
     public void Step()
     {
@@ -31,7 +47,7 @@ sealed class Reminders : IFrameSystem
         {
             scheduled.Remove(due);
             Log.Info($"Reminder: {due.Title}");
-            Stage.Find<IReminderDisplay>()?.Show(due);
+            if (Stage.Find<IReminderDisplay>()?.TryShow(due) is not true) untold.Add(due);
         }
     }
 }

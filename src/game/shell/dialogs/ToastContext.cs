@@ -5,11 +5,17 @@ public sealed partial class ToastContext : Context
 {
     [PropertyName] public partial string Text { get; set; } = "";
 
-    [ViewEvent] private partial void Play();
+    /// <summary>Whether it can still be read.</summary>
+    public bool IsShown { get; private set; }
 
-    public void Say([TextKey] string key)
+    [ViewEvent] private partial void Play(Action? done);
+
+    public void Say([TextKey] string key) => Show(Texts.Get(key));
+
+    public void Show(string text)
     {
-        Text = Texts.Get(key);
-        Play();
+        Text = text;
+        IsShown = true;
+        Play(done: () => IsShown = false);
     }
 }

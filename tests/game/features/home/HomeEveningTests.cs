@@ -42,6 +42,16 @@ public sealed class HomeEveningTests
     }
 
     [Fact]
+    public void Where_no_desktop_shows_a_reminder_the_game_does_once_nothing_stands_in_front()
+    {
+        using var game = TestGame.Start(Account.Veteran);
+        game.Do("set stamina 20");
+        game.GoHome();
+        game.Do("tap Tree", "wait for Reminder", "skip 2h", "wait 1s", "don't see #SYSTEM_MESSAGE29");
+        game.Do("tap Back", "see #SYSTEM_MESSAGE29", "wait 5s", "don't see #SYSTEM_MESSAGE29");
+    }
+
+    [Fact]
     public void No_reminder_comes_for_stamina_that_a_potion_has_restored()
     {
         using var game = TestGame.Start(Account.Veteran);

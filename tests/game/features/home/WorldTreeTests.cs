@@ -80,7 +80,7 @@ public sealed class WorldTreeTests : HubTest
     {
         public int Count { get; private set; }
 
-        public void Show(Reminder reminder) => Count++;
+        public bool TryShow(Reminder reminder) => ++Count > 0;
 
         public void Clear() => Count = 0;
     }
