@@ -2,7 +2,7 @@ using static Quillmoor.Api.Caches;
 
 namespace Quillmoor.Screens;
 
-enum ReportOccasion { Ordinary, TreeEgg, Leaving }
+enum ReportOccasion { Ordinary, TreeIsReady, TreeEgg, Leaving }
 
 /// <summary>Eggs hatch at once on the device. This counts them and tells the server afterwards, one report at a time.</summary>
 sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
@@ -53,6 +53,9 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
     }
 
     public void Request() => host.StartCoroutine(Send(ReportOccasion.Ordinary));
+
+    /// <summary>The answer brings the world tree's egg, so this is sent though nothing may have hatched.</summary>
+    public void FetchTreeEgg() => host.StartCoroutine(Send(ReportOccasion.TreeIsReady));
 
     public IEnumerator Send(ReportOccasion occasion)
     {
