@@ -29,6 +29,7 @@ static class Program
         new("battle", BattleCommand.Usage, ScratchFolder.For(BattleCommand.Run)),
         new("road", RoadCommand.Usage, ScratchFolder.For(RoadCommand.Run)),
         new("advice", AdviceCommand.Usage, ScratchFolder.For(AdviceCommand.Run)),
+        new("steady", SteadyCommand.Usage, ScratchFolder.For(SteadyCommand.Run)),
         new("bench", "[NAME…]: the measures, each beside its bound", ScratchFolder.For(BenchCommand.Run)),
         new(
             "probe",

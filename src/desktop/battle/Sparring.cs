@@ -84,14 +84,19 @@ sealed class Sparring(MonsterTables tables, Action<string> report)
         var formation = new UserBattleFormationModel { formationId = FormationId, level = 1 };
         for (int slot = 0; slot < party.Count; slot++)
             if (rules.FindMonster(party[slot].MonsterId) is { } species)
-                context.AddCharacter(side, formation, slot, species, Raise(species, party[slot].Level), userStar: null);
+            {
+                var monster = Raise(species, party[slot].Level).ToUserBattleMonsterModel();
+                context.AddCharacter(side, formation, slot, species, monster, userStar: null);
+            }
         context.ResultQueue.Enqueue(new PartyChangeResult(side, 1));
     }
 
-    static UserBattleMonsterModel Raise(MonsterModel species, int level)
+    /// <summary>An average one of its kind.</summary>
+    public static UserMonsterModel Raise(MonsterModel species, int level)
     {
-        return new UserBattleMonsterModel
+        var monster = new UserMonsterModel
         {
+            monsterId = species.id,
             hp = Grown(species.hp),
             attack = Grown(species.attack),
             defense = Grown(species.defense),
@@ -100,6 +105,8 @@ sealed class Sparring(MonsterTables tables, Action<string> report)
             speed = Grown(species.speed),
             skillLevel = 1,
         };
+        monster.bp = StatSet.Of(monster).BP;
+        return monster;
 
         int Grown(int baseValue) => (int)ParameterCalculator.CalculateBase(baseValue, AverageIndividualValue, effort: 0, level);
     }

@@ -86,7 +86,7 @@ sealed partial class AdviceTrial(GameContent content, Sparring sparring, Team[][
     }
 
     /// <summary>The same party, grown or shrunk by the little that it differs.</summary>
-    static Team At(int power, Team party, int powerNow)
+    public static Team At(int power, Team party, int powerNow)
     {
         int stars = party.Stars.Sum(star => star.bp);
         float withoutFormation = (float)party.Power / powerNow;
