@@ -186,6 +186,8 @@ sealed class Agreement(TestGame game)
                 Compare("the gold on a formation's page", formation.OwnedGold, stored.User.gold);
             else if (model is GrowContext meal)
                 Compare("the gold beside a meal", meal.Gold, stored.User.gold);
+            else if (model is StarRevertContext revert)
+                Compare("the gems beside a star", revert.NeedGem.TotalGem, stored.User.gem.GetTotalGemCount());
         }
     }
 

@@ -5,9 +5,11 @@ namespace Quillmoor.Screens;
 /// <summary>Turns the selected star back into its monster, for gems. After a refusal the question still stands.</summary>
 sealed class StarBoxStateRevert(StarBoxStateManager owner) : StarBoxState(owner)
 {
+    StarRevertContext? offer;
+
     protected override void OnEnter(object? argument)
     {
-        var offer = Show(new StarRevertContext(Owner.Selected.Owned, User.User.gem)
+        var offer = this.offer = Show(new StarRevertContext(Owner.Selected.Owned, User.User.gem)
         {
             SelectBack = () => Owner.ChangeState(StarBoxStateType.Detail),
         });
@@ -20,7 +22,8 @@ sealed class StarBoxStateRevert(StarBoxStateManager owner) : StarBoxState(owner)
 
     protected override void OnRefetched()
     {
-        if (!Owner.Selected.IsOwned) Owner.ChangeState(StarBoxStateType.List);
+        if (Owner.Selected.IsOwned) offer?.Show(User.User.gem);
+        else Owner.ChangeState(StarBoxStateType.List);
     }
 
     void Ask(StarRevertContext offer)

@@ -8,7 +8,16 @@ public sealed partial class StarRevertContext(UserMonsterModel monster, GemModel
 
     [PropertyName] public partial RevertMonsterViewContext AfterMonster { get; set; } = new(monster);
     [PropertyName] public partial RevertNeedGemViewContext NeedGem { get; set; } = new(gems);
-    [PropertyName] public partial bool IsRevertEnable { get; set; } = gems.GetTotalGemCount() >= StarModel.RevertGems;
+    [PropertyName] public partial bool IsRevertEnable { get; set; } = CanPay(gems);
+
+    /// <summary>For a page that lies open: another device may have spent them, or bought some.</summary>
+    public void Show(GemModel gems)
+    {
+        NeedGem = new(gems);
+        IsRevertEnable = CanPay(gems);
+    }
+
+    static bool CanPay(GemModel gems) => gems.GetTotalGemCount() >= StarModel.RevertGems;
 }
 
 /// <summary>The monster that a star was made from.</summary>
