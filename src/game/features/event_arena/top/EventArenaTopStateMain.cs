@@ -181,6 +181,7 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : L
     void OpenEventCloseDialog()
     {
         activeEvent = null;
+        if (ranking is { IsOnScreen: true }) ranking.Close(); // Its rows are no longer told.
         Hub.OpenCommonDialog(new() { text = Texts.Get("EVENT_ARENA_END_DIALOG"), selectOk = OnSelectHome });
     }
 

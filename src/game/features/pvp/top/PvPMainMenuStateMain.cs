@@ -145,6 +145,7 @@ sealed partial class PvPMainMenuStateMain(PvPMainMenuStateManager owner) : Lobby
     void OnSeasonEnd()
     {
         Page.IsEndSeason = true;
+        if (Owner.PvPMainMenuRankingContext is { IsOnScreen: true } ranking) ranking.Close(); // Its rows are no longer told.
         Hub.OpenCommonDialog(new() { text = Texts.Get(PvpTexts.SeasonOver), selectOk = OnSelectHome });
     }
 }
