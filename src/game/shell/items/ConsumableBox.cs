@@ -60,7 +60,7 @@ public abstract class ConsumableBox(params ItemEffectTarget[] offered)
     /// <summary>Several say how many: one tap too far on "Max" would feed them all to one monster.</summary>
     static string NameOf(ItemModel item, int amount) => amount > 1 ? Texts.Format("ITEM_SEVERAL", item.GetName(), amount) : item.GetName();
 
-    // From the question to the last word a dialog or the indicator covers the box, so no row can be tapped twice.
+    // From the question to the answer a dialog or the indicator covers the box, so no row can be tapped twice.
     IEnumerator Use(ItemModel item, ItemEffectModel effect, int amount, ItemBoxDialogContext box)
     {
         Log.Info($"UseItem: {item.GetName()}");
@@ -68,9 +68,10 @@ public abstract class ConsumableBox(params ItemEffectTarget[] offered)
         yield return Send(use);
         if (!use.Succeeded) yield break;
 
+        // It would still show what was there before.
+        box.Close();
         OnUsed();
         yield return Hub.OpenCommonDialog(new() { text = Texts.Format(ShellTexts.ItemUsed, NameOf(item, amount)) });
-        box.Close();
         OnTold(item, amount, use.Answer);
     }
 }
