@@ -53,7 +53,7 @@ public class BattleLogTests : BattleTest
 
     [Fact]
     public void A_skill_that_does_nothing_says_so() =>
-        Assert.Equal(Right + "ミス！ なにも起こらなかった" + End, Japanese.Row(NewSkill(0).Execute(Context, Foe))!.ResultText);
+        Assert.Equal(Right + "ミス！ 何も起こらなかった" + End, Japanese.Row(NewSkill(0).Execute(Context, Foe))!.ResultText);
 
     [Fact]
     public void A_ward_that_swallows_blows_is_named_once()
@@ -75,11 +75,11 @@ public class BattleLogTests : BattleTest
     }
 
     [Theory]
-    [InlineData(PassiveResultTiming.Enter, "敵の魔2は <sprite name=status/poison> 毒 になった",
+    [InlineData(PassiveResultTiming.Enter, "敵の魔2は <sprite name=status/poison> 毒 状態に！",
         "<sprite name=status/poison> Poison takes hold of enemy M2")]
-    [InlineData(PassiveResultTiming.Exit, "敵の魔2の <sprite name=status/poison> 毒 が消えた",
+    [InlineData(PassiveResultTiming.Exit, "敵の魔2の <sprite name=status/poison> 毒 解除",
         "Enemy M2's <sprite name=status/poison> Poison wears off")]
-    [InlineData(PassiveResultTiming.Enhance, "敵の魔2の <sprite name=status/poison> 毒 が重ねがけされた",
+    [InlineData(PassiveResultTiming.Enhance, "敵の魔2の <sprite name=status/poison> 毒 重ねがけ！",
         "Enemy M2's <sprite name=status/poison> Poison is renewed")]
     public void Passive_effects_are_told_in_both_languages(PassiveResultTiming timing, string japanese, string english)
     {

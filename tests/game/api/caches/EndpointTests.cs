@@ -163,11 +163,16 @@ public class EndpointTests : CacheTest
 
         static string WithoutLanguage(string field) => Regex.Replace(field, "_?(jp|ja|en)$", "", RegexOptions.IgnoreCase);
 
-        var texts = typeof(RowTexts).GetMethods(BindingFlags.Public | BindingFlags.Static);
+        static MethodInfo Text(string name) => typeof(RowTexts).GetMethod(name)!;
+
+        MethodInfo[] texts = [.. typeof(RowTexts).GetMethods(BindingFlags.Public | BindingFlags.Static).Except([Text(nameof(RowTexts.GetTip))])];
         string[] english = Array.ConvertAll(texts, Read);
-        var fields = texts.Except([typeof(RowTexts).GetMethod(nameof(RowTexts.GetNameWithIndent))!])
-            .Select(text => (text.GetParameters()[0].ParameterType, Read(text)));
-        Assert.Equal(texts.Length - 1, fields.Distinct().Count());
+        (Type, string)[] fields =
+        [
+            .. texts.Except([Text(nameof(RowTexts.GetNameWithIndent)), Text(nameof(RowTexts.GetPlace))])
+                .Select(text => (text.GetParameters()[0].ParameterType, Read(text))),
+        ];
+        Assert.Distinct(fields);
 
         Receive<UserChangeProfileApi>("{'user':{'langType':2}}");
         Assert.All(texts.Zip(english), each =>

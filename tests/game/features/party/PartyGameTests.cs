@@ -33,7 +33,7 @@ public sealed class PartyGameTests : IDisposable
     {
         game.Do("tap Party", "tap Party2", "see WornStar", "tap Back", "wait for Quest");
         Master.SetOperationConfigs([new() { key = "HIDE_STAR", value = "True" }]);
-        game.Do("tap Party", "tap Party2", "wait 1s", "don't see WornStar", "don't see Stars", "tap 1st Place", "wait 1s", "tap Edit");
+        game.Do("tap Party", "tap Party2", "wait 1s", "don't see WornStar", "don't see Stars", "can't tap 1st Place", "tap Edit");
     }
 
     [Fact]
