@@ -70,7 +70,7 @@ sealed class QuestLog(Player player)
         // Nobody beats a challenge's enemy, and the first try is enough.
         bool isChallenge = Tables.QuestsOf(dungeon.row.id).All(quest => quest.IsDamageChallenge);
         var message = player.Texts.Get(
-            isChallenge ? "NOTICE_CHALLENGE_TAKEN" : "NOTICE_DUNGEON_COMPLETED", new Bilingual(dungeon.row.nameJP, dungeon.row.nameEN));
+            isChallenge ? "NOTICE_CHALLENGE_TAKEN" : "NOTICE_DUNGEON_COMPLETED", new Bilingual(dungeon.row.PlaceJP, dungeon.row.PlaceEN));
         player.News.Notify(message);
 
         // The box shows the latest first, so the gift with the letter goes last.
