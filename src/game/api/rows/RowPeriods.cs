@@ -13,8 +13,9 @@ public static class RowPeriods
     public static DateTime? GetLastSecond(this QuestModel quest) => WireTime.Parse(quest.endAt)?.AddSeconds(-1);
 
     // A page may lie open over the end of what it shows, so it looks at the clock before it asks the player whether to go on.
-    public static bool HasEnded(this QuestModel quest) => quest.GetLastSecond() < Time.UtcNow;
-    public static bool HasEnded(this ExchangeModel offer) => WireTime.Parse(offer.closeAt) < Time.UtcNow;
+    public static bool HasEnded(this QuestModel quest) => HasPassed(quest.endAt);
+    public static bool HasEnded(this ExchangeModel offer) => HasPassedLastSecond(offer.closeAt);
+    public static bool HasEnded(this GachaModel gacha) => HasPassedLastSecond(gacha.endAt);
 
     extension(UserMonsterModel monster)
     {
@@ -56,7 +57,7 @@ public static class RowPeriods
         public bool IsReady() => arena.IsReady(Time.UtcNow);
         public bool IsEndBattle() => arena.IsEndBattle(Time.UtcNow);
         public bool HasEnded(EventArenaBattleType battle) =>
-            HasPassed(battle == EventArenaBattleType.RATE ? arena.endAt : arena.displayEndAt);
+            battle == EventArenaBattleType.RATE ? HasPassedLastSecond(arena.endAt) : HasPassed(arena.displayEndAt);
         public TimeSpan GetSeasonRemainingTime() => arena.GetSeasonRemainingTime(Time.UtcNow);
     }
 
@@ -75,7 +76,11 @@ public static class RowPeriods
     }
 
     /// <summary>Of an end, which is the first moment after its period. What has none doesn't end.</summary>
-    static bool HasPassed(string endAt) => WireTime.Parse(endAt) <= Time.UtcNow;
+    public static bool HasPassed(string endAt) => HasPassed(WireTime.Parse(endAt));
+    public static bool HasPassed(DateTime? end) => end <= Time.UtcNow;
+
+    /// <summary>Where players read the end as the server writes it, that is the last second in which something still goes.</summary>
+    static bool HasPassedLastSecond(string endAt) => HasPassed(WireTime.Parse(endAt)?.AddSeconds(1));
 
     static string Show(string at) => WireTime.Parse(at)?.ToLanguageTime().ToDisplayShortTime() ?? "";
 }

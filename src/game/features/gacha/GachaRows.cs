@@ -11,7 +11,6 @@ static class GachaRows
         public string Description => PickLines(gacha.descriptionJP, gacha.descriptionEN);
         public string StartText => TimeText(gacha.startAt);
         public string EndText => TimeText(gacha.endAt);
-        public bool HasEnded => WireTime.Parse(gacha.endAt) < Time.UtcNow;
     }
 
     extension(StepUpModel stepUp)

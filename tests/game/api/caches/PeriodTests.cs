@@ -37,6 +37,27 @@ public class PeriodTests : CacheTest
         Assert.Equal(energy, Quest.SelectedQuestNeedEnergy);
     }
 
+    /// <summary>Each with its end as the server writes it: some as the first moment after it, some as the last second.</summary>
+    [Fact]
+    public void Whatever_ends_at_midnight_goes_until_the_last_moment_before()
+    {
+        const string Midnight = "2030-01-02 00:00:00", LastSecond = "2030-01-01 23:59:59";
+        var season = new ActivePvpBattleSeasonModel { endAt = Midnight, rankingEndAt = Midnight, freeBattleEndAt = Midnight };
+        var arena = new EventArenaEventModel { endAt = LastSecond, displayEndAt = Midnight };
+        bool[] HaveEnded() =>
+        [
+            new QuestModel { endAt = Midnight }.HasEnded(), new ExchangeModel { closeAt = LastSecond }.HasEnded(),
+            new GachaModel { endAt = LastSecond }.HasEnded(),
+            .. Enum.GetValues<PvPBattleType>().Select(season.HasEnded), .. Enum.GetValues<EventArenaBattleType>().Select(arena.HasEnded),
+        ];
+
+        Game.Clock.Advance(TimeSpan.FromHours(16) - TimeSpan.FromMilliseconds(1));
+        Assert.DoesNotContain(true, HaveEnded());
+        Game.Clock.Advance(TimeSpan.FromMilliseconds(1));
+        Assert.DoesNotContain(false, HaveEnded());
+        Assert.False(new QuestModel().HasEnded());
+    }
+
     [Fact]
     public void A_finished_week_is_shown_until_its_display_closes()
     {

@@ -95,7 +95,7 @@ public sealed partial class GachaPlayDetailContext : Context
     /// <returns>Whether it has ended.</returns>
     bool TellOfTheEnd()
     {
-        IsExpired = gacha.HasEnded;
+        IsExpired = gacha.HasEnded();
         if (IsExpired) EXPIRED_SENTENCE = Texts.Format(GachaTexts.EndedAt, gacha.EndText);
         return IsExpired;
     }

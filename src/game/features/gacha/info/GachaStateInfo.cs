@@ -21,7 +21,8 @@ public sealed class GachaStateInfo(GachaStateManager owner) : GachaState(owner)
     /// <summary>It shows what the player has to pay with.</summary>
     protected override IEnumerator Fetch(PageCalls calls)
     {
-        if (page is { IsOnScreen: true, Card.Row.HasEnded: false } open) yield return calls.Ask(DetailOf(open.Card), detail => ShowDetail(open, detail));
+        if (page is { IsOnScreen: true } open && !open.Card.Row.HasEnded())
+            yield return calls.Ask(DetailOf(open.Card), detail => ShowDetail(open, detail));
     }
 
     protected override void OnExit() => page?.Close();

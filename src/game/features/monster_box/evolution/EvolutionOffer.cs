@@ -7,7 +7,7 @@ abstract class EvolutionOffer(int limitCount, string endAt, IEnumerable<(int Ite
     public int LimitCount => limitCount;
 
     public DateTime? EndAt { get; } = WireTime.Parse(endAt);
-    public bool HasEnded => EndAt <= Time.UtcNow;
+    public bool HasEnded => RowPeriods.HasPassed(EndAt);
     public (EvolutionItemModel Item, int Amount)[] Materials { get; } =
         [.. materials.Select(need => (Caches.Master.GetEvolutionItem(need.ItemId) ?? new() { id = need.ItemId }, need.Amount))];
 

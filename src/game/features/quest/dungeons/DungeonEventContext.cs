@@ -9,7 +9,7 @@ public sealed partial class DungeonEventContext : Context
     {
         this.dungeon = dungeon;
         IsOpen = dungeon.IsRunning;
-        IsOver = dungeon.HasChallengeEnded || (!dungeon.isOpen && WireTime.Parse(dungeon.closeAt) <= Time.UtcNow);
+        IsOver = dungeon.HasChallengeEnded || (!dungeon.isOpen && RowPeriods.HasPassed(dungeon.closeAt));
         OpenStatus = Texts.Get(QuestTexts.Open);
         CloseStatus = Texts.Get(QuestTexts.Closed);
         FollowTime();
