@@ -5,9 +5,16 @@ namespace Quillmoor.Api;
 /// </summary>
 public sealed class DefenceGain
 {
-    int untold;
+    int untold, run;
 
-    public void Add(int gain) => untold += gain;
+    /// <param name="gain">What the server has just told.</param>
+    /// <param name="run">The season or event in which it was earned. Of an earlier one there is nothing left to tell: rates begin anew.</param>
+    public void Add(int gain, int run)
+    {
+        if (run != this.run) untold = 0;
+        this.run = run;
+        untold += gain;
+    }
 
     /// <summary>For whoever tells the player now.</summary>
     public int Take()

@@ -6,14 +6,17 @@ namespace Quillmoor.Api;
 [ApiPath("/pvpBattleEvent/showTop", HttpMethod.POST)]
 public sealed class EventArenaShowTopApi : ApiBase<EventArenaShowTopRequest, EventArenaShowTopResponse>
 {
-    protected override void OnOvertaken(EventArenaShowTopResponse answer) => Pvp.EventArenaDefence.Add(answer.defenceRate);
+    protected override void OnOvertaken(EventArenaShowTopResponse answer) => KeepGain(answer);
 
     protected override void OnSuccess(EventArenaShowTopResponse answer)
     {
-        Pvp.EventArenaDefence.Add(answer.defenceRate);
+        KeepGain(answer);
         if (answer.monsterSpecificBuffList.Length > 0) Pvp.SetEventArenaSpecialBuff(answer.monsterSpecificBuffList);
         if (answer.monsterWinResultBuffList.Length > 0) Pvp.SetEventArenaHoldingMonsterBuff(answer.monsterWinResultBuffList);
     }
+
+    static void KeepGain(EventArenaShowTopResponse answer) =>
+        Pvp.EventArenaDefence.Add(answer.defenceRate, answer.userPvpBattleEvents.LastOrDefault()?.pvpBattleEventId ?? 0);
 }
 
 /// <summary>Finds an opponent in the event arena.</summary>

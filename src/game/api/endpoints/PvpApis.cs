@@ -6,17 +6,20 @@ namespace Quillmoor.Api;
 [ApiPath("/pvpBattle/showTop", HttpMethod.POST)]
 public sealed class PvpBattleShowTopApi : ApiBase<PvpBattleShowTopRequest, PvpBattleShowTopResponse>
 {
-    protected override void OnOvertaken(PvpBattleShowTopResponse answer) => Pvp.Defence.Add(answer.defenceRate);
+    protected override void OnOvertaken(PvpBattleShowTopResponse answer) => KeepGain(answer);
 
     protected override void OnSuccess(PvpBattleShowTopResponse answer)
     {
-        Pvp.Defence.Add(answer.defenceRate);
+        KeepGain(answer);
         if (answer.activePvpBattleSeasons is not null) Pvp.UpdateActivePvpBattleSeasons(answer.activePvpBattleSeasons);
         Pvp.UpdateUserPvpBattleSeasons(answer.userPvpBattleSeasons);
         if (answer.activePvpBattleWeeklys is not null) Pvp.UpdateActivePvpBattleWeeklys(answer.activePvpBattleWeeklys);
         if (answer.userPvpBattleWeeklys is not null) Pvp.UpdateUserPvpBattleWeeklys(answer.userPvpBattleWeeklys);
         answer.masterDataList.Apply();
     }
+
+    static void KeepGain(PvpBattleShowTopResponse answer) =>
+        Pvp.Defence.Add(answer.defenceRate, answer.userPvpBattleSeasons.LastOrDefault()?.pvpBattleSeasonId ?? 0);
 }
 
 /// <summary>Finds an opponent for a ranked match.</summary>
