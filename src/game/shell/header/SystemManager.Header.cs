@@ -85,14 +85,17 @@ public sealed partial class SystemManager
     IEnumerator FetchBelongings()
     {
         var town = new TownGetInfoApi { IsSilent = true };
+        var box = new MonsterBoxExpansionInfoApi { IsSilent = true };
         var monsters = new GetAllUserMonsterApi { IsSilent = true };
         var stars = new StarListApi { IsSilent = true };
         var parties = MonsterPartyListApi.Again(Enum.GetValues<MonsterPartyType>());
         yield return town.SendRequest(_ => UpdatePurse());
         yield return PlayerLanguage.Tell(isSilent: true);
+        yield return box.SendRequest();
         yield return monsters.SendRequest();
         yield return stars.SendRequest();
         yield return parties.SendRequest();
-        if (town.Succeeded && monsters.Succeeded && stars.Succeeded && parties.Succeeded) CacheEvents.Instance.Refetches++;
+        bool hasAll = town.Succeeded && box.Succeeded && monsters.Succeeded && stars.Succeeded && parties.Succeeded;
+        if (hasAll) CacheEvents.Instance.Refetches++;
     }
 }

@@ -78,6 +78,7 @@ public sealed class AnotherLookTests : IDisposable
             FeedWhoeverIsShown();
             SaveParty(MonsterPartyType.Quest);
             IsTaken(TrainFormation);
+            EnlargeBox();
             game.Skip(TimeSpan.FromMinutes(6));
 
             game.Do("point at 5 5", "wait 2s", "note the page", "tap Back until Quest", "wait 1s", "tap Greeting until it is gone");
