@@ -74,6 +74,21 @@ public sealed class OtherDeviceTests : IDisposable
     }
 
     [Fact]
+    public void A_star_at_which_the_player_looks_closer_is_shown_as_it_has_grown()
+    {
+        var star = game.Server.Player.Stars[0];
+        string name = Master.GetStar(star.starEvolutionMonsterId)!.nameEN;
+        game.Do("tap Party", "tap Stars", $"hold Star beside \"{name}\"", "wait for Close");
+        game.Server.Player.Give("Item:6 9");
+        other.Post<ItemConsumeResponse>("/item/consume", new ItemConsumeRequest { itemId = 6, amount = 9, targetId = star.userMonsterId });
+        game.Do("skip 6m", "point at 5 5", "wait 2s");
+
+        int level = game.Server.Player.Stars.Single(row => row.id == star.id).level;
+        Assert.True(level > star.level);
+        Assert.Equal(level, Assert.Single(Eyes.Models.OfType<StarMaterialDetailContext>()).Level.Level);
+    }
+
+    [Fact]
     public void A_reward_that_was_claimed_elsewhere_is_offered_no_more()
     {
         game.Do("tap Missions", "wait for Claim", "wait 1s");

@@ -11,7 +11,19 @@ public sealed partial class EquippedStarDialogContext : PortraitContext
 /// <summary>A closer look at a star in a list to choose from.</summary>
 public sealed partial class StarMaterialDetailContext : StarSheetContext
 {
-    public StarMaterialDetailContext(UserStarModel userStar) => Fill(userStar);
+    readonly UserStarModel userStar;
+
+    public StarMaterialDetailContext(UserStarModel userStar)
+    {
+        this.userStar = userStar;
+        Fill(userStar);
+    }
+
+    public override void Open()
+    {
+        base.Open();
+        this.OnRefetched(() => Fill(userStar));
+    }
 
     [EventMethod] void SelectClose() => Close();
 }
