@@ -23,6 +23,11 @@ public sealed class PvpMainMenuRankingContentContext : RankingRowContext
         UpdateRankingParty(types.Attack1);
     }
 
+    public override void KeepParty(RankingRowContext earlier)
+    {
+        if (earlier is PvpMainMenuRankingContentContext row) UpdateRankingParty(row.partyType);
+    }
+
     void UpdateRankingParty(MonsterPartyType type)
     {
         partyType = type;

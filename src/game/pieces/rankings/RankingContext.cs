@@ -123,8 +123,16 @@ public abstract partial class RankingContext : PagedContext
         RankingPage? now = null, own = null;
         yield return Fetch(calls, PageNum, isOwn: false, page => now = page);
         if (LacksReader(now)) yield return Fetch(calls, 1, isOwn: true, page => own = page);
+        KeepParties([.. now?.Rows ?? [], .. own?.Rows ?? []]);
         if (now is not null) Show(now, RankingContents.Renew);
         if (own is not null) PinOwnRow(own);
+    }
+
+    void KeepParties(RankingRowContext[] fresh)
+    {
+        var earlier = RankingContents.Append(OwnRow).OfType<RankingRowContext>().ToLookup(row => row.UserName);
+        foreach (var row in fresh)
+            if (earlier[row.UserName].FirstOrDefault() is { } before) row.KeepParty(before);
     }
 
     IEnumerator LoadPage(int pageNum, bool isOwn = false)

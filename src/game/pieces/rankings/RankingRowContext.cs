@@ -30,6 +30,11 @@ public partial class RankingRowContext : RankingPlaceContext
     /// <summary>Names the party on show. Empty for a player who has only one, and then there is no button.</summary>
     [PropertyName] public partial string PartyChangeButtonText { get; set; } = "";
 
+    /// <summary>Shows the type of party that the reader has chosen in the player's earlier row.</summary>
+    public virtual void KeepParty(RankingRowContext earlier)
+    {
+    }
+
     /// <param name="monsterId">The species; 0 for none.</param>
     public void ShowLeader(int monsterId)
     {

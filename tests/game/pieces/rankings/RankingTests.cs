@@ -59,9 +59,9 @@ public sealed class RankingTests : IDisposable
     public void Whoever_reads_for_hours_sees_the_others_go_on_and_stays_on_the_page()
     {
         var ranking = Open(ownPlace: 27, VersusParties.Pvp);
-        game.Do("tap NextPage", "see \"Player 21\"");
+        game.Do("tap NextPage", "see \"Player 21\"", "tap 1st PartyChange", "tap 1st PartyChange");
         ranking.Gain = 7;
-        game.Do("skip 1h", "wait 1s");
+        game.Do("skip 1h", "wait 1s", "see \"Defence\"");
         Assert.Equal((2, 21, 1797), (ranking.PageNum, ranking.RankingContents[0].Place, ranking.RankingContents[0].Score));
         Assert.Equal(1737, ranking.OwnRow?.Score);
 
