@@ -42,6 +42,7 @@ sealed class StreamedSoundFile : ISoundFile
     readonly byte[]?[] pieces; // filled by another thread
     readonly Stack<byte[]> spares = []; // that thread's: new ones would keep the garbage collector busy
     volatile bool isReadingAhead;
+    int lastReadFrom = -1;
 
     /// <param name="open">Is called again and again, so that the file can be replaced while it plays.</param>
     public StreamedSoundFile(Func<Stream> open)
@@ -60,16 +61,20 @@ sealed class StreamedSoundFile : ISoundFile
     {
         int number = at / Stride;
         if (!MayWait) ReadAhead(number);
-        byte[] piece = Volatile.Read(ref pieces[number]) ?? (MayWait ? pieces[number] = LoadAlone(number) : Silence);
+        byte[] piece = Volatile.Read(ref pieces[number]) ?? (MayWait ? pieces[number] = LoadAlone(number) : null) ?? Silence;
         return piece.AsSpan(at - number * Stride, count);
     }
 
-    /// <summary>Sees to it once half of what was read ahead has sounded. After the end comes the start.</summary>
+    /// <summary>
+    /// Sees to it once half of what was read ahead has sounded. After the end comes the start. What can't be read is tried again, but only
+    /// once for each piece that sounds.
+    /// </summary>
     void ReadAhead(int number)
     {
         int halfway = (number + Math.Min(MostAhead / 2, pieces.Length - 1)) % pieces.Length;
-        if (isReadingAhead || (pieces[number] is not null && pieces[halfway] is not null)) return;
+        if (isReadingAhead || number == lastReadFrom || (pieces[number] is not null && pieces[halfway] is not null)) return;
         isReadingAhead = true;
+        lastReadFrom = number;
         // Without a closure, which each call would make: the speaker's thread must leave no garbage, or it has to collect some.
         ThreadPool.UnsafeQueueUserWorkItem(LoadFrom, number, preferLocal: false);
     }
@@ -88,35 +93,38 @@ sealed class StreamedSoundFile : ISoundFile
             int next = (number + way) % pieces.Length;
             if (pieces[next] is not null) continue;
             byte[] piece = spares.TryPop(out byte[]? spare) ? spare : new byte[PieceBytes];
-            Volatile.Write(ref pieces[next], Load(next, piece, ref file));
+            if (TryLoad(next, piece, ref file)) Volatile.Write(ref pieces[next], piece);
+            else spares.Push(piece);
+            if (file is null) break; // It can't be opened, for the other pieces either.
         }
         file?.Dispose();
         isReadingAhead = false;
     }
 
-    byte[] LoadAlone(int number)
+    byte[]? LoadAlone(int number)
     {
         Stream? file = null;
-        byte[] piece = Load(number, new byte[PieceBytes], ref file);
+        byte[] piece = new byte[PieceBytes];
+        bool isLoaded = TryLoad(number, piece, ref file);
         file?.Dispose();
-        return piece;
+        return isLoaded ? piece : null;
     }
 
     /// <param name="file">Is opened for the first piece that needs it.</param>
-    byte[] Load(int number, byte[] piece, ref Stream? file)
+    /// <returns>False if it can't be read. It is silent then: music is not worth the end of the game.</returns>
+    bool TryLoad(int number, byte[] piece, ref Stream? file)
     {
-        int count = 0;
         try
         {
             file ??= open();
             file.Position = (long)number * Stride;
-            count = file.ReadAtLeast(piece, PieceBytes, throwOnEndOfStream: false);
+            int count = file.ReadAtLeast(piece, PieceBytes, throwOnEndOfStream: false);
+            piece.AsSpan(count).Clear();
+            return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // This piece stays silent: music is not worth the end of the game.
+            return false;
         }
-        piece.AsSpan(count).Clear();
-        return piece;
     }
 }

@@ -137,6 +137,31 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public async Task A_tune_that_the_disk_has_refused_once_is_whole_in_a_later_pass()
+    {
+        const int Frames = 50_000;
+        short[] samples = [.. Enumerable.Range(0, 2 * Frames).Select(i => (short)(i * 7 % Quarter))];
+        byte[] file = TestWav.Pcm(samples, channels: 2);
+        mixer.Play(AudioClip.FromWav(file), AudioType.BGM, loops: true);
+        Mix(Frames);
+        var expected = Mix(Frames);
+
+        // Its length and its head have been read by then, but not yet the rest.
+        int opened = 0;
+        Stream Open() => ++opened == 3 ? throw new IOException() : new MemoryStream(file, writable: false);
+        var live = new Mixer { IsHeard = true, IsLive = true };
+        live.Play(AudioClip.Stream(Open), AudioType.BGM, loops: true);
+        var heard = new Vector2[Frames];
+        for (int pass = 0; pass < 100 && !heard.SequenceEqual(expected); pass++)
+        {
+            Array.Clear(heard);
+            live.Mix(heard);
+            await Task.Delay(TimeSpan.FromMilliseconds(20), TimeProvider.System, TestContext.Current.CancellationToken);
+        }
+        Assert.Equal(expected, heard);
+    }
+
+    [Fact]
     public void A_file_that_is_cut_short_anywhere_is_refused()
     {
         byte[] file = TestWav.Pcm([1, 2, 3, 4], channels: 2, loopFrame: 1);
