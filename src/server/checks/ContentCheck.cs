@@ -23,6 +23,7 @@ public static class ContentCheck
             new ArenaCheck(findings).Run();
             new SupplyCheck(findings).Run();
             new FigureCheck(findings).Run();
+            new SettingNumberCheck(findings).Run();
             if (pictures is not null) new PictureCheck(findings, pictures).Run();
             return findings.Mistakes;
         }

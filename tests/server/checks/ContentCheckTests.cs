@@ -74,6 +74,9 @@ public sealed class ContentCheckTests
     [InlineData("Mission.csv", "5,Gem 100,den.opens,den.closes", "5,Gem 100,picnic.opens,picnic.closes", "within those of one of its quests")]
     [InlineData("Skill.csv", ",2490_2491_", ",2490 | 2491_", "it must join numbers by _")]
     [InlineData("EvolutionItem.csv", "\n16,", "\n17,a,a,1,1,a.png,a,a\n16,", "it has no use")]
+    [InlineData("OperationConfig.csv", "\"1,10,30\"", "\"1,10,999\"", "there is no quest 999")]
+    [InlineData("OperationConfig.csv", "\"54,1383\"", "\"54,138e\"", "'138e' is no number of a monster")]
+    [InlineData("OperationConfig.csv", "24,1,2020", "25,1,2020", "no setting quest_clear_tutorial_assets_id25_v1")]
     public void A_mistake_is_found(string table, string before, string after, string finding)
     {
         using var folder = new TemporaryFolder();
