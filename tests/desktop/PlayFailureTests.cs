@@ -29,6 +29,16 @@ public class PlayFailureTests
         Assert.Contains(name, Assert.Throws<PlayFailure>(() => game.Steps()).Message);
     }
 
+    [Fact]
+    public void What_a_play_has_given_is_missed_on_no_page_until_the_game_has_heard_of_it()
+    {
+        using var game = new TestGame(new PlaySetup { Account = Account.Veteran }) { IsWatched = true };
+        game.GoHome();
+        // A page without the header, a new one that names the gold, and the header again.
+        game.Do("tap MonsterBox", "wait for Cell", "give \"Gold 1000\"", "tap 1st Cell", "wait 2s", "tap Grow", "wait 7s");
+        game.Do("tap Back", "tap Back", "wait 7s");
+    }
+
     /// <summary>As by a test whose constructor has thrown, which nobody disposes.</summary>
     [Fact]
     public void A_game_that_was_left_open_ends_with_its_server_when_the_next_begins()

@@ -20,12 +20,15 @@ sealed class Agreement(TestGame game)
     /// <summary>While a play goes on: what is on its way may take so many seconds.</summary>
     const int PatienceOnTheWay = 5, FramesBetweenGlances = 30;
 
-    readonly HashSet<string> excused = [];
+    readonly HashSet<Claim> excused = [];
     int refetches;
-    readonly Dictionary<string, string> differences = [];
+    readonly Dictionary<Claim, string> differences = [];
+
+    /// <summary>What the last look has found right. All else was different, or out of sight.</summary>
+    readonly HashSet<Claim> agreed = [];
 
     /// <summary>How many glances in a row have found each of them.</summary>
-    readonly Dictionary<(string, string), int> lasting = [];
+    readonly Dictionary<(Claim, string), int> lasting = [];
 
     Possessions? stored;
     long writes;
@@ -37,8 +40,8 @@ sealed class Agreement(TestGame game)
     {
         if (++frames % FramesBetweenGlances != 0) return;
         Compare();
-        excused.IntersectWith(differences.Keys);
-        var found = differences.Where(each => !excused.Contains(each.Key)).Select(each => (each.Key, each.Value)).ToList();
+        ForgetExcuses();
+        var found = differences.Where(each => !IsExcused(each.Key)).Select(each => (each.Key, each.Value)).ToList();
         foreach (var gone in lasting.Keys.Except(found).ToList()) lasting.Remove(gone);
         foreach (var difference in found)
         {
@@ -56,9 +59,10 @@ sealed class Agreement(TestGame game)
             Compare();
             if (Caches.User.User.id != 0)
                 foreach (var (what, one, other) in Plausibility.Contradictions) Compare(what, one, other);
-            excused.IntersectWith(differences.Keys);
-            if (differences.Keys.Except(excused).FirstOrDefault() is not { } first) return;
-            if (look == Patience) Fail(first);
+            ForgetExcuses();
+            Claim[] found = [.. differences.Keys.Where(claim => !IsExcused(claim))];
+            if (found.Length == 0) return;
+            if (look == Patience) Fail(found[0]);
             game.Steps(FramesBetweenLooks);
         }
     }
@@ -67,22 +71,33 @@ sealed class Agreement(TestGame game)
     public void Arrange(Action<Arrange> change)
     {
         Compare();
-        string[] before = [.. differences.Keys];
+        Claim[] before = [.. differences.Keys];
         change(game.Server.Player);
         Compare();
         excused.UnionWith(differences.Keys.Except(before));
         game.PriceTags.LookIntoPurse();
     }
 
-    void Fail(string what) => throw new PlayFailure($"The game contradicts itself or the server on {what}: {differences[what]}.");
+    void Fail(Claim claim) => throw new PlayFailure($"The game contradicts itself or the server on {claim}: {differences[claim]}.");
+
+    /// <summary>As long as the game has not learned of a change, no page can show it, not even one that opens only now.</summary>
+    bool IsExcused(Claim claim) => excused.Contains(claim) || excused.Contains(claim with { Page = "" });
+
+    void ForgetExcuses() => excused.ExceptWith(agreed.Except(differences.Keys));
 
     void Compare()
     {
         if (refetches != CacheEvents.Instance.Refetches) excused.Clear();
         refetches = CacheEvents.Instance.Refetches;
         differences.Clear();
-        // The title still has what an earlier login told, and the game asks anew behind it.
-        if (!game.IsServed || Caches.User.User.id == 0 || SceneLoader.Current?.SceneType == SceneType.Title) return;
+        agreed.Clear();
+        if (!game.IsServed) return;
+        if (Caches.User.User.id == 0 || SceneLoader.Current?.SceneType == SceneType.Title)
+        {
+            // The title still has what an earlier login told, and the game asks anew behind it.
+            excused.Clear();
+            return;
+        }
 
         // Most of the time nothing has been stored since the last look, and stamina alone grows by itself.
         if (stored is not null && writes == game.Server.Player.Writes) CompareWith(stored);
@@ -90,6 +105,7 @@ sealed class Agreement(TestGame game)
         writes = game.Server.Player.Writes;
         stored = game.Server.Player.Possessions;
         differences.Clear();
+        agreed.Clear();
         if (stored is not null) CompareWith(stored);
     }
 
@@ -127,8 +143,8 @@ sealed class Agreement(TestGame game)
     void CompareHeader(GlobalHeaderContext header, UserModel stored)
     {
         if (!header.IsOpen) return;
-        Compare("the gold in the header", header.Gold, stored.gold);
-        Compare("the gems in the header", header.Gem, stored.gem.GetTotalGemCount());
+        Compare("the gold", header.Gold, stored.gold, "in the header");
+        Compare("the gems", header.Gem, stored.gem.GetTotalGemCount(), "in the header");
 
         // At home it is ahead of the server, who hears of hatched eggs only now and then.
         if (SceneLoader.Current?.SceneType == SceneType.MainMenu) return;
@@ -146,12 +162,12 @@ sealed class Agreement(TestGame game)
             if (model is MonsterCellContext { UserStar.id: var starId } starCell)
             {
                 var star = Array.Find(stars, row => row.id == starId);
-                Compare($"star {starId} in a list", $"{starCell.Level}, BP {starCell.BP}", $"{star?.level}, BP {star?.bp}");
+                Compare($"star {starId}", $"{starCell.Level}, BP {starCell.BP}", $"{star?.level}, BP {star?.bp}", "in a list");
             }
             else if (model is MonsterCellContext cell)
             {
                 var monster = Array.Find(monsters, row => row.id == cell.UserMonsterId);
-                Compare($"monster {cell.UserMonsterId} in a list", $"{cell.Level}, BP {cell.BP}", $"{monster?.level}, BP {monster?.bp}");
+                Compare($"monster {cell.UserMonsterId}", $"{cell.Level}, BP {cell.BP}", $"{monster?.level}, BP {monster?.bp}", "in a list");
             }
             else if (model is WalletEditContext wallet)
             {
@@ -168,10 +184,11 @@ sealed class Agreement(TestGame game)
             if (Array.Find(monsters, monster => monster.id == sheet.UserMonsterId) is not { } row) continue;
             string stats = string.Join(' ', sheet.Stats.Lines.Select(line => line.Value + line.Kizuna));
             Compare(
-                $"monster {row.id} on its page",
+                $"monster {row.id}",
                 $"{sheet.MonsterId} at {sheet.Level.Level}, BP {sheet.Stats.BP}, {stats}, skill {sheet.Skills.SkillLevel}",
                 $"{row.monsterId} at {row.level}, BP {row.bp}, "
-                + $"{row.hp} {row.attack} {row.defense} {row.magicAttack} {row.magicDefense} {row.speed}, skill {row.skillLevel}");
+                + $"{row.hp} {row.attack} {row.defense} {row.magicAttack} {row.magicDefense} {row.speed}, skill {row.skillLevel}",
+                "on its page");
         }
     }
 
@@ -181,13 +198,14 @@ sealed class Agreement(TestGame game)
         foreach (var model in Eyes.Models)
         {
             if (model is ItemBoxContentContext item)
-                Compare($"item {item.ItemId} in a box", item.CountText, $"{Array.Find(stored.Items, row => row.itemId == item.ItemId)?.amount ?? 0}");
+                Compare(
+                    $"item {item.ItemId}", item.CountText, $"{Array.Find(stored.Items, row => row.itemId == item.ItemId)?.amount ?? 0}", "in a box");
             else if (model is FormationUpgradeContext formation)
-                Compare("the gold on a formation's page", formation.OwnedGold, stored.User.gold);
+                Compare("the gold", formation.OwnedGold, stored.User.gold, "on a formation's page");
             else if (model is GrowContext meal)
-                Compare("the gold beside a meal", meal.Gold, stored.User.gold);
+                Compare("the gold", meal.Gold, stored.User.gold, "beside a meal");
             else if (model is StarRevertContext revert)
-                Compare("the gems beside a star", revert.NeedGem.TotalGem, stored.User.gem.GetTotalGemCount());
+                Compare("the gems", revert.NeedGem.TotalGem, stored.User.gem.GetTotalGemCount(), "beside a star");
         }
     }
 
@@ -202,9 +220,12 @@ sealed class Agreement(TestGame game)
             Compare($"{what} {key}", inTheGame.GetValueOrDefault(key), onTheServer.GetValueOrDefault(key));
     }
 
-    void Compare(string what, object? inTheGame, object? onTheServer)
+    /// <param name="page">Where the game shows it; empty for what it knows.</param>
+    void Compare(string what, object? inTheGame, object? onTheServer, string page = "")
     {
-        if (!Equals(inTheGame, onTheServer)) differences[what] = $"'{inTheGame}' and '{onTheServer}'";
+        var claim = new Claim(what, page);
+        if (Equals(inTheGame, onTheServer)) agreed.Add(claim);
+        else differences[claim] = $"'{inTheGame}' and '{onTheServer}'";
     }
 
     static (MonsterPartyType, int) KeyOf(UserMonsterPartyModel party) => (party.partyType, party.partyNumber);
@@ -218,4 +239,9 @@ sealed class Agreement(TestGame game)
 
     static string Describe(UserMonsterPartyModel row) =>
         $"{row.formationId}: {string.Join(' ', row.userMonsterIds)}, stars {string.Join(' ', row.equippedUserStarEvolutionMonsterIds)}";
+
+    readonly record struct Claim(string What, string Page)
+    {
+        public override string ToString() => $"{What} {Page}".TrimEnd();
+    }
 }
