@@ -7,6 +7,10 @@ public enum Key { Left, Right, Home, End, Backspace, Delete, Enter, Space, Escap
 public sealed class Keyboard
 {
     readonly InputQueue queue = Stage.Service<InputQueue>();
+    int downFrame = -1;
+
+    /// <summary>Whether a key that means anything was pressed in this frame.</summary>
+    public bool WentDown => downFrame == Time.FrameCount;
 
     public InputField? Focus
     {
@@ -32,6 +36,7 @@ public sealed class Keyboard
 
     public void Press(Key key, bool extendsSelection = false) => queue.Add(() =>
     {
+        downFrame = Time.FrameCount;
         // The input method takes the keys while it composes, and a space in a field is a letter.
         var editing = Listener;
         bool reachesButtons = editing is null || (editing is { TakesFocus: true, IsComposing: false } && key != Key.Space);

@@ -9,7 +9,7 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
     readonly Reminders reminders = Stage.Service<Reminders>();
     readonly ToastContext reminderToast = new();
     double waveWaitOverride = -1;
-    bool hasToldOfSettings;
+    bool hasToldOfSettings, isLookingAgain;
 
     /// <summary>Pages that stand under the header.</summary>
     public SceneObject ContentParent { get; } = NewSafeLayer(Depth.Content);
@@ -120,10 +120,14 @@ public sealed partial class SystemManager : SingletonBehaviour<SystemManager>, I
         OpenCommonDialog(new() { title = Texts.Get("SETTINGS_UNSAVED_TITLE"), text = Texts.Get("SETTINGS_UNSAVED"), isTrouble = true });
     }
 
-    /// <summary>What the player is doing goes first: it waits until battles, shows and windows are over.</summary>
+    /// <summary>
+    /// What the player is doing goes first: it waits until battles, shows, windows and the tour are over. If the player was away, it waits
+    /// for them as well, and for the news of other devices: the stamina may be spent.
+    /// </summary>
     void TellReminder()
     {
-        if (!reminders.AnyUntold || reminderToast.IsShown || FadeController.IsCovering || HasOpenWindow) return;
+        if (!reminders.AnyUntold || reminderToast.IsShown || player.IsAway || isLookingAgain) return;
+        if (FadeController.IsCovering || HasOpenWindow || TouchFilterParent.Children.Count > 0) return;
         reminderToast.Show(reminders.TakeUntold().Body);
     }
 

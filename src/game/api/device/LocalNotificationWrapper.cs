@@ -16,6 +16,18 @@ public static class LocalNotificationWrapper
         if (afterSec > 0) Reminders.Schedule(new Reminder(notificationType, title, body, Time.UtcNow.AddSeconds(afterSec)));
     }
 
+    /// <summary>
+    /// Sets both to what the server has last told. They last only as long as the game runs, speak the language of the time when they were
+    /// made, and don't know what another device does.
+    /// </summary>
+    public static void Renew()
+    {
+        TreeEggReminder.Schedule();
+
+        // One whose time has come still holds while the stamina is full.
+        if (Caches.User.User.endRecoveryEnergyAt != "" || !Reminders.IsUntold(STAMINA_TYPE)) UpdateStaminaNotification();
+    }
+
     public static void ReserveStaminaNotification(int sec) =>
         ReserveNotification(STAMINA_TYPE, Texts.Get(SystemTexts.StaminaFullTitle), Texts.Get(SystemTexts.StaminaFull), sec);
 

@@ -34,6 +34,8 @@ sealed class Reminders : IFrameSystem
     /// <summary>Whether the time of one has come that nobody outside the game could show: the game tells it itself.</summary>
     public bool AnyUntold => untold.Count > 0;
 
+    public bool IsUntold(string kind) => untold.Exists(reminder => reminder.Kind == kind);
+
     public Reminder TakeUntold()
     {
         var next = untold[0];

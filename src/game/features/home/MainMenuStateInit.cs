@@ -38,7 +38,7 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
             yield break;
         }
 
-        RenewReminders();
+        LocalNotificationWrapper.Renew();
         Home.HideStar = Master.GetOperationConfigBoolValue("HIDE_STAR");
         yield return ReportLaunch();
         yield return FetchForOtherScreens();
@@ -79,13 +79,6 @@ sealed class MainMenuStateInit(MainMenuStateManager owner) : MainMenuState(owner
         Home.EventArena = (EventArenaOpening)town.eventArenaOpenFlag;
         Home.EventArenaPeriod = Home.EventArena.Describe(WireTime.Parse(town.eventArenaPeriod));
         if (!FirstPlay.IsAhead) OfferArticle();
-    }
-
-    // They last only as long as the game runs, and speak the language of the time when they were made.
-    static void RenewReminders()
-    {
-        TreeEggReminder.Schedule();
-        LocalNotificationWrapper.UpdateStaminaNotification();
     }
 
     static IEnumerator ReportLaunch()

@@ -89,7 +89,8 @@ public sealed partial class SystemManager
         var monsters = new GetAllUserMonsterApi { IsSilent = true };
         var stars = new StarListApi { IsSilent = true };
         var parties = MonsterPartyListApi.Again(Enum.GetValues<MonsterPartyType>());
-        yield return town.SendRequest(_ => UpdatePurse());
+        isLookingAgain = true;
+        yield return town.SendRequest(_ => ShowBelongings(), cleanUp: () => isLookingAgain = false);
         yield return PlayerLanguage.Tell(isSilent: true);
         yield return box.SendRequest();
         yield return monsters.SendRequest();
@@ -97,5 +98,11 @@ public sealed partial class SystemManager
         yield return parties.SendRequest();
         bool hasAll = town.Succeeded && box.Succeeded && monsters.Succeeded && stars.Succeeded && parties.Succeeded;
         if (hasAll) CacheEvents.Instance.Refetches++;
+    }
+
+    void ShowBelongings()
+    {
+        UpdatePurse();
+        LocalNotificationWrapper.Renew();
     }
 }

@@ -52,6 +52,18 @@ public sealed class HomeEveningTests
     }
 
     [Fact]
+    public void A_player_who_was_away_is_told_on_coming_back_unless_another_device_has_spent_the_stamina()
+    {
+        using var game = TestGame.Start(Account.Veteran);
+        game.Do("set stamina 20");
+        game.GoHome();
+        game.Do("tap Book", "wait for Cell", "skip 2h", "wait 5s", "point at 375 30", "see #SYSTEM_MESSAGE29", "wait 5s");
+
+        game.Do("set stamina 20", "skip 6m", "point at 375 40", "wait 2s", "skip 2h", "set stamina 5", "point at 375 30", "wait 2s");
+        game.Do("don't see #SYSTEM_MESSAGE29");
+    }
+
+    [Fact]
     public void No_reminder_comes_for_stamina_that_a_potion_has_restored()
     {
         using var game = TestGame.Start(Account.Veteran);

@@ -1,6 +1,4 @@
-using static Quillmoor.Api.Caches;
-
-namespace Quillmoor.Screens;
+namespace Quillmoor.Api;
 
 /// <summary>Tells the player when the world tree's next egg is ready, unless they would rather not be told.</summary>
 static class TreeEggReminder
@@ -18,7 +16,7 @@ static class TreeEggReminder
 
     public static void Schedule()
     {
-        if (IsOn && WireTime.Parse(User.User.normalEggEndIncubateAt) is { } readyAt)
+        if (IsOn && WireTime.Parse(Caches.User.User.normalEggEndIncubateAt) is { } readyAt)
             LocalNotificationWrapper.ReserveEggNotification((int)(readyAt - Time.UtcNow).TotalSeconds);
     }
 }
