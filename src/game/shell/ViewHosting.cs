@@ -95,6 +95,19 @@ public static class ViewHosting
             }
         }
 
+        /// <summary>
+        /// For an open question that names a price: another device has spent or found something since it was asked. Taken back, it is asked
+        /// anew from a page that knows of it.
+        /// </summary>
+        public void OnPurseChanged(Action takeBack)
+        {
+            int asked = Caches.User.GetPurseHash();
+            model.OnRefetched(() =>
+            {
+                if (Caches.User.GetPurseHash() != asked) takeBack();
+            });
+        }
+
         /// <summary>The layer for the windows that it opens: over the header, or the dialog layer if it stands there itself.</summary>
         public SceneObject WindowLayer
         {

@@ -6,6 +6,9 @@ public abstract class QuestionContext : AwaitedContext
     /// <summary>No, until the player has said yes.</summary>
     public bool IsYes { get; private set; }
 
+    /// <summary>The game no longer asks.</summary>
+    public void TakeBack() => Answer(false);
+
     protected void Answer(bool isYes)
     {
         IsYes = isYes;

@@ -121,6 +121,16 @@ public sealed partial class UserDataCache
         else evolutionItems.Merge(item, row => row.evolutionItemId);
     }
 
+    /// <summary>Another one as soon as the player has more or less of anything that prices are paid in.</summary>
+    public int GetPurseHash()
+    {
+        var hash = new HashCode();
+        hash.Add((User.gold, User.gem.freeGemCount, User.gem.GetPaidGemCount(), User.monsterCountInMonsterBox));
+        items.ForEach(item => hash.Add((item.itemId, item.amount)));
+        evolutionItems.ForEach(item => hash.Add((item.evolutionItemId, item.amount)));
+        return hash.ToHashCode();
+    }
+
     public UserMissionModel? GetUserMission(int missionId) => missions.Find(mission => mission.missionId == missionId);
     public List<UserMissionModel> GetUserMissions() => missions;
     public void UpdateUserMissions(UserMissionModel[] received) => received.ForEach(UpdateUserMission);

@@ -24,7 +24,8 @@ abstract class ExchangeState(ExchangeStateManager owner) : StateBase<ExchangeSta
         }
 
         Hub.Header.Close();
-        yield return ShowOver(question);
+        ShowOver(question).OnPurseChanged(question.TakeBack);
+        yield return question;
         int monstersAfter = Caches.User.User.monsterCountInMonsterBox - userMonsterIds.Length + 1;
         if (question is { IsYes: true, Product.IsMonster: true } && Caches.User.IsTooMuchForMonsterBox(monstersAfter))
         {

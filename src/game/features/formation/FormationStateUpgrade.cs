@@ -3,35 +3,20 @@ namespace Quillmoor.Screens;
 /// <summary>Asks, pays for one try at the next level, and shows how it went.</summary>
 sealed class FormationStateUpgrade(FormationStateManager owner) : StateBase<FormationStateManager>(owner)
 {
-    ulong userFormationId;
-    FormationUpgradeDialogContext? question;
-
     FormationUpgradeContext Page => Owner.FormationUpgradeContext;
 
-    bool IsPageOutdated =>
-        (Page.OwnedGold, Page.BeforeLevel) != (Caches.User.User.gold, Caches.User.GetUserFormation(userFormationId)?.level ?? 0);
+    protected override void OnEnter(object? argument) => Run(AskAndTry(argument as ulong? ?? 0));
 
-    protected override void OnEnter(object? argument)
+    IEnumerator AskAndTry(ulong upgradeUserFormationId)
     {
-        userFormationId = argument as ulong? ?? 0;
-        Run(AskAndTry());
-    }
-
-    /// <summary>The player may be asked for a price that they can't pay any more: they choose again on the page as it is now.</summary>
-    protected override void OnRefetched()
-    {
-        if (question is { IsOnScreen: true } && IsPageOutdated) Owner.ChangeState(FormationStateType.Info, userFormationId);
-    }
-
-    IEnumerator AskAndTry()
-    {
-        question = ShowOver(new FormationUpgradeDialogContext { Gold = Page.Gold, SuccessRate = Page.SuccessRate });
+        var question = ShowOver(new FormationUpgradeDialogContext { Gold = Page.Gold, SuccessRate = Page.SuccessRate });
+        question.OnPurseChanged(question.TakeBack);
         yield return question;
-        if (question.IsYes) yield return Try();
-        Owner.ChangeState(FormationStateType.Info, userFormationId);
+        if (question.IsYes) yield return Try(upgradeUserFormationId);
+        Owner.ChangeState(FormationStateType.Info, upgradeUserFormationId);
     }
 
-    IEnumerator Try()
+    IEnumerator Try(ulong userFormationId)
     {
         var attempt = new FormationTryToLevelUpApi { Request = { userFormationId = userFormationId } };
         yield return attempt.SendConnecting();

@@ -69,12 +69,16 @@ public sealed class GachaStateManager(SceneBase scene) : StateManager<GachaState
         Register(GachaStateType.Result, new GachaStateResult(this));
     }
 
-    void OpenGachaDetail(GachaCost cost) => Hub.OverContentParent.OpenWindow(new GachaPlayDetailContext(Gacha.Gacha, cost)
+    void OpenGachaDetail(GachaCost cost)
     {
-        SelectDraw = () => Scene.StartCoroutine(DrawConnecting(cost)),
-        SelectNoEvent = OnSelectNo,
-        SelectReturnToGachaTopEvent = OnSelectReturnToGachaTop,
-    });
+        var question = Hub.OverContentParent.OpenWindow(new GachaPlayDetailContext(Gacha.Gacha, cost)
+        {
+            SelectDraw = () => Scene.StartCoroutine(DrawConnecting(cost)),
+            SelectNoEvent = OnSelectNo,
+            SelectReturnToGachaTopEvent = OnSelectReturnToGachaTop,
+        });
+        question.OnPurseChanged(question.SelectNo);
+    }
 
     IEnumerator DrawConnecting(GachaCost cost)
     {

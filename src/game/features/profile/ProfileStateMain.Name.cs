@@ -53,6 +53,7 @@ sealed partial class ProfileStateMain
     IEnumerator OpenPaidChangeUserNameDialog(int changeUserNameCount)
     {
         var price = ShowOver(new ChangeUserNameUsingGemContext(NewName, changeUserNameCount, User.User.gem.GetPaidGemCount()));
+        price.OnPurseChanged(price.TakeBack);
         yield return price;
         yield return price.IsYes ? OnChangeProfileProcess() : OpenChangeUserNameDialog();
     }

@@ -107,7 +107,7 @@ public sealed partial class GachaPlayDetailContext : Context
         if (!TellOfTheEnd()) CloseAnd(SelectDraw);
     }
 
-    [EventMethod] void SelectNo() => CloseAnd(SelectNoEvent);
+    [EventMethod] public void SelectNo() => CloseAnd(SelectNoEvent);
     [EventMethod] void SelectReturnToGachaTop() => CloseAnd(SelectReturnToGachaTopEvent);
 
     void CloseAnd(Action? answer)

@@ -160,7 +160,7 @@ abstract class EvolvingState<TOffer, TWindow>(MonsterBoxStateManager owner, Mons
             Show(Window);
         };
         Window.Close();
-        ShowOver(confirm);
+        ShowOver(confirm).OnPurseChanged(confirm.SelectNo);
     }
 
     // The confirmation stays open meanwhile, and after a No or a failed call.

@@ -39,6 +39,7 @@ sealed class MonsterBoxStateGrow(MonsterBoxStateManager owner) : MonsterBoxState
         }
 
         var question = ShowOver(new GrowQuestionContext(page.Selection) { Warning = EvolvingWarning.For(Owner.Selected) });
+        question.OnPurseChanged(question.TakeBack);
         yield return question;
         if (!question.IsYes) yield break;
 

@@ -25,6 +25,7 @@ sealed class StarBoxStateGrow(StarBoxStateManager owner) : StarBoxState(owner)
     IEnumerator StarGrow(StarGrowContext page)
     {
         var question = ShowOver(new GrowQuestionContext(page.Selection));
+        question.OnPurseChanged(question.TakeBack);
         yield return question;
         if (!question.IsYes) yield break;
 

@@ -45,6 +45,7 @@ sealed class StarBoxStateRevert(StarBoxStateManager owner) : StarBoxState(owner)
             question.Close();
             Show(offer);
         };
+        question.OnPurseChanged(question.SelectNo);
     }
 
     IEnumerator Revert(StarFacts star)
