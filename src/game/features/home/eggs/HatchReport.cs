@@ -67,13 +67,15 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
         int reportedCount = unreportedCount;
         var report = new WorldTreeUpdateStatusApi
         {
+            // The tree's egg comes by itself, and with nothing to report nothing can be lost.
+            IsSilent = occasion == ReportOccasion.TreeIsReady && reportedCount == 0,
             Request = { totalHatchedEggCount = TotalCount, hatchedUserEggIds = HatchedUserEggIdsForWorldTreeUpdateStatusApi },
         };
         yield return report.SendRequest(
             answer => Settle(answer, reportedCount, occasion),
             cleanUp: () => isCallingWorldTreeUpdateStatusApi = false);
         if (report.Succeeded) timers.Save();
-        else if (occasion != ReportOccasion.TreeEgg) TakeAllBack();
+        else if (occasion != ReportOccasion.TreeEgg && !report.IsSilent) TakeAllBack();
     }
 
     void Settle(WorldTreeUpdateStatusResponse answer, int reportedCount, ReportOccasion occasion)
