@@ -6,7 +6,6 @@ namespace Quillmoor.Screens;
 sealed class StarBoxStateRevert(StarBoxStateManager owner) : StarBoxState(owner)
 {
     StarRevertContext? offer;
-    StarRevertConfirmContext? question;
 
     protected override void OnEnter(object? argument)
     {
@@ -23,22 +22,14 @@ sealed class StarBoxStateRevert(StarBoxStateManager owner) : StarBoxState(owner)
 
     protected override void OnRefetched()
     {
-        if (!Owner.Selected.IsOwned)
-        {
-            Owner.ChangeState(StarBoxStateType.List);
-            return;
-        }
-
-        // The player may be asked for gems that they have spent: they choose again beside those that are left.
-        bool isOutdated = offer?.Shows(User.User.gem) is false;
-        offer?.Show(User.User.gem);
-        if (isOutdated && question is { IsOnScreen: true }) question.SelectNo.SafeInvoke();
+        if (Owner.Selected.IsOwned) offer?.Show(User.User.gem);
+        else Owner.ChangeState(StarBoxStateType.List);
     }
 
     void Ask(StarRevertContext offer)
     {
         offer.Close();
-        var question = this.question = ShowOver(new StarRevertConfirmContext(Owner.Selected.Star, User.User.gem));
+        var question = ShowOver(new StarRevertConfirmContext(Owner.Selected.Star, User.User.gem));
         question.SelectYes = () => Run(Revert(Owner.Selected));
         question.SelectNo = () =>
         {

@@ -17,8 +17,6 @@ public sealed partial class StarRevertContext(UserMonsterModel monster, GemModel
         IsRevertEnable = CanPay(gems);
     }
 
-    public bool Shows(GemModel gems) => (NeedGem.FreeGem, NeedGem.PaidGem) == (gems.freeGemCount, gems.GetPaidGemCount());
-
     static bool CanPay(GemModel gems) => gems.GetTotalGemCount() >= StarModel.RevertGems;
 }
 
