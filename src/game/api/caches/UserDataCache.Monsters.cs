@@ -19,7 +19,9 @@ public sealed partial class UserDataCache
     public UserMonsterModel[] GetUserMonsters() => [.. monsters];
 
     /// <summary>Not once it has become a star, or has left for a wallet or for good.</summary>
-    public bool HasInBox(ulong id) => GetUserMonster(id) is { isInMonsterBox: true, isStar: false };
+    public bool HasInBox(ulong id) => GetUserMonster(id) is { } monster && IsInBox(monster);
+
+    public IEnumerable<UserMonsterModel> MonstersInBox => monsters.Where(IsInBox);
 
     public List<UserMonsterModel> GetUserMonsterList() => monsters;
 
@@ -58,6 +60,8 @@ public sealed partial class UserDataCache
     {
         if (star is { id: not 0 }) stars.Merge(star, row => row.id);
     }
+
+    static bool IsInBox(UserMonsterModel monster) => monster is { isInMonsterBox: true, isStar: false };
 
     // A whole list also tells what other answers leave out.
     static void Renew(UserMonsterModel monster, UserMonsterModel row)

@@ -26,6 +26,11 @@ public sealed class StarChoiceTests : BoxTest
     {
         User.LeaderId = leaderId;
         Master.SetSkillLevels([new() { level = 1 }]);
+        User.UpdateUserMonsters(
+        [
+            new() { id = 7, monsterId = 1, isInMonsterBox = true, isStar = true },
+            new() { id = 8, monsterId = 1, isInMonsterBox = false },
+        ]);
         string told = new StarEvolutionOffer(new(), new() { skillId = 1 }).ConsequenceFor(Monster(1));
         Assert.Contains(Texts.Format("STAR_CARRIERS", 2), told);
         Assert.Equal(isLeader, told.Contains(Monster(1).Species.GetName()));

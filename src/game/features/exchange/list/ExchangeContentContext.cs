@@ -47,9 +47,8 @@ public sealed partial class ExchangeContentContext : Context
     static int CountSpare(IReadOnlyList<int> monsterIds)
     {
         var members = User.GetUserMonsterParties().SelectMany(party => party.userMonsterIds).ToHashSet();
-        return User.GetUserMonsterList()
-            .Where(owned => owned is { isInMonsterBox: true, isStar: false, isLock: false })
-            .Where(owned => monsterIds.Contains(owned.monsterId) && !members.Contains(owned.id))
+        return User.MonstersInBox
+            .Where(owned => !owned.isLock && monsterIds.Contains(owned.monsterId) && !members.Contains(owned.id))
             .Sum(MaterialSelection.CopiesOf);
     }
 

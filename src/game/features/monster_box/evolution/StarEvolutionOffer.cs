@@ -34,7 +34,7 @@ sealed class StarEvolutionOffer(StarEvolutionModel row, StarModel star) : Evolut
     public override string ConsequenceFor(UserMonsterModel monster)
     {
         int castTime = star.GetEquipCastTime();
-        int carriers = User.GetUserMonsters().Count(other => other != monster && other.Species.GetStarCastTime() == castTime);
+        int carriers = User.MonstersInBox.Count(other => other != monster && other.Species.GetStarCastTime() == castTime);
         string outlook = carriers == 0 ? Texts.Get("STAR_NO_CARRIER") : Texts.Format("STAR_CARRIERS", carriers);
         string leaderText = monster.id == User.LeaderId ? "\n" + Texts.Format("PRECIOUS_LEADER", monster.Species.GetName()) : "";
         return Texts.Get("STAR_EVOLUTION_NOTE") + "\n" + outlook + leaderText;

@@ -22,7 +22,7 @@ public sealed class UserMonsterListHelper
     public UserMonsterListHelper(int targetMonsterId = 0, ESameMonsterFlag sameMonster = ESameMonsterFlag.None)
     {
         this.sameMonster = Enum.IsDefined(sameMonster) ? sameMonster : throw new ArgumentOutOfRangeException(nameof(sameMonster));
-        inBox = [.. MonsterFacts.Of(User.GetUserMonsterList().Where(owned => owned.isInMonsterBox && !owned.isStar))];
+        inBox = [.. MonsterFacts.Of(User.MonstersInBox)];
         target = Master.GetMonster(targetMonsterId);
         if (targetMonsterId != 0 && sameMonster != ESameMonsterFlag.None) targetGroup = Master.GetMonsterGroup(targetMonsterId);
     }
