@@ -74,7 +74,7 @@ sealed class Evolving(Player player)
     void RequireReady(UserMonsterModel monster, int monsterId, bool isOpen)
     {
         if (monster.monsterId != monsterId || !MonsterBox.IsResident(monster)) throw Refusal.Invalid("This is not for such a monster.");
-        if (monster.isToken && (TokenOf(monster) is null || !player.TokenMonsters.IsIssued(monster)))
+        if (monster.isToken && TokenOf(monster) is null || !monster.IsIssued(player.Now))
             throw Refusal.Invalid("Its token has not been issued.");
         if (!isOpen) throw Refusal.Notify(RefusalCode.EvolutionClosed, "This evolution is not open.");
     }

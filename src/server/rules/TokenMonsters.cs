@@ -5,9 +5,6 @@ sealed class TokenMonsters(Player player)
 {
     static readonly TimeSpan Settling = TimeSpan.FromDays(7);
 
-    /// <summary>So long after a monster's birth its token is still being issued.</summary>
-    static readonly TimeSpan Issuing = TimeSpan.FromMinutes(10);
-
     /// <summary>
     /// For so long, one that has come out of a wallet stays out of damage challenges: it can't be handed round among players.
     /// </summary>
@@ -19,9 +16,7 @@ sealed class TokenMonsters(Player player)
     public List<(UserTokenMonsterModel Token, UserMonsterModel Monster)> Held => [.. All().Where(pair => !pair.Monster.isStar)];
 
     /// <summary>Those, as the player sees them: a token has no number until it is issued.</summary>
-    public UserTokenMonsterModel[] Tokens() => [.. Held.Select(held => IsIssued(held.Monster) ? held.Token : Numberless(held.Token))];
-
-    public bool IsIssued(UserMonsterModel monster) => (player.Now - WireTime.Parse(monster.bornAt))?.Duration() is not { } age || age >= Issuing;
+    public UserTokenMonsterModel[] Tokens() => [.. Held.Select(held => held.Monster.IsIssued(player.Now) ? held.Token : Numberless(held.Token))];
 
     public void Mint(UserMonsterModel monster)
     {

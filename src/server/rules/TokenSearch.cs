@@ -28,7 +28,7 @@ sealed class TokenSearch(Transaction transaction, TokenMonsterListRequest reques
     IEnumerable<ListedToken> AllTokens() => transaction.World.RivalTokens.On(transaction.Now).Concat(
         from holder in transaction.AllPlayers
         from held in holder.TokenMonsters.Held
-        where holder.TokenMonsters.IsIssued(held.Monster)
+        where held.Monster.IsIssued(transaction.Now)
         select new ListedToken(held.Monster));
 
     bool Matches(ListedToken token)

@@ -30,7 +30,7 @@ sealed class Trainer(Player player, Roster roster, PlayClock clock)
             int cap = player.Growth.CapOf(member);
             bool isDue = member.level <= LevelsGladlyLost || member.level >= cap && roster.Members.All(one => one.level > LevelsGladlyLost);
             if (!isDue || roster.NextForm(member.monsterId) is not { } offer) continue;
-            if (member.isToken && !player.TokenMonsters.IsIssued(member)) continue;
+            if (!member.IsIssued(player.Now)) continue;
             if (!offer.IsGrownEnough(member, Tables.LimitOverOf(member.monsterId), cap) || !Tables.PriceOf(offer).All(Has)) continue;
             new Evolving(player).Evolve(member, offer);
             clock.Spend(ScreenTime.Evolution);

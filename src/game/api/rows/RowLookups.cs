@@ -28,8 +28,8 @@ public static class RowLookups
         public MonsterNatureModel Nature => Master.GetMonsterNature(monster.nature) ?? MonsterNatureModel.Neutral();
         public int MaxLevel => monster.Species.GetMaxLevel(monster.limitOverMonsterCount);
 
-        /// <summary>It has grown enough, and the items are there. Tokens and limited forms don't count: they need the server's word.</summary>
-        public bool CanEvolve => !monster.isToken && Master.GetEvolutions(monster.monsterId).Exists(form =>
+        /// <summary>It has grown enough, and the items are there. Limited forms don't count: only the server knows whether any are left.</summary>
+        public bool CanEvolve => monster.IsIssued() && Master.GetEvolutions(monster.monsterId).Exists(form =>
             form.limitCount == 0 && form.IsInDuration() && form.IsGrownEnough(monster, monster.Species.LimitOverRule, monster.MaxLevel) &&
             Master.GetEvolutionMaterials(form.id).TrueForAll(need => User.GetUserEvolutionItemAmount(need.evolutionItemId) >= need.amount));
     }

@@ -14,11 +14,13 @@ public static class RowPeriods
 
     // A page may lie open over the end of what it shows, so it looks at the clock before it asks the player whether to go on.
     public static bool HasEnded(this QuestModel quest) => HasPassed(quest.endAt);
+    public static bool HasEnded(this EvolutionModel form) => HasPassed(form.endAt);
     public static bool HasEnded(this ExchangeModel offer) => HasPassedLastSecond(offer.closeAt);
     public static bool HasEnded(this GachaModel gacha) => HasPassedLastSecond(gacha.endAt);
 
     extension(UserMonsterModel monster)
     {
+        public bool IsIssued() => monster.IsIssued(Time.UtcNow);
         public bool IsLimited() => monster.IsLimited(Time.UtcNow);
         public int GetRemainingLimitedAt() => monster.GetRemainingLimitedAt(Time.UtcNow);
     }

@@ -45,6 +45,10 @@ public sealed partial class UserMonsterModel
     public bool isStar;
     public string tradeLockedUntil = "";
 
+    /// <summary>A token monster can't take another form in its first minutes: until then its token is being issued.</summary>
+    public bool IsIssued(DateTime now) =>
+        !isToken || (now - WireTime.Parse(bornAt))?.Duration() is not { } age || age >= TimeSpan.FromMinutes(10);
+
     /// <summary>Whether the monster may not be traded yet.</summary>
     public bool IsLimited(DateTime now) => now < WireTime.Parse(tradeLockedUntil);
 
