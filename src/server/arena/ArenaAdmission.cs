@@ -27,15 +27,17 @@ sealed class ArenaAdmission(Player player, TeamRules rules)
         if (Barred(party).Count > 0) throw Refusal.Notify(RefusalCode.ArenaRuleBroken, "The party breaks the event's rules.");
     }
 
-    /// <summary>Whether the monster stands in a party that it may not be in: a new event has come, or it has evolved.</summary>
-    public bool IsOutOfPlace(UserMonsterModel monster) => SavedParties.Any(party => Barred(party).Contains(monster));
-
-    /// <summary>Takes whoever is out of place out of the parties.</summary>
-    public void RemoveBarred()
+    /// <summary>Takes whoever may no longer be in a party out of it, and says who that was: a new event has come, or one has evolved.</summary>
+    public List<UserMonsterModel> RemoveBarred()
     {
+        List<UserMonsterModel> removed = [];
         foreach (var party in SavedParties)
-            foreach (var monster in Barred(party))
-                Vacate(party, Array.IndexOf(party.userMonsterIds, monster.id));
+        {
+            var barred = Barred(party);
+            foreach (var monster in barred) Vacate(party, Array.IndexOf(party.userMonsterIds, monster.id));
+            removed.AddRange(barred);
+        }
+        return removed;
     }
 
     static void Vacate(UserMonsterPartyModel party, int place)

@@ -17,5 +17,6 @@ sealed class CatchUp(Player player)
         new Bonds(player).CatchUp();
         new PrizeGiving(player).PayWhatIsDue();
         new RivalFriendships(player).CatchUp();
+        Arena.Of(player).Admission.RemoveBarred();
     }
 }

@@ -9,7 +9,6 @@ sealed class ArenaEndpoints(Player player)
         if (!Arena.IsSwitchedOn(player.Content)) return new();
         var arena = Arena.Of(player);
         arena.Matches.DropUnstarted();
-        arena.Admission.RemoveBarred();
         int defenceGain = arena.Defences.TakeUntoldGain();
         return new()
         {

@@ -9,16 +9,12 @@ sealed class EvolutionEndpoints(Player player)
     public MonsterEvolutionResponse Evolve(MonsterEvolutionRequest request)
     {
         var monster = player.Box.Owned(request.targetUserMonsterId);
-        var admission = Arena.Of(player).Admission;
-        bool wasOutOfPlace = admission.IsOutOfPlace(monster);
         evolving.Evolve(monster, Evolution(request.evolutionId));
-        bool hasLostItsPlace = !wasOutOfPlace && admission.IsOutOfPlace(monster);
-        if (hasLostItsPlace) admission.RemoveBarred();
         return new()
         {
             userMonster = monster,
             userEvolutionItem = [.. player.EvolutionItems.Changed],
-            isExcludedMonster = hasLostItsPlace,
+            isExcludedMonster = Arena.Of(player).Admission.RemoveBarred().Contains(monster),
         };
     }
 

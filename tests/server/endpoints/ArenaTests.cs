@@ -103,13 +103,10 @@ public sealed class ArenaTests : TwoPlayerTest
         Assert.True(Ann.Post<MonsterEvolutionResponse>("/monster/evolve", evolution).isExcludedMonster);
         Assert.Equal([0, 0, 0, 0, 0], Members(MonsterPartyType.EventArenaDefense));
 
-        // The next event bars it already, so its new form is not to blame.
+        // The next event bars it, whether or not the player looks in at the arena. So its new form is not to blame.
         BothWait(Week);
         evolution = new() { targetUserMonsterId = kogari, evolutionId = Kogari };
         Assert.False(Ann.Post<MonsterEvolutionResponse>("/monster/evolve", evolution).isExcludedMonster);
-
-        AssertRefused(ServerErrorCode.InvalidPvpParty, () => Search());
-        ArenaTop();
         Assert.Equal([0, umipo, 0, 0, 0], Members(MonsterPartyType.EventArenaAttack1));
         Assert.DoesNotContain(star, Player.Parties.SelectMany(party => party.equippedUserStarEvolutionMonsterIds));
         Assert.NotEmpty(Search().userId);

@@ -83,7 +83,7 @@ sealed partial class EventArenaTopStateMain(EventArenaTopStateManager owner) : L
         ShowEvent(arena);
         ShowRecord(arena, top.Answer);
 
-        // Whom a new event doesn't admit has just left them.
+        // Whom a new event doesn't admit has left them.
         yield return MonsterPartyListApi.Again(Parties.Types).SendRequest();
         ListenToButtons(arena);
         var notice = TellOfDefence(Pvp.EventArenaDefence, Standing.rate);
