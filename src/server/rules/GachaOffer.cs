@@ -13,10 +13,24 @@ sealed class GachaOffer(Player player, Gacha gacha)
 
     public GachaRecord Record => player.GachaRecords.Find(gacha.row.id) ?? new GachaRecord { gachaId = gacha.row.id };
 
+    /// <summary>A gacha that returns goes on from where it stood: a count that players have paid for doesn't lapse with the run.</summary>
+    public int DrawsTowardsCeiling
+    {
+        // Together, those of games that had begun anew with each run may have more than enough for an extra draw. The next one brings it.
+        get => Math.Clamp(RecordsOfAllRuns.Sum(record => record.drawsTowardsCeiling), 0, Math.Max(0, gacha.row.ceilingTargetCount - 1));
+        set
+        {
+            foreach (var record in RecordsOfAllRuns) record.drawsTowardsCeiling = 0;
+            Keep().drawsTowardsCeiling = value;
+        }
+    }
+
     public bool IsUsedUp => gacha.row.limitCount > 0 && Record.timesPlayed >= gacha.row.limitCount;
 
     /// <summary>A wish for a monster that has left the gacha is void.</summary>
     public int[] Wishes => [.. Record.wishes.Intersect(Wishable)];
+
+    IEnumerable<GachaRecord> RecordsOfAllRuns => player.GachaRecords.OfAllRuns.Where(record => record.gachaId == gacha.row.id);
 
     IEnumerable<Lot> WishLots => Tables.Lottery(gacha.lottery).Lots.Where(lot => lot.Group.wishes);
 
@@ -59,7 +73,7 @@ sealed class GachaOffer(Player player, Gacha gacha)
         row.gachaBonusContentGroupId = LotteryOf(gacha.bonusLottery)?.Lots[0].GroupId ?? NoBonus;
         row.guaranteedOption = gacha.guaranteedLottery == "" ? 0 : 1;
         row.executedLimitCount = Record.timesPlayed;
-        row.ceilingExecutedCount = Record.drawsTowardsCeiling;
+        row.ceilingExecutedCount = DrawsTowardsCeiling;
         row.wishList = [.. WishLots.Select(lot => new GachaWishModel { gachaId = row.id, monsterId = lot.Reward.Id })];
         row.userWishList = DescribeWishes();
         row.userGachaTicketItemList = Tickets();

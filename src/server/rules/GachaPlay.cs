@@ -82,9 +82,12 @@ sealed class GachaPlay(Player player, GachaOffer offer, GachaExecuteRequest requ
     GacheExecuteExtraResponseModel? ClimbToTheCeiling()
     {
         int ceiling = Gacha.row.ceilingTargetCount;
-        if (ceiling == 0 || (offer.Keep().drawsTowardsCeiling += Draws) < ceiling) return null;
+        if (ceiling == 0) return null;
 
-        offer.Keep().drawsTowardsCeiling -= ceiling;
+        int drawn = offer.DrawsTowardsCeiling + Draws;
+        offer.DrawsTowardsCeiling = drawn % ceiling;
+        if (drawn < ceiling) return null;
+
         GachaResultModel[] extra = [DrawFrom(Gacha.ceilingLottery)];
         return new() { productionId = ShowFor(extra), resultContents = extra, user = player.User() };
     }

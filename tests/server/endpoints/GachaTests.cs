@@ -44,6 +44,19 @@ public sealed class GachaTests : ServerTest
     }
 
     [Fact]
+    public void A_gacha_that_returns_goes_on_counting_towards_its_ceiling()
+    {
+        Player.Give("Gem 13000");
+        for (int ten = 0; ten < 9; ten++) Draw(Festival, 10);
+        Wait(TimeSpan.FromDays(28));
+
+        Assert.Equal(90, Listed(Festival)?.ceilingExecutedCount);
+        Assert.Single(Draw(Festival, 10).extraGachaContents!.resultContents);
+        Assert.Null(Draw(Festival, 10).extraGachaContents);
+        Assert.Equal(10, Listed(Festival)?.ceilingExecutedCount);
+    }
+
+    [Fact]
     public void Steps_pay_in_turn_and_only_once()
     {
         Player.Give("Gem 4000");
