@@ -17,8 +17,8 @@ sealed class DefeatAdvice(QuestAttempt lost, Opposition opposition, int power)
     /// <summary>The first thing that the player could change at once besides the levels. Empty if there is none.</summary>
     public string Hint =>
         BattleSwitches.SavesSkills ? Texts.Get("RESULT_SAVED_SKILLS")
-        : lost.Members.Any(CanReadScroll) ? Texts.Get("RESULT_SKILL_SCROLL")
         : lost.Members.FirstOrDefault(monster => monster.CanEvolve) is { } grown ? Texts.Format("RESULT_EVOLVE", grown.Species.GetName())
+        : lost.Members.Any(CanReadScroll) ? Texts.Get("RESULT_SKILL_SCROLL")
         : CanPayForFormation(lost.Party.formationId) ? Texts.Get("RESULT_FORMATION")
         : BattleSwitches.IsSkipping ? Texts.Get("RESULT_SPENT_SKILLS")
         : "";
