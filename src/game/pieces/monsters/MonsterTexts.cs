@@ -13,6 +13,7 @@ public static class MonsterTexts
     public const string BondDeepensDaily = "MONSTERBOX_TEXT15";
     public const string BondStartsOnDay = "MONSTERBOX_TEXT47";
 
+    public const string LimitOver = "MONSTERBOX_TEXT30";
     public const string NextCap = "MONSTERBOX_TEXT27";
     public const string NextCapSentence = "MONSTERBOX_TEXT66";
     public const string NextLimitOver = "MONSTERBOX_TEXT28";

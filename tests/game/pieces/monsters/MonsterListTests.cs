@@ -49,7 +49,15 @@ public sealed class MonsterListTests : BoxTest
         Monster(6).isToken = true;
         User.LeaderId = 1;
         Master.SetEvolutions([new() { beforeMonsterId = 4, afterMonsterId = 5 }]);
-        Assert.Equal("12356", Ids(User.GetUserMonsters().Select(monster => new MonsterFacts(monster)).Where(PreciousContext.IsPrecious)));
+        User.UpdateUserMonsters([Own(7, 4), Own(8, 4), Own(9, 4)]);
+        Monster(8).skillLevel = 2;
+        Monster(9).limitOverMonsterCount = 1;
+        Master.SetLimitOvers([new() { needMonsterCount = 1 }]);
+        var facts = User.GetUserMonsters().Select(monster => new MonsterFacts(monster)).ToList();
+        Assert.Equal("1235689", Ids(facts.Where(PreciousContext.IsPrecious)));
+
+        var gifts = new PreciousContext(facts).Cells.Where(cell => cell.IsViewParam).Select(cell => $"{cell.UserMonsterId}: {cell.TypeText} {cell.MainValue}");
+        Assert.Equal([$"8: {Texts.Get("SKILL_LEVEL")} 2", $"9: {Texts.Get(MonsterTexts.LimitOver)} 1"], gifts);
     }
 
     [Fact]

@@ -16,7 +16,7 @@ public sealed partial class PreciousContext : Context
     public PreciousContext(IEnumerable<OwnedFacts> leaving)
     {
         var precious = leaving.Where(IsPrecious).OrderByDescending(one => one.Species.rarity).ThenByDescending(one => one.Level).ToList();
-        Cells.AddRange(precious.Take(MostShown).Select(one => new MonsterCellContext(one, SortType.Level)));
+        Cells.AddRange(precious.Take(MostShown).Select(ShowWorth));
         HasAny = precious.Count > 0;
         Columns = EvenRows.Columns(Cells.Count, MostInARow);
         if (precious.Count > MostShown) Others = Texts.Format("PRECIOUS_OTHERS", precious.Count - MostShown);
@@ -34,8 +34,21 @@ public sealed partial class PreciousContext : Context
     [PropertyName] public partial string LeaderText { get; set; } = "";
 
     public static bool IsPrecious(OwnedFacts one) =>
-        one.Species.rarity >= LowestRarity || one.Level >= LowestLevel || one.Owned.isToken || Master.IsEvolved(one.Species.id)
-        || IsLeader(one);
+        one.Species.rarity >= LowestRarity || one.Level >= LowestLevel || one.Owned is { isToken: true } or { skillLevel: > 1 }
+        || LimitBreaksOf(one) > 0 || Master.IsEvolved(one.Species.id) || IsLeader(one);
+
+    /// <summary>Those that it was born with don't count.</summary>
+    static int LimitBreaksOf(OwnedFacts one) => one.Species.LimitOverRule.GetCopies(one.Owned.limitOverMonsterCount) - 1;
+
+    /// <summary>With its level, or else with what it has been given, which would not show on one of a low level.</summary>
+    static MonsterCellContext ShowWorth(OwnedFacts one)
+    {
+        var cell = new MonsterCellContext(one, SortType.Level);
+        if (one.Level >= LowestLevel) return cell;
+        if (one.Owned.skillLevel > 1) cell.ShowValue(Texts.Get("SKILL_LEVEL"), one.Owned.skillLevel);
+        else if (LimitBreaksOf(one) is > 0 and var limitBreaks) cell.ShowValue(Texts.Get(MonsterTexts.LimitOver), limitBreaks);
+        return cell;
+    }
 
     static bool IsLeader(OwnedFacts one) => one is MonsterFacts && one.Id == User.LeaderId;
 }

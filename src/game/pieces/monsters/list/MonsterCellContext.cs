@@ -87,6 +87,14 @@ public partial class MonsterCellContext : Context, INamedCell
         else ShowValueOfMonster();
     }
 
+    /// <summary>Another value in place of the one that the list is sorted by.</summary>
+    public void ShowValue(string name, int value)
+    {
+        IsViewParam = true;
+        TypeText = name;
+        MainValue = value;
+    }
+
     /// <param name="number">1 to 3, or 0 for none.</param>
     public void MarkPvpParty(int number)
     {
