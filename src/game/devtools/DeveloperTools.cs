@@ -36,7 +36,7 @@ public static class DeveloperTools
         yield return new UserGetInfoApi().SendRequest();
         yield return new GetAllUserMonsterApi { Request = { userId = User.User.id } }.SendRequest();
         // The server has to know it too, for any answer may bring the player's record.
-        yield return new UserChangeProfileApi { Request = { userName = User.User.name, langType = (int)PlayerLanguage.Chosen } }.SendRequest();
+        yield return UserChangeProfileApi.To(PlayerLanguage.Chosen).SendRequest();
     }
 
     static void Open<T>() where T : Component, new() =>

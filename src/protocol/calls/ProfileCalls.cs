@@ -14,6 +14,9 @@ public sealed class UserChangeProfileRequest : ApiRequest
 {
     public string userName = "";
     public int langType;
+
+    /// <summary>Only the language changes. The name that comes along may be an old one: another device has perhaps given the player a new one.</summary>
+    public bool keepsName;
 }
 
 public sealed class UserChangeProfileResponse

@@ -18,10 +18,10 @@ sealed class ProfileEndpoints(Player player)
         var language = (LanguageType)request.langType;
         if (!Enum.IsDefined(language)) throw Refusal.Invalid("There is no such language.");
 
-        // The name comes along with every change of language, from a device that may not have heard of the latest one.
-        bool isStale = language != player.Profile.language && request.userName == player.Profile.formerName;
+        // An older build doesn't say that it only changes the language.
+        bool keepsName = request.keepsName || (language != player.Profile.language && request.userName == player.Profile.formerName);
         player.Profile.language = language;
-        if (!isStale) names.Change(player, request.userName);
+        if (!keepsName) names.Change(player, request.userName);
         return new() { user = player.User() };
     }
 

@@ -20,8 +20,7 @@ sealed class LoginStateWelcome(LoginStateManager owner) : LoginStep<LoginWelcome
 
     protected override IEnumerator Proceed()
     {
-        var profile = new UserChangeProfileApi { Request = { userName = Page.UserName, langType = (int)PlayerLanguage.Chosen } };
-        yield return profile.SendConnecting();
+        yield return UserChangeProfileApi.To(PlayerLanguage.Chosen).SendConnecting();
         yield return Refusals.UntilRead();
         if (ShellServices.IsGoingBackToTitle) yield break;
 

@@ -13,6 +13,9 @@ public sealed class UserGetInfoApi : ApiBase<UserGetInfoRequest, UserGetInfoResp
 [ApiPath("/user/changeProfile", HttpMethod.POST)]
 public sealed class UserChangeProfileApi : ApiBase<UserChangeProfileRequest, UserChangeProfileResponse>
 {
+    public static UserChangeProfileApi To(LanguageType language) =>
+        new() { Request = { userName = User.User.name, langType = (int)language, keepsName = true } };
+
     protected internal override bool CountsWhenLate => true;
 
     protected override void OnSuccess(UserChangeProfileResponse answer)

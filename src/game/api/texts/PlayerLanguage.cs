@@ -32,10 +32,10 @@ public static class PlayerLanguage
     /// </summary>
     public static IEnumerator Tell(bool isSilent)
     {
-        var player = Caches.User.User;
-        int chosen = Preferences.HasKey(PreferenceKey) ? (int)Chosen : player.langType;
-        if (chosen == player.langType) yield break;
-        yield return new UserChangeProfileApi { Request = { userName = player.name, langType = chosen }, IsSilent = isSilent }.SendRequest();
+        if (!Preferences.HasKey(PreferenceKey) || (int)Chosen == Caches.User.User.langType) yield break;
+        var change = UserChangeProfileApi.To(Chosen);
+        change.IsSilent = isSilent;
+        yield return change.SendRequest();
     }
 
     public static string Pick(string japanese, string english) => Current == LanguageType.Ja ? japanese : english;

@@ -33,8 +33,7 @@ public sealed partial class LanguageSelectionContext : Context
 
     static IEnumerator OnLanguageSelectionProcess(LanguageType language, Action callback)
     {
-        var change = new UserChangeProfileApi { Request = { userName = Caches.User.User.name, langType = (int)language } };
-        yield return change.SendConnecting();
+        yield return UserChangeProfileApi.To(language).SendConnecting();
 
         // Also after a refusal, which the player has been told of: the home then comes back in the old language.
         callback();

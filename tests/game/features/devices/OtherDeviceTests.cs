@@ -112,6 +112,17 @@ public sealed class OtherDeviceTests : IDisposable
     }
 
     [Fact]
+    public void A_change_of_language_gives_nobody_their_old_name_back()
+    {
+        game.Server.Player.Give("Gem:99 3000");
+        foreach (string name in new[] { "Zora", "Robin" }) Rename(name);
+        int gems = game.Server.Player.Count("Gem:99");
+        game.Do("tap Menu", "tap Japanese", "tap Yes", "wait 2s", "tap Greeting until it is gone");
+        Assert.Equal(("Robin", LanguageType.Ja), (game.Server.Player.User.name, game.Server.Player.User.CastLangType));
+        Assert.Equal(gems, game.Server.Player.Count("Gem:99"));
+    }
+
+    [Fact]
     public void A_player_who_comes_back_reads_the_help_in_this_devices_language()
     {
         other.Post<UserChangeProfileResponse>("/user/changeProfile", new UserChangeProfileRequest { userName = "Rowan", langType = 2 });
@@ -120,6 +131,9 @@ public sealed class OtherDeviceTests : IDisposable
         game.Do("tap Menu", "wait 1s", "tap #HUMBERGER_TEXT16", "wait for Category");
         Assert.DoesNotContain(Eyes.Describe(), letter => letter is >= 'ぁ' and <= 'ヿ');
     }
+
+    void Rename(string name) =>
+        other.Post<UserChangeProfileResponse>("/user/changeProfile", new UserChangeProfileRequest { userName = name, langType = 1 });
 
     void FeedTo(UserMonsterModel eater, UserMonsterModel food)
     {
