@@ -81,6 +81,9 @@ public sealed class MonsterPartyCopyResponse;
 public sealed class FormationTryToLevelUpRequest : ApiRequest
 {
     public ulong userFormationId;
+
+    /// <summary>The one whose price and chance the player has agreed to; 0 if the sender doesn't say.</summary>
+    public int level;
 }
 
 public sealed class FormationTryToLevelUpResponse

@@ -17,6 +17,9 @@ public sealed class UserChangeProfileRequest : ApiRequest
 
     /// <summary>Only the language changes. The name that comes along may be an old one: another device has perhaps given the player a new one.</summary>
     public bool keepsName;
+
+    /// <summary>Which change of name the player has agreed to pay for: 1 for the first, 0 if the sender doesn't say.</summary>
+    public int changeNumber;
 }
 
 public sealed class UserChangeProfileResponse

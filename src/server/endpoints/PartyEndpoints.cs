@@ -38,6 +38,7 @@ sealed class PartyEndpoints(Player player)
     {
         var formation = Array.Find(player.Parties.Formations(), owned => owned.id == request.userFormationId)
             ?? throw Refusal.Invalid("The player has no such formation.");
+        if (request.level != 0 && request.level != formation.level) throw Refusal.Invalid("The player was told another level's price.");
         var levels = Levels.Where(row => row.formationId == formation.formationId).ToDictionary(row => row.level);
         if (!levels.ContainsKey(formation.level + 1)) throw Refusal.Invalid("The formation is at its highest level.");
 

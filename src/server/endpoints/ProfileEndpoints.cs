@@ -21,7 +21,7 @@ sealed class ProfileEndpoints(Player player)
         // An older build doesn't say that it only changes the language.
         bool keepsName = request.keepsName || (language != player.Profile.language && request.userName == player.Profile.formerName);
         player.Profile.language = language;
-        if (!keepsName) names.Change(player, request.userName);
+        if (!keepsName) names.Change(player, request.userName, request.changeNumber);
         return new() { user = player.User() };
     }
 

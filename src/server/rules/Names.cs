@@ -23,11 +23,13 @@ sealed class Names(GameContent content)
     }
 
     /// <summary>Only another name counts as a change.</summary>
-    public void Change(Player player, string name)
+    /// <param name="number">That of the change which the player has agreed to pay for; 0 if nobody knows.</param>
+    public void Change(Player player, string name, int number)
     {
         if (PlayerName.Clean(name) == PlayerName.Clean(player.Profile.name)) return;
         name = Accept(name);
         int price = NameChange.PriceAfter(player.Profile.nameChanges++);
+        if (number != 0 && price != NameChange.PriceAfter(number - 1)) throw Refusal.Invalid("The player was told another price.");
         if (price > 0) player.Belongings.Take(new Reward(GameObjectType.Gem, GemModel.PAID_GEM_ID, price));
         player.Profile.formerName = player.Profile.name;
         player.Profile.name = name;

@@ -18,7 +18,7 @@ sealed class FormationStateUpgrade(FormationStateManager owner) : StateBase<Form
 
     IEnumerator Try(ulong userFormationId)
     {
-        var attempt = new FormationTryToLevelUpApi { Request = { userFormationId = userFormationId } };
+        var attempt = new FormationTryToLevelUpApi { Request = { userFormationId = userFormationId, level = Page.BeforeLevel } };
         yield return attempt.SendConnecting();
         if (!attempt.Succeeded || attempt.Answer is not { user: { } user, userFormation: { } formation } answer) yield break;
 

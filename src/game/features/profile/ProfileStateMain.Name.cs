@@ -55,12 +55,14 @@ sealed partial class ProfileStateMain
         var price = ShowOver(new ChangeUserNameUsingGemContext(NewName, changeUserNameCount, User.User.gem.GetPaidGemCount()));
         price.OnPurseChanged(price.TakeBack);
         yield return price;
-        yield return price.IsYes ? OnChangeProfileProcess() : OpenChangeUserNameDialog();
+        yield return price.IsYes ? OnChangeProfileProcess(changeUserNameCount + 1) : OpenChangeUserNameDialog();
     }
 
-    IEnumerator OnChangeProfileProcess() =>
-        new UserChangeProfileApi { Request = { userName = NewUserNameText, langType = (int)PlayerLanguage.Current } }
-            .SendConnecting(_ => OnCompleteChangeUserName());
+    IEnumerator OnChangeProfileProcess(int changeNumber) =>
+        new UserChangeProfileApi
+        {
+            Request = { userName = NewUserNameText, langType = (int)PlayerLanguage.Current, changeNumber = changeNumber },
+        }.SendConnecting(_ => OnCompleteChangeUserName());
 
     void OnCompleteChangeUserName()
     {

@@ -123,6 +123,32 @@ public sealed class OtherDeviceTests : IDisposable
     }
 
     [Fact]
+    public void A_first_name_that_is_free_no_more_is_not_paid_for_unasked()
+    {
+        game.Server.Player.Give("Gem:99 1000");
+        int gems = game.Server.Player.Count("Gem:99");
+        game.Do("tap Menu", "tap Profile", "tap NextPage", "tap NextPage", "tap Rename", "tap NewName", "type \"Zora\"", "tap Next");
+        game.Do("see #CHANGE_USER_NAME_1ST_TIME");
+        Rename("Robin");
+
+        game.Do("expect a refusal", "tap Change", "see #SYSTEM_MESSAGE46");
+        Assert.Equal(("Robin", gems), (game.Server.Player.User.name, game.Server.Player.Count("Gem:99")));
+    }
+
+    [Fact]
+    public void A_formation_that_has_been_raised_asks_anew_for_its_new_price()
+    {
+        const int Formation = 3;
+        game.Do("tap Formation", $"tap {Formation}rd Card", "tap Upgrade", "see \"500\"");
+        Assert.True(other.Post<FormationTryToLevelUpResponse>(
+            "/formation/tryToLevelUp", new FormationTryToLevelUpRequest { userFormationId = Formation }).success);
+        int gold = game.Server.Player.Count("Gold");
+
+        game.Do("expect a refusal", "tap Yes", "see #SYSTEM_MESSAGE46", "tap #CLOSE", "see \"1500\"");
+        Assert.Equal(gold, game.Server.Player.Count("Gold"));
+    }
+
+    [Fact]
     public void A_player_who_comes_back_reads_the_help_in_this_devices_language()
     {
         other.Post<UserChangeProfileResponse>("/user/changeProfile", new UserChangeProfileRequest { userName = "Rowan", langType = 2 });
