@@ -9,7 +9,7 @@ sealed class Evolving(Player player)
     public int CountOf(EvolutionModel offer)
     {
         int made = player.World.Database.Counted(Counter(offer));
-        return made + (int)(Math.Max(0, offer.limitCount - made) * ShareOfRivals(offer));
+        return made + Math.Min((int)(offer.limitCount * ShareOfRivals(offer)), Math.Max(0, offer.limitCount - made));
     }
 
     public int CountOf(StarEvolutionModel offer) => player.World.Database.Counted(Counter(offer));
@@ -79,9 +79,12 @@ sealed class Evolving(Player player)
         if (!isOpen) throw Refusal.Notify(RefusalCode.EvolutionClosed, "This evolution is not open.");
     }
 
-    /// <summary>Of an event's form, the made-up players take what accounts leave, day by day. On its last day there are none left.</summary>
+    /// <summary>
+    /// Of an event's form, the made-up players take nine in ten, most of them in its first days.
+    /// Whoever comes in its last minute still finds some.
+    /// </summary>
     double ShareOfRivals(EvolutionModel offer) => Period.Of(offer.startAt, offer.endAt) is ({ } opens, { } closes)
-        ? Math.Clamp((player.Now - opens) / (closes.AddDays(-1) - opens), 0, 1)
+        ? 0.9 * (1 - Math.Pow(Math.Clamp((closes - player.Now) / (closes - opens), 0, 1), 2))
         : 0;
 
     void TakeFromStock(string counter, int made, int limit)

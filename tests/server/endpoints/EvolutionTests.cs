@@ -14,6 +14,9 @@ public sealed class EvolutionTests : ServerTest
     KizunaLevelLogModel[] BondLog(ulong monster) =>
         Client.Get<GetKizunaLevelLogResponse>($"/monster/getKizunaLevelLog?userMonsterId={monster}").kizunaLevelLog;
 
+    int CountOf(int evolution) => Client.Get<GetEvolutionServerCountResponse>(
+        $"/monster/getEvolutionServerCount?evolutionId={evolution}").evolutionServerCount.count;
+
     UserMonsterModel Stored(ulong id) => Player.Monsters.Single(monster => monster.id == id);
 
     void GiveEveryItem(int amount)
@@ -87,19 +90,29 @@ public sealed class EvolutionTests : ServerTest
     }
 
     [Fact]
-    public void A_form_of_an_event_is_open_only_while_that_runs_and_used_up_on_the_last_day()
+    public void A_form_of_an_event_is_open_only_while_that_runs_and_runs_low_but_not_out()
     {
         const int Tsururi = 116;
         GiveEveryItem(999);
-        var outcomes = new HashSet<int>();
-        for (int day = 0; day < 56; day++)
+        ulong[] young = [Player.GiveMonster(Tsururi, 1).id, Player.GiveMonster(Tsururi, 1).id];
+        var form = Client.Get<GetCommonTableResponse>("/master/getCommonTable").commonTables.Evolutions.Single(row => row.id == Tsururi);
+        var closes = WireTime.Parse(form.endAt)!.Value;
+        List<int> taken = [];
+        for (var left = closes - Clock.GetUtcNow().UtcDateTime; left > TimeSpan.FromDays(1); left -= TimeSpan.FromHours(12))
         {
-            ulong young = Player.GiveMonster(Tsururi, 1).id;
-            Wait(TimeSpan.FromDays(1));
-            outcomes.Add((Record.Exception(() => Evolve(young, Tsururi)) as RefusedException)?.Code ?? 0);
+            taken.Add(CountOf(Tsururi));
+            Wait(TimeSpan.FromHours(12));
         }
+        Wait(closes.AddMinutes(-1) - Clock.GetUtcNow().UtcDateTime);
+        taken.Add(CountOf(Tsururi));
 
-        Assert.Equal([0, RefusalCode.EvolutionClosed, RefusalCode.EvolutionUsedUp], outcomes.OrderBy(code => code));
+        Evolve(young[0], Tsururi);
+        Assert.Equal(taken[^1] + 1, CountOf(Tsururi));
+        Assert.Equal(taken.Order(), taken);
+        Assert.InRange(taken[^1], 80, form.limitCount - 5);
+
+        Wait(TimeSpan.FromMinutes(2));
+        AssertRefused(RefusalCode.EvolutionClosed, () => Evolve(young[1], Tsururi));
     }
 
     [Fact]
