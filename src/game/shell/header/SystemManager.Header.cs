@@ -4,14 +4,12 @@ namespace Quillmoor.Shell;
 
 public sealed partial class SystemManager
 {
-    const int ShortenedGold = 10_000_000;
-
     readonly ParsedTime staminaFullAt = new();
 
     public GlobalHeaderContext Header { get; } = new();
 
-    /// <summary>9999999, and from there on in millions: 12.34M.</summary>
-    public static string GetGoldText(int gold) => gold < ShortenedGold ? $"{gold}" : $"{gold / 10_000 / 100m:0.##}M";
+    /// <summary>9999999, and from there on in millions: 12.34M. A view writes <c>{Gold:gold}</c>.</summary>
+    public static string GetGoldText(int gold) => ValueFormats.ShortenGold(gold);
 
     /// <summary>Shows the purse, the hatched eggs and the rank as the server has last told them.</summary>
     public void UpdateHeader()

@@ -73,7 +73,7 @@ public sealed partial class ExchangeContentContext : Context
         // A purse's figure leaves no room for a word.
         int held = isMonster ? CountSpare([material.FirstId]) : UserUtility.GetGameObjectAmount(material.Kind, material.FirstId);
         icon.HeldText = material.Kind == GameObjectType.Gold
-            ? $"{held}"
+            ? SystemManager.GetGoldText(held)
             : Texts.Format(isMonster ? "EXCHANGE_SPARE" : "EXCHANGE_HELD", held);
         icon.IsShortage = held < material.materialAmount;
         return icon;
