@@ -18,8 +18,6 @@ static class GachaTexts
     public const string TenTimes = "GACHA_TEXT32";
     public const string GemPrice = "GACHA_TEXT29";
     public const string PaidGemPrice = "GACHA_TEXT58";
-    public const string FreeGems = "GACHA_TEXT60";
-    public const string PaidGems = "GACHA_TEXT59";
     public const string DrawForGems = "GACHA_TEXT30";
     public const string DrawForTickets = "GACHA_TEXT79";
     public const string DrawForGold = "GACHA_TEXT88";

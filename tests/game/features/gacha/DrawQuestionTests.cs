@@ -24,7 +24,7 @@ public sealed class DrawQuestionTests : GachaTest
     [Theory]
     [InlineData(12_345_678, 1, "12.34M>12.34M*", "Draw once for 500 gold?")]
     [InlineData(10_500_000, 10, "10.5M>10.49M*", "Draw ten times for 5000 gold?")]
-    [InlineData(300, 1, "300>-200* short", "You need 200 more gold.")]
+    [InlineData(300, 1, "300>-200 short", "You need 200 more gold.")]
     public void Gold_is_counted_for_each_draw(int gold, int draws, string expected, string sentence)
     {
         User.User.gold = gold;
@@ -34,9 +34,9 @@ public sealed class DrawQuestionTests : GachaTest
     }
 
     [Theory]
-    [InlineData(1, 10, "3>-7* short")]
+    [InlineData(1, 10, "3>-7 short")]
     [InlineData(10, 10, "3>2*")]
-    [InlineData(10, 1, "0>-5* short")] // a ticket for ten doesn't pay for one: that takes the item, of which there is none
+    [InlineData(10, 1, "0>-5 short")] // a ticket for ten doesn't pay for one: that takes the item, of which there is none
     public void Tickets_pay_where_they_come_out_even(int drawsForATicket, int draws, string expected)
     {
         Price(GameObjectType.Item, ItemId, 5);
@@ -85,5 +85,5 @@ public sealed class DrawQuestionTests : GachaTest
         string.Join(' ', question.Purses.Select(purse => purse.After == "" ? purse.Before : Change(purse)))
         + (question.IsCloseOnly ? " short" : "");
 
-    static string Change(GachaPurseContext purse) => $"{purse.Before}>{purse.After}{(purse.IsChanged ? "*" : "")}";
+    static string Change(PurseContext purse) => $"{purse.Before}>{purse.After}{(purse.IsChanged ? "*" : "")}";
 }

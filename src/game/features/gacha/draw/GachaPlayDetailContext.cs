@@ -18,7 +18,7 @@ public sealed partial class GachaPlayDetailContext : Context
         IsOneTimeGacha = cost.Draws == GachaStateManager.GachaPlayCountOne;
         IsCloseOnly = cost.Shortfall > 0;
         Advice = Texts.Get(AdviceKey(cost));
-        Purses.AddRange(cost.Kind == GameObjectType.Gem ? GemsFor(cost) : [Counted(cost)]);
+        Purses.AddRange(cost.Kind == GameObjectType.Gem ? PurseContext.OfGems(cost.Amount, cost.IsPaidGemsOnly) : [Counted(cost)]);
     }
 
     [PropertyName] public partial bool IsExpired { get; set; }
@@ -32,7 +32,7 @@ public sealed partial class GachaPlayDetailContext : Context
 
     [PropertyName] public partial string GACHA_PLAY_CONFIRMATION { get; set; } = "";
     [PropertyName] public partial string EXPIRED_SENTENCE { get; set; } = "";
-    [PropertyName] public partial Collection<GachaPurseContext> Purses { get; }
+    [PropertyName] public partial Collection<PurseContext> Purses { get; }
 
     static string Ask(GachaCost cost)
     {
@@ -58,7 +58,7 @@ public sealed partial class GachaPlayDetailContext : Context
         _ => GachaTexts.ShortageHint,
     };
 
-    static GachaPurseContext Counted(GachaCost cost)
+    static PurseContext Counted(GachaCost cost)
     {
         return new()
         {
@@ -66,30 +66,10 @@ public sealed partial class GachaPlayDetailContext : Context
             IconPath = cost.IconPath,
             Before = Write(cost.Held),
             After = Write(cost.Held - cost.Amount),
-            IsChanged = cost.Amount > 0,
+            IsChanged = cost is { Amount: > 0, Shortfall: 0 },
         };
 
         string Write(int amount) => cost.Kind == GameObjectType.Gold ? SystemManager.GetGoldText(amount) : $"{amount}";
-    }
-
-    // Free gems are spent first.
-    static GachaPurseContext[] GemsFor(GachaCost cost)
-    {
-        var gems = Caches.User.User.gem;
-        int free = cost.IsPaidGemsOnly ? 0 : Math.Min(cost.Amount, gems.freeGemCount);
-        var freePurse = Purse(GachaTexts.FreeGems, gems.freeGemCount, free);
-        // Most players have none, and need not wonder what they are.
-        if (gems.GetPaidGemCount() == 0 && !cost.IsPaidGemsOnly) return [freePurse];
-        return [freePurse, Purse(GachaTexts.PaidGems, gems.GetPaidGemCount(), cost.Amount - free)];
-
-        GachaPurseContext Purse([TextKey] string labelKey, int held, int spent) => new()
-        {
-            Label = Texts.Get(labelKey),
-            IconPath = cost.IconPath,
-            Before = $"{held}",
-            After = cost.Shortfall > 0 ? "" : $"{held - spent}",
-            IsChanged = spent > 0,
-        };
     }
 
     /// <returns>Whether it has ended.</returns>
@@ -115,17 +95,4 @@ public sealed partial class GachaPlayDetailContext : Context
         Close();
         answer.SafeInvoke();
     }
-}
-
-/// <summary>What the player holds of one currency, before the draw and after it.</summary>
-public sealed partial class GachaPurseContext : Context
-{
-    [PropertyName] public partial string Label { get; set; } = "";
-    [PropertyName] public partial string IconPath { get; set; } = "";
-    [PropertyName] public partial string Before { get; set; } = "";
-
-    /// <summary>Isn't shown when there is too little.</summary>
-    [PropertyName] public partial string After { get; set; } = "";
-
-    [PropertyName] public partial bool IsChanged { get; set; }
 }
