@@ -74,7 +74,7 @@ sealed partial class EventArenaTopStateMain
 
     IEnumerator OnSelectAuto(EventArenaEventModel arena)
     {
-        if (HasRoom(arena, Parties.Attack1))
+        if (HasRoom(arena, Parties.Attack1) || HasRoomInDefense(arena))
         {
             var question = AskToSetOut(arena, Parties.Attack1);
             yield return question;
@@ -86,17 +86,26 @@ sealed partial class EventArenaTopStateMain
     /// <summary>A new event may have emptied places since the player last looked.</summary>
     static DialogParameter AskToSetOut(EventArenaEventModel arena, params MonsterPartyType[] attacks)
     {
-        string question = Texts.Get(PartyTexts.SetOutQuestion);
-        if (attacks.All(attack => HasRoom(arena, attack))) question = Texts.Get("EVENT_ARENA_HAS_ROOM") + "\n" + question;
-        return Hub.OpenYesNoDialog(new() { text = question });
+        string notice = (attacks.All(attack => HasRoom(arena, attack)), HasRoomInDefense(arena)) switch
+        {
+            (true, true) => Texts.Get("EVENT_ARENA_ALL_HAVE_ROOM"),
+            (true, false) => Texts.Get("EVENT_ARENA_HAS_ROOM"),
+            (false, true) => Texts.Get("EVENT_ARENA_DEFENCE_HAS_ROOM"),
+            _ => "",
+        };
+        return Hub.OpenYesNoDialog(new() { text = $"{notice}\n{Texts.Get(PartyTexts.SetOutQuestion)}".TrimStart() });
     }
 
+    /// <summary>Not if it is empty, or follows the first attack, which then fights in its place.</summary>
+    static bool HasRoomInDefense(EventArenaEventModel arena) =>
+        !VersusParties.IsCopy(Parties.Defense) && Parties.IsComplete(Parties.Defense) && HasRoom(arena, Parties.Defense);
+
     /// <summary>Whether the party has an empty place, and the box somebody who may take it.</summary>
-    static bool HasRoom(EventArenaEventModel arena, MonsterPartyType attack)
+    static bool HasRoom(EventArenaEventModel arena, MonsterPartyType type)
     {
         var rule = new EventArenaPartyRule(arena);
         var admitted = rule.Narrow(new());
-        var party = new PartyDraft((VersusParties.Find(attack, number: 1) ?? new()).userMonsterIds, rule);
+        var party = new PartyDraft((VersusParties.Find(type, number: 1) ?? new()).userMonsterIds, rule);
         return !party.IsFull && MonsterFacts.Of(User.GetUserMonsters()).Any(monster =>
             monster.IsOwned && monster.Passes("", admitted)
             && !party.GetIsSelectedByUserMonsterId(monster.Id) && party.IsAvailable(monster.Owned));
