@@ -6,6 +6,9 @@ public sealed class GachaListRequest : ApiRequest;
 public sealed class GachaListResponse
 {
     public GachaModel[] activeGachas = [];
+
+    /// <summary>Those that are closed until they return, and for which the player keeps tickets.</summary>
+    public GachaModel[] awaitedGachas = [];
 }
 
 /// <summary>Asks to fetch a gacha's prices and featured contents.</summary>

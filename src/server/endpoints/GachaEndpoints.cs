@@ -15,6 +15,14 @@ sealed class GachaEndpoints(Player player)
                where gacha.IsOpen(player.Now) && !offer.IsUsedUp
                select offer.Describe(),
         ],
+        awaitedGachas =
+        [
+            .. from gacha in Tables.Gachas
+               where !gacha.IsOpen(player.Now)
+               let offer = new GachaOffer(player, gacha)
+               where offer.Tickets().Length > 0
+               select offer.Describe(),
+        ],
     };
 
     [Get("/gacha/detail")]

@@ -26,6 +26,7 @@ public sealed class AnswerTests : ServerTest
         FriendRejectResponse: rejectResult userFriendRequestCount users
         FriendSearchResponse: requestLimit
         GachaContentModel: pickUpAssetName
+        GachaListResponse: awaitedGachas
         GachaModel: gachaBonusPresentTextJa gachaBonusPresentTextEn userWishList
         GachaProvidingRatioResponse: userWishList
         GacheExecuteResponse: extraGachaContents

@@ -1,6 +1,6 @@
 namespace Quillmoor.Screens;
 
-/// <summary>The open gachas, and after them a glimpse of the exchange.</summary>
+/// <summary>The open gachas, before them the tickets that wait for another, and after them a glimpse of the exchange.</summary>
 public sealed partial class GachaListContext : Context
 {
     [EventMethod("SelectBack")] public Action? SelectBackEvent;

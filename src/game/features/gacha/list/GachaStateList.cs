@@ -39,6 +39,9 @@ public sealed class GachaStateList(GachaStateManager owner) : GachaState(owner)
 
         yield return offers;
         page.Gachas.Renew([
+            .. from awaited in list.Answer.awaitedGachas
+               from ticket in awaited.userGachaTicketItemList
+               select new GachaKeptTicketContext(awaited, ticket),
             .. list.Answer.activeGachas.OrderByDescending(row => row.priority).Select(CardOf),
             .. exchange.Succeeded ? [CardOf(exchange.Answer)] : page.Gachas.Where(card => card is GachaExchangeContext),
         ]);
