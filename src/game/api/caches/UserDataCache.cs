@@ -24,7 +24,16 @@ public sealed partial class UserDataCache
         ? $"{User.monsterCountInMonsterBox} / {MonsterBox.GetMonsterBoxCount()}"
         : $"{User.monsterCountInMonsterBox}";
 
-    public bool IsMonsterBoxFull => IsTooMuchForMonsterBox(User.monsterCountInMonsterBox + 1);
+    /// <summary>What has come out of eggs at home in the last seconds, and the server has not heard of yet.</summary>
+    public (int Gold, int Monsters) JustHatched { get; set; }
+
+    /// <summary>With what has just hatched, as the player has seen it.</summary>
+    public int GoldWithHatched => User.gold + JustHatched.Gold;
+
+    /// <summary>With those who have just hatched, for whom the server keeps the room.</summary>
+    public int MonstersWithHatched => User.monsterCountInMonsterBox + JustHatched.Monsters;
+
+    public bool IsMonsterBoxFull => IsTooMuchForMonsterBox(MonstersWithHatched + 1);
 
     public List<UserDungeonModel> UserDungeons { get; } = [];
     public EvolutionItemRankingModel? OwnRanking { get; set; }

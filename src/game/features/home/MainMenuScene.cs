@@ -17,6 +17,10 @@ public sealed class MainMenuScene : SceneBase
     {
         yield return home?.Report.Send(ReportOccasion.Leaving);
 
+        // What the server has not taken even now was an egg that is not ready: it lies in its nest again.
+        Caches.User.JustHatched = default;
+        Hub.UpdatePurse();
+
         // The next screen would take lists that were never received for empty ones.
         yield return home?.Calls.Repeat();
     }

@@ -16,7 +16,7 @@ sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner
         Home.SelectRaremonEggItemEvent = () => new EggItemBox(Owner).Open();
         Home.SelectLoginBonus = Hub.OpenLoginBonusView;
         Home.SelectFriend = OpenFriends;
-        Home.SelectPresentListEvent = OpenPresents;
+        Home.SelectPresentListEvent = () => Hub.OnSelectPresentList();
         Home.IsListening = true;
 
         Owner.Field.Refresh(laysEggs: true);
@@ -52,9 +52,6 @@ sealed class MainMenuStateMain(MainMenuStateManager owner) : MainMenuState(owner
         var menu = Hub.OpenInPlaceOfHeader(new MainMenuFriendSelectContext(), Scene.Object);
         Run(new FriendRequestListApi().SendRequest(answer => menu.HasRequests = answer.userFriendRequestCount > 0));
     }
-
-    // Taking a present shows the server's purse, which lacks the eggs that it has not heard of.
-    void OpenPresents() => Hub.OnSelectPresentList(onClosed: Owner.Report.ShowAll);
 
     static void LeaveFor(SceneType scene)
     {

@@ -7,6 +7,7 @@ sealed class MainMenuStateManager : StateManager<MainMenuStateManager, MainMenuS
 {
     public MainMenuStateManager(MainMenuScene scene) : base(scene)
     {
+        Caches.User.JustHatched = default; // an earlier visit may have broken off
         Report = new HatchReport(scene, Eggs, Timers);
         Field = new EggField(MainMenuContext, Eggs, Timers);
         Hatching = new EggHatching(this);

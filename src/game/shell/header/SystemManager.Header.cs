@@ -23,7 +23,7 @@ public sealed partial class SystemManager
     public void UpdatePurse()
     {
         var player = User.User;
-        Header.Gold = player.gold;
+        Header.Gold = User.GoldWithHatched;
         Header.Gem = player.gem.GetTotalGemCount();
         Header.Point = player.point;
     }

@@ -82,7 +82,7 @@ sealed class EggHatching(MainMenuStateManager home)
         else if (egg.Gold > 0)
         {
             SoundManager.Instance.PlaySE(SEType.MissionGet);
-            effects.SendGoldToPurse(nest, egg.Gold, home.Report.Gold);
+            effects.SendGoldToPurse(nest, egg.Gold, User.GoldWithHatched);
         }
         else if (egg.Reward is { IsItem: true } item)
         {

@@ -17,6 +17,8 @@ public sealed record FilledEgg(UserEggModel Row, EggModel Shell, DateTime ReadyA
 
     public RewardItemModel? Reward => IsToken ? null : Master.GetRewardItem(Row.rewardItemId);
 
+    public bool HoldsMonster => IsToken || Reward?.Monster is not null;
+
     public int Gold => Reward is { Kind: GameObjectType.Gold } gold ? gold.gameObjectAmount : 0;
 }
 

@@ -14,9 +14,6 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
     bool isCallingWorldTreeUpdateStatusApi;
     DateTime intervalStart;
 
-    /// <summary>The player's gold with what they have seen come out of eggs, and the server has not paid yet.</summary>
-    public int Gold => User.User.gold + unconfirmed.Sum(egg => egg.Gold);
-
     int TotalCount => User.User.totalHatchedEggCount + unreportedCount;
 
     int[] HatchedUserEggIdsForWorldTreeUpdateStatusApi => [.. unconfirmed.Select(egg => egg.Id)];
@@ -27,6 +24,7 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
         var before = RankProgress.With(unreportedCount)?.Rank;
         if (egg is not null) unconfirmed.Add(egg);
         unreportedCount++;
+        TellOfFinds();
         ShowProgress();
 
         var after = RankProgress.With(unreportedCount)?.Rank;
@@ -39,6 +37,7 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
         if (!unconfirmed.Remove(egg)) return;
         eggs.PutBack(egg);
         unreportedCount = Math.Max(0, unreportedCount - 1);
+        TellOfFinds();
         ShowProgress();
     }
 
@@ -105,6 +104,7 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
             unconfirmed.Remove(egg);
             AnalyticsEvents.HatchEgg(egg.Row.eggId, "tree");
         }
+        TellOfFinds();
     }
 
     // Otherwise the player could go on hatching while nothing can be saved, until the server rejects the sum as too large.
@@ -113,6 +113,7 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
         unconfirmed.ForEach(eggs.PutBack);
         unconfirmed.Clear();
         unreportedCount = 0;
+        TellOfFinds();
         timers.Reload();
         Hub.UpdateHeader();
     }
@@ -120,9 +121,11 @@ sealed class HatchReport(Component host, FilledEggs eggs, EggTimers timers)
     /// <summary>Has the header count what the server has not heard of yet.</summary>
     public void ShowAll()
     {
-        Hub.Header.Gold = Gold;
+        Hub.Header.Gold = User.GoldWithHatched;
         ShowProgress();
     }
+
+    void TellOfFinds() => User.JustHatched = (unconfirmed.Sum(egg => egg.Gold), unconfirmed.Count(egg => egg.HoldsMonster));
 
     void ShowProgress()
     {

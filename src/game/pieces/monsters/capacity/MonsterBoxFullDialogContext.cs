@@ -5,7 +5,7 @@ namespace Quillmoor.Screens;
 /// <summary>Says that the box is full, and offers the two ways to make room.</summary>
 public sealed partial class MonsterBoxFullDialogContext : Context
 {
-    [PropertyName] public partial int MonsterCount { get; set; } = User.User.monsterCountInMonsterBox;
+    [PropertyName] public partial int MonsterCount { get; set; } = User.MonstersWithHatched;
     [PropertyName] public partial int Capacity { get; set; } = User.MonsterBox.GetMonsterBoxCount();
 
     [EventMethod] void SelectCancel() => Close();
