@@ -39,6 +39,19 @@ public class PlayFailureTests
         game.Do("tap Back", "tap Back", "wait 7s");
     }
 
+    [Fact]
+    public void Gold_from_an_egg_may_stand_in_the_header_before_the_server_has_heard_of_it()
+    {
+        using var game = new TestGame(new PlaySetup { Account = Account.Veteran }) { IsWatched = true };
+        game.Do("lay \"Gold 500\" in nest 3");
+        game.GoHome();
+        // Once it has heard of one egg, ten seconds pass before it hears of the next.
+        int reported = game.Server.Player.User.totalHatchedEggCount;
+        game.Do("tap 2nd Egg");
+        while (game.Server.Player.User.totalHatchedEggCount == reported) game.Steps();
+        game.Do("tap 1st Egg", "wait 7s", "see \"255500\"", "own 255000 \"Gold\"", "wait 4s", "own 255500 \"Gold\"");
+    }
+
     /// <summary>As by a test whose constructor has thrown, which nobody disposes.</summary>
     [Fact]
     public void A_game_that_was_left_open_ends_with_its_server_when_the_next_begins()

@@ -143,7 +143,7 @@ sealed class Agreement(TestGame game)
     void CompareHeader(GlobalHeaderContext header, UserModel stored)
     {
         if (!header.IsOpen) return;
-        Compare("the gold", header.Gold, stored.gold, "in the header");
+        Compare("the gold", header.Gold, stored.gold + Caches.User.JustHatched.Gold, "in the header");
         Compare("the gems", header.Gem, stored.gem.GetTotalGemCount(), "in the header");
 
         // At home it is ahead of the server, who hears of hatched eggs only now and then.
