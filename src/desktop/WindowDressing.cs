@@ -3,14 +3,10 @@ using Quillmoor.Engine;
 
 namespace Quillmoor.Desktop;
 
-/// <summary>What the player's window has beside the game: scenery in its margins, an icon, and reminders in its title bar.</summary>
+/// <summary>What the player's window has beside the game: an icon, and reminders in its title bar.</summary>
 static class WindowDressing
 {
-    public static void Furnish(GameWindow window)
-    {
-        window.SetMarginScene(PictureFile("lands/meadow"));
-        Stage.Provide<IReminderDisplay>(new TitleBarReminders(window));
-    }
+    public static void Furnish(GameWindow window) => Stage.Provide<IReminderDisplay>(new TitleBarReminders(window));
 
     public static void SetIcon(GameWindow window)
     {

@@ -31,8 +31,8 @@ public sealed unsafe class GameWindow : IDisposable
     readonly Clipboard clipboard = Stage.Service<Clipboard>();
     readonly Jobs jobs = Stage.Service<Jobs>();
     readonly FramePacer pacer = new();
+    readonly WindowMargins margins = new();
     Viewport viewport;
-    string? marginScene;
     bool hasNewSize, isExposed;
     int stillFrames;
 
@@ -167,13 +167,6 @@ public sealed unsafe class GameWindow : IDisposable
         SDL_DestroySurface(icon);
     }
 
-    /// <summary>The picture file that fills what the canvas leaves of a wide window.</summary>
-    public void SetMarginScene(string file)
-    {
-        marginScene = file;
-        hasNewSize |= viewport.Corner != default;
-    }
-
     public void Dispose()
     {
         stage.Called -= EndNap;
@@ -181,6 +174,7 @@ public sealed unsafe class GameWindow : IDisposable
         renderer.Detach();
         clipboard.Window = null;
         speaker.Dispose();
+        margins.Dispose();
         pixels.Dispose();
         SDL_DestroyWindow(window);
         SDL_Quit();
@@ -238,7 +232,7 @@ public sealed unsafe class GameWindow : IDisposable
         var sheet = pixels.Fit();
         input.Viewport = viewport = Viewport.In(sheet.Width, sheet.Height);
         Canvas.Current.Resize(viewport.Width, viewport.Height, viewport.Reaching(Insets.Max(UnsafeEdges(), CoveredEdges)));
-        WindowMargins.Paint(sheet, viewport, marginScene);
+        margins.Fit(sheet, viewport);
         renderer.Attach(viewport.Of(sheet));
         hasNewSize = false;
         isExposed = true;
@@ -256,6 +250,11 @@ public sealed unsafe class GameWindow : IDisposable
     void Present()
     {
         var changed = renderer.ChangedAreas;
+        if (margins.Follow(renderer))
+        {
+            isExposed = true;
+            stillFrames = 0;
+        }
         if (isExposed) pixels.ShowAll();
         else if (changed.Count > 0)
         {
