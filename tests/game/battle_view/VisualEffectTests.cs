@@ -93,6 +93,15 @@ public class VisualEffectTests : BattlefieldTest
     }
 
     [Fact]
+    public void What_the_lowest_row_resists_shows_above_the_log()
+    {
+        const float logTop = 872, halfASign = 20;
+        FoeView.Object.WorldPosition = FoeView.Object.WorldPosition with { Y = Canvas.Current.Size.Y - logTop + 66 };
+        Field.TakeAtOnce("", new(Foe.BattleId, Miss));
+        Assert.True(Numbers.Single().WorldPosition.Y >= Canvas.Current.Size.Y - logTop + halfASign);
+    }
+
+    [Fact]
     public void A_thrown_hit_shows_its_look_on_arrival_and_leaves_nothing_in_the_air()
     {
         Field.TakeTargetEffectResult("VFXHit", new(Foe.BattleId, Status), 0, Hero.BattleId, TakeEffectType.Move, 0.5f);

@@ -9,6 +9,9 @@ public sealed partial class BattleVisualController
     /// <summary>Small enough to burst between two who stand behind.</summary>
     const float SizeOfAMiss = 0.75f;
 
+    /// <summary>How far below the number anchor a sign may stand. Any further down, the log's sheet would cut it.</summary>
+    const float RoomAboveLog = 316;
+
     static readonly Vector2 BelowPlate = new(0, -64);
 
     public void TakeTargetEffectResult(
@@ -116,8 +119,14 @@ public sealed partial class BattleVisualController
     {
         // A skill may bring several ailments. In one place, their signs look like one; and where the states are, they leave the damage to be read.
         if (miss.Ward is not null || IsResisted(performanceId, target, ownerBattleId))
-            ShowNumber("VFXResisted", 0, target.Object.WorldPosition + BelowPlate);
+            ShowNumber("VFXResisted", 0, BelowPlateOf(target));
         else ShowNumber("VFXMiss", 0, target);
+    }
+
+    Vector2 BelowPlateOf(MonsterView unit)
+    {
+        var place = unit.Object.WorldPosition + BelowPlate;
+        return place with { Y = Math.Max(place.Y, holder.NumberAnchor.WorldPosition.Y - RoomAboveLog) };
     }
 
     void TakeValue(EffectTargetResult result, MonsterView target, float delay)
