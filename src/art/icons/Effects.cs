@@ -41,7 +41,8 @@ static class Effects
 
     public static void Rays(Pen pen, Knot middle, double length, Wash wash)
     {
-        string wedges = string.Concat(Spread(14, 360 / 14.0).Select(angle => Wedge(Knot.Around(angle), Knot.Around(angle + 11))));
+        // Tilted, or two of them would end in a level line across the picture.
+        string wedges = string.Concat(Spread(14, 360 / 14.0).Select(angle => Wedge(Knot.Around(angle + 6), Knot.Around(angle + 17))));
         pen.Fill(Svg(wedges).At(middle.X, middle.Y, length), wash);
 
         static string Wedge(Knot from, Knot to) => FormattableString.Invariant($"M0 0L{from.X:F4} {from.Y:F4}L{to.X:F4} {to.Y:F4}Z");

@@ -82,8 +82,7 @@ sealed class Scenes(Album album)
 
     static Action<Pen> Light(Knot middle, double width, Colour colour) => pen =>
     {
-        // Tilted, or one ray would end in a level line across the land.
-        using (pen.At(middle.X, middle.Y, 1, 6)) Effects.Rays(pen, (0, 0), width * .8, Wash.Glow(colour, .5));
+        Effects.Rays(pen, middle, width * .8, Wash.Glow(colour, .5));
         pen.Fill(Circle(middle.X, middle.Y, width / 2), Wash.Glow(colour, .9));
     };
 
