@@ -48,6 +48,15 @@ readonly record struct Colour(SKColor Value)
         return new(new SKColor(Between(a.Red, b.Red), Between(a.Green, b.Green), Between(a.Blue, b.Blue)));
     }
 
+    /// <summary>Half the way to another, past the clear colours between them: from violet to orange over pink, where a mere mixture is mud.</summary>
+    public Colour Between(Colour other)
+    {
+        var (from, to) = (Hsl, other.Hsl);
+        double way = (to.Hue - from.Hue + 540) % 360 - 180;
+        var clear = FromHsl(from.Hue + way / 2, (from.Saturation + to.Saturation) / 2, (from.Lightness + to.Lightness) / 2);
+        return Mix(other, .5).Mix(clear, .6);
+    }
+
     public Colour Shade(double strength = 1)
     {
         var (hue, saturation, lightness) = Hsl;

@@ -77,7 +77,7 @@ sealed class Banners(Album album, Lettering lettering)
         var card = LeafBox(0, Headroom, banner.Width, banner.Height - Headroom - Thickness, Math.Min(56, banner.Height * .22));
         Knot focus = (banner.CastMiddle, banner.Scene * .55);
         pen.Fill(card.At(0, Thickness), banner.To.Mix(banner.To.Ink, .45));
-        pen.Fill(card, Wash.Diagonal(banner.From, banner.To));
+        pen.Fill(card, Wash.Diagonal(banner.From, banner.From.Between(banner.To), banner.To));
         using var inside = pen.Inside(card);
         Effects.Rays(pen, focus, banner.Width, White.Faded(.17));
         pen.Fill(Circle(focus.X, focus.Y, banner.Scene * .8), Wash.Glow(0xFFF8D8, .7));
